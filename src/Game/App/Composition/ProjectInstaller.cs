@@ -1,0 +1,13 @@
+using Engine.Sound;
+
+namespace Qel.App;
+
+/// <summary>Binds what lasts as long as the game runs. It is filled and wakes in this order, so each may rely on those above it.</summary>
+static class ProjectInstaller
+{
+    public static void InstallBindings(SceneBuilder project, ISpeaker speaker)
+    {
+        project.Bind(speaker);
+        project.Bind(new Jukebox());
+    }
+}

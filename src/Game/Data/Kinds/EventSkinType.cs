@@ -1,0 +1,7 @@
+namespace Qel.Data;
+
+/// <summary>The two forms of the caravan event.</summary>
+enum EventSkinType
+{
+    Caravan, Fiesta,
+}

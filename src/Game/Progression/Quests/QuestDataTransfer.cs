@@ -1,0 +1,15 @@
+using Qel.Data;
+
+namespace Qel.Progression;
+
+/// <summary>What a goal may want to know of an action. Each kind of action fills in what its goals read.</summary>
+sealed record QuestDataTransfer
+{
+    public int OrcLevel { get; init; }
+    public int StageLevel { get; init; }
+    public StageType ProductionStageType { get; init; }
+    public ResourceType ResourceType { get; init; }
+    public float Count { get; init; }
+    /// <summary>The world, counted from 1.</summary>
+    public int MapLevel { get; init; }
+}
