@@ -1,0 +1,7 @@
+namespace Qel.Data;
+
+/// <summary>The fruits of the beanstalk.</summary>
+enum BeanstalkFruitType
+{
+    Normal, Polychrome,
+}
