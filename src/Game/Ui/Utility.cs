@@ -1,0 +1,102 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+
+namespace Qel.Ui;
+
+/// <summary>How amounts and times are written all over the game.</summary>
+static partial class Utility
+{
+    static readonly string[] thousands = ["", "K", "M", "B", "T", "a", "b", "c", "d", "e", "f", "g", "h"];
+
+    /// <summary>In full below 10,000, then 12,3K and 1,2M.</summary>
+    public static string MoneyToString(double money)
+    {
+        float amount = (float)money; // as amounts are kept, and rounded like them
+        if (amount < 10_000) return ((int)amount).ToString("#,##0", CultureInfo.InvariantCulture);
+        int power = 0;
+        for (float left = amount; left >= 1000 && power < thousands.Length - 1; power++) left = MathF.Round(left / 1000);
+        long tenths = (long)MathF.Round(amount * 10 / MathF.Pow(1000, power));
+        return $"{tenths / 10}{(tenths % 10 == 0 ? "" : $",{tenths % 10}")}{thousands[power]}";
+    }
+
+    /// <summary>The two largest units: 2d 05h, 01h 05m, 05m 07s.</summary>
+    public static string TimeToString(TimeSpan time) => time switch
+    {
+        { Ticks: <= 0 } => "00m00s",
+        { TotalHours: >= 25 } => $"{time.Days}d {time.Hours:00}h",
+        { TotalHours: >= 1 } => $"{Hours(time):00}h {time.Minutes:00}m",
+        _ => $"{time.Minutes:00}m {time.Seconds:00}s",
+    };
+
+    /// <summary>For narrow places: 2d 05h, 01h05m, 5m07, 07s.</summary>
+    public static string TimeToString2(TimeSpan time) => time switch
+    {
+        { Ticks: <= 0 } => "00m00s",
+        { TotalHours: >= 25 } => $"{time.Days}d {time.Hours:00}h",
+        { TotalHours: >= 1 } => $"{Hours(time):00}h{time.Minutes:00}m",
+        { TotalMinutes: >= 1 } => $"{time.Minutes}m{time.Seconds:00}",
+        _ => $"{time.Seconds:00}s",
+    };
+
+    /// <summary>Without seconds: 2d 05h, 07h 30m.</summary>
+    public static string TimeToDayString(TimeSpan time) => time switch
+    {
+        { Ticks: <= 0 } => "0h 0m",
+        { TotalHours: >= 25 } => $"{time.Days}d {time.Hours:00}h ",
+        _ => $"{Hours(time):00}h {time.Minutes:00}m",
+    };
+
+    /// <summary>The largest unit, as far as it is over: 2d, 5h, 59m, 45s.</summary>
+    public static string TimeToString_Caravan(TimeSpan time) => time switch
+    {
+        { Ticks: <= 0 } => "0s",
+        { TotalDays: >= 1 } => $"{time.Days}d",
+        { TotalHours: >= 1 } => $"{time.Hours}h",
+        { TotalMinutes: >= 1 } => $"{time.Minutes}m",
+        _ => $"{time.Seconds}s",
+    };
+
+    /// <summary>The largest unit, rounded: 59s, 2m for a minute and a half.</summary>
+    public static string TickToOneUnitString(TimeSpan time)
+    {
+        float seconds = (float)time.TotalSeconds;
+        return seconds switch
+        {
+            < 60 => $"{MathF.Round(seconds)}s",
+            >= 86_400 => $"{HalfUp(seconds / 86_400)}d",
+            >= 3_600 => $"{HalfUp(seconds / 3_600)}h",
+            _ => $"{HalfUp(seconds / 60)}m",
+        };
+
+        static float HalfUp(float number) => MathF.Floor(number + 0.5f);
+    }
+
+    static int Hours(TimeSpan time) => (int)time.TotalHours;
+
+    /// <summary>How long ago a moment of the local time was.</summary>
+    public static string GetRelativeTime(DateTime time)
+    {
+        var ago = Game.Current.Wall.Local - time;
+        return Math.Abs(ago.TotalSeconds) switch
+        {
+            < 60 => ago.Seconds == 1 ? "one second ago" : $"{ago.Seconds} seconds ago",
+            < 120 => "a minute ago",
+            < 2_700 => $"{ago.Minutes} minutes ago",
+            < 5_400 => "an hour ago",
+            < 86_400 => $"{ago.Hours} hours ago",
+            < 172_800 => "yesterday",
+            < 2_592_000 => $"{ago.Days} days ago",
+            < 31_104_000 => ago.Days / 30 < 2 ? "one month ago" : $"{ago.Days / 30} months ago",
+            _ => ago.Days / 365 < 2 ? "one year ago" : $"{ago.Days / 365} years ago",
+        };
+    }
+
+    /// <summary>Only to III; all others are I.</summary>
+    public static string NumberToRomanNumerals(int number) => number switch { 3 => "III", 2 => "II", _ => "I" };
+
+    /// <summary>Names out of tables as words: "GoldMine" is "Gold Mine".</summary>
+    public static string AddSpacesToCamelCase(string input) => InnerCapital().Replace(input, " $1");
+
+    [GeneratedRegex("(?<!^)([A-Z])")]
+    private static partial Regex InnerCapital();
+}
