@@ -1,0 +1,22 @@
+using MemoryPack;
+using Qel.Progression;
+
+namespace Qel.Data;
+
+/// <summary>A goal and its reward: a row of a quest table, and what a world keeps of its quests.</summary>
+[MemoryPackable]
+partial class QuestConfigData
+{
+    public QuestKey QuestKey { get; set; }
+    /// <summary>The numbers in the goal, as "3;5".</summary>
+    public string QuestValue { get; set; } = "";
+    public StageType ProductionStageType { get; set; }
+    public QuestRewardType RewardType { get; set; }
+    public ResourceType ResourceType { get; set; }
+    public GachaSet GachaSet { get; set; }
+    public MinerProduct MinerProduct { get; set; }
+    public int RewardValue { get; set; }
+    public float Priority { get; set; }
+    [MemoryPackIgnore]
+    public string Icon { get; set; } = "";
+}

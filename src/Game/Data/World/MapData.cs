@@ -1,0 +1,102 @@
+using MemoryPack;
+
+namespace Qel.Data;
+
+/// <summary>
+/// All that is kept of one world. These members are its file, in this order: new ones come last, and none ever goes.
+/// Change it through <see cref="UserData"/>, which sees to its saving.
+/// </summary>
+[MemoryPackable]
+sealed partial class MapData
+{
+    public const int CurrentVersion = 133, OrderPlaces = 6;
+
+    public int VersionCode { get; set; } = CurrentVersion;
+    public long Xp { get; set; } = -1;
+    /// <summary>Below 0 it has yet to be worked out from the experience.</summary>
+    public int Level { get; set; } = -1;
+    /// <summary>By the names of the areas.</summary>
+    public Dictionary<string, ResourceAreaData> AreaDatas { get; set; } = [];
+    /// <summary>By the ids of the piles.</summary>
+    public Dictionary<int, StorageResourceData> StorageDatas { get; set; } = [];
+    /// <summary>What lies on the customers' trays, by their ids.</summary>
+    public Dictionary<int, Dictionary<ResourceType, int>> CustomerStorages { get; set; } = [];
+    /// <summary>The orc cards, by their places on the action bar.</summary>
+    public Dictionary<int, WorkerItemUI> WorkerItemUIs { get; set; } = [];
+    /// <summary>In the order of opening.</summary>
+    public List<StageType> UnlockedStages { get; set; } = [];
+    /// <summary>A stage that is not here is at level 1.</summary>
+    public Dictionary<StageType, int> StagesLevel { get; set; } = [];
+    public bool CanUnlockOrder { get; set; }
+    public bool IsUnlockOrder { get; set; }
+    public float CurrentInterval { get; set; }
+    public float ElapsedTime { get; set; }
+    public int OrderLevel { get; set; } = 1;
+    public int CompletedOrderCount { get; set; }
+    /// <summary>The number of the next order.</summary>
+    public int OrderNumberCounter { get; set; } = 1;
+    public int ConfirmNumberCounter { get; set; } = 1;
+    /// <summary>Those of the first orders, which are the same for everybody, that have been served.</summary>
+    public List<int> CompletedFtueOrders { get; set; } = [];
+    public Dictionary<int, OrderData?> OrderDatas { get; set; } = [];
+    /// <summary>The places where customers wait. Empty ones are null.</summary>
+    public Dictionary<int, OrderItemData?> OrderItemData { get; set; } = EmptyPlaces();
+    public OrderMarbleBag OrderMarbleBag { get; set; } = new();
+    public string? QuestDatas { get; set; }
+    public List<QuestConfigData?> QuestPoolDatas { get; set; } = [];
+    public string? TaskData { get; set; }
+    public string? BoosterData { get; set; }
+    public int BuyOrcCount { get; set; }
+    public ResourceType CurrentCraftingWeapon { get; set; }
+    public HashSet<string> BattleMapWins { get; set; } = [];
+    /// <summary>Seconds on the present player level.</summary>
+    public float LevelPlayingTime { get; set; }
+    public int HighestWorkerLevel { get; set; }
+    /// <summary>How much of the present level is done, from 0 to 1. It outlives changes of the level table.</summary>
+    public float XpProgress { get; set; } = -1;
+    public bool HasClaimedEmergencySupplyReward { get; set; }
+    public MarketFestData MarketFestData { get; set; } = new();
+    public CaravanProperties? CaravanDatas { get; set; }
+    public bool IsUnlockCaravan { get; set; }
+    public ThiefData ThiefData { get; set; } = new();
+    public Dictionary<string, List<PorterData>> PorterDatas { get; set; } = [];
+
+    /// <summary>Places where customers wait that are closed by a penalty.</summary>
+    [MemoryPackIgnore]
+    public int BlockedDeliveryPointCount => OrderItemData.Values.Count(place => place is { PenaltyDeliveryPointHandleId: not -1 });
+
+    /// <summary>The world as a newcomer finds it.</summary>
+    public static MapData Fresh() => new() { Xp = 0, Level = 1 };
+
+    /// <summary>The world after a prestige: anew, but for what outlives one.</summary>
+    public MapData Restarted()
+    {
+        var next = Fresh();
+        (next.VersionCode, next.CompletedOrderCount, next.OrderMarbleBag) = (VersionCode, CompletedOrderCount, OrderMarbleBag);
+        (next.CurrentCraftingWeapon, next.BattleMapWins, next.IsUnlockCaravan) = (CurrentCraftingWeapon, BattleMapWins, IsUnlockCaravan);
+        return next;
+    }
+
+    /// <summary>Older files hold fewer members, which are null after reading.</summary>
+    [MemoryPackOnDeserialized]
+    void FillGaps()
+    {
+        AreaDatas ??= [];
+        StorageDatas ??= [];
+        CustomerStorages ??= [];
+        WorkerItemUIs ??= [];
+        UnlockedStages ??= [];
+        StagesLevel ??= [];
+        CompletedFtueOrders ??= [];
+        OrderDatas ??= [];
+        OrderItemData ??= EmptyPlaces();
+        OrderMarbleBag ??= new();
+        QuestPoolDatas ??= [];
+        BattleMapWins ??= [];
+        MarketFestData ??= new();
+        ThiefData ??= new();
+        PorterDatas ??= [];
+    }
+
+    static Dictionary<int, OrderItemData?> EmptyPlaces() => Enumerable.Range(0, OrderPlaces).ToDictionary(place => place, _ => (OrderItemData?)null);
+}
