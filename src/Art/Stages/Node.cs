@@ -1,0 +1,18 @@
+using Art.Figures;
+
+namespace Art.Stages;
+
+public enum Ripeness { Ripe, WorkedOn, Empty, Growing }
+
+/// <summary>A thing that orcs harvest again and again: a bed, a tree, a rock. It has three looks, from humble to grand, and one for each point of the work.</summary>
+/// <param name="workPlace">Where the orc stands, seen from the node. It looks to the node.</param>
+public sealed class Node(Craft craft, Vector3 workPlace, Action<MeshBuilder, int, Ripeness> build)
+{
+    readonly Mesh?[,] looks = new Mesh?[Machine.Looks, Enum.GetValues<Ripeness>().Length];
+
+    public Craft Craft => craft;
+    public Vector3 WorkPlace => workPlace;
+
+    /// <param name="look">From 0 on.</param>
+    public Mesh Look(int look, Ripeness ripeness) => looks[look, (int)ripeness] ??= Make.Mesh(mesh => build(mesh, look, ripeness));
+}

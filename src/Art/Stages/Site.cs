@@ -1,0 +1,14 @@
+using Art.Figures;
+using Art.Products;
+
+namespace Art.Stages;
+
+/// <summary>All that shows of a stage: the plot while it is for sale, what is built there, what grows there, and what it makes.</summary>
+/// <param name="Building">The machine, or what stands beside the nodes.</param>
+/// <param name="Ware">What hangs on its signs.</param>
+/// <param name="Craft">How orcs work there.</param>
+public sealed record Site(Machine Building, Ware Ware, Craft Craft, Node? Node = null)
+{
+    /// <summary>Foundations, planks, and a sign that says what it could be.</summary>
+    public Mesh Plot => field ??= Plots.ForSale(Ware);
+}

@@ -1,0 +1,28 @@
+using Art.Figures;
+using Art.Gathering;
+using Art.Products;
+using Art.Workshops;
+
+namespace Art.Stages;
+
+/// <summary>What each stage looks like, under the name that the tables give it. This is the only place where the two meet.</summary>
+public static class Sites
+{
+    public static readonly IReadOnlyDictionary<string, Site> All = new Dictionary<string, Site>
+    {
+        ["Order"] = new(OrderWell.Machine, Workshop.Crate, Crafts.Sweep),
+        ["Wheat"] = new(WheatField.Yard, Harvest.Wheat, WheatField.Bed.Craft, WheatField.Bed),
+        ["Flour"] = new(Mill.Machine, Kitchen.Flour, Crafts.Crank),
+        ["Egg"] = new(HenParliament.Machine, Harvest.Egg, Crafts.Scatter),
+        ["Apple"] = new(Orchard.Yard, Harvest.Apple, Orchard.Tree.Craft, Orchard.Tree),
+        ["Syrup"] = new(StickyKettle.Machine, Kitchen.Syrup, Crafts.Stir),
+        ["Pancake"] = new(FlipDeck.Machine, Kitchen.Pancake, Crafts.Stir),
+        ["TradingDock"] = new(Pier.Machine, Workshop.Crate, Crafts.Crank),
+        ["MilitaryHouse"] = new(Forge.Machine, Workshop.Sword, Crafts.Forge),
+        ["ArmyBase"] = new(Barracks.Machine, Workshop.Spear, Crafts.Sweep),
+        ["TinOreMining"] = new(ClinkPit.Yard, Harvest.TinOre, ClinkPit.Rock.Craft, ClinkPit.Rock),
+        ["Bread"] = new(CrustHouse.Machine, Kitchen.Bread, Crafts.Knead),
+    };
+
+    public static Site Of(string stage) => All.TryGetValue(stage, out var site) ? site : throw new ArgumentException($"Nobody has built a '{stage}' yet.", nameof(stage));
+}
