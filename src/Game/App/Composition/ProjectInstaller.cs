@@ -9,5 +9,6 @@ static class ProjectInstaller
     {
         project.Bind(speaker);
         project.Bind(new Jukebox());
+        project.Bind(new Foreground(project.Bind(new NotificationPopup()), project.Bind(new LoadingPopup())));
     }
 }

@@ -1,0 +1,33 @@
+using Engine.Geometry;
+using Engine.Input;
+
+namespace Qel.Ui;
+
+/// <summary>Keeps the player waiting, over everything else: for a purchase, an ad, the server.</summary>
+sealed class LoadingPopup : Element
+{
+    static readonly Color dusk = new(0x20, 0x10, 0x28, 0x99);
+    float? left;
+
+    public LoadingPopup()
+    {
+        (IsSolid, IsVisible, Background) = (true, false, new(0, dusk, dusk));
+        var wheel = Icon("gear", 150).Centered();
+        wheel.Spin(secondsATurn: 3);
+        Children.Add(Column(30, wheel, Number("One moment…").Middle()).On(Theme.Pill with { Radius = 48 }, 60, 48).Centered().Level());
+    }
+
+    /// <param name="timeOut">Seconds after which it goes by itself; 0 waits for <see cref="Hide"/>.</param>
+    public void Show(float timeOut = 0) => (left, IsVisible) = (timeOut >= 1 ? timeOut : null, true);
+
+    public void Hide() => IsVisible = false;
+
+    protected override void UpdateSelf(float seconds)
+    {
+        if (left is { } time && (left = time - seconds) <= 0) Hide();
+        base.UpdateSelf(seconds);
+    }
+
+    /// <summary>Not even the back key gets past it.</summary>
+    public override bool UseKey(KeyPressed key) => true;
+}

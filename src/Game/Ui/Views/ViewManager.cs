@@ -1,0 +1,27 @@
+namespace Qel.Ui;
+
+/// <summary>
+/// The screens and popups of a world. There is one view of each kind, which whoever wants it opens: <c>viewManager.Get&lt;ShopView&gt;().Show()</c>.
+/// What must not come at a bad moment is given to <see cref="ViewStack.Enqueue"/>.
+/// </summary>
+sealed class ViewManager : ViewStack
+{
+    readonly Dictionary<Type, UIView> views = [];
+
+    public PopupConfirmationView PopupConfirmationView => Get<PopupConfirmationView>();
+
+    /// <summary>The view of a kind, made when it is first asked for. Its services are there at once, what lies in it when it first opens.</summary>
+    public T Get<T>() where T : UIView, new() => (T)(views.TryGetValue(typeof(T), out var known) ? known : views[typeof(T)] = Add(new T()));
+
+    public bool IsOpen<T>() where T : UIView => views.TryGetValue(typeof(T), out var view) && view.IsOpen;
+
+    /// <summary>Whether anything lies between the player and the world.</summary>
+    public bool BlockOverworldInteraction => Children.Count > 0;
+
+    public bool AllFullScreenViewsAreOff()
+    {
+        foreach (var view in Children)
+            if (view is UIView { FillsScreen: true }) return false;
+        return true;
+    }
+}
