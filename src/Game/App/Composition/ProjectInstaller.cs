@@ -1,4 +1,5 @@
 using Engine.Sound;
+using Qel.Analytics;
 
 namespace Qel.App;
 
@@ -8,6 +9,10 @@ static class ProjectInstaller
     public static void InstallBindings(SceneBuilder project, ISpeaker speaker)
     {
         project.Bind(speaker);
+        project.Bind(new PrivacyPolicy());
+        project.Bind(new FirebaseManager());
+        project.Bind(new AppsflyerManager());
+        project.Bind(new LogManager());
         project.Bind(new Jukebox());
         project.Bind(new Foreground(project.Bind(new NotificationPopup()), project.Bind(new LoadingPopup())));
     }

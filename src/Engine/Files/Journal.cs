@@ -1,0 +1,56 @@
+using Engine.Core;
+
+namespace Engine.Files;
+
+/// <summary>A file that grows by lines, which are written in the background. A full one is put aside as NAME.old, and a new one begins.</summary>
+public sealed class Journal
+{
+    const int MostBytes = 4_000_000;
+    readonly string path;
+    readonly Log log;
+    readonly Lock gate = new();
+    MemoryStream waiting = new(), taken = new();
+    Task writing = Task.CompletedTask;
+    bool isWriting;
+
+    internal Journal(string path, Log log) => (this.path, this.log) = (path, log);
+
+    public void Add(ReadOnlySpan<byte> line)
+    {
+        lock (gate)
+        {
+            waiting.Write(line);
+            waiting.WriteByte((byte)'\n');
+            if (isWriting) return;
+            isWriting = true;
+            writing = Task.Run(WriteAll);
+        }
+    }
+
+    internal void Finish() => writing.Wait();
+
+    void WriteAll()
+    {
+        while (TakeNext())
+            try { Write(); }
+            catch (Exception problem) when (problem is IOException or UnauthorizedAccessException) { log.SayOnce($"{path} cannot be written: {problem.Message}"); }
+    }
+
+    bool TakeNext()
+    {
+        lock (gate)
+        {
+            (waiting, taken) = (taken, waiting);
+            waiting.SetLength(0);
+            return isWriting = taken.Length > 0;
+        }
+    }
+
+    void Write()
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        if (new FileInfo(path) is { Exists: true, Length: > MostBytes }) File.Move(path, path + ".old", overwrite: true);
+        using var file = new FileStream(path, FileMode.Append);
+        taken.WriteTo(file);
+    }
+}

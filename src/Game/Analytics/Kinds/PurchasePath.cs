@@ -1,0 +1,7 @@
+namespace Qel.Analytics;
+
+/// <summary>How the player found what was bought.</summary>
+enum PurchasePath
+{
+    Shop, Popup, MainscreenIcon,
+}

@@ -1,0 +1,7 @@
+namespace Qel.Analytics;
+
+/// <summary>How far the store is with a purchase.</summary>
+enum PurchaseState
+{
+    Paid, Deferred,
+}

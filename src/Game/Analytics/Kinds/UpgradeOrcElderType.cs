@@ -1,0 +1,7 @@
+namespace Qel.Analytics;
+
+/// <summary>Where the player was when an elder was upgraded.</summary>
+enum UpgradeOrcElderType
+{
+    UpgradeByUI, UpgradeByWorld,
+}

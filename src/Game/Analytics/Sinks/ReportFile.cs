@@ -1,0 +1,33 @@
+using System.Buffers;
+using System.Text.Encodings.Web;
+using System.Text.Json;
+using Engine.Files;
+
+namespace Qel.Analytics;
+
+/// <summary>Keeps reports in the data folder, a line of JSON for each.</summary>
+/// <param name="numbersAsText">For readers that know only texts.</param>
+sealed class ReportFile(Game game, string name, bool numbersAsText = false)
+{
+    static readonly JsonWriterOptions plain = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+    readonly Journal journal = game.Files.OpenJournal($"reports/{name}.jsonl");
+    readonly ArrayBufferWriter<byte> bytes = new();
+
+    public void Write(ReadOnlySpan<byte> line) => journal.Add(line);
+
+    /// <summary>A report as it stands at this moment, to be written now or later.</summary>
+    public ReadOnlySpan<byte> Line(string report, ReadOnlySpan<(string Name, Fact Value)> facts)
+    {
+        bytes.ResetWrittenCount();
+        using var json = new Utf8JsonWriter(bytes, plain);
+        json.WriteStartObject();
+        json.WriteString("at", game.Wall.Utc.ToString("s"));
+        json.WriteString("report", report);
+        foreach (var (about, fact) in facts)
+            if (fact.Text == null && !numbersAsText) json.WriteNumber(about, fact.Number);
+            else json.WriteString(about, $"{fact}");
+        json.WriteEndObject();
+        json.Flush();
+        return bytes.WrittenSpan;
+    }
+}
