@@ -1,5 +1,6 @@
 using Engine.Sound;
 using Qel.Analytics;
+using Qel.Data;
 
 namespace Qel.App;
 
@@ -8,11 +9,13 @@ static class ProjectInstaller
 {
     public static void InstallBindings(SceneBuilder project, ISpeaker speaker)
     {
+        project.Bind(new UserData(Game.Current));
         project.Bind(speaker);
         project.Bind(new PrivacyPolicy());
         project.Bind(new FirebaseManager());
         project.Bind(new AppsflyerManager());
         project.Bind(new LogManager());
+        project.Bind(new DataFlow());
         project.Bind(new Jukebox());
         project.Bind(new Foreground(project.Bind(new NotificationPopup()), project.Bind(new LoadingPopup())));
     }

@@ -1,0 +1,73 @@
+using Newtonsoft.Json;
+using Newtonsoft.Json.Serialization;
+using Qel.Progression;
+using static Qel.Data.PreferenceKey;
+
+namespace Qel.Data;
+
+/// <summary>An elder who has joined the clan.</summary>
+[JsonObject(NamingStrategyType = typeof(CamelCaseNamingStrategy))]
+sealed record Elder(int Id, string Name, int Level);
+
+/// <summary>Cards of an elder that are not used yet, whether he has joined or not.</summary>
+[JsonObject(NamingStrategyType = typeof(CamelCaseNamingStrategy))]
+sealed record ElderCardData(int Id, string Name, int Amount);
+
+/// <summary>The elders and their cards.</summary>
+partial class UserData
+{
+    readonly PreferenceProperty<List<Elder>> elders = values.Json<List<Elder>>(MANAGER_CARD_DATA);
+    readonly PreferenceProperty<List<ElderCardData>> elderCards = values.Json<List<ElderCardData>>(MANAGER_COLLECTIBLE_DATA);
+
+    /// <summary>One has joined, or has a new level.</summary>
+    public Subject<Unit> OnUpdateElderData { get; } = new();
+    public Subject<Unit> OnUpdateElderCardData { get; } = new();
+    public Subject<Unit> OnUnlockElder { get; } = new();
+
+    public bool IsUnlockedElder { get => values.Get(IS_UNLOCKED_ELDER, false); set => Open(IS_UNLOCKED_ELDER, value, OnUnlockElder); }
+    /// <summary>In the order of joining.</summary>
+    public IReadOnlyList<Elder> ElderData => elders.Value;
+    public IReadOnlyList<ElderCardData> ElderCardData => elderCards.Value;
+
+    public bool HasElder(int id) => GetElderData(id) != null;
+    public Elder? GetElderData(int id) => elders.Value.Find(elder => elder.Id == id);
+    public int GetElderLevel(int id) => GetElderData(id)?.Level ?? 0;
+    public ElderCardData? GetElderCardDataFromId(int id) => elderCards.Value.Find(cards => cards.Id == id);
+    public int GetElderCardCount(int id) => GetElderCardDataFromId(id)?.Amount ?? 0;
+
+    public void AddElder(int id)
+    {
+        if (HasElder(id)) return;
+        elders.Value.Add(new(id, NameOfElder(id), 1));
+        elders.Save();
+        OrcManagerCount++;
+        OnUpdateElderData.OnNext(default);
+        Count(QuestKey.HaveXOrcManager);
+    }
+
+    /// <summary>Lets an elder join, if he has not, and raises his level. Whoever calls it has taken the cards.</summary>
+    public void UpgradeElder(int id, int level)
+    {
+        AddElder(id);
+        int place = elders.Value.FindIndex(elder => elder.Id == id);
+        if (elders.Value[place].Level >= level) return;
+        elders.Value[place] = elders.Value[place] with { Level = level };
+        elders.Save();
+        OnUpdateElderData.OnNext(default);
+    }
+
+    public void AddElderCard(int id, int amount, TokenChangeSource tokenChangeSource, GachaSet? gachaSource = null) => ChangeCards(id, amount);
+
+    public void RemoveElderCard(int id, int amount) => ChangeCards(id, -amount);
+
+    void ChangeCards(int id, int by)
+    {
+        int place = elderCards.Value.FindIndex(cards => cards.Id == id);
+        if (place < 0) elderCards.Value.Add(new(id, NameOfElder(id), Math.Max(0, by)));
+        else elderCards.Value[place] = elderCards.Value[place] with { Amount = Math.Max(0, elderCards.Value[place].Amount + by) };
+        elderCards.Save();
+        OnUpdateElderCardData.OnNext(default);
+    }
+
+    static string NameOfElder(int id) => $"{id}";
+}

@@ -1,0 +1,62 @@
+using Qel.Progression;
+using static Qel.Data.PreferenceKey;
+
+namespace Qel.Data;
+
+/// <summary>Gold, gems, elixir and what else can be earned and spent.</summary>
+partial class UserData
+{
+    public Subject<Unit> OnGoldChanged { get; } = new();
+    /// <summary>By how much there is less gold than before; below 0 when there is more.</summary>
+    public Subject<float> OnGoldSpent { get; } = new();
+    public Subject<Unit> OnElixirChanged { get; } = new();
+    public Subject<Unit> OnGemChanged { get; } = new();
+    public Subject<Unit> OnAdTicketChanged { get; } = new();
+    public Subject<Unit> OnCaravanPointChanged { get; } = new();
+    public Subject<Unit> OnMinerPointChanged { get; } = new();
+    public Subject<Unit> OnMinerCurrencyChanged { get; } = new();
+    public Subject<Unit> OnMinerCumulativeCurrencyChanged { get; } = new();
+
+    /// <summary>Whole numbers. Events of the caravan kind have their own.</summary>
+    public float Gold
+    {
+        get => IsCaravanReward ? values.Get(EVENT_GOLD, 0f) : values.Get(GOLD, (float)StartGold);
+        set
+        {
+            float spent = Gold - value;
+            OnGoldSpent.OnNext(spent);
+            if (spent > 0 && !IsCaravanReward) GoldSpent += spent;
+            values.Set(IsCaravanReward ? EVENT_GOLD : GOLD, MathF.Round(value));
+            Count(QuestKey.SpendXCurrency);
+            OnGoldChanged.OnNext(default);
+        }
+    }
+
+    /// <summary>All gold ever spent in the main worlds.</summary>
+    public float GoldSpent { get => values.Get(GOLD_SPENT, 0f); set => values.Set(GOLD_SPENT, value); }
+
+    public float Elixir
+    {
+        get => values.Get(IsCaravanReward ? EVENT_ELIXIR : ELIXIR, 10f);
+        set => Set(IsCaravanReward ? EVENT_ELIXIR : ELIXIR, value, OnElixirChanged);
+    }
+
+    public float Gem { get => values.Get(GEM, 0f); set => Set(GEM, value, OnGemChanged); }
+    public int AdTicket { get => values.Get(AD_TICKET_COUNT, 0); set => Set(AD_TICKET_COUNT, value, OnAdTicketChanged); }
+    public float CaravanPoint { get => values.Get(EVENT_POINT, 0f); set => Set(EVENT_POINT, value, OnCaravanPointChanged); }
+    public float MinerPoint { get => values.Get(EVENT_MINER_POINT, 0f); set => Set(EVENT_MINER_POINT, value, OnMinerPointChanged); }
+
+    /// <summary>Adds to a currency, or takes from it, and reports it. The others are none that a player holds.</summary>
+    /// <param name="resourceChange">What for, as the reports call it.</param>
+    public void ChangeResource(CurrencyType currencyType, float amount, string resourceChange)
+    {
+        switch (currencyType)
+        {
+            case CurrencyType.Gold: Gold += amount; break;
+            case CurrencyType.Gem: Gem += amount; break;
+            case CurrencyType.Elixir: Elixir += amount; break;
+            case CurrencyType.Ticket: AdTicket += (int)amount; break;
+            case CurrencyType.MinerPoint: MinerPoint += amount; break;
+        }
+    }
+}

@@ -1,0 +1,99 @@
+using Qel.App;
+
+namespace Qel.Data;
+
+/// <summary>Who works, waits and fights in the present world.</summary>
+partial class UserData
+{
+    public Subject<Unit> OnBuyOrcCountChanged { get; } = new();
+
+    /// <summary>Orcs bought in this world. The price of the next one goes by it.</summary>
+    public int BuyOrcCount
+    {
+        get => MapData.BuyOrcCount;
+        set
+        {
+            MapData.BuyOrcCount = value;
+            SaveMapData();
+            OnBuyOrcCountChanged.OnNext(default);
+        }
+    }
+
+    public void AddWorker(string areaName, int workerId, int workerLevel)
+    {
+        AreaOf(areaName).WorkerDatas.Add(new(workerId, workerLevel));
+        SaveMapData();
+    }
+
+    public void UpdateWorker(string areaName, int workerId, int workerLevel)
+    {
+        var workers = AreaOf(areaName).WorkerDatas;
+        for (int i = 0; i < workers.Count; i++)
+            if (workers[i].Id == workerId) workers[i] = new(workerId, workerLevel);
+        SaveMapData();
+    }
+
+    public void RemoveWorker(string areaName, int workerId)
+    {
+        AreaOf(areaName).WorkerDatas.RemoveAll(worker => worker.Id == workerId);
+        SaveMapData();
+    }
+
+    public void AddWarrior(int warriorId, WarriorType warriorType, int level)
+    {
+        AreaOf(GameDefine.GARRISON_AREA).WarriorDatas.Add(new(warriorId, warriorType, level));
+        SaveMapData();
+    }
+
+    public void RemoveWarrior(int warriorId)
+    {
+        AreaOf(GameDefine.GARRISON_AREA).WarriorDatas.RemoveAll(warrior => warrior.Id == warriorId);
+        SaveMapData();
+    }
+
+    /// <summary>Puts an orc card into a place of the action bar.</summary>
+    public void AddWorkerItemUI(int slotId, int level)
+    {
+        MapData.WorkerItemUIs[slotId] = new(slotId, level);
+        SaveMapData();
+    }
+
+    /// <summary>Changes the level of a card, if there is one.</summary>
+    public void UpdateWorkerItemUI(int slotId, int level)
+    {
+        if (MapData.WorkerItemUIs.ContainsKey(slotId)) AddWorkerItemUI(slotId, level);
+    }
+
+    public void RemoveWorkerItemUI(int slotId)
+    {
+        MapData.WorkerItemUIs.Remove(slotId);
+        SaveMapData();
+    }
+
+    public void AddPorter(string areaName, PorterData porter)
+    {
+        if (!MapData.PorterDatas.TryGetValue(areaName, out var porters)) MapData.PorterDatas[areaName] = porters = [];
+        porters.Add(porter);
+        SaveMapData();
+    }
+
+    public void RemovePorter(string areaName, int workerId)
+    {
+        if (!MapData.PorterDatas.TryGetValue(areaName, out var porters)) return;
+        porters.RemoveAll(porter => porter.WorkerId == workerId);
+        if (porters.Count == 0) MapData.PorterDatas.Remove(areaName);
+        SaveMapData();
+    }
+
+    /// <summary>Comes with every frame, and is kept with the next change of something else.</summary>
+    public void UpdatePorterWorkerTime(string areaName, int workerId, float remainingTime)
+    {
+        if (MapData.PorterDatas.GetValueOrDefault(areaName)?.Find(porter => porter.WorkerId == workerId) is { } porter) porter.RemainingTime = remainingTime;
+    }
+
+    ResourceAreaData AreaOf(string name)
+    {
+        if (!MapData.AreaDatas.TryGetValue(name, out var area)) MapData.AreaDatas[name] = area = new();
+        return area;
+    }
+}

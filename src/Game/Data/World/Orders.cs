@@ -1,0 +1,37 @@
+namespace Qel.Data;
+
+/// <summary>The orders of the present world, by their numbers.</summary>
+partial class UserData
+{
+    /// <summary>The number of the next order.</summary>
+    public int OrderNumber { get => MapData.OrderNumberCounter; set => Keep(MapData.OrderNumberCounter = value); }
+    public int ConfirmedOrderCounter { get => MapData.ConfirmNumberCounter; set => Keep(MapData.ConfirmNumberCounter = value); }
+
+    public OrderData? GetOrderData(int orderNumber) => MapData.OrderDatas.GetValueOrDefault(orderNumber);
+
+    public void AddOrder(int orderNumber, OrderData order)
+    {
+        if (MapData.OrderDatas.TryAdd(orderNumber, order)) SaveMapData();
+    }
+
+    /// <summary>Takes the place of an order that is there.</summary>
+    public void UpdateOrder(int orderNumber, OrderData order)
+    {
+        if (MapData.OrderDatas.ContainsKey(orderNumber)) Keep(MapData.OrderDatas[orderNumber] = order);
+    }
+
+    public void UpdateOrderSiblingIndex(int orderNumber, int siblingIndex)
+    {
+        if (GetOrderData(orderNumber) is { } order) Keep(order.SiblingIndex = siblingIndex);
+    }
+
+    public void UpdateOrderStatus(int orderNumber, int siblingIndex, OrderItemStatus status)
+    {
+        if (GetOrderData(orderNumber) is { } order) Keep((order.SiblingIndex, order.Status) = (siblingIndex, status));
+    }
+
+    public void AddCaravan(CaravanProperties deal) => Keep(MapData.CaravanDatas = deal);
+    public void RemoveCaravan() => Keep(MapData.CaravanDatas = null);
+
+    public void AddWonBattle(string battleMapName) => Keep(MapData.BattleMapWins.Add(battleMapName));
+}

@@ -1,0 +1,30 @@
+namespace Qel.Data;
+
+/// <summary>What lies on the piles of the present world, and what is used up.</summary>
+partial class UserData
+{
+    public void UpdateStorage(int storageIndex, ResourceType resourceType, float capacity)
+    {
+        MapData.StorageDatas[storageIndex] = new(resourceType, capacity);
+        SaveMapData();
+    }
+
+    /// <summary>Puts more products on a customer's tray.</summary>
+    public void UpdateCustomerStorage(int storageIndex, ResourceType resourceType, int capacity)
+    {
+        if (!MapData.CustomerStorages.TryGetValue(storageIndex, out var tray)) MapData.CustomerStorages[storageIndex] = tray = [];
+        tray[resourceType] = tray.GetValueOrDefault(resourceType) + capacity;
+        SaveMapData();
+    }
+
+    public void AddExhaustedResource(string areaName, int resourceId)
+    {
+        AreaOf(areaName).ExhaustedResources.Add(resourceId);
+        SaveMapData();
+    }
+
+    public void RemoveExhaustedResource(string areaName, int resourceId)
+    {
+        if (AreaOf(areaName).ExhaustedResources.Remove(resourceId)) SaveMapData();
+    }
+}
