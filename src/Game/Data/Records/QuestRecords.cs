@@ -7,10 +7,10 @@ namespace Qel.Data;
 [MemoryPackable]
 partial class QuestConfigData
 {
-    public QuestKey QuestKey { get; set; }
+    [Column("QuestKey", "PassKey")] public QuestKey QuestKey { get; set; }
     /// <summary>The numbers in the goal, as "3;5".</summary>
-    public string QuestValue { get; set; } = "";
-    public StageType ProductionStageType { get; set; }
+    [Column("QuestValue", "PassValue")] public string QuestValue { get; set; } = "";
+    [Column("ProductionStage")] public StageType ProductionStageType { get; set; }
     public QuestRewardType RewardType { get; set; }
     public ResourceType ResourceType { get; set; }
     public GachaSet GachaSet { get; set; }

@@ -1,0 +1,23 @@
+namespace Qel.Data;
+
+enum ChestType { Common = 1, Epic }
+
+/// <summary>What the plain chests hold.</summary>
+sealed class ChestConfig
+{
+    [Sheet("ChestConfigSheet")] public ChestData[] Collection { get; init; } = [];
+
+    public ChestData GetChestData(ChestType chestType) => Collection.Find(chestType, (row, type) => row.ChestType == type);
+}
+
+/// <param name="NormalCardType">How many kinds of normal cards there are in it.</param>
+readonly record struct ChestData(
+    ChestType ChestType,
+    int ElixirMin,
+    int ElixirMax,
+    int NormalCardType,
+    int MinNormalCardPerType,
+    int MaxNormalCardPerType,
+    int EpicCardType,
+    int MinEpicCardPerType,
+    int MaxEpicCardPerType);

@@ -1,0 +1,50 @@
+namespace Qel.Data;
+
+/// <summary>The elders, one for each kind of stage.</summary>
+sealed class ElderConfig
+{
+    /// <summary>Elixir for each card that a chest cannot give any more.</summary>
+    public int ElixirReward { get; init; } = 500;
+    [Sheet("ElderConfigSheet")] public ElderConfigData[] Collection { get; init; } = [];
+
+    public ElderConfigData? GetElderConfigDataFromId(int id) => Collection.Find(id, (elder, id) => elder.Id == id);
+    public ElderConfigData? GetElderConfigDataFromStage(StageType stageType) => Collection.Find(stageType, (elder, stage) => elder.StageType == stage);
+    public StageType GetStageTypeFromId(int id) => GetElderConfigDataFromId(id)?.StageType ?? StageType.None;
+    public int GetIdFromStageType(StageType stageType) => GetElderConfigDataFromStage(stageType)?.Id ?? -1;
+    public List<ElderConfigData> GetElderConfigDatasByRarity(ElderRarity rarity) => [.. Collection.Where(elder => elder.Rarity == rarity)];
+    public string GetElderIcon(StageType stageType) => GetElderConfigDataFromStage(stageType)!.Icon;
+}
+
+enum ElderRarity { Common = 1, Rare, Epic, Legendary }
+
+/// <param name="GemPrice">For a card that is missing for an upgrade.</param>
+/// <param name="TargetMapType">Which chests can hold his cards.</param>
+/// <param name="Stats">A row for each level, the first one for level 1.</param>
+sealed record ElderConfigData(
+    int Id,
+    string Name,
+    [Column("Type")] StageType StageType,
+    ElderRarity Rarity,
+    float ElixirRefund,
+    float GemPrice,
+    MapType TargetMapType,
+    ElderCard[] BonusCards,
+    ElderConfigStat[] Stats)
+{
+    public string Icon { get; } = $"elder_{StageType}";
+    public string LockedIcon { get; } = "elder_locked";
+
+    public bool HasBonusCards => BonusCards.Length > 0;
+    public int MaxLevel => Stats.Length;
+
+    public int GetTotalCardRequired() => Stats.Sum(row => row.CardRequired);
+    public int GetRequiredCardToUpgrade(int level) => Stats.Nearest(level - 1).CardRequired;
+    /// <summary>Elixir, in spite of its name.</summary>
+    public float GetRequiredGoldToUpgrade(int level) => Stats.Nearest(level - 1).ElixirRequired;
+    public float GetOutputMultiplier(int level) => 1;
+}
+
+sealed record ElderConfigStat(int Level, int CardRequired, float ElixirRequired, float OutputMultiplier);
+
+/// <summary>As "3:2", two cards of the elder with id 3.</summary>
+readonly record struct ElderCard(int Id, int Amount);

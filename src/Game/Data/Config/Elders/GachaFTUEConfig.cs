@@ -1,0 +1,16 @@
+namespace Qel.Data;
+
+/// <summary>What the first chests of each set hold.</summary>
+sealed class GachaFTUEConfig
+{
+    [Sheet("GachaFTUEConfigSheet")] public Dictionary<GachaSet, GachaFTUEConfigData[]> Collection { get; init; } = [];
+
+    public bool HasFTUEData(GachaSet set, int number) => Row(set, number) != null;
+
+    /// <summary>The cards of the chest with this number, as "Wheat:2|Flour:1".</summary>
+    public string GetRewardString(GachaSet set, int number) => Row(set, number)?.GuaranteedCard ?? "";
+
+    GachaFTUEConfigData? Row(GachaSet set, int number) => Collection.GetValueOrDefault(set)?.Find(number, (row, number) => row.Number == number);
+}
+
+sealed record GachaFTUEConfigData(int Number, string GuaranteedCard);

@@ -1,0 +1,21 @@
+namespace Qel.Data;
+
+enum InventoryItemId
+{
+    MidasRelic = 1, LokiRelic, BacchusRelic, HermesRelic, OroRelic, ElixiroRelic, CrystallisRelic,
+    Blessed, Obsessed, Heretic, Greedy, Mutagen, Abatel,
+}
+
+/// <summary>Relics, and the cards of the gods.</summary>
+sealed class InventoryItemConfig
+{
+    [Sheet("InventoryItemConfigSheet")] public Dictionary<InventoryItemId, InventoryItemConfigData> Collection { get; init; } = [];
+
+    public string? GetRewardIcon(InventoryItemId id) => GetInventoryItemConfigDataFromId(id).Sprite;
+    public InventoryItemConfigData GetInventoryItemConfigDataFromId(InventoryItemId id) => Collection.GetValueOrDefault(id);
+}
+
+readonly record struct InventoryItemConfigData(InventoryItemId Id, string Name, [Column("Desc")] string Description)
+{
+    public string? Sprite => Id == default ? null : Enum.GetName(Id);
+}

@@ -1,0 +1,68 @@
+namespace Qel.Data;
+
+/// <summary>The caravan event: its town hall, its deals and its rewards.</summary>
+[Folder("Map_World_Caravan_01")]
+sealed class CaravanRateConfig : OrderLevels
+{
+    /// <summary>The world, counted from 1, that first hears of it.</summary>
+    public int ComingSoonMap { get; init; }
+    public int ComingSoonLevel { get; init; }
+    /// <summary>The world, counted from 1, from which it can be played.</summary>
+    public int UnlockMap { get; init; }
+    public int UnlockLevel { get; init; }
+    /// <summary>With fewer minutes left, the event counts as ending.</summary>
+    public float RemainingTimeThreshold { get; init; }
+    public int ShortOrderCoefficient { get; init; } = 1;
+    public int MediumOrderCoefficient { get; init; } = 2;
+    public int LongOrderCoefficient { get; init; } = 3;
+    /// <summary>Hours.</summary>
+    public int DurationEvent { get; init; } = 48;
+    /// <summary>Seconds away from which on work has gone on meanwhile.</summary>
+    public int MinOfflineTime { get; init; } = 10;
+    /// <summary>Minutes that must be left for the event to start.</summary>
+    public int MinStartEventTime { get; init; } = 10;
+    /// <summary>The points of the last reward.</summary>
+    public float MaxCaravanPoint { get; init; }
+    [Sheet("CaravanAreaLevel")] public override OrderLevelData[] Levels { get; init; } = [];
+    [Sheet("CaravanRateConfigSheet")] public CaravanRate[] CaravanRates { get; init; } = [];
+    [Sheet("CaravanEventRewards")] public EventRewardData[] CaravanEventRewardDatas { get; init; } = [];
+
+    /// <summary>The same for the fiesta.</summary>
+    [Folder("Map_World_Fiesta")] public CaravanRateConfig? FiestaRateConfig { get; init; }
+
+    public CaravanRateConfig() => InitialDeliveryPoints = 1;
+
+    public float GetMultiplier(int level)
+    {
+        foreach (var row in CaravanRates)
+            if (row.Level == level) return row.Inventory;
+        return 1;
+    }
+}
+
+/// <param name="Inventory">What a deal is worth.</param>
+/// <param name="ValueModifierMin">The least that is added by chance to the value of a product.</param>
+readonly record struct CaravanRate(
+    [Column("Id")] int Level,
+    long Inventory,
+    float ShortRate,
+    float MediumRate,
+    float LongRate,
+    float ValueModifierMin,
+    float ValueModifierMax,
+    Term Short,
+    Term Medium,
+    Term Long);
+
+/// <summary>A step of an event's reward track: one reward for all, one for those who have bought the pass.</summary>
+/// <param name="RewardIcon">Empty: the picture of the reward's kind.</param>
+sealed record EventRewardData(
+    QuestRewardType RewardType,
+    int RewardValue,
+    int PointRequired,
+    string RewardIcon,
+    StageType RewardTokenType,
+    QuestRewardType RewardTypeVip,
+    int RewardValueVip,
+    string IconVip,
+    StageType RewardTokenTypeVip);

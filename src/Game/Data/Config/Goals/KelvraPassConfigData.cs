@@ -1,0 +1,23 @@
+using MemoryPack;
+
+namespace Qel.Data;
+
+/// <summary>A level of the season pass: its goal, one reward for all, one for those who have bought the pass.</summary>
+[MemoryPackable]
+sealed partial class KelvraPassConfigData : QuestConfigData
+{
+    public QuestRewardType RewardTypeVip { get; set; }
+    public QuestRewardType RewardTypeFree { get; set; }
+    public int RewardValueVip { get; set; }
+    public int RewardValueFree { get; set; }
+    /// <summary>Whose cards they are, if the reward is cards.</summary>
+    public StageType RewardTokenTypeFree { get; set; }
+    public StageType RewardTokenTypeVip { get; set; }
+    /// <summary>Flowers that complete the level's goal.</summary>
+    public int FlowersRequired { get; set; }
+    /// <summary>Empty: the picture of the reward's kind.</summary>
+    [MemoryPackIgnore]
+    public string IconVip { get; set; } = "";
+    [MemoryPackIgnore]
+    public string IconFree { get; set; } = "";
+}

@@ -1,0 +1,11 @@
+namespace Qel.Data;
+
+/// <summary>The quests of a world.</summary>
+sealed class QuestConfig
+{
+    /// <summary>From this player level on, upgrade quests look at the elders.</summary>
+    public int UserLevelToCheckConditionUpgradeQuest { get; init; } = 3;
+    public int CurrentOrcLevelPercent { get; init; } = 50;
+    public int PreviousOrcLevelPercent { get; init; } = 100;
+    [Sheet("Quest")] public QuestConfigData[] QuestConfigDatas { get; init; } = [];
+}

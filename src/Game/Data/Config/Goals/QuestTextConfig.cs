@@ -1,0 +1,13 @@
+using Qel.Progression;
+
+namespace Qel.Data;
+
+/// <summary>What goals are called.</summary>
+sealed class QuestTextConfig
+{
+    [Sheet("QuestTexts")] public Dictionary<QuestKey, QuestText> Texts { get; init; } = [];
+}
+
+/// <summary>Titles with places for numbers and names, as "Merge {0} orcs to level {1}".</summary>
+/// <param name="TitlePass">The title in the season pass.</param>
+sealed record QuestText(string Title, string TitlePass, bool NeedProgressBar);

@@ -1,0 +1,30 @@
+namespace Qel.Data;
+
+/// <summary>How many warriors the barracks hold.</summary>
+sealed class ArmyBaseConfig
+{
+    [Sheet("ArmyBaseSheet")] public ArmyBaseConfigData[] ArmyBaseConfigList { get; init; } = [];
+}
+
+sealed record ArmyBaseConfigData([Column("Id")] int Level, int ArmyCount);
+
+/// <summary>Who can be trained there.</summary>
+sealed class ArmyUnitConfig
+{
+    [Sheet("ArmyUnitSheet")] public ArmyUnitConfigData[] ArmyUnitConfigDatas { get; init; } = [];
+
+    public string? GetIconByUnitType(WarriorType type) => ArmyUnitConfigDatas.Find(type, (row, type) => row.WarriorType == type)?.Icon;
+    public int GetDataIndexByType(WarriorType type)
+    {
+        for (int i = 0; i < ArmyUnitConfigDatas.Length; i++)
+            if (ArmyUnitConfigDatas[i].WarriorType == type) return i;
+        return -1;
+    }
+}
+
+/// <param name="Items">What he is armed with.</param>
+/// <param name="OrcCount">How many orcs it takes.</param>
+sealed record ArmyUnitConfigData([Column("UnitID")] WarriorType WarriorType, [Column("ItemID")] MilitaryHouseConfig.Data[] Items, int OrcCount)
+{
+    public string Icon { get; } = $"{WarriorType}";
+}

@@ -1,0 +1,20 @@
+namespace Qel.Data;
+
+/// <summary>The draught that lets orcs learn faster.</summary>
+sealed class ExpBoosterConfig
+{
+    /// <summary>Added to the usual 1.</summary>
+    public float ExpMultiplier { get; init; }
+}
+
+/// <summary>The witch who doubles the speed of all for a while.</summary>
+sealed class BoostDataConfig
+{
+    public bool IsDisabled { get; init; }
+    /// <summary>Seconds.</summary>
+    public int DoubleSpeedDuration { get; init; } = 60;
+    /// <summary>Seconds.</summary>
+    public int CoolDownTime { get; init; } = 20;
+    /// <summary>The player level from which she is there.</summary>
+    public int UnlockedLevel { get; init; }
+}

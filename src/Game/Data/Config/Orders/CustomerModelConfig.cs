@@ -1,0 +1,7 @@
+namespace Qel.Data;
+
+/// <summary>Who comes for an order of some length.</summary>
+sealed class CustomerModelConfig
+{
+    [Sheet("CustomerModel")] public Dictionary<OrderDifficultyType, string> Dict { get; init; } = [];
+}

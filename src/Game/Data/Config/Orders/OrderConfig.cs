@@ -1,0 +1,54 @@
+using System.Diagnostics.CodeAnalysis;
+using Engine.Tools;
+
+namespace Qel.Data;
+
+/// <summary>The order well, its first orders and its customers.</summary>
+sealed class OrderConfig : OrderLevels
+{
+    Dictionary<ResourceType, int>? priorities;
+
+    [Sheet("OrderAreaLevel")] public override OrderLevelData[] Levels { get; init; } = [];
+    /// <summary>The products that orders may ask for, the most important one first.</summary>
+    [Sheet("ProductPriority")] public ResourceType[] ProductPriority { get; init; } = [];
+    /// <summary>The first orders of a world, which are always the same.</summary>
+    [Sheet("OrderFtue")] public OrderFtueData[] FtueData { get; init; } = [];
+    /// <summary>The names of customers.</summary>
+    [Sheet("OrderNamePool")] public string[] NamePool { get; init; } = [];
+
+    /// <summary>0 for the most important product. Those that are not in the list come after all others.</summary>
+    public int GetProductPriority(ResourceType resourceType)
+    {
+        priorities ??= ProductPriority.Index().ToDictionary(entry => entry.Item, entry => entry.Index);
+        return priorities.GetValueOrDefault(resourceType, priorities.Count);
+    }
+
+    /// <summary>One of the first orders. They are counted from 1.</summary>
+    public bool TryGetFtueData(int orderNumber, [NotNullWhen(true)] out OrderFtueData? row) => (row = FtueData.OfLevel(Math.Max(orderNumber, 1))) != null;
+
+    public bool OrderHasFixedRequirements(int orderNumber) => TryGetFtueData(orderNumber, out var row) && row.IsFixed;
+
+    public List<ResourceData> GetOrderFixedRequirements(int orderNumber) =>
+        TryGetFtueData(orderNumber, out var row) && row.IsFixed ? [.. row.Requirements.Select(wanted => new ResourceData { ResourceType = wanted.ResourceType, Count = wanted.Count })] : [];
+
+    /// <summary>Seconds until the next order comes.</summary>
+    public int GetOrderInterval(int orderNumber) => FtueData.Nearest(orderNumber - 1).TimeUntilNextOrder;
+
+    /// <summary>As "Wheat:3|Flour:2".</summary>
+    public static string RequirementsToString(IEnumerable<ResourceData> requirements) =>
+        string.Join('|', requirements.Select(wanted => $"{wanted.ResourceType}:{NumberText.Of(wanted.Count)}"));
+}
+
+/// <param name="TimeUntilNextOrder">Seconds.</param>
+/// <param name="IsFixed">It asks for exactly these things.</param>
+sealed record OrderFtueData(
+    [Column("Id")] int OrderNumber,
+    int TimeUntilNextOrder,
+    OrderCurrencyType CurrencyType,
+    int GoldReward,
+    int XpReward,
+    bool IsFixed,
+    ResourceCount[] Requirements);
+
+/// <summary>So many of a product, as "Wheat:3".</summary>
+readonly record struct ResourceCount(ResourceType ResourceType, int Count);

@@ -1,0 +1,20 @@
+using System.Numerics;
+
+namespace Qel.Data;
+
+/// <summary>Where things stand in a world.</summary>
+sealed class StageSitesConfig
+{
+    [Sheet("StageSites")] public Dictionary<StageType, StageSite> Sites { get; init; } = [];
+    /// <summary>Places that are no stages, by name.</summary>
+    [Sheet("Landmarks")] public Dictionary<string, Vector3> Landmarks { get; init; } = [];
+}
+
+/// <param name="Machine">The first machine.</param>
+/// <param name="NextMachine">The way from one machine to the next.</param>
+/// <param name="Nodes">What grows or lies there to be gathered.</param>
+sealed record StageSite(Vector3 Pile, Vector3? Machine, Vector3 NextMachine, [Column("Node")] Vector3[] Nodes)
+{
+    /// <summary>The place of a machine, counted from 0.</summary>
+    public Vector3 PlaceOfMachine(int index) => (Machine ?? Pile) + index * NextMachine;
+}

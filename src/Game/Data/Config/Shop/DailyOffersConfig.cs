@@ -1,0 +1,45 @@
+namespace Qel.Data;
+
+/// <summary>Whether somebody has ever paid, which decides what he is offered.</summary>
+enum UserType { Free, Paid }
+
+/// <summary>The offers of the day.</summary>
+sealed class DailyOffersConfig
+{
+    /// <summary>Counted from 0.</summary>
+    public int MinWorld { get; init; } = 1;
+    public int MinLevel { get; init; } = 5;
+    public int MaxDaysWithoutPurchase { get; init; } = 3;
+    [Sheet("DailyOffersConfigSheet")] public DailyOffersConfigData[] Collection { get; init; } = [];
+
+    public List<DailyOffersConfigData> FreeOffers => OffersFor(UserType.Free);
+    public List<DailyOffersConfigData> PaidOffers => OffersFor(UserType.Paid);
+
+    public DailyOffersConfigData GetDailyOffersConfig(int id) => Collection.Nearest(id);
+    public DailyOffersConfigData? GetDailyOffersConfig(string sku) => Collection.Find(sku, (offer, sku) => offer.Sku == sku);
+
+    /// <summary>What an offer holds in a world, counted from 0. Nothing where it is not sold.</summary>
+    public RewardData[]? GetRewardData(int packId, int mapId) => Collection[packId].RewardIn(mapId)?.RewardData;
+    public RewardData[]? GetRewardData(string sku, int mapId) => GetDailyOffersConfig(sku)?.RewardIn(mapId)?.RewardData;
+    public bool HasAdTicketReward(int packId, int mapId) => Collection[packId].RewardIn(mapId)!.HasAdTicketReward();
+
+    List<DailyOffersConfigData> OffersFor(UserType type) => [.. Collection.Where(offer => offer.UserType == type)];
+}
+
+/// <param name="Rewards">One for each world.</param>
+sealed record DailyOffersConfigData(
+    UserType UserType,
+    string Sku,
+    IAPPackageType IAPPackageType,
+    float Price,
+    int ValueAmount,
+    DailyOfferRewardConfigData[] Rewards)
+{
+    public DailyOfferRewardConfigData? RewardIn(int mapId) => Rewards.Find(mapId + 1, (reward, map) => reward.Map == map);
+}
+
+/// <param name="Map">The world, counted from 1.</param>
+sealed record DailyOfferRewardConfigData(int Map, [Column("Reward")] RewardData[] RewardData)
+{
+    public bool HasAdTicketReward() => Array.Exists(RewardData, reward => reward.RewardType == QuestRewardType.AdTicket);
+}

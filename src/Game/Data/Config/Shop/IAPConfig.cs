@@ -1,0 +1,61 @@
+namespace Qel.Data;
+
+/// <summary>What is sold for money, and the packs that are offered once.</summary>
+sealed class IAPConfig
+{
+    [Sheet("IAP")] public Data[] Collection { get; init; } = [];
+    public StarterPackConfig StarterPack { get; init; } = new();
+    public StarterPackConfig CaravanStarterPack { get; init; } = new();
+    public StarterPackConfig FiestaStarterPack { get; init; } = new();
+    public StarterPackConfig MinerStarterPack { get; init; } = new();
+    public NoAdsConfig NoAds { get; init; } = new();
+
+    public Data GetPackConfig(string sku) =>
+        Collection.Find(sku, (pack, sku) => pack.SKU == sku) ?? throw new KeyNotFoundException($"The store does not sell '{sku}'.");
+
+    public Data GetStarterPackConfigBySku(string sku) => GetPackConfig(sku);
+    public Data GetStarterPackConfig() => GetPackConfig(StarterPack.SKU);
+    public Data GetCaravanStarterPackConfig() => GetPackConfig(CaravanStarterPack.SKU);
+    public Data GetMinerStarterPackConfig() => GetPackConfig(MinerStarterPack.SKU);
+    public Data GetNoAdsConfig() => GetPackConfig(NoAds.SKU);
+    public string? GetSKU(IAPPackageType packageType) => Collection.Find(packageType, (pack, type) => pack.PackageType == type)?.SKU;
+
+    /// <param name="SKU">How the store calls it.</param>
+    /// <param name="Gold">What the buyer gets, as with elixir and gems.</param>
+    public sealed record Data(
+        string Id,
+        string SKU,
+        [Column("IAPPackageType")] IAPPackageType PackageType,
+        string Name,
+        ProductType ProductType,
+        float Gold,
+        float Elixir,
+        float Gem,
+        float Price);
+}
+
+/// <summary>What the store does with a product once it is bought.</summary>
+enum ProductType { Consumable, NonConsumable, Subscription }
+
+/// <summary>A pack that is offered for some time after its first showing.</summary>
+sealed class StarterPackConfig
+{
+    public string SKU { get; init; } = "";
+    public int EmergencySupplyUsedNeeded { get; init; }
+    public float Discount { get; init; }
+    /// <summary>Minutes.</summary>
+    public float TimeLimit { get; init; }
+    /// <summary>Seconds until it is shown.</summary>
+    public float TriggerToViewDelay { get; init; } = 1.5f;
+}
+
+/// <summary>The pack that ends all ads, with some cards of an elder.</summary>
+sealed class NoAdsConfig
+{
+    public string SKU { get; init; } = "";
+    public int ElderCardId { get; init; }
+    public int ElderCardAmount { get; init; }
+    /// <summary>Counted from 0.</summary>
+    public int TriggerWorld { get; init; }
+    public int TriggerLevel { get; init; }
+}

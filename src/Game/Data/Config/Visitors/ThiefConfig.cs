@@ -1,0 +1,19 @@
+namespace Qel.Data;
+
+/// <summary>The thieves and their habits.</summary>
+sealed class ThiefConfig
+{
+    /// <summary>The world, counted from 1, from which they come.</summary>
+    public int UnlockMap { get; init; }
+    public int UnlockLevel { get; init; }
+    /// <summary>Seconds of play between two visits.</summary>
+    public float Cooldown { get; init; }
+    public HeistData LoneWolf { get; init; } = new();
+    /// <summary>What each kind wears, by what it pays.</summary>
+    [Sheet("ThiefType", "Skin")] public Dictionary<CurrencyType, string> SkinMapping { get; init; } = [];
+}
+
+/// <param name="AppearPercentage">Its weight among the others.</param>
+sealed record ThiefTypeData(float AppearPercentage, [Column("Id")] CurrencyType RewardType, float RewardAmount);
+
+enum ThiefEmoji { BeforeStealing, AfterStealing, BeHit1, BeHit2 }

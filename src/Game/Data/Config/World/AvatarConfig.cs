@@ -1,0 +1,23 @@
+namespace Qel.Data;
+
+/// <summary>The faces that a player can wear. An avatar's place in the list is its id.</summary>
+sealed class AvatarConfig
+{
+    [Sheet("AvatarConfigSheet")] public AvatarConfigData[] Collection { get; init; } = [];
+
+    public AvatarConfigData GetAvatarConfigData(int id) => Collection.Nearest(id);
+    public string GetAvatarIcon(int id) => GetAvatarConfigData(id).AvatarIcon;
+    public string GetAvatarFrame(int id) => GetAvatarConfigData(id).AvatarFrame;
+}
+
+sealed record AvatarConfigData(int Id, string Description, AvatarUnlockCondition UnlockCondition)
+{
+    public string AvatarIcon { get; } = $"avatar_{Id}";
+    public string AvatarFrame { get; } = "avatar_frame";
+}
+
+/// <summary>As "MergeWorker:5".</summary>
+/// <param name="Param">What the kind of condition needs to know.</param>
+readonly record struct AvatarUnlockCondition(AvatarUnlockConditionType Type, string Param);
+
+enum AvatarUnlockConditionType { None, MergeWorker, CompleteOrderMarketFest, UnlockMonk }

@@ -1,0 +1,8 @@
+namespace Qel.Data;
+
+/// <summary>Names the column of a property that is called otherwise in its sheet, or differently in several.</summary>
+[AttributeUsage(AttributeTargets.Parameter | AttributeTargets.Property)]
+sealed class ColumnAttribute(params string[] names) : Attribute
+{
+    public string[] Names => names;
+}

@@ -1,0 +1,15 @@
+namespace Qel.Data;
+
+/// <summary>
+/// Names the sheet that fills a list or a dictionary of a configuration. The columns follow from the records in it:
+/// each property is a column, a record in a record a group of columns ("Short.Min"), and a list of records takes a line for each.
+/// </summary>
+/// <param name="column">Where the values are no records: the column that holds them. By default the first one.</param>
+[AttributeUsage(AttributeTargets.Property)]
+sealed class SheetAttribute(string name, string? column = null) : Attribute
+{
+    public string Name => name;
+    public string? Column => column;
+    /// <summary>Another sheet with a line for each Id, which has the other columns.</summary>
+    public string? With { get; init; }
+}

@@ -1,0 +1,34 @@
+using Engine.Scenes;
+using Qel.App;
+using Qel.Data;
+
+namespace Tests;
+
+public sealed class TablesTests
+{
+    [Fact]
+    public void TheTablesOfEveryMapCanBeRead()
+    {
+        using var game = TestGame.Start(ConfigInstaller.InstallBindings);
+        foreach (var world in game.Scope.Get<WorldConfig>().Collection)
+        {
+            var scene = game.Open(world.DisplayName, scene => WorldConfigInstaller.InstallBindings(scene, game.Lasting.Scope.Get<Tables>(), world.SceneName));
+            Assert.NotEmpty(scene.Scope.Get<UserLevelConfig>().Datas);
+            scene.Unload();
+        }
+    }
+
+    [Fact]
+    public void EveryKindOfCellArrivesWhereItBelongs()
+    {
+        var tables = new Tables();
+        var stage = tables.Read<ProductionStageConfig>("Map_World_01").Dict[StageType.Flour];
+        Assert.Equal([2, 2, 2], stage.Stats[4].MachineInfo);
+        Assert.Equal(3, tables.Read<OrderRateConfig>("Map_World_01").OrderRates[0].Long.MaxProductType);
+        Assert.Equal([new(ResourceType.Flour, 4), new(ResourceType.String, 1)], tables.Read<MilitaryHouseConfig>("Map_World_01").Codex[ResourceType.Spear].Formulas[0]);
+        Assert.Equal([StageType.Order, StageType.Wheat], tables.Read<ProductionChainGraph>("Map_World_01").GetRequiredStage(StageType.Flour));
+        var sites = tables.Read<StageSitesConfig>("Map_World_01");
+        Assert.Equal(12, sites.Sites[StageType.Wheat].Nodes.Length);
+        Assert.Equal(new(0, 0, 11), sites.Landmarks["Hotel"]);
+    }
+}
