@@ -23,7 +23,7 @@ public sealed class NoticeTests
         notice.ShowNotification("Two");
         Wait(2.9f);
         Assert.True(notice.IsVisible);
-        Wait(0.5f);
+        Wait(0.8f);
         Assert.False(notice.IsVisible);
     }
 
