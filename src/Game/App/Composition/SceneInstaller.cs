@@ -9,6 +9,7 @@ static class SceneInstaller
     public static void InstallBindings(SceneBuilder world, Landscape landscape)
     {
         WorldFrame.AddTo(world, landscape);
+        world.BindLazily<FloatingTextEffectManager>();
         world.Bind(new QuestManager());
     }
 }
