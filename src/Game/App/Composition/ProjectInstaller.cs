@@ -15,6 +15,8 @@ static class ProjectInstaller
         project.Bind(new LogManager());
         project.Bind(new DataFlow());
         project.Bind(new AudioManager());
+        project.Bind(new ParticleEffectManager());
+        project.Bind(new ParticleInstanceManager());
         project.Bind(new Foreground(project.Bind(new NotificationPopup()), project.Bind(new LoadingPopup())));
     }
 }
