@@ -9,17 +9,27 @@ sealed class IsCollectRemainProducts(ResourceWorker worker) : TreeTask
 /// <summary>Picks up what lies before it. Fails as long as there is more and its hands have room: then it has to go there first.</summary>
 sealed class WorkerCollectRemainResource(ResourceWorker worker) : TreeTask
 {
+    const float BendTime = 0.3f;
+    float passed;
+
     protected override void Start()
     {
-        worker.PickUpRemainProduct();
+        passed = 0;
         worker.Animation.WorkerPickApple();
     }
 
     protected override Outcome Update(float seconds)
     {
+        passed += seconds;
+        if (passed < BendTime) return Running;
+        worker.PickUpRemainProduct();
         if (worker.Hands.IsCollecting) return Running;
-        if (worker.Hands.Room < 1 || !worker.FindRemainProduct()) return Success;
-        worker.TargetPosition = worker.RemainingProduct!.Owner.Position;
-        return Failure;
+        if (worker.Hands.Room > 0 && worker.FindRemainProduct())
+        {
+            worker.TargetPosition = worker.RemainingProduct!.Owner.Position;
+            return Failure;
+        }
+        worker.HeadForStorage();
+        return Success;
     }
 }

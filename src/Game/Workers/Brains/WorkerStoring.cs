@@ -1,37 +1,47 @@
-using Qel.Progression;
+using Qel.Production;
 
 namespace Qel.Workers;
 
 /// <summary>
-/// Lays down what it carries. When the pile is full, it says so after a while, waits where the others rest, and comes back when there is room.
-/// Fails when it has to go somewhere else first.
+/// Lays down what the orc carries. While its pile is full, it says so, goes to where the others rest, and comes back when there is room: then
+/// this fails, and wants to be tried again where it points to.
 /// </summary>
-sealed class WorkerStoring(Worker worker, QuestManager quests) : TreeTask
+sealed class WorkerStoring(Worker worker) : TreeTask
 {
-    const float Patience = 2;
+    const float Patience = 2, Near = 0.1f;
     Storage? storage;
-    float timer;
+    float waited;
 
     protected override void Start()
     {
         storage = worker.StorageTarget;
         bool hasRoom = storage is { IsFull2: false };
-        if (hasRoom) timer = 0;
+        if (hasRoom) waited = 0;
         worker.WorkerStatus = hasRoom ? WorkerStatus.Storing : WorkerStatus.WaitingStorage;
     }
 
     protected override Outcome Update(float seconds)
     {
-        timer += seconds;
-        if (worker.Hands.Count == 0)
+        waited += seconds;
+        if (worker.Hands.Count == 0) return worker.Hands.IsProviding ? Running : Success;
+        if (waited <= Patience) return Running;
+        bool isBeingStolen = worker.ResourceArea!.IsBeingStolen;
+        worker.ShowInfo(isBeingStolen ? WorkerState.Panic : WorkerState.StorageFull);
+        var place = worker.GetWorkerPositionAtStorage();
+        if (worker.StorageTarget != storage)
         {
-            if (worker.Hands.IsProviding) return Running;
-            quests.InvokeEventTrigger(QuestKey.CutDownXTree);
-            return Success;
+            storage?.Leave(worker);
+            worker.WorkerStoringProduct();
+            return Go(place);
         }
-        if (timer <= Patience) return Running;
-        worker.ShowInfo(worker.ResourceArea!.IsBeingStolen ? WorkerState.Panic : WorkerState.StorageFull);
-        return Running;
+        if (storage is { IsFull2: false } && !isBeingStolen) return Go(place);
+        return Vector3.Distance(worker.TargetPosition!.Value, worker.RestPosition) < Near ? Running : Go(worker.RestPosition);
+    }
+
+    Outcome Go(Vector3 to)
+    {
+        worker.TargetPosition = to;
+        return Failure;
     }
 
     protected override void End() => worker.HideInfo();

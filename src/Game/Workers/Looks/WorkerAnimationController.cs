@@ -1,21 +1,21 @@
-using Qel.Data;
-
 namespace Qel.Workers;
 
-/// <summary>The last hit of an orc has landed. Whatever it worked on gives its products now.</summary>
-readonly record struct MsgOnWorkerAttackHead(int WorkerId);
-
-/// <summary>Lets an orc move by what it does, and tells it when its hits land.</summary>
+/// <summary>Lets an orc move as it works, and tells it when its hits land. It does so whether or not anybody looks.</summary>
 sealed class WorkerAnimationController(Worker worker) : Component
 {
-    const float UsualSpeed = 3, Flourish = 1;
+    const float UsualSpeed = 3;
     double restsAt;
 
     public Animator Animator { get; } = new(WorkerClips.Body, WorkerClips.Flourish);
     /// <summary>Stands, and its last step is over.</summary>
     public bool IsResting => Game.Clock.Now >= restsAt;
-    /// <summary>Is showing everybody how strong it has become. It does not walk meanwhile.</summary>
-    public bool IsLevelUp => Animator.Layers[1].State.Name == WorkerClips.LevelUp;
+
+    /// <summary>Gets up if need be. False while it is at something that has to end first.</summary>
+    public bool IsFreeToWalk()
+    {
+        WorkerSleep(false);
+        return !WorkerClips.HoldsStill(Animator.Layers[0].State) && !WorkerClips.HoldsStill(Animator.Layers[1].State);
+    }
 
     /// <param name="speed">0 stands still.</param>
     public void WorkerMoving(float speed)
@@ -25,17 +25,29 @@ sealed class WorkerAnimationController(Worker worker) : Component
         restsAt = double.PositiveInfinity;
     }
 
-    /// <param name="seconds">Until it has come to rest.</param>
-    public void StopMoving(float seconds)
+    /// <param name="time">Until it has come to rest.</param>
+    public void StopMoving(float time)
     {
         Animator.Set(WorkerClips.Speed, 0);
-        restsAt = Game.Clock.Now + seconds;
+        restsAt = Game.Clock.Now + time;
     }
 
-    public void WorkerAttack() => Animator.Pull(Blow.Hit);
-    public void WorkerAttackLastHit() => Animator.Pull(Blow.LastHit);
+    public void WorkerAttack() => Strike(WorkerClips.Attack);
+    public void WorkerAttackLastHit() => Strike(WorkerClips.AttackHead);
     public void WorkerPickApple() => Animator.Pull(WorkerClips.PickApple);
-    public void WorkerSleep(bool sleeps) => Animator.Set(WorkerClips.Sleep, sleeps);
+    public void WorkerSleep(bool isAsleep) => Animator.Set(WorkerClips.Sleep, isAsleep);
     public void LevelUpAnimation() => Animator.Pull(WorkerClips.LevelUp);
     public void InterruptAnim() => Animator.Pull(WorkerClips.Interrupt);
+
+    void Strike(string trigger)
+    {
+        Animator.Set(WorkerClips.SpeedMultiplier, worker.Haste);
+        Animator.Pull(trigger);
+    }
+
+    protected override void Wake()
+    {
+        Animator.On(WorkerClips.HitLands, worker.HitTarget);
+        Animator.On(WorkerClips.LastHitLands, worker.HitTargetForTheLastTime);
+    }
 }

@@ -7,31 +7,35 @@ namespace Qel.Workers;
 static class WorkerClips
 {
     // What the rules set.
-    public const string Speed = "Speed", Stride = "Stride", SpeedMultiplier = "SpeedMultiplier", PickApple = "PickApple", Sleep = "Sleep", LevelUp = "LevelUp", Interrupt = "Interrupt";
+    public const string Speed = "Speed", Stride = "Stride", SpeedMultiplier = "Speed multiplier", Attack = "Attack", AttackHead = "Attack head",
+        PickApple = "Pick apple", Sleep = "Sleep", LevelUp = "Level up", Interrupt = "Interrupt";
     // What the rules wait for.
     public const string HitLands = "A hit lands", LastHitLands = "The last hit lands";
 
     static readonly Clip
-        stand = new("Stand", 2, loops: true), walk = new("Walk", 0.66f, loops: true) { SpeedParameter = Stride },
-        stoop = new("Stoop", 0.5f), sleep = new("Sleep", 3, loops: true),
-        still = new("Still", 1, loops: true), levelUp = new("Level up", 1);
-
-    /// <summary>How a kind of plant is worked on: the trigger of a hit, that of the last one, and how both look.</summary>
-    static readonly (string Hit, string LastHit, Movement Look)[] blows =
-    [
-        ("Attack", "AttackHead", OrcMovements.Chop), ("Mining", "MiningLastHit", OrcMovements.Hammer),
-        ("Cocoa", "Cocoa_LastHit", OrcMovements.PickFruit), ("Sugar", "Sugar_LastHit", OrcMovements.Chop),
-    ];
-
-    static readonly Dictionary<Clip, (Movement Empty, Movement Loaded)> looks = new()
-    {
-        [stand] = (OrcMovements.Idle, OrcMovements.Hold), [walk] = (OrcMovements.Walk, OrcMovements.Carry),
-        [stoop] = (OrcMovements.Idle, OrcMovements.Hold), [sleep] = (OrcMovements.Sleep, OrcMovements.Hold),
-        [levelUp] = (OrcMovements.LevelUp, OrcMovements.LevelUp),
-    };
+        stand = new("Stand", 2, loops: true),
+        walk = new("Walk", 0.66f, loops: true) { SpeedParameter = Stride },
+        hit = new("Hit", 0.9f) { SpeedParameter = SpeedMultiplier, Events = [new(0.5f, HitLands)] },
+        lastHit = new("Last hit", 0.9f) { SpeedParameter = SpeedMultiplier, Events = [new(0.5f, LastHitLands)] },
+        stoop = new("Stoop", 0.6f),
+        sleep = new("Sleep", 3, loops: true),
+        getUp = new("Get up", 0.5f),
+        still = new("Still", 1, loops: true),
+        levelUp = new("Level up", 1);
 
     /// <summary>What the whole body does.</summary>
-    public static readonly AnimationLayer Body = Join();
+    public static readonly AnimationLayer Body = new()
+    {
+        States = [stand, walk, hit, lastHit, stoop, sleep, getUp],
+        Changes =
+        [
+            new(null, stand, If.Pulled(Interrupt)),
+            new(sleep, getUp, If.NotSet(Sleep)), new(getUp, stand, If.Over),
+            new(null, hit, If.Pulled(Attack)), new(null, lastHit, If.Pulled(AttackHead)), new(null, stoop, If.Pulled(PickApple)),
+            new(hit, stand, If.Over), new(lastHit, stand, If.Over), new(stoop, stand, If.Over),
+            new(stand, walk, If.Set(Speed)), new(walk, stand, If.NotSet(Speed)), new(stand, sleep, If.Set(Sleep)),
+        ],
+    };
 
     /// <summary>Lies over everything else.</summary>
     public static readonly AnimationLayer Flourish = new()
@@ -40,33 +44,20 @@ static class WorkerClips
         Changes = [new(null, levelUp, If.Pulled(LevelUp)), new(levelUp, still, If.Over)],
     };
 
-    /// <summary>How a clip looks, if it shows at all.</summary>
-    public static Movement? LookOf(Clip clip, bool isLoaded) => looks.TryGetValue(clip, out var look) ? isLoaded ? look.Loaded : look.Empty : null;
+    /// <summary>Nobody walks while it plays.</summary>
+    public static bool HoldsStill(Clip clip) => clip == stoop || clip == sleep || clip == getUp || clip == levelUp;
 
-    static AnimationLayer Join()
+    public static bool IsWork(Clip clip) => clip == hit || clip == lastHit;
+
+    /// <summary>How a clip looks. Null where it lets another layer show.</summary>
+    public static Movement? LookOf(Clip clip, Craft craft, bool isLoaded) => clip switch
     {
-        var states = new List<Clip> { stand, walk, stoop, sleep };
-        var changes = new List<Change>
-        {
-            new(null, stand, If.Pulled(Interrupt)),
-            new(stand, walk, If.Set(Speed)), new(walk, stand, If.NotSet(Speed)),
-            new(null, stoop, If.Pulled(PickApple)), new(stoop, stand, If.Over),
-            new(stand, sleep, If.Set(Sleep)), new(sleep, stand, If.NotSet(Sleep)),
-        };
-        foreach (var (hit, lastHit, look) in blows)
-        {
-            Add(hit, HitLands, look);
-            Add(lastHit, LastHitLands, look);
-        }
-        return new() { States = [.. states], Changes = [.. changes] };
-
-        void Add(string trigger, string lands, Movement look)
-        {
-            var clip = new Clip(trigger, 0.9f) { SpeedParameter = SpeedMultiplier, Events = [new(0.56f, lands)] };
-            looks[clip] = (look, look);
-            states.Add(clip);
-            changes.Add(new(null, clip, If.Pulled(trigger)));
-            changes.Add(new(clip, stand, If.Over));
-        }
-    }
+        _ when clip == still => null,
+        _ when clip == levelUp => OrcMovements.LevelUp,
+        _ when IsWork(clip) => craft.Movement,
+        _ when clip == walk => isLoaded ? OrcMovements.Carry : OrcMovements.Walk,
+        _ when clip == stoop => OrcMovements.Stoop,
+        _ when clip == sleep => OrcMovements.Doze,
+        _ => isLoaded ? OrcMovements.Hold : OrcMovements.Idle,
+    };
 }

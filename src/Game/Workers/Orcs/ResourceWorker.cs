@@ -5,13 +5,15 @@ namespace Qel.Workers;
 /// <summary>Harvests beds, trees and rocks.</summary>
 sealed class ResourceWorker() : Worker(WorkerType.UseHand)
 {
+    ResourceNode? queue;
+
     /// <summary>What it works on, or is on its way to.</summary>
     public ResourceNode? ResourceTarget { get; private set; }
     /// <summary>What it is going to pick up from the ground.</summary>
     public Product? RemainingProduct { get; private set; }
     ResourceAreaUseHand? Field => ResourceArea as ResourceAreaUseHand;
 
-    protected override Vector3? Focus => WorkerStatus == WorkerStatus.Collecting && ResourceTarget != null ? ResourceTarget.Owner.Position : base.Focus;
+    protected override Vector3? Focus => WorkerStatus == WorkerStatus.Collecting ? ResourceTarget?.Owner.Position : base.Focus;
 
     protected override TreeTask CreateBrain() => Trades.Gatherer(this);
 
@@ -22,27 +24,34 @@ sealed class ResourceWorker() : Worker(WorkerType.UseHand)
         ResourceTarget = null;
         if (FindRemainProduct()) return RemainingProduct!.Owner.Position;
         ResourceTarget = Field?.GetResource(this);
+        if (ResourceTarget != null) queue = null;
         return ResourceTarget?.GetWorkerPosition(this);
     }
 
-    /// <summary>Takes for itself the product that has been lying about for longest. False when there is none.</summary>
+    /// <summary>Where it waits until something is free, if one can queue for such things.</summary>
+    public Vector3? FindWaitingPosition()
+    {
+        if (Field is { HasInfiniteResource: true }) queue ??= Field.Nodes.GetResourceForWaitingWorker(this);
+        return queue?.GetWaitingPosition(this);
+    }
+
+    /// <summary>Claims what has been lying about for longest. False when there is nothing.</summary>
     public bool FindRemainProduct() => (RemainingProduct = Field?.GetRemainProduct()) != null;
 
     public void PickUpRemainProduct()
     {
-        if (RemainingProduct is { IsAlive: true } product) Hands.Take(product);
+        if (RemainingProduct is { } product) Hands.Take(product);
         RemainingProduct = null;
     }
-
-    public override void HitTarget() => ResourceTarget?.OnDamaged(this);
 
     public override void HitTargetForTheLastTime() => ResourceTarget?.TakeLastHit(this);
 
     protected override void Despawned()
     {
         ResourceTarget?.Leave(this);
-        if (RemainingProduct is { IsAlive: true } product) Field?.LayDown(product);
-        (ResourceTarget, RemainingProduct) = (null, null);
+        queue?.RemoveWorkerWaiting(this);
+        if (RemainingProduct is { } product && Owner.IsAlive) Field?.LayDown(product);
+        (ResourceTarget, RemainingProduct, queue) = (null, null, null);
         base.Despawned();
     }
 }

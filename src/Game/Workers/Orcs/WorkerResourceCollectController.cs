@@ -3,31 +3,33 @@ using Qel.Production;
 
 namespace Qel.Workers;
 
+/// <summary>An orc had to let go of something, and no pile had room for it.</summary>
+readonly record struct ProductWasLost(ResourceType ProductType);
+
 /// <summary>
 /// The hands of an orc, with one piece above the other. What flies to them is theirs already; what they give away belongs to the receiver at once.
+/// However a life ends, what they hold goes back to a pile.
 /// </summary>
 sealed class WorkerResourceCollectController(Worker worker) : Component, IHolder
 {
-    const float Between = 0.08f;
+    const float BetweenPieces = 0.08f;
+    [Inject] readonly ResourceAreaManager areas = null!;
     readonly List<Product> products = [];
     int landed;
     Product? given;
 
-    /// <summary>From the bottom up, with those that are still in the air.</summary>
-    public List<Product> ProductInHand => products;
+    /// <summary>With what is still on its way to them.</summary>
     public int Count => products.Count;
     /// <summary>For so many more.</summary>
     public int Room => worker.Capacity - products.Count;
     public bool IsCollecting => landed < products.Count;
     /// <summary>Something that was given away has not left them yet.</summary>
     public bool IsProviding => given is { IsAlive: true } last && last.Owner.Parent == Owner;
-    /// <summary>They hold something, and nothing more is on its way.</summary>
-    public bool HasProduct => products.Count > 0 && !IsCollecting;
 
     /// <summary>Lets a product fly to them.</summary>
     public void Take(Product product)
     {
-        product.FlyTo(this, products.Count, delay: Between * (products.Count - landed));
+        product.FlyTo(this, products.Count, delay: BetweenPieces * (products.Count - landed));
         products.Add(product);
     }
 
@@ -40,12 +42,24 @@ sealed class WorkerResourceCollectController(Worker worker) : Component, IHolder
         return given;
     }
 
-    public int ProductCountByType(ResourceType type)
+    /// <summary>Lets go of everything.</summary>
+    public void RemoveProductsInHand()
     {
-        int count = 0;
         foreach (var product in products)
-            if (product.ProductType == type) count++;
-        return count;
+        {
+            if (!TakeBack(product.ProductType)) Publish(new ProductWasLost(product.ProductType));
+            if (product.IsRunning) product.Owner.ReturnToPool();
+        }
+        products.Clear();
+        (landed, given) = (0, null);
+    }
+
+    bool TakeBack(ResourceType type)
+    {
+        var group = worker.ResourceArea?.GetStorage(type) ?? areas.FindResourceArea(type, includeLockedArea: true)?.GetStorage(type);
+        if (group?.GetStorageNotFull() is not { IsFull2: false } pile) return false;
+        pile.ChangeCount(1);
+        return true;
     }
 
     public Vector3 PlaceOf(int number) => new(0, 0.7f + Product.Height * number, 0.6f);
