@@ -1,5 +1,7 @@
 using Art.Worlds;
+using Qel.Production;
 using Qel.Progression;
+using Qel.Workers;
 
 namespace Qel.App;
 
@@ -11,5 +13,10 @@ static class SceneInstaller
         WorldFrame.AddTo(world, landscape);
         world.BindLazily<FloatingTextEffectManager>();
         world.Bind(new QuestManager());
+        world.Bind(new WalkGround(WalkMap.Of(landscape.Island)));
+        world.Bind(new SiteBuilder());
+        world.Bind(new StageManager());
+        world.Bind(new WorkerManager());
+        world.Bind(new ResourceAreaManager());
     }
 }

@@ -10,14 +10,16 @@ namespace Qel.Production;
 /// <summary>Puts the stages of a world together when it opens: where they stand and what they make is in its tables, how they look in its art.</summary>
 sealed class SiteBuilder : Component
 {
-    const float BetweenPopUps = 0.04f;
+    const float BetweenPopUps = 0.04f, PileRadius = 1.1f;
     const int MostProducts = 120;
     [Inject] readonly StageSitesConfig sites = null!;
     [Inject] readonly MachineStatsConfig machines = null!;
     [Inject] readonly ResourceNodeConfig nodes = null!;
+    [Inject] readonly WalkGround ground = null!;
 
     protected override void Wake()
     {
+        foreach (var site in sites.Sites.Values) ground.Grid.Close(at => Vector2.Distance(at, new(site.Pile.X, site.Pile.Z)) < PileRadius);
         foreach (var (type, site) in sites.Sites)
             if (machines.Dict.TryGetValue(type, out var machine) && machine.Stats[0] is { InputType.Length: 0, OutputType: [var product, ..] })
                 Scene.Objects.Add(BuildField(type, site, product));

@@ -55,6 +55,7 @@ abstract class Worker : Component, IWorker
     public Vector3? TargetPosition { get; set; }
 
     public event Action? OnMerged;
+    public void InvokeOnMerged() => OnMerged?.Invoke();
 
     public float MoveSpeed => workerManager.GetMoveSpeedByLevel(Level);
     public float WorkerLoad => workerManager.GetWorkloadByLevel(Level);
