@@ -13,7 +13,7 @@ static class SceneInstaller
         WorldFrame.AddTo(world, land);
         world.BindLazily<FloatingTextEffectManager>();
         world.Bind(new QuestManager());
-        world.Bind(new WalkGround(WalkMap.Of(landscape.Island)));
+        world.Bind(new WalkGround(WalkMap.Of(land.Island)));
         world.Bind(new SiteBuilder());
         world.Bind(new StageManager());
         world.Bind(new WorkerManager());
