@@ -5,11 +5,9 @@ namespace Qel.App;
 /// <summary>Binds the tables for the whole game.</summary>
 static class ConfigInstaller
 {
-    public static void InstallBindings(SceneBuilder project) => InstallBindings(project, new());
-
-    public static void InstallBindings(SceneBuilder project, Tables tables)
+    public static void InstallBindings(SceneBuilder project)
     {
-        project.Bind(tables);
+        var tables = project.Bind(new Tables());
         Bind<UserDataConfig>();
         Bind<MasterProductionChainConfig>();
         Bind<ChestConfig>();

@@ -1,4 +1,3 @@
-using Engine.Sound;
 using Qel.Analytics;
 using Qel.Data;
 
@@ -7,16 +6,17 @@ namespace Qel.App;
 /// <summary>Binds what lasts as long as the game runs. It is filled and wakes in this order, so each may rely on those above it.</summary>
 static class ProjectInstaller
 {
-    public static void InstallBindings(SceneBuilder project, ISpeaker speaker)
+    public static void InstallBindings(SceneBuilder project)
     {
         project.Bind(new UserData(Game.Current));
-        project.Bind(speaker);
         project.Bind(new PrivacyPolicy());
         project.Bind(new FirebaseManager());
         project.Bind(new AppsflyerManager());
         project.Bind(new LogManager());
         project.Bind(new DataFlow());
-        project.Bind(new Jukebox());
+        project.Bind(new AudioManager());
+        project.Bind(new ParticleEffectManager());
+        project.Bind(new ParticleInstanceManager());
         project.Bind(new Foreground(project.Bind(new NotificationPopup()), project.Bind(new LoadingPopup())));
     }
 }

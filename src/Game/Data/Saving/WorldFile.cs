@@ -13,7 +13,7 @@ partial class UserData
     {
         worldFile?.Dispose();
         string name = $"{scene}.bin";
-        var read = await Task.Run(() => game.Files.Read(name) is { } bytes ? MemoryPackSerializer.Deserialize<MapData>(bytes) : null);
+        var read = await Task.Run(() => game.Files.Read(name, bytes => MemoryPackSerializer.Deserialize<MapData>(bytes)!));
         var record = MapData = read == null ? MapData.Fresh() : isPrestige ? read.Restarted() : read;
         StagesLevel.Clear();
         foreach (var (stage, level) in record.StagesLevel) StagesLevel[stage] = level;

@@ -1,0 +1,97 @@
+using Art.Looks;
+
+namespace Art.Worlds;
+
+/// <summary>Ground that is level and free, because something stands there or shall stand there one day.</summary>
+public readonly record struct Clearing(Vector2 At, float Radius);
+
+/// <summary>A landscape with room for what is built: hills flatten towards its clearings, and nothing wild grows there.</summary>
+public sealed class Land(Landscape landscape, IReadOnlyList<Clearing> clearings)
+{
+    const int Columns = 86, Lines = 64;
+    const float Slope = 4.5f;
+    readonly List<(Mesh Mesh, Matrix4x4 Place, float Glow)> things = [];
+    readonly List<(Aura Aura, Vector3 At)> auras = [];
+    Mesh? ground;
+
+    public Landscape Landscape => landscape;
+    public Island Island => landscape.Island;
+
+    public float HeightAt(Vector2 at) => Island.HeightAt(at, wildness: Island.Smooth(Away(at) / Slope));
+    public Vector3 On(Vector2 at) => new(at.X, HeightAt(at), at.Y);
+
+    /// <summary>Neither water nor a hill.</summary>
+    public bool IsLevel(Vector2 at) => Island.Inland(at) > 1 && HeightAt(at) < Island.Meadow + 0.3f;
+
+    /// <summary>Draws it with all that moves, shines and smokes.</summary>
+    public void Draw(View view)
+    {
+        if (ground == null) Settle();
+        view.Scenery.Mood = landscape.Mood;
+        view.Scenery.Of(ground!).Add(Matrix4x4.Identity);
+        foreach (var (mesh, place, glow) in things) view.Scenery.Of(mesh).Add(place, new(1, 1, 1, glow));
+        foreach (var (aura, at) in auras) aura.Draw(view, at);
+    }
+
+    /// <summary>How far it is to the edge of the nearest clearing.</summary>
+    float Away(Vector2 at)
+    {
+        float nearest = float.MaxValue;
+        foreach (var clearing in clearings) nearest = MathF.Min(nearest, Vector2.Distance(clearing.At, at) - clearing.Radius);
+        return nearest;
+    }
+
+    void Settle()
+    {
+        ground = BuildGround();
+        foreach (var (aura, at) in landscape.Auras) auras.Add((aura, On(at)));
+        var random = new Random(21);
+        var taken = new List<(Vector2 At, float Apart)>();
+        foreach (var (mesh, at, yaw, glow) in landscape.Landmarks)
+        {
+            things.Add((mesh, Matrix4x4.CreateRotationY(yaw) * Matrix4x4.CreateTranslation(at.X, MathF.Max(HeightAt(at), Island.Meadow), at.Y), glow));
+            taken.Add((at, 3));
+        }
+        foreach (var growth in landscape.Wild)
+            for (int i = 0, tries = 0; i < growth.Count && tries < 4000; tries++)
+            {
+                var at = new Vector2(random.NextSingle() * 2 - 1, random.NextSingle() * 2 - 1) * Island.Radii * 1.15f;
+                float inland = Island.Inland(at), width = growth.Mesh.Reach * 0.4f;
+                if (inland < growth.LeastInland || inland > growth.MostInland || Away(at) < width || landscape.IsKeptFree(at) || IsSteep(at) || taken.Any(other => Vector2.Distance(other.At, at) < MathF.Max(other.Apart, growth.Apart))) continue;
+                taken.Add((at, growth.Apart));
+                things.Add((growth.Mesh, Matrix4x4.CreateScale(0.85f + 0.4f * random.NextSingle()) * Matrix4x4.CreateRotationY(random.NextSingle() * MathF.Tau) * Matrix4x4.CreateTranslation(On(at)), growth.Glow));
+                if (growth.Aura is { } aura) auras.Add((aura, On(at)));
+                i++;
+            }
+    }
+
+    bool IsSteep(Vector2 at) => MathF.Abs(HeightAt(at + Vector2.UnitX) - HeightAt(at - Vector2.UnitX)) + MathF.Abs(HeightAt(at + Vector2.UnitY) - HeightAt(at - Vector2.UnitY)) > 1.1f;
+
+    Mesh BuildGround()
+    {
+        var mesh = new MeshBuilder { ColorVariation = 0.035f };
+        var random = new Random(5);
+        var points = new Vector3[Columns + 1, Lines + 1];
+        for (int i = 0; i <= Columns; i++)
+            for (int j = 0; j <= Lines; j++) points[i, j] = On(new Vector2(i - Columns / 2f + Shift(), j - Lines / 2f + Shift()) * 0.98f);
+        for (int i = 0; i < Columns; i++)
+            for (int j = 0; j < Lines; j++)
+            {
+                Vector3 a = points[i, j], b = points[i, j + 1], c = points[i + 1, j + 1], d = points[i + 1, j];
+                if (MathF.Max(MathF.Max(a.Y, b.Y), MathF.Max(c.Y, d.Y)) < -1.5f) continue;
+                if ((i + j) % 2 == 0) { Face(a, b, c); Face(a, c, d); }
+                else { Face(a, b, d); Face(b, c, d); }
+            }
+        return mesh.Build();
+
+        float Shift() => (random.NextSingle() - 0.5f) * 0.6f;
+
+        void Face(Vector3 a, Vector3 b, Vector3 c)
+        {
+            var middle = (a + b + c) / 3;
+            var at = new Vector2(middle.X, middle.Z);
+            float patch = (MathF.Sin(at.X * 0.5f + 1) * MathF.Cos(at.Y * 0.42f) + 0.35f * MathF.Sin(at.X * 1.2f + at.Y)) / 1.35f;
+            mesh.Triangle(a, b, c, landscape.Ground(new(at, Island.Inland(at), middle.Y, Vector3.Normalize(Vector3.Cross(b - a, c - a)).Y, patch)));
+        }
+    }
+}

@@ -1,0 +1,34 @@
+namespace Engine.Sound;
+
+/// <summary>One playing of a sound. It ends by itself, when it is stopped, or when it has faded to nothing.</summary>
+public sealed class Voice
+{
+    float left, goal, change;
+
+    internal Voice(Wave wave, Channel channel, float volume, bool repeats) =>
+        (Wave, Channel, Volume, goal, left) = (wave, channel, volume, volume, repeats ? float.PositiveInfinity : wave.Seconds);
+
+    public Wave Wave { get; }
+    public Channel Channel { get; }
+    public bool Repeats => float.IsInfinity(left);
+    public float Volume { get; private set; }
+    public bool IsPlaying => !IsStopped && left > 0;
+    public bool IsStopped { get; private set; }
+
+    public void Stop() => IsStopped = true;
+
+    /// <summary>Comes to another volume in some time, whatever it was on its way to. At 0 it stops.</summary>
+    public void FadeTo(float volume, float seconds)
+    {
+        (goal, change) = (volume, MathF.Abs(volume - Volume) / MathF.Max(seconds, 0.001f));
+        if (volume == Volume) IsStopped |= volume == 0;
+    }
+
+    internal void Move(float seconds)
+    {
+        left -= seconds;
+        if (Volume == goal) return;
+        Volume += Math.Clamp(goal - Volume, -change * seconds, change * seconds);
+        if (Volume == 0 && goal == 0) IsStopped = true;
+    }
+}

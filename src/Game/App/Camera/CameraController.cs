@@ -1,0 +1,186 @@
+using Engine.World;
+
+namespace Qel.App;
+
+/// <summary>
+/// Takes the player to places and back. A new order takes over from wherever the camera is, without a jump;
+/// whoever waits for the end of the last one is told first.
+/// </summary>
+sealed class CameraController : Component
+{
+    enum Errand { Opening, Visit, Tour, Return }
+
+    public const float CloseUpOrthoSize = 15;
+    const float StartOrthoSize = 28, EndOrthoSize = 21;
+    [Inject] readonly WorldFrame frame = null!;
+    [Inject] readonly Camera camera = null!;
+    Tween? way;
+    Errand errand;
+    /// <summary>What an <see cref="Unfocus"/> comes back to, and where the last errand would have ended.</summary>
+    (Vector3 Place, float Size) last, rest;
+    bool isReturning, isFree;
+
+    /// <summary>Looks at something, until <see cref="Unfocus"/>.</summary>
+    public bool IsFocus { get; private set; }
+    /// <summary>On its way somewhere, or on a tour.</summary>
+    public bool IsPlaying => Runs(Errand.Visit) || Runs(Errand.Tour);
+    public bool IsPlayingCinematic => Runs(Errand.Tour);
+    public bool IsUnfocusing => Runs(Errand.Return);
+    public bool IsBusy => IsPlaying || IsUnfocusing;
+    public bool PlayingStartSequence => Runs(Errand.Opening);
+    /// <summary>The player carries an orc or a card.</summary>
+    public bool IsDraggingObject => frame.World.IsCarrying || Game.Screen.Pointer.Dragged is DragCard;
+    public bool CanDrag => !IsDraggingObject && !IsLed;
+    bool IsLed => isFree || IsPlaying || PlayingStartSequence || IsUnfocusing && isReturning;
+
+    bool Runs(Errand kind) => errand == kind && way is { IsPlaying: true };
+
+    protected override void Wake()
+    {
+        camera.IsLed = () => IsLed;
+        last = (camera.Target, camera.Size);
+    }
+
+    /// <summary>A place for things that wander about.</summary>
+    /// <param name="padding">How far from the edges of the map it is at least.</param>
+    public Vector3 GetRandomPositionWithinBound(float padding)
+    {
+        var bounds = camera.Bounds.Shrink(new(padding, padding, padding, padding));
+        return new(Game.Random.Number(bounds.X, bounds.Right), 0, Game.Random.Number(bounds.Y, bounds.Bottom));
+    }
+
+    public void Focus(Vector3 target, float orthoSize, Action? onFocusEnded = null)
+    {
+        Remember();
+        IsFocus = true;
+        Send(Errand.Visit, new TweenSequence().Append(camera.MoveTo(target, 0.5f)).Join(camera.MoveTo(orthoSize, 0.5f)), onFocusEnded);
+    }
+
+    /// <summary>Lets go of what the camera looks at. It draws back as far as it was before, or comes all the way back.</summary>
+    /// <param name="returnTarget">Where to go instead.</param>
+    public void Unfocus(Action? onFinishEvent = null, bool returnToOriginalPos = false, Vector3? returnTarget = null, float? orthoSize = null)
+    {
+        EndErrand();
+        IsFocus = false;
+        var back = new TweenSequence().Append(camera.MoveTo(orthoSize ?? last.Size, 0.5f));
+        if (returnToOriginalPos) returnTarget = last.Place;
+        if (returnTarget is { } place) back.Join(camera.MoveTo(place, 0.75f));
+        isReturning = returnTarget != null;
+        Send(Errand.Return, back, onFinishEvent);
+    }
+
+    public void MoveToPosition(Vector3 position, Action? onCompleted = null)
+    {
+        Remember();
+        Send(Errand.Visit, camera.MoveTo(position, 1, Ease.OutCubic), onCompleted);
+    }
+
+    public void MoveToStage(SingleFocusParam param, Action? onCompleted = null) => MoveToPosition(param.Target.BuildPrompt?.Position ?? param.Target.ZoomPos, onCompleted);
+
+    /// <summary>Is there at once.</summary>
+    /// <param name="ignoreCameraBound">Stays even out at sea, until the next order.</param>
+    public void SetCameraPosition(Vector3 position, bool ignoreCameraBound = false)
+    {
+        isFree |= ignoreCameraBound;
+        camera.Show(position);
+    }
+
+    /// <summary>Says what <see cref="Unfocus"/> comes back to.</summary>
+    public void SetLastCameraValue(Vector3 position, float orthoSize) => last = (position, orthoSize);
+
+    public void MoveCameraToLastPosition()
+    {
+        isFree = false;
+        camera.Show(last.Place);
+    }
+
+    /// <summary>Shows stages that can now be built, one after the other. During another tour it is left out.</summary>
+    public void PlayUnlockNewStagesSequence(MultiFocusParam param)
+    {
+        if (IsPlayingCinematic) param.OnFinishEvent?.Invoke();
+        else Tour(param.Targets.Select(stage => Visit(stage, param.FocusInterval)), () => Unfocus(param.OnFinishEvent, param.ReturnToStartPos, orthoSize: param.OrthoSize));
+    }
+
+    /// <summary>Shows what an expansion has changed, and comes back.</summary>
+    public void PlayUnlockExpansionStageSequence(ICameraStop targetStage, Action? onFinishSequenceEvent = null) =>
+        PlayCinematic([targetStage], returnToOriginalPos: true, onFinished: onFinishSequenceEvent);
+
+    /// <summary>Lets each stage show itself. <see cref="CinematicFinished"/> is published when the camera is back.</summary>
+    /// <param name="sequenceAdditional">What is to be seen after the last stage.</param>
+    public void PlayCinematic(IReadOnlyList<ICameraStop> stages, bool returnToOriginalPos, Action? onStart = null, Action? onFinished = null, Tween? sequenceAdditional = null)
+    {
+        onStart?.Invoke();
+        var rest = sequenceAdditional == null ? null : new TweenSequence().Append(sequenceAdditional).Wait(1);
+        Tour(stages.Select(stage => stage.OnCameraZoomIn(camera)).Append(rest), () =>
+        {
+            onFinished?.Invoke();
+            Unfocus(() => Publish(new CinematicFinished()), returnToOriginalPos);
+        });
+    }
+
+    /// <summary>The sign of a stage pops up when the camera is there.</summary>
+    TweenSequence Visit(ICameraStop stage, float seconds)
+    {
+        var visit = new TweenSequence().Append(camera.MoveTo(stage.BuildPrompt?.Position ?? stage.ZoomPos, 1, Ease.OutCubic));
+        if (stage.BuildPrompt is { } prompt)
+        {
+            visit.Append(new VectorTween(() => prompt.LocalScale, size => prompt.LocalScale = size, prompt.LocalScale, 0.3f) { Shape = Ease.OutBack });
+            prompt.LocalScale = default;
+        }
+        return visit.Wait(seconds);
+    }
+
+    void Tour(IEnumerable<Tween?> stops, Action onFinished)
+    {
+        Remember();
+        IsFocus = true;
+        var tour = new TweenSequence().Append(camera.MoveTo(CloseUpOrthoSize, 0.8f)).Wait(0.3f);
+        foreach (var stop in stops)
+            if (stop != null) tour.Append(stop);
+        Send(Errand.Tour, tour, onFinished);
+    }
+
+    /// <summary>Shows a world from far away, for the moment before it opens.</summary>
+    public void SetupStartSequence() => camera.Show(StartOrthoSize);
+
+    public void PlayStartSequence(Action? onCompleted = null)
+    {
+        EndErrand();
+        SetupStartSequence();
+        Send(Errand.Opening, camera.MoveTo(EndOrthoSize, 1), onCompleted);
+    }
+
+    /// <summary>Leaves out the rest of it.</summary>
+    public void CompleteStartSequence()
+    {
+        if (PlayingStartSequence) way!.FinishSilently();
+    }
+
+    void Send(Errand kind, Tween steps, Action? onArrived)
+    {
+        errand = kind;
+        way = Play(new TweenSequence { IsInterface = true, Finished = onArrived }.Append(steps));
+    }
+
+    void Remember()
+    {
+        EndErrand();
+        last = rest;
+    }
+
+    /// <summary>Tells all who wait that it is over, but leaves the camera where it is.</summary>
+    void EndErrand()
+    {
+        isFree = false;
+        var (place, size) = (camera.Target, camera.Size);
+        // A tour is followed by the way back, and whoever is told may send the camera elsewhere.
+        for (int told = 0; told < 5 && way is { IsPlaying: true }; told++) way.Finish();
+        way?.FinishSilently();
+        rest = (camera.Target, camera.Size);
+        camera.Show(place);
+        camera.Show(size);
+    }
+}
+
+/// <summary>The camera is back from a tour.</summary>
+readonly record struct CinematicFinished;

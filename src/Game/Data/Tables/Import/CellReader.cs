@@ -1,0 +1,85 @@
+using System.Globalization;
+using System.Numerics;
+using System.Reflection;
+using Engine.Geometry;
+
+namespace Qel.Data;
+
+/// <summary>Reads what stands in a cell. What it throws tells what would be right.</summary>
+static class CellReader
+{
+    public static object? Read(Type type, string text)
+    {
+        if (type.IsArray) return ReadList(type.GetElementType()!, text);
+        if (Nullable.GetUnderlyingType(type) is { } inner) return text == "" ? null : Read(inner, text);
+        if (type == typeof(string)) return text;
+        if (type.IsEnum) return ReadName(type, text);
+        if (type == typeof(bool)) return bool.TryParse(text, out bool yes) ? yes : throw Wrong(text, "true or false");
+        if (type == typeof(int)) return (int)ReadWhole(text, int.MinValue, int.MaxValue);
+        if (type == typeof(long)) return (long)ReadWhole(text, long.MinValue, long.MaxValue);
+        if (type == typeof(float)) return (float)ReadNumber(text);
+        if (type == typeof(double)) return ReadNumber(text);
+        if (type == typeof(Vector3)) return ReadPlace(text);
+        if (type == typeof(Color)) return ReadColor(text);
+        if (type == typeof(RewardData)) return ReadReward(text);
+        return ReadParts(type, text);
+    }
+
+    /// <summary>Names and numbers are separated by ; and what has parts itself by |.</summary>
+    static Array ReadList(Type type, string text)
+    {
+        bool isPlain = type.IsPrimitive || type.IsEnum || type == typeof(string);
+        string[] pieces = text == "" ? [] : text.Split(isPlain ? ';' : '|');
+        var list = Array.CreateInstance(type, pieces.Length);
+        for (int i = 0; i < pieces.Length; i++) list.SetValue(Read(type, pieces[i].Trim()), i);
+        return list;
+    }
+
+    /// <summary>An empty cell is None, where there is such a name.</summary>
+    static object ReadName(Type type, string text)
+    {
+        if (Enum.TryParse(type, text == "" ? "None" : text, out object? value) && Enum.IsDefined(type, value)) return value;
+        throw Wrong(text, $"a {type.Name}: {string.Join(", ", Enum.GetNames(type))}");
+    }
+
+    static decimal ReadWhole(string text, decimal least, decimal most) =>
+        decimal.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out decimal number) && number == decimal.Truncate(number) && number >= least && number <= most
+            ? number : throw Wrong(text, "a whole number");
+
+    static double ReadNumber(string text) =>
+        double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out double number) && double.IsFinite(number) ? number : throw Wrong(text, "a number like 1.5");
+
+    /// <summary>Two numbers are a place on the ground, east and north of the middle; the world's Z points south.</summary>
+    static Vector3 ReadPlace(string text) => text == "" ? default : (float[])ReadList(typeof(float), text) switch
+    {
+        [var east, var north] => new(east, 0, -north),
+        [var x, var y, var z] => new(x, y, z),
+        _ => throw Wrong(text, "a place like -12;7, so far east and north of the middle"),
+    };
+
+    static Color ReadColor(string text) =>
+        text is ['#', .. var digits] && digits.Length == 6 && int.TryParse(digits, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out int color) ? color : throw Wrong(text, "a colour like #9DB07A");
+
+    static RewardData ReadReward(string text) => text.Split(':') switch
+    {
+        [var kind, var stage, var amount, ..] when ReadName(typeof(QuestRewardType), kind) is QuestRewardType.Token =>
+            new(QuestRewardType.Token, (int)Read(typeof(int), amount)!, (StageType)ReadName(typeof(StageType), stage)),
+        [var kind, var amount, ..] => new((QuestRewardType)ReadName(typeof(QuestRewardType), kind), (int)Read(typeof(int), amount)!),
+        _ => throw Wrong(text, "a reward like Gold:100 or Token:Wheat:3"),
+    };
+
+    /// <summary>A small record, its parts separated by colons.</summary>
+    static object ReadParts(Type type, string text)
+    {
+        var constructor = type.GetConstructors().Single();
+        var wanted = constructor.GetParameters();
+        string[] parts = text.Split(':');
+        if (parts.Length > wanted.Length) throw Wrong(text, Form());
+        return constructor.Invoke([.. wanted.Select((part, i) =>
+            i < parts.Length ? Read(part.ParameterType, parts[i]) : part.HasDefaultValue ? part.DefaultValue : part.ParameterType == typeof(string) ? "" : throw Wrong(text, Form()))]);
+
+        string Form() => string.Join(':', wanted.Select(part => part.Name));
+    }
+
+    static FormatException Wrong(string text, string right) => new($"'{text}' should be {right}.");
+}

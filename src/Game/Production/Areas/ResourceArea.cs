@@ -1,0 +1,120 @@
+using Qel.Data;
+using Qel.Workers;
+
+namespace Qel.Production;
+
+/// <summary>The orcs of an area are others, or more, or fewer.</summary>
+readonly record struct WorkerListChanged(ResourceArea Area);
+
+/// <summary>
+/// The working area of a stage, on the same object: its orcs and its piles. What it stores of them goes by the name of that object.
+/// </summary>
+class ResourceArea(GetResourceMethodType methodType, ResourceType productType) : Component
+{
+    const int PlacesWithoutStage = 5;
+    const float Reach = 1;
+
+    [Inject] readonly UserData userData = null!;
+    [Inject] readonly WorkerManager workerManager = null!;
+    [Inject] readonly WalkGround ground = null!;
+    readonly List<Worker> workers = [];
+    readonly List<StorageController> storages = [];
+    Stage? stage;
+
+    public GetResourceMethodType MethodType => methodType;
+    public ResourceType ProductType => productType;
+    /// <summary>Those who work here carry more when their god is kind.</summary>
+    public bool IsSpecialStage => methodType is GetResourceMethodType.Order or GetResourceMethodType.TradingDock
+        or GetResourceMethodType.ArmyBase or GetResourceMethodType.Storage or GetResourceMethodType.Caravan;
+
+    public Stage? Stage => stage ??= Owner.Find<Stage>();
+    public ProductionStage? ProductionStage => Stage as ProductionStage;
+    public virtual bool IsUnlocked => Stage?.HasUnlocked != false;
+
+    /// <summary>In the order in which they came, helpers last.</summary>
+    public List<Worker> Workers => workers;
+    public virtual int WorkerCount => workers.Count;
+    public virtual int MaxWorker => Stage?.MaxWorker ?? PlacesWithoutStage;
+    public virtual bool IsFullWorker => WorkerCount >= MaxWorker;
+
+    public IReadOnlyList<StorageController> StorageList => storages;
+    /// <summary>The piles of a product. Without one those of the main product.</summary>
+    public StorageController? GetStorage(ResourceType type = ResourceType.None) =>
+        type == ResourceType.None ? storages.FirstOrDefault() : storages.Find(group => group.ResourceType == type);
+
+    /// <summary>A pile with room for a product; the first of all when none has any.</summary>
+    public Storage GetStorageNotFull(ResourceType type = ResourceType.None) => GetStorage(type)!.GetStorageNotFull();
+
+    /// <summary>What is set aside of the main product.</summary>
+    public float BusyProductCount => GetStorage()?.BusyProductCount ?? 0;
+    /// <summary>Nobody is served at the piles while a thief is at work.</summary>
+    public bool IsBeingStolen { get; set; }
+    /// <summary>All piles are full, so nobody can go on.</summary>
+    public bool IsStuck => storages.Count > 0 && storages.TrueForAll(group => group.IsAllStoragesFull);
+
+    public bool HasDoubleSpeedBuff { get; private set; }
+    public int DoubleSpeedValue => HasDoubleSpeedBuff ? 2 : 1;
+
+    public void ActiveDoubleSpeedBuff(bool isActive) => HasDoubleSpeedBuff = isActive;
+
+    /// <summary>Where an orc of a number waits for something to do.</summary>
+    public Vector3 GetRestPositionByIndex(int index) => HalfRing.PlaceOf(index, Owner.Position + RestPlace, Vector3.UnitZ, nearest: 0);
+
+    /// <summary>In the middle of those who rest, seen from the area.</summary>
+    public Vector3 RestPlace { get; init; }
+
+    /// <summary>Makes an orc of a level work here. Null when there is no place left.</summary>
+    /// <param name="position">Where it was dropped; by itself it comes from where the others rest.</param>
+    /// <param name="id">Under which it is stored already.</param>
+    /// <param name="isTemporary">Needs no place and is not stored.</param>
+    public Worker? SpawnWorker(int level, Vector3? position = null, int? id = null, bool isTemporary = false, bool playVFX = true)
+    {
+        if (!isTemporary && IsFullWorker) return null;
+        var worker = workerManager.SpawnWorker(methodType, this, OnGround(position), level, playVFX);
+        if (worker == null) return null;
+        worker.IsTemporary = isTemporary;
+        Take(worker);
+        if (isTemporary) return worker;
+        worker.WorkerId = id ?? workerManager.NewWorkerId();
+        if (id == null) userData.AddWorker(Owner.Name, worker.WorkerId, level);
+        return worker;
+    }
+
+    /// <summary>Takes over an orc that is already in the world.</summary>
+    public void AddWorkerManual(Worker worker)
+    {
+        if (workers.Contains(worker)) return;
+        Take(worker);
+        worker.WorkerId = workerManager.NewWorkerId();
+        userData.AddWorker(Owner.Name, worker.WorkerId, worker.Level);
+    }
+
+    /// <summary>To be told by an orc that leaves.</summary>
+    public virtual void OnWorkerDespawn(Worker worker)
+    {
+        if (!workers.Remove(worker)) return;
+        if (!worker.IsTemporary) userData.RemoveWorker(Owner.Name, worker.WorkerId);
+        Publish(new WorkerListChanged(this));
+    }
+
+    protected override void Wake() => Owner.FindBelow(storages);
+
+    protected override void Start()
+    {
+        if (userData.MapData.AreaDatas.TryGetValue(Owner.Name, out var stored))
+            foreach (var worker in stored.WorkerDatas.ToArray()) SpawnWorker(worker.Level, id: worker.Id, playVFX: false);
+    }
+
+    void Take(Worker worker)
+    {
+        int firstHelper = workers.FindIndex(other => other.IsTemporary);
+        workers.Insert(worker.IsTemporary || firstHelper < 0 ? workers.Count : firstHelper, worker);
+        Publish(new WorkerListChanged(this));
+    }
+
+    Vector3 OnGround(Vector3? position)
+    {
+        var at = position ?? GetRestPositionByIndex(workers.Count);
+        return ground.Grid.NearestOpen(new(at.X, at.Z), Reach) is { } open ? new(open.X, at.Y, open.Y) : GetRestPositionByIndex(workers.Count);
+    }
+}

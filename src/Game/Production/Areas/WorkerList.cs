@@ -1,0 +1,75 @@
+using Qel.Workers;
+
+namespace Qel.Production;
+
+/// <summary>Some orcs in the order in which they came. Whoever has left the world has left the list.</summary>
+sealed class WorkerList
+{
+    readonly List<Link<Worker>> links = [];
+
+    public int Count
+    {
+        get
+        {
+            Forget();
+            return links.Count;
+        }
+    }
+
+    /// <summary>False when the orc is already there.</summary>
+    public bool Add(Worker worker)
+    {
+        if (Contains(worker)) return false;
+        links.Add(worker);
+        return true;
+    }
+
+    public bool Remove(Worker worker)
+    {
+        int place = IndexOf(worker);
+        if (place >= 0) links.RemoveAt(place);
+        return place >= 0;
+    }
+
+    public bool Contains(Worker worker) => IndexOf(worker) >= 0;
+
+    /// <summary>-1 when it is not there.</summary>
+    public int IndexOf(Worker worker)
+    {
+        Forget();
+        for (int i = 0; i < links.Count; i++)
+            if (links[i].Target == worker) return i;
+        return -1;
+    }
+
+    /// <summary>The first who is at something.</summary>
+    public Worker? First(WorkerStatus status)
+    {
+        foreach (var link in links)
+            if (link.Target is { } worker && worker.WorkerStatus == status) return worker;
+        return null;
+    }
+
+    /// <summary>How many products they mean to bring or to take. Those who fetch what was set aside are left out, as that is counted already.</summary>
+    public float Promised()
+    {
+        float sum = 0;
+        foreach (var link in links)
+            if (link.Target is { Reservation: null } worker) sum += worker.TargetCollectAmount;
+        return sum;
+    }
+
+    /// <summary>What they do together in a second of work.</summary>
+    public float WorkerLoad()
+    {
+        float sum = 0;
+        foreach (var link in links) sum += link.Target?.WorkerLoad ?? 0;
+        return sum;
+    }
+
+    void Forget()
+    {
+        for (int i = links.Count - 1; i >= 0; i--)
+            if (links[i].IsLost) links.RemoveAt(i);
+    }
+}

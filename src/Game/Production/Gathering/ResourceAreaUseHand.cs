@@ -1,0 +1,87 @@
+using Qel.Data;
+using Qel.Progression;
+using Qel.Workers;
+
+namespace Qel.Production;
+
+/// <summary>An area where orcs harvest by hand, with what lies about there.</summary>
+sealed class ResourceAreaUseHand : ResourceArea
+{
+    [Inject] readonly QuestManager quests = null!;
+    [Inject] readonly StageDistances distances = null!;
+    [Inject] readonly UserData userData = null!;
+    [Inject] readonly WorkerManager workerManager = null!;
+    readonly List<Product> remainProducts = [];
+    QuestDataTransfer harvest = new();
+
+    /// <param name="rebornTimes">Seconds until a node has grown again, by the level of the stage.</param>
+    public ResourceAreaUseHand(ResourceType productType, IReadOnlyList<int> rebornTimes) : base(GetResourceMethodType.ByHand, productType) =>
+        Nodes = new(this, rebornTimes);
+
+    public ResourceController Nodes { get; }
+    /// <summary>Products of one harvest.</summary>
+    public int OutputCount => (int)Stage!.Output;
+    public bool HasRemainProducts => remainProducts.Count > 0;
+    /// <summary>Nothing here runs out, so orcs may queue for it.</summary>
+    public bool HasInfiniteResource => Nodes.Resources.Any(node => !node.Kind.Regrows);
+
+    /// <summary>Takes a node for an orc.</summary>
+    public ResourceNode? GetResource(Worker worker) => Nodes.GetResourceForWorker(worker);
+
+    /// <summary>Takes the product that has lain about longest. Whoever does not fetch it gives it back with <see cref="LayDown"/>.</summary>
+    public Product? GetRemainProduct()
+    {
+        if (remainProducts.Count == 0) return null;
+        var oldest = remainProducts[0];
+        remainProducts.RemoveAt(0);
+        return oldest;
+    }
+
+    /// <summary>From now on everybody may pick it up.</summary>
+    public void LayDown(Product product) => remainProducts.Add(product);
+
+    /// <summary>Gives the products of a harvest to an orc, and to the ground what it cannot carry.</summary>
+    internal void ProvideProducts(ResourceNode node, Worker? worker)
+    {
+        int dropped = 0;
+        for (int i = 0; i < OutputCount; i++)
+        {
+            var product = Scene.Spawn(Product.Model, node.Owner.Position);
+            product.ProductType = ProductType;
+            if (worker is { Hands.Room: > 0 } and not { WorkerStatus: WorkerStatus.GoToHotel }) worker.Hands.Take(product);
+            else product.FlyTo(node, dropped++);
+        }
+    }
+
+    internal void CountHarvest()
+    {
+        if (harvest.Count != OutputCount) harvest = new() { ResourceType = ProductType, Count = OutputCount };
+        quests.InvokeEventTrigger(QuestKey.CollectXResource, harvest);
+        quests.InvokeEventTrigger(QuestKey.ProductionXQuantityOfProductTypeY, harvest);
+    }
+
+    /// <summary>Products a minute, as its orcs work now.</summary>
+    public float CalculateProductCountAtAreaUseHand()
+    {
+        if (Workers.Count == 0) return 0;
+        float load = 0, speed = 0, capacity = 0;
+        foreach (var worker in Workers)
+        {
+            load += worker.WorkerLoad;
+            speed += worker.MoveSpeed / Workers.Count;
+            capacity += worker.Capacity;
+        }
+        return ProductsPerMinute(OutputCount, Stage!.Workload, load, speed, capacity);
+    }
+
+    /// <summary>Products a minute with the best orcs of this world in all places.</summary>
+    public float CalculateMaxProductCountAtAreaUseHand_AtCurrentMap(bool isNextLevel)
+    {
+        int places = isNextLevel ? Stage!.MaxWorkerNextLevel : Stage!.MaxWorker, level = userData.Level;
+        return ProductsPerMinute(isNextLevel ? Stage.OutputNextLevel : OutputCount, isNextLevel ? Stage.WorkloadNextLevel : Stage.Workload,
+            places * workerManager.GetWorkloadByLevel(level), workerManager.GetMoveSpeedByLevel(level), places * workerManager.GetCapacityByLevel(level, inSpecialArea: false));
+    }
+
+    float ProductsPerMinute(float output, float workload, float load, float speed, float capacity) =>
+        output * Rounds.PerMinute(workload / load, output, distances.GetDistance(Stage!.StageType, isInput: false, ResourceType.None), speed, capacity);
+}

@@ -1,0 +1,94 @@
+using Art.Stages;
+using Qel.Workers;
+
+namespace Qel.Production;
+
+/// <summary>
+/// A bed, a tree or a rock. Orcs take it for themselves, work on it, and strike a last time; then it gives its products. What one orc has done
+/// counts for the next.
+/// </summary>
+/// <param name="id">Under which it is stored while it is bare.</param>
+/// <param name="workPlace">Where an orc stands, seen from the node.</param>
+sealed class ResourceNode(int id, NodeKind kind, Vector3 workPlace) : Component, IHolder
+{
+    const float LastHitTime = 1, Aside = 1.1f;
+    readonly WorkerList workers = new(), waiting = new();
+    ResourceAreaUseHand area = null!;
+    Link<Worker> harvester;
+    float done, falling, growing;
+
+    public int Id => id;
+    public NodeKind Kind => kind;
+    /// <summary>The level of the stage's machines that counts for this node.</summary>
+    public int Level { get; set; } = 1;
+    /// <summary>Seconds until it has grown again.</summary>
+    public float RebornTime { get; set; } = 6;
+
+    public bool IsBare => growing > 0;
+    /// <summary>Somebody has struck the last time, and its products are on their way.</summary>
+    public bool IsFalling => falling > 0;
+    public bool HasWorkers => workers.Count > 0;
+    public bool HasWorker(Worker worker) => workers.Contains(worker);
+    public bool IsFull => workers.Count >= area.ProductionStage!.GetMaxOrcPerMachine(Level);
+    public bool CanCollect => !IsBare && !IsFull;
+    /// <summary>How much of the work is done, from 0 to 1.</summary>
+    public float Progress => MathF.Min(1, done / area.ProductionStage!.Workload);
+    /// <summary>The next hit is the last one.</summary>
+    public bool IsLoose => done + LastHitTime * workers.WorkerLoad() >= area.ProductionStage!.Workload;
+    public Ripeness Ripeness => IsBare ? growing > RebornTime / 2 ? Ripeness.Empty : Ripeness.Growing : done > 0 ? Ripeness.WorkedOn : Ripeness.Ripe;
+
+    /// <summary>Takes it for an orc.</summary>
+    public void WorkerFocusing(Worker worker)
+    {
+        waiting.Remove(worker);
+        workers.Add(worker);
+    }
+
+    /// <summary>Gives it free for others.</summary>
+    public void Leave(Worker worker) => workers.Remove(worker);
+
+    public Vector3 GetWorkerPosition(Worker worker) => Owner.Position + workPlace + Vector3.UnitX * Aside * Math.Max(0, workers.IndexOf(worker));
+
+    public void Work(Worker worker, float seconds) => done += seconds * worker.WorkerLoad;
+
+    /// <summary>To be called when the last hit of an orc lands.</summary>
+    public void TakeLastHit(Worker worker)
+    {
+        if (IsBare || IsFalling || !HasWorker(worker)) return;
+        (harvester, falling) = (worker, kind.HarvestTime);
+        area.CountHarvest();
+    }
+
+    public int WorkerWaitingCount => waiting.Count;
+    public bool ContainWaitingWorker(Worker worker) => waiting.Contains(worker);
+    public void RegisterWorkerWaiting(Worker worker) => waiting.Add(worker);
+    public void RemoveWorkerWaiting(Worker worker) => waiting.Remove(worker);
+    public Vector3 GetWaitingPosition(Worker worker) => HalfRing.PlaceOf(Math.Max(0, waiting.IndexOf(worker)), Owner.Position + workPlace, workPlace);
+
+    /// <summary>It has to grow again, from the start.</summary>
+    public void Exhaust() => growing = RebornTime;
+
+    protected override void Wake() => area = Owner.FindAbove<ResourceAreaUseHand>()!;
+
+    protected override void Update(float seconds)
+    {
+        if (falling > 0 && (falling -= seconds) <= 0) Yield();
+        else if (growing > 0 && (growing -= seconds) <= 0) area.Nodes.RemoveExhaustedResource(id);
+    }
+
+    void Yield()
+    {
+        done = 0;
+        var worker = harvester.Target;
+        area.ProvideProducts(this, kind.DropsAll ? null : worker);
+        if (worker != null) Leave(worker);
+        if (!kind.Regrows) return;
+        Exhaust();
+        area.Nodes.AddExhaustedResource(id);
+    }
+
+    /// <summary>On the ground before it.</summary>
+    public Vector3 PlaceOf(int number) => HalfRing.PlaceOf(number, Vector3.Zero, workPlace, nearest: 0.9f);
+
+    void IHolder.Receive(Product product) => area.LayDown(product);
+}

@@ -1,0 +1,56 @@
+using System.Collections.Immutable;
+using Art.Looks;
+using Art.Stages;
+using Engine.World;
+using Qel.App;
+using Qel.Data;
+
+namespace Qel.Production;
+
+/// <summary>Puts the stages of a world together when it opens: where they stand and what they make is in its tables, how they look in its art.</summary>
+sealed class SiteBuilder : Component
+{
+    const float BetweenPopUps = 0.04f, PileRadius = 1.1f;
+    const int MostProducts = 120;
+    [Inject] readonly StageSitesConfig sites = null!;
+    [Inject] readonly MachineStatsConfig machines = null!;
+    [Inject] readonly ResourceNodeConfig nodes = null!;
+    [Inject] readonly WalkGround ground = null!;
+
+    protected override void Wake()
+    {
+        foreach (var site in sites.Sites.Values) ground.Grid.Close(at => Vector2.Distance(at, new(site.Pile.X, site.Pile.Z)) < PileRadius);
+        foreach (var (type, site) in sites.Sites)
+            if (machines.Dict.TryGetValue(type, out var machine) && machine.Stats[0] is { InputType.Length: 0, OutputType: [var product, ..] })
+                Scene.Objects.Add(BuildField(type, site, product));
+    }
+
+    /// <summary>A place where orcs harvest by hand.</summary>
+    SceneObject BuildField(StageType type, StageSite site, ResourceType product)
+    {
+        var art = type.Site;
+        var works = new SceneObject("Works");
+        var stage = new ResourceStage(type, works);
+        var area = new ResourceAreaUseHand(product, nodes.Stages[type].RebornTimeList);
+        works.Children.Add(BuildPile(stage, area, product, front: Middle(site.Nodes) - site.Pile));
+        foreach (var (id, place) in site.Nodes.Index())
+        {
+            var node = new ResourceNode(id, NodeKind.Of(type), art.Node!.WorkPlace);
+            var look = new SceneObject("Look") { Components = { new PopUp(stage, BetweenPopUps * id), new NodeLook(art.Node, () => stage.Look, () => node.Ripeness) } };
+            works.Children.Add(new($"Node {id}") { LocalPosition = place - site.Pile, Components = { node }, Children = { look } });
+        }
+        return new($"{type}") { LocalPosition = site.Pile, Components = { stage, area, area.Nodes, new PlotLook(stage, art) }, Children = { works } };
+    }
+
+    static SceneObject BuildPile(ProductionStage stage, ResourceArea area, ResourceType product, Vector3 front)
+    {
+        var models = Enumerable.Range(0, Art.Building.Machine.Looks).Select(look => new StorageModel(look + 1, [new(default, Slots(look), Vector3.Normalize(front))]));
+        var pile = new StorageController(area, product, [.. models]);
+        var rack = new RackLook(product.Ware, () => stage.StorageLevel - 1, () => pile.TotalProductCount);
+        return new("Pile") { Components = { pile }, Children = { new("Look") { Components = { new PopUp(stage, 0), rack } } } };
+    }
+
+    static ImmutableArray<Vector3> Slots(int look) => [.. Enumerable.Range(0, MostProducts).Select(number => Racks.PlaceOf(number, look))];
+
+    static Vector3 Middle(Vector3[] places) => places.Aggregate(Vector3.Add) / places.Length;
+}

@@ -1,0 +1,20 @@
+using Qel.Data;
+
+namespace Qel.Production;
+
+/// <summary>A stage where orcs harvest by hand. What its nodes give is in the table of machines.</summary>
+sealed class ResourceStage(StageType stageType, SceneObject works) : ProductionStage(stageType, works)
+{
+    MachineStat NextMachine => MachineOf(MachineNextLevels[0]);
+
+    public override float Output => MachineOf(DefaultMachineLevel).OutputPerMachine[0];
+    public override float OutputNextLevel => NextMachine.OutputPerMachine[0];
+    public override float Workload => MachineOf(DefaultMachineLevel).Workload;
+    public override float WorkloadNextLevel => NextMachine.Workload;
+
+    protected override void Rebuild(Action? onCompleted)
+    {
+        ((ResourceAreaUseHand)ResourceArea).Nodes.UpdateState();
+        base.Rebuild(onCompleted);
+    }
+}

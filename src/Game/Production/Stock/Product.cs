@@ -1,0 +1,31 @@
+using Qel.Data;
+
+namespace Qel.Production;
+
+/// <summary>One piece of something. It belongs to whoever holds it from the moment it sets out to him, and flies there to be seen.</summary>
+sealed class Product : Component
+{
+    /// <summary>How far apart pieces lie when they are carried one above the other.</summary>
+    public const float Height = 0.32f;
+    const float FlightTime = 0.25f, FlightHeight = 1.4f;
+
+    public static readonly Template<Product> Model = new("Product", () =>
+    {
+        var product = new Product();
+        return new() { Components = { product, new ProductLook(product) } };
+    });
+
+    FlightTween? flight;
+    IHolder? holder;
+
+    public ResourceType ProductType { get; set; }
+
+    /// <param name="place">The number of its place there.</param>
+    /// <param name="delay">For those that go one after the other.</param>
+    public void FlyTo(IHolder holder, int place, float delay = 0)
+    {
+        this.holder = holder;
+        flight ??= new(Owner, FlightHeight, FlightTime) { Landed = () => this.holder.Receive(this) };
+        Play(flight.To(holder.Owner, holder.PlaceOf(place), delay));
+    }
+}

@@ -1,0 +1,27 @@
+namespace Qel.Production;
+
+/// <summary>
+/// Products that are set aside for an order, a boat or the forge: orcs who fetch for somebody else leave so many alone. Its owner ends it,
+/// whatever became of the purpose; then the rest is free again. An orc that fetches for it carries it as <see cref="Workers.Worker.Reservation"/>.
+/// </summary>
+sealed class Reservation : IDisposable
+{
+    readonly List<Reservation> all;
+
+    internal Reservation(List<Reservation> all, float count)
+    {
+        (this.all, Count) = (all, count);
+        all.Add(this);
+    }
+
+    /// <summary>What has not been fetched yet.</summary>
+    public float Count { get; private set; }
+
+    /// <summary>So many were taken from the pile.</summary>
+    public void Take(int count) => Count = MathF.Max(0, Count - count);
+
+    /// <summary>So many came back without having reached their goal.</summary>
+    public void Return(int count) => Count += count;
+
+    public void Dispose() => all.Remove(this);
+}

@@ -1,0 +1,152 @@
+using Engine.Tools;
+using Qel.Data;
+using Qel.Workers;
+
+namespace Qel.Production;
+
+/// <summary>The products of a pile have changed, or what is promised of them.</summary>
+readonly record struct ProductCountChanged(Storage Storage);
+
+/// <summary>
+/// A pile of products and the orcs who queue at it. In each frame it serves the first who brings something, then the first who takes.
+/// What flies in belongs to the pile from the start and is stored with it, but nobody takes anything before all has landed.
+/// What lies here is only a number; products are things of their own while they move.
+/// </summary>
+sealed class Storage(StorageController group, string name, StoragePlan plan) : Component, IHolder
+{
+    const float BetweenPieces = 0.08f;
+    [Inject] readonly UserData userData = null!;
+    readonly WorkerList storing = new(), getting = new();
+    StoragePlan plan = plan;
+    StoragePlan? nextPlan;
+    int count, incoming;
+
+    /// <summary>Stays the same for ever, as the stock is stored under it.</summary>
+    public int StorageId { get; } = NameHash.Of(name);
+    public StorageController Group => group;
+    public ResourceType ProductType => group.ResourceType;
+    /// <summary>What lies there.</summary>
+    public int ProductCount => count - incoming;
+    public int StorageValue => group.StorageValue is > 0 and var value ? value : plan.Slots.Length;
+    /// <summary>What nobody has come for yet.</summary>
+    public float AvailableProduct => ProductCount - getting.Promised();
+    public bool HasProduct => AvailableProduct > 0;
+    /// <summary>There is no room, or there will be none when all who are on their way have come.</summary>
+    public bool IsFull => count + storing.Promised() >= StorageValue;
+    /// <summary>There is no room now.</summary>
+    public bool IsFull2 => count >= StorageValue;
+    /// <summary>Something is on its way in.</summary>
+    public bool IsBusy => incoming > 0;
+    public bool IsRebuilding => nextPlan != null;
+
+    public Vector3 StorePositionAtStorageByIndex(int index) => HalfRing.PlaceOf(index, Owner.Position, plan.Front);
+    public Vector3 CollectPositionAtStorageByIndex(int index) => HalfRing.PlaceOf(index, Owner.Position, -plan.Front);
+
+    /// <summary>Queues to bring what it carries. It is served when it stands there and is <see cref="WorkerStatus.Storing"/>.</summary>
+    public void WorkerStoringProduct(Worker worker)
+    {
+        if (storing.Add(worker)) Tell();
+    }
+
+    /// <summary>Queues to take its <see cref="Worker.TargetCollectAmount"/>. It is served when it is <see cref="WorkerStatus.Collecting"/>.</summary>
+    public void RegistryWorkerGettingProduct(Worker worker)
+    {
+        if (getting.Add(worker)) Tell();
+    }
+
+    /// <summary>Leaves both queues.</summary>
+    public void Leave(Worker worker)
+    {
+        if (storing.Remove(worker) | getting.Remove(worker)) Tell();
+    }
+
+    public bool HasWorkerWaiting_Store(Worker worker) => storing.Contains(worker);
+    public bool HasWorkerWaiting_Get(Worker worker) => getting.Contains(worker);
+
+    /// <summary>Takes a product that somebody could not bring to its goal. False when there is no room.</summary>
+    public bool ReturnProductIntoStorage(Product product)
+    {
+        if (IsFull2) return false;
+        Add(product);
+        return true;
+    }
+
+    /// <summary>Lays so many there at once, or takes them away.</summary>
+    public void ChangeCount(int by)
+    {
+        count += by;
+        Save();
+        Tell();
+    }
+
+    /// <summary>Takes another form as soon as nothing flies to its old places any more.</summary>
+    public void Rebuild(StoragePlan next) => nextPlan = next;
+
+    protected override void Wake()
+    {
+        if (userData.MapData.StorageDatas.TryGetValue(StorageId, out var stored)) count = Math.Clamp((int)stored.Capacity, 0, StorageValue);
+    }
+
+    protected override void Update(float seconds)
+    {
+        if (nextPlan != null && !IsBusy) TakeForm(nextPlan);
+        if (group.Area.IsBeingStolen) return;
+        if (storing.First(WorkerStatus.Storing) is { } bringer) Store(bringer);
+        if (!IsBusy && getting.First(WorkerStatus.Collecting) is { } taker) Give(taker);
+    }
+
+    void Store(Worker worker)
+    {
+        int pieces = Math.Min(StorageValue - count, worker.Hands.Count);
+        if (pieces <= 0) return;
+        storing.Remove(worker);
+        for (int i = 0; i < pieces; i++) Add(worker.Hands.GiveTop(), delay: BetweenPieces * i);
+        if (worker.Hands.Count > 0) storing.Add(worker); // at the end
+    }
+
+    void Give(Worker worker)
+    {
+        int pieces = Math.Min((int)MathF.Ceiling(worker.TargetCollectAmount), Math.Min(count, group.FreeFor(worker)));
+        if (pieces <= 0) return;
+        for (int i = 0; i < pieces; i++) worker.Hands.Take(SpawnProduct(--count));
+        worker.Reservation?.Take(pieces);
+        getting.Remove(worker);
+        Save();
+        Tell();
+    }
+
+    /// <summary>Makes a thing of the product that lies at a place.</summary>
+    Product SpawnProduct(int place)
+    {
+        var product = Scene.Spawn(Product.Model, Vector3.Transform(PlaceOf(place), Owner.Place));
+        product.ProductType = ProductType;
+        return product;
+    }
+
+    void Add(Product product, float delay = 0)
+    {
+        product.FlyTo(this, count++, delay);
+        incoming++;
+        Save();
+    }
+
+    void TakeForm(StoragePlan next)
+    {
+        (plan, nextPlan) = (next, null);
+        Owner.LocalPosition = plan.Place;
+        group.HasRebuilt();
+    }
+
+    void Save() => userData.UpdateStorage(StorageId, ProductType, count);
+
+    void Tell() => Publish(new ProductCountChanged(this));
+
+    public Vector3 PlaceOf(int number) => plan.Slots[Math.Min(number, plan.Slots.Length - 1)];
+
+    void IHolder.Receive(Product product)
+    {
+        product.Owner.ReturnToPool();
+        incoming--;
+        Tell();
+    }
+}

@@ -1,0 +1,97 @@
+using System.Collections.Immutable;
+using Qel.Data;
+using Qel.Workers;
+
+namespace Qel.Production;
+
+/// <summary>All piles of one product in an area, and what is set aside of them.</summary>
+sealed class StorageController(ResourceArea area, ResourceType resourceType, ImmutableArray<StorageModel> models) : Component
+{
+    readonly List<Storage> storages = [];
+    readonly List<Reservation> reservations = [];
+    Action? rebuilt;
+
+    public ResourceArea Area => area;
+    public ResourceType ResourceType => resourceType;
+    public IReadOnlyList<Storage> Storages => storages;
+
+    /// <summary>How much fits on each pile, as far as the stage says so.</summary>
+    public int StorageValue => area.Stage?.StorageValue ?? 0;
+    public int TotalProductCount => Sum(storage => storage.ProductCount);
+    /// <summary>What nobody has come for yet.</summary>
+    public float TotalProductCountCurrent => Sum(storage => storage.AvailableProduct);
+    public int TotalStorageValue => Sum(storage => storage.StorageValue);
+    /// <summary>What is set aside.</summary>
+    public float BusyProductCount => reservations.Count == 0 ? 0 : Sum(reservations);
+
+    /// <summary>There is something that is neither promised nor set aside.</summary>
+    public bool HasProductInStorage => HasProductInStorage_ForSpecialArea && TotalProductCountCurrent > BusyProductCount;
+    /// <summary>There is something for those who fetch what was set aside.</summary>
+    public bool HasProductInStorage_ForSpecialArea => storages.Exists(storage => storage.HasProduct);
+    public bool IsAllStoragesFull => storages.Count > 0 && storages.TrueForAll(storage => storage.IsFull2);
+
+    /// <summary>Keeps some for a purpose, also when they are not there yet, until the reservation is disposed.</summary>
+    public Reservation SetAside(float count) => new(reservations, count);
+
+    /// <summary>How much an orc may take.</summary>
+    public int FreeFor(Worker worker) => worker.Reservation != null ? int.MaxValue : (int)MathF.Ceiling(TotalProductCount - BusyProductCount);
+
+    /// <summary>One with room; the first of all when none has any.</summary>
+    public Storage GetStorageNotFull() => storages.Find(storage => !storage.IsFull) ?? storages[0];
+
+    /// <summary>One of those with products, by chance.</summary>
+    public Storage? GetStorageHasProduct() => Game.Random.Pick(storages, storage => storage.HasProduct);
+
+    /// <summary>Takes back what somebody could not bring to its goal. False when there is no room.</summary>
+    public bool ReturnProductIntoStorage(Product product)
+    {
+        foreach (var storage in storages)
+            if (storage.ReturnProductIntoStorage(product)) return true;
+        return false;
+    }
+
+    /// <summary>Gives the piles the form of a storage level, one for one, and adds those that are new. Without such a form nothing happens.</summary>
+    public void UpgradeStorage(int storageLevel, Action? onCompleted = null)
+    {
+        if (ModelOf(storageLevel) is not { } next) return;
+        rebuilt += onCompleted;
+        for (int i = 0; i < next.Storages.Length; i++)
+            if (i < storages.Count) storages[i].Rebuild(next.Storages[i]);
+            else Add(next.Storages[i]);
+    }
+
+    internal void HasRebuilt()
+    {
+        if (storages.Exists(storage => storage.IsRebuilding)) return;
+        rebuilt?.Invoke();
+        rebuilt = null;
+    }
+
+    protected override void Wake()
+    {
+        foreach (var plan in (ModelOf(area.Stage?.StorageLevel ?? 0) ?? models[0]).Storages) Add(plan);
+    }
+
+    StorageModel? ModelOf(int storageLevel) => models.FirstOrDefault(model => model.StorageLevel == storageLevel);
+
+    void Add(StoragePlan plan)
+    {
+        var storage = new Storage(this, $"{area.Owner.Name} {resourceType} {storages.Count + 1}", plan);
+        storages.Add(storage);
+        Owner.Children.Add(new($"Storage {storages.Count}") { LocalPosition = plan.Place, Components = { storage } });
+    }
+
+    T Sum<T>(Func<Storage, T> count) where T : INumber<T>
+    {
+        var sum = T.Zero;
+        foreach (var storage in storages) sum += count(storage);
+        return sum;
+    }
+
+    static float Sum(List<Reservation> reservations)
+    {
+        float sum = 0;
+        foreach (var reservation in reservations) sum += reservation.Count;
+        return sum;
+    }
+}

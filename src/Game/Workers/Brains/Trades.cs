@@ -1,0 +1,17 @@
+namespace Qel.Workers;
+
+/// <summary>What orcs do for a living. Each task leaves in <see cref="Worker.TargetPosition"/> where the next one begins.</summary>
+static class Trades
+{
+    /// <summary>Harvests what is ripe, picks up what lies about and brings it to the pile. Rests when there is nothing to do.</summary>
+    public static TreeTask Gatherer(ResourceWorker worker) => new Repeat(new Selector(
+        new Sequence(
+            new WorkerUseHandDetectDuty(worker), new WorkerMove(worker),
+            new Selector(new IsCollectRemainProducts(worker), new Sequence(new WorkerAttacking(worker), new WorkerMove(worker))),
+            new Selector(new Invert(new IsCollectRemainProducts(worker)), new Sequence(Insist(worker, new WorkerCollectRemainResource(worker)), new WorkerMove(worker))),
+            Insist(worker, new Sequence(new WorkerDetectStorage(worker), new WorkerStoring(worker)))),
+        new Sequence(new WorkerMove(worker), new WorkerDoze(worker))));
+
+    /// <summary>A task that fails has pointed to where it wants to be tried again.</summary>
+    static Retry Insist(Worker worker, TreeTask task) => new(task, between: new WorkerMove(worker));
+}

@@ -1,0 +1,40 @@
+namespace Qel.Workers;
+
+/// <summary>
+/// Works on what the orc has taken for itself until that yields: into its hands, or onto the ground, from where it picks the products up afterwards.
+/// What was done before an interruption stays done.
+/// </summary>
+sealed class WorkerAttacking(ResourceWorker worker) : TreeTask
+{
+    const float BetweenHits = 1, LongestFall = 3;
+    float sinceHit;
+
+    protected override void Start() => (sinceHit, worker.WorkerStatus) = (BetweenHits, WorkerStatus.Collecting);
+
+    protected override Outcome Update(float seconds)
+    {
+        if (worker.Hands.IsCollecting) return Running;
+        if (worker.Hands.Count > 0)
+        {
+            worker.HeadForStorage();
+            return Success;
+        }
+        sinceHit += seconds;
+        if (worker.ResourceTarget is not { } node || !node.HasWorker(worker)) return PickUp();
+        if (!worker.Agent.HasArrived || node.IsFalling) return Running;
+        node.Work(worker, seconds * worker.DoubleSpeedValue);
+        if (sinceHit < BetweenHits) return Running;
+        sinceHit = 0;
+        if (node.IsLoose) worker.Animation.WorkerAttackLastHit();
+        else worker.Animation.WorkerAttack();
+        return Running;
+    }
+
+    /// <summary>Its work has been done, but nothing came to its hands. Then it lies on the ground, unless somebody else was quicker.</summary>
+    Outcome PickUp()
+    {
+        if (!worker.FindRemainProduct()) return sinceHit > LongestFall ? Failure : Running;
+        worker.TargetPosition = worker.RemainingProduct!.Owner.Position;
+        return Success;
+    }
+}

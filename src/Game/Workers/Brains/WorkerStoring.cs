@@ -1,0 +1,48 @@
+using Qel.Production;
+
+namespace Qel.Workers;
+
+/// <summary>
+/// Lays down what the orc carries. While its pile is full, it says so, goes to where the others rest, and comes back when there is room: then
+/// this fails, and wants to be tried again where it points to.
+/// </summary>
+sealed class WorkerStoring(Worker worker) : TreeTask
+{
+    const float Patience = 2, Near = 0.1f;
+    Storage? storage;
+    float waited;
+
+    protected override void Start()
+    {
+        storage = worker.StorageTarget;
+        bool hasRoom = storage is { IsFull2: false };
+        if (hasRoom) waited = 0;
+        worker.WorkerStatus = hasRoom ? WorkerStatus.Storing : WorkerStatus.WaitingStorage;
+    }
+
+    protected override Outcome Update(float seconds)
+    {
+        waited += seconds;
+        if (worker.Hands.Count == 0) return worker.Hands.IsProviding ? Running : Success;
+        if (waited <= Patience) return Running;
+        bool isBeingStolen = worker.ResourceArea!.IsBeingStolen;
+        worker.ShowInfo(isBeingStolen ? WorkerState.Panic : WorkerState.StorageFull);
+        var place = worker.GetWorkerPositionAtStorage();
+        if (worker.StorageTarget != storage)
+        {
+            storage?.Leave(worker);
+            worker.WorkerStoringProduct();
+            return Go(place);
+        }
+        if (storage is { IsFull2: false } && !isBeingStolen) return Go(place);
+        return Vector3.Distance(worker.TargetPosition!.Value, worker.RestPosition) < Near ? Running : Go(worker.RestPosition);
+    }
+
+    Outcome Go(Vector3 to)
+    {
+        worker.TargetPosition = to;
+        return Failure;
+    }
+
+    protected override void End() => worker.HideInfo();
+}

@@ -1,0 +1,64 @@
+using Qel.Data;
+using Qel.Production;
+
+namespace Qel.Workers;
+
+/// <summary>Knows all areas of the world and finds the one that is wanted.</summary>
+sealed class ResourceAreaManager : Component
+{
+    List<ResourceArea> all = [];
+
+    /// <summary>Those that are open, without the hotel.</summary>
+    public IEnumerable<ResourceArea> ResourceAreas => all.Where(IsOpen);
+    public int WorkerCountMax => ResourceAreas.Sum(area => area.MaxWorker);
+
+    protected override void Wake() => all = Scene.FindAll<ResourceArea>();
+
+    static bool IsOpen(ResourceArea area) => area is { MethodType: not GetResourceMethodType.Hotel, IsUnlocked: true, Owner.IsShown: true };
+
+    /// <summary>The area that makes a product.</summary>
+    public ResourceArea? FindResourceArea(ResourceType productType, bool includeLockedArea)
+    {
+        foreach (var area in all)
+            if (area.ProductType == productType && (includeLockedArea || IsOpen(area))) return area;
+        return null;
+    }
+
+    /// <summary>The area of a stage, open or not.</summary>
+    public ResourceArea? GetResourceAreaByType(StageType stageType) => all.Find(area => area.Stage?.StageType == stageType);
+
+    public bool CheckStageUnlocked(StageType stageType) => GetResourceAreaByType(stageType) is { } area && IsOpen(area);
+
+    /// <summary>How many open stages have reached a level.</summary>
+    public int ProductionStageCountByLevel(int level) => ResourceAreas.Count(area => area.Stage?.CurrentLevel >= level);
+
+    /// <summary>All that lies on the piles of a product, promised or not.</summary>
+    public float GetResourceCountInStorage(ResourceType resourceType) => StorageOf(resourceType)?.TotalProductCount ?? 0;
+
+    /// <summary>What is neither promised nor set aside.</summary>
+    public float GetResourceCountInStorageNotIncludeSpecialItem(ResourceType resourceType) =>
+        StorageOf(resourceType) is { } storage ? storage.TotalProductCountCurrent - storage.BusyProductCount : 0;
+
+    StorageController? StorageOf(ResourceType resourceType) => FindResourceArea(resourceType, includeLockedArea: false)?.GetStorage();
+
+    /// <summary>The nearest area with something of a product that is neither promised nor set aside.</summary>
+    public ResourceArea? FindResourceAreaByProduct(ResourceType productType, Vector3 workerPosition) =>
+        Nearest(productType, workerPosition, area => area.GetStorage()?.HasProductInStorage == true);
+
+    /// <summary>The same for those who fetch what was set aside.</summary>
+    public ResourceArea? FindResourceAreaByProduct_ForSpecialArea(ResourceType productType, Vector3 workerPosition) =>
+        Nearest(productType, workerPosition, area => area.GetStorage()?.HasProductInStorage_ForSpecialArea == true);
+
+    ResourceArea? Nearest(ResourceType productType, Vector3 from, Predicate<ResourceArea> hasProduct)
+    {
+        ResourceArea? nearest = null;
+        float shortest = float.MaxValue;
+        foreach (var area in all)
+        {
+            if (area.ProductType != productType || !IsOpen(area) || !hasProduct(area)) continue;
+            float distance = Vector3.DistanceSquared(area.GetStorage()!.Storages[0].Owner.Position, from);
+            if (distance < shortest) (nearest, shortest) = (area, distance);
+        }
+        return nearest;
+    }
+}

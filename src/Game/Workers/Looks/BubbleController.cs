@@ -1,0 +1,62 @@
+using Qel.Data;
+
+namespace Qel.Workers;
+
+/// <summary>The bubble over an orc or a machine. What one waits for comes up now and then; the progress of a work is always there.</summary>
+/// <param name="height">Above the foot of the object that it belongs to.</param>
+sealed class BubbleController(float height) : Component
+{
+    const float Shown = 2, Hidden = 5;
+    const int MostProducts = 3;
+    [Inject] readonly SignLayer signs = null!;
+    BubbleSign? sign;
+    double since;
+
+    public WorkerState BubbleState { get; private set; }
+    /// <summary>What is missing or made.</summary>
+    public List<ResourceType> Products { get; } = new(MostProducts);
+    /// <summary>From 0 to 1, while something is made.</summary>
+    public float Progress { get; set; }
+    public Vector3 Place => Owner.Position + new Vector3(0, height, 0);
+    public bool IsVisible => BubbleState == WorkerState.InProgress || (Game.Clock.Now - since) % (Shown + Hidden) < Shown;
+
+    /// <summary>To be called again as often as one likes: the same bubble goes on as it is.</summary>
+    public void ShowBubble(WorkerState state, ResourceType product = ResourceType.None)
+    {
+        if (state == BubbleState && (Products.Count == 0 ? ResourceType.None : Products[0]) == product) return;
+        Products.Clear();
+        if (product != ResourceType.None) Products.Add(product);
+        Show(state);
+    }
+
+    /// <summary>Shows up to three products that are missing.</summary>
+    public void ShowMissingResourcesBubble(List<ResourceData> missingResources)
+    {
+        if (missingResources.Count == 0) return;
+        Products.Clear();
+        for (int i = 0; i < Math.Min(missingResources.Count, MostProducts); i++) Products.Add(missingResources[i].ResourceType);
+        if (BubbleState == WorkerState.LackResource) sign!.Refresh();
+        else Show(WorkerState.LackResource);
+    }
+
+    public void HideBubble()
+    {
+        BubbleState = WorkerState.Nothing;
+        if (sign != null) sign.IsVisible = false;
+    }
+
+    void Show(WorkerState state)
+    {
+        (BubbleState, Progress, since) = (state, 0, Game.Clock.Now);
+        if (sign == null) signs.Children.Add(sign = new(this));
+        sign.IsVisible = true;
+        sign.Refresh();
+    }
+
+    protected override void Disable() => HideBubble();
+
+    protected override void Destroyed()
+    {
+        if (sign != null) signs.Children.Remove(sign);
+    }
+}

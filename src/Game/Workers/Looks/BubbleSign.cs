@@ -1,0 +1,45 @@
+namespace Qel.Workers;
+
+/// <summary>Draws a bubble with what it says.</summary>
+sealed class BubbleSign : WorldSign
+{
+    const float Size = 84, PictureSize = 56;
+    readonly BubbleController bubble;
+    readonly Stack pictures = Row(4);
+    readonly Element body;
+    readonly RadialBar ring = new(Icons.Get("ring"), Icons.Get("ring_track")) { Width = 108, Height = 108 };
+
+    public BubbleSign(BubbleController bubble) : base(() => bubble.Place)
+    {
+        this.bubble = bubble;
+        body = Pile(Pile(pictures.Centered().Level()).High(Size).On(Theme.Bubble, 14, 10).Apart(0, 0, 0, 18), Icon("pointer", 30).At(Align.Center, Align.End));
+        Fill(this, body, ring);
+    }
+
+    /// <summary>Takes up what the bubble says now.</summary>
+    public void Refresh()
+    {
+        bool isWork = bubble.BubbleState == WorkerState.InProgress;
+        pictures.Children.Clear();
+        ring.Children.Clear();
+        if (bubble.Products.Count == 0) pictures.Children.Add(Icon(PictureOf(bubble.BubbleState), PictureSize));
+        foreach (var product in bubble.Products) (isWork ? ring : (Element)pictures).Children.Add(Icon(product.ToString(), PictureSize).Centered());
+        (body.IsVisible, ring.IsVisible) = (!isWork, isWork);
+    }
+
+    static string PictureOf(WorkerState state) => state switch
+    {
+        WorkerState.LackWorker => "orc",
+        WorkerState.StorageFull => "crate",
+        WorkerState.TakeRest => "house",
+        WorkerState.Delivering => "speed",
+        _ => "bell",
+    };
+
+    protected override void UpdateSelf(float seconds)
+    {
+        if (ring.IsVisible) ring.Value = bubble.Progress;
+        else body.Opacity = bubble.IsVisible ? 1 : 0;
+        base.UpdateSelf(seconds);
+    }
+}

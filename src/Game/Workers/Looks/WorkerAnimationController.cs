@@ -1,0 +1,53 @@
+namespace Qel.Workers;
+
+/// <summary>Lets an orc move as it works, and tells it when its hits land. It does so whether or not anybody looks.</summary>
+sealed class WorkerAnimationController(Worker worker) : Component
+{
+    const float UsualSpeed = 3;
+    double restsAt;
+
+    public Animator Animator { get; } = new(WorkerClips.Body, WorkerClips.Flourish);
+    /// <summary>Stands, and its last step is over.</summary>
+    public bool IsResting => Game.Clock.Now >= restsAt;
+
+    /// <summary>Gets up if need be. False while it is at something that has to end first.</summary>
+    public bool IsFreeToWalk()
+    {
+        WorkerSleep(false);
+        return !WorkerClips.HoldsStill(Animator.Layers[0].State) && !WorkerClips.HoldsStill(Animator.Layers[1].State);
+    }
+
+    /// <param name="speed">0 stands still.</param>
+    public void WorkerMoving(float speed)
+    {
+        Animator.Set(WorkerClips.Speed, speed);
+        Animator.Set(WorkerClips.Stride, worker.Agent.Speed / UsualSpeed);
+        restsAt = double.PositiveInfinity;
+    }
+
+    /// <param name="time">Until it has come to rest.</param>
+    public void StopMoving(float time)
+    {
+        Animator.Set(WorkerClips.Speed, 0);
+        restsAt = Game.Clock.Now + time;
+    }
+
+    public void WorkerAttack() => Strike(WorkerClips.Attack);
+    public void WorkerAttackLastHit() => Strike(WorkerClips.AttackHead);
+    public void WorkerPickApple() => Animator.Pull(WorkerClips.PickApple);
+    public void WorkerSleep(bool isAsleep) => Animator.Set(WorkerClips.Sleep, isAsleep);
+    public void LevelUpAnimation() => Animator.Pull(WorkerClips.LevelUp);
+    public void InterruptAnim() => Animator.Pull(WorkerClips.Interrupt);
+
+    void Strike(string trigger)
+    {
+        Animator.Set(WorkerClips.SpeedMultiplier, worker.Haste);
+        Animator.Pull(trigger);
+    }
+
+    protected override void Wake()
+    {
+        Animator.On(WorkerClips.HitLands, worker.HitTarget);
+        Animator.On(WorkerClips.LastHitLands, worker.HitTargetForTheLastTime);
+    }
+}

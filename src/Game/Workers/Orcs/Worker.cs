@@ -1,0 +1,155 @@
+using Art.Figures;
+using Art.Stages;
+using Qel.Data;
+using Qel.Production;
+
+namespace Qel.Workers;
+
+/// <summary>
+/// An orc on the map. It belongs to one area and acts by its brain; what it carries is in its hands. How it finds work is up to its kind.
+/// </summary>
+abstract class Worker : Component, IWorker
+{
+    const float BrainDelay = 0.8f, TurnSpeed = 10, MostHaste = 3.5f, MostHasteOfAll = 3.75f;
+    [Inject] readonly WorkerManager workerManager = null!;
+    [Inject] readonly UserData userData = null!;
+
+    protected Worker(WorkerType type)
+    {
+        (WorkerType, Hands, Animation) = (type, new(this), new(this));
+        Looks = new(this);
+    }
+
+    public static Template<Worker> Template<T>(string name) where T : Worker, new() => new(name, () =>
+    {
+        var worker = new T();
+        return new() { Components = { worker.Agent, worker.Animation.Animator, worker.Brain, worker, worker.Hands, worker.Animation, worker.Bubble, worker.Looks } };
+    });
+
+    public WorkerType WorkerType { get; }
+    public Agent Agent { get; } = new();
+    public BehaviourTree Brain { get; } = new();
+    public WorkerResourceCollectController Hands { get; }
+    public WorkerAnimationController Animation { get; }
+    public BubbleController Bubble { get; } = new(height: 2.2f);
+    public WorkerCustomization Looks { get; }
+
+    public int Level { get; private set; }
+    /// <summary>Under which its level is stored.</summary>
+    public int WorkerId { get; set; }
+    /// <summary>Helps out and is not stored.</summary>
+    public bool IsTemporary { get; set; }
+    /// <summary>Where it works. None while it walks to the hotel.</summary>
+    public ResourceArea? ResourceArea { get; private set; }
+    public WorkerStatus WorkerStatus { get; set; }
+    /// <summary>How the work is done that it does here.</summary>
+    public Craft Craft { get; private set; } = Crafts.Sweep;
+
+    /// <summary>How many products it means to take or to bring on its present way.</summary>
+    public float TargetCollectAmount { get; protected set; } = 1;
+    /// <summary>What was set aside for what it fetches, if it fetches for somebody else.</summary>
+    public Reservation? Reservation { get; protected set; }
+    /// <summary>The pile that it takes from or brings to.</summary>
+    public Storage? StorageTarget { get; protected set; }
+    /// <summary>Where its next task begins.</summary>
+    public Vector3? TargetPosition { get; set; }
+
+    public event Action? OnMerged;
+    public void InvokeOnMerged() => OnMerged?.Invoke();
+
+    public float MoveSpeed => workerManager.GetMoveSpeedByLevel(Level);
+    public float WorkerLoad => workerManager.GetWorkloadByLevel(Level);
+    public int Capacity => workerManager.GetCapacityByLevel(Level, ResourceArea?.IsSpecialStage == true);
+    public int DoubleSpeedValue => ResourceArea?.DoubleSpeedValue ?? 1;
+    /// <summary>How many times as fast as a newcomer it moves its hands.</summary>
+    public float Haste => Level == 1 ? 1
+        : MathF.Min(MostHasteOfAll, DoubleSpeedValue * Math.Clamp(workerManager.GetMoveSpeedByLevel(Level - 1) / MoveSpeed + 1, 1, MostHaste));
+
+    /// <summary>Where it waits for work.</summary>
+    public Vector3 RestPosition => ResourceArea!.GetRestPositionByIndex(Number);
+
+    /// <summary>Its number in its area. Each has places of its own to stand at, so that nobody stands in somebody else.</summary>
+    int Number
+    {
+        get
+        {
+            var workers = ResourceArea!.Workers;
+            for (int i = 0; i < workers.Count; i++)
+                if (workers[i] == this) return i;
+            return 0;
+        }
+    }
+
+    /// <summary>What it looks at while it stands. Without anything it looks to the player.</summary>
+    protected virtual Vector3? Focus => WorkerStatus is WorkerStatus.Storing or WorkerStatus.WaitingStorage ? StorageTarget?.Owner.Position : null;
+
+    protected abstract TreeTask CreateBrain();
+
+    /// <summary>Finds the next thing to do and takes it for itself. Says where to go for it; null when there is nothing.</summary>
+    public virtual Vector3? WorkerDetectTarget() => null;
+    public virtual void HitTarget() { }
+    public virtual void HitTargetForTheLastTime() { }
+
+    /// <summary>Begins to work in an area.</summary>
+    public void InitData(ResourceArea resourceArea, int level)
+    {
+        (ResourceArea, Level, WorkerStatus) = (resourceArea, level, WorkerStatus.Initialized);
+        Craft = Sites.Of($"{resourceArea.Stage!.StageType}").Craft;
+        After(BrainDelay, SetAIBrain, isInterface: true);
+    }
+
+    public void SetAIBrain() => Brain.Root = CreateBrain();
+
+    public void SetLevel(int level)
+    {
+        Level = level;
+        Animation.LevelUpAnimation();
+        if (ResourceArea != null && !IsTemporary) userData.UpdateWorker(ResourceArea.Owner.Name, WorkerId, level);
+    }
+
+    /// <summary>Chooses a pile of its area with room, and says where to stand there.</summary>
+    public Vector3 GetWorkerPositionAtStorage()
+    {
+        StorageTarget = ResourceArea!.GetStorage()!.GetStorageNotFull();
+        return StorageTarget.StorePositionAtStorageByIndex(Number);
+    }
+
+    /// <summary>Queues at the chosen pile with what it carries.</summary>
+    public void WorkerStoringProduct()
+    {
+        TargetCollectAmount = Hands.Count;
+        StorageTarget!.WorkerStoringProduct(this);
+    }
+
+    /// <summary>Is going to bring what it carries to a pile with room.</summary>
+    public void HeadForStorage()
+    {
+        TargetPosition = GetWorkerPositionAtStorage();
+        WorkerStoringProduct();
+    }
+
+    /// <summary>Says over its head what it is about, or waits for. Helpers keep it to themselves.</summary>
+    public void ShowInfo(WorkerState state, ResourceType product = ResourceType.None)
+    {
+        if (!IsTemporary) Bubble.ShowBubble(state, product);
+    }
+
+    public void HideInfo() => Bubble.HideBubble();
+
+    protected override void Update(float seconds)
+    {
+        if (!Agent.HasArrived) return;
+        var way = Focus is { } place ? place - Owner.Position : Vector3.UnitZ;
+        float turn = MathF.IEEERemainder(MathF.Atan2(way.X, way.Z) - Owner.Yaw, MathF.Tau);
+        if (MathF.Abs(turn) > 0.01f) Owner.Yaw += turn - Ease.Approach(turn, 0, TurnSpeed, seconds);
+    }
+
+    protected override void Despawned()
+    {
+        Hands.RemoveProductsInHand();
+        StorageTarget?.Leave(this);
+        if (Owner.IsAlive) ResourceArea?.OnWorkerDespawn(this); // otherwise the whole world goes, and it will be back with it
+        workerManager.OnWorkerDespawn(this);
+        (ResourceArea, StorageTarget, Reservation, TargetPosition, Brain.Root) = (null, null, null, null, null);
+    }
+}

@@ -1,0 +1,68 @@
+using Qel.Data;
+using Qel.Production;
+
+namespace Qel.Workers;
+
+/// <summary>An orc had to let go of something, and no pile had room for it.</summary>
+readonly record struct ProductWasLost(ResourceType ProductType);
+
+/// <summary>
+/// The hands of an orc, with one piece above the other. What flies to them is theirs already; what they give away belongs to the receiver at once.
+/// However a life ends, what they hold goes back to a pile.
+/// </summary>
+sealed class WorkerResourceCollectController(Worker worker) : Component, IHolder
+{
+    const float BetweenPieces = 0.08f;
+    [Inject] readonly ResourceAreaManager areas = null!;
+    readonly List<Product> products = [];
+    int landed;
+    Product? given;
+
+    /// <summary>With what is still on its way to them.</summary>
+    public int Count => products.Count;
+    /// <summary>For so many more.</summary>
+    public int Room => worker.Capacity - products.Count;
+    public bool IsCollecting => landed < products.Count;
+    /// <summary>Something that was given away has not left them yet.</summary>
+    public bool IsProviding => given is { IsAlive: true } last && last.Owner.Parent == Owner;
+
+    /// <summary>Lets a product fly to them.</summary>
+    public void Take(Product product)
+    {
+        product.FlyTo(this, products.Count, delay: BetweenPieces * (products.Count - landed));
+        products.Add(product);
+    }
+
+    /// <summary>Gives away the uppermost product. The receiver lets it fly to himself.</summary>
+    public Product GiveTop()
+    {
+        given = products[^1];
+        products.RemoveAt(products.Count - 1);
+        landed--;
+        return given;
+    }
+
+    /// <summary>Lets go of everything.</summary>
+    public void RemoveProductsInHand()
+    {
+        foreach (var product in products)
+        {
+            if (!TakeBack(product.ProductType)) Publish(new ProductWasLost(product.ProductType));
+            if (product.IsRunning) product.Owner.ReturnToPool();
+        }
+        products.Clear();
+        (landed, given) = (0, null);
+    }
+
+    bool TakeBack(ResourceType type)
+    {
+        var group = worker.ResourceArea?.GetStorage(type) ?? areas.FindResourceArea(type, includeLockedArea: true)?.GetStorage(type);
+        if (group?.GetStorageNotFull() is not { IsFull2: false } pile) return false;
+        pile.ChangeCount(1);
+        return true;
+    }
+
+    public Vector3 PlaceOf(int number) => new(0, 0.7f + Product.Height * number, 0.6f);
+
+    void IHolder.Receive(Product product) => landed++;
+}
