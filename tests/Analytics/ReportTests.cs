@@ -1,7 +1,10 @@
 using System.Globalization;
 using System.Reflection;
+using System.Text.RegularExpressions;
 using Qel.Analytics;
 using Qel.App;
+using Qel.Data;
+using R3;
 
 namespace Tests.Analytics;
 
@@ -19,11 +22,43 @@ public sealed class ReportTests
         var calls = kept.Where(line => line[0] != ' ').ToList();
         string folder = TestFolder.Create();
         using (var game = ReportingGame.Start(folder))
+        {
+            game.Scope.Get<UserData>().EventIndexV2 = 7;
             foreach (string call in calls) Call(game.Scope.Get<LogManager>(), call.Split(' '));
+        }
 
         Assert.Equal(Kept("appsflyer"), ReportingGame.Read(folder, "appsflyer"));
         Assert.Equal(Kept("firebase"), ReportingGame.Read(folder, "firebase"));
         Assert.Equal(Catalogue().Select(report => report.Name).Order(), calls.Select(call => call.Split(' ')[0]).Order());
+    }
+
+    /// <summary>They leave one by one, except when there are too many. The last ones are written when the game quits.</summary>
+    [Fact]
+    public void NoReportIsLost()
+    {
+        string folder = TestFolder.Create();
+        using (var game = ReportingGame.Start(folder))
+        {
+            game.Advance(1);
+            for (int i = 0; i < 2000; i++) game.Scope.Get<LogManager>().LogCheckWorkerIdleBug($"{i}");
+            game.Advance(20);
+            game.Files.Finish();
+            Assert.InRange(Regex.Count(ReportingGame.Read(folder, "appsflyer"), "worker_idle"), 1500, 1999);
+        }
+        Assert.Equal(Enumerable.Range(0, 2000).Select(i => $"{i}"), Regex.Matches(ReportingGame.Read(folder, "appsflyer"), "mess\":\"(\\d+)").Select(match => match.Groups[1].Value));
+    }
+
+    [Fact]
+    public void SettingsFromOutsideNeedOnlyNameWhatTheyChange()
+    {
+        string folder = TestFolder.Create();
+        File.WriteAllText(Path.Combine(folder, "remote.json"), """{"normal_iv_config":[{"SessionPlayingTime":600}],"first_session_iv_config":[]}""");
+        using var game = ReportingGame.Start(folder);
+        var firebase = game.Scope.Get<FirebaseManager>();
+        Assert.Null(firebase.GetIVConfig());
+        using var fetched = firebase.OnRemoteConfigFetchedSuccessfully.Subscribe(_ => Assert.Equal([new(600) { SafeTime = 30, MaxFreeTime = 90 }], firebase.GetIVConfig()!));
+        Assert.True(SpinWait.SpinUntil(() => { game.Advance(0.1f); return firebase.GetIVConfig() != null; }, 10_000));
+        Assert.Null(firebase.GetFirstSessionIVConfig());
     }
 
     static string Kept(string sink) => string.Join('\n', kept.Where(line => line.StartsWith($"  {sink} ")).Select(line => line[(sink.Length + 3)..]));

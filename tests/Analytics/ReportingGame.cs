@@ -1,7 +1,7 @@
 using System.Text.RegularExpressions;
 using Engine.Core;
-using Engine.Sound;
 using Qel.App;
+using Qel.Data;
 
 namespace Tests.Analytics;
 
@@ -10,12 +10,19 @@ static class ReportingGame
 {
     public static Game Start(string folder)
     {
-        var game = TestGame.Start(project => ProjectInstaller.InstallBindings(project, new SilentSpeaker()), folder: folder);
-        game.Scope.Get<PrivacyPolicy>().Agree();
+        var game = QelGame.Start(folder, _ => { });
+        game.Log.Write = text => throw new InvalidOperationException(text);
+        game.Scope.Get<UserData>().AgreeToPolicy();
         return game;
     }
 
     /// <summary>All reports without their times. To be asked after the game.</summary>
-    public static string Read(string folder, string sink) =>
-        Regex.Replace(File.ReadAllText(Path.Combine(folder, "reports", $"{sink}.jsonl")), "\"at\":\"[^\"]*\",", "").TrimEnd();
+    public static string Read(string folder, string sink)
+    {
+        string file = Path.Combine(folder, "reports", $"{sink}.jsonl");
+        return File.Exists(file) ? Regex.Replace(File.ReadAllText(file), "\"at\":\"[^\"]*\",", "").TrimEnd() : "";
+    }
+
+    /// <summary>Only as what they were sent, in their order.</summary>
+    public static string Names(string folder) => string.Join(' ', Regex.Matches(Read(folder, "appsflyer"), "\"report\":\"([^\"]*)\"").Select(match => match.Groups[1].Value));
 }

@@ -6,7 +6,7 @@ namespace Qel.Analytics;
 partial class Reports
 {
     [Appsflyer("open_chest")]
-    public partial void LogOpenChest(int mapId, int maxMap, GachaSet chestType, GachaSource chestSource, int session, int userLevel, int totalPlayingTime, int totalRealPlayingTime);
+    protected partial void LogOpenChest(int mapId, int maxMap, GachaSet chestType, GachaSource chestSource, int session, int userLevel, int totalPlayingTime, int totalRealPlayingTime);
 
     [Appsflyer("unlock_orc_elder")]
     public partial void LogUnlockOrcElder(int mapId, int maxMap, int userLevel, int session, int totalPlayingTime, string elderName);

@@ -38,7 +38,7 @@ partial class Reports
     [Appsflyer("thief_heist_appear")]
     public partial void LogThiefHeistAppear(int userLevel, int currentMap, int maxMap, int session, float totalPlayingTime, ResourceType stolenProductType, int stolenAmount, int thiefHeistId);
 
-    [Appsflyer("thief_caught_complete")]
+    [Appsflyer("thief_caught_complete", "user_level current_map max_map session_id total_playing_time thief_first_hit_phase thief_caught_phase thief_heist_id stole_product_type thief_caught_time")]
     public partial void LogThiefCaughtComplete(int userLevel, int currentMap, int maxMap, int session, float totalPlayingTime, string thiefFirstHitPhase, string thiefCaughtPhase, ResourceType stolenProductType, int stolenAmount, int thiefHeistId, float thiefCaughtTime);
 
     [Appsflyer("thief_caught_fail")]

@@ -21,5 +21,5 @@ partial class Reports
     public partial void LogOrderIndicator(int userLevel, int mapId, int maxMap, int session, int totalPlayingTime, float gold, float gem, float elixir);
 
     [Appsflyer("quest")]
-    public partial void LogQuest(int userLevel, int mapId, int maxMap, int session, int totalPlayingTime, float gold, float gem, float elixir, int questId);
+    protected partial void LogQuest(int userLevel, int mapId, int maxMap, int session, int totalPlayingTime, float gold, float gem, float elixir, int questId);
 }

@@ -6,10 +6,10 @@ namespace Qel.Analytics;
 partial class Reports
 {
     [Appsflyer("session_start")]
-    public partial void LogSessionStart(int mapId, int maxMap, int session);
+    protected partial void LogSessionStart(int mapId, int maxMap, int session);
 
     [Appsflyer("session_result")]
-    public partial void LogSessionResult(int mapId, int maxMap, int session, int sessionDuration);
+    protected partial void LogSessionResult(int mapId, int maxMap, int session, int sessionDuration);
 
     [Appsflyer("/timer", "/time=minutes")]
     [Firebase("/timer", "/time=minutes")]

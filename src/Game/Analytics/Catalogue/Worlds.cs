@@ -13,7 +13,7 @@ partial class Reports
     public partial void LogViewAllMap(int mapId, int maxMap, int session, float gold, float gem, float elixir, int totalPlayingTime);
 
     [Appsflyer("level_completed")]
-    public partial void LogLevelComplete(int mapId, int maxMap, int session, float gold, float gem, float elixir, int completedLevel, int completeLevelTime, int totalPlayingTime);
+    protected partial void LogLevelComplete(int mapId, int maxMap, int session, float gold, float gem, float elixir, int completedLevel, int completeLevelTime, int totalPlayingTime);
 
     [Appsflyer("prestige")]
     public partial void LogPrestige(int prestigeLevel, int targetMap, int maxMap, int sessionId, float totalPlayingTime, float gold, float gem, float elixir);

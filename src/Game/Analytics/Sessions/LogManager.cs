@@ -1,39 +1,35 @@
+using Qel.Data;
+
 namespace Qel.Analytics;
 
 /// <summary>
-/// Where everything reports to. It also counts sessions and playing time: a session ends when the game does or when the player was away for long.
+/// Where everything reports to. It also counts sessions and playing time: a session ends with the game, or when the player comes back after long.
 /// </summary>
-sealed class LogManager : Reports
+sealed partial class LogManager : Reports
 {
-    const float LongAbsence = 30;
-    const string SessionNumber = "session_id", Minutes = "All_Time_Total_Real_Playing_Time";
+    [Inject] readonly UserDataConfig config = null!;
 
-    PlayingTime all = null!, real = null!, session = null!;
+    // Seconds that are not stored yet.
+    double all, real, session;
     double leftAt;
     bool hasReturned;
 
-    /// <summary>The number of the present session, from 1.</summary>
-    public int Session { get; private set; }
     /// <summary>True from the first session of this run on.</summary>
     public bool IsInitialized { get; private set; }
+    /// <summary>The number of the present session, from 1.</summary>
+    public int Session => userData.SessionId;
 
     /// <summary>Seconds of game time in all sessions. Every report wants to know them.</summary>
-    public int TotalRealPlayingTime => real.Total;
-    /// <summary>As above, but with the time in which the game stood still.</summary>
-    public int TotalPlayingTime => all.Total;
+    public int TotalRealPlayingTime => userData.TotalRealPlayingTime + (int)real;
+    /// <summary>The same with the time in which the game stood still.</summary>
+    public int TotalPlayingTime => userData.TotalPlayingTime + (int)all;
     /// <summary>Seconds of game time in this session.</summary>
-    public int TotalSessionDurationTime => session.Total;
-    public int AllTimeTotalRealPlayingTime { get; private set; }
+    public int TotalSessionDurationTime => userData.TotalSessionDurationTime + (int)session;
 
     public UpgradeOrcElderType TrackUpgradeOrcElderType { get; set; }
 
-    public void LogTimer() => LogTimer(AllTimeTotalRealPlayingTime);
-
     protected override void Wake()
     {
-        var stored = Game.Preferences;
-        (all, real, session) = (new(stored, "TOTAL_PLAYING_TIME"), new(stored, "TOTAL_REAL_PLAYING_TIME"), new(stored, "TOTAL_SESSION_DURATION_TIME"));
-        (Session, AllTimeTotalRealPlayingTime) = (stored.Get(SessionNumber, 0), stored.Get(Minutes, 0));
         Listen<FocusLost>(_ => leftAt = Game.RunningClock.Now);
         Listen<FocusGained>(_ => hasReturned = true);
         Listen<GamePaused>(_ => SaveTrackingTime());
@@ -41,51 +37,64 @@ sealed class LogManager : Reports
 
     protected override void Start() => Run(Begin());
 
-    /// <summary>Only the player can keep this waiting, by not agreeing.</summary>
     IEnumerator<Wait> Begin()
     {
-        yield return Wait.Until(() => Appsflyer.IsInitialized);
-        IncreaseSession();
+        yield return Wait.Until(() => userData.HasAgreedToPolicy);
         IsInitialized = true;
+        IncreaseSession();
         LogTimer();
         Observable.Interval(TimeSpan.FromMinutes(1), Game.InterfaceClock).Subscribe(_ => CountMinute()).UntilDestroyed(this);
     }
 
     protected override void Update(float seconds)
     {
-        if (!IsInitialized) return;
-        if (hasReturned && Game.RunningClock.Now - leftAt >= LongAbsence) IncreaseSession();
+        bool wasLong = hasReturned && Game.RunningClock.Now - leftAt >= config.MinIntervalAppsFlyer;
         hasReturned = false;
-        all.Add(Game.InterfaceClock.Passed);
-        real.Add(seconds);
-        session.Add(seconds);
+        if (!IsInitialized) return;
+        if (wasLong) IncreaseSession();
+        all += Game.InterfaceClock.Passed;
+        real += seconds;
+        session += seconds;
     }
 
     protected override void Despawned() => SaveTrackingTime();
 
     void IncreaseSession()
     {
-        Session++;
-        session.Restart();
-        Game.Preferences.Set(SessionNumber, Session);
+        userData.SessionId++;
+        userData.TotalSessionDurationTime = 0;
+        session = 0;
+        LogSessionStart(userData.CurrentWorld + 1, userData.HighestUnlockedWorld + 1, Session);
     }
 
     void CountMinute()
     {
-        AllTimeTotalRealPlayingTime++;
+        userData.AllTimeTotalRealPlayingTime++;
         Store();
         LogTimer();
     }
 
+    void LogTimer() => LogTimer(userData.AllTimeTotalRealPlayingTime);
+
     /// <summary>Reports how long the session has been so far.</summary>
     public void SaveTrackingTime()
     {
-        if (IsInitialized) Store();
+        if (!IsInitialized) return;
+        LogSessionResult(userData.CurrentWorld + 1, userData.HighestUnlockedWorld + 1, Session, TotalSessionDurationTime);
+        Store();
     }
 
     void Store()
     {
-        foreach (var time in (PlayingTime[])[all, real, session]) time.Store();
-        Game.Preferences.Set(Minutes, AllTimeTotalRealPlayingTime);
+        userData.TotalPlayingTime += TakeWhole(ref all);
+        userData.TotalRealPlayingTime += TakeWhole(ref real);
+        userData.TotalSessionDurationTime += TakeWhole(ref session);
+    }
+
+    static int TakeWhole(ref double seconds)
+    {
+        int whole = (int)seconds;
+        seconds -= whole;
+        return whole;
     }
 }

@@ -1,4 +1,4 @@
-using Qel.App;
+using Qel.Data;
 
 namespace Qel.Analytics;
 
@@ -9,35 +9,32 @@ sealed class AppsflyerManager : Component
     const float Pace = 0.2f;
     const int Many = 50;
 
-    [Inject] readonly PrivacyPolicy policy = null!;
+    [Inject] readonly UserData userData = null!;
+    [Inject] readonly ReportConfig config = null!;
     readonly Queue<byte[]> waiting = [];
     ReportFile file = null!;
     double next;
 
-    public bool IsInitialized => policy.Agreed;
-
-    public void Send(string report, params ReadOnlySpan<(string Name, Fact Value)> facts) => waiting.Enqueue(file.Line(report, facts).ToArray());
-
-    /// <summary>For what must not wait its turn.</summary>
-    public void SendAtOnce(string report, params ReadOnlySpan<(string Name, Fact Value)> facts) => file.Write(file.Line(report, facts));
+    public void Send(string report, params ReadOnlySpan<(string Name, Fact Value)> facts)
+    {
+        if (config.KeepsReports) waiting.Enqueue(file.Line(report, facts).ToArray());
+    }
 
     protected override void Wake() => file = new(Game, "appsflyer", numbersAsText: true);
 
     protected override void Update(float seconds)
     {
-        if (!IsInitialized || Game.Clock.Now < next) return;
+        if (Game.Clock.Now < next) return;
         next = Game.Clock.Now + Pace;
         PassOn(1 + waiting.Count / Many);
     }
 
-    /// <summary>After the last report of all.</summary>
-    protected override void Destroyed()
-    {
-        if (IsInitialized) PassOn(waiting.Count);
-    }
+    /// <summary>By now everybody has reported.</summary>
+    protected override void Destroyed() => PassOn(waiting.Count);
 
     void PassOn(int count)
     {
+        if (!userData.HasAgreedToPolicy) return;
         for (; count > 0 && waiting.TryDequeue(out var report); count--) file.Write(report);
     }
 }

@@ -1,3 +1,4 @@
+using Qel.Analytics;
 using Qel.Data;
 
 namespace Qel.App;
@@ -55,6 +56,7 @@ static class ConfigInstaller
         Bind<QuestTextConfig>();
         Bind<OpeningStoryConfig>();
         Bind<TutorialTextConfig>();
+        Bind<ReportConfig>();
 
         void Bind<T>() where T : class => project.Bind(tables.Read<T>());
     }

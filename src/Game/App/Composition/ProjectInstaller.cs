@@ -9,7 +9,6 @@ static class ProjectInstaller
     public static void InstallBindings(SceneBuilder project)
     {
         project.Bind(new UserData(Game.Current));
-        project.Bind(new PrivacyPolicy());
         project.Bind(new FirebaseManager());
         project.Bind(new AppsflyerManager());
         project.Bind(new LogManager());

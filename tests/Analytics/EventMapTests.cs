@@ -1,0 +1,45 @@
+using Qel.Analytics;
+using Qel.Data;
+
+namespace Tests.Analytics;
+
+public sealed class EventMapTests
+{
+    /// <summary>Gold and elixir are different ones on the map of an event; gems are the same everywhere.</summary>
+    [Theory]
+    [InlineData(0, "Gold", "zur_resource_change")]
+    [InlineData(0, "MinerPoint", "")]
+    [InlineData(1001, "Gold", "zur_caravan_resource_change")]
+    [InlineData(1002, "Gem", "zur_fiesta_resource_change zur_resource_change")]
+    [InlineData(1001, "MinerPoint", "zur_caravan_resource_change")]
+    [InlineData(2001, "Elixir", "zur_miner_resource_change")]
+    [InlineData(2001, "Gem", "zur_miner_resource_change zur_resource_change")]
+    [InlineData(2001, "MinerPoint", "zur_miner_resource_change")]
+    public void ChangesAreReportedWhereTheyBelong(int world, string currency, string reports) =>
+        Assert.Equal(reports, ReportsIn(world, manager => manager.LogResourceChange(1, 1, ResourceChangeType.SPEND, Enum.Parse<CurrencyType>(currency), "", 1, 1, 1, 1, -30, 50, 20)));
+
+    [Theory]
+    [InlineData(0, "zur_open_chest zur_open_chest zur_level_completed zur_quest zur_level_up")]
+    [InlineData(1001, "zur_caravan_open_chest zur_caravan_open_chest zur_caravan_level_completed zur_caravan_quest_complete")]
+    [InlineData(2001, "zur_miner_open_chest zur_open_chest zur_miner_level_complete zur_miner_quest_complete zur_level_up")]
+    public void EventsHaveReportsOfTheirOwn(int world, string reports) => Assert.Equal(reports, ReportsIn(world, manager =>
+    {
+        manager.LogOpenChest(1, 1, GachaSet.Normal, GachaSource.Shop, 1, 1, 1, 1, 1);
+        manager.LogOpenChest(1, 1, GachaSet.Normal, GachaSource.MinerPass, 1, 1, 1, 1, 1);
+        manager.LogLevelComplete(1, 1, 1, 1, 1, 1, 1, 1, 1, 1);
+        manager.LogQuest(1, 1, 1, 1, 1, 1, 1, 1, 1, 1);
+        manager.LogLevelUp(1, 1, 1, 1, 1, 1, 1, 1);
+    }));
+
+    static string ReportsIn(int world, Action<LogManager> report)
+    {
+        string folder = TestFolder.Create();
+        using (var game = ReportingGame.Start(folder))
+        {
+            var userData = game.Scope.Get<UserData>();
+            (userData.CurrentWorld, userData.CurrentEventSkin) = (world, world == 1002 ? EventSkinType.Fiesta : EventSkinType.Caravan);
+            report(game.Scope.Get<LogManager>());
+        }
+        return ReportingGame.Names(folder);
+    }
+}
