@@ -6,9 +6,11 @@ namespace Qel.App;
 /// <summary>Binds the tables for the whole game.</summary>
 static class ConfigInstaller
 {
-    public static void InstallBindings(SceneBuilder project)
+    public static void InstallBindings(SceneBuilder project) => InstallBindings(project, new());
+
+    public static void InstallBindings(SceneBuilder project, Tables tables)
     {
-        var tables = project.Bind(new Tables());
+        project.Bind(tables);
         Bind<UserDataConfig>();
         Bind<MasterProductionChainConfig>();
         Bind<ChestConfig>();

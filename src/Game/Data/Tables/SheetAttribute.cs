@@ -4,12 +4,14 @@ namespace Qel.Data;
 /// Names the sheet that fills a list or a dictionary of a configuration. The columns follow from the records in it:
 /// each property is a column, a record in a record a group of columns ("Short.Min"), and a list of records takes a line for each.
 /// </summary>
-/// <param name="column">Where the values are no records: the column that holds them. By default the first one.</param>
+/// <param name="column">Where the values are no records: the column that holds them. By default the key.</param>
 [AttributeUsage(AttributeTargets.Property)]
 sealed class SheetAttribute(string name, string? column = null) : Attribute
 {
     public string Name => name;
     public string? Column => column;
-    /// <summary>Another sheet with a line for each Id, which has the other columns.</summary>
+    /// <summary>A second sheet with the same keys, which has the other columns.</summary>
     public string? With { get; init; }
+    /// <summary>Maps can do without it.</summary>
+    public bool MayLack { get; init; }
 }

@@ -2,22 +2,19 @@ using System.Reflection;
 
 namespace Qel.Data;
 
-/// <summary>All configurations as the sheets in content/ give them.</summary>
-sealed class Tables
+/// <summary>Where configurations come from.</summary>
+/// <param name="read">Gives the one of a type for a map, or for the whole game.</param>
+sealed class Tables(Func<Type, string, object> read)
 {
-    readonly ConfigReader reader;
-    readonly Problems problems = new();
+    public const string WholeGame = "game";
 
-    public Tables() => reader = new(new(Path.Combine(AppContext.BaseDirectory, "content")), problems);
+    /// <summary>Those that were packed when the game was built.</summary>
+    public Tables() : this(PackedTables.Open().Read) { }
 
     /// <summary>A configuration for the whole game.</summary>
-    public T Read<T>() where T : class => Read<T>(typeof(T).GetCustomAttribute<FolderAttribute>()?.Scene ?? Content.WholeGame);
+    public T Read<T>() where T : class => Read<T>(typeof(T).GetCustomAttribute<FolderAttribute>()?.Scene ?? WholeGame);
 
     /// <summary>A configuration of one map.</summary>
     /// <param name="scene">As in <see cref="WorldConfigData"/>.</param>
-    public T Read<T>(string scene) where T : class
-    {
-        var config = (T)reader.Read(typeof(T), scene);
-        return problems.All.Count == 0 ? config : throw new InvalidDataException(string.Join('\n', problems.All));
-    }
+    public T Read<T>(string scene) where T : class => (T)read(typeof(T), scene);
 }

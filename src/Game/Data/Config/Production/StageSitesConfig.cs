@@ -5,9 +5,9 @@ namespace Qel.Data;
 /// <summary>Where things stand in a world.</summary>
 sealed class StageSitesConfig
 {
-    [Sheet("StageSites")] public Dictionary<StageType, StageSite> Sites { get; init; } = [];
+    [Sheet("StageSites", MayLack = true)] public Dictionary<StageType, StageSite> Sites { get; init; } = [];
     /// <summary>Places that are no stages, by name.</summary>
-    [Sheet("Landmarks")] public Dictionary<string, Vector3> Landmarks { get; init; } = [];
+    [Sheet("Landmarks", "Place", MayLack = true)] public Dictionary<string, Vector3> Landmarks { get; init; } = [];
 }
 
 /// <param name="Machine">The first machine.</param>

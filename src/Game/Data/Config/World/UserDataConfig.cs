@@ -21,7 +21,7 @@ sealed class UserDataConfig
     /// <summary>Gems. The first time is free.</summary>
     public int RenamePrice { get; init; } = 200;
 
-    [Sheet("StageNames")] public Dictionary<StageType, string> DisplayNameDict { get; init; } = [];
+    [Sheet("StageNames", "Name")] public Dictionary<StageType, string> DisplayNameDict { get; init; } = [];
 
     [Sheet("RewardIcons", "Main")] public Dictionary<QuestRewardType, string> RewardIconDictionary { get; init; } = [];
     [Sheet("RewardIcons", "Event")] public Dictionary<QuestRewardType, string> CaravanRewardIconDictionary { get; init; } = [];

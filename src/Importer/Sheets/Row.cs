@@ -1,4 +1,4 @@
-namespace Qel.Data;
+namespace Importer.Sheets;
 
 /// <summary>What a record is read from: a line with a key, and those below it that have none.</summary>
 /// <param name="more">The line with the same key in a second sheet.</param>
@@ -24,8 +24,8 @@ sealed class Row(IReadOnlyList<Line> lines, Line? more = null)
         for (int first = 0, next; first < sheet.Lines.Count; first = next)
         {
             for (next = first + 1; next < sheet.Lines.Count && new Cell(sheet.Lines[next], 0).Text == "";) next++;
-            var key = new Cell(sheet.Lines[first], 0);
-            yield return new(sheet.Lines[first..next], more?.Lines.Find(line => new Cell(line, 0).Text == key.Text));
+            string key = new Cell(sheet.Lines[first], 0).Text;
+            yield return new(sheet.Lines[first..next], more?.Lines.Find(line => new Cell(line, 0).Text == key));
         }
     }
 }

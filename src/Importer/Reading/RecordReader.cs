@@ -1,10 +1,11 @@
 using System.Collections;
 using System.Reflection;
+using Importer.Sheets;
 
-namespace Qel.Data;
+namespace Importer.Reading;
 
 /// <summary>Fills records with the cells of a row: each property is a column.</summary>
-sealed class RecordReader(Problems problems)
+sealed class RecordReader(Origins origins, Problems problems)
 {
     public object Read(Type type, Row row, string group = "")
     {
@@ -22,7 +23,7 @@ sealed class RecordReader(Problems problems)
             if (row.Group(column + ".").Any()) return IsDictionary(wanted) ? ReadGroup(wanted, row, column + ".") : Read(wanted, row, column + ".");
             if (mayLack) return without;
             if (wanted.IsArray && IsRecord(wanted.GetElementType()!)) return ReadLines(wanted.GetElementType()!, row);
-            problems.Add(row.Key.Line.Sheet, $"The column {column} is missing.");
+            problems.Add(row.Key.Line.Sheet.File, $"The column '{column}' is missing.");
             return without;
         }
     }
@@ -31,7 +32,7 @@ sealed class RecordReader(Problems problems)
     public Array ReadLines(Type type, Row row)
     {
         var parts = row.Parts.Where(part => Columns(type).Any(column => part.Cells(column) is [{ Text: not "" }])).ToArray();
-        return ListOf(type, parts.Select(part => (object?)Read(type, part)));
+        return origins.Keep(ListOf(type, parts.Select(part => (object?)Read(type, part))), parts);
     }
 
     /// <summary>A list takes what stands on all lines of its row, everything else stands on the first.</summary>
@@ -67,12 +68,13 @@ sealed class RecordReader(Problems problems)
     /// <summary>How the sheets may call the column of a property.</summary>
     static string[] Names(ICustomAttributeProvider part, string name) => part.GetCustomAttributes(typeof(ColumnAttribute), false) is [ColumnAttribute column] ? column.Names : [name];
 
-    static object? Nothing(Type type) => type.IsArray ? Array.CreateInstance(type.GetElementType()!, 0) : type.IsValueType ? Activator.CreateInstance(type) : null;
+    public static object? Nothing(Type type) =>
+        type.IsArray ? Array.CreateInstance(type.GetElementType()!, 0) : type.IsValueType || IsDictionary(type) ? Activator.CreateInstance(type) : type == typeof(string) ? "" : null;
 
     public static bool IsDictionary(Type type) => type.IsGenericType && type.GetGenericTypeDefinition() == typeof(Dictionary<,>);
 
     /// <summary>Whether a type is one of ours with columns of its own.</summary>
-    public static bool IsRecord(Type type) => !type.IsEnum && type.Namespace == typeof(RecordReader).Namespace && type != typeof(RewardData);
+    public static bool IsRecord(Type type) => !type.IsEnum && type.Namespace == typeof(RewardData).Namespace && type != typeof(RewardData);
 
     public static Array ListOf(Type type, IEnumerable<object?> items)
     {

@@ -1,9 +1,8 @@
 using System.Globalization;
 using System.Numerics;
-using System.Reflection;
 using Engine.Geometry;
 
-namespace Qel.Data;
+namespace Importer.Reading;
 
 /// <summary>Reads what stands in a cell. What it throws tells what would be right.</summary>
 static class CellReader

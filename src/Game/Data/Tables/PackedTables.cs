@@ -1,0 +1,44 @@
+namespace Qel.Data;
+
+/// <summary>All configurations in one file beside the program. Each is unpacked when it is asked for.</summary>
+sealed class PackedTables
+{
+    readonly BinaryReader file;
+    readonly Dictionary<string, long> places = [];
+
+    PackedTables(byte[] bytes)
+    {
+        file = new(new MemoryStream(bytes));
+        for (var stream = file.BaseStream; stream.Position < stream.Length;)
+        {
+            var (name, size) = (file.ReadString(), file.ReadInt32());
+            places.Add(name, stream.Position);
+            stream.Position += size;
+        }
+    }
+
+    public static PackedTables Open() => new(File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "tables.bin")));
+
+    public object Read(Type type, string folder)
+    {
+        file.BaseStream.Position = places[Name(type, folder)];
+        return Packing.Read(file, type)!;
+    }
+
+    public static void Write(string path, IEnumerable<(Type Type, string Folder, object Config)> all)
+    {
+        var bytes = new MemoryStream();
+        using var file = new BinaryWriter(bytes);
+        foreach (var (type, folder, config) in all)
+        {
+            var packed = new MemoryStream();
+            Packing.Write(new(packed), type, config);
+            file.Write(Name(type, folder));
+            file.Write((int)packed.Length);
+            packed.WriteTo(bytes);
+        }
+        File.WriteAllBytes(path, bytes.ToArray());
+    }
+
+    static string Name(Type type, string folder) => $"{folder}/{type.Name}";
+}

@@ -1,0 +1,96 @@
+using System.Collections;
+using System.Reflection;
+using Importer.Sheets;
+
+namespace Importer.Reading;
+
+/// <summary>Fills configurations: lists and dictionaries with their sheets, all else with the lines of Settings.</summary>
+sealed class ConfigReader(Content content, Origins origins, Problems problems)
+{
+    readonly RecordReader records = new(origins, problems);
+
+    /// <param name="mayLack">Whether the map may have none of the sheets.</param>
+    public object Read(Type type, string folder, bool mayLack)
+    {
+        object config = Activator.CreateInstance(type)!;
+        Fill(config, type.Name, "", folder, mayLack, isCopy: false);
+        return config;
+    }
+
+    void Fill(object target, string config, string group, string folder, bool mayLack, bool isCopy)
+    {
+        foreach (var part in target.GetType().GetProperties().Where(part => part.CanWrite))
+        {
+            var type = part.PropertyType;
+            if (part.GetCustomAttribute<SheetAttribute>() is { } sheet) part.SetValue(target, ReadSheet(type, sheet, folder, mayLack));
+            else if (part.GetCustomAttribute<FolderAttribute>() is { } other)
+            {
+                if (isCopy) continue;
+                object copy = Activator.CreateInstance(type)!;
+                Fill(copy, config, group, other.Scene, mayLack, isCopy: true);
+                part.SetValue(target, copy);
+            }
+            else if (RecordReader.IsDictionary(type)) part.SetValue(target, ReadForEachMap(type));
+            else if (type.IsClass && type.GetConstructor([]) != null && !isCopy)
+            {
+                object inner = Activator.CreateInstance(type)!;
+                Fill(inner, config, $"{group}{part.Name}.", folder, mayLack, isCopy: type == target.GetType());
+                part.SetValue(target, inner);
+            }
+            else if (content.Setting(folder, config, group + part.Name) is { } cell)
+            {
+                part.SetValue(target, records.ReadCells(type, [cell]));
+                origins.Keep(target, part.Name, cell);
+            }
+        }
+    }
+
+    /// <summary>A dictionary of configurations holds that of each map, by its scene.</summary>
+    IDictionary ReadForEachMap(Type type)
+    {
+        var all = (IDictionary)Activator.CreateInstance(type)!;
+        foreach (string map in content.Maps) all.Add(map, Read(type.GenericTypeArguments[1], map, mayLack: false));
+        return all;
+    }
+
+    object ReadSheet(Type type, SheetAttribute wanted, string folder, bool mayLack)
+    {
+        if (content.Find(folder, wanted.Name) is not { } sheet)
+        {
+            if (!mayLack && !wanted.MayLack) problems.Add(content.PathOf(folder, wanted.Name), "This sheet is missing.");
+            return RecordReader.Nothing(type)!;
+        }
+        var more = wanted.With == null ? null : content.Find(folder, wanted.With);
+        var rows = Row.In(sheet, more).ToList();
+        if (more != null) CheckPartners(sheet, more);
+        if (!RecordReader.IsDictionary(type)) return type.IsArray ? ReadList(type.GetElementType()!, rows, wanted.Column) : records.ReadCells(type, Cells(rows[0], wanted.Column))!;
+        var entries = (IDictionary)Activator.CreateInstance(type)!;
+        foreach (var row in rows) entries[records.ReadCells(type.GenericTypeArguments[0], [row.Key])!] = ReadEntry(type.GenericTypeArguments[1], row, wanted.Column);
+        return origins.Keep(entries, rows);
+    }
+
+    void CheckPartners(Sheet one, Sheet other)
+    {
+        foreach (var (lines, partners) in new[] { (one.Lines, other), (other.Lines, one) })
+            foreach (var line in lines)
+                if (!partners.Lines.Exists(partner => partner.Cells[0] == line.Cells[0])) problems.Add(new Cell(line, 0), $"{line.Cells[0]} needs a row in {partners.File}, too.");
+    }
+
+    Array ReadList(Type type, List<Row> rows, string? column) => RecordReader.IsRecord(type)
+        ? origins.Keep(RecordReader.ListOf(type, rows.Select(row => (object?)records.Read(type, row))), rows)
+        : origins.Keep((Array)records.ReadCells(type.MakeArrayType(), [.. rows.SelectMany(row => Cells(row, column))])!, rows);
+
+    object? ReadEntry(Type type, Row row, string? column)
+    {
+        if (type.IsArray && RecordReader.IsRecord(type.GetElementType()!)) return records.ReadLines(type.GetElementType()!, row);
+        return RecordReader.IsRecord(type) ? records.Read(type, row) : records.ReadCells(type, Cells(row, column));
+    }
+
+    IReadOnlyList<Cell> Cells(Row row, string? column)
+    {
+        if (column == null) return [row.Key];
+        if (row.Cells(column) is [_, ..] cells) return cells;
+        problems.Add(row.Key.Line.Sheet.File, $"The column '{column}' is missing.");
+        return [row.Key];
+    }
+}

@@ -1,0 +1,63 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+using CsvHelper;
+using CsvHelper.Configuration;
+
+namespace Importer.Sheets;
+
+/// <summary>A sheet as people have written it, with whatever spreadsheet program.</summary>
+sealed partial class Sheet
+{
+    readonly string[] columns;
+    readonly HashSet<int> read = [0];
+
+    public Sheet(string file, string text)
+    {
+        File = file;
+        // Some programs write semicolons or tabs, and lists in cells have semicolons, too. The header tells them apart.
+        var header = text.AsSpan(0, Math.Max(text.AsSpan().IndexOfAny('\r', '\n'), 0));
+        int mark = header.IndexOfAny(",;\t");
+        string delimiter = mark < 0 ? "," : header[mark].ToString();
+        using var parser = new CsvParser(new StringReader(text), new CsvConfiguration(CultureInfo.InvariantCulture) { Delimiter = delimiter });
+        columns = parser.Read() ? parser.Record! : [];
+        for (int number = parser.RawRow + 1; parser.Read(); number = parser.RawRow + 1)
+        {
+            string[] cells = parser.Record!;
+            // Where cells are separated by semicolons, numbers have a comma instead of the point.
+            if (delimiter == ";") cells = [.. cells.Select(cell => Numbers.IsMatch(cell) ? cell.Replace(',', '.') : cell)];
+            if (cells.Any(cell => cell.Length > 0)) Lines.Add(new(this, number, cells));
+        }
+    }
+
+    /// <summary>Its path, from the folder in which the importer was started.</summary>
+    public string File { get; }
+    public List<Line> Lines { get; } = [];
+
+    /// <summary>How many columns the header names.</summary>
+    public int Width => columns.Length;
+
+    [GeneratedRegex(@"^-?\d+,\d+(;-?\d+(,\d+)?)*$")]
+    private static partial Regex Numbers { get; }
+
+    /// <summary>The place of a column, or -1.</summary>
+    public int Find(string column)
+    {
+        int place = Array.FindIndex(columns, name => name.Trim().Equals(column, StringComparison.OrdinalIgnoreCase));
+        read.Add(place);
+        return place;
+    }
+
+    /// <summary>The columns of a group like "Short.", without its name.</summary>
+    public IEnumerable<string> Group(string prefix) => columns.Where(name => name.StartsWith(prefix, StringComparison.OrdinalIgnoreCase)).Select(name => name[prefix.Length..]);
+
+    /// <summary>Columns that nobody has asked for, most likely since their names are wrong.</summary>
+    public IEnumerable<Cell> Unread => Enumerable.Range(0, columns.Length).Where(place => !read.Contains(place)).Select(place => new Cell(new(this, 1, columns), place));
+}
+
+/// <param name="Number">Its place in the file, counted from 1.</param>
+sealed record Line(Sheet Sheet, int Number, string[] Cells);
+
+readonly record struct Cell(Line Line, int Column)
+{
+    public string Text => Column < Line.Cells.Length ? Line.Cells[Column].Trim() : "";
+}
