@@ -1,0 +1,48 @@
+using Qel.Data;
+using Qel.Production;
+
+namespace Tests;
+
+public sealed class StageTests
+{
+    [Fact]
+    public void AStageIsSoldOnceToWhoeverMayAndCanPay()
+    {
+        using var world = new TestWorld();
+        var (player, orchard) = (world.UserData, world.Get<StageManager>().FindStage(StageType.Apple)!);
+        player.Gold = 10_000;
+        Assert.False(orchard.Unlock(unlockImmediately: false)); // the world has not come so far
+        foreach (var needed in (StageType[])[StageType.Order, StageType.ExpansionMap_1]) player.UnlockStage(needed);
+        player.MapData.Level = 3;
+        player.Gold = orchard.UnlockPrice - 1;
+        Assert.False(orchard.Unlock(unlockImmediately: false));
+        player.Gold = orchard.UnlockPrice;
+        long xp = player.Xp;
+        Assert.True(orchard.Unlock(unlockImmediately: false));
+        Assert.False(orchard.Unlock(unlockImmediately: false));
+        Assert.Equal((0, xp + 16), (player.Gold, player.Xp));
+        Assert.Single(player.UnlockedStages, StageType.Apple);
+    }
+
+    [Fact]
+    public void UpgradesTakeGoldAndWhereTheStageEvolvesCardsOfItsElder()
+    {
+        using var world = new TestWorld();
+        var player = world.UserData;
+        var locked = world.Get<StageManager>().FindStage(StageType.TinOreMining)!;
+        var field = world.Open(StageType.Wheat);
+        player.Gold = 1_000_000;
+        Assert.False(locked.Upgrade());
+        for (int level = 1; level <= 3; level++) Assert.Equal(level < 3, field.Upgrade());
+        int elder = world.Get<ElderConfig>().GetIdFromStageType(StageType.Wheat);
+        Assert.Equal((true, 1), (field.RequireEvolution, field.RequireTokenLevel));
+        player.AddElderCard(elder, field.RequireToken + 3, TokenChangeSource.Gacha);
+        float gold = player.Gold, price = field.UpgradePrice;
+        Assert.True(field.Upgrade());
+        Assert.Equal((4, 1, 3, gold - price), (field.CurrentLevel, field.ElderLevel, player.GetElderCardCount(elder), player.Gold));
+        player.AddElderCard(elder, 100, TokenChangeSource.Gacha);
+        while (field.HasNextLevel) Assert.True(field.Upgrade());
+        Assert.False(field.Upgrade());
+        Assert.Equal((10, 6, 110), (field.CurrentLevel, field.MaxWorker, field.ResourceArea.GetStorage()!.TotalStorageValue));
+    }
+}

@@ -1,0 +1,53 @@
+using Art.Worlds;
+using Engine.Core;
+using Engine.Scenes;
+using Qel.App;
+using Qel.Data;
+using Qel.Production;
+
+namespace Tests;
+
+/// <summary>The first world as a player finds it, who may do there what he likes. It fails a test by what it logs.</summary>
+sealed class TestWorld : IDisposable
+{
+    public const string Name = "Map_World_01";
+
+    /// <param name="folder">Where it was played before.</param>
+    /// <param name="build">Puts more into it.</param>
+    public TestWorld(string? folder = null, Action<SceneBuilder>? build = null)
+    {
+        Folder = folder ?? TestFolder.Create();
+        Game = QelGame.Start(Folder, _ => { });
+        Game.Log.Write = text => throw new InvalidOperationException(text);
+        var dataFlow = Game.Scope.Get<DataFlow>();
+        dataFlow.CurrentScene = Name;
+        var loading = dataFlow.LoadMapData(isPrestige: false);
+        while (!loading.IsCompleted) Game.Advance(1 / 60f);
+        loading.Wait();
+        Scene = Game.Open("World", scene =>
+        {
+            WorldConfigInstaller.InstallBindings(scene, Game.Scope.Get<Tables>(), Name);
+            SceneInstaller.InstallBindings(scene, CrumbCove.Landscape);
+            build?.Invoke(scene);
+        });
+        dataFlow.IsMapDataReady = true;
+        Game.Advance(0.1f);
+    }
+
+    public string Folder { get; }
+    public Game Game { get; }
+    public Scene Scene { get; }
+    public UserData UserData => Get<UserData>();
+
+    public T Get<T>() where T : class => Scene.Scope.Get<T>();
+
+    /// <summary>A stage, opened if it was not.</summary>
+    public ProductionStage Open(StageType type)
+    {
+        var stage = Get<StageManager>().FindStage(type)!;
+        if (stage.Unlock(unlockImmediately: true)) Game.Advance(2);
+        return stage;
+    }
+
+    public void Dispose() => Game.Dispose();
+}
