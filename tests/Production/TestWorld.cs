@@ -27,7 +27,7 @@ sealed class TestWorld : IDisposable
         Scene = Game.Open("World", scene =>
         {
             WorldConfigInstaller.InstallBindings(scene, Game.Scope.Get<Tables>(), Name);
-            SceneInstaller.InstallBindings(scene, CrumbCove.Landscape);
+            SceneInstaller.InstallBindings(scene, CrumbCove.Landscape.Untouched);
             build?.Invoke(scene);
         });
         dataFlow.IsMapDataReady = true;

@@ -1,6 +1,7 @@
 using System.Collections.Immutable;
 using Art.Looks;
 using Art.Stages;
+using Art.Worlds;
 using Engine.World;
 using Qel.App;
 using Qel.Data;
@@ -39,7 +40,7 @@ sealed class SiteBuilder : Component
             var look = new SceneObject("Look") { Components = { new PopUp(stage, BetweenPopUps * id), new NodeLook(art.Node, () => stage.Look, () => node.Ripeness) } };
             works.Children.Add(new($"Node {id}") { LocalPosition = place - site.Pile, Components = { node }, Children = { look } });
         }
-        return new($"{type}") { LocalPosition = site.Pile, Components = { stage, area, area.Nodes, new PlotLook(stage, art) }, Children = { works } };
+        return new($"{type}") { LocalPosition = site.Pile with { Y = Island.Meadow }, Components = { stage, area, area.Nodes, new PlotLook(stage, art) }, Children = { works } };
     }
 
     static SceneObject BuildPile(ProductionStage stage, ResourceArea area, ResourceType product, Vector3 front)
