@@ -1,21 +1,23 @@
 using Engine.World;
+using Qel.Data;
 
 namespace Qel.Ui;
 
-/// <summary>
-/// What the player has just gained, rising from where it was gained. A kind of currency, product or reward shows the picture of its name.
-/// Places are on the screen, or in the world, over which the gain stays when the map moves.
-/// </summary>
-sealed class FloatingTextEffectManager(Layers layers, Camera camera)
+/// <summary>What the player has just gained, rising from where it was gained. What was gained in the world stays over its place when the map moves.</summary>
+sealed class FloatingTextEffectManager(Layers layers, Camera camera, SpriteUtil sprites)
 {
     static readonly TextStyle luck = Theme.Gain.Scale(1.4f);
 
-    public void SpawnRewardTextEffect<T>(Vector2 spawnPos, T kind, double amount) where T : struct, Enum => Spawn(() => spawnPos, kind, amount);
+    public void SpawnRewardTextEffect(Vector2 spawnPos, CurrencyType currency, double amount) => SpawnRewardTextEffect(spawnPos, sprites.GetSprite(currency), amount);
 
-    public void SpawnRewardTextEffect<T>(Vector3 worldPos, T kind, double amount) where T : struct, Enum => Spawn(() => camera.Project(worldPos), kind, amount);
+    /// <param name="sprite">The name of its picture. Products have pictures of their own names.</param>
+    public void SpawnRewardTextEffect(Vector2 spawnPos, string sprite, double amount) => Spawn(() => spawnPos, sprite, amount);
 
-    void Spawn<T>(Func<Vector2> place, T kind, double amount) where T : struct, Enum =>
-        layers.Effects.Float($"+{Utility.MoneyToString(amount)}", Theme.Gain, place, Icons.Find($"{kind}"));
+    public void SpawnRewardTextEffectWorldPos(Vector3 worldPos, CurrencyType currency, double amount) =>
+        Spawn(() => camera.Project(worldPos), sprites.GetSprite(currency), amount);
+
+    void Spawn(Func<Vector2> place, string sprite, double amount) =>
+        layers.Effects.Float($"+{Utility.MoneyToString(amount)}", Theme.Gain, place, Icons.Get(sprite));
 
     /// <summary>An order has paid more than it should.</summary>
     public void SpawnLuckyHitFx(Vector3 worldPos)

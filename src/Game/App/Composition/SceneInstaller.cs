@@ -11,6 +11,8 @@ static class SceneInstaller
     public static void InstallBindings(SceneBuilder world, Land land)
     {
         WorldFrame.AddTo(world, land);
+        world.BindLazily<SpriteUtil>();
+        world.Bind(new ResourcesBar());
         world.BindLazily<FloatingTextEffectManager>();
         world.Bind(new QuestManager());
         world.Bind(new WalkGround(WalkMap.Of(land.Island)));

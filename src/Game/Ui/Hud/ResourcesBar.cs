@@ -1,0 +1,79 @@
+using Qel.App;
+using Qel.Data;
+
+namespace Qel.Ui;
+
+/// <summary>
+/// The player's level and purses. What he earns flies into them from where he has earned it, and a purse counts when the first of it arrives.
+/// </summary>
+sealed class ResourcesBar : Component
+{
+    const int MostIcons = 12;
+    [Inject] readonly UserData userData = null!;
+    [Inject] readonly UserLevelConfig levels = null!;
+    [Inject] readonly ExpBoosterConfig booster = null!;
+    [Inject] readonly SpriteUtil sprites = null!;
+    [Inject] readonly Layers layers = null!;
+    [Inject] readonly AudioManager audio = null!;
+    readonly Dictionary<CurrencyType, CurrencyPill> boxes = [];
+    XpBox xpBox = null!;
+
+    protected override void Wake()
+    {
+        xpBox = new(userData, levels, booster, layers.Effects);
+        AddBox(CurrencyType.Gold, () => userData.Gold);
+        AddBox(CurrencyType.Elixir, () => userData.Elixir);
+        AddBox(CurrencyType.Gem, () => userData.Gem);
+        layers.Hud.Top.Children.Add(Row(12, [xpBox.Wide(320), new Element { Grow = 1 }, .. boxes.Values]));
+    }
+
+    void AddBox(CurrencyType currency, Func<double> amount) => boxes[currency] = new CurrencyPill(sprites.GetSprite(currency), amount).Level();
+
+    /// <summary>Lets something that is credited in this moment fly to its place.</summary>
+    /// <param name="onReachTarget">Told when the first of it is there.</param>
+    public void PlayGainResourceEffect(Vector2 startPosition, double amount, CurrencyType currencyType, Action? onReachTarget = null)
+    {
+        var box = boxes.GetValueOrDefault(currencyType);
+        box?.Hold();
+        var goal = box?.Icon ?? (currencyType == CurrencyType.Xp ? xpBox : boxes[CurrencyType.Gold].Icon);
+        layers.Effects.Fly(Icons.Get(sprites.GetSprite(currencyType)), (int)Math.Clamp(amount, 1, MostIcons), startPosition, goal, box == null ? onReachTarget : box.Release + onReachTarget, () => goal.Bump());
+    }
+
+    /// <summary>Keeps a purse from counting what is credited now, until that comes flying.</summary>
+    public void PauseGainResourceEffect(CurrencyType currencyType) => boxes.GetValueOrDefault(currencyType)?.Hold();
+
+    /// <summary>The player has too little of it.</summary>
+    public void ShakeCurrencyBox(CurrencyType currencyType)
+    {
+        if (!boxes.TryGetValue(currencyType, out var box)) return;
+        audio.PlaySFX("Error", 0.7f);
+        box.Refuse();
+    }
+
+    public static IEnumerable<Exhibit> Exhibits()
+    {
+        var levels = new UserLevelConfig { Datas = [new(100, 2, 10, 5), new(350, 2, 20, 5), new(1_250_000, 11, 30, 5)] };
+        yield return State("normal", gold: 1_234, elixir: 56, gems: 15, xp: 180);
+        yield return State("no money", gold: 0, elixir: 0, gems: 0, xp: 0);
+        yield return State("full", gold: 123_456_789, elixir: 999_499, gems: 99_999, xp: 1_249_999);
+
+        Exhibit State(string state, float gold, float elixir, float gems, long xp) => new("Purses", state, stand =>
+        {
+            var player = stand.Player;
+            (player.Gold, player.Elixir, player.Gem, player.MapData.Xp, player.MapData.Level) = (gold, elixir, gems, xp, levels.GetLevelByXp(xp));
+            stand.Bind(levels);
+            stand.Bind(new ExpBoosterConfig { ExpMultiplier = 1 });
+            var bar = stand.Add(new ResourcesBar());
+            stand.Layers.Hud.Bottom.Children.Add(Column(24,
+                Buttons.Gold("Sell an island", () => Earn(CurrencyType.Gold, 25_000)),
+                Buttons.Blue("Find some gems", () => Earn(CurrencyType.Gem, 8)),
+                Buttons.Red("Buy two islands", () => bar.ShakeCurrencyBox(CurrencyType.Gold))).Wide(500).Centered().Level());
+
+            void Earn(CurrencyType currency, float amount)
+            {
+                player.ChangeResource(currency, amount, "Gallery");
+                bar.PlayGainResourceEffect(new(540, 960), amount, currency);
+            }
+        });
+    }
+}

@@ -1,0 +1,42 @@
+using Qel.Data;
+
+namespace Qel.Ui;
+
+/// <summary>The player's level and how far it is to the next one.</summary>
+sealed class XpBox : Element
+{
+    readonly UserData userData;
+    readonly UserLevelConfig levels;
+    readonly Effects effects;
+    readonly Label number = Plain("", Theme.Level).Middle();
+    readonly Meter progress = new();
+    readonly Element badge, boost;
+    (int Level, long Xp)? shown;
+
+    public XpBox(UserData userData, UserLevelConfig levels, ExpBoosterConfig booster, Effects effects)
+    {
+        (this.userData, this.levels, this.effects) = (userData, levels, effects);
+        badge = Pile(number.Apart(0, 0, 0, 8)).Wide(117).High(117).On(Theme.Badge);
+        boost = Ornaments.Tag($"x{1 + booster.ExpMultiplier}").Apart(70, -8, 0, 0);
+        Fill(this, progress.Apart(104, 0, 0, 0), badge, boost);
+    }
+
+    protected override void UpdateSelf(float seconds)
+    {
+        boost.IsVisible = userData.HasExpModifier;
+        if (shown != (userData.Level, userData.Xp)) Refresh(userData.Level, userData.Xp);
+        base.UpdateSelf(seconds);
+    }
+
+    void Refresh(int level, long xp)
+    {
+        var before = shown;
+        (shown, number.Text) = ((level, xp), $"{level}");
+        var (start, end) = levels.GetProgress(xp);
+        if (level < levels.MaxLevel) progress.Show(xp - start, end - start);
+        else progress.Show(1, 1, "MAX");
+        if (before == null) return;
+        badge.Bump();
+        if (level > before.Value.Level) badge.Play(new FreeTween(_ => { }, 0.5f) { Finished = () => effects.Burst(badge.CenterOnScreen, 16, Icons.Get("star")) });
+    }
+}

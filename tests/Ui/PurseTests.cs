@@ -1,0 +1,60 @@
+using Engine.Interface;
+using Qel.Ui;
+
+namespace Tests;
+
+public sealed class PurseTests
+{
+    readonly UserInterface screen = new();
+    readonly CurrencyPill purse;
+    double gold = 100;
+
+    public PurseTests()
+    {
+        purse = new("coin", () => gold);
+        screen.Root.Children.Add(purse);
+        Wait(0.1f);
+    }
+
+    void Wait(float seconds)
+    {
+        for (int i = 0; i < seconds * 60; i++) screen.Update(1 / 60f, new(1080, 1920), new EvenRuler());
+    }
+
+    ValueLabel Number => purse.Children.OfType<ValueLabel>().Single();
+
+    [Fact]
+    public void ItCountsInColorToWhatIsFarAndShowsWhatIsNearAtOnce()
+    {
+        var resting = Number.Style;
+        gold = 103;
+        Wait(1 / 60f);
+        Assert.Equal(("103", resting), (Number.Text, Number.Style));
+        gold = 9_000;
+        Wait(0.1f);
+        Assert.InRange(int.Parse(Number.Text.Replace(",", "")), 200, 8_900);
+        Assert.NotEqual(resting, Number.Style);
+        gold = 50;
+        Wait(0.5f);
+        Assert.Equal(("50", resting), (Number.Text, Number.Style));
+    }
+
+    [Fact]
+    public void WhatIsOnItsWayCountsWhenItArrivesOrIsLate()
+    {
+        gold = 5_000; // credited before it is held, in the same frame
+        purse.Hold();
+        Wait(1);
+        gold = 6_000;
+        purse.Hold();
+        Wait(1);
+        Assert.Equal("100", Number.Text);
+        purse.Release();
+        Wait(0.3f);
+        Assert.Equal("6,000", Number.Text);
+        gold = 7_000;
+        purse.Hold();
+        Wait(4); // it never came
+        Assert.Equal("7,000", Number.Text);
+    }
+}
