@@ -1,4 +1,4 @@
-using Art.Worlds;
+using Qel.Data;
 using Qel.Production;
 using Qel.Progression;
 using Qel.Workers;
@@ -8,14 +8,18 @@ namespace Qel.App;
 /// <summary>Binds what one world owns, anew whenever a world is entered. It is filled and wakes in this order.</summary>
 static class SceneInstaller
 {
-    public static void InstallBindings(SceneBuilder world, Land land)
+    /// <param name="scene">The world's scene, as <see cref="WorldConfig"/> calls it.</param>
+    public static void InstallBindings(SceneBuilder world, Tables tables, string scene)
     {
+        var scenery = tables.Read<SceneryConfig>(scene);
+        var land = WorldLand.Of(scene, tables.Read<StageSitesConfig>(scene), scenery);
         WorldFrame.AddTo(world, land);
+        world.Add(new("Surroundings") { Components = { new Surroundings(land, scenery, Game.Current.Scope.Get<UserData>().IsUnlocked) } });
         world.BindLazily<SpriteUtil>();
         world.Bind(new ResourcesBar());
         world.BindLazily<FloatingTextEffectManager>();
         world.Bind(new QuestManager());
-        world.Bind(new WalkGround(WalkMap.Of(land.Island)));
+        world.Bind(new WalkGround(WalkMap.Of(land)));
         world.Bind(new SiteBuilder());
         world.Bind(new StageManager());
         world.Bind(new WorkerManager());

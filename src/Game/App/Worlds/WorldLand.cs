@@ -1,0 +1,30 @@
+using Art.Worlds;
+using Qel.Data;
+
+namespace Qel.App;
+
+/// <summary>Makes room in a landscape for all that the sheets of its map put there.</summary>
+static class WorldLand
+{
+    const float Pile = 2.2f, Machine = 2.4f, Node = 1.5f, Landmark = 2.8f, Road = 0.7f, Thing = 0.5f;
+    const int MostMachines = 3;
+
+    public static Land Of(string scene, StageSitesConfig sites, SceneryConfig scenery)
+    {
+        var clearings = new List<Clearing>();
+        foreach (var site in sites.Sites.Values)
+        {
+            Clear(site.Pile, Pile);
+            foreach (var node in site.Nodes) Clear(node, Node);
+            if (site.Machine != null) for (int i = 0; i < MostMachines; i++) Clear(site.PlaceOfMachine(i), Machine);
+        }
+        foreach (var place in sites.Landmarks.Values) Clear(place, Landmark);
+        foreach (var road in scenery.Roads.Values.SelectMany(roads => roads))
+            foreach (var at in Surroundings.Tread(road).Places) clearings.Add(new(at, Road));
+        foreach (var thing in scenery.Things)
+            foreach (var place in Surroundings.PlacesOf(thing)) Clear(place, Thing * thing.Size);
+        return new(Landscapes.Of(scene), clearings);
+
+        void Clear(Vector3 at, float radius) => clearings.Add(new(new(at.X, at.Z), radius));
+    }
+}

@@ -1,0 +1,50 @@
+using Art.Building;
+using Art.Figures;
+using Art.Stages;
+using Art.Worlds;
+using Engine.World;
+using Qel.App;
+using Qel.Data;
+
+namespace Qel.Gallery;
+
+/// <summary>So many orcs on their ways between the piles and the well, at their machines and in the fields. They only look busy.</summary>
+sealed class Crowd(StageSitesConfig sites, int count) : Look
+{
+    const float Speed = 2.6f;
+    readonly (StageType Stage, StageSite Site)[] places = [.. sites.Sites.Where(site => site.Key != StageType.Order).Select(site => (site.Key, site.Value))];
+
+    protected override void Draw(View view)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            var (stage, site) = places[i % places.Length];
+            int turn = i / places.Length;
+            if (turn % 3 == 0 && site.Machine != null) Work(view, i, stage.Site.Craft, site.PlaceOfMachine(turn / 3 % 3), Machine.PlaceToWork(turn));
+            else if (turn % 3 == 0 && site.Nodes.Length > 0) Work(view, i, stage.Site.Craft, site.Nodes[turn / 3 % site.Nodes.Length], (stage.Site.Node!.WorkPlace, MathF.PI * 0.85f));
+            else Walk(view, i, stage, site.Pile);
+        }
+    }
+
+    static void Work(View view, int number, Craft craft, Vector3 place, (Vector3 At, float Yaw) spot)
+    {
+        var at = Matrix4x4.CreateRotationY(spot.Yaw) * Matrix4x4.CreateTranslation(place + spot.At + new Vector3(0, Island.Meadow, 0));
+        float time = (view.Time / craft.Seconds + number * 0.37f) % 1;
+        view.Draw(Orcs.Of(LevelOf(number)), at, craft.Movement, time);
+        if (craft.Tool is { } tool) view.Draw(HandTools.Of(tool, LevelOf(number)), at, craft.Movement, time);
+    }
+
+    /// <summary>From the pile to the well with something in the hands, and back with nothing.</summary>
+    static void Walk(View view, int number, StageType stage, Vector3 pile)
+    {
+        bool carries = number % 2 == 0;
+        float length = pile.Length() - 4.5f, gone = 2.3f + (number * 3.7f + view.Time * Speed) % length;
+        var way = Vector3.Normalize(carries ? -pile : pile);
+        var at = (carries ? pile : Vector3.Zero) + way * gone + new Vector3(way.Z, 0, -way.X) * (0.5f + 0.5f * MathF.Sin(number * 5));
+        var place = Matrix4x4.CreateRotationY(MathF.Atan2(way.X, way.Z)) * Matrix4x4.CreateTranslation(at with { Y = Island.Meadow });
+        view.Draw(Orcs.Of(LevelOf(number)), place, carries ? OrcMovements.Carry : OrcMovements.Walk, (view.Time / 0.7f + number * 0.37f) % 1);
+        if (carries) view.Draw(stage.Site.Ware.Mesh, Matrix4x4.CreateTranslation(0, 0.75f, 0.62f) * place);
+    }
+
+    static int LevelOf(int number) => 1 + number % 13;
+}

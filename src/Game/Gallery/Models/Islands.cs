@@ -1,0 +1,69 @@
+using Art.Building;
+using Art.Looks;
+using Art.Stages;
+using Art.Village;
+using Art.Worlds;
+using Engine.World;
+using Qel.App;
+using Qel.Data;
+
+namespace Qel.Gallery;
+
+/// <summary>Whole worlds as their sheets lay them out, with every site at a chosen look, from the first morning to a grown town.</summary>
+static class Islands
+{
+    const string FirstWorld = "Map_World_01";
+    static readonly Lazy<Tables> tables = new(() => new());
+
+    public static IEnumerable<Exhibit> Exhibits()
+    {
+        yield return Show(FirstWorld, "the first morning", 21, new(-12, 2), stage => stage == StageType.Wheat ? 0 : null);
+        yield return Show(FirstWorld, "the yard opens", 21, default, stage => stage is StageType.Wheat or StageType.Order or StageType.ExpansionMap_10 ? 0 : null);
+        yield return Show(FirstWorld, "humble", 21, default, _ => 0, orcs: 60);
+        yield return Show(FirstWorld, "busy", 21, default, _ => 1, orcs: 150);
+        yield return Show(FirstWorld, "grand", 30, default, _ => 2, orcs: 300);
+    }
+
+    /// <param name="look">That of each stage; none while it is not open.</param>
+    static Exhibit Show(string scene, string state, float zoom, Vector2 middle, Func<StageType, int?> look, int orcs = 0)
+    {
+        var plan = new Lazy<(StageSitesConfig Sites, SceneryConfig Scenery, Land Land)>(() =>
+        {
+            var (sites, scenery) = (tables.Value.Read<StageSitesConfig>(scene), tables.Value.Read<SceneryConfig>(scene));
+            return (sites, scenery, WorldLand.Of(scene, sites, scenery));
+        });
+        return new("Island", state, stand =>
+        {
+            var (sites, scenery, land) = plan.Value;
+            stand.World.Children.Add(new("Surroundings") { Components = { new Surroundings(land, scenery, stage => look(stage) != null) } });
+            foreach (var (stage, site) in sites.Sites)
+                foreach (var part in Build(stage, site, look(stage))) stand.World.Children.Add(part);
+            stand.World.Children.Add(Still("Hotel", sites.Landmarks["Hotel"], new StillLook(() => Homes.Hotel)));
+            stand.World.Children.Add(Still("Camp", sites.Landmarks["BoosterCamp"], new MovingLook(() => Homes.BoosterCamp, Homes.Drumming)));
+            if (orcs > 0) stand.World.Children.Add(new("Orcs") { Components = { new Crowd(sites, orcs) } });
+            stand.Camera.Show(new Vector3(middle.X, 0, -middle.Y));
+            stand.Camera.Show(zoom);
+        }, () => plan.Value.Land);
+    }
+
+    static IEnumerable<SceneObject> Build(StageType stage, StageSite site, int? look)
+    {
+        var art = stage.Site;
+        if (look is not { } form)
+        {
+            yield return Still("Plot", site.Pile, new StillLook(() => art.Plot));
+            yield break;
+        }
+        var machine = new MachineLook(art.Building, () => form, () => true);
+        if (site.Machine == null && site.Nodes.Length == 0)
+        {
+            yield return Still("Building", site.Pile, machine);
+            yield break;
+        }
+        yield return Still("Pile", site.Pile, new RackLook(art.Ware, () => form, () => 20 + 30 * form));
+        foreach (var (number, place) in site.Nodes.Index()) yield return Still("Node", place, new NodeLook(art.Node!, () => form, () => (Ripeness)(number * 7 % 5 % 4)));
+        if (site.Machine != null) for (int i = 0; i <= form; i++) yield return Still("Machine", site.PlaceOfMachine(i), new MachineLook(art.Building, () => form, () => true));
+    }
+
+    static SceneObject Still(string name, Vector3 place, Look look) => new(name) { LocalPosition = place with { Y = Island.Meadow }, Components = { look } };
+}

@@ -1,0 +1,10 @@
+using Art.Worlds;
+
+namespace Qel.Gallery;
+
+/// <summary>All worlds, as they are before anybody builds there.</summary>
+static class Wilderness
+{
+    public static IEnumerable<Exhibit> Exhibits() =>
+        Landscapes.All.Values.Select(landscape => new Exhibit("Wilderness", landscape.Name, stand => stand.Camera.ZoomTo(26), () => landscape.Untouched));
+}
