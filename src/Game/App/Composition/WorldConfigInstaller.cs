@@ -27,6 +27,7 @@ static class WorldConfigInstaller
         Bind<StageDistances>();
         Bind<ResourceNodeConfig>();
         Bind<StageSitesConfig>();
+        Bind<SceneryConfig>();
 
         void Bind<T>() where T : class => world.Bind(tables.Read<T>(scene));
     }

@@ -16,13 +16,15 @@ sealed class Surroundings : Look
     /// <param name="isOpen">Whether a stage is open, asked in each picture. What changes comes and goes softly by itself.</param>
     public Surroundings(Land land, SceneryConfig scenery, Func<StageType, bool> isOpen)
     {
-        foreach (var thing in scenery.Things)
-            foreach (var place in PlacesOf(thing))
-            {
-                var at = land.On(new(place.X, place.Z));
-                at.Y = MathF.Max(at.Y, 0); // or it floats
-                things.Add((Things.Of(thing.Thing), Matrix4x4.CreateScale(thing.Size) * Matrix4x4.CreateRotationY(thing.Turn * MathF.PI / 180) * Matrix4x4.CreateTranslation(at), new(thing.Stage, isOpen, ThingTime)));
-            }
+        foreach (var (name, lines) in scenery.Things)
+            foreach (var line in lines)
+                foreach (var place in PlacesOf(line))
+                {
+                    var at = land.On(new(place.X, place.Z));
+                    at.Y = MathF.Max(at.Y, 0); // or it floats
+                    var form = Matrix4x4.CreateScale(line.Size) * Matrix4x4.CreateRotationY(line.Turn * MathF.PI / 180) * Matrix4x4.CreateTranslation(at);
+                    things.Add((Things.Of(name), form, new(line.Stage, isOpen, ThingTime)));
+                }
         foreach (var (stage, ways) in scenery.Roads)
             foreach (var way in ways) roads.Add((Tread(way), new(stage, isOpen, RoadTime)));
         foreach (var (stage, banks) in scenery.Clouds)
@@ -32,11 +34,11 @@ sealed class Surroundings : Look
     public static Road Tread(Vector3[] way) => new([.. way.Select(place => new Vector2(place.X, place.Z))], Island.Meadow);
 
     /// <summary>One place, or a line of them.</summary>
-    public static IEnumerable<Vector3> PlacesOf(SceneryThing thing)
+    public static IEnumerable<Vector3> PlacesOf(ThingPlace line)
     {
-        if (thing.To is not { } end) return [thing.Place];
-        int count = (int)MathF.Round(Vector3.Distance(thing.Place, end) / (BetweenThings * thing.Size));
-        return Enumerable.Range(0, count + 1).Select(i => Vector3.Lerp(thing.Place, end, i / (float)count));
+        if (line.To is not { } end) return [line.Place];
+        int count = (int)MathF.Round(Vector3.Distance(line.Place, end) / (BetweenThings * line.Size));
+        return Enumerable.Range(0, count + 1).Select(i => Vector3.Lerp(line.Place, end, i / (float)count));
     }
 
     protected override void Draw(View view)

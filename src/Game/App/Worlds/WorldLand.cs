@@ -21,8 +21,8 @@ static class WorldLand
         foreach (var place in sites.Landmarks.Values) Clear(place, Landmark);
         foreach (var road in scenery.Roads.Values.SelectMany(roads => roads))
             foreach (var at in Surroundings.Tread(road).Places) clearings.Add(new(at, Road));
-        foreach (var thing in scenery.Things)
-            foreach (var place in Surroundings.PlacesOf(thing)) Clear(place, Thing * thing.Size);
+        foreach (var line in scenery.Things.Values.SelectMany(places => places))
+            foreach (var place in Surroundings.PlacesOf(line)) Clear(place, Thing * line.Size);
         return new(Landscapes.Of(scene), clearings);
 
         void Clear(Vector3 at, float radius) => clearings.Add(new(new(at.X, at.Z), radius));

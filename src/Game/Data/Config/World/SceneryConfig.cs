@@ -6,15 +6,16 @@ namespace Qel.Data;
 sealed class SceneryConfig
 {
     /// <summary>Ways through some places, trodden once a stage is open.</summary>
-    [Sheet("Roads", "Way")] public Dictionary<StageType, Vector3[][]> Roads { get; init; } = [];
-    [Sheet("Scenery")] public SceneryThing[] Things { get; init; } = [];
+    [Sheet("Roads", "Way", MayLack = true)] public Dictionary<StageType, Vector3[][]> Roads { get; init; } = [];
+    /// <summary>What stands about, by its name in the art.</summary>
+    [Sheet("Scenery", MayLack = true)] public Dictionary<string, ThingPlace[]> Things { get; init; } = [];
     /// <summary>What lies under clouds until it is open.</summary>
-    [Sheet("Clouds")] public Dictionary<StageType, CloudBank[]> Clouds { get; init; } = [];
+    [Sheet("Clouds", MayLack = true)] public Dictionary<StageType, CloudBank[]> Clouds { get; init; } = [];
 }
 
 /// <param name="To">The end of a line of them.</param>
 /// <param name="Turn">To the left, in degrees.</param>
 /// <param name="Stage">Comes with this stage.</param>
-sealed record SceneryThing([Column("Id")] string Thing, Vector3 Place, Vector3? To = null, float Turn = 0, float Size = 1, StageType Stage = StageType.None);
+sealed record ThingPlace(Vector3 Place, Vector3? To = null, float Turn = 0, float Size = 1, StageType Stage = StageType.None);
 
 readonly record struct CloudBank(Vector3 Place, float Radius);
