@@ -1,4 +1,3 @@
-using Art.Worlds;
 using Engine.Core;
 using Engine.Scenes;
 using Qel.App;
@@ -27,7 +26,7 @@ sealed class TestWorld : IDisposable
         Scene = Game.Open("World", scene =>
         {
             WorldConfigInstaller.InstallBindings(scene, Game.Scope.Get<Tables>(), Name);
-            SceneInstaller.InstallBindings(scene, CrumbCove.Landscape.Untouched);
+            SceneInstaller.InstallBindings(scene, Game.Scope.Get<Tables>(), Name);
             build?.Invoke(scene);
         });
         dataFlow.IsMapDataReady = true;
