@@ -12,9 +12,9 @@ public sealed class Mixer
 
     public Roster<Voice> Voices { get; } = new();
 
-    public Voice Play(Wave wave, Channel channel = Channel.Effects, float volume = 1, bool repeats = false)
+    public Voice Play(Wave wave, Channel channel = Channel.Effects, float volume = 1)
     {
-        var voice = new Voice(wave, channel, volume, repeats);
+        var voice = new Voice(wave, channel, volume);
         Voices.Add(voice);
         return voice;
     }

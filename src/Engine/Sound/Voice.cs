@@ -5,30 +5,24 @@ public sealed class Voice
 {
     float left, goal, change;
 
-    internal Voice(Wave wave, Channel channel, float volume, bool repeats) =>
-        (Wave, Channel, Volume, goal, left) = (wave, channel, volume, volume, repeats ? float.PositiveInfinity : wave.Seconds);
+    internal Voice(Wave wave, Channel channel, float volume) => (Wave, Channel, Volume, goal, left) = (wave, channel, volume, volume, wave.Seconds);
 
     public Wave Wave { get; }
     public Channel Channel { get; }
-    public bool Repeats => float.IsInfinity(left);
     public float Volume { get; private set; }
-    public bool IsPlaying => !IsStopped && left > 0;
     public bool IsStopped { get; private set; }
+    public bool IsPlaying => !IsStopped && left > 0;
 
     public void Stop() => IsStopped = true;
 
     /// <summary>Comes to another volume in some time, whatever it was on its way to. At 0 it stops.</summary>
-    public void FadeTo(float volume, float seconds)
-    {
-        (goal, change) = (volume, MathF.Abs(volume - Volume) / MathF.Max(seconds, 0.001f));
-        if (volume == Volume) IsStopped |= volume == 0;
-    }
+    public void FadeTo(float volume, float seconds) => (goal, change) = (volume, MathF.Abs(volume - Volume) / MathF.Max(seconds, 0.001f));
 
     internal void Move(float seconds)
     {
         left -= seconds;
         if (Volume == goal) return;
         Volume += Math.Clamp(goal - Volume, -change * seconds, change * seconds);
-        if (Volume == 0 && goal == 0) IsStopped = true;
+        if (Volume == 0) Stop();
     }
 }

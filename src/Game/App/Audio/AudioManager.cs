@@ -14,9 +14,7 @@ sealed class AudioManager : Component
         if (clicked is Button { IsEnabled: true } button) PlaySFX(button.Sound ?? "Click");
     };
 
-    /// <param name="volume">From 0 to 1, as set by the player.</param>
-    public void SetSFXVolume(float volume) => Game.Mixer.SetVolume(Channel.Effects, volume);
-    public void SetMusicVolume(float volume) => Game.Mixer.SetVolume(Channel.Music, volume);
+    public bool IsMusicPlaying => music is { IsPlaying: true };
 
     /// <summary>Plays one of a group, whichever comes.</summary>
     public void PlaySFX(string group, float volume = 1) => Play(group, volume);
@@ -47,6 +45,8 @@ sealed class AudioManager : Component
     Voice? Play(string group, float volume)
     {
         var sounds = Sounds.Group(group);
-        return sounds.Count == 0 ? null : Game.Mixer.Play(Game.LooksRandom.Pick(sounds), volume: volume);
+        if (sounds.Count > 0) return Game.Mixer.Play(Game.LooksRandom.Pick(sounds), volume: volume);
+        Game.Log.SayOnce($"There is no sound '{group}'.");
+        return null;
     }
 }

@@ -14,6 +14,8 @@ static class ProjectInstaller
         project.Bind(new LogManager());
         project.Bind(new DataFlow());
         project.Bind(new AudioManager());
+        project.Bind(new PlayerVolumes());
+        project.Bind(new MusicManager());
         project.Bind(new ParticleEffectManager());
         project.Bind(new ParticleInstanceManager());
         project.Bind(new Foreground(project.Bind(new NotificationPopup()), project.Bind(new LoadingPopup())));

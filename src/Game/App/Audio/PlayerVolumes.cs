@@ -1,0 +1,27 @@
+using Engine.Sound;
+using Qel.Data;
+
+namespace Qel.App;
+
+/// <summary>Sounds and music are as loud as the player has set them. Music is softer while the player is elsewhere.</summary>
+sealed class PlayerVolumes : Component
+{
+    const float Elsewhere = 0.25f;
+    [Inject] readonly UserData userData = null!;
+    bool isElsewhere;
+
+    protected override void Start()
+    {
+        userData.OnChangedSFXVolume.Subscribe(_ => Apply()).UntilDestroyed(this);
+        userData.OnChangedMusicVolume.Subscribe(_ => Apply()).UntilDestroyed(this);
+        Listen<FocusLost>(_ => Apply(isElsewhere = true));
+        Listen<FocusGained>(_ => Apply(isElsewhere = false));
+        Apply();
+    }
+
+    void Apply(bool _ = false)
+    {
+        Game.Mixer.SetVolume(Channel.Effects, userData.CanPlaySFX ? userData.SfxVolume : 0);
+        Game.Mixer.SetVolume(Channel.Music, userData.CanPlayMusic ? userData.MusicVolume * (isElsewhere ? Elsewhere : 1) : 0);
+    }
+}
