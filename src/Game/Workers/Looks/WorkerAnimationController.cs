@@ -34,14 +34,15 @@ sealed class WorkerAnimationController(Worker worker) : Component
 
     public void WorkerAttack() => Strike(WorkerClips.Attack);
     public void WorkerAttackLastHit() => Strike(WorkerClips.AttackHead);
-    public void WorkerPickApple() => Animator.Pull(WorkerClips.PickApple);
-    public void WorkerSleep(bool isAsleep) => Animator.Set(WorkerClips.Sleep, isAsleep);
-    public void LevelUpAnimation() => Animator.Pull(WorkerClips.LevelUp);
+    public void WorkerPickApple() => Animator.Pull(WorkerClips.Pick);
+    public void HandOver() => Animator.Pull(WorkerClips.Give);
+    public void WorkerSleep(bool isAsleep) => Animator.Set(WorkerClips.Asleep, isAsleep);
+    public void LevelUpAnimation() => Animator.Pull(WorkerClips.Rise);
     public void InterruptAnim() => Animator.Pull(WorkerClips.Interrupt);
 
     void Strike(string trigger)
     {
-        Animator.Set(WorkerClips.SpeedMultiplier, worker.Haste);
+        Animator.Set(WorkerClips.Haste, worker.Haste);
         Animator.Pull(trigger);
     }
 

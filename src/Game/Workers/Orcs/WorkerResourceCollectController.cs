@@ -16,15 +16,15 @@ sealed class WorkerResourceCollectController(Worker worker) : Component, IHolder
     [Inject] readonly ResourceAreaManager areas = null!;
     readonly List<Product> products = [];
     int landed;
-    Product? given;
+    Link<Product> given;
 
     /// <summary>With what is still on its way to them.</summary>
     public int Count => products.Count;
     /// <summary>For so many more.</summary>
     public int Room => worker.Capacity - products.Count;
     public bool IsCollecting => landed < products.Count;
-    /// <summary>Something that was given away has not left them yet.</summary>
-    public bool IsProviding => given is { IsAlive: true } last && last.Owner.Parent == Owner;
+    /// <summary>What they gave away last has not arrived yet.</summary>
+    public bool IsProviding => given.Target != null;
 
     /// <summary>Lets a product fly to them.</summary>
     public void Take(Product product)
@@ -36,10 +36,12 @@ sealed class WorkerResourceCollectController(Worker worker) : Component, IHolder
     /// <summary>Gives away the uppermost product. The receiver lets it fly to himself.</summary>
     public Product GiveTop()
     {
-        given = products[^1];
+        var top = products[^1];
+        if (!IsProviding) worker.Animation.HandOver();
+        given = top;
         products.RemoveAt(products.Count - 1);
         landed--;
-        return given;
+        return top;
     }
 
     /// <summary>Lets go of everything.</summary>
