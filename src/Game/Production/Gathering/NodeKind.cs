@@ -15,7 +15,7 @@ sealed record NodeKind(float HarvestTime)
 
     static readonly NodeKind
         bed = new(HarvestTime: 1) { Regrows = true },
-        fruitTree = new(HarvestTime: 0.6f) { DropsAll = true },
+        fruitTree = new(HarvestTime: 0.4f) { DropsAll = true },
         rock = new(HarvestTime: 0.5f) { HasWaitingList = true };
 
     public static NodeKind Of(StageType stage) => stage switch

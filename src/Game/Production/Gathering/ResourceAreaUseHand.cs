@@ -28,13 +28,18 @@ sealed class ResourceAreaUseHand : ResourceArea
     /// <summary>Takes a node for an orc.</summary>
     public ResourceNode? GetResource(Worker worker) => Nodes.GetResourceForWorker(worker);
 
-    /// <summary>Takes the product that has lain about longest. Whoever does not fetch it gives it back with <see cref="LayDown"/>.</summary>
-    public Product? GetRemainProduct()
+    /// <summary>Takes the product that lies nearest. Whoever does not fetch it gives it back with <see cref="LayDown"/>.</summary>
+    public Product? GetRemainProduct(Vector3 from)
     {
-        if (remainProducts.Count == 0) return null;
-        var oldest = remainProducts[0];
-        remainProducts.RemoveAt(0);
-        return oldest;
+        Product? nearest = null;
+        float shortest = float.MaxValue;
+        foreach (var product in remainProducts)
+        {
+            float distance = Vector3.DistanceSquared(product.Owner.Position, from);
+            if (distance < shortest) (nearest, shortest) = (product, distance);
+        }
+        if (nearest != null) remainProducts.Remove(nearest);
+        return nearest;
     }
 
     /// <summary>From now on everybody may pick it up.</summary>

@@ -7,9 +7,9 @@ static class Trades
     public static TreeTask Gatherer(ResourceWorker worker) => new Repeat(new Selector(
         new Sequence(
             new WorkerUseHandDetectDuty(worker), new WorkerMove(worker),
-            new Selector(new IsCollectRemainProducts(worker), new Sequence(new WorkerAttacking(worker), new WorkerMove(worker))),
-            new Selector(new Invert(new IsCollectRemainProducts(worker)), new Sequence(Insist(worker, new WorkerCollectRemainResource(worker)), new WorkerMove(worker))),
-            Insist(worker, new Sequence(new WorkerDetectStorage(worker), new WorkerStoring(worker)))),
+            new Selector(new IsCollectRemainProducts(worker), new WorkerAttacking(worker)),
+            new Selector(new Invert(new IsCollectRemainProducts(worker)), Insist(worker, new WorkerCollectRemainResource(worker))),
+            new WorkerMove(worker), Insist(worker, new Sequence(new WorkerDetectStorage(worker), new WorkerStoring(worker)))),
         new Sequence(new WorkerMove(worker), new WorkerDoze(worker))));
 
     /// <summary>A task that fails has pointed to where it wants to be tried again.</summary>

@@ -20,7 +20,7 @@ sealed class WorkerAttacking(ResourceWorker worker) : TreeTask
             return Success;
         }
         sinceHit += seconds;
-        if (worker.ResourceTarget is not { } node || !node.HasWorker(worker)) return PickUp();
+        if (worker.ResourceTarget is not { } node || !node.HasWorker(worker)) return LookAround();
         if (!worker.Agent.HasArrived || node.IsFalling) return Running;
         node.Work(worker, seconds * worker.DoubleSpeedValue);
         if (sinceHit < BetweenHits) return Running;
@@ -31,10 +31,9 @@ sealed class WorkerAttacking(ResourceWorker worker) : TreeTask
     }
 
     /// <summary>Its work has been done, but nothing came to its hands. Then it lies on the ground, unless somebody else was quicker.</summary>
-    Outcome PickUp()
+    Outcome LookAround()
     {
-        if (!worker.FindRemainProduct()) return sinceHit > LongestFall ? Failure : Running;
-        worker.TargetPosition = worker.RemainingProduct!.Owner.Position;
-        return Success;
+        if (worker.FindRemainProduct()) return Success;
+        return sinceHit > LongestFall ? Failure : Running;
     }
 }

@@ -6,30 +6,36 @@ sealed class IsCollectRemainProducts(ResourceWorker worker) : TreeTask
     protected override Outcome Update(float seconds) => worker.RemainingProduct != null ? Success : Failure;
 }
 
-/// <summary>Picks up what lies before it. Fails as long as there is more and its hands have room: then it has to go there first.</summary>
+/// <summary>Picks up what lies within reach, as much as its hands hold. Fails when the next piece is farther away: then it has to go there first.</summary>
 sealed class WorkerCollectRemainResource(ResourceWorker worker) : TreeTask
 {
-    const float BendTime = 0.3f;
+    const float Reach = 1.2f, BendTime = 0.3f;
     float passed;
 
-    protected override void Start()
-    {
-        passed = 0;
-        worker.Animation.WorkerPickApple();
-    }
+    bool IsFull => worker.Hands.Room == 0;
+    bool IsInReach => Vector3.Distance(worker.RemainingProduct!.Owner.Position, worker.Owner.Position) < Reach;
+
+    protected override void Start() => passed = 0;
 
     protected override Outcome Update(float seconds)
     {
-        passed += seconds;
-        if (passed < BendTime) return Running;
-        worker.PickUpRemainProduct();
-        if (worker.Hands.IsCollecting) return Running;
-        if (worker.Hands.Room > 0 && worker.FindRemainProduct())
+        if (worker.RemainingProduct == null)
         {
-            worker.TargetPosition = worker.RemainingProduct!.Owner.Position;
+            if (worker.Hands.IsCollecting) return Running;
+            worker.HeadForStorage();
+            return Success;
+        }
+        if (!IsInReach)
+        {
+            worker.TargetPosition = worker.RemainingProduct.Owner.Position;
             return Failure;
         }
-        worker.HeadForStorage();
-        return Success;
+        if (passed == 0) worker.Animation.WorkerPickApple();
+        passed += seconds * worker.Haste;
+        if (passed < BendTime) return Running;
+        passed = 0;
+        do worker.PickUpRemainProduct();
+        while (!IsFull && worker.FindRemainProduct() && IsInReach);
+        return Running;
     }
 }

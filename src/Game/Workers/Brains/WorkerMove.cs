@@ -11,6 +11,7 @@ sealed class WorkerMove(Worker worker) : TreeTask
     protected override Outcome Update(float seconds)
     {
         if (worker.TargetPosition is not { } target) return Failure;
+        passed += seconds;
         worker.Agent.Speed = worker.MoveSpeed * worker.DoubleSpeedValue;
         worker.Agent.GoTo(target);
         if (!worker.Agent.HasArrived && !worker.Animation.IsFreeToWalk())
@@ -18,7 +19,6 @@ sealed class WorkerMove(Worker worker) : TreeTask
             worker.Agent.Stop();
             return Running;
         }
-        passed += seconds;
         worker.Animation.WorkerMoving(worker.Agent.RemainingDistance);
         return passed > ShortestTime && worker.Agent.RemainingDistance <= MoveMinDistance ? Success : Running;
     }

@@ -32,15 +32,15 @@ sealed class WorkerAnimationController(Worker worker) : Component
         restsAt = Game.Clock.Now + time;
     }
 
-    public void WorkerAttack() => Strike(WorkerClips.Attack);
-    public void WorkerAttackLastHit() => Strike(WorkerClips.AttackHead);
-    public void WorkerPickApple() => Animator.Pull(WorkerClips.Pick);
-    public void HandOver() => Animator.Pull(WorkerClips.Give);
+    public void WorkerAttack() => Do(WorkerClips.Attack);
+    public void WorkerAttackLastHit() => Do(WorkerClips.AttackHead);
+    public void WorkerPickApple() => Do(WorkerClips.Pick);
+    public void HandOver() => Do(WorkerClips.Give);
     public void WorkerSleep(bool isAsleep) => Animator.Set(WorkerClips.Asleep, isAsleep);
     public void LevelUpAnimation() => Animator.Pull(WorkerClips.Rise);
     public void InterruptAnim() => Animator.Pull(WorkerClips.Interrupt);
 
-    void Strike(string trigger)
+    void Do(string trigger)
     {
         Animator.Set(WorkerClips.Haste, worker.Haste);
         Animator.Pull(trigger);

@@ -36,8 +36,8 @@ sealed class ResourceWorker() : Worker(WorkerType.UseHand)
         return queue?.GetWaitingPosition(this);
     }
 
-    /// <summary>Claims what has been lying about for longest. False when there is nothing.</summary>
-    public bool FindRemainProduct() => (RemainingProduct = Field?.GetRemainProduct()) != null;
+    /// <summary>Claims the nearest thing that lies about. False when there is nothing.</summary>
+    public bool FindRemainProduct() => (RemainingProduct = Field?.GetRemainProduct(Owner.Position)) != null;
 
     public void PickUpRemainProduct()
     {
