@@ -1,0 +1,137 @@
+using Engine.Core;
+using Qel.Data;
+using Qel.Production;
+using Qel.Progression;
+using Qel.Workers;
+
+namespace Tests;
+
+public sealed class GatheringTests
+{
+    static readonly StageType[] fields = [StageType.Wheat, StageType.Apple, StageType.TinOreMining];
+
+    [Theory]
+    [InlineData(1, 1)]
+    [InlineData(1, 7)]
+    [InlineData(3, 1)]
+    [InlineData(3, 7)]
+    public void OrcsGatherAsMuchAsTheGameSays(int orcLevel, int stageLevel)
+    {
+        using var world = new TestWorld();
+        foreach (var field in fields)
+        {
+            var stage = world.Open(field);
+            while (stage.CurrentLevel < stageLevel) world.UserData.UpgradeStage(field);
+            Staff(stage, orcLevel);
+        }
+        world.Game.Advance(60);
+        var gathered = new Dictionary<StageType, int>();
+        for (int round = 0; round < 30; round++)
+        {
+            foreach (var field in fields) Clear(world, field);
+            world.Game.Advance(20);
+            foreach (var field in fields) gathered[field] = gathered.GetValueOrDefault(field) + PileOf(world, field).ProductCount;
+        }
+        foreach (var (field, count) in gathered)
+        {
+            float shown = ((ResourceAreaUseHand)world.Open(field).ResourceArea).CalculateProductCountAtAreaUseHand();
+            Assert.True(count / 10f / shown is > 0.85f and < 1.15f, $"{field}: {count / 10f} products a minute instead of {shown}");
+        }
+    }
+
+    /// <summary>Every place filled, piles that are full at times, and stages that rise: nobody stands about without a reason, and nothing gets lost.</summary>
+    [Fact]
+    public void AnHourOfWorkLosesNothingAndNobodyIsStuck()
+    {
+        using var world = new TestWorld();
+        int gathered = 0, lost = 0, taken = 0;
+        world.Game.Broker.Subscribe<PlayerDid>(did => gathered += did.Key == QuestKey.CollectXResource ? (int)did.Data.Count : 0);
+        world.Game.Broker.Subscribe<ProductWasLost>(_ => lost++);
+        var idle = new IdleWatch(world);
+        for (int minute = 0; minute < 60; minute++)
+        {
+            foreach (var field in fields)
+            {
+                var stage = world.Open(field);
+                if (minute % 6 == 5 && stage.HasNextLevel) Upgrade(world, stage);
+                Staff(stage, level: 1 + minute / 15);
+                if (minute % 3 != 0) taken += Clear(world, field);
+            }
+            for (int second = 0; second < 60; second++)
+            {
+                world.Game.Advance(1);
+                idle.Look();
+            }
+        }
+        LetFall(world);
+        int stored = fields.Sum(field => PileOf(world, field).ProductCount), under = world.Scene.FindAll<Product>(onlyActive: true).Count;
+        Assert.Equal(gathered, taken + stored + under + lost);
+        Assert.True(taken > 5000);
+    }
+
+    /// <summary>A regular end keeps all but what lies on the ground. A kill also costs what is carried and the last second.</summary>
+    [Fact]
+    public void OrcsAndStockSurviveTwentyEnds()
+    {
+        var random = new Random(1);
+        string folder = TestFolder.Create();
+        int orcs = 0;
+        int[] least = new int[fields.Length], most = new int[fields.Length];
+        for (int round = 0; round < 20; round++)
+        {
+            using var world = new TestWorld(folder);
+            foreach (var (number, field) in fields.Index())
+            {
+                if (round > 0) Assert.InRange(PileOf(world, field).ProductCount, least[number], most[number]);
+                Clear(world, field);
+                if (round == 0) Staff(world.Open(field), level: 2);
+            }
+            Assert.Equal(round == 0 ? 6 : orcs, orcs = world.Get<WorkerManager>().CurrentWorkerCount);
+            world.Game.Advance(random.Next(10, 60) + random.NextSingle());
+            bool isKilled = random.Next(2) == 0;
+            least = [.. fields.Select(field => PileOf(world, field).ProductCount)];
+            if (isKilled) world.Game.Advance(1.1f);
+            most = [.. fields.Select(field => StoredOf(world, field) + world.Open(field).ResourceArea.Workers.Sum(worker => worker.Hands.Count))];
+            if (isKilled) folder = Copy(world);
+            else least = most;
+        }
+    }
+
+    static int StoredOf(TestWorld world, StageType field) => (int)world.UserData.MapData.StorageDatas[PileOf(world, field).StorageId].Capacity;
+
+    /// <summary>What is on the disk at this moment.</summary>
+    static string Copy(TestWorld world)
+    {
+        world.Game.Files.Finish();
+        string copy = TestFolder.Create();
+        foreach (string file in Directory.GetFiles(world.Folder)) File.Copy(file, Path.Combine(copy, Path.GetFileName(file)));
+        return copy;
+    }
+
+    static void Staff(ProductionStage stage, int level)
+    {
+        while (stage.ResourceArea.SpawnWorker(level) != null) { }
+    }
+
+    static Storage PileOf(TestWorld world, StageType field) => world.Open(field).ResourceArea.GetStorage()!.Storages[0];
+
+    static int Clear(TestWorld world, StageType field)
+    {
+        var pile = PileOf(world, field);
+        int count = pile.ProductCount;
+        pile.ChangeCount(-count);
+        return count;
+    }
+
+    /// <summary>Waits until no harvest is on its way, since a stage gives more at its next level.</summary>
+    static void Upgrade(TestWorld world, ProductionStage stage)
+    {
+        LetFall(world);
+        world.UserData.UpgradeStage(stage.StageType);
+    }
+
+    static void LetFall(TestWorld world)
+    {
+        while (world.Scene.FindAll<ResourceNode>().Exists(node => node.IsFalling)) world.Game.Advance(1 / Game.FramesPerSecond);
+    }
+}
