@@ -1,10 +1,11 @@
 using Qel.App;
 using Qel.Data;
+using Qel.Workers;
 
 namespace Qel.Ui;
 
 /// <summary>
-/// The player's level and purses. What he earns flies into them from where he has earned it, and a purse counts when the first of it arrives.
+/// The player's level, his clan and his purses. What he earns flies into them from where he has earned it, and a purse counts when the first of it arrives.
 /// </summary>
 sealed class ResourcesBar : Component
 {
@@ -12,6 +13,8 @@ sealed class ResourcesBar : Component
     [Inject] readonly UserData userData = null!;
     [Inject] readonly UserLevelConfig levels = null!;
     [Inject] readonly ExpBoosterConfig booster = null!;
+    [Inject] readonly WorldConfig worlds = null!;
+    [Inject] readonly WorkerManager workers = null!;
     [Inject] readonly SpriteUtil sprites = null!;
     [Inject] readonly Layers layers = null!;
     [Inject] readonly AudioManager audio = null!;
@@ -24,7 +27,8 @@ sealed class ResourcesBar : Component
         AddBox(CurrencyType.Gold, () => userData.Gold);
         AddBox(CurrencyType.Elixir, () => userData.Elixir);
         AddBox(CurrencyType.Gem, () => userData.Gem);
-        layers.Hud.Top.Children.Add(Row(12, [xpBox.Wide(320), new Element { Grow = 1 }, .. boxes.Values]));
+        var clan = Row(6, Small(worlds.GetDisplayName(userData.CurrentWorld)).Growing(), Icon("people", 36), new ValueLabel(() => workers.CurrentWorkerCount, count => $"{count}", Theme.Small));
+        layers.Hud.Top.Children.Add(Row(12, [Pile(xpBox, clan.At(Align.Fill, Align.End).Apart(120, 0, 0, -6)).Wide(320), new Element { Grow = 1 }, .. boxes.Values]));
     }
 
     void AddBox(CurrencyType currency, Func<double> amount) => boxes[currency] = new CurrencyPill(sprites.GetSprite(currency), amount).Level();
@@ -62,6 +66,8 @@ sealed class ResourcesBar : Component
             var player = stand.Player;
             (player.Gold, player.Elixir, player.Gem, player.MapData.Xp, player.MapData.Level) = (gold, elixir, gems, xp, levels.GetLevelByXp(xp));
             stand.Bind(levels);
+            stand.Bind(new WorldConfig { Collection = [new() { DisplayName = "Crumb Cove" }] });
+            stand.Bind(new WorkerManager());
             stand.Bind(new ExpBoosterConfig { ExpMultiplier = 1 });
             var bar = stand.Add(new ResourcesBar());
             stand.Layers.Hud.Bottom.Children.Add(Column(24,
