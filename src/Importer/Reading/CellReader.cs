@@ -7,6 +7,8 @@ namespace Importer.Reading;
 /// <summary>Reads what stands in a cell. What it throws tells what would be right.</summary>
 static class CellReader
 {
+    const int FewNames = 20;
+
     public static object? Read(Type type, string text)
     {
         if (type.IsArray) return ReadList(type.GetElementType()!, text);
@@ -38,7 +40,18 @@ static class CellReader
     static object ReadName(Type type, string text)
     {
         if (Enum.TryParse(type, text == "" ? "None" : text, out object? value) && Enum.IsDefined(type, value)) return value;
-        throw Wrong(text, $"a {type.Name}: {string.Join(", ", Enum.GetNames(type))}");
+        string[] names = Enum.GetNames(type);
+        throw Wrong(text, names.Length > FewNames ? $"a {type.Name} such as {names.MinBy(name => Difference(name, text))}" : $"a {type.Name}: {string.Join(", ", names)}");
+    }
+
+    /// <summary>How many letters must be changed, added or left out to make one word of the other.</summary>
+    static int Difference(string one, string other)
+    {
+        int[] row = [.. Enumerable.Range(0, other.Length + 1)];
+        foreach (char letter in one)
+            for (int i = 0, above = row[0]++; i < other.Length; i++)
+                (above, row[i + 1]) = (row[i + 1], Math.Min(above + (letter == other[i] ? 0 : 1), Math.Min(row[i], row[i + 1]) + 1));
+        return row[^1];
     }
 
     static decimal ReadWhole(string text, decimal least, decimal most) =>

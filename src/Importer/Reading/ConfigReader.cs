@@ -37,9 +37,10 @@ sealed class ConfigReader(Content content, Origins origins, Problems problems)
                 Fill(inner, config, $"{group}{part.Name}.", folder, mayLack, isCopy: type == target.GetType());
                 part.SetValue(target, inner);
             }
-            else if (content.Setting(folder, config, group + part.Name) is { } cell)
+            else
             {
-                part.SetValue(target, records.ReadCells(type, [cell]));
+                var cell = content.Setting(folder, config, group + part.Name);
+                if (cell.Text != "") part.SetValue(target, records.ReadCells(type, [cell]));
                 origins.Keep(target, part.Name, cell);
             }
         }

@@ -19,5 +19,5 @@ sealed class Origins
 
     public IReadOnlyList<Row> RowsOf(object table) => rows.GetValueOrDefault(table, []);
 
-    public Cell? SettingOf(object config, string field) => settings.TryGetValue((config, field), out var cell) ? cell : null;
+    public Cell SettingOf(object config, string field) => settings[(config, field)];
 }

@@ -9,40 +9,40 @@ sealed class RecordReader(Origins origins, Problems problems)
 {
     public object Read(Type type, Row row, string group = "")
     {
-        if (type.GetConstructor([]) == null && type.GetConstructors() is [var constructor])
-            return constructor.Invoke([.. constructor.GetParameters().Select(part => ReadMember(part.ParameterType, Names(part, part.Name!), part.HasDefaultValue, part.HasDefaultValue ? part.DefaultValue : Nothing(part.ParameterType)))]);
+        var members = Member.Of(type);
+        object?[] values = [.. members.Select(member => ReadMember(member, row, group))];
+        if (Member.HasConstructor(type)) return type.GetConstructors()[0].Invoke(values);
         object item = Activator.CreateInstance(type)!;
-        foreach (var part in type.GetProperties().Where(part => part.CanWrite))
-            part.SetValue(item, ReadMember(part.PropertyType, Names(part, part.Name), true, part.GetValue(item)));
+        foreach (var (member, value) in members.Zip(values)) type.GetProperty(member.Name)!.SetValue(item, value);
         return item;
+    }
 
-        object? ReadMember(Type wanted, string[] names, bool mayLack, object? without)
-        {
-            string column = group + (Array.Find(names, name => row.Cells(group + name).Count > 0) ?? names[0]);
-            if (row.Cells(column) is [_, ..] cells) return ReadCells(wanted, cells, mayLack, without);
-            if (row.Group(column + ".").Any()) return IsDictionary(wanted) ? ReadGroup(wanted, row, column + ".") : Read(wanted, row, column + ".");
-            if (mayLack) return without;
-            if (wanted.IsArray && IsRecord(wanted.GetElementType()!)) return ReadLines(wanted.GetElementType()!, row);
-            problems.Add(row.Key.Line.Sheet.File, $"The column '{column}' is missing.");
-            return without;
-        }
+    object? ReadMember(Member member, Row row, string group)
+    {
+        foreach (string name in member.Columns)
+            if (row.Cells(group + name) is [_, ..] cells) return member.MayBeEmpty && cells.All(cell => cell.Text == "") ? member.Without : ReadCells(member.Type, cells);
+        string column = group + member.Columns[0];
+        if (row.Group(column + ".").Any()) return IsDictionary(member.Type) ? ReadGroup(member.Type, row, column + ".") : Read(member.Type, row, column + ".");
+        if (!member.MayLack && member.Type.IsArray && IsRecord(member.Type.GetElementType()!)) return ReadLines(member.Type.GetElementType()!, row);
+        if (!member.MayLack) problems.Add(row.Key.Line.Sheet.File, $"The column '{column}' is missing.");
+        return member.Without;
     }
 
     /// <summary>A list of records with a line for each.</summary>
     public Array ReadLines(Type type, Row row)
     {
-        var parts = row.Parts.Where(part => Columns(type).Any(column => part.Cells(column) is [{ Text: not "" }])).ToArray();
+        var parts = row.Parts.Where(part => Member.Of(type).SelectMany(member => member.Columns).Any(column => part.Cells(column) is [{ Text: not "" }])).ToArray();
         return origins.Keep(ListOf(type, parts.Select(part => (object?)Read(type, part))), parts);
     }
 
     /// <summary>A list takes what stands on all lines of its row, everything else stands on the first.</summary>
-    public object? ReadCells(Type type, IReadOnlyList<Cell> cells, bool mayLack = false, object? without = null)
+    public object? ReadCells(Type type, IReadOnlyList<Cell> cells)
     {
         if (type.IsArray && type.GetElementType() is { } item)
             return ListOf(item, item.IsArray ? cells.Select(cell => ReadCell(item, cell)) : cells.SelectMany(cell => ((IEnumerable?)ReadCell(type, cell) ?? Array.Empty<object>()).Cast<object?>()));
         foreach (var cell in cells.Skip(1))
             if (cell.Text != "") problems.Add(cell, $"'{cell.Text}' belongs on the first line of its row.");
-        return mayLack && cells[0].Text == "" ? without : ReadCell(type, cells[0]);
+        return ReadCell(type, cells[0]);
     }
 
     object? ReadCell(Type type, Cell cell)
@@ -62,11 +62,6 @@ sealed class RecordReader(Origins origins, Problems problems)
             entries.Add(CellReader.Read(type.GenericTypeArguments[0], name)!, ReadCells(type.GenericTypeArguments[1], row.Cells(prefix + name)));
         return entries;
     }
-
-    static IEnumerable<string> Columns(Type type) => type.GetConstructors()[0].GetParameters().SelectMany(part => Names(part, part.Name!));
-
-    /// <summary>How the sheets may call the column of a property.</summary>
-    static string[] Names(ICustomAttributeProvider part, string name) => part.GetCustomAttributes(typeof(ColumnAttribute), false) is [ColumnAttribute column] ? column.Names : [name];
 
     public static object? Nothing(Type type) =>
         type.IsArray ? Array.CreateInstance(type.GetElementType()!, 0) : type.IsValueType || IsDictionary(type) ? Activator.CreateInstance(type) : type == typeof(string) ? "" : null;

@@ -2,9 +2,53 @@ using Importer.Reading;
 
 namespace Importer.Rules;
 
+/// <summary>All rules, map by map and then for the whole game.</summary>
 static class Rulebook
 {
+    static readonly QuestRewardType[] money = [QuestRewardType.Gold, QuestRewardType.Gem, QuestRewardType.Elixir];
+    static readonly QuestRewardType[] moneyAndChests = [.. money, QuestRewardType.GachaNormal, QuestRewardType.GachaAdvance, QuestRewardType.GachaPremium, QuestRewardType.GachaExpert];
+
     public static void Check(SheetTables tables)
     {
+        Dictionary<StageType, int> held = [];
+        foreach (var world in tables.Worlds) CheckMap(tables, world, held);
+        new WorldRules(tables).Check();
+        new ElderRules(tables).Check();
+        new StoreRules(tables).Check();
+        new BeanstalkRules(tables).Check();
+        new BattleRules(tables).Check();
+        new TextRules(tables).Check();
+    }
+
+    static void CheckMap(SheetTables tables, WorldConfigData world, Dictionary<StageType, int> held)
+    {
+        new LevelRules(tables, world.SceneName).Check();
+        if (world.MapType == MapType.Miner)
+        {
+            new MineRules(tables, world.SceneName).Check();
+            return;
+        }
+        var map = new StageMap(tables, world.SceneName);
+        bool isMain = world.MapType == MapType.Normal;
+        if (isMain)
+            foreach (var stage in map.Stages.Keys) held[stage] = held.GetValueOrDefault(stage) + 1;
+        new StageRules(tables, map, held, isMain).Check();
+        new ChainRules(tables, map).Check();
+        var orders = new OrderRules(tables, map);
+        orders.Check();
+        var quests = new QuestRules(tables, map);
+        var goals = tables.Tables.Read<QuestConfig>(map.Scene).QuestConfigDatas;
+        if (isMain)
+        {
+            orders.CheckMainWorld();
+            new HarbourRules(tables, map).Check();
+            quests.Check(goals, money);
+            quests.Check(tables.Tables.Read<DailyTaskConfig>(map.Scene).TaskConfigDatas, moneyAndChests, isDaily: true);
+            return;
+        }
+        quests.Check(goals, [QuestRewardType.CaravanPoint]);
+        var (rates, board) = (tables.Tables.Read<CaravanRateConfig>(), tables.Tables.Read<CaravanLeaderboardConfig>());
+        bool isFiesta = world.SceneName == Qel.App.GameDefine.MAP_FIESTA;
+        new EventRules(tables, map, isFiesta ? rates.FiestaRateConfig! : rates, isFiesta ? board.FiestaLeaderConfig! : board).Check();
     }
 }

@@ -7,7 +7,7 @@ sealed class Problems
 
     public IReadOnlyCollection<string> All => all;
 
-    public void Add(Cell cell, string text) => Add(cell.Line.Sheet.File, text, cell.Line.Number, cell.Column + 1);
+    public void Add(Cell cell, string text) => all.Add($"{cell.Line.Sheet.File}({cell.Line.Number},{cell.Column + 1}): error: {cell.Name}: {text}");
 
-    public void Add(string file, string text, int line = 1, int cell = 1) => all.Add($"{file}({line},{cell}): error: {text}");
+    public void Add(string file, string text) => all.Add($"{file}(1,1): error: {text}");
 }

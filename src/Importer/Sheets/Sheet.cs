@@ -9,7 +9,8 @@ namespace Importer.Sheets;
 sealed partial class Sheet
 {
     readonly string[] columns;
-    readonly HashSet<int> read = [0];
+    /// <summary>The places of all columns that anybody has asked for; -1 for those that are not there.</summary>
+    readonly Dictionary<string, int> asked = [];
 
     public Sheet(string file, string text)
     {
@@ -32,26 +33,23 @@ sealed partial class Sheet
     /// <summary>Its path, from the folder in which the importer was started.</summary>
     public string File { get; }
     public List<Line> Lines { get; } = [];
+    public bool IsSettings => Path.GetFileNameWithoutExtension(File) == "Settings";
 
-    /// <summary>How many columns the header names.</summary>
-    public int Width => columns.Length;
+    /// <summary>The names of the columns.</summary>
+    public IReadOnlyList<string> Header => columns;
 
     [GeneratedRegex(@"^-?\d+,\d+(;-?\d+(,\d+)?)*$")]
     private static partial Regex Numbers { get; }
 
     /// <summary>The place of a column, or -1.</summary>
-    public int Find(string column)
-    {
-        int place = Array.FindIndex(columns, name => name.Trim().Equals(column, StringComparison.OrdinalIgnoreCase));
-        read.Add(place);
-        return place;
-    }
+    public int Find(string column) =>
+        asked.TryGetValue(column, out int place) ? place : asked[column] = Array.FindIndex(columns, name => name.Trim().Equals(column, StringComparison.OrdinalIgnoreCase));
 
     /// <summary>The columns of a group like "Short.", without its name.</summary>
     public IEnumerable<string> Group(string prefix) => columns.Where(name => name.StartsWith(prefix, StringComparison.OrdinalIgnoreCase)).Select(name => name[prefix.Length..]);
 
-    /// <summary>Columns that nobody has asked for, most likely since their names are wrong.</summary>
-    public IEnumerable<Cell> Unread => Enumerable.Range(0, columns.Length).Where(place => !read.Contains(place)).Select(place => new Cell(new(this, 1, columns), place));
+    /// <summary>The heads of columns that nobody has asked for, most likely since their names are wrong.</summary>
+    public IEnumerable<Cell> Unread => Enumerable.Range(1, columns.Length - 1).Where(place => !asked.ContainsValue(place)).Select(place => new Cell(new(this, 1, columns), place));
 }
 
 /// <param name="Number">Its place in the file, counted from 1.</param>
@@ -59,5 +57,7 @@ sealed record Line(Sheet Sheet, int Number, string[] Cells);
 
 readonly record struct Cell(Line Line, int Column)
 {
+    /// <summary>What it tells: for settings the name that stands before it, else that of the column.</summary>
+    public string Name => Line.Sheet.IsSettings ? $"{Line.Cells[0]}.{Line.Cells[1]}" : Line.Sheet.Header.ElementAtOrDefault(Column) ?? "";
     public string Text => Column < Line.Cells.Length ? Line.Cells[Column].Trim() : "";
 }

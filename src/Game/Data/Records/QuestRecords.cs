@@ -13,8 +13,8 @@ partial class QuestConfigData
     [Column("ProductionStage")] public StageType ProductionStageType { get; set; }
     public QuestRewardType RewardType { get; set; }
     public ResourceType ResourceType { get; set; }
-    public GachaSet GachaSet { get; set; }
-    public MinerProduct MinerProduct { get; set; }
+    [Column("GachaSet", MayBeEmpty = true)] public GachaSet GachaSet { get; set; }
+    [Column("MinerProduct", MayBeEmpty = true)] public MinerProduct MinerProduct { get; set; }
     public int RewardValue { get; set; }
     public float Priority { get; set; }
     [MemoryPackIgnore]

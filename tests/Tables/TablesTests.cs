@@ -1,4 +1,4 @@
-using Engine.Scenes;
+using Importer.Reading;
 using Qel.App;
 using Qel.Data;
 
@@ -30,5 +30,19 @@ public sealed class TablesTests
         var sites = tables.Read<StageSitesConfig>("Map_World_01");
         Assert.Equal(12, sites.Sites[StageType.Wheat].Nodes.Length);
         Assert.Equal(new(0, 0, 11), sites.Landmarks["Hotel"]);
+    }
+
+    /// <summary>A German program writes semicolons, decimal commas, capitals, Windows line ends and a mark at the beginning.</summary>
+    [Fact]
+    public void SheetsMayComeFromAnySpreadsheetProgram()
+    {
+        var sheets = new SheetFolder();
+        string path = sheets.PathOf("worlds/Map_World_01/ProductionStageSheet");
+        sheets.Write("worlds/Map_World_01/ProductionStageSheet", "Flour", "UpgradePrice", "61.5");
+        string text = File.ReadAllText(path).Replace(',', ';').Replace('.', ',').Replace("true", "TRUE").Replace("\n", "\r\n");
+        File.WriteAllText(path, text.Replace("2;2;2", "\"2;2;2\""), new System.Text.UTF8Encoding(encoderShouldEmitUTF8Identifier: true));
+        var flour = new SheetTables(sheets.Root).Tables.Read<ProductionStageConfig>("Map_World_01").Dict[StageType.Flour];
+        Assert.Equal((61.5f, true), (flour.Stats[0].UpgradePrice, flour.FocusOnEnable));
+        Assert.Equal([2, 2, 2], flour.Stats[4].MachineInfo);
     }
 }

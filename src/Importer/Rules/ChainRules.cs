@@ -1,0 +1,50 @@
+using Importer.Reading;
+
+namespace Importer.Rules;
+
+/// <summary>The chains of a map: each input is made before it is needed, and every stage can be opened.</summary>
+sealed class ChainRules(SheetTables tables, StageMap map) : RuleSet(tables)
+{
+    const float LeastGain = 1.2f;
+
+    public void Check()
+    {
+        var ways = Tables.Tables.Read<StageDistances>(map.Scene).PathDic;
+        foreach (var (stage, data, at) in Each(map.Stages))
+        {
+            if (!map.Makes(stage) || !map.Machines.TryGetValue(stage, out var machine)) continue;
+            var inputs = machine.Stats[0].InputType;
+            float worth = LeastGain * inputs.Where(map.MakerOf.ContainsKey).Sum(input => map.Stages[map.MakerOf[input]].ProductValue);
+            at.Expect(data.ProductValue, data.ProductValue >= worth, $"{worth} or more, {LeastGain} times the worth of what goes in");
+            at.Expect(stage, ways.ContainsKey(stage), "in StageDistances, too");
+        }
+        foreach (var (stage, machine, _) in Each(map.Machines))
+            foreach (var (row, at) in Each(machine.Stats).Take(map.Makes(stage) ? 1 : 0))
+                foreach (var input in row.InputType)
+                {
+                    bool isMade = map.MakerOf.TryGetValue(input, out var maker);
+                    at.Expect(row.InputType, isMade, $"made on this map, which {input} is not");
+                    at.Expect(row.InputType, !isMade || map.Graph.GetMinLevel(maker) <= map.Graph.GetMinLevel(stage), $"there before {stage} opens, but {maker} opens later");
+                }
+        foreach (var (stage, way, at) in Each(ways))
+        {
+            at.Expect(way.Output, way.Output > 0, "more than 0");
+            var inputs = map.Machines.GetValueOrDefault(stage)?.Stats[0].InputType ?? [];
+            at.Expect(stage, inputs.Order().SequenceEqual(way.Inputs.Select(input => input.ResourceType).Order()), $"followed by a way for each input: {string.Join(", ", inputs)}");
+        }
+        CheckGraph();
+    }
+
+    void CheckGraph()
+    {
+        HashSet<StageType> open = [];
+        while (map.Graph.Nodes.Values.Where(node => !open.Contains(node.Type) && node.RequiredStages.All(open.Contains)).ToList() is [_, ..] next) open.UnionWith(next.Select(node => node.Type));
+        foreach (var (stage, node, at) in Each(map.Graph.Nodes))
+        {
+            at.Expect(node.RequiredStages, open.Contains(stage), "stages that can stand before it; these wait for each other or are not there");
+            int before = node.RequiredStages.Select(map.Graph.GetMinLevel).DefaultIfEmpty(0).Max();
+            at.Expect(node.MinUserLevel, node.MinUserLevel >= before, $"{before} or more, when the last of RequiredStages opens");
+            at.Expect(node.UnlockPrice, node.UnlockPrice < StageMap.MostGold, $"below {StageMap.MostGold:N0}");
+        }
+    }
+}

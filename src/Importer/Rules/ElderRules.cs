@@ -1,0 +1,64 @@
+using Importer.Reading;
+
+namespace Importer.Rules;
+
+/// <summary>Elders, gods and faces.</summary>
+sealed class ElderRules(SheetTables tables) : RuleSet(tables)
+{
+    public void Check()
+    {
+        var elders = Tables.Tables.Read<ElderConfig>();
+        var names = Tables.Tables.Read<UserDataConfig>().DisplayNameDict;
+        ExpectNumbered(elders.Collection, row => row.Id, first: 0);
+        foreach (var (row, at) in Each(elders.Collection))
+        {
+            at.Expect(row.StageType, elders.GetElderConfigDataFromStage(row.StageType) == row, "a stage without another elder");
+            at.Expect(row.StageType, names.ContainsKey(row.StageType), "in StageNames, too");
+            at.Expect(row, row.Stats.Length > 0, "followed by levels");
+            ExpectNumbered(row.Stats, level => level.Level);
+        }
+        SettingsOf(elders).Expect(elders.ElixirReward, elders.ElixirReward == 100, "100: chests must not pay more than work");
+
+        var rarities = Tables.Tables.Read<ElderRarityConfig>();
+        float alone = rarities.CommonRareCollection.Sum(row => row.CommonRareWeight);
+        foreach (var (row, at) in Each(rarities.Collection).Take(1)) at.Expect(row.CommonRareWeight, alone == rarities.TotalWeight, $"such that common and rare add up to {rarities.TotalWeight}, like all of Weight");
+
+        foreach (var (_, chests, _) in Each(Tables.Tables.Read<GachaFTUEConfig>().Collection))
+        {
+            ExpectNumbered(chests, row => row.Number);
+            foreach (var (row, at) in Each(chests)) at.Expect(row.GuaranteedCard, IsCards(row.GuaranteedCard, elders), "cards of elders, as Wheat:2|Flour:1");
+        }
+        new RewardRules(Tables).CheckChests(Tables.Tables.Read<GachaConfig>(), Tables.Tables.Read<GachaLevelConfig>());
+        CheckGods();
+        CheckAvatars();
+    }
+
+    static bool IsCards(string text, ElderConfig elders) => text.Split('|').All(card =>
+        card.Split(':') is [var stage, var count] && Enum.TryParse(stage, out StageType type) && elders.GetElderConfigDataFromStage(type) != null && int.TryParse(count, out int cards) && cards > 0);
+
+    void CheckGods()
+    {
+        foreach (var (level, row, at) in Each(Tables.Tables.Read<GodConfig>().Collection)) at.Expect(row.Att, row.Att.Length == 2, "two numbers, for gold and for elixir, as 0.01;0.01");
+        var cards = Tables.Tables.Read<InventoryItemConfig>().Collection;
+        foreach (var (_, god, at) in Each(Tables.Tables.Read<PantheonConfig>().Collection))
+        {
+            at.Expect(god.CardId, Enum.TryParse(god.CardId, out InventoryItemId card) && cards.ContainsKey(card), "in InventoryItemConfigSheet");
+            ExpectNumbered(god.Stats, row => row.Level, first: 0);
+            float most = god.Id switch { "AddCapacityWorker" => float.PositiveInfinity, "MultiplyOrderRewardValue" => 9, _ => 1 };
+            foreach (var (row, level) in Each(god.Stats).Skip(1)) level.Expect(row.Att1, row.Att1 <= most && (row.Att1 > 0 || most > 9), $"above 0 and up to {most}, since it is a share");
+        }
+    }
+
+    void CheckAvatars()
+    {
+        var avatars = Tables.Tables.Read<AvatarConfig>();
+        ExpectNumbered(avatars.Collection, first: 0);
+        foreach (var (row, at) in Each(avatars.Collection))
+            at.Expect(row.UnlockCondition, row.UnlockCondition.Type switch
+            {
+                AvatarUnlockConditionType.None => row.UnlockCondition.Param == "",
+                AvatarUnlockConditionType.UnlockMonk => Enum.TryParse<InventoryItemId>(row.UnlockCondition.Param, out _),
+                _ => int.TryParse(row.UnlockCondition.Param, out int count) && count > 0,
+            }, "None, UnlockMonk with the card of a god, or another condition with a number");
+    }
+}

@@ -1,0 +1,49 @@
+using Importer.Reading;
+
+namespace Importer.Rules;
+
+/// <summary>The pier and the forge of a main world.</summary>
+sealed class HarbourRules(SheetTables tables, StageMap map) : RuleSet(tables)
+{
+    readonly TradingDockConfig dock = tables.Tables.Read<TradingDockConfig>(map.Scene);
+
+    public void Check()
+    {
+        ExpectNumbered(dock.Rates);
+        foreach (var (row, at) in Each(map.Levels).Skip(dock.Rates.Length)) at.Expect(row, false, "in TradingDockRate, too");
+        foreach (var (row, at) in Each(dock.Rates))
+        {
+            at.Expect(row.MinSlotCount, row.MinSlotCount == 3, "3, the fewest cabins of a boat");
+            at.Expect(row.MaxSlotCount, row.MaxSlotCount == 6, "6, for 5 cabins: the upper number is never drawn");
+            at.Expect(row.MaxTypeCount, row.MaxTypeCount > row.MinTypeCount, $"more than {row.MinTypeCount}, since it is never drawn itself");
+            at.Expect(row.Base, row.Base > 0, "more than 0");
+        }
+        ExpectNumbered(dock.Levels);
+        foreach (var (row, at) in Each(dock.Levels))
+        {
+            at.Expect(row, map.Stages.GetValueOrDefault(StageType.TradingDock) is { } stage && row.Level <= stage.MaxLevel, "a level that the pier has in ProductionStageSheet");
+            at.Expect(row.NumOrderSlots, row.NumOrderSlots is >= 1 and <= 4, "1 to 4 berths");
+            at.Expect(row.ArrivedTimeMax, row.ArrivedTimeMin < row.ArrivedTimeMax, $"more than {row.ArrivedTimeMin}");
+            at.Expect(row.LeaveTimeMax, row.LeaveTimeMin < row.LeaveTimeMax, $"more than {row.LeaveTimeMin}");
+            at.Expect(row.ProductTypeFilter, row.ProductTypeFilter.Length > 0 && row.ProductTypeFilter.All(map.MakerOf.ContainsKey), "products that are made on this map");
+        }
+        foreach (var (row, at) in Each(dock.Ftue))
+        {
+            at.Expect(row.CabinCount, row.CabinCount is >= 3 and <= 5, "3 to 5");
+            at.Expect(row.Requirements, row.Requirements.All(wanted => map.MakerOf.ContainsKey(wanted.ResourceType)), "products that are made on this map");
+        }
+        SettingsOf(dock).Expect(dock.RewardDefault, dock.RewardValues.Any(row => row.ResourceType == dock.RewardDefault), $"in TradingRewardValue of {map.Scene}, too");
+        CheckForge();
+    }
+
+    void CheckForge()
+    {
+        var elders = Tables.Tables.Read<ElderConfig>();
+        var goods = map.MakerOf.Where(product => map.Graph.GetMinLevel(product.Value) <= 8).Select(product => product.Key).Concat(dock.RewardValues.Select(row => row.ResourceType)).ToHashSet();
+        foreach (var (_, weapon, at) in Each(Tables.Tables.Read<MilitaryHouseConfig>(map.Scene).Codex))
+        {
+            at.Expect(weapon.Formulas, weapon.Formulas.All(formula => formula.Length > 0 && formula.All(part => goods.Contains(part.ResourceType))), "made of what this world has by level 8, or what boats bring");
+            at.Expect(weapon.OrcManagerRequirements, weapon.OrcManagerRequirements.SelectMany(wanted => wanted).All(wanted => elders.GetElderConfigDataFromStage(wanted.StageType)?.MaxLevel >= wanted.Level), "an elder and a level that there are");
+        }
+    }
+}

@@ -1,0 +1,81 @@
+using Importer.Reading;
+
+namespace Importer.Rules;
+
+/// <summary>The order well of a map, and what orders are drawn from.</summary>
+sealed class OrderRules(SheetTables tables, StageMap map) : RuleSet(tables)
+{
+    const int MostPlaces = 6;
+
+    readonly OrderConfig orders = tables.Tables.Read<OrderConfig>(map.Scene);
+    readonly OrderRateConfig rates = tables.Tables.Read<OrderRateConfig>(map.Scene);
+
+    public void Check()
+    {
+        ExpectNumbered(orders.Levels);
+        int places = 0;
+        foreach (var (row, at) in Each(orders.Levels))
+        {
+            at.Expect(row.NumOrderSlots, row.NumOrderSlots <= MostPlaces && (places == 0 || row.NumOrderSlots - places is 0 or 1), $"one more than the level before at most, and never above {MostPlaces}");
+            at.Expect(row.RequiredManagerLevel, row.RequiredManagerLevel == 0, "0, since the well needs no elder");
+            at.Expect(row.RequiredTokenLevel, row.RequiredTokenLevel == 0, "0, since the well needs no elder");
+            at.Expect(row.RequiredEvolution, !row.RequiredEvolution, "false, since the well needs no elder");
+            places = row.NumOrderSlots;
+        }
+        CheckRates();
+    }
+
+    void CheckRates()
+    {
+        ExpectNumbered(rates.OrderRates);
+        ExpectRising(rates.OrderRates, row => row.Base);
+        foreach (var (row, at) in Each(map.Levels).Skip(rates.OrderRates.Length)) at.Expect(row, false, "in OrderRateConfigSheet, too");
+        foreach (var (row, at) in Each(rates.OrderRates))
+        {
+            at.Expect(row.Base, row.Base > 0, "more than 0");
+            at.Expect(row.StockRate, row.StockRate > 0, "more than 0");
+            at.Expect(row.GoldFocusRate, row.GoldFocusRate + row.BalanceRate + row.XPFocusRate > 0, "more than 0, like one of its neighbours at least");
+            at.Expect(row.ShortRate, row.ShortRate + row.MediumRate + row.LongRate > 0, "more than 0, like one of its neighbours at least");
+            at.Expect(row.GoldCoefficient, PaysForABag(row), "so large, together with ElixirCoefficient, that they pay for a whole bag of orders");
+        }
+    }
+
+    /// <summary>Orders are drawn out of a bag. Long and medium ones take more out of its gold and elixir, and all of them must find enough.</summary>
+    bool PaysForABag(OrderRate row)
+    {
+        long total = row.GoldCoefficient + row.ElixirCoefficient;
+        int longest = Math.Max(rates.LongOrderCoefficient, rates.MediumOrderCoefficient);
+        return total > 0 && Taken(row.LongRate, rates.LongOrderCoefficient) + Taken(row.MediumRate, rates.MediumOrderCoefficient) <= total
+            && Math.Min(row.GoldCoefficient, row.ElixirCoefficient) >= longest;
+
+        int Taken(float rate, int each) => each == 0 ? 0 : (int)Math.Ceiling(Math.Round(rate * total, 4)) / each * each;
+    }
+
+    /// <summary>What only holds for main worlds.</summary>
+    public void CheckMainWorld()
+    {
+        int store = map.Stages.TryGetValue(StageType.Wheat, out var wheat) ? wheat.Stats[0].StorageValue : 0;
+        ExpectNumbered(orders.FtueData);
+        foreach (var (row, at) in Each(orders.FtueData))
+        {
+            at.Expect(row.IsFixed, row.IsFixed, "true");
+            at.Expect(row.Requirements, row.Requirements is [{ ResourceType: ResourceType.Wheat } wanted] && wanted.Count <= store, $"wheat only, {store} at most, since nothing else may be there yet");
+        }
+        foreach (var (product, at) in Each(orders.ProductPriority)) at.Expect(product, map.MakerOf.ContainsKey(product), "made on this map");
+        var limits = Tables.Tables.Read<OrderProductLimitConfig>(map.Scene);
+        foreach (var (product, _, at) in Each(limits.Limits)) at.Expect(product, map.MakerOf.ContainsKey(product), "made on this map");
+        foreach (var (row, at) in Each(rates.OrderRates).Skip(1).Take(14)) at.Expect(row.Base, HasOrderForSlowPlayers(at.Key, row.Base, limits), "such that players who are three levels behind in building get short orders that they can fill");
+    }
+
+    bool HasOrderForSlowPlayers(string key, long worth, OrderProductLimitConfig limits)
+    {
+        int level = int.Parse(key);
+        return map.MakerOf.Any(product =>
+        {
+            var stage = map.Stages[product.Value];
+            int last = limits.GetLimitedLevel(product.Key, OrderDifficultyType.Short);
+            return map.Graph.GetMinLevel(product.Value) <= Math.Max(2, level - 3) && (last == OrderProductLimitConfig.UNLIMITED || level <= last)
+                && stage.ProductValue <= 0.8f * worth && 0.8f * worth <= stage.Stats[0].StorageValue * stage.ProductValue;
+        });
+    }
+}

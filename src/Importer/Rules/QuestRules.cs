@@ -1,0 +1,54 @@
+using Importer.Reading;
+using Qel.Progression;
+
+namespace Importer.Rules;
+
+/// <summary>Goals that everybody can reach, and that pay what can be paid there.</summary>
+sealed class QuestRules(SheetTables tables, StageMap map) : RuleSet(tables)
+{
+    /// <summary>They count orcs of one exact level, which nobody has any more once new orcs come stronger; and nobody cuts trees.</summary>
+    public static bool CanBeMissed(QuestKey key) => key is QuestKey.MergeXOrcToLevelY or QuestKey.HaveXOrcLevelY or QuestKey.Miner_HaveXOrcLevelY or QuestKey.CutDownXTree;
+
+    readonly HashSet<StageType> opened = [.. map.Graph.Nodes.Values.Where(node => node.UnlockImmediately).Select(node => node.Type)];
+
+    /// <param name="quests">In the order in which they come. For tasks of a day, which have none: <paramref name="isDaily"/>.</param>
+    public void Check(QuestConfigData[] quests, QuestRewardType[] pays, bool isDaily = false)
+    {
+        var texts = Tables.Tables.Read<QuestTextConfig>().Texts;
+        foreach (var (row, at) in Each(quests))
+        {
+            at.Expect(row.QuestKey, row.QuestKey != QuestKey.None && !CanBeMissed(row.QuestKey), "a goal that can always be reached");
+            at.Expect(row.QuestKey, texts.ContainsKey(row.QuestKey), "in QuestTexts, too");
+            at.Expect(row.QuestValue, IsGoal(row.QuestValue), "numbers from 1 on, as 3 or 3;5");
+            at.Expect(row.RewardType, pays.Contains(row.RewardType), $"what is paid here: {string.Join(", ", pays)}");
+            at.Expect(row.RewardValue, row.RewardValue > 0, "more than 0");
+            at.Expect(row.GachaSet, row.QuestKey != QuestKey.OpenXOfSetTypeY || row.GachaSet != GachaSet.Normal, "a chest that the player has not just opened");
+            if (IsGoal(row.QuestValue)) CheckStage(row, at);
+            CheckProduct(row, at, isDaily);
+        }
+    }
+
+    public static bool IsGoal(string numbers) => numbers.Split(';').All(number => int.TryParse(number, out int value) && value > 0);
+
+    void CheckStage(QuestConfigData row, Place at)
+    {
+        var stage = row.ProductionStageType;
+        if (row.QuestKey == QuestKey.UnlockStageTypeX) opened.Add(stage);
+        if (row.QuestKey is not (QuestKey.UnlockStageTypeX or QuestKey.DragXOrcToStageY or QuestKey.UpgradeStageTypeXToLevelY)) return;
+        at.Expect(row.ProductionStageType, map.Graph.HasType(stage), "a stage of this map");
+        at.Expect(row.ProductionStageType, row.QuestKey != QuestKey.DragXOrcToStageY || map.Makes(stage), "a stage where orcs work");
+        if (row.QuestKey != QuestKey.UpgradeStageTypeXToLevelY || !map.Makes(stage)) return;
+        int free = map.Stages[stage].Stats.TakeWhile(level => level.ManagerLevel == 0).Count();
+        at.Expect(row.QuestValue, int.Parse(row.QuestValue.Split(';')[0]) <= free, $"{free} at most, since no goal may wait for cards of an elder");
+    }
+
+    void CheckProduct(QuestConfigData row, Place at, bool isDaily)
+    {
+        if (row.QuestKey is not (QuestKey.CollectXResource or QuestKey.ProductionXQuantityOfProductTypeY or QuestKey.CompleteXOrderOfProductTypeY)) return;
+        bool isMade = map.MakerOf.TryGetValue(row.ResourceType, out var maker);
+        at.Expect(row.ResourceType, isMade, "made on this map");
+        // The text of this goal shows the product by this name.
+        at.Expect(row.ResourceType, row.QuestKey != QuestKey.CollectXResource || row.ResourceType == ResourceType.FlowerCaravan || $"{row.ResourceType}".Count(char.IsUpper) == 1, "a product with a name of one word");
+        at.Expect(row.ResourceType, !isMade || isDaily || opened.Contains(maker) || map.Graph.GetMinLevel(maker) <= 3, $"there already, but {maker} is opened later");
+    }
+}

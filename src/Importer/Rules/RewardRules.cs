@@ -1,0 +1,63 @@
+using Importer.Reading;
+
+namespace Importer.Rules;
+
+/// <summary>Reward tracks, leaderboards and chests, which the game, its events and the mine all have.</summary>
+sealed class RewardRules(SheetTables tables) : RuleSet(tables)
+{
+    static readonly QuestRewardType[] onTracks =
+    [
+        QuestRewardType.Gold, QuestRewardType.Gem, QuestRewardType.Elixir, QuestRewardType.AdTicket, QuestRewardType.Token, QuestRewardType.Avatar,
+        QuestRewardType.GachaNormal, QuestRewardType.GachaAdvance, QuestRewardType.GachaPremium, QuestRewardType.GachaExpert,
+    ];
+
+    /// <summary>Whether a track can pay this. Cards need an elder, nothing else has one.</summary>
+    public static bool IsOnTracks(QuestRewardType type) => onTracks.Contains(type);
+
+    public void CheckTrack(EventRewardData[] track)
+    {
+        ExpectRising(track, row => row.PointRequired);
+        foreach (var (row, at) in Each(track))
+        {
+            at.Expect(row.RewardType, IsOnTracks(row.RewardType), $"what tracks pay: {string.Join(", ", onTracks)}");
+            at.Expect(row.RewardTypeVip, IsOnTracks(row.RewardTypeVip), $"what tracks pay: {string.Join(", ", onTracks)}");
+            at.Expect(row.RewardValue, row.RewardValue > 0, "more than 0");
+            at.Expect(row.RewardValueVip, row.RewardValueVip > 0, "more than 0");
+            at.Expect(row.RewardTokenType, row.RewardType == QuestRewardType.Token == (row.RewardTokenType != StageType.None), "there for cards (Token) and only for them");
+            at.Expect(row.RewardTokenTypeVip, row.RewardTypeVip == QuestRewardType.Token == (row.RewardTokenTypeVip != StageType.None), "there for cards (Token) and only for them");
+        }
+    }
+
+    public void CheckBoard(BotConfig[] rivals, LeaderboardRewardConfig[] bands, int[] tops, string[] names)
+    {
+        ExpectRising(rivals, row => row.EventTime);
+        foreach (var (row, at) in Each(rivals))
+        {
+            at.Expect(row.Top10, row.TopPoints.Length == tops.Length && row.TopPoints.SequenceEqual(row.TopPoints.OrderDescending()), $"the first of {tops.Length} falling numbers, one for each of the bands {string.Join(", ", tops)}");
+            at.Expect(row.BotPoints, row.BotPoints.All(points => points > 0) && row.BotPoints.Length <= names.Length, $"up to {names.Length} numbers above 0, since each needs a name");
+        }
+        int[] wanted = [1, 2, 3, .. tops];
+        foreach (var ((row, at), place) in Each(bands).Zip(wanted.Concat(Enumerable.Repeat(0, bands.Length))))
+        {
+            at.Expect(row.Top, row.Top == place, $"{place}: rewards go to the places {string.Join(", ", wanted)}");
+            at.Expect(row.ExactRank, row.ExactRank == place <= 3, "true for the first three places and false for the bands");
+        }
+    }
+
+    public void CheckChests(GachaConfig chests, GachaLevelConfig levels)
+    {
+        foreach (var (row, at) in Each(chests.Collection))
+        {
+            ExpectNumbered(row.LevelData, level => level.Level, first: 0);
+            at.Expect(row, row.LevelData.Length > levels.MaxLevel, $"followed by the levels 0 to {levels.MaxLevel}");
+            foreach (var (level, line) in Each(row.LevelData))
+            {
+                line.Expect(level.ElixirMin, level.ElixirMin == row.LevelData[0].ElixirMin && level.ElixirMin <= level.ElixirMax, "the same at all levels, and not above ElixirMax");
+                line.Expect(level.ElixirMax, level.ElixirMax == row.LevelData[0].ElixirMax, "the same at all levels");
+            }
+        }
+        foreach (var (row, at) in Each(chests.Collection).Take(1))
+            at.Expect(row, Enum.GetValues<GachaSet>().All(set => chests.GetGachaSetConfig(set) != null), $"one of all sets: {string.Join(", ", Enum.GetNames<GachaSet>())}");
+        ExpectNumbered(levels.Collection, row => row.Level);
+    }
+}

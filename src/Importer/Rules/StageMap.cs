@@ -1,0 +1,34 @@
+using Importer.Reading;
+
+namespace Importer.Rules;
+
+/// <summary>What many rules want to know of a map with stages.</summary>
+sealed class StageMap
+{
+    /// <summary>The largest price in gold: beyond it, single coins are lost in the player's purse.</summary>
+    public const float MostGold = 200_000_000;
+
+    static readonly StageType[] notProducing = [StageType.TradingDock, StageType.MilitaryHouse, StageType.ArmyBase];
+
+    public StageMap(SheetTables tables, string scene)
+    {
+        Scene = scene;
+        Stages = tables.Tables.Read<ProductionStageConfig>(scene).Dict;
+        Machines = tables.Tables.Read<MachineStatsConfig>(scene).Dict;
+        Graph = tables.Tables.Read<ProductionChainGraph>(scene);
+        Levels = tables.Tables.Read<UserLevelConfig>(scene).Datas;
+        foreach (var (stage, machine) in Machines)
+            foreach (var product in Makes(stage) ? machine.Stats[0].OutputType : []) MakerOf.TryAdd(product, stage);
+    }
+
+    public string Scene { get; }
+    public Dictionary<StageType, ProductionStageConfig.Data> Stages { get; }
+    public Dictionary<StageType, MachineData> Machines { get; }
+    public ProductionChainGraph Graph { get; }
+    public UserLevelData[] Levels { get; }
+    /// <summary>The stage of each product.</summary>
+    public Dictionary<ResourceType, StageType> MakerOf { get; } = [];
+
+    /// <summary>Whether a stage of this map makes products to sell.</summary>
+    public bool Makes(StageType stage) => Stages.ContainsKey(stage) && !notProducing.Contains(stage);
+}

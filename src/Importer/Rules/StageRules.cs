@@ -1,0 +1,78 @@
+using Importer.Reading;
+
+namespace Importer.Rules;
+
+/// <summary>The stages of a map: everyone who works there has a place, and what comes in is worth less than what goes out.</summary>
+/// <param name="held">In how many main worlds so far each stage stands, this one included.</param>
+sealed class StageRules(SheetTables tables, StageMap map, Dictionary<StageType, int> held, bool isMain) : RuleSet(tables)
+{
+    /// <summary>So many products can lie beside a machine or a node.</summary>
+    const int MostProducts = 5;
+    static readonly StageType[] beds = [StageType.Wheat, StageType.Flower, StageType.Pineapple];
+
+    public void Check()
+    {
+        var names = Tables.Tables.Read<UserDataConfig>().DisplayNameDict;
+        var elders = Tables.Tables.Read<ElderConfig>();
+        foreach (var (stage, data, at) in Each(map.Stages))
+        {
+            bool makes = map.Makes(stage);
+            at.Expect(stage, map.Graph.HasType(stage), "in StageGraph, too");
+            at.Expect(stage, names.ContainsKey(stage), "in StageNames, too");
+            at.Expect(stage, !makes || map.Machines.ContainsKey(stage), "in MachineStatsSheet, too");
+            at.Expect(data.ProductValue, makes || data.ProductValue == 0, "0, since nothing is sold from here");
+            at.Expect(data.ProductElixirValue, makes || data.ProductElixirValue == 0, "0, since nothing is sold from here");
+            CheckLevels(data.Stats);
+            if (makes && map.Machines.TryGetValue(stage, out var machine)) CheckWorkplaces(stage, data.Stats, machine.Stats);
+            at.Expect(stage, data.MaxElderLevel == 0 || elders.GetElderConfigDataFromStage(stage) != null, "a stage with an elder");
+            int best = 1 + held.GetValueOrDefault(stage);
+            at.Expect(stage, !isMain || data.MaxElderLevel <= best, $"content with an elder of level {best}: nobody can have a better one yet");
+            at.Expect(stage, isMain || best == 1, "a stage that no main world has");
+        }
+        foreach (var (stage, machine, at) in Each(map.Machines))
+        {
+            at.Expect(stage, map.Stages.ContainsKey(stage), "in ProductionStageSheet, too");
+            ExpectNumbered(machine.Stats, row => row.MachineLevel);
+            foreach (var (row, level) in Each(machine.Stats)) CheckMachine(stage, row, level);
+        }
+    }
+
+    void CheckLevels(StageConfigStat[] levels)
+    {
+        int elder = 0, storage = 0;
+        foreach (var (row, at) in Each(levels))
+        {
+            at.Expect(row.StorageValue, row.StorageValue >= storage, $"{storage} or more, since piles never shrink");
+            at.Expect(row.ManagerLevel, row.ManagerLevel == elder || row.ManagerLevel == elder + 1 && storage > 0, elder == 0 && storage == 0 ? "0 for the first level" : $"{elder} or {elder + 1}, since it rises by one at most");
+            at.Expect(row.RequireEvolution, row.RequireEvolution == row.ManagerLevel > elder, "true exactly where ManagerLevel rises");
+            at.Expect(row.RequireTokenLevel, row.RequireTokenLevel == row.ManagerLevel, $"{row.ManagerLevel}, like ManagerLevel");
+            at.Expect(row.UpgradePrice, row.UpgradePrice < StageMap.MostGold, $"below {StageMap.MostGold:N0}");
+            (elder, storage) = (row.ManagerLevel, row.StorageValue);
+        }
+    }
+
+    void CheckWorkplaces(StageType stage, StageConfigStat[] levels, MachineStat[] machines)
+    {
+        int nodes = Tables.Tables.Read<ResourceNodeConfig>(map.Scene).Stages.GetValueOrDefault(stage)?.Nodes ?? 0;
+        foreach (var (row, at) in Each(levels))
+        {
+            bool known = row.MachineInfo.Length > 0 && row.MachineInfo.All(level => level >= 1 && level <= machines.Length);
+            at.Expect(row.MachineInfo, known, $"a level from 1 to {machines.Length} for each machine");
+            if (!known) continue;
+            int places = machines[0].InputType.Length > 0 ? row.MachineInfo.Sum(level => machines[level - 1].MaxOrcPerMachine) : beds.Contains(stage) ? nodes / 2 : nodes;
+            at.Expect(row.NumberOfMachine, row.NumberOfMachine <= places, $"{places} at most, since there is no more work at a time");
+        }
+    }
+
+    void CheckMachine(StageType stage, MachineStat row, Place at)
+    {
+        at.Expect(row.InputPerMachine, row.InputPerMachine.Length == row.InputType.Length, "a number for each InputType");
+        at.Expect(row.OutputPerMachine, row.OutputPerMachine.Length == row.OutputType.Length, "a number for each OutputType");
+        at.Expect(row.OutputType, row.OutputType.Length > 0, "a product");
+        at.Expect(row.OutputPerMachine, row.OutputPerMachine.All(count => count is > 0 and <= MostProducts), $"1 to {MostProducts}: more cannot lie there");
+        at.Expect(row.Workload, row.Workload > 0, "more than 0");
+        if (!map.Makes(stage)) return;
+        at.Expect(row.InputPerMachine, row.InputPerMachine.Distinct().Count() < 2, "the same number for each input");
+        at.Expect(row.OutputType, row.OutputType.All(product => map.MakerOf.GetValueOrDefault(product, stage) == stage), "a product that no other stage makes");
+    }
+}

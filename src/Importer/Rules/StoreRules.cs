@@ -1,0 +1,66 @@
+using Importer.Reading;
+
+namespace Importer.Rules;
+
+/// <summary>What is sold: every pack has one name in the store, and every offer something for each world.</summary>
+sealed class StoreRules(SheetTables tables) : RuleSet(tables)
+{
+    /// <summary>The store's reports are sorted by how these names begin.</summary>
+    static readonly (string Pack, string Sku)[] beginnings =
+    [
+        ("KelvraPass", "qel.iap.kelvrapass"), ("DailyOffer", "qel.iap.dailyoffer"), ("TreasureTrail", "qel.iap.treasuretrail"), ("CaravanTrail", "qel.event.caravan.treasure"),
+        ("GoldVault", "qel.iap.goldvault"), ("FiestaVault", "qel.event.fiesta.vault"), ("VipCard", "qel.iap.vipcard"), ("CaravanPass", "qel.event.caravan.premium"),
+        ("FiestaPass", "qel.event.fiesta.premium"), ("MinerPass", "qel.event.miner.premium"), ("MinerDailyOffer", "qel.event.miner.dailyoffer"),
+    ];
+
+    readonly IAPConfig store = tables.Tables.Read<IAPConfig>();
+    readonly int worlds = tables.Tables.Read<WorldConfig>().TotalWorld;
+
+    public void Check()
+    {
+        foreach (var (row, at) in Each(store.Collection))
+        {
+            at.Expect(row.SKU, store.GetPackConfig(row.SKU) == row, "a name that no other pack has");
+            foreach (var (pack, sku) in beginnings)
+                at.Expect(row.SKU, $"{row.PackageType}".StartsWith(pack) == row.SKU.StartsWith(sku), $"called {sku}... exactly if the pack is a {pack}");
+        }
+        foreach (var (row, at) in Each(store.Collection).Take(1))
+            foreach (var pack in Enum.GetValues<IAPPackageType>().Except([IAPPackageType.None]))
+                at.Expect(row, store.GetSKU(pack) != null, $"one of all packs, but {pack} is missing");
+        foreach (var pack in new[] { store.StarterPack, store.CaravanStarterPack, store.FiestaStarterPack, store.MinerStarterPack }) SettingsOf(pack).Expect(pack.SKU, IsSold(pack.SKU), "in IAP, too");
+        SettingsOf(store.NoAds).Expect(store.NoAds.SKU, IsSold(store.NoAds.SKU), "in IAP, too");
+        SettingsOf(store.NoAds).Expect(store.NoAds.ElderCardId, Tables.Tables.Read<ElderConfig>().GetElderConfigDataFromId(store.NoAds.ElderCardId) != null, "the Id of an elder");
+        var mine = Tables.Tables.Read<MinerConfig>();
+        SettingsOf(mine.MinerStarterPack).Expect(mine.MinerStarterPack.Sku, IsSold(mine.MinerStarterPack.Sku), "in IAP, too");
+
+        var daily = Tables.Tables.Read<DailyOffersConfig>().Collection;
+        foreach (var (row, at) in Each(daily)) at.Expect(row.Sku, row.Sku == store.GetSKU(row.IAPPackageType), $"{store.GetSKU(row.IAPPackageType)}, as in IAP");
+        foreach (var (row, at) in Each(mine.MinerDailyOffer.Offers)) at.Expect(row.Sku, row.Sku == store.GetSKU(row.IAPPackageType), $"{store.GetSKU(row.IAPPackageType)}, as in IAP");
+        CheckWorlds(daily, offer => offer.Rewards, row => row.Map, first: 1);
+        CheckWorlds(Tables.Tables.Read<ElixirPackConfig>().Collection, pack => pack.RewardData, row => row.Map, first: 1);
+        CheckWorlds(Tables.Tables.Read<GoldVaultConfig>().Collection, vault => vault.MapData, row => row.MapId, first: 0);
+        CheckWorlds(Tables.Tables.Read<BeanstalkShopConfig>().Collection, item => item.RewardData, row => row.Map, first: 0);
+        var trail = Tables.Tables.Read<TreasureTrailConfig>();
+        CheckWorlds(trail.Collection, step => step.Rewards, row => row.MapId, first: 0);
+        CheckTrail(trail.Collection);
+        CheckTrail(trail.CaravanTrailConfig!.Collection);
+    }
+
+    bool IsSold(string sku) => store.Collection.Any(pack => pack.SKU == sku);
+
+    void CheckWorlds<T, TRow>(T[] offers, Func<T, TRow[]> rowsOf, Func<TRow, int> world, int first)
+    {
+        foreach (var (offer, at) in Each(offers))
+        {
+            ExpectNumbered(rowsOf(offer), world, first, "row.Map");
+            at.Expect(offer, rowsOf(offer).Length == worlds, $"followed by a line for each of the {worlds} worlds, counted from {first}");
+        }
+    }
+
+    void CheckTrail(TreasureTrailConfigData[] trail)
+    {
+        ExpectNumbered(trail, row => row.Step);
+        foreach (var (row, at) in Each(trail)) at.Expect(row.IAPPackageType, row.IsIAP == (row.IAPPackageType != IAPPackageType.None), "a pack for steps that are bought, and None for others");
+        foreach (var (row, at) in Each(trail).TakeLast(1)) at.Expect(row, trail.Count(step => step.IsIAP) == 5, "the end of a trail with five steps that are bought");
+    }
+}

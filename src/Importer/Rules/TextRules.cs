@@ -1,0 +1,41 @@
+using System.Text.RegularExpressions;
+using Importer.Reading;
+using Qel.Progression;
+
+namespace Importer.Rules;
+
+/// <summary>Texts fit their bubbles, never shout, and have a place for what they tell.</summary>
+sealed partial class TextRules(SheetTables tables) : RuleSet(tables)
+{
+    const int LongText = 120, ShortText = 60;
+
+    [GeneratedRegex(@"\{(\d)\}")]
+    private static partial Regex Places { get; }
+
+    public void Check()
+    {
+        foreach (var (key, row, at) in Each(Tables.Tables.Read<QuestTextConfig>().Texts))
+        {
+            int places = Places.Matches(row.Title).Select(place => int.Parse(place.Groups[1].Value) + 1).DefaultIfEmpty(0).Max();
+            at.Expect(row.Title, places <= WordsOf(key), $"without places beyond {{{WordsOf(key) - 1}}}, since this goal has nothing to fill them with");
+        }
+        foreach (var (_, row, at) in Each(Tables.Tables.Read<TutorialTextConfig>().Texts))
+        {
+            int most = row.Style == PromptStyle.Large ? LongText : ShortText;
+            at.Expect(row.Text, row.Text.Length <= most && !row.Text.Contains('!'), $"{most} letters long at most, and say it calmly");
+        }
+        var story = Tables.Tables.Read<OpeningStoryConfig>().Panels;
+        foreach (var (panel, at) in Each(story)) at.Expect(panel, panel.Length <= LongText && !panel.Contains('!'), $"followed by {LongText} letters at most, and say it calmly");
+        foreach (var (panel, at) in Each(story).TakeLast(1)) at.Expect(panel, story.Length >= 7, "the end of two pages: seven panels or more");
+        var scene = Tables.Worlds[0].SceneName;
+        var names = Tables.Tables.Read<OrderConfig>(scene).NamePool;
+        foreach (var (name, at) in Each(names).TakeLast(1)) at.Expect(name, names.Length >= 40, "the end of 40 names or more, or customers repeat themselves");
+        var penalties = Tables.Tables.Read<OrderPenaltyConfig>(scene).DenyPenalties;
+        foreach (var ((level, _, at), index) in Each(penalties).Select((entry, index) => (entry, index))) at.Expect(level, level == index + 1, $"{index + 1}, since these rows are numbered without gaps");
+    }
+
+    /// <summary>How many numbers and names a goal's title can hold.</summary>
+    static int WordsOf(QuestKey key) => key is QuestKey.DragXOrcToStageY or QuestKey.CollectXResource or QuestKey.HaveXOrcLevelY or QuestKey.MergeXOrcToLevelY
+        or QuestKey.UpgradeXStageToLevelY or QuestKey.UpgradeStageTypeXToLevelY or QuestKey.OpenXOfSetTypeY or QuestKey.Miner_CollectXResource
+        or QuestKey.Miner_DragXOrcToStageY or QuestKey.Miner_HaveXOrcLevelY or QuestKey.Miner_UpgradeStageTypeXToLevelY ? 2 : 1;
+}

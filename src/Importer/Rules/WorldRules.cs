@@ -1,0 +1,59 @@
+using Importer.Reading;
+
+namespace Importer.Rules;
+
+/// <summary>The list of worlds, and what one gets for a new or finished one.</summary>
+sealed class WorldRules(SheetTables tables) : RuleSet(tables)
+{
+    const int OrcsInGift = 20, OrcsInPrestige = 10, FirstElixir = 10;
+
+    readonly WorldConfig worlds = tables.Tables.Read<WorldConfig>();
+
+    public void Check()
+    {
+        long price = -1;
+        foreach (var (row, at) in Each(worlds.Collection))
+        {
+            at.Expect(row.MapType, row.MapType == (row.Id < WorldConfig.EVENT_MAP_ID ? MapType.Normal : row.Id < WorldConfig.MINER_MAP_ID ? MapType.Event : MapType.Miner), "Normal below 1000, Event below 2000, then Miner, like the Id");
+            at.Expect(row.MaxProgressPoint, row.MaxProgressPoint > 0, "more than 0");
+            CheckMilestones(row.Rewards);
+            if (row.MapType != MapType.Normal) continue;
+            at.Expect(row.UnlockPrice, row.UnlockPrice > price && row.UnlockPrice < StageMap.MostGold, $"more than the world before, and below {StageMap.MostGold:N0}");
+            price = row.UnlockPrice;
+            long orc = OrcPrice(row.Id);
+            at.Expect(row.NewWorldElixirReward, row.Id == 0 || row.NewWorldElixirReward >= OrcsInGift * orc, $"{OrcsInGift * orc} or more, for {OrcsInGift} orcs");
+        }
+        foreach (var (row, at) in Each(Tables.Tables.Read<UserLevelConfig>(worlds.GetSceneName(0)).Datas).Take(2)) at.Expect(row.WorkerPrice, row.WorkerPrice <= FirstElixir, $"{FirstElixir} at most, the elixir of a new player");
+        CheckPrestige();
+    }
+
+    long OrcPrice(int world) => Tables.Tables.Read<UserLevelConfig>(worlds.GetSceneName(world)).Datas[0].WorkerPrice;
+
+    void CheckMilestones(WorldMilestoneRewardConfigData[] milestones)
+    {
+        ExpectRising(milestones, row => row.TargetPercentage);
+        foreach (var (row, at) in Each(milestones))
+        {
+            at.Expect(row.TargetPercentage, row.TargetPercentage is > 0 and <= 1, "above 0 and up to 1");
+            at.Expect(row.RewardType, row.RewardType is not (WorldMilestoneRewardType.eGold or WorldMilestoneRewardType.eElixir), "something else, since worlds pay no money of events");
+        }
+    }
+
+    void CheckPrestige()
+    {
+        var prestige = Tables.Tables.Read<PrestigeConfig>();
+        SettingsOf(prestige).Expect(prestige.UnlockMap, prestige.UnlockMap >= 1, "1 or more: nobody begins anew in the first world");
+        foreach (var (world, at) in Each(prestige.Collection))
+        {
+            bool isThere = worlds.GetWorldConfigData(world.WorldId).SceneName != null;
+            at.Expect(world.WorldId, isThere, "the Id of a world");
+            ExpectNumbered(world.PrestigeLevels, row => row.PrestigeLevel);
+            foreach (var (row, level) in Each(world.PrestigeLevels))
+            {
+                float orcs = isThere ? OrcsInPrestige * OrcPrice(world.WorldId) * row.ElixirSpendMultiplier : 0;
+                level.Expect(row.ElixirReward, row.ElixirReward >= orcs, $"{orcs} or more, for {OrcsInPrestige} orcs");
+                level.Expect(row.TokenLevelIncrease, row.TokenLevelIncrease <= row.PrestigeLevel, $"{row.PrestigeLevel} at most");
+            }
+        }
+    }
+}

@@ -1,0 +1,78 @@
+namespace Tests;
+
+/// <summary>The checker names the wrong cell, and tells what would be right.</summary>
+public sealed class CheckerTests
+{
+    const string Cove = "worlds/Map_World_01/";
+
+    [Theory]
+    // Cells that cannot be read.
+    [InlineData(Cove + "ProductionStageSheet", "Flour", "UpgradePrice", "sixty", "a number like 1.5")]
+    [InlineData(Cove + "ProductionStageSheet", "Flour", "ZoomIn", "yes", "true or false")]
+    [InlineData(Cove + "ProductionStageSheet", "Flour+2", "StorageValue", "40.5", "a whole number")]
+    [InlineData(Cove + "StageGraph", "Flour", "RequiredStages", "Order;Weat", "a StageType such as Wheat")]
+    [InlineData(Cove + "Quest", "1", "RewardType", "", "a QuestRewardType: Gold")]
+    [InlineData(Cove + "StageSites", "Wheat", "Pile", "-12", "a place like -12;7")]
+    [InlineData("game/VipCardConfigSheet", "1", "DailyRewards", "Gem:60|AdTicket", "a reward like Gold:100")]
+    [InlineData("game/BeanstalkTree", "1", "Premium", "Token:Wheat:2", "a whole number")]
+    [InlineData("game/ElderRarityColor", "Rare", "FrameColor", "blue", "a colour like #9DB07A")]
+    // Names that lead nowhere.
+    [InlineData(Cove + "ProductPriority", "Pancake", "Id", "Tea", "made on this map")]
+    [InlineData(Cove + "MachineStatsSheet", "Pancake", "InputType", "Flour;Tea", "made on this map, which Tea is not")]
+    [InlineData(Cove + "Quest", "5", "ProductionStage", "Tea", "a stage of this map")]
+    [InlineData(Cove + "MilitaryHouse", "Spear", "Formula", "Bread:4", "made of what this world has by level 8")]
+    [InlineData("game/ElderConfigSheet", "3", "Type", "Wheat", "a stage without another elder")]
+    [InlineData("game/DailyOffersConfigSheet", "1", "SKU", "qel.iap.gem01", "qel.iap.dailyoffer.free01, as in IAP")]
+    [InlineData("game/GachaFTUEConfigSheet", "Normal", "GuaranteedCard", "Wheat", "cards of elders")]
+    [InlineData("game/Settings", "IAPConfig", "Value", "qel.iap.nothing", "in IAP, too")]
+    // Numbers that do not fit the others.
+    [InlineData(Cove + "ProductionStageSheet", "Flour", "ProductValue", "4", "4.8 or more, 1.2 times the worth of what goes in")]
+    [InlineData(Cove + "ProductionStageSheet", "Flour+1", "NumberOfMachine", "5", "4 at most, since there is no more work")]
+    [InlineData(Cove + "ProductionStageSheet", "Flour+3", "StorageValue", "30", "40 or more, since piles never shrink")]
+    [InlineData(Cove + "ProductionStageSheet", "Flour+3", "RequireEvolution", "false", "true exactly where ManagerLevel rises")]
+    [InlineData(Cove + "ProductionStageSheet", "Flour+4", "MachineInfo", "2;2;9", "a level from 1 to 4 for each machine")]
+    [InlineData(Cove + "StageGraph", "Flour", "RequiredStages", "Pancake", "stages that can stand before it")]
+    [InlineData(Cove + "StageGraph", "Apple", "MinUserLevel", "2", "3 or more, when the last of RequiredStages opens")]
+    [InlineData(Cove + "OrderFtue", "2", "Requirements", "Wheat:31", "wheat only, 30 at most")]
+    [InlineData(Cove + "OrderAreaLevel", "3", "NumOrderSlots", "5", "one more than the level before at most")]
+    [InlineData(Cove + "OrderRateConfigSheet", "4", "GoldCoefficient", "2", "pay for a whole bag of orders")]
+    [InlineData(Cove + "UserLevelConfigSheet", "3", "Checkpoint", "100", "more than 116, which stands above")]
+    [InlineData(Cove + "WorkerLevelConfigSheet", "Level5", "Id", "Level4", "Level4 stands here for the second time")]
+    [InlineData(Cove + "TradingDockRate", "2", "Trading.MaxSlotCount", "5", "6, for 5 cabins")]
+    [InlineData(Cove + "Quest", "8", "QuestKey", "HaveXOrcLevelY", "a goal that can always be reached")]
+    [InlineData("worlds/Map_World_Miner/MinerFloorSheet", "4", "MinerProduct", "Emerald", "Amber, the ore of area 1")]
+    [InlineData("game/BattleConfigSheet", "3", "BattleCondition_02", "MaxUnitLost:6", "stricter than 6")]
+    [InlineData("game/BeanstalkArea", "4", "LastFloor", "28", "29, the last floor")]
+    [InlineData("game/TutorialTexts", "IntroduceGame.BuyOrc", "Text", "Buy an orc!", "say it calmly")]
+    public void ItNamesTheWrongCell(string sheet, string key, string column, string text, string right)
+    {
+        var sheets = new SheetFolder();
+        string place = sheets.Write(sheet, key, column, text);
+        Assert.Contains(sheets.Check(), problem => problem.StartsWith(place) && problem.Contains(right));
+    }
+
+    [Fact]
+    public void ItMissesSheetsAndColumnsAndFindsThoseThatNobodyReads()
+    {
+        var sheets = new SheetFolder();
+        File.Delete(sheets.PathOf("game/IAP"));
+        File.Move(sheets.PathOf("game/GodConfigSheet"), sheets.PathOf("game/GodsConfigSheet"));
+        sheets.Write("game/ShopConfigSheet", "Id", "Price", "Prize");
+        sheets.Write("game/Settings", "UserDataConfig", "Field", "StartGems");
+        File.WriteAllBytes(sheets.PathOf("game/BotNamePool"), [.. "Id\nJos"u8, 0xE9, .. "\n"u8]);
+        string[] expected =
+        [
+            "game/IAP.csv(1,1): error: This sheet is missing.",
+            "game/GodConfigSheet.csv(1,1): error: This sheet is missing.",
+            "game/GodsConfigSheet.csv(1,1): error: The game knows no such sheet.",
+            "game/ShopConfigSheet.csv(1,1): error: The column 'Price' is missing.",
+            "game/ShopConfigSheet.csv(1,6): error: Prize: The game knows no such column here.",
+            "game/Settings.csv(2,2): error: UserDataConfig.StartGems: The game knows no such setting.",
+            "game/BotNamePool.csv(1,1): error: This is not UTF-8. Save it as 'CSV UTF-8'.",
+        ];
+        Assert.Equal(expected.Order(), sheets.Check().Select(problem => problem[(sheets.Root.Length + 1)..]).Order());
+    }
+
+    [Fact]
+    public void ItHasNothingToSayToTheGamesOwnSheets() => Assert.Empty(new SheetFolder().Check());
+}

@@ -1,0 +1,45 @@
+using System.Runtime.CompilerServices;
+using Importer.Reading;
+using Importer.Rules;
+
+namespace Tests;
+
+/// <summary>A copy of all sheets to make mistakes in.</summary>
+sealed class SheetFolder
+{
+    public SheetFolder([CallerFilePath] string here = "")
+    {
+        string real = Path.GetFullPath(Path.Combine(here, "../../../content"));
+        foreach (string file in Directory.GetFiles(real, "*.csv", SearchOption.AllDirectories))
+        {
+            string copy = Path.Combine(Root, Path.GetRelativePath(real, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.Copy(file, copy);
+        }
+    }
+
+    public string Root { get; } = TestFolder.Create();
+
+    public string PathOf(string sheet) => $"{Root}/{sheet}.csv";
+
+    /// <summary>Changes a cell, and tells where it is: "file(line,cell)".</summary>
+    /// <param name="key">The row's. "Flour+2" means the second line below it.</param>
+    public string Write(string sheet, string key, string column, string text)
+    {
+        string[] lines = File.ReadAllLines(PathOf(sheet)), steps = key.Split('+');
+        int place = Array.IndexOf(lines[0].Split(','), column), line = Array.FindIndex(lines, line => line.StartsWith(steps[0] + ",") || line == steps[0]) + (steps.Length > 1 ? int.Parse(steps[1]) : 0);
+        string[] cells = lines[line].Split(',');
+        cells[place] = text;
+        lines[line] = string.Join(',', cells);
+        File.WriteAllLines(PathOf(sheet), lines);
+        return $"{PathOf(sheet)}({line + 1},{place + 1})";
+    }
+
+    /// <summary>What the importer says to it.</summary>
+    public IReadOnlyCollection<string> Check()
+    {
+        var tables = new SheetTables(Root);
+        if (tables.Problems.All.Count == 0) Rulebook.Check(tables);
+        return tables.Problems.All;
+    }
+}
