@@ -1,5 +1,6 @@
 using Qel.Analytics;
 using Qel.Data;
+using Qel.Online;
 
 namespace Qel.App;
 
@@ -13,11 +14,13 @@ static class ProjectInstaller
         project.Bind(new AppsflyerManager());
         project.Bind(new LogManager());
         project.Bind(new DataFlow());
+        project.Bind(new SaveLoadManager());
         project.Bind(new AudioManager());
         project.Bind(new PlayerVolumes());
         project.Bind(new MusicManager());
         project.Bind(new ParticleEffectManager());
         project.Bind(new ParticleInstanceManager());
+        project.Bind(new SavingNotices());
         project.Bind(new Foreground(project.Bind(new NotificationPopup()), project.Bind(new LoadingPopup())));
     }
 }

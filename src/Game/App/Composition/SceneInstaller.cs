@@ -20,6 +20,7 @@ static class SceneInstaller
         world.Bind(new ResourcesBar());
         world.BindLazily<FloatingTextEffectManager>();
         world.Bind(new QuestManager());
+        world.Bind(new XpManager());
         world.Bind(new WalkGround(WalkMap.Of(land)));
         world.Bind(new SiteBuilder());
         world.Bind(new StageManager());

@@ -1,5 +1,6 @@
 using Newtonsoft.Json;
 using Newtonsoft.Json.Serialization;
+using Qel.Analytics;
 using Qel.Progression;
 using static Qel.Data.PreferenceKey;
 
@@ -35,14 +36,31 @@ partial class UserData
     public ElderCardData? GetElderCardDataFromId(int id) => elderCards.Value.Find(cards => cards.Id == id);
     public int GetElderCardCount(int id) => GetElderCardDataFromId(id)?.Amount ?? 0;
 
+    public bool HasElder(StageType stageType) => HasElder(elderConfig.GetIdFromStageType(stageType));
+    public int GetElderLevel(StageType stageType) => GetElderLevel(elderConfig.GetIdFromStageType(stageType));
+
+    /// <summary>All cards that it took to bring an elder where he is.</summary>
+    public int GetConsumedCardCount(int id) => Enumerable.Range(1, GetElderLevel(id)).Sum(level => ConfigOf(id).GetRequiredCardToUpgrade(level));
+
+    /// <summary>The highest level that any elder has cards for.</summary>
+    public int GetHighestElderLevel() => elderCards.Value.Select(LevelWithCards).DefaultIfEmpty().Max();
+
+    int LevelWithCards(ElderCardData cards)
+    {
+        var (stats, level, left) = (ConfigOf(cards.Id).Stats, GetElderLevel(cards.Id), cards.Amount);
+        while (level < stats.Length && left >= stats[level].CardRequired) left -= stats[level++].CardRequired;
+        return level;
+    }
+
     public void AddElder(int id)
     {
         if (HasElder(id)) return;
-        elders.Value.Add(new(id, NameOfElder(id), 1));
+        elders.Value.Add(new(id, ConfigOf(id).Name, Level: 1));
         elders.Save();
         OrcManagerCount++;
         OnUpdateElderData.OnNext(default);
         Count(QuestKey.HaveXOrcManager);
+        logManager.LogUnlockOrcElder(CurrentWorld + 1, HighestUnlockedWorld + 1, Level, logManager.Session, logManager.TotalRealPlayingTime, ConfigOf(id).Name);
     }
 
     /// <summary>Lets an elder join, if he has not, and raises his level. Whoever calls it has taken the cards.</summary>
@@ -54,20 +72,51 @@ partial class UserData
         elders.Value[place] = elders.Value[place] with { Level = level };
         elders.Save();
         OnUpdateElderData.OnNext(default);
+        logManager.LogUpgradeOrcElder(CurrentWorld + 1, HighestUnlockedWorld + 1, Level, logManager.Session, logManager.TotalRealPlayingTime,
+            logManager.TrackUpgradeOrcElderType, elders.Value[place].Name, level);
     }
 
-    public void AddElderCard(int id, int amount, TokenChangeSource tokenChangeSource, GachaSet? gachaSource = null) => ChangeCards(id, amount);
+    /// <param name="gachaSource">The set of the chest that held them.</param>
+    public void AddElderCard(int id, int amount, TokenChangeSource tokenChangeSource, GachaSet? gachaSource = null)
+    {
+        ChangeCards(id, amount);
+        string source = tokenChangeSource switch
+        {
+            TokenChangeSource.Gacha => $"{gachaSource}",
+            TokenChangeSource.Gem or TokenChangeSource.NoAds => $"{tokenChangeSource}",
+            _ => "",
+        };
+        int chests = tokenChangeSource == TokenChangeSource.Gacha && gachaSource is { } set ? GetOpenedChestCount(set) : 0;
+        Report(id, source, chests, ResourceChangeType.EARN, amount);
+    }
 
-    public void RemoveElderCard(int id, int amount) => ChangeCards(id, -amount);
+    public void RemoveElderCard(int id, int amount)
+    {
+        if (GetElderCardDataFromId(id) == null) return;
+        ChangeCards(id, -amount);
+        if (amount > 0) Report(id, "Upgrade", 0, ResourceChangeType.SPEND, amount);
+    }
 
     void ChangeCards(int id, int by)
     {
         int place = elderCards.Value.FindIndex(cards => cards.Id == id);
-        if (place < 0) elderCards.Value.Add(new(id, NameOfElder(id), Math.Max(0, by)));
+        if (place < 0) elderCards.Value.Add(new(id, ConfigOf(id).Name, Math.Max(0, by)));
         else elderCards.Value[place] = elderCards.Value[place] with { Amount = Math.Max(0, elderCards.Value[place].Amount + by) };
         elderCards.Save();
         OnUpdateElderCardData.OnNext(default);
     }
 
-    static string NameOfElder(int id) => $"{id}";
+    void Report(int id, string source, int chests, ResourceChangeType change, int amount) => logManager.LogTokenChange(
+        Level, CurrentWorld + 1, HighestUnlockedWorld + 1, logManager.Session, logManager.TotalRealPlayingTime, source, chests, change, amount, ConfigOf(id).Name);
+
+    /// <summary>Takes back the elders of an event, with their cards.</summary>
+    void RemoveElders(MapType map)
+    {
+        elders.Value.RemoveAll(elder => ConfigOf(elder.Id).TargetMapType == map);
+        elderCards.Value.RemoveAll(cards => ConfigOf(cards.Id).TargetMapType == map);
+        elders.Save();
+        elderCards.Save();
+    }
+
+    ElderConfigData ConfigOf(int id) => elderConfig.GetElderConfigDataFromId(id) ?? throw new ArgumentException($"There is no elder {id}.");
 }

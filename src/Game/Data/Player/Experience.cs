@@ -1,3 +1,5 @@
+using Qel.Online;
+using Qel.Progression;
 using static Qel.Data.PreferenceKey;
 
 namespace Qel.Data;
@@ -9,19 +11,66 @@ partial class UserData
     public Subject<Unit> OnLevelChanged { get; } = new();
     public Subject<bool> OnToggleExpModifier { get; } = new();
 
+    /// <summary>The levels of the world that is open. Without one, the player has none.</summary>
+    public UserLevelConfig? Levels { get; set; }
+
     public long Xp
     {
         get => MapData.Xp;
         set
         {
+            int before = MapData.Level;
             MapData.Xp = value;
-            OnXpChanged.OnNext(default);
+            if (Levels != null) (MapData.Level, MapData.XpProgress) = (Levels.GetLevelByXp(value), ProgressOf(value));
             SaveMapData();
+            OnXpChanged.OnNext(default);
+            if (MapData.Level != before) TellOfLevel();
         }
     }
 
-    /// <summary>0 while no world is open.</summary>
-    public int Level => Math.Max(0, MapData.Level);
+    public int Level
+    {
+        get
+        {
+            if (Levels == null) return 0;
+            if (MapData.Level < 0) MapData.Level = Levels.GetLevelByXp(MapData.Xp);
+            return MapData.Level;
+        }
+        set
+        {
+            if (Levels != null) Xp = Levels.GetXpRange(value).X;
+        }
+    }
+
+    void TellOfLevel()
+    {
+        OnLevelChanged.OnNext(default);
+        Count(QuestKey.UpToLevelX, new() { OrcLevel = Level });
+        logManager.LogProgress(Level, "level_up");
+        logManager.LogLevelUp(CurrentWorld + 1, HighestUnlockedWorld + 1, Gold, Gem, Elixir, Level, logManager.Session, logManager.TotalRealPlayingTime);
+        saveLoadManager.TriggerBackupData(LocationSave.LevelUp);
+    }
+
+    /// <summary>How much of its level some experience is: from 0 to 1, and beyond at the top level.</summary>
+    float ProgressOf(long xp)
+    {
+        var (begin, end) = Levels!.GetProgress(xp);
+        return end > begin ? (float)(xp - begin) / (end - begin) : 1;
+    }
+
+    /// <summary>
+    /// Keeps the player's level, and his share of the next one, when the table of levels has changed since he was here.
+    /// </summary>
+    public void ConvertXpProgress()
+    {
+        if (Levels == null || MapData.XpProgress is not >= 0) return;
+        if (MapData.Level == Levels.GetLevelByXp(Xp) && MapData.XpProgress == ProgressOf(Xp)) return;
+        var (begin, end) = Levels.GetXpRange(Level);
+        Xp = begin + (long)MathF.Round(MapData.XpProgress * (end - begin));
+    }
+
+    /// <summary>A factor on what is earned.</summary>
+    public float XpModifier => HasExpModifier ? 1 + expBoosterConfig.ExpMultiplier : 1;
 
     public bool HasExpModifier
     {

@@ -6,7 +6,16 @@ namespace Qel.Data;
 /// </summary>
 partial class UserData
 {
-    public MapType CurrentMapType => KindOf(CurrentWorld);
+    (int World, MapType Kind) known = (-1, default);
+
+    public MapType CurrentMapType
+    {
+        get
+        {
+            if (known.World != CurrentWorld) known = (CurrentWorld, worldConfig.GetWorldConfigData(CurrentWorld).MapType);
+            return known.Kind;
+        }
+    }
 
     public bool IsInMapEvent => CurrentMapType == MapType.Event;
     public bool IsInCaravanEvent => IsInMapEvent && CurrentEventSkin == EventSkinType.Caravan;
@@ -20,7 +29,15 @@ partial class UserData
     /// <summary>Whose gold, chests and tables count now.</summary>
     public MapType TargetMapType => IsMaingameReward ? MapType.Normal : IsCaravanReward ? MapType.Event : IsMinerReward ? MapType.Miner : CurrentMapType;
 
-    static bool IsEventMap(int worldId) => worldId >= 1000;
-    static MapType KindOf(int worldId) => worldId switch { >= 2000 => MapType.Miner, >= 1000 => MapType.Event, _ => MapType.Normal };
-    const int StartGold = 1000;
+    bool IsFiesta => CurrentEventSkin == EventSkinType.Fiesta;
+
+    /// <summary>What belongs to the map whose gold counts.</summary>
+    T OfMap<T>(T main, T caravan, T miner) => TargetMapType switch { MapType.Event => caravan, MapType.Miner => miner, _ => main };
+
+    public Dictionary<QuestRewardType, string> RewardIconDictionary =>
+        OfMap(userDataConfig.RewardIconDictionary, userDataConfig.CaravanRewardIconDictionary, userDataConfig.MinerRewardIconDictionary);
+    public StarterPackConfig StarterPackConfig => OfMap(iapConfig.StarterPack, IsFiesta ? iapConfig.FiestaStarterPack : iapConfig.CaravanStarterPack, iapConfig.StarterPack);
+    public CaravanLeaderboardConfig CaravanLeaderboardConfig => IsFiesta && TargetMapType == MapType.Event ? caravanLeaderboardConfig.FiestaLeaderConfig! : caravanLeaderboardConfig;
+    /// <summary>Goes by the event that runs, wherever the player is.</summary>
+    public CaravanRateConfig CaravanRateConfig => CurrentEventServerName == nameof(EventSkinType.Fiesta) ? caravanRateConfig.FiestaRateConfig! : caravanRateConfig;
 }

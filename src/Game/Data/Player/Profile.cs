@@ -11,7 +11,7 @@ partial class UserData
 
     public string Username
     {
-        get => values.Get(USERNAME, "New Player");
+        get => values.Get(USERNAME, userDataConfig.DefaultUsername);
         set
         {
             values.Set(USERNAME, value);

@@ -35,4 +35,6 @@ partial class UserData
 
     /// <summary>For flags that other numbers than 1 do not set.</summary>
     bool IsOne(PreferenceKey key) => values.Get(key, 0) == 1;
+
+    public bool IsMarketFestEnabledAndActive => !marketFestConfig.IsDisabled && IsUnlockedMarketFest && MapData.MarketFestData is { IsUnlocked: true, IsActive: true };
 }

@@ -1,23 +1,41 @@
+using Qel.Analytics;
+using Qel.Online;
 using Qel.Progression;
 
 namespace Qel.Data;
 
 /// <summary>
 /// Owns all that belongs to the player, and tells of its changes. Each kind of value has a file of its own: what a player has everywhere in
-/// this folder, what he has in one world in the folder World. To keep something new, name it in <see cref="PreferenceKey"/> and write a
-/// property beside its like. Nobody else uses the keys.
+/// this folder, what he has in one world in World, what belongs to events in Events. To keep something new, name it in
+/// <see cref="PreferenceKey"/> and write a property beside its like. Nobody else uses the keys.
 /// </summary>
+/// <remarks>
+/// Changes are on the disk within a second. After what must not be lost at all, such as a purchase, call <see cref="SaveNow"/>.
+/// </remarks>
 sealed partial class UserData(Game game, KeptValues values)
 {
     [Inject] readonly DataFlow dataFlow = null!;
+    [Inject] readonly LogManager logManager = null!;
+    [Inject] readonly SaveLoadManager saveLoadManager = null!;
+    [Inject] readonly UserDataConfig userDataConfig = null!;
+    [Inject] readonly WorldConfig worldConfig = null!;
+    [Inject] readonly PrestigeConfig prestigeConfig = null!;
+    [Inject] readonly ExpBoosterConfig expBoosterConfig = null!;
+    [Inject] readonly ElderConfig elderConfig = null!;
+    [Inject] readonly AvatarConfig avatarConfig = null!;
+    [Inject] readonly BattleConfig battleConfig = null!;
+    [Inject] readonly GachaConfig gachaConfig = null!;
+    [Inject] readonly GachaLevelConfig gachaLevelConfig = null!;
+    [Inject] readonly IAPConfig iapConfig = null!;
+    [Inject] readonly TreasureTrailConfig treasureTrailConfig = null!;
+    [Inject] readonly CaravanRateConfig caravanRateConfig = null!;
+    [Inject] readonly CaravanLeaderboardConfig caravanLeaderboardConfig = null!;
+    [Inject] readonly MarketFestConfig marketFestConfig = null!;
+    [Inject] readonly MinerConfig minerConfig = null!;
 
     public UserData(Game game) : this(game, new(game.Preferences, game.Log)) { }
 
-    /// <summary>The world that is played.</summary>
-    public MapData MapData { get; private set; } = new();
-
-    /// <summary>Sees to it that the changes to <see cref="MapData"/> are kept. It may be called as often as one likes.</summary>
-    public void SaveMapData() => worldFile?.Touch();
+    public void SaveNow() => game.Saves.SaveAll();
 
     void Set(PreferenceKey key, int value, Subject<Unit> changed)
     {
@@ -26,6 +44,18 @@ sealed partial class UserData(Game game, KeptValues values)
     }
 
     void Set(PreferenceKey key, float value, Subject<Unit> changed)
+    {
+        values.Set(key, value);
+        changed.OnNext(default);
+    }
+
+    void Set(PreferenceKey key, long value, Subject<Unit> changed)
+    {
+        values.Set(key, value);
+        changed.OnNext(default);
+    }
+
+    void Set(PreferenceKey key, DateTime value, Subject<Unit> changed)
     {
         values.Set(key, value);
         changed.OnNext(default);

@@ -1,3 +1,4 @@
+using Qel.Analytics;
 using Qel.Progression;
 using static Qel.Data.PreferenceKey;
 
@@ -14,13 +15,11 @@ partial class UserData
     public Subject<Unit> OnAdTicketChanged { get; } = new();
     public Subject<Unit> OnCaravanPointChanged { get; } = new();
     public Subject<Unit> OnMinerPointChanged { get; } = new();
-    public Subject<Unit> OnMinerCurrencyChanged { get; } = new();
-    public Subject<Unit> OnMinerCumulativeCurrencyChanged { get; } = new();
 
     /// <summary>Whole numbers. Events of the caravan kind have their own.</summary>
     public float Gold
     {
-        get => IsCaravanReward ? values.Get(EVENT_GOLD, 0f) : values.Get(GOLD, (float)StartGold);
+        get => IsCaravanReward ? values.Get(EVENT_GOLD, 0f) : values.Get(GOLD, (float)userDataConfig.StartGold);
         set
         {
             float spent = Gold - value;
@@ -46,10 +45,11 @@ partial class UserData
     public float CaravanPoint { get => values.Get(EVENT_POINT, 0f); set => Set(EVENT_POINT, value, OnCaravanPointChanged); }
     public float MinerPoint { get => values.Get(EVENT_MINER_POINT, 0f); set => Set(EVENT_MINER_POINT, value, OnMinerPointChanged); }
 
-    /// <summary>Adds to a currency, or takes from it, and reports it. The others are none that a player holds.</summary>
+    /// <summary>Adds to a currency, or takes from it, and reports it.</summary>
     /// <param name="resourceChange">What for, as the reports call it.</param>
     public void ChangeResource(CurrencyType currencyType, float amount, string resourceChange)
     {
+        float before = AmountOf(currencyType);
         switch (currencyType)
         {
             case CurrencyType.Gold: Gold += amount; break;
@@ -57,6 +57,25 @@ partial class UserData
             case CurrencyType.Elixir: Elixir += amount; break;
             case CurrencyType.Ticket: AdTicket += (int)amount; break;
             case CurrencyType.MinerPoint: MinerPoint += amount; break;
+            case CurrencyType.MinerCurrency:
+                MinerCurrency += amount;
+                if (amount > 0) AddMinerCurrencyCumulativeAmount(amount);
+                break;
         }
+        float after = AmountOf(currencyType);
+        logManager.LogResourceChange(CurrentWorld + 1, HighestUnlockedWorld + 1, amount < 0 ? ResourceChangeType.SPEND : ResourceChangeType.EARN, currencyType, resourceChange,
+            Level, OrcCount, logManager.Session, logManager.TotalRealPlayingTime, after - before, before, after);
     }
+
+    /// <summary>0 for what a player does not hold.</summary>
+    public float AmountOf(CurrencyType currencyType) => currencyType switch
+    {
+        CurrencyType.Gold => Gold,
+        CurrencyType.Gem => Gem,
+        CurrencyType.Elixir => Elixir,
+        CurrencyType.Ticket => AdTicket,
+        CurrencyType.MinerCurrency => MinerCurrency,
+        CurrencyType.MinerPoint => MinerPoint,
+        _ => 0,
+    };
 }

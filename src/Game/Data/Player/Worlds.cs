@@ -21,7 +21,7 @@ partial class UserData
         set
         {
             values.Set(CURRENT_WORLD, value);
-            if (!IsEventMap(value))
+            if (value < WorldConfig.EVENT_MAP_ID)
             {
                 LastWorld = value;
                 HighestUnlockedWorld = Math.Max(value, HighestUnlockedWorld);
@@ -35,7 +35,9 @@ partial class UserData
         get => values.Get(HIGHEST_UNLOCKED_WORLD, 0);
         set
         {
-            if (value != HighestUnlockedWorld) Set(HIGHEST_UNLOCKED_WORLD, value, OnHighestWorldChanged);
+            if (value == HighestUnlockedWorld) return;
+            Set(HIGHEST_UNLOCKED_WORLD, value, OnHighestWorldChanged);
+            UnlockBattles();
         }
     }
 

@@ -1,3 +1,4 @@
+using System.Globalization;
 using MemoryPack;
 using Qel.Progression;
 
@@ -19,4 +20,55 @@ partial class QuestConfigData
     public float Priority { get; set; }
     [MemoryPackIgnore]
     public string Icon { get; set; } = "";
+}
+
+/// <summary>How far the goals of a world are, by their places in the table.</summary>
+[MemoryPackable]
+partial class QuestData
+{
+    public string MapId { get; set; } = "";
+    public int CurrentStep { get; set; }
+    public Dictionary<int, QuestGoal> QuestValueDic { get; set; } = [];
+}
+
+[MemoryPackable]
+sealed partial class QuestGoal
+{
+    public float Value { get; set; }
+    public bool HasComplete { get; set; }
+    public float GoldBonusFromSkip { get; set; }
+    public bool IsNew { get; set; }
+}
+
+[MemoryPackable]
+sealed partial class DailyTaskData : QuestData
+{
+    public DateTime LastResetTime { get; set; }
+    public int LastClaimedStep { get; set; }
+    public HashSet<int> ClaimedTasks { get; set; } = [];
+    public HashSet<int> ClaimedAccumulationRewards { get; set; } = [];
+}
+
+/// <summary>How far the season pass is.</summary>
+[MemoryPackable]
+sealed partial class KelvraPassData : QuestData
+{
+    const string Pattern = "yyyy-MM-dd HH:mm:ss";
+
+    public bool IsActivated { get; set; }
+    public Dictionary<int, KelvraPassRewardData> RewardData { get; set; } = [];
+    public bool IsUnClaimed { get; set; }
+    public string DateTimeLocalString { get; set; } = "";
+    public DateTime DateTimeLocalValue
+    {
+        get => DateTime.TryParse(DateTimeLocalString, CultureInfo.InvariantCulture, out var date) ? date : default;
+        set => DateTimeLocalString = value.ToString(Pattern, CultureInfo.InvariantCulture);
+    }
+}
+
+[MemoryPackable]
+sealed partial class KelvraPassRewardData
+{
+    public bool IsClaimedFree { get; set; }
+    public bool IsClaimedVip { get; set; }
 }

@@ -1,3 +1,5 @@
+using Qel.App;
+
 namespace Qel.Data;
 
 /// <summary>
@@ -6,6 +8,7 @@ namespace Qel.Data;
 /// </summary>
 sealed class DataFlow : Component
 {
+    const string BackupFolder = "Saves";
     [Inject] readonly UserData userData = null!;
 
     /// <summary>The name of the present world's scene, and of its file.</summary>
@@ -19,7 +22,56 @@ sealed class DataFlow : Component
     public bool ForceCaravanReward { get; set; }
     public bool ForceMinerReward { get; set; }
 
+    /// <summary>What is played, for reports.</summary>
+    public GameModeInfo CurrentGameMode => userData switch
+    {
+        { IsInCaravanEvent: true } => new(QelGameMode.EventCaravan, userData.EventIndexV2),
+        { IsInFiestaEvent: true } => new(QelGameMode.EventFiesta, userData.EventFiestaIndex),
+        { IsInMinerEvent: true } => new(QelGameMode.EventMiner, userData.EventMinerIndex),
+        _ => new(QelGameMode.MainGame),
+    };
+
     /// <summary>Reads the data of <see cref="CurrentScene"/>. The world before must be unloaded by then.</summary>
     /// <param name="isPrestige">Begins the world anew.</param>
-    public Task LoadMapData(bool isPrestige) => userData.LoadMapData(CurrentScene, isPrestige);
+    public Task LoadMapData(bool isPrestige) => Game.Call(() => userData.LoadMapData(CurrentScene, isPrestige));
+
+    /// <summary>Looks for the best orc in all worlds.</summary>
+    public void UpdateHighestWorkerLevel() => Run(FindHighestWorkerLevel());
+
+    async Task FindHighestWorkerLevel()
+    {
+        HighestLevelWorker = await userData.FindGlobalHighestWorkerLevel();
+        userData.CheckAvatarMergeWorkerUnlockCondition();
+    }
+
+    /// <summary>For developers: keeps the present state in a folder of its own, named by the time.</summary>
+    public void QuickSave(Action onCompleted) => Run(KeepBackup(onCompleted));
+
+    async Task KeepBackup(Action onCompleted)
+    {
+        string folder = Game.Files.PathOf(Path.Combine(BackupFolder, $"{Game.Wall.Local:yyyyMMdd-HHmmss}"));
+        try
+        {
+            var backup = await userData.TakeBackup();
+            await Task.Run(() => backup.WriteTo(folder));
+        }
+        finally { onCompleted(); }
+    }
+
+    /// <summary>For developers: goes back to a state that <see cref="QuickSave"/> has kept. If that is of no use, all stays as it is.</summary>
+    /// <param name="path">Its folder.</param>
+    /// <returns>Whether the player must now be taken to his world.</returns>
+    public async Task<bool> QuickLoad(string path)
+    {
+        try
+        {
+            userData.Restore(await Task.Run(() => Backup.ReadFrom(path)));
+            return true;
+        }
+        catch (Exception problem)
+        {
+            Game.Log.Report($"{path} cannot be restored", problem);
+            return false;
+        }
+    }
 }

@@ -13,6 +13,9 @@ sealed class KeptValues(Preferences preferences, Log log)
     static readonly JsonSerializerSettings withNames = new() { Converters = { new StringEnumConverter() } };
     Action forgetting = () => { };
 
+    /// <summary>Nobody has played here before.</summary>
+    public bool AreNew => preferences.Count == 0;
+
     public bool Has(PreferenceKey key) => preferences.Has(NameOf(key));
 
     public int Get(PreferenceKey key, int otherwise) => preferences.Get(NameOf(key), otherwise);

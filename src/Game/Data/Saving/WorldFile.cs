@@ -3,22 +3,67 @@ using MemoryPack;
 
 namespace Qel.Data;
 
-/// <summary>The file of the present world.</summary>
+/// <summary>The file of the present world, and those of the others.</summary>
 partial class UserData
 {
     SavedFile? worldFile;
 
+    /// <summary>The world that is played.</summary>
+    public MapData MapData { get; private set; } = new();
+
+    /// <summary>Sees to it that the changes to <see cref="MapData"/> are kept. It may be called as often as one likes.</summary>
+    public void SaveMapData() => worldFile?.Touch();
+
+    /// <summary>Saves a change that is made in its argument.</summary>
+    void Keep<T>(T _) => SaveMapData();
+
     /// <summary>Leaves the present world and reads another one. True when the player was there before.</summary>
+    /// <param name="isPrestige">Begins that world anew.</param>
     public async Task<bool> LoadMapData(string scene, bool isPrestige)
     {
         worldFile?.Dispose();
-        string name = $"{scene}.bin";
-        var read = await Task.Run(() => game.Files.Read(name, bytes => MemoryPackSerializer.Deserialize<MapData>(bytes)!));
-        var record = MapData = read == null ? MapData.Fresh() : isPrestige ? read.Restarted() : read;
+        worldFile = null;
+        var kept = await Task.Run(() => Read(scene));
+        Take(kept == null ? MapData.Fresh() : isPrestige ? kept.Restarted() : kept, scene);
+        LoadSections();
+        CheckDataVersionChange();
+        SaveNow();
+        return kept != null;
+    }
+
+    void Take(MapData record, string scene)
+    {
+        MapData = record;
         StagesLevel.Clear();
         foreach (var (stage, level) in record.StagesLevel) StagesLevel[stage] = level;
-        worldFile = game.Saves.Keep(name, () => MemoryPackSerializer.Serialize(record));
+        worldFile = game.Saves.Keep(FileOf(scene), () => MemoryPackSerializer.Serialize(record));
         worldFile.Touch();
-        return read != null;
     }
+
+    /// <summary>Begins a world anew, the present one at once.</summary>
+    public void ResetMapDataForMap(int mapId)
+    {
+        string scene = worldConfig.GetSceneName(mapId);
+        if (mapId != CurrentWorld) DeleteMapDataByName(scene);
+        else
+        {
+            worldFile?.Drop();
+            Take(MapData.Fresh(), scene);
+        }
+    }
+
+    /// <summary>Removes the file of a world where the player is not, as when an event is over.</summary>
+    public void DeleteMapDataByName(string mapName) => game.Saves.Put(FileOf(mapName), null);
+
+    /// <summary>The best orc of all worlds.</summary>
+    public Task<int> FindGlobalHighestWorkerLevel() => Task.Run(() => worldConfig.Collection.Max(world => Read(world.SceneName)?.HighestWorkerLevel ?? 1));
+
+    /// <summary>The player level in the second world; -1 when he was never there.</summary>
+    public Task<int> FindUserLevelInMap02() => Task.Run(() => Read(worldConfig.GetSceneName(1))?.Level ?? -1);
+
+    /// <summary>May be called on any thread.</summary>
+    MapData? Read(string scene) => game.Files.Read(FileOf(scene), bytes => MemoryPackSerializer.Deserialize<MapData>(bytes) ?? throw new InvalidDataException("No world."));
+
+    /// <summary>Backups take every file with this ending, so nothing else may have it.</summary>
+    static string FileOf(string scene) => $"{scene}.bin";
 }

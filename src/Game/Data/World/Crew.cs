@@ -19,6 +19,9 @@ partial class UserData
         }
     }
 
+    /// <summary>Orcs that have a place of work.</summary>
+    public int OrcCount => MapData.AreaDatas.Values.Sum(area => area.WorkerDatas.Count);
+
     public void AddWorker(string areaName, int workerId, int workerLevel)
     {
         AreaOf(areaName).WorkerDatas.Add(new(workerId, workerLevel));

@@ -19,7 +19,13 @@ partial class UserData
         if (IsUnlocked(type)) return;
         MapData.UnlockedStages.Add(type);
         SaveMapData();
+        if (!GachaPool.AvailableStages.Contains(type))
+        {
+            GachaPool.AvailableStages.Add(type);
+            SaveGachaPool();
+        }
         OnUnlockStage.OnNext(type);
+        logManager.LogProgress(Level, $"{type}");
     }
 
     public void UpgradeStage(StageType type)
@@ -51,7 +57,4 @@ partial class UserData
 
     public bool IsUnlockedOrder { get => MapData.IsUnlockOrder; set => Keep(MapData.IsUnlockOrder = value); }
     public bool IsUnlockedCaravan { get => MapData.IsUnlockCaravan; set => Keep(MapData.IsUnlockCaravan = value); }
-
-    /// <summary>Notes a change that the caller has just made.</summary>
-    void Keep<T>(T _) => SaveMapData();
 }

@@ -1,0 +1,29 @@
+using static Qel.Data.PreferenceKey;
+
+namespace Qel.Data;
+
+/// <summary>When the balloon with supplies may come again, in ticks of local time. Its events have their own.</summary>
+partial class UserData
+{
+    public Subject<Unit> OnUpdateEmergencySupplyTriggerTime { get; } = new();
+    public Subject<Unit> OnUpdateMinerEmergencySupplyTriggerTime { get; } = new();
+    public Subject<Unit> OnUpdateBeanstalkEmergencySupplyTriggerTime { get; } = new();
+
+    public long NextEmergencySupplyTriggerTime
+    {
+        get => values.Get(EMERGENCY_SUPPLY_TRIGGER_TIME, 0L);
+        set => Set(EMERGENCY_SUPPLY_TRIGGER_TIME, value, OnUpdateEmergencySupplyTriggerTime);
+    }
+
+    public long NextMinerEmergencySupplyTriggerTime
+    {
+        get => values.Get(MINER_EMERGENCY_SUPPLY_TRIGGER_TIME, 0L);
+        set => Set(MINER_EMERGENCY_SUPPLY_TRIGGER_TIME, value, OnUpdateMinerEmergencySupplyTriggerTime);
+    }
+
+    public long NextBeanstalkEmergencySupplyTriggerTime
+    {
+        get => values.Get(BEANSTALK_EMERGENCY_SUPPLY_TRIGGER_TIME, 0L);
+        set => Set(BEANSTALK_EMERGENCY_SUPPLY_TRIGGER_TIME, value, OnUpdateBeanstalkEmergencySupplyTriggerTime);
+    }
+}

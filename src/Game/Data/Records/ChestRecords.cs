@@ -1,0 +1,31 @@
+using MemoryPack;
+
+namespace Qel.Data;
+
+/// <summary>The cards that chests can still give: one entry for each copy, by the ids of the elders.</summary>
+[MemoryPackable]
+sealed partial class GachaPool
+{
+    public int CurrentLevel { get; set; }
+    public List<int> ItemPool { get; set; } = [];
+    public Stack<int> PriorityItems { get; set; } = [];
+    /// <summary>Stages that were opened while this pool was in use.</summary>
+    public List<StageType> AvailableStages { get; set; } = [];
+    public Dictionary<StageType, int> StagesGachaLevelList { get; set; } = [];
+
+    public void ClearAll()
+    {
+        CurrentLevel = 0;
+        ItemPool.Clear();
+        PriorityItems.Clear();
+        AvailableStages.Clear();
+    }
+}
+
+/// <summary>The gods' cards that can still be drawn, and all that were ever put in.</summary>
+[MemoryPackable]
+sealed partial class PantheonGachaPool
+{
+    public List<string> ItemPool { get; set; } = [];
+    public List<string> OriginalPool { get; set; } = [];
+}

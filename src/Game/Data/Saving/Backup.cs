@@ -1,0 +1,38 @@
+using MemoryPack;
+using Newtonsoft.Json;
+
+namespace Qel.Data;
+
+/// <summary>All that belongs to a player at one moment.</summary>
+/// <param name="Values">The small values by their names: ints, floats and texts.</param>
+/// <param name="Worlds">The files of the worlds, by their names.</param>
+sealed record Backup(Dictionary<string, object> Values, Dictionary<string, byte[]> Worlds)
+{
+    const string ValuesName = "Preferences.json";
+    static readonly JsonSerializerSettings datesAsTexts = new() { DateParseHandling = DateParseHandling.None };
+
+    public void WriteTo(string folder)
+    {
+        Directory.CreateDirectory(folder);
+        File.WriteAllText(Path.Combine(folder, ValuesName), JsonConvert.SerializeObject(Values, Formatting.Indented));
+        foreach (var (name, content) in Worlds) File.WriteAllBytes(Path.Combine(folder, name), content);
+    }
+
+    /// <summary>Throws when any part of it is of no use.</summary>
+    public static Backup ReadFrom(string folder)
+    {
+        var values = JsonConvert.DeserializeObject<Dictionary<string, object>>(File.ReadAllText(Path.Combine(folder, ValuesName)), datesAsTexts);
+        var worlds = Directory.GetFiles(folder, "*.bin").ToDictionary(file => Path.GetFileName(file), File.ReadAllBytes);
+        foreach (var (name, content) in worlds)
+            if (MemoryPackSerializer.Deserialize<MapData>(content) == null) throw new InvalidDataException($"{name} holds no world.");
+        return new(values!.ToDictionary(value => value.Key, value => AsKept(value.Key, value.Value)), worlds);
+    }
+
+    static object AsKept(string name, object value) => value switch
+    {
+        string => value,
+        long whole => checked((int)whole),
+        double number => (float)number,
+        _ => throw new InvalidDataException($"{name} is neither a number nor a text."),
+    };
+}
