@@ -34,7 +34,7 @@ public sealed class GatheringTests
         }
         foreach (var (field, count) in gathered)
         {
-            float shown = ((ResourceAreaUseHand)world.Open(field).ResourceArea).CalculateProductCountAtAreaUseHand();
+            float shown = ((ResourceAreaUseHand)world.Open(field).ResourceArea).CalculateProductCount();
             Assert.True(count / 10f / shown is > 0.85f and < 1.15f, $"{field}: {count / 10f} products a minute instead of {shown}");
         }
     }

@@ -52,6 +52,11 @@ class ResourceArea(GetResourceMethodType methodType, ResourceType productType) :
     /// <summary>All piles are full, so nobody can go on.</summary>
     public bool IsStuck => storages.Count > 0 && storages.TrueForAll(group => group.IsAllStoragesFull);
 
+    /// <summary>Products a minute, as its orcs work now.</summary>
+    public virtual float CalculateProductCount() => 0;
+    /// <summary>Products a minute with the best orcs of this world in all places.</summary>
+    public virtual float CalculateMaxProductCount(bool isNextLevel) => 0;
+
     public bool HasDoubleSpeedBuff { get; private set; }
     public int DoubleSpeedValue => HasDoubleSpeedBuff ? 2 : 1;
 

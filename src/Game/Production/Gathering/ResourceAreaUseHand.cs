@@ -65,8 +65,7 @@ sealed class ResourceAreaUseHand : ResourceArea
         quests.InvokeEventTrigger(QuestKey.ProductionXQuantityOfProductTypeY, harvest);
     }
 
-    /// <summary>Products a minute, as its orcs work now.</summary>
-    public float CalculateProductCountAtAreaUseHand()
+    public override float CalculateProductCount()
     {
         if (Workers.Count == 0) return 0;
         float load = 0, speed = 0, capacity = 0;
@@ -79,8 +78,7 @@ sealed class ResourceAreaUseHand : ResourceArea
         return ProductsPerMinute(OutputCount, Stage!.Workload, load, speed, capacity);
     }
 
-    /// <summary>Products a minute with the best orcs of this world in all places.</summary>
-    public float CalculateMaxProductCountAtAreaUseHand_AtCurrentMap(bool isNextLevel)
+    public override float CalculateMaxProductCount(bool isNextLevel)
     {
         int places = isNextLevel ? Stage!.MaxWorkerNextLevel : Stage!.MaxWorker, level = userData.Level;
         return ProductsPerMinute(isNextLevel ? Stage.OutputNextLevel : OutputCount, isNextLevel ? Stage.WorkloadNextLevel : Stage.Workload,

@@ -11,7 +11,7 @@ namespace Qel.Production;
 /// <summary>Puts the stages of a world together when it opens: where they stand and what they make is in its tables, how they look in its art.</summary>
 sealed class SiteBuilder : Component
 {
-    const float BetweenPopUps = 0.04f, PileRadius = 1.1f;
+    const float BetweenPopUps = 0.04f, PileRadius = 1.1f, YardMargin = 1.3f, YardHeight = 0.1f;
     const int MostProducts = 120;
     [Inject] readonly StageSitesConfig sites = null!;
     [Inject] readonly MachineStatsConfig machines = null!;
@@ -30,17 +30,28 @@ sealed class SiteBuilder : Component
     SceneObject BuildField(StageType type, StageSite site, ResourceType product)
     {
         var art = type.Site;
-        var works = new SceneObject("Works");
-        var stage = new ResourceStage(type, works);
+        var (plot, works) = (new SceneObject("Plot"), new SceneObject("Works"));
+        var stage = new ResourceStage(type, plot, works);
+        plot.Components.Add(new PlotLook(stage, art));
+        plot.Components.Add(new Pickable(new(2.8f, 1, 2.5f)) { Tapped = stage.ShowUI });
         var area = new ResourceAreaUseHand(product, nodes.Stages[type].RebornTimeList);
         works.Children.Add(BuildPile(stage, area, product, front: Middle(site.Nodes) - site.Pile));
+        works.Children.Add(BuildYard(stage, [site.Pile, .. site.Nodes]));
         foreach (var (id, place) in site.Nodes.Index())
         {
             var node = new ResourceNode(id, NodeKind.Of(type), art.Node!.WorkPlace);
             var look = new SceneObject("Look") { Components = { new PopUp(stage, BetweenPopUps * id), new NodeLook(art.Node, () => stage.Look, () => node.Ripeness) } };
             works.Children.Add(new($"Node {id}") { LocalPosition = place - site.Pile, Components = { node }, Children = { look } });
         }
-        return new($"{type}") { LocalPosition = site.Pile with { Y = Island.Meadow }, Components = { stage, area, area.Nodes, new PlotLook(stage, art) }, Children = { works } };
+        return new($"{type}") { LocalPosition = site.Pile with { Y = Island.Meadow }, Components = { stage, area, area.Nodes }, Children = { plot, works } };
+    }
+
+    /// <summary>The ground of a stage, where it can be tapped and orcs can be dropped.</summary>
+    static SceneObject BuildYard(ProductionStage stage, Vector3[] places)
+    {
+        var (least, most) = (places.Aggregate(Vector3.Min), places.Aggregate(Vector3.Max));
+        var size = most - least + new Vector3(2 * YardMargin, YardHeight, 2 * YardMargin);
+        return new("Yard") { LocalPosition = (least + most) / 2 - places[0], Components = { new Pickable(size) { Tapped = stage.ShowUI } } };
     }
 
     static SceneObject BuildPile(ProductionStage stage, ResourceArea area, ResourceType product, Vector3 front)

@@ -1,11 +1,13 @@
+using Engine.World;
 using Qel.Data;
 using Qel.Progression;
 
 namespace Qel.Production;
 
 /// <summary>A stage that makes something. Its figures come from the tables, by its level.</summary>
+/// <param name="plot">What is there before.</param>
 /// <param name="works">All that is there once the stage is open: piles, beds, machines.</param>
-class ProductionStage(StageType stageType, SceneObject works) : Stage(stageType)
+class ProductionStage(StageType stageType, SceneObject plot, SceneObject works) : Stage(stageType)
 {
     const float UnlockTime = 1;
     [Inject] readonly ProductionChainGraph graph = null!;
@@ -19,6 +21,10 @@ class ProductionStage(StageType stageType, SceneObject works) : Stage(stageType)
 
     /// <summary>Where its orcs work, on the same object.</summary>
     public ResourceArea ResourceArea => area ??= Owner.Find<ResourceArea>()!;
+
+    /// <summary>The plot says that the stage can be opened.</summary>
+    public bool IsForSale { get; private set; }
+    public override SceneObject? BuildPrompt => IsForSale ? plot : null;
 
     public override bool CanUnlock => UserData.Level >= graph.GetMinLevel(StageType) && Array.TrueForAll(graph.GetRequiredStage(StageType), UserData.UnlockedStages.Contains);
     public override bool CanZoomIn => !IsForSale && !HasUnlocked && Data.FocusOnEnable && CanUnlock;
@@ -67,10 +73,20 @@ class ProductionStage(StageType stageType, SceneObject works) : Stage(stageType)
 
     public override void UpdateState()
     {
-        bool canUnlock = !HasUnlocked && CanUnlock;
-        if (canUnlock && graph.CanUnlockImmediately(StageType)) Unlock(unlockImmediately: true);
-        else (works.IsActive, IsForSale) = (HasUnlocked, canUnlock);
+        if (!HasUnlocked && CanUnlock && graph.CanUnlockImmediately(StageType)) Unlock(unlockImmediately: true);
+        // While something else is being opened, the camera is on its way to what that makes possible.
+        if (!StageManager.IsUnlocking || HasUnlocked) IsForSale = !HasUnlocked && CanUnlock;
+        (plot.IsActive, works.IsActive) = (!HasUnlocked, HasUnlocked);
     }
+
+    /// <summary>The camera comes, and the sign pops up.</summary>
+    public override Tween? OnCameraZoomIn(Camera camera)
+    {
+        var popUp = new VectorTween(() => plot.LocalScale, size => plot.LocalScale = size, Vector3.One, 0.3f) { Shape = Ease.OutBack };
+        return new TweenSequence().Append(camera.MoveTo(plot.Position, 1, Ease.OutCubic)).Call(OfferForSale).Append(popUp).Wait(0.5f);
+    }
+
+    void OfferForSale() => (IsForSale, plot.LocalScale) = (!HasUnlocked, default);
 
     public override bool Unlock(bool unlockImmediately)
     {
@@ -83,8 +99,8 @@ class ProductionStage(StageType stageType, SceneObject works) : Stage(stageType)
         }
         quests.InvokeEventTrigger(QuestKey.UnlockStageTypeX, new() { ProductionStageType = StageType });
         IsPlayingUnlockSequence = true;
-        (works.IsActive, IsForSale) = (true, false);
         Publish(new MsgUnlockStage(StageType));
+        UpdateState();
         After(UnlockTime, EndUnlockSequence);
         return true;
     }

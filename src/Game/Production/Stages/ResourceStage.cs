@@ -3,7 +3,7 @@ using Qel.Data;
 namespace Qel.Production;
 
 /// <summary>A stage where orcs harvest by hand. What its nodes give is in the table of machines.</summary>
-sealed class ResourceStage(StageType stageType, SceneObject works) : ProductionStage(stageType, works)
+sealed class ResourceStage(StageType stageType, SceneObject plot, SceneObject works) : ProductionStage(stageType, plot, works)
 {
     MachineStat NextMachine => MachineOf(MachineNextLevels[0]);
 
@@ -11,6 +11,11 @@ sealed class ResourceStage(StageType stageType, SceneObject works) : ProductionS
     public override float OutputNextLevel => NextMachine.OutputPerMachine[0];
     public override float Workload => MachineOf(DefaultMachineLevel).Workload;
     public override float WorkloadNextLevel => NextMachine.Workload;
+
+    public override void ShowUI()
+    {
+        if (HasUnlocked || CanUnlock) base.ShowUI();
+    }
 
     protected override void Rebuild(Action? onCompleted)
     {

@@ -1,3 +1,4 @@
+using Qel.App;
 using Qel.Data;
 
 namespace Qel.Production;
@@ -5,10 +6,15 @@ namespace Qel.Production;
 /// <summary>Knows all stages of a world, and looks after each change which of them can be opened now.</summary>
 sealed class StageManager : Component
 {
+    const float BeforeCinematic = 0.5f;
     [Inject] readonly UserData userData = null!;
+    [Inject] readonly CameraController camera = null!;
     readonly List<Stage> stages = [], targetStages = [];
     readonly List<ProductionStage> productionStages = [], unlockedProductionStages = [];
     bool isDirty = true;
+
+    /// <summary>A stage has been opened, and the player is being shown what it makes possible.</summary>
+    public bool IsUnlocking { get; private set; }
 
     /// <summary>In the order of the tables.</summary>
     public IReadOnlyList<Stage> AllStages => stages;
@@ -47,9 +53,24 @@ sealed class StageManager : Component
     {
         stages.AddRange(Scene.FindAll<Stage>());
         productionStages.AddRange(stages.OfType<ProductionStage>());
-        userData.OnLevelChanged.Subscribe(_ => UpdateAllStages()).UntilDestroyed(this);
-        Listen<StageUnlocked>(_ => UpdateAllStages());
+        foreach (var stage in stages) stage.UpdateState();
+        Listen<MsgUnlockStage>(_ => IsUnlocking = true);
+        Listen<StageUnlocked>(_ => ShowWhatIsNew(BeforeCinematic));
+        userData.OnLevelChanged.Subscribe(_ => ShowWhatIsNew(delay: 0)).UntilDestroyed(this);
+    }
+
+    /// <summary>Takes the player to all stages that can be opened since the last change.</summary>
+    void ShowWhatIsNew(float delay)
+    {
         UpdateAllStages();
+        if (HasTargetToZoom) After(delay, () => camera.PlayCinematic([.. targetStages], returnToOriginalPos: true, onFinished: EndUnlocking), isInterface: true);
+        else EndUnlocking();
+    }
+
+    void EndUnlocking()
+    {
+        IsUnlocking = false;
+        foreach (var stage in stages) stage.UpdateState();
     }
 
     void FindUnlocked()

@@ -1,0 +1,41 @@
+namespace Qel.Production;
+
+/// <summary>What a stage tells of itself at the moment.</summary>
+sealed record StageFacts(string Name, string Icon, bool IsOpen, int Level)
+{
+    /// <summary>What it costs to open it, or the next level. Null at the top level.</summary>
+    public float? Price { get; init; }
+    /// <summary>Cards of its elder that the next level takes, and how many the player has.</summary>
+    public (int Needed, int Owned) Cards { get; init; }
+
+    /// <summary>The levels of the orcs at work.</summary>
+    public int[] Workers { get; init; } = [];
+    public int Places { get; init; }
+    public int PlacesNextLevel { get; init; }
+
+    public int Stored { get; init; }
+    public int Storage { get; init; }
+    public int StorageNextLevel { get; init; }
+
+    /// <summary>Products a minute: now, with the best orcs everywhere, and the same at the next level.</summary>
+    public (float Now, float Most, float MostNextLevel) Rate { get; init; }
+
+    public static StageFacts Of(Stage stage)
+    {
+        var area = stage.Owner.Find<ResourceArea>()!;
+        var facts = new StageFacts(stage.DisplayName, $"{area.ProductType}", stage.HasUnlocked, stage.CurrentLevel) { Price = stage.UnlockPrice };
+        if (!stage.HasUnlocked) return facts;
+        return facts with
+        {
+            Price = stage.HasNextLevel ? stage.UpgradePrice : null,
+            Cards = stage.HasNextLevel ? (stage.RequireToken, stage.ElderCards) : default,
+            Workers = [.. area.Workers.Where(worker => !worker.IsTemporary).Select(worker => worker.Level)],
+            Places = stage.MaxWorker,
+            PlacesNextLevel = stage.MaxWorkerNextLevel,
+            Stored = area.GetStorage()?.TotalProductCount ?? 0,
+            Storage = stage.StorageValue,
+            StorageNextLevel = stage.StorageValueNextLevel,
+            Rate = (area.CalculateProductCount() * area.DoubleSpeedValue, area.CalculateMaxProductCount(isNextLevel: false), area.CalculateMaxProductCount(isNextLevel: true)),
+        };
+    }
+}
