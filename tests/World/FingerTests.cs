@@ -1,0 +1,36 @@
+using System.Numerics;
+using Desktop.Windowing;
+using Engine.Input;
+using SDL;
+using static SDL.SDL3;
+
+namespace Tests;
+
+/// <summary>Needs an OpenGL driver, as <see cref="DrawingTests"/> does.</summary>
+[Collection("Drawing")]
+public sealed class FingerTests
+{
+    [Fact]
+    public void SpreadingTwoFingersTurnsTheWheelAndOneFingerAloneDoesNot()
+    {
+        using var window = new GameWindow("Test", 400, 400, isOffscreen: true);
+        window.ReadEvents();
+        Touch(SDL_EventType.SDL_EVENT_FINGER_DOWN, 1, 0.5f);
+        Touch(SDL_EventType.SDL_EVENT_FINGER_MOTION, 1, 0.25f);
+        Touch(SDL_EventType.SDL_EVENT_FINGER_DOWN, 2, 0.5f);
+        Assert.Empty(window.ReadEvents().OfType<WheelTurned>());
+        Touch(SDL_EventType.SDL_EVENT_FINGER_MOTION, 2, 0.75f); // twice as far apart
+        var turned = Assert.Single(window.ReadEvents().OfType<WheelTurned>());
+        Assert.Equal(new Vector2(100, 200), turned.At);
+        Assert.Equal(0.5f, MathF.Pow(0.9f, turned.Notches), 0.01f);
+        Touch(SDL_EventType.SDL_EVENT_FINGER_UP, 1, 0.25f);
+        Touch(SDL_EventType.SDL_EVENT_FINGER_MOTION, 2, 0.9f);
+        Assert.Empty(window.ReadEvents().OfType<WheelTurned>());
+    }
+
+    static unsafe void Touch(SDL_EventType type, ulong finger, float x)
+    {
+        var happened = new SDL_Event { tfinger = new() { type = type, fingerID = (SDL_FingerID)finger, x = x, y = 0.5f } };
+        SDL_PushEvent(&happened);
+    }
+}
