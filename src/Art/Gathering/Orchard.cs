@@ -13,7 +13,7 @@ public static class Orchard
         [new(0.1f, 0.15f, 1), new(-0.55f, 0.35f, 0.75f), new(0.6f, 0.45f, 0.65f), new(0.05f, 0.75f, 0.65f), new(-0.85f, 0.05f, 0.5f), new(-0.45f, 0.85f, 0.25f), new(0.5f, 0.85f, 0.1f), new(0.9f, 0, 0.4f)];
 
     public static readonly Machine Yard = new("Lazy Orchard", BuildYard, new() { { Hammock, Turns.Sway(Turns.Pitch(0.3f)) } }, seconds: 3);
-    public static readonly Node Tree = new(Crafts.PickFruit, new(-0.6f, 0, 1.25f), BuildTree);
+    public static readonly Node Tree = new(Crafts.PickFruit, new(-1.4f, 0, 0.6f), BuildTree);
 
     static Model BuildYard(int look) => Make.Model(mesh =>
     {

@@ -11,7 +11,7 @@ readonly record struct WorkerListChanged(ResourceArea Area);
 /// </summary>
 class ResourceArea(GetResourceMethodType methodType, ResourceType productType) : Component
 {
-    const int PlacesWithoutStage = 5;
+    const int PlacesWithoutStage = 5, RestLine = 3;
     const float Reach = 1;
 
     [Inject] readonly UserData userData = null!;
@@ -62,8 +62,9 @@ class ResourceArea(GetResourceMethodType methodType, ResourceType productType) :
 
     public void ActiveDoubleSpeedBuff(bool isActive) => HasDoubleSpeedBuff = isActive;
 
-    /// <summary>Where an orc of a number waits for something to do.</summary>
-    public Vector3 GetRestPositionByIndex(int index) => HalfRing.PlaceOf(index, Owner.Position + RestPlace, Vector3.UnitZ, nearest: 0);
+    /// <summary>Where an orc of a number waits for something to do: in loose lines, so that the player sees their faces.</summary>
+    public Vector3 GetRestPositionByIndex(int index) =>
+        Owner.Position + RestPlace + new Vector3((index % RestLine - (RestLine - 1) / 2f) * 1.5f + 0.2f * MathF.Sin(index * 2), 0, index / RestLine * 1.8f + 0.4f * MathF.Sin(index * 5));
 
     /// <summary>In the middle of those who rest, seen from the area.</summary>
     public Vector3 RestPlace { get; init; }

@@ -34,8 +34,9 @@ sealed class SiteBuilder : Component
         var stage = new ResourceStage(type, plot, works);
         plot.Components.Add(new PlotLook(stage, art));
         plot.Components.Add(new Pickable(new(2.8f, 1, 2.5f)) { Tapped = stage.ShowUI });
-        var area = new ResourceAreaUseHand(product, nodes.Stages[type].RebornTimeList);
-        works.Children.Add(BuildPile(stage, area, product, front: Middle(site.Nodes) - site.Pile));
+        var front = Vector3.Normalize(Middle(site.Nodes) - site.Pile);
+        var area = new ResourceAreaUseHand(product, nodes.Stages[type].RebornTimeList) { RestPlace = new(-1.2f * front.X, 0, 3.8f) };
+        works.Children.Add(BuildPile(stage, area, product, front));
         works.Children.Add(BuildYard(stage, [site.Pile, .. site.Nodes]));
         foreach (var (id, place) in site.Nodes.Index())
         {
@@ -56,7 +57,7 @@ sealed class SiteBuilder : Component
 
     static SceneObject BuildPile(ProductionStage stage, ResourceArea area, ResourceType product, Vector3 front)
     {
-        var models = Enumerable.Range(0, Art.Building.Machine.Looks).Select(look => new StorageModel(look + 1, [new(default, Slots(look), Vector3.Normalize(front))]));
+        var models = Enumerable.Range(0, Art.Building.Machine.Looks).Select(look => new StorageModel(look + 1, [new(default, Slots(look), front)]));
         var pile = new StorageController(area, product, [.. models]);
         var rack = new RackLook(product.Ware, () => stage.StorageLevel - 1, () => pile.TotalProductCount);
         return new("Pile") { Components = { pile }, Children = { new("Look") { Components = { new PopUp(stage, 0), rack } } } };

@@ -8,7 +8,7 @@ namespace Qel.Workers;
 /// </summary>
 sealed class WorkerStoring(Worker worker) : TreeTask
 {
-    const float Patience = 2, Near = 0.1f;
+    const float Patience = 2, Near = 0.1f, BeforeNap = 10;
     Storage? storage;
     float waited;
 
@@ -34,8 +34,10 @@ sealed class WorkerStoring(Worker worker) : TreeTask
             worker.WorkerStoringProduct();
             return Go(place);
         }
-        if (storage is { IsFull2: false } && !isBeingStolen) return Go(place);
-        return Vector3.Distance(worker.TargetPosition!.Value, worker.RestPosition) < Near ? Running : Go(worker.RestPosition);
+        if (storage?.HasRoomFor(worker) == true && !isBeingStolen) return Go(place);
+        if (Vector3.Distance(worker.TargetPosition!.Value, worker.RestPosition) > Near) return Go(worker.RestPosition);
+        if (waited > BeforeNap + worker.WorkerId % BeforeNap) worker.Animation.WorkerSleep(true);
+        return Running;
     }
 
     Outcome Go(Vector3 to)

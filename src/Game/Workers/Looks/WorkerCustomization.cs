@@ -6,13 +6,15 @@ namespace Qel.Workers;
 /// <summary>Shows an orc as its level dresses it, posed by its clips, and with its tool at work. Only orcs in sight are posed.</summary>
 sealed class WorkerCustomization(Worker worker) : Look
 {
-    const float Size = 2, BlendTime = 0.2f;
+    const float Size = 2, BlendTime = 0.2f, FirstSnore = 1;
+    static readonly Vector3 head = new(0, 1.2f, 0);
 
     protected override void Draw(View view)
     {
         if (!view.Camera.Sees(Owner.Position, Size)) return;
         Draw(view, Orcs.Of(worker.Level));
         if (worker.IsAtWork && worker.Craft.Tool is { } tool) Draw(view, HandTools.Of(tool, worker.Level));
+        if (worker.Animation.Animator.Layers[0] is { Time: > FirstSnore } now && now.State == WorkerClips.Sleep) Snoring.Draw(view, Owner.Position + head);
     }
 
     void Draw(View view, Model model)

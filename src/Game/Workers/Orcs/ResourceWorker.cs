@@ -1,3 +1,5 @@
+using Qel.App;
+using Qel.Data;
 using Qel.Production;
 
 namespace Qel.Workers;
@@ -5,6 +7,7 @@ namespace Qel.Workers;
 /// <summary>Harvests beds, trees and rocks.</summary>
 sealed class ResourceWorker() : Worker(WorkerType.UseHand)
 {
+    [Inject] readonly ParticleInstanceManager effects = null!;
     ResourceNode? queue;
 
     /// <summary>What it works on, or is on its way to.</summary>
@@ -43,6 +46,18 @@ sealed class ResourceWorker() : Worker(WorkerType.UseHand)
     {
         if (RemainingProduct is { } product) Hands.Take(product);
         RemainingProduct = null;
+    }
+
+    /// <summary>Leaves or sparks fly, where there are any.</summary>
+    public override void HitTarget()
+    {
+        var (effect, height) = ResourceArea?.Stage?.StageType switch
+        {
+            StageType.Apple or StageType.HoneyComb or StageType.Peach => ("FallingLeaves", 1.8f),
+            StageType.TinOreMining => ("Hit", 0.5f),
+            _ => (null, 0),
+        };
+        if (effect != null && ResourceTarget != null) effects.Spawn(effect, ResourceTarget.Owner.Position + new Vector3(0, height, 0));
     }
 
     public override void HitTargetForTheLastTime() => ResourceTarget?.TakeLastHit(this);

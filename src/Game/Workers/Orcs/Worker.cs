@@ -83,7 +83,7 @@ abstract class Worker : Component, IWorker
     /// <summary>Stands at its work with its tool in its hand.</summary>
     public virtual bool IsAtWork => false;
     /// <summary>What it looks at while it stands. Without anything it looks to the player.</summary>
-    protected virtual Vector3? Focus => WorkerStatus is WorkerStatus.Storing or WorkerStatus.WaitingStorage ? StorageTarget?.Owner.Position : null;
+    protected virtual Vector3? Focus => WorkerStatus == WorkerStatus.Storing ? StorageTarget?.Owner.Position : null;
 
     protected abstract TreeTask CreateBrain();
 

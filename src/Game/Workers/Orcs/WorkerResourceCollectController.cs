@@ -64,7 +64,7 @@ sealed class WorkerResourceCollectController(Worker worker) : Component, IHolder
         return true;
     }
 
-    public Vector3 PlaceOf(int number) => new(0, 0.7f + Product.Height * number, 0.6f);
+    public Vector3 PlaceOf(int number) => new(0, 0.46f + Product.Height * number, 0.62f);
 
     void IHolder.Receive(Product product) => landed++;
 }
