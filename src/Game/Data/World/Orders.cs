@@ -9,6 +9,22 @@ partial class UserData
 
     public OrderData? GetOrderData(int orderNumber) => MapData.OrderDatas.GetValueOrDefault(orderNumber);
 
+    /// <summary>What is kept of a place where customers wait.</summary>
+    public OrderItemData GetOrderPlace(int id) =>
+        MapData.OrderItemData.GetValueOrDefault(id) ?? (MapData.OrderItemData[id] = new() { OrderNumber = -1, SiblingIndex = id, Status = OrderItemStatus.Countdown, PenaltyTime = 0 });
+
+    /// <param name="seconds">0 ends it.</param>
+    public void SetOrderPenalty(int id, int seconds)
+    {
+        var place = GetOrderPlace(id);
+        (place.PenaltyTime, place.Status, place.PenaltyDeliveryPointHandleId) = seconds > 0 ? (seconds, OrderItemStatus.Penalty, id) : (0, OrderItemStatus.Countdown, -1);
+        SaveMapData();
+    }
+
+    /// <summary>What lies on a customer's tray.</summary>
+    public Dictionary<ResourceType, int> GetCustomerStorage(int orderNumber) =>
+        MapData.CustomerStorages.TryGetValue(orderNumber, out var tray) ? tray : MapData.CustomerStorages[orderNumber] = [];
+
     public void AddOrder(int orderNumber, OrderData order)
     {
         if (MapData.OrderDatas.TryAdd(orderNumber, order)) SaveMapData();

@@ -1,18 +1,11 @@
-using Engine.World;
 using Qel.Data;
-using Qel.Progression;
 
 namespace Qel.Production;
 
 /// <summary>A stage that makes something. Its figures come from the tables, by its level.</summary>
-/// <param name="plot">What is there before.</param>
-/// <param name="works">All that is there once the stage is open: piles, beds, machines.</param>
-class ProductionStage(StageType stageType, SceneObject plot, SceneObject works) : Stage(stageType)
+class ProductionStage(StageType stageType, SceneObject plot, SceneObject works) : Stage(stageType, plot, works)
 {
-    const float UnlockTime = 1;
-    [Inject] readonly ProductionChainGraph graph = null!;
     [Inject] readonly MachineStatsConfig machineStatsConfig = null!;
-    [Inject] readonly QuestManager quests = null!;
     ResourceArea? area;
 
     ProductionStageConfig.Data Data => StageConfig.Dict[StageType];
@@ -22,19 +15,16 @@ class ProductionStage(StageType stageType, SceneObject plot, SceneObject works) 
     /// <summary>Where its orcs work, on the same object.</summary>
     public ResourceArea ResourceArea => area ??= Owner.Find<ResourceArea>()!;
 
-    /// <summary>The plot says that the stage can be opened.</summary>
-    public bool IsForSale { get; private set; }
-    public override SceneObject? BuildPrompt => IsForSale ? plot : null;
+    public override bool CanZoomIn => Data.FocusOnEnable && base.CanZoomIn;
 
-    public override bool CanUnlock => UserData.Level >= graph.GetMinLevel(StageType) && Array.TrueForAll(graph.GetRequiredStage(StageType), UserData.UnlockedStages.Contains);
-    public override bool CanZoomIn => !IsForSale && !HasUnlocked && Data.FocusOnEnable && CanUnlock;
-    public override float UnlockPrice => graph.GetUnlockPrice(StageType);
-    public override int UnlockXpReward => graph.GetXpReward(StageType);
-
-    public override int CurrentLevel => UserData.StagesLevel.GetValueOrDefault(StageType, 1);
     public override int MaxConfigLevel => Data.MaxLevel;
     public override int MaxAvailableLevel => StageConfig.GetMaxAvailableLevel(StageType, ElderLevel);
     public override float UpgradePrice => Row.UpgradePrice;
+    /// <summary>What it takes to reach the next level is written in that level's row.</summary>
+    StageConfigStat NextRequirement => Data.Stats[Math.Clamp(CurrentLevel, 0, MaxConfigLevel - 1)];
+    public override bool IsModelChanged => NextRequirement.IsModelChanged;
+    public override bool RequireEvolution => NextRequirement.RequireEvolution;
+    public override int RequireTokenLevel => NextRequirement.RequireTokenLevel;
 
     public override int MaxWorker => Row.NumberOfMachine;
     public override int MaxWorkerNextLevel => NextRow.NumberOfMachine;
@@ -71,73 +61,9 @@ class ProductionStage(StageType stageType, SceneObject plot, SceneObject works) 
         return row > 0 ? row + 1 : 0;
     }
 
-    public override void UpdateState()
+    protected override void Rebuild(Action? onCompleted)
     {
-        if (!HasUnlocked && CanUnlock && graph.CanUnlockImmediately(StageType)) Unlock(unlockImmediately: true);
-        // While something else is being opened, the camera is on its way to what that makes possible.
-        if (!StageManager.IsUnlocking || HasUnlocked) IsForSale = !HasUnlocked && CanUnlock;
-        (plot.IsActive, works.IsActive) = (!HasUnlocked, HasUnlocked);
-    }
-
-    /// <summary>The camera comes, and the sign pops up.</summary>
-    public override Tween? OnCameraZoomIn(Camera camera)
-    {
-        var popUp = new VectorTween(() => plot.LocalScale, size => plot.LocalScale = size, Vector3.One, 0.3f) { Shape = Ease.OutBack };
-        return new TweenSequence().Append(camera.MoveTo(plot.Position, 1, Ease.OutCubic)).Call(OfferForSale).Append(popUp).Wait(0.5f);
-    }
-
-    void OfferForSale() => (IsForSale, plot.LocalScale) = (!HasUnlocked, default);
-
-    public override bool Unlock(bool unlockImmediately)
-    {
-        if (HasUnlocked || !unlockImmediately && (!CanUnlock || UserData.Gold < UnlockPrice)) return false;
-        UserData.UnlockStage(StageType);
-        if (!unlockImmediately)
-        {
-            UserData.ChangeResource(CurrencyType.Gold, -UnlockPrice, $"UnlockStage_{StageType}");
-            UserData.Xp += UnlockXpReward;
-        }
-        quests.InvokeEventTrigger(QuestKey.UnlockStageTypeX, new() { ProductionStageType = StageType });
-        IsPlayingUnlockSequence = true;
-        Publish(new MsgUnlockStage(StageType));
-        UpdateState();
-        After(UnlockTime, EndUnlockSequence);
-        return true;
-    }
-
-    void EndUnlockSequence()
-    {
-        IsPlayingUnlockSequence = false;
-        Publish(new StageUnlocked(this));
-    }
-
-    public override bool Upgrade(Action? onUpgradeAnimationCompleted = null)
-    {
-        if (!CanUpgrade) return false;
-        int storageLevel = StorageLevel;
-        UserData.ChangeResource(CurrencyType.Gold, -UpgradePrice, $"UpgradeStage_{StageType}_{CurrentLevel + 1}");
-        if (RequireEvolution) Evolve();
-        UserData.UpgradeCount++;
-        UserData.UpgradeStage(StageType);
-        Publish(new StageUpgraded(this));
-        if (StorageLevel != storageLevel)
-            foreach (var group in ResourceArea.StorageList) group.UpgradeStorage(StorageLevel);
-        Rebuild(onUpgradeAnimationCompleted);
-        var progress = new QuestDataTransfer { StageLevel = CurrentLevel, ProductionStageType = StageType, MapLevel = UserData.CurrentWorld + 1 };
-        quests.InvokeEventTrigger(QuestKey.UpgradeXStageToLevelY, progress);
-        quests.InvokeEventTrigger(QuestKey.UpgradeStageTypeXToLevelY, progress);
-        quests.InvokeEventTrigger(QuestKey.UpgradeXStage);
-        quests.InvokeEventTrigger(QuestKey.UpgradeStageXToLevelYAtMapZ, progress);
-        return true;
-    }
-
-    /// <summary>Gives what works here its new form.</summary>
-    protected virtual void Rebuild(Action? onCompleted) => onCompleted?.Invoke();
-
-    void Evolve()
-    {
-        int cards = RequireToken;
-        UserData.UpgradeElder(ElderId, RequireTokenLevel);
-        UserData.RemoveElderCard(ElderId, cards);
+        foreach (var group in ResourceArea.StorageList) group.UpgradeStorage(StorageLevel);
+        base.Rebuild(onCompleted);
     }
 }

@@ -1,6 +1,7 @@
 using Engine.World;
 using Qel.App;
 using Qel.Data;
+using Qel.Progression;
 
 namespace Qel.Production;
 
@@ -17,12 +18,17 @@ readonly record struct MsgUnlockStage(StageType StageType);
 /// Something that can be opened in a world: a field, a machine site, the order well, a new part of the map. It keeps nothing of its own:
 /// whether it is open and how far it has come is in the player's state. Figures that a kind of stage has no use for are 0.
 /// </summary>
-abstract class Stage(StageType stageType) : Component, ICameraStop
+/// <param name="plot">What is there before.</param>
+/// <param name="works">All that is there once the stage is open: piles, beds, machines.</param>
+abstract class Stage(StageType stageType, SceneObject plot, SceneObject works) : Component, ICameraStop
 {
+    const float UnlockTime = 1;
     [field: Inject] protected UserData UserData { get; } = null!;
     [field: Inject] protected ProductionStageConfig StageConfig { get; } = null!;
     [field: Inject] protected ElderConfig ElderConfig { get; } = null!;
     [field: Inject] protected StageManager StageManager { get; } = null!;
+    [field: Inject] protected ProductionChainGraph Graph { get; } = null!;
+    [Inject] readonly QuestManager quests = null!;
     [Inject] readonly UserDataConfig userDataConfig = null!;
     [Inject] readonly ViewManager views = null!;
     [Inject] readonly CameraController cameraController = null!;
@@ -30,19 +36,20 @@ abstract class Stage(StageType stageType) : Component, ICameraStop
     public StageType StageType => stageType;
     public virtual string DisplayName => userDataConfig.DisplayNameDict.GetValueOrDefault(stageType, "");
     public virtual Vector3 ZoomPos => Owner.Position;
-    public virtual SceneObject? BuildPrompt => null;
-    public virtual Tween? OnCameraZoomIn(Camera camera) => null;
+    /// <summary>The plot says that the stage can be opened.</summary>
+    public bool IsForSale { get; private set; }
+    public SceneObject? BuildPrompt => IsForSale ? plot : null;
     /// <summary>Its show is still going on.</summary>
     public bool IsPlayingUnlockSequence { get; protected set; }
 
     public virtual bool HasUnlocked => UserData.UnlockedStages.Contains(stageType);
-    public virtual bool CanUnlock => true;
+    public virtual bool CanUnlock => UserData.Level >= Graph.GetMinLevel(stageType) && Array.TrueForAll(Graph.GetRequiredStage(stageType), UserData.UnlockedStages.Contains);
     /// <summary>Worth a flight of the camera when it can be opened.</summary>
-    public virtual bool CanZoomIn => false;
-    public virtual float UnlockPrice => 0;
-    public virtual int UnlockXpReward => 0;
+    public virtual bool CanZoomIn => !IsForSale && !HasUnlocked && CanUnlock;
+    public virtual float UnlockPrice => Graph.GetUnlockPrice(stageType);
+    public int UnlockXpReward => Graph.GetXpReward(stageType);
 
-    public virtual int CurrentLevel => 0;
+    public int CurrentLevel => UserData.StagesLevel.GetValueOrDefault(stageType, 1);
     public virtual int MaxConfigLevel => 0;
     public virtual int MaxAvailableLevel => 0;
     public bool HasNextLevel => CurrentLevel < MaxConfigLevel;
@@ -68,9 +75,9 @@ abstract class Stage(StageType stageType) : Component, ICameraStop
     public int ElderCards => UserData.GetElderCardCount(ElderId);
     protected int ElderId => ElderConfig.GetIdFromStageType(stageType);
     /// <summary>The next level changes the look.</summary>
-    public bool IsModelChanged => NextRequirement.IsModelChanged;
-    public bool RequireEvolution => NextRequirement.RequireEvolution;
-    public int RequireTokenLevel => NextRequirement.RequireTokenLevel;
+    public virtual bool IsModelChanged => false;
+    public virtual bool RequireEvolution => false;
+    public virtual int RequireTokenLevel => 0;
     public int RequireToken
     {
         get
@@ -84,13 +91,79 @@ abstract class Stage(StageType stageType) : Component, ICameraStop
     public virtual bool CanUpgrade => HasUnlocked && HasNextLevel && UserData.Gold >= UpgradePrice && HasCards;
     bool HasCards => RequireToken == 0 || ElderCards >= RequireToken;
 
-    /// <summary>What it takes to reach the next level is written in that level's row.</summary>
-    StageConfigStat NextRequirement => StageConfig.Dict[stageType].Stats[Math.Clamp(CurrentLevel, 0, MaxConfigLevel - 1)];
-
-    public virtual bool Unlock(bool unlockImmediately) => false;
-    public virtual bool Upgrade(Action? onUpgradeAnimationCompleted = null) => false;
     /// <summary>Looks whether it can be opened by now.</summary>
-    public virtual void UpdateState() { }
+    public virtual void UpdateState()
+    {
+        if (!HasUnlocked && CanUnlock && Graph.CanUnlockImmediately(stageType)) Unlock(unlockImmediately: true);
+        // While something else is being opened, the camera is on its way to what that makes possible.
+        if (!StageManager.IsUnlocking || HasUnlocked) IsForSale = !HasUnlocked && CanUnlock;
+        (plot.IsActive, works.IsActive) = (!HasUnlocked, HasUnlocked);
+    }
+
+    /// <summary>The camera comes, and the sign pops up.</summary>
+    public virtual Tween? OnCameraZoomIn(Camera camera)
+    {
+        var popUp = new VectorTween(() => plot.LocalScale, size => plot.LocalScale = size, Vector3.One, 0.3f) { Shape = Ease.OutBack };
+        return new TweenSequence().Append(camera.MoveTo(plot.Position, 1, Ease.OutCubic)).Call(OfferForSale).Append(popUp).Wait(0.5f);
+    }
+
+    void OfferForSale() => (IsForSale, plot.LocalScale) = (!HasUnlocked, default);
+
+    /// <summary>Opens the stage, for its price unless it is to be at once. False when the player may not, or cannot pay.</summary>
+    public bool Unlock(bool unlockImmediately)
+    {
+        if (HasUnlocked || !unlockImmediately && (!CanUnlock || UserData.Gold < UnlockPrice)) return false;
+        NoteUnlock();
+        if (!unlockImmediately)
+        {
+            UserData.ChangeResource(CurrencyType.Gold, -UnlockPrice, $"UnlockStage_{stageType}");
+            UserData.Xp += UnlockXpReward;
+        }
+        quests.InvokeEventTrigger(QuestKey.UnlockStageTypeX, new() { ProductionStageType = stageType });
+        IsPlayingUnlockSequence = true;
+        Publish(new MsgUnlockStage(stageType));
+        UpdateState();
+        After(UnlockTime, EndUnlockSequence);
+        return true;
+    }
+
+    /// <summary>Writes down that it is open.</summary>
+    protected virtual void NoteUnlock() => UserData.UnlockStage(stageType);
+
+    void EndUnlockSequence()
+    {
+        IsPlayingUnlockSequence = false;
+        Publish(new StageUnlocked(this));
+    }
+
+    /// <summary>Pays for the next level. False when the player may not, or cannot pay.</summary>
+    /// <param name="onUpgradeAnimationCompleted">Told when all has been rebuilt.</param>
+    public bool Upgrade(Action? onUpgradeAnimationCompleted = null)
+    {
+        if (!CanUpgrade) return false;
+        UserData.ChangeResource(CurrencyType.Gold, -UpgradePrice, $"UpgradeStage_{stageType}_{CurrentLevel + 1}");
+        if (RequireEvolution) Evolve();
+        UserData.UpgradeCount++;
+        UserData.UpgradeStage(stageType);
+        Publish(new StageUpgraded(this));
+        Rebuild(onUpgradeAnimationCompleted);
+        var progress = new QuestDataTransfer { StageLevel = CurrentLevel, ProductionStageType = stageType, MapLevel = UserData.CurrentWorld + 1 };
+        quests.InvokeEventTrigger(QuestKey.UpgradeXStageToLevelY, progress);
+        quests.InvokeEventTrigger(QuestKey.UpgradeStageTypeXToLevelY, progress);
+        quests.InvokeEventTrigger(QuestKey.UpgradeXStage);
+        quests.InvokeEventTrigger(QuestKey.UpgradeStageXToLevelYAtMapZ, progress);
+        return true;
+    }
+
+    /// <summary>Gives what stands here the form of the new level.</summary>
+    protected virtual void Rebuild(Action? onCompleted) => onCompleted?.Invoke();
+
+    void Evolve()
+    {
+        int cards = RequireToken;
+        UserData.UpgradeElder(ElderId, RequireTokenLevel);
+        UserData.RemoveElderCard(ElderId, cards);
+    }
 
     /// <summary>Tells the player about it. Meanwhile the camera looks there.</summary>
     public virtual void ShowUI()

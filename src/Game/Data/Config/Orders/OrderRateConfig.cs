@@ -8,6 +8,14 @@ sealed class OrderRateConfig
     public int LongOrderCoefficient { get; init; } = 3;
     [Sheet("OrderRateConfigSheet")] public OrderRate[] OrderRates { get; init; } = [];
 
+    /// <summary>How many times as much as a short order one of this length is worth.</summary>
+    public int GetCoefficient(OrderDifficultyType difficulty) => difficulty switch
+    {
+        OrderDifficultyType.Short => ShortOrderCoefficient,
+        OrderDifficultyType.Medium => MediumOrderCoefficient,
+        _ => LongOrderCoefficient,
+    };
+
     /// <summary>What a short order is worth, and with it supplies and thieves.</summary>
     public float GetMultiplier(int level)
     {

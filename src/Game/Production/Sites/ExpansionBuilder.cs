@@ -1,0 +1,26 @@
+using Art.Worlds;
+using Qel.Data;
+
+namespace Qel.Production;
+
+/// <summary>Lets the parts of the map that lie under clouds be stages like all others.</summary>
+sealed class ExpansionBuilder : Component
+{
+    [Inject] readonly ProductionChainGraph graph = null!;
+    [Inject] readonly SceneryConfig scenery = null!;
+
+    protected override void Wake()
+    {
+        foreach (var type in graph.Nodes.Keys)
+            if (type is >= StageType.ExpansionMap_1 and <= StageType.ExpansionMap_17) Scene.Objects.Add(Build(type));
+    }
+
+    SceneObject Build(StageType type)
+    {
+        var (plot, works) = (new SceneObject("Plot"), new SceneObject("Works"));
+        return new($"{type}") { LocalPosition = MiddleOf(type) with { Y = Island.Meadow }, Components = { new ExpansionStage(type, plot, works) }, Children = { plot, works } };
+    }
+
+    Vector3 MiddleOf(StageType type) =>
+        scenery.Clouds.TryGetValue(type, out var banks) ? banks.Aggregate(default(Vector3), (sum, bank) => sum + bank.Place) / banks.Length : default;
+}
