@@ -1,4 +1,5 @@
 using Qel.Data;
+using Qel.Orders;
 using Qel.Production;
 using Qel.Progression;
 using Qel.Workers;
@@ -22,7 +23,10 @@ static class SceneInstaller
         world.Bind(new QuestManager());
         world.Bind(new XpManager());
         world.Bind(new WalkGround(WalkMap.Of(land)));
+        world.Bind(new ExpansionBuilder());
         world.Bind(new SiteBuilder());
+        world.Bind(new WellBuilder());
+        world.Bind(new OrderManager());
         world.Bind(new StageManager());
         world.Bind(new WorkerManager());
         world.Bind(new ResourceAreaManager());

@@ -10,6 +10,8 @@ sealed record QuestDataTransfer
     public StageType ProductionStageType { get; init; }
     public ResourceType ResourceType { get; init; }
     public float Count { get; init; }
+    /// <summary>What a completed order asked for.</summary>
+    public IReadOnlyList<ResourceData> OrderRequirements { get; init; } = [];
     /// <summary>The world, counted from 1.</summary>
     public int MapLevel { get; init; }
 }

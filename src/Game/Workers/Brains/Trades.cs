@@ -1,3 +1,5 @@
+using Qel.Orders;
+
 namespace Qel.Workers;
 
 /// <summary>What orcs do for a living. Each task leaves in <see cref="Worker.TargetPosition"/> where the next one begins.</summary>
@@ -11,6 +13,15 @@ static class Trades
             new Selector(new Invert(new IsCollectRemainProducts(worker)), Insist(worker, new WorkerCollectRemainResource(worker))),
             new WorkerMove(worker), Insist(worker, new Sequence(new WorkerDetectStorage(worker), new WorkerStoring(worker)))),
         new Sequence(new WorkerMove(worker), new WorkerDoze(worker))));
+
+    /// <summary>Fetches from the piles what customers have ordered.</summary>
+    public static TreeTask Carrier(OrderWorker worker)
+    {
+        var area = (OrderArea)worker.ResourceArea!;
+        return new Repeat(new Selector(
+            new Sequence(new WorkerOrderDetectDuty(worker), new WorkerMove(worker), new WorkerOrderCollectResource(worker, area), new WorkerMove(worker), new WorkerOrderStoring(worker, area)),
+            new Sequence(new WorkerMove(worker), new WorkerDoze(worker))));
+    }
 
     /// <summary>A task that fails has pointed to where it wants to be tried again.</summary>
     static Retry Insist(Worker worker, TreeTask task) => new(task, between: new WorkerMove(worker));

@@ -69,7 +69,7 @@ abstract class Worker : Component, IWorker
     public Vector3 RestPosition => ResourceArea!.GetRestPositionByIndex(Number);
 
     /// <summary>Its number in its area. Each has places of its own to stand at, so that nobody stands in somebody else.</summary>
-    int Number
+    protected int Number
     {
         get
         {

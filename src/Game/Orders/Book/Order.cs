@@ -1,0 +1,68 @@
+using Engine.Tools;
+using Qel.Data;
+using Qel.Production;
+
+namespace Qel.Orders;
+
+enum OrderState { New, Confirmed, Declined, Fulfilled, Completed }
+
+/// <summary>What a customer wants, what he pays for it, and how far it is. All that outlasts the day is in its record.</summary>
+/// <param name="delivered">What lies on his tray.</param>
+sealed class Order(OrderData record, Dictionary<ResourceType, int> delivered)
+{
+    readonly Dictionary<ResourceType, Reservation> reservations = [];
+
+    public OrderData Record => record;
+    /// <summary>The first ones of a world are the same for everybody, and counted from 1.</summary>
+    public int OrderNumber => record.OrderNumber;
+    /// <summary>The place where its customer waits.</summary>
+    public int Id => record.SiblingIndex;
+    public string CustomerName => record.CustomerName;
+
+    /// <summary>The most important product first.</summary>
+    public List<ResourceData> Requirements => record.Requirements;
+    public OrderDifficultyType OrderDifficultyType => record.OrderDifficultType;
+    public CurrencyType Currency => record.OrderCurrencyType == OrderCurrencyType.ElixirType ? CurrencyType.Elixir : CurrencyType.Gold;
+    /// <summary>In its currency.</summary>
+    public int Reward => record.GoldReward;
+    public int XpReward => record.XpReward;
+
+    public OrderState State { get; set; } = record.IsConfirmed ? OrderState.Confirmed : OrderState.New;
+    public bool IsConfirmed => record.IsConfirmed;
+    /// <summary>Those that were accepted first are served first.</summary>
+    public int ConfirmNumber => record.OrderConfirmCounter;
+    /// <summary>All that it asks for has been brought.</summary>
+    public bool IsFulfilled => State == OrderState.Fulfilled;
+    public bool IsOver => State is OrderState.Declined or OrderState.Completed;
+    /// <summary>The player has looked at it.</summary>
+    public bool HasViewed { get; set; }
+
+    /// <summary>Told when something has been laid on the tray.</summary>
+    public event Action<Order, ResourceType>? Delivered;
+
+    /// <summary>Whole pieces, also where it asks for a part of one more.</summary>
+    public static int Need(ResourceData wanted) => (int)MathF.Ceiling(wanted.Count);
+    public int DeliveredOf(ResourceType type) => delivered.GetValueOrDefault(type);
+    public int MissingOf(ResourceData wanted) => Need(wanted) - DeliveredOf(wanted.ResourceType);
+    public bool HasAll => Requirements.TrueForAll(wanted => MissingOf(wanted) <= 0);
+
+    /// <summary>One more piece has come.</summary>
+    public void Deliver(ResourceType type)
+    {
+        delivered[type] = DeliveredOf(type) + 1;
+        Delivered?.Invoke(this, type);
+    }
+
+    /// <summary>What is kept of a product for its carriers. Null before somebody makes it.</summary>
+    public Reservation? ReservationOf(ResourceType type) => reservations.GetValueOrDefault(type);
+    public void Reserve(ResourceType type, Reservation reservation) => reservations.Add(type, reservation);
+
+    /// <summary>What has not been fetched by now is free again.</summary>
+    public void ReleaseReservations()
+    {
+        foreach (var reservation in reservations.Values) reservation.Dispose();
+        reservations.Clear();
+    }
+
+    public string RewardToString() => $"{Currency}:{NumberText.Of(Reward)}";
+}

@@ -1,0 +1,178 @@
+using Qel.Analytics;
+using Qel.Data;
+using Qel.Production;
+using Qel.Progression;
+using Qel.Workers;
+
+namespace Qel.Orders;
+
+/// <summary>An order has taken its next step.</summary>
+readonly record struct OrderUpdatedMessage(Order Order, OrderState State);
+
+/// <summary>Keeps the orders of a world, from the moment a customer has spoken until he has paid. Each step changes the world's data at once.</summary>
+sealed class OrderManager : Component
+{
+    [Inject] readonly UserData userData = null!;
+    [Inject] readonly OrderConfig orderConfig = null!;
+    [Inject] readonly OrderRateConfig rateConfig = null!;
+    [Inject] readonly OrderRewardTypeConfig rewardConfig = null!;
+    [Inject] readonly OrderProductLimitConfig limits = null!;
+    [Inject] readonly OrderPenaltyConfig penalties = null!;
+    [Inject] readonly StageManager stages = null!;
+    [Inject] readonly ResourceAreaManager areas = null!;
+    [Inject] readonly QuestManager quests = null!;
+    [Inject] readonly LogManager log = null!;
+    readonly List<Order> orders = [], confirmedOrders = [];
+    OrderBag bag = null!;
+    OrderWriter writer = null!;
+
+    /// <summary>In the order in which they came.</summary>
+    public List<Order> Orders => orders;
+    /// <summary>Those that carriers work on, in the order in which they were accepted.</summary>
+    public List<Order> ConfirmedOrders => confirmedOrders;
+    public Order? FindAt(int place) => orders.Find(order => order.Id == place);
+
+    protected override void Wake()
+    {
+        bag = new(Game, userData, rateConfig);
+        writer = new(Game, userData, orderConfig, rewardConfig, new(Game, userData, orderConfig, rateConfig, limits, stages, areas));
+        foreach (var record in userData.MapData.OrderDatas.Values)
+            if (record != null) Keep(record);
+        confirmedOrders.AddRange(orders.Where(order => order.IsConfirmed).OrderBy(order => order.ConfirmNumber));
+        Listen<StageUnlocked>(_ => NoteNewProducts());
+        userData.OnLevelChanged.Subscribe(_ => bag.Refill()).UntilDestroyed(this);
+    }
+
+    protected override void Start()
+    {
+        foreach (var order in confirmedOrders) SetAside(order);
+        foreach (var order in orders) FulfillWhenComplete(order);
+    }
+
+    /// <summary>What kind of order the next customer brings. The first ones of a world are short.</summary>
+    public OrderGenerator GetNextOrderFromPool() => writer.IsNextOneOfTheFirst(orders) ? bag.First() : bag.Draw();
+
+    /// <summary>A customer has come to a place and says what he wants.</summary>
+    public Order CreateNewOrder(OrderGenerator kind, int place)
+    {
+        var record = writer.Write(kind, orders, place);
+        userData.AddOrder(record.OrderNumber, record);
+        var order = Keep(record);
+        LogWhatIsTooMuch(order, log.LogOrderOverStorageGen);
+        Tell(order, OrderState.New);
+        return order;
+    }
+
+    Order Keep(OrderData record)
+    {
+        var order = new Order(record, userData.GetCustomerStorage(record.OrderNumber));
+        order.Delivered += NoteDelivery;
+        orders.Add(order);
+        return order;
+    }
+
+    /// <summary>The player looks at it.</summary>
+    public void View(Order order)
+    {
+        if (!order.HasViewed) LogWhatIsTooMuch(order, log.LogOrderOverStorageView);
+        order.HasViewed = true;
+    }
+
+    /// <summary>All that it asks for is there, and not promised to anybody.</summary>
+    public bool CanAcceptOrder(Order order) =>
+        !order.IsConfirmed && order.Requirements.TrueForAll(wanted => areas.GetResourceCountInStorageNotIncludeSpecialItem(wanted.ResourceType) >= wanted.Count);
+
+    public void Confirm(Order order)
+    {
+        if (order.State != OrderState.New) return;
+        (order.Record.IsConfirmed, order.Record.OrderConfirmCounter) = (true, userData.ConfirmedOrderCounter++);
+        userData.HighestOrderValue = MathF.Max(userData.HighestOrderValue, order.Reward);
+        confirmedOrders.Add(order);
+        SetAside(order);
+        Tell(order, OrderState.Confirmed);
+    }
+
+    /// <summary>Sends the customer away. That gets about: nobody comes to his place for a while.</summary>
+    public void Decline(Order order)
+    {
+        if (order.State != OrderState.New) return;
+        LogWhatIsTooMuch(order, log.LogOrderOverStorageReject);
+        bag.Return(order);
+        userData.SetOrderPenalty(order.Id, penalties.GetPenaltyBaseOnUserLevel(userData.Level));
+        Remove(order);
+        Tell(order, OrderState.Declined);
+    }
+
+    /// <summary>The customer pays.</summary>
+    public void CompleteOrder(Order order)
+    {
+        if (!order.IsFulfilled) return;
+        Remove(order);
+        userData.MapData.CompletedOrderCount++;
+        if (orderConfig.TryGetFtueData(order.OrderNumber, out _)) userData.MapData.CompletedFtueOrders.Add(order.OrderNumber);
+        userData.ChangeResource(order.Currency, MathF.Round(order.Reward * ElderFactor), "Order");
+        userData.Xp += (long)(userData.XpModifier * order.XpReward);
+        if (order.Requirements.Exists(wanted => wanted.ResourceType == ResourceType.Bread)) userData.HasUnlockedPantheon = true;
+        quests.InvokeEventTrigger(QuestKey.CompleteXOrder);
+        quests.InvokeEventTrigger(QuestKey.CompleteXOrderOfProductTypeY, new() { OrderRequirements = order.Requirements });
+        Tell(order, OrderState.Completed);
+    }
+
+    /// <summary>The elder of the well sees to it that customers pay well.</summary>
+    float ElderFactor => stages.AllStages.FirstOrDefault(stage => stage.StageType == StageType.Order)?.GetElderOutputMultiplier() ?? 1;
+
+    /// <summary>Keeps for the carriers what is still missing, as far as somebody makes it.</summary>
+    void SetAside(Order order)
+    {
+        foreach (var wanted in order.Requirements)
+            if (order.ReservationOf(wanted.ResourceType) == null && areas.FindResourceArea(wanted.ResourceType, includeLockedArea: false)?.GetStorage() is { } pile)
+                order.Reserve(wanted.ResourceType, pile.SetAside(Math.Max(0, order.MissingOf(wanted))));
+    }
+
+    void NoteDelivery(Order order, ResourceType type)
+    {
+        userData.SaveMapData();
+        FulfillWhenComplete(order);
+    }
+
+    void FulfillWhenComplete(Order order)
+    {
+        if (order.State == OrderState.Confirmed && order.HasAll) Tell(order, OrderState.Fulfilled);
+    }
+
+    void Remove(Order order)
+    {
+        order.ReleaseReservations();
+        orders.Remove(order);
+        confirmedOrders.Remove(order);
+        userData.MapData.OrderDatas.Remove(order.OrderNumber);
+        userData.MapData.CustomerStorages.Remove(order.OrderNumber);
+        userData.SaveMapData();
+    }
+
+    /// <summary>An order for something new is one like all others once a stage makes it.</summary>
+    void NoteNewProducts()
+    {
+        foreach (var order in orders)
+            if (order.Requirements.TrueForAll(wanted => areas.FindResourceArea(wanted.ResourceType, includeLockedArea: false) != null)) order.Record.OrderType = OrderType.StockRate;
+        foreach (var order in confirmedOrders) SetAside(order);
+        userData.SaveMapData();
+    }
+
+    void Tell(Order order, OrderState state)
+    {
+        order.State = state;
+        Publish(new OrderUpdatedMessage(order, state));
+    }
+
+    delegate void OverStorageReport(int userLevel, int mapId, int maxMap, int session, int totalPlayingTime, float gold, float gem, float elixir, OrderDifficultyType orderRate, string items);
+
+    /// <summary>Reports what no pile can hold as often as an order asks for it.</summary>
+    void LogWhatIsTooMuch(Order order, OverStorageReport report)
+    {
+        var tooMuch = order.Requirements.FindAll(wanted => areas.FindResourceArea(wanted.ResourceType, includeLockedArea: false)?.Stage is { } stage && wanted.Count > stage.StorageValue);
+        if (tooMuch.Count == 0) return;
+        report(userData.Level, userData.CurrentWorld + 1, userData.HighestUnlockedWorld + 1, log.Session, log.TotalRealPlayingTime,
+            userData.Gold, userData.Gem, userData.Elixir, order.OrderDifficultyType, OrderConfig.RequirementsToString(tooMuch));
+    }
+}

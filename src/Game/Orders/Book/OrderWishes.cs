@@ -1,0 +1,93 @@
+using Engine.Tools;
+using Qel.Data;
+using Qel.Production;
+using Qel.Workers;
+
+namespace Qel.Orders;
+
+/// <summary>Thinks up what customers want: things that the clan makes, or soon can.</summary>
+sealed class OrderWishes(Game game, UserData userData, OrderConfig orderConfig, OrderRateConfig rateConfig, OrderProductLimitConfig limits, StageManager stages, ResourceAreaManager areas)
+{
+    const int MostTries = 100;
+    readonly RandomSource random = game.Random;
+
+    /// <param name="others">The orders that are there already. Not all may ask for the same.</param>
+    public List<ResourceData> For(ref OrderGenerator kind, List<Order> others)
+    {
+        var (makers, value) = ChooseMakers(kind, others);
+        var wishes = Share(value, makers);
+        if (NewWish(ref kind, others) is { } wish) wishes.Insert(0, wish);
+        foreach (var wanted in wishes) wanted.Count = Math.Clamp(wanted.Count, 1, MostOf(wanted.ResourceType));
+        return wishes;
+    }
+
+    /// <summary>Some stages whose products the order can pay for, and what it is worth.</summary>
+    (List<ProductionStage> Makers, float Value) ChooseMakers(OrderGenerator kind, List<Order> others)
+    {
+        var known = Wanted(stages.UnlockedProductionStages, kind.Difficulty);
+        if (known.Count == 0) known = Wanted(stages.ProductionStages, kind.Difficulty);
+        for (int i = 0; i < MostTries; i++)
+        {
+            float value = kind.DrawValue(random, rateConfig);
+            ProductionStage[] payable = [.. known.Where(stage => stage.ProductValue <= value)];
+            random.Shuffle<ProductionStage>(payable);
+            int count = random.Whole(1, Math.Max(1, Math.Min(kind.Term.MaxProductType, payable.Length)) + 1);
+            var makers = payable.Take(count).Where(stage => !IsAskedEnough(stage.ResourceArea.ProductType, others)).ToList();
+            if (makers.Count > 0) return (InTurn(makers, others), value);
+        }
+        // All that can be asked for is in enough orders already, or too dear: then the simplest thing once more.
+        var simplest = known.MinBy(stage => stage.ProductValue)!;
+        return ([simplest], MathF.Max(simplest.ProductValue, kind.DrawValue(random, rateConfig)));
+    }
+
+    /// <summary>Those with a product that orders of a length still ask for at the player's level.</summary>
+    List<ProductionStage> Wanted(IEnumerable<ProductionStage> from, OrderDifficultyType difficulty) =>
+        [.. from.Where(stage => stage.ProductValue > 0 && limits.GetLimitedLevel(stage.ResourceArea.ProductType, difficulty) is var last && (last == OrderProductLimitConfig.UNLIMITED || userData.Level <= last))];
+
+    /// <summary>What few ask for and little is left of comes first.</summary>
+    List<ProductionStage> InTurn(List<ProductionStage> makers, List<Order> others) =>
+        [.. makers.OrderBy(stage => OrdersFor(stage.ResourceArea.ProductType, others)).ThenBy(stage => areas.GetResourceCountInStorage(stage.ResourceArea.ProductType))];
+
+    bool IsAskedEnough(ResourceType product, List<Order> others) => OrdersFor(product, others) >= orderConfig.GetMaxOrderProductType(userData.MapData.OrderLevel);
+
+    static int OrdersFor(ResourceType product, List<Order> orders) => orders.Sum(order => order.Requirements.Count(wanted => wanted.ResourceType == product));
+
+    /// <summary>One piece of something that the clan could make if it opened the next stage.</summary>
+    ResourceData? NewWish(ref OrderGenerator kind, List<Order> others)
+    {
+        if (kind.OrderType != OrderType.UnlockRate) return null;
+        if (others.Count(order => order.Record.OrderType == OrderType.UnlockRate) < orderConfig.GetMaxOrderUnlockType(userData.MapData.OrderLevel))
+        {
+            var next = stages.NextUnlockProductionStages.Where(stage => stage.ProductValue > 0).ToList();
+            if (next.Count > 0) return WishFor(random.Pick(next), 1);
+        }
+        kind = kind with { OrderType = OrderType.StockRate };
+        return null;
+    }
+
+    /// <summary>Goes round the stages and takes some of each until the value is used up.</summary>
+    List<ResourceData> Share(float value, List<ProductionStage> makers)
+    {
+        var wishes = new List<ResourceData>();
+        for (int i = 0; makers.Exists(stage => stage.ProductValue <= value); i = (i + 1) % makers.Count)
+        {
+            var maker = makers[i];
+            int count = random.Whole(0, (int)(value / maker.ProductValue) + 1);
+            if (count == 0) continue;
+            value -= count * maker.ProductValue;
+            if (wishes.Find(wanted => wanted.ResourceType == maker.ResourceArea.ProductType) is { } known) known.Count += count;
+            else wishes.Add(WishFor(maker, count));
+        }
+        return wishes;
+    }
+
+    static ResourceData WishFor(ProductionStage maker, int count) =>
+        new() { ResourceType = maker.ResourceArea.ProductType, Count = count, ProductValue = maker.ProductValue };
+
+    /// <summary>A little more than a pile holds, so that upgrading it is worth something.</summary>
+    float MostOf(ResourceType product)
+    {
+        var stage = areas.FindResourceArea(product, includeLockedArea: true)!.Stage!;
+        return stage.StorageValueNextLevel > stage.StorageValue ? random.Number(stage.StorageValue + 1, stage.StorageValueNextLevel) : stage.StorageValue;
+    }
+}

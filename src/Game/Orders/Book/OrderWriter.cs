@@ -1,0 +1,53 @@
+using Qel.Data;
+
+namespace Qel.Orders;
+
+/// <summary>Writes down a new order: its number, what it asks for, who brings it and what he pays.</summary>
+sealed class OrderWriter(Game game, UserData userData, OrderConfig config, OrderRewardTypeConfig rewards, OrderWishes wishes)
+{
+    public bool IsNextOneOfTheFirst(List<Order> others) => NextOfTheFirst(others) != null;
+
+    public OrderData Write(OrderGenerator kind, List<Order> others, int place)
+    {
+        int number = NextOfTheFirst(others) ?? NextNumber();
+        bool isFirst = config.TryGetFtueData(number, out var row);
+        bool isFixed = isFirst && row!.IsFixed;
+        if (isFixed) kind = kind with { OrderType = OrderType.StockRate };
+        var requirements = isFixed ? config.GetOrderFixedRequirements(number) : wishes.For(ref kind, others);
+        float value = requirements.Sum(wanted => wanted.Count * wanted.ProductValue);
+        return new()
+        {
+            OrderNumber = number,
+            SiblingIndex = place,
+            Requirements = [.. requirements.OrderBy(wanted => config.GetProductPriority(wanted.ResourceType))],
+            CustomerName = PickName(others),
+            GoldReward = isFirst ? row!.GoldReward : Pay(kind, reward => reward.GoldValue, value),
+            XpReward = isFirst ? row!.XpReward : Pay(kind, reward => reward.XpValue, value),
+            GemReward = 1,
+            OrderRewardType = kind.RewardType,
+            OrderType = kind.OrderType,
+            OrderDifficultType = isFirst ? OrderDifficultyType.Short : kind.Difficulty,
+            OrderCurrencyType = isFirst ? row!.CurrencyType : kind.Currency,
+        };
+    }
+
+    /// <summary>The first orders come again until they have been served.</summary>
+    int? NextOfTheFirst(List<Order> others) =>
+        Array.Find(config.FtueData, row => !userData.MapData.CompletedFtueOrders.Contains(row.OrderNumber) && !others.Exists(order => order.OrderNumber == row.OrderNumber))?.OrderNumber;
+
+    int NextNumber()
+    {
+        userData.OrderNumber = Math.Max(userData.OrderNumber, config.FtueData.Length + 1);
+        return userData.OrderNumber++;
+    }
+
+    int Pay(OrderGenerator kind, Func<OrderRewardTypeData, float> factor, float value) =>
+        (int)MathF.Floor(factor(Array.Find(rewards.OrderRewardTypeData, row => row.OrderRewardType == kind.RewardType)!) * value * (1 + config.GetOrderValueBoost(userData.MapData.OrderLevel)));
+
+    /// <summary>Nobody waits twice, as long as there are enough names.</summary>
+    string PickName(List<Order> others)
+    {
+        var free = config.NamePool.Where(name => !others.Any(order => order.CustomerName == name)).ToList();
+        return game.Random.Pick<string>(free.Count > 0 ? free : config.NamePool);
+    }
+}

@@ -1,0 +1,73 @@
+using Art.Figures;
+using Engine.World;
+using Qel.Data;
+
+namespace Qel.Orders;
+
+/// <summary>Somebody from over the water. He hops out of the well to his place, waits there for what he has ordered, and hops back.</summary>
+sealed class Customer : Component
+{
+    public static readonly Template<Customer> Model = new("Customer", () =>
+    {
+        var customer = new Customer();
+        return new() { Components = { customer, customer.Tray, new CustomerLook(customer), new Pickable(new(1.3f, 2, 1.3f)) { Tapped = () => customer.Tapped?.Invoke() } } };
+    });
+
+    public const float HopTime = 0.45f;
+    const float HopLength = 1.5f, Pause = 3;
+
+    public Tray Tray { get; } = new();
+    /// <summary>The larger the order, the larger he is.</summary>
+    public Stature Stature { get; private set; }
+    /// <summary>Which of his coats he wears today.</summary>
+    public int Coat { get; private set; }
+    /// <summary>In the well nobody sees him.</summary>
+    public bool IsOut { get; private set; }
+    public bool IsStanding { get; private set; }
+    public bool IsHappy { get; private set; }
+    public Action? Tapped { get; set; }
+
+    public void Init(OrderDifficultyType length) => (Stature, Coat) = ((Stature)length, Game.LooksRandom.Whole(0, Guests.Coats));
+
+    /// <summary>Is there at once, as after a restart.</summary>
+    public void SkipToIdle() => IsOut = IsStanding = true;
+
+    /// <param name="well">Lets one pass after the other.</param>
+    public IEnumerator<Wait> JumpIn(MovementQueue well, Vector3 place)
+    {
+        using var turn = well.Ask();
+        yield return Wait.Until(() => turn.HasCome);
+        yield return Wait.For(Hop(place));
+        Owner.Yaw = 0;
+        IsStanding = true;
+    }
+
+    /// <summary>Goes on his own, while his place may already wait for the next one. After him the well needs a rest.</summary>
+    public void Leave(MovementQueue well, Vector3 wellPlace, bool hasPaid)
+    {
+        (IsStanding, IsHappy, Tapped) = (false, hasPaid, null);
+        Run(JumpOut(well, wellPlace));
+    }
+
+    IEnumerator<Wait> JumpOut(MovementQueue well, Vector3 wellPlace)
+    {
+        using (var turn = well.Ask())
+        {
+            yield return Wait.Until(() => turn.HasCome);
+            yield return Wait.For(Hop(wellPlace));
+            IsOut = false;
+            yield return Wait.Seconds(Pause);
+        }
+        Owner.ReturnToPool();
+    }
+
+    Tween Hop(Vector3 goal)
+    {
+        IsOut = true;
+        Owner.LookAt(goal);
+        int hops = Math.Max(1, (int)MathF.Round(Vector3.Distance(Owner.Position, goal) / HopLength));
+        return Play(new VectorTween(() => Owner.Position, value => Owner.Position = value, goal, hops * HopTime) { Shape = Ease.Linear });
+    }
+
+    protected override void Despawned() => (IsOut, IsStanding, IsHappy, Tapped, Tray.Order) = (false, false, false, null, null);
+}

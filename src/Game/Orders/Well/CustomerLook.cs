@@ -1,0 +1,24 @@
+using Art.Figures;
+using Engine.World;
+
+namespace Qel.Orders;
+
+/// <summary>Shows a customer in the mood that he is in, and what he holds.</summary>
+sealed class CustomerLook(Customer customer) : Look
+{
+    const float IdleTime = 2.4f, JoyTime = 1;
+
+    protected override void Draw(View view)
+    {
+        if (!customer.IsOut) return;
+        var (movement, seconds) = customer switch
+        {
+            { IsStanding: true, Tray.Order.IsFulfilled: true } => (GuestMovements.Happy, JoyTime),
+            { IsStanding: true } => (GuestMovements.Idle, IdleTime),
+            { IsHappy: true } => (GuestMovements.HopOut, Customer.HopTime),
+            _ => (GuestMovements.HopIn, Customer.HopTime),
+        };
+        view.Draw(Guests.Of(customer.Stature, customer.Coat), Owner.Place, movement, view.Time / seconds % 1);
+        if (customer.IsStanding) customer.Tray.Draw(view, Matrix4x4.CreateTranslation(Guests.Tray(customer.Stature)) * Owner.Place);
+    }
+}

@@ -1,0 +1,41 @@
+using Qel.Data;
+using Qel.Production;
+
+namespace Qel.Orders;
+
+/// <summary>The order well as a stage. Its level says how many customers fit round it and how many orcs carry for them.</summary>
+sealed class OrderStage(SceneObject plot, SceneObject works) : Stage(StageType.Order, plot, works)
+{
+    [Inject] readonly OrderConfig config = null!;
+
+    int NextLevel => Math.Min(CurrentLevel + 1, MaxConfigLevel);
+
+    public override bool HasUnlocked => UserData.IsUnlockedOrder;
+    public override float UnlockPrice => config.UnlockPrice;
+    public override int MaxConfigLevel => config.Levels.Length;
+    public override int MaxAvailableLevel => config.GetMaxAvailableLevel(ElderLevel);
+    public override float UpgradePrice => config.GetUpgradePrice(CurrentLevel);
+
+    public override int MaxWorker => config.GetMaxWorker(CurrentLevel);
+    public override int MaxWorkerNextLevel => config.GetMaxWorker(NextLevel);
+    public int OrderSlotCount => config.GetOrderSlotCount(CurrentLevel);
+    public int OrderSlotCountNextLevel => config.GetOrderSlotCount(NextLevel);
+    public int ModelIndex => config.GetModelIndex(CurrentLevel);
+
+    public override bool IsModelChanged => config.GetModelIndex(NextLevel) != ModelIndex;
+    public override bool RequireEvolution => config.RequiredEvolution(CurrentLevel);
+    public override int RequireTokenLevel => config.GetRequiredTokenLevel(CurrentLevel);
+
+    /// <summary>The introduction to orders begins when the well can be opened, also if it then opens by itself.</summary>
+    public override void UpdateState()
+    {
+        UserData.CanUnlockOrder = HasUnlocked || CanUnlock;
+        base.UpdateState();
+    }
+
+    protected override void NoteUnlock()
+    {
+        UserData.IsUnlockedOrder = true;
+        base.NoteUnlock();
+    }
+}

@@ -1,0 +1,28 @@
+using Art.Looks;
+using Art.Stages;
+using Art.Worlds;
+using Engine.World;
+using Qel.App;
+using Qel.Data;
+using Qel.Production;
+
+namespace Qel.Orders;
+
+/// <summary>Puts the order well where the tables want it.</summary>
+sealed class WellBuilder : Component
+{
+    const float Radius = 1.5f;
+    [Inject] readonly StageSitesConfig sites = null!;
+    [Inject] readonly WalkGround ground = null!;
+
+    protected override void Wake()
+    {
+        if (!sites.Sites.TryGetValue(StageType.Order, out var site)) return;
+        ground.Grid.Close(at => Vector2.Distance(at, new(site.Pile.X, site.Pile.Z)) < Radius);
+        var (plot, works) = (new SceneObject("Plot"), new SceneObject("Works"));
+        var stage = new OrderStage(plot, works);
+        plot.Components.Add(new PlotLook(stage, StageType.Order.Site));
+        works.Children.Add(new("Well") { Components = { new MachineLook(OrderWell.Machine, () => stage.ModelIndex, () => true), new PopUp(stage, 0), new Pickable(new(2.6f, 2.4f, 2)) { Tapped = stage.ShowUI } } });
+        Scene.Objects.Add(new($"{StageType.Order}") { LocalPosition = site.Pile with { Y = Island.Meadow }, Components = { stage, new OrderArea() { RestPlace = new(0, 0, -4) } }, Children = { plot, works } });
+    }
+}

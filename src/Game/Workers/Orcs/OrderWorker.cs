@@ -1,0 +1,73 @@
+using Qel.Data;
+using Qel.Orders;
+using Qel.Production;
+
+namespace Qel.Workers;
+
+/// <summary>Brings customers what they have ordered. Those who were accepted first are served first.</summary>
+sealed class OrderWorker() : Worker(WorkerType.Order)
+{
+    [Inject] readonly OrderManager orders = null!;
+    [Inject] readonly ResourceAreaManager areas = null!;
+
+    /// <summary>For which it fetches or carries.</summary>
+    public Order? Order { get; private set; }
+    public ResourceType ResourceTypeFocusing { get; private set; }
+
+    protected override TreeTask CreateBrain() => Trades.Carrier(this);
+
+    public override Vector3? WorkerDetectTarget()
+    {
+        Forget();
+        var lacking = ResourceType.None;
+        foreach (var order in orders.ConfirmedOrders)
+            foreach (var wanted in order.Requirements)
+            {
+                int missing = order.MissingOf(wanted) - OnTheirWay(order, wanted.ResourceType);
+                if (missing <= 0) continue;
+                if (FindPile(order, wanted.ResourceType) is { } pile) return GoFor(order, wanted.ResourceType, Math.Min(missing, Capacity), pile);
+                if (lacking == ResourceType.None) lacking = wanted.ResourceType;
+            }
+        if (lacking != ResourceType.None) ShowInfo(WorkerState.LackResource, lacking);
+        else HideInfo();
+        return null;
+    }
+
+    Storage? FindPile(Order order, ResourceType type) => order.ReservationOf(type) == null ? null
+        : areas.FindResourceAreaByProduct_ForSpecialArea(type, Owner.Position)?.GetStorage()?.GetStorageHasProduct();
+
+    Vector3 GoFor(Order order, ResourceType type, int count, Storage pile)
+    {
+        (Order, ResourceTypeFocusing, Reservation, TargetCollectAmount, StorageTarget) = (order, type, order.ReservationOf(type), count, pile);
+        pile.RegistryWorkerGettingProduct(this);
+        ShowInfo(WorkerState.Delivering);
+        return pile.CollectPositionAtStorageByIndex(Number);
+    }
+
+    /// <summary>What other carriers fetch or bring for the same purpose.</summary>
+    int OnTheirWay(Order order, ResourceType type)
+    {
+        int count = 0;
+        foreach (var worker in ResourceArea!.Workers)
+            if (worker is OrderWorker other && other != this && other.Order == order && other.ResourceTypeFocusing == type) count += Math.Max(other.Hands.Count, (int)other.TargetCollectAmount);
+        return count;
+    }
+
+    /// <summary>It has got what the pile gives, which may be less than it came for.</summary>
+    public void SetOut() => TargetCollectAmount = Hands.Count;
+
+    /// <summary>Its way is over, or was for nothing.</summary>
+    public void Forget()
+    {
+        Reservation?.Return(Hands.Count);
+        Hands.RemoveProductsInHand();
+        StorageTarget?.Leave(this);
+        (Order, ResourceTypeFocusing, Reservation, StorageTarget, TargetCollectAmount) = (null, ResourceType.None, null, null, 0);
+    }
+
+    protected override void Despawned()
+    {
+        Forget();
+        base.Despawned();
+    }
+}
