@@ -39,8 +39,12 @@ class ResourceArea(GetResourceMethodType methodType, ResourceType productType) :
 
     public IReadOnlyList<StorageController> StorageList => storages;
     /// <summary>The piles of a product. Without one those of the main product.</summary>
-    public StorageController? GetStorage(ResourceType type = ResourceType.None) =>
-        type == ResourceType.None ? storages.FirstOrDefault() : storages.Find(group => group.ResourceType == type);
+    public StorageController? GetStorage(ResourceType type = ResourceType.None)
+    {
+        foreach (var group in storages)
+            if (type == ResourceType.None || group.ResourceType == type) return group;
+        return null;
+    }
 
     /// <summary>A pile with room for a product; the first of all when none has any.</summary>
     public Storage GetStorageNotFull(ResourceType type = ResourceType.None) => GetStorage(type)!.GetStorageNotFull();

@@ -23,7 +23,7 @@ sealed class ResourceAreaUseHand : ResourceArea
     public int OutputCount => (int)Stage!.Output;
     public bool HasRemainProducts => remainProducts.Count > 0;
     /// <summary>Nothing here runs out, so orcs may queue for it.</summary>
-    public bool HasInfiniteResource => Nodes.Resources.Any(node => !node.Kind.Regrows);
+    public bool HasInfiniteResource => Nodes.Resources[0].Kind is { Regrows: false };
 
     /// <summary>Takes a node for an orc.</summary>
     public ResourceNode? GetResource(Worker worker) => Nodes.GetResourceForWorker(worker);
@@ -46,15 +46,15 @@ sealed class ResourceAreaUseHand : ResourceArea
     public void LayDown(Product product) => remainProducts.Add(product);
 
     /// <summary>Gives the products of a harvest to an orc, and to the ground what it cannot carry.</summary>
-    internal void ProvideProducts(ResourceNode node, Worker? worker)
+    internal void ProvideProducts(int count, ResourceNode from, Worker? worker)
     {
         int dropped = 0;
-        for (int i = 0; i < OutputCount; i++)
+        for (int i = 0; i < count; i++)
         {
-            var product = Scene.Spawn(Product.Model, node.Owner.Position);
+            var product = Scene.Spawn(Product.Model, from.Owner.Position);
             product.ProductType = ProductType;
             if (worker is { Hands.Room: > 0 } and not { WorkerStatus: WorkerStatus.GoToHotel }) worker.Hands.Take(product);
-            else product.FlyTo(node, dropped++);
+            else product.FlyTo(from, dropped++);
         }
     }
 

@@ -15,7 +15,7 @@ sealed class ResourceController(ResourceAreaUseHand area, IReadOnlyList<int> reb
     public ResourceNode? GetResourceForWorker(Worker worker)
     {
         var nearest = Nearest(worker.Owner.Position, onlyFree: true) ?? Nearest(worker.Owner.Position, onlyFree: false);
-        if (nearest is null or { WorkerWaitingCount: > 0 } && !nearest!.ContainWaitingWorker(worker)) return null;
+        if (nearest == null || nearest.WorkerWaitingCount > 0 && !nearest.ContainWaitingWorker(worker)) return null;
         nearest.WorkerFocusing(worker);
         return nearest;
     }

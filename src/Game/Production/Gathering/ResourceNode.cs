@@ -16,6 +16,7 @@ sealed class ResourceNode(int id, NodeKind kind, Vector3 workPlace) : Component,
     ResourceAreaUseHand area = null!;
     Link<Worker> harvester;
     float done, falling, growing;
+    int harvest;
 
     public int Id => id;
     public NodeKind Kind => kind;
@@ -55,7 +56,7 @@ sealed class ResourceNode(int id, NodeKind kind, Vector3 workPlace) : Component,
     public void TakeLastHit(Worker worker)
     {
         if (IsBare || IsFalling || !HasWorker(worker)) return;
-        (harvester, falling) = (worker, kind.HarvestTime);
+        (harvester, falling, harvest) = (worker, kind.HarvestTime, area.OutputCount);
         area.CountHarvest();
     }
 
@@ -80,7 +81,7 @@ sealed class ResourceNode(int id, NodeKind kind, Vector3 workPlace) : Component,
     {
         done = 0;
         var worker = harvester.Target;
-        area.ProvideProducts(this, kind.DropsAll ? null : worker);
+        area.ProvideProducts(harvest, from: this, kind.DropsAll ? null : worker);
         if (worker != null) Leave(worker);
         if (!kind.Regrows) return;
         Exhaust();

@@ -22,9 +22,12 @@ sealed class SiteBuilder : Component
     {
         foreach (var site in sites.Sites.Values) ground.Grid.Close(at => Vector2.Distance(at, new(site.Pile.X, site.Pile.Z)) < PileRadius);
         foreach (var (type, site) in sites.Sites)
-            if (machines.Dict.TryGetValue(type, out var machine) && machine.Stats[0] is { InputType.Length: 0, OutputType: [var product, ..] })
-                Scene.Objects.Add(BuildField(type, site, product));
+            if (Build(type, site) is { } built) Scene.Objects.Add(built);
     }
+
+    /// <summary>A stage with all that belongs to it. Null for kinds that nobody can build yet.</summary>
+    public SceneObject? Build(StageType type, StageSite site) =>
+        machines.Dict.TryGetValue(type, out var machine) && machine.Stats[0] is { InputType.Length: 0, OutputType: [var product, ..] } ? BuildField(type, site, product) : null;
 
     /// <summary>A place where orcs harvest by hand.</summary>
     SceneObject BuildField(StageType type, StageSite site, ResourceType product)
