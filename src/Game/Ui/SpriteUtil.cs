@@ -2,13 +2,16 @@ using Qel.Data;
 
 namespace Qel.Ui;
 
-/// <summary>By which name the pictures of currencies go where the player is. Events have gold and elixir of their own.</summary>
-sealed class SpriteUtil(UserData userData, UserDataConfig config)
+/// <summary>By which names the pictures go of what the player earns where he is. Events have gold and elixir of their own.</summary>
+sealed class SpriteUtil(UserData userData, UserDataConfig config, ElderConfig elders)
 {
     public string GetSprite(CurrencyType currency)
     {
-        var icons = userData.IsInFiestaEvent ? config.FiestaRewardIconDictionary : userData.IsInMapEvent ? config.CaravanRewardIconDictionary : config.RewardIconDictionary;
-        string name = $"{currency}";
-        return Enum.TryParse(name, out QuestRewardType reward) ? icons.GetValueOrDefault(reward, name) : name;
+        if (currency == CurrencyType.CaravanPoint) return config.GetEventPointIcon(userData.CurrentEventSkin);
+        return Enum.TryParse($"{currency}", out QuestRewardType reward) ? userData.RewardIconDictionary[reward] : $"{currency}";
     }
+
+    /// <summary>A reward of the tables, as its card shows it.</summary>
+    public Reward GetReward(RewardData reward) => new(userData.RewardIconDictionary[reward.RewardType], reward.Amount,
+        reward.IsToken && elders.GetElderConfigDataFromStage(reward.TokenType) is { } elder ? elder.Rarity : ElderRarity.Common);
 }
