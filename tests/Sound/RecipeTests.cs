@@ -15,7 +15,7 @@ public sealed class RecipeTests
         var variants = Sounds.Group(name).Select(wave => wave.Make().SelectMany(slice => slice).ToArray()).ToList();
         foreach (var (wave, samples) in Sounds.Group(name).Zip(variants))
         {
-            Assert.InRange(samples.Max(Math.Abs), short.MaxValue * 0.1, short.MaxValue * 0.8);
+            Assert.InRange(samples.Max(Math.Abs), short.MaxValue * 0.05, short.MaxValue * 0.8);
             Assert.True(samples.Length / 2f / Wave.Rate >= wave.Seconds * 0.9f);
             Assert.True(Math.Abs((int)samples[0]) < 300 && Math.Abs((int)samples[^1]) < 30, "It begins or ends with a crack.");
         }

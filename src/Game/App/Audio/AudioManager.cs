@@ -1,13 +1,16 @@
 using Art.Audio;
 using Engine.Sound;
+using Engine.World;
 
 namespace Qel.App;
 
 /// <summary>Plays effects by the name of their group, and one piece of music at a time.</summary>
 sealed class AudioManager : Component
 {
-    const float Hearing = 10;
-    Voice? music, single;
+    /// <summary>Seconds between two sounds of a group. What happens to many at once is heard once.</summary>
+    const float ShortestGap = 0.06f;
+    readonly Dictionary<string, double> lastPlayed = [];
+    Voice? music;
 
     protected override void Wake() => Game.Screen.Pointer.Clicked = clicked =>
     {
@@ -17,21 +20,21 @@ sealed class AudioManager : Component
     public bool IsMusicPlaying => music is { IsPlaying: true };
 
     /// <summary>Plays one of a group, whichever comes.</summary>
-    public void PlaySFX(string group, float volume = 1) => Play(group, volume);
-
-    /// <summary>For sounds that must not pile up: stays silent while the last one of this kind still sounds.</summary>
-    /// <param name="place">Where it comes from. From afar nothing is heard.</param>
-    public void PlaySFXWithOneSource(string group, float volume = 1, Vector3? place = null)
+    /// <param name="place">Where in the world it comes from: it is softer towards the edge of the screen, and beyond it nothing is heard.</param>
+    public void PlaySFX(string group, float volume = 1, Vector3? place = null)
     {
-        if (single is { IsPlaying: true }) return;
-        float nearness = place is { } at ? 1 - Vector3.Distance(at, Game.View.Camera.Target) / Hearing : 1;
-        if (nearness > 0) single = Play(group, volume * nearness);
+        if (place is { } at) volume *= NearnessOf(at);
+        if (volume <= 0 || Game.InterfaceClock.Now - lastPlayed.GetValueOrDefault(group, double.NegativeInfinity) < ShortestGap) return;
+        var sounds = Sounds.Group(group);
+        if (sounds.Count > 0) Game.Mixer.Play(Game.LooksRandom.Pick(sounds), volume: volume);
+        else Game.Log.SayOnce($"There is no sound '{group}'.");
+        lastPlayed[group] = Game.InterfaceClock.Now;
     }
 
-    public void StopSFX()
+    float NearnessOf(Vector3 place)
     {
-        foreach (var voice in Game.Mixer.Voices)
-            if (voice.Channel == Channel.Effects) voice.Stop();
+        var camera = Game.View.Camera;
+        return Math.Clamp(1.2f - Vector3.Distance(place, camera.Target) / camera.Size, 0, 1) * Camera.Closest / camera.Size;
     }
 
     /// <summary>Lets another piece come in while the present one fades, or silence.</summary>
@@ -40,13 +43,5 @@ sealed class AudioManager : Component
         music?.FadeTo(0, fadeDuration);
         music = piece == null ? null : Game.Mixer.Play(piece, Channel.Music, volume: 0);
         music?.FadeTo(volume, fadeDuration);
-    }
-
-    Voice? Play(string group, float volume)
-    {
-        var sounds = Sounds.Group(group);
-        if (sounds.Count > 0) return Game.Mixer.Play(Game.LooksRandom.Pick(sounds), volume: volume);
-        Game.Log.SayOnce($"There is no sound '{group}'.");
-        return null;
     }
 }

@@ -16,6 +16,7 @@ static class SceneInstaller
         var land = WorldLand.Of(scene, tables.Read<StageSitesConfig>(scene), scenery);
         WorldFrame.AddTo(world, land);
         world.Add(new("Surroundings") { Components = { new Surroundings(land, scenery, Game.Current.Scope.Get<UserData>().IsUnlocked) } });
+        world.Add(new("Seaside") { Components = { new Seaside() } });
         world.Bind(new StartupPopups());
         world.BindLazily<SpriteUtil>();
         world.Bind(new ResourcesBar());
