@@ -5,6 +5,10 @@ static class Program
 {
     static void Main(string[] arguments)
     {
-        if (arguments is ["files", var folder]) FileTests.WriteForever(folder);
+        switch (arguments)
+        {
+            case ["files", var folder]: FileTests.WriteForever(folder); break;
+            case ["player", var folder, var seed]: RandomPlayer.PlayForever(folder, int.Parse(seed)); break;
+        }
     }
 }

@@ -1,4 +1,5 @@
 using Engine.Core;
+using Engine.Files;
 using Engine.Scenes;
 using Qel.Data;
 
@@ -13,12 +14,15 @@ sealed class PlayerGame : IDisposable
     public PlayerGame(string? folder = null, List<string>? log = null, string scene = "Map_World_01")
     {
         Game = TestGame.StartWhole(log, folder);
+        Game.Broker.Subscribe<FileTrouble>(trouble => Told.Add(trouble.Kind));
         (Player, dataFlow) = (Game.Scope.Get<UserData>(), Game.Scope.Get<DataFlow>());
         Enter(scene);
     }
 
     public Game Game { get; }
     public UserData Player { get; }
+    /// <summary>What the player has heard of his files.</summary>
+    public List<FileTroubleKind> Told { get; } = [];
 
     /// <summary>Goes to another world, as the loading screen does.</summary>
     public void Enter(string scene, bool isPrestige = false)

@@ -1,13 +1,15 @@
 using Qel.Data;
+using R3;
 
 namespace Tests;
 
 public sealed class PlayerStateTests
 {
+    readonly string folder = TestFolder.Create();
+
     [Fact]
-    public void EachWorldAndTheWalletOutliveTheGame()
+    public void EachWorldAndThePurseOutliveTheGame()
     {
-        string folder = TestFolder.Create();
         using (var game = new PlayerGame(folder))
         {
             game.Player.Gold = 60.5f;
@@ -22,5 +24,91 @@ public sealed class PlayerStateTests
         using var next = new PlayerGame(folder);
         Assert.Equal((60, 4, 2), (next.Player.Gold, next.Player.ElderData[0].Id, next.Player.StagesLevel[StageType.Wheat]));
         Assert.Equal([new WorkerData(7, 3)], next.Player.MapData.AreaDatas["Field"].WorkerDatas);
+    }
+
+    [Fact]
+    public void RewardsGoToTheMapTheyAreMeantFor()
+    {
+        using var game = new PlayerGame();
+        var (player, flow) = (game.Player, game.Game.Scope.Get<DataFlow>());
+        (player.Gold, player.GachaLevel) = (100, 3);
+        flow.ForceCaravanReward = true;
+        Assert.Equal((MapType.Event, 0, 1), (player.TargetMapType, player.Gold, player.GachaLevel));
+        player.Gold = 7;
+        flow.ForceMaingameReward = true; // two disagree: the present map decides
+        Assert.Equal((MapType.Normal, 100), (player.TargetMapType, player.Gold));
+        (flow.ForceCaravanReward, flow.ForceMaingameReward) = (false, false);
+        game.Enter("Map_World_Caravan_01");
+        Assert.Equal((7, 1001, 0), (player.Gold, player.TreasureTrailTargetMap, player.LastWorld));
+        player.ResetCaravanData();
+        Assert.Equal(0, player.Gold);
+        game.Enter("Map_World_Miner");
+        Assert.Equal((100, 0, 0), (player.Gold, player.LastWorld, player.HighestUnlockedWorld));
+    }
+
+    [Fact]
+    public void GoldIsWholeAndWhatIsSpentIsCounted()
+    {
+        using var game = new PlayerGame();
+        var (player, spent) = (game.Player, new List<float>());
+        player.OnGoldSpent.Subscribe(spent.Add);
+        foreach (float gold in (float[])[100, 150, 60.5f, 61.5f]) player.Gold = gold;
+        Assert.Equal((62, 900 + 89.5f), (player.Gold, player.GoldSpent));
+        Assert.Equal([900, -50, 89.5f, -1.5f], spent);
+    }
+
+    [Fact]
+    public void ALevelIsToldOnceHoweverFarItRises()
+    {
+        using var game = new PlayerGame();
+        var (player, levels) = (game.Player, new List<int>());
+        player.OnLevelChanged.Subscribe(_ => levels.Add(player.Level));
+        foreach (long xp in (long[])[5, 6, 7, 400]) player.Xp = xp; // levels end at 6, 116, 396, 1096
+        Assert.Equal([2, 4], levels);
+        Assert.Equal(4 / 700f, player.MapData.XpProgress);
+        player.Level = 3;
+        Assert.Equal(116, player.Xp);
+        player.Xp = 1_000_000_000_000;
+        Assert.True(player.MapData.XpProgress > 1);
+    }
+
+    /// <summary>As when a new version brings another table: the share of the level counts, not the points.</summary>
+    [Fact]
+    public void ANewTableOfLevelsTakesNothingAway()
+    {
+        using (var game = new PlayerGame(folder)) game.Player.Xp = 61; // half of level 2
+        using (var game = new PlayerGame(folder))
+        {
+            Assert.Equal(61, game.Player.Xp);
+            (game.Player.MapData.Level, game.Player.MapData.XpProgress) = (3, 0.1f);
+            game.Player.SaveMapData();
+        }
+        using var next = new PlayerGame(folder);
+        Assert.Equal((3, 116 + 28), (next.Player.Level, next.Player.Xp));
+    }
+
+    [Fact]
+    public void APrestigeKeepsWhatItShall()
+    {
+        using var game = new PlayerGame(folder);
+        LateWorld.Settle(game.Player);
+        (game.Player.Xp, game.Player.MapData.CompletedOrderCount, game.Player.CanUnlockOrder) = (5000, 12, true);
+        game.Player.AddWonBattle("Plank Fort");
+        game.Enter("Map_World_01", isPrestige: true);
+        var world = game.Player.MapData;
+        Assert.Equal((0, 1, 12, false), (world.Xp, game.Player.Level, world.CompletedOrderCount, world.CanUnlockOrder));
+        Assert.Equal((0, 0, 1), (world.AreaDatas.Count, game.Player.StagesLevel.Count, world.BattleMapWins.Count));
+    }
+
+    [Fact]
+    public void WonBattlesOpenTheNextOnesAsFarAsTheWorldsHaveCome()
+    {
+        using var game = new PlayerGame();
+        var player = game.Player;
+        foreach (int level in (int[])[1, 2]) player.UpdateBattleProgressionData(level, rating: 2); // islands 3 and 4 belong to the second world
+        player.UpdateBattleProgressionData(1, rating: 1);
+        Assert.Equal((2, 2), (player.GetHighestUnlockedPvELevel(), player.GetBattleProgressionData(1)!.Rating));
+        player.HighestUnlockedWorld = 1;
+        Assert.Equal(3, player.GetHighestUnlockedPvELevel());
     }
 }

@@ -16,5 +16,40 @@ public sealed class RecordTests
         + "01FFFFFFFF" + "FFFFFFFF" + "00000000" + "FFFFFFFF" + "FFFFFFFF" + Zeros(8) + Zeros(4) + Zeros(8) + "000080BF" + "00"
         + "0D" + Zeros(44) + "FF" + "00" + "07" + Zeros(16) + Zeros(4), Bytes(new MapData()));
 
+    public static TheoryData<object, string> Records => new()
+    {
+        { "Orc", "FCFFFFFF" + "03000000" + "4F7263" },
+        { "é", "FDFFFFFF" + "01000000" + "C3A9" },
+        { new ResourceAreaData { WorkerDatas = [new(5, 3)] }, "03" + "01000000" + "0500000003000000" + Zeros(8) },
+        { new OrderItemData { OrderNumber = 12, Status = OrderItemStatus.Countdown }, "05" + "0C000000" + "00000000" + "02000000" + "00000000" + "FFFFFFFF" },
+        { new QuestGoal { Value = 2.5f, HasComplete = true }, "04" + "00002040" + "01" + "00000000" + "00" },
+        { new ThiefData { RewardToClaim = 3 }, "07" + "000000" + "00000000" + "03000000" + "00000000" + "01" },
+        { new ResourceData { ResourceType = ResourceType.Wheat, Count = 3 }, "0D" + "02000000" + "00004040" + "FFFFFFFFFFFFFFFF" + "00" + Zeros(8) + "0000" + Zeros(12) + "FFFFFFFF" },
+        { OrderMarbleBag.Make([(OrderDifficultyType.Short, OrderCurrencyType.GoldType)]), "01" + "E7FFFFFF" + "18000000" + Convert.ToHexString("""{"Short":{"GoldType":1}}"""u8) },
+        { new KelvraPassData { MapId = "a", DateTimeLocalString = "2025-01-02 03:04:05" }, "08" + "FEFFFFFF0100000061" + Zeros(14) + "ECFFFFFF13000000" + Convert.ToHexString("2025-01-02 03:04:05"u8) + "8040F01DDA2ADD08" },
+        { new GachaPool { PriorityItems = new([1, 2]) }, "05" + "00000000" + "00000000" + "020000000100000002000000" + "00000000" + "00000000" },
+        { new Dictionary<StageType, bool> { [StageType.Flour] = true }, "01000000" + "0100000001000000" },
+    };
+
+    [Theory, MemberData(nameof(Records))]
+    public void RecordsKeepTheirForm(object record, string expected)
+    {
+        byte[] bytes = MemoryPackSerializer.Serialize(record.GetType(), record);
+        Assert.Equal(expected, Convert.ToHexString(bytes));
+        Assert.Equal(bytes, MemoryPackSerializer.Serialize(record.GetType(), MemoryPackSerializer.Deserialize(record.GetType(), bytes)));
+    }
+
+    /// <summary>Files of older versions end earlier, those of newer ones later.</summary>
+    [Fact]
+    public void AShorterRecordIsFilledUpAndALongerOneRefused()
+    {
+        byte[] world = MemoryPackSerializer.Serialize(new MapData { Xp = 7 });
+        world[0] = 3; // version, experience, level
+        var read = MemoryPackSerializer.Deserialize<MapData>(world)!;
+        Assert.Equal((7, 6, true), (read.Xp, read.OrderItemData.Count, read.OrderMarbleBag.IsEmpty()));
+        world[0] = 38;
+        Assert.Throws<MemoryPackSerializationException>(() => MemoryPackSerializer.Deserialize<MapData>(world));
+    }
+
     static string Zeros(int count) => new('0', count * 2);
 }

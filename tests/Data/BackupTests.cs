@@ -1,0 +1,58 @@
+using Engine.Core;
+using Qel.Data;
+
+namespace Tests;
+
+public sealed class BackupTests
+{
+    [Fact]
+    public void ABackupBringsEverythingBackAndABadOneNothing()
+    {
+        string folder = TestFolder.Create();
+        var log = new List<string>();
+        using var game = new PlayerGame(folder, log);
+        var (player, flow) = (game.Player, game.Game.Scope.Get<DataFlow>());
+        (player.Gold, player.Username, player.CaravanOfflineTime) = (77, "2025-12-25T10:00:00", new(2025, 12, 25, 10, 0, 0));
+        player.AddElder(3);
+        player.AddWorker("Field", 1, 1);
+        game.Enter("Map_World_02");
+        player.BuyOrcCount = 5;
+        game.Await(() => QuickSave(flow));
+        string backup = Directory.GetDirectories(Path.Combine(folder, "Saves")).Single();
+
+        (player.Gold, player.BuyOrcCount) = (1, 6);
+        player.AddElder(4);
+        game.Enter("Map_World_03");
+        string worldFile = Path.Combine(backup, "Map_World_02.bin");
+        byte[] whole = File.ReadAllBytes(worldFile);
+        File.WriteAllBytes(worldFile, whole[..20]);
+        Assert.False(Load());
+        Assert.Equal((1, 2), (player.Gold, player.ElderData.Count));
+
+        File.WriteAllBytes(worldFile, whole);
+        Assert.True(Load());
+        player.BuyOrcCount = 99; // of the world that is left, and goes with it
+        Assert.Equal((77, 1, "2025-12-25T10:00:00", 1), (player.Gold, player.ElderData.Count, player.Username, player.CurrentWorld));
+        game.Enter("Map_World_02");
+        Assert.Equal((5, 1), (player.BuyOrcCount, player.HighestUnlockedWorld));
+        game.Enter("Map_World_01");
+        Assert.Equal(1, player.OrcCount);
+        game.Game.Files.Finish();
+        Assert.False(File.Exists(Path.Combine(folder, "Map_World_03.bin")));
+        Assert.DoesNotContain(log, line => line.Contains("2025-12-25")); // names, but no values
+
+        bool Load()
+        {
+            Task<bool> loading = null!;
+            game.Await(() => loading = flow.QuickLoad(backup));
+            return loading.Result;
+        }
+    }
+
+    static Task QuickSave(DataFlow flow)
+    {
+        var saved = new TaskCompletionSource();
+        flow.QuickSave(saved.SetResult);
+        return saved.Task;
+    }
+}

@@ -1,0 +1,51 @@
+using Qel.Data;
+
+namespace Tests;
+
+public sealed class MigrationTests
+{
+    readonly string folder = TestFolder.Create();
+    readonly List<string> log = [];
+
+    /// <summary>Plays once with values that an older version has left behind, then again, and tells what is there.</summary>
+    T After<T>(Func<UserData, T> look, int version, params (string Name, object Value)[] left)
+    {
+        using (var game = TestGame.StartWhole(log, folder)) game.Preferences.Replace(left.Append(("VERSION_CODE", version)).ToDictionary(value => value.Item1, value => value.Item2));
+        using (new PlayerGame(folder, log)) { }
+        using var next = new PlayerGame(folder, log);
+        return look(next.Player);
+    }
+
+    [Theory]
+    [InlineData(130, 2025)]
+    [InlineData(131, 1)]
+    public void RivalsOfOldGetTheEndOfTheirEvent(int version, int expectedYear) => Assert.Equal(expectedYear, After(
+        player => player.BotLeaderboard[0].EventEndDate.Year, version,
+        ("HAS_OPEN_LEADERBOARD", 1), ("CARAVAN_END_TIME", "2025-03-01T00:00:00.0000000"), ("CARAVAN_BOT_LEADERBOARD", """[{"Name":"Greta","IsBot":true}]""")));
+
+    [Theory]
+    [InlineData(132, """{"starterPackData":{"isTriggered":true,"expiryTime":5},"totalOres":12}""", true)]
+    [InlineData(132, """{"starterPackData":{"isTriggered":false,"expiryTime":5}}""", false)]
+    [InlineData(133, """{"starterPackData":{"isTriggered":true,"expiryTime":5}}""", false)]
+    public void AnOldPackOfTheMineIsOverForGood(int version, string mine, bool isDone)
+    {
+        Assert.Equal(isDone, After(player => player.MinerData.StarterPackData!.IsDone, version, ("EVENT_MINER_DATA", mine)));
+        if (!mine.Contains("totalOres")) return;
+        using var game = new PlayerGame(folder, log);
+        Assert.Contains("totalOres\":12", game.Game.Preferences.Get("EVENT_MINER_DATA", "")); // what nobody knows here yet stays
+    }
+
+    [Fact]
+    public void BeansOfTheOldKindAreExchanged() => Assert.Equal((30, 0, 1, true), After(
+        player => (player.BeanstalkMainData.NormalAmount, player.BeanstalkMainData.PolychromeAmount, player.BeanstalkActivationCount, player.BeanstalkScheduleData.IsUnlocked), 131,
+        ("BEANSTALK_MAIN_DATA", """{"NormalAmount":10,"PolychromeAmount":5}"""), ("BEANSTALK_SCHEDULE_DATA", """{"IsActivated":true}""")));
+
+    [Fact]
+    public void ATextThatMakesNoSenseIsPutAside()
+    {
+        Assert.Equal((0, 55), After(player => (player.ElderData.Count, player.Gold), 133, ("MANAGER_CARD_DATA", "[{]"), ("GOLD", 55f), ("GACHA_POOL", "AAA=")));
+        using var game = new PlayerGame(folder, log);
+        Assert.Equal("[{]", game.Game.Preferences.Get("MANAGER_CARD_DATA.damaged", ""));
+        Assert.Contains(log, line => line.Contains("MANAGER_CARD_DATA"));
+    }
+}
