@@ -5,9 +5,9 @@ using Qel.Progression;
 namespace Qel.Data;
 
 /// <summary>
-/// Owns all that belongs to the player, and tells of its changes. Each kind of value has a file of its own: what a player has everywhere in
-/// this folder, what he has in one world in World, what belongs to events in Events. To keep something new, name it in
-/// <see cref="PreferenceKey"/> and write a property beside its like. Nobody else uses the keys.
+/// Owns all that belongs to the player, and tells of its changes. Each kind of value has a file of its own: in this folder what he has
+/// everywhere, such as his gold, in World what he has in one world, in Collections and Events what they say; Saving keeps it all. To keep
+/// something new, name it in <see cref="PreferenceKey"/> and write a property beside its like. Nobody else uses the keys.
 /// </summary>
 /// <remarks>
 /// Changes are on the disk within a second. After what must not be lost at all, such as a purchase, call <see cref="SaveNow"/>.

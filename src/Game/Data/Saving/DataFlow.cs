@@ -70,7 +70,7 @@ sealed class DataFlow : Component
         }
         catch (Exception problem)
         {
-            Game.Log.Report($"{path} cannot be restored", problem);
+            Game.Log.Say($"{path} cannot be restored: {(problem is InvalidDataException ? problem.Message : problem.GetType().Name)}"); // others may tell values
             return false;
         }
     }

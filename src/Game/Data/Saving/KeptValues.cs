@@ -59,9 +59,9 @@ sealed class KeptValues(Preferences preferences, Log log)
         string text = Get(key, "");
         if (text == "") return null;
         try { return read(text); }
-        catch (Exception problem) when (problem is JsonException or MemoryPackSerializationException or FormatException)
+        catch (Exception problem)
         {
-            log.Report($"{key} cannot be read. It is kept as {key}.damaged, and begins anew", problem);
+            log.Say($"{key} cannot be read ({problem.GetType().Name}). It is kept as {key}.damaged, and begins anew."); // the problem itself would tell what it says
             preferences.Set($"{key}.damaged", text);
             return null;
         }

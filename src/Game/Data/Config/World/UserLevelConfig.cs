@@ -18,7 +18,7 @@ sealed class UserLevelConfig
     /// <summary>The experience with which a level begins and ends.</summary>
     public Vector2Long GetXpRange(int level)
     {
-        if (level < 1) return default;
+        if (level < 1 || MaxLevel == 0) return default;
         if (level > MaxLevel) return new(Datas[^1].Checkpoint, Datas[^1].Checkpoint);
         return new(level == 1 ? 0 : Datas[level - 2].Checkpoint, Datas[level - 1].Checkpoint);
     }

@@ -11,7 +11,7 @@ sealed record AvatarData(int Id, bool HasUnlocked, bool HasSelected);
 /// <summary>The faces that the player can choose from. The place of each in the list is its id.</summary>
 partial class UserData
 {
-    readonly PreferenceProperty<List<AvatarData>> avatars = values.Json<List<AvatarData>>(AVATAR_DATA);
+    readonly PreferenceProperty<List<AvatarData>> avatars = values.NamedJson<List<AvatarData>>(AVATAR_DATA);
 
     public Subject<Unit> OnUnlockAvatar { get; } = new();
     public Subject<Unit> OnSelectAvatar { get; } = new();

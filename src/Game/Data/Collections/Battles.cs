@@ -12,7 +12,7 @@ sealed record BattleProgressionData(int Level, int Rating, bool HasUnlocked, boo
 /// <summary>The islands, in the order of the table.</summary>
 partial class UserData
 {
-    readonly PreferenceProperty<List<BattleProgressionData>> battles = values.Json<List<BattleProgressionData>>(BATTLE_PROGRESSION_DATA);
+    readonly PreferenceProperty<List<BattleProgressionData>> battles = values.NamedJson<List<BattleProgressionData>>(BATTLE_PROGRESSION_DATA);
 
     public Subject<Unit> OnUpdateBattleProgressionEvent { get; } = new();
 

@@ -5,7 +5,7 @@ namespace Qel.Data;
 /// <summary>All worlds, as the map shows them.</summary>
 partial class UserData
 {
-    readonly PreferenceProperty<List<WorldData>> worlds = values.Json<List<WorldData>>(WORLD_DATA);
+    readonly PreferenceProperty<List<WorldData>> worlds = values.NamedJson<List<WorldData>>(WORLD_DATA);
 
     public IReadOnlyList<WorldData> WorldData => worlds.Value;
     public WorldData? GetWorldData(int id) => worlds.Value.Find(world => world.Id == Math.Max(0, id));

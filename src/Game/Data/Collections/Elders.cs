@@ -17,8 +17,8 @@ sealed record ElderCardData(int Id, string Name, int Amount);
 /// <summary>The elders and their cards.</summary>
 partial class UserData
 {
-    readonly PreferenceProperty<List<Elder>> elders = values.Json<List<Elder>>(MANAGER_CARD_DATA);
-    readonly PreferenceProperty<List<ElderCardData>> elderCards = values.Json<List<ElderCardData>>(MANAGER_COLLECTIBLE_DATA);
+    readonly PreferenceProperty<List<Elder>> elders = values.NamedJson<List<Elder>>(MANAGER_CARD_DATA);
+    readonly PreferenceProperty<List<ElderCardData>> elderCards = values.NamedJson<List<ElderCardData>>(MANAGER_COLLECTIBLE_DATA);
 
     /// <summary>One has joined, or has a new level.</summary>
     public Subject<Unit> OnUpdateElderData { get; } = new();
