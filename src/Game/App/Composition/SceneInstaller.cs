@@ -31,5 +31,7 @@ static class SceneInstaller
         world.Bind(new StageManager());
         world.Bind(new WorkerManager());
         world.Bind(new ResourceAreaManager());
+        world.Bind(new QuestGuide());
+        world.Bind(new QuestPanel());
     }
 }

@@ -26,7 +26,7 @@ partial class UserData
             OnGoldSpent.OnNext(spent);
             if (spent > 0 && !IsCaravanReward) GoldSpent += spent;
             values.Set(IsCaravanReward ? EVENT_GOLD : GOLD, MathF.Round(value));
-            Count(QuestKey.SpendXCurrency);
+            if (spent > 0) Count(QuestKey.SpendXCurrency, new() { CurrencySpend = spent });
             OnGoldChanged.OnNext(default);
         }
     }

@@ -20,6 +20,14 @@ partial class QuestConfigData
     public float Priority { get; set; }
     [MemoryPackIgnore]
     public string Icon { get; set; } = "";
+
+    public CurrencyType Currency => RewardType switch { QuestRewardType.Gem => CurrencyType.Gem, QuestRewardType.Elixir => CurrencyType.Elixir, _ => CurrencyType.Gold };
+
+    /// <summary>The first number of the goal, and the second, if there is one.</summary>
+    public int First => NumberAt(0);
+    public int Second => NumberAt(1);
+
+    int NumberAt(int place) => QuestValue.Split(';') is var parts && place < parts.Length && int.TryParse(parts[place], CultureInfo.InvariantCulture, out int number) ? number : 0;
 }
 
 /// <summary>How far the goals of a world are, by their places in the table.</summary>

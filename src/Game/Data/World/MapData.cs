@@ -42,6 +42,7 @@ sealed partial class MapData
     /// <summary>The places where customers wait. Empty ones are null.</summary>
     public Dictionary<int, OrderItemData?> OrderItemData { get; set; } = EmptyPlaces();
     public OrderMarbleBag OrderMarbleBag { get; set; } = new();
+    /// <summary>The text of <see cref="Quests"/>, made when the file is written.</summary>
     public string? QuestDatas { get; set; }
     public List<QuestConfigData?> QuestPoolDatas { get; set; } = [];
     public string? TaskData { get; set; }
@@ -60,6 +61,16 @@ sealed partial class MapData
     public bool IsUnlockCaravan { get; set; }
     public ThiefData ThiefData { get; set; } = new();
     public Dictionary<string, List<PorterData>> PorterDatas { get; set; } = [];
+
+    /// <summary>Null until somebody asks for them.</summary>
+    [MemoryPackIgnore]
+    public QuestData? Quests { get; set; }
+
+    [MemoryPackOnSerializing]
+    void WriteQuests()
+    {
+        if (Quests != null) QuestDatas = Convert.ToBase64String(MemoryPackSerializer.Serialize<List<QuestData>>([Quests]));
+    }
 
     /// <summary>Places where customers wait that are closed by a penalty.</summary>
     [MemoryPackIgnore]

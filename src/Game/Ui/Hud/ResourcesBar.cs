@@ -46,6 +46,9 @@ sealed class ResourcesBar : Component
     /// <summary>Keeps a purse from counting what is credited now, until that comes flying.</summary>
     public void PauseGainResourceEffect(CurrencyType currencyType) => boxes.GetValueOrDefault(currencyType)?.Hold();
 
+    /// <summary>Points out what the player should watch.</summary>
+    public void PlayHighlight(CurrencyType currencyType) => (boxes.GetValueOrDefault(currencyType) ?? (Element)xpBox).Bump(0.4f);
+
     /// <summary>The player has too little of it.</summary>
     public void ShakeCurrencyBox(CurrencyType currencyType)
     {

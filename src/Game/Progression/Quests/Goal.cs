@@ -1,0 +1,48 @@
+using Qel.Data;
+
+namespace Qel.Progression;
+
+/// <summary>Something to be done, and how far it is. Its progress lies in a record of whoever has set it.</summary>
+sealed class Goal
+{
+    readonly GoalKind kind;
+    readonly Clan clan;
+    readonly QuestGoal progress;
+
+    public Goal(QuestConfigData row, QuestGoal progress, Clan clan)
+    {
+        (Row, this.progress, this.clan, kind) = (row, progress, clan, GoalKinds.All[row.QuestKey]);
+        if (progress.IsNew) (progress.Value, progress.IsNew) = (kind.StartsWith?.Invoke(clan) ?? 0, false);
+        Target = Math.Clamp(row.First, 1, Math.Max(1, kind.Limit?.Invoke(clan, row) ?? int.MaxValue));
+        Look();
+    }
+
+    public QuestConfigData Row { get; }
+    /// <summary>Less than was written when that is no longer possible.</summary>
+    public int Target { get; }
+    public float Value => MathF.Min(progress.Value, Target);
+    public bool IsReached => progress.HasComplete;
+
+    /// <summary>The player has done something. True when that changed it.</summary>
+    public bool Hear(QuestKey key, QuestDataTransfer did)
+    {
+        if (key != Row.QuestKey || IsReached) return false;
+        float before = progress.Value;
+        if (kind.Measures == null) progress.Value += kind.Counts(Row, did);
+        Look();
+        return progress.Value != before || IsReached;
+    }
+
+    public string Title(QuestText text)
+    {
+        string number = $"{Target}", names = kind.Names?.Invoke(clan, Row) ?? "";
+        return kind.NamesComeFirst ? string.Format(text.Title, names, number) : string.Format(text.Title, number, names);
+    }
+
+    void Look()
+    {
+        if (IsReached) return;
+        if (kind.Measures != null) progress.Value = MathF.Max(progress.Value, kind.Measures(clan, Row)); // what was reached stays reached
+        progress.HasComplete = progress.Value >= Target;
+    }
+}

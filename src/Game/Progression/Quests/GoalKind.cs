@@ -1,0 +1,23 @@
+using Qel.Data;
+
+namespace Qel.Progression;
+
+/// <summary>
+/// How goals of a kind are counted. Some add up what the player does from the moment when they are set; for others it only matters how things
+/// stand, so they may be reached before they begin.
+/// </summary>
+sealed record GoalKind
+{
+    /// <summary>How much an action counts for a goal.</summary>
+    public Func<QuestConfigData, QuestDataTransfer, float> Counts { get; init; } = (_, _) => 1;
+    /// <summary>How things stand. Whatever goals of this kind hear of makes them look again.</summary>
+    public Func<Clan, QuestConfigData, float>? Measures { get; init; }
+    /// <summary>What counts that was done before.</summary>
+    public Func<Clan, float>? StartsWith { get; init; }
+    /// <summary>What comes after the number in the title.</summary>
+    public Func<Clan, QuestConfigData, string>? Names { get; init; }
+    /// <summary>The title begins with that, and the number follows.</summary>
+    public bool NamesComeFirst { get; init; }
+    /// <summary>The most that can be asked for now.</summary>
+    public Func<Clan, QuestConfigData, int>? Limit { get; init; }
+}
