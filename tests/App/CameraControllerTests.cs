@@ -121,6 +121,23 @@ public sealed class CameraControllerTests : IDisposable
         Assert.False(controller.IsBusy || controller.IsFocus);
     }
 
+    [Fact]
+    public void TheCameraGoesAlongWithWhatWasSwitchedOnLast()
+    {
+        var cameras = game.Scope.Get<VirtualCameraManager>();
+        (cameras.FollowCustomer.Follow, cameras.FollowOrderWorker.Follow) = (Stop(10).Sign, Stop(-10).Sign);
+        (cameras.FollowCustomer.IsActive, cameras.FollowOrderWorker.IsActive) = (true, true);
+        game.Advance(3);
+        Assert.Equal(-10, camera.Target.X, 0.1f);
+        cameras.FollowOrderWorker.IsActive = false;
+        game.Advance(3);
+        Drag(new(600, 900), new(300, 900));
+        Assert.Equal((10, 20), (MathF.Round(camera.Target.X), MathF.Round(camera.Size)));
+        cameras.FollowCustomer.IsActive = false;
+        Drag(new(600, 900), new(500, 900), new(400, 900));
+        Assert.True(camera.Target.X > 11);
+    }
+
     void Drag(params Vector2[] way)
     {
         game.Handle(new PointerPressed(way[0]));

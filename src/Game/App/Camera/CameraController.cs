@@ -14,6 +14,7 @@ sealed class CameraController : Component
     const float StartOrthoSize = 28, EndOrthoSize = 21;
     [Inject] readonly WorldFrame frame = null!;
     [Inject] readonly Camera camera = null!;
+    [Inject] readonly VirtualCameraManager others = null!;
     Tween? way;
     Errand errand;
     /// <summary>What an <see cref="Unfocus"/> comes back to, and where the last errand would have ended.</summary>
@@ -31,7 +32,7 @@ sealed class CameraController : Component
     /// <summary>The player carries an orc or a card.</summary>
     public bool IsDraggingObject => frame.World.IsCarrying || Game.Screen.Pointer.Dragged is DragCard;
     public bool CanDrag => !IsDraggingObject && !IsLed;
-    bool IsLed => isFree || IsPlaying || PlayingStartSequence || IsUnfocusing && isReturning;
+    bool IsLed => isFree || others.IsLive || IsPlaying || PlayingStartSequence || IsUnfocusing && isReturning;
 
     bool Runs(Errand kind) => errand == kind && way is { IsPlaying: true };
 

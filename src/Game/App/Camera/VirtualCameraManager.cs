@@ -1,0 +1,57 @@
+using Engine.World;
+
+namespace Qel.App;
+
+/// <summary>Somewhere to look from for some time.</summary>
+readonly record struct Shot(Vector3 Place, float OrthoSize, float Seconds);
+
+/// <summary>Cameras that take over from the player's. The one switched on last wins; when none is on, the player has the map again.</summary>
+sealed class VirtualCameraManager : Component
+{
+    const float Speed = 4;
+    [Inject] readonly Camera camera = null!;
+    readonly List<VirtualCamera> on = [];
+    Routine? film;
+
+    public VirtualCameraManager() => (FollowCustomer, FollowOrderWorker, FollowOrcToGarrison) = (new(this, 20), new(this, 16), new(this, 16));
+
+    public VirtualCamera FollowCustomer { get; }
+    public VirtualCamera FollowOrderWorker { get; }
+    public VirtualCamera FollowOrcToGarrison { get; }
+    public bool IsLive => on.Count > 0 || film is { IsOver: false };
+
+    public bool IsOn(VirtualCamera other) => on.Contains(other);
+
+    public void Switch(VirtualCamera other, bool isOn)
+    {
+        on.Remove(other);
+        if (isOn) on.Add(other);
+    }
+
+    /// <summary>Cuts from one shot to the next.</summary>
+    public void Play(IReadOnlyList<Shot> shots)
+    {
+        Stop();
+        film = Run(Cut(shots));
+    }
+
+    public void Stop() => film?.Stop();
+
+    IEnumerator<Wait> Cut(IReadOnlyList<Shot> shots)
+    {
+        foreach (var (place, size, seconds) in shots)
+        {
+            camera.Show(place);
+            camera.Show(size);
+            yield return Wait.InterfaceSeconds(seconds);
+        }
+    }
+
+    protected override void LateUpdate(float seconds)
+    {
+        if (on.Count == 0 || on[^1].Follow is not { IsAlive: true } target) return;
+        float share = 1 - MathF.Exp(-Speed * Game.InterfaceClock.Passed);
+        camera.Show(Vector3.Lerp(camera.Target, target.Position, share));
+        camera.Show(camera.Size + (on[^1].OrthoSize - camera.Size) * share);
+    }
+}
