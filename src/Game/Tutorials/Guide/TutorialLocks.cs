@@ -1,0 +1,88 @@
+using Qel.Data;
+
+namespace Qel.Tutorials;
+
+/// <summary>What is held back while a tutorial guides the player.</summary>
+partial class TutorialManager
+{
+    public bool IsDraggingBlocked { get; set; }
+    public bool IsClickingStageBlocked { get; set; }
+    public bool IsClickingDeliveryPointBlocked { get; set; }
+    public bool IsClickingBoatBlocked { get; set; }
+    /// <summary>The only kind of stage that can be tapped, if there is one.</summary>
+    public StageType? StageToAllowClicking { get; private set; }
+    public int? DeliveryPointIdToAllowClicking { get; private set; }
+
+    public bool IsMergingOrcOnActionBarBlocked { get; set; }
+    public bool IsMergingOrcOnWorldMapBlocked { get; set; }
+    public float? OverrideCustomerSpeed { get; set; }
+    public bool IsQuickInfoAlwaysShown { get; set; }
+    public bool WillCloseOrderViewAfterUpgrade { get; set; }
+    public bool IsNotificationDisabled { get; set; }
+    public bool IsNoOrcPromptDisabled { get; set; }
+    public bool IsFrozenTopHUD { get; set; }
+    public bool IsFrozenBottomHUD { get; set; }
+    /// <summary>Elders can be used although they are not there yet.</summary>
+    public bool IsElderUnlockedTemporarily { get; set; }
+    /// <summary>The only floor of the beanstalk that takes orcs.</summary>
+    public int? TreeFloorToAllowDraggingWorker { get; set; }
+
+    /// <summary>Nobody new comes out of the well. Kept, as the tutorial goes on when the game is started again.</summary>
+    public bool IsCreatingNewCustomerHalted
+    {
+        get => userData.TutorialData.IsCreatingNewCustomerHalted;
+        set
+        {
+            userData.TutorialData.IsCreatingNewCustomerHalted = value;
+            userData.SaveTutorialData();
+        }
+    }
+
+    public bool CanClickStage(StageType type) => !IsClickingStageBlocked && (StageToAllowClicking ?? type) == type;
+
+    public bool CanClickCustomer(int deliveryPointId) => !IsClickingDeliveryPointBlocked && (DeliveryPointIdToAllowClicking ?? deliveryPointId) == deliveryPointId;
+
+    /// <summary>The world and the interface over it.</summary>
+    public void BlockInteraction(bool value)
+    {
+        BlockAllWorldInteraction(value);
+        view.BlockUIInteraction(value);
+    }
+
+    public void BlockAllWorldInteraction(bool value)
+    {
+        Block(dragging: value, stages: value, deliveryPoints: value, boats: value);
+        if (!value) (StageToAllowClicking, DeliveryPointIdToAllowClicking) = (null, null);
+    }
+
+    /// <param name="stage">Null allows all.</param>
+    public void AllowClickingStageOnly(StageType? stage)
+    {
+        Block(dragging: true, stages: false, deliveryPoints: true, boats: true);
+        StageToAllowClicking = stage;
+    }
+
+    /// <param name="deliveryPointId">Null allows all.</param>
+    public void AllowClickingDeliveryPointOnly(int? deliveryPointId)
+    {
+        Block(dragging: true, stages: true, deliveryPoints: false, boats: true);
+        DeliveryPointIdToAllowClicking = deliveryPointId;
+    }
+
+    public void AllowClickingBoatOnly() => Block(dragging: true, stages: true, deliveryPoints: true, boats: false);
+
+    public void AllowDraggingOnly() => Block(dragging: false, stages: true, deliveryPoints: true, boats: true);
+
+    void Block(bool dragging, bool stages, bool deliveryPoints, bool boats) =>
+        (IsDraggingBlocked, IsClickingStageBlocked, IsClickingDeliveryPointBlocked, IsClickingBoatBlocked) = (dragging, stages, deliveryPoints, boats);
+
+    /// <summary>Lets go of all that belongs to one tutorial.</summary>
+    public void Reset()
+    {
+        BlockAllWorldInteraction(false);
+        IsQuickInfoAlwaysShown = IsCreatingNewCustomerHalted = WillCloseOrderViewAfterUpgrade = false;
+        IsMergingOrcOnActionBarBlocked = IsMergingOrcOnWorldMapBlocked = IsFrozenTopHUD = IsFrozenBottomHUD = false;
+        OverrideCustomerSpeed = null;
+        userData.HasUpgradeTutorialOrder = true;
+    }
+}
