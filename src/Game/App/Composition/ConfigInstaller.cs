@@ -59,6 +59,7 @@ static class ConfigInstaller
         Bind<OpeningStoryConfig>();
         Bind<TutorialTextConfig>();
         Bind<ReportConfig>();
+        Bind<LoadingConfig>();
 
         void Bind<T>() where T : class => project.Bind(tables.Read<T>());
     }

@@ -1,6 +1,8 @@
 using Qel.Analytics;
 using Qel.Data;
+using Qel.DevTools;
 using Qel.Online;
+using Qel.Tutorials;
 
 namespace Qel.App;
 
@@ -20,7 +22,9 @@ static class ProjectInstaller
         project.Bind(new MusicManager());
         project.Bind(new ParticleEffectManager());
         project.Bind(new ParticleInstanceManager());
+        project.Bind(new LoadingScreen());
         project.Bind(new SavingNotices());
-        project.Bind(new Foreground(project.Bind(new NotificationPopup()), project.Bind(new LoadingPopup())));
+        project.Bind(new TutorialManager());
+        project.Bind(new Foreground(new TravelKey(), project.Bind(new TutorialView()), project.Bind(new NotificationPopup()), project.Bind(new LoadingPopup())));
     }
 }

@@ -1,3 +1,4 @@
+using Qel.Analytics;
 using Qel.Data;
 using Qel.Orders;
 using Qel.Production;
@@ -18,11 +19,13 @@ static class SceneInstaller
         world.Add(new("Surroundings") { Components = { new Surroundings(land, scenery, Game.Current.Scope.Get<UserData>().IsUnlocked) } });
         world.Add(new("Seaside") { Components = { new Seaside() } });
         world.Bind(new StartupPopups());
+        world.Bind(new StartGameTimeline());
         world.BindLazily<SpriteUtil>();
         world.Bind(new ResourcesBar());
         world.BindLazily<FloatingTextEffectManager>();
         world.Bind(new QuestManager());
         world.Bind(new XpManager());
+        world.Bind(new LevelPlayingTimeManager());
         world.Bind(new WalkGround(WalkMap.Of(land)));
         world.Bind(new ExpansionBuilder());
         world.Bind(new SiteBuilder());

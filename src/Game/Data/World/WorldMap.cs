@@ -7,6 +7,8 @@ partial class UserData
 {
     readonly PreferenceProperty<List<WorldData>> worlds = values.NamedJson<List<WorldData>>(WORLD_DATA);
 
+    /// <summary>Tells the id of a world whose data have changed.</summary>
+    public Subject<int> OnUpdateWorldDataEvent { get; } = new();
     public IReadOnlyList<WorldData> WorldData => worlds.Value;
     public WorldData? GetWorldData(int id) => worlds.Value.Find(world => world.Id == Math.Max(0, id));
     /// <summary>To be called after a change to a world.</summary>
@@ -14,6 +16,23 @@ partial class UserData
 
     /// <summary>What the prestiges of a world have changed. Without any it changes nothing.</summary>
     public PrestigeLevelConfig GetCurrentPrestigeConfig(int worldId) => prestigeConfig.GetPrestigeLevelConfig(worldId, GetWorldData(worldId)?.PrestigeLevel ?? 0);
+
+    public void UpdateWorldProgress(int id, int progressPoint)
+    {
+        if (GetWorldData(id) is not { } world) return;
+        world.CurrentProgressPoint = progressPoint;
+        SaveWorldData();
+        OnUpdateWorldDataEvent.OnNext(id);
+    }
+
+    /// <summary>Forgets how far the player had come in a world that he begins anew. There is a reward for it.</summary>
+    public void RestartWorld(int id)
+    {
+        if (GetWorldData(id) is not { } world) return;
+        (world.CurrentProgressPoint, world.NextClaimRewardTime, world.HasMaxedOutAllStages, world.HasUnclaimedPrestigeReward) = (0, 0, false, true);
+        world.MilestoneRewards = [.. world.MilestoneRewards.Select(milestone => milestone with { HasClaimed = false })];
+        SaveWorldData();
+    }
 
     /// <summary>Takes up worlds and milestones that are new in the tables.</summary>
     void LoadWorldData()

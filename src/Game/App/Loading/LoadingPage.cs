@@ -1,0 +1,82 @@
+using Art.Figures;
+using Art.Worlds;
+using Engine.World;
+
+namespace Qel.App;
+
+/// <summary>What is seen while a world is loaded: a piece of it, and an orc who runs along a bar to get there.</summary>
+sealed class LoadingPage : Element
+{
+    const float ArtSize = 15, Lift = 5.2f, RunnerSize = 160;
+    /// <summary>Who gets in sooner has no time for pictures, and need not wait until they are made.</summary>
+    const float Moment = 0.4f;
+    readonly Label name = Line("", Theme.Shout).Middle(), percent = Number("").Middle(), caption = Line("", Theme.Level).Middle();
+    readonly ProgressBar bar = new(Theme.GoldProgress);
+    readonly ModelView runner;
+    readonly Element art = new() { AlignY = Align.Center, Margin = new(0, 60, 0, 280) };
+    readonly TransitionPlayer movement;
+    Landscape? landscape;
+    float time;
+
+    public LoadingPage()
+    {
+        (IsSolid, IsVisible, movement) = (true, false, new(this));
+        runner = new(2.3f, Run) { Speed = 0, Yaw = 1.2f, Width = RunnerSize, Height = RunnerSize, AlignX = Align.Start, AlignY = Align.Start };
+        Fill(bar, percent);
+        Fill(this,
+            art,
+            name.At(Align.Fill, Align.Start).Apart(60, 90, 60, 0),
+            Column(24, Pile(runner, bar.High(57).On(Theme.Track, 7, 7).At(Align.Fill, Align.End)).High(RunnerSize + 30), caption)
+                .Wide(900).At(Align.Center, Align.End).Apart(0, 0, 0, 90));
+    }
+
+    /// <summary>From 0 to 1.</summary>
+    public float Progress { get; private set; }
+
+    /// <param name="world">Its name.</param>
+    public void Show(string world, Landscape landscape)
+    {
+        if (landscape != this.landscape) art.Children.Clear();
+        (name.Text, this.landscape, Background) = (world, landscape, new(0, landscape.Mood.Water, landscape.Mood.Fog));
+        if (!IsVisible) time = 0;
+        (IsVisible, Progress) = (true, 0);
+        movement.Rest();
+    }
+
+    public void Hide() => movement.Leave(Transition.Fade, () => IsVisible = false);
+
+    /// <param name="seconds">How long it takes at least.</param>
+    public Tween FillTo(float share, float seconds) => Play(new NumberTween(() => Progress, value => Progress = value, share, seconds) { Shape = Ease.Linear });
+
+    static void Run(View view, Matrix4x4 place) => view.Draw(Orcs.Of(7), place, OrcMovements.Walk, view.Time * 1.7f % 1);
+
+    protected override void UpdateSelf(float seconds)
+    {
+        time += seconds;
+        if (Opacity == 1) Game.Current.View.IsCovered = true; // nobody sees what lies behind
+        runner.IsVisible = time > Moment;
+        if (time > Moment && art.Children.Count == 0 && landscape != null)
+        {
+            var diorama = Diorama.Of(landscape);
+            art.Children.Add(new ModelView(ArtSize, (view, place) => diorama.Draw(view, Matrix4x4.CreateTranslation(0, Lift, 0) * place)) { Speed = 0.25f });
+        }
+        bar.Value = Progress;
+        percent.Text = $"{MathF.Round(Progress * 100)}%";
+        caption.Text = "LOADING " + new string('.', (int)(time * 2) % 4);
+        art.Height = MathF.Min(Area.Height - 370, Area.Width * 1.14f);
+        runner.Margin = new(Progress * (bar.Area.Width - RunnerSize * 0.6f) - RunnerSize * 0.2f, 0, 0, 0);
+        base.UpdateSelf(seconds);
+    }
+
+    public static IEnumerable<Exhibit> Exhibits()
+    {
+        foreach (var landscape in Landscapes.All.Values)
+            yield return new("Loading", landscape.Name, stand =>
+            {
+                var page = new LoadingPage();
+                page.Show(landscape.Name, landscape);
+                page.FillTo(1, seconds: 3);
+                stand.Layers.Hud.Children.Add(page);
+            });
+    }
+}

@@ -1,0 +1,142 @@
+using Art.Worlds;
+using Qel.Analytics;
+using Qel.Data;
+
+namespace Qel.App;
+
+/// <summary>
+/// Takes the player into the game, from world to world, to a battle and back, behind a picture with a bar. Meanwhile game time stands.
+/// While one way is being gone, no other one begins.
+/// </summary>
+sealed class LoadingScreen : Component
+{
+    [Inject] readonly UserData userData = null!;
+    [Inject] readonly DataFlow dataFlow = null!;
+    [Inject] readonly WorldConfig worlds = null!;
+    [Inject] readonly Tables tables = null!;
+    [Inject] readonly LogManager logManager = null!;
+    [Inject] readonly MusicManager music = null!;
+    [Inject] readonly LoadingConfig config = null!;
+    readonly LoadingPage page = new();
+    readonly ViewStack questions = new();
+    readonly Element front = new();
+    Scene? shown;
+    Routine? way;
+
+    /// <summary>No way is being gone, and there is something to play.</summary>
+    public bool IsLoadingFinished { get; private set; } = true;
+
+    protected override void Wake() => Game.Clock.Hold(this, () => !IsLoadingFinished);
+
+    protected override void Enable() => Game.Screen.Root.Children.Add(Fill(front, page, questions));
+    protected override void Disable() => Game.Screen.Root.Children.Remove(front);
+
+    /// <summary>From the start of the program into the last main world.</summary>
+    public void BootScene() => Go(Boot());
+
+    /// <param name="isPrestige">Begins that world anew.</param>
+    public void LoadWorldScene(int id, bool isPrestige = false) => Go(Enter(id, isPrestige, seconds: 0));
+
+    /// <summary>For developers: goes back to a state that <see cref="DataFlow.QuickSave"/> has kept.</summary>
+    public void LoadBackup(string path) => Go(Restore(path));
+
+    /// <summary>Leaves the world for a battle. What belongs to the player stays as it is.</summary>
+    public void LoadBattleScene(string name, Action<SceneBuilder> build) => Go(Change(name, build));
+
+    public void LoadMainSceneFromBattle() => Go(Change(dataFlow.CurrentScene, BuildWorld));
+
+    void Go(IEnumerator<Wait> steps)
+    {
+        if (way is null or { IsOver: true }) way = Run(Finish(steps));
+    }
+
+    IEnumerator<Wait> Finish(IEnumerator<Wait> steps)
+    {
+        IsLoadingFinished = false;
+        yield return Wait.For(steps);
+        IsLoadingFinished = true;
+        page.Hide();
+    }
+
+    IEnumerator<Wait> Boot()
+    {
+        ShowPage(userData.LastWorld);
+        if (!userData.HasAgreedToPolicy) questions.Show(new PolicyPopup(userData.AgreeToPolicy));
+        yield return Wait.Until(() => logManager.IsInitialized);
+        yield return Wait.For(Enter(userData.LastWorld, isPrestige: false, logManager.Session == 1 ? config.FirstStart : 0));
+        dataFlow.UpdateHighestWorkerLevel();
+        if (!userData.IsFinishStoryMode) yield return Wait.For(TellStory());
+    }
+
+    IEnumerator<Wait> TellStory()
+    {
+        var story = new StoryView(Game.Scope.Get<OpeningStoryConfig>());
+        front.Children.Add(story);
+        yield return Wait.For(story.Tell(logManager));
+        userData.IsFinishStoryMode = true;
+        front.Children.Remove(story);
+    }
+
+    /// <param name="seconds">How long it takes at least.</param>
+    IEnumerator<Wait> Enter(int id, bool isPrestige, float seconds)
+    {
+        ShowPage(id);
+        Leave(); // it still writes to its own record
+        dataFlow.IsMapDataReady = false;
+        userData.CurrentWorld = id;
+        if (id == GameDefine.CARAVAN_EVENT_MAP_ID) userData.CurrentEventSkin = EventSkinType.Caravan;
+        if (id == GameDefine.FIESTA_EVENT_MAP_ID) userData.CurrentEventSkin = EventSkinType.Fiesta;
+        dataFlow.CurrentScene = worlds.GetSceneName(id);
+        if (isPrestige) userData.RestartWorld(id);
+        userData.OnLoadWorld.OnNext(default);
+
+        var reading = dataFlow.LoadMapData(isPrestige);
+        yield return Wait.For(page.FillTo(0.3f, seconds / 3));
+        yield return Wait.For(reading);
+        yield return Wait.For(page.FillTo(0.7f, seconds / 3));
+        yield return Wait.For(Change(dataFlow.CurrentScene, BuildWorld, seconds / 3));
+        dataFlow.IsMapDataReady = true;
+        music.PlayCaravanBGM(id == GameDefine.CARAVAN_EVENT_MAP_ID);
+        music.PlayFiestaBGM(id == GameDefine.FIESTA_EVENT_MAP_ID);
+        music.PlayMinerBGM(id == GameDefine.MINER_EVENT_MAP_ID);
+        userData.OnLoadWorldCompleted.OnNext(default);
+        CountEntry(id);
+    }
+
+    IEnumerator<Wait> Restore(string path)
+    {
+        ShowPage(userData.CurrentWorld);
+        Leave(); // or it would write into what is restored
+        yield return Wait.For(dataFlow.QuickLoad(path));
+        yield return Wait.For(Enter(userData.CurrentWorld, isPrestige: false, seconds: 0));
+    }
+
+    void ShowPage(int id) => page.Show(worlds.GetDisplayName(id), Landscapes.Of(worlds.GetSceneName(id)));
+
+    IEnumerator<Wait> Change(string name, Action<SceneBuilder> build, float seconds = 0)
+    {
+        Leave();
+        shown = Game.Open(name, build);
+        yield return Wait.For(page.FillTo(1, seconds));
+    }
+
+    void Leave()
+    {
+        shown?.Unload();
+        shown = null;
+    }
+
+    void BuildWorld(SceneBuilder world)
+    {
+        WorldConfigInstaller.InstallBindings(world, tables, dataFlow.CurrentScene);
+        SceneInstaller.InstallBindings(world, tables, dataFlow.CurrentScene);
+    }
+
+    /// <summary>Who enters a world for the first time has reached its first level.</summary>
+    void CountEntry(int id)
+    {
+        if (userData.GetWorldEntryCount(id) == 0)
+            logManager.LogLevelUp(id + 1, userData.HighestUnlockedWorld + 1, userData.Gold, userData.Gem, userData.Elixir, userData.Level, logManager.Session, logManager.TotalRealPlayingTime);
+        userData.IncreaseWorldEntryCount(id);
+    }
+}

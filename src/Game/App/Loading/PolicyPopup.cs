@@ -1,0 +1,26 @@
+namespace Qel.App;
+
+/// <summary>Asks a new player to agree to the privacy policy. There is no way round it.</summary>
+sealed class PolicyPopup : PopupView
+{
+    public PolicyPopup(Action onAgreed) : base("Before we begin", "ribbon_blue")
+    {
+        (HasCloseButton, BlockExit) = (false, true);
+        Hold(
+            Note("The orcs keep a list of how the game is played: what is built, and where people get stuck. It helps to make the game better.").Middle(),
+            Note("They write down nothing about you. They would only lose it.").Middle(),
+            Row(30,
+                Buttons.Blue("Read more", () => Game.Current.OpenPage(GameDefine.GAME_POLICY_URL)).Growing(),
+                Buttons.Green("Agreed", () =>
+                {
+                    BlockExit = false;
+                    Close();
+                    onAgreed();
+                }).Growing()).Apart(0, 18, 0, 0));
+    }
+
+    public static IEnumerable<Exhibit> Exhibits()
+    {
+        yield return new("Privacy policy", "", stand => stand.Layers.Views.Show(new PolicyPopup(() => { })));
+    }
+}

@@ -1,0 +1,35 @@
+using Qel.Data;
+
+namespace Qel.App;
+
+/// <summary>Opens a world when it has been loaded: the camera glides in from above the clouds. Then the world has begun.</summary>
+sealed class StartGameTimeline : Component
+{
+    [Inject] readonly LoadingScreen loadingScreen = null!;
+    [Inject] readonly CameraController camera = null!;
+    [Inject] readonly UserData userData = null!;
+
+    public bool IsCompleted { get; private set; }
+
+    protected override void Start()
+    {
+        camera.SetupStartSequence();
+        Run(Open());
+    }
+
+    IEnumerator<Wait> Open()
+    {
+        yield return Wait.Until(() => loadingScreen.IsLoadingFinished);
+        camera.PlayStartSequence(Complete);
+    }
+
+    void Complete()
+    {
+        IsCompleted = true;
+        userData.SaveMapData();
+        Publish(new WorldStarted());
+    }
+}
+
+/// <summary>A world has shown itself, and the player takes over.</summary>
+readonly record struct WorldStarted;

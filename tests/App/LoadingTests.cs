@@ -1,0 +1,124 @@
+using Engine.Core;
+using Engine.Injection;
+using Engine.Input;
+using Engine.Interface;
+using Engine.Scenes;
+using Qel.App;
+using Qel.Data;
+
+namespace Tests;
+
+public sealed class LoadingTests
+{
+    readonly string folder = TestFolder.Create();
+
+    [Fact]
+    public void ANewPlayerAgreesHearsTheStoryAndBegins()
+    {
+        using (var game = QelGame.Start(folder))
+        {
+            game.Advance(20);
+            Assert.Single(game.Scenes); // nothing begins before
+            Tap(game, "Agreed");
+            for (int seconds = 0; seconds < 100 && !IsThere<StoryView>(game); seconds++) Wait(game, 1);
+            Assert.Equal(0, game.Clock.Passed);
+            for (int taps = 0; taps < 16; taps++)
+            {
+                Assert.True(IsThere<StoryView>(game));
+                Tap(game, null);
+            }
+            Arrive(game);
+            Assert.True(game.Clock.Passed > 0);
+        }
+        using (var game = QelGame.Start(folder))
+        {
+            Arrive(game);
+            Assert.True(game.InterfaceClock.Now < 2); // nothing left to ask, nothing to look at
+        }
+        string reports = File.ReadAllText(Path.Combine(folder, "reports", "appsflyer.jsonl"));
+        Assert.Equal((8, 8, 1), (Count("zur_tutorial_start"), Count("zur_tutorial_complete"), Count("zur_level_up")));
+
+        int Count(string report) => reports.Split($"\"report\":\"{report}\"").Length - 1;
+    }
+
+    [Fact]
+    public void FiftyJourneysLeaveNothingBehindAndEachWorldKeepsItsOwn()
+    {
+        using var game = QelGame.StartInWorld(folder);
+        game.Log.Write = text => throw new InvalidOperationException(text);
+        var userData = game.Scope.Get<UserData>();
+        var seen = new List<WeakReference>();
+        for (int journey = 1; journey <= 50; journey++)
+        {
+            Travel(game, journey % 2);
+            userData.BuyOrcCount += 1 + journey % 2;
+            seen.Add(new(game.Scenes[^1]));
+        }
+        GC.Collect();
+        Assert.InRange(seen.Count(world => world.IsAlive), 1, 2);
+        Assert.Equal(2, game.Scenes.Count);
+        Assert.Equal(25, userData.BuyOrcCount);
+        Travel(game, 1);
+        Assert.Equal(50, userData.BuyOrcCount);
+    }
+
+    /// <summary>Writes up to its last call.</summary>
+    sealed class Busybody : Component
+    {
+        [Inject] readonly UserData userData = null!;
+        protected override void Destroyed() => userData.BuyOrcCount += 100;
+    }
+
+    [Fact]
+    public void WhatAWorldWritesLastIsItsOwn()
+    {
+        using var game = QelGame.StartInWorld(folder);
+        game.Scenes[^1].Objects.Add(new("Busybody") { Components = { new Busybody() } });
+        var loading = game.Scope.Get<LoadingScreen>();
+        loading.LoadWorldScene(1);
+        loading.LoadWorldScene(0); // tapped twice
+        Arrive(game);
+        var userData = game.Scope.Get<UserData>();
+        Assert.Equal((1, 0), (userData.CurrentWorld, userData.BuyOrcCount));
+        loading.LoadBattleScene("Battle", battle => battle.Add(new("Busybody") { Components = { new Busybody() } }));
+        Arrive(game);
+        loading.LoadMainSceneFromBattle();
+        Arrive(game);
+        Assert.Equal(["Lasting", "Map_World_02"], game.Scenes.Select(scene => scene.Name));
+        Assert.Equal(100, userData.BuyOrcCount);
+        Travel(game, 0);
+        Assert.Equal(100, userData.BuyOrcCount);
+    }
+
+    static void Travel(Game game, int world)
+    {
+        game.Scope.Get<LoadingScreen>().LoadWorldScene(world);
+        Arrive(game);
+    }
+
+    static void Arrive(Game game)
+    {
+        var loading = game.Scope.Get<LoadingScreen>();
+        Assert.True(SpinWait.SpinUntil(() => { game.Advance(1 / 60f); return loading.IsLoadingFinished; }, 60_000));
+        game.Advance(0.1f);
+    }
+
+    /// <summary>Gives files time to be read.</summary>
+    static void Wait(Game game, float seconds)
+    {
+        Thread.Sleep(5);
+        game.Advance(seconds);
+    }
+
+    static void Tap(Game game, string? text)
+    {
+        var at = text == null ? game.Screen.Size / 2 : All(game.Screen.Root).OfType<Label>().Single(label => label.Text == text).CenterOnScreen;
+        game.Handle(new PointerPressed(at));
+        game.Handle(new PointerReleased(at));
+        game.Advance(0.1f);
+    }
+
+    static bool IsThere<T>(Game game) => All(game.Screen.Root).OfType<T>().Any();
+
+    static IEnumerable<Element> All(Element root) => [root, .. root.Children.ToArray().SelectMany(All)];
+}
