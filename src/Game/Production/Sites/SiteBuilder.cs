@@ -47,6 +47,7 @@ sealed class SiteBuilder : Component
             var look = new SceneObject("Look") { Components = { new PopUp(stage, BetweenPopUps * id), new NodeLook(art.Node, () => stage.Look, () => node.Ripeness) } };
             works.Children.Add(new($"Node {id}") { LocalPosition = place - site.Pile, Components = { node }, Children = { look } });
         }
+        if (site.Machine is { } place0) works.Children.Add(new("Building") { LocalPosition = place0 - site.Pile, Components = { new PopUp(stage, 0), new MachineLook(art.Building, () => stage.Look, () => true) } });
         return new($"{type}") { LocalPosition = site.Pile with { Y = Island.Meadow }, Components = { stage, area, area.Nodes }, Children = { plot, works } };
     }
 
