@@ -19,12 +19,14 @@ class ProductionStage(StageType stageType, SceneObject plot, SceneObject works) 
 
     public override int MaxConfigLevel => Data.MaxLevel;
     public override int MaxAvailableLevel => StageConfig.GetMaxAvailableLevel(StageType, ElderLevel);
-    public override float UpgradePrice => Row.UpgradePrice;
+    PrestigeLevelConfig Prestige => UserData.GetCurrentPrestigeConfig(UserData.CurrentWorld);
+    public override float UnlockPrice => MathF.Ceiling(base.UnlockPrice * Prestige.GoldSpendMultiplier);
+    public override float UpgradePrice => MathF.Ceiling(Row.UpgradePrice * Prestige.GoldSpendMultiplier);
     /// <summary>What it takes to reach the next level is written in that level's row.</summary>
     StageConfigStat NextRequirement => Data.Stats[Math.Clamp(CurrentLevel, 0, MaxConfigLevel - 1)];
     public override bool IsModelChanged => NextRequirement.IsModelChanged;
     public override bool RequireEvolution => NextRequirement.RequireEvolution;
-    public override int RequireTokenLevel => NextRequirement.RequireTokenLevel;
+    public override int RequireTokenLevel => NextRequirement.RequireTokenLevel + Prestige.TokenLevelIncrease;
 
     public override int MaxWorker => Row.NumberOfMachine;
     public override int MaxWorkerNextLevel => NextRow.NumberOfMachine;

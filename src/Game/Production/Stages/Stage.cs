@@ -117,7 +117,7 @@ abstract class Stage(StageType stageType, SceneObject plot, SceneObject works) :
         if (!unlockImmediately)
         {
             UserData.ChangeResource(CurrencyType.Gold, -UnlockPrice, $"UnlockStage_{stageType}");
-            UserData.Xp += UnlockXpReward;
+            UserData.Xp += (long)(UserData.XpModifier * UnlockXpReward);
         }
         quests.InvokeEventTrigger(QuestKey.UnlockStageTypeX, new() { ProductionStageType = stageType });
         IsPlayingUnlockSequence = true;
