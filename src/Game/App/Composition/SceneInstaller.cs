@@ -1,5 +1,6 @@
 using Qel.Analytics;
 using Qel.Data;
+using Qel.DevTools;
 using Qel.Orders;
 using Qel.Production;
 using Qel.Progression;
@@ -36,5 +37,6 @@ static class SceneInstaller
         world.Bind(new ResourceAreaManager());
         world.Bind(new QuestGuide());
         world.Bind(new QuestPanel());
+        world.Bind(new DevKeys());
     }
 }

@@ -1,0 +1,47 @@
+using Engine.Input;
+using Qel.Data;
+using Qel.Production;
+
+namespace Qel.DevTools;
+
+/// <summary>
+/// Gives developers what a player would have to earn: F5 gold and elixir, F6 a level, F7 cards for every elder, F8 the next stage, F9 orcs for
+/// every free place. A build without them is made with <c>-p:DevKeys=false</c>.
+/// </summary>
+sealed class DevKeys : Component
+{
+    const int Cards = 20;
+    [Inject] readonly Layers layers = null!;
+    [Inject] readonly UserData player = null!;
+    [Inject] readonly ElderConfig elders = null!;
+    [Inject] readonly StageManager stages = null!;
+
+    protected override void Wake()
+    {
+        if (AppContext.TryGetSwitch("Qel.DevKeys", out bool isOn) && isOn) layers.Hud.Children.Add(new Ear(this));
+    }
+
+    bool Use(Key key)
+    {
+        switch (key)
+        {
+            case Key.F5: (player.Gold, player.Elixir) = (player.Gold + 10_000, player.Elixir + 1000); break;
+            case Key.F6: player.Level++; break;
+            case Key.F7: foreach (var elder in elders.Collection) player.AddElderCard(elder.Id, Cards, TokenChangeSource.Unknown); break;
+            case Key.F8: stages.AllStages.FirstOrDefault(stage => !stage.HasUnlocked)?.Unlock(unlockImmediately: true); break;
+            case Key.F9: foreach (var stage in stages.UnlockedProductionStages) Staff(stage.ResourceArea); break;
+            default: return false;
+        }
+        return true;
+    }
+
+    void Staff(ResourceArea area)
+    {
+        while (area.SpawnWorker(Math.Max(1, player.Level - 1)) != null) { }
+    }
+
+    sealed class Ear(DevKeys keys) : Element
+    {
+        public override bool UseKey(KeyPressed key) => keys.Use(key.Key);
+    }
+}
