@@ -58,7 +58,9 @@ public static class Orchard
         mesh.Box(new(0.15f, -0.34f, 0), new(0.62f, 0.16f, 0.42f), Red, 0.8f);
     }
 
-    static void BuildTree(MeshBuilder mesh, int look, Ripeness growth)
+    static void BuildTree(MeshBuilder mesh, int look, Ripeness growth) => mesh.Put(Vector3.Zero, tree => GrowTree(tree, look, growth), size: 0.84f);
+
+    static void GrowTree(MeshBuilder mesh, int look, Ripeness growth)
     {
         var leaves = look == 2 ? Green.Shade(1.1f) : Leaf.Shade(0.92f);
         mesh.Beam(new(-0.12f, -0.1f, 0), new(0.1f, 1.3f, 0), 0.42f, Wood, 0.7f);

@@ -48,6 +48,20 @@ public static class Garden
             mesh.Put(new(x, -0.03f, z), blade => blade.Prism(Vector3.Zero, 0.1f, 0, 0.42f, 3, grass), lean: lean);
     });
 
+    /// <summary>Paved round a middle where something else stands.</summary>
+    public static readonly Mesh Plaza = Make.Mesh(mesh =>
+    {
+        Color sand = 0xEBCB8E;
+        mesh.Prism(new(0, -0.05f, 0), 3.75f, 3.6f, 0.1f, 22, 0xC9B25C);
+        mesh.Prism(new(0, -0.02f, 0), 3.55f, 3.45f, 0.11f, 22, sand);
+        for (int ring = 0; ring < 3; ring++)
+            for (int i = 0; i < 12 + 5 * ring; i++)
+            {
+                float turn = (i + 0.3f * MathF.Sin(i * 3 + ring)) * MathF.Tau / (12 + 5 * ring), away = 1.75f + ring * 0.68f;
+                mesh.Put(new(MathF.Sin(turn) * away, 0.09f, MathF.Cos(turn) * away), stone => stone.Box(Vector3.Zero, new(0.62f, 0.05f, 0.5f), ((i * 5 + ring) % 4) switch { 0 => 0xE3C9A0, 1 => 0xF4DDB0, _ => 0xFBE6B8 }, 0.88f), yaw: turn);
+            }
+    });
+
     public static readonly Mesh HayBale = Make.Mesh(mesh => mesh.Put(new(0, 0.48f, 0), bale =>
     {
         bale.Wheel(Vector3.Zero, 0.52f, 0.95f, 9, Straw);

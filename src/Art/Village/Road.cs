@@ -51,18 +51,24 @@ public sealed class Road
     /// <summary>Earth with a darker rim, of which only the outline of the whole road shows, and a stone or two.</summary>
     static Mesh BuildPad(int kind) => Make.Mesh(mesh =>
     {
-        const int sides = 9;
+        const int sides = 8;
         var random = new Random(kind + 3);
         Color earth = 0xEBCB8E;
         var rim = new Vector3[sides];
         for (int i = 0; i < sides; i++) rim[i] = new Vector3(MathF.Sin(i * MathF.Tau / sides), 0, MathF.Cos(i * MathF.Tau / sides)) * (0.95f + 0.22f * random.NextSingle());
-        for (int i = 0; i < sides; i++)
-        {
-            Vector3 a = rim[i], b = rim[(i + 1) % sides], up = new(0, 0.05f, 0);
-            mesh.Triangle(up, a + up, b + up, earth);
-            mesh.Triangle(new(0, 0.012f, 0), a * 1.17f + new Vector3(0, 0.012f, 0), b * 1.17f + new Vector3(0, 0.012f, 0), 0xC9B25C);
-        }
+        Lay(1.17f, 0.012f, 0xC9B25C);
+        Lay(1, 0.05f, earth);
         for (int i = 0; i < 2 - kind % 2; i++)
-            mesh.Put(new(0.5f * MathF.Sin(kind * 2 + i * 2.6f), 0.05f, 0.5f * MathF.Cos(kind * 2 + i * 2.6f)), stone => stone.Prism(Vector3.Zero, 0.3f - 0.06f * i, 0.24f - 0.05f * i, 0.045f, 6, 0xFBE6B8), yaw: kind);
+        {
+            Vector3 middle = new(0.5f * MathF.Sin(kind * 2 + i * 2.6f), 0.065f, 0.5f * MathF.Cos(kind * 2 + i * 2.6f)), x = new(0.27f - 0.05f * i, 0, 0.05f), z = new(-0.06f, 0, 0.21f);
+            mesh.Quad(middle - x + z, middle + x + 0.8f * z, middle + 0.8f * x - z, middle - x - 0.7f * z, 0xFBE6B8);
+        }
+
+        void Lay(float size, float height, Color color)
+        {
+            for (int i = 1; i + 1 < sides; i++) mesh.Triangle(At(0), At(i), At(i + 1), color);
+
+            Vector3 At(int corner) => rim[corner] * size + new Vector3(0, height, 0);
+        }
     });
 }

@@ -92,6 +92,31 @@ public static class Shore
         slice.Put(new(-0.5f, 2.3f, half + 0.02f), butter => butter.Box(new(0, 0, 0.1f), new(0.9f, 0.75f, 0.2f), Yellow, 0.9f), lean: 0.3f);
     }, lean: 0.16f, pitch: -0.2f));
 
+    /// <summary>Where visitors step ashore, to the south.</summary>
+    public static readonly Mesh Jetty = Make.Mesh(mesh =>
+    {
+        for (int i = 0; i < 9; i++)
+            mesh.Put(new(0.05f * MathF.Sin(i * 2.3f), 0.5f, i * 0.45f), plank => plank.Box(Vector3.Zero, new(1.6f + 0.14f * MathF.Sin(i * 2.7f), 0.11f, 0.41f), i % 2 == 0 ? LightWood : Wood), lean: 0.03f * MathF.Sin(i * 1.7f));
+        for (int i = 0; i < 3; i++)
+            foreach (int side in (ReadOnlySpan<int>)[-1, 1]) mesh.Beam(new(side * 0.75f, -0.9f, 0.5f + i * 1.4f), new(side * 0.8f, 1.0f + 0.1f * (i % 2), 0.5f + i * 1.4f), 0.17f, DarkWood);
+        mesh.Put(new(0.72f, 0.55f, 3.4f), Pieces.Lantern, yaw: MathF.PI);
+    });
+
+    /// <summary>Too small for a clan, just right for a tree.</summary>
+    public static readonly Mesh Islet = Make.Mesh(mesh =>
+    {
+        mesh.Blob(new(0, -0.5f, 0), new(2.3f, 0.95f, 1.7f), 0xF3DDA2, 0.1f);
+        mesh.Blob(new(-0.2f, -0.05f, -0.1f), new(1.4f, 0.75f, 1.05f), 0xA8D855, 0.1f);
+        mesh.Blob(new(1.5f, -0.1f, 0.7f), new(0.6f, 0.5f, 0.5f), Stone, 0.2f);
+        mesh.Beam(new(-0.3f, 0.5f, 0), new(0.15f, 2.4f, 0), 0.24f, Wood, 0.7f);
+        for (int i = 0; i < 6; i++)
+            mesh.Put(new(0.15f, 2.35f, 0), frond =>
+            {
+                frond.Triangle(Vector3.Zero, new(0.3f, 0.2f, 0.75f), new(0, -0.2f, 1.5f), Green);
+                frond.Triangle(Vector3.Zero, new(0, -0.2f, 1.5f), new(-0.3f, 0.2f, 0.75f), Leaf);
+            }, yaw: i * 1.05f);
+    });
+
     public static readonly Mesh Buoy = Make.Mesh(mesh => mesh.Put(Vector3.Zero, buoy =>
     {
         buoy.Prism(new(0, -0.2f, 0), 0.42f, 0.36f, 0.42f, 8, Red);

@@ -8,11 +8,12 @@ public readonly record struct Clearing(Vector2 At, float Radius);
 /// <summary>A landscape with room for what is built: hills flatten towards its clearings, and nothing wild grows there.</summary>
 public sealed class Land(Landscape landscape, IReadOnlyList<Clearing> clearings)
 {
-    const int Columns = 86, Lines = 64;
+    const int Columns = 78, Lines = 56, Tile = 13;
+    const float Cell = 1.13f;
     const float Slope = 4.5f;
     readonly List<(Mesh Mesh, Matrix4x4 Place, float Glow)> things = [];
     readonly List<(Aura Aura, Vector3 At)> auras = [];
-    Mesh? ground;
+    readonly List<(Mesh Mesh, Matrix4x4 Place)> ground = [];
 
     public Landscape Landscape => landscape;
     public Island Island => landscape.Island;
@@ -26,9 +27,9 @@ public sealed class Land(Landscape landscape, IReadOnlyList<Clearing> clearings)
     /// <summary>Draws it with all that moves, shines and smokes.</summary>
     public void Draw(View view)
     {
-        if (ground == null) Settle();
+        if (ground.Count == 0) Settle();
         view.Scenery.Mood = landscape.Mood;
-        view.Scenery.Of(ground!).Add(Matrix4x4.Identity);
+        foreach (var (mesh, place) in ground) view.Scenery.Of(mesh).Add(place);
         foreach (var (mesh, place, glow) in things) view.Scenery.Of(mesh).Add(place, new(1, 1, 1, glow));
         foreach (var (aura, at) in auras) aura.Draw(view, at);
     }
@@ -43,7 +44,7 @@ public sealed class Land(Landscape landscape, IReadOnlyList<Clearing> clearings)
 
     void Settle()
     {
-        ground = BuildGround();
+        BuildGround();
         foreach (var (aura, at) in landscape.Auras) auras.Add((aura, On(at)));
         var random = new Random(21);
         var taken = new List<(Vector2 At, float Apart)>();
@@ -67,26 +68,36 @@ public sealed class Land(Landscape landscape, IReadOnlyList<Clearing> clearings)
 
     bool IsSteep(Vector2 at) => MathF.Abs(HeightAt(at + Vector2.UnitX) - HeightAt(at - Vector2.UnitX)) + MathF.Abs(HeightAt(at + Vector2.UnitY) - HeightAt(at - Vector2.UnitY)) > 1.1f;
 
-    Mesh BuildGround()
+    /// <summary>In tiles, as the camera never sees all of it.</summary>
+    void BuildGround()
     {
-        var mesh = new MeshBuilder { ColorVariation = 0.035f };
         var random = new Random(5);
         var points = new Vector3[Columns + 1, Lines + 1];
         for (int i = 0; i <= Columns; i++)
-            for (int j = 0; j <= Lines; j++) points[i, j] = On(new Vector2(i - Columns / 2f + Shift(), j - Lines / 2f + Shift()) * 0.98f);
-        for (int i = 0; i < Columns; i++)
-            for (int j = 0; j < Lines; j++)
-            {
-                Vector3 a = points[i, j], b = points[i, j + 1], c = points[i + 1, j + 1], d = points[i + 1, j];
-                if (MathF.Max(MathF.Max(a.Y, b.Y), MathF.Max(c.Y, d.Y)) < -1.5f) continue;
-                if ((i + j) % 2 == 0) { Face(a, b, c); Face(a, c, d); }
-                else { Face(a, b, d); Face(b, c, d); }
-            }
-        return mesh.Build();
+            for (int j = 0; j <= Lines; j++) points[i, j] = On(new Vector2(i - Columns / 2f + Shift(), j - Lines / 2f + Shift()) * Cell);
+        for (int column = 0; column < Columns; column += Tile)
+            for (int line = 0; line < Lines; line += Tile) Build(column, line);
+
+        void Build(int column, int line)
+        {
+            var middle = new Vector3(column + Tile / 2f - Columns / 2f, 0, line + Tile / 2f - Lines / 2f) * Cell;
+            var mesh = new MeshBuilder { ColorVariation = 0.035f, Place = Matrix4x4.CreateTranslation(-middle) };
+            for (int i = column; i < Math.Min(column + Tile, Columns); i++)
+                for (int j = line; j < Math.Min(line + Tile, Lines); j++) Lay(mesh, i, j);
+            ground.Add((mesh.Build(isGround: true), Matrix4x4.CreateTranslation(middle)));
+        }
+
+        void Lay(MeshBuilder mesh, int i, int j)
+        {
+            Vector3 a = points[i, j], b = points[i, j + 1], c = points[i + 1, j + 1], d = points[i + 1, j];
+            if (MathF.Max(MathF.Max(a.Y, b.Y), MathF.Max(c.Y, d.Y)) < -1.5f) return;
+            if ((i + j) % 2 == 0) { Face(mesh, a, b, c); Face(mesh, a, c, d); }
+            else { Face(mesh, a, b, d); Face(mesh, b, c, d); }
+        }
 
         float Shift() => (random.NextSingle() - 0.5f) * 0.6f;
 
-        void Face(Vector3 a, Vector3 b, Vector3 c)
+        void Face(MeshBuilder mesh, Vector3 a, Vector3 b, Vector3 c)
         {
             var middle = (a + b + c) / 3;
             var at = new Vector2(middle.X, middle.Z);

@@ -28,7 +28,7 @@ sealed class Surroundings : Look
         foreach (var (stage, ways) in scenery.Roads)
             foreach (var way in ways) roads.Add((Tread(way), new(stage, isOpen, RoadTime)));
         foreach (var (stage, banks) in scenery.Clouds)
-            clouds.Add((new(banks.Select(bank => (new Vector2(bank.Place.X, bank.Place.Z), bank.Radius)), Island.Meadow), new(stage, isOpen, CloudTime)));
+            clouds.Add((new(banks.Select(bank => (new Vector2(bank.Place.X, bank.Place.Z), bank.Radius)), land.HeightAt), new(stage, isOpen, CloudTime)));
     }
 
     public static Road Tread(Vector3[] way) => new([.. way.Select(place => new Vector2(place.X, place.Z))], Island.Meadow);
