@@ -5,8 +5,8 @@ namespace Tests;
 
 public sealed class KillTests(ITestOutputHelper output)
 {
-    /// <summary>A change waits for a second at most, then for its turn at the disk.</summary>
-    static readonly TimeSpan mostLoss = TimeSpan.FromSeconds(1.5);
+    /// <summary>A second, and what a busy machine adds to it.</summary>
+    static readonly TimeSpan mostLoss = TimeSpan.FromSeconds(1.3);
 
     /// <summary>Kills a player at random moments. On demand 200 times: LONG_TESTS=1 ./test --filter KillTests</summary>
     [Fact]

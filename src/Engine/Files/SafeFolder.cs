@@ -23,8 +23,7 @@ sealed class SafeFolder
     public SafeFolder(string folder)
     {
         this.folder = folder;
-        if (!File.Exists(PathOf(List))) return;
-        foreach (string line in File.ReadLines(PathOf(List)))
+        foreach (string line in Encoding.UTF8.GetString(Read(List) ?? []).Split('\n'))
             if (line.Split("  ") is [var sum, var name]) checksums[name] = sum;
         unsettled.UnionWith(checksums.Keys.Where(name => checksums[name] == Gone || File.Exists(PathOf(name + New))));
     }
