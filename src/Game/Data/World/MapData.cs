@@ -31,7 +31,8 @@ sealed partial class MapData
     public bool IsUnlockOrder { get; set; }
     public float CurrentInterval { get; set; }
     public float ElapsedTime { get; set; }
-    public int OrderLevel { get; set; } = 1;
+    /// <summary>The level of the order well, which stands among those of all stages.</summary>
+    public int OrderLevel { get => StagesLevel.GetValueOrDefault(StageType.Order, 1); set { } }
     public int CompletedOrderCount { get; set; }
     /// <summary>The number of the next order.</summary>
     public int OrderNumberCounter { get; set; } = 1;

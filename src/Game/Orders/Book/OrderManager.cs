@@ -1,5 +1,6 @@
 using Qel.Analytics;
 using Qel.Data;
+using Qel.Online;
 using Qel.Production;
 using Qel.Progression;
 using Qel.Workers;
@@ -22,6 +23,7 @@ sealed class OrderManager : Component
     [Inject] readonly ResourceAreaManager areas = null!;
     [Inject] readonly QuestManager quests = null!;
     [Inject] readonly LogManager log = null!;
+    [Inject] readonly SaveLoadManager backups = null!;
     readonly List<Order> orders = [], confirmedOrders = [];
     OrderBag bag = null!;
     OrderWriter writer = null!;
@@ -80,7 +82,7 @@ sealed class OrderManager : Component
 
     /// <summary>All that it asks for is there, and not promised to anybody.</summary>
     public bool CanAcceptOrder(Order order) =>
-        !order.IsConfirmed && order.Requirements.TrueForAll(wanted => areas.GetResourceCountInStorageNotIncludeSpecialItem(wanted.ResourceType) >= wanted.Count);
+        !order.IsConfirmed && order.Requirements.TrueForAll(wanted => areas.GetResourceCountInStorageNotIncludeSpecialItem(wanted.ResourceType) >= Order.Need(wanted));
 
     public void Confirm(Order order)
     {
@@ -96,6 +98,8 @@ sealed class OrderManager : Component
     public void Decline(Order order)
     {
         if (order.State != OrderState.New) return;
+        log.LogOrderReject(userData.CurrentWorld + 1, userData.HighestUnlockedWorld + 1, userData.Level, log.Session, log.TotalRealPlayingTime,
+            order.OrderDifficultyType, OrderConfig.RequirementsToString(order.Requirements));
         LogWhatIsTooMuch(order, log.LogOrderOverStorageReject);
         bag.Return(order);
         userData.SetOrderPenalty(order.Id, penalties.GetPenaltyBaseOnUserLevel(userData.Level));
@@ -110,16 +114,17 @@ sealed class OrderManager : Component
         Remove(order);
         userData.MapData.CompletedOrderCount++;
         if (orderConfig.TryGetFtueData(order.OrderNumber, out _)) userData.MapData.CompletedFtueOrders.Add(order.OrderNumber);
-        userData.ChangeResource(order.Currency, MathF.Round(order.Reward * ElderFactor), "Order");
+        userData.ChangeResource(order.Currency, PayFor(order), "Order");
         userData.Xp += (long)(userData.XpModifier * order.XpReward);
         if (order.Requirements.Exists(wanted => wanted.ResourceType == ResourceType.Bread)) userData.HasUnlockedPantheon = true;
         quests.InvokeEventTrigger(QuestKey.CompleteXOrder);
         quests.InvokeEventTrigger(QuestKey.CompleteXOrderOfProductTypeY, new() { OrderRequirements = order.Requirements });
         Tell(order, OrderState.Completed);
+        backups.TriggerBackupData(LocationSave.OrderCompleted);
     }
 
     /// <summary>The elder of the well sees to it that customers pay well.</summary>
-    float ElderFactor => stages.AllStages.FirstOrDefault(stage => stage.StageType == StageType.Order)?.GetElderOutputMultiplier() ?? 1;
+    public float PayFor(Order order) => MathF.Round(order.Reward * (stages.AllStages.FirstOrDefault(stage => stage.StageType == StageType.Order)?.GetElderOutputMultiplier() ?? 1));
 
     /// <summary>Keeps for the carriers what is still missing, as far as somebody makes it.</summary>
     void SetAside(Order order)

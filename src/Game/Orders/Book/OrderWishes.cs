@@ -16,7 +16,7 @@ sealed class OrderWishes(Game game, UserData userData, OrderConfig orderConfig, 
     {
         var (makers, value) = ChooseMakers(kind, others);
         var wishes = Share(value, makers);
-        if (NewWish(ref kind, others) is { } wish) wishes.Insert(0, wish);
+        if (NewWish(ref kind, others) is { } wish && !wishes.Exists(known => known.ResourceType == wish.ResourceType)) wishes.Insert(0, wish);
         foreach (var wanted in wishes) wanted.Count = Math.Clamp(wanted.Count, 1, MostOf(wanted.ResourceType));
         return wishes;
     }

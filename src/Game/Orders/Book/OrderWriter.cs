@@ -21,7 +21,7 @@ sealed class OrderWriter(Game game, UserData userData, OrderConfig config, Order
             SiblingIndex = place,
             Requirements = [.. requirements.OrderBy(wanted => config.GetProductPriority(wanted.ResourceType))],
             CustomerName = PickName(others),
-            GoldReward = isFirst ? row!.GoldReward : Pay(kind, reward => reward.GoldValue, value),
+            GoldReward = (int)MathF.Round((isFirst ? row!.GoldReward : Pay(kind, reward => reward.GoldValue, value)) * userData.GetCurrentPrestigeConfig(userData.CurrentWorld).GoldEarnMultiplier),
             XpReward = isFirst ? row!.XpReward : Pay(kind, reward => reward.XpValue, value),
             GemReward = 1,
             OrderRewardType = kind.RewardType,
