@@ -33,6 +33,7 @@ static class SceneInstaller
         world.Bind(new WellBuilder());
         world.Bind(new OrderManager());
         world.Bind(new StageManager());
+        world.Bind(new LevelUps());
         world.Bind(new WorkerManager());
         world.Bind(new ResourceAreaManager());
         world.Bind(new QuestGuide());

@@ -55,14 +55,17 @@ sealed class StageManager : Component
         productionStages.AddRange(stages.OfType<ProductionStage>());
         foreach (var stage in stages) stage.UpdateState();
         Listen<MsgUnlockStage>(_ => IsUnlocking = true);
-        Listen<StageUnlocked>(_ => ShowWhatIsNew(BeforeCinematic));
-        userData.OnLevelChanged.Subscribe(_ => ShowWhatIsNew(delay: 0)).UntilDestroyed(this);
+        Listen<StageUnlocked>(_ =>
+        {
+            UpdateAllStages();
+            ShowTargets(BeforeCinematic);
+        });
+        userData.OnLevelChanged.Subscribe(_ => UpdateAllStages()).UntilDestroyed(this);
     }
 
     /// <summary>Takes the player to all stages that can be opened since the last change.</summary>
-    void ShowWhatIsNew(float delay)
+    public void ShowTargets(float delay = 0)
     {
-        UpdateAllStages();
         if (HasTargetToZoom) After(delay, () => camera.PlayCinematic([.. targetStages], returnToOriginalPos: true, onFinished: EndUnlocking), isInterface: true);
         else EndUnlocking();
     }

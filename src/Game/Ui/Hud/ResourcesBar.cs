@@ -68,11 +68,7 @@ sealed class ResourcesBar : Component
         {
             var player = stand.Player;
             (player.Gold, player.Elixir, player.Gem, player.MapData.Xp, player.MapData.Level) = (gold, elixir, gems, xp, levels.GetLevelByXp(xp));
-            stand.Bind(levels);
-            stand.Bind(new WorldConfig { Collection = [new() { DisplayName = "Crumb Cove" }] });
-            stand.Bind(new WorkerManager());
-            stand.Bind(new ExpBoosterConfig { ExpMultiplier = 1 });
-            var bar = stand.Add(new ResourcesBar());
+            var bar = stand.ShowPurses(levels);
             stand.Layers.Hud.Bottom.Children.Add(Column(24,
                 Buttons.Gold("Sell an island", () => Earn(CurrencyType.Gold, 25_000)),
                 Buttons.Blue("Find some gems", () => Earn(CurrencyType.Gem, 8)),

@@ -1,0 +1,41 @@
+using Qel.Data;
+using Qel.Production;
+
+namespace Qel.Progression;
+
+/// <summary>Celebrates each new level of the player, then shows him what it makes possible.</summary>
+sealed class LevelUps : Component
+{
+    [Inject] readonly UserData userData = null!;
+    [Inject] readonly ViewManager views = null!;
+    [Inject] readonly StageManager stages = null!;
+    int last;
+
+    protected override void Start()
+    {
+        last = userData.Level;
+        userData.OnLevelChanged.Subscribe(_ => Note(userData.Level)).UntilDestroyed(this);
+    }
+
+    /// <summary>The player has gone while something was waiting for him.</summary>
+    public void OfferUnclaimed()
+    {
+        if (!userData.HasUnclaimedReward) return;
+        if (userData.Level > 1) Celebrate(userData.Level);
+        else userData.HasUnclaimedReward = false;
+    }
+
+    void Note(int level)
+    {
+        if (level > last) Celebrate(last + 1);
+        last = level;
+    }
+
+    void Celebrate(int from)
+    {
+        var view = views.Get<PopupLevelUpView>();
+        view.Init(from);
+        view.OnCloseViewAnimation = () => stages.ShowTargets();
+        views.Enqueue(view);
+    }
+}

@@ -1,0 +1,116 @@
+using Qel.App;
+using Qel.Data;
+
+namespace Qel.Progression;
+
+/// <summary>The player's new level, what it pays and what it opens. It pays when it closes, whoever closes it.</summary>
+sealed class PopupLevelUpView : UIView
+{
+    static readonly BoxStyle medal = Theme.Badge with { Radius = 135, LipHeight = 14, BorderWidth = 10 };
+    [Inject] readonly UserData userData = null!;
+    [Inject] readonly UserLevelConfig levels = null!;
+    [Inject] readonly ProductionChainGraph graph = null!;
+    [Inject] readonly UserDataConfig names = null!;
+    [Inject] readonly ResourcesBar resourcesBar = null!;
+    [Inject] readonly AudioManager audio = null!;
+    [Inject] readonly Layers layers = null!;
+    readonly List<(CurrencyType Currency, RewardCell Cell)> rewards = [];
+    /// <summary>The first level that is not paid yet.</summary>
+    int first = int.MaxValue;
+
+    public PopupLevelUpView() : base(new Rows { Gap = 36, Width = 960 })
+    {
+        (ClosesOnTapOutside, IsListed) = (false, false);
+        Content.Centered().Level();
+    }
+
+    /// <summary>There is something to celebrate from this level on, up to the present one.</summary>
+    public void Init(int level)
+    {
+        first = Math.Min(first, level);
+        userData.HasUnclaimedReward = true;
+    }
+
+    public override void Show(bool playAnimation = true)
+    {
+        if (first <= userData.Level) base.Show(playAnimation);
+    }
+
+    protected override void OnShow()
+    {
+        rewards.Clear();
+        var cells = new Flow { Gap = 24 };
+        float gold = 0, gems = 0;
+        for (int level = first; level <= userData.Level; level++) (gold, gems) = (gold + levels.GetGoldReward(level), gems + levels.GetGemReward(level));
+        if (gold > 0) Offer(CurrencyType.Gold, new("coin", gold));
+        if (gems > 0) Offer(CurrencyType.Gem, new("gem", gems, ElderRarity.Epic));
+
+        var opened = Enumerable.Range(first, userData.Level - first + 1).SelectMany(graph.GetAvailableStages).ToList();
+        Content.Children.Clear();
+        Fill(Content,
+            Medal(userData.Level),
+            Number($"<sprite name=orc> Orcs can now grow to level {userData.Level}").Middle(),
+            cells.If(rewards.Count > 0),
+            Opened(opened).If(opened.Count > 0),
+            Buttons.Green(rewards.Count > 0 ? "Take it" : "Go on", Close).Wide(420).Centered());
+        audio.PlaySFX("LevelUp");
+        layers.Effects.Rain();
+
+        void Offer(CurrencyType currency, Reward reward)
+        {
+            var cell = new RewardCell(reward, 180);
+            cells.Children.Add(cell);
+            rewards.Add((currency, cell));
+        }
+    }
+
+    public override void Close()
+    {
+        if (IsOpen && !HasClosed) CollectReward();
+        base.Close();
+    }
+
+    void CollectReward()
+    {
+        first = int.MaxValue;
+        userData.HasUnclaimedReward = false;
+        foreach (var (currency, cell) in rewards)
+        {
+            resourcesBar.PlayGainResourceEffect(cell.CenterOnScreen, cell.Reward.Amount, currency);
+            userData.ChangeResource(currency, (float)cell.Reward.Amount, "LevelUp");
+        }
+    }
+
+    static Element Medal(int level)
+    {
+        var badge = Pile(Plain($"{level}", Theme.Level.Scale(2.4f)).Middle().Apart(0, 0, 0, 18)).Wide(270).High(270).Centered().Level().On(medal);
+        badge.Beat(0.04f);
+        var ribbon = Ornaments.Ribbon("Level up", "ribbon", 700).At(Align.Center, Align.End).Apart(0, 0, 0, -90);
+        return Pile(Ornaments.Rays(960), badge, ribbon).High(330).Apart(0, 0, 0, 80);
+    }
+
+    Rows Opened(List<StageType> stages)
+    {
+        var list = new Grid(1) { Gap = 12, LeastWidth = 440 };
+        foreach (var stage in stages) list.Children.Add(Row(18, Icon(stage.Icon, 72), Heading(names.DisplayNameDict[stage]).Level().Growing()).On(Theme.Row, 24, 12));
+        return Column(12, Number("New on the island").Middle(), list);
+    }
+
+    public static IEnumerable<Exhibit> Exhibits()
+    {
+        yield return State("normal", first: 4, level: 4, StageType.Syrup);
+        yield return State("pays nothing", first: 2, level: 2);
+        yield return State("full", first: 3, level: 5, StageType.Syrup, StageType.Pancake, StageType.TradingDock, StageType.ExpansionMap_1, StageType.TinOreMining);
+
+        static Exhibit State(string state, int first, int level, params StageType[] opened) => new("Level up", state, stand =>
+        {
+            var levels = new UserLevelConfig { Datas = [new(6, 2, 0, 0), new(116, 2, 0, 0), new(396, 11, 51, 5), new(1_096, 22, 76, 5), new(2_896, 43, 123_456_789, 10)] };
+            stand.Bind(new ProductionChainGraph { Nodes = opened.ToDictionary(stage => stage, stage => new ProductionStageNode(stage, level, 0, 0, false, false, [])) });
+            (stand.Player.Levels, stand.Player.MapData.Level) = (levels, level);
+            stand.ShowPurses(levels);
+            var view = stand.Layers.Views.Add(new PopupLevelUpView());
+            view.Init(first);
+            view.Show();
+        });
+    }
+}

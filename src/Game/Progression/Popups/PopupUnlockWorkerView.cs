@@ -1,0 +1,98 @@
+using Art.Figures;
+using Qel.App;
+using Qel.Data;
+using Qel.Online;
+
+namespace Qel.Progression;
+
+/// <summary>Presents an orc that is stronger than any that this world has seen, and says what he does better.</summary>
+sealed class PopupUnlockWorkerView() : PopupView("New orc", "ribbon_green")
+{
+    const float Introduction = 1.2f, PictureHeight = 2.5f;
+    /// <summary>Here orcs learn to carry more.</summary>
+    static readonly int[] tiers = [1, 5, 10, 15, 20];
+    [Inject] readonly UserData userData = null!;
+    [Inject] readonly WorkerLevelConfig levels = null!;
+    [Inject] readonly DataFlow dataFlow = null!;
+    [Inject] readonly SaveLoadManager backups = null!;
+    [Inject] readonly AudioManager audio = null!;
+    [Inject] readonly Layers layers = null!;
+    readonly Rows page = new() { Gap = 24 };
+    int level;
+
+    /// <summary>Only for a level that is new to this world.</summary>
+    public void ShowFor(int level)
+    {
+        if (level <= userData.MapData.HighestWorkerLevel || IsOpen) return;
+        this.level = userData.MapData.HighestWorkerLevel = level;
+        userData.SaveMapData();
+        if (dataFlow.HighestLevelWorker < level)
+        {
+            dataFlow.HighestLevelWorker = level;
+            userData.CheckAvatarMergeWorkerUnlockCondition();
+        }
+        Show();
+        backups.TriggerBackupData(LocationSave.NewWorkerLevel);
+    }
+
+    protected override void OnInit() => Hold(page);
+
+    protected override void OnShow()
+    {
+        var great = Buttons.Green("Great", Close).Wide(420).Centered();
+        (BlockExit, great.Scale) = (true, default);
+        page.Children.Clear();
+        Fill(page, Portrait(), Gains(), Capacity(), great);
+        great.Play(new TweenSequence().Wait(Introduction).Call(() => BlockExit = false).Append(great.ScaleTo(1, 0.25f, Ease.OutBack)));
+        audio.PlaySFX("LevelUp");
+        layers.Effects.Rain();
+    }
+
+    Element Portrait()
+    {
+        var figure = new ModelView(PictureHeight, (view, place) => view.Draw(Orcs.Of(level), place, OrcMovements.Cheer, view.Time % 1)).High(420);
+        return Pile(Ornaments.Rays(500), figure, Pile(Number($"Level {level}").Middle()).On(Theme.Chip, 24, 9).At(Align.Center, Align.End)).On(Theme.Well);
+    }
+
+    /// <summary>What he does better than the best before him.</summary>
+    Rows Gains()
+    {
+        var (before, now) = (levels.GetPreviousData(level) ?? levels.GetWorkerData(level)!, levels.GetWorkerData(level)!);
+        int strength = Percent(before.Workload, now.Workload), speed = Percent(before.MoveSpeed, now.MoveSpeed), capacity = now.Capacity - before.Capacity;
+        return Column(12,
+            new StatLine("hammer", "Works faster", gain: $"+{strength}%").If(strength > 0),
+            new StatLine("bolt", "Walks faster", gain: $"+{speed}%").If(speed > 0),
+            new StatLine("crate", "Carries more", gain: $"+{capacity}").If(capacity > 0));
+    }
+
+    static int Percent(float before, float now) => (int)MathF.Round((now - before) / before * 100);
+
+    /// <summary>How far it is to the next orc who carries more.</summary>
+    Rows Capacity()
+    {
+        int end = Array.Find(tiers, tier => tier > level), start = Array.FindLast(tiers, tier => tier <= level);
+        return Column(9, Note($"From level {end} on, orcs carry more").Middle(), new Meter(42, Theme.GoldProgress).Show(level - start, end - start, $"Lv. {level} / {end}")).If(end > 0);
+    }
+
+    public static IEnumerable<Exhibit> Exhibits()
+    {
+        yield return State("normal", 3);
+        yield return State("carries more", 10);
+        yield return State("full", 20);
+
+        static Exhibit State(string state, int level) => new("New orc", state, stand =>
+        {
+            stand.Bind(new WorkerLevelConfig { WorkerLevelDatas = [.. Enumerable.Range(1, 20).Select(row => new WorkerLevelDataConfig((WorkerLevel)row, 3 + 0.15f * row, MathF.Pow(1.3f, row), 2 + row / 5, 0, 1))] });
+            stand.Layers.Views.ShowPopupUnlockWorker(level);
+        });
+    }
+}
+
+static class NewWorkerLevels
+{
+    extension(ViewManager views)
+    {
+        /// <summary>To be called for every level that an orc has reached.</summary>
+        public void ShowPopupUnlockWorker(int level) => views.Get<PopupUnlockWorkerView>().ShowFor(level);
+    }
+}
