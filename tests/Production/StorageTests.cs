@@ -1,5 +1,3 @@
-using System.Numerics;
-using Engine.Behaviour;
 using Qel.Data;
 using Qel.Production;
 using Qel.Workers;
@@ -8,27 +6,10 @@ namespace Tests;
 
 public sealed class StorageTests
 {
-    /// <summary>Stands at piles and does nothing by itself.</summary>
-    sealed class Porter() : Worker(WorkerType.Free)
-    {
-        public static readonly Engine.Scenes.Template<Worker> Model = Template<Porter>("Porter");
-
-        public void Want(float amount, Reservation? reservation = null) => (TargetCollectAmount, Reservation) = (amount, reservation);
-
-        protected override TreeTask CreateBrain() => new Stay(float.MaxValue);
-    }
-
     static (Storage Pile, StorageController Group) OpenField(TestWorld world)
     {
         var group = world.Open(StageType.Wheat).ResourceArea.GetStorage()!;
         return (group.Storages[0], group);
-    }
-
-    static Porter SpawnPorter(TestWorld world, WorkerStatus status)
-    {
-        var porter = (Porter)world.Scene.Spawn(Porter.Model, Vector3.Zero);
-        porter.WorkerStatus = status;
-        return porter;
     }
 
     [Theory]
@@ -44,7 +25,7 @@ public sealed class StorageTests
         pile.ChangeCount(stock);
         using (var reservation = group.SetAside(setAside))
         {
-            var porter = SpawnPorter(world, WorkerStatus.Collecting);
+            var porter = IdleWorker.Spawn(world, WorkerStatus.Collecting);
             porter.Want(wanted, isForOrder ? reservation : null);
             pile.RegistryWorkerGettingProduct(porter);
             world.Game.Advance(2);
@@ -60,10 +41,10 @@ public sealed class StorageTests
         using var world = new TestWorld();
         var (pile, _) = OpenField(world);
         pile.ChangeCount(pile.StorageValue - 3);
-        Porter[] porters = [SpawnPorter(world, WorkerStatus.Storing), SpawnPorter(world, WorkerStatus.Storing)];
+        IdleWorker[] porters = [IdleWorker.Spawn(world, WorkerStatus.Storing), IdleWorker.Spawn(world, WorkerStatus.Storing)];
         foreach (var porter in porters)
         {
-            GiveProducts(world, porter, 2);
+            porter.Give(ResourceType.Wheat, 2);
             pile.WorkerStoringProduct(porter);
         }
         world.Game.Advance(0.05f);
@@ -87,8 +68,8 @@ public sealed class StorageTests
         {
             folder = world.Folder;
             var (pile, group) = OpenField(world);
-            var porter = SpawnPorter(world, WorkerStatus.Storing);
-            GiveProducts(world, porter, 2);
+            var porter = IdleWorker.Spawn(world, WorkerStatus.Storing);
+            porter.Give(ResourceType.Wheat, 2);
             pile.WorkerStoringProduct(porter);
             world.Game.Advance(0.1f);
             Assert.Equal((0, true), (pile.ProductCount, pile.IsBusy));
@@ -102,16 +83,5 @@ public sealed class StorageTests
         }
         using var next = new TestWorld(folder);
         Assert.Equal(2, OpenField(next).Pile.ProductCount);
-    }
-
-    static void GiveProducts(TestWorld world, Worker worker, int count)
-    {
-        for (int i = 0; i < count; i++)
-        {
-            var product = world.Scene.Spawn(Product.Model, Vector3.Zero);
-            product.ProductType = ResourceType.Wheat;
-            worker.Hands.Take(product);
-        }
-        world.Game.Advance(1);
     }
 }

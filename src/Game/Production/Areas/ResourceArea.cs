@@ -107,6 +107,14 @@ class ResourceArea(GetResourceMethodType methodType, ResourceType productType) :
         Publish(new WorkerListChanged(this));
     }
 
+    /// <summary>Takes the form of the stage's present level.</summary>
+    /// <param name="onCompleted">Told when everybody can go on.</param>
+    public virtual void Rebuild(Action? onCompleted = null)
+    {
+        foreach (var group in storages) group.UpgradeStorage(Stage!.StorageLevel);
+        onCompleted?.Invoke();
+    }
+
     protected override void Wake() => Owner.FindBelow(storages);
 
     protected override void Start()

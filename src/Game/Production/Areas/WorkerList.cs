@@ -16,6 +16,8 @@ sealed class WorkerList
         }
     }
 
+    public List<Worker> ToList() => [.. links.Select(link => link.Target).OfType<Worker>()];
+
     /// <summary>False when the orc is already there.</summary>
     public bool Add(Worker worker)
     {
@@ -48,6 +50,22 @@ sealed class WorkerList
         foreach (var link in links)
             if (link.Target is { } worker && worker.WorkerStatus == status) return worker;
         return null;
+    }
+
+    /// <summary>There are some, and all stand where they work.</summary>
+    public bool AreReady
+    {
+        get
+        {
+            bool isAnybodyThere = false;
+            foreach (var link in links)
+            {
+                if (link.Target is not { } worker) continue;
+                if (worker.WorkerStatus is not (WorkerStatus.Already or WorkerStatus.WaitingStorage)) return false;
+                isAnybodyThere = true;
+            }
+            return isAnybodyThere;
+        }
     }
 
     /// <summary>How many products they mean to bring or to take. Those who fetch what was set aside are left out, as that is counted already.</summary>

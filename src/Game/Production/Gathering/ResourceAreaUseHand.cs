@@ -58,6 +58,12 @@ sealed class ResourceAreaUseHand : ResourceArea
         }
     }
 
+    public override void Rebuild(Action? onCompleted = null)
+    {
+        Nodes.UpdateState();
+        base.Rebuild(onCompleted);
+    }
+
     internal void CountHarvest()
     {
         if (harvest.Count != OutputCount) harvest = new() { ResourceType = ProductType, Count = OutputCount };
@@ -65,26 +71,12 @@ sealed class ResourceAreaUseHand : ResourceArea
         quests.InvokeEventTrigger(QuestKey.ProductionXQuantityOfProductTypeY, harvest);
     }
 
-    public override float CalculateProductCount()
-    {
-        if (Workers.Count == 0) return 0;
-        float load = 0, speed = 0, capacity = 0;
-        foreach (var worker in Workers)
-        {
-            load += worker.WorkerLoad;
-            speed += worker.MoveSpeed / Workers.Count;
-            capacity += worker.Capacity;
-        }
-        return ProductsPerMinute(OutputCount, Stage!.Workload, load, speed, capacity);
-    }
+    public override float CalculateProductCount() => Workers.Count == 0 ? 0 : ProductsPerMinute(Crew.Of(Workers), OutputCount, Stage!.Workload);
 
-    public override float CalculateMaxProductCount(bool isNextLevel)
-    {
-        int places = isNextLevel ? Stage!.MaxWorkerNextLevel : Stage!.MaxWorker, level = userData.Level;
-        return ProductsPerMinute(isNextLevel ? Stage.OutputNextLevel : OutputCount, isNextLevel ? Stage.WorkloadNextLevel : Stage.Workload,
-            places * workerManager.GetWorkloadByLevel(level), workerManager.GetMoveSpeedByLevel(level), places * workerManager.GetCapacityByLevel(level, inSpecialArea: false));
-    }
+    public override float CalculateMaxProductCount(bool isNextLevel) => isNextLevel
+        ? ProductsPerMinute(Crew.Of(Stage!.MaxWorkerNextLevel, userData.Level, workerManager), Stage.OutputNextLevel, Stage.WorkloadNextLevel)
+        : ProductsPerMinute(Crew.Of(Stage!.MaxWorker, userData.Level, workerManager), OutputCount, Stage.Workload);
 
-    float ProductsPerMinute(float output, float workload, float load, float speed, float capacity) =>
-        output * Rounds.PerMinute(workload / load, output, distances.GetDistance(Stage!.StageType, isInput: false, ResourceType.None), speed, capacity);
+    float ProductsPerMinute(Crew crew, float output, float workload) =>
+        output * 60 / (workload / crew.WorkerLoad + crew.TimeToCarry(output, distances.GetDistance(Stage!.StageType, isInput: false, ResourceType.None)));
 }

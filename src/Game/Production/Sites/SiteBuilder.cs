@@ -5,14 +5,15 @@ using Art.Worlds;
 using Engine.World;
 using Qel.App;
 using Qel.Data;
+using Qel.Workers;
 
 namespace Qel.Production;
 
 /// <summary>Puts the stages of a world together when it opens: where they stand and what they make is in its tables, how they look in its art.</summary>
 sealed class SiteBuilder : Component
 {
-    const float BetweenPopUps = 0.04f, PileRadius = 1.1f, YardMargin = 1.3f, YardHeight = 0.1f;
-    const int MostProducts = 120;
+    const float BetweenPopUps = 0.04f, Girth = 1.1f, YardMargin = 1.3f, YardHeight = 0.1f;
+    const int MostProducts = 120, MostMachines = 3;
     [Inject] readonly StageSitesConfig sites = null!;
     [Inject] readonly MachineStatsConfig machines = null!;
     [Inject] readonly ResourceNodeConfig nodes = null!;
@@ -20,23 +21,31 @@ sealed class SiteBuilder : Component
 
     protected override void Wake()
     {
-        foreach (var site in sites.Sites.Values) ground.Grid.Close(at => Vector2.Distance(at, new(site.Pile.X, site.Pile.Z)) < PileRadius);
         foreach (var (type, site) in sites.Sites)
-            if (Build(type, site) is { } built) Scene.Objects.Add(built);
+        {
+            if (Build(type, site) is not { } built) continue;
+            Scene.Objects.Add(built);
+            Close(site.Pile);
+            if (site.Nodes.Length == 0) for (int i = 0; i < MostMachines; i++) Close(site.PlaceOfMachine(i));
+        }
     }
 
+    void Close(Vector3 place) => ground.Grid.Close(at => Vector2.Distance(at, new(place.X, place.Z)) < Girth);
+
     /// <summary>A stage with all that belongs to it. Null for kinds that nobody can build yet.</summary>
-    public SceneObject? Build(StageType type, StageSite site) =>
-        machines.Dict.TryGetValue(type, out var machine) && machine.Stats[0] is { InputType.Length: 0, OutputType: [var product, ..] } ? BuildField(type, site, product) : null;
+    public SceneObject? Build(StageType type, StageSite site)
+    {
+        if (!machines.Dict.TryGetValue(type, out var machine) || type == StageType.MilitaryHouse) return null;
+        var product = machine.Stats[0].OutputType[0];
+        return site.Nodes.Length > 0 ? BuildField(type, site, product) : BuildWorkshop(type, site, product);
+    }
 
     /// <summary>A place where orcs harvest by hand.</summary>
     SceneObject BuildField(StageType type, StageSite site, ResourceType product)
     {
-        var art = type.Site;
-        var (plot, works) = (new SceneObject("Plot"), new SceneObject("Works"));
+        var (art, plot, works) = (type.Site, new SceneObject("Plot"), new SceneObject("Works"));
         var stage = new ResourceStage(type, plot, works);
-        plot.Components.Add(new PlotLook(stage, art));
-        plot.Components.Add(new Pickable(new(2.8f, 1, 2.5f)) { Tapped = stage.ShowUI });
+        Offer(plot, stage);
         var front = Vector3.Normalize(Middle(site.Nodes) - site.Pile);
         var area = new ResourceAreaUseHand(product, nodes.Stages[type].RebornTimeList) { RestPlace = new(-1.2f * front.X, 0, 3.8f) };
         works.Children.Add(BuildPile(stage, area, product, front));
@@ -47,8 +56,40 @@ sealed class SiteBuilder : Component
             var look = new SceneObject("Look") { Components = { new PopUp(stage, BetweenPopUps * id), new NodeLook(art.Node, () => stage.Look, () => node.Ripeness) } };
             works.Children.Add(new($"Node {id}") { LocalPosition = place - site.Pile, Components = { node }, Children = { look } });
         }
-        if (site.Machine is { } place0) works.Children.Add(new("Building") { LocalPosition = place0 - site.Pile, Components = { new PopUp(stage, 0), new MachineLook(art.Building, () => stage.Look, () => true) } });
+        if (site.Machine is { } beside) works.Children.Add(new("Building") { LocalPosition = beside - site.Pile, Components = { new PopUp(stage, 0), new MachineLook(art.Building, () => stage.Look, () => true) } });
         return new($"{type}") { LocalPosition = site.Pile with { Y = Island.Meadow }, Components = { stage, area, area.Nodes }, Children = { plot, works } };
+    }
+
+    /// <summary>A place where orcs feed machines.</summary>
+    SceneObject BuildWorkshop(StageType type, StageSite site, ResourceType product)
+    {
+        var (plot, works) = (new SceneObject("Plot"), new SceneObject("Works"));
+        var stage = new ProductionStage(type, plot, works);
+        Offer(plot, stage);
+        var places = Enumerable.Range(0, MostMachines).Select(site.PlaceOfMachine).ToArray();
+        var area = new ResourceAreaUseMachine(product) { RestPlace = new(0, 0, 3.8f) };
+        works.Children.Add(BuildPile(stage, area, product, front: Vector3.Normalize(places[0] - site.Pile)));
+        works.Children.Add(BuildYard(stage, [site.Pile, .. places]));
+        foreach (var place in places) works.Children.Add(BuildMachine(stage, area, place - site.Pile));
+        return new($"{type}") { LocalPosition = site.Pile with { Y = Island.Meadow }, Components = { stage, area, area.MachineController }, Children = { plot, works } };
+    }
+
+    static SceneObject BuildMachine(ProductionStage stage, ResourceAreaUseMachine area, Vector3 place)
+    {
+        var bubble = new BubbleController(height: 3);
+        var machine = new Machine(area, bubble);
+        var (plot, body) = (new SceneObject("Plot") { Components = { new StillLook(() => Plots.Reserved) } }, new SceneObject("Body"));
+        var model = new MachineModelController(machine, plot, body);
+        body.Components.Add(new MachineLook(stage.StageType.Site.Building, () => model.Look, () => machine.IsWorking));
+        body.Components.Add(new PopUp(stage, 0));
+        return new("Machine") { LocalPosition = place, Components = { machine, bubble, model, new MachineGoodsLook(machine) }, Children = { plot, body } };
+    }
+
+    /// <summary>What one sees and taps before the stage is opened.</summary>
+    static void Offer(SceneObject plot, ProductionStage stage)
+    {
+        plot.Components.Add(new PlotLook(stage, stage.StageType.Site));
+        plot.Components.Add(new Pickable(new(2.8f, 1, 2.5f)) { Tapped = stage.ShowUI });
     }
 
     /// <summary>The ground of a stage, where it can be tapped and orcs can be dropped.</summary>

@@ -63,9 +63,5 @@ class ProductionStage(StageType stageType, SceneObject plot, SceneObject works) 
         return row > 0 ? row + 1 : 0;
     }
 
-    protected override void Rebuild(Action? onCompleted)
-    {
-        foreach (var group in ResourceArea.StorageList) group.UpgradeStorage(StorageLevel);
-        base.Rebuild(onCompleted);
-    }
+    protected override void Rebuild(Action? onCompleted) => ResourceArea.Rebuild(onCompleted);
 }

@@ -16,10 +16,4 @@ sealed class ResourceStage(StageType stageType, SceneObject plot, SceneObject wo
     {
         if (HasUnlocked || CanUnlock) base.ShowUI();
     }
-
-    protected override void Rebuild(Action? onCompleted)
-    {
-        ((ResourceAreaUseHand)ResourceArea).Nodes.UpdateState();
-        base.Rebuild(onCompleted);
-    }
 }

@@ -3,6 +3,9 @@ using Qel.Production;
 
 namespace Qel.Workers;
 
+/// <summary>An orc or a machine had to let go of something, and no pile had room for it.</summary>
+readonly record struct ProductWasLost(ResourceType ProductType);
+
 /// <summary>Knows all areas of the world and finds the one that is wanted.</summary>
 sealed class ResourceAreaManager : Component
 {
@@ -31,6 +34,15 @@ sealed class ResourceAreaManager : Component
 
     /// <summary>How many open stages have reached a level.</summary>
     public int ProductionStageCountByLevel(int level) => ResourceAreas.Count(area => area.Stage?.CurrentLevel >= level);
+
+    /// <summary>Puts products that did not reach their goal back on a pile of their kind, as far as it has room.</summary>
+    public void TakeBack(ResourceType type, int count)
+    {
+        var group = FindResourceArea(type, includeLockedArea: true)?.GetStorage(type);
+        for (; count > 0; count--)
+            if (group?.GetStorageNotFull() is { IsFull2: false } pile) pile.ChangeCount(1);
+            else Publish(new ProductWasLost(type));
+    }
 
     /// <summary>All that lies on the piles of a product, promised or not.</summary>
     public float GetResourceCountInStorage(ResourceType resourceType) => StorageOf(resourceType)?.TotalProductCount ?? 0;

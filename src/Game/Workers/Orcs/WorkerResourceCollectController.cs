@@ -3,9 +3,6 @@ using Qel.Production;
 
 namespace Qel.Workers;
 
-/// <summary>An orc had to let go of something, and no pile had room for it.</summary>
-readonly record struct ProductWasLost(ResourceType ProductType);
-
 /// <summary>
 /// The hands of an orc, with one piece above the other. What flies to them is theirs already; what they give away belongs to the receiver at once.
 /// However a life ends, what they hold goes back to a pile.
@@ -25,6 +22,9 @@ sealed class WorkerResourceCollectController(Worker worker) : Component, IHolder
     public bool IsCollecting => landed < products.Count;
     /// <summary>What they gave away last has not arrived yet.</summary>
     public bool IsProviding => given.Target != null;
+
+    /// <summary>The uppermost product. There must be one.</summary>
+    public Product Top => products[^1];
 
     /// <summary>Lets a product fly to them.</summary>
     public void Take(Product product)
@@ -49,19 +49,11 @@ sealed class WorkerResourceCollectController(Worker worker) : Component, IHolder
     {
         foreach (var product in products)
         {
-            if (!TakeBack(product.ProductType)) Publish(new ProductWasLost(product.ProductType));
+            areas.TakeBack(product.ProductType, 1);
             if (product.IsRunning) product.Owner.ReturnToPool();
         }
         products.Clear();
         (landed, given) = (0, null);
-    }
-
-    bool TakeBack(ResourceType type)
-    {
-        var group = worker.ResourceArea?.GetStorage(type) ?? areas.FindResourceArea(type, includeLockedArea: true)?.GetStorage(type);
-        if (group?.GetStorageNotFull() is not { IsFull2: false } pile) return false;
-        pile.ChangeCount(1);
-        return true;
     }
 
     public Vector3 PlaceOf(int number) => new(0, 0.46f + Product.Height * number, 0.62f);

@@ -1,0 +1,171 @@
+using Qel.Data;
+using Qel.Progression;
+using Qel.Workers;
+
+namespace Qel.Production;
+
+/// <summary>
+/// Turns products into others. Its orcs bring what it needs; once all is there and the last batch is taken away, it works for as long as they
+/// stand by, and lays out what it has made.
+/// </summary>
+sealed class Machine(ResourceAreaUseMachine area, BubbleController bubble) : Component, IHolder
+{
+    /// <summary>From this place on lies what comes out.</summary>
+    public const int InputPlaces = 6;
+    [Inject] readonly QuestManager quests = null!;
+    [Inject] readonly ResourceAreaManager areas = null!;
+    readonly WorkerList workers = new();
+    readonly List<MachineInput> inputs = [];
+    QuestDataTransfer made = new();
+    float done, laying;
+
+    public Recipe Recipe { get; } = Recipe.Of(area.ProductType);
+    public ResourceAreaUseMachine Area => area;
+    /// <summary>0 while the stage has no such machine yet.</summary>
+    public int Level { get; private set; }
+    public bool CanUse => Level > 0;
+    MachineStat Stats => area.ProductionStage!.MachineOf(Level);
+
+    public IReadOnlyList<MachineInput> Inputs => inputs;
+    public int OutputCount => Stats.OutputPerMachine[0];
+    /// <summary>What is ready to be taken away.</summary>
+    public int ProductCount { get; private set; }
+    public bool HasProductToCollect => ProductCount > 0;
+
+    public bool IsWorking { get; private set; }
+    /// <summary>How much of the present batch is done, from 0 to 1.</summary>
+    public float Progress => MathF.Min(1, done / Stats.Workload);
+
+    /// <summary>In the order in which they came.</summary>
+    public WorkerList Workers => workers;
+    public bool IsFull => workers.Count >= Stats.MaxOrcPerMachine;
+
+    /// <summary>Lets an orc work here.</summary>
+    public void AddWorker(Worker worker) => workers.Add(worker);
+
+    public void RemoveWorker(Worker worker)
+    {
+        workers.Remove(worker);
+        GiveUp(worker);
+    }
+
+    public Vector3 GetWorkerWorkingPosition(Worker worker) =>
+        Owner.Position + Art.Building.Machine.PlaceToWork(Math.Max(0, workers.IndexOf(worker))).At;
+
+    /// <summary>Notes that an orc goes for an input, and says for how many.</summary>
+    public int RegistryWorkerGettingProduct(Worker worker, MachineInput input)
+    {
+        GiveUp(worker);
+        int count = Math.Min(worker.Capacity, input.Missing);
+        input.Promise(worker, count);
+        return count;
+    }
+
+    /// <summary>An orc does not bring what it went for.</summary>
+    public void GiveUp(Worker worker)
+    {
+        foreach (var input in inputs) input.Forget(worker);
+    }
+
+    /// <summary>Takes from an orc whatever goes in here. The rest stays in its hands.</summary>
+    public void ProvideProductForMachine(Worker worker)
+    {
+        GiveUp(worker);
+        for (int i = 0; worker.Hands.Count > 0 && InputOf(worker.Hands.Top.ProductType) is { } input; i++)
+        {
+            worker.Hands.GiveTop().FlyTo(this, InputsHeld(), 0.08f * i);
+            input.Expect();
+        }
+    }
+
+    /// <summary>Gives an orc as much as it can carry of what was made.</summary>
+    public void GetProducts(Worker worker)
+    {
+        for (; ProductCount > 0 && worker.Hands.Room > 0; ProductCount--)
+        {
+            var product = Scene.Spawn(Product.Model, Vector3.Transform(PlaceOf(InputPlaces + ProductCount - 1), Owner.Place));
+            product.ProductType = area.ProductType;
+            worker.Hands.Take(product);
+        }
+    }
+
+    /// <summary>Takes a level. What lay there goes back to the piles, and the work begins anew. False when it had that level.</summary>
+    public bool InitData(int level)
+    {
+        if (level == Level) return false;
+        Empty();
+        Level = level;
+        for (int i = 0; i < Stats.InputType.Length; i++)
+        {
+            if (i == inputs.Count) inputs.Add(new(Stats.InputType[i]));
+            inputs[i].Count = Stats.InputPerMachine[i];
+        }
+        return true;
+    }
+
+    protected override void Update(float seconds)
+    {
+        if (laying > 0 && (laying -= seconds) <= 0) LayOut();
+        if (!CanUse) return;
+        if (!IsWorking && laying <= 0 && ProductCount == 0 && inputs.TrueForAll(input => input.IsComplete)) Begin();
+        if (!IsWorking || !workers.AreReady) return;
+        done += seconds * area.DoubleSpeedValue * workers.WorkerLoad();
+        bubble.Progress = Progress;
+        if (done >= Stats.Workload) End();
+    }
+
+    void Begin()
+    {
+        (IsWorking, done) = (true, 0);
+        foreach (var input in inputs) input.Use();
+        bubble.ShowBubble(WorkerState.InProgress, area.ProductType);
+    }
+
+    void End()
+    {
+        IsWorking = false;
+        bubble.HideBubble();
+        if (Recipe.LayTime > 0) laying = Recipe.LayTime;
+        else LayOut();
+    }
+
+    void LayOut()
+    {
+        ProductCount = OutputCount;
+        if (made.Count != OutputCount) made = new() { ResourceType = area.ProductType, Count = OutputCount };
+        quests.InvokeEventTrigger(QuestKey.CollectXResource, made);
+        quests.InvokeEventTrigger(QuestKey.ProductionXQuantityOfProductTypeY, made);
+    }
+
+    protected override void Despawned() => Empty();
+
+    void Empty()
+    {
+        foreach (var input in inputs) areas.TakeBack(input.ResourceType, input.Empty() + (IsWorking ? input.Count : 0));
+        areas.TakeBack(area.ProductType, ProductCount + (laying > 0 ? OutputCount : 0));
+        (IsWorking, ProductCount, laying) = (false, 0, 0);
+        bubble.HideBubble();
+    }
+
+    MachineInput? InputOf(ResourceType type)
+    {
+        foreach (var input in inputs)
+            if (input.ResourceType == type) return input;
+        return null;
+    }
+
+    int InputsHeld()
+    {
+        int held = 0;
+        foreach (var input in inputs) held += input.Held;
+        return held;
+    }
+
+    public Vector3 PlaceOf(int number) => Art.Building.Machine.PlaceOfProduct(number);
+
+    void IHolder.Receive(Product product)
+    {
+        product.Owner.ReturnToPool();
+        InputOf(product.ProductType)!.Land();
+    }
+}

@@ -1,0 +1,23 @@
+using Qel.App;
+
+namespace Qel.Production;
+
+/// <summary>Shows a machine once the stage has it, and lets everybody see when it has a new level.</summary>
+/// <param name="plot">Where it will stand.</param>
+/// <param name="body">The machine itself.</param>
+sealed class MachineModelController(Machine machine, SceneObject plot, SceneObject body) : Component
+{
+    [Inject] readonly ParticleEffectManager effects = null!;
+
+    /// <summary>The look for the machine's level, from 0 on.</summary>
+    public int Look => Math.Clamp(machine.Level, 1, Art.Building.Machine.Looks) - 1;
+
+    public void Show(bool isUpgrade)
+    {
+        (plot.IsActive, body.IsActive) = (!machine.CanUse, machine.CanUse);
+        if (!isUpgrade) return;
+        effects.PlayUpgradeVFX(Owner);
+        body.LocalScale = Vector3.Zero;
+        Play(new VectorTween(() => body.LocalScale, scale => body.LocalScale = scale, Vector3.One, seconds: 0.3f) { Shape = Ease.OutBack });
+    }
+}

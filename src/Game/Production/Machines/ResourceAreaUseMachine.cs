@@ -1,0 +1,58 @@
+using Qel.Data;
+using Qel.Workers;
+
+namespace Qel.Production;
+
+/// <summary>An area where orcs bring machines what they need, and take away what those make.</summary>
+sealed class ResourceAreaUseMachine : ResourceArea
+{
+    const float UpgradeTime = 0.5f;
+    [Inject] readonly StageDistances distances = null!;
+    [Inject] readonly UserData userData = null!;
+    [Inject] readonly WorkerManager workerManager = null!;
+
+    public ResourceAreaUseMachine(ResourceType productType) : base(GetResourceMethodType.ByMachine, productType) => MachineController = new(this);
+
+    public MachineController MachineController { get; }
+
+    public Machine? RegisterWorkerWithMachine(Worker worker) => MachineController.RegisterWorkerWithMachine(worker);
+
+    public override void OnWorkerDespawn(Worker worker)
+    {
+        MachineController.RemoveWorker(worker);
+        base.OnWorkerDespawn(worker);
+    }
+
+    public override void Rebuild(Action? onCompleted = null)
+    {
+        MachineController.LoadMachineData(isUpgrading: true);
+        base.Rebuild();
+        After(UpgradeTime, () => onCompleted?.Invoke());
+    }
+
+    public override float CalculateProductCount()
+    {
+        float sum = 0;
+        foreach (var machine in MachineController.Machines)
+            if (machine.Workers.Count > 0) sum += ProductsPerMinute(machine.Level, Crew.Of(machine.Workers.ToList()));
+        return sum;
+    }
+
+    public override float CalculateMaxProductCount(bool isNextLevel)
+    {
+        var crew = Crew.Of(1, userData.Level, workerManager);
+        return (isNextLevel ? ProductionStage!.MachineNextLevels : ProductionStage!.MachineLevels).Sum(level => ProductsPerMinute(level, crew));
+    }
+
+    /// <summary>A batch takes its work, and the ways for all that goes in and out.</summary>
+    float ProductsPerMinute(int level, Crew crew)
+    {
+        var stats = ProductionStage!.MachineOf(level);
+        float seconds = stats.Workload / crew.WorkerLoad + Carry(stats.OutputPerMachine[0], distances.GetDistance(Stage!.StageType, isInput: false, ResourceType.None));
+        for (int i = 0; i < stats.InputType.Length; i++) seconds += Carry(stats.InputPerMachine[i], distances.GetDistance(Stage.StageType, isInput: true, stats.InputType[i]));
+        return stats.OutputPerMachine[0] * 60 / seconds;
+
+        // Nobody walks faster because he could carry more.
+        float Carry(int pieces, float distance) => crew.TimeToCarry(MathF.Max(pieces, crew.Capacity), distance);
+    }
+}

@@ -1,0 +1,91 @@
+using Qel.Data;
+using Qel.Production;
+using Qel.Progression;
+using Qel.Workers;
+
+namespace Tests;
+
+public sealed class MachineTests
+{
+    static (Machine Machine, IdleWorker[] Crew) OpenMill(TestWorld world, int workers = 1)
+    {
+        world.Open(StageType.Wheat);
+        var machine = ((ResourceAreaUseMachine)world.Open(StageType.Flour).ResourceArea).MachineController.Machines[0];
+        var crew = Enumerable.Range(0, workers).Select(_ => IdleWorker.Spawn(world, WorkerStatus.Already)).ToArray();
+        foreach (var worker in crew) machine.AddWorker(worker);
+        return (machine, crew);
+    }
+
+    static void Feed(Machine machine, IdleWorker worker, int count)
+    {
+        worker.Give(ResourceType.Wheat, count);
+        machine.ProvideProductForMachine(worker);
+    }
+
+    [Fact]
+    public void OrcsShareWhatIsToBeFetched()
+    {
+        using var world = new TestWorld();
+        var (machine, crew) = OpenMill(world, workers: 2);
+        var wheat = machine.Inputs[0];
+        Feed(machine, crew[0], 1);
+        Assert.Equal((1, 0), (machine.RegistryWorkerGettingProduct(crew[0], wheat), machine.RegistryWorkerGettingProduct(crew[1], wheat)));
+        crew[0].Owner.ReturnToPool();
+        Assert.Equal(1, machine.RegistryWorkerGettingProduct(crew[1], wheat));
+    }
+
+    [Fact]
+    public void ABatchTakesItsTimeWhileTheCrewStandsByAndIsTakenAwayBeforeTheNext()
+    {
+        using var world = new TestWorld();
+        var (machine, crew) = OpenMill(world);
+        int announced = 0;
+        world.Game.Broker.Subscribe<PlayerDid>(did => announced += did.Key == QuestKey.CollectXResource ? (int)did.Data.Count : 0);
+        Feed(machine, crew[0], 1);
+        world.Game.Advance(1);
+        Assert.False(machine.IsWorking);
+        Feed(machine, crew[0], 1);
+        world.Game.Advance(8);
+        crew[0].WorkerStatus = WorkerStatus.Moving;
+        world.Game.Advance(60);
+        Assert.True(machine.IsWorking);
+        crew[0].WorkerStatus = WorkerStatus.Already;
+        world.Game.Advance(8);
+        Assert.Equal((false, 2, 2), (machine.IsWorking, machine.ProductCount, announced));
+        Feed(machine, crew[0], 2);
+        world.Game.Advance(1);
+        Assert.False(machine.IsWorking);
+        machine.GetProducts(crew[0]);
+        world.Game.Advance(1);
+        Assert.Equal((true, 2), (machine.IsWorking, crew[0].Hands.Count));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhatLiesInAMachineGoesBackToThePiles(bool isUpgrade)
+    {
+        using var world = new TestWorld();
+        var (machine, crew) = OpenMill(world);
+        Feed(machine, crew[0], 2);
+        world.Game.Advance(2);
+        Assert.True(machine.IsWorking);
+        if (isUpgrade) machine.InitData(2);
+        else machine.Owner.Destroy();
+        Assert.Equal(2, world.Open(StageType.Wheat).ResourceArea.GetStorage()!.TotalProductCount);
+    }
+
+    [Fact]
+    public void NoMachineStandsAloneWhileAnotherHasHelpers()
+    {
+        using var world = new TestWorld();
+        var (first, crew) = OpenMill(world, workers: 2);
+        var mill = world.Open(StageType.Flour);
+        var second = first.Area.MachineController.Machines[1];
+        Assert.False(second.CanUse);
+        world.UserData.Gold = 10_000;
+        Assert.True(mill.Upgrade());
+        Assert.Equal((true, 1, 1), (second.CanUse, first.Workers.Count, second.Workers.Count));
+        Assert.Same(second, first.Area.RegisterWorkerWithMachine(crew[1]));
+    }
+}
