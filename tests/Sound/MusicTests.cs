@@ -66,6 +66,7 @@ public sealed class MusicTests : IDisposable
     public void TheVolumeOfThePlayerCountsOnce()
     {
         game.Advance(0.1f);
+        game.Mixer.IsHeard = true;
         game.Scope.Get<UserData>().SfxVolume = 0.5f;
         audio.PlaySFX("Click", 0.5f);
         Assert.Equal(0.25f, game.Mixer.VolumeOf(Playing.Single(voice => voice.Channel == Channel.Effects)));

@@ -15,7 +15,11 @@ sealed record Effect(string Group, float Spread, float Echo)
     public IEnumerable<Wave> Vary()
     {
         float seconds = Notes.Max(note => note.At + note.Instrument.LengthOf(note.Held)) + (Echo > 0 ? Performance.Tail : 0);
-        return Enumerable.Range(0, Variants).Select(variant => new Wave(seconds, () => Play(variant)));
+        return Enumerable.Range(0, Variants).Select(variant =>
+        {
+            short[][]? played = null; // heard so often that it is worth keeping
+            return new Wave(seconds, () => played ??= [.. Play(variant)]);
+        });
     }
 
     IEnumerable<short[]> Play(int variant)

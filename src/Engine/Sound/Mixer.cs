@@ -11,6 +11,8 @@ public sealed class Mixer
     readonly float[] volumes = [1, 1];
 
     public Roster<Voice> Voices { get; } = new();
+    /// <summary>Whether a host listens. If not, nobody needs to trouble about short sounds.</summary>
+    public bool IsHeard { get; set; }
 
     public Voice Play(Wave wave, Channel channel = Channel.Effects, float volume = 1)
     {

@@ -7,8 +7,8 @@ namespace Qel.App;
 /// <summary>Plays effects by the name of their group, and one piece of music at a time.</summary>
 sealed class AudioManager : Component
 {
-    /// <summary>Seconds between two sounds of a group. What happens to many at once is heard once.</summary>
-    const float ShortestGap = 0.06f;
+    /// <summary>Seconds between two sounds of a group. What happens to many at once is heard once, and the bustle of the world stays calm.</summary>
+    const float ShortestGap = 0.1f, GapInWorld = 0.35f;
     readonly Dictionary<string, double> lastPlayed = [];
     Voice? music;
 
@@ -23,12 +23,14 @@ sealed class AudioManager : Component
     /// <param name="place">Where in the world it comes from: it is softer towards the edge of the screen, and beyond it nothing is heard.</param>
     public void PlaySFX(string group, float volume = 1, Vector3? place = null)
     {
-        if (place is { } at) volume *= NearnessOf(at);
-        if (volume <= 0 || Game.InterfaceClock.Now - lastPlayed.GetValueOrDefault(group, double.NegativeInfinity) < ShortestGap) return;
         var sounds = Sounds.Group(group);
-        if (sounds.Count > 0) Game.Mixer.Play(Game.LooksRandom.Pick(sounds), volume: volume);
-        else Game.Log.SayOnce($"There is no sound '{group}'.");
-        lastPlayed[group] = Game.InterfaceClock.Now;
+        if (sounds.Count == 0) Game.Log.SayOnce($"There is no sound '{group}'.");
+        if (sounds.Count == 0 || !Game.Mixer.IsHeard) return;
+        if (place is { } at) volume *= NearnessOf(at);
+        double now = Game.InterfaceClock.Now, gap = place == null ? ShortestGap : GapInWorld;
+        if (volume <= 0 || now - lastPlayed.GetValueOrDefault(group, double.NegativeInfinity) < gap) return;
+        lastPlayed[group] = now;
+        Game.Mixer.Play(Game.LooksRandom.Pick(sounds), volume: volume);
     }
 
     float NearnessOf(Vector3 place)

@@ -8,6 +8,7 @@ namespace Qel.Workers;
 sealed class ResourceWorker() : Worker(WorkerType.UseHand)
 {
     [Inject] readonly ParticleInstanceManager effects = null!;
+    [Inject] readonly AudioManager audio = null!;
     ResourceNode? queue;
 
     /// <summary>What it works on, or is on its way to.</summary>
@@ -48,19 +49,25 @@ sealed class ResourceWorker() : Worker(WorkerType.UseHand)
         RemainingProduct = null;
     }
 
-    /// <summary>Leaves or sparks fly, where there are any.</summary>
+    /// <summary>One hears it nearby, and leaves or sparks fly where there are any.</summary>
     public override void HitTarget()
     {
-        var (effect, height) = ResourceArea?.Stage?.StageType switch
+        if (ResourceTarget is not { } node) return;
+        var (sound, effect, height) = ResourceArea?.Stage?.StageType switch
         {
-            StageType.Apple or StageType.HoneyComb or StageType.Peach => ("FallingLeaves", 1.8f),
-            StageType.TinOreMining => ("Hit", 0.5f),
-            _ => (null, 0),
+            StageType.Apple or StageType.HoneyComb or StageType.Peach => ("HitTree", "FallingLeaves", 1.8f),
+            StageType.TinOreMining => ("HitRock", "Hit", 0.5f),
+            _ => ("HitBed", null, 0),
         };
-        if (effect != null && ResourceTarget != null) effects.Spawn(effect, ResourceTarget.Owner.Position + new Vector3(0, height, 0));
+        audio.PlaySFX(sound, 0.5f, node.Owner.Position);
+        if (effect != null) effects.Spawn(effect, node.Owner.Position + new Vector3(0, height, 0));
     }
 
-    public override void HitTargetForTheLastTime() => ResourceTarget?.TakeLastHit(this);
+    public override void HitTargetForTheLastTime()
+    {
+        HitTarget();
+        ResourceTarget?.TakeLastHit(this);
+    }
 
     protected override void Despawned()
     {
