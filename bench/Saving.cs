@@ -23,7 +23,8 @@ static class Saving
         game.Files.Finish();
         long size = new FileInfo(Path.Combine(folder, $"{World}.bin")).Length;
         long everySecond = Directory.GetFiles(folder).Where(file => Path.GetExtension(file) is "" or ".bin").Sum(file => new FileInfo(file).Length);
-        Console.WriteLine($"A late world's file: {size:N0} bytes, encoded in {encoding:F3} ms, loaded with all that belongs to it in {loading:F1} ms; busy play writes {everySecond * 60 / 1000:N0} kB a minute");
+        Console.WriteLine($"A late world's file: {size:N0} bytes, encoded in {encoding:F3} ms, loaded with all that belongs to it in {loading:F1} ms");
+        Console.WriteLine($"  busy play writes {everySecond * 60 / 1000:N0} kB a minute");
     }
 
     static void Load(Game game)

@@ -18,12 +18,15 @@ static class RandomPlayer
         game.Game.Log.Write = text => Console.WriteLine($"log: {text}");
         var (player, chance) = (game.Player, new Random(seed));
         if (FaultIn(game) is { } fault) Console.WriteLine($"fault: {fault}");
-        for (var clock = Stopwatch.StartNew(); ; clock.Restart())
+        var clock = Stopwatch.StartNew();
+        for (double played = 0; ;)
         {
             Console.WriteLine($"{player.UpgradeCount} {DateTime.UtcNow.Ticks}");
             for (int i = chance.Next(5); i > 0; i--) Act(game, chance);
             Thread.Sleep(5);
-            game.Game.Run((float)clock.Elapsed.TotalSeconds);
+            double now = clock.Elapsed.TotalSeconds;
+            game.Game.Run((float)(now - played));
+            played = now;
         }
     }
 

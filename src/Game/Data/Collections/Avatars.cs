@@ -55,6 +55,9 @@ partial class UserData
     void UnlockAvatars(AvatarUnlockConditionType condition, int reached = 0)
     {
         for (int id = 0; id < avatarConfig.Collection.Length; id++)
-            if (avatarConfig.Collection[id].UnlockCondition is var (type, param) && type == condition && (!int.TryParse(param, out int needed) || needed <= reached)) UnlockAvatar(id);
+        {
+            var (type, param) = avatarConfig.Collection[id].UnlockCondition;
+            if (type == condition && (!int.TryParse(param, out int needed) || needed <= reached)) UnlockAvatar(id);
+        }
     }
 }

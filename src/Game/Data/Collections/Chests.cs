@@ -32,41 +32,31 @@ partial class UserData
 
     public int GachaLevel
     {
-        get => Math.Clamp(values.Get(OfMap(GACHA_LEVEL, EVENT_GACHA_LEVEL, MINER_GACHA_LEVEL), 1), 1, GachaLevelConfig.MaxLevel);
-        set => Set(OfMap(GACHA_LEVEL, EVENT_GACHA_LEVEL, MINER_GACHA_LEVEL), Math.Clamp(value, 1, GachaLevelConfig.MaxLevel), OnGachaLevelChanged);
+        get => Math.Clamp(values.Get(LevelKey, 1), 1, GachaLevelConfig.MaxLevel);
+        set => values.Set(LevelKey, Math.Clamp(value, 1, GachaLevelConfig.MaxLevel), OnGachaLevelChanged);
     }
+    PreferenceKey LevelKey => OfMap(GACHA_LEVEL, EVENT_GACHA_LEVEL, MINER_GACHA_LEVEL);
 
-    public int GachaXP
-    {
-        get => values.Get(OfMap(CURRENT_GACHA_XP, EVENT_GACHA_XP, MINER_GACHA_XP), 0);
-        set => Set(OfMap(CURRENT_GACHA_XP, EVENT_GACHA_XP, MINER_GACHA_XP), value, OnGachaPointChanged);
-    }
+    public int GachaXP { get => values.Get(XpKey, 0); set => values.Set(XpKey, value, OnGachaPointChanged); }
+    PreferenceKey XpKey => OfMap(CURRENT_GACHA_XP, EVENT_GACHA_XP, MINER_GACHA_XP);
 
     /// <summary>1 while the free chest of the day is still there.</summary>
-    public int DailyFreeSetCount
-    {
-        get => values.Get(OfMap(DAILY_FREE_CHEST_COUNT, DAILY_EVENT_FREE_CHEST_COUNT, DAILY_MINER_FREE_CHEST_COUNT), 1);
-        set => Set(OfMap(DAILY_FREE_CHEST_COUNT, DAILY_EVENT_FREE_CHEST_COUNT, DAILY_MINER_FREE_CHEST_COUNT), Math.Clamp(value, 0, 1), OnUpdateFreeSetCount);
-    }
+    public int DailyFreeSetCount { get => values.Get(FreeCountKey, 1); set => values.Set(FreeCountKey, Math.Clamp(value, 0, 1), OnUpdateFreeSetCount); }
+    PreferenceKey FreeCountKey => OfMap(DAILY_FREE_CHEST_COUNT, DAILY_EVENT_FREE_CHEST_COUNT, DAILY_MINER_FREE_CHEST_COUNT);
 
     /// <summary>In ticks of local time, as all times here.</summary>
-    public long NextFreeSetTime
-    {
-        get => values.Get(OfMap(NEXT_FREE_CHEST_TIME, NEXT_EVENT_FREE_CHEST_TIME, NEXT_MINER_FREE_CHEST_TIME), 0L);
-        set => Set(OfMap(NEXT_FREE_CHEST_TIME, NEXT_EVENT_FREE_CHEST_TIME, NEXT_MINER_FREE_CHEST_TIME), value, OnUpdateFreeSetTime);
-    }
+    public long NextFreeSetTime { get => values.Get(FreeTimeKey, 0L); set => values.Set(FreeTimeKey, value, OnUpdateFreeSetTime); }
+    PreferenceKey FreeTimeKey => OfMap(NEXT_FREE_CHEST_TIME, NEXT_EVENT_FREE_CHEST_TIME, NEXT_MINER_FREE_CHEST_TIME);
 
     /// <summary>Chests for an ad that lie in store.</summary>
     public int CurrentAdvanceSetCount
     {
-        get => values.Get(OfMap(CURRENT_ADVANCE_SET_COUNT, CURRENT_EVENT_ADVANCE_SET_COUNT, CURRENT_MINER_ADVANCE_SET_COUNT), GachaConfig.MaxStackChest);
-        set => Set(OfMap(CURRENT_ADVANCE_SET_COUNT, CURRENT_EVENT_ADVANCE_SET_COUNT, CURRENT_MINER_ADVANCE_SET_COUNT), Math.Clamp(value, 0, GachaConfig.MaxStackChest), OnUpdateAdvanceSetCount);
+        get => values.Get(StoreKey, GachaConfig.MaxStackChest);
+        set => values.Set(StoreKey, Math.Clamp(value, 0, GachaConfig.MaxStackChest), OnUpdateAdvanceSetCount);
     }
+    PreferenceKey StoreKey => OfMap(CURRENT_ADVANCE_SET_COUNT, CURRENT_EVENT_ADVANCE_SET_COUNT, CURRENT_MINER_ADVANCE_SET_COUNT);
 
     /// <summary>When the store is full again.</summary>
-    public long NextRefillAllAdvanceSetTime
-    {
-        get => values.Get(OfMap(NEXT_REFILL_ALL_ADVANCE_SET_TIME, NEXT_REFILL_ALL_EVENT_ADVANCE_SET_TIME, NEXT_REFILL_ALL_MINER_ADVANCE_SET_TIME), 0L);
-        set => Set(OfMap(NEXT_REFILL_ALL_ADVANCE_SET_TIME, NEXT_REFILL_ALL_EVENT_ADVANCE_SET_TIME, NEXT_REFILL_ALL_MINER_ADVANCE_SET_TIME), value, OnUpdateNextRefillAllAdvanceSetTime);
-    }
+    public long NextRefillAllAdvanceSetTime { get => values.Get(RefillKey, 0L); set => values.Set(RefillKey, value, OnUpdateNextRefillAllAdvanceSetTime); }
+    PreferenceKey RefillKey => OfMap(NEXT_REFILL_ALL_ADVANCE_SET_TIME, NEXT_REFILL_ALL_EVENT_ADVANCE_SET_TIME, NEXT_REFILL_ALL_MINER_ADVANCE_SET_TIME);
 }

@@ -30,5 +30,6 @@ partial class UserData
         if (BeanstalkScheduleData.IsActivated) BeanstalkScheduleData.IsUnlocked = true;
     }
 
-    static (float Normal, float Polychrome) Exchange(float normal, float polychrome) => (normal + NormalBeansForAPolychromeOne * MathF.Max(0, polychrome), MathF.Min(0, polychrome));
+    static (float Normal, float Polychrome) Exchange(float normal, float polychrome) =>
+        (normal + NormalBeansForAPolychromeOne * MathF.Max(0, polychrome), MathF.Min(0, polychrome));
 }

@@ -30,7 +30,12 @@ partial class UserData
 
     /// <summary>The player must yet see how the event ended for him.</summary>
     public bool HasShowCaravanRewardView { get => values.Get(HAS_SHOW_REWARD_CARAVAN_VIEW, false); set => values.Set(HAS_SHOW_REWARD_CARAVAN_VIEW, value); }
-    public bool HasUnclaimCaravanLeaderboardReward { get => values.Get(HAS_UNCLAIMED_CARAVAN_LEADERBOARD_REWARDS, false); set => values.Set(HAS_UNCLAIMED_CARAVAN_LEADERBOARD_REWARDS, value); }
+    public bool HasUnclaimCaravanLeaderboardReward
+    {
+        get => values.Get(HAS_UNCLAIMED_CARAVAN_LEADERBOARD_REWARDS, false);
+        set => values.Set(HAS_UNCLAIMED_CARAVAN_LEADERBOARD_REWARDS, value);
+    }
+
     public int FinalCaravanLeaderboardRank { get => values.Get(FINAL_CARAVAN_LEADERBOARD_RANK, 0); set => values.Set(FINAL_CARAVAN_LEADERBOARD_RANK, value); }
     public int FinalCaravanPoint { get => values.Get(FINAL_CARAVAN_POINT, 0); set => values.Set(FINAL_CARAVAN_POINT, value); }
 

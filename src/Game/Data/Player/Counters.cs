@@ -16,11 +16,20 @@ partial class UserData
     public int UpgradeCount { get => values.Get(UPGRADE_COUNT, 0); set => values.Set(UPGRADE_COUNT, value); }
     /// <summary>Elders that have ever joined.</summary>
     public int OrcManagerCount { get => values.Get(ORCMANAGER_COUNT, 0); set => values.Set(ORCMANAGER_COUNT, value); }
-    public float HighestOrderValue { get => values.Get(HIGHEST_ORDER_VALUE, 0f); set => Set(HIGHEST_ORDER_VALUE, value, OnHighestOrderValueChanged); }
+    public float HighestOrderValue { get => values.Get(HIGHEST_ORDER_VALUE, 0f); set => values.Set(HIGHEST_ORDER_VALUE, value, OnHighestOrderValueChanged); }
     public int ThiefKillCount { get => values.Get(THIEF_KILL_COUNT, 0); set => values.Set(THIEF_KILL_COUNT, value); }
-    public int EmergencySupplySpawned { get => values.Get(EMERGENCY_SUPPLY_SPAWNED, 0); set => Set(EMERGENCY_SUPPLY_SPAWNED, value, OnEmergencySupplySpawned); }
-    public int MinerEmergencySupplyUsedCount { get => values.Get(MINER_EMERGENCY_SUPPLY_USED_COUNT, 0); set => Set(MINER_EMERGENCY_SUPPLY_USED_COUNT, value, OnMinerEmergencySupplyUsed); }
-    public int BeanstalkEmergencySupplyUsedCount { get => values.Get(BEANSTALK_EMERGENCY_SUPPLY_USED_COUNT, 0); set => Set(BEANSTALK_EMERGENCY_SUPPLY_USED_COUNT, value, OnBeanstalkEmergencySupplyUsed); }
+    public int EmergencySupplySpawned { get => values.Get(EMERGENCY_SUPPLY_SPAWNED, 0); set => values.Set(EMERGENCY_SUPPLY_SPAWNED, value, OnEmergencySupplySpawned); }
+    public int MinerEmergencySupplyUsedCount
+    {
+        get => values.Get(MINER_EMERGENCY_SUPPLY_USED_COUNT, 0);
+        set => values.Set(MINER_EMERGENCY_SUPPLY_USED_COUNT, value, OnMinerEmergencySupplyUsed);
+    }
+
+    public int BeanstalkEmergencySupplyUsedCount
+    {
+        get => values.Get(BEANSTALK_EMERGENCY_SUPPLY_USED_COUNT, 0);
+        set => values.Set(BEANSTALK_EMERGENCY_SUPPLY_USED_COUNT, value, OnBeanstalkEmergencySupplyUsed);
+    }
 
     /// <summary>Rewarded ads that were watched to the end, by where they were offered.</summary>
     public IReadOnlyDictionary<string, int> WatchedAdCounts => watchedAds.Value;

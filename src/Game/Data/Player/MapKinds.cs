@@ -36,8 +36,10 @@ partial class UserData
 
     public Dictionary<QuestRewardType, string> RewardIconDictionary =>
         OfMap(userDataConfig.RewardIconDictionary, userDataConfig.CaravanRewardIconDictionary, userDataConfig.MinerRewardIconDictionary);
-    public StarterPackConfig StarterPackConfig => OfMap(iapConfig.StarterPack, IsFiesta ? iapConfig.FiestaStarterPack : iapConfig.CaravanStarterPack, iapConfig.StarterPack);
-    public CaravanLeaderboardConfig CaravanLeaderboardConfig => IsFiesta && TargetMapType == MapType.Event ? caravanLeaderboardConfig.FiestaLeaderConfig! : caravanLeaderboardConfig;
+    public StarterPackConfig StarterPackConfig =>
+        OfMap(iapConfig.StarterPack, IsFiesta ? iapConfig.FiestaStarterPack : iapConfig.CaravanStarterPack, iapConfig.StarterPack);
+    public CaravanLeaderboardConfig CaravanLeaderboardConfig =>
+        IsFiesta && TargetMapType == MapType.Event ? caravanLeaderboardConfig.FiestaLeaderConfig! : caravanLeaderboardConfig;
     /// <summary>Goes by the event that runs, wherever the player is.</summary>
     public CaravanRateConfig CaravanRateConfig => CurrentEventServerName == nameof(EventSkinType.Fiesta) ? caravanRateConfig.FiestaRateConfig! : caravanRateConfig;
 }

@@ -17,23 +17,37 @@ partial class UserData
     /// <summary>Bought, but not handed out yet.</summary>
     public PreferenceProperty<List<string>> PendingPurchase { get; } = values.Json<List<string>>(PENDING_PURCHASED_PACKS);
 
-    public bool HasTriggeredCaravanStarterPack { get => values.Get(HAS_TRIGGERED_CARAVAN_STARTER_PACK, false); set => values.Set(HAS_TRIGGERED_CARAVAN_STARTER_PACK, value); }
-    public bool HasTriggeredCaravanTrail { get => values.Get(HAS_TRIGGERS_CARAVAN_TRAIL, false); set => Set(HAS_TRIGGERS_CARAVAN_TRAIL, value, OnTriggerTreasureTrail); }
-    public bool HasTriggeredFiestaVault { get => values.Get(HAS_TRIGGERED_FIESTA_VAULT, false); set => Set(HAS_TRIGGERED_FIESTA_VAULT, value, OnTriggerFiestaVault); }
+    public bool HasTriggeredCaravanStarterPack
+    {
+        get => values.Get(HAS_TRIGGERED_CARAVAN_STARTER_PACK, false);
+        set => values.Set(HAS_TRIGGERED_CARAVAN_STARTER_PACK, value);
+    }
+
+    public bool HasTriggeredCaravanTrail
+    {
+        get => values.Get(HAS_TRIGGERS_CARAVAN_TRAIL, false);
+        set => values.Set(HAS_TRIGGERS_CARAVAN_TRAIL, value, OnTriggerTreasureTrail);
+    }
+
+    public bool HasTriggeredFiestaVault
+    {
+        get => values.Get(HAS_TRIGGERED_FIESTA_VAULT, false);
+        set => values.Set(HAS_TRIGGERED_FIESTA_VAULT, value, OnTriggerFiestaVault);
+    }
 
     public TreasureTrailConfig TreasureTrailConfig => IsInMapEvent ? treasureTrailConfig.CaravanTrailConfig! : treasureTrailConfig;
 
-    public bool HasTriggeredTreasureTrail { get => values.Get(TrailTriggered, false); set => Set(TrailTriggered, value, OnTriggerTreasureTrail); }
+    public bool HasTriggeredTreasureTrail { get => values.Get(TrailTriggered, false); set => values.Set(TrailTriggered, value, OnTriggerTreasureTrail); }
     PreferenceKey TrailTriggered => IsInMapEvent ? HAS_TRIGGERS_CARAVAN_TRAIL : HAS_TRIGGERS_TREASURE_TRAIL;
 
-    public DateTime TreasureTrailExpiredTime { get => values.Get(TrailEnd, default(DateTime)); set => Set(TrailEnd, value, OnTreasureTrailExpired); }
+    public DateTime TreasureTrailExpiredTime { get => values.Get(TrailEnd, default(DateTime)); set => values.Set(TrailEnd, value, OnTreasureTrailExpired); }
     PreferenceKey TrailEnd => IsInMapEvent ? CARAVAN_TRAIL_EXPIRED_TIME : TREASURE_TRAIL_EXPIRED_TIME;
 
-    public DateTime NextResetTreasureTrailTime { get => values.Get(TrailReset, default(DateTime)); set => Set(TrailReset, value, OnResetTreasureTrail); }
+    public DateTime NextResetTreasureTrailTime { get => values.Get(TrailReset, default(DateTime)); set => values.Set(TrailReset, value, OnResetTreasureTrail); }
     PreferenceKey TrailReset => IsInMapEvent ? CARAVAN_TRAIL_RESET_TIME : TREASURE_TRAIL_RESET_TIME;
 
     /// <summary>Counted from 1.</summary>
-    public int CurrentTreasureTrailStep { get => values.Get(TrailStep, 1); set => Set(TrailStep, value, OnTreasureTrailStepChanged); }
+    public int CurrentTreasureTrailStep { get => values.Get(TrailStep, 1); set => values.Set(TrailStep, value, OnTreasureTrailStepChanged); }
     PreferenceKey TrailStep => IsInMapEvent ? CURRENT_CARAVAN_TRAIL_STEP : CURRENT_TREASURE_TRAIL_STEP;
 
     /// <summary>The world whose rewards the trail gives.</summary>

@@ -23,8 +23,13 @@ partial class UserData
     /// <summary>The player has chosen a name.</summary>
     public bool HasChangedUsername => values.Get(HAS_CHANGED_USERNAME, false);
     /// <summary>He was asked for one.</summary>
-    public bool HasTriggeredChangeUsername { get => values.Get(HAS_TRIGGERED_CHANGE_USERNAME, false); set => Set(HAS_TRIGGERED_CHANGE_USERNAME, value, OnTriggerChangeUsername); }
-    public int CurrentAvatar { get => values.Get(CURRENT_AVATAR, 0); set => Set(CURRENT_AVATAR, value, OnAvatarChanged); }
+    public bool HasTriggeredChangeUsername
+    {
+        get => values.Get(HAS_TRIGGERED_CHANGE_USERNAME, false);
+        set => values.Set(HAS_TRIGGERED_CHANGE_USERNAME, value, OnTriggerChangeUsername);
+    }
+
+    public int CurrentAvatar { get => values.Get(CURRENT_AVATAR, 0); set => values.Set(CURRENT_AVATAR, value, OnAvatarChanged); }
 
     /// <summary>His account, once he has signed in.</summary>
     public string UserId { get => values.Get(USER_ID, "default-user"); set => values.Set(USER_ID, value); }

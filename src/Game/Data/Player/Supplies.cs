@@ -12,18 +12,18 @@ partial class UserData
     public long NextEmergencySupplyTriggerTime
     {
         get => values.Get(EMERGENCY_SUPPLY_TRIGGER_TIME, 0L);
-        set => Set(EMERGENCY_SUPPLY_TRIGGER_TIME, value, OnUpdateEmergencySupplyTriggerTime);
+        set => values.Set(EMERGENCY_SUPPLY_TRIGGER_TIME, value, OnUpdateEmergencySupplyTriggerTime);
     }
 
     public long NextMinerEmergencySupplyTriggerTime
     {
         get => values.Get(MINER_EMERGENCY_SUPPLY_TRIGGER_TIME, 0L);
-        set => Set(MINER_EMERGENCY_SUPPLY_TRIGGER_TIME, value, OnUpdateMinerEmergencySupplyTriggerTime);
+        set => values.Set(MINER_EMERGENCY_SUPPLY_TRIGGER_TIME, value, OnUpdateMinerEmergencySupplyTriggerTime);
     }
 
     public long NextBeanstalkEmergencySupplyTriggerTime
     {
         get => values.Get(BEANSTALK_EMERGENCY_SUPPLY_TRIGGER_TIME, 0L);
-        set => Set(BEANSTALK_EMERGENCY_SUPPLY_TRIGGER_TIME, value, OnUpdateBeanstalkEmergencySupplyTriggerTime);
+        set => values.Set(BEANSTALK_EMERGENCY_SUPPLY_TRIGGER_TIME, value, OnUpdateBeanstalkEmergencySupplyTriggerTime);
     }
 }

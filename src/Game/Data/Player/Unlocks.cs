@@ -20,7 +20,12 @@ partial class UserData
     public bool HasUnlockedEventList { get => values.Get(HAS_UNLOCKED_EVENT_LIST, false); set => Open(HAS_UNLOCKED_EVENT_LIST, value, OnUnlockEventList); }
     public bool HasUnlockedWorldMap { get => values.Get(HAS_UNLOCKED_WORLD_MAP, false); set => Open(HAS_UNLOCKED_WORLD_MAP, value, OnUnlockedMapView); }
     /// <summary>A hand points at the button of the world map.</summary>
-    public bool HasTutorialHandWorldMap { get => values.Get(HAS_TUTORIAL_HAND_WORLD_MAP, false); set => Set(HAS_TUTORIAL_HAND_WORLD_MAP, value, OnHasHandTutorialMapView); }
+    public bool HasTutorialHandWorldMap
+    {
+        get => values.Get(HAS_TUTORIAL_HAND_WORLD_MAP, false);
+        set => values.Set(HAS_TUTORIAL_HAND_WORLD_MAP, value, OnHasHandTutorialMapView);
+    }
+
     /// <summary>Work goes on while the player is away.</summary>
     public bool HasUnlockedIdle { get => values.Get(HAS_UNLOCKED_IDLE, false); set => values.Set(HAS_UNLOCKED_IDLE, value); }
     public bool HasUnlockedEmergencySupply { get => values.Get(HAS_UNLOCKED_EMERGENCY_SUPPLY, false); set => values.Set(HAS_UNLOCKED_EMERGENCY_SUPPLY, value); }

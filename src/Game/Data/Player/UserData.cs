@@ -37,38 +37,8 @@ sealed partial class UserData(Game game, KeptValues values)
 
     public void SaveNow() => game.Saves.SaveAll();
 
-    void Set(PreferenceKey key, int value, Subject<Unit> changed)
-    {
-        values.Set(key, value);
-        changed.OnNext(default);
-    }
-
-    void Set(PreferenceKey key, float value, Subject<Unit> changed)
-    {
-        values.Set(key, value);
-        changed.OnNext(default);
-    }
-
-    void Set(PreferenceKey key, long value, Subject<Unit> changed)
-    {
-        values.Set(key, value);
-        changed.OnNext(default);
-    }
-
-    void Set(PreferenceKey key, DateTime value, Subject<Unit> changed)
-    {
-        values.Set(key, value);
-        changed.OnNext(default);
-    }
-
-    void Set(PreferenceKey key, bool value, Subject<Unit> changed) => Set(key, value ? 1 : 0, changed);
-
     /// <summary>For what is told only when it begins.</summary>
-    void Open(PreferenceKey key, bool value, Subject<Unit> opened)
-    {
-        values.Set(key, value);
-        if (value) opened.OnNext(default);
-    }
+    void Open(PreferenceKey key, bool value, Subject<Unit> opened) => values.Set(key, value, value ? opened : null);
 
     /// <summary>Goals hear of it in the world where it happens.</summary>
     void Count(QuestKey key, QuestDataTransfer? data = null) => game.Scope.Find<QuestManager>()?.InvokeEventTrigger(key, data);

@@ -37,13 +37,13 @@ partial class UserData
     public float Elixir
     {
         get => values.Get(IsCaravanReward ? EVENT_ELIXIR : ELIXIR, 10f);
-        set => Set(IsCaravanReward ? EVENT_ELIXIR : ELIXIR, value, OnElixirChanged);
+        set => values.Set(IsCaravanReward ? EVENT_ELIXIR : ELIXIR, value, OnElixirChanged);
     }
 
-    public float Gem { get => values.Get(GEM, 0f); set => Set(GEM, value, OnGemChanged); }
-    public int AdTicket { get => values.Get(AD_TICKET_COUNT, 0); set => Set(AD_TICKET_COUNT, value, OnAdTicketChanged); }
-    public float CaravanPoint { get => values.Get(EVENT_POINT, 0f); set => Set(EVENT_POINT, value, OnCaravanPointChanged); }
-    public float MinerPoint { get => values.Get(EVENT_MINER_POINT, 0f); set => Set(EVENT_MINER_POINT, value, OnMinerPointChanged); }
+    public float Gem { get => values.Get(GEM, 0f); set => values.Set(GEM, value, OnGemChanged); }
+    public int AdTicket { get => values.Get(AD_TICKET_COUNT, 0); set => values.Set(AD_TICKET_COUNT, value, OnAdTicketChanged); }
+    public float CaravanPoint { get => values.Get(EVENT_POINT, 0f); set => values.Set(EVENT_POINT, value, OnCaravanPointChanged); }
+    public float MinerPoint { get => values.Get(EVENT_MINER_POINT, 0f); set => values.Set(EVENT_MINER_POINT, value, OnMinerPointChanged); }
 
     /// <summary>Adds to a currency, or takes from it, and reports it.</summary>
     /// <param name="resourceChange">What for, as the reports call it.</param>
@@ -63,7 +63,8 @@ partial class UserData
                 break;
         }
         float after = AmountOf(currencyType);
-        logManager.LogResourceChange(CurrentWorld + 1, HighestUnlockedWorld + 1, amount < 0 ? ResourceChangeType.SPEND : ResourceChangeType.EARN, currencyType, resourceChange,
+        var change = amount < 0 ? ResourceChangeType.SPEND : ResourceChangeType.EARN;
+        logManager.LogResourceChange(CurrentWorld + 1, HighestUnlockedWorld + 1, change, currencyType, resourceChange,
             Level, OrcCount, logManager.Session, logManager.TotalRealPlayingTime, after - before, before, after);
     }
 

@@ -28,12 +28,28 @@ sealed class KeptValues(Preferences preferences, Log log)
     /// <summary>For ticks, which are too many for an int.</summary>
     public long Get(PreferenceKey key, long otherwise) => Has(key) ? long.TryParse(Get(key, ""), CultureInfo.InvariantCulture, out long ticks) ? ticks : 0 : otherwise;
 
-    public void Set(PreferenceKey key, int value) => preferences.Set(NameOf(key), value);
-    public void Set(PreferenceKey key, float value) => preferences.Set(NameOf(key), value);
-    public void Set(PreferenceKey key, string value) => preferences.Set(NameOf(key), value);
-    public void Set(PreferenceKey key, bool value) => Set(key, value ? 1 : 0);
-    public void Set(PreferenceKey key, DateTime value) => Set(key, value.ToString("o", CultureInfo.InvariantCulture));
-    public void Set(PreferenceKey key, long value) => Set(key, value.ToString(CultureInfo.InvariantCulture));
+    /// <param name="changed">Tells of it.</param>
+    public void Set(PreferenceKey key, int value, Subject<Unit>? changed = null)
+    {
+        preferences.Set(NameOf(key), value);
+        changed?.OnNext(default);
+    }
+
+    public void Set(PreferenceKey key, float value, Subject<Unit>? changed = null)
+    {
+        preferences.Set(NameOf(key), value);
+        changed?.OnNext(default);
+    }
+
+    public void Set(PreferenceKey key, string value, Subject<Unit>? changed = null)
+    {
+        preferences.Set(NameOf(key), value);
+        changed?.OnNext(default);
+    }
+
+    public void Set(PreferenceKey key, bool value, Subject<Unit>? changed = null) => Set(key, value ? 1 : 0, changed);
+    public void Set(PreferenceKey key, DateTime value, Subject<Unit>? changed = null) => Set(key, value.ToString("o", CultureInfo.InvariantCulture), changed);
+    public void Set(PreferenceKey key, long value, Subject<Unit>? changed = null) => Set(key, value.ToString(CultureInfo.InvariantCulture), changed);
 
     /// <summary>What has parts, as JSON.</summary>
     public PreferenceProperty<T> Json<T>(PreferenceKey key) where T : class, new() => Keep<T>(key, JsonConvert.DeserializeObject<T>, JsonConvert.SerializeObject);
@@ -61,7 +77,8 @@ sealed class KeptValues(Preferences preferences, Log log)
         try { return read(text); }
         catch (Exception problem)
         {
-            log.Say($"{key} cannot be read ({problem.GetType().Name}). It is kept as {key}.damaged, and begins anew."); // the problem itself would tell what it says
+            // The problem itself would tell what the text says.
+            log.Say($"{key} cannot be read ({problem.GetType().Name}). It is kept as {key}.damaged, and begins anew.");
             preferences.Set($"{key}.damaged", text);
             return null;
         }

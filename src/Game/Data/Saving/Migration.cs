@@ -26,7 +26,8 @@ partial class UserData
         if (before < 133) EndMinerStarterPack();
         VersionCode = MapData.VersionCode = MapData.CurrentVersion;
         SaveMapData();
-        if (before != VersionCode || worldBefore != VersionCode) game.Log.Say($"The player's data were of version {before}, this world's of {worldBefore}. Now both are of {VersionCode}.");
+        if (before != VersionCode || worldBefore != VersionCode)
+            game.Log.Say($"The player's data were of version {before}, this world's of {worldBefore}. Now both are of {VersionCode}.");
     }
 
     void GiveRivalsTheirEvent()

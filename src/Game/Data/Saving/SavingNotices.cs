@@ -6,14 +6,22 @@ namespace Qel.Data;
 sealed class SavingNotices : Component
 {
     [Inject] readonly NotificationPopup notification = null!;
+    [Inject] readonly DataFlow dataFlow = null!;
 
-    protected override void Wake() => Listen<FileTrouble>(trouble => notification.ShowNotification(TextOf(trouble.Kind)));
+    protected override void Wake() => Listen<FileTrouble>(trouble => Run(Tell(TextOf(trouble.Kind))));
+
+    /// <summary>Files are read behind the loading screen, where nobody would see it.</summary>
+    IEnumerator<Wait> Tell(string text)
+    {
+        yield return Wait.Until(() => dataFlow.IsMapDataReady);
+        notification.ShowNotification(text);
+    }
 
     static string TextOf(FileTroubleKind kind) => kind switch
     {
-        FileTroubleKind.NotWritten => "Nothing can be saved. Is the disk full? We go on and keep trying.",
+        FileTroubleKind.NotWritten => "Nothing can be saved. Is the disk full?",
         FileTroubleKind.WrittenAgain => "Everything is saved again.",
-        FileTroubleKind.OlderVersion => "Your saved game was damaged. We found the copy from just before.",
-        _ => "Your saved game was damaged beyond repair. We begin anew, and keep the pieces.",
+        FileTroubleKind.OlderVersion => "Your save was damaged. We found the copy before it.",
+        _ => "Your save is lost. We kept the pieces and begin anew.",
     };
 }

@@ -62,7 +62,8 @@ partial class UserData
     public Task<int> FindUserLevelInMap02() => Task.Run(() => Read(worldConfig.GetSceneName(1))?.Level ?? -1);
 
     /// <summary>May be called on any thread.</summary>
-    MapData? Read(string scene) => game.Files.Read(FileOf(scene), bytes => MemoryPackSerializer.Deserialize<MapData>(bytes) ?? throw new InvalidDataException("No world."));
+    MapData? Read(string scene) =>
+        game.Files.Read(FileOf(scene), bytes => MemoryPackSerializer.Deserialize<MapData>(bytes) ?? throw new InvalidDataException("No world."));
 
     /// <summary>Backups take every file with this ending, so nothing else may have it.</summary>
     static string FileOf(string scene) => $"{scene}.bin";

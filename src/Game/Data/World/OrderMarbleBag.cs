@@ -52,7 +52,11 @@ sealed partial class OrderMarbleBag
     void WriteDown() => serializedData ??= bag.Count == 0 ? null : JsonConvert.SerializeObject(bag);
 
     [MemoryPackOnDeserialized]
-    void ReadBack() => bag = string.IsNullOrEmpty(serializedData) ? [] : JsonConvert.DeserializeObject<Dictionary<OrderDifficultyType, Dictionary<OrderCurrencyType, int>>>(serializedData) ?? [];
+    void ReadBack()
+    {
+        bag = [];
+        JsonConvert.PopulateObject(string.IsNullOrEmpty(serializedData) ? "{}" : serializedData, bag);
+    }
 
     /// <summary>The bag at a glance, for developers: "2M 1S" in the colours of what they pay.</summary>
     public override string ToString()

@@ -45,7 +45,8 @@ partial class UserData
                 bool isFirst = row.Id == worldConfig.Collection[0].Id;
                 worlds.Value.Add(world = new() { Id = row.Id, HasUnlocked = isFirst, HasClaimedNewWorldReward = isFirst });
             }
-            if (world.MilestoneRewards?.Count != row.Rewards.Length) world.MilestoneRewards = [.. row.Rewards.Select(milestone => new MilestoneRewardClaimState(milestone.TargetPercentage, false))];
+            if (world.MilestoneRewards?.Count != row.Rewards.Length)
+                world.MilestoneRewards = [.. row.Rewards.Select(milestone => new MilestoneRewardClaimState(milestone.TargetPercentage, false))];
             world.HasMaxedOutAllStages |= world.CurrentProgressPoint >= row.MaxProgressPoint;
         }
         SaveWorldData();

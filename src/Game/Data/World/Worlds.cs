@@ -36,7 +36,7 @@ partial class UserData
         set
         {
             if (value == HighestUnlockedWorld) return;
-            Set(HIGHEST_UNLOCKED_WORLD, value, OnHighestWorldChanged);
+            values.Set(HIGHEST_UNLOCKED_WORLD, value, OnHighestWorldChanged);
             UnlockBattles();
         }
     }
@@ -47,7 +47,7 @@ partial class UserData
     public EventSkinType CurrentEventSkin
     {
         get => (EventSkinType)values.Get(CURRENT_EVENT_SKIN, 0);
-        set => Set(CURRENT_EVENT_SKIN, (int)value, OnEventSkinChanged);
+        set => values.Set(CURRENT_EVENT_SKIN, (int)value, OnEventSkinChanged);
     }
 
     public int GetWorldEntryCount(int worldId) => worldEntryCount.Value.GetValueOrDefault(worldId);
