@@ -9,12 +9,13 @@ static class CellReader
 {
     const int FewNames = 20;
 
-    public static object? Read(Type type, string text)
+    /// <param name="isPart">Whether more stands in the same cell. There, names may also be written as their numbers.</param>
+    public static object? Read(Type type, string text, bool isPart = false)
     {
         if (type.IsArray) return ReadList(type.GetElementType()!, text);
         if (Nullable.GetUnderlyingType(type) is { } inner) return text == "" ? null : Read(inner, text);
         if (type == typeof(string)) return text;
-        if (type.IsEnum) return ReadName(type, text);
+        if (type.IsEnum) return ReadName(type, text, isPart);
         if (type == typeof(bool)) return bool.TryParse(text, out bool yes) ? yes : throw Wrong(text, "true or false");
         if (type == typeof(int)) return (int)ReadWhole(text, int.MinValue, int.MaxValue);
         if (type == typeof(long)) return (long)ReadWhole(text, long.MinValue, long.MaxValue);
@@ -30,6 +31,7 @@ static class CellReader
     static Array ReadList(Type type, string text)
     {
         bool isPlain = type.IsPrimitive || type.IsEnum || type == typeof(string);
+        if (type == typeof(RewardData) && text == "") return new[] { ReadReward(text) };
         string[] pieces = text == "" ? [] : text.Split(isPlain ? ';' : '|');
         var list = Array.CreateInstance(type, pieces.Length);
         for (int i = 0; i < pieces.Length; i++) list.SetValue(Read(type, pieces[i].Trim()), i);
@@ -37,9 +39,9 @@ static class CellReader
     }
 
     /// <summary>An empty cell is None, where there is such a name.</summary>
-    static object ReadName(Type type, string text)
+    static object ReadName(Type type, string text, bool mayBeNumber = true)
     {
-        if (Enum.TryParse(type, text == "" ? "None" : text, out object? value) && Enum.IsDefined(type, value)) return value;
+        if (Enum.TryParse(type, text == "" ? "None" : text, out object? value) && Enum.IsDefined(type, value) && (mayBeNumber || !int.TryParse(text, out _))) return value;
         string[] names = Enum.GetNames(type);
         throw Wrong(text, names.Length > FewNames ? $"a {type.Name} such as {names.MinBy(name => Difference(name, text))}" : $"a {type.Name}: {string.Join(", ", names)}");
     }
@@ -88,7 +90,7 @@ static class CellReader
         string[] parts = text.Split(':');
         if (parts.Length > wanted.Length) throw Wrong(text, Form());
         return constructor.Invoke([.. wanted.Select((part, i) =>
-            i < parts.Length ? Read(part.ParameterType, parts[i]) : part.HasDefaultValue ? part.DefaultValue : part.ParameterType == typeof(string) ? "" : throw Wrong(text, Form()))]);
+            i < parts.Length ? Read(part.ParameterType, parts[i], isPart: true) : part.HasDefaultValue ? part.DefaultValue : part.ParameterType == typeof(string) ? "" : throw Wrong(text, Form()))]);
 
         string Form() => string.Join(':', wanted.Select(part => part.Name));
     }

@@ -22,7 +22,7 @@ sealed class ConfigReader(Content content, Origins origins, Problems problems)
         foreach (var part in target.GetType().GetProperties().Where(part => part.CanWrite))
         {
             var type = part.PropertyType;
-            if (part.GetCustomAttribute<SheetAttribute>() is { } sheet) part.SetValue(target, ReadSheet(type, sheet, folder, mayLack));
+            if (part.GetCustomAttribute<SheetAttribute>() is { } sheet) part.SetValue(target, ReadSheet(target, part, sheet, folder, mayLack));
             else if (part.GetCustomAttribute<FolderAttribute>() is { } other)
             {
                 if (isCopy) continue;
@@ -54,17 +54,24 @@ sealed class ConfigReader(Content content, Origins origins, Problems problems)
         return all;
     }
 
-    object ReadSheet(Type type, SheetAttribute wanted, string folder, bool mayLack)
+    object? ReadSheet(object target, PropertyInfo part, SheetAttribute wanted, string folder, bool mayLack)
     {
+        var type = part.PropertyType;
         if (content.Find(folder, wanted.Name) is not { } sheet)
         {
             if (!mayLack && !wanted.MayLack) problems.Add(content.PathOf(folder, wanted.Name), "This sheet is missing.");
-            return RecordReader.Nothing(type)!;
+            return RecordReader.Nothing(type);
         }
         var more = wanted.With == null ? null : content.Find(folder, wanted.With);
         var rows = Row.In(sheet, more).ToList();
         if (more != null) CheckPartners(sheet, more);
-        if (!RecordReader.IsDictionary(type)) return type.IsArray ? ReadList(type.GetElementType()!, rows, wanted.Column) : records.ReadCells(type, Cells(rows[0], wanted.Column))!;
+        if (type.IsArray) return ReadList(type.GetElementType()!, rows, wanted.Column);
+        if (!RecordReader.IsDictionary(type))
+        {
+            var cells = Cells(rows[0], wanted.Column);
+            origins.Keep(target, part.Name, cells[0]);
+            return records.ReadCells(type, cells);
+        }
         var entries = (IDictionary)Activator.CreateInstance(type)!;
         foreach (var row in rows) entries[records.ReadCells(type.GenericTypeArguments[0], [row.Key])!] = ReadEntry(type.GenericTypeArguments[1], row, wanted.Column);
         return origins.Keep(entries, rows);

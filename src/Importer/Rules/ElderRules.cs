@@ -28,7 +28,6 @@ sealed class ElderRules(SheetTables tables) : RuleSet(tables)
             ExpectNumbered(chests, row => row.Number);
             foreach (var (row, at) in Each(chests)) at.Expect(row.GuaranteedCard, IsCards(row.GuaranteedCard, elders), "cards of elders, as Wheat:2|Flour:1");
         }
-        new RewardRules(Tables).CheckChests(Tables.Tables.Read<GachaConfig>(), Tables.Tables.Read<GachaLevelConfig>());
         CheckGods();
         CheckAvatars();
     }
@@ -38,7 +37,9 @@ sealed class ElderRules(SheetTables tables) : RuleSet(tables)
 
     void CheckGods()
     {
-        foreach (var (level, row, at) in Each(Tables.Tables.Read<GodConfig>().Collection)) at.Expect(row.Att, row.Att.Length == 2, "two numbers, for gold and for elixir, as 0.01;0.01");
+        var levels = Tables.Tables.Read<GodConfig>().Collection;
+        ExpectNumbered(levels, first: 0);
+        foreach (var (_, row, at) in Each(levels)) at.Expect(row.Att, row.Att.Length == 2, "two numbers, for gold and for elixir, as 0.01;0.01");
         var cards = Tables.Tables.Read<InventoryItemConfig>().Collection;
         foreach (var (_, god, at) in Each(Tables.Tables.Read<PantheonConfig>().Collection))
         {

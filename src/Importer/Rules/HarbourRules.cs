@@ -19,9 +19,9 @@ sealed class HarbourRules(SheetTables tables, StageMap map) : RuleSet(tables)
             at.Expect(row.Base, row.Base > 0, "more than 0");
         }
         ExpectNumbered(dock.Levels);
+        foreach (var (_, at) in Each(dock.Levels).TakeLast(1)) at.Expect(dock, map.Stages[StageType.TradingDock].MaxLevel == dock.Levels.Length, $"{map.Stages[StageType.TradingDock].MaxLevel}, the last level of the pier in ProductionStageSheet");
         foreach (var (row, at) in Each(dock.Levels))
         {
-            at.Expect(row, map.Stages.GetValueOrDefault(StageType.TradingDock) is { } stage && row.Level <= stage.MaxLevel, "a level that the pier has in ProductionStageSheet");
             at.Expect(row.NumOrderSlots, row.NumOrderSlots is >= 1 and <= 4, "1 to 4 berths");
             at.Expect(row.ArrivedTimeMax, row.ArrivedTimeMin < row.ArrivedTimeMax, $"more than {row.ArrivedTimeMin}");
             at.Expect(row.LeaveTimeMax, row.LeaveTimeMin < row.LeaveTimeMax, $"more than {row.LeaveTimeMin}");

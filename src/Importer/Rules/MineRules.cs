@@ -12,6 +12,7 @@ sealed class MineRules(SheetTables tables, string scene) : RuleSet(tables)
 
     public void Check()
     {
+        const int stopes = MinerConfig.NUMBER_OF_MINER_AREAS * MinerConfig.NUMBER_OF_MINER_STOPES;
         var rewards = new RewardRules(Tables);
         rewards.CheckTrack(mine.MinerEventRewardDatas);
         rewards.CheckBoard(mine.Bots, mine.LeaderboardRewards, mine.Tops, mine.BotNamePool);
@@ -21,9 +22,11 @@ sealed class MineRules(SheetTables tables, string scene) : RuleSet(tables)
             at.Expect(row.Area, row.Area == area, $"{area}: five areas of three stopes, in order");
             at.Expect(row.MinerProduct, row.MinerProduct == (MinerProduct)area, $"{(MinerProduct)area}, the ore of area {area}");
         }
+        foreach (var (row, at) in Each(mine.Floors).TakeLast(1)) at.Expect(row, mine.Floors.Length == stopes, $"the last of {stopes} stopes");
         foreach (var ((row, at), index) in Each(mine.AreaConfigs).Select((entry, index) => (entry, index)))
             at.Expect(row.Stage, row.Stage == StageType.EventMinerGold + index, $"{StageType.EventMinerGold + index}: the five areas, the lift, the warehouse");
-        foreach (var ((row, at), index) in Each(mine.ProductConfigs).Select((entry, index) => (entry, index))) at.Expect(row.MinerProduct, row.MinerProduct == ores[index], $"{ores[index]}");
+        foreach (var (row, at) in Each(mine.AreaConfigs))
+            at.Expect(row.Stage, row.Stage >= StageType.EventMinerElevator || mine.GetProductConfig((MinerProduct)row.Id) != null, "an area whose ore is in MinerProductSheet");
         CheckPrices();
         ExpectNumbered(mine.Orders, row => row.Level);
         ExpectNumbered(mine.Workers);

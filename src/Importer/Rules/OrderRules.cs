@@ -48,7 +48,7 @@ sealed class OrderRules(SheetTables tables, StageMap map) : RuleSet(tables)
         return total > 0 && Taken(row.LongRate, rates.LongOrderCoefficient) + Taken(row.MediumRate, rates.MediumOrderCoefficient) <= total
             && Math.Min(row.GoldCoefficient, row.ElixirCoefficient) >= longest;
 
-        int Taken(float rate, int each) => each == 0 ? 0 : (int)Math.Ceiling(Math.Round(rate * total, 4)) / each * each;
+        double Taken(float rate, int each) => each == 0 ? 0 : Math.Floor(Math.Ceiling(Math.Round(rate * total, 4)) / each) * each;
     }
 
     /// <summary>What only holds for main worlds.</summary>

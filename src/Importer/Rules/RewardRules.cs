@@ -42,6 +42,7 @@ sealed class RewardRules(SheetTables tables) : RuleSet(tables)
             at.Expect(row.Top, row.Top == place, $"{place}: rewards go to the places {string.Join(", ", wanted)}");
             at.Expect(row.ExactRank, row.ExactRank == place <= 3, "true for the first three places and false for the bands");
         }
+        foreach (var (row, at) in Each(bands).TakeLast(1)) at.Expect(row.Top, row.Top == wanted[^1], $"{wanted[^1]}, the last band");
     }
 
     public void CheckChests(GachaConfig chests, GachaLevelConfig levels)

@@ -15,14 +15,27 @@ abstract class RuleSet(SheetTables tables)
     protected IEnumerable<(TKey Key, T Row, Place At)> Each<TKey, T>(Dictionary<TKey, T> table) where TKey : notnull =>
         table.Zip(tables.Origins.RowsOf(table), (entry, from) => (entry.Key, entry.Value, new Place(from.Key.Text, property => Member.CellOf(from, typeof(T), property), tables.Problems)));
 
-    protected Place SettingsOf(object config) => new("", field => tables.Origins.SettingOf(config, field), tables.Problems);
+    protected Place SettingsOf(object config) => new("", field => tables.Origins.SettingOf(config, field.Split('.')[^1]), tables.Problems);
 
-    /// <param name="number">By default the key.</param>
-    protected void ExpectNumbered<T>(T[] table, Func<T, int>? number = null, int first = 1, [CallerArgumentExpression(nameof(number))] string property = "")
+    protected void ExpectNumbered<T>(T[] table, int first = 1) => ExpectNumbered(Each(table).Select(row => row.At), first);
+
+    protected void ExpectNumbered<TKey, T>(Dictionary<TKey, T> table, int first = 1) where TKey : notnull => ExpectNumbered(Each(table).Select(row => row.At), first);
+
+    static void ExpectNumbered(IEnumerable<Place> rows, int first)
+    {
+        foreach (var row in rows)
+        {
+            row.Expect(row, row.Key == $"{first}", $"{first}, since these rows are numbered without gaps");
+            first++;
+        }
+    }
+
+    /// <summary>The same for numbers that are not the key.</summary>
+    protected void ExpectNumbered<T>(T[] table, Func<T, int> number, int first = 1, [CallerArgumentExpression(nameof(number))] string property = "")
     {
         foreach (var (row, at) in Each(table))
         {
-            at.Expect(row, (number == null ? at.Key : $"{number(row)}") == $"{first}", $"{first}, since these rows are numbered without gaps", property);
+            at.Expect(row, number(row) == first, $"{first}, since these rows are numbered without gaps", property);
             first++;
         }
     }

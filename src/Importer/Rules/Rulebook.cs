@@ -14,6 +14,7 @@ static class Rulebook
         foreach (var world in tables.Worlds) CheckMap(tables, world, held);
         new WorldRules(tables).Check();
         new ElderRules(tables).Check();
+        CheckChests(tables);
         new StoreRules(tables).Check();
         new BeanstalkRules(tables).Check();
         new BattleRules(tables).Check();
@@ -50,5 +51,15 @@ static class Rulebook
         var (rates, board) = (tables.Tables.Read<CaravanRateConfig>(), tables.Tables.Read<CaravanLeaderboardConfig>());
         bool isFiesta = world.SceneName == Qel.App.GameDefine.MAP_FIESTA;
         new EventRules(tables, map, isFiesta ? rates.FiestaRateConfig! : rates, isFiesta ? board.FiestaLeaderConfig! : board).Check();
+    }
+
+    static void CheckChests(SheetTables tables)
+    {
+        var rules = new RewardRules(tables);
+        var (chests, levels) = (tables.Tables.Read<GachaConfig>(), tables.Tables.Read<GachaLevelConfig>());
+        rules.CheckChests(chests, levels);
+        rules.CheckChests(chests.CaravanGachaConfig!, levels.EventGachaLevelConfig!);
+        rules.CheckChests(chests.FiestaGachaConfig!, levels.FiestaGachaLevelConfig!);
+        rules.CheckChests(chests.MinerGachaConfig!, levels.MinerGachaLevelConfig!);
     }
 }

@@ -32,6 +32,8 @@ sealed class StoreRules(SheetTables tables) : RuleSet(tables)
         SettingsOf(store.NoAds).Expect(store.NoAds.ElderCardId, Tables.Tables.Read<ElderConfig>().GetElderConfigDataFromId(store.NoAds.ElderCardId) != null, "the Id of an elder");
         var mine = Tables.Tables.Read<MinerConfig>();
         SettingsOf(mine.MinerStarterPack).Expect(mine.MinerStarterPack.Sku, IsSold(mine.MinerStarterPack.Sku), "in IAP, too");
+        var vip = Tables.Tables.Read<VipCardConfig>();
+        SettingsOf(vip).Expect(vip.Sku, vip.Sku == store.GetSKU(vip.IAPPackageType), $"{store.GetSKU(vip.IAPPackageType)}, as in IAP");
 
         var daily = Tables.Tables.Read<DailyOffersConfig>().Collection;
         foreach (var (row, at) in Each(daily)) at.Expect(row.Sku, row.Sku == store.GetSKU(row.IAPPackageType), $"{store.GetSKU(row.IAPPackageType)}, as in IAP");

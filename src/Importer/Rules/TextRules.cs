@@ -31,7 +31,7 @@ sealed partial class TextRules(SheetTables tables) : RuleSet(tables)
         var names = Tables.Tables.Read<OrderConfig>(scene).NamePool;
         foreach (var (name, at) in Each(names).TakeLast(1)) at.Expect(name, names.Length >= 40, "the end of 40 names or more, or customers repeat themselves");
         var penalties = Tables.Tables.Read<OrderPenaltyConfig>(scene).DenyPenalties;
-        foreach (var ((level, _, at), index) in Each(penalties).Select((entry, index) => (entry, index))) at.Expect(level, level == index + 1, $"{index + 1}, since these rows are numbered without gaps");
+        ExpectNumbered(penalties);
     }
 
     /// <summary>How many numbers and names a goal's title can hold.</summary>

@@ -45,11 +45,13 @@ sealed class Content(string root, Problems problems)
         var keys = new HashSet<string>();
         if (sheet.Lines.Count == 0) problems.Add(sheet.File, "It needs at least one row.");
         else if (sheet.Lines[0].Cells[0] == "") problems.Add(new Cell(sheet.Lines[0], 0), "The first row needs a key.");
+        bool hasNumbers = sheet.Lines.Exists(line => int.TryParse(line.Cells[0], out _));
         foreach (var line in sheet.Lines)
         {
             for (int extra = sheet.Header.Count; extra < line.Cells.Length; extra++)
                 if (line.Cells[extra] != "") problems.Add(new Cell(line, extra), $"'{line.Cells[extra]}' stands in no column.");
             string key = sheet.IsSettings ? $"{line.Cells[0]}.{line.Cells[1]}" : line.Cells[0];
+            if (hasNumbers && key != "" && !int.TryParse(key, out _)) problems.Add(new Cell(line, 0), $"'{key}' should be a number, like the other keys.");
             if (key != "" && !keys.Add(key)) problems.Add(new Cell(line, 0), $"{key} stands here for the second time.");
         }
     }
