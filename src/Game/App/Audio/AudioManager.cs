@@ -12,7 +12,7 @@ sealed class AudioManager : Component
     readonly Dictionary<string, double> lastPlayed = [];
     Voice? music;
 
-    protected override void Wake() => Game.Screen.Pointer.Clicked = clicked =>
+    protected override void Wake() => Game.Screen.Pointer.Clicked += clicked =>
     {
         if (clicked is Button { IsEnabled: true } button) PlaySFX(button.Sound ?? "Click");
     };

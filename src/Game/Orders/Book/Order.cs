@@ -44,6 +44,17 @@ sealed class Order(OrderData record, Dictionary<ResourceType, int> delivered)
     public static int Need(ResourceData wanted) => (int)MathF.Ceiling(wanted.Count);
     public int DeliveredOf(ResourceType type) => delivered.GetValueOrDefault(type);
     public int MissingOf(ResourceData wanted) => Need(wanted) - DeliveredOf(wanted.ResourceType);
+    /// <summary>How much of everything has come, from 0 to 1.</summary>
+    public float CurrentProgress
+    {
+        get
+        {
+            float there = 0, needed = 0;
+            foreach (var wanted in Requirements) (there, needed) = (there + DeliveredOf(wanted.ResourceType), needed + Need(wanted));
+            return there / needed;
+        }
+    }
+
     public bool HasAll => Requirements.TrueForAll(wanted => MissingOf(wanted) <= 0);
 
     /// <summary>One more piece has come.</summary>

@@ -81,8 +81,24 @@ sealed class OrderManager : Component
     }
 
     /// <summary>All that it asks for is there, and not promised to anybody.</summary>
-    public bool CanAcceptOrder(Order order) =>
-        !order.IsConfirmed && order.Requirements.TrueForAll(wanted => areas.GetResourceCountInStorageNotIncludeSpecialItem(wanted.ResourceType) >= Order.Need(wanted));
+    public bool CanAcceptOrder(Order order)
+    {
+        if (order.State != OrderState.New) return false;
+        foreach (var wanted in order.Requirements)
+            if (areas.GetResourceCountInStorageNotIncludeSpecialItem(wanted.ResourceType) < Order.Need(wanted)) return false;
+        return true;
+    }
+
+    /// <summary>It asks for more of something than there is, and than its pile can hold.</summary>
+    public bool AsksForTooMuch(Order order)
+    {
+        foreach (var wanted in order.Requirements)
+            if (IsTooMuch(wanted) && areas.GetResourceCountInStorageNotIncludeSpecialItem(wanted.ResourceType) < Order.Need(wanted)) return true;
+        return false;
+    }
+
+    /// <summary>Whoever makes the product has no room for so many.</summary>
+    public bool IsTooMuch(ResourceData wanted) => Order.Need(wanted) > (areas.FindResourceArea(wanted.ResourceType, includeLockedArea: true)?.Stage?.StorageValue ?? 0);
 
     public void Confirm(Order order)
     {
@@ -175,7 +191,7 @@ sealed class OrderManager : Component
     /// <summary>Reports what no pile can hold as often as an order asks for it.</summary>
     void LogWhatIsTooMuch(Order order, OverStorageReport report)
     {
-        var tooMuch = order.Requirements.FindAll(wanted => areas.FindResourceArea(wanted.ResourceType, includeLockedArea: false)?.Stage is { } stage && wanted.Count > stage.StorageValue);
+        var tooMuch = order.Requirements.FindAll(IsTooMuch);
         if (tooMuch.Count == 0) return;
         report(userData.Level, userData.CurrentWorld + 1, userData.HighestUnlockedWorld + 1, log.Session, log.TotalRealPlayingTime,
             userData.Gold, userData.Gem, userData.Elixir, order.OrderDifficultyType, OrderConfig.RequirementsToString(tooMuch));

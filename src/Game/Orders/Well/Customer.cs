@@ -26,36 +26,40 @@ sealed class Customer : Component
     public bool IsStanding { get; private set; }
     public bool IsHappy { get; private set; }
     public Action? Tapped { get; set; }
+    /// <summary>Over his hat.</summary>
+    public Vector3 Top => Owner.Position + new Vector3(0, Guests.Height(Stature), 0);
 
     public void Init(OrderDifficultyType length) => (Stature, Coat) = ((Stature)length, Game.LooksRandom.Whole(0, Guests.Coats));
 
     /// <summary>Is there at once, as after a restart.</summary>
     public void SkipToIdle() => IsOut = IsStanding = true;
 
-    /// <param name="well">Lets one pass after the other.</param>
-    public IEnumerator<Wait> JumpIn(MovementQueue well, Vector3 place)
+    /// <summary>Waits until it is his turn to come out of the well.</summary>
+    public IEnumerator<Wait> JumpIn(OrderArea area, Vector3 place)
     {
-        using var turn = well.Ask();
+        using var turn = area.Well.Ask();
         yield return Wait.Until(() => turn.HasCome);
+        area.PlayWellPunchScaleEffect();
         yield return Wait.For(Hop(place));
         Owner.Yaw = 0;
         IsStanding = true;
     }
 
     /// <summary>Goes on his own, while his place may already wait for the next one. After him the well needs a rest.</summary>
-    public void Leave(MovementQueue well, Vector3 wellPlace, bool hasPaid)
+    public void Leave(OrderArea area, bool hasPaid)
     {
         (IsStanding, IsHappy, Tapped) = (false, hasPaid, null);
-        Run(JumpOut(well, wellPlace));
+        Run(JumpOut(area));
     }
 
-    IEnumerator<Wait> JumpOut(MovementQueue well, Vector3 wellPlace)
+    IEnumerator<Wait> JumpOut(OrderArea area)
     {
-        using (var turn = well.Ask())
+        using (var turn = area.Well.Ask())
         {
             yield return Wait.Until(() => turn.HasCome);
-            yield return Wait.For(Hop(wellPlace));
+            yield return Wait.For(Hop(area.Owner.Position));
             IsOut = false;
+            area.PlayWellPunchScaleEffect();
             yield return Wait.Seconds(Pause);
         }
         Owner.ReturnToPool();

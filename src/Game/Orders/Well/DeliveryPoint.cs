@@ -1,11 +1,24 @@
 using Qel.App;
 using Qel.Data;
-using Qel.Ui;
+using Qel.Production;
+using Qel.Tutorials;
 
 namespace Qel.Orders;
 
 /// <summary>The player wants to see what a customer asks for.</summary>
 readonly record struct MsgOpenOrderPopup(DeliveryPoint DeliveryPoint);
+
+/// <summary>Why the player should look at an order that he has not answered yet.</summary>
+enum OrderNotice
+{
+    None,
+    /// <summary>He has not seen it.</summary>
+    New,
+    /// <summary>All that it asks for is there.</summary>
+    Ready,
+    /// <summary>It asks for more than the pile holds.</summary>
+    OverStorage,
+}
 
 /// <summary>
 /// A place at the well where one customer after the other waits. Its routine owns no facts: it follows the orders and penalties in the world's
@@ -15,24 +28,57 @@ sealed class DeliveryPoint(int id, OrderArea area) : Component
 {
     [Inject] readonly OrderManager orders = null!;
     [Inject] readonly UserData userData = null!;
+    [Inject] readonly SkipPenaltyPriceConfig skipPrices = null!;
+    [Inject] readonly TutorialManager tutorials = null!;
     [Inject] readonly AudioManager audio = null!;
+    OrderNotice notice;
 
     public int Id => id;
     public bool IsUnlocked => area.IsUnlocked && id < area.OrderSlotCount;
     public Order? Order { get; private set; }
     public Customer? Customer { get; private set; }
+    public OrderNotice Notice => tutorials.IsNotificationDisabled ? OrderNotice.None : notice;
+    /// <summary>The player can do something here.</summary>
+    public bool IsActionable => Order is { IsFulfilled: true } || Notice is OrderNotice.New or OrderNotice.Ready;
+
     /// <summary>Seconds until the next customer dares to come, after one was sent away.</summary>
     public int PenaltyTime => userData.GetOrderPlace(id).PenaltyTime;
+    /// <summary>Gems that make them come at once.</summary>
+    public int SkipPrice => skipPrices.GetSkipPenaltyPrice(PenaltyTime);
+
+    /// <summary>Pays off the rest of a penalty, if the player still has the gems.</summary>
+    public void SkipPenaltyTime()
+    {
+        int price = SkipPrice;
+        if (PenaltyTime <= 0 || userData.Gem < price) return;
+        userData.SetOrderPenalty(id, 0);
+        userData.ChangeResource(CurrencyType.Gem, -price, "SkipPenalty");
+    }
 
     /// <summary>Takes what a customer pays who has got everything.</summary>
     public void ClaimOrderReward()
     {
-        if (Order is not { IsFulfilled: true } order) return;
+        if (Order is not { IsFulfilled: true } order || !tutorials.CanClickCustomer(id)) return;
         audio.PlaySFX("ClaimOrder", 0.7f);
         orders.CompleteOrder(order);
     }
 
-    protected override void Start() => Run(Serve());
+    /// <summary>Looks anew at what there is to say about the order.</summary>
+    public void RefreshNotiState() => Touch();
+
+    protected override void Start()
+    {
+        Listen<ProductCountChanged>(_ => Touch());
+        Listen<OrderUpdatedMessage>(_ => Touch());
+        Run(Serve());
+    }
+
+    protected override void Refresh() => notice =
+        Order is not { State: OrderState.New } order ? OrderNotice.None
+        : orders.CanAcceptOrder(order) ? OrderNotice.Ready
+        : !order.HasViewed ? OrderNotice.New
+        : orders.AsksForTooMuch(order) ? OrderNotice.OverStorage
+        : OrderNotice.None;
 
     IEnumerator<Wait> Serve()
     {
@@ -42,7 +88,7 @@ sealed class DeliveryPoint(int id, OrderArea area) : Component
             yield return Wait.For(SitOutPenalty());
             yield return Wait.For(Receive());
             yield return Wait.Until(() => Order!.IsOver);
-            Customer!.Leave(area.Well, area.Owner.Position, hasPaid: Order!.State == OrderState.Completed);
+            Customer!.Leave(area, hasPaid: Order!.State == OrderState.Completed);
             (Order, Customer) = (null, null);
         }
     }
@@ -51,35 +97,41 @@ sealed class DeliveryPoint(int id, OrderArea area) : Component
     {
         while (PenaltyTime > 0)
         {
-            yield return Wait.Seconds(1);
-            if (PenaltyTime > 0) userData.SetOrderPenalty(id, PenaltyTime - 1); // it may have been paid off meanwhile
+            double due = Game.Clock.Now + 1;
+            yield return Wait.Until(() => PenaltyTime <= 0 || Game.Clock.Now >= due);
+            if (PenaltyTime > 0) userData.SetOrderPenalty(id, PenaltyTime - 1);
         }
     }
 
     /// <summary>Somebody comes with an order, or is already there with one.</summary>
     IEnumerator<Wait> Receive()
     {
-        var customer = Customer = Scene.Spawn(Customer.Model, area.Owner.Position);
-        Order = orders.FindAt(id);
-        if (Order != null)
-        {
-            customer.Init(Order.OrderDifficultyType);
-            customer.Owner.Position = Owner.Position;
-            customer.SkipToIdle();
-        }
+        if (orders.FindAt(id) is { } known) Seat(known);
         else
         {
+            yield return Wait.Until(() => !tutorials.IsCreatingNewCustomerHalted);
             var kind = orders.GetNextOrderFromPool();
+            var customer = Customer = Scene.Spawn(Customer.Model, area.Owner.Position);
             customer.Init(kind.Difficulty);
-            yield return Wait.For(customer.JumpIn(area.Well, Owner.Position));
+            yield return Wait.For(customer.JumpIn(area, Owner.Position));
             Order = orders.CreateNewOrder(kind, id);
         }
-        (customer.Tray.Order, customer.Tapped) = (Order, Answer);
+        (Customer!.Tray.Order, Customer.Tapped) = (Order, Answer);
+        Touch();
+    }
+
+    /// <summary>Somebody has waited here since before the game was left.</summary>
+    void Seat(Order known)
+    {
+        (Order, Customer) = (known, Scene.Spawn(Customer.Model, Owner.Position));
+        Customer.Init(known.OrderDifficultyType);
+        Customer.SkipToIdle();
     }
 
     /// <summary>He was tapped.</summary>
     void Answer()
     {
+        if (!tutorials.CanClickCustomer(id)) return;
         if (Order is { IsFulfilled: true }) ClaimOrderReward();
         else Publish(new MsgOpenOrderPopup(this));
     }

@@ -1,14 +1,19 @@
 using System.Collections.Immutable;
+using Qel.App;
 using Qel.Data;
 using Qel.Production;
 
 namespace Qel.Orders;
 
 /// <summary>The order well: customers round it, and orcs who bring them what they want.</summary>
-sealed class OrderArea() : ResourceArea(GetResourceMethodType.Order, ResourceType.None)
+/// <param name="look">What shows of the well.</param>
+sealed class OrderArea(SceneObject look) : ResourceArea(GetResourceMethodType.Order, ResourceType.None)
 {
-    const float Radius = 4, BetweenCustomers = 0.5f;
-    /// <summary>The first one stands in the middle, the others at both sides by turns.</summary>
+    /// <summary>On a half ring before the well, from the middle to both ends by turns, with room for the signs over their heads.</summary>
+    static readonly Vector3[] places = [new(-1.9f, 0, 5), new(1.9f, 0, 5), new(-4.9f, 0, 3.6f), new(4.9f, 0, 3.6f), new(-7.2f, 0, 0.9f), new(7.2f, 0, 0.9f)];
+    [Inject] readonly ParticleInstanceManager effects = null!;
+    Tween? punch;
+
     public ImmutableArray<DeliveryPoint> DeliveryPoints { get; private set; } = [];
     /// <summary>Only one customer at a time fits through it.</summary>
     public MovementQueue Well { get; } = new();
@@ -16,18 +21,24 @@ sealed class OrderArea() : ResourceArea(GetResourceMethodType.Order, ResourceTyp
 
     public override int WorkerCount => Workers.Count(worker => !worker.IsTemporary);
 
+    /// <summary>Somebody can bring what is ordered.</summary>
+    public bool HasCarriers => Workers.Count > 0;
+
     public DeliveryPoint? FindDeliveryPointByOrder(Order order) => DeliveryPoints.FirstOrDefault(point => point.Order == order);
 
     protected override void Wake()
     {
         base.Wake();
-        DeliveryPoints = [.. Enumerable.Range(0, MapData.OrderPlaces).Select(id => new DeliveryPoint(id, this))];
-        foreach (var point in DeliveryPoints) Owner.Children.Add(new($"Delivery point {point.Id}") { LocalPosition = PlaceOf(point.Id), Components = { point } });
+        DeliveryPoints = [.. places.Select((_, id) => new DeliveryPoint(id, this))];
+        foreach (var point in DeliveryPoints) Owner.Children.Add(new($"Delivery point {point.Id}") { LocalPosition = places[point.Id], Components = { point } });
     }
 
-    static Vector3 PlaceOf(int id)
+    /// <summary>Somebody has come out of the well, or jumped in.</summary>
+    public void PlayWellPunchScaleEffect()
     {
-        float angle = (id % 2 == 0 ? id / 2 : -(id + 1) / 2) * BetweenCustomers;
-        return new(MathF.Sin(angle) * Radius, 0, MathF.Cos(angle) * Radius);
+        punch ??= new VectorTween(() => look.LocalScale, size => look.LocalScale = size, new(1.1f), 0.12f) { GoesBack = true, Passes = 2 };
+        punch.Finish();
+        Play(punch);
+        effects.Spawn("Splash", Owner.Position + Vector3.UnitY);
     }
 }

@@ -8,7 +8,7 @@ using Qel.Production;
 
 namespace Qel.Orders;
 
-/// <summary>Puts the order well where the tables want it.</summary>
+/// <summary>Puts the order well where the tables want it, with all that tells the player about it.</summary>
 sealed class WellBuilder : Component
 {
     const float Radius = 1.5f;
@@ -19,10 +19,14 @@ sealed class WellBuilder : Component
     {
         if (!sites.Sites.TryGetValue(StageType.Order, out var site)) return;
         ground.Grid.Close(at => Vector2.Distance(at, new(site.Pile.X, site.Pile.Z)) < Radius);
-        var (plot, works) = (new SceneObject("Plot"), new SceneObject("Works"));
+        var (plot, works, bell) = (new SceneObject("Plot"), new SceneObject("Works"), new OrderBell());
         var stage = new OrderStage(plot, works);
+        var look = new MachineLook(OrderWell.Machine, () => stage.ModelIndex, () => bell.IsRinging);
+        var well = new SceneObject("Well") { Components = { bell, look, new PopUp(stage, 0), new Pickable(new(2.6f, 2.4f, 2)) { Tapped = stage.ShowUI } } };
+        var area = new OrderArea(well) { RestPlace = new(0, 0, -4) };
+        var cards = new OrderCards(area);
         plot.Components.Add(new PlotLook(stage, StageType.Order.Site));
-        works.Children.Add(new("Well") { Components = { new MachineLook(OrderWell.Machine, () => stage.ModelIndex, () => true), new PopUp(stage, 0), new Pickable(new(2.6f, 2.4f, 2)) { Tapped = stage.ShowUI } } });
-        Scene.Objects.Add(new($"{StageType.Order}") { LocalPosition = site.Pile with { Y = Island.Meadow }, Components = { stage, new OrderArea() { RestPlace = new(0, 0, -4) } }, Children = { plot, works } });
+        works.Children.Add(well);
+        Scene.Objects.Add(new($"{StageType.Order}") { LocalPosition = site.Pile with { Y = Island.Meadow }, Components = { stage, area, cards, new OrderDesk(area, cards) }, Children = { plot, works } });
     }
 }

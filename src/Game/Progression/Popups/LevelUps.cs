@@ -6,6 +6,8 @@ namespace Qel.Progression;
 /// <summary>Celebrates each new level of the player, then shows him what it makes possible.</summary>
 sealed class LevelUps : Component
 {
+    /// <summary>What has earned the level is still to be seen on its way to the purse.</summary>
+    const float BeforePopup = 0.8f;
     [Inject] readonly UserData userData = null!;
     [Inject] readonly ViewManager views = null!;
     [Inject] readonly StageManager stages = null!;
@@ -36,6 +38,6 @@ sealed class LevelUps : Component
         var view = views.Get<PopupLevelUpView>();
         view.Init(from);
         view.OnCloseViewAnimation = () => stages.ShowTargets();
-        views.Enqueue(view);
+        After(BeforePopup, () => views.Enqueue(view), isInterface: true);
     }
 }

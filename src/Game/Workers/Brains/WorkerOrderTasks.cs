@@ -25,7 +25,7 @@ sealed class WorkerOrderCollectResource(OrderWorker worker, Orders.OrderArea are
         if (worker.Hands.Count == 0) return (waited += seconds) > Patience ? Failure : Running;
         worker.SetOut();
         if (area.FindDeliveryPointByOrder(worker.Order!) is not { Customer: { } customer }) return Failure;
-        worker.TargetPosition = customer.Owner.Position + Vector3.UnitX;
+        worker.TargetPosition = worker.PlaceBeside(customer.Owner.Position);
         return Success;
     }
 }

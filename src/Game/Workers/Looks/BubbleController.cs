@@ -18,7 +18,12 @@ sealed class BubbleController(float height) : Component
     /// <summary>From 0 to 1, while something is made.</summary>
     public float Progress { get; set; }
     public Vector3 Place => Owner.Position + new Vector3(0, height, 0);
-    public bool IsVisible => BubbleState == WorkerState.InProgress || (Game.Clock.Now - since) % (Shown + Hidden) < Shown;
+    public bool IsVisible => BubbleState switch
+    {
+        WorkerState.InProgress => true,
+        WorkerState.Delivering => Game.Clock.Now - since < Shown, // soon it can be seen by what it carries
+        _ => (Game.Clock.Now - since) % (Shown + Hidden) < Shown,
+    };
 
     /// <summary>To be called again as often as one likes: the same bubble goes on as it is.</summary>
     public void ShowBubble(WorkerState state, ResourceType product = ResourceType.None)

@@ -44,6 +44,9 @@ sealed class OrderWorker() : Worker(WorkerType.Order)
         return pile.CollectPositionAtStorageByIndex(Number);
     }
 
+    /// <summary>At one side of a customer or the other, where nobody hides him.</summary>
+    public Vector3 PlaceBeside(Vector3 customer) => customer + new Vector3(Number % 2 == 0 ? 1.1f : -1.1f, 0, -0.3f * (Number / 2));
+
     /// <summary>What other carriers fetch or bring for the same purpose.</summary>
     int OnTheirWay(Order order, ResourceType type)
     {

@@ -1,0 +1,57 @@
+using System.Numerics;
+using Engine.Geometry;
+using Engine.World;
+
+namespace Engine.Interface;
+
+/// <summary>
+/// Says more about a thing in the world than a sign can. It keeps its size and stays on the screen: above the thing or, where there is too little
+/// room, below or beside it, but never on it.
+/// </summary>
+/// <param name="place">The middle of the thing.</param>
+/// <param name="radius">Half the size of the thing.</param>
+/// <param name="pointer">Points down.</param>
+public class Callout(Camera camera, Func<Vector3> place, float radius, Picture pointer) : Element
+{
+    const float PointerSize = 60, Corner = 60;
+    Vector2 way;
+
+    /// <summary>Room at the edges that belongs to others.</summary>
+    public Edges Free { get; init; } = new(165, 150, 165, 330);
+
+    Element Body => Children[0];
+
+    protected override Vector2 MeasureContent(Vector2 room, ITextRuler ruler)
+    {
+        base.MeasureContent(room - Free.Size, ruler);
+        return room;
+    }
+
+    protected override void ArrangeContent(Rect room)
+    {
+        var free = room.Shrink(Free);
+        var (at, size) = (camera.Project(place()), Body.WantedSize);
+        float gap = radius * camera.Scale + PointerSize / 2;
+        way = at.Y - gap - size.Y >= free.Y ? -Vector2.UnitY
+            : at.Y + gap + size.Y <= free.Bottom ? Vector2.UnitY
+            : at.X < free.Center.X ? Vector2.UnitX : -Vector2.UnitX;
+        var (start, end) = (new Vector2(free.X, free.Y), new Vector2(free.Right, free.Bottom) - size);
+        var corner = Vector2.Min(Vector2.Max(at + way * (new Vector2(gap) + size / 2) - size / 2, start), Vector2.Max(start, end));
+        Body.Arrange(new(corner.X, corner.Y, size.X, size.Y));
+    }
+
+    protected override void DrawSelf(ICanvas canvas)
+    {
+        base.DrawSelf(canvas);
+        var (at, box) = (camera.Project(place()), Body.Area);
+        var edge = box.Shrink(new(Corner));
+        var tip = new Vector2(Math.Clamp(at.X, edge.X, edge.Right), Math.Clamp(at.Y, edge.Y, edge.Bottom));
+        if (way.X == 0) tip.Y = (way.Y < 0 ? box.Bottom : box.Y) - way.Y * PointerSize * 0.32f;
+        else tip.X = (way.X < 0 ? box.Right : box.X) - way.X * PointerSize * 0.32f;
+        canvas.PushPose(new(box.Center) { Scale = Body.Scale, Opacity = Body.Opacity });
+        canvas.PushPose(new(tip) { Turn = MathF.Atan2(way.X, -way.Y) });
+        canvas.Picture(Rect.Around(tip, PointerSize, PointerSize), pointer);
+        canvas.PopPose();
+        canvas.PopPose();
+    }
+}

@@ -1,0 +1,89 @@
+using Engine.World;
+using Qel.App;
+using Qel.Data;
+using Qel.Production;
+using Qel.Workers;
+
+namespace Qel.Orders;
+
+/// <summary>Opens the order of a customer who was tapped, one at a time. A tap elsewhere closes it.</summary>
+sealed class OrderCards(OrderArea area) : Component
+{
+    [Inject] readonly Layers layers = null!;
+    [Inject] readonly Camera camera = null!;
+    [Inject] readonly CameraController cameraController = null!;
+    [Inject] readonly ViewManager views = null!;
+    [Inject] readonly OrderManager orders = null!;
+    [Inject] readonly ResourceAreaManager areas = null!;
+    OrderDetail? card;
+    Order? order;
+
+    /// <summary>Where the open one belongs.</summary>
+    public DeliveryPoint? Shown { get; private set; }
+
+    protected override void Start()
+    {
+        Listen<MsgOpenOrderPopup>(message => Open(message.DeliveryPoint));
+        Listen<OrderUpdatedMessage>(message => { if (message.Order == order) Close(); });
+        Listen<ProductCountChanged>(_ => Touch());
+        Listen<WorkerListChanged>(_ => Touch());
+        Game.Screen.Pointer.Clicked += CloseUnlessInside;
+    }
+
+    protected override void Destroyed()
+    {
+        Game.Screen.Pointer.Clicked -= CloseUnlessInside;
+        Close();
+    }
+
+    protected override void Refresh() => card?.Refresh();
+
+    public void Open(DeliveryPoint point)
+    {
+        Close();
+        if (point is not { Order: { IsFulfilled: false, IsOver: false } next, Customer: { } customer }) return;
+        (Shown, order) = (point, next);
+        orders.View(next);
+        card = new(camera, () => customer.Owner.Position + Vector3.UnitY, () => FactsOf(next, customer), () => orders.Confirm(next), () => AskForRejection(next), ShowMaker);
+        layers.Hud.Children.Insert(1, card);
+    }
+
+    public void Close()
+    {
+        card?.Close();
+        Shown?.RefreshNotiState();
+        (card, Shown, order) = (null, null, null);
+    }
+
+    void CloseUnlessInside(Element clicked)
+    {
+        for (var element = clicked; element != null; element = element.Parent)
+            if (element == card || element is UIView) return;
+        Close();
+    }
+
+    void AskForRejection(Order rejected) => views.PopupConfirmationView.Show("CONFIRMATION", "Reject this order?", () => orders.Decline(rejected));
+
+    OrderFacts FactsOf(Order order, Customer customer) =>
+        new(order.CustomerName, [.. order.Requirements.Select(wanted => Look(order, wanted))], order.Currency, orders.PayFor(order), order.XpReward)
+        {
+            Stature = customer.Stature, Coat = customer.Coat, IsConfirmed = order.IsConfirmed, HasCarriers = area.HasCarriers,
+        };
+
+    WantedProduct Look(Order order, ResourceData wanted)
+    {
+        var stage = areas.FindResourceArea(wanted.ResourceType, includeLockedArea: true)?.Stage;
+        int there = order.IsConfirmed ? order.DeliveredOf(wanted.ResourceType) : Math.Max(0, (int)areas.GetResourceCountInStorageNotIncludeSpecialItem(wanted.ResourceType)), needed = Order.Need(wanted);
+        var shortage = there >= needed ? Shortage.None : stage is not { HasUnlocked: true } ? Shortage.NotBuilt : orders.IsTooMuch(wanted) ? Shortage.PileTooSmall : Shortage.TooFewMade;
+        return new(wanted.ResourceType, stage?.DisplayName ?? "", there, needed, shortage);
+    }
+
+    /// <summary>Takes the player to where a product comes from. If something is to be built there first, he can do it at once.</summary>
+    void ShowMaker(WantedProduct product)
+    {
+        if (cameraController.IsPlaying || areas.FindResourceArea(product.Type, includeLockedArea: true)?.Stage is not { } stage) return;
+        Close();
+        if (product.Shortage is Shortage.PileTooSmall or Shortage.NotBuilt) stage.ShowUI();
+        else cameraController.MoveToStage(new(stage, CameraController.CloseUpOrthoSize));
+    }
+}

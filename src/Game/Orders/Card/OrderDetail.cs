@@ -1,0 +1,99 @@
+using Art.Figures;
+using Engine.World;
+using Qel.Data;
+
+namespace Qel.Orders;
+
+/// <summary>The card beside a customer: what he wants, what he pays, and what is still missing. Once it was accepted, it only says how far it is.</summary>
+sealed class OrderDetail : Callout
+{
+    const float CardWidth = 620, Room = 566, ItemWidth = 168, Gap = 10, FaceHeight = 1.5f;
+    readonly Func<OrderFacts> read;
+    readonly Rows body;
+    readonly OrderRequirementItem[] items;
+    readonly Label advice = Hint("");
+    readonly Button help, accept;
+    readonly Element adviceRow, answers;
+    readonly TransitionPlayer movement;
+
+    /// <param name="read">Asked again after each <see cref="Refresh"/>.</param>
+    /// <param name="shown">Told of a product whose maker the player wants to see.</param>
+    public OrderDetail(Camera camera, Func<Vector3> customer, Func<OrderFacts> read, Action accepted, Action rejected, Action<WantedProduct> shown) : base(camera, customer, 1.1f, Icons.Get("pointer"))
+    {
+        this.read = read;
+        var facts = read();
+        float itemWidth = MathF.Min(ItemWidth, (Room + Gap) / facts.Products.Length - Gap);
+        items = [.. facts.Products.Select((product, number) => new OrderRequirementItem(product, () => shown(read().Products[number])).Wide(itemWidth))];
+        help = Buttons.Blue("Show me", () => { if (read().Obstacle is { } product) shown(product); });
+        adviceRow = Row(15, advice.Level().Growing(), help.Wide(180).High(72)).On(Theme.Row, 18, 9);
+        accept = Buttons.Green("Accept", accepted).Growing();
+        answers = Row(15, Buttons.Picture("close", 90, Theme.RedWide, rejected), accept).If(!facts.IsConfirmed);
+        body = Column(15,
+            Row(18, Face(facts).Wide(96).High(96).On(Theme.Well), Column(0, Plain(facts.Customer, Theme.Heading), Pay(facts)).Level().Growing()),
+            Row(Gap, items).Centered(), adviceRow, answers).Wide(CardWidth).On(Theme.Bubble, 27, 24);
+        body.IsSolid = true;
+        Children.Add(body);
+        movement = new(body);
+        movement.Enter(Transition.Pop);
+        Refresh();
+    }
+
+    static ModelView Face(OrderFacts facts) =>
+        new(FaceHeight, (view, place) => view.Draw(Guests.Of(facts.Stature, facts.Coat), Matrix4x4.CreateTranslation(0, 0.9f - Guests.Height(facts.Stature), 0) * place, GuestMovements.Idle, view.Time / 2.4f % 1)) { Speed = 0 };
+
+    static Label Pay(OrderFacts facts) => Number(
+        $"<sprite name={(facts.Currency == CurrencyType.Elixir ? "elixir" : "coin")}> {Utility.MoneyToString(facts.Pay)}   <sprite name=xp> {Utility.MoneyToString(facts.Xp)}");
+
+    /// <summary>Something may be there by now, or gone.</summary>
+    public void Refresh()
+    {
+        var facts = read();
+        for (int i = 0; i < items.Length; i++) items[i].Show(facts.Products[i]);
+        accept.IsEnabled = facts.CanAccept;
+        advice.Text = Advice(facts);
+        (adviceRow.IsVisible, help.IsVisible) = (advice.Text != "", facts.Obstacle != null);
+    }
+
+    static string Advice(OrderFacts facts) => facts switch
+    {
+        { IsConfirmed: true } => "",
+        { Obstacle: { Shortage: Shortage.PileTooSmall } product } => $"The {product.Maker} has no room for so many.",
+        { Obstacle: { Shortage: Shortage.NotBuilt } product } => $"{NameOf(product.Type)} comes from the {product.Maker}. It is still to be built.",
+        { Obstacle: { } product } => $"{NameOf(product.Type)} comes from the {product.Maker}.",
+        { HasCarriers: false } => "Nobody carries for the well yet. Bring an orc there.",
+        _ => "",
+    };
+
+    static string NameOf(ResourceType type) => Utility.AddSpacesToCamelCase($"{type}");
+
+    /// <summary>Goes away, and out of the interface.</summary>
+    public void Close()
+    {
+        body.IsSolid = false;
+        movement.Leave(Transition.Pop, () => Parent?.Children.Remove(this));
+    }
+
+    public static IEnumerable<Exhibit> Exhibits()
+    {
+        WantedProduct wheat = new(ResourceType.Wheat, "Wheat Field", 12, 3, Shortage.None), flour = new(ResourceType.Flour, "Grumbling Mill", 0, 1, Shortage.NotBuilt);
+        var order = new OrderFacts("Old Mabbit", [wheat], CurrencyType.Gold, 40, 14);
+        WantedProduct[] banquet =
+            [new(ResourceType.Bread, "Crust House", 4000, 120, Shortage.None), new(ResourceType.TinOre, "Clink Pit", 20, 64, Shortage.PileTooSmall), new(ResourceType.Syrup, "Sticky Kettle", 1, 80, Shortage.TooFewMade), flour];
+        yield return State("normal", order);
+        yield return State("nobody carries", order with { HasCarriers = false });
+        yield return State("not built yet", order with { Customer = "Tilda Crumb", Products = [flour, wheat], Coat = 1, Stature = Stature.Medium });
+        yield return State("too few", order with { Products = [wheat with { There = 2, Shortage = Shortage.TooFewMade }], Currency = CurrencyType.Elixir });
+        yield return State("full", new("Bartholomew Halfboot the Younger", banquet, CurrencyType.Gold, 12_345_678, 99_000) { Stature = Stature.Long, Coat = 2 });
+        yield return State("on its way", order with { Products = [wheat with { There = 1 }], IsConfirmed = true });
+        yield return State("near the top", order, z: -16);
+        yield return State("at the edge", order, x: 9);
+
+        static Exhibit State(string state, OrderFacts facts, float x = 0, float z = 0) => new("Order card", state, stand =>
+        {
+            var place = stand.Camera.Target + new Vector3(x, 0, z);
+            stand.World.Children.Add(new("Guest") { LocalPosition = place, Components = { new Art.Looks.MovingLook(() => Guests.Of(facts.Stature, facts.Coat), GuestMovements.Idle, 2.4f) } });
+            stand.Layers.Hud.Children.Add(new OrderDetail(stand.Camera, () => place + Vector3.UnitY, () => facts,
+                () => stand.Notification.ShowNotification("He waits. He has brought a book."), () => stand.Notification.ShowNotification("He did not want it anyway."), _ => { }));
+        });
+    }
+}

@@ -1,0 +1,19 @@
+using Qel.Data;
+
+namespace Qel.Orders;
+
+/// <summary>A customer has got everything and holds out what he pays.</summary>
+sealed class CollectOrderRewardButton : Button
+{
+    static readonly BoxStyle box = Theme.Gold with { Radius = 30, Shadow = 6 };
+
+    public CollectOrderRewardButton(CurrencyType currency, float pay, int xp, Action claimed)
+    {
+        Clicked = claimed;
+        var face = Column(0,
+            Number($"<sprite name={(currency == CurrencyType.Elixir ? "elixir" : "coin")}> {Utility.MoneyToString(pay)}").Sized(34).Middle(),
+            Small($"<sprite name=xp> {Utility.MoneyToString(xp)}").Middle());
+        Fill(this, Pile(face).On(box, 14, 8).Apart(0, 0, 0, 20), Icon("pointer", 34).At(Align.Center, Align.End));
+        this.Beat(0.05f);
+    }
+}

@@ -1,0 +1,63 @@
+using Qel.Data;
+
+namespace Qel.Orders;
+
+/// <summary>Hangs over a place at the well: what its customer wants, how far that is, what he pays, or why nobody comes.</summary>
+sealed class OrderCanvas : WorldSign
+{
+    /// <summary>Seconds in which a customer is pleased before he pays.</summary>
+    const float Delight = 1;
+    static readonly Vector3 overGround = new(0, 0.5f, 0);
+
+    enum Face { None, Wish, Delivery, Reward, Penalty }
+
+    readonly DeliveryPoint point;
+    readonly OrderDesk desk;
+    readonly TransitionPlayer movement;
+    readonly Element body = new();
+    (Order? Order, Face Face) shown;
+
+    public OrderCanvas(DeliveryPoint point, OrderDesk desk) : base(() => point.Customer?.Top ?? point.Owner.Position + overGround)
+    {
+        (this.point, this.desk, movement) = (point, desk, new(body));
+        Children.Add(body);
+    }
+
+    Face Wanted => point switch
+    {
+        { Order.State: OrderState.New } => desk.IsCardOpen(point) ? Face.None : Face.Wish,
+        { Order.State: OrderState.Confirmed } => desk.IsCardOpen(point) ? Face.None : Face.Delivery,
+        { Order.State: OrderState.Fulfilled } => Face.Reward,
+        { Customer: null, IsUnlocked: true, PenaltyTime: > 0 } => Face.Penalty,
+        _ => Face.None,
+    };
+
+    protected override void UpdateSelf(float seconds)
+    {
+        if ((point.Order, Wanted) != shown) Show(point.Order, Wanted);
+        base.UpdateSelf(seconds);
+    }
+
+    void Show(Order? order, Face face)
+    {
+        shown = (order, face);
+        body.Children.Clear();
+        if (face == Face.None) return;
+        if (face == Face.Reward) Cheer(order!);
+        else Put(face == Face.Penalty ? desk.MakePenalty(point) : new OrderStatusBubble(order!, () => point.Notice, () => desk.Open(point)));
+    }
+
+    void Put(Element face)
+    {
+        body.Children.Clear();
+        body.Children.Add(face);
+        movement.Enter(Transition.Pop);
+    }
+
+    void Cheer(Order order)
+    {
+        var check = Icon("check", 96);
+        Put(check);
+        check.Play(new TweenSequence().Wait(Delight).Call(() => Put(desk.MakeReward(point, order))));
+    }
+}

@@ -1,0 +1,53 @@
+using Engine.World;
+using Qel.App;
+using Qel.Data;
+
+namespace Qel.Orders;
+
+/// <summary>Hangs a sign over each customer, and lets what he pays fly to the purse.</summary>
+sealed class OrderDesk(OrderArea area, OrderCards cards) : Component
+{
+    [Inject] readonly SignLayer signs = null!;
+    [Inject] readonly Camera camera = null!;
+    [Inject] readonly ViewManager views = null!;
+    [Inject] readonly ResourcesBar purses = null!;
+    [Inject] readonly OrderManager orders = null!;
+    [Inject] readonly UserData userData = null!;
+    [Inject] readonly AudioManager audio = null!;
+    readonly List<OrderCanvas> canvases = [];
+
+    protected override void Start()
+    {
+        foreach (var point in area.DeliveryPoints) canvases.Add(new(point, this));
+        foreach (var canvas in canvases) signs.Children.Add(canvas);
+        Listen<OrderUpdatedMessage>(Follow);
+    }
+
+    protected override void Destroyed()
+    {
+        foreach (var canvas in canvases) signs.Children.Remove(canvas);
+    }
+
+    void Follow(OrderUpdatedMessage message)
+    {
+        if (message.State == OrderState.Fulfilled) audio.PlaySFX("OrderComplete", 0.5f);
+        if (message.State == OrderState.Completed) LetPayFly(message.Order);
+    }
+
+    void LetPayFly(Order order)
+    {
+        var from = camera.Project(area.DeliveryPoints[order.Id].Owner.Position + Vector3.UnitY);
+        purses.PlayGainResourceEffect(from, orders.PayFor(order), order.Currency);
+        purses.PlayGainResourceEffect(from, 3, CurrencyType.Xp);
+    }
+
+    public bool IsCardOpen(DeliveryPoint point) => cards.Shown == point;
+    public void Open(DeliveryPoint point) => cards.Open(point);
+
+    public CollectOrderRewardButton MakeReward(DeliveryPoint point, Order order) => new(order.Currency, orders.PayFor(order), order.XpReward, point.ClaimOrderReward);
+
+    public PenaltyDisplay MakePenalty(DeliveryPoint point) => new(() => point.PenaltyTime, () => point.SkipPrice, () => userData.Gem, () => AskForSkip(point));
+
+    void AskForSkip(DeliveryPoint point) =>
+        views.PopupConfirmationView.Show("CONFIRMATION", "SKIP PENALTY?", point.SkipPenaltyTime, onlyWhile: () => point.PenaltyTime > 0);
+}

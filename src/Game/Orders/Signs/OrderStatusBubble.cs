@@ -1,0 +1,53 @@
+using Qel.Data;
+
+namespace Qel.Orders;
+
+/// <summary>What a customer wants, for as long as nobody has promised it; then how much of it has come.</summary>
+sealed class OrderStatusBubble : Button
+{
+    const float BubbleHeight = 96, PictureSize = 62, SmallPictureSize = 42, RingHole = 76;
+    static readonly BoxStyle bubbleBox = Theme.Bubble with { Radius = 32 }, hole = Theme.Bubble with { Radius = RingHole / 2, BorderWidth = 0, Shadow = 0 };
+    readonly Order order;
+    readonly Func<OrderNotice> notice;
+    readonly RadialBar ring = new(Icons.Get("ring"), Icons.Get("ring_track")) { Width = 108, Height = 108 };
+    readonly Image mark = new(null) { Width = 48, Height = 48, Margin = new(0, -16, -16, 0) };
+    OrderNotice? shown;
+
+    public OrderStatusBubble(Order order, Func<OrderNotice> notice, Action clicked)
+    {
+        (this.order, this.notice, Clicked) = (order, notice, clicked);
+        Fill(this, order.IsConfirmed ? Fill(ring, Pile(Wishes()).Wide(RingHole).High(RingHole).On(hole).Centered().Level()) : Bubble());
+    }
+
+    Element Bubble() => Pile(
+        Pile(Wishes()).High(BubbleHeight).On(bubbleBox, 16, 8).Apart(0, 0, 0, 20),
+        Icon("pointer", 34).At(Align.Center, Align.End),
+        mark.At(Align.End, Align.Start));
+
+    /// <summary>One large picture, or up to four small ones.</summary>
+    Element Wishes()
+    {
+        float size = order.Requirements.Count > 1 ? SmallPictureSize : order.IsConfirmed ? RingHole * 0.7f : PictureSize;
+        return Fill(new Flow { Gap = 2, Width = Math.Min(2, order.Requirements.Count) * (size + 2) }, [.. order.Requirements.Select(wanted => Icon($"{wanted.ResourceType}", size))]).Centered().Level();
+    }
+
+    protected override void UpdateSelf(float seconds)
+    {
+        ring.Value = order.CurrentProgress;
+        if (notice() != shown) Show(notice());
+        base.UpdateSelf(seconds);
+    }
+
+    void Show(OrderNotice notice)
+    {
+        shown = notice;
+        mark.Picture = notice switch
+        {
+            OrderNotice.New => Icons.Get("bell"),
+            OrderNotice.Ready => Icons.Get("check"),
+            OrderNotice.OverStorage => Icons.Get("up"),
+            _ => null,
+        };
+        mark.Bump();
+    }
+}

@@ -1,0 +1,33 @@
+namespace Qel.Orders;
+
+/// <summary>Nobody dares to come here for a while, unless the player makes it worth it.</summary>
+sealed class PenaltyDisplay : Element
+{
+    readonly Func<int> price;
+    readonly Func<double> gems;
+    readonly Label cost = Small("").Middle();
+    readonly Button skip;
+    (int, bool)? shown;
+
+    /// <param name="seconds">That are left.</param>
+    /// <param name="price">Of a skip, in gems.</param>
+    public PenaltyDisplay(Func<double> seconds, Func<int> price, Func<double> gems, Action skipped)
+    {
+        (this.price, this.gems) = (price, gems);
+        skip = Fill(new Button { Clicked = skipped }, cost).On(Theme.BlueWide, 16, 6);
+        Fill(this, Column(4, Row(4, Icon("clock", 42), new ValueLabel(seconds, left => $"{left}s", Theme.Number)).Centered(), skip).On(Theme.Pill with { Radius = 27 }, 12, 9));
+    }
+
+    protected override void UpdateSelf(float seconds)
+    {
+        var now = (price(), gems() >= price());
+        if (now != shown) Show(now);
+        base.UpdateSelf(seconds);
+    }
+
+    void Show((int Price, bool CanPay) now)
+    {
+        (shown, skip.IsEnabled, cost.Text) = (now, now.CanPay, $"<sprite name=gem> {now.Price}");
+        cost.Style = now.CanPay ? Theme.Small : Theme.Small with { Color = 0xFF9A8A };
+    }
+}
