@@ -13,15 +13,16 @@ namespace Tests;
 /// <summary>Moves the map as a player does: with presses, drags and the wheel.</summary>
 public sealed class CameraControllerTests : IDisposable
 {
-    readonly Game game = TestGame.Start(lasting => lasting.Bind(new AudioManager()));
+    readonly Game game;
     readonly Camera camera = new(default, new(-30, -20, 60, 40), size: 20);
     readonly CameraController controller;
     readonly List<string> log = [];
 
     public CameraControllerTests()
     {
-        var world = game.Open("World", scene => WorldFrame.AddTo(scene, CrumbCove.Landscape.Untouched, camera));
-        controller = world.Scope.Get<CameraController>();
+        game = QelGame.Start(TestFolder.Create(), scene => WorldFrame.AddTo(scene, CrumbCove.Landscape.Untouched, camera));
+        game.Log.Write = text => throw new InvalidOperationException(text);
+        controller = game.Scope.Get<CameraController>();
         game.Advance(0.1f);
     }
 

@@ -1,4 +1,5 @@
 using Engine.World;
+using Qel.Tutorials;
 
 namespace Qel.App;
 
@@ -15,6 +16,7 @@ sealed class CameraController : Component
     [Inject] readonly WorldFrame frame = null!;
     [Inject] readonly Camera camera = null!;
     [Inject] readonly VirtualCameraManager others = null!;
+    [Inject] readonly TutorialManager tutorial = null!;
     Tween? way;
     Errand errand;
     /// <summary>What an <see cref="Unfocus"/> comes back to, and where the last errand would have ended.</summary>
@@ -32,7 +34,7 @@ sealed class CameraController : Component
     /// <summary>The player carries an orc or a card.</summary>
     public bool IsDraggingObject => frame.World.IsCarrying || Game.Screen.Pointer.Dragged is DragCard;
     public bool CanDrag => !IsDraggingObject && !IsLed;
-    bool IsLed => isFree || others.IsLive || IsPlaying || PlayingStartSequence || IsUnfocusing && isReturning;
+    bool IsLed => isFree || others.IsLive || tutorial.IsDraggingBlocked || IsPlaying || PlayingStartSequence || IsUnfocusing && isReturning;
 
     bool Runs(Errand kind) => errand == kind && way is { IsPlaying: true };
 
@@ -138,7 +140,12 @@ sealed class CameraController : Component
         var tour = new TweenSequence().Append(camera.MoveTo(CloseUpOrthoSize, 0.8f)).Wait(0.3f);
         foreach (var stop in stops)
             if (stop != null) tour.Append(stop);
-        Send(Errand.Tour, tour, onFinished);
+        frame.Layers.CinematicBar.Show();
+        Send(Errand.Tour, tour, () =>
+        {
+            frame.Layers.CinematicBar.Hide();
+            onFinished();
+        });
     }
 
     /// <summary>Shows a world from far away, for the moment before it opens.</summary>

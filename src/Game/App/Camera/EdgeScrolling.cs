@@ -11,7 +11,7 @@ sealed class EdgeScrolling : Component
 
     protected override void Update(float seconds)
     {
-        if (!controller.IsDraggingObject || controller.IsFocus || controller.IsBusy) return;
+        if (!controller.IsDraggingObject || controller.IsFocus || camera.IsLed()) return;
         var at = Game.Screen.Pointer.At / Game.Screen.Size;
         var way = new Vector3(Side(at.X), 0, Side(at.Y));
         // The game's time stands while an orc is carried.

@@ -82,7 +82,7 @@ sealed class SiteBuilder : Component
         var model = new MachineModelController(machine, plot, body);
         body.Components.Add(new MachineLook(stage.StageType.Site.Building, () => model.Look, () => machine.IsWorking));
         body.Components.Add(new PopUp(stage, 0));
-        return new("Machine") { LocalPosition = place, Components = { machine, bubble, model, new MachineGoodsLook(machine) }, Children = { plot, body } };
+        return new("Machine") { LocalPosition = place, Components = { machine, bubble, model, new MachineAudioController(machine), new MachineGoodsLook(machine) }, Children = { plot, body } };
     }
 
     /// <summary>What one sees and taps before the stage is opened.</summary>
