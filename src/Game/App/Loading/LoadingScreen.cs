@@ -91,9 +91,9 @@ sealed class LoadingScreen : Component
         userData.OnLoadWorld.OnNext(default);
 
         var reading = dataFlow.LoadMapData(isPrestige);
-        yield return Wait.For(page.FillTo(0.3f, seconds / 3));
+        yield return Wait.For(MoveBar(0.3f, seconds / 3));
         yield return Wait.For(reading);
-        yield return Wait.For(page.FillTo(0.7f, seconds / 3));
+        yield return Wait.For(MoveBar(0.7f, seconds / 3));
         yield return Wait.For(Change(dataFlow.CurrentScene, BuildWorld, seconds / 3));
         dataFlow.IsMapDataReady = true;
         music.PlayCaravanBGM(id == GameDefine.CARAVAN_EVENT_MAP_ID);
@@ -117,7 +117,14 @@ sealed class LoadingScreen : Component
     {
         Leave();
         shown = Game.Open(name, build);
-        yield return Wait.For(page.FillTo(1, seconds));
+        yield return Wait.For(MoveBar(1, seconds));
+    }
+
+    /// <summary>Nobody waits for the bar, except at first.</summary>
+    IEnumerator<Wait> MoveBar(float share, float seconds)
+    {
+        var filling = page.FillTo(share, seconds);
+        if (seconds > 0) yield return Wait.For(filling);
     }
 
     void Leave()
