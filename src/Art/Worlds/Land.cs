@@ -18,6 +18,9 @@ public sealed class Land(Landscape landscape, IReadOnlyList<Clearing> clearings)
     public Landscape Landscape => landscape;
     public Island Island => landscape.Island;
 
+    /// <summary>A rectangle of X and Z that holds all of it.</summary>
+    public Rect Bounds => Rect.Around(default, 2 * Island.Radii.X, 2 * Island.Radii.Y);
+
     public float HeightAt(Vector2 at) => Island.HeightAt(at, wildness: Island.Smooth(Away(at) / Slope));
     public Vector3 On(Vector2 at) => new(at.X, HeightAt(at), at.Y);
 

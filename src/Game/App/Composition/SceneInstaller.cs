@@ -1,3 +1,4 @@
+using Art.Worlds;
 using Qel.Analytics;
 using Qel.Data;
 using Qel.DevTools;
@@ -14,10 +15,12 @@ static class SceneInstaller
     /// <param name="scene">The world's scene, as <see cref="WorldConfig"/> calls it.</param>
     public static void InstallBindings(SceneBuilder world, Tables tables, string scene)
     {
+        Func<StageType, bool> isOpen = Game.Current.Scope.Get<UserData>().IsUnlocked;
         var scenery = tables.Read<SceneryConfig>(scene);
-        var land = WorldLand.Of(scene, tables.Read<StageSitesConfig>(scene), scenery);
-        WorldFrame.AddTo(world, land);
-        world.Add(new("Surroundings") { Components = { new Surroundings(land, scenery, Game.Current.Scope.Get<UserData>().IsUnlocked) } });
+        var sites = tables.Read<StageSitesConfig>(scene);
+        var land = WorldLand.Of(scene, sites, scenery);
+        WorldFrame.AddTo(world, land, new(WorldLand.HeartOf(sites, isOpen) with { Y = Island.Meadow }, land.Bounds, size: 21));
+        world.Add(new("Surroundings") { Components = { new Surroundings(land, scenery, isOpen) } });
         world.Add(new("Seaside") { Components = { new Seaside() } });
         world.Bind(new StartupPopups());
         world.Bind(new StartGameTimeline());

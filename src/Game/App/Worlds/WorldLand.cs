@@ -9,6 +9,14 @@ static class WorldLand
     const float Pile = 2.2f, Machine = 2.4f, Node = 1.5f, Landmark = 2.8f, Road = 0.7f, Thing = 0.5f;
     const int MostMachines = 3;
 
+    /// <summary>The middle of what is open, where the player looks first.</summary>
+    public static Vector3 HeartOf(StageSitesConfig sites, Func<StageType, bool> isOpen)
+    {
+        var middles = sites.Sites.Where(site => isOpen(site.Key)).Select(site => site.Value).DefaultIfEmpty(sites.Sites.Values.First())
+            .Select(site => site.Nodes.Aggregate(site.Pile, Vector3.Add) / (site.Nodes.Length + 1)).ToArray();
+        return middles.Aggregate(Vector3.Add) / middles.Length;
+    }
+
     public static Land Of(string scene, StageSitesConfig sites, SceneryConfig scenery)
     {
         var clearings = new List<Clearing>();
