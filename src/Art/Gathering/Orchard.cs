@@ -64,6 +64,7 @@ public static class Orchard
     {
         var leaves = look == 2 ? Green.Shade(1.1f) : Leaf.Shade(0.92f);
         mesh.Beam(new(-0.12f, -0.1f, 0), new(0.1f, 1.3f, 0), 0.42f, Wood, 0.7f);
+        mesh.Prism(new(0, -0.08f, 0), 1, 0.9f, 0.12f, 9, Soil);
         if (look > 0) mesh.Prism(new(-0.1f, -0.08f, 0), 0.62f, 0.55f, 0.26f, 8, look == 1 ? LightWood : Stone);
         mesh.Blob(new(0.1f, 2.0f, 0), new(1.15f + 0.08f * look, 0.95f, 1.05f), leaves);
         mesh.Blob(new(0.75f, 1.55f, 0.4f), new(0.58f), leaves.Shade(0.92f));

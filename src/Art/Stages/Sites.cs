@@ -22,6 +22,12 @@ public static class Sites
         ["ArmyBase"] = new(Barracks.Machine, Workshop.Spear, Crafts.Sweep),
         ["TinOreMining"] = new(ClinkPit.Yard, Harvest.TinOre, ClinkPit.Rock.Craft, ClinkPit.Rock),
         ["Bread"] = new(CrustHouse.Machine, Kitchen.Bread, Crafts.Knead),
+        ["Cocoa"] = new(CocoaGrove.Yard, Harvest.Cocoa, CocoaGrove.Tree.Craft, CocoaGrove.Tree),
+        ["Milk"] = new(MooWorks.Machine, Kitchen.Milk, Crafts.Scatter),
+        ["Sugar"] = new(SweetCane.Yard, Kitchen.Sugar, SweetCane.Canes.Craft, SweetCane.Canes),
+        ["Chocolate"] = new(BrownBubbler.Machine, Kitchen.Chocolate, Crafts.Stir),
+        ["Cookie"] = new(CookieBench.Machine, Kitchen.Cookie, Crafts.Knead),
+        ["Custard"] = new(WobbleBowl.Machine, Kitchen.Custard, Crafts.Stir),
     };
 
     public static Site Of(string stage) => All.TryGetValue(stage, out var site) ? site : throw new ArgumentException($"Nobody has built a '{stage}' yet.", nameof(stage));

@@ -5,19 +5,21 @@ public static class Wildlife
 {
     const int LeftWing = 1, RightWing = 2;
 
-    public static readonly Model Gull = Make.Model(mesh =>
+    public static readonly Model Gull = Bird(White, White, Iron), Parrot = Bird(Red, Blue, Yellow);
+
+    static Model Bird(Color body, Color wing, Color tip) => Make.Model(mesh =>
     {
-        mesh.Nugget(Vector3.Zero, new(0.16f, 0.14f, 0.42f), White);
-        mesh.Box(new(0, 0.02f, 0.34f), new(0.17f, 0.17f, 0.2f), White);
+        mesh.Nugget(Vector3.Zero, new(0.16f, 0.14f, 0.42f), body);
+        mesh.Box(new(0, 0.02f, 0.34f), new(0.17f, 0.17f, 0.2f), body);
         mesh.Box(new(0, 0.06f, 0.48f), new(0.07f, 0.06f, 0.14f), Amber, 0.6f);
-    }, (new(-0.08f, 0.04f, 0), mesh => Wing(mesh, -1)), (new(0.08f, 0.04f, 0), mesh => Wing(mesh, 1)));
+    }, (new(-0.08f, 0.04f, 0), mesh => Wing(mesh, -1, wing, tip)), (new(0.08f, 0.04f, 0), mesh => Wing(mesh, 1, wing, tip)));
 
     public static readonly Movement Flap = new() { { LeftWing, Turns.Sway(Turns.Roll(-0.5f)) }, { RightWing, Turns.Sway(Turns.Roll(0.5f)) } };
 
-    static void Wing(MeshBuilder mesh, int side)
+    static void Wing(MeshBuilder mesh, int side, Color wing, Color tip)
     {
-        mesh.Box(new(side * 0.3f, 0, 0), new(0.6f, 0.05f, 0.27f), White, hasUnderside: true);
-        mesh.Box(new(side * 0.72f, 0, -0.05f), new(0.3f, 0.05f, 0.2f), Iron, hasUnderside: true);
+        mesh.Box(new(side * 0.3f, 0, 0), new(0.6f, 0.05f, 0.27f), wing, hasUnderside: true);
+        mesh.Box(new(side * 0.72f, 0, -0.05f), new(0.3f, 0.05f, 0.2f), tip, hasUnderside: true);
     }
 
     public static readonly Model Butterfly = Make.Model(mesh => mesh.Box(Vector3.Zero, new(0.05f, 0.05f, 0.2f), Ink), (default, mesh => Leaflet(mesh, -1)), (default, mesh => Leaflet(mesh, 1)));

@@ -10,7 +10,7 @@ public sealed class Land(Landscape landscape, IReadOnlyList<Clearing> clearings)
 {
     const int Columns = 78, Lines = 56, Tile = 13;
     const float Cell = 1.13f;
-    const float Slope = 4.5f;
+    const float Slope = 6;
     readonly List<(Mesh Mesh, Matrix4x4 Place, float Glow)> things = [];
     readonly List<(Aura Aura, Vector3 At)> auras = [];
     readonly List<(Mesh Mesh, Matrix4x4 Place)> ground = [];
@@ -45,6 +45,14 @@ public sealed class Land(Landscape landscape, IReadOnlyList<Clearing> clearings)
         return nearest;
     }
 
+    /// <summary>Whether something tall would stand between the player and a clearing.</summary>
+    bool Hides(Vector2 at, Mesh mesh)
+    {
+        for (float behind = 1; behind < mesh.Reach; behind++)
+            if (Away(at - new Vector2(0, behind)) < 0) return true;
+        return false;
+    }
+
     void Settle()
     {
         BuildGround();
@@ -61,7 +69,7 @@ public sealed class Land(Landscape landscape, IReadOnlyList<Clearing> clearings)
             {
                 var at = new Vector2(random.NextSingle() * 2 - 1, random.NextSingle() * 2 - 1) * Island.Radii * 1.15f;
                 float inland = Island.Inland(at), width = growth.Mesh.Reach * 0.4f;
-                if (inland < growth.LeastInland || inland > growth.MostInland || Away(at) < width || landscape.IsKeptFree(at) || IsSteep(at) || taken.Any(other => Vector2.Distance(other.At, at) < MathF.Max(other.Apart, growth.Apart))) continue;
+                if (inland < growth.LeastInland || inland > growth.MostInland || Away(at) < width || Hides(at, growth.Mesh) || landscape.IsKeptFree(at) || IsSteep(at) || taken.Any(other => Vector2.Distance(other.At, at) < MathF.Max(other.Apart, growth.Apart))) continue;
                 taken.Add((at, growth.Apart));
                 things.Add((growth.Mesh, Matrix4x4.CreateScale(0.85f + 0.4f * random.NextSingle()) * Matrix4x4.CreateRotationY(random.NextSingle() * MathF.Tau) * Matrix4x4.CreateTranslation(On(at)), growth.Glow));
                 if (growth.Aura is { } aura) auras.Add((aura, On(at)));

@@ -12,7 +12,7 @@ namespace Qel.Gallery;
 /// <summary>Whole worlds as their sheets lay them out, with every site at a chosen look, from the first morning to a grown town.</summary>
 static class Islands
 {
-    const string FirstWorld = "Map_World_01";
+    const string FirstWorld = "Map_World_01", Jungle = "Map_World_02";
     static readonly Lazy<Tables> tables = new(() => new());
 
     public static IEnumerable<Exhibit> Exhibits()
@@ -23,6 +23,9 @@ static class Islands
         yield return Show(FirstWorld, "busy", 21, default, _ => 1, orcs: 150);
         yield return Show(FirstWorld, "grand", 21, default, _ => 2, orcs: 300);
         yield return Show(FirstWorld, "from afar", 30, default, _ => 1, orcs: 100);
+        yield return Show(Jungle, "jungle, the first evening", 21, new(-12, 2), stage => stage == StageType.Wheat ? 0 : null);
+        yield return Show(Jungle, "jungle, humble", 21, default, _ => 0, orcs: 60);
+        yield return Show(Jungle, "jungle from afar", 30, default, _ => 2, orcs: 100);
     }
 
     /// <param name="look">That of each stage; none while it is not open.</param>

@@ -1,0 +1,33 @@
+namespace Art.Village;
+
+/// <summary>What was in the jungle before the orcs, and what they added.</summary>
+public static class Jungle
+{
+    /// <summary>It holds if nobody thinks about it.</summary>
+    public static readonly Mesh RopeBridge = Make.Mesh(mesh =>
+    {
+        const int planks = 8;
+        float Sag(float share) => 2.5f - 1.0f * MathF.Sin(share * MathF.PI);
+        for (int i = 0; i < planks * 2; i++)
+        {
+            float at = i - planks + 0.5f;
+            mesh.Box(new(at * 0.5f, Sag((i + 0.5f) / (planks * 2)), 0), new(0.4f, 0.1f, 1.5f), i % 2 == 0 ? LightWood : Wood);
+        }
+        foreach (float z in (ReadOnlySpan<float>)[-0.75f, 0.75f])
+        {
+            foreach (int side in (ReadOnlySpan<int>)[-1, 1]) mesh.Beam(new(side * planks * 0.52f, -1, z), new(side * planks * 0.53f, 3.8f, z), 0.24f, DarkWood);
+            for (int i = 0; i < 6; i++) mesh.Beam(new((i / 6f - 0.5f) * planks * 1.05f, Sag(i / 6f) + 0.9f, z), new(((i + 1) / 6f - 0.5f) * planks * 1.05f, Sag((i + 1) / 6f) + 0.9f, z), 0.09f, Paper);
+        }
+    });
+
+    /// <summary>An old stone face. Its opinion of cocoa is carved on the back.</summary>
+    public static readonly Mesh Idol = Make.Mesh(mesh =>
+    {
+        mesh.Box(new(0, -0.5f, 0), new(3.2f, 1.2f, 2.8f), 0x7E8A78);
+        mesh.Box(new(0, 0.7f, 0), new(2.5f, 3.2f, 2.1f), 0x97A38C, 0.88f);
+        mesh.Box(new(0, 3.8f, 0), new(2.6f, 0.6f, 2.2f), 0x58A04C, 0.8f);
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1]) mesh.Box(new(side * 0.55f, 2.5f, 0.98f), new(0.55f, 0.4f, 0.2f), Lamp);
+        mesh.Box(new(0, 1.7f, 1.0f), new(0.45f, 0.9f, 0.4f), 0x7E8A78);
+        mesh.Box(new(0, 1.0f, 1.05f), new(1.3f, 0.35f, 0.15f), 0x4C5248);
+    });
+}
