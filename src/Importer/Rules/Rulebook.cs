@@ -19,6 +19,7 @@ static class Rulebook
         new BeanstalkRules(tables).Check();
         new BattleRules(tables).Check();
         new TextRules(tables).Check();
+        new ArtRules(tables).Check();
     }
 
     static void CheckMap(SheetTables tables, WorldConfigData world, Dictionary<StageType, int> held)

@@ -1,3 +1,5 @@
+using Qel.App;
+
 namespace Qel.Data;
 
 /// <summary>What can be seen of an upgrade.</summary>
@@ -9,10 +11,8 @@ sealed class ProductionStageConfig
     [Sheet("ProductionStageSheet")] public Dictionary<StageType, Data> Dict { get; init; } = [];
 
     /// <summary>The name of a picture, or nothing for a stage that this world has not.</summary>
-    public string? GetStageIcon(StageType type) => type == StageType.Order || Dict.ContainsKey(type) ? Enum.GetName(type) : null;
-
-    public string? GetMachineIcon(StageType type) => Dict.ContainsKey(type) ? Enum.GetName(type) : null;
-
+    public string? GetStageIcon(StageType type) => type == StageType.Order || Dict.ContainsKey(type) ? type.Icon : null;
+    public string? GetMachineIcon(StageType type) => Dict.ContainsKey(type) ? type.Icon : null;
     public string? GetResourceIcon(ResourceType resource) => resource == ResourceType.None ? null : Enum.GetName(resource);
 
     /// <summary>How far the stage can be upgraded with an elder of some level.</summary>
