@@ -5,6 +5,7 @@ using Engine.Interface;
 using Engine.Scenes;
 using Qel.App;
 using Qel.Data;
+using Qel.Ui;
 
 namespace Tests;
 
@@ -29,6 +30,9 @@ public sealed class LoadingTests
             }
             Arrive(game);
             Assert.True(game.Clock.Passed > 0);
+            Assert.False(game.Scope.Get<Layers>().Hud.IsShowing);
+            game.Advance(2);
+            Assert.True(game.Scope.Get<Layers>().Hud.IsShowing);
         }
         using (var game = QelGame.Start(folder))
         {

@@ -1,5 +1,6 @@
 using Art.Figures;
 using Art.Worlds;
+using Engine.Input;
 using Engine.World;
 
 namespace Qel.App;
@@ -49,6 +50,9 @@ sealed class LoadingPage : Element
     public Tween FillTo(float share, float seconds) => Play(new NumberTween(() => Progress, value => Progress = value, share, seconds) { Shape = Ease.Linear });
 
     static void Run(View view, Matrix4x4 place) => view.Draw(Orcs.Of(7), place, OrcMovements.Walk, view.Time * 1.7f % 1);
+
+    /// <summary>Keys are for what one can see.</summary>
+    public override bool UseKey(KeyPressed key) => true;
 
     protected override void UpdateSelf(float seconds)
     {

@@ -2,11 +2,12 @@ using Qel.Data;
 
 namespace Qel.App;
 
-/// <summary>Opens a world when it has been loaded: the camera glides in from above the clouds. Then the world has begun.</summary>
+/// <summary>Opens a world when it has been loaded: the camera glides in, and what is always there comes back. Then the world has begun.</summary>
 sealed class StartGameTimeline : Component
 {
     [Inject] readonly LoadingScreen loadingScreen = null!;
     [Inject] readonly CameraController camera = null!;
+    [Inject] readonly Layers layers = null!;
     [Inject] readonly UserData userData = null!;
 
     public bool IsCompleted { get; private set; }
@@ -14,6 +15,7 @@ sealed class StartGameTimeline : Component
     protected override void Start()
     {
         camera.SetupStartSequence();
+        layers.Hud.SetupStartSequence();
         Run(Open());
     }
 
@@ -26,6 +28,7 @@ sealed class StartGameTimeline : Component
     void Complete()
     {
         IsCompleted = true;
+        layers.Hud.ShowHUD();
         userData.SaveMapData();
         Publish(new WorldStarted());
     }

@@ -1,0 +1,64 @@
+using Engine.Core;
+using Qel.Data;
+using Qel.Tutorials;
+using R3;
+
+namespace Tests.Tutorials;
+
+public sealed class TutorialManagerTests
+{
+    readonly string folder = TestFolder.Create();
+    readonly TutorialManager manager = new(TutorialId.IntroduceGame, TutorialId.IntroduceOrder, TutorialId.OpenChest);
+
+    Game Start(TutorialManager manager)
+    {
+        var game = TestGame.StartWhole(folder: folder);
+        game.Add(manager);
+        return game;
+    }
+
+    [Fact]
+    public void NoTutorialComesTwice()
+    {
+        var ended = new List<TutorialId>();
+        using (var game = Start(manager))
+        {
+            using var subscription = manager.OnEndFlow.Subscribe(ended.Add);
+            manager.StartFlow(TutorialId.IntroduceGame);
+            manager.IsCreatingNewCustomerHalted = true;
+            manager.StartFlow(TutorialId.IntroduceOrder); // takes its place
+            manager.StartFlow(TutorialId.IntroduceGame);
+            manager.StartFlow(TutorialId.Pantheon); // nobody has written it
+            Assert.Equal((TutorialId.IntroduceOrder, false), (manager.CurrentFlow, manager.IsCreatingNewCustomerHalted));
+            manager.End();
+            Assert.False(manager.CanStartFlow(TutorialId.OpenChest));
+        }
+        Assert.Equal([TutorialId.IntroduceGame, TutorialId.IntroduceOrder], ended);
+        var next = new TutorialManager(TutorialId.IntroduceGame, TutorialId.OpenChest);
+        using var later = Start(next);
+        Assert.Equal((false, true), (next.CanStartFlow(TutorialId.IntroduceGame), next.CanStartFlow(TutorialId.OpenChest)));
+    }
+
+    [Fact]
+    public void WhileOneThingIsExplainedOthersCannotBeTouched()
+    {
+        using var game = Start(manager);
+        Assert.Equal("stage, any stage, customer, any customer", Touchable());
+        manager.AllowClickingStageOnly(StageType.Wheat);
+        Assert.Equal("stage", Touchable());
+        manager.AllowClickingDeliveryPointOnly(1);
+        Assert.Equal("customer", Touchable());
+        manager.BlockInteraction(true);
+        Assert.Equal("", Touchable());
+        Assert.True(game.Scope.Get<TutorialView>().IsBlockedUIInteraction);
+        manager.BlockInteraction(false);
+        Assert.Equal("stage, any stage, customer, any customer", Touchable());
+        Assert.False(game.Scope.Get<TutorialView>().IsBlockedUIInteraction);
+    }
+
+    string Touchable() => string.Join(", ", new[]
+    {
+        manager.CanClickStage(StageType.Wheat) ? "stage" : "", manager.CanClickStage(StageType.Bread) ? "any stage" : "",
+        manager.CanClickCustomer(1) ? "customer" : "", manager.CanClickCustomer(2) ? "any customer" : "",
+    }.Where(thing => thing != ""));
+}
