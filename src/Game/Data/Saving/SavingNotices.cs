@@ -21,7 +21,7 @@ sealed class SavingNotices : Component
     {
         FileTroubleKind.NotWritten => "Nothing can be saved. Is the disk full?",
         FileTroubleKind.WrittenAgain => "Everything is saved again.",
-        FileTroubleKind.OlderVersion => "Your save was damaged. We found the copy before it.",
-        _ => "Your save is lost. We kept the pieces and begin anew.",
+        FileTroubleKind.OlderVersion => "Your save was damaged. A copy took its place.",
+        _ => "Your save is lost. We kept the pieces.",
     };
 }
