@@ -72,10 +72,10 @@ sealed class CameraController : Component
         Send(Errand.Return, back, onFinishEvent);
     }
 
-    public void MoveToPosition(Vector3 position, Action? onCompleted = null)
+    public void MoveToPosition(Vector3 position, Action? onCompleted = null, float duration = 1)
     {
         Remember();
-        Send(Errand.Visit, camera.MoveTo(position, 1, Ease.OutCubic), onCompleted);
+        Send(Errand.Visit, camera.MoveTo(position, duration, Ease.OutCubic), onCompleted);
     }
 
     public void MoveToStage(SingleFocusParam param, Action? onCompleted = null) => MoveToPosition(param.Target.BuildPrompt?.Position ?? param.Target.ZoomPos, onCompleted);
