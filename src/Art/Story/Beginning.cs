@@ -74,7 +74,7 @@ public static class Beginning
             view.Draw(list, Matrix4x4.CreateTranslation(0.55f, 0, -0.4f) * place);
             Orc(view, place, 4, new(-0.95f, 0, 0.5f), 2.2f, OrcMovements.Idle, 0.5f);
         }),
-        new(0x2DA3D2, 0xCDEBF0, 15, (view, place) => Diorama.Of(CrumbCove.Landscape).Draw(view, Matrix4x4.CreateTranslation(0, 5.6f, 0) * place)),
+        new(0x2DA3D2, 0xCDEBF0, 15, (view, place) => Diorama.Of(CrumbCove.Landscape, "Flour").Draw(view, Matrix4x4.CreateTranslation(0, 5.6f, 0) * place)),
         new(day, haze, 5, (view, place) =>
         {
             view.Draw(meadow, place);

@@ -1,5 +1,7 @@
+using System.Collections.Concurrent;
 using Art.Figures;
-using Art.Workshops;
+using Art.Stages;
+using Art.Village;
 
 namespace Art.Worlds;
 
@@ -8,26 +10,28 @@ public sealed class Diorama
 {
     const int Sides = 22, Rings = 5, Plants = 34;
     const float Radius = 6, Depth = 5.2f, Yard = 2.3f;
-    static readonly Dictionary<Landscape, Diorama> all = [];
+    static readonly ConcurrentDictionary<Landscape, Diorama> all = [];
     static readonly Mesh cloud = Make.Mesh(mesh =>
     {
         foreach (var (x, z, size) in ((float, float, float)[])[(-1, 0, 0.42f), (-0.45f, 0.25f, 0.55f), (0.1f, 0, 0.7f), (0.65f, 0.2f, 0.55f), (1.1f, 0, 0.38f)]) mesh.Blob(new(x, size * 0.5f, z), new(size, size * 0.75f, size), White, 0.05f);
     });
     readonly Landscape landscape;
+    readonly string emblem;
     readonly Mesh ground;
     readonly List<(Mesh Mesh, Matrix4x4 Place)> things = [];
 
-    Diorama(Landscape landscape)
+    Diorama(Landscape landscape, string emblem)
     {
-        this.landscape = landscape;
+        (this.landscape, this.emblem) = (landscape, emblem);
         ground = Make.Mesh(Build);
-        foreach (var (mesh, _, _, _) in landscape.Landmarks.Take(1))
+        foreach (var (mesh, _, _, _) in landscape.Landmarks.Take(emblem == "" ? 1 : 0))
             things.Add((mesh, Matrix4x4.CreateScale(MathF.Min(1, Yard * 1.3f / mesh.Reach)) * Matrix4x4.CreateTranslation(0, Island.Meadow, 0)));
         var random = new Random(4);
         for (int i = 0; i < Plants; i++) Plant(landscape.Wild[i % landscape.Wild.Length].Mesh, random);
     }
 
-    public static Diorama Of(Landscape landscape) => all.TryGetValue(landscape, out var known) ? known : all[landscape] = new(landscape);
+    /// <param name="emblem">What stands in the middle: a thing or the building of a stage, by its name. By default the landscape's own landmark.</param>
+    public static Diorama Of(Landscape landscape, string emblem = "") => all.GetOrAdd(landscape, landscape => new(landscape, emblem));
 
     /// <param name="place">Where its middle is.</param>
     public void Draw(View view, in Matrix4x4 place)
@@ -38,7 +42,13 @@ public sealed class Diorama
         for (int i = 0; i < 3; i++) view.Draw(cloud, Matrix4x4.CreateTranslation(0, -0.5f - i * 0.8f, Radius + 0.1f - i * 0.3f) * Matrix4x4.CreateRotationY(i * 2.1f - view.Time * 0.1f) * place);
         DrawWalker(view, place, 3, start: 0);
         DrawWalker(view, place, 12, start: 2.4f);
-        if (landscape.Landmarks.Length == 0) view.Draw(Mill.Machine.Look(1), Matrix4x4.CreateTranslation(0, Island.Meadow, 0) * place, Mill.Machine.Work, view.Time / Mill.Machine.Seconds % 1);
+        DrawEmblem(view, Matrix4x4.CreateTranslation(0, Island.Meadow, 0) * place);
+    }
+
+    void DrawEmblem(View view, in Matrix4x4 place)
+    {
+        if (Things.All.TryGetValue(emblem, out var thing)) thing.Draw(view, place);
+        if (Sites.All.TryGetValue(emblem, out var site)) view.Draw(site.Building.Look(1), place, site.Building.Work, view.Time / site.Building.Seconds % 1);
     }
 
     /// <summary>An orc on its way round, with somewhere to be.</summary>

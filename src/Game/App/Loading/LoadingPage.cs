@@ -2,6 +2,7 @@ using Art.Figures;
 using Art.Worlds;
 using Engine.Input;
 using Engine.World;
+using Qel.Data;
 
 namespace Qel.App;
 
@@ -17,6 +18,7 @@ sealed class LoadingPage : Element
     readonly Element art = new() { AlignY = Align.Center, Margin = new(0, 60, 0, 280) };
     readonly TransitionPlayer movement;
     Landscape? landscape;
+    string emblem = "";
     float time;
 
     public LoadingPage()
@@ -35,10 +37,11 @@ sealed class LoadingPage : Element
     public float Progress { get; private set; }
 
     /// <param name="world">Its name.</param>
-    public void Show(string world, Landscape landscape)
+    /// <param name="emblem">See <see cref="Diorama.Of"/>.</param>
+    public void Show(string world, Landscape landscape, string emblem)
     {
         if (landscape != this.landscape) art.Children.Clear();
-        (name.Text, this.landscape, Background) = (world, landscape, new(0, landscape.Mood.Water, landscape.Mood.Fog));
+        (name.Text, this.landscape, this.emblem, Background) = (world, landscape, emblem, new(0, landscape.Mood.Water, landscape.Mood.Fog));
         if (!IsVisible) time = 0;
         (IsVisible, Progress) = (true, 0);
         movement.Rest();
@@ -61,7 +64,7 @@ sealed class LoadingPage : Element
         runner.IsVisible = time > Moment;
         if (time > Moment && art.Children.Count == 0 && landscape != null)
         {
-            var diorama = Diorama.Of(landscape);
+            var diorama = Diorama.Of(landscape, emblem);
             art.Children.Add(new ModelView(ArtSize, (view, place) => diorama.Draw(view, Matrix4x4.CreateTranslation(0, Lift, 0) * place)) { Speed = 0.25f });
         }
         bar.Value = Progress;
@@ -74,11 +77,11 @@ sealed class LoadingPage : Element
 
     public static IEnumerable<Exhibit> Exhibits()
     {
-        foreach (var landscape in Landscapes.All.Values)
+        foreach (var (scene, landscape) in Landscapes.All)
             yield return new("Loading", landscape.Name, stand =>
             {
                 var page = new LoadingPage();
-                page.Show(landscape.Name, landscape);
+                page.Show(landscape.Name, landscape, new Tables().Read<WorldConfig>().LoadingScreenArt[scene].Icon);
                 page.FillTo(1, seconds: 3);
                 stand.Layers.Hud.Children.Add(page);
             });

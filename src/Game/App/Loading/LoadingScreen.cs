@@ -35,7 +35,7 @@ sealed class LoadingScreen : Component
     public void BootScene() => Go(Boot());
 
     /// <param name="isPrestige">Begins that world anew.</param>
-    public void LoadWorldScene(int id, bool isPrestige = false) => Go(Enter(id, isPrestige, seconds: 0));
+    public void LoadWorldScene(int id, bool isPrestige = false) => Go(Travel(id, isPrestige));
 
     /// <summary>For developers: goes back to a state that <see cref="DataFlow.QuickSave"/> has kept.</summary>
     public void LoadBackup(string path) => Go(Restore(path));
@@ -77,6 +77,12 @@ sealed class LoadingScreen : Component
         front.Children.Remove(story);
     }
 
+    IEnumerator<Wait> Travel(int id, bool isPrestige)
+    {
+        yield return Wait.For(Enter(id, isPrestige, seconds: 0));
+        userData.HasTutorialHandWorldMap = false; // he has found the way
+    }
+
     /// <param name="seconds">How long it takes at least.</param>
     IEnumerator<Wait> Enter(int id, bool isPrestige, float seconds)
     {
@@ -111,7 +117,7 @@ sealed class LoadingScreen : Component
         yield return Wait.For(Enter(userData.CurrentWorld, isPrestige: false, seconds: 0));
     }
 
-    void ShowPage(int id) => page.Show(worlds.GetDisplayName(id), Landscapes.Of(worlds.GetSceneName(id)));
+    void ShowPage(int id) => page.Show(worlds.GetDisplayName(id), Landscapes.Of(worlds.GetSceneName(id)), worlds.GetLoadingScreenArtConfig(id).Icon);
 
     IEnumerator<Wait> Change(string name, Action<SceneBuilder> build, float seconds = 0)
     {

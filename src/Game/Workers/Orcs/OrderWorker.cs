@@ -39,8 +39,9 @@ sealed class OrderWorker() : Worker(WorkerType.Order)
     Vector3 GoFor(Order order, ResourceType type, int count, Storage pile)
     {
         (Order, ResourceTypeFocusing, Reservation, TargetCollectAmount, StorageTarget) = (order, type, order.ReservationOf(type), count, pile);
+        pile.RegistryWorkerGettingProduct(this);
         ShowInfo(WorkerState.Delivering);
-        return pile.CollectPositionAtStorageByIndex(pile.RegistryWorkerGettingProduct(this));
+        return pile.CollectPositionAtStorageByIndex(Number);
     }
 
     /// <summary>At one side of a customer or the other, where nobody hides him.</summary>

@@ -131,9 +131,9 @@ abstract class Worker : Component, IWorker
     }
 
     /// <summary>Says over its head what it is about, or waits for. Helpers keep it to themselves.</summary>
-    public void ShowInfo(WorkerState state, params ReadOnlySpan<ResourceType> products)
+    public void ShowInfo(WorkerState state, ResourceType product = ResourceType.None)
     {
-        if (!IsTemporary) Bubble.ShowBubble(state, products);
+        if (!IsTemporary) Bubble.ShowBubble(state, product);
     }
 
     public void HideInfo() => Bubble.HideBubble();

@@ -1,12 +1,8 @@
-using System.Numerics;
-
 namespace Qel.Data;
 
-/// <summary>What is seen while a world is loaded: its picture, and two orcs beside it.</summary>
+/// <summary>What is seen while a world is loaded: a piece of it.</summary>
 sealed class LoadingScreenArtConfig
 {
+    /// <summary>What stands in the middle of it: a thing of the scenery, or the building of a stage. Without one it is the world's landmark.</summary>
     public string Icon { get; init; } = "";
-    /// <summary>In units of the screen, from the middle.</summary>
-    public Vector3 Worker1LocalPosition { get; init; }
-    public Vector3 Worker2LocalPosition { get; init; }
 }
