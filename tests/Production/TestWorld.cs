@@ -48,5 +48,28 @@ sealed class TestWorld : IDisposable
         return stage;
     }
 
+    /// <summary>Gives a stage a level without asking for a price.</summary>
+    public void RaiseTo(StageType type, int level)
+    {
+        while (Open(type).CurrentLevel < level) UserData.UpgradeStage(type);
+        Open(type).ResourceArea.Rebuild();
+    }
+
+    /// <summary>Fills all places of a stage with orcs.</summary>
+    public void Staff(StageType type, int level)
+    {
+        while (Open(type).ResourceArea.SpawnWorker(level) != null) { }
+    }
+
+    public Storage PileOf(StageType type) => Open(type).ResourceArea.GetStorage()!.Storages[0];
+
+    /// <summary>Takes away what lies on a pile, and says how much it was.</summary>
+    public int Clear(StageType type)
+    {
+        int count = PileOf(type).ProductCount;
+        PileOf(type).ChangeCount(-count);
+        return count;
+    }
+
     public void Dispose() => Game.Dispose();
 }

@@ -20,17 +20,16 @@ public sealed class GatheringTests
         using var world = new TestWorld();
         foreach (var field in fields)
         {
-            var stage = world.Open(field);
-            while (stage.CurrentLevel < stageLevel) world.UserData.UpgradeStage(field);
-            Staff(stage, orcLevel);
+            world.RaiseTo(field, stageLevel);
+            world.Staff(field, orcLevel);
         }
         world.Game.Advance(60);
         var gathered = new Dictionary<StageType, int>();
         for (int round = 0; round < 30; round++)
         {
-            foreach (var field in fields) Clear(world, field);
+            foreach (var field in fields) world.Clear(field);
             world.Game.Advance(20);
-            foreach (var field in fields) gathered[field] = gathered.GetValueOrDefault(field) + PileOf(world, field).ProductCount;
+            foreach (var field in fields) gathered[field] = gathered.GetValueOrDefault(field) + world.PileOf(field).ProductCount;
         }
         foreach (var (field, count) in gathered)
         {
@@ -54,8 +53,8 @@ public sealed class GatheringTests
             {
                 var stage = world.Open(field);
                 if (minute % 6 == 5 && stage.HasNextLevel) Upgrade(world, stage);
-                Staff(stage, level: 1 + minute / 15);
-                if (minute % 3 != 0) taken += Clear(world, field);
+                world.Staff(field, level: 1 + minute / 15);
+                if (minute % 3 != 0) taken += world.Clear(field);
             }
             for (int second = 0; second < 60; second++)
             {
@@ -64,7 +63,7 @@ public sealed class GatheringTests
             }
         }
         LetFall(world);
-        int stored = fields.Sum(field => PileOf(world, field).ProductCount), under = world.Scene.FindAll<Product>(onlyActive: true).Count;
+        int stored = fields.Sum(field => world.PileOf(field).ProductCount), under = world.Scene.FindAll<Product>(onlyActive: true).Count;
         Assert.Equal(gathered, taken + stored + under + lost);
         Assert.True(taken > 5000);
     }
@@ -82,14 +81,14 @@ public sealed class GatheringTests
             using var world = new TestWorld(folder);
             foreach (var (number, field) in fields.Index())
             {
-                if (round > 0) Assert.InRange(PileOf(world, field).ProductCount, least[number], most[number]);
-                Clear(world, field);
-                if (round == 0) Staff(world.Open(field), level: 2);
+                if (round > 0) Assert.InRange(world.PileOf(field).ProductCount, least[number], most[number]);
+                world.Clear(field);
+                if (round == 0) world.Staff(field, level: 2);
             }
             Assert.Equal(round == 0 ? 6 : orcs, orcs = world.Get<WorkerManager>().CurrentWorkerCount);
             world.Game.Advance(random.Next(10, 60) + random.NextSingle());
             bool isKilled = random.Next(2) == 0;
-            least = [.. fields.Select(field => PileOf(world, field).ProductCount)];
+            least = [.. fields.Select(field => world.PileOf(field).ProductCount)];
             if (isKilled) world.Game.Advance(1.1f);
             most = [.. fields.Select(field => StoredOf(world, field) + world.Open(field).ResourceArea.Workers.Sum(worker => worker.Hands.Count))];
             if (isKilled) folder = Copy(world);
@@ -97,7 +96,7 @@ public sealed class GatheringTests
         }
     }
 
-    static int StoredOf(TestWorld world, StageType field) => (int)world.UserData.MapData.StorageDatas[PileOf(world, field).StorageId].Capacity;
+    static int StoredOf(TestWorld world, StageType field) => (int)world.UserData.MapData.StorageDatas[world.PileOf(field).StorageId].Capacity;
 
     /// <summary>What is on the disk at this moment.</summary>
     static string Copy(TestWorld world)
@@ -106,21 +105,6 @@ public sealed class GatheringTests
         string copy = TestFolder.Create();
         foreach (string file in Directory.GetFiles(world.Folder)) File.Copy(file, Path.Combine(copy, Path.GetFileName(file)));
         return copy;
-    }
-
-    static void Staff(ProductionStage stage, int level)
-    {
-        while (stage.ResourceArea.SpawnWorker(level) != null) { }
-    }
-
-    static Storage PileOf(TestWorld world, StageType field) => world.Open(field).ResourceArea.GetStorage()!.Storages[0];
-
-    static int Clear(TestWorld world, StageType field)
-    {
-        var pile = PileOf(world, field);
-        int count = pile.ProductCount;
-        pile.ChangeCount(-count);
-        return count;
     }
 
     /// <summary>Waits until no harvest is on its way, since a stage gives more at its next level.</summary>

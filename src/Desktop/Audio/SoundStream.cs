@@ -11,6 +11,7 @@ sealed class SoundStream : IDisposable
     const int Ahead = Wave.Rate * 2 * sizeof(short);
     readonly unsafe SDL_AudioStream* stream;
     readonly Task making;
+    volatile bool isMute;
 
     public unsafe SoundStream(Voice voice, SDL_AudioDeviceID device, Log log)
     {
@@ -27,6 +28,7 @@ sealed class SoundStream : IDisposable
 
     public unsafe void SetVolume(float volume)
     {
+        isMute = volume == 0;
         SDL_SetAudioStreamGain(stream, volume);
         if (Voice.IsStopped) SDL_ClearAudioStream(stream);
     }
@@ -38,8 +40,8 @@ sealed class SoundStream : IDisposable
             foreach (short[] slice in Voice.Wave.Make())
             {
                 Put(slice);
-                while (!Voice.IsStopped && IsFull) await Task.Delay(50);
-                if (Voice.IsStopped) return;
+                while (Voice.IsPlaying && (IsFull || isMute)) await Task.Delay(50); // what nobody hears is not made
+                if (Voice.IsStopped || isMute) return;
             }
             Finish();
         }

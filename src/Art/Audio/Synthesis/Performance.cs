@@ -3,17 +3,18 @@ using Engine.Sound;
 namespace Art.Audio;
 
 /// <summary>Plays notes in a room, slice by slice.</summary>
+/// <param name="notes">In the order of time.</param>
 /// <param name="echo">How much is heard of the room.</param>
 sealed class Performance(IEnumerable<Note> notes, float echo, Random chance)
 {
-    const int Slice = 8192;
+    /// <summary>Seconds for which the room rings on.</summary>
     public const float Tail = 1.5f;
+    const int Slice = 8192;
     readonly Room[] rooms = [new(1, 0.8f), new(1.035f, 0.8f)];
     /// <summary>What is to be heard from now on, for each ear.</summary>
     readonly float[][] ahead = [new float[Slice], new float[Slice]];
     int filled;
 
-    /// <param name="notes">In the order of time.</param>
     public IEnumerable<short[]> Play()
     {
         int played = 0;

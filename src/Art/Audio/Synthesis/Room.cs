@@ -1,6 +1,6 @@
 namespace Art.Audio;
 
-/// <summary>The echo of a room, for one ear: what is heard runs through four halls of different lengths and is then blurred.</summary>
+/// <summary>The echo of a room, for one ear: what sounds runs through halls of different lengths and is blurred by uneven walls.</summary>
 /// <param name="size">Stretches all lengths, so that each ear hears a room of its own.</param>
 sealed class Room(float size, float ringing)
 {

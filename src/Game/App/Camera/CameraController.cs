@@ -7,12 +7,11 @@ namespace Qel.App;
 /// Takes the player to places and back. A new order takes over from wherever the camera is, without a jump;
 /// whoever waits for the end of the last one is told first.
 /// </summary>
-sealed class CameraController : Component
+sealed partial class CameraController : Component
 {
     enum Errand { Opening, Visit, Tour, Return }
 
     public const float CloseUpOrthoSize = 15;
-    const float StartOrthoSize = 28, EndOrthoSize = 21;
     [Inject] readonly WorldFrame frame = null!;
     [Inject] readonly Camera camera = null!;
     [Inject] readonly VirtualCameraManager others = null!;
@@ -72,10 +71,10 @@ sealed class CameraController : Component
         Send(Errand.Return, back, onFinishEvent);
     }
 
-    public void MoveToPosition(Vector3 position, Action? onCompleted = null)
+    public void MoveToPosition(Vector3 position, Action? onCompleted = null, float duration = 1)
     {
         Remember();
-        Send(Errand.Visit, camera.MoveTo(position, 1, Ease.OutCubic), onCompleted);
+        Send(Errand.Visit, camera.MoveTo(position, duration, Ease.OutCubic), onCompleted);
     }
 
     public void MoveToStage(SingleFocusParam param, Action? onCompleted = null) => MoveToPosition(param.Target.BuildPrompt?.Position ?? param.Target.ZoomPos, onCompleted);
@@ -95,73 +94,6 @@ sealed class CameraController : Component
     {
         isFree = false;
         camera.Show(last.Place);
-    }
-
-    /// <summary>Shows stages that can now be built, one after the other. During another tour it is left out.</summary>
-    public void PlayUnlockNewStagesSequence(MultiFocusParam param)
-    {
-        if (IsPlayingCinematic) param.OnFinishEvent?.Invoke();
-        else Tour(param.Targets.Select(stage => Visit(stage, param.FocusInterval)), () => Unfocus(param.OnFinishEvent, param.ReturnToStartPos, orthoSize: param.OrthoSize));
-    }
-
-    /// <summary>Shows what an expansion has changed, and comes back.</summary>
-    public void PlayUnlockExpansionStageSequence(ICameraStop targetStage, Action? onFinishSequenceEvent = null) =>
-        PlayCinematic([targetStage], returnToOriginalPos: true, onFinished: onFinishSequenceEvent);
-
-    /// <summary>Lets each stage show itself. <see cref="CinematicFinished"/> is published when the camera is back.</summary>
-    /// <param name="sequenceAdditional">What is to be seen after the last stage.</param>
-    public void PlayCinematic(IReadOnlyList<ICameraStop> stages, bool returnToOriginalPos, Action? onStart = null, Action? onFinished = null, Tween? sequenceAdditional = null)
-    {
-        onStart?.Invoke();
-        var rest = sequenceAdditional == null ? null : new TweenSequence().Append(sequenceAdditional).Wait(1);
-        Tour(stages.Select(stage => stage.OnCameraZoomIn(camera)).Append(rest), () =>
-        {
-            onFinished?.Invoke();
-            Unfocus(() => Publish(new CinematicFinished()), returnToOriginalPos);
-        });
-    }
-
-    /// <summary>The sign of a stage pops up when the camera is there.</summary>
-    TweenSequence Visit(ICameraStop stage, float seconds)
-    {
-        var visit = new TweenSequence().Append(camera.MoveTo(stage.BuildPrompt?.Position ?? stage.ZoomPos, 1, Ease.OutCubic));
-        if (stage.BuildPrompt is { } prompt)
-        {
-            visit.Append(new VectorTween(() => prompt.LocalScale, size => prompt.LocalScale = size, prompt.LocalScale, 0.3f) { Shape = Ease.OutBack });
-            prompt.LocalScale = default;
-        }
-        return visit.Wait(seconds);
-    }
-
-    void Tour(IEnumerable<Tween?> stops, Action onFinished)
-    {
-        Remember();
-        IsFocus = true;
-        var tour = new TweenSequence().Append(camera.MoveTo(CloseUpOrthoSize, 0.8f)).Wait(0.3f);
-        foreach (var stop in stops)
-            if (stop != null) tour.Append(stop);
-        frame.Layers.CinematicBar.Show();
-        Send(Errand.Tour, tour, () =>
-        {
-            frame.Layers.CinematicBar.Hide();
-            onFinished();
-        });
-    }
-
-    /// <summary>Shows a world from far away, for the moment before it opens.</summary>
-    public void SetupStartSequence() => camera.Show(StartOrthoSize);
-
-    public void PlayStartSequence(Action? onCompleted = null)
-    {
-        EndErrand();
-        SetupStartSequence();
-        Send(Errand.Opening, camera.MoveTo(EndOrthoSize, 1), onCompleted);
-    }
-
-    /// <summary>Leaves out the rest of it.</summary>
-    public void CompleteStartSequence()
-    {
-        if (PlayingStartSequence) way!.FinishSilently();
     }
 
     void Send(Errand kind, Tween steps, Action? onArrived)
@@ -189,6 +121,3 @@ sealed class CameraController : Component
         camera.Show(size);
     }
 }
-
-/// <summary>The camera is back from a tour.</summary>
-readonly record struct CinematicFinished;

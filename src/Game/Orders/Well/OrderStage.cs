@@ -33,6 +33,12 @@ sealed class OrderStage(SceneObject plot, SceneObject works) : Stage(StageType.O
         base.UpdateState();
     }
 
+    public override void ShowUI()
+    {
+        if (HasUnlocked) Owner.Find<OrderButton>()!.Open(PopupOrderView.Tab.TownHall);
+        else if (CanUnlock) base.ShowUI();
+    }
+
     protected override void NoteUnlock()
     {
         UserData.IsUnlockedOrder = true;

@@ -77,6 +77,9 @@ sealed class ResourceAreaUseHand : ResourceArea
         ? ProductsPerMinute(Crew.Of(Stage!.MaxWorkerNextLevel, userData.Level, workerManager), Stage.OutputNextLevel, Stage.WorkloadNextLevel)
         : ProductsPerMinute(Crew.Of(Stage!.MaxWorker, userData.Level, workerManager), OutputCount, Stage.Workload);
 
-    float ProductsPerMinute(Crew crew, float output, float workload) =>
-        output * 60 / (workload / crew.WorkerLoad + crew.TimeToCarry(output, distances.GetDistance(Stage!.StageType, isInput: false, ResourceType.None)));
+    float ProductsPerMinute(Crew crew, float output, float workload)
+    {
+        float way = crew.TimeToCarry(distances.GetDistance(Stage!.StageType, isInput: false, ResourceType.None));
+        return output * 60 / (workload / crew.WorkerLoad + way * output / (crew.Capacity * crew.Count));
+    }
 }

@@ -26,7 +26,7 @@ sealed class Machine(ResourceAreaUseMachine area, BubbleController bubble) : Com
     public bool CanUse => Level > 0;
     MachineStat Stats => area.ProductionStage!.MachineOf(Level);
 
-    public IReadOnlyList<MachineInput> Inputs => inputs;
+    public List<MachineInput> Inputs => inputs;
     public int OutputCount => Stats.OutputPerMachine[0];
     /// <summary>What is ready to be taken away.</summary>
     public int ProductCount { get; private set; }

@@ -38,21 +38,23 @@ sealed class ResourceAreaUseMachine : ResourceArea
         return sum;
     }
 
-    public override float CalculateMaxProductCount(bool isNextLevel)
-    {
-        var crew = Crew.Of(1, userData.Level, workerManager);
-        return (isNextLevel ? ProductionStage!.MachineNextLevels : ProductionStage!.MachineLevels).Sum(level => ProductsPerMinute(level, crew));
-    }
+    public override float CalculateMaxProductCount(bool isNextLevel) => (isNextLevel ? ProductionStage!.MachineNextLevels : ProductionStage!.MachineLevels)
+        .Sum(level => ProductsPerMinute(level, Crew.Of(ProductionStage.MachineOf(level).MaxOrcPerMachine, userData.Level, workerManager)));
 
-    /// <summary>A batch takes its work, and the ways for all that goes in and out.</summary>
+    /// <summary>While they work on a batch, nobody walks. Then all set out, each for one way at a time.</summary>
     float ProductsPerMinute(int level, Crew crew)
     {
         var stats = ProductionStage!.MachineOf(level);
-        float seconds = stats.Workload / crew.WorkerLoad + Carry(stats.OutputPerMachine[0], distances.GetDistance(Stage!.StageType, isInput: false, ResourceType.None));
-        for (int i = 0; i < stats.InputType.Length; i++) seconds += Carry(stats.InputPerMachine[i], distances.GetDistance(Stage.StageType, isInput: true, stats.InputType[i]));
-        return stats.OutputPerMachine[0] * 60 / seconds;
+        float ways = 0, longest = 0, all = 0;
+        Carry(stats.OutputPerMachine[0], distances.GetDistance(Stage!.StageType, isInput: false, ResourceType.None));
+        for (int i = 0; i < stats.InputType.Length; i++) Carry(stats.InputPerMachine[i], distances.GetDistance(Stage.StageType, isInput: true, stats.InputType[i]));
+        float rounds = MathF.Ceiling(ways / crew.Count);
+        return stats.OutputPerMachine[0] * 60 / (stats.Workload / crew.WorkerLoad + MathF.Max(longest, rounds * all / ways));
 
-        // Nobody walks faster because he could carry more.
-        float Carry(int pieces, float distance) => crew.TimeToCarry(MathF.Max(pieces, crew.Capacity), distance);
+        void Carry(int pieces, float distance)
+        {
+            float seconds = crew.TimeToCarry(distance), times = MathF.Ceiling(pieces / crew.Capacity);
+            (ways, longest, all) = (ways + times, MathF.Max(longest, seconds), all + seconds * times);
+        }
     }
 }

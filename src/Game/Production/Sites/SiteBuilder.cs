@@ -14,6 +14,7 @@ sealed class SiteBuilder : Component
 {
     const float BetweenPopUps = 0.04f, Girth = 1.1f, YardMargin = 1.3f, YardHeight = 0.1f;
     const int MostProducts = 120, MostMachines = 3;
+    static readonly Vector3 beforeMachine = Art.Building.Machine.PlaceToWork(0).At with { X = 0 };
     [Inject] readonly StageSitesConfig sites = null!;
     [Inject] readonly MachineStatsConfig machines = null!;
     [Inject] readonly ResourceNodeConfig nodes = null!;
@@ -68,7 +69,8 @@ sealed class SiteBuilder : Component
         Offer(plot, stage);
         var places = Enumerable.Range(0, MostMachines).Select(site.PlaceOfMachine).ToArray();
         var area = new ResourceAreaUseMachine(product) { RestPlace = new(0, 0, 3.8f) };
-        works.Children.Add(BuildPile(stage, area, product, front: Vector3.Normalize(places[0] - site.Pile)));
+        var front = Vector3.Normalize(places[0] + beforeMachine - site.Pile);
+        works.Children.Add(BuildPile(stage, area, product, front));
         works.Children.Add(BuildYard(stage, [site.Pile, .. places]));
         foreach (var place in places) works.Children.Add(BuildMachine(stage, area, place - site.Pile));
         return new($"{type}") { LocalPosition = site.Pile with { Y = Island.Meadow }, Components = { stage, area, area.MachineController }, Children = { plot, works } };

@@ -6,7 +6,6 @@ namespace Qel.Production;
 /// <summary>A stage with its orcs, its output and what the next level brings; or, before it is opened, what it costs.</summary>
 sealed class StageInfoView() : PopupView("")
 {
-    const int MostPlaces = 6;
     [Inject] readonly UserData player = null!;
     [Inject] readonly AudioManager audio = null!;
     readonly Rows page = new() { Gap = 30 };
@@ -43,7 +42,7 @@ sealed class StageInfoView() : PopupView("")
         shown = read();
         Title = shown.Name;
         page.Children.Clear();
-        if (shown.IsOpen) Fill(page, Output(), Orcs(), shown.Price == null ? TopLevel() : NextLevel());
+        if (shown.IsOpen) Fill(page, Output(), new WorkerDetailPanel("At work", shown), NextLevel());
         else Fill(page, Icon(shown.Icon, 300).Centered(), new PriceButton("coin", shown.Price!.Value, gold, Unlock, text: "Build").Wide(420).Centered());
         MarkStale();
     }
@@ -52,28 +51,10 @@ sealed class StageInfoView() : PopupView("")
         Pile(Icon(shown.Icon, 190).Centered(), Pile(Number($"Lv. {shown.Level}").Middle()).On(Theme.Chip, 18, 6).At(Align.Center, Align.End).Apart(0, 0, 0, -30)).On(Theme.Well, 15, 15).Level(),
         Column(18, rateLine, rate, storageLine, storage).Level().Growing());
 
-    Rows Orcs() => Column(12, Heading("At work"), Fill(new Grid(MostPlaces) { Gap = 12 }, [.. Enumerable.Range(0, MostPlaces).Select(Place)]));
-
-    Element Place(int place) =>
-        place >= shown.Places ? Pile(Icon("lock", 66).Centered()).High(150).On(Theme.Inset)
-        : place >= shown.Workers.Length ? Pile(Icon("plus", 54).Centered()).High(150).On(Theme.Slot)
-        : Pile(Icon("orc", 96).At(Align.Center, Align.Start), Small($"Lv. {shown.Workers[place]}").Middle().At(Align.Fill, Align.End)).High(150).On(Theme.Card, 6, 12);
-
-    Rows NextLevel()
-    {
-        float moreRate = MathF.Round(shown.Rate.MostNextLevel - shown.Rate.Most);
-        int moreRoom = shown.StorageNextLevel - shown.Storage, morePlaces = shown.PlacesNextLevel - shown.Places;
-        var (needed, owned) = shown.Cards;
-        return Column(15,
-            Heading($"Level {shown.Level + 1} brings"),
-            new StatLine("bolt", "More a minute", gain: $"+{moreRate}").If(moreRate > 0),
-            new StatLine("crate", "More room", gain: $"+{moreRoom}").If(moreRoom > 0),
-            new StatLine("orc", "More orcs", gain: $"+{morePlaces}").If(morePlaces > 0),
-            new StatLine("card", "Elder cards", $"{owned} / {needed}").If(needed > 0),
-            new PriceButton("coin", shown.Price!.Value, gold, Upgrade, text: needed > 0 ? "Evolve" : "Upgrade") { IsEnabled = owned >= needed }.Apart(0, 9)).On(Theme.Inset, 30, 24);
-    }
-
-    static Element TopLevel() => Note("Top level. There is nothing left to improve, and he has tried.").Middle().On(Theme.Inset, 30, 30);
+    StageUpgradePanel NextLevel() => new(shown, gold, Upgrade,
+        ("bolt", "More a minute", MathF.Round(shown.Rate.MostNextLevel - shown.Rate.Most)),
+        ("crate", "More room", shown.StorageNextLevel - shown.Storage),
+        ("orc", "More orcs", shown.PlacesNextLevel - shown.Places));
 
     void Unlock()
     {

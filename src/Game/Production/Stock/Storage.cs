@@ -17,6 +17,7 @@ sealed class Storage(StorageController group, string name, StoragePlan plan) : C
     const float BetweenPieces = 0.08f;
     [Inject] readonly UserData userData = null!;
     readonly WorkerList storing = new(), getting = new();
+    readonly StandingRoom room = new();
     StoragePlan plan = plan;
     StoragePlan? nextPlan;
     int count, incoming;
@@ -50,15 +51,20 @@ sealed class Storage(StorageController group, string name, StoragePlan plan) : C
         if (storing.Add(worker)) Tell();
     }
 
-    /// <summary>Queues to take its <see cref="Worker.TargetCollectAmount"/>. It is served when it is <see cref="WorkerStatus.Collecting"/>.</summary>
-    public void RegistryWorkerGettingProduct(Worker worker)
+    /// <summary>
+    /// Queues to take its <see cref="Worker.TargetCollectAmount"/>. It is served when it is <see cref="WorkerStatus.Collecting"/>. Says the number of
+    /// the place where it can wait, as orcs of many areas come here.
+    /// </summary>
+    public int RegistryWorkerGettingProduct(Worker worker)
     {
         if (getting.Add(worker)) Tell();
+        return room.Take(worker);
     }
 
     /// <summary>Leaves both queues.</summary>
     public void Leave(Worker worker)
     {
+        room.Free(worker);
         if (storing.Remove(worker) | getting.Remove(worker)) Tell();
     }
 
@@ -113,6 +119,7 @@ sealed class Storage(StorageController group, string name, StoragePlan plan) : C
         for (int i = 0; i < pieces; i++) worker.Hands.Take(SpawnProduct(--count));
         worker.Reservation?.Take(pieces);
         getting.Remove(worker);
+        room.Free(worker);
         Save();
         Tell();
     }

@@ -14,6 +14,18 @@ static class Trades
             new WorkerMove(worker), Insist(worker, new Sequence(new WorkerDetectStorage(worker), new WorkerStoring(worker)))),
         new Sequence(new WorkerMove(worker), new WorkerDoze(worker))));
 
+    /// <summary>Takes away what its machine has made, brings what it lacks, or else stands by.</summary>
+    public static TreeTask Machinist(MachineWorker worker) => new Repeat(new Selector(
+        new Sequence(
+            new HasProductAtMachine(worker), GoToMachine(worker), new WorkerGetProductFromMachine(worker), new WorkerMove(worker),
+            Insist(worker, new Sequence(new WorkerDetectStorage(worker), new WorkerStoring(worker)))),
+        new Sequence(
+            new WorkerMachineDetectDuty(worker), new WorkerMove(worker), new WorkerMachineCollectResource(worker),
+            GoToMachine(worker), new WorkerPutResourceToMachine(worker)),
+        new Sequence(GoToMachine(worker), new WorkerWorkingState(worker), new WorkerDoze(worker))));
+
+    static Selector GoToMachine(MachineWorker worker) => new(new IsAtMachine(worker), new WorkerMove(worker));
+
     /// <summary>Fetches from the piles what customers have ordered.</summary>
     public static TreeTask Carrier(OrderWorker worker)
     {

@@ -7,7 +7,10 @@ namespace Qel.Workers;
 sealed class WorkerManager : Component
 {
     const int PriorityStep = 10;
-    static readonly Template<Worker> gatherer = Worker.Template<ResourceWorker>("Gatherer"), carrier = Worker.Template<OrderWorker>("Carrier");
+    static readonly Template<Worker>
+        gatherer = Worker.Template<ResourceWorker>("Gatherer"),
+        machinist = Worker.Template<MachineWorker>("Machinist"),
+        carrier = Worker.Template<OrderWorker>("Carrier");
 
     [Inject] readonly WorkerLevelConfig levels = null!;
     [Inject] readonly UserData userData = null!;
@@ -32,6 +35,7 @@ sealed class WorkerManager : Component
     static Template<Worker> TemplateFor(GetResourceMethodType methodType) => methodType switch
     {
         GetResourceMethodType.ByHand => gatherer,
+        GetResourceMethodType.ByMachine => machinist,
         GetResourceMethodType.Order => carrier,
         _ => throw new NotSupportedException($"No orc can work in an area of the kind {methodType}."),
     };

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Qel.Data;
 
 namespace Qel.Workers;
@@ -13,7 +14,6 @@ sealed class BubbleController(float height) : Component
     double since;
 
     public WorkerState BubbleState { get; private set; }
-    /// <summary>What is missing or made.</summary>
     public List<ResourceType> Products { get; } = new(MostProducts);
     /// <summary>From 0 to 1, while something is made.</summary>
     public float Progress { get; set; }
@@ -26,36 +26,23 @@ sealed class BubbleController(float height) : Component
     };
 
     /// <summary>To be called again as often as one likes: the same bubble goes on as it is.</summary>
-    public void ShowBubble(WorkerState state, ResourceType product = ResourceType.None)
+    /// <param name="products">What is missing or made. The first three are shown.</param>
+    public void ShowBubble(WorkerState state, params ReadOnlySpan<ResourceType> products)
     {
-        if (state == BubbleState && (Products.Count == 0 ? ResourceType.None : Products[0]) == product) return;
+        products = products[..Math.Min(products.Length, MostProducts)];
+        if (state == BubbleState && products.SequenceEqual(CollectionsMarshal.AsSpan(Products))) return;
         Products.Clear();
-        if (product != ResourceType.None) Products.Add(product);
-        Show(state);
-    }
-
-    /// <summary>Shows up to three products that are missing.</summary>
-    public void ShowMissingResourcesBubble(List<ResourceData> missingResources)
-    {
-        if (missingResources.Count == 0) return;
-        Products.Clear();
-        for (int i = 0; i < Math.Min(missingResources.Count, MostProducts); i++) Products.Add(missingResources[i].ResourceType);
-        if (BubbleState == WorkerState.LackResource) sign!.Refresh();
-        else Show(WorkerState.LackResource);
+        Products.AddRange(products);
+        if (state != BubbleState) (BubbleState, Progress, since) = (state, 0, Game.Clock.Now);
+        if (sign == null) signs.Children.Add(sign = new(this));
+        sign.IsVisible = true;
+        sign.Refresh();
     }
 
     public void HideBubble()
     {
         BubbleState = WorkerState.Nothing;
         if (sign != null) sign.IsVisible = false;
-    }
-
-    void Show(WorkerState state)
-    {
-        (BubbleState, Progress, since) = (state, 0, Game.Clock.Now);
-        if (sign == null) signs.Children.Add(sign = new(this));
-        sign.IsVisible = true;
-        sign.Refresh();
     }
 
     protected override void Disable() => HideBubble();

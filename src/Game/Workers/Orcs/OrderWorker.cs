@@ -39,9 +39,8 @@ sealed class OrderWorker() : Worker(WorkerType.Order)
     Vector3 GoFor(Order order, ResourceType type, int count, Storage pile)
     {
         (Order, ResourceTypeFocusing, Reservation, TargetCollectAmount, StorageTarget) = (order, type, order.ReservationOf(type), count, pile);
-        pile.RegistryWorkerGettingProduct(this);
         ShowInfo(WorkerState.Delivering);
-        return pile.CollectPositionAtStorageByIndex(Number);
+        return pile.CollectPositionAtStorageByIndex(pile.RegistryWorkerGettingProduct(this));
     }
 
     /// <summary>At one side of a customer or the other, where nobody hides him.</summary>

@@ -131,9 +131,9 @@ abstract class Worker : Component, IWorker
     }
 
     /// <summary>Says over its head what it is about, or waits for. Helpers keep it to themselves.</summary>
-    public void ShowInfo(WorkerState state, ResourceType product = ResourceType.None)
+    public void ShowInfo(WorkerState state, params ReadOnlySpan<ResourceType> products)
     {
-        if (!IsTemporary) Bubble.ShowBubble(state, product);
+        if (!IsTemporary) Bubble.ShowBubble(state, products);
     }
 
     public void HideInfo() => Bubble.HideBubble();

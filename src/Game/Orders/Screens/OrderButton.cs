@@ -1,0 +1,61 @@
+using Qel.App;
+using Qel.Data;
+using Qel.Production;
+
+namespace Qel.Orders;
+
+/// <summary>Leads from everywhere on the map to the orders, and says when there are new ones.</summary>
+sealed class OrderButton(OrderArea area) : Component
+{
+    [Inject] readonly HUDView hud = null!;
+    [Inject] readonly ViewManager views = null!;
+    [Inject] readonly CameraController cameraController = null!;
+    [Inject] readonly OrderManager orders = null!;
+    [Inject] readonly OrderConfig config = null!;
+    [Inject] readonly UserData userData = null!;
+    [Inject] readonly AudioManager audio = null!;
+    PopupOrderView popup = null!;
+    FeatureButton button = null!;
+
+    protected override void Wake()
+    {
+        popup = views.Add(new PopupOrderView { Read = Read, Gold = () => userData.Gold, Upgraded = Upgrade, Opened = OpenCard, Claimed = id => area.DeliveryPoints[id].ClaimOrderReward(), OnCloseView = () => cameraController.Unfocus() });
+        button = new("bell", "Orders", () => Open(PopupOrderView.Tab.Order), () => popup.News) { IsVisible = area.IsUnlocked };
+        hud.LeftButtons.Children.Add(button);
+        Listen<OrderUpdatedMessage>(message => { if (message.State == OrderState.New) popup.News++; });
+        Listen<StageUnlocked>(_ => button.IsVisible = area.IsUnlocked);
+    }
+
+    protected override void Start() => popup.News = orders.Orders.Count(order => order.State == OrderState.New);
+
+    /// <param name="tab">Without one it opens where the player has left it.</param>
+    public void Open(PopupOrderView.Tab? tab = null)
+    {
+        views.HideAllView();
+        popup.Show(tab);
+        cameraController.Focus(area.Stage!.ZoomPos, GameDefine.ZOOM_ORTHO_SIZE);
+    }
+
+    PopupOrderView.Facts Read()
+    {
+        var stage = (OrderStage)area.Stage!;
+        return new(StageFacts.Of(stage), stage.OrderSlotCount, stage.OrderSlotCountNextLevel, [.. area.DeliveryPoints.Select(SlotOf)]);
+    }
+
+    OrderSlot SlotOf(DeliveryPoint point) => new(point.Order, point.Order is { } order ? orders.PayFor(order) : 0)
+    {
+        OpensAtLevel = point.IsUnlocked ? 0 : config.GetLevelWithOrderSlotCount(point.Id + 1),
+        PenaltyTime = () => point.PenaltyTime,
+    };
+
+    void OpenCard(int id)
+    {
+        popup.Close();
+        Publish(new MsgOpenOrderPopup(area.DeliveryPoints[id]));
+    }
+
+    void Upgrade()
+    {
+        if (area.Stage!.Upgrade()) audio.PlaySFX("Upgrade", 0.7f);
+    }
+}

@@ -1,0 +1,57 @@
+using System.Runtime.InteropServices;
+using Qel.Data;
+using Qel.Production;
+
+namespace Qel.Workers;
+
+/// <summary>Works at a machine of its area.</summary>
+sealed class MachineWorker() : Worker(WorkerType.UseMachine)
+{
+    [Inject] readonly ResourceAreaManager areas = null!;
+    readonly List<ResourceType> lacking = [];
+
+    /// <summary>It may be sent to another one at any time.</summary>
+    public Machine? MachineTarget => (ResourceArea as ResourceAreaUseMachine)?.RegisterWorkerWithMachine(this);
+
+    public override bool IsAtWork => WorkerStatus == WorkerStatus.Already && Agent.HasArrived;
+    protected override Vector3? Focus => WorkerStatus is WorkerStatus.Already or WorkerStatus.Getting ? MachineTarget?.Owner.Position : base.Focus;
+
+    protected override TreeTask CreateBrain() => Trades.Machinist(this);
+
+    /// <summary>Goes for the first thing that the machine lacks and that can be had.</summary>
+    public override Vector3? WorkerDetectTarget()
+    {
+        lacking.Clear();
+        if (MachineTarget is not { IsWorking: false } machine) return null;
+        foreach (var input in machine.Inputs)
+        {
+            if (input.Missing <= 0) continue;
+            if (areas.FindResourceAreaByProduct(input.ResourceType, Owner.Position)?.GetStorage()?.GetStorageHasProduct() is { } pile) return GoFor(machine, input, pile);
+            lacking.Add(input.ResourceType);
+        }
+        if (lacking.Count > 0) ShowInfo(WorkerState.LackResource, CollectionsMarshal.AsSpan(lacking));
+        else HideInfo();
+        return null;
+    }
+
+    Vector3 GoFor(Machine machine, MachineInput input, Storage pile)
+    {
+        (TargetCollectAmount, StorageTarget) = (machine.RegistryWorkerGettingProduct(this, input), pile);
+        ShowInfo(WorkerState.LackResource, input.ResourceType);
+        return pile.CollectPositionAtStorageByIndex(pile.RegistryWorkerGettingProduct(this));
+    }
+
+    /// <summary>Does not wait any longer for what it came for.</summary>
+    public void GiveUp()
+    {
+        MachineTarget?.GiveUp(this);
+        StorageTarget?.Leave(this);
+    }
+
+    /// <summary>Gives the machine what it has brought. What does not go in there goes back to where it is from.</summary>
+    public void ProvideProductToMachine()
+    {
+        MachineTarget?.ProvideProductForMachine(this);
+        Hands.RemoveProductsInHand();
+    }
+}
