@@ -9,8 +9,9 @@ sealed class Performance(IEnumerable<Note> notes, float echo, Random chance)
 {
     /// <summary>Seconds for which the room rings on.</summary>
     public const float Tail = 1.5f;
+    const float Ringing = 0.78f;
     const int Slice = 8192;
-    readonly Room[] rooms = [new(1, 0.8f), new(1.035f, 0.8f)];
+    readonly Room[] rooms = [new(1, Ringing), new(1.035f, Ringing)];
     /// <summary>What is to be heard from now on, for each ear.</summary>
     readonly float[][] ahead = [new float[Slice], new float[Slice]];
     int filled;

@@ -4,15 +4,17 @@ namespace Art.Audio;
 /// <param name="size">Stretches all lengths, so that each ear hears a room of its own.</param>
 sealed class Room(float size, float ringing)
 {
-    readonly Hall[] halls = [.. new[] { 1557, 1617, 1491, 1422, 1277, 1356 }.Select(length => new Hall((int)(length * size)))];
+    /// <summary>Makes the echo about as loud as what sounds.</summary>
+    const float Loudness = 0.055f;
+    readonly Hall[] halls = [.. new[] { 1557, 1617, 1491, 1422, 1277, 1356, 1188, 1116 }.Select(length => new Hall((int)(length * size)))];
     readonly Hall[] walls = [.. new[] { 225, 556, 441, 341 }.Select(length => new Hall((int)(length * size)))];
 
     public float Next(float sound)
     {
-        float echo = 0;
-        foreach (var hall in halls) echo += hall.Ring(sound, ringing);
+        float echo = 0, side = 1;
+        foreach (var hall in halls) echo += (side = -side) * hall.Ring(sound, ringing); // or they would all boom together
         foreach (var wall in walls) echo = wall.Blur(echo);
-        return echo / halls.Length;
+        return echo * Loudness;
     }
 
     sealed class Hall(int length)
