@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
+using Qel.Data;
 
 namespace Qel.Ui;
 
@@ -96,6 +97,9 @@ static partial class Utility
 
     /// <summary>Names out of tables as words: "GoldMine" is "Gold Mine".</summary>
     public static string AddSpacesToCamelCase(string input) => InnerCapital().Replace(input, " $1");
+
+    /// <summary>A product as the player reads it.</summary>
+    public static string NameOf(ResourceType product) => AddSpacesToCamelCase($"{product}");
 
     [GeneratedRegex("(?<!^)([A-Z])")]
     private static partial Regex InnerCapital();

@@ -39,6 +39,8 @@ static class SceneInstaller
         world.Bind(new LevelUps());
         world.Bind(new WorkerManager());
         world.Bind(new ResourceAreaManager());
+        world.BindLazily<ProductionChain>();
+        world.Bind(new ProductionChainButton());
         world.Bind(new QuestGuide());
         world.Bind(new QuestPanel());
         world.Bind(new DevKeys());

@@ -58,13 +58,11 @@ sealed class OrderDetail : Callout
     {
         { IsConfirmed: true } => "",
         { Obstacle: { Shortage: Shortage.PileTooSmall } product } => $"The {product.Maker} has no room for so many.",
-        { Obstacle: { Shortage: Shortage.NotBuilt } product } => $"{NameOf(product.Type)} comes from the {product.Maker}. It is still to be built.",
-        { Obstacle: { } product } => $"{NameOf(product.Type)} comes from the {product.Maker}.",
+        { Obstacle: { Shortage: Shortage.NotBuilt } product } => $"{Utility.NameOf(product.Type)} comes from the {product.Maker}. It is still to be built.",
+        { Obstacle: { } product } => $"{Utility.NameOf(product.Type)} comes from the {product.Maker}.",
         { HasCarriers: false } => "Nobody carries for the well yet. Bring an orc there.",
         _ => "",
     };
-
-    static string NameOf(ResourceType type) => Utility.AddSpacesToCamelCase($"{type}");
 
     /// <summary>Goes away, and out of the interface.</summary>
     public void Close()

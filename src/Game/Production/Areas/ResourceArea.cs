@@ -61,6 +61,9 @@ class ResourceArea(GetResourceMethodType methodType, ResourceType productType) :
     /// <summary>Products a minute with the best orcs of this world in all places.</summary>
     public virtual float CalculateMaxProductCount(bool isNextLevel) => 0;
 
+    /// <summary>How many pieces of a product its orcs use up in a minute.</summary>
+    public virtual float CalculateUse(ResourceType input) => 0;
+
     public bool HasDoubleSpeedBuff { get; private set; }
     public int DoubleSpeedValue => HasDoubleSpeedBuff ? 2 : 1;
 

@@ -38,6 +38,19 @@ sealed class ResourceAreaUseMachine : ResourceArea
         return sum;
     }
 
+    public override float CalculateUse(ResourceType input)
+    {
+        float sum = 0;
+        foreach (var machine in MachineController.Machines)
+        {
+            if (machine.Workers.Count == 0) continue;
+            var stats = ProductionStage!.MachineOf(machine.Level);
+            int place = Array.IndexOf(stats.InputType, input);
+            if (place >= 0) sum += ProductsPerMinute(machine.Level, Crew.Of(machine.Workers.ToList())) * stats.InputPerMachine[place] / stats.OutputPerMachine[0];
+        }
+        return sum;
+    }
+
     public override float CalculateMaxProductCount(bool isNextLevel) => (isNextLevel ? ProductionStage!.MachineNextLevels : ProductionStage!.MachineLevels)
         .Sum(level => ProductsPerMinute(level, Crew.Of(ProductionStage.MachineOf(level).MaxOrcPerMachine, userData.Level, workerManager)));
 

@@ -32,6 +32,7 @@ abstract class Stage(StageType stageType, SceneObject plot, SceneObject works) :
     [Inject] readonly UserDataConfig userDataConfig = null!;
     [Inject] readonly ViewManager views = null!;
     [Inject] readonly CameraController cameraController = null!;
+    [Inject] readonly ProductionChain chain = null!;
 
     public StageType StageType => stageType;
     public virtual string DisplayName => userDataConfig.DisplayNameDict.GetValueOrDefault(stageType, "");
@@ -44,6 +45,18 @@ abstract class Stage(StageType stageType, SceneObject plot, SceneObject works) :
 
     public virtual bool HasUnlocked => UserData.UnlockedStages.Contains(stageType);
     public virtual bool CanUnlock => UserData.Level >= Graph.GetMinLevel(stageType) && Array.TrueForAll(Graph.GetRequiredStage(stageType), UserData.UnlockedStages.Contains);
+    /// <summary>What must come before it can be opened, in a few words; then nothing.</summary>
+    public string WaitsFor
+    {
+        get
+        {
+            int level = Graph.GetMinLevel(stageType);
+            if (UserData.Level < level) return $"Level {level}";
+            var missing = Array.FindIndex(Graph.GetRequiredStage(stageType), needed => !UserData.UnlockedStages.Contains(needed));
+            return missing < 0 ? "" : $"After {userDataConfig.DisplayNameDict[Graph.GetRequiredStage(stageType)[missing]]}";
+        }
+    }
+
     /// <summary>Worth a flight of the camera when it can be opened.</summary>
     public virtual bool CanZoomIn => !IsForSale && !HasUnlocked && CanUnlock;
     public virtual float UnlockPrice => Graph.GetUnlockPrice(stageType);
@@ -169,7 +182,7 @@ abstract class Stage(StageType stageType, SceneObject plot, SceneObject works) :
     public virtual void ShowUI()
     {
         var view = views.Get<StageInfoView>();
-        view.Init(this);
+        view.Init(this, chain);
         view.OnCloseView = () => cameraController.Unfocus();
         view.Show();
         cameraController.Focus(ZoomPos, GameDefine.ZOOM_ORTHO_SIZE);

@@ -1,10 +1,22 @@
+using Qel.Data;
+
 namespace Qel.Production;
+
+/// <summary>Something that a stage takes.</summary>
+/// <param name="Maker">The stage where it comes from.</param>
+/// <param name="Stock">How much of it there is.</param>
+/// <param name="PerMinute">How much the orcs use up now.</param>
+readonly record struct StageInput(ResourceType Type, string Maker, int Stock, float PerMinute);
 
 /// <summary>What a stage tells of itself at the moment.</summary>
 sealed record StageFacts(string Name, string Icon, bool IsOpen, int Level)
 {
     /// <summary>What it costs to open it, or the next level. Null at the top level.</summary>
     public float? Price { get; init; }
+    /// <summary>What must come before it can be opened.</summary>
+    public string WaitsFor { get; init; } = "";
+    /// <summary>The next level changes the look, and takes an elder.</summary>
+    public bool IsEvolution { get; init; }
     /// <summary>Cards of its elder that the next level takes, and how many the player has.</summary>
     public (int Needed, int Owned) Cards { get; init; }
 
@@ -13,21 +25,24 @@ sealed record StageFacts(string Name, string Icon, bool IsOpen, int Level)
     public int Places { get; init; }
     public int PlacesNextLevel { get; init; }
 
+    public StageInput[] Inputs { get; init; } = [];
     public int Stored { get; init; }
     public int Storage { get; init; }
     public int StorageNextLevel { get; init; }
 
     /// <summary>Products a minute: now, with the best orcs everywhere, and the same at the next level.</summary>
     public (float Now, float Most, float MostNextLevel) Rate { get; init; }
+    public bool HasDoubleSpeed { get; init; }
 
     public static StageFacts Of(Stage stage)
     {
         var area = stage.Owner.Find<ResourceArea>()!;
-        var facts = new StageFacts(stage.DisplayName, $"{area.ProductType}", stage.HasUnlocked, stage.CurrentLevel) { Price = stage.UnlockPrice };
+        var facts = new StageFacts(stage.DisplayName, $"{area.ProductType}", stage.HasUnlocked, stage.CurrentLevel) { Price = stage.UnlockPrice, WaitsFor = stage.WaitsFor };
         if (!stage.HasUnlocked) return facts;
         return facts with
         {
             Price = stage.HasNextLevel ? stage.UpgradePrice : null,
+            IsEvolution = stage.RequireEvolution,
             Cards = stage.HasNextLevel ? (stage.RequireToken, stage.ElderCards) : default,
             Workers = [.. area.Workers.Where(worker => !worker.IsTemporary).Select(worker => worker.Level)],
             Places = stage.MaxWorker,
@@ -36,6 +51,7 @@ sealed record StageFacts(string Name, string Icon, bool IsOpen, int Level)
             Storage = stage.StorageValue,
             StorageNextLevel = stage.StorageValueNextLevel,
             Rate = (area.CalculateProductCount() * area.DoubleSpeedValue, area.CalculateMaxProductCount(isNextLevel: false), area.CalculateMaxProductCount(isNextLevel: true)),
+            HasDoubleSpeed = area.HasDoubleSpeedBuff,
         };
     }
 }

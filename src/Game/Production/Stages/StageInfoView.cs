@@ -3,20 +3,28 @@ using Qel.Data;
 
 namespace Qel.Production;
 
-/// <summary>A stage with its orcs, its output and what the next level brings; or, before it is opened, what it costs.</summary>
+/// <summary>A stage with its orcs, what goes in and comes out, and what the next level brings; or, before it is opened, what it costs.</summary>
 sealed class StageInfoView() : PopupView("")
 {
+    const string Room = "709D26", Doubled = "0A6FD5";
     [Inject] readonly UserData player = null!;
+    [Inject] readonly ResourcesBar purses = null!;
     [Inject] readonly AudioManager audio = null!;
-    readonly Rows page = new() { Gap = 30 };
+    readonly Element page = new();
     readonly Meter rate = new(42, Theme.GoldProgress), storage = new(42);
     readonly StatLine rateLine = new("bolt", "A minute"), storageLine = new("crate", "In store");
     Func<StageFacts> read = null!;
-    Func<double> gold = null!;
+    Action<ResourceType> asked = _ => { };
     StageFacts shown = null!;
+    IOPanel? recipe;
     Stage? stage;
 
-    public void Init(Stage stage) => (this.stage, read, gold) = (stage, () => StageFacts.Of(stage), () => player.Gold);
+    public void Init(Stage stage, ProductionChain chain)
+    {
+        this.stage = stage;
+        read = () => StageFacts.Of(stage) with { Inputs = stage is ProductionStage maker ? chain.InputsOf(maker) : [] };
+        asked = input => chain.FindMaker(input)?.ShowUI();
+    }
 
     protected override void OnInit() => Hold(page);
 
@@ -25,36 +33,49 @@ sealed class StageInfoView() : PopupView("")
         var broker = Game.Current.Broker;
         WhileOpen(broker.Subscribe<ProductCountChanged>(_ => MarkStale()));
         WhileOpen(broker.Subscribe<WorkerListChanged>(_ => BuildPage()));
+        WhileOpen(player.OnUpdateElderCardData.Subscribe(_ => BuildPage()));
         BuildPage();
     }
 
     protected override void OnRefresh()
     {
         var facts = read();
-        rateLine.Show($"{facts.Rate.Now:0} / {facts.Rate.Most:0}");
+        recipe?.Show(facts);
+        rateLine.Show($"<color=#{(facts.HasDoubleSpeed ? Doubled : Room)}>{MathF.Round(facts.Rate.Now)}</color>/{MathF.Round(facts.Rate.Most)}");
         rate.Show(facts.Rate.Now, facts.Rate.Most, " ");
-        storageLine.Show($"{Utility.MoneyToString(facts.Stored)} / {Utility.MoneyToString(facts.Storage)}");
+        string stored = Utility.MoneyToString(facts.Stored);
+        storageLine.Show($"{(facts.Stored < facts.Storage ? $"<color=#{Room}>{stored}</color>" : stored)}/{Utility.MoneyToString(facts.Storage)}");
         storage.Show(facts.Stored, facts.Storage, " ");
     }
 
     void BuildPage()
     {
         shown = read();
-        Title = shown.Name;
+        (Title, WideWidth) = (shown.Name, shown.IsOpen ? 1700 : null);
         page.Children.Clear();
-        if (shown.IsOpen) Fill(page, Output(), new WorkerDetailPanel("At work", shown), NextLevel());
-        else Fill(page, Icon(shown.Icon, 300).Centered(), new PriceButton("coin", shown.Price!.Value, gold, Unlock, text: "Build").Wide(420).Centered());
+        recipe = shown.Inputs.Length == 0 ? null : new(shown, asked);
+        page.Children.Add(shown.IsOpen
+            ? new Halves(Fill(Column(27, Output()), [.. Recipe, new WorkerDetailPanel("At work", shown)]), NextLevel())
+            : Fill(Column(27), [.. Recipe, Offer()]));
         MarkStale();
     }
+
+    Element[] Recipe => recipe != null ? [recipe] : shown.IsOpen ? [] : [Icon(shown.Icon, 260).Centered()];
+
+    Element Offer() => shown.WaitsFor == ""
+        ? new PriceButton("coin", shown.Price!.Value, () => player.Gold, Unlock, ShakeGoldBox, "BUILD").Wide(420).Centered()
+        : Row(15, Icon("lock", 60), Heading(shown.WaitsFor).Level()).Centered().On(Theme.Inset, 36, 18);
 
     Columns Output() => Row(30,
         Pile(Icon(shown.Icon, 190).Centered(), Pile(Number($"Lv. {shown.Level}").Middle()).On(Theme.Chip, 18, 6).At(Align.Center, Align.End).Apart(0, 0, 0, -30)).On(Theme.Well, 15, 15).Level(),
         Column(18, rateLine, rate, storageLine, storage).Level().Growing());
 
-    StageUpgradePanel NextLevel() => new(shown, gold, Upgrade,
-        ("bolt", "More a minute", MathF.Round(shown.Rate.MostNextLevel - shown.Rate.Most)),
+    StageUpgradePanel NextLevel() => new(shown, () => player.Gold, Upgrade,
+        ("bolt", "More a minute", MathF.Round(shown.Rate.MostNextLevel) - MathF.Round(shown.Rate.Most)),
         ("crate", "More room", shown.StorageNextLevel - shown.Storage),
-        ("orc", "More orcs", shown.PlacesNextLevel - shown.Places));
+        ("orc", "More orcs", shown.PlacesNextLevel - shown.Places)) { Refused = ShakeGoldBox };
+
+    void ShakeGoldBox() => purses.ShakeCurrencyBox(CurrencyType.Gold);
 
     void Unlock()
     {
@@ -64,26 +85,31 @@ sealed class StageInfoView() : PopupView("")
 
     void Upgrade()
     {
-        if (stage?.Upgrade() != true) return;
-        audio.PlaySFX("Upgrade", 0.7f);
-        BuildPage();
+        if (stage?.Upgrade(() => audio.PlaySFX("Upgrade", 0.7f)) == true) BuildPage();
     }
 
     public static IEnumerable<Exhibit> Exhibits()
     {
+        StageInput wheat = new(ResourceType.Wheat, "Wheat Field", 12, 18), syrup = new(ResourceType.Syrup, "Sticky Kettle", 0, 0);
         var mill = new StageFacts("Grumbling Mill", "Flour", IsOpen: true, 3)
         {
-            Price = 270, Workers = [3, 2], Places = 4, PlacesNextLevel = 5, Stored = 28, Storage = 40, StorageNextLevel = 48, Rate = (18, 24, 30),
+            Price = 270, Workers = [3, 2], Places = 4, PlacesNextLevel = 5, Stored = 28, Storage = 40, StorageNextLevel = 48, Rate = (18, 24, 30), Inputs = [wheat],
         };
         yield return State("normal", mill);
         yield return State("no money", mill, gold: 12);
+        yield return State("a field", mill with { Name = "Wheat Field", Icon = "Wheat", Inputs = [] });
         yield return State("for sale", mill with { IsOpen = false, Price = 250 });
-        yield return State("empty", mill with { Level = 1, Workers = [], Stored = 0, Rate = (0, 12, 14), Places = 2, PlacesNextLevel = 2 });
-        yield return State("waits for its elder", mill with { Cards = (4, 1) });
+        yield return State("not yet", mill with { IsOpen = false, WaitsFor = "Level 5" });
+        yield return State("something is missing", mill with { Name = "Flip Deck", Icon = "Pancake", Level = 1, Workers = [1], Stored = 0, Rate = (0, 12, 14), Places = 2, PlacesNextLevel = 2, Inputs = [wheat with { Type = ResourceType.Flour }, syrup] });
+        yield return State("waits for its elder", mill with { IsEvolution = true, Cards = (4, 1) });
         yield return State("full", mill with { Level = 10, Price = null, Workers = [12, 12, 11, 11, 10, 10], Places = 6, Stored = 110, Storage = 110, Rate = (1240, 1240, 1240) });
-        yield return State("very long texts", mill with { Name = "The Considerably Grumbling Mill of Old Dusty Olm", Stored = 99_999, Storage = 1_250_000, Price = 123_456_789 });
+        yield return State("very long texts", mill with { Name = "The Considerably Grumbling Mill of Old Dusty Olm", Stored = 99_999, Storage = 1_250_000, Price = 123_456_789, Inputs = [syrup with { Maker = "Considerably Grumbling Mill of Old Dusty Olm" }, wheat, wheat] });
 
-        static Exhibit State(string state, StageFacts facts, float gold = 5000) =>
-            new("Stage", state, stand => stand.Layers.Views.Show(new StageInfoView { read = () => facts, gold = () => gold }));
+        static Exhibit State(string state, StageFacts facts, float gold = 5000) => new("Stage", state, stand =>
+        {
+            stand.Player.Gold = gold;
+            stand.ShowPurses(new() { Datas = [new(100, 2, 10, 5)] });
+            stand.Layers.Views.Show(new StageInfoView { read = () => facts, asked = input => stand.Notification.ShowNotification($"{input} is made elsewhere.") });
+        });
     }
 }

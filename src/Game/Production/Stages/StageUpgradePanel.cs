@@ -1,8 +1,11 @@
 namespace Qel.Production;
 
-/// <summary>What the next level of a stage brings, and what it costs.</summary>
+/// <summary>What the next level of a stage brings, and what it costs: gold and, where the stage evolves, cards of its elder.</summary>
 sealed class StageUpgradePanel : Rows
 {
+    readonly Image card = Icon("card", 66);
+    bool isEvolving;
+
     /// <param name="gains">Those that have no gain are left out.</param>
     public StageUpgradePanel(StageFacts facts, Func<double> gold, Action upgraded, params ReadOnlySpan<(string Icon, string Words, float Gain)> gains)
     {
@@ -18,7 +21,19 @@ sealed class StageUpgradePanel : Rows
         foreach (var (icon, words, gain) in gains)
             if (gain > 0) Children.Add(new StatLine(icon, words, gain: $"+{gain:0.##}"));
         Fill(this,
-            new StatLine("card", "Elder cards", $"{owned} / {needed}").If(needed > 0),
-            new PriceButton("coin", price, gold, upgraded, text: needed > 0 ? "Evolve" : "Upgrade") { IsEnabled = owned >= needed }.Apart(0, 9));
+            Row(15, card, Note("Elder cards").Level().Wide(240), new Meter(42, Theme.GoldProgress).Show(owned, needed).Growing()).If(needed > 0),
+            new PriceButton("coin", price, gold, facts.IsEvolution ? () => PlayEvolveEffect(upgraded) : upgraded, () => Refused(), facts.IsEvolution ? "EVOLVE" : "UPGRADE") { IsEnabled = owned >= needed }.Apart(0, 9));
+    }
+
+    /// <summary>The player has too little gold.</summary>
+    public Action Refused { get; init; } = () => { };
+
+    /// <summary>The elder's card jumps for joy; then the stage is another one.</summary>
+    void PlayEvolveEffect(Action onFinished)
+    {
+        if (isEvolving) return;
+        isEvolving = true;
+        card.Play(new TweenSequence { Finished = onFinished }
+            .Append(card.ShiftTo(new(0, -90), 0.35f, Ease.OutBack)).Wait(0.25f).Append(card.ShiftTo(default, 0.3f)).Append(card.ScaleTo(1.3f, 0.15f)));
     }
 }

@@ -27,5 +27,5 @@ static class GoalKinds
 
     static float If(bool isSo) => isSo ? 1 : 0;
     static string NameStage(Clan clan, QuestConfigData goal) => clan.NameOf(goal.ProductionStageType);
-    static string NameProduct(Clan clan, QuestConfigData goal) => Utility.AddSpacesToCamelCase($"{goal.ResourceType}");
+    static string NameProduct(Clan clan, QuestConfigData goal) => Utility.NameOf(goal.ResourceType);
 }

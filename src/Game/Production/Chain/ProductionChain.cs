@@ -1,0 +1,47 @@
+using Qel.Data;
+using Qel.Workers;
+
+namespace Qel.Production;
+
+/// <summary>Knows what is made of what in each world and, where the player is, how it goes.</summary>
+sealed class ProductionChain(Tables tables, WorldConfig worlds, UserData userData, UserDataConfig names, ResourceAreaManager areas)
+{
+    /// <summary>The names of all main worlds.</summary>
+    public string[] Worlds => [.. Enumerable.Range(0, worlds.TotalWorld).Select(worlds.GetDisplayName)];
+
+    /// <summary>All stages of a world that make something out of what it has, in the order in which they open.</summary>
+    public ChainStep[] StepsOf(int world) =>
+    [
+        .. from row in tables.Read<MachineStatsConfig>(worlds.GetSceneName(world)).Dict
+           where row.Key != StageType.MilitaryHouse
+           let machine = row.Value.Stats[0]
+           select new ChainStep(row.Key, names.DisplayNameDict[row.Key], machine.OutputType[0], machine.InputType),
+    ];
+
+    /// <summary>Null for a stage that is not in this world.</summary>
+    public ChainFacts? Look(int world, ChainStep step)
+    {
+        if (world != userData.CurrentWorld || areas.GetResourceAreaByType(step.Stage) is not { Stage: { } stage } area) return null;
+        if (!stage.HasUnlocked) return new(IsOpen: false) { CanVisit = stage.IsForSale, WaitsFor = stage.WaitsFor == "" ? $"<sprite name=coin> {Utility.MoneyToString(stage.UnlockPrice)}" : stage.WaitsFor };
+        return new(IsOpen: true)
+        {
+            CanVisit = true,
+            Stock = MathF.Max(0, (area.GetStorage()?.TotalProductCount ?? 0) - area.BusyProductCount),
+            Made = area.CalculateProductCount() * area.DoubleSpeedValue,
+            Used = areas.ResourceAreas.Sum(user => user.CalculateUse(step.Product) * user.DoubleSpeedValue),
+            HasOrcs = area.WorkerCount > 0,
+            HasDoubleSpeed = area.HasDoubleSpeedBuff,
+        };
+    }
+
+    /// <summary>The stage of this world that makes a product.</summary>
+    public Stage? FindMaker(ResourceType product) => areas.FindResourceArea(product, includeLockedArea: true)?.Stage;
+
+    /// <summary>What a stage takes; nothing where orcs harvest by hand.</summary>
+    public StageInput[] InputsOf(ProductionStage stage) =>
+    [
+        .. from input in stage.MachineOf(stage.DefaultMachineLevel).InputType
+           let stock = Math.Max(0, (int)areas.GetResourceCountInStorageNotIncludeSpecialItem(input))
+           select new StageInput(input, FindMaker(input)?.DisplayName ?? "", stock, stage.ResourceArea.CalculateUse(input) * stage.ResourceArea.DoubleSpeedValue),
+    ];
+}

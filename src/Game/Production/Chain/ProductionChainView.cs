@@ -1,0 +1,78 @@
+using Qel.Data;
+
+namespace Qel.Production;
+
+/// <summary>What is made of what: the chain of each world, with what there is and how fast it goes. A press on a stage leads there.</summary>
+sealed class ProductionChainView : PageView
+{
+    /// <summary>Tells of all worlds and their chains.</summary>
+    /// <param name="Current">Shown first.</param>
+    /// <param name="Visit">Takes the player to a stage.</param>
+    public sealed record Source(int Current, IReadOnlyList<string> Worlds, Func<int, ChainStep[]> Steps, Func<int, ChainStep, ChainFacts?> Look, Action<ChainStep> Visit);
+
+    readonly Source source;
+    readonly Label name = Plain("", Theme.Title).Sized(42).Middle();
+    readonly Columns dots = new() { Gap = 14, AlignX = Align.Center };
+    readonly Element map = new();
+    readonly Button previous, next;
+    ProductionChainGraphUI graph = null!;
+    int current;
+
+    public ProductionChainView(Source source) : this(source, new Columns { Gap = 15 }) { }
+
+    ProductionChainView(Source source, Columns corner) : base("Production", corner)
+    {
+        this.source = source;
+        previous = Buttons.Picture("next", 84, Theme.Blue, () => LoadMap(current - 1));
+        previous.Children[0].Turn = MathF.PI;
+        next = Buttons.Picture("next", 84, Theme.Blue, () => LoadMap(current + 1));
+        foreach (string _ in source.Worlds) dots.Children.Add(new Element { Width = 22, Height = 22 });
+        Fill(corner, previous, Column(4, name, dots).Level().Wide(330), next);
+        Hold(new Fitted(map).Growing().Apart(24, 30, 24, 30));
+        LoadMap(source.Current);
+    }
+
+    protected override void OnShow()
+    {
+        var broker = Game.Current.Broker;
+        WhileOpen(broker.Subscribe<ProductCountChanged>(_ => MarkStale()));
+        WhileOpen(broker.Subscribe<WorkerListChanged>(_ => MarkStale()));
+        WhileOpen(broker.Subscribe<StageUnlocked>(_ => MarkStale()));
+    }
+
+    protected override void OnRefresh() => graph.Refresh(step => source.Look(current, step));
+
+    void LoadMap(int world)
+    {
+        (current, name.Text) = (world, source.Worlds[world]);
+        (previous.IsEnabled, next.IsEnabled) = (world > 0, world < source.Worlds.Count - 1);
+        for (int i = 0; i < dots.Children.Count; i++) dots.Children[i].Background = i == world ? Theme.CurrentDot : Theme.PageDot;
+        graph = new(source.Steps(world), step =>
+        {
+            Close();
+            source.Visit(step);
+        });
+        map.Children.Clear();
+        map.Children.Add(graph);
+        MarkStale();
+    }
+
+    public static IEnumerable<Exhibit> Exhibits()
+    {
+        ChainStep
+            wheat = new(StageType.Wheat, "Wheat Field", ResourceType.Wheat), apple = new(StageType.Apple, "Lazy Orchard", ResourceType.Apple),
+            flour = new(StageType.Flour, "Grumbling Mill", ResourceType.Flour, ResourceType.Wheat), egg = new(StageType.Egg, "Hen Parliament", ResourceType.Egg, ResourceType.Wheat),
+            syrup = new(StageType.Syrup, "Sticky Kettle", ResourceType.Syrup, ResourceType.Apple), pancake = new(StageType.Pancake, "Flip Deck", ResourceType.Pancake, ResourceType.Flour, ResourceType.Syrup);
+        ChainStep[] cove = [wheat, flour, egg, apple, syrup, pancake];
+        ChainFacts busy = new(IsOpen: true) { CanVisit = true, Stock = 28, Made = 18.4f, Used = 12, HasOrcs = true }, idle = new(IsOpen: true) { CanVisit = true };
+        ChainFacts forSale = new(IsOpen: false) { CanVisit = true, WaitsFor = "<sprite name=coin> 350" }, locked = new(IsOpen: false) { WaitsFor = "Level 5" };
+        yield return State("normal", cove, step => step == wheat || step == flour ? busy : step == egg ? forSale : locked);
+        yield return State("empty", cove, step => step == wheat ? idle : locked with { WaitsFor = "After Order Well" });
+        yield return State("full", cove, _ => busy with { Stock = 1_234_567, Made = 12_345.6f, Used = 12_345.6f, HasDoubleSpeed = true });
+        yield return State("another world", cove, _ => null, world: 1);
+        yield return State("very long texts", [.. cove.Select(step => step with { Name = "The Considerably Grumbling Mill of Old Olm" })], _ => locked with { WaitsFor = "After The Considerably Grumbling Mill" });
+
+        static Exhibit State(string state, ChainStep[] steps, Func<ChainStep, ChainFacts?> look, int world = 0) => new("Production chain", state, stand =>
+            stand.Layers.Views.Show(new ProductionChainView(new(world, ["Crumb Cove", "Cocoa Steps", "Butterfrost"], _ => steps, (_, step) => look(step), step => stand.Notification.ShowNotification(step.Name)))));
+    }
+}

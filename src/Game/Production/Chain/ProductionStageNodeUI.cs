@@ -1,0 +1,44 @@
+using Engine.Geometry;
+
+namespace Qel.Production;
+
+/// <summary>A stage on the map of a chain: its product, how much of it there is, and how much is made and used in a minute.</summary>
+sealed class ProductionStageNodeUI : Button
+{
+    const string Busy = "#709D26", Doubled = "#1995FD", Using = "#FF855F";
+    static readonly TextStyle rate = Theme.Body with { Size = 26, Color = 0x5A3019 };
+    readonly Label stock = Number("").Middle(), made = Line("", rate).Middle(), used = Line("", rate).Middle(), waitsFor = Line("", Theme.Small).Middle().Wrapped();
+    readonly Element chip, product, closed;
+    ChainFacts? shown;
+
+    public ProductionStageNodeUI(ChainStep step, Action clicked)
+    {
+        (Step, Clicked, IsSolid) = (step, clicked, false);
+        chip = Pile(stock).On(Theme.Chip, 12, 3).At(Align.Center, Align.End).Apart(0, 0, 0, -12).If(false);
+        product = Icon($"{step.Product}", 118).Centered();
+        closed = Row(6, Icon("lock", 32), waitsFor.Level().Growing()).Centered().On(Theme.Chip, 12, 4).If(false);
+        var name = Plain(step.Name, Theme.Heading).Sized(28).Middle().Wrapped().High(66);
+        Fill(this, Column(3, Pile(product, chip).Wide(160).High(130).Centered().On(Theme.Well), name.Apart(0, 9, 0, 0), made.If(false), used.If(false), closed));
+        this.On(Theme.Card, 12, 14);
+    }
+
+    public ChainStep Step { get; }
+    public bool IsOpen => shown?.IsOpen == true;
+    /// <summary>Somebody here takes what comes in.</summary>
+    public bool IsBusy => shown is { IsOpen: true, HasOrcs: true };
+
+    /// <param name="facts">None for a stage of another world.</param>
+    public void Show(ChainFacts? facts)
+    {
+        if (facts == shown) return;
+        shown = facts;
+        if (facts == null) return;
+        (IsSolid, IsEnabled) = (true, facts.CanVisit);
+        (chip.IsVisible, made.IsVisible, used.IsVisible, closed.IsVisible) = (facts.IsOpen, facts.IsOpen, facts.IsOpen, !facts.IsOpen);
+        product.Opacity = facts.IsOpen ? 1 : 0.5f;
+        waitsFor.Text = facts.WaitsFor;
+        stock.Text = $"x{Utility.MoneyToString(facts.Stock)}";
+        made.Text = $"<color={(facts.HasDoubleSpeed ? Doubled : Busy)}>+{facts.Made:F1}</color> / min";
+        used.Text = $"<color={Using}>-{facts.Used:F1}</color> / min";
+    }
+}

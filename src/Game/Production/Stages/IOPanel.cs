@@ -1,0 +1,55 @@
+using Qel.Data;
+
+namespace Qel.Production;
+
+/// <summary>What a stage takes and what comes out of it. A press on something that it takes leads to where that is made.</summary>
+sealed class IOPanel : Rows
+{
+    readonly Box[] inputs;
+    readonly Box output;
+    readonly Label advice = Hint("").Middle();
+
+    public IOPanel(StageFacts facts, Action<ResourceType> asked)
+    {
+        Gap = 9;
+        var line = new Columns { Gap = 12, AlignX = Align.Center };
+        float size = !facts.IsOpen ? 210 : facts.Inputs.Length > 2 ? 144 : 180;
+        inputs = [.. facts.Inputs.Select(input => new Box(input.Type, size, () => asked(input.Type)))];
+        output = new(Enum.Parse<ResourceType>(facts.Icon), size, clicked: null);
+        foreach (var (number, input) in inputs.Index())
+        {
+            if (number > 0) line.Children.Add(Heading("+").Level());
+            line.Children.Add(input);
+        }
+        Fill(line, Column(0, Icon("next", 54).Centered(), Hint("60s").Middle().If(facts.IsOpen)).Level(), output);
+        Fill(this, line, advice);
+        Show(facts);
+    }
+
+    public void Show(StageFacts facts)
+    {
+        for (int i = 0; i < inputs.Length; i++) inputs[i].Show(facts.Inputs[i].PerMinute, facts, isMissing: facts.IsOpen && facts.Inputs[i].Stock == 0);
+        output.Show(facts.Rate.Now, facts, isMissing: false);
+        int missing = Array.FindIndex(facts.Inputs, input => input.Stock == 0);
+        advice.Text = missing < 0 ? "" : $"{Utility.NameOf(facts.Inputs[missing].Type)} comes from the {facts.Inputs[missing].Maker}.";
+        advice.IsVisible = missing >= 0;
+    }
+
+    sealed class Box : Button
+    {
+        static readonly BoxStyle missing = Theme.Inset with { Border = Theme.Bad, BorderWidth = 6 };
+        readonly string name;
+        readonly Label amount = Heading("").Middle().Sized(28);
+
+        public Box(ResourceType product, float size, Action? clicked)
+        {
+            (name, Clicked, IsSolid) = (Utility.NameOf(product), clicked, clicked != null);
+            Fill(this, Column(0, Icon($"{product}", size * 0.5f).Centered(), amount)).Wide(size).On(Theme.Inset, 9, 9);
+        }
+
+        public void Show(float perMinute, StageFacts facts, bool isMissing)
+        {
+            (Background, amount.Text) = (isMissing ? missing : Theme.Inset, facts.IsOpen ? $"{perMinute:F1}" : name);
+        }
+    }
+}

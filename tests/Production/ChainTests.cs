@@ -1,0 +1,48 @@
+using Qel.Data;
+using Qel.Production;
+
+namespace Tests;
+
+public sealed class ChainTests
+{
+    [Fact]
+    public void TheChainTellsWhatIsMissingAndHowFastThingsGo()
+    {
+        using var world = new TestWorld();
+        var chain = world.Get<ProductionChain>();
+        var steps = chain.StepsOf(0).ToDictionary(step => step.Stage);
+        Assert.Equal([ResourceType.Flour, ResourceType.Syrup], steps[StageType.Pancake].Inputs);
+        Assert.Equal(("Level 2", false), (Look(StageType.Flour).WaitsFor, Look(StageType.Flour).IsOpen));
+        world.UserData.UnlockStage(StageType.Order);
+        world.UserData.MapData.Level = 5;
+        Assert.Equal("<sprite name=coin> 250", Look(StageType.Flour).WaitsFor);
+        Assert.Equal("After Grumbling Mill", Look(StageType.Pancake).WaitsFor);
+
+        world.Staff(StageType.Wheat, level: 1);
+        world.Staff(StageType.Flour, level: 1);
+        world.Game.Advance(1);
+        var (wheat, flour) = (Look(StageType.Wheat), Look(StageType.Flour));
+        Assert.True(wheat.Made > 0 && flour.Made > 0);
+        Assert.Equal(flour.Made, wheat.Used, precision: 3); // two go in, two come out
+        Assert.Null(chain.Look(1, steps[StageType.Wheat]));
+
+        ChainFacts Look(StageType stage) => chain.Look(0, steps[stage])!;
+    }
+
+    [Fact]
+    public void EveryWorldHasAChainInWhichAllThatIsNeededIsMadeBefore()
+    {
+        using var world = new TestWorld();
+        var chain = world.Get<ProductionChain>();
+        for (int number = 0; number < chain.Worlds.Length; number++)
+        {
+            var made = new HashSet<ResourceType>();
+            foreach (var step in chain.StepsOf(number))
+            {
+                Assert.All(step.Inputs, input => Assert.Contains(input, made));
+                made.Add(step.Product);
+            }
+            _ = new ProductionChainGraphUI(chain.StepsOf(number), _ => { });
+        }
+    }
+}
