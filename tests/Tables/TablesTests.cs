@@ -9,12 +9,12 @@ public sealed class TablesTests
     [Fact]
     public void TheTablesOfEveryMapCanBeRead()
     {
-        using var game = TestGame.Start(ConfigInstaller.InstallBindings);
-        foreach (var world in game.Scope.Get<WorldConfig>().Collection)
+        var tables = new Tables();
+        foreach (var config in ConfigInstaller.All) Assert.IsType(config, tables.Read(config));
+        foreach (var world in tables.Read<WorldConfig>().Collection)
         {
-            var scene = game.Open(world.DisplayName, scene => WorldConfigInstaller.InstallBindings(scene, game.Lasting.Scope.Get<Tables>(), world.SceneName));
-            Assert.NotEmpty(scene.Scope.Get<UserLevelConfig>().Datas);
-            scene.Unload();
+            foreach (var config in WorldConfigInstaller.All) Assert.IsType(config, tables.Read(config, world.SceneName));
+            Assert.NotEmpty(tables.Read<UserLevelConfig>(world.SceneName).Datas);
         }
     }
 

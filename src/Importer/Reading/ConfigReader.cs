@@ -1,10 +1,9 @@
-using System.Collections;
 using System.Reflection;
 using Importer.Sheets;
 
 namespace Importer.Reading;
 
-/// <summary>Fills configurations: lists and dictionaries with their sheets, all else with the lines of Settings.</summary>
+/// <summary>Fills configurations: lists and tables with their sheets, all else with the lines of Settings.</summary>
 sealed class ConfigReader(Content content, Origins origins, Problems problems)
 {
     readonly RecordReader records = new(origins, problems);
@@ -30,7 +29,7 @@ sealed class ConfigReader(Content content, Origins origins, Problems problems)
                 Fill(copy, config, group, other.Scene, mayLack, isCopy: true);
                 part.SetValue(target, copy);
             }
-            else if (RecordReader.IsDictionary(type)) part.SetValue(target, ReadForEachMap(type));
+            else if (RecordReader.IsTable(type)) part.SetValue(target, ReadForEachMap(type));
             else if (type.IsClass && type.GetConstructor([]) != null && !isCopy)
             {
                 object inner = Activator.CreateInstance(type)!;
@@ -46,13 +45,8 @@ sealed class ConfigReader(Content content, Origins origins, Problems problems)
         }
     }
 
-    /// <summary>A dictionary of configurations holds that of each map, by its scene.</summary>
-    IDictionary ReadForEachMap(Type type)
-    {
-        var all = (IDictionary)Activator.CreateInstance(type)!;
-        foreach (string map in content.Maps) all.Add(map, Read(type.GenericTypeArguments[1], map, mayLack: false));
-        return all;
-    }
+    /// <summary>A table of configurations holds that of each map, by its scene.</summary>
+    object ReadForEachMap(Type type) => RecordReader.TableOf(type, content.Maps, content.Maps.Select(map => Read(type.GenericTypeArguments[1], map, mayLack: false)));
 
     object? ReadSheet(object target, PropertyInfo part, SheetAttribute wanted, string folder, bool mayLack)
     {
@@ -66,15 +60,13 @@ sealed class ConfigReader(Content content, Origins origins, Problems problems)
         var rows = Row.In(sheet, more).ToList();
         if (more != null) CheckPartners(sheet, more);
         if (type.IsArray) return ReadList(type.GetElementType()!, rows, wanted.Column);
-        if (!RecordReader.IsDictionary(type))
+        if (!RecordReader.IsTable(type))
         {
             var cells = Cells(rows[0], wanted.Column);
             origins.Keep(target, part.Name, cells[0]);
             return records.ReadCells(type, cells);
         }
-        var entries = (IDictionary)Activator.CreateInstance(type)!;
-        foreach (var row in rows) entries[records.ReadCells(type.GenericTypeArguments[0], [row.Key])!] = ReadEntry(type.GenericTypeArguments[1], row, wanted.Column);
-        return origins.Keep(entries, rows);
+        return origins.Keep(RecordReader.TableOf(type, rows.Select(row => records.ReadCells(type.GenericTypeArguments[0], [row.Key])), rows.Select(row => ReadEntry(type.GenericTypeArguments[1], row, wanted.Column))), rows);
     }
 
     void CheckPartners(Sheet one, Sheet other)

@@ -8,7 +8,7 @@ sealed class Origins
     readonly Dictionary<object, IReadOnlyList<Row>> rows = new(ReferenceEqualityComparer.Instance);
     readonly Dictionary<(object Config, string Field), Cell> settings = [];
 
-    /// <param name="table">A list or dictionary; its entries stand in these rows, in the same order.</param>
+    /// <param name="table">A list or table; its entries stand in these rows, in the same order.</param>
     public T Keep<T>(T table, IReadOnlyList<Row> from) where T : class
     {
         rows[table] = from;

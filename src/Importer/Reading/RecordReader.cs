@@ -22,7 +22,7 @@ sealed class RecordReader(Origins origins, Problems problems)
         foreach (string name in member.Columns)
             if (row.Cells(group + name) is [_, ..] cells) return member.MayBeEmpty && cells.All(cell => cell.Text == "") ? member.Without : ReadCells(member.Type, cells);
         string column = group + member.Columns[0];
-        if (row.Group(column + ".").Any()) return IsDictionary(member.Type) ? ReadGroup(member.Type, row, column + ".") : Read(member.Type, row, column + ".");
+        if (row.Group(column + ".").Any()) return IsTable(member.Type) ? ReadGroup(member.Type, row, column + ".") : Read(member.Type, row, column + ".");
         if (!member.MayLack && member.Type.IsArray && IsRecord(member.Type.GetElementType()!)) return ReadLines(member.Type.GetElementType()!, row);
         if (!member.MayLack) problems.Add(row.Key.Line.Sheet.File, $"The column '{column}' is missing.");
         return member.Without;
@@ -57,16 +57,14 @@ sealed class RecordReader(Origins origins, Problems problems)
 
     object ReadGroup(Type type, Row row, string prefix)
     {
-        var entries = (IDictionary)Activator.CreateInstance(type)!;
-        foreach (string name in row.Group(prefix))
-            entries.Add(CellReader.Read(type.GenericTypeArguments[0], name)!, ReadCells(type.GenericTypeArguments[1], row.Cells(prefix + name)));
-        return entries;
+        string[] names = [.. row.Group(prefix)];
+        return TableOf(type, names.Select(name => CellReader.Read(type.GenericTypeArguments[0], name)), names.Select(name => ReadCells(type.GenericTypeArguments[1], row.Cells(prefix + name))));
     }
 
     public static object? Nothing(Type type) =>
-        type.IsArray ? Array.CreateInstance(type.GetElementType()!, 0) : type.IsValueType || IsDictionary(type) ? Activator.CreateInstance(type) : type == typeof(string) ? "" : null;
+        type.IsArray ? Array.CreateInstance(type.GetElementType()!, 0) : type.IsValueType || IsTable(type) ? Activator.CreateInstance(type) : type == typeof(string) ? "" : null;
 
-    public static bool IsDictionary(Type type) => type.IsGenericType && type.GetGenericTypeDefinition() == typeof(Dictionary<,>);
+    public static bool IsTable(Type type) => type.IsGenericType && type.GetGenericTypeDefinition() == typeof(Table<,>);
 
     /// <summary>Whether a type is one of ours with columns of its own.</summary>
     public static bool IsRecord(Type type) => !type.IsEnum && type.Namespace == typeof(RewardData).Namespace && type != typeof(RewardData);
@@ -78,4 +76,7 @@ sealed class RecordReader(Origins origins, Problems problems)
         all.CopyTo(list, 0);
         return list;
     }
+
+    public static object TableOf(Type type, IEnumerable<object?> keys, IEnumerable<object?> rows) =>
+        Activator.CreateInstance(type, ListOf(type.GenericTypeArguments[0], keys), ListOf(type.GenericTypeArguments[1], rows))!;
 }

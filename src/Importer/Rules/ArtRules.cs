@@ -25,7 +25,7 @@ sealed class ArtRules(SheetTables tables) : RuleSet(tables)
 
     static bool IsPicture(string name) => name == "" || Icons.Find(name) != null;
 
-    void CheckIcons(Dictionary<QuestRewardType, string> icons, string column)
+    void CheckIcons(Table<QuestRewardType, string> icons, string column)
     {
         foreach (var (_, icon, at) in Each(icons)) at.Expect(icon, icon != "" && IsPicture(icon), "a picture", column);
     }

@@ -12,14 +12,14 @@ abstract class RuleSet(SheetTables tables)
     protected IEnumerable<(T Row, Place At)> Each<T>(T[] table) =>
         table.Zip(tables.Origins.RowsOf(table), (row, from) => (row, new Place(from.Key.Text, property => Member.CellOf(from, typeof(T), property), tables.Problems)));
 
-    protected IEnumerable<(TKey Key, T Row, Place At)> Each<TKey, T>(Dictionary<TKey, T> table) where TKey : notnull =>
+    protected IEnumerable<(TKey Key, T Row, Place At)> Each<TKey, T>(Table<TKey, T> table) where TKey : notnull =>
         table.Zip(tables.Origins.RowsOf(table), (entry, from) => (entry.Key, entry.Value, new Place(from.Key.Text, property => Member.CellOf(from, typeof(T), property), tables.Problems)));
 
     protected Place SettingsOf(object config) => new("", field => tables.Origins.SettingOf(config, field.Split('.')[^1]), tables.Problems);
 
     protected void ExpectNumbered<T>(T[] table, int first = 1) => ExpectNumbered(Each(table).Select(row => row.At), first);
 
-    protected void ExpectNumbered<TKey, T>(Dictionary<TKey, T> table, int first = 1) where TKey : notnull => ExpectNumbered(Each(table).Select(row => row.At), first);
+    protected void ExpectNumbered<TKey, T>(Table<TKey, T> table, int first = 1) where TKey : notnull => ExpectNumbered(Each(table).Select(row => row.At), first);
 
     static void ExpectNumbered(IEnumerable<Place> rows, int first)
     {

@@ -22,8 +22,8 @@ sealed class StageMap
     }
 
     public string Scene { get; }
-    public Dictionary<StageType, ProductionStageConfig.Data> Stages { get; }
-    public Dictionary<StageType, MachineData> Machines { get; }
+    public Table<StageType, ProductionStageConfig.Data> Stages { get; }
+    public Table<StageType, MachineData> Machines { get; }
     public ProductionChainGraph Graph { get; }
     public UserLevelData[] Levels { get; }
     /// <summary>The stage of each product.</summary>

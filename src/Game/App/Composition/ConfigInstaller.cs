@@ -3,64 +3,65 @@ using Qel.Data;
 
 namespace Qel.App;
 
-/// <summary>Binds the tables for the whole game.</summary>
+/// <summary>Offers the tables for the whole game. Each is read when somebody wants it for the first time.</summary>
 static class ConfigInstaller
 {
-    public static void InstallBindings(SceneBuilder project) => InstallBindings(project, new());
+    public static readonly Type[] All =
+    [
+        typeof(UserDataConfig),
+        typeof(MasterProductionChainConfig),
+        typeof(ChestConfig),
+        typeof(ElderConfig),
+        typeof(ElderRarityConfig),
+        typeof(ElderRaritySpriteConfig),
+        typeof(OrderRewardTypeConfig),
+        typeof(GachaConfig),
+        typeof(GachaLevelConfig),
+        typeof(GachaFTUEConfig),
+        typeof(ShopConfig),
+        typeof(BoostDataConfig),
+        typeof(EmergencySupplyConfig),
+        typeof(PveStatsConfig),
+        typeof(BattleConfig),
+        typeof(WorldConfig),
+        typeof(ExpBoosterConfig),
+        typeof(IAPConfig),
+        typeof(KelvraPassConfig),
+        typeof(DailyOffersConfig),
+        typeof(ElixirPackConfig),
+        typeof(BeanstalkTreeConfig),
+        typeof(BeanstalkShopConfig),
+        typeof(BeanstalkWorkerConfig),
+        typeof(BeanstalkSupplyConfig),
+        typeof(GoldVaultConfig),
+        typeof(FiestaVaultConfig),
+        typeof(MarketFestConfig),
+        typeof(BeanstalkAreaConfig),
+        typeof(AvatarConfig),
+        typeof(CaravanRateConfig),
+        typeof(TreasureTrailConfig),
+        typeof(PantheonConfig),
+        typeof(InventoryItemConfig),
+        typeof(GodConfig),
+        typeof(CaravanLeaderboardConfig),
+        typeof(MonkChestOfferConfig),
+        typeof(VipCardConfig),
+        typeof(MinerConfig),
+        typeof(EventServerConfig),
+        typeof(PrestigeConfig),
+        typeof(ThiefConfig),
+        typeof(InterstitialAdsConfig),
+        typeof(SkipPenaltyPriceConfig),
+        typeof(QuestTextConfig),
+        typeof(OpeningStoryConfig),
+        typeof(TutorialTextConfig),
+        typeof(ReportConfig),
+        typeof(LoadingConfig),
+    ];
 
-    public static void InstallBindings(SceneBuilder project, Tables tables)
+    public static void InstallBindings(SceneBuilder project)
     {
-        project.Bind(tables);
-        Bind<UserDataConfig>();
-        Bind<MasterProductionChainConfig>();
-        Bind<ChestConfig>();
-        Bind<ElderConfig>();
-        Bind<ElderRarityConfig>();
-        Bind<ElderRaritySpriteConfig>();
-        Bind<OrderRewardTypeConfig>();
-        Bind<GachaConfig>();
-        Bind<GachaLevelConfig>();
-        Bind<GachaFTUEConfig>();
-        Bind<ShopConfig>();
-        Bind<BoostDataConfig>();
-        Bind<EmergencySupplyConfig>();
-        Bind<PveStatsConfig>();
-        Bind<BattleConfig>();
-        Bind<WorldConfig>();
-        Bind<ExpBoosterConfig>();
-        Bind<IAPConfig>();
-        Bind<KelvraPassConfig>();
-        Bind<DailyOffersConfig>();
-        Bind<ElixirPackConfig>();
-        Bind<BeanstalkTreeConfig>();
-        Bind<BeanstalkShopConfig>();
-        Bind<BeanstalkWorkerConfig>();
-        Bind<BeanstalkSupplyConfig>();
-        Bind<GoldVaultConfig>();
-        Bind<FiestaVaultConfig>();
-        Bind<MarketFestConfig>();
-        Bind<BeanstalkAreaConfig>();
-        Bind<AvatarConfig>();
-        Bind<CaravanRateConfig>();
-        Bind<TreasureTrailConfig>();
-        Bind<PantheonConfig>();
-        Bind<InventoryItemConfig>();
-        Bind<GodConfig>();
-        Bind<CaravanLeaderboardConfig>();
-        Bind<MonkChestOfferConfig>();
-        Bind<VipCardConfig>();
-        Bind<MinerConfig>();
-        Bind<EventServerConfig>();
-        Bind<PrestigeConfig>();
-        Bind<ThiefConfig>();
-        Bind<InterstitialAdsConfig>();
-        Bind<SkipPenaltyPriceConfig>();
-        Bind<QuestTextConfig>();
-        Bind<OpeningStoryConfig>();
-        Bind<TutorialTextConfig>();
-        Bind<ReportConfig>();
-        Bind<LoadingConfig>();
-
-        void Bind<T>() where T : class => project.Bind(tables.Read<T>());
+        var tables = project.Bind(new Tables());
+        foreach (var config in All) project.BindLazily(config, () => tables.Read(config));
     }
 }

@@ -2,33 +2,36 @@ using Qel.Data;
 
 namespace Qel.App;
 
-/// <summary>Binds the tables of one world.</summary>
+/// <summary>Offers the tables of one world. Each is read when somebody wants it for the first time.</summary>
 static class WorldConfigInstaller
 {
+    public static readonly Type[] All =
+    [
+        typeof(WorkerLevelConfig),
+        typeof(OrderConfig),
+        typeof(ProductionStageConfig),
+        typeof(MachineStatsConfig),
+        typeof(QuestConfig),
+        typeof(OrderRateConfig),
+        typeof(OrderPenaltyConfig),
+        typeof(OrderProductLimitConfig),
+        typeof(MilitaryHouseConfig),
+        typeof(TradingDockConfig),
+        typeof(DailyTaskConfig),
+        typeof(ArmyBaseConfig),
+        typeof(ArmyUnitConfig),
+        typeof(UserLevelConfig),
+        typeof(CustomerModelConfig),
+        typeof(ProductionChainGraph),
+        typeof(StageDistances),
+        typeof(ResourceNodeConfig),
+        typeof(StageSitesConfig),
+        typeof(SceneryConfig),
+    ];
+
     /// <param name="scene">The world's scene, as <see cref="WorldConfig"/> calls it.</param>
     public static void InstallBindings(SceneBuilder world, Tables tables, string scene)
     {
-        Bind<WorkerLevelConfig>();
-        Bind<OrderConfig>();
-        Bind<ProductionStageConfig>();
-        Bind<MachineStatsConfig>();
-        Bind<QuestConfig>();
-        Bind<OrderRateConfig>();
-        Bind<OrderPenaltyConfig>();
-        Bind<OrderProductLimitConfig>();
-        Bind<MilitaryHouseConfig>();
-        Bind<TradingDockConfig>();
-        Bind<DailyTaskConfig>();
-        Bind<ArmyBaseConfig>();
-        Bind<ArmyUnitConfig>();
-        Bind<UserLevelConfig>();
-        Bind<CustomerModelConfig>();
-        Bind<ProductionChainGraph>();
-        Bind<StageDistances>();
-        Bind<ResourceNodeConfig>();
-        Bind<StageSitesConfig>();
-        Bind<SceneryConfig>();
-
-        void Bind<T>() where T : class => world.Bind(tables.Read<T>(scene));
+        foreach (var config in All) world.BindLazily(config, () => tables.Read(config, scene));
     }
 }

@@ -34,7 +34,7 @@ partial class UserData
     /// <summary>What belongs to the map whose gold counts.</summary>
     T OfMap<T>(T main, T caravan, T miner) => TargetMapType switch { MapType.Event => caravan, MapType.Miner => miner, _ => main };
 
-    public Dictionary<QuestRewardType, string> RewardIconDictionary =>
+    public Table<QuestRewardType, string> RewardIconDictionary =>
         OfMap(userDataConfig.RewardIconDictionary, userDataConfig.CaravanRewardIconDictionary, userDataConfig.MinerRewardIconDictionary);
     public StarterPackConfig StarterPackConfig =>
         OfMap(iapConfig.StarterPack, IsFiesta ? iapConfig.FiestaStarterPack : iapConfig.CaravanStarterPack, iapConfig.StarterPack);

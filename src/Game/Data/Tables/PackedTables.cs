@@ -21,24 +21,22 @@ sealed class PackedTables
 
     public object Read(Type type, string folder)
     {
-        file.BaseStream.Position = places[Name(type, folder)];
+        file.BaseStream.Position = places[Tables.NameOf(type, folder)];
         return Packing.Read(file, type)!;
     }
 
-    public static void Write(string path, IEnumerable<(Type Type, string Folder, object Config)> all)
+    public static void Write(string path, IReadOnlyDictionary<string, object> all)
     {
         var bytes = new MemoryStream();
         using var file = new BinaryWriter(bytes);
-        foreach (var (type, folder, config) in all)
+        foreach (var (name, config) in all)
         {
             var packed = new MemoryStream();
-            Packing.Write(new(packed), type, config);
-            file.Write(Name(type, folder));
+            Packing.Write(new(packed), config.GetType(), config);
+            file.Write(name);
             file.Write((int)packed.Length);
             packed.WriteTo(bytes);
         }
         File.WriteAllBytes(path, bytes.ToArray());
     }
-
-    static string Name(Type type, string folder) => $"{folder}/{type.Name}";
 }

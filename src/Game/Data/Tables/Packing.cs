@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Collections.Concurrent;
 using System.Reflection;
 using System.Runtime.CompilerServices;
@@ -35,15 +34,6 @@ static class Packing
             to.Write7BitEncodedInt(list.Length + 1);
             foreach (object? item in list) Write(to, type.GetElementType()!, item);
         }
-        else if (value is IDictionary entries)
-        {
-            to.Write7BitEncodedInt(entries.Count + 1);
-            foreach (DictionaryEntry entry in entries)
-            {
-                Write(to, type.GenericTypeArguments[0], entry.Key);
-                Write(to, type.GenericTypeArguments[1], entry.Value);
-            }
-        }
         else
         {
             if (!type.IsValueType) to.Write7BitEncodedInt(1);
@@ -65,7 +55,6 @@ static class Packing
         int count = type.IsValueType ? 1 : from.Read7BitEncodedInt();
         if (count == 0) return null;
         if (type.IsArray) return ReadList(from, type.GetElementType()!, count - 1);
-        if (typeof(IDictionary).IsAssignableFrom(type)) return ReadDictionary(from, type, count - 1);
         object value = RuntimeHelpers.GetUninitializedObject(type);
         foreach (var field in FieldsOf(type)) field.SetValue(value, Read(from, field.FieldType));
         return value;
@@ -76,13 +65,6 @@ static class Packing
         var list = Array.CreateInstance(type, count);
         for (int i = 0; i < count; i++) list.SetValue(Read(from, type), i);
         return list;
-    }
-
-    static IDictionary ReadDictionary(BinaryReader from, Type type, int count)
-    {
-        var entries = (IDictionary)Activator.CreateInstance(type)!;
-        for (; count > 0; count--) entries.Add(Read(from, type.GenericTypeArguments[0])!, Read(from, type.GenericTypeArguments[1]));
-        return entries;
     }
 
     static FieldInfo[] FieldsOf(Type type) => known.TryGetValue(type, out var fields) ? fields : known[type] = [.. Find(type)];

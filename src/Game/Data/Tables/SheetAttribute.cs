@@ -1,7 +1,7 @@
 namespace Qel.Data;
 
 /// <summary>
-/// Names the sheet that fills a list or a dictionary of a configuration. The columns follow from the records in it:
+/// Names the sheet that fills a list or a <see cref="Table{TKey, TRow}"/> of a configuration. The columns follow from the records in it:
 /// each property is a column, a record in a record a group of columns ("Short.Min"), and a list of records takes a line for each.
 /// </summary>
 /// <param name="column">Where the values are no records: the column that holds them. By default the key.</param>

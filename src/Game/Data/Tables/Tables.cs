@@ -2,19 +2,30 @@ using System.Reflection;
 
 namespace Qel.Data;
 
-/// <summary>Where configurations come from.</summary>
+/// <summary>All configurations. They never change, so each is read only once.</summary>
 /// <param name="read">Gives the one of a type for a map, or for the whole game.</param>
 sealed class Tables(Func<Type, string, object> read)
 {
     public const string WholeGame = "game";
 
+    readonly Dictionary<string, object> known = [];
+
     /// <summary>Those that were packed when the game was built.</summary>
     public Tables() : this(PackedTables.Open().Read) { }
 
+    /// <summary>What has been read so far.</summary>
+    public IReadOnlyDictionary<string, object> Known => known;
+
     /// <summary>A configuration for the whole game.</summary>
-    public T Read<T>() where T : class => Read<T>(typeof(T).GetCustomAttribute<FolderAttribute>()?.Scene ?? WholeGame);
+    public T Read<T>() where T : class => (T)Read(typeof(T));
 
     /// <summary>A configuration of one map.</summary>
     /// <param name="scene">As in <see cref="WorldConfigData"/>.</param>
-    public T Read<T>(string scene) where T : class => (T)read(typeof(T), scene);
+    public T Read<T>(string scene) where T : class => (T)Read(typeof(T), scene);
+
+    public object Read(Type type) => Read(type, type.GetCustomAttribute<FolderAttribute>()?.Scene ?? WholeGame);
+
+    public object Read(Type type, string scene) => known.TryGetValue(NameOf(type, scene), out object? config) ? config : known[NameOf(type, scene)] = read(type, scene);
+
+    public static string NameOf(Type type, string folder) => $"{folder}/{type.Name}";
 }

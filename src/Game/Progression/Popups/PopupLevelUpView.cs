@@ -105,7 +105,7 @@ sealed class PopupLevelUpView : UIView
         static Exhibit State(string state, int first, int level, params StageType[] opened) => new("Level up", state, stand =>
         {
             var levels = new UserLevelConfig { Datas = [new(6, 2, 0, 0), new(116, 2, 0, 0), new(396, 11, 51, 5), new(1_096, 22, 76, 5), new(2_896, 43, 123_456_789, 10)] };
-            stand.Bind(new ProductionChainGraph { Nodes = opened.ToDictionary(stage => stage, stage => new ProductionStageNode(stage, level, 0, 0, false, false, [])) });
+            stand.Bind(new ProductionChainGraph { Nodes = new(opened.ToDictionary(stage => stage, stage => new ProductionStageNode(stage, level, 0, 0, false, false, []))) });
             (stand.Player.Levels, stand.Player.MapData.Level) = (levels, level);
             stand.ShowPurses(levels);
             var view = stand.Layers.Views.Add(new PopupLevelUpView());

@@ -5,7 +5,7 @@ namespace Qel.Data;
 /// <summary>What the cards of each rarity look like.</summary>
 sealed class ElderRaritySpriteConfig
 {
-    [Sheet("ElderRarityColor")] public Dictionary<ElderRarity, RaritySpriteData> Collection { get; init; } = [];
+    [Sheet("ElderRarityColor")] public Table<ElderRarity, RaritySpriteData> Collection { get; init; } = new();
 }
 
 sealed record RaritySpriteData([Column("Id")] ElderRarity Rarity, Color FrameColor)

@@ -3,7 +3,7 @@ namespace Qel.Data;
 /// <summary>What the first chests of each set hold.</summary>
 sealed class GachaFTUEConfig
 {
-    [Sheet("GachaFTUEConfigSheet")] public Dictionary<GachaSet, GachaFTUEConfigData[]> Collection { get; init; } = [];
+    [Sheet("GachaFTUEConfigSheet")] public Table<GachaSet, GachaFTUEConfigData[]> Collection { get; init; } = new();
 
     public bool HasFTUEData(GachaSet set, int number) => Row(set, number) != null;
 

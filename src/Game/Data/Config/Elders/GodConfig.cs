@@ -3,7 +3,7 @@ namespace Qel.Data;
 /// <summary>The levels of the great god, who adds to what orders pay.</summary>
 sealed class GodConfig
 {
-    [Sheet("GodConfigSheet")] public Dictionary<int, GodConfigData> Collection { get; init; } = [];
+    [Sheet("GodConfigSheet")] public Table<int, GodConfigData> Collection { get; init; } = new();
 
     public int MaxLevel => Collection.Values.Max(row => row.Id);
 

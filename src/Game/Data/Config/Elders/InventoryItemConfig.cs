@@ -9,7 +9,7 @@ enum InventoryItemId
 /// <summary>Relics, and the cards of the gods.</summary>
 sealed class InventoryItemConfig
 {
-    [Sheet("InventoryItemConfigSheet")] public Dictionary<InventoryItemId, InventoryItemConfigData> Collection { get; init; } = [];
+    [Sheet("InventoryItemConfigSheet")] public Table<InventoryItemId, InventoryItemConfigData> Collection { get; init; } = new();
 
     public string? GetRewardIcon(InventoryItemId id) => GetInventoryItemConfigDataFromId(id).Sprite;
     public InventoryItemConfigData GetInventoryItemConfigDataFromId(InventoryItemId id) => Collection.GetValueOrDefault(id);

@@ -3,7 +3,7 @@ namespace Qel.Data;
 /// <summary>The gods of small things and their boons.</summary>
 sealed class PantheonConfig
 {
-    [Sheet("PantheonConfigSheet")] public Dictionary<string, PantheonConfigData> Collection { get; init; } = [];
+    [Sheet("PantheonConfigSheet")] public Table<string, PantheonConfigData> Collection { get; init; } = new();
 
     public PantheonConfigData GetConfig(string id) => Collection[id];
     public string? GetIcon(string id) => Collection.GetValueOrDefault(id)?.Sprite;

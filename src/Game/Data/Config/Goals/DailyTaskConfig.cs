@@ -10,7 +10,7 @@ sealed class DailyTaskConfig
     /// <summary>How many there are each day.</summary>
     public int DailyTaskCount { get; init; } = 10;
     /// <summary>What is paid for doing so many of them.</summary>
-    [Sheet("DailyTaskCheckpoint")] public Dictionary<int, Checkpoint> Checkpoints { get; init; } = [];
+    [Sheet("DailyTaskCheckpoint")] public Table<int, Checkpoint> Checkpoints { get; init; } = new();
     [Sheet("DailyTaskPool")] public QuestConfigData[] TaskConfigDatas { get; init; } = [];
 
     public Checkpoint? GetAccumulationReward(int taskCompletedCount) => Checkpoints.GetValueOrDefault(taskCompletedCount);

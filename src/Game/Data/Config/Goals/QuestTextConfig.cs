@@ -5,7 +5,7 @@ namespace Qel.Data;
 /// <summary>What goals are called.</summary>
 sealed class QuestTextConfig
 {
-    [Sheet("QuestTexts")] public Dictionary<QuestKey, QuestText> Texts { get; init; } = [];
+    [Sheet("QuestTexts")] public Table<QuestKey, QuestText> Texts { get; init; } = new();
 }
 
 /// <summary>Titles with places for numbers and names, as "Merge {0} orcs to level {1}".</summary>

@@ -3,7 +3,7 @@ namespace Qel.Data;
 /// <summary>What the forge can make.</summary>
 sealed class MilitaryHouseConfig
 {
-    [Sheet("MilitaryHouse")] public Dictionary<ResourceType, WeaponData> Codex { get; init; } = [];
+    [Sheet("MilitaryHouse")] public Table<ResourceType, WeaponData> Codex { get; init; } = new();
 
     /// <summary>A weapon. Its lists have an entry for each level, the first one for level 1.</summary>
     /// <param name="OrcManagerRequirements">The elders who must have come so far.</param>

@@ -3,5 +3,5 @@ namespace Qel.Data;
 /// <summary>Who comes for an order of some length.</summary>
 sealed class CustomerModelConfig
 {
-    [Sheet("CustomerModel", "Skin")] public Dictionary<OrderDifficultyType, string> Dict { get; init; } = [];
+    [Sheet("CustomerModel", "Skin")] public Table<OrderDifficultyType, string> Dict { get; init; } = new();
 }

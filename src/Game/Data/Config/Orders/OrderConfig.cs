@@ -6,8 +6,6 @@ namespace Qel.Data;
 /// <summary>The order well, its first orders and its customers.</summary>
 sealed class OrderConfig : OrderLevels
 {
-    Dictionary<ResourceType, int>? priorities;
-
     [Sheet("OrderAreaLevel")] public override OrderLevelData[] Levels { get; init; } = [];
     /// <summary>The products that orders may ask for, the most important one first.</summary>
     [Sheet("ProductPriority")] public ResourceType[] ProductPriority { get; init; } = [];
@@ -17,11 +15,7 @@ sealed class OrderConfig : OrderLevels
     [Sheet("OrderNamePool")] public string[] NamePool { get; init; } = [];
 
     /// <summary>0 for the most important product. Those that are not in the list come after all others.</summary>
-    public int GetProductPriority(ResourceType resourceType)
-    {
-        priorities ??= ProductPriority.Index().ToDictionary(entry => entry.Item, entry => entry.Index);
-        return priorities.GetValueOrDefault(resourceType, priorities.Count);
-    }
+    public int GetProductPriority(ResourceType resourceType) => Array.IndexOf(ProductPriority, resourceType) is >= 0 and var place ? place : ProductPriority.Length;
 
     /// <summary>One of the first orders. They are counted from 1.</summary>
     public bool TryGetFtueData(int orderNumber, [NotNullWhen(true)] out OrderFtueData? row) => (row = FtueData.OfLevel(Math.Max(orderNumber, 1))) != null;

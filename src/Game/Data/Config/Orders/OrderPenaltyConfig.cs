@@ -4,7 +4,7 @@ namespace Qel.Data;
 sealed class OrderPenaltyConfig
 {
     /// <summary>Seconds by player level: 1, 2, 3 and so on.</summary>
-    [Sheet("OrderPenaltySheet", "OrderDenyPenalty")] public Dictionary<int, int> DenyPenalties { get; init; } = [];
+    [Sheet("OrderPenaltySheet", "OrderDenyPenalty")] public Table<int, int> DenyPenalties { get; init; } = new();
 
     /// <summary>-1 when there is none.</summary>
     public int GetPenaltyBaseOnUserLevel(int userLevel) => DenyPenalties.GetValueOrDefault(Math.Min(userLevel, DenyPenalties.Count), -1);

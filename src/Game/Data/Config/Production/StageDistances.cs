@@ -3,7 +3,7 @@ namespace Qel.Data;
 /// <summary>How far the orcs of a world walk with their loads. Production rates are worked out from it.</summary>
 sealed class StageDistances
 {
-    [Sheet("StageDistances")] public Dictionary<StageType, StageDistanceData> PathDic { get; init; } = [];
+    [Sheet("StageDistances")] public Table<StageType, StageDistanceData> PathDic { get; init; } = new();
 
     /// <summary>The way of an input from its pile to the machine, or of the products from there to theirs. 0 for what is not known.</summary>
     public float GetDistance(StageType stage, bool isInput, ResourceType resource)

@@ -5,9 +5,9 @@ namespace Qel.Data;
 /// <summary>Where things stand in a world.</summary>
 sealed class StageSitesConfig
 {
-    [Sheet("StageSites", MayLack = true)] public Dictionary<StageType, StageSite> Sites { get; init; } = [];
+    [Sheet("StageSites", MayLack = true)] public Table<StageType, StageSite> Sites { get; init; } = new();
     /// <summary>Places that are no stages, by name.</summary>
-    [Sheet("Landmarks", "Place", MayLack = true)] public Dictionary<string, Vector3> Landmarks { get; init; } = [];
+    [Sheet("Landmarks", "Place", MayLack = true)] public Table<string, Vector3> Landmarks { get; init; } = new();
 }
 
 /// <param name="Machine">The first machine.</param>

@@ -10,7 +10,7 @@ sealed class ThiefConfig
     public float Cooldown { get; init; }
     public HeistData LoneWolf { get; init; } = new();
     /// <summary>What each kind wears, by what it pays.</summary>
-    [Sheet("ThiefType", "Skin")] public Dictionary<CurrencyType, string> SkinMapping { get; init; } = [];
+    [Sheet("ThiefType", "Skin")] public Table<CurrencyType, string> SkinMapping { get; init; } = new();
 }
 
 /// <param name="AppearPercentage">Its weight among the others.</param>

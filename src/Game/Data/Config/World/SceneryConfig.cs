@@ -6,11 +6,11 @@ namespace Qel.Data;
 sealed class SceneryConfig
 {
     /// <summary>Ways through some places, trodden once a stage is open.</summary>
-    [Sheet("Roads", "Way", MayLack = true)] public Dictionary<StageType, Vector3[][]> Roads { get; init; } = [];
+    [Sheet("Roads", "Way", MayLack = true)] public Table<StageType, Vector3[][]> Roads { get; init; } = new();
     /// <summary>What stands about, by its name in the art.</summary>
-    [Sheet("Scenery", MayLack = true)] public Dictionary<string, ThingPlace[]> Things { get; init; } = [];
+    [Sheet("Scenery", MayLack = true)] public Table<string, ThingPlace[]> Things { get; init; } = new();
     /// <summary>What lies under clouds until it is open.</summary>
-    [Sheet("Clouds", MayLack = true)] public Dictionary<StageType, CloudBank[]> Clouds { get; init; } = [];
+    [Sheet("Clouds", MayLack = true)] public Table<StageType, CloudBank[]> Clouds { get; init; } = new();
 }
 
 /// <param name="To">The end of a line of them.</param>

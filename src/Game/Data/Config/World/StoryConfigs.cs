@@ -10,7 +10,7 @@ sealed class OpeningStoryConfig
 /// <summary>What the tutorials say, by tutorial and step: "IntroduceGame.BuyOrc".</summary>
 sealed class TutorialTextConfig
 {
-    [Sheet("TutorialTexts")] public Dictionary<string, TutorialText> Texts { get; init; } = [];
+    [Sheet("TutorialTexts")] public Table<string, TutorialText> Texts { get; init; } = new();
 }
 
 sealed record TutorialText(PromptStyle Style, string Text);

@@ -21,12 +21,12 @@ sealed class UserDataConfig
     /// <summary>Gems. The first time is free.</summary>
     public int RenamePrice { get; init; } = 200;
 
-    [Sheet("StageNames", "Name")] public Dictionary<StageType, string> DisplayNameDict { get; init; } = [];
+    [Sheet("StageNames", "Name")] public Table<StageType, string> DisplayNameDict { get; init; } = new();
 
-    [Sheet("RewardIcons", "Main")] public Dictionary<QuestRewardType, string> RewardIconDictionary { get; init; } = [];
-    [Sheet("RewardIcons", "Event")] public Dictionary<QuestRewardType, string> CaravanRewardIconDictionary { get; init; } = [];
-    [Sheet("RewardIcons", "Fiesta")] public Dictionary<QuestRewardType, string> FiestaRewardIconDictionary { get; init; } = [];
-    [Sheet("RewardIcons", "Miner")] public Dictionary<QuestRewardType, string> MinerRewardIconDictionary { get; init; } = [];
+    [Sheet("RewardIcons", "Main")] public Table<QuestRewardType, string> RewardIconDictionary { get; init; } = new();
+    [Sheet("RewardIcons", "Event")] public Table<QuestRewardType, string> CaravanRewardIconDictionary { get; init; } = new();
+    [Sheet("RewardIcons", "Fiesta")] public Table<QuestRewardType, string> FiestaRewardIconDictionary { get; init; } = new();
+    [Sheet("RewardIcons", "Miner")] public Table<QuestRewardType, string> MinerRewardIconDictionary { get; init; } = new();
 
     /// <summary>The picture of the points that the event counts.</summary>
     public string GetEventPointIcon(EventSkinType skin) =>

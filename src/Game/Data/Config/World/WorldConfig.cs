@@ -13,9 +13,9 @@ sealed class WorldConfig
     public float StageFactor { get; init; } = 1;
     [Sheet("WorldConfigSheet")] public WorldConfigData[] Collection { get; init; } = [];
     /// <summary>The orc levels of each world, by scene.</summary>
-    public Dictionary<string, WorkerLevelConfig> WorkerLevels { get; init; } = [];
+    public Table<string, WorkerLevelConfig> WorkerLevels { get; init; } = new();
     /// <summary>By scene.</summary>
-    public Dictionary<string, LoadingScreenArtConfig> LoadingScreenArt { get; init; } = [];
+    public Table<string, LoadingScreenArtConfig> LoadingScreenArt { get; init; } = new();
 
     /// <summary>The number of main worlds.</summary>
     public int TotalWorld => Collection.Count(world => world.MapType == MapType.Normal);
