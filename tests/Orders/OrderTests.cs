@@ -1,3 +1,4 @@
+using Engine.Core;
 using Qel.Data;
 using Qel.Orders;
 using Qel.Production;
@@ -33,5 +34,70 @@ public sealed class OrderTests
         Assert.Equal((gold + 40, xp + 14), (player.Gold, player.Xp));
         world.Game.Advance(20);
         Assert.Equal([2, 3], orders.Orders.Select(next => next.OrderNumber));
+    }
+
+    /// <summary>Whoever is sent away leaves his place empty for a while, which goes on after a restart. Gems end it, but only those that are there.</summary>
+    [Fact]
+    public void ARejectedCustomerScaresTheNextOnes()
+    {
+        string folder = TestFolder.Create();
+        using (var world = OpenWell(folder))
+        {
+            var orders = world.Get<OrderManager>();
+            orders.Decline(orders.FindAt(0)!);
+            world.Game.Advance(5);
+        }
+        using (var world = OpenWell(folder))
+        {
+            var (player, point) = (world.UserData, world.Scene.Find<OrderArea>()!.DeliveryPoints[0]);
+            Assert.InRange(point.PenaltyTime, 2, 6); // of 20
+            Assert.Null(point.Customer);
+            int price = point.SkipPrice;
+            player.Gem = price - 1;
+            point.SkipPenaltyTime();
+            Assert.Equal(price - 1, player.Gem);
+            player.Gem = price;
+            point.SkipPenaltyTime();
+            Assert.Equal((0f, 0), (player.Gem, point.PenaltyTime));
+            world.Game.Advance(10);
+            Assert.Equal(1, point.Order!.OrderNumber); // the first orders come again until somebody has served them
+        }
+    }
+
+    [Fact]
+    public void APorterWorksForHisTimeByTheClock()
+    {
+        string folder = TestFolder.Create();
+        DateTime end;
+        using (var world = OpenWell(folder))
+        {
+            var porter = world.Scene.Find<Porter>()!;
+            porter.PorterWorkerStartWorking();
+            Assert.False(porter.PorterWorking); // nobody knows him yet
+            world.UserData.IsUnlockPorter = true;
+        }
+        using (var world = OpenWell(folder))
+        {
+            var (porter, orders) = (world.Scene.Find<Porter>()!, world.Get<OrderManager>());
+            orders.Confirm(orders.FindAt(0)!);
+            world.Game.Advance(30);
+            Assert.Equal(0, orders.FindAt(0)!.CurrentProgress);
+            porter.PorterWorkerStartWorking();
+            world.Game.Advance(30);
+            Assert.True(orders.FindAt(0)!.IsFulfilled);
+            end = world.Game.Wall.Utc.AddSeconds(50);
+        }
+        using (var world = OpenWell(folder, end)) Assert.InRange(world.Scene.Find<Porter>()!.RemainPorterTime, 95, 100);
+    }
+
+    /// <summary>The first world with customers at the well.</summary>
+    static TestWorld OpenWell(string folder, DateTime? now = null)
+    {
+        var world = new TestWorld(folder);
+        if (now is { } time) world.Game.Wall.Set(time);
+        world.UserData.UnlockStage(StageType.Wheat);
+        if (!world.Scene.Find<OrderArea>()!.IsUnlocked) world.Open(StageType.Wheat).ResourceArea.GetStorage()!.Storages[0].ChangeCount(20);
+        world.Game.Advance(now == null ? 12 : 0.1f);
+        return world;
     }
 }

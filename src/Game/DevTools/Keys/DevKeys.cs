@@ -1,12 +1,13 @@
 using Engine.Input;
 using Qel.Data;
+using Qel.Orders;
 using Qel.Production;
 
 namespace Qel.DevTools;
 
 /// <summary>
 /// Gives developers what a player would have to earn: F5 gold and elixir, F6 a level, F7 cards for every elder, F8 the next stage, F9 orcs for
-/// every free place. A build without them is made with <c>-p:DevKeys=false</c>.
+/// every free place. F10 shows how orders are mixed. A build without them is made with <c>-p:DevKeys=false</c>.
 /// </summary>
 sealed class DevKeys : Component
 {
@@ -15,6 +16,7 @@ sealed class DevKeys : Component
     [Inject] readonly UserData player = null!;
     [Inject] readonly ElderConfig elders = null!;
     [Inject] readonly StageManager stages = null!;
+    [Inject] readonly ViewManager views = null!;
 
     protected override void Wake()
     {
@@ -30,6 +32,7 @@ sealed class DevKeys : Component
             case Key.F7: foreach (var elder in elders.Collection) player.AddElderCard(elder.Id, Cards, TokenChangeSource.Unknown); break;
             case Key.F8: stages.AllStages.FirstOrDefault(stage => !stage.HasUnlocked)?.Unlock(unlockImmediately: true); break;
             case Key.F9: foreach (var stage in stages.UnlockedProductionStages) Staff(stage.ResourceArea); break;
+            case Key.F10: views.Get<PopupOrderDebugView>().Show(); break;
             default: return false;
         }
         return true;

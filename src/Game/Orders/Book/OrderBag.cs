@@ -6,7 +6,7 @@ namespace Qel.Orders;
 sealed class OrderBag(Game game, UserData userData, OrderRateConfig config)
 {
     /// <summary>The last row serves all levels beyond it.</summary>
-    OrderRate Rate => Array.Find(config.OrderRates, row => row.Level == userData.Level) is { Base: > 0 } found ? found : config.OrderRates[^1];
+    public OrderRate Rate => Array.Find(config.OrderRates, row => row.Level == userData.Level) is { Base: > 0 } found ? found : config.OrderRates[^1];
 
     /// <summary>For the orders that are the same for everybody, the bag is not touched.</summary>
     public OrderGenerator First() => OrderGenerator.Draw(game.Random, Rate, OrderDifficultyType.Short, OrderCurrencyType.GoldType);
@@ -28,14 +28,14 @@ sealed class OrderBag(Game game, UserData userData, OrderRateConfig config)
     /// <summary>Throws away what is left of the old ones.</summary>
     public void Refill()
     {
-        userData.MapData.OrderMarbleBag = OrderMarbleBag.Make(Kinds());
+        userData.MapData.OrderMarbleBag = OrderMarbleBag.Make(GeneratePoolOrders());
         userData.SaveMapData();
     }
 
     /// <summary>
     /// A level has a budget of each currency, from which each order takes as much as it is long. Long ones get their share first, short ones what is left.
     /// </summary>
-    IEnumerable<(OrderDifficultyType, OrderCurrencyType)> Kinds()
+    public IEnumerable<(OrderDifficultyType, OrderCurrencyType)> GeneratePoolOrders()
     {
         var rate = Rate;
         long elixir = rate.ElixirCoefficient, gold = rate.GoldCoefficient, all = elixir + gold;

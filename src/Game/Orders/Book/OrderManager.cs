@@ -25,9 +25,10 @@ sealed class OrderManager : Component
     [Inject] readonly LogManager log = null!;
     [Inject] readonly SaveLoadManager backups = null!;
     readonly List<Order> orders = [], confirmedOrders = [];
-    OrderBag bag = null!;
     OrderWriter writer = null!;
 
+    /// <summary>What kinds of orders are still to come.</summary>
+    public OrderBag Bag { get; private set; } = null!;
     /// <summary>In the order in which they came.</summary>
     public List<Order> Orders => orders;
     /// <summary>Those that carriers work on, in the order in which they were accepted.</summary>
@@ -36,13 +37,13 @@ sealed class OrderManager : Component
 
     protected override void Wake()
     {
-        bag = new(Game, userData, rateConfig);
+        Bag = new(Game, userData, rateConfig);
         writer = new(Game, userData, orderConfig, rewardConfig, new(Game, userData, orderConfig, rateConfig, limits, stages, areas));
         foreach (var record in userData.MapData.OrderDatas.Values)
             if (record != null) Keep(record);
         confirmedOrders.AddRange(orders.Where(order => order.IsConfirmed).OrderBy(order => order.ConfirmNumber));
         Listen<StageUnlocked>(_ => NoteNewProducts());
-        userData.OnLevelChanged.Subscribe(_ => bag.Refill()).UntilDestroyed(this);
+        userData.OnLevelChanged.Subscribe(_ => Bag.Refill()).UntilDestroyed(this);
     }
 
     protected override void Start()
@@ -52,7 +53,7 @@ sealed class OrderManager : Component
     }
 
     /// <summary>What kind of order the next customer brings. The first ones of a world are short.</summary>
-    public OrderGenerator GetNextOrderFromPool() => writer.IsNextOneOfTheFirst(orders) ? bag.First() : bag.Draw();
+    public OrderGenerator GetNextOrderFromPool() => writer.IsNextOneOfTheFirst(orders) ? Bag.First() : Bag.Draw();
 
     /// <summary>A customer has come to a place and says what he wants.</summary>
     public Order CreateNewOrder(OrderGenerator kind, int place)
@@ -117,7 +118,7 @@ sealed class OrderManager : Component
         log.LogOrderReject(userData.CurrentWorld + 1, userData.HighestUnlockedWorld + 1, userData.Level, log.Session, log.TotalRealPlayingTime,
             order.OrderDifficultyType, OrderConfig.RequirementsToString(order.Requirements));
         LogWhatIsTooMuch(order, log.LogOrderOverStorageReject);
-        bag.Return(order);
+        Bag.Return(order);
         userData.SetOrderPenalty(order.Id, penalties.GetPenaltyBaseOnUserLevel(userData.Level));
         Remove(order);
         Tell(order, OrderState.Declined);

@@ -13,7 +13,7 @@ sealed class CollectOrderRewardButton : Button
         var face = Column(0,
             Number($"<sprite name={(currency == CurrencyType.Elixir ? "elixir" : "coin")}> {Utility.MoneyToString(pay)}").Sized(34).Middle(),
             Small($"<sprite name=xp> {Utility.MoneyToString(xp)}").Middle());
-        Fill(this, Pile(face).On(box, 14, 8).Apart(0, 0, 0, 20), Icon("pointer", 34).At(Align.Center, Align.End));
+        Fill(this, face).On(box, 14, 8);
         this.Beat(0.05f);
     }
 }

@@ -60,4 +60,30 @@ sealed class OrderCanvas : WorldSign
         Put(check);
         check.Play(new TweenSequence().Wait(Delight).Call(() => Put(desk.MakeReward(point, order))));
     }
+
+    public static IEnumerable<Exhibit> Exhibits()
+    {
+        foreach (float size in (float[])[14, 21, 30]) yield return new("Signs at the well", $"camera at {size}", stand => Show(stand, size));
+
+        static void Show(Stand stand, float size)
+        {
+            Element[] faces =
+            [
+                Wish(OrderNotice.None, ResourceType.Wheat), Wish(OrderNotice.New, ResourceType.Wheat, ResourceType.Flour), Wish(OrderNotice.Ready, ResourceType.Bread, ResourceType.Egg, ResourceType.Apple),
+                Wish(OrderNotice.OverStorage, ResourceType.TinOre), new OrderStatusBubble(Ask(isConfirmed: true, ResourceType.Syrup, ResourceType.Flour), () => OrderNotice.None, () => { }),
+                new CollectOrderRewardButton(CurrencyType.Gold, 40, 14, () => { }), new CollectOrderRewardButton(CurrencyType.Elixir, 123_456_789, 98_765, () => { }),
+                new PenaltyDisplay(() => 19, () => 2, () => 5, () => { }), new PenaltyDisplay(() => 88, () => 8, () => 5, () => { }), new PorterOnMap(() => default, () => 0, () => { }),
+            ];
+            stand.Camera.ZoomTo(size);
+            var signs = new SignLayer(stand.Camera);
+            stand.Layers.Hud.Children.Add(signs);
+            foreach (var (number, face) in faces.Index())
+                signs.Children.Add(Fill(new WorldSign(() => stand.Camera.Target + new Vector3((number % 3 - 1) * 4.5f, 0, (number / 3 - 1) * 6)), face));
+        }
+
+        static OrderStatusBubble Wish(OrderNotice notice, params ResourceType[] wanted) => new(Ask(isConfirmed: false, wanted), () => notice, () => { });
+
+        static Order Ask(bool isConfirmed, params ResourceType[] wanted) =>
+            new(new() { IsConfirmed = isConfirmed, Requirements = [.. wanted.Select(type => new ResourceData { ResourceType = type, Count = 2 })] }, new() { [wanted[0]] = 1 });
+    }
 }

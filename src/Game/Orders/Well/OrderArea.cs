@@ -22,13 +22,15 @@ sealed class OrderArea(SceneObject look) : ResourceArea(GetResourceMethodType.Or
     public override int WorkerCount => Workers.Count(worker => !worker.IsTemporary);
 
     /// <summary>Somebody can bring what is ordered.</summary>
-    public bool HasCarriers => Workers.Count > 0;
+    public bool HasCarriers => WorkerCount > 0 || Porter.PorterWorking;
+    public Porter Porter { get; private set; } = null!;
 
     public DeliveryPoint? FindDeliveryPointByOrder(Order order) => DeliveryPoints.FirstOrDefault(point => point.Order == order);
 
     protected override void Wake()
     {
         base.Wake();
+        Porter = Owner.Find<Porter>()!;
         DeliveryPoints = [.. places.Select((_, id) => new DeliveryPoint(id, this))];
         foreach (var point in DeliveryPoints) Owner.Children.Add(new($"Delivery point {point.Id}") { LocalPosition = places[point.Id], Components = { point } });
     }

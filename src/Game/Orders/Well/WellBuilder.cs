@@ -27,6 +27,6 @@ sealed class WellBuilder : Component
         var cards = new OrderCards(area);
         plot.Components.Add(new PlotLook(stage, StageType.Order.Site));
         works.Children.Add(well);
-        Scene.Objects.Add(new($"{StageType.Order}") { LocalPosition = site.Pile with { Y = Island.Meadow }, Components = { stage, area, cards, new OrderDesk(area, cards), new OrderButton(area), new OrderIndicator(area, cards) }, Children = { plot, works } });
+        Scene.Objects.Add(new($"{StageType.Order}") { LocalPosition = site.Pile with { Y = Island.Meadow }, Components = { stage, area, new Porter(area), cards, new OrderDesk(area, cards), new OrderButton(area), new OrderIndicator(area, cards) }, Children = { plot, works } });
     }
 }

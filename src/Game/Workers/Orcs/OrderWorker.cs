@@ -14,11 +14,17 @@ sealed class OrderWorker() : Worker(WorkerType.Order)
     public Order? Order { get; private set; }
     public ResourceType ResourceTypeFocusing { get; private set; }
 
+    public override Vector3 RestPosition => IsTemporary ? Porter.StartPosition : base.RestPosition;
+    Porter Porter => ((OrderArea)ResourceArea!).Porter;
+    /// <summary>A porter has the first choice while he is hired, and sleeps otherwise.</summary>
+    bool MayWork => IsTemporary ? Porter.PorterWorking : !Porter.IsLooking;
+
     protected override TreeTask CreateBrain() => Trades.Carrier(this);
 
     public override Vector3? WorkerDetectTarget()
     {
         Forget();
+        if (!MayWork) return null;
         var lacking = ResourceType.None;
         foreach (var order in orders.ConfirmedOrders)
             foreach (var wanted in order.Requirements)

@@ -66,7 +66,7 @@ abstract class Worker : Component, IWorker
         : MathF.Min(MostHasteOfAll, DoubleSpeedValue * Math.Clamp(workerManager.GetMoveSpeedByLevel(Level - 1) / MoveSpeed + 1, 1, MostHaste));
 
     /// <summary>Where it waits for work.</summary>
-    public Vector3 RestPosition => ResourceArea!.GetRestPositionByIndex(Number);
+    public virtual Vector3 RestPosition => ResourceArea!.GetRestPositionByIndex(Number);
 
     /// <summary>Its number in its area. Each has places of its own to stand at, so that nobody stands in somebody else.</summary>
     protected int Number

@@ -1,0 +1,36 @@
+using Qel.Data;
+
+namespace Qel.Orders;
+
+/// <summary>For developers: how orders are mixed at the player's level, and what is left in the world's bag. A trial bag can be drawn from without harm.</summary>
+sealed class PopupOrderDebugView() : PopupView("Order mix")
+{
+    [Inject] readonly OrderManager orders = null!;
+    [Inject] readonly UserData userData = null!;
+    readonly Label info = Note(""), currentPool = Note(""), dryRunPool = Note(""), picked = Note("");
+    OrderMarbleBag? trial;
+
+    protected override void OnInit() =>
+        Hold(info, Heading("In the bag"), currentPool, Heading("Trial bag"), dryRunPool, picked, Row(30, Buttons.Blue("New trial", DryRun).Growing(), Buttons.Blue("Draw", Pick).Growing()));
+
+    protected override void OnShow() => WhileOpen(Game.Current.Broker.Subscribe<OrderUpdatedMessage>(_ => MarkStale()));
+
+    protected override void OnRefresh()
+    {
+        var rate = orders.Bag.Rate;
+        info.Text = $"User level: {userData.Level}\nBase: {rate.Base} | elixir coefficient: {rate.ElixirCoefficient} | gold coefficient: {rate.GoldCoefficient}\n"
+            + $"Short rate: {rate.ShortRate} | medium rate: {rate.MediumRate} | long rate: {rate.LongRate}";
+        currentPool.Text = Colored($"{userData.MapData.OrderMarbleBag}");
+    }
+
+    void DryRun() => dryRunPool.Text = Colored($"{trial = OrderMarbleBag.Make(orders.Bag.GeneratePoolOrders())}");
+
+    void Pick()
+    {
+        if (trial == null || trial.IsEmpty()) return;
+        var (difficulty, currency) = trial.GetElementFromBag(Game.Current.LooksRandom);
+        (dryRunPool.Text, picked.Text) = (Colored($"{trial}"), Colored($"<color={OrderMarbleBag.CurrencyToColor(currency)}>{OrderMarbleBag.DifficultyToString(difficulty)}</color>"));
+    }
+
+    static string Colored(string bag) => bag.Replace("=yellow", "=#D08A00").Replace("=green", "=#4E9A1E");
+}

@@ -1,0 +1,63 @@
+using Qel.Data;
+using Qel.Workers;
+
+namespace Qel.Orders;
+
+/// <summary>
+/// A strong orc who sleeps beside the well and carries for a while when he is woken. He needs no place there and is as good as the player's best.
+/// He is known from the second world on, and from then on everywhere.
+/// </summary>
+sealed class Porter(OrderArea area) : Component
+{
+    const int PORTER_MAP_UNLOCK = 2, PORTER_LEVEL_UNLOCK = 1;
+    const float PORTER_DURATION = 180;
+    static readonly Vector3 bed = new(4.2f, 0, -2.4f), overBed = new(0, 2.2f, 0);
+    [Inject] readonly UserData userData = null!;
+    [Inject] readonly SignLayer signs = null!;
+    PorterOnMap? sign;
+    Worker? worker;
+
+    string World => $"{userData.CurrentWorld}";
+    PorterData? Record => userData.MapData.PorterDatas.GetValueOrDefault(World) is [var first, ..] ? first : null;
+
+    /// <summary>Where he sleeps.</summary>
+    public Vector3 StartPosition => area.Owner.Position + bed;
+    /// <summary>Seconds for which he still works. They also pass while the game is closed.</summary>
+    public float RemainPorterTime => Record is { } hired ? Math.Clamp(hired.Duration - (float)(Game.Wall.Utc - new DateTime(hired.StartTick)).TotalSeconds, 0, hired.Duration) : 0;
+    public bool PorterWorking => worker != null && RemainPorterTime > 0;
+    /// <summary>He stands there and looks for something to carry.</summary>
+    public bool IsLooking => PorterWorking && worker is OrderWorker { Order: null } && Vector3.Distance(worker.Owner.Position, StartPosition) < 1;
+
+    /// <summary>Wakes him, or lets him work for the full time again.</summary>
+    public void PorterWorkerStartWorking()
+    {
+        if (worker == null) return;
+        userData.MapData.PorterDatas.Remove(World);
+        userData.AddPorter(World, new() { WorkerId = worker.WorkerId, AreaName = World, StartTick = Game.Wall.Utc.Ticks, Duration = PORTER_DURATION, RemainingTime = PORTER_DURATION });
+    }
+
+    protected override void Start()
+    {
+        CheckUnlockPorter();
+        userData.OnLevelChanged.Subscribe(_ => CheckUnlockPorter()).UntilDestroyed(this);
+    }
+
+    void CheckUnlockPorter()
+    {
+        int map = userData.CurrentWorld + 1;
+        if (map > PORTER_MAP_UNLOCK || map == PORTER_MAP_UNLOCK && userData.Level >= PORTER_LEVEL_UNLOCK) userData.IsUnlockPorter = true;
+        if (worker != null) worker.SetLevel(userData.Level);
+        else if (userData.IsUnlockPorter) Arrive();
+    }
+
+    void Arrive()
+    {
+        worker = area.SpawnWorker(userData.Level, StartPosition, isTemporary: true, playVFX: false);
+        signs.Children.Add(sign = new(() => StartPosition + overBed, () => RemainPorterTime, () => { if (!PorterWorking) PorterWorkerStartWorking(); }));
+    }
+
+    protected override void Destroyed()
+    {
+        if (sign != null) signs.Children.Remove(sign);
+    }
+}
