@@ -94,6 +94,20 @@ public sealed class LoadingTests
         Assert.Equal(100, userData.BuyOrcCount);
     }
 
+    [Fact]
+    public void AWorldThatCannotBeBuiltIsNoSuccessAndNoPrison()
+    {
+        var log = new List<string>();
+        using var game = QelGame.StartInWorld(folder);
+        game.Log.Write = log.Add;
+        var loading = game.Scope.Get<LoadingScreen>();
+        loading.LoadBattleScene("Hole", _ => throw new InvalidDataException("no ground"));
+        game.Advance(1);
+        Assert.False(loading.IsLoadingFinished);
+        Assert.Contains("no ground", Assert.Single(log));
+        Travel(game, 0);
+    }
+
     static void Travel(Game game, int world)
     {
         game.Scope.Get<LoadingScreen>().LoadWorldScene(world);

@@ -33,6 +33,8 @@ sealed class LoadingPage : Element
                 .Wide(900).At(Align.Center, Align.End).Apart(0, 0, 0, 90));
     }
 
+    /// <summary>Nobody gets there.</summary>
+    public bool IsStuck { get; set; }
     /// <summary>From 0 to 1.</summary>
     public float Progress { get; private set; }
 
@@ -43,7 +45,7 @@ sealed class LoadingPage : Element
         if (landscape != this.landscape) art.Children.Clear();
         (name.Text, this.landscape, this.emblem, Background) = (world, landscape, emblem, new(0, landscape.Mood.Water, landscape.Mood.Fog));
         if (!IsVisible) time = 0;
-        (IsVisible, Progress) = (true, 0);
+        (IsVisible, IsStuck, Progress) = (true, false, 0);
         movement.Rest();
     }
 
@@ -69,7 +71,7 @@ sealed class LoadingPage : Element
         }
         bar.Value = Progress;
         percent.Text = $"{MathF.Round(Progress * 100)}%";
-        caption.Text = "LOADING " + new string('.', (int)(time * 2) % 4);
+        caption.Text = IsStuck ? "The boat has a hole. Please start again." : "LOADING " + new string('.', (int)(time * 2) % 4);
         art.Height = MathF.Min(Area.Height - 370, Area.Width * 1.14f);
         runner.Margin = new(Progress * (bar.Area.Width - RunnerSize * 0.6f) - RunnerSize * 0.2f, 0, 0, 0);
         base.UpdateSelf(seconds);
@@ -77,6 +79,13 @@ sealed class LoadingPage : Element
 
     public static IEnumerable<Exhibit> Exhibits()
     {
+        yield return new("Loading", "failed", stand =>
+        {
+            var page = new LoadingPage();
+            page.Show("Nowhere", CrumbCove.Landscape, "Flour");
+            page.IsStuck = true;
+            stand.Layers.Hud.Children.Add(page);
+        });
         foreach (var (scene, landscape) in Landscapes.All)
             yield return new("Loading", landscape.Name, stand =>
             {

@@ -53,9 +53,13 @@ sealed class LoadingScreen : Component
     IEnumerator<Wait> Finish(IEnumerator<Wait> steps)
     {
         IsLoadingFinished = false;
-        yield return Wait.For(steps);
-        IsLoadingFinished = true;
-        page.Hide();
+        try
+        {
+            yield return Wait.For(steps);
+            IsLoadingFinished = true;
+            page.Hide();
+        }
+        finally { page.IsStuck = !IsLoadingFinished; }
     }
 
     IEnumerator<Wait> Boot()
