@@ -13,6 +13,7 @@ public sealed class Land(Landscape landscape, IReadOnlyList<Clearing> clearings)
     const float Slope = 6;
     readonly List<(Mesh Mesh, Matrix4x4 Place, float Glow)> things = [];
     readonly List<(Aura Aura, Vector3 At)> auras = [];
+    readonly List<Vector3> trees = [];
     readonly List<(Mesh Mesh, Matrix4x4 Place)> ground = [];
 
     public Landscape Landscape => landscape;
@@ -35,6 +36,15 @@ public sealed class Land(Landscape landscape, IReadOnlyList<Clearing> clearings)
         foreach (var (mesh, place) in ground) view.Scenery.Of(mesh).Add(place);
         foreach (var (mesh, place, glow) in things) view.Scenery.Of(mesh).Add(place, new(1, 1, 1, glow));
         foreach (var (aura, at) in auras) aura.Draw(view, at);
+    }
+
+    /// <summary>The foot of the nearest tree under the pointer.</summary>
+    public Vector3? TreeUnder(Ray pointer)
+    {
+        var (nearest, shortest) = ((Vector3?)null, float.PositiveInfinity);
+        foreach (var tree in trees)
+            if (pointer.HitBox(tree - new Vector3(0.9f, 0, 0.9f), tree + new Vector3(0.9f, 2.8f, 0.9f)) is { } distance && distance < shortest) (nearest, shortest) = (tree, distance);
+        return nearest;
     }
 
     /// <summary>How far it is to the edge of the nearest clearing.</summary>
@@ -72,6 +82,7 @@ public sealed class Land(Landscape landscape, IReadOnlyList<Clearing> clearings)
                 if (inland < growth.LeastInland || inland > growth.MostInland || Away(at) < width || Hides(at, growth.Mesh) || landscape.IsKeptFree(at) || IsSteep(at) || taken.Any(other => Vector2.Distance(other.At, at) < MathF.Max(other.Apart, growth.Apart))) continue;
                 taken.Add((at, growth.Apart));
                 things.Add((growth.Mesh, Matrix4x4.CreateScale(0.85f + 0.4f * random.NextSingle()) * Matrix4x4.CreateRotationY(random.NextSingle() * MathF.Tau) * Matrix4x4.CreateTranslation(On(at)), growth.Glow));
+                if (growth.Sheds) trees.Add(On(at));
                 if (growth.Aura is { } aura) auras.Add((aura, On(at)));
                 i++;
             }

@@ -21,6 +21,7 @@ static class SceneInstaller
         var land = WorldLand.Of(scene, sites, scenery);
         WorldFrame.AddTo(world, land, new(WorldLand.HeartOf(sites, isOpen) with { Y = Island.Meadow }, land.Bounds, size: 21));
         world.Add(new("Surroundings") { Components = { new Surroundings(land, scenery, isOpen) } });
+        world.Add(new("Trees") { Components = { new JuicyManager(land) } });
         world.Add(new("Seaside") { Components = { new Seaside() } });
         world.Bind(new StartupPopups());
         world.Bind(new StartGameTimeline());
