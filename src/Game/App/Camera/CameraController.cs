@@ -77,7 +77,7 @@ sealed partial class CameraController : Component
         Send(Errand.Visit, camera.MoveTo(position, duration, Ease.OutCubic), onCompleted);
     }
 
-    public void MoveToStage(SingleFocusParam param, Action? onCompleted = null) => MoveToPosition(param.Target.BuildPrompt?.Position ?? param.Target.ZoomPos, onCompleted);
+    public void MoveToStage(ICameraStop stage, Action? onCompleted = null) => MoveToPosition(stage.BuildPrompt?.Position ?? stage.ZoomPos, onCompleted);
 
     /// <summary>Is there at once.</summary>
     /// <param name="ignoreCameraBound">Stays even out at sea, until the next order.</param>

@@ -5,6 +5,11 @@ namespace Qel.App;
 /// <summary>The camera is back from a tour.</summary>
 readonly record struct CinematicFinished;
 
+/// <summary>A tour of stages that can now be built.</summary>
+/// <param name="OrthoSize">How much is seen afterwards; null for as much as before.</param>
+/// <param name="FocusInterval">Seconds at each of them.</param>
+readonly record struct MultiFocusParam(IReadOnlyList<ICameraStop> Targets, float? OrthoSize, float FocusInterval, Action? OnFinishEvent, bool ReturnToStartPos);
+
 /// <summary>Ways on which the player only watches.</summary>
 partial class CameraController
 {

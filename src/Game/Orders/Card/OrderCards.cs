@@ -84,6 +84,6 @@ sealed class OrderCards(OrderArea area) : Component
         if (cameraController.IsPlaying || areas.FindResourceArea(product.Type, includeLockedArea: true)?.Stage is not { } stage) return;
         Close();
         if (product.Shortage is Shortage.PileTooSmall or Shortage.NotBuilt) stage.ShowUI();
-        else cameraController.MoveToStage(new(stage, CameraController.CloseUpOrthoSize));
+        else cameraController.MoveToStage(stage);
     }
 }

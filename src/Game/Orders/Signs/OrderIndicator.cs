@@ -37,7 +37,7 @@ sealed class OrderIndicator(OrderArea area, OrderCards cards) : Component
     void OnIndicatorClicked()
     {
         if (cameraController.IsPlaying) return;
-        cameraController.MoveToStage(new(area.Stage!, GameDefine.ZOOM_ORTHO_SIZE));
+        cameraController.MoveToStage(area.Stage!);
         if (!area.DeliveryPoints.Any(point => point.Order is { IsFulfilled: true }) && area.DeliveryPoints.FirstOrDefault(point => point.Notice == OrderNotice.Ready) is { } next)
             Publish(new MsgOpenOrderPopup(next));
         log.LogOrderIndicator(userData.Level, userData.CurrentWorld + 1, userData.HighestUnlockedWorld + 1, log.Session, log.TotalRealPlayingTime, userData.Gold, userData.Gem, userData.Elixir);

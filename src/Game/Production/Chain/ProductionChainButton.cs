@@ -37,5 +37,5 @@ sealed class ProductionChainButton : Component
         views.Show(view ??= new(new(userData.CurrentWorld, chain.Worlds, chain.StepsOf, chain.Look, Visit)));
     }
 
-    void Visit(ChainStep step) => cameraController.MoveToStage(new(stages.FindStage(step.Stage)!, GameDefine.ZOOM_ORTHO_SIZE));
+    void Visit(ChainStep step) => cameraController.MoveToStage(stages.FindStage(step.Stage)!);
 }
