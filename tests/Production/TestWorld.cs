@@ -6,27 +6,28 @@ using Qel.Production;
 
 namespace Tests;
 
-/// <summary>The first world as a player finds it, who may do there what he likes. It fails a test by what it logs.</summary>
+/// <summary>The first world, or another, as a player finds it, who may do there what he likes. It fails a test by what it logs.</summary>
 sealed class TestWorld : IDisposable
 {
     public const string Name = "Map_World_01";
 
     /// <param name="folder">Where it was played before.</param>
     /// <param name="build">Puts more into it.</param>
-    public TestWorld(string? folder = null, Action<SceneBuilder>? build = null)
+    /// <param name="name">The scene of another world.</param>
+    public TestWorld(string? folder = null, Action<SceneBuilder>? build = null, string name = Name)
     {
         Folder = folder ?? TestFolder.Create();
         Game = QelGame.Start(Folder, _ => { });
         Game.Log.Write = text => throw new InvalidOperationException(text);
         var dataFlow = Game.Scope.Get<DataFlow>();
-        dataFlow.CurrentScene = Name;
+        dataFlow.CurrentScene = name;
         var loading = dataFlow.LoadMapData(isPrestige: false);
         while (!loading.IsCompleted) Game.Advance(1 / 60f);
         loading.Wait();
         Scene = Game.Open("World", scene =>
         {
-            WorldConfigInstaller.InstallBindings(scene, Game.Scope.Get<Tables>(), Name);
-            SceneInstaller.InstallBindings(scene, Game.Scope.Get<Tables>(), Name);
+            WorldConfigInstaller.InstallBindings(scene, Game.Scope.Get<Tables>(), name);
+            SceneInstaller.InstallBindings(scene, Game.Scope.Get<Tables>(), name);
             build?.Invoke(scene);
         });
         dataFlow.IsMapDataReady = true;

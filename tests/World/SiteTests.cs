@@ -1,0 +1,53 @@
+using System.Numerics;
+using Engine.Walking;
+using Qel.Data;
+
+namespace Tests;
+
+/// <summary>Where the sheets put things in the worlds that can be played.</summary>
+public sealed class SiteTests
+{
+    const float Detour = 1.15f, Beside = 1.7f, Girth = 1.6f;
+
+    [Theory]
+    [InlineData("Map_World_01")]
+    [InlineData("Map_World_02")]
+    public void OrcsNeedNoDetoursBetweenTheSites(string scene)
+    {
+        using var world = new TestWorld(name: scene);
+        var (ground, sites, machines) = (world.Get<WalkGround>(), world.Get<StageSitesConfig>().Sites, world.Get<MachineStatsConfig>().Dict);
+        var detours = new List<string>();
+        foreach (var (stage, site) in sites)
+        {
+            if (stage != StageType.Order) Walk($"{stage} to the well", site.Pile, default);
+            if (site.Machine == null || site.Nodes.Length > 0) continue;
+            foreach (var input in machines[stage].Stats[0].InputType)
+                if (sites.Values.FirstOrDefault(other => machines.TryGetValue(KeyOf(other), out var maker) && maker.Stats[0].OutputType.Contains(input)) is { } source) Walk($"{input} to {stage}", source.Pile, site.PlaceOfMachine(0));
+        }
+        Assert.Empty(detours);
+
+        StageType KeyOf(StageSite site) => sites.First(entry => entry.Value == site).Key;
+
+        void Walk(string what, Vector3 from, Vector3 to)
+        {
+            var way = Vector3.Normalize(to - from) * Beside;
+            Vector2 start = new(from.X + way.X, from.Z + way.Z), end = new(to.X - way.X, to.Z - way.Z);
+            float length = ground.LengthOfWay(ground.Grid.NearestOpen(start, 2)!.Value, ground.Grid.NearestOpen(end, 2)!.Value);
+            if (length > Vector2.Distance(start, end) * Detour) detours.Add($"{what}: {length:F1} for {Vector2.Distance(start, end):F1}");
+        }
+    }
+
+    [Theory]
+    [InlineData("Map_World_01")]
+    [InlineData("Map_World_02")]
+    public void NothingStandsInAnothersPlace(string scene)
+    {
+        var sites = new Tables().Read<StageSitesConfig>(scene);
+        var all = sites.Sites.SelectMany(site => Places(site.Value).Select(place => (Name: $"{site.Key}", Place: place)))
+            .Concat(sites.Landmarks.Select(mark => (Name: mark.Key, Place: mark.Value))).ToList();
+        Assert.Empty(from one in all from other in all where one.Name.CompareTo(other.Name) < 0 && Vector3.Distance(one.Place, other.Place) < 2 * Girth select $"{one} {other}");
+    }
+
+    static IEnumerable<Vector3> Places(StageSite site) =>
+        [site.Pile, .. site.Nodes, .. site.Machine == null ? [] : Enumerable.Range(0, site.Nodes.Length > 0 ? 1 : 3).Select(site.PlaceOfMachine)];
+}
