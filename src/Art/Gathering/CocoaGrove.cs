@@ -1,4 +1,5 @@
 using Art.Figures;
+using Art.Products;
 using Art.Stages;
 
 namespace Art.Gathering;
@@ -49,9 +50,9 @@ public static class CocoaGrove
                 leaf.Quad(Vector3.Zero, new(-0.36f, 0.32f, 0.5f), new(0, 0.22f, 1.2f), new(0.36f, 0.32f, 0.5f), color);
             }, yaw: i * 0.9f);
         mesh.Blob(new(0.12f, 2.4f, 0), new(0.55f, 0.4f, 0.55f), DarkGreen.Shade(1.1f));
-        var (count, size, color) = growth switch { Ripeness.Ripe => (pods.Length, 1.35f + 0.1f * look, Orange), Ripeness.WorkedOn => (2, 1.35f, Orange), Ripeness.Growing => (pods.Length, 0.8f, Leaf), _ => (0, 0f, Orange) };
+        var (count, size, color) = growth switch { Ripeness.Ripe => (pods.Length, 1.35f + 0.1f * look, Harvest.Pod), Ripeness.WorkedOn => (2, 1.35f, Harvest.Pod), Ripeness.Growing => (pods.Length, 0.8f, Leaf), _ => (0, 0f, Harvest.Pod) };
         for (int i = 0; i < count; i++)
             mesh.Put(new(0.02f + 0.26f * MathF.Sin(pods[i].Turn), pods[i].Height, 0.26f * MathF.Cos(pods[i].Turn)), pod => Pod(pod, look == 2 && i % 3 == 0 ? Gold : color, size));
-        if (growth == Ripeness.WorkedOn) foreach (float x in (ReadOnlySpan<float>)[-0.6f, 0.5f]) mesh.Put(new(x, 0.1f, 0.75f), pod => Pod(pod, Orange, 1), lean: 1.4f);
+        if (growth == Ripeness.WorkedOn) foreach (float x in (ReadOnlySpan<float>)[-0.6f, 0.5f]) mesh.Put(new(x, 0.1f, 0.75f), pod => Pod(pod, Harvest.Pod, 1), lean: 1.4f);
     }
 }

@@ -8,8 +8,10 @@ public sealed class MachineLook(Machine machine, Func<int> look, Func<bool> isWo
 
     protected override void Draw(View view)
     {
-        if (isWorking()) round = (round + (view.Time - last) / machine.Seconds) % 1;
+        var (form, place, works) = (look(), Owner.Place, isWorking());
+        if (works) round = (round + (view.Time - last) / machine.Seconds) % 1;
         last = view.Time;
-        view.Draw(machine.Look(look()), Owner.Place, machine.Work, round);
+        view.Draw(machine.Look(form), place, machine.Work, round);
+        if (works && machine.Smoke?.Invoke(form) is var (plume, from)) plume.Draw(view, Vector3.Transform(from, place));
     }
 }

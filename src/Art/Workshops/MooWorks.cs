@@ -1,3 +1,5 @@
+using Art.Looks;
+
 namespace Art.Workshops;
 
 /// <summary>A dairy that leaves no doubt about what it is. The cows are inside and find it flattering.</summary>
@@ -9,7 +11,7 @@ public static class MooWorks
     {
         { Head, new(0, default), new(0.2f, Turns.Pitch(0.2f)), new(0.35f, default), new(0.5f, Turns.Pitch(0.2f)), new(0.7f, Turns.Yaw(0.35f)), new(1, default) },
         { Tail, Turns.Sway(Turns.Roll(0.5f)) },
-    }, seconds: 2.4f);
+    }, seconds: 2.4f) { Smoke = look => (Aura.Vapour, new(-0.7f, 2.7f + 0.1f * look, -0.35f)) };
 
     static Model Build(int look) => Make.Model(mesh => Body(mesh, look), (new(0.95f, 1.75f + 0.1f * look, 0.35f), mesh => Face(mesh, look)), (new(-1.3f, 1.85f, -0.1f), mesh =>
     {
