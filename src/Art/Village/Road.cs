@@ -31,7 +31,7 @@ public sealed class Road
         for (int i = 0; i < places.Count && i < there; i++)
         {
             float size = MathF.Min(1, (there - i) / Appearing);
-            view.Draw(pads[i % pads.Length], size < 1 ? Matrix4x4.CreateScale(size) * places[i] : places[i]);
+            view.Scenery.Of(pads[i % pads.Length], Shadow.None).Add(size < 1 ? Matrix4x4.CreateScale(size) * places[i] : places[i]);
         }
     }
 

@@ -10,7 +10,7 @@ public sealed class Land(Landscape landscape, IReadOnlyList<Clearing> clearings)
 {
     const int Columns = 78, Lines = 56, Tile = 13;
     const float Cell = 1.13f;
-    const float Slope = 6;
+    const float Slope = 6, Grass = 0.6f; // what reaches no farther throws no shadow
     readonly List<(Mesh Mesh, Matrix4x4 Place, float Glow)> things = [];
     readonly List<(Aura Aura, Vector3 At)> auras = [];
     readonly List<Vector3> trees = [];
@@ -34,7 +34,7 @@ public sealed class Land(Landscape landscape, IReadOnlyList<Clearing> clearings)
         if (ground.Count == 0) Settle();
         view.Scenery.Mood = landscape.Mood;
         foreach (var (mesh, place) in ground) view.Scenery.Of(mesh).Add(place);
-        foreach (var (mesh, place, glow) in things) view.Scenery.Of(mesh).Add(place, new(1, 1, 1, glow));
+        foreach (var (mesh, place, glow) in things) view.Scenery.Of(mesh, mesh.Reach < Grass ? Shadow.None : Shadow.Casts).Add(place, new(1, 1, 1, glow));
         foreach (var (aura, at) in auras) aura.Draw(view, at);
     }
 
