@@ -3,7 +3,7 @@ namespace Art.Village;
 /// <summary>A trodden way through some places. It lies on level ground and can grow from its beginning to its end.</summary>
 public sealed class Road
 {
-    const float Apart = 0.8f, Appearing = 3; // so many pads grow at a time
+    const float Apart = 0.95f, Appearing = 3; // so many pads grow at a time
     static readonly Mesh[] pads = [.. Enumerable.Range(0, 4).Select(BuildPad)];
     readonly List<Matrix4x4> places = [];
 
@@ -51,7 +51,7 @@ public sealed class Road
     /// <summary>Earth with a darker rim, of which only the outline of the whole road shows, and a stone or two.</summary>
     static Mesh BuildPad(int kind) => Make.Mesh(mesh =>
     {
-        const int sides = 8;
+        const int sides = 7;
         var random = new Random(kind + 3);
         Color earth = 0xEBCB8E;
         var rim = new Vector3[sides];
