@@ -14,7 +14,7 @@ sealed class IdleWatch(TestWorld world)
     {
         foreach (var worker in world.Get<WorkerManager>().Workers)
         {
-            var doing = (worker.Owner.Position, worker.Hands.Count, (worker as ResourceWorker)?.ResourceTarget?.Progress);
+            var doing = (worker.Owner.Position, worker.Hands.Count, (worker as ResourceWorker)?.ResourceTarget?.Progress, (worker as MachineWorker)?.MachineTarget?.Progress);
             var (before, seconds) = seen.GetValueOrDefault(worker);
             bool isSame = doing.Equals(before) && ReasonToWait(worker) == null;
             seen[worker] = (doing, isSame ? seconds + 1 : 0);
@@ -22,9 +22,12 @@ sealed class IdleWatch(TestWorld world)
         }
     }
 
-    static string? ReasonToWait(Worker worker)
+    string? ReasonToWait(Worker worker) => worker switch
     {
-        if (worker.Bubble.BubbleState == WorkerState.StorageFull) return worker.ResourceArea!.GetStorage()!.IsAllStoragesFull ? "no room" : null;
-        return worker.ResourceArea is ResourceAreaUseHand field && !field.Nodes.Resources.Any(node => node.CanCollect) ? "nothing to harvest" : null;
-    }
+        { Bubble.BubbleState: WorkerState.StorageFull } => worker.ResourceArea!.GetStorage()!.IsAllStoragesFull ? "no room" : null,
+        { Bubble.BubbleState: WorkerState.LackResource } => worker.Bubble.Products.TrueForAll(type => world.Get<ResourceAreaManager>().GetResourceCountInStorageNotIncludeSpecialItem(type) < 1) ? "nothing to fetch" : null,
+        MachineWorker { WorkerStatus: WorkerStatus.Already, MachineTarget: { } machine } => machine.Workers.ToList().Exists(other => other.WorkerStatus != WorkerStatus.Already) ? "others are on their way" : null,
+        { ResourceArea: ResourceAreaUseHand field } => field.Nodes.Resources.Any(node => node.CanCollect) ? null : "nothing to harvest",
+        _ => null,
+    };
 }

@@ -141,8 +141,9 @@ sealed class Machine(ResourceAreaUseMachine area, BubbleController bubble) : Com
 
     void Empty()
     {
+        if (laying > 0) LayOut();
         foreach (var input in inputs) areas.TakeBack(input.ResourceType, input.Empty() + (IsWorking ? input.Count : 0));
-        areas.TakeBack(area.ProductType, ProductCount + (laying > 0 ? OutputCount : 0));
+        areas.TakeBack(area.ProductType, ProductCount);
         (IsWorking, ProductCount, laying) = (false, 0, 0);
         bubble.HideBubble();
     }
