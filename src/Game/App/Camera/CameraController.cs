@@ -30,6 +30,8 @@ sealed partial class CameraController : Component
     public bool IsUnfocusing => Runs(Errand.Return);
     public bool IsBusy => IsPlaying || IsUnfocusing;
     public bool PlayingStartSequence => Runs(Errand.Opening);
+    /// <summary>The player moves the map.</summary>
+    public bool IsDragging => Game.Screen.Pointer.Dragged == frame.World && !frame.World.IsCarrying;
     /// <summary>The player carries an orc or a card.</summary>
     public bool IsDraggingObject => frame.World.IsCarrying || Game.Screen.Pointer.Dragged is DragCard;
     public bool CanDrag => !IsDraggingObject && !IsLed;

@@ -108,6 +108,8 @@ sealed class Machine(ResourceAreaUseMachine area, BubbleController bubble) : Com
         if (laying > 0 && (laying -= seconds) <= 0) LayOut();
         if (!CanUse) return;
         if (!IsWorking && laying <= 0 && ProductCount == 0 && inputs.TrueForAll(input => input.IsComplete)) Begin();
+        if (IsWorking && workers.Count > 0) bubble.ShowBubble(WorkerState.InProgress, area.ProductType);
+        else bubble.HideBubble();
         if (!IsWorking || !workers.AreReady) return;
         done += seconds * area.DoubleSpeedValue * workers.WorkerLoad();
         bubble.Progress = Progress;
@@ -118,13 +120,11 @@ sealed class Machine(ResourceAreaUseMachine area, BubbleController bubble) : Com
     {
         (IsWorking, done) = (true, 0);
         foreach (var input in inputs) input.Use();
-        bubble.ShowBubble(WorkerState.InProgress, area.ProductType);
     }
 
     void End()
     {
         IsWorking = false;
-        bubble.HideBubble();
         if (Recipe.LayTime > 0) laying = Recipe.LayTime;
         else LayOut();
     }
@@ -145,7 +145,6 @@ sealed class Machine(ResourceAreaUseMachine area, BubbleController bubble) : Com
         foreach (var input in inputs) areas.TakeBack(input.ResourceType, input.Empty() + (IsWorking ? input.Count : 0));
         areas.TakeBack(area.ProductType, ProductCount);
         (IsWorking, ProductCount, laying) = (false, 0, 0);
-        bubble.HideBubble();
     }
 
     MachineInput? InputOf(ResourceType type)

@@ -10,6 +10,9 @@ sealed class MachineController(ResourceAreaUseMachine area) : Component
     /// <summary>With those that the stage does not have yet.</summary>
     public IReadOnlyList<Machine> Machines => machines;
 
+    /// <summary>Whether a machine is the first one where nobody works.</summary>
+    public bool IsFirstEmpty(Machine machine) => machine == machines.Find(other => other is { CanUse: true, Workers.Count: 0 });
+
     /// <summary>The machine of an orc. Whoever has none gets an empty one, or else one with room. An orc may be moved to another one at any time.</summary>
     public Machine? RegisterWorkerWithMachine(Worker worker)
     {

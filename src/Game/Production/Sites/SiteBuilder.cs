@@ -51,6 +51,7 @@ sealed class SiteBuilder : Component
         var area = new ResourceAreaUseHand(product, nodes.Stages[type].RebornTimeList) { RestPlace = new(-1.2f * front.X, 0, 3.8f) };
         works.Children.Add(BuildPile(stage, area, product, front));
         works.Children.Add(BuildYard(stage, [site.Pile, .. site.Nodes]));
+        works.Children.Add(new("Prompt") { LocalPosition = Middle(site.Nodes) - site.Pile, Components = { new NoOrcPrompt(() => !area.IsFullWorker, new(0, 1.6f, 0)) } });
         foreach (var (id, place) in site.Nodes.Index())
         {
             var node = new ResourceNode(id, NodeKind.Of(type), art.Node!.WorkPlace);
@@ -84,7 +85,12 @@ sealed class SiteBuilder : Component
         var model = new MachineModelController(machine, plot, body);
         body.Components.Add(new MachineLook(stage.StageType.Site.Building, () => model.Look, () => machine.IsWorking));
         body.Components.Add(new PopUp(stage, 0));
-        return new("Machine") { LocalPosition = place, Components = { machine, bubble, model, new MachineAudioController(machine), new MachineGoodsLook(machine) }, Children = { plot, body } };
+        var prompt = new NoOrcPrompt(() => area.MachineController.IsFirstEmpty(machine), new(0, 2.9f, 0));
+        return new("Machine")
+        {
+            LocalPosition = place, Children = { plot, body },
+            Components = { machine, bubble, model, new MachineAudioController(machine), new MachineGoodsLook(machine), new MachineInfo(machine), prompt },
+        };
     }
 
     /// <summary>What one sees and taps before the stage is opened.</summary>

@@ -1,0 +1,29 @@
+using Qel.Tutorials;
+
+namespace Qel.Production;
+
+/// <summary>Asks the player for orcs where there is room for more, once that has been so for a moment.</summary>
+/// <param name="at">Where it hangs, seen from its object.</param>
+sealed class NoOrcPrompt(Func<bool> hasRoom, Vector3 at) : Component
+{
+    const float Delay = 2;
+    [Inject] readonly SignLayer signs = null!;
+    [Inject] readonly TutorialManager tutorials = null!;
+    WantSign? sign;
+    double since;
+
+    protected override void Update(float seconds)
+    {
+        if (tutorials.IsNoOrcPromptDisabled || !hasRoom()) Hide();
+        else if (sign == null && Game.InterfaceClock.Now - since > Delay) signs.Children.Add(sign = new("orc", () => Owner.Position + at));
+    }
+
+    void Hide()
+    {
+        since = Game.InterfaceClock.Now;
+        if (sign != null) signs.Children.Remove(sign);
+        sign = null;
+    }
+
+    protected override void Disable() => Hide();
+}

@@ -1,0 +1,39 @@
+using Engine.World;
+
+namespace Qel.Production;
+
+/// <summary>Shows from nearby how much lies on a pile, and what comes and goes.</summary>
+sealed class StorageInfoLabel(Storage storage) : Component
+{
+    const float Height = 1.7f, Farthest = 16, BetweenChanges = 0.8f;
+    [Inject] readonly SignLayer signs = null!;
+    [Inject] readonly Layers layers = null!;
+    [Inject] readonly Camera camera = null!;
+    static readonly Vector3 rise = new(0, 1, 0);
+    readonly Label count = Number("");
+    WorldSign sign = null!;
+    int? shown;
+    double next;
+
+    Vector3 Place => Owner.Position + new Vector3(0, Height, 0);
+
+    protected override void Wake() =>
+        sign = Fill(new WorldSign(() => Place) { Farthest = Farthest }, Row(6, Icon($"{storage.ProductType}", 36), count.Level()).On(Theme.Pill, 12, 3));
+
+    protected override void Enable() => signs.Children.Add(sign);
+
+    protected override void Update(float seconds)
+    {
+        if (camera.Size > Farthest) shown = null;
+        else if (shown != storage.ProductCount && Game.Clock.Now >= next) UpdateInfo();
+    }
+
+    void UpdateInfo()
+    {
+        if (storage.ProductCount - shown is { } delta) layers.Effects.Float($"{delta:+0;-0}", Theme.Sign, () => camera.Project(Place + rise));
+        count.Text = Utility.MoneyToString(storage.ProductCount);
+        (shown, next) = (storage.ProductCount, Game.Clock.Now + BetweenChanges);
+    }
+
+    protected override void Disable() => signs.Children.Remove(sign);
+}

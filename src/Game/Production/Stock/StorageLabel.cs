@@ -1,0 +1,27 @@
+using Qel.App;
+
+namespace Qel.Production;
+
+/// <summary>Says over a pile that it is full. While the player moves the map or carries something, it keeps out of the way.</summary>
+sealed class StorageLabel(Storage storage) : Component
+{
+    const float Height = 2.4f, FadeTime = 0.3f, Delay = 0.3f;
+    [Inject] readonly SignLayer signs = null!;
+    [Inject] readonly CameraController camera = null!;
+    WorldSign sign = null!;
+    float waited;
+
+    protected override void Wake() =>
+        sign = Fill(new WorldSign(() => Owner.Position + new Vector3(0, Height, 0)) { Opacity = 0 }, Line("Full", Theme.Sign).On(Theme.Red, 16, 3));
+
+    protected override void Enable() => signs.Children.Add(sign);
+
+    protected override void Update(float seconds)
+    {
+        bool isWanted = storage.IsFull2 && !camera.IsDragging && !camera.IsDraggingObject;
+        waited = isWanted ? waited + seconds : 0;
+        if (!isWanted || waited > Delay) sign.Opacity = Math.Clamp(sign.Opacity + (isWanted ? seconds : -seconds) / FadeTime, 0, 1);
+    }
+
+    protected override void Disable() => signs.Children.Remove(sign);
+}
