@@ -14,12 +14,19 @@ sealed class OrderButton(OrderArea area) : Component
     [Inject] readonly OrderConfig config = null!;
     [Inject] readonly UserData userData = null!;
     [Inject] readonly AudioManager audio = null!;
+    [Inject] readonly ResourcesBar purses = null!;
     PopupOrderView popup = null!;
+    DeliveryPoint? next;
     FeatureButton button = null!;
 
     protected override void Wake()
     {
-        popup = views.Add(new PopupOrderView { Read = Read, Gold = () => userData.Gold, Upgraded = Upgrade, Opened = OpenCard, Claimed = id => area.DeliveryPoints[id].ClaimOrderReward(), OnCloseView = () => cameraController.Unfocus() });
+        popup = views.Add(new PopupOrderView
+        {
+            Read = Read, Gold = () => userData.Gold, Upgraded = Upgrade, Refused = () => purses.ShakeCurrencyBox(CurrencyType.Gold),
+            Opened = id => OpenCard(area.DeliveryPoints[id]), Claimed = id => area.DeliveryPoints[id].ClaimOrderReward(),
+            OnCloseView = () => cameraController.Unfocus(returnToOriginalPos: next == null),
+        });
         button = new("bell", "Orders", () => Open(PopupOrderView.Tab.Order), () => popup.News) { IsVisible = area.IsUnlocked };
         hud.LeftButtons.Children.Add(button);
         Listen<OrderUpdatedMessage>(message => { if (message.State == OrderState.New) popup.News++; });
@@ -48,10 +55,13 @@ sealed class OrderButton(OrderArea area) : Component
         PenaltyTime = () => point.PenaltyTime,
     };
 
-    void OpenCard(int id)
+    /// <summary>The player stays at the well and looks at one order.</summary>
+    void OpenCard(DeliveryPoint point)
     {
+        next = point;
         popup.Close();
-        Publish(new MsgOpenOrderPopup(area.DeliveryPoints[id]));
+        next = null;
+        Publish(new MsgOpenOrderPopup(point));
     }
 
     void Upgrade()

@@ -18,6 +18,8 @@ sealed class PopupOrderView() : PopupView("Order Well")
     public required Func<double> Gold { get; init; }
     /// <summary>The player pays for the next level.</summary>
     public Action Upgraded { get; init; } = () => { };
+    /// <summary>He cannot.</summary>
+    public Action Refused { get; init; } = () => { };
     /// <summary>He wants to see the order of a place.</summary>
     public Action<int> Opened { get; init; } = _ => { };
     /// <summary>He takes what the customer of a place pays.</summary>
@@ -62,7 +64,7 @@ sealed class PopupOrderView() : PopupView("Order Well")
             Row(30, Pile(Icon("bell", 150).Centered(), Pile(Number($"Lv. {facts.Stage.Level}").Middle()).On(Theme.Chip, 18, 6).At(Align.Center, Align.End).Apart(0, 0, 0, -30)).On(Theme.Well, 15, 15).Level(),
                 Column(18, new StatLine("people", "Customers at once", $"{facts.Places}"), new StatLine("orc", "Carriers", $"{facts.Stage.Workers.Length} / {facts.Stage.Places}")).Level().Growing()),
             new WorkerDetailPanel("They carry", facts.Stage),
-            new StageUpgradePanel(facts.Stage, Gold, Upgraded, ("people", "More customers", facts.PlacesNextLevel - facts.Places), ("orc", "More carriers", facts.Stage.PlacesNextLevel - facts.Stage.Places)));
+            new StageUpgradePanel(facts.Stage, Gold, Upgraded, ("people", "More customers", facts.PlacesNextLevel - facts.Places), ("orc", "More carriers", facts.Stage.PlacesNextLevel - facts.Stage.Places)) { Refused = Refused });
         slots.Children.Clear();
         foreach (var (id, slot) in facts.Slots.Index()) slots.Children.Add(new OrderSlotItem(slot, () => Opened(id), () => Claimed(id)));
     }

@@ -14,12 +14,13 @@ sealed class OrderDesk(OrderArea area, OrderCards cards) : Component
     [Inject] readonly OrderManager orders = null!;
     [Inject] readonly UserData userData = null!;
     [Inject] readonly AudioManager audio = null!;
+    [Inject] readonly ParticleInstanceManager effects = null!;
     readonly List<OrderCanvas> canvases = [];
 
     protected override void Start()
     {
         foreach (var point in area.DeliveryPoints) canvases.Add(new(point, this));
-        foreach (var canvas in canvases) signs.Children.Add(canvas);
+        Listen<WorldStarted>(_ => { foreach (var canvas in canvases) signs.Children.Add(canvas); });
         Listen<OrderUpdatedMessage>(Follow);
     }
 
@@ -30,16 +31,22 @@ sealed class OrderDesk(OrderArea area, OrderCards cards) : Component
 
     void Follow(OrderUpdatedMessage message)
     {
-        if (message.State == OrderState.Fulfilled) audio.PlaySFX("OrderComplete", 0.5f);
+        if (message.State == OrderState.Fulfilled)
+        {
+            audio.PlaySFX("OrderComplete", 0.5f);
+            effects.Spawn("LevelUp", PlaceOf(message.Order));
+        }
         if (message.State == OrderState.Completed) LetPayFly(message.Order);
     }
 
     void LetPayFly(Order order)
     {
-        var from = camera.Project(area.DeliveryPoints[order.Id].Owner.Position + Vector3.UnitY);
+        var from = camera.Project(PlaceOf(order));
         purses.PlayGainResourceEffect(from, orders.PayFor(order), order.Currency);
         purses.PlayGainResourceEffect(from, 3, CurrencyType.Xp);
     }
+
+    Vector3 PlaceOf(Order order) => area.DeliveryPoints[order.Id].Owner.Position + Vector3.UnitY;
 
     public bool IsCardOpen(DeliveryPoint point) => cards.Shown == point;
     public void Open(DeliveryPoint point) => cards.Open(point);

@@ -1,3 +1,4 @@
+using Qel.App;
 using Qel.Data;
 using Qel.Production;
 
@@ -7,14 +8,15 @@ namespace Qel.Orders;
 sealed class OrderStage(SceneObject plot, SceneObject works) : Stage(StageType.Order, plot, works)
 {
     [Inject] readonly OrderConfig config = null!;
+    [Inject] readonly ParticleEffectManager effects = null!;
 
     int NextLevel => Math.Min(CurrentLevel + 1, MaxConfigLevel);
 
     public override bool HasUnlocked => UserData.IsUnlockedOrder;
-    public override float UnlockPrice => config.UnlockPrice;
+    public override float UnlockPrice => config.UnlockPrice * Prestige.GoldSpendMultiplier;
     public override int MaxConfigLevel => config.Levels.Length;
     public override int MaxAvailableLevel => config.GetMaxAvailableLevel(ElderLevel);
-    public override float UpgradePrice => config.GetUpgradePrice(CurrentLevel);
+    public override float UpgradePrice => MathF.Ceiling(config.GetUpgradePrice(CurrentLevel) * Prestige.GoldSpendMultiplier);
 
     public override int MaxWorker => config.GetMaxWorker(CurrentLevel);
     public override int MaxWorkerNextLevel => config.GetMaxWorker(NextLevel);
@@ -24,7 +26,7 @@ sealed class OrderStage(SceneObject plot, SceneObject works) : Stage(StageType.O
 
     public override bool IsModelChanged => config.GetModelIndex(NextLevel) != ModelIndex;
     public override bool RequireEvolution => config.RequiredEvolution(CurrentLevel);
-    public override int RequireTokenLevel => config.GetRequiredTokenLevel(CurrentLevel);
+    public override int RequireTokenLevel => config.GetRequiredTokenLevel(CurrentLevel) is > 0 and var level ? level + Prestige.TokenLevelIncrease : 0;
 
     /// <summary>The introduction to orders begins when the well can be opened, also if it then opens by itself.</summary>
     public override void UpdateState()
@@ -43,5 +45,12 @@ sealed class OrderStage(SceneObject plot, SceneObject works) : Stage(StageType.O
     {
         UserData.IsUnlockedOrder = true;
         base.NoteUnlock();
+    }
+
+    /// <summary>A new place for a customer is worth a show.</summary>
+    protected override void Rebuild(Action? onCompleted)
+    {
+        if (OrderSlotCount > config.GetOrderSlotCount(CurrentLevel - 1)) effects.PlayUpgradeVFX(Owner);
+        base.Rebuild(onCompleted);
     }
 }

@@ -19,7 +19,6 @@ class ProductionStage(StageType stageType, SceneObject plot, SceneObject works) 
 
     public override int MaxConfigLevel => Data.MaxLevel;
     public override int MaxAvailableLevel => StageConfig.GetMaxAvailableLevel(StageType, ElderLevel);
-    PrestigeLevelConfig Prestige => UserData.GetCurrentPrestigeConfig(UserData.CurrentWorld);
     public override float UnlockPrice => MathF.Ceiling(base.UnlockPrice * Prestige.GoldSpendMultiplier);
     public override float UpgradePrice => MathF.Ceiling(Row.UpgradePrice * Prestige.GoldSpendMultiplier);
     /// <summary>What it takes to reach the next level is written in that level's row.</summary>

@@ -83,6 +83,9 @@ abstract class Stage(StageType stageType, SceneObject plot, SceneObject works) :
     public virtual float Workload => 0;
     public virtual float WorkloadNextLevel => 0;
 
+    /// <summary>Factors on all prices, for those who have begun this world again.</summary>
+    protected PrestigeLevelConfig Prestige => UserData.GetCurrentPrestigeConfig(UserData.CurrentWorld);
+
     /// <summary>0 before he has joined.</summary>
     public int ElderLevel => UserData.GetElderLevel(ElderId);
     public int ElderCards => UserData.GetElderCardCount(ElderId);
