@@ -18,7 +18,6 @@ public static class Bursts
         ["LevelUp"] = [stars with { Height = 2.2f, Reach = 0.9f }],
         ["FallingLeaves"] = [new(Leaf) { Count = 8, Reach = 0.9f, Height = 0.3f, Fall = 1.8f, Radius = 0.09f, Growth = 1, Opacity = 1, Hardness = 0.8f, Seconds = 1.4f }],
         ["Splash"] = [new(0x9CDDF5) { Count = 16, Reach = 1.1f, Height = 1.3f, Fall = 1.6f, Radius = 0.1f, Growth = 0.8f, Opacity = 0.9f, Hardness = 0.6f, Seconds = 0.7f }],
-        ["Watering"] = [new(0x9CDDF5) { Count = 10, Reach = 0.4f, Height = 0.2f, Fall = 0.8f, Radius = 0.06f, Growth = 0.8f, Opacity = 0.9f, Hardness = 0.6f, Seconds = 0.5f }],
     };
 
     public static IReadOnlyDictionary<string, Burst[]> All => all;

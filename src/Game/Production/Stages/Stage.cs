@@ -33,6 +33,7 @@ abstract class Stage(StageType stageType, SceneObject plot, SceneObject works) :
     [Inject] readonly ViewManager views = null!;
     [Inject] readonly CameraController cameraController = null!;
     [Inject] readonly ProductionChain chain = null!;
+    [Inject] readonly ParticleEffectManager effects = null!;
 
     public StageType StageType => stageType;
     public virtual string DisplayName => userDataConfig.DisplayNameDict.GetValueOrDefault(stageType, "");
@@ -138,6 +139,7 @@ abstract class Stage(StageType stageType, SceneObject plot, SceneObject works) :
         quests.InvokeEventTrigger(QuestKey.UnlockStageTypeX, new() { ProductionStageType = stageType });
         IsPlayingUnlockSequence = true;
         Publish(new MsgUnlockStage(stageType));
+        effects.PlayUnlockSmokePuffFX(ZoomPos, size: 1);
         UpdateState();
         After(UnlockTime, EndUnlockSequence);
         return true;
