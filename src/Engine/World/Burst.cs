@@ -20,6 +20,8 @@ public sealed record Burst(Color Color)
     public float Opacity { get; init; } = 0.8f;
     public float Glow { get; init; }
     public float Hardness { get; init; }
+    /// <summary>They lie on the ground.</summary>
+    public bool IsFlat { get; init; }
 
     /// <param name="time">Seconds since it began.</param>
     /// <param name="size">How much larger than usual it is.</param>
@@ -32,7 +34,7 @@ public sealed record Burst(Color Color)
         {
             float turn = i * 2.4f + from.X, share = 0.45f + 0.55f * (i * 0.618f % 1); // alike in no two directions
             var at = new Vector3(MathF.Sin(turn) * Reach * share * way, Height * share * 4 * age * (1 - age) - Fall * age * age, MathF.Cos(turn) * Reach * share * way);
-            view.Scenery.Puffs.Add(new(from + at * size, Radius * (1 + (Growth - 1) * age) * (0.7f + 0.3f * share) * size, Color, Opacity * MathF.Min(1, 3 * (1 - age)), Glow, Hardness));
+            view.Scenery.Puffs.Add(new(from + at * size, Radius * (1 + (Growth - 1) * age) * (0.7f + 0.3f * share) * size, Color, Opacity * MathF.Min(1, 3 * (1 - age)), Glow, Hardness, IsFlat));
         }
     }
 }
