@@ -49,6 +49,9 @@ sealed class TestWorld : IDisposable
         return stage;
     }
 
+    /// <summary>Gives the player a level without a celebration.</summary>
+    public void RaisePlayerTo(int level) => (UserData.MapData.Xp, UserData.MapData.Level) = (UserData.Levels!.GetXpRange(level).X, level);
+
     /// <summary>Gives a stage a level without asking for a price.</summary>
     public void RaiseTo(StageType type, int level)
     {

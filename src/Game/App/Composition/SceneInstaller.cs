@@ -28,6 +28,7 @@ static class SceneInstaller
         world.BindLazily<SpriteUtil>();
         world.Bind(new ResourcesBar());
         world.BindLazily<FloatingTextEffectManager>();
+        world.BindLazily<WorldUIManager>();
         world.Bind(new QuestManager());
         world.Bind(new XpManager());
         world.Bind(new LevelPlayingTimeManager());
@@ -40,6 +41,11 @@ static class SceneInstaller
         world.Bind(new LevelUps());
         world.Bind(new WorkerManager());
         world.Bind(new ResourceAreaManager());
+        world.Bind(new MergeShow());
+        world.Bind(new Merging());
+        world.Bind(new WorkerDrag());
+        world.Bind(new HeldLook());
+        world.Bind(new ActionBar());
         world.BindLazily<ProductionChain>();
         world.Bind(new ProductionChainButton());
         world.Bind(new QuestGuide());

@@ -1,12 +1,15 @@
+using Qel.App;
 using Qel.Data;
 using Qel.Production;
+using Qel.Progression;
 
 namespace Qel.Workers;
 
-/// <summary>Knows all orcs of the world and what orcs of a level can do.</summary>
+/// <summary>Knows all orcs of the world, what orcs of a level can do, and at which level new ones come.</summary>
 sealed class WorkerManager : Component
 {
-    const int PriorityStep = 10;
+    const int PriorityStep = 10, LevelUnlockSpawnHigherLevel = 5;
+    const float HigherLevelChance = 0.05f;
     static readonly Template<Worker>
         gatherer = Worker.Template<ResourceWorker>("Gatherer"),
         machinist = Worker.Template<MachineWorker>("Machinist"),
@@ -14,18 +17,37 @@ sealed class WorkerManager : Component
 
     [Inject] readonly WorkerLevelConfig levels = null!;
     [Inject] readonly UserData userData = null!;
-    int workerCount;
+    [Inject] readonly QuestManager quests = null!;
+    SpawnLevel spawnLevel = null!;
+    int workerCount, knownSpawnLevel;
 
     public ObservableList<Worker> Workers { get; } = new();
     public int CurrentWorkerCount => Workers.Count;
+    /// <summary>New orcs come at another level.</summary>
+    public Subject<Unit> OnSpawnLevelChanged { get; } = new();
+    public int CurrentSpawnLevel => spawnLevel.Current;
+    public float CurrentSpawnProgress => spawnLevel.Progress;
+
+    protected override void Wake()
+    {
+        spawnLevel = new(levels, userData);
+        knownSpawnLevel = CurrentSpawnLevel;
+        userData.OnBuyOrcCountChanged.Subscribe(_ => RefreshSpawnLevel()).UntilDestroyed(this);
+        userData.OnLevelChanged.Subscribe(_ => RaiseHelpers()).UntilDestroyed(this);
+        Workers.Changes.Subscribe(_ => CheckUnlockWorldMapCondition()).UntilDestroyed(this);
+    }
+
+    protected override void Start() => CheckUnlockWorldMapCondition();
 
     /// <summary>Puts an orc of the right kind to work in an area.</summary>
+    /// <param name="playVFX">It has just been dropped there.</param>
     public Worker? SpawnWorker(GetResourceMethodType methodType, ResourceArea resourceArea, Vector3 position, int level, bool playVFX)
     {
         var worker = Scene.Spawn(TemplateFor(methodType), position);
         worker.Agent.Priority = workerCount += PriorityStep;
         worker.InitData(resourceArea, level);
         Workers.Add(worker);
+        if (playVFX) worker.Looks.Land();
         return worker;
     }
 
@@ -58,11 +80,60 @@ sealed class WorkerManager : Component
 
     public bool CanMerge(int level) => level < userData.Level && userData.Level >= levels.UnlockMergeLevel && level < levels.MaxLevel;
 
+    /// <summary>Whether new orcs may come a level stronger, and how likely that is.</summary>
+    public bool SpawnHigherLevelUnlocked => userData.CurrentWorld > 0 || userData.Level >= LevelUnlockSpawnHigherLevel;
+    public float RateSpawnHigherLevelChance() => HigherLevelChance;
+
+    /// <summary>For developers: new orcs come a level higher from now on.</summary>
+    public void IncreaseSpawnOrcLevel() => userData.BuyOrcCount = spawnLevel.NextBuyOrcCount;
+
     public float GetMoveSpeedByLevel(int level) => Row(level).MoveSpeed;
     public float GetWorkloadByLevel(int level) => Row(level).Workload;
     public int GetCapacityByLevel(int level, bool inSpecialArea) => Row(level).Capacity;
 
     WorkerLevelDataConfig Row(int level) => levels.GetWorkerData(Math.Clamp(level, 1, levels.MaxLevel))!;
+
+    /// <summary>Tells the goals that there is an orc of a level.</summary>
+    public void CountLevel(int level)
+    {
+        var data = new QuestDataTransfer { OrcLevel = level, MapLevel = userData.CurrentWorld + 1 };
+        foreach (var key in (ReadOnlySpan<QuestKey>)[QuestKey.HaveXOrcLevelY, QuestKey.Miner_HaveXOrcLevelY, QuestKey.HaveXWorkerLevelYAtMapZ]) quests.InvokeEventTrigger(key, data);
+    }
+
+    /// <summary>Nobody stays behind what the player can buy.</summary>
+    void RefreshSpawnLevel()
+    {
+        if (CurrentSpawnLevel == knownSpawnLevel) return;
+        knownSpawnLevel = CurrentSpawnLevel;
+        foreach (var worker in Workers)
+        {
+            if (worker.Level >= knownSpawnLevel) continue;
+            worker.SetLevel(knownSpawnLevel);
+            if (!worker.IsTemporary) CountLevel(knownSpawnLevel);
+        }
+        OnSpawnLevelChanged.OnNext(default);
+    }
+
+    /// <summary>Helpers are always as good as the player.</summary>
+    void RaiseHelpers()
+    {
+        foreach (var worker in Workers)
+            if (worker.IsTemporary && worker.Level < userData.Level) worker.SetLevel(userData.Level);
+    }
+
+    /// <summary>The way to other worlds opens with the first baker, and is open in all other worlds.</summary>
+    void CheckUnlockWorldMapCondition()
+    {
+        if (userData.HasUnlockedWorldMap || !(userData.CurrentWorld >= 1 && userData.CurrentMapType == MapType.Normal || HasBaker())) return;
+        userData.HasUnlockedWorldMap = true;
+    }
+
+    bool HasBaker()
+    {
+        foreach (var worker in Workers)
+            if (worker.ResourceArea?.Stage?.StageType == StageType.Bread) return true;
+        return false;
+    }
 
     int Count(Predicate<Worker> fits)
     {

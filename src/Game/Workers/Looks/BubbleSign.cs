@@ -1,3 +1,5 @@
+using Qel.Data;
+
 namespace Qel.Workers;
 
 /// <summary>Draws a bubble with what it says.</summary>
@@ -41,5 +43,28 @@ sealed class BubbleSign : WorldSign
         if (ring.IsVisible) ring.Value = bubble.Progress;
         else body.Opacity = bubble.IsVisible ? 1 : 0;
         base.UpdateSelf(seconds);
+    }
+
+    public static IEnumerable<Exhibit> Exhibits()
+    {
+        yield return new("Bubbles", "", stand =>
+        {
+            foreach (var (number, state) in Enum.GetValues<WorkerState>()[1..].Index())
+            {
+                var place = new SceneObject($"{state}") { LocalPosition = new((number % 3 - 1) * 5, 0, (number / 3 - 1) * 6) };
+                stand.World.Children.Add(place);
+                stand.Signs.Children.Add(new NameSign($"{state}", () => place.Position + Vector3.UnitZ));
+                place.Components.Add(new Sample(stand.Add(new BubbleController(height: 0), place), state));
+            }
+        });
+    }
+
+    sealed class Sample(BubbleController bubble, WorkerState state) : Component
+    {
+        protected override void Start()
+        {
+            bubble.ShowBubble(state, state is WorkerState.InProgress or WorkerState.LackResource ? [ResourceType.Egg] : []);
+            bubble.Progress = 0.7f;
+        }
     }
 }

@@ -1,23 +1,70 @@
 using Art.Figures;
+using Art.Looks;
 using Engine.World;
+using Qel.App;
 
 namespace Qel.Workers;
 
-/// <summary>Shows an orc as its level dresses it, posed by its clips, and with its tool at work. Only orcs in sight are posed.</summary>
+/// <summary>
+/// Shows an orc as its level dresses it, posed by its clips, and with its tool at work. Only orcs in sight are posed. It jumps for an equal one in
+/// the player's hand, and for joy when others nearby have become one.
+/// </summary>
 sealed class WorkerCustomization(Worker worker) : Look
 {
-    const float Size = 2, BlendTime = 0.2f, FirstSnore = 1;
+    const float Size = 2, NearSign = 15.5f, BlendTime = 0.2f, FirstSnore = 1, DuckTime = 0.2f, Pride = 0.5f, JumpTime = 0.6f;
     static readonly Vector3 head = new(0, 1.2f, 0);
+    [Inject] readonly WorkerDrag hand = null!;
+    [Inject] readonly MergeShow merge = null!;
+    [Inject] readonly ParticleEffectManager effects = null!;
+    [Inject] readonly AudioManager audio = null!;
+    [Inject] readonly SignLayer signs = null!;
+    LevelSign? sign;
+    double landed = double.NegativeInfinity;
+
+    /// <summary>As which it ducks before it rises to its present one.</summary>
+    public int LevelBefore { get; set; }
+
+    /// <summary>Falls to the ground, which gives way a little.</summary>
+    public void Land()
+    {
+        landed = Game.InterfaceClock.Now;
+        audio.PlaySFX("DropOrc", 0.7f);
+        effects.PlayDustVFX(Owner.Position);
+    }
+
+    protected override void Enable()
+    {
+        base.Enable();
+        signs.Children.Add(sign ??= new(() => Owner.Position, () => worker.Level, () => hand.Attracts(worker), FarthestSign));
+    }
+
+    protected override void Disable()
+    {
+        base.Disable();
+        signs.Children.Remove(sign!);
+    }
+
+    /// <summary>The player wants to compare while he holds one, wherever they are.</summary>
+    float FarthestSign() => hand.Held == null ? NearSign : hand.Held != worker ? float.PositiveInfinity : 0;
 
     protected override void Draw(View view)
     {
-        if (!view.Camera.Sees(Owner.Position, Size)) return;
-        Draw(view, Orcs.Of(worker.Level));
-        if (worker.IsAtWork && worker.Craft.Tool is { } tool) Draw(view, HandTools.Of(tool, worker.Level));
+        if (hand.Held == worker || !view.Camera.Sees(Owner.Position, Size)) return;
+        var rise = worker.Animation.Animator.Layers[1];
+        bool rises = rise.State == WorkerClips.LevelUp;
+        int level = rises && rise.Time < DuckTime ? LevelBefore : worker.Level;
+        var place = (rises ? Matrix4x4.CreateScale(1 + Pride * MathF.Sin(MathF.PI * Math.Clamp(rise.Time / DuckTime - 1, 0, 3) / 3)) : Squash.At((float)(Game.InterfaceClock.Now - landed))) * Owner.Place;
+        if (hand.Attracts(worker) || !rises && merge.IsCheeredBy(worker))
+        {
+            view.Draw(Orcs.Of(level), place, OrcMovements.Cheer, (view.Time / JumpTime + MathF.Abs(Owner.Position.X)) % 1);
+            return;
+        }
+        Draw(view, Orcs.Of(level), place);
+        if (worker.IsAtWork && worker.Craft.Tool is { } tool) Draw(view, HandTools.Of(tool, level), place);
         if (worker.Animation.Animator.Layers[0] is { Time: > FirstSnore } now && now.State == WorkerClips.Sleep) Snoring.Draw(view, Owner.Position + head);
     }
 
-    void Draw(View view, Model model)
+    void Draw(View view, Model model, in Matrix4x4 place)
     {
         var figures = view.Scenery.Of(model);
         figures.Straighten();
@@ -27,7 +74,7 @@ sealed class WorkerCustomization(Worker worker) : Look
             if (share < 1) Pose(figures.Pose, layer.Left.State, layer.Left.Time, 1 - share);
             Pose(figures.Pose, layer.State, layer.Time, share);
         }
-        figures.Add(Owner.Place);
+        figures.Add(place);
     }
 
     void Pose(PartPose[] pose, Clip clip, float time, float weight)

@@ -1,9 +1,16 @@
 namespace Qel.Workers;
 
-/// <summary>An orc, on the map or as a card.</summary>
+/// <summary>An orc, on the map or as a card. The player can take it into his hand.</summary>
 interface IWorker
 {
     int Level { get; }
     /// <summary>It has taken in another one.</summary>
     event Action? OnMerged;
+
+    /// <summary>Hangs from the player's hand from now on and can do nothing.</summary>
+    void Lift();
+    /// <summary>Goes back to where it was lifted from.</summary>
+    void PutBack();
+    /// <summary>Has become somebody else, and is not here any more.</summary>
+    void Leave();
 }

@@ -1,5 +1,6 @@
 using Art.Figures;
 using Art.Stages;
+using Engine.World;
 using Qel.Data;
 using Qel.Production;
 
@@ -10,9 +11,12 @@ namespace Qel.Workers;
 /// </summary>
 abstract class Worker : Component, IWorker
 {
-    const float BrainDelay = 0.8f, TurnSpeed = 10, MostHaste = 3.5f, MostHasteOfAll = 3.75f;
+    const float BrainDelay = 0.8f, TurnSpeed = 10, MostHaste = 3.5f, MostHasteOfAll = 3.75f, BackTime = 0.25f, Recovery = 0.1f;
+    static readonly Vector3 size = new(1, 1.6f, 1);
     [Inject] readonly WorkerManager workerManager = null!;
     [Inject] readonly UserData userData = null!;
+    Vector3 place;
+    Tween? wayBack;
 
     protected Worker(WorkerType type)
     {
@@ -23,7 +27,7 @@ abstract class Worker : Component, IWorker
     public static Template<Worker> Template<T>(string name) where T : Worker, new() => new(name, () =>
     {
         var worker = new T();
-        return new() { Components = { worker.Agent, worker.Animation.Animator, worker.Brain, worker, worker.Hands, worker.Animation, worker.Bubble, worker.Looks } };
+        return new() { Components = { worker.Agent, worker.Animation.Animator, worker.Brain, worker, worker.Hands, worker.Animation, worker.Bubble, worker.Looks, new Pickable(size) } };
     });
 
     public WorkerType WorkerType { get; }
@@ -104,9 +108,30 @@ abstract class Worker : Component, IWorker
 
     public void SetLevel(int level)
     {
+        Looks.LevelBefore = Level;
         Level = level;
         Animation.LevelUpAnimation();
         if (ResourceArea != null && !IsTemporary) userData.UpdateWorker(ResourceArea.Owner.Name, WorkerId, level);
+    }
+
+    public void Lift()
+    {
+        if (wayBack is { IsPlaying: true }) wayBack.Kill();
+        else place = Owner.Position;
+        Agent.Stop();
+        Brain.IsPaused = true;
+    }
+
+    /// <summary>Falls back to its place, shakes itself, and goes on with what it was doing.</summary>
+    public void PutBack() => wayBack = Play(new TweenSequence { IsInterface = true, Finished = GoOn }
+        .Append(new JumpTween(Owner, place, height: 0.8f, BackTime)).Call(Looks.Land).Wait(Recovery));
+
+    public void Leave() => Owner.ReturnToPool();
+
+    void GoOn()
+    {
+        Agent.Resume();
+        Brain.IsPaused = false;
     }
 
     /// <summary>Chooses a pile of its area with room, and says where to stand there.</summary>

@@ -1,0 +1,104 @@
+using Qel.Analytics;
+using Qel.App;
+using Qel.Data;
+using Qel.Progression;
+
+namespace Qel.Workers;
+
+/// <summary>The bar of the main worlds. Its orcs cost elixir; now and then one comes a level stronger than he was sold.</summary>
+sealed class ActionBar : BaseActionBar
+{
+    const float UsualSize = 1.25f, LuckySize = 2.3f, LuckyDelay = 0.25f;
+    [Inject] readonly UserData userData = null!;
+    [Inject] readonly UserLevelConfig userLevels = null!;
+    [Inject] readonly WorkerLevelConfig levels = null!;
+    [Inject] readonly WorkerManager clan = null!;
+    [Inject] readonly Merging merging = null!;
+    [Inject] readonly QuestManager quests = null!;
+    [Inject] readonly ResourcesBar purses = null!;
+    [Inject] readonly FloatingTextEffectManager floatingTexts = null!;
+
+    Dictionary<int, WorkerItemUI> Cards => userData.MapData.WorkerItemUIs;
+
+    public override int LevelOf(int slotId) => Cards.TryGetValue(slotId, out var card) ? card.Level : 0;
+    public override void AddWorkerItem(int slotId, int level) => userData.AddWorkerItemUI(slotId, level);
+    public override void RemoveWorkerItem(int slotId) => userData.RemoveWorkerItemUI(slotId);
+    public override bool CanMerge(int level) => clan.CanMerge(level);
+    protected override void OnMerged(int level) => merging.Count(level, MergeType.UI);
+
+    public override int SpawnLevel => clan.CurrentSpawnLevel;
+    public override float SpawnProgress => clan.CurrentSpawnProgress;
+    public override string Currency => sprites.GetSprite(CurrencyType.Elixir);
+    public override double Balance => userData.Elixir;
+
+    /// <summary>In whole elixir, the nearest even one from the middle between two.</summary>
+    public override float GetSpawnPrice() =>
+        MathF.Round(userLevels.GetSpawnPrice(userData.Level) * userData.GetCurrentPrestigeConfig(userData.CurrentWorld).ElixirSpendMultiplier);
+
+    protected override void Wake()
+    {
+        base.Wake();
+        TakeInStrays();
+        clan.OnSpawnLevelChanged.Subscribe(_ => RaiseCards()).UntilDestroyed(this);
+    }
+
+    /// <summary>Buys an orc, if he can be paid and there is a place for his card.</summary>
+    public override void OnSpawnButtonClicked()
+    {
+        var (price, slot) = (GetSpawnPrice(), FirstEmptySlot);
+        if (price > userData.Elixir) purses.ShakeCurrencyBox(CurrencyType.Elixir);
+        if (slot == null || price > userData.Elixir)
+        {
+            SpawnButton.Refuse();
+            return;
+        }
+        userData.Xp += (long)(userData.XpModifier * levels.BuyOrcXpReward);
+        userData.ChangeResource(CurrencyType.Elixir, -price, "BuyOrc");
+        SpawnOrc(slot);
+        userData.BuyOrcCount++;
+    }
+
+    void SpawnOrc(ActionSlot slot)
+    {
+        int level = clan.CurrentSpawnLevel;
+        bool isLucky = IsHigherLevelTriggered() && level < levels.MaxLevel;
+        if (isLucky) floatingTexts.SpawnHigherOrcFx(slot.CenterOnScreen, OrcPictures.Of(++level));
+        AddWorkerItem(slot.SlotId, level);
+        if (isLucky) slot.Item.Reveal(LuckyDelay, LuckySize);
+        else slot.Item.Reveal(0, UsualSize);
+        quests.InvokeEventTrigger(QuestKey.HaveXOrc);
+        quests.InvokeEventTrigger(QuestKey.BuyXOrc);
+        clan.CountLevel(level);
+    }
+
+    bool IsHigherLevelTriggered()
+    {
+        if (!clan.SpawnHigherLevelUnlocked) return false;
+        bool isTriggered = userData.MutagenMarbleBagState.Try(clan.RateSpawnHigherLevelChance(), Game.Random);
+        userData.SaveMarbleBagState();
+        return isTriggered;
+    }
+
+    /// <summary>No card stays behind what the player can buy.</summary>
+    void RaiseCards()
+    {
+        foreach (var slot in ActionSlots)
+        {
+            if (slot.IsEmpty || slot.Level >= clan.CurrentSpawnLevel) continue;
+            AddWorkerItem(slot.SlotId, clan.CurrentSpawnLevel);
+            slot.Item.Bump();
+            clan.CountLevel(clan.CurrentSpawnLevel);
+        }
+    }
+
+    /// <summary>Cards of places that do not exist any more come to the first free ones.</summary>
+    void TakeInStrays()
+    {
+        foreach (var (slotId, card) in Cards.ToArray())
+        {
+            if (slotId >= 0 && slotId < ActionSlots.Count || FirstEmptySlot is not { } slot) continue;
+            RemoveWorkerItem(slotId);
+            AddWorkerItem(slot.SlotId, card.Level);
+        }
+    }
+}

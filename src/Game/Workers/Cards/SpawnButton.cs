@@ -1,0 +1,30 @@
+namespace Qel.Workers;
+
+/// <summary>Buys an orc, and shows at which level it comes and how far it is to the next one.</summary>
+sealed class SpawnButton : Button
+{
+    readonly BaseActionBar bar;
+    readonly Image picture = new(null);
+    readonly Label level = Line("", Theme.Small), full = Line("MAXED", Theme.ButtonText);
+    readonly ProgressBar progress = new(Theme.GoldProgress) { Height = 20, Padding = new(4), Background = Theme.Track with { Radius = 10 } };
+    readonly PriceTag price;
+    int shown;
+
+    public SpawnButton(BaseActionBar bar)
+    {
+        (this.bar, Clicked) = (bar, bar.OnSpawnButtonClicked);
+        price = new(bar.Currency, 0, () => bar.Balance);
+        Fill(this, picture.Apart(20, -44, 20, 62), level.At(Align.Start, Align.Start), Column(2, progress, Pile(price, full.Centered())).At(Align.Fill, Align.End)).Wide(194).On(Theme.Green with { Radius = 36 }, 12, 12);
+    }
+
+    protected override void UpdateSelf(float seconds)
+    {
+        if (shown != bar.SpawnLevel) (shown, picture.Picture, level.Text) = (bar.SpawnLevel, OrcPictures.Of(bar.SpawnLevel), $"Lv {bar.SpawnLevel}");
+        progress.Value = bar.SpawnProgress;
+        price.Price = bar.GetSpawnPrice();
+        price.IsVisible = bar.FirstEmptySlot != null;
+        full.IsVisible = !price.IsVisible;
+        Grey = price.IsVisible ? 0 : 0.8f;
+        base.UpdateSelf(seconds);
+    }
+}

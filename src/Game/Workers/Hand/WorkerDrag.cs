@@ -1,0 +1,149 @@
+using Engine.Geometry;
+using Qel.Analytics;
+using Qel.App;
+using Qel.Data;
+using Qel.Production;
+using Qel.Progression;
+using Qel.Tutorials;
+
+namespace Qel.Workers;
+
+/// <summary>The player has taken an orc into his hand, from the map or as a card.</summary>
+readonly record struct MsgOnDragWorker(IWorker Worker);
+
+/// <summary>He has let go of it, whatever came of that.</summary>
+readonly record struct MsgOnDropWorker(IWorker Worker);
+
+/// <summary>
+/// The player's hand in the world. It holds one orc at most, taken from the map or, as a card, from the bar. What shows meanwhile (time that
+/// stands, the lit areas, the orcs that jump for it) follows from whom it holds, so no way to end a drag can leave anything behind.
+/// </summary>
+sealed class WorkerDrag : Component, IWorldHand
+{
+    const float Pull = 0.9f, Weight = 18;
+    static readonly Vector3 chest = new(0, 0.7f, 0), lifted = new(0, 0.5f, 0), overHead = new(0, 1.5f, 0);
+
+    [Inject] readonly WorldFrame frame = null!;
+    [Inject] readonly WorkerManager clan = null!;
+    [Inject] readonly Merging merging = null!;
+    [Inject] readonly QuestManager quests = null!;
+    [Inject] readonly WorldUIManager messages = null!;
+    [Inject] readonly ViewManager views = null!;
+    [Inject] readonly TutorialManager tutorials = null!;
+    IWorker? held;
+    Link<Worker> orc, target;
+    ResourceArea? area;
+    Vector3? place;
+
+    public IWorker? Held => held is Worker ? orc.Target : held;
+    /// <summary>The area that is lit: where the orc would go.</summary>
+    public ResourceArea? Area => Held != null && Target == null ? area : null;
+    /// <summary>The equal orc under the pointer, to which the one in the hand is drawn.</summary>
+    public Worker? Target => Held != null ? target.Target : null;
+    /// <summary>Whether it is held over the world, and not over the interface.</summary>
+    public bool IsOverWorld => Held != null && place != null;
+    /// <summary>Where it hangs.</summary>
+    public Vector3 Hanging { get; private set; }
+    /// <summary>The level that it would have after a drop.</summary>
+    public int LevelShown => Held is not { } worker ? 0 : Target is { } other && Attracts(other) ? worker.Level + 1 : worker.Level;
+
+    /// <summary>Whether an orc could take in the one in the hand.</summary>
+    public bool Attracts(Worker other) => IsOverWorld && IsEqual(other) && clan.CanMerge(other.Level);
+
+    /// <summary>Whether the one in the hand could work in an area, if there is room.</summary>
+    public bool Suits(ResourceArea other) => Held != null && other.CanBeStaffed && other != (Held as Worker)?.ResourceArea;
+
+    bool IsEqual(Worker other) =>
+        Held is { } worker && other != worker && other.Level == worker.Level && !other.IsTemporary && !tutorials.IsMergingOrcOnWorldMapBlocked;
+
+    protected override void Wake()
+    {
+        Game.Clock.Hold(this, () => Held is Worker || IsOverWorld);
+        Listen<FocusLost>(_ => Cancel());
+    }
+
+    protected override void Start() => frame.World.Hand = this;
+
+    protected override void Update(float seconds)
+    {
+        if (held != null && (Held == null || views.BlockOverworldInteraction)) Cancel();
+    }
+
+    /// <summary>False while another one is held, and for those who cannot be moved.</summary>
+    public bool Lift(IWorker worker)
+    {
+        if (held != null || tutorials.IsDraggingBlocked || worker is Worker { IsTemporary: true }) return false;
+        (held, orc, place) = (worker, worker as Worker, null);
+        worker.Lift();
+        Publish(new MsgOnDragWorker(worker));
+        return true;
+    }
+
+    /// <param name="pointer">Null over the interface.</param>
+    public void Carry(Ray? pointer)
+    {
+        bool wasOverWorld = IsOverWorld;
+        place = pointer?.HitLevel(Art.Worlds.Island.Meadow);
+        target = pointer is { } ray ? FindEqual(ray) : null;
+        area = pointer is { } line ? Game.Pickables.Under<ResourceArea>(line, Suits) : null;
+        if (!wasOverWorld && place is { } start) Hanging = orc.Target?.Owner.Position ?? start;
+    }
+
+    /// <summary>The one that it passes nearest, if it is near enough.</summary>
+    Worker? FindEqual(Ray ray)
+    {
+        Worker? nearest = null;
+        float shortest = Pull;
+        foreach (var other in clan.Workers)
+        {
+            if (!IsEqual(other)) continue;
+            var way = other.Owner.Position + chest - ray.Origin;
+            float distance = Vector3.Distance(way, ray.Direction * Vector3.Dot(way, ray.Direction));
+            if (distance < shortest) (nearest, shortest) = (other, distance);
+        }
+        return nearest;
+    }
+
+    /// <summary>Lets go. Says whether the orc has found a new place; otherwise it is back in its old one.</summary>
+    public bool Release(Ray? pointer)
+    {
+        Carry(pointer);
+        var (dropped, level, equal, goal, from, ground) = (Held, LevelShown, Target, Area, Hanging, place);
+        bool merges = level > dropped?.Level, moves = dropped != null && goal?.SpawnWorker(dropped.Level, goal.IsHotelAndArmyBase ? null : ground) != null;
+        LetGo(isGone: merges || moves);
+        if (merges) merging.Merge(equal!, from, dropped is Worker ? MergeType.World : MergeType.Hybrid);
+        else if (equal != null) messages.PlayRequireLevelEffect(equal.Owner.Position);
+        else if (moves) quests.InvokeEventTrigger(QuestKey.DragXOrcToStageY, new() { ProductionStageType = goal!.Stage?.StageType ?? StageType.None });
+        else if (goal != null) messages.PlayFullEffect(ground!.Value, goal.Stage!);
+        return merges || moves;
+    }
+
+    /// <summary>For a drag that is broken off: the focus is lost, a view opens, the orc is gone.</summary>
+    public void Cancel()
+    {
+        Game.Screen.Pointer.Cancel();
+        Release(null);
+    }
+
+    bool IWorldHand.Grab(Ray pointer) => Game.Pickables.Under<Worker>(pointer) is { } worker && Lift(worker);
+    void IWorldHand.Release(Ray? pointer) => Release(pointer);
+
+    /// <summary>From now on nobody is held.</summary>
+    void LetGo(bool isGone)
+    {
+        if (held is not { } dropped) return;
+        bool isLost = Held == null;
+        (held, orc, target, area, place) = (null, null, null, null, null);
+        if (isGone) dropped.Leave();
+        else if (!isLost) dropped.PutBack();
+        Publish(new MsgOnDropWorker(dropped));
+    }
+
+    protected override void LateUpdate(float seconds)
+    {
+        if (!IsOverWorld) return;
+        var goal = Target is { } equal ? equal.Owner.Position + overHead : place!.Value + lifted;
+        Hanging += (goal - Hanging) * (1 - MathF.Exp(-Weight * Game.InterfaceClock.Passed));
+        if (orc.Target is { } worker) worker.Owner.Position = Hanging;
+    }
+}

@@ -1,0 +1,35 @@
+namespace Qel.Workers;
+
+/// <summary>The level of an orc, at its feet.</summary>
+sealed class LevelSign : WorldSign
+{
+    const float Size = 42;
+    static readonly BoxStyle
+        plain = Theme.Badge with { Radius = Size / 2, BorderWidth = 4, LipHeight = 4, Shadow = 3 },
+        rising = plain with { Top = 0xE2FFC0, Bottom = 0x6CCB3E, Border = 0x2C5E1E, Lip = 0x37892A };
+    static readonly Vector3 foot = new(0.5f, 0, 0.5f);
+    readonly Func<int> level;
+    readonly Func<bool> rises;
+    readonly Func<float> farthest;
+    readonly Label number = Plain("", Theme.Small).Middle();
+    readonly Image arrow = Icon("up", 40);
+    int shown;
+
+    /// <param name="rises">Whether it shows that it could be one more.</param>
+    /// <param name="farthest">From how far away it can be seen.</param>
+    public LevelSign(Func<Vector3> place, Func<int> level, Func<bool> rises, Func<float> farthest) : base(() => place() + foot)
+    {
+        (this.level, this.rises, this.farthest) = (level, rises, farthest);
+        Fill(this, number.Apart(10, 0, 10, 4).High(Size), arrow.At(Align.Center, Align.Start).Apart(0, -30, 0, 0));
+    }
+
+    protected override void UpdateSelf(float seconds)
+    {
+        Farthest = farthest();
+        int now = level();
+        if (shown != now) (shown, number.Text) = (now, $"{now}");
+        arrow.IsVisible = rises();
+        Background = arrow.IsVisible ? rising : plain;
+        base.UpdateSelf(seconds);
+    }
+}

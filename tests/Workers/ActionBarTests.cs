@@ -1,0 +1,142 @@
+using System.Numerics;
+using Engine.Input;
+using Qel.App;
+using Qel.Data;
+using Qel.Production;
+using Qel.Progression;
+using Qel.Ui;
+using Qel.Workers;
+
+namespace Tests;
+
+public sealed class ActionBarTests : IDisposable
+{
+    readonly TestWorld world = new();
+
+    ActionBar Bar => world.Get<ActionBar>();
+    UserData Player => world.UserData;
+    /// <summary>The levels of the cards, from left to right.</summary>
+    string Cards => string.Concat(Bar.ActionSlots.Select(slot => slot.Level));
+
+    public void Dispose() => world.Dispose();
+
+    void Lay(string levels)
+    {
+        foreach (var (slot, level) in levels.Index())
+            if (level != '0') Player.AddWorkerItemUI(slot, level - '0');
+        world.Get<Layers>().Hud.ShowHUD();
+        world.Game.Advance(0.5f);
+    }
+
+    void Drag(Vector2 from, Vector2 to)
+    {
+        world.Game.Handle(new PointerPressed(from));
+        world.Game.Handle(new PointerMoved(to));
+        world.Game.Handle(new PointerReleased(to));
+        world.Game.Advance(0.1f);
+    }
+
+    Vector2 PlaceOf(int slot) => Bar.ActionSlots[slot].Area.Center;
+
+    [Theory]
+    [InlineData("000000", 22, "100000", 0)]
+    [InlineData("000000", 21, "000000", 21)]
+    [InlineData("101000", 99, "111000", 77)]
+    [InlineData("111111", 99, "111111", 99)]
+    public void AnOrcCostsElixirAndNeedsAPlace(string before, float elixir, string after, float left)
+    {
+        world.RaisePlayerTo(4);
+        Lay(before);
+        Player.Elixir = elixir;
+        int bought = Player.BuyOrcCount;
+        Bar.OnSpawnButtonClicked();
+        Assert.Equal((after, left, bought + (before == after ? 0 : 1)), (Cards, Player.Elixir, Player.BuyOrcCount));
+    }
+
+    [Theory]
+    [InlineData("an equal card", "330000", 5, 0, 1, "040000")]
+    [InlineData("an equal card, ahead of the player", "330000", 3, 0, 1, "330000")]
+    [InlineData("another card", "320000", 5, 0, 1, "320000")]
+    [InlineData("its own place", "330000", 5, 0, 0, "330000")]
+    [InlineData("an empty place", "320000", 5, 0, 4, "020030")]
+    public void CardsCanBeMovedAndMerged(string onto, string before, int playerLevel, int from, int to, string after)
+    {
+        world.RaisePlayerTo(playerLevel);
+        Lay(before);
+        int merges = 0;
+        world.Game.Broker.Subscribe<MsgOnMergeWorker>(_ => merges++);
+        long xp = Player.Xp;
+        Drag(PlaceOf(from), PlaceOf(to));
+        Assert.Equal(after, Cards);
+        Assert.Equal(onto == "an equal card" ? (1, xp + 2) : (0, xp), (merges, Player.Xp));
+    }
+
+    [Theory]
+    [InlineData("orchard", "000000", "2", 1)]
+    [InlineData("full field", "200000", "", 0)]
+    [InlineData("equal orc", "000000", "", 1)]
+    [InlineData("grass", "200000", "", 0)]
+    public void ACardIsUsedUpWhereItIsWanted(string where, string after, string inOrchard, int goals)
+    {
+        world.RaisePlayerTo(4);
+        var (field, orchard) = (world.Open(StageType.Wheat).ResourceArea, world.Open(StageType.Apple).ResourceArea);
+        while (field.SpawnWorker(2, field.Owner.Position + new Vector3(0, 0, 4)) != null) { }
+        int stored = Player.OrcCount, reached = 0;
+        world.Game.Broker.Subscribe<PlayerDid>(did => reached += did.Key is QuestKey.DragXOrcToStageY or QuestKey.MergeXOrcToLevelY ? 1 : 0);
+        Lay("200000");
+        var camera = world.Get<WorldFrame>().Camera;
+        camera.IsLed = () => true;
+        camera.Show(new Vector3(0, 0, -6));
+        camera.Show(30f);
+        world.Game.Advance(0.1f);
+        Drag(PlaceOf(0), camera.Project(where switch
+        {
+            "orchard" => orchard.Owner.Position + Vector3.One,
+            "full field" => field.Owner.Position + new Vector3(-4, 0, 0),
+            "equal orc" => field.Workers[0].Owner.Position + Vector3.UnitY,
+            _ => new(3, 0, -4),
+        }));
+        Assert.Equal((after, inOrchard, goals), (Cards, string.Concat(orchard.Workers.Select(worker => worker.Level)), reached));
+        Assert.Equal(where == "equal orc" ? 3 : 2, field.Workers[0].Level);
+        Assert.Equal(stored + orchard.WorkerCount, Player.OrcCount);
+    }
+
+    [Fact]
+    public void OneOrcInTwentyIsALevelStronger()
+    {
+        world.RaisePlayerTo(5);
+        int lucky = 0;
+        for (int i = 0; i < 40; i++)
+        {
+            (Player.Elixir, Player.BuyOrcCount) = (1000, 0);
+            Bar.OnSpawnButtonClicked();
+            lucky += Bar.ActionSlots[0].Level - 1;
+            Player.RemoveWorkerItemUI(0);
+        }
+        Assert.Equal(2, lucky);
+    }
+
+    [Fact]
+    public void NobodyStaysBehindWhatIsSold()
+    {
+        var field = world.Open(StageType.Wheat).ResourceArea;
+        var orc = field.SpawnWorker(1)!;
+        Lay("105000");
+        (Player.BuyOrcCount, Player.Elixir) = (19, 1000);
+        Assert.Equal("105000", Cards);
+        Bar.OnSpawnButtonClicked();
+        Assert.Equal(("225000", 2, 2), (Cards, orc.Level, Player.MapData.AreaDatas["Wheat"].WorkerDatas[0].Level));
+    }
+
+    [Fact]
+    public void CardsAreBackInTheirPlacesAndNoneIsLostWithItsPlace()
+    {
+        Lay("020400");
+        Player.AddWorkerItemUI(17, 3);
+        world.Game.Advance(1.1f);
+        world.Dispose();
+        using var again = new TestWorld(world.Folder);
+        Assert.Equal("320400", string.Concat(again.Get<ActionBar>().ActionSlots.Select(slot => slot.Level)));
+        Assert.Equal(3, again.UserData.MapData.WorkerItemUIs.Count);
+    }
+}

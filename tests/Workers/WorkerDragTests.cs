@@ -1,0 +1,145 @@
+using System.Numerics;
+using Engine.Core;
+using Engine.Geometry;
+using Engine.Input;
+using Engine.Interface;
+using Qel.App;
+using Qel.Data;
+using Qel.Production;
+using Qel.Ui;
+using Qel.Workers;
+
+namespace Tests;
+
+public sealed class WorkerDragTests : IDisposable
+{
+    readonly TestWorld world = new();
+    readonly ResourceArea field, orchard, mine;
+    readonly WorkerDrag hand;
+    readonly List<MsgOnDropWorker> drops = [];
+
+    /// <summary>Orcs of the levels 1, 1, 2 and 4 stand beside the field. The orchard is empty, the mine full.</summary>
+    public WorkerDragTests()
+    {
+        world.RaisePlayerTo(4);
+        (field, orchard, mine, hand) = (AreaOf(StageType.Wheat), AreaOf(StageType.Apple), AreaOf(StageType.TinOreMining), world.Get<WorkerDrag>());
+        foreach (var (number, level) in ((int[])[1, 1, 2, 4]).Index()) field.SpawnWorker(level, field.Owner.Position + new Vector3(2 * number, 0, 4));
+        while (mine.SpawnWorker(4) != null) { }
+        world.Game.Broker.Subscribe<MsgOnDropWorker>(drops.Add);
+        world.Game.Advance(0.1f);
+    }
+
+    ResourceArea AreaOf(StageType type)
+    {
+        world.RaiseTo(type, 10);
+        return world.Open(type).ResourceArea;
+    }
+
+    public void Dispose() => world.Dispose();
+
+    [Theory]
+    [InlineData("grass", 0, "1124 ", false)]
+    [InlineData("own field", 0, "1124 ", false)]
+    [InlineData("orchard", 2, "114 2", true)]
+    [InlineData("full mine", 2, "1124 ", false, true)]
+    [InlineData("equal orc", 0, "224 ", true)]
+    [InlineData("greater orc", 0, "1124 ", false)]
+    [InlineData("equal orc that is as good as the player", 3, "1124 ", false, true)]
+    public void AnOrcFindsANewPlaceOrGoesBack(string where, int number, string expected, bool hasMoved, bool isToldWhy = false)
+    {
+        var orc = field.Workers[number];
+        var place = orc.Owner.Position;
+        int before = world.Get<WorkerManager>().CurrentWorkerCount;
+        var goal = where switch
+        {
+            "grass" => new(3, 0, -4),
+            "own field" => field.Owner.Position + new Vector3(-4, 0, 0),
+            "orchard" => orchard.Owner.Position + Vector3.One,
+            "full mine" => mine.Owner.Position + Vector3.One,
+            "equal orc" => field.Workers[1].Owner.Position,
+            "greater orc" => field.Workers[2].Owner.Position,
+            _ => mine.Workers[0].Owner.Position,
+        };
+        Assert.True(hand.Lift(orc));
+        Assert.False(hand.Lift(field.Workers[1]));
+        hand.Carry(Over(goal));
+        world.Game.Advance(1);
+        Assert.Equal(0, world.Game.Clock.Passed);
+        Assert.Equal((hasMoved, isToldWhy), (hand.Release(Over(goal)), world.Get<Layers>().Effects.IsBusy));
+        world.Game.Advance(0.3f);
+        if (!hasMoved) Assert.Equal(place, orc.Owner.Position);
+        AssertNothingIsLeft();
+        Assert.Equal(expected, $"{Levels(field)} {Levels(orchard)}");
+        Assert.Equal(before - (where == "equal orc" ? 1 : 0), world.UserData.OrcCount);
+    }
+
+    static string Levels(ResourceArea area) => string.Concat(area.Workers.Select(worker => worker.Level));
+
+    [Theory]
+    [InlineData("the focus is lost")]
+    [InlineData("a view opens")]
+    [InlineData("the orc is gone")]
+    [InlineData("the orc is gone and already somebody else")]
+    [InlineData("it is broken off")]
+    public void ADragThatIsBrokenOffLeavesNothingBehind(string how)
+    {
+        var (game, orc) = (world.Game, field.Workers[0]);
+        hand.Lift(orc);
+        hand.Carry(Over(orchard.Owner.Position));
+        Assert.Same(orchard, hand.Area);
+        if (how == "the focus is lost") game.Handle(new FocusChanged(false));
+        else if (how == "a view opens") world.Get<ViewManager>().Get<PopupConfirmationView>().Show();
+        else if (how == "it is broken off") hand.Cancel();
+        else orc.Owner.ReturnToPool();
+        if (how.EndsWith("else")) Assert.Same(orc, field.SpawnWorker(1));
+        game.Advance(0.1f);
+        world.Get<ViewManager>().Get<PopupConfirmationView>().Close();
+        AssertNothingIsLeft();
+        Assert.False(hand.Release(Over(orchard.Owner.Position)));
+        Assert.Single(drops);
+        Assert.Empty(orchard.Workers);
+    }
+
+    [Theory]
+    [InlineData("release", true)]
+    [InlineData("release over the bar", false)]
+    [InlineData("lose the focus", false)]
+    [InlineData("hide the window", false)]
+    [InlineData("press again", false)]
+    public void ThePointerCarriesAnOrcToAnotherArea(string ending, bool hasMoved)
+    {
+        var (game, camera) = (world.Game, world.Get<WorldFrame>().Camera);
+        camera.IsLed = () => true;
+        camera.Show(new Vector3(0, 0, -6));
+        camera.Show(30f);
+        game.Advance(0.1f);
+        Vector2 orc = camera.Project(field.Workers[0].Owner.Position + new Vector3(0, 1, 0)), goal = camera.Project(orchard.Owner.Position + Vector3.One);
+        game.Handle(new PointerPressed(orc));
+        game.Handle(new PointerMoved(orc + new Vector2(40, 0)));
+        Assert.Same(field.Workers[0], hand.Held);
+        game.Handle(new PointerMoved(goal));
+        Assert.Same(orchard, hand.Area);
+        game.Handle(ending switch
+        {
+            "release" => new PointerReleased(goal),
+            "release over the bar" => new PointerReleased(world.Get<ActionBar>().ActionSlots[2].Area.Center),
+            "lose the focus" => new FocusChanged(false),
+            "hide the window" => new VisibilityChanged(false),
+            _ => new PointerPressed(goal),
+        });
+        game.Handle(new VisibilityChanged(true));
+        game.Handle(new PointerReleased(goal));
+        AssertNothingIsLeft();
+        Assert.Equal((1, hasMoved ? 1 : 0), (drops.Count, orchard.Workers.Count));
+    }
+
+    void AssertNothingIsLeft()
+    {
+        Assert.Equal((null, null, null), (hand.Held, hand.Area, hand.Target));
+        world.Game.Advance(1.5f);
+        Assert.NotEqual(0, world.Game.Clock.Passed);
+        foreach (var orc in world.Get<WorkerManager>().Workers) Assert.False(orc.Brain.IsPaused || orc.Agent.IsStopped || hand.Attracts(orc));
+    }
+
+    static Ray Over(Vector3 place) => new(place with { Y = 50 }, -Vector3.UnitY);
+}
