@@ -15,6 +15,7 @@ public sealed class Land(Landscape landscape, IReadOnlyList<Clearing> clearings)
     readonly List<(Aura Aura, Vector3 At)> auras = [];
     readonly List<Vector3> trees = [];
     readonly List<(Mesh Mesh, Matrix4x4 Place)> ground = [];
+    Task? settling;
 
     public Landscape Landscape => landscape;
     public Island Island => landscape.Island;
@@ -28,10 +29,13 @@ public sealed class Land(Landscape landscape, IReadOnlyList<Clearing> clearings)
     /// <summary>Neither water nor a hill.</summary>
     public bool IsLevel(Vector2 at) => Island.Inland(at) > 1 && HeightAt(at) < Island.Meadow + 0.3f;
 
+    /// <summary>Has it made on another thread, as somebody will look at it soon.</summary>
+    public Task Prepare() => settling ??= Task.Run(Settle);
+
     /// <summary>Draws it with all that moves, shines and smokes.</summary>
     public void Draw(View view)
     {
-        if (ground.Count == 0) Settle();
+        Prepare().Wait();
         view.Scenery.Mood = landscape.Mood;
         foreach (var (mesh, place) in ground) view.Scenery.Of(mesh).Add(place);
         foreach (var (mesh, place, glow) in things) view.Scenery.Of(mesh, mesh.Reach < Grass ? Shadow.None : Shadow.Casts).Add(place, new(1, 1, 1, glow));

@@ -13,12 +13,13 @@ namespace Qel.App;
 static class SceneInstaller
 {
     /// <param name="scene">The world's scene, as <see cref="WorldConfig"/> calls it.</param>
-    public static void InstallBindings(SceneBuilder world, Tables tables, string scene)
+    /// <param name="land">Where it lies, if that is prepared.</param>
+    public static void InstallBindings(SceneBuilder world, Tables tables, string scene, Land? land = null)
     {
         Func<StageType, bool> isOpen = Game.Current.Scope.Get<UserData>().IsUnlocked;
         var scenery = tables.Read<SceneryConfig>(scene);
         var sites = tables.Read<StageSitesConfig>(scene);
-        var land = WorldLand.Of(scene, sites, scenery);
+        land ??= WorldLand.Of(scene, sites, scenery);
         WorldFrame.AddTo(world, land, new(WorldLand.HeartOf(sites, isOpen) with { Y = Island.Meadow }, land.Bounds, size: 21));
         world.Add(new("Surroundings") { Components = { new Surroundings(land, scenery, isOpen) } });
         world.Add(new("Trees") { Components = { new JuicyManager(land) } });

@@ -20,6 +20,7 @@ sealed class LoadingScreen : Component
     readonly LoadingPage page = new();
     readonly ViewStack questions = new();
     readonly Element front = new();
+    readonly Dictionary<string, Land> lands = [];
     Scene? shown;
     Routine? way;
 
@@ -121,7 +122,13 @@ sealed class LoadingScreen : Component
         yield return Wait.For(Enter(userData.CurrentWorld, isPrestige: false, seconds: 0));
     }
 
-    void ShowPage(int id) => page.Show(worlds.GetDisplayName(id), Landscapes.Of(worlds.GetSceneName(id)), worlds.GetLoadingScreenArtConfig(id).Icon);
+    void ShowPage(int id)
+    {
+        string scene = worlds.GetSceneName(id);
+        page.Show(worlds.GetDisplayName(id), Landscapes.Of(scene), worlds.GetLoadingScreenArtConfig(id).Icon);
+        if (!lands.ContainsKey(scene)) lands[scene] = WorldLand.Of(scene, tables.Read<StageSitesConfig>(scene), tables.Read<SceneryConfig>(scene));
+        Run(lands[scene].Prepare()); // while the player's data are read
+    }
 
     IEnumerator<Wait> Change(string name, Action<SceneBuilder> build, float seconds = 0)
     {
@@ -146,7 +153,7 @@ sealed class LoadingScreen : Component
     void BuildWorld(SceneBuilder world)
     {
         WorldConfigInstaller.InstallBindings(world, tables, dataFlow.CurrentScene);
-        SceneInstaller.InstallBindings(world, tables, dataFlow.CurrentScene);
+        SceneInstaller.InstallBindings(world, tables, dataFlow.CurrentScene, lands[dataFlow.CurrentScene]);
     }
 
     /// <summary>Who enters a world for the first time has reached its first level.</summary>
