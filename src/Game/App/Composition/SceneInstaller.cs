@@ -49,6 +49,7 @@ static class SceneInstaller
         world.Bind(new ActionBar());
         world.BindLazily<ProductionChain>();
         world.Bind(new ProductionChainButton());
+        world.Bind(new QuickInfos());
         world.Bind(new QuestGuide());
         world.Bind(new QuestPanel());
         world.Bind(new DevKeys());

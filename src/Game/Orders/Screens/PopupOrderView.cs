@@ -71,7 +71,7 @@ sealed class PopupOrderView() : PopupView("Order Well")
 
     public static IEnumerable<Exhibit> Exhibits()
     {
-        var well = new StageFacts("Order Well", "bell", IsOpen: true, 3) { Price = 220, Workers = [2, 1], Places = 3, PlacesNextLevel = 3 };
+        var well = new StageFacts("Order Well", ResourceType.None, IsOpen: true, 3) { Price = 220, Workers = [2, 1], Places = 3, PlacesNextLevel = 3 };
         OrderSlot locked = new() { OpensAtLevel = 4 }, coming = new(), banned = new() { PenaltyTime = () => 19 };
         OrderSlot[] usual = [Slot("Old Mabbit", ResourceType.Wheat, 3), Slot("Tilda Crumb", ResourceType.Flour, 2, isConfirmed: true, there: 1), coming, locked, locked, locked];
         OrderSlot[] busy = [Slot("Count Coupon", ResourceType.Bread, 4, isConfirmed: true, there: 4, pay: 123_456_789), usual[1], usual[0], banned, coming, Slot("Bartholomew Halfboot the Younger", ResourceType.TinOre, 64, also: ResourceType.Syrup)];

@@ -37,8 +37,9 @@ sealed class ProductionChain(Tables tables, WorldConfig worlds, UserData userDat
     /// <summary>The stage of this world that makes a product.</summary>
     public Stage? FindMaker(ResourceType product) => areas.FindResourceArea(product, includeLockedArea: true)?.Stage;
 
-    /// <summary>What a stage takes; nothing where orcs harvest by hand.</summary>
-    public StageInput[] InputsOf(ProductionStage stage) =>
+    public StageFacts FactsOf(Stage stage) => StageFacts.Of(stage) with { Inputs = stage is ProductionStage maker ? InputsOf(maker) : [] };
+
+    StageInput[] InputsOf(ProductionStage stage) =>
     [
         .. from input in stage.MachineOf(stage.DefaultMachineLevel).InputType
            let stock = Math.Max(0, (int)areas.GetResourceCountInStorageNotIncludeSpecialItem(input))

@@ -15,7 +15,7 @@ sealed class IOPanel : Rows
         var line = new Columns { Gap = 12, AlignX = Align.Center };
         float size = !facts.IsOpen ? 210 : facts.Inputs.Length > 2 ? 144 : 180;
         inputs = [.. facts.Inputs.Select(input => new Box(input.Type, size, () => asked(input.Type)))];
-        output = new(Enum.Parse<ResourceType>(facts.Icon), size, clicked: null);
+        output = new(facts.Product, size, clicked: null);
         foreach (var (number, input) in inputs.Index())
         {
             if (number > 0) line.Children.Add(Heading("+").Level());

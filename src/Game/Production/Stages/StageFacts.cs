@@ -9,7 +9,7 @@ namespace Qel.Production;
 readonly record struct StageInput(ResourceType Type, string Maker, int Stock, float PerMinute);
 
 /// <summary>What a stage tells of itself at the moment.</summary>
-sealed record StageFacts(string Name, string Icon, bool IsOpen, int Level)
+sealed record StageFacts(string Name, ResourceType Product, bool IsOpen, int Level)
 {
     /// <summary>What it costs to open it, or the next level. Null at the top level.</summary>
     public float? Price { get; init; }
@@ -37,7 +37,7 @@ sealed record StageFacts(string Name, string Icon, bool IsOpen, int Level)
     public static StageFacts Of(Stage stage)
     {
         var area = stage.Owner.Find<ResourceArea>()!;
-        var facts = new StageFacts(stage.DisplayName, $"{area.ProductType}", stage.HasUnlocked, stage.CurrentLevel) { Price = stage.UnlockPrice, WaitsFor = stage.WaitsFor };
+        var facts = new StageFacts(stage.DisplayName, area.ProductType, stage.HasUnlocked, stage.CurrentLevel) { Price = stage.UnlockPrice, WaitsFor = stage.WaitsFor };
         if (!stage.HasUnlocked) return facts;
         return facts with
         {

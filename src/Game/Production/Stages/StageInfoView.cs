@@ -11,8 +11,8 @@ sealed class StageInfoView() : PopupView("")
     [Inject] readonly ResourcesBar purses = null!;
     [Inject] readonly AudioManager audio = null!;
     readonly Element page = new();
-    readonly Meter rate = new(42, Theme.GoldProgress), storage = new(42);
-    readonly StatLine rateLine = new("bolt", "A minute"), storageLine = new("crate", "In store");
+    Meter rate = null!, storage = null!;
+    StatLine rateLine = null!, storageLine = null!;
     Func<StageFacts> read = null!;
     Action<ResourceType> asked = _ => { };
     StageFacts shown = null!;
@@ -22,7 +22,7 @@ sealed class StageInfoView() : PopupView("")
     public void Init(Stage stage, ProductionChain chain)
     {
         this.stage = stage;
-        read = () => StageFacts.Of(stage) with { Inputs = stage is ProductionStage maker ? chain.InputsOf(maker) : [] };
+        read = () => chain.FactsOf(stage);
         asked = input => chain.FindMaker(input)?.ShowUI();
     }
 
@@ -41,6 +41,7 @@ sealed class StageInfoView() : PopupView("")
     {
         var facts = read();
         recipe?.Show(facts);
+        if (!facts.IsOpen) return;
         rateLine.Show($"<color=#{(facts.HasDoubleSpeed ? Doubled : Room)}>{MathF.Round(facts.Rate.Now)}</color>/{MathF.Round(facts.Rate.Most)}");
         rate.Show(facts.Rate.Now, facts.Rate.Most, " ");
         string stored = Utility.MoneyToString(facts.Stored);
@@ -60,15 +61,19 @@ sealed class StageInfoView() : PopupView("")
         MarkStale();
     }
 
-    Element[] Recipe => recipe != null ? [recipe] : shown.IsOpen ? [] : [Icon(shown.Icon, 260).Centered()];
+    Element[] Recipe => recipe != null ? [recipe] : shown.IsOpen ? [] : [Icon($"{shown.Product}", 260).Centered()];
 
     Element Offer() => shown.WaitsFor == ""
         ? new PriceButton("coin", shown.Price!.Value, () => player.Gold, Unlock, ShakeGoldBox, "BUILD").Wide(420).Centered()
         : Row(15, Icon("lock", 60), Heading(shown.WaitsFor).Level()).Centered().On(Theme.Inset, 36, 18);
 
-    Columns Output() => Row(30,
-        Pile(Icon(shown.Icon, 190).Centered(), Pile(Number($"Lv. {shown.Level}").Middle()).On(Theme.Chip, 18, 6).At(Align.Center, Align.End).Apart(0, 0, 0, -30)).On(Theme.Well, 15, 15).Level(),
-        Column(18, rateLine, rate, storageLine, storage).Level().Growing());
+    Columns Output()
+    {
+        (rate, storage, rateLine, storageLine) = (new(42, Theme.GoldProgress), new(42), new("bolt", "A minute"), new("crate", "In store"));
+        return Row(30,
+            Pile(Icon($"{shown.Product}", 190).Centered(), Pile(Number($"Lv. {shown.Level}").Middle()).On(Theme.Chip, 18, 6).At(Align.Center, Align.End).Apart(0, 0, 0, -30)).On(Theme.Well, 15, 15).Level(),
+            Column(18, rateLine, rate, storageLine, storage).Level().Growing());
+    }
 
     StageUpgradePanel NextLevel() => new(shown, () => player.Gold, Upgrade,
         ("bolt", "More a minute", MathF.Round(shown.Rate.MostNextLevel) - MathF.Round(shown.Rate.Most)),
@@ -91,16 +96,16 @@ sealed class StageInfoView() : PopupView("")
     public static IEnumerable<Exhibit> Exhibits()
     {
         StageInput wheat = new(ResourceType.Wheat, "Wheat Field", 12, 18), syrup = new(ResourceType.Syrup, "Sticky Kettle", 0, 0);
-        var mill = new StageFacts("Grumbling Mill", "Flour", IsOpen: true, 3)
+        var mill = new StageFacts("Grumbling Mill", ResourceType.Flour, IsOpen: true, 3)
         {
             Price = 270, Workers = [3, 2], Places = 4, PlacesNextLevel = 5, Stored = 28, Storage = 40, StorageNextLevel = 48, Rate = (18, 24, 30), Inputs = [wheat],
         };
         yield return State("normal", mill);
         yield return State("no money", mill, gold: 12);
-        yield return State("a field", mill with { Name = "Wheat Field", Icon = "Wheat", Inputs = [] });
+        yield return State("a field", mill with { Name = "Wheat Field", Product = ResourceType.Wheat, Inputs = [] });
         yield return State("for sale", mill with { IsOpen = false, Price = 250 });
         yield return State("not yet", mill with { IsOpen = false, WaitsFor = "Level 5" });
-        yield return State("something is missing", mill with { Name = "Flip Deck", Icon = "Pancake", Level = 1, Workers = [1], Stored = 0, Rate = (0, 12, 14), Places = 2, PlacesNextLevel = 2, Inputs = [wheat with { Type = ResourceType.Flour }, syrup] });
+        yield return State("something is missing", mill with { Name = "Flip Deck", Product = ResourceType.Pancake, Level = 1, Workers = [1], Stored = 0, Rate = (0, 12, 14), Places = 2, PlacesNextLevel = 2, Inputs = [wheat with { Type = ResourceType.Flour }, syrup] });
         yield return State("waits for its elder", mill with { IsEvolution = true, Cards = (4, 1) });
         yield return State("full", mill with { Level = 10, Price = null, Workers = [12, 12, 11, 11, 10, 10], Places = 6, Stored = 110, Storage = 110, Rate = (1240, 1240, 1240) });
         yield return State("very long texts", mill with { Name = "The Considerably Grumbling Mill of Old Dusty Olm", Stored = 99_999, Storage = 1_250_000, Price = 123_456_789, Inputs = [syrup with { Maker = "Considerably Grumbling Mill of Old Dusty Olm" }, wheat, wheat] });

@@ -1,0 +1,45 @@
+using Engine.World;
+using Qel.App;
+using Qel.Tutorials;
+
+namespace Qel.Production;
+
+/// <summary>Shows what there is to know of all places while the player moves the map, so that he reads it at a glance.</summary>
+sealed class QuickInfos : Component
+{
+    const float FadeIn = 6, FadeOut = 3; // times in a second
+    const float Height = 2.6f;
+    [Inject] readonly Camera camera = null!;
+    [Inject] readonly SignLayer signs = null!;
+    [Inject] readonly TutorialManager tutorial = null!;
+    [Inject] readonly StartGameTimeline timeline = null!;
+    [Inject] readonly ProductionChain chain = null!;
+    readonly List<(ResourceArea Area, QuickInfo Sign)> all = [];
+    float opacity;
+
+    protected override void Start()
+    {
+        foreach (var area in Scene.FindAll<ResourceArea>())
+            if (area.Stage is { } stage) all.Add((area, new(() => area.Owner.Position + new Vector3(0, Height, 0), () => chain.FactsOf(stage)) { IsVisible = false }));
+        foreach (var (_, sign) in all) signs.Children.Add(sign);
+        Listen<ProductCountChanged>(message =>
+        {
+            foreach (var (_, sign) in all) sign.MarkStale(message.Storage.ProductType);
+        });
+        Listen<WorkerListChanged>(message => MarkStale(message.Area));
+        Listen<StageUpgraded>(message => MarkStale(message.Stage.Owner.Find<ResourceArea>()));
+    }
+
+    void MarkStale(ResourceArea? changed)
+    {
+        foreach (var (area, sign) in all)
+            if (area == changed) sign.MarkStale();
+    }
+
+    protected override void Update(float seconds)
+    {
+        float step = Game.InterfaceClock.Passed;
+        opacity = tutorial.IsQuickInfoAlwaysShown ? 1 : Math.Clamp(opacity + (camera.IsHeld ? FadeIn : -FadeOut) * step, 0, 1);
+        foreach (var (area, sign) in all) (sign.Opacity, sign.IsVisible) = (opacity, opacity > 0 && timeline.IsCompleted && area.IsUnlocked);
+    }
+}
