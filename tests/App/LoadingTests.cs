@@ -20,13 +20,13 @@ public sealed class LoadingTests
         {
             game.Advance(20);
             Assert.Single(game.Scenes); // nothing begins before
-            Tap(game, "Agreed");
+            game.Tap("Agreed");
             for (int seconds = 0; seconds < 100 && !IsThere<StoryView>(game); seconds++) Wait(game, 1);
             Assert.Equal(0, game.Clock.Passed);
             for (int taps = 0; taps < 16; taps++)
             {
                 Assert.True(IsThere<StoryView>(game));
-                Tap(game, null);
+                game.Tap();
             }
             Arrive(game);
             Assert.True(game.Clock.Passed > 0);
@@ -128,15 +128,5 @@ public sealed class LoadingTests
         game.Advance(seconds);
     }
 
-    static void Tap(Game game, string? text)
-    {
-        var at = text == null ? game.Screen.Size / 2 : All(game.Screen.Root).OfType<Label>().Single(label => label.Text == text).CenterOnScreen;
-        game.Handle(new PointerPressed(at));
-        game.Handle(new PointerReleased(at));
-        game.Advance(0.1f);
-    }
-
-    static bool IsThere<T>(Game game) => All(game.Screen.Root).OfType<T>().Any();
-
-    static IEnumerable<Element> All(Element root) => [root, .. root.Children.ToArray().SelectMany(All)];
+    static bool IsThere<T>(Game game) => game.Screen.Root.All().OfType<T>().Any();
 }

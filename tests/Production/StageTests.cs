@@ -1,3 +1,5 @@
+using System.Numerics;
+using Engine.World;
 using Qel.Data;
 using Qel.Production;
 
@@ -22,6 +24,21 @@ public sealed class StageTests
         Assert.False(orchard.Unlock(unlockImmediately: false));
         Assert.Equal((0, xp + 16), (player.Gold, player.Xp));
         Assert.Single(player.UnlockedStages, StageType.Apple);
+    }
+
+    [Fact]
+    public void TheScreenOfAStageSellsLevelAfterLevel()
+    {
+        using var world = new TestWorld();
+        var field = world.Open(StageType.Wheat);
+        world.UserData.Gold = 1000;
+        world.Game.Tap(world.Get<Camera>().Project(field.Owner.Position + Vector3.UnitZ));
+        for (int level = 2; level <= 3; level++)
+        {
+            world.Game.Advance(1);
+            world.Game.Tap("UPGRADE");
+            Assert.Equal(level, field.CurrentLevel);
+        }
     }
 
     [Fact]

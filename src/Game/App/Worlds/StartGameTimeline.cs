@@ -1,4 +1,5 @@
 using Qel.Data;
+using Qel.Tutorials;
 
 namespace Qel.App;
 
@@ -9,6 +10,7 @@ sealed class StartGameTimeline : Component
     [Inject] readonly CameraController camera = null!;
     [Inject] readonly Layers layers = null!;
     [Inject] readonly UserData userData = null!;
+    [Inject] readonly TutorialManager tutorial = null!;
 
     public bool IsCompleted { get; private set; }
 
@@ -16,6 +18,7 @@ sealed class StartGameTimeline : Component
     {
         camera.SetupStartSequence();
         layers.Hud.SetupStartSequence();
+        (layers.Hud.IsTopFrozen, layers.Hud.IsBottomFrozen) = (() => tutorial.IsFrozenTopHUD, () => tutorial.IsFrozenBottomHUD);
         Run(Open());
     }
 

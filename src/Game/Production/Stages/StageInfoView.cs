@@ -17,6 +17,7 @@ sealed class StageInfoView() : PopupView("")
     Action<ResourceType> asked = _ => { };
     StageFacts shown = null!;
     IOPanel? recipe;
+    StageUpgradePanel? nextLevel;
     Stage? stage;
 
     public void Init(Stage stage, ProductionChain chain)
@@ -56,7 +57,7 @@ sealed class StageInfoView() : PopupView("")
         page.Children.Clear();
         recipe = shown.Inputs.Length == 0 ? null : new(shown, asked);
         page.Children.Add(shown.IsOpen
-            ? new Halves(Fill(Column(27, Output()), [.. Recipe, new WorkerDetailPanel("At work", shown)]), NextLevel())
+            ? new Halves(Fill(Column(27, Output()), [.. Recipe, new WorkerDetailPanel("At work", shown)]), nextLevel = NextLevel())
             : Fill(Column(27), [.. Recipe, Offer()]));
         MarkStale();
     }
@@ -79,6 +80,8 @@ sealed class StageInfoView() : PopupView("")
         ("bolt", "More a minute", MathF.Round(shown.Rate.MostNextLevel) - MathF.Round(shown.Rate.Most)),
         ("crate", "More room", shown.StorageNextLevel - shown.Storage),
         ("orc", "More orcs", shown.PlacesNextLevel - shown.Places)) { Refused = ShakeGoldBox };
+
+    public void HighlightUpgradeButton() => nextLevel?.HighlightUpgradeButton();
 
     void ShakeGoldBox() => purses.ShakeCurrencyBox(CurrencyType.Gold);
 

@@ -4,6 +4,7 @@ namespace Qel.Production;
 sealed class StageUpgradePanel : Rows
 {
     readonly Image card = Icon("card", 66);
+    readonly PriceButton? button;
     bool isEvolving;
 
     /// <param name="gains">Those that have no gain are left out.</param>
@@ -20,13 +21,17 @@ sealed class StageUpgradePanel : Rows
         Children.Add(Heading($"Level {facts.Level + 1} brings"));
         foreach (var (icon, words, gain) in gains)
             if (gain > 0) Children.Add(new StatLine(icon, words, gain: $"+{gain:0.##}"));
+        button = new("coin", price, gold, facts.IsEvolution ? () => PlayEvolveEffect(upgraded) : upgraded, () => Refused(), facts.IsEvolution ? "EVOLVE" : "UPGRADE") { IsEnabled = owned >= needed };
         Fill(this,
             Row(15, card, Note("Elder cards").Level().Wide(240), new Meter(42, Theme.GoldProgress).Show(owned, needed).Growing()).If(needed > 0),
-            new PriceButton("coin", price, gold, facts.IsEvolution ? () => PlayEvolveEffect(upgraded) : upgraded, () => Refused(), facts.IsEvolution ? "EVOLVE" : "UPGRADE") { IsEnabled = owned >= needed }.Apart(0, 9));
+            button.Apart(0, 9));
     }
 
     /// <summary>The player has too little gold.</summary>
     public Action Refused { get; init; } = () => { };
+
+    /// <summary>Points out what a quest asks for.</summary>
+    public void HighlightUpgradeButton() => button?.Bump(0.12f);
 
     /// <summary>The elder's card jumps for joy; then the stage is another one.</summary>
     void PlayEvolveEffect(Action onFinished)

@@ -12,6 +12,7 @@ sealed class QuestGuide : Component
     const float WideView = 30;
     [Inject] readonly CameraController camera = null!;
     [Inject] readonly ViewManager views = null!;
+    [Inject] readonly HUDView hud = null!;
     [Inject] readonly StageManager stages = null!;
     [Inject] readonly ResourceAreaManager areas = null!;
     [Inject] readonly ResourcesBar resourcesBar = null!;
@@ -26,12 +27,19 @@ sealed class QuestGuide : Component
             case QuestKey.DragXOrcToStageY: LookAt(Find(row.ProductionStageType), GameDefine.ZOOM_ORTHO_SIZE); break;
             case QuestKey.CollectXResource or QuestKey.ProductionXQuantityOfProductTypeY: LookAt(areas.FindResourceArea(row.ResourceType, includeLockedArea: true)?.Stage, WideView); break;
             case QuestKey.CutDownXTree: LookAt(Find(StageType.Wheat), WideView); break;
-            case QuestKey.UnlockStageTypeX or QuestKey.UpgradeStageTypeXToLevelY: Find(row.ProductionStageType)?.ShowUI(); break;
+            case QuestKey.UnlockStageTypeX: Find(row.ProductionStageType)?.ShowUI(); break;
+            case QuestKey.UpgradeStageTypeXToLevelY:
+                Find(row.ProductionStageType)?.ShowUI();
+                views.Get<StageInfoView>().HighlightUpgradeButton();
+                break;
             case QuestKey.UpgradeXStage: LookAtNext(stage => stage.HasNextLevel); break;
             case QuestKey.UpgradeXStageToLevelY: LookAtNext(stage => stage.CurrentLevel < row.Second); break;
             case QuestKey.UpToLevelX: resourcesBar.PlayHighlight(CurrencyType.Xp); break;
             case QuestKey.SpendXCurrency: resourcesBar.PlayHighlight(CurrencyType.Gold); break;
-            default: views.HideAllView(); break; // it is done on the bar of orcs, which is always there
+            default: // it is done on the bar of orcs, which is always there
+                views.HideAllView();
+                hud.HighlightActionBar();
+                break;
         }
     }
 

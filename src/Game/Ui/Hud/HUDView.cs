@@ -1,3 +1,5 @@
+using Qel.Progression;
+
 namespace Qel.Ui;
 
 /// <summary>
@@ -26,8 +28,22 @@ sealed class HUDView : Element
 
     public bool IsShowing => upper[0].IsShown && lower[0].IsShown;
 
-    public void ShowTopHUD(bool value) => Show(upper, value);
-    public void ShowBottomHUD(bool value) => Show(lower, value);
+    /// <summary>Say whether a half stays as it is for now, whoever wants it to come or go.</summary>
+    public Func<bool> IsTopFrozen { get; set; } = () => false;
+    public Func<bool> IsBottomFrozen { get; set; } = () => false;
+
+    public void ShowTopHUD(bool value)
+    {
+        if (!IsTopFrozen()) Show(upper, value);
+    }
+
+    public void ShowBottomHUD(bool value)
+    {
+        if (!IsBottomFrozen()) Show(lower, value);
+    }
+
+    /// <summary>Points out that something is to be done with the orcs that wait there.</summary>
+    public void HighlightActionBar() => Bottom.Bump(0.08f);
 
     public void ShowHUD()
     {
@@ -45,6 +61,27 @@ sealed class HUDView : Element
     public void SetupStartSequence()
     {
         foreach (var side in (Side[])[.. upper, .. lower]) side.Vanish();
+    }
+
+    public static IEnumerable<Exhibit> Exhibits()
+    {
+        (string Icon, string Name)[] ways = [("scroll", "Production"), ("map", "World"), ("gift", "Offers"), ("bean", "Beanstalk"), ("chest_premium", "Vault"), ("medal_first", "Race"), ("mail", "Letters"), ("gear", "Settings")];
+        yield return State("normal", money: 1234, features: 1, "Gather 30 Wheat");
+        yield return State("no money", money: 0, features: 0, "Buy 2 orcs");
+        yield return State("full", money: 123_456_789, features: 8, "New hands for the Considerably Grumbling Mill of Old Dusty Olm: 12");
+
+        Exhibit State(string state, float money, int features, string task) => new("HUD", state, stand =>
+        {
+            (stand.Player.Gold, stand.Player.Elixir, stand.Player.Gem) = (money, money / 40, money / 200);
+            stand.ShowPurses(new() { Datas = [new(100, 2, 10, 5)] });
+            var quest = new QuestCard(() => { }, () => { });
+            quest.Show("Wheat", task, 12, 30, hasBar: true, "<sprite name=coin> 34", isReached: false);
+            stand.Layers.Hud.Left.Children.Insert(0, quest);
+            stand.Layers.Hud.LeftButtons.Children.Add(Way("bell", "Orders", waiting: 2));
+            foreach (var (icon, name) in ways.Take(features)) stand.Layers.Hud.Right.Children.Add(Way(icon, name, waiting: name.Length > 6 ? 100 : 0));
+
+            FeatureButton Way(string icon, string name, int waiting) => new(icon, name, () => stand.Notification.ShowNotification($"{name} opens here."), () => waiting);
+        });
     }
 
     static void Show(Side[] half, bool isShown)
