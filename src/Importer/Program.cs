@@ -10,7 +10,7 @@ var tables = new SheetTables(content);
 if (tables.Problems.All.Count == 0) Rulebook.Check(tables);
 foreach (string problem in tables.Problems.All) Console.Error.WriteLine(problem);
 if (tables.Problems.All.Count > 0) return 1;
-PackedTables.Write(result, tables.Tables.Known);
+tables.Save(result);
 Console.WriteLine("Still to be drawn or modelled, for features to come:");
 foreach (string line in new ArtRules(tables).StillToBeMade()) Console.WriteLine($"  {line}");
 return 0;

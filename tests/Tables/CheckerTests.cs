@@ -14,6 +14,7 @@ public sealed class CheckerTests
     [InlineData(Cove + "Quest", "1", "RewardType", "", "a QuestRewardType: Gold")]
     [InlineData(Cove + "StageSites", "Wheat", "Pile", "-12", "a place like -12;7")]
     [InlineData("game/VipCardConfigSheet", "1", "DailyRewards", "Gem:60|AdTicket", "a reward like Gold:100")]
+    [InlineData("worlds/Map_World_Caravan_01/CaravanLeaderboardRewards", "4", "Reward", "Token:2", "cards like Token:Wheat:3")]
     [InlineData("game/BeanstalkTree", "1", "Premium", "Token:Wheat:2", "a whole number")]
     [InlineData("game/ElderRarityColor", "Rare", "FrameColor", "blue", "a colour like #9DB07A")]
     // Names that lead nowhere.

@@ -41,7 +41,7 @@ public sealed class TablesTests
         sheets.Write("worlds/Map_World_01/ProductionStageSheet", "Flour", "UpgradePrice", "61.5");
         string text = File.ReadAllText(path).Replace(',', ';').Replace('.', ',').Replace("true", "TRUE").Replace("\n", "\r\n");
         File.WriteAllText(path, text.Replace("2;2;2", "\"2;2;2\""), new System.Text.UTF8Encoding(encoderShouldEmitUTF8Identifier: true));
-        var flour = new SheetTables(sheets.Root).Tables.Read<ProductionStageConfig>("Map_World_01").Dict[StageType.Flour];
+        var flour = new SheetTables(sheets.Root).Read<ProductionStageConfig>("Map_World_01").Dict[StageType.Flour];
         Assert.Equal((61.5f, true), (flour.Stats[0].UpgradePrice, flour.FocusOnEnable));
         Assert.Equal([2, 2, 2], flour.Stats[4].MachineInfo);
     }

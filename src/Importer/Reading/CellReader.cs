@@ -74,13 +74,16 @@ static class CellReader
     static Color ReadColor(string text) =>
         text is ['#', .. var digits] && digits.Length == 6 && int.TryParse(digits, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out int color) ? color : throw Wrong(text, "a colour like #9DB07A");
 
-    static RewardData ReadReward(string text) => text.Split(':') switch
+    static RewardData ReadReward(string text)
     {
-        [var kind, var stage, var amount, ..] when ReadName(typeof(QuestRewardType), kind) is QuestRewardType.Token =>
-            new(QuestRewardType.Token, (int)Read(typeof(int), amount)!, (StageType)ReadName(typeof(StageType), stage)),
-        [var kind, var amount, ..] => new((QuestRewardType)ReadName(typeof(QuestRewardType), kind), (int)Read(typeof(int), amount)!),
-        _ => throw Wrong(text, "a reward like Gold:100 or Token:Wheat:3"),
-    };
+        var type = (QuestRewardType)ReadName(typeof(QuestRewardType), text.Split(':')[0]);
+        return text.Split(':') switch
+        {
+            [_, var stage, var amount] when type == QuestRewardType.Token => new(type, (int)Read(typeof(int), amount)!, (StageType)ReadName(typeof(StageType), stage)),
+            [_, var amount] when type != QuestRewardType.Token => new(type, (int)Read(typeof(int), amount)!),
+            _ => throw Wrong(text, type == QuestRewardType.Token ? "cards like Token:Wheat:3" : "a reward like Gold:100"),
+        };
+    }
 
     /// <summary>A small record, its parts separated by colons.</summary>
     static object ReadParts(Type type, string text)

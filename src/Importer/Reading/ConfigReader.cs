@@ -29,7 +29,7 @@ sealed class ConfigReader(Content content, Origins origins, Problems problems)
                 Fill(copy, config, group, other.Scene, mayLack, isCopy: true);
                 part.SetValue(target, copy);
             }
-            else if (RecordReader.IsTable(type)) part.SetValue(target, ReadForEachMap(type));
+            else if (type.IsTable) part.SetValue(target, ReadForEachMap(type));
             else if (type.IsClass && type.GetConstructor([]) != null && !isCopy)
             {
                 object inner = Activator.CreateInstance(type)!;
@@ -46,7 +46,7 @@ sealed class ConfigReader(Content content, Origins origins, Problems problems)
     }
 
     /// <summary>A table of configurations holds that of each map, by its scene.</summary>
-    object ReadForEachMap(Type type) => RecordReader.TableOf(type, content.Maps, content.Maps.Select(map => Read(type.GenericTypeArguments[1], map, mayLack: false)));
+    object ReadForEachMap(Type type) => Kinds.TableOf(type, content.Maps, content.Maps.Select(map => Read(type.GenericTypeArguments[1], map, mayLack: false)));
 
     object? ReadSheet(object target, PropertyInfo part, SheetAttribute wanted, string folder, bool mayLack)
     {
@@ -54,19 +54,20 @@ sealed class ConfigReader(Content content, Origins origins, Problems problems)
         if (content.Find(folder, wanted.Name) is not { } sheet)
         {
             if (!mayLack && !wanted.MayLack) problems.Add(content.PathOf(folder, wanted.Name), "This sheet is missing.");
-            return RecordReader.Nothing(type);
+            return type.Nothing;
         }
         var more = wanted.With == null ? null : content.Find(folder, wanted.With);
         var rows = Row.In(sheet, more).ToList();
+        if (rows.Count == 0) return type.Nothing;
         if (more != null) CheckPartners(sheet, more);
         if (type.IsArray) return ReadList(type.GetElementType()!, rows, wanted.Column);
-        if (!RecordReader.IsTable(type))
+        if (!type.IsTable)
         {
             var cells = Cells(rows[0], wanted.Column);
             origins.Keep(target, part.Name, cells[0]);
             return records.ReadCells(type, cells);
         }
-        return origins.Keep(RecordReader.TableOf(type, rows.Select(row => records.ReadCells(type.GenericTypeArguments[0], [row.Key])), rows.Select(row => ReadEntry(type.GenericTypeArguments[1], row, wanted.Column))), rows);
+        return origins.Keep(Kinds.TableOf(type, rows.Select(row => records.ReadCells(type.GenericTypeArguments[0], [row.Key])), rows.Select(row => ReadEntry(type.GenericTypeArguments[1], row, wanted.Column))), rows);
     }
 
     void CheckPartners(Sheet one, Sheet other)
@@ -76,14 +77,14 @@ sealed class ConfigReader(Content content, Origins origins, Problems problems)
                 if (!partners.Lines.Exists(partner => partner.Cells[0] == line.Cells[0])) problems.Add(new Cell(line, 0), $"{line.Cells[0]} needs a row in {partners.File}, too.");
     }
 
-    Array ReadList(Type type, List<Row> rows, string? column) => RecordReader.IsRecord(type)
-        ? origins.Keep(RecordReader.ListOf(type, rows.Select(row => (object?)records.Read(type, row))), rows)
+    Array ReadList(Type type, List<Row> rows, string? column) => type.IsRecord
+        ? origins.Keep(Kinds.ListOf(type, rows.Select(row => (object?)records.Read(type, row))), rows)
         : origins.Keep((Array)records.ReadCells(type.MakeArrayType(), [.. rows.SelectMany(row => Cells(row, column))])!, rows);
 
     object? ReadEntry(Type type, Row row, string? column)
     {
-        if (type.IsArray && RecordReader.IsRecord(type.GetElementType()!)) return records.ReadLines(type.GetElementType()!, row);
-        return RecordReader.IsRecord(type) ? records.Read(type, row) : records.ReadCells(type, Cells(row, column));
+        if (type.IsArray && type.GetElementType()!.IsRecord) return records.ReadLines(type.GetElementType()!, row);
+        return type.IsRecord ? records.Read(type, row) : records.ReadCells(type, Cells(row, column));
     }
 
     IReadOnlyList<Cell> Cells(Row row, string? column)

@@ -25,7 +25,7 @@ sealed record Member(string Name, string[] Columns, Type Type, object? Without, 
 
     static Member Of(ParameterInfo part) => part.HasDefaultValue
         ? new(part.Name!, ColumnsOf(part, part.Name!), part.ParameterType, part.DefaultValue, MayLack: true, MayBeEmpty: true)
-        : new(part.Name!, ColumnsOf(part, part.Name!), part.ParameterType, RecordReader.Nothing(part.ParameterType), MayLack: false, MayBeEmpty: false);
+        : new(part.Name!, ColumnsOf(part, part.Name!), part.ParameterType, part.ParameterType.Nothing, MayLack: false, MayBeEmpty: false);
 
     static Member Of(PropertyInfo part, object? without) =>
         new(part.Name, ColumnsOf(part, part.Name), part.PropertyType, without, MayLack: true, part.GetCustomAttribute<ColumnAttribute>()?.MayBeEmpty ?? false);
@@ -35,7 +35,7 @@ sealed record Member(string Name, string[] Columns, Type Type, object? Without, 
     /// <summary>The cell of a property, or the row's key if it has none of its own.</summary>
     public static Cell CellOf(Row row, Type type, string property)
     {
-        var member = RecordReader.IsRecord(type) ? Array.Find(Of(type), member => member.Name == property) : null;
+        var member = type.IsRecord ? Array.Find(Of(type), member => member.Name == property) : null;
         return (member?.Columns ?? [property]).SelectMany(row.Cells).DefaultIfEmpty(row.Key).First();
     }
 }

@@ -22,8 +22,8 @@ sealed class RecordReader(Origins origins, Problems problems)
         foreach (string name in member.Columns)
             if (row.Cells(group + name) is [_, ..] cells) return member.MayBeEmpty && cells.All(cell => cell.Text == "") ? member.Without : ReadCells(member.Type, cells);
         string column = group + member.Columns[0];
-        if (row.Group(column + ".").Any()) return IsTable(member.Type) ? ReadGroup(member.Type, row, column + ".") : Read(member.Type, row, column + ".");
-        if (!member.MayLack && member.Type.IsArray && IsRecord(member.Type.GetElementType()!)) return ReadLines(member.Type.GetElementType()!, row);
+        if (row.Group(column + ".").Any()) return member.Type.IsTable ? ReadGroup(member.Type, row, column + ".") : Read(member.Type, row, column + ".");
+        if (!member.MayLack && member.Type.IsArray && member.Type.GetElementType()!.IsRecord) return ReadLines(member.Type.GetElementType()!, row);
         if (!member.MayLack) problems.Add(row.Key.Line.Sheet.File, $"The column '{column}' is missing.");
         return member.Without;
     }
@@ -32,14 +32,14 @@ sealed class RecordReader(Origins origins, Problems problems)
     public Array ReadLines(Type type, Row row)
     {
         var parts = row.Parts.Where(part => Member.Of(type).SelectMany(member => member.Columns).Any(column => part.Cells(column) is [{ Text: not "" }])).ToArray();
-        return origins.Keep(ListOf(type, parts.Select(part => (object?)Read(type, part))), parts);
+        return origins.Keep(Kinds.ListOf(type, parts.Select(part => (object?)Read(type, part))), parts);
     }
 
     /// <summary>A list takes what stands on all lines of its row, everything else stands on the first.</summary>
     public object? ReadCells(Type type, IReadOnlyList<Cell> cells)
     {
         if (type.IsArray && type.GetElementType() is { } item)
-            return ListOf(item, item.IsArray ? cells.Select(cell => ReadCell(item, cell)) : cells.SelectMany(cell => ((IEnumerable?)ReadCell(type, cell) ?? Array.Empty<object>()).Cast<object?>()));
+            return Kinds.ListOf(item, item.IsArray ? cells.Select(cell => ReadCell(item, cell)) : cells.SelectMany(cell => ((IEnumerable?)ReadCell(type, cell) ?? Array.Empty<object>()).Cast<object?>()));
         foreach (var cell in cells.Skip(1))
             if (cell.Text != "") problems.Add(cell, $"'{cell.Text}' belongs on the first line of its row.");
         return ReadCell(type, cells[0]);
@@ -51,32 +51,13 @@ sealed class RecordReader(Origins origins, Problems problems)
         catch (FormatException problem)
         {
             problems.Add(cell, problem.Message);
-            return Nothing(type);
+            return type.Nothing;
         }
     }
 
     object ReadGroup(Type type, Row row, string prefix)
     {
         string[] names = [.. row.Group(prefix)];
-        return TableOf(type, names.Select(name => CellReader.Read(type.GenericTypeArguments[0], name)), names.Select(name => ReadCells(type.GenericTypeArguments[1], row.Cells(prefix + name))));
+        return Kinds.TableOf(type, names.Select(name => CellReader.Read(type.GenericTypeArguments[0], name)), names.Select(name => ReadCells(type.GenericTypeArguments[1], row.Cells(prefix + name))));
     }
-
-    public static object? Nothing(Type type) =>
-        type.IsArray ? Array.CreateInstance(type.GetElementType()!, 0) : type.IsValueType || IsTable(type) ? Activator.CreateInstance(type) : type == typeof(string) ? "" : null;
-
-    public static bool IsTable(Type type) => type.IsGenericType && type.GetGenericTypeDefinition() == typeof(Table<,>);
-
-    /// <summary>Whether a type is one of ours with columns of its own.</summary>
-    public static bool IsRecord(Type type) => !type.IsEnum && type.Namespace == typeof(RewardData).Namespace && type != typeof(RewardData);
-
-    public static Array ListOf(Type type, IEnumerable<object?> items)
-    {
-        object?[] all = [.. items];
-        var list = Array.CreateInstance(type, all.Length);
-        all.CopyTo(list, 0);
-        return list;
-    }
-
-    public static object TableOf(Type type, IEnumerable<object?> keys, IEnumerable<object?> rows) =>
-        Activator.CreateInstance(type, ListOf(type.GenericTypeArguments[0], keys), ListOf(type.GenericTypeArguments[1], rows))!;
 }

@@ -7,22 +7,27 @@ namespace Importer.Reading;
 sealed class SheetTables
 {
     readonly ConfigReader reader;
+    readonly Tables tables;
 
     public SheetTables(string folder)
     {
         var content = new Content(folder, Problems);
         reader = new(content, Origins, Problems);
-        Tables = new(Read);
-        foreach (var config in ConfigInstaller.All) Tables.Read(config);
+        tables = new(Read);
+        foreach (var config in ConfigInstaller.All) tables.Read(config);
         foreach (var world in Worlds)
-            foreach (var config in WorldConfigInstaller.All) Tables.Read(config, world.SceneName);
+            foreach (var config in WorldConfigInstaller.All) tables.Read(config, world.SceneName);
         content.CheckThatAllIsRead();
     }
 
     public Problems Problems { get; } = new();
     public Origins Origins { get; } = new();
-    public Tables Tables { get; }
-    public WorldConfigData[] Worlds => Tables.Read<WorldConfig>().Collection;
+    public WorldConfigData[] Worlds => Read<WorldConfig>().Collection;
+
+    public T Read<T>() where T : class => tables.Read<T>();
+    public T Read<T>(string scene) where T : class => tables.Read<T>(scene);
+
+    public void Save(string file) => PackedTables.Write(file, tables.Known);
 
     /// <summary>Events and mines need only some of what is there for main worlds.</summary>
     object Read(Type type, string folder) =>

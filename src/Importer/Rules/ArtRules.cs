@@ -10,16 +10,16 @@ sealed class ArtRules(SheetTables tables) : RuleSet(tables)
 {
     public void Check()
     {
-        var rewards = Tables.Tables.Read<UserDataConfig>();
+        var rewards = Read<UserDataConfig>();
         CheckIcons(rewards.RewardIconDictionary, "row.Main");
         CheckIcons(rewards.CaravanRewardIconDictionary, "row.Event");
         CheckIcons(rewards.FiestaRewardIconDictionary, "row.Fiesta");
         CheckIcons(rewards.MinerRewardIconDictionary, "row.Miner");
         foreach (var world in Tables.Worlds)
         {
-            foreach (var (row, at) in Each(Tables.Tables.Read<QuestConfig>(world.SceneName).QuestConfigDatas)) at.Expect(row.Icon, IsPicture(row.Icon), "a picture, or nothing for the usual one");
-            foreach (var (stage, _, at) in Each(Tables.Tables.Read<StageSitesConfig>(world.SceneName).Sites)) at.Expect(stage, Sites.All.ContainsKey($"{stage}"), "a stage that has been modelled, since it has a place on the map");
-            foreach (var (thing, _, at) in Each(Tables.Tables.Read<SceneryConfig>(world.SceneName).Things)) at.Expect(thing, Things.All.ContainsKey(thing), $"one of the things that have been modelled: {string.Join(", ", Things.All.Keys)}");
+            foreach (var (row, at) in Each(Read<QuestConfig>(world.SceneName).QuestConfigDatas)) at.Expect(row.Icon, IsPicture(row.Icon), "a picture, or nothing for the usual one");
+            foreach (var (stage, _, at) in Each(Read<StageSitesConfig>(world.SceneName).Sites)) at.Expect(stage, Sites.All.ContainsKey($"{stage}"), "a stage that has been modelled, since it has a place on the map");
+            foreach (var (thing, _, at) in Each(Read<SceneryConfig>(world.SceneName).Things)) at.Expect(thing, Things.All.ContainsKey(thing), $"one of the things that have been modelled: {string.Join(", ", Things.All.Keys)}");
         }
     }
 
@@ -33,18 +33,17 @@ sealed class ArtRules(SheetTables tables) : RuleSet(tables)
     /// <summary>What later features will want to show.</summary>
     public IEnumerable<string> StillToBeMade()
     {
-        var tables = Tables.Tables;
-        var worlds = tables.Read<WorldConfig>();
-        yield return Missing("Stages", Tables.Worlds.SelectMany(world => tables.Read<ProductionStageConfig>(world.SceneName).Dict.Keys).Select(stage => $"{stage}"), Sites.All.ContainsKey);
+        var worlds = Read<WorldConfig>();
+        yield return Missing("Stages", Tables.Worlds.SelectMany(world => Read<ProductionStageConfig>(world.SceneName).Dict.Keys).Select(stage => $"{stage}"), Sites.All.ContainsKey);
         yield return Missing("Worlds", Tables.Worlds.SelectMany(world => new[] { worlds.GetWorldIcon(world.Id), worlds.GetLockedWorldIcon(world.Id), worlds.GetLoadingScreenArtConfig(world.Id).Icon }));
-        yield return Missing("Elders", tables.Read<ElderConfig>().Collection.SelectMany(elder => new[] { elder.Icon, elder.LockedIcon }));
-        yield return Missing("Cards", tables.Read<ElderRaritySpriteConfig>().Collection.Values.SelectMany(rarity => new[] { rarity.MiniCardSprite, rarity.FrameSprite, rarity.TagSprite, rarity.StarSprite }));
-        yield return Missing("Chests", tables.Read<GachaConfig>().Collection.Select(chest => chest.SetIcon));
-        yield return Missing("Gods", tables.Read<PantheonConfig>().Collection.Values.Select(god => god.Sprite));
-        yield return Missing("Relics", tables.Read<InventoryItemConfig>().Collection.Values.Select(item => item.Sprite!));
-        yield return Missing("Avatars", tables.Read<AvatarConfig>().Collection.SelectMany(avatar => new[] { avatar.AvatarIcon, avatar.AvatarFrame }));
-        yield return Missing("Vaults", tables.Read<GoldVaultConfig>().Collection.Select(vault => vault.Icons).Concat(tables.Read<FiestaVaultConfig>().Collection.Select(vault => vault.Icons!)).SelectMany(icons => new[] { icons.VaultIcon, icons.VaultButtonIconEmpty, icons.VaultButtonIconFull }));
-        yield return Missing("Warriors", tables.Read<ArmyUnitConfig>(Tables.Worlds[0].SceneName).ArmyUnitConfigDatas.Select(unit => unit.Icon));
+        yield return Missing("Elders", Read<ElderConfig>().Collection.SelectMany(elder => new[] { elder.Icon, elder.LockedIcon }));
+        yield return Missing("Cards", Read<ElderRaritySpriteConfig>().Collection.Values.SelectMany(rarity => new[] { rarity.MiniCardSprite, rarity.FrameSprite, rarity.TagSprite, rarity.StarSprite }));
+        yield return Missing("Chests", Read<GachaConfig>().Collection.Select(chest => chest.SetIcon));
+        yield return Missing("Gods", Read<PantheonConfig>().Collection.Values.Select(god => god.Sprite));
+        yield return Missing("Relics", Read<InventoryItemConfig>().Collection.Values.Select(item => item.Sprite!));
+        yield return Missing("Avatars", Read<AvatarConfig>().Collection.SelectMany(avatar => new[] { avatar.AvatarIcon, avatar.AvatarFrame }));
+        yield return Missing("Vaults", Read<GoldVaultConfig>().Collection.Select(vault => vault.Icons).Concat(Read<FiestaVaultConfig>().Collection.Select(vault => vault.Icons!)).SelectMany(icons => new[] { icons.VaultIcon, icons.VaultButtonIconEmpty, icons.VaultButtonIconFull }));
+        yield return Missing("Warriors", Read<ArmyUnitConfig>(Tables.Worlds[0].SceneName).ArmyUnitConfigDatas.Select(unit => unit.Icon));
     }
 
     static string Missing(string title, IEnumerable<string> names, Func<string, bool>? isThere = null) =>

@@ -7,8 +7,8 @@ sealed class BattleRules(SheetTables tables) : RuleSet(tables)
 {
     public void Check()
     {
-        int worlds = Tables.Tables.Read<WorldConfig>().TotalWorld;
-        var battles = Tables.Tables.Read<BattleConfig>().Collection;
+        int worlds = Read<WorldConfig>().TotalWorld;
+        var battles = Read<BattleConfig>().Collection;
         ExpectNumbered(battles, row => row.Level);
         int chapter = 1;
         foreach (var (row, at) in Each(battles))
@@ -18,7 +18,7 @@ sealed class BattleRules(SheetTables tables) : RuleSet(tables)
             chapter = row.Chapter;
         }
 
-        var stats = Tables.Tables.Read<PveStatsConfig>();
+        var stats = Read<PveStatsConfig>();
         var fighters = Enum.GetValues<WarriorType>().Except([WarriorType.None, WarriorType.All]).ToArray();
         string wanted = $"one of all fighters: {string.Join(", ", fighters)}";
         foreach (var (fighter, row, at) in Each(stats.CounterTable))
@@ -41,9 +41,9 @@ sealed class BattleRules(SheetTables tables) : RuleSet(tables)
     void CheckBarracks()
     {
         var mains = Tables.Worlds.Where(world => world.MapType == MapType.Normal).Select(world => world.SceneName).ToList();
-        var weapons = mains.SelectMany(scene => Tables.Tables.Read<MilitaryHouseConfig>(scene).Codex.Keys).ToHashSet();
-        ExpectNumbered(Tables.Tables.Read<ArmyBaseConfig>(mains[0]).ArmyBaseConfigList, row => row.Level);
-        foreach (var (row, at) in Each(Tables.Tables.Read<ArmyUnitConfig>(mains[0]).ArmyUnitConfigDatas))
+        var weapons = mains.SelectMany(scene => Read<MilitaryHouseConfig>(scene).Codex.Keys).ToHashSet();
+        ExpectNumbered(Read<ArmyBaseConfig>(mains[0]).ArmyBaseConfigList, row => row.Level);
+        foreach (var (row, at) in Each(Read<ArmyUnitConfig>(mains[0]).ArmyUnitConfigDatas))
         {
             at.Expect(row.Items, row.Items.All(item => weapons.Contains(item.ResourceType)), "weapons that some forge makes");
             at.Expect(row.OrcCount, row.OrcCount > 0, "1 or more");

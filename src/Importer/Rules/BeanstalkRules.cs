@@ -9,8 +9,8 @@ sealed class BeanstalkRules(SheetTables tables) : RuleSet(tables)
 
     public void Check()
     {
-        var tree = Tables.Tables.Read<BeanstalkTreeConfig>();
-        var areas = Tables.Tables.Read<BeanstalkAreaConfig>().Data;
+        var tree = Read<BeanstalkTreeConfig>();
+        var areas = Read<BeanstalkAreaConfig>().Data;
         ExpectNumbered(tree.Data, first: 0);
         SettingsOf(tree).Expect(tree.MaxPlayableTreeFloor, tree.MaxPlayableTreeFloor == tree.Data.Length, $"{tree.Data.Length}, the number of floors");
         ExpectRising(areas, row => row.LastFloor);
@@ -23,14 +23,14 @@ sealed class BeanstalkRules(SheetTables tables) : RuleSet(tables)
         }
         foreach (var (row, at) in Each(tree.Data))
         {
-            at.Expect(row.Free, !notOnBranches.Contains(row.Free.Reward), "something that a branch can bear");
-            at.Expect(row.Premium, !notOnBranches.Contains(row.Premium.Reward), "something that a branch can bear");
+            at.Expect(row.Free, CanBear(row.Free), "something that a branch can bear, as Gold:100 or Token:3:Wheat");
+            at.Expect(row.Premium, CanBear(row.Premium), "something that a branch can bear, as Gold:100 or Token:3:Wheat");
         }
-        var supplies = Tables.Tables.Read<BeanstalkSupplyConfig>().Data;
+        var supplies = Read<BeanstalkSupplyConfig>().Data;
         ExpectNumbered(supplies, first: 0);
         foreach (var (row, at) in Each(tree.Data).Skip(supplies.Length)) at.Expect(row, false, "in BeanstalkSupply, too");
 
-        var orcs = Tables.Tables.Read<BeanstalkWorkerConfig>();
+        var orcs = Read<BeanstalkWorkerConfig>();
         ExpectNumbered(orcs.Data);
         ExpectRising(orcs.Data, row => row.BuyOrcCount);
         SettingsOf(orcs).Expect(orcs.MaxWorkerLevel, orcs.MaxWorkerLevel == orcs.Data.Length, $"{orcs.Data.Length}, the number of levels in BeanstalkWorker");
@@ -38,9 +38,12 @@ sealed class BeanstalkRules(SheetTables tables) : RuleSet(tables)
         CheckPass();
     }
 
+    static bool CanBear(BeanstalkTreeConfig.BranchConfig branch) =>
+        !notOnBranches.Contains(branch.Reward) && branch.Amount > 0 && branch.Reward == QuestRewardType.Token == (branch.TokenType != StageType.None);
+
     void CheckFest()
     {
-        var fest = Tables.Tables.Read<MarketFestConfig>();
+        var fest = Read<MarketFestConfig>();
         SettingsOf(fest).Expect(fest.Duration, fest.Duration > 0, "more than 0");
         SettingsOf(fest).Expect(fest.Cooldown, fest.Cooldown >= fest.Duration, $"{fest.Duration} or more, since it counts from the beginning of a fest");
         foreach (var (world, product) in Tables.Worlds.Zip(fest.FirstPromotedProduct))
@@ -49,7 +52,9 @@ sealed class BeanstalkRules(SheetTables tables) : RuleSet(tables)
 
     void CheckPass()
     {
-        foreach (var (row, at) in Each(Tables.Tables.Read<KelvraPassConfig>().KelvraPassConfigDatas))
+        var pass = Read<KelvraPassConfig>();
+        SettingsOf(pass).Expect(pass.DateTimeString, pass.DateTimeValue != default, "a date like 2026-01-31 18:00:00");
+        foreach (var (row, at) in Each(pass.KelvraPassConfigDatas))
         {
             bool isStart = at.Key == "0";
             at.Expect(row.QuestKey, row.QuestKey == Qel.Progression.QuestKey.None == isStart && !QuestRules.CanBeMissed(row.QuestKey), "None for level 0, and for others a goal that can always be reached");

@@ -9,7 +9,7 @@ sealed class ChainRules(SheetTables tables, StageMap map) : RuleSet(tables)
 
     public void Check()
     {
-        var ways = Tables.Tables.Read<StageDistances>(map.Scene).PathDic;
+        var ways = Read<StageDistances>(map.Scene).PathDic;
         foreach (var (stage, data, at) in Each(map.Stages))
         {
             if (!map.Makes(stage) || !map.Machines.TryGetValue(stage, out var machine)) continue;

@@ -7,8 +7,8 @@ sealed class ElderRules(SheetTables tables) : RuleSet(tables)
 {
     public void Check()
     {
-        var elders = Tables.Tables.Read<ElderConfig>();
-        var names = Tables.Tables.Read<UserDataConfig>().DisplayNameDict;
+        var elders = Read<ElderConfig>();
+        var names = Read<UserDataConfig>().DisplayNameDict;
         ExpectNumbered(elders.Collection, row => row.Id, first: 0);
         foreach (var (row, at) in Each(elders.Collection))
         {
@@ -19,11 +19,11 @@ sealed class ElderRules(SheetTables tables) : RuleSet(tables)
         }
         SettingsOf(elders).Expect(elders.ElixirReward, elders.ElixirReward == 100, "100: chests must not pay more than work");
 
-        var rarities = Tables.Tables.Read<ElderRarityConfig>();
+        var rarities = Read<ElderRarityConfig>();
         float alone = rarities.CommonRareCollection.Sum(row => row.CommonRareWeight);
         foreach (var (row, at) in Each(rarities.Collection).Take(1)) at.Expect(row.CommonRareWeight, alone == rarities.TotalWeight, $"such that common and rare add up to {rarities.TotalWeight}, like all of Weight");
 
-        foreach (var (_, chests, _) in Each(Tables.Tables.Read<GachaFTUEConfig>().Collection))
+        foreach (var (_, chests, _) in Each(Read<GachaFTUEConfig>().Collection))
         {
             ExpectNumbered(chests, row => row.Number);
             foreach (var (row, at) in Each(chests)) at.Expect(row.GuaranteedCard, IsCards(row.GuaranteedCard, elders), "cards of elders, as Wheat:2|Flour:1");
@@ -37,11 +37,11 @@ sealed class ElderRules(SheetTables tables) : RuleSet(tables)
 
     void CheckGods()
     {
-        var levels = Tables.Tables.Read<GodConfig>().Collection;
+        var levels = Read<GodConfig>().Collection;
         ExpectNumbered(levels, first: 0);
         foreach (var (_, row, at) in Each(levels)) at.Expect(row.Att, row.Att.Length == 2, "two numbers, for gold and for elixir, as 0.01;0.01");
-        var cards = Tables.Tables.Read<InventoryItemConfig>().Collection;
-        foreach (var (_, god, at) in Each(Tables.Tables.Read<PantheonConfig>().Collection))
+        var cards = Read<InventoryItemConfig>().Collection;
+        foreach (var (_, god, at) in Each(Read<PantheonConfig>().Collection))
         {
             at.Expect(god.CardId, Enum.TryParse(god.CardId, out InventoryItemId card) && cards.ContainsKey(card), "in InventoryItemConfigSheet");
             ExpectNumbered(god.Stats, row => row.Level, first: 0);
@@ -52,7 +52,7 @@ sealed class ElderRules(SheetTables tables) : RuleSet(tables)
 
     void CheckAvatars()
     {
-        var avatars = Tables.Tables.Read<AvatarConfig>();
+        var avatars = Read<AvatarConfig>();
         ExpectNumbered(avatars.Collection, first: 0);
         foreach (var (row, at) in Each(avatars.Collection))
             at.Expect(row.UnlockCondition, row.UnlockCondition.Type switch

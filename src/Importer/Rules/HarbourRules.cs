@@ -5,7 +5,7 @@ namespace Importer.Rules;
 /// <summary>The pier and the forge of a main world.</summary>
 sealed class HarbourRules(SheetTables tables, StageMap map) : RuleSet(tables)
 {
-    readonly TradingDockConfig dock = tables.Tables.Read<TradingDockConfig>(map.Scene);
+    readonly TradingDockConfig dock = tables.Read<TradingDockConfig>(map.Scene);
 
     public void Check()
     {
@@ -19,7 +19,8 @@ sealed class HarbourRules(SheetTables tables, StageMap map) : RuleSet(tables)
             at.Expect(row.Base, row.Base > 0, "more than 0");
         }
         ExpectNumbered(dock.Levels);
-        foreach (var (_, at) in Each(dock.Levels).TakeLast(1)) at.Expect(dock, map.Stages[StageType.TradingDock].MaxLevel == dock.Levels.Length, $"{map.Stages[StageType.TradingDock].MaxLevel}, the last level of the pier in ProductionStageSheet");
+        int last = map.Stages.GetValueOrDefault(StageType.TradingDock)?.MaxLevel ?? 0;
+        foreach (var (_, at) in Each(dock.Levels).TakeLast(1)) at.Expect(dock, dock.Levels.Length == last, $"{last}, the last level of the pier in ProductionStageSheet");
         foreach (var (row, at) in Each(dock.Levels))
         {
             at.Expect(row.NumOrderSlots, row.NumOrderSlots is >= 1 and <= 4, "1 to 4 berths");
@@ -38,9 +39,9 @@ sealed class HarbourRules(SheetTables tables, StageMap map) : RuleSet(tables)
 
     void CheckForge()
     {
-        var elders = Tables.Tables.Read<ElderConfig>();
+        var elders = Read<ElderConfig>();
         var goods = map.MakerOf.Where(product => map.Graph.GetMinLevel(product.Value) <= 8).Select(product => product.Key).Concat(dock.RewardValues.Select(row => row.ResourceType)).ToHashSet();
-        foreach (var (_, weapon, at) in Each(Tables.Tables.Read<MilitaryHouseConfig>(map.Scene).Codex))
+        foreach (var (_, weapon, at) in Each(Read<MilitaryHouseConfig>(map.Scene).Codex))
         {
             at.Expect(weapon.Formulas, weapon.Formulas.All(formula => formula.Length > 0 && formula.All(part => goods.Contains(part.ResourceType))), "made of what this world has by level 8, or what boats bring");
             at.Expect(weapon.OrcManagerRequirements, weapon.OrcManagerRequirements.SelectMany(wanted => wanted).All(wanted => elders.GetElderConfigDataFromStage(wanted.StageType)?.MaxLevel >= wanted.Level), "an elder and a level that there are");

@@ -8,7 +8,7 @@ sealed class MineRules(SheetTables tables, string scene) : RuleSet(tables)
 {
     static readonly MinerProduct[] ores = Enum.GetValues<MinerProduct>();
 
-    readonly MinerConfig mine = tables.Tables.Read<MinerConfig>();
+    readonly MinerConfig mine = tables.Read<MinerConfig>();
 
     public void Check()
     {
@@ -54,7 +54,7 @@ sealed class MineRules(SheetTables tables, string scene) : RuleSet(tables)
                 line.Expect(price.Token, price.Level > 0 || price.Token == 0, "0, since opening an area needs no cards");
             }
         }
-        var levels = Tables.Tables.Read<UserLevelConfig>(scene).Datas;
+        var levels = Read<UserLevelConfig>(scene).Datas;
         long start = (mine.GetMinerUpgradeConfig(StageType.EventMinerGold, 0)?.Cost ?? 0) + levels[0].WorkerPrice;
         SettingsOf(mine).Expect(mine.CashInit, mine.CashInit >= start, $"{start} or more, for the first area and the first orc");
         foreach (var (row, at) in Each(mine.Workers).Skip(levels.Length)) at.Expect(row, false, "no higher than the last level of players");
@@ -67,7 +67,7 @@ sealed class MineRules(SheetTables tables, string scene) : RuleSet(tables)
 
     void CheckQuests()
     {
-        foreach (var (row, at) in Each(Tables.Tables.Read<QuestConfig>(scene).QuestConfigDatas))
+        foreach (var (row, at) in Each(Read<QuestConfig>(scene).QuestConfigDatas))
         {
             bool isThere = row.QuestKey is QuestKey.BuyXOrc or QuestKey.UpToLevelX || $"{row.QuestKey}".StartsWith("Miner_");
             at.Expect(row.QuestKey, isThere && !QuestRules.CanBeMissed(row.QuestKey), "a goal that can always be reached in the mine");

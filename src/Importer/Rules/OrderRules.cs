@@ -7,8 +7,8 @@ sealed class OrderRules(SheetTables tables, StageMap map) : RuleSet(tables)
 {
     const int MostPlaces = 6;
 
-    readonly OrderConfig orders = tables.Tables.Read<OrderConfig>(map.Scene);
-    readonly OrderRateConfig rates = tables.Tables.Read<OrderRateConfig>(map.Scene);
+    readonly OrderConfig orders = tables.Read<OrderConfig>(map.Scene);
+    readonly OrderRateConfig rates = tables.Read<OrderRateConfig>(map.Scene);
 
     public void Check()
     {
@@ -62,7 +62,7 @@ sealed class OrderRules(SheetTables tables, StageMap map) : RuleSet(tables)
             at.Expect(row.Requirements, row.Requirements is [{ ResourceType: ResourceType.Wheat } wanted] && wanted.Count <= store, $"wheat only, {store} at most, since nothing else may be there yet");
         }
         foreach (var (product, at) in Each(orders.ProductPriority)) at.Expect(product, map.MakerOf.ContainsKey(product), "made on this map");
-        var limits = Tables.Tables.Read<OrderProductLimitConfig>(map.Scene);
+        var limits = Read<OrderProductLimitConfig>(map.Scene);
         foreach (var (product, _, at) in Each(limits.Limits)) at.Expect(product, map.MakerOf.ContainsKey(product), "made on this map");
         foreach (var (row, at) in Each(rates.OrderRates).Skip(1).Take(14)) at.Expect(row.Base, HasOrderForSlowPlayers(at.Key, row.Base, limits), "such that players who are three levels behind in building get short orders that they can fill");
     }

@@ -14,7 +14,7 @@ sealed class QuestRules(SheetTables tables, StageMap map) : RuleSet(tables)
     /// <param name="quests">In the order in which they come. For tasks of a day, which have none: <paramref name="isDaily"/>.</param>
     public void Check(QuestConfigData[] quests, QuestRewardType[] pays, bool isDaily = false)
     {
-        var texts = Tables.Tables.Read<QuestTextConfig>().Texts;
+        var texts = Read<QuestTextConfig>().Texts;
         foreach (var (row, at) in Each(quests))
         {
             at.Expect(row.QuestKey, row.QuestKey != QuestKey.None && !CanBeMissed(row.QuestKey), "a goal that can always be reached");

@@ -8,6 +8,9 @@ abstract class RuleSet(SheetTables tables)
 {
     protected SheetTables Tables => tables;
 
+    protected T Read<T>() where T : class => tables.Read<T>();
+    protected T Read<T>(string scene) where T : class => tables.Read<T>(scene);
+
     /// <summary>The rows of a list, and where they stand.</summary>
     protected IEnumerable<(T Row, Place At)> Each<T>(T[] table) =>
         table.Zip(tables.Origins.RowsOf(table), (row, from) => (row, new Place(from.Key.Text, property => Member.CellOf(from, typeof(T), property), tables.Problems)));

@@ -24,7 +24,9 @@ static class Rulebook
 
     static void CheckMap(SheetTables tables, WorldConfigData world, Dictionary<StageType, int> held)
     {
-        new LevelRules(tables, world.SceneName).Check();
+        var levels = new LevelRules(tables, world.SceneName);
+        levels.Check();
+        if (!levels.CheckStages()) return;
         if (world.MapType == MapType.Miner)
         {
             new MineRules(tables, world.SceneName).Check();
@@ -39,17 +41,17 @@ static class Rulebook
         var orders = new OrderRules(tables, map);
         orders.Check();
         var quests = new QuestRules(tables, map);
-        var goals = tables.Tables.Read<QuestConfig>(map.Scene).QuestConfigDatas;
+        var goals = tables.Read<QuestConfig>(map.Scene).QuestConfigDatas;
         if (isMain)
         {
             orders.CheckMainWorld();
             new HarbourRules(tables, map).Check();
             quests.Check(goals, money);
-            quests.Check(tables.Tables.Read<DailyTaskConfig>(map.Scene).TaskConfigDatas, moneyAndChests, isDaily: true);
+            quests.Check(tables.Read<DailyTaskConfig>(map.Scene).TaskConfigDatas, moneyAndChests, isDaily: true);
             return;
         }
         quests.Check(goals, [QuestRewardType.CaravanPoint]);
-        var (rates, board) = (tables.Tables.Read<CaravanRateConfig>(), tables.Tables.Read<CaravanLeaderboardConfig>());
+        var (rates, board) = (tables.Read<CaravanRateConfig>(), tables.Read<CaravanLeaderboardConfig>());
         bool isFiesta = world.SceneName == Qel.App.GameDefine.MAP_FIESTA;
         new EventRules(tables, map, isFiesta ? rates.FiestaRateConfig! : rates, isFiesta ? board.FiestaLeaderConfig! : board).Check();
     }
@@ -57,7 +59,7 @@ static class Rulebook
     static void CheckChests(SheetTables tables)
     {
         var rules = new RewardRules(tables);
-        var (chests, levels) = (tables.Tables.Read<GachaConfig>(), tables.Tables.Read<GachaLevelConfig>());
+        var (chests, levels) = (tables.Read<GachaConfig>(), tables.Read<GachaLevelConfig>());
         rules.CheckChests(chests, levels);
         rules.CheckChests(chests.CaravanGachaConfig!, levels.EventGachaLevelConfig!);
         rules.CheckChests(chests.FiestaGachaConfig!, levels.FiestaGachaLevelConfig!);

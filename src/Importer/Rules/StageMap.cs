@@ -13,10 +13,10 @@ sealed class StageMap
     public StageMap(SheetTables tables, string scene)
     {
         Scene = scene;
-        Stages = tables.Tables.Read<ProductionStageConfig>(scene).Dict;
-        Machines = tables.Tables.Read<MachineStatsConfig>(scene).Dict;
-        Graph = tables.Tables.Read<ProductionChainGraph>(scene);
-        Levels = tables.Tables.Read<UserLevelConfig>(scene).Datas;
+        Stages = tables.Read<ProductionStageConfig>(scene).Dict;
+        Machines = tables.Read<MachineStatsConfig>(scene).Dict;
+        Graph = tables.Read<ProductionChainGraph>(scene);
+        Levels = tables.Read<UserLevelConfig>(scene).Datas;
         foreach (var (stage, machine) in Machines)
             foreach (var product in Makes(stage) ? machine.Stats[0].OutputType : []) MakerOf.TryAdd(product, stage);
     }

@@ -12,8 +12,8 @@ sealed class StageRules(SheetTables tables, StageMap map, Dictionary<StageType, 
 
     public void Check()
     {
-        var names = Tables.Tables.Read<UserDataConfig>().DisplayNameDict;
-        var elders = Tables.Tables.Read<ElderConfig>();
+        var names = Read<UserDataConfig>().DisplayNameDict;
+        var elders = Read<ElderConfig>();
         foreach (var (stage, data, at) in Each(map.Stages))
         {
             bool makes = map.Makes(stage);
@@ -53,7 +53,7 @@ sealed class StageRules(SheetTables tables, StageMap map, Dictionary<StageType, 
 
     void CheckWorkplaces(StageType stage, StageConfigStat[] levels, MachineStat[] machines)
     {
-        int nodes = Tables.Tables.Read<ResourceNodeConfig>(map.Scene).Stages.GetValueOrDefault(stage)?.Nodes ?? 0;
+        int nodes = Read<ResourceNodeConfig>(map.Scene).Stages.GetValueOrDefault(stage)?.Nodes ?? 0;
         foreach (var (row, at) in Each(levels))
         {
             bool known = row.MachineInfo.Length > 0 && row.MachineInfo.All(level => level >= 1 && level <= machines.Length);

@@ -13,8 +13,8 @@ sealed class StoreRules(SheetTables tables) : RuleSet(tables)
         ("FiestaPass", "qel.event.fiesta.premium"), ("MinerPass", "qel.event.miner.premium"), ("MinerDailyOffer", "qel.event.miner.dailyoffer"),
     ];
 
-    readonly IAPConfig store = tables.Tables.Read<IAPConfig>();
-    readonly int worlds = tables.Tables.Read<WorldConfig>().TotalWorld;
+    readonly IAPConfig store = tables.Read<IAPConfig>();
+    readonly int worlds = tables.Read<WorldConfig>().TotalWorld;
 
     public void Check()
     {
@@ -29,20 +29,20 @@ sealed class StoreRules(SheetTables tables) : RuleSet(tables)
                 at.Expect(row, store.GetSKU(pack) != null, $"one of all packs, but {pack} is missing");
         foreach (var pack in new[] { store.StarterPack, store.CaravanStarterPack, store.FiestaStarterPack, store.MinerStarterPack }) SettingsOf(pack).Expect(pack.SKU, IsSold(pack.SKU), "in IAP, too");
         SettingsOf(store.NoAds).Expect(store.NoAds.SKU, IsSold(store.NoAds.SKU), "in IAP, too");
-        SettingsOf(store.NoAds).Expect(store.NoAds.ElderCardId, Tables.Tables.Read<ElderConfig>().GetElderConfigDataFromId(store.NoAds.ElderCardId) != null, "the Id of an elder");
-        var mine = Tables.Tables.Read<MinerConfig>();
+        SettingsOf(store.NoAds).Expect(store.NoAds.ElderCardId, Read<ElderConfig>().GetElderConfigDataFromId(store.NoAds.ElderCardId) != null, "the Id of an elder");
+        var mine = Read<MinerConfig>();
         SettingsOf(mine.MinerStarterPack).Expect(mine.MinerStarterPack.Sku, IsSold(mine.MinerStarterPack.Sku), "in IAP, too");
-        var vip = Tables.Tables.Read<VipCardConfig>();
+        var vip = Read<VipCardConfig>();
         SettingsOf(vip).Expect(vip.Sku, vip.Sku == store.GetSKU(vip.IAPPackageType), $"{store.GetSKU(vip.IAPPackageType)}, as in IAP");
 
-        var daily = Tables.Tables.Read<DailyOffersConfig>().Collection;
+        var daily = Read<DailyOffersConfig>().Collection;
         foreach (var (row, at) in Each(daily)) at.Expect(row.Sku, row.Sku == store.GetSKU(row.IAPPackageType), $"{store.GetSKU(row.IAPPackageType)}, as in IAP");
         foreach (var (row, at) in Each(mine.MinerDailyOffer.Offers)) at.Expect(row.Sku, row.Sku == store.GetSKU(row.IAPPackageType), $"{store.GetSKU(row.IAPPackageType)}, as in IAP");
         CheckWorlds(daily, offer => offer.Rewards, row => row.Map, first: 1);
-        CheckWorlds(Tables.Tables.Read<ElixirPackConfig>().Collection, pack => pack.RewardData, row => row.Map, first: 1);
-        CheckWorlds(Tables.Tables.Read<GoldVaultConfig>().Collection, vault => vault.MapData, row => row.MapId, first: 0);
-        CheckWorlds(Tables.Tables.Read<BeanstalkShopConfig>().Collection, item => item.RewardData, row => row.Map, first: 0);
-        var trail = Tables.Tables.Read<TreasureTrailConfig>();
+        CheckWorlds(Read<ElixirPackConfig>().Collection, pack => pack.RewardData, row => row.Map, first: 1);
+        CheckWorlds(Read<GoldVaultConfig>().Collection, vault => vault.MapData, row => row.MapId, first: 0);
+        CheckWorlds(Read<BeanstalkShopConfig>().Collection, item => item.RewardData, row => row.Map, first: 0);
+        var trail = Read<TreasureTrailConfig>();
         CheckWorlds(trail.Collection, step => step.Rewards, row => row.MapId, first: 0);
         CheckTrail(trail.Collection);
         CheckTrail(trail.CaravanTrailConfig!.Collection);

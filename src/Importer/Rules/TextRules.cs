@@ -14,23 +14,23 @@ sealed partial class TextRules(SheetTables tables) : RuleSet(tables)
 
     public void Check()
     {
-        foreach (var (key, row, at) in Each(Tables.Tables.Read<QuestTextConfig>().Texts))
+        foreach (var (key, row, at) in Each(Read<QuestTextConfig>().Texts))
         {
             int places = Places.Matches(row.Title).Select(place => int.Parse(place.Groups[1].Value) + 1).DefaultIfEmpty(0).Max();
             at.Expect(row.Title, places <= WordsOf(key), $"without places beyond {{{WordsOf(key) - 1}}}, since this goal has nothing to fill them with");
         }
-        foreach (var (_, row, at) in Each(Tables.Tables.Read<TutorialTextConfig>().Texts))
+        foreach (var (_, row, at) in Each(Read<TutorialTextConfig>().Texts))
         {
             int most = row.Style == PromptStyle.Large ? LongText : ShortText;
             at.Expect(row.Text, row.Text.Length <= most && !row.Text.Contains('!'), $"{most} letters long at most, and say it calmly");
         }
-        var story = Tables.Tables.Read<OpeningStoryConfig>().Panels;
+        var story = Read<OpeningStoryConfig>().Panels;
         foreach (var (panel, at) in Each(story)) at.Expect(panel, panel.Length <= LongText && !panel.Contains('!'), $"followed by {LongText} letters at most, and say it calmly");
         foreach (var (panel, at) in Each(story).TakeLast(1)) at.Expect(panel, story.Length >= 7, "the end of two pages: seven panels or more");
         var scene = Tables.Worlds[0].SceneName;
-        var names = Tables.Tables.Read<OrderConfig>(scene).NamePool;
+        var names = Read<OrderConfig>(scene).NamePool;
         foreach (var (name, at) in Each(names).TakeLast(1)) at.Expect(name, names.Length >= 40, "the end of 40 names or more, or customers repeat themselves");
-        var penalties = Tables.Tables.Read<OrderPenaltyConfig>(scene).DenyPenalties;
+        var penalties = Read<OrderPenaltyConfig>(scene).DenyPenalties;
         ExpectNumbered(penalties);
     }
 

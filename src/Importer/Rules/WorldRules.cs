@@ -7,7 +7,7 @@ sealed class WorldRules(SheetTables tables) : RuleSet(tables)
 {
     const int OrcsInGift = 20, OrcsInPrestige = 10, FirstElixir = 10;
 
-    readonly WorldConfig worlds = tables.Tables.Read<WorldConfig>();
+    readonly WorldConfig worlds = tables.Read<WorldConfig>();
 
     public void Check()
     {
@@ -23,11 +23,11 @@ sealed class WorldRules(SheetTables tables) : RuleSet(tables)
             long orc = OrcPrice(row.Id);
             at.Expect(row.NewWorldElixirReward, row.Id == 0 || row.NewWorldElixirReward >= OrcsInGift * orc, $"{OrcsInGift * orc} or more, for {OrcsInGift} orcs");
         }
-        foreach (var (row, at) in Each(Tables.Tables.Read<UserLevelConfig>(worlds.GetSceneName(0)).Datas).Take(2)) at.Expect(row.WorkerPrice, row.WorkerPrice <= FirstElixir, $"{FirstElixir} at most, the elixir of a new player");
+        foreach (var (row, at) in Each(Read<UserLevelConfig>(worlds.GetSceneName(0)).Datas).Take(2)) at.Expect(row.WorkerPrice, row.WorkerPrice <= FirstElixir, $"{FirstElixir} at most, the elixir of a new player");
         CheckPrestige();
     }
 
-    long OrcPrice(int world) => Tables.Tables.Read<UserLevelConfig>(worlds.GetSceneName(world)).Datas[0].WorkerPrice;
+    long OrcPrice(int world) => Read<UserLevelConfig>(worlds.GetSceneName(world)).Datas[0].WorkerPrice;
 
     void CheckMilestones(WorldMilestoneRewardConfigData[] milestones)
     {
@@ -41,7 +41,7 @@ sealed class WorldRules(SheetTables tables) : RuleSet(tables)
 
     void CheckPrestige()
     {
-        var prestige = Tables.Tables.Read<PrestigeConfig>();
+        var prestige = Read<PrestigeConfig>();
         SettingsOf(prestige).Expect(prestige.UnlockMap, prestige.UnlockMap >= 1, "1 or more: nobody begins anew in the first world");
         foreach (var (world, at) in Each(prestige.Collection))
         {

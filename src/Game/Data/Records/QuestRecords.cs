@@ -61,16 +61,14 @@ sealed partial class DailyTaskData : QuestData
 [MemoryPackable]
 sealed partial class KelvraPassData : QuestData
 {
-    const string Pattern = "yyyy-MM-dd HH:mm:ss";
-
     public bool IsActivated { get; set; }
     public Dictionary<int, KelvraPassRewardData> RewardData { get; set; } = [];
     public bool IsUnClaimed { get; set; }
     public string DateTimeLocalString { get; set; } = "";
     public DateTime DateTimeLocalValue
     {
-        get => DateTime.TryParse(DateTimeLocalString, CultureInfo.InvariantCulture, out var date) ? date : default;
-        set => DateTimeLocalString = value.ToString(Pattern, CultureInfo.InvariantCulture);
+        get => SeasonDate.Read(DateTimeLocalString);
+        set => DateTimeLocalString = SeasonDate.Write(value);
     }
 }
 

@@ -1,17 +1,13 @@
-using System.Globalization;
-
 namespace Qel.Data;
 
 /// <summary>The season pass.</summary>
 sealed class KelvraPassConfig
 {
-    const string DatePattern = "yyyy-MM-dd HH:mm:ss";
-
     /// <summary>The player level from which it is there.</summary>
     public int MapLevel { get; init; } = 6;
     /// <summary>Days.</summary>
     public int DurationPass { get; init; } = 3;
-    /// <summary>The start of the season, as "2026-01-31 18:00:00".</summary>
+    /// <summary>The start of the season, see <see cref="SeasonDate"/>.</summary>
     public string DateTimeString { get; init; } = "";
     /// <summary>Each player has a season of his own, beginning when he opens it.</summary>
     public bool UseLocalTime { get; init; }
@@ -20,6 +16,5 @@ sealed class KelvraPassConfig
     /// <summary>Its levels, level 0 included.</summary>
     [Sheet("KelvraPass")] public KelvraPassConfigData[] KelvraPassConfigDatas { get; init; } = [];
 
-    /// <summary>The earliest date when the text cannot be read.</summary>
-    public DateTime DateTimeValue => DateTime.TryParseExact(DateTimeString, DatePattern, CultureInfo.InvariantCulture, DateTimeStyles.None, out var date) ? date : default;
+    public DateTime DateTimeValue => SeasonDate.Read(DateTimeString);
 }

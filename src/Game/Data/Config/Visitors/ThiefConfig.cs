@@ -15,5 +15,3 @@ sealed class ThiefConfig
 
 /// <param name="AppearPercentage">Its weight among the others.</param>
 sealed record ThiefTypeData(float AppearPercentage, [Column("Id")] CurrencyType RewardType, float RewardAmount);
-
-enum ThiefEmoji { BeforeStealing, AfterStealing, BeHit1, BeHit2 }
