@@ -95,6 +95,22 @@ public sealed class LoadingTests
     }
 
     [Fact]
+    public void TheTravelKeyLeadsRoundAllWorldsThatAreBuilt()
+    {
+        using var game = QelGame.StartInWorld(folder);
+        game.Log.Write = text => throw new InvalidOperationException(text);
+        var userData = game.Scope.Get<UserData>();
+        var seen = new HashSet<int>();
+        while (seen.Add(userData.CurrentWorld))
+        {
+            game.Handle(new KeyPressed(Key.F3));
+            Arrive(game);
+        }
+        Assert.Equal(0, userData.CurrentWorld);
+        Assert.True(seen.Count > 1);
+    }
+
+    [Fact]
     public void AWorldThatCannotBeBuiltIsNoSuccessAndNoPrison()
     {
         var log = new List<string>();

@@ -4,14 +4,18 @@ using Qel.Data;
 
 namespace Qel.DevTools;
 
-/// <summary>F3 goes on to the next main world, until there is a map on which one can choose it.</summary>
+/// <summary>F3 goes on to the next main world that is built, until there is a map on which one can choose it.</summary>
 sealed class TravelKey : Element
 {
     public override bool UseKey(KeyPressed key)
     {
         if (key is not { Key: Key.F3, IsRepeat: false }) return false;
         var services = Game.Current.Lasting.Scope;
-        services.Get<LoadingScreen>().LoadWorldScene((services.Get<UserData>().LastWorld + 1) % services.Get<WorldConfig>().TotalWorld);
+        var (worlds, tables) = (services.Get<WorldConfig>(), services.Get<Tables>());
+        int next = services.Get<UserData>().LastWorld;
+        do next = (next + 1) % worlds.TotalWorld;
+        while (tables.Read<StageSitesConfig>(worlds.GetSceneName(next)).Sites.Count == 0);
+        services.Get<LoadingScreen>().LoadWorldScene(next);
         return true;
     }
 }
