@@ -32,7 +32,7 @@ public sealed record Burst(Color Color)
         float way = 1 - (1 - age) * (1 - age); // fast at first
         for (int i = 0; i < Count; i++)
         {
-            float turn = i * 2.4f + from.X, share = 0.45f + 0.55f * (i * 0.618f % 1); // alike in no two directions
+            float turn = i * 2.4f + from.X, share = 0.25f + 0.75f * MathF.Sqrt((i + 0.5f) / Count); // evenly, as the seeds of a sunflower lie
             var at = new Vector3(MathF.Sin(turn) * Reach * share * way, Height * share * 4 * age * (1 - age) - Fall * age * age, MathF.Cos(turn) * Reach * share * way);
             view.Scenery.Puffs.Add(new(from + at * size, Radius * (1 + (Growth - 1) * age) * (0.7f + 0.3f * share) * size, Color, Opacity * MathF.Min(1, 3 * (1 - age)), Glow, Hardness, IsFlat));
         }
