@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine.World;
 using Qel.Data;
 using Qel.Production;
+using Qel.Ui;
 
 namespace Tests;
 
@@ -61,5 +62,22 @@ public sealed class StageTests
         while (field.HasNextLevel) Assert.True(field.Upgrade());
         Assert.False(field.Upgrade());
         Assert.Equal((10, 6, 110), (field.CurrentLevel, field.MaxWorker, field.ResourceArea.GetStorage()!.TotalStorageValue));
+    }
+
+    /// <summary>Whatever the player does meanwhile.</summary>
+    [Fact]
+    public void CloudsWaitForTheCameraAndTheCameraForThePlayer()
+    {
+        using var world = new TestWorld();
+        var (stages, views) = (world.Get<StageManager>(), world.Get<ViewManager>());
+        world.PileOf(StageType.Wheat).ChangeCount(5);
+        Assert.True(world.UserData.IsUnlocked(StageType.ExpansionMap_10));
+        var view = views.Get<PopupConfirmationView>();
+        views.Enqueue(view);
+        world.Game.Advance(10);
+        Assert.Equal([StageType.ExpansionMap_10], stages.Covered);
+        view.Close();
+        world.Game.Advance(10);
+        Assert.Equal((0, false, true), (stages.Covered.Count, stages.IsUnlocking, world.UserData.IsUnlockedOrder));
     }
 }

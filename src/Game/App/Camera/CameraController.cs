@@ -34,6 +34,8 @@ sealed partial class CameraController : Component
     public bool IsDragging => Game.Screen.Pointer.Dragged == frame.World && !frame.World.IsCarrying;
     /// <summary>The player carries an orc or a card.</summary>
     public bool IsDraggingObject => frame.World.IsCarrying || Game.Screen.Pointer.Dragged is DragCard;
+    /// <summary>Somebody leads it, or needs it to stay as it is.</summary>
+    public bool IsInUse => IsBusy || PlayingStartSequence || IsDragging || IsDraggingObject;
     public bool CanDrag => !IsDraggingObject && !IsLed;
     bool IsLed => isFree || others.IsLive || tutorial.IsDraggingBlocked || IsPlaying || PlayingStartSequence || IsUnfocusing && isReturning;
 

@@ -21,7 +21,8 @@ static class SceneInstaller
         var sites = tables.Read<StageSitesConfig>(scene);
         land ??= WorldLand.Of(scene, sites, scenery);
         WorldFrame.AddTo(world, land, new(WorldLand.HeartOf(sites, isOpen) with { Y = Island.Meadow }, land.Bounds, size: 21));
-        world.Add(new("Surroundings") { Components = { new Surroundings(land, scenery, isOpen) } });
+        var stages = new StageManager();
+        world.Add(new("Surroundings") { Components = { new Surroundings(land, scenery, stage => isOpen(stage) && !stages.Covered.Contains(stage)) } });
         world.Add(new("Trees") { Components = { new JuicyManager(land) } });
         world.Add(new("Seaside") { Components = { new Seaside() } });
         world.Bind(new StartupPopups());
@@ -38,7 +39,7 @@ static class SceneInstaller
         world.Bind(new SiteBuilder());
         world.Bind(new WellBuilder());
         world.Bind(new OrderManager());
-        world.Bind(new StageManager());
+        world.Bind(stages);
         world.Bind(new LevelUps());
         world.Bind(new WorkerManager());
         world.Bind(new ResourceAreaManager());

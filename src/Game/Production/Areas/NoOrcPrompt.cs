@@ -8,13 +8,14 @@ sealed class NoOrcPrompt(Func<bool> hasRoom, Vector3 at) : Component
 {
     const float Delay = 2;
     [Inject] readonly SignLayer signs = null!;
+    [Inject] readonly StageManager stages = null!;
     [Inject] readonly TutorialManager tutorials = null!;
     WantSign? sign;
     double since;
 
     protected override void Update(float seconds)
     {
-        if (tutorials.IsNoOrcPromptDisabled || !hasRoom()) Hide();
+        if (stages.IsUnlocking || tutorials.IsNoOrcPromptDisabled || !hasRoom()) Hide();
         else if (sign == null && Game.InterfaceClock.Now - since > Delay) signs.Children.Add(sign = new("orc", () => Owner.Position + at));
     }
 

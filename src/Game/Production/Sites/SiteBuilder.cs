@@ -97,6 +97,7 @@ sealed class SiteBuilder : Component
     static void Offer(SceneObject plot, ProductionStage stage)
     {
         plot.Components.Add(new PlotLook(stage, stage.StageType.Site));
+        plot.Components.Add(new FakeDecoration(stage));
         plot.Components.Add(new Pickable(new(2.8f, 1, 2.5f)) { Tapped = stage.ShowUI });
     }
 

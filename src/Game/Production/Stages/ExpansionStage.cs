@@ -1,3 +1,4 @@
+using Engine.World;
 using Qel.Data;
 using Qel.Workers;
 
@@ -6,6 +7,7 @@ namespace Qel.Production;
 /// <summary>A part of the map that lies under clouds at first. It costs nothing; the one with the order well wants to see some wheat in store.</summary>
 sealed class ExpansionStage(StageType stageType, SceneObject plot, SceneObject works) : Stage(stageType, plot, works)
 {
+    const float CloudTime = 1.8f;
     [Inject] readonly ResourceAreaManager areas = null!;
 
     bool IsWellYard => StageType == StageType.ExpansionMap_10;
@@ -13,6 +15,20 @@ sealed class ExpansionStage(StageType stageType, SceneObject plot, SceneObject w
     public override bool CanUnlock => IsWellYard
         ? UserData.Level >= Graph.GetMinLevel(StageType) && areas.GetResourceCountInStorage(ResourceType.Wheat) >= Graph.GetUnlockPrice(StageType)
         : base.CanUnlock;
+
+    public override bool CanZoomIn => StageManager.Covered.Contains(StageType);
+
+    protected override void NoteUnlock()
+    {
+        base.NoteUnlock();
+        if (Graph.CanZoomCamera(StageType)) StageManager.Covered.Add(StageType);
+    }
+
+    /// <summary>The clouds wait for the camera, and then it for them.</summary>
+    public override Tween? OnCameraZoomIn(Camera camera) =>
+        new TweenSequence().Append(camera.MoveTo(Owner.Position, 1, Ease.OutCubic)).Call(() => StageManager.Covered.Remove(StageType)).Wait(CloudTime);
+
+    protected override void PlayUnlockFx() { }
 
     protected override void Wake()
     {

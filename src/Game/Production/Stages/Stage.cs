@@ -1,18 +1,8 @@
 using Engine.World;
 using Qel.App;
 using Qel.Data;
-using Qel.Progression;
 
 namespace Qel.Production;
-
-/// <summary>A stage has been opened, and its show is over.</summary>
-readonly record struct StageUnlocked(Stage Stage);
-
-/// <summary>A stage has risen by a level.</summary>
-readonly record struct StageUpgraded(Stage Stage);
-
-/// <summary>A stage has just been opened and begins to show.</summary>
-readonly record struct MsgUnlockStage(StageType StageType);
 
 /// <summary>
 /// Something that can be opened in a world: a field, a machine site, the order well, a new part of the map. It keeps nothing of its own:
@@ -20,20 +10,17 @@ readonly record struct MsgUnlockStage(StageType StageType);
 /// </summary>
 /// <param name="plot">What is there before.</param>
 /// <param name="works">All that is there once the stage is open: piles, beds, machines.</param>
-abstract class Stage(StageType stageType, SceneObject plot, SceneObject works) : Component, ICameraStop
+abstract partial class Stage(StageType stageType, SceneObject plot, SceneObject works) : Component, ICameraStop
 {
-    const float UnlockTime = 1;
     [field: Inject] protected UserData UserData { get; } = null!;
     [field: Inject] protected ProductionStageConfig StageConfig { get; } = null!;
     [field: Inject] protected ElderConfig ElderConfig { get; } = null!;
     [field: Inject] protected StageManager StageManager { get; } = null!;
     [field: Inject] protected ProductionChainGraph Graph { get; } = null!;
-    [Inject] readonly QuestManager quests = null!;
     [Inject] readonly UserDataConfig userDataConfig = null!;
     [Inject] readonly ViewManager views = null!;
     [Inject] readonly CameraController cameraController = null!;
     [Inject] readonly ProductionChain chain = null!;
-    [Inject] readonly ParticleEffectManager effects = null!;
 
     public StageType StageType => stageType;
     public virtual string DisplayName => userDataConfig.DisplayNameDict.GetValueOrDefault(stageType, "");
@@ -125,63 +112,6 @@ abstract class Stage(StageType stageType, SceneObject plot, SceneObject works) :
     }
 
     void OfferForSale() => (IsForSale, plot.LocalScale) = (!HasUnlocked, default);
-
-    /// <summary>Opens the stage, for its price unless it is to be at once. False when the player may not, or cannot pay.</summary>
-    public bool Unlock(bool unlockImmediately)
-    {
-        if (HasUnlocked || !unlockImmediately && (!CanUnlock || UserData.Gold < UnlockPrice)) return false;
-        NoteUnlock();
-        if (!unlockImmediately)
-        {
-            UserData.ChangeResource(CurrencyType.Gold, -UnlockPrice, $"UnlockStage_{stageType}");
-            UserData.Xp += (long)(UserData.XpModifier * UnlockXpReward);
-        }
-        quests.InvokeEventTrigger(QuestKey.UnlockStageTypeX, new() { ProductionStageType = stageType });
-        IsPlayingUnlockSequence = true;
-        Publish(new MsgUnlockStage(stageType));
-        effects.PlayUnlockSmokePuffFX(ZoomPos, size: 1);
-        UpdateState();
-        After(UnlockTime, EndUnlockSequence);
-        return true;
-    }
-
-    /// <summary>Writes down that it is open.</summary>
-    protected virtual void NoteUnlock() => UserData.UnlockStage(stageType);
-
-    void EndUnlockSequence()
-    {
-        IsPlayingUnlockSequence = false;
-        Publish(new StageUnlocked(this));
-    }
-
-    /// <summary>Pays for the next level. False when the player may not, or cannot pay.</summary>
-    /// <param name="onUpgradeAnimationCompleted">Told when all has been rebuilt.</param>
-    public bool Upgrade(Action? onUpgradeAnimationCompleted = null)
-    {
-        if (!CanUpgrade) return false;
-        UserData.ChangeResource(CurrencyType.Gold, -UpgradePrice, $"UpgradeStage_{stageType}_{CurrentLevel + 1}");
-        if (RequireEvolution) Evolve();
-        UserData.UpgradeCount++;
-        UserData.UpgradeStage(stageType);
-        Publish(new StageUpgraded(this));
-        Rebuild(onUpgradeAnimationCompleted);
-        var progress = new QuestDataTransfer { StageLevel = CurrentLevel, ProductionStageType = stageType, MapLevel = UserData.CurrentWorld + 1 };
-        quests.InvokeEventTrigger(QuestKey.UpgradeXStageToLevelY, progress);
-        quests.InvokeEventTrigger(QuestKey.UpgradeStageTypeXToLevelY, progress);
-        quests.InvokeEventTrigger(QuestKey.UpgradeXStage);
-        quests.InvokeEventTrigger(QuestKey.UpgradeStageXToLevelYAtMapZ, progress);
-        return true;
-    }
-
-    /// <summary>Gives what stands here the form of the new level.</summary>
-    protected virtual void Rebuild(Action? onCompleted) => onCompleted?.Invoke();
-
-    void Evolve()
-    {
-        int cards = RequireToken;
-        UserData.UpgradeElder(ElderId, RequireTokenLevel);
-        UserData.RemoveElderCard(ElderId, cards);
-    }
 
     /// <summary>Tells the player about it. Meanwhile the camera looks there.</summary>
     public virtual void ShowUI()

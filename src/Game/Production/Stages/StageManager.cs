@@ -6,15 +6,19 @@ namespace Qel.Production;
 /// <summary>Knows all stages of a world, and looks after each change which of them can be opened now.</summary>
 sealed class StageManager : Component
 {
-    const float BeforeCinematic = 0.5f;
+    const float AfterUnlock = 0.5f, AfterLevelUp = 1.5f;
     [Inject] readonly UserData userData = null!;
     [Inject] readonly CameraController camera = null!;
-    readonly List<Stage> stages = [], targetStages = [];
+    [Inject] readonly ViewManager views = null!;
+    readonly List<Stage> stages = [];
     readonly List<ProductionStage> productionStages = [], unlockedProductionStages = [];
     bool isDirty = true;
+    double? cinematicAt;
 
     /// <summary>A stage has been opened, and the player is being shown what it makes possible.</summary>
     public bool IsUnlocking { get; private set; }
+    /// <summary>Parts of the map that are open, but stay under their clouds until the camera comes.</summary>
+    public HashSet<StageType> Covered { get; } = [];
 
     /// <summary>In the order of the tables.</summary>
     public IReadOnlyList<Stage> AllStages => stages;
@@ -24,7 +28,7 @@ sealed class StageManager : Component
     public int MaxTotalWorker => UnlockedStages.Sum(stage => stage.MaxWorker);
     public bool HasUnlockedAllStage => stages.TrueForAll(stage => stage.HasUnlocked);
     /// <summary>Some can be opened that the player has not been shown yet.</summary>
-    public bool HasTargetToZoom => targetStages.Count > 0;
+    public bool HasTargetToZoom => stages.Exists(stage => stage.CanZoomIn);
 
     public IReadOnlyList<ProductionStage> UnlockedProductionStages
     {
@@ -41,32 +45,34 @@ sealed class StageManager : Component
     public void UpdateAllStages()
     {
         isDirty = true;
-        targetStages.Clear();
-        foreach (var stage in stages)
-        {
-            if (stage.CanZoomIn) targetStages.Add(stage);
-            stage.UpdateState();
-        }
+        IsUnlocking |= HasTargetToZoom;
+        foreach (var stage in stages) stage.UpdateState();
     }
 
     protected override void Start()
     {
         stages.AddRange(Scene.FindAll<Stage>());
         productionStages.AddRange(stages.OfType<ProductionStage>());
-        foreach (var stage in stages) stage.UpdateState();
+        EndUnlocking();
         Listen<MsgUnlockStage>(_ => IsUnlocking = true);
-        Listen<StageUnlocked>(_ =>
-        {
-            UpdateAllStages();
-            ShowTargets(BeforeCinematic);
-        });
-        userData.OnLevelChanged.Subscribe(_ => UpdateAllStages()).UntilDestroyed(this);
+        Listen<StageUnlocked>(_ => ShowTargets(AfterUnlock));
+        userData.OnLevelChanged.Subscribe(_ => ShowTargets(AfterLevelUp)).UntilDestroyed(this);
     }
 
-    /// <summary>Takes the player to all stages that can be opened since the last change.</summary>
-    public void ShowTargets(float delay = 0)
+    /// <summary>Takes the player to all stages that can be opened since the last change, as soon as he has his hands free.</summary>
+    void ShowTargets(float delay)
     {
-        if (HasTargetToZoom) After(delay, () => camera.PlayCinematic([.. targetStages], returnToOriginalPos: true, onFinished: EndUnlocking), isInterface: true);
+        UpdateAllStages();
+        cinematicAt = Game.InterfaceClock.Now + delay;
+    }
+
+    protected override void Update(float seconds)
+    {
+        if (cinematicAt == null || Game.InterfaceClock.Now < cinematicAt || views.BlockOverworldInteraction || camera.IsInUse) return;
+        cinematicAt = null;
+        // The first customers are worth staying for.
+        bool returns = !Covered.Contains(StageType.ExpansionMap_10);
+        if (HasTargetToZoom) camera.PlayCinematic(stages.FindAll(stage => stage.CanZoomIn), returns, onFinished: EndUnlocking);
         else EndUnlocking();
     }
 
@@ -74,6 +80,7 @@ sealed class StageManager : Component
     {
         IsUnlocking = false;
         foreach (var stage in stages) stage.UpdateState();
+        if (!IsUnlocking) Covered.Clear();
     }
 
     void FindUnlocked()

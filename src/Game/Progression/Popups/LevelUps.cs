@@ -1,16 +1,14 @@
 using Qel.Data;
-using Qel.Production;
 
 namespace Qel.Progression;
 
-/// <summary>Celebrates each new level of the player, then shows him what it makes possible.</summary>
+/// <summary>Celebrates each new level of the player.</summary>
 sealed class LevelUps : Component
 {
     /// <summary>What has earned the level is still to be seen on its way to the purse.</summary>
     const float BeforePopup = 0.8f;
     [Inject] readonly UserData userData = null!;
     [Inject] readonly ViewManager views = null!;
-    [Inject] readonly StageManager stages = null!;
     int last;
 
     protected override void Start()
@@ -37,7 +35,6 @@ sealed class LevelUps : Component
     {
         var view = views.Get<PopupLevelUpView>();
         view.Init(from);
-        view.OnCloseViewAnimation = () => stages.ShowTargets();
         After(BeforePopup, () => views.Enqueue(view), isInterface: true);
     }
 }

@@ -1,0 +1,36 @@
+using Qel.Data;
+
+namespace Qel.Production;
+
+/// <summary>Stands on the ground of a stage that the player is not experienced enough for, and says which level it takes.</summary>
+sealed class FakeDecoration(Stage stage) : Component
+{
+    const float Size = 66;
+    static readonly Vector3 top = new(0, 0.9f, 0);
+    [Inject] readonly UserData userData = null!;
+    [Inject] readonly ProductionChainGraph graph = null!;
+    [Inject] readonly StageManager stages = null!;
+    [Inject] readonly SignLayer signs = null!;
+    WorldSign sign = null!;
+
+    protected override void Wake()
+    {
+        var level = Number($"{graph.GetMinLevel(stage.StageType)}").Middle();
+        sign = Fill(new WorldSign(() => Owner.Position + top), Pile(level.Level()).Wide(Size).High(Size).On(Theme.Badge with { Radius = Size / 2 }));
+    }
+
+    protected override void Enable() => signs.Children.Add(sign);
+    protected override void Update(float seconds) => sign.IsVisible = userData.Level < graph.GetMinLevel(stage.StageType) && !IsHidden;
+    protected override void Disable() => signs.Children.Remove(sign);
+
+    /// <summary>There are clouds over it, or just going. What a stage requires of the map is the part where it lies; the middle opens with the well.</summary>
+    bool IsHidden
+    {
+        get
+        {
+            foreach (var needed in graph.GetRequiredStage(stage.StageType))
+                if (needed is StageType.Order or (>= StageType.ExpansionMap_1 and <= StageType.ExpansionMap_17) && !userData.IsUnlocked(needed)) return true;
+            return stages.IsUnlocking;
+        }
+    }
+}
