@@ -15,6 +15,8 @@ sealed class ArtRules(SheetTables tables) : RuleSet(tables)
         CheckIcons(rewards.CaravanRewardIconDictionary, "row.Event");
         CheckIcons(rewards.FiestaRewardIconDictionary, "row.Fiesta");
         CheckIcons(rewards.MinerRewardIconDictionary, "row.Miner");
+        foreach (var (_, art) in Read<WorldConfig>().LoadingScreenArt)
+            SettingsOf(art).Expect(art.Icon, art.Icon == "" || Things.All.ContainsKey(art.Icon) || Sites.All.ContainsKey(art.Icon), "a thing or a stage that has been modelled");
         foreach (var world in Tables.Worlds)
         {
             foreach (var (row, at) in Each(Read<QuestConfig>(world.SceneName).QuestConfigDatas)) at.Expect(row.Icon, IsPicture(row.Icon), "a picture, or nothing for the usual one");
@@ -35,7 +37,7 @@ sealed class ArtRules(SheetTables tables) : RuleSet(tables)
     {
         var worlds = Read<WorldConfig>();
         yield return Missing("Stages", Tables.Worlds.SelectMany(world => Read<ProductionStageConfig>(world.SceneName).Dict.Keys).Select(stage => $"{stage}"), Sites.All.ContainsKey);
-        yield return Missing("Worlds", Tables.Worlds.SelectMany(world => new[] { worlds.GetWorldIcon(world.Id), worlds.GetLockedWorldIcon(world.Id), worlds.GetLoadingScreenArtConfig(world.Id).Icon }));
+        yield return Missing("Worlds", Tables.Worlds.SelectMany(world => new[] { worlds.GetWorldIcon(world.Id), worlds.GetLockedWorldIcon(world.Id) }));
         yield return Missing("Elders", Read<ElderConfig>().Collection.SelectMany(elder => new[] { elder.Icon, elder.LockedIcon }));
         yield return Missing("Cards", Read<ElderRaritySpriteConfig>().Collection.Values.SelectMany(rarity => new[] { rarity.MiniCardSprite, rarity.FrameSprite, rarity.TagSprite, rarity.StarSprite }));
         yield return Missing("Chests", Read<GachaConfig>().Collection.Select(chest => chest.SetIcon));
