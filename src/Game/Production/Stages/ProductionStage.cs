@@ -55,6 +55,18 @@ class ProductionStage(StageType stageType, SceneObject plot, SceneObject works) 
     public MachineStat MachineOf(int level) => machineStatsConfig.Dict[StageType].Stats[level - 1];
     public int GetMaxOrcPerMachine(int level) => MachineOf(level).MaxOrcPerMachine;
 
+    /// <summary>What a round of work will take and give at the next level, at the first machine that gets better. Null when none does.</summary>
+    public MachineStat? NextBatch
+    {
+        get
+        {
+            var (now, then) = (MachineLevels, MachineNextLevels);
+            for (int i = 0; i < now.Length && i < then.Length; i++)
+                if (then[i] > now[i]) return MachineOf(then[i]);
+            return null;
+        }
+    }
+
     /// <summary>The stage level from which so many orcs fit. 0 when they always do, or never.</summary>
     public int GetLevelUnlockWorker(int workerCount)
     {

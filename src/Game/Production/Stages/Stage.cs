@@ -117,6 +117,7 @@ abstract partial class Stage(StageType stageType, SceneObject plot, SceneObject 
     public virtual void ShowUI()
     {
         var view = views.Get<StageInfoView>();
+        if (!view.IsOpen) views.HideAllView();
         view.Init(this, chain);
         view.OnCloseView = () => cameraController.Unfocus();
         view.Show();

@@ -26,6 +26,8 @@ sealed record StageFacts(string Name, ResourceType Product, bool IsOpen, int Lev
     public int PlacesNextLevel { get; init; }
 
     public StageInput[] Inputs { get; init; } = [];
+    /// <summary>What a round of work will take and give at the next level, if that is more.</summary>
+    public MachineStat? NextBatch { get; init; }
     public int Stored { get; init; }
     public int Storage { get; init; }
     public int StorageNextLevel { get; init; }
@@ -47,6 +49,7 @@ sealed record StageFacts(string Name, ResourceType Product, bool IsOpen, int Lev
             Workers = [.. area.Workers.Where(worker => !worker.IsTemporary).Select(worker => worker.Level)],
             Places = stage.MaxWorker,
             PlacesNextLevel = stage.MaxWorkerNextLevel,
+            NextBatch = (stage as ProductionStage)?.NextBatch,
             Stored = area.GetStorage()?.TotalProductCount ?? 0,
             Storage = stage.StorageValue,
             StorageNextLevel = stage.StorageValueNextLevel,

@@ -10,6 +10,7 @@ sealed class StageInfoView() : PopupView("")
     [Inject] readonly UserData player = null!;
     [Inject] readonly ResourcesBar purses = null!;
     [Inject] readonly AudioManager audio = null!;
+    [Inject] readonly Layers layers = null!;
     readonly Element page = new();
     Meter rate = null!, storage = null!;
     StatLine rateLine = null!, storageLine = null!;
@@ -25,6 +26,7 @@ sealed class StageInfoView() : PopupView("")
         this.stage = stage;
         read = () => chain.FactsOf(stage);
         asked = input => chain.FindMaker(input)?.ShowUI();
+        if (IsOpen) BuildPage(); // the player goes from one to the next
     }
 
     protected override void OnInit() => Hold(page);
@@ -71,9 +73,18 @@ sealed class StageInfoView() : PopupView("")
     Columns Output()
     {
         (rate, storage, rateLine, storageLine) = (new(42, Theme.GoldProgress), new(42), new("bolt", "A minute"), new("crate", "In store"));
+        var level = Pile(Number($"Lv. {shown.Level}").Middle()).On(Theme.Chip, 18, 6).At(Align.Center, Align.End).Apart(0, 0, 0, -30);
+        var picture = Pile(Icon($"{shown.Product}", 190).Centered(), level).On(Theme.Well, 15, 15).Level();
+        if (shown.NextBatch is { } batch) picture.Children.Add(Buttons.Info(() => layers.Tips.Show(picture, Explain(batch))).At(Align.End, Align.Start).Apart(0, -30, -30, 0));
         return Row(30,
-            Pile(Icon($"{shown.Product}", 190).Centered(), Pile(Number($"Lv. {shown.Level}").Middle()).On(Theme.Chip, 18, 6).At(Align.Center, Align.End).Apart(0, 0, 0, -30)).On(Theme.Well, 15, 15).Level(),
+            picture,
             Column(18, rateLine, rate, storageLine, storage).Level().Growing());
+    }
+
+    string Explain(MachineStat batch)
+    {
+        string takes = string.Join(" + ", batch.InputType.Select((input, i) => $"{batch.InputPerMachine[i]} <sprite name={input}>"));
+        return $"Level {shown.Level + 1}: {(takes == "" ? "a harvest brings" : $"{takes} make")} {batch.OutputPerMachine[0]} <sprite name={shown.Product}>";
     }
 
     StageUpgradePanel NextLevel() => new(shown, () => player.Gold, Upgrade,
@@ -102,6 +113,7 @@ sealed class StageInfoView() : PopupView("")
         var mill = new StageFacts("Grumbling Mill", ResourceType.Flour, IsOpen: true, 3)
         {
             Price = 270, Workers = [3, 2], Places = 4, PlacesNextLevel = 5, Stored = 28, Storage = 40, StorageNextLevel = 48, Rate = (18, 24, 30), Inputs = [wheat],
+            NextBatch = new(2, [ResourceType.Wheat], [2], [ResourceType.Flour], [3], Workload: 14, MaxOrcPerMachine: 2),
         };
         yield return State("normal", mill);
         yield return State("no money", mill, gold: 12);
