@@ -14,5 +14,5 @@ sealed class WorkerDetailPanel : Rows
     static Element Place(int place, StageFacts facts) =>
         place >= facts.Places ? Pile(Icon("lock", 66).Centered()).High(150).On(Theme.Inset)
         : place >= facts.Workers.Length ? Pile(Icon("plus", 54).Centered()).High(150).On(Theme.Slot)
-        : Pile(Icon("orc", 96).At(Align.Center, Align.Start), Small($"Lv. {facts.Workers[place]}").Middle().At(Align.Fill, Align.End)).High(150).On(Theme.Card, 6, 12);
+        : Pile(new Image(OrcPictures.Of(facts.Workers[place])).Wide(104).High(104).At(Align.Center, Align.Start), Small($"Lv. {facts.Workers[place]}").Middle().At(Align.Fill, Align.End)).High(150).On(Theme.Card, 6, 12);
 }

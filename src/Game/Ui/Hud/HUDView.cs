@@ -1,4 +1,5 @@
 using Qel.Progression;
+using Qel.Workers;
 
 namespace Qel.Ui;
 
@@ -66,14 +67,15 @@ sealed class HUDView : Element
     public static IEnumerable<Exhibit> Exhibits()
     {
         (string Icon, string Name)[] ways = [("scroll", "Production"), ("map", "World"), ("gift", "Offers"), ("bean", "Beanstalk"), ("chest_premium", "Vault"), ("medal_first", "Race"), ("mail", "Letters"), ("gear", "Settings")];
-        yield return State("normal", money: 1234, features: 1, "Gather 30 Wheat");
-        yield return State("no money", money: 0, features: 0, "Buy 2 orcs");
-        yield return State("full", money: 123_456_789, features: 8, "New hands for the Considerably Grumbling Mill of Old Dusty Olm: 12");
+        yield return State("normal", money: 1234, features: 1, "Gather 30 Wheat", 1, 3, 3, 0, 5, 0);
+        yield return State("no money", money: 0, features: 0, "Buy 2 orcs", 0, 0, 0, 0, 0, 0);
+        yield return State("full", money: 123_456_789, features: 8, "New hands for the Considerably Grumbling Mill of Old Dusty Olm: 12", 8, 9, 10, 12, 15, 20);
 
-        Exhibit State(string state, float money, int features, string task) => new("HUD", state, stand =>
+        Exhibit State(string state, float money, int features, string task, params int[] cards) => new("HUD", state, stand =>
         {
             (stand.Player.Gold, stand.Player.Elixir, stand.Player.Gem) = (money, money / 40, money / 200);
             stand.ShowPurses(new() { Datas = [new(100, 2, 10, 5)] });
+            SampleBar.AddTo(stand, money / 40, cards);
             var quest = new QuestCard(() => { }, () => { });
             quest.Show("Wheat", task, 12, 30, hasBar: true, "<sprite name=coin> 34", isReached: false);
             stand.Layers.Hud.Left.Children.Insert(0, quest);

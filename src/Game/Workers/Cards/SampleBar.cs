@@ -39,11 +39,13 @@ sealed class SampleBar(int[] cards, double elixir, int playerLevel) : BaseAction
         yield return State("empty and poor", elixir: 0, 0, 0, 0, 0, 0, 0);
         yield return State("full", elixir: 500, 1, 1, 2, 2, 8, 20);
 
-        static Exhibit State(string state, double elixir, params int[] cards) => new("Orc cards", state, stand =>
-        {
-            foreach (object service in (object[])[new WorkerManager(), new Merging(), new QuestManager(), new WorldUIManager(stand.Layers, stand.Camera)]) stand.Bind(service);
-            stand.Bind(stand.Add(new WorkerDrag()));
-            stand.Add(new SampleBar(cards, elixir, playerLevel: 10));
-        });
+        static Exhibit State(string state, double elixir, params int[] cards) => new("Orc cards", state, stand => AddTo(stand, elixir, cards));
+    }
+
+    public static void AddTo(Stand stand, double elixir, params int[] cards)
+    {
+        foreach (object service in (object[])[new WorkerManager(), new Merging(), new QuestManager(), new WorldUIManager(stand.Layers, stand.Camera)]) stand.Bind(service);
+        stand.Bind(stand.Add(new WorkerDrag()));
+        stand.Add(new SampleBar(cards, elixir, playerLevel: 10));
     }
 }
