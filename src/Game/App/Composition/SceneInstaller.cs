@@ -38,6 +38,7 @@ static class SceneInstaller
         world.Bind(new ExpansionBuilder());
         world.Bind(new SiteBuilder());
         world.Bind(new WellBuilder());
+        world.Bind(new HotelBuilder());
         world.Bind(new OrderManager());
         world.Bind(stages);
         world.Bind(new LevelUps());

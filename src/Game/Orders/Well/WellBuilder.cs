@@ -28,7 +28,7 @@ sealed class WellBuilder : Component
         var cards = new OrderCards(area);
         plot.Components.Add(new PlotLook(stage, StageType.Order.Site));
         works.Children.Add(well);
-        works.Children.Add(SiteBuilder.BuildYard(stage, area, site.Pile, site.Pile - reach, site.Pile + reach));
+        works.Children.Add(SiteBuilder.BuildYard(area, stage.ShowUI, site.Pile, site.Pile - reach, site.Pile + reach));
         works.Children.Add(new("Prompt") { Components = { new NoOrcPrompt(() => !area.IsFullWorker, new(0, 3, 0)) } });
         Scene.Objects.Add(new($"{StageType.Order}") { LocalPosition = site.Pile with { Y = Island.Meadow }, Components = { stage, area, new Porter(area), cards, new OrderDesk(area, cards), new OrderButton(area), new OrderIndicator(area, cards) }, Children = { plot, works } });
     }

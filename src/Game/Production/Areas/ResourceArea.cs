@@ -27,8 +27,6 @@ class ResourceArea(GetResourceMethodType methodType, ResourceType productType) :
     public bool IsSpecialStage => methodType is GetResourceMethodType.Order or GetResourceMethodType.TradingDock
         or GetResourceMethodType.ArmyBase or GetResourceMethodType.Storage or GetResourceMethodType.Caravan;
 
-    /// <summary>Orcs have places of their own there, wherever they are dropped.</summary>
-    public bool IsHotelAndArmyBase => methodType is GetResourceMethodType.Hotel or GetResourceMethodType.ArmyBase;
     /// <summary>The player can put orcs to work there.</summary>
     public bool CanBeStaffed => methodType is not (GetResourceMethodType.Storage or GetResourceMethodType.Automatic) && IsUnlocked;
 

@@ -50,7 +50,7 @@ sealed class SiteBuilder : Component
         var front = Vector3.Normalize(Middle(site.Nodes) - site.Pile);
         var area = new ResourceAreaUseHand(product, nodes.Stages[type].RebornTimeList) { RestPlace = new(-1.2f * front.X, 0, 3.8f) };
         works.Children.Add(BuildPile(stage, area, product, front));
-        works.Children.Add(BuildYard(stage, area, [site.Pile, .. site.Nodes]));
+        works.Children.Add(BuildYard(area, stage.ShowUI, [site.Pile, .. site.Nodes]));
         works.Children.Add(new("Prompt") { LocalPosition = Middle(site.Nodes) - site.Pile, Components = { new NoOrcPrompt(() => !area.IsFullWorker, new(0, 1.6f, 0)) } });
         foreach (var (id, place) in site.Nodes.Index())
         {
@@ -72,7 +72,7 @@ sealed class SiteBuilder : Component
         var area = new ResourceAreaUseMachine(product) { RestPlace = new(0, 0, 3.8f) };
         var front = Vector3.Normalize(places[0] + beforeMachine - site.Pile);
         works.Children.Add(BuildPile(stage, area, product, front));
-        works.Children.Add(BuildYard(stage, area, [site.Pile, .. places]));
+        works.Children.Add(BuildYard(area, stage.ShowUI, [site.Pile, .. places]));
         foreach (var place in places) works.Children.Add(BuildMachine(stage, area, place - site.Pile));
         return new($"{type}") { LocalPosition = site.Pile with { Y = Island.Meadow }, Components = { stage, area, area.MachineController }, Children = { plot, works } };
     }
@@ -101,13 +101,13 @@ sealed class SiteBuilder : Component
         plot.Components.Add(new Pickable(new(2.8f, 1, 2.5f)) { Tapped = stage.ShowUI });
     }
 
-    /// <summary>The ground of a stage, where it can be tapped and orcs can be dropped.</summary>
-    /// <param name="places">What it lies around; the stage itself first.</param>
-    public static SceneObject BuildYard(Stage stage, ResourceArea area, params Vector3[] places)
+    /// <summary>The ground of an area, where it can be tapped and orcs can be dropped.</summary>
+    /// <param name="places">What it lies around; the area itself first.</param>
+    public static SceneObject BuildYard(ResourceArea area, Action? tapped, params Vector3[] places)
     {
         var (least, most) = (places.Aggregate(Vector3.Min), places.Aggregate(Vector3.Max));
         var size = most - least + new Vector3(2 * YardMargin, YardHeight, 2 * YardMargin);
-        return new("Yard") { LocalPosition = (least + most) / 2 - places[0], Components = { new Pickable(size) { Tapped = stage.ShowUI }, new DetectFingerArea(area, new(size.X, size.Z)) } };
+        return new("Yard") { LocalPosition = (least + most) / 2 - places[0], Components = { new Pickable(size) { Tapped = tapped }, new DetectFingerArea(area, new(size.X, size.Z)) } };
     }
 
     static SceneObject BuildPile(ProductionStage stage, ResourceArea area, ResourceType product, Vector3 front)

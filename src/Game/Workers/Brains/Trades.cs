@@ -35,6 +35,9 @@ static class Trades
             new Sequence(new WorkerMove(worker), new WorkerDoze(worker))));
     }
 
+    /// <summary>Lies down among the others.</summary>
+    public static TreeTask Guest(IdleWorker worker) => new Repeat(new Sequence(new WorkerRest(worker), new WorkerMove(worker), new WorkerDoze(worker)));
+
     /// <summary>A task that fails has pointed to where it wants to be tried again.</summary>
     static Retry Insist(Worker worker, TreeTask task) => new(task, between: new WorkerMove(worker));
 }

@@ -30,6 +30,15 @@ sealed class ResourceAreaManager : Component
     /// <summary>The area of a stage, open or not.</summary>
     public ResourceArea? GetResourceAreaByType(StageType stageType) => all.Find(area => area.Stage?.StageType == stageType);
 
+    HotelArea? Hotel => (HotelArea?)all.Find(area => area.MethodType == GetResourceMethodType.Hotel);
+    public bool HasWorkerIdle => Hotel?.WorkerCount > 0;
+
+    /// <summary>Lets an orc rest at the hotel. False when there is no bed for him.</summary>
+    public bool WorkerGotoHotel(Worker worker) => Hotel is { IsUnlocked: true } hotel && hotel.Receive(worker);
+
+    /// <summary>Lets the best orc of the hotel work in an area. False without one, and when there is no place for him.</summary>
+    public bool WorkerStartingWorkFromHotel(ResourceArea area) => Hotel?.RemoveWorkerFromHotel(area) == true;
+
     public bool CheckStageUnlocked(StageType stageType) => GetResourceAreaByType(stageType) is { } area && IsOpen(area);
 
     /// <summary>How many open stages have reached a level.</summary>

@@ -29,7 +29,4 @@ sealed class SpawnLevel(WorkerLevelConfig levels, UserData userData)
             return (userData.BuyOrcCount - Rows[row].BuyOrcCount) / (float)(Rows[row + 1].BuyOrcCount - Rows[row].BuyOrcCount);
         }
     }
-
-    /// <summary>How many must have been bought for the next level.</summary>
-    public int NextBuyOrcCount => Rows[Math.Min(Row + 1, Rows.Length - 1)].BuyOrcCount;
 }

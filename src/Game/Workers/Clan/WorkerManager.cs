@@ -13,7 +13,8 @@ sealed class WorkerManager : Component
     static readonly Template<Worker>
         gatherer = Worker.Template<ResourceWorker>("Gatherer"),
         machinist = Worker.Template<MachineWorker>("Machinist"),
-        carrier = Worker.Template<OrderWorker>("Carrier");
+        carrier = Worker.Template<OrderWorker>("Carrier"),
+        guest = Worker.Template<IdleWorker>("Guest");
 
     [Inject] readonly WorkerLevelConfig levels = null!;
     [Inject] readonly UserData userData = null!;
@@ -59,6 +60,7 @@ sealed class WorkerManager : Component
         GetResourceMethodType.ByHand => gatherer,
         GetResourceMethodType.ByMachine => machinist,
         GetResourceMethodType.Order => carrier,
+        GetResourceMethodType.Hotel => guest,
         _ => throw new NotSupportedException($"No orc can work in an area of the kind {methodType}."),
     };
 
@@ -83,9 +85,6 @@ sealed class WorkerManager : Component
     /// <summary>Whether new orcs may come a level stronger, and how likely that is.</summary>
     public bool SpawnHigherLevelUnlocked => userData.CurrentWorld > 0 || userData.Level >= LevelUnlockSpawnHigherLevel;
     public float RateSpawnHigherLevelChance() => HigherLevelChance;
-
-    /// <summary>For developers: new orcs come a level higher from now on.</summary>
-    public void IncreaseSpawnOrcLevel() => userData.BuyOrcCount = spawnLevel.NextBuyOrcCount;
 
     public float GetMoveSpeedByLevel(int level) => Row(level).MoveSpeed;
     public float GetWorkloadByLevel(int level) => Row(level).Workload;

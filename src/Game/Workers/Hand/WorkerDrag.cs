@@ -109,12 +109,12 @@ sealed class WorkerDrag : Component, IWorldHand
     {
         Carry(pointer);
         var (dropped, level, equal, goal, from, ground) = (Held, LevelShown, Target, Area, Hanging, place);
-        bool merges = level > dropped?.Level, moves = dropped != null && goal?.SpawnWorker(dropped.Level, goal.IsHotelAndArmyBase ? null : ground) != null;
+        bool merges = level > dropped?.Level, moves = dropped != null && goal?.SpawnWorker(dropped.Level, ground) != null;
         LetGo(isGone: merges || moves);
         if (merges) merging.Merge(equal!, from, dropped is Worker ? MergeType.World : MergeType.Hybrid);
         else if (equal != null) messages.PlayRequireLevelEffect(equal.Owner.Position);
         else if (moves) quests.InvokeEventTrigger(QuestKey.DragXOrcToStageY, new() { ProductionStageType = goal!.Stage?.StageType ?? StageType.None });
-        else if (goal != null) messages.PlayFullEffect(ground!.Value, goal.Stage!);
+        else if (goal != null) messages.PlayFullEffect(ground!.Value, goal);
         return merges || moves;
     }
 

@@ -100,7 +100,7 @@ abstract class Worker : Component, IWorker
     public void InitData(ResourceArea resourceArea, int level)
     {
         (ResourceArea, Level, WorkerStatus) = (resourceArea, level, WorkerStatus.Initialized);
-        Craft = Sites.Of($"{resourceArea.Stage!.StageType}").Craft;
+        Craft = resourceArea.Stage is { } stage ? Sites.Of($"{stage.StageType}").Craft : Crafts.Sweep;
         After(BrainDelay, SetAIBrain, isInterface: true);
     }
 

@@ -1,0 +1,32 @@
+using Qel.Data;
+using Qel.Progression;
+using Qel.Workers;
+
+namespace Qel.Production;
+
+/// <summary>Where orcs rest that nobody needs now. Whoever is on his way there belongs to it already.</summary>
+sealed class HotelArea() : ResourceArea(GetResourceMethodType.Hotel, ResourceType.None)
+{
+    [Inject] readonly UserData userData = null!;
+    [Inject] readonly QuestManager quests = null!;
+
+    /// <summary>It takes guests since there are customers.</summary>
+    public override bool IsUnlocked => userData.IsUnlocked(StageType.Order);
+
+    /// <summary>Lets an orc come from its work. False without a free bed.</summary>
+    public bool Receive(Worker worker)
+    {
+        if (SpawnWorker(worker.Level, worker.Owner.Position, playVFX: false) == null) return false;
+        worker.Leave();
+        return true;
+    }
+
+    /// <summary>Sends the best guest to work elsewhere. False without one, and when there is no place for him.</summary>
+    public bool RemoveWorkerFromHotel(ResourceArea target)
+    {
+        if (Workers.MaxBy(guest => guest.Level) is not { } best || target.SpawnWorker(best.Level, best.Owner.Position, playVFX: false) == null) return false;
+        best.Leave();
+        quests.InvokeEventTrigger(QuestKey.DragXOrcToStageY, new() { ProductionStageType = target.Stage?.StageType ?? StageType.None });
+        return true;
+    }
+}

@@ -1,0 +1,27 @@
+using Art.Looks;
+using Art.Village;
+using Art.Worlds;
+using Qel.Data;
+
+namespace Qel.Production;
+
+/// <summary>Puts the hotel where the tables want it.</summary>
+sealed class HotelBuilder : Component
+{
+    static readonly Vector3 size = new(4, 0, 4.4f), beds = new(0, 0, 4), corner = new(-2.5f, 0, -1.5f), otherCorner = new(2.5f, 0, 5.5f);
+    [Inject] readonly StageSitesConfig sites = null!;
+    [Inject] readonly WalkGround ground = null!;
+
+    protected override void Wake()
+    {
+        if (!sites.Landmarks.TryGetValue("Hotel", out var place)) return;
+        ground.Grid.Close(at => MathF.Abs(at.X - place.X) < size.X / 2 && MathF.Abs(at.Y - place.Z) < size.Z / 2);
+        var area = new HotelArea { RestPlace = beds };
+        Scene.Objects.Add(new("Hotel")
+        {
+            LocalPosition = place with { Y = Island.Meadow },
+            Components = { area, new StillLook(() => Homes.Hotel) },
+            Children = { SiteBuilder.BuildYard(area, null, place, place + corner, place + otherCorner) },
+        });
+    }
+}
