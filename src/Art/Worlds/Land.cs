@@ -2,15 +2,13 @@ using Art.Looks;
 
 namespace Art.Worlds;
 
-/// <summary>Ground that is level and free, because something stands there or shall stand there one day.</summary>
-public readonly record struct Clearing(Vector2 At, float Radius);
-
 /// <summary>A landscape with room for what is built: hills flatten towards its clearings, and nothing wild grows there.</summary>
-public sealed class Land(Landscape landscape, IReadOnlyList<Clearing> clearings)
+public sealed class Land(Landscape landscape, IReadOnlyList<Clearing> free)
 {
     const int Columns = 78, Lines = 56, Tile = 13;
     const float Cell = 1.13f;
     const float Slope = 6, Grass = 0.6f; // what reaches no farther throws no shadow
+    readonly Clearings clearings = new(Rect.Around(default, 2.4f * landscape.Island.Radii.X, 2.4f * landscape.Island.Radii.Y), free);
     readonly List<(Mesh Mesh, Matrix4x4 Place, float Glow)> things = [];
     readonly List<(Aura Aura, Vector3 At)> auras = [];
     readonly List<Vector3> trees = [];
@@ -23,7 +21,7 @@ public sealed class Land(Landscape landscape, IReadOnlyList<Clearing> clearings)
     /// <summary>A rectangle of X and Z that holds all of it.</summary>
     public Rect Bounds => Rect.Around(default, 2 * Island.Radii.X, 2 * Island.Radii.Y);
 
-    public float HeightAt(Vector2 at) => Island.HeightAt(at, wildness: Island.Smooth(Away(at) / Slope));
+    public float HeightAt(Vector2 at) => Island.HeightAt(at, wildness: Island.Smooth(clearings.DistanceFrom(at) / Slope));
     public Vector3 On(Vector2 at) => new(at.X, HeightAt(at), at.Y);
 
     /// <summary>Neither water nor a hill.</summary>
@@ -51,19 +49,11 @@ public sealed class Land(Landscape landscape, IReadOnlyList<Clearing> clearings)
         return nearest;
     }
 
-    /// <summary>How far it is to the edge of the nearest clearing.</summary>
-    float Away(Vector2 at)
-    {
-        float nearest = float.MaxValue;
-        foreach (var clearing in clearings) nearest = MathF.Min(nearest, Vector2.Distance(clearing.At, at) - clearing.Radius);
-        return nearest;
-    }
-
     /// <summary>Whether something tall would stand between the player and a clearing.</summary>
     bool Hides(Vector2 at, Mesh mesh)
     {
         for (float behind = 1; behind < mesh.Reach; behind++)
-            if (Away(at - new Vector2(0, behind)) < 0) return true;
+            if (clearings.DistanceFrom(at - new Vector2(0, behind)) < 0) return true;
         return false;
     }
 
@@ -82,8 +72,7 @@ public sealed class Land(Landscape landscape, IReadOnlyList<Clearing> clearings)
             for (int i = 0, tries = 0; i < growth.Count && tries < 4000; tries++)
             {
                 var at = new Vector2(random.NextSingle() * 2 - 1, random.NextSingle() * 2 - 1) * Island.Radii * 1.15f;
-                float inland = Island.Inland(at), width = growth.Mesh.Reach * 0.4f;
-                if (inland < growth.LeastInland || inland > growth.MostInland || Away(at) < width || Hides(at, growth.Mesh) || landscape.IsKeptFree(at) || IsSteep(at) || taken.Any(other => Vector2.Distance(other.At, at) < MathF.Max(other.Apart, growth.Apart))) continue;
+                if (!MayGrow(growth, at) || taken.Exists(other => Vector2.Distance(other.At, at) < MathF.Max(other.Apart, growth.Apart))) continue;
                 taken.Add((at, growth.Apart));
                 things.Add((growth.Mesh, Matrix4x4.CreateScale(0.85f + 0.4f * random.NextSingle()) * Matrix4x4.CreateRotationY(random.NextSingle() * MathF.Tau) * Matrix4x4.CreateTranslation(On(at)), growth.Glow));
                 if (growth.Sheds) trees.Add(On(at));
@@ -91,6 +80,10 @@ public sealed class Land(Landscape landscape, IReadOnlyList<Clearing> clearings)
                 i++;
             }
     }
+
+    bool MayGrow(Growth growth, Vector2 at) =>
+        clearings.DistanceFrom(at) > growth.Mesh.Reach * 0.4f && Island.Inland(at) is var inland && inland >= growth.LeastInland && inland <= growth.MostInland
+        && !Hides(at, growth.Mesh) && !landscape.IsKeptFree(at) && !IsSteep(at);
 
     bool IsSteep(Vector2 at) => MathF.Abs(HeightAt(at + Vector2.UnitX) - HeightAt(at - Vector2.UnitX)) + MathF.Abs(HeightAt(at + Vector2.UnitY) - HeightAt(at - Vector2.UnitY)) > 1.1f;
 

@@ -86,7 +86,7 @@ sealed class LoadingPage : Element
             page.IsStuck = true;
             stand.Layers.Hud.Children.Add(page);
         });
-        foreach (var (scene, landscape) in Landscapes.All)
+        foreach (var (scene, landscape) in Landscapes.Scenes.Select(scene => (scene, Landscapes.Of(scene))))
             yield return new("Loading", landscape.Name, stand =>
             {
                 var page = new LoadingPage();
