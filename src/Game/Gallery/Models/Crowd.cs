@@ -8,10 +8,11 @@ using Qel.Data;
 
 namespace Qel.Gallery;
 
-/// <summary>So many orcs on their ways between the piles and the well, at their machines and in the fields. They only look busy.</summary>
+/// <summary>So many orcs on their ways between the piles and the well, at their machines and in the fields, and some guests. They only look busy.</summary>
 sealed class Crowd(StageSitesConfig sites, int count) : Look
 {
     const float Speed = 2.6f;
+    const int MostGuests = 5;
     readonly (StageType Stage, StageSite Site)[] places = [.. sites.Sites.Where(site => site.Key != StageType.Order).Select(site => (site.Key, site.Value))];
 
     protected override void Draw(View view)
@@ -24,6 +25,16 @@ sealed class Crowd(StageSitesConfig sites, int count) : Look
             else if (turn % 3 == 0 && site.Nodes.Length > 0) Work(view, i, stage.Site.Craft, site.Nodes[turn / 3 % site.Nodes.Length], (stage.Site.Node!.WorkPlace, MathF.PI * 0.85f));
             else Walk(view, i, stage, site.Pile);
         }
+        for (int i = 0; i < MostGuests; i++) Wait(view, i);
+    }
+
+    /// <summary>On a half ring before the well, each in his own mood.</summary>
+    static void Wait(View view, int number)
+    {
+        float angle = (number - (MostGuests - 1) / 2f) * 0.55f;
+        var mood = number switch { 1 => GuestMovements.Impatient, 3 => GuestMovements.Happy, _ => GuestMovements.Idle };
+        var place = Matrix4x4.CreateRotationY(number % 2 * 0.8f - 0.5f) * Matrix4x4.CreateTranslation(MathF.Sin(angle) * 4.2f, Island.Meadow, MathF.Cos(angle) * 4.2f);
+        view.Draw(Guests.Of((Stature)(number % 3), number % Guests.Coats), place, mood, (view.Time / 1.5f + number * 0.2f) % 1);
     }
 
     static void Work(View view, int number, Craft craft, Vector3 place, (Vector3 At, float Yaw) spot)

@@ -20,7 +20,7 @@ static class Islands
         yield return Show(FirstWorld, "the first morning", 21, new(-12, 2), stage => stage == StageType.Wheat ? 0 : null);
         yield return Show(FirstWorld, "the yard opens", 21, default, stage => stage is StageType.Wheat or StageType.Order or StageType.ExpansionMap_10 ? 0 : null);
         yield return Show(FirstWorld, "humble", 21, default, _ => 0, orcs: 60);
-        yield return Show(FirstWorld, "busy", 21, default, _ => 1, orcs: 150);
+        yield return Show(FirstWorld, "busy", 21, default, _ => 1, orcs: 75);
         yield return Show(FirstWorld, "grand", 21, default, _ => 2, orcs: 300);
         yield return Show(FirstWorld, "from afar", 30, default, _ => 1, orcs: 100);
         yield return Show(Jungle, "jungle, the first evening", 21, new(-12, 2), stage => stage == StageType.Wheat ? 0 : null);
