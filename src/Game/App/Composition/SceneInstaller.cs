@@ -22,7 +22,7 @@ static class SceneInstaller
         land ??= WorldLand.Of(scene, sites, scenery);
         WorldFrame.AddTo(world, land, new(WorldLand.HeartOf(sites, isOpen) with { Y = Island.Meadow }, land.Bounds, size: 21));
         var stages = new StageManager();
-        world.Add(new("Surroundings") { Components = { new Surroundings(land, scenery, stage => isOpen(stage) && !stages.Covered.Contains(stage)) } });
+        world.Add(new("Surroundings") { Components = { new Surroundings(land, sites, scenery, stage => isOpen(stage) && !stages.Covered.Contains(stage)) } });
         world.Add(new("Trees") { Components = { new JuicyManager(land) } });
         world.Add(new("Seaside") { Components = { new Seaside() } });
         world.Bind(new StartupPopups());

@@ -14,8 +14,10 @@ sealed class Surroundings : Look
     readonly List<(CloudCover Clouds, Arrival Arrival)> clouds = [];
 
     /// <param name="isOpen">Whether a stage is open, asked in each picture. What changes comes and goes softly by itself.</param>
-    public Surroundings(Land land, SceneryConfig scenery, Func<StageType, bool> isOpen)
+    public Surroundings(Land land, StageSitesConfig sites, SceneryConfig scenery, Func<StageType, bool> isOpen)
     {
+        foreach (var (name, place) in sites.Landmarks)
+            if (Things.All.TryGetValue(name, out var landmark)) things.Add((landmark, Matrix4x4.CreateTranslation(land.On(new(place.X, place.Z))), new(StageType.None, isOpen, ThingTime)));
         foreach (var (name, lines) in scenery.Things)
             foreach (var line in lines)
                 foreach (var place in PlacesOf(line))

@@ -39,10 +39,9 @@ static class Islands
         return new("Island", state, stand =>
         {
             var (sites, scenery, land) = plan.Value;
-            stand.World.Children.Add(new("Surroundings") { Components = { new Surroundings(land, scenery, stage => look(stage) != null) } });
+            stand.World.Children.Add(new("Surroundings") { Components = { new Surroundings(land, sites, scenery, stage => look(stage) != null) } });
             foreach (var (stage, site) in sites.Sites)
                 foreach (var part in Build(stage, site, look(stage))) stand.World.Children.Add(part);
-            stand.World.Children.Add(Still("Hotel", sites.Landmarks["Hotel"], new StillLook(() => Homes.Hotel)));
             stand.World.Children.Add(Still("Camp", sites.Landmarks["BoosterCamp"], new MovingLook(() => Homes.BoosterCamp, Homes.Drumming)));
             if (orcs > 0) stand.World.Children.Add(new("Orcs") { Components = { new Crowd(sites, orcs) } });
             stand.Camera.Show(new Vector3(middle.X, 0, -middle.Y));
