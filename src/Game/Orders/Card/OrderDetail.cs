@@ -29,7 +29,7 @@ sealed class OrderDetail : Callout
         accept = Buttons.Green("Accept", accepted).Growing();
         answers = Row(15, Buttons.Picture("close", 90, Theme.RedWide, rejected), accept).If(!facts.IsConfirmed);
         body = Column(15,
-            Row(18, Face(facts).Wide(96).High(96).On(Theme.Well), Column(0, Plain(facts.Customer, Theme.Heading), Pay(facts)).Level().Growing()),
+            Row(18, Face(facts).Wide(96).High(96).On(Theme.Well), Column(0, Plain(facts.Customer, Theme.Heading), Number(Pay.Both(facts.Currency, facts.Pay, facts.Xp))).Level().Growing()),
             Row(Gap, items).Centered(), adviceRow, answers).Wide(CardWidth).On(Theme.Bubble, 27, 24);
         body.IsSolid = true;
         Children.Add(body);
@@ -40,9 +40,6 @@ sealed class OrderDetail : Callout
 
     static ModelView Face(OrderFacts facts) =>
         new(FaceHeight, (view, place) => view.Draw(Guests.Of(facts.Stature, facts.Coat), Matrix4x4.CreateTranslation(0, 0.9f - Guests.Height(facts.Stature), 0) * place, GuestMovements.Idle, view.Time / 2.4f % 1)) { Speed = 0 };
-
-    static Label Pay(OrderFacts facts) => Number(
-        $"<sprite name={(facts.Currency == CurrencyType.Elixir ? "elixir" : "coin")}> {Utility.MoneyToString(facts.Pay)}   <sprite name=xp> {Utility.MoneyToString(facts.Xp)}");
 
     /// <summary>Something may be there by now, or gone.</summary>
     public void Refresh()

@@ -25,7 +25,7 @@ sealed class OrderSlotItem : Columns
         (order, Gap) = (slot.Order, 18);
         this.High(LineHeight).On(Theme.Row, 24, 9);
         if (order == null) Fill(this, [.. Empty(slot)]);
-        else Fill(this, Wishes(order), Column(3, Plain(order.CustomerName, Theme.Heading), Pay(order, slot.Pay)).Level().Growing(), Answer(order, opened, claimed).Wide(210));
+        else Fill(this, Wishes(order), Column(3, Plain(order.CustomerName, Theme.Heading), Number(Pay.Both(order.Currency, slot.Pay, order.XpReward))).Level().Growing(), Answer(order, opened, claimed).Wide(210));
     }
 
     static Element[] Empty(OrderSlot slot) => slot switch
@@ -40,9 +40,6 @@ sealed class OrderSlotItem : Columns
         float size = order.Requirements.Count > 1 ? SmallPictureSize : PictureSize;
         return Fill(new Flow { Width = 2 * SmallPictureSize }, [.. order.Requirements.Select(wanted => Icon($"{wanted.ResourceType}", size))]).Level();
     }
-
-    static Label Pay(Order order, float pay) =>
-        Number($"<sprite name={(order.Currency == Data.CurrencyType.Elixir ? "elixir" : "coin")}> {Utility.MoneyToString(pay)}   <sprite name=xp> {Utility.MoneyToString(order.XpReward)}");
 
     Element Answer(Order order, Action opened, Action claimed) => order.State switch
     {

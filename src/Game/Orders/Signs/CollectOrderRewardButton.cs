@@ -11,8 +11,8 @@ sealed class CollectOrderRewardButton : Button
     {
         Clicked = claimed;
         var face = Column(0,
-            Number($"<sprite name={(currency == CurrencyType.Elixir ? "elixir" : "coin")}> {Utility.MoneyToString(pay)}").Sized(34).Middle(),
-            Small($"<sprite name=xp> {Utility.MoneyToString(xp)}").Middle());
+            Number(Pay.Money(currency, pay)).Sized(34).Middle(),
+            Small(Pay.Xp(xp)).Middle());
         Fill(this, face).On(box, 14, 8);
         this.Beat(0.05f);
     }
