@@ -34,8 +34,10 @@ sealed class Order(OrderData record, Dictionary<ResourceType, int> delivered)
     /// <summary>All that it asks for has been brought.</summary>
     public bool IsFulfilled => State == OrderState.Fulfilled;
     public bool IsOver => State is OrderState.Declined or OrderState.Completed;
-    /// <summary>The player has looked at it.</summary>
+    /// <summary>The player has looked at it since he has come.</summary>
     public bool HasViewed { get; set; }
+    /// <summary>He knows that it is there.</summary>
+    public bool IsClicked { get => record.IsClicked; set => record.IsClicked = value; }
 
     /// <summary>Told when something has been laid on the tray.</summary>
     public event Action<Order, ResourceType>? Delivered;

@@ -33,6 +33,17 @@ sealed class OrderManager : Component
     public List<Order> Orders => orders;
     /// <summary>Those that carriers work on, in the order in which they were accepted.</summary>
     public List<Order> ConfirmedOrders => confirmedOrders;
+    public int UnclickedOrders
+    {
+        get
+        {
+            int count = 0;
+            foreach (var order in orders)
+                if (!order.IsClicked) count++;
+            return count;
+        }
+    }
+
     public Order? FindAt(int place) => orders.Find(order => order.Id == place);
 
     protected override void Wake()
@@ -78,7 +89,7 @@ sealed class OrderManager : Component
     public void View(Order order)
     {
         if (!order.HasViewed) LogWhatIsTooMuch(order, log.LogOrderOverStorageView);
-        order.HasViewed = true;
+        order.HasViewed = order.IsClicked = true;
     }
 
     /// <summary>All that it asks for is there, and not promised to anybody.</summary>

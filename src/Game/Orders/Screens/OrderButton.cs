@@ -17,23 +17,20 @@ sealed class OrderButton(OrderArea area) : Component
     [Inject] readonly ResourcesBar purses = null!;
     PopupOrderView popup = null!;
     DeliveryPoint? next;
-    FeatureButton button = null!;
 
     protected override void Wake()
     {
         popup = views.Add(new PopupOrderView
         {
             Read = Read, Gold = () => userData.Gold, Upgraded = Upgrade, Refused = () => purses.ShakeCurrencyBox(CurrencyType.Gold),
+            News = () => orders.UnclickedOrders, Listed = () => { foreach (var order in orders.Orders) order.IsClicked = true; },
             Opened = id => OpenCard(area.DeliveryPoints[id]), Claimed = id => area.DeliveryPoints[id].ClaimOrderReward(),
             OnCloseView = () => cameraController.Unfocus(returnToOriginalPos: next == null),
         });
-        button = new("bell", "Orders", () => Open(PopupOrderView.Tab.Order), () => popup.News) { IsVisible = area.IsUnlocked };
+        var button = new FeatureButton("bell", "Orders", () => Open(PopupOrderView.Tab.Order), () => orders.UnclickedOrders) { IsVisible = area.IsUnlocked };
         hud.LeftButtons.Children.Add(button);
-        Listen<OrderUpdatedMessage>(message => { if (message.State == OrderState.New) popup.News++; });
         Listen<StageUnlocked>(_ => button.IsVisible = area.IsUnlocked);
     }
-
-    protected override void Start() => popup.News = orders.Orders.Count(order => order.State == OrderState.New);
 
     /// <param name="tab">Without one it opens where the player has left it.</param>
     public void Open(PopupOrderView.Tab? tab = null)

@@ -25,8 +25,10 @@ sealed class PopupOrderView() : PopupView("Order Well")
     /// <summary>He takes what the customer of a place pays.</summary>
     public Action<int> Claimed { get; init; } = _ => { };
 
-    /// <summary>Orders that have come since he has last looked.</summary>
-    public int News { get; set; }
+    /// <summary>Orders that he does not know yet.</summary>
+    public Func<int> News { get; init; } = () => 0;
+    /// <summary>He sees them all.</summary>
+    public Action Listed { get; init; } = () => { };
 
     /// <param name="tab">Without one it opens where the player has left it.</param>
     public void Show(Tab? tab)
@@ -38,7 +40,7 @@ sealed class PopupOrderView() : PopupView("Order Well")
     protected override void OnInit()
     {
         tabs.Add("The well", well);
-        tabs.Add("Orders", slots, () => News);
+        tabs.Add("Orders", slots, News);
         Hold(tabs);
     }
 
@@ -52,7 +54,7 @@ sealed class PopupOrderView() : PopupView("Order Well")
 
     protected override void UpdateSelf(float seconds)
     {
-        if (tabs.Current == (int)Tab.Order) News = 0;
+        if (tabs.Current == (int)Tab.Order) Listed();
         base.UpdateSelf(seconds);
     }
 
@@ -81,7 +83,7 @@ sealed class PopupOrderView() : PopupView("Order Well")
         yield return State("all places taken", new(well, 6, 6, busy), Tab.Order);
 
         static Exhibit State(string state, Facts facts, Tab tab) =>
-            new("Order well", state, stand => stand.Layers.Views.Add(new PopupOrderView { Read = () => facts, Gold = () => 5000, News = 2 }).Show(tab));
+            new("Order well", state, stand => stand.Layers.Views.Add(new PopupOrderView { Read = () => facts, Gold = () => 5000, News = () => tab == Tab.Order ? 0 : 2 }).Show(tab));
 
         static OrderSlot Slot(string name, ResourceType product, int count, bool isConfirmed = false, int there = 0, float pay = 40, ResourceType? also = null)
         {

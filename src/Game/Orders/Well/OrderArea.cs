@@ -19,7 +19,16 @@ sealed class OrderArea(SceneObject look) : ResourceArea(GetResourceMethodType.Or
     public MovementQueue Well { get; } = new();
     public int OrderSlotCount => ((OrderStage)Stage!).OrderSlotCount;
 
-    public override int WorkerCount => Workers.Count(worker => !worker.IsTemporary);
+    public override int WorkerCount
+    {
+        get
+        {
+            int count = 0;
+            foreach (var worker in Workers)
+                if (!worker.IsTemporary) count++;
+            return count;
+        }
+    }
 
     /// <summary>Somebody can bring what is ordered.</summary>
     public bool HasCarriers => WorkerCount > 0 || Porter.PorterWorking;

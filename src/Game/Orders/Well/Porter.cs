@@ -17,8 +17,10 @@ sealed class Porter(OrderArea area) : Component
     PorterOnMap? sign;
     Worker? worker;
 
-    string World => $"{userData.CurrentWorld}";
-    PorterData? Record => userData.MapData.PorterDatas.GetValueOrDefault(World) is [var first, ..] ? first : null;
+    /// <summary>Under which he is stored.</summary>
+    string world = "";
+
+    PorterData? Record => userData.MapData.PorterDatas.GetValueOrDefault(world) is [var first, ..] ? first : null;
 
     /// <summary>Where he sleeps.</summary>
     public Vector3 StartPosition => area.Owner.Position + bed;
@@ -32,12 +34,13 @@ sealed class Porter(OrderArea area) : Component
     public void PorterWorkerStartWorking()
     {
         if (worker == null) return;
-        userData.MapData.PorterDatas.Remove(World);
-        userData.AddPorter(World, new() { WorkerId = worker.WorkerId, AreaName = World, StartTick = Game.Wall.Utc.Ticks, Duration = PORTER_DURATION, RemainingTime = PORTER_DURATION });
+        userData.MapData.PorterDatas.Remove(world);
+        userData.AddPorter(world, new() { WorkerId = worker.WorkerId, AreaName = world, StartTick = Game.Wall.Utc.Ticks, Duration = PORTER_DURATION, RemainingTime = PORTER_DURATION });
     }
 
     protected override void Start()
     {
+        world = $"{userData.CurrentWorld}";
         CheckUnlockPorter();
         userData.OnLevelChanged.Subscribe(_ => CheckUnlockPorter()).UntilDestroyed(this);
     }

@@ -20,7 +20,7 @@ sealed class PopupUnlockWorkerView() : PopupView("New orc", "ribbon_green")
     readonly Rows page = new() { Gap = 24 };
     int level;
 
-    /// <summary>Only for a level that is new to this world.</summary>
+    /// <summary>Only for a level that is new to this world. It waits for other news.</summary>
     public void ShowFor(int level)
     {
         if (level <= userData.MapData.HighestWorkerLevel || IsOpen) return;
@@ -31,7 +31,7 @@ sealed class PopupUnlockWorkerView() : PopupView("New orc", "ribbon_green")
             dataFlow.HighestLevelWorker = level;
             userData.CheckAvatarMergeWorkerUnlockCondition();
         }
-        Show();
+        if (!Views.ViewQueue.Contains(this)) Views.Enqueue(this);
         backups.TriggerBackupData(LocationSave.NewWorkerLevel);
     }
 
