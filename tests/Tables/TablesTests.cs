@@ -18,18 +18,30 @@ public sealed class TablesTests
         }
     }
 
+    /// <summary>From the sheets into the packed file, and out of it again as the game does it.</summary>
     [Fact]
     public void EveryKindOfCellArrivesWhereItBelongs()
     {
-        var tables = new Tables();
-        var stage = tables.Read<ProductionStageConfig>("Map_World_01").Dict[StageType.Flour];
-        Assert.Equal([2, 2, 2], stage.Stats[4].MachineInfo);
-        Assert.Equal(3, tables.Read<OrderRateConfig>("Map_World_01").OrderRates[0].Long.MaxProductType);
-        Assert.Equal([new(ResourceType.Flour, 4), new(ResourceType.String, 1)], tables.Read<MilitaryHouseConfig>("Map_World_01").Codex[ResourceType.Spear].Formulas[0]);
-        Assert.Equal([StageType.Order, StageType.Wheat], tables.Read<ProductionChainGraph>("Map_World_01").GetRequiredStage(StageType.Flour));
-        var sites = tables.Read<StageSitesConfig>("Map_World_01");
-        Assert.Equal(12, sites.Sites[StageType.Wheat].Nodes.Length);
-        Assert.Equal(new(0, 0, 11), sites.Landmarks["Hotel"]);
+        const string map = "Map_World_01", folder = $"worlds/{map}/";
+        var sheets = new SheetFolder();
+        sheets.Write(folder + "ProductionStageSheet", "Flour+4", "MachineInfo", "2;1;2");
+        sheets.Write(folder + "OrderRateConfigSheet", "1", "Long.Max", "1.25");
+        sheets.Write(folder + "MilitaryHouse", "Spear+1", "Formula", "Flour:40|String:10");
+        sheets.Write(folder + "StageGraph", "Flour", "RequiredStages", "Order;Wheat");
+        sheets.Write(folder + "ProductionChainGraphSheet", "Flour", "UnlockPrice", "251");
+        sheets.Write(folder + "Landmarks", "Hotel", "Place", "3;-11");
+        sheets.Write("game/VipCardConfigSheet", "1", "DailyRewards", "Gem:60|Token:Wheat:3");
+        new SheetTables(sheets.Root).Save(sheets.PathOf("packed"));
+        var tables = new Tables(new PackedTables(sheets.PathOf("packed")).Read);
+
+        Assert.Equal([2, 1, 2], tables.Read<ProductionStageConfig>(map).Dict[StageType.Flour].Stats[4].MachineInfo);
+        Assert.Equal(1.25f, tables.Read<OrderRateConfig>(map).OrderRates[0].Long.Max);
+        Assert.Equal([new(ResourceType.Flour, 40), new(ResourceType.String, 10)], tables.Read<MilitaryHouseConfig>(map).Codex[ResourceType.Spear].Formulas[1]);
+        var graph = tables.Read<ProductionChainGraph>(map);
+        Assert.Equal([StageType.Order, StageType.Wheat], graph.GetRequiredStage(StageType.Flour));
+        Assert.Equal(251, graph.GetUnlockPrice(StageType.Flour));
+        Assert.Equal(new(3, 0, 11), tables.Read<StageSitesConfig>(map).Landmarks["Hotel"]);
+        Assert.Equal([new(QuestRewardType.Gem, 60), new(QuestRewardType.Token, 3, StageType.Wheat)], tables.Read<VipCardConfig>().DailyRewards);
     }
 
     /// <summary>A German program writes semicolons, decimal commas, capitals, Windows line ends and a mark at the beginning.</summary>

@@ -1,14 +1,14 @@
 namespace Qel.Data;
 
-/// <summary>All configurations in one file beside the program. Each is unpacked when it is asked for.</summary>
+/// <summary>All configurations in one file. Each is unpacked when it is asked for.</summary>
 sealed class PackedTables
 {
     readonly BinaryReader file;
     readonly Dictionary<string, long> places = [];
 
-    PackedTables(byte[] bytes)
+    public PackedTables(string path)
     {
-        file = new(new MemoryStream(bytes));
+        file = new(new MemoryStream(File.ReadAllBytes(path)));
         for (var stream = file.BaseStream; stream.Position < stream.Length;)
         {
             var (name, size) = (file.ReadString(), file.ReadInt32());
@@ -16,8 +16,6 @@ sealed class PackedTables
             stream.Position += size;
         }
     }
-
-    public static PackedTables Open() => new(File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "tables.bin")));
 
     public object Read(Type type, string folder)
     {

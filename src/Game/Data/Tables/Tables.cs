@@ -10,8 +10,8 @@ sealed class Tables(Func<Type, string, object> read)
 
     readonly Dictionary<string, object> known = [];
 
-    /// <summary>Those that were packed when the game was built.</summary>
-    public Tables() : this(PackedTables.Open().Read) { }
+    /// <summary>Those that were packed beside the program when it was built.</summary>
+    public Tables() : this(new PackedTables(Path.Combine(AppContext.BaseDirectory, "tables.bin")).Read) { }
 
     /// <summary>What has been read so far.</summary>
     public IReadOnlyDictionary<string, object> Known => known;
