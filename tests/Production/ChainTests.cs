@@ -1,3 +1,5 @@
+using Engine.Input;
+using Engine.Interface;
 using Qel.Data;
 using Qel.Production;
 
@@ -27,6 +29,27 @@ public sealed class ChainTests
         Assert.Null(chain.Look(1, steps[StageType.Wheat]));
 
         ChainFacts Look(StageType stage) => chain.Look(0, steps[stage])!;
+    }
+
+    [Fact]
+    public void PlacesTellOfThemselvesWhileThePlayerMovesTheMap()
+    {
+        using var world = new TestWorld();
+        world.Game.Advance(5);
+        var field = world.Game.Screen.Root.All().OfType<QuickInfo>().Single(info => info.All().OfType<Label>().Any(label => label.Text == "Wheat Field"));
+        Assert.False(field.IsVisible);
+        world.Game.Handle(new PointerPressed(new(500, 1000)));
+        world.Game.Handle(new PointerMoved(new(560, 1000)));
+        world.PileOf(StageType.Wheat).ChangeCount(17);
+        world.Staff(StageType.Wheat, level: 1);
+        world.Game.Advance(0.5f);
+        Assert.Equal((true, 1), (field.IsVisible, field.Opacity));
+        var told = field.All().OfType<Label>().Select(label => label.Text).ToList();
+        Assert.Contains("17", told);
+        Assert.Contains("<color=#454545>2</color>/2", told);
+        world.Game.Handle(new PointerReleased(new(560, 1000)));
+        world.Game.Advance(0.5f);
+        Assert.False(field.IsVisible);
     }
 
     [Fact]

@@ -46,7 +46,7 @@ sealed class SiteBuilder : Component
     {
         var (art, plot, works) = (type.Site, new SceneObject("Plot"), new SceneObject("Works"));
         var stage = new ResourceStage(type, plot, works);
-        Offer(plot, stage);
+        Offer(plot, stage, product);
         var front = Vector3.Normalize(Middle(site.Nodes) - site.Pile);
         var area = new ResourceAreaUseHand(product, nodes.Stages[type].RebornTimeList) { RestPlace = new(-1.2f * front.X, 0, 3.8f) };
         works.Children.Add(BuildPile(stage, area, product, front));
@@ -67,7 +67,7 @@ sealed class SiteBuilder : Component
     {
         var (plot, works) = (new SceneObject("Plot"), new SceneObject("Works"));
         var stage = new ProductionStage(type, plot, works);
-        Offer(plot, stage);
+        Offer(plot, stage, product);
         var places = Enumerable.Range(0, MostMachines).Select(site.PlaceOfMachine).ToArray();
         var area = new ResourceAreaUseMachine(product) { RestPlace = new(0, 0, 3.8f) };
         var front = Vector3.Normalize(places[0] + beforeMachine - site.Pile);
@@ -94,10 +94,11 @@ sealed class SiteBuilder : Component
     }
 
     /// <summary>What one sees and taps before the stage is opened.</summary>
-    static void Offer(SceneObject plot, ProductionStage stage)
+    static void Offer(SceneObject plot, ProductionStage stage, ResourceType product)
     {
         plot.Components.Add(new PlotLook(stage, stage.StageType.Site));
         plot.Components.Add(new FakeDecoration(stage));
+        plot.Components.Add(new BuildSign(stage, product));
         plot.Components.Add(new Pickable(new(2.8f, 1, 2.5f)) { Tapped = stage.ShowUI });
     }
 

@@ -18,6 +18,7 @@ sealed class StageInfoView() : PopupView("")
     Action<ResourceType> asked = _ => { };
     StageFacts shown = null!;
     IOPanel? recipe;
+    WorkerDetailPanel? workers;
     StageUpgradePanel? nextLevel;
     Stage? stage;
 
@@ -59,7 +60,7 @@ sealed class StageInfoView() : PopupView("")
         page.Children.Clear();
         recipe = shown.Inputs.Length == 0 ? null : new(shown, asked);
         page.Children.Add(shown.IsOpen
-            ? new Halves(Fill(Column(27, Output()), [.. Recipe, new WorkerDetailPanel("At work", shown)]), nextLevel = NextLevel())
+            ? new Halves(Fill(Column(27, Output()), [.. Recipe, workers = new WorkerDetailPanel("At work", shown)]), nextLevel = NextLevel())
             : Fill(Column(27), [.. Recipe, Offer()]));
         MarkStale();
     }
@@ -104,7 +105,11 @@ sealed class StageInfoView() : PopupView("")
 
     void Upgrade()
     {
-        if (stage?.Upgrade(() => audio.PlaySFX("Upgrade", 0.7f)) == true) BuildPage();
+        int places = shown.Places;
+        if (stage?.Upgrade(() => audio.PlaySFX("Upgrade", 0.7f)) != true) return;
+        BuildPage();
+        workers!.ShowNew(places);
+        layers.Effects.Burst(Content.CenterOnScreen, 18, Icons.Get("star"));
     }
 
     public static IEnumerable<Exhibit> Exhibits()

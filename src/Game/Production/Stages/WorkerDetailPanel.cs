@@ -4,11 +4,20 @@ namespace Qel.Production;
 sealed class WorkerDetailPanel : Rows
 {
     const int MostPlaces = 6;
+    readonly Element[] places;
+    readonly int open;
 
     public WorkerDetailPanel(string title, StageFacts facts)
     {
-        Gap = 12;
-        Fill(this, Heading(title), Fill(new Grid(MostPlaces) { Gap = 12 }, [.. Enumerable.Range(0, MostPlaces).Select(place => Place(place, facts))]));
+        (Gap, open) = (12, facts.Places);
+        places = [.. Enumerable.Range(0, MostPlaces).Select(place => Place(place, facts))];
+        Fill(this, Heading(title), Fill(new Grid(MostPlaces) { Gap = 12 }, places));
+    }
+
+    /// <summary>Points out the places that were not open before.</summary>
+    public void ShowNew(int before)
+    {
+        for (int i = before; i < open; i++) places[i].Bump(0.4f);
     }
 
     static Element Place(int place, StageFacts facts) =>
