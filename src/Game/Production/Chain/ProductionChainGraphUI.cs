@@ -3,37 +3,38 @@ using Qel.Data;
 
 namespace Qel.Production;
 
-/// <summary>The chain of a world from top to bottom: each stage stands below all that it needs. Arrows run where products do.</summary>
+/// <summary>The chain of a world from top to bottom, or a long one in a wide window from left to right: each stage comes after all that it needs. Arrows run where products do.</summary>
 sealed class ProductionChainGraphUI : Element
 {
-    const float WidestNode = 288, Gap = 18, LeastBetween = 66, MostBetween = 230, ArrowSize = 40, Speed = 0.3f;
-    const int Arrows = 5, Dots = 14;
+    const float WidestNode = 288, Gap = 18, LeastBetween = 66, MostBetween = 230, ArrowSize = 40, BetweenDots = 26, Speed = 0.3f;
+    const int Arrows = 5, MostUpright = 4;
     static readonly BoxStyle dot = new(5, new Color(0x5A, 0x30, 0x19, 0x90), new Color(0x5A, 0x30, 0x19, 0x90));
     readonly List<List<ProductionStageNodeUI>> lines = [];
     readonly List<(ProductionStageNodeUI From, ProductionStageNodeUI To)> connections = [];
-    float time, height, between;
+    readonly int most;
+    Vector2 size;
+    float time, between;
+    bool isLying;
 
     public ProductionChainGraphUI(IReadOnlyList<ChainStep> steps, Action<ChainStep> clicked)
     {
-        var makers = new Dictionary<ResourceType, (ProductionStageNodeUI Node, int Line, float Place)>();
+        var lineOf = new Dictionary<ResourceType, int>();
         // In the order of the tables all that a stage needs comes before it.
-        var placed = new List<(ChainStep Step, int Line)>();
-        foreach (var step in steps) placed.Add((step, step.Inputs.Length == 0 ? 0 : 1 + placed.Where(other => step.Inputs.Contains(other.Step.Product)).Max(other => other.Line)));
-        foreach (var line in placed.GroupBy(place => place.Line).OrderBy(line => line.Key))
+        foreach (var step in steps) lineOf[step.Product] = step.Inputs.Length == 0 ? 0 : 1 + step.Inputs.Max(input => lineOf[input]);
+        var makers = new Dictionary<ResourceType, (ProductionStageNodeUI Node, float Place)>();
+        foreach (var line in steps.GroupBy(step => lineOf[step.Product]).OrderBy(line => line.Key))
         {
-            // Below the middle of what it needs, so that few arrows cross.
-            var ordered = line.OrderBy(place => place.Step.Inputs.Select(input => makers[input].Place).DefaultIfEmpty().Average()).Select(place => place.Step).ToList();
-            var nodes = new List<ProductionStageNodeUI>();
-            foreach (var (number, step) in ordered.Index())
+            // Each comes after the middle of what it needs, so that few arrows cross.
+            var nodes = line.OrderBy(step => step.Inputs.Select(input => makers[input].Place).DefaultIfEmpty().Average()).Select(step => new ProductionStageNodeUI(step, () => clicked(step))).ToList();
+            foreach (var (number, node) in nodes.Index())
             {
-                var node = new ProductionStageNodeUI(step, () => clicked(step));
-                nodes.Add(node);
-                makers[step.Product] = (node, line.Key, number - (ordered.Count - 1) / 2f);
-                foreach (var input in step.Inputs) connections.Add((makers[input].Node, node));
+                makers[node.Step.Product] = (node, number - (nodes.Count - 1) / 2f);
+                foreach (var input in node.Step.Inputs) connections.Add((makers[input].Node, node));
                 Children.Add(node);
             }
             lines.Add(nodes);
         }
+        most = lines.Max(line => line.Count);
     }
 
     public void Refresh(Func<ChainStep, ChainFacts?> look)
@@ -44,31 +45,30 @@ sealed class ProductionChainGraphUI : Element
 
     protected override Vector2 MeasureContent(Vector2 room, ITextRuler ruler)
     {
-        float width = MathF.Min(WidestNode, (room.X + Gap) / lines.Max(line => line.Count) - Gap);
-        height = 0;
-        foreach (var line in lines)
-            foreach (var node in line)
-            {
-                node.Width = width;
-                node.Measure(room, ruler);
-                height = MathF.Max(height, node.WantedSize.Y);
-            }
-        between = Math.Clamp((room.Y - lines.Count * height) / MathF.Max(1, lines.Count - 1), LeastBetween, MostBetween);
-        return new(room.X, lines.Count * (height + between) - between);
+        isLying = room.X > room.Y && lines.Count > MostUpright;
+        size.X = isLying ? (room.X + LeastBetween) / lines.Count - LeastBetween : (room.X + Gap) / most - Gap;
+        size = new(MathF.Min(WidestNode, size.X), 0);
+        foreach (var child in Children)
+        {
+            child.Width = size.X;
+            child.Measure(room, ruler);
+            size.Y = MathF.Max(size.Y, child.WantedSize.Y);
+        }
+        float spare = isLying ? room.X - lines.Count * size.X : room.Y - lines.Count * size.Y;
+        between = Math.Clamp(spare / MathF.Max(1, lines.Count - 1), LeastBetween, MostBetween);
+        return isLying ? new(room.X, most * (size.Y + Gap) - Gap) : new(room.X, lines.Count * (size.Y + between) - between);
     }
 
     protected override void ArrangeContent(Rect room)
     {
+        var (along, across) = isLying ? (Vector2.UnitX, Vector2.UnitY) : (Vector2.UnitY, Vector2.UnitX);
+        var first = isLying ? new Vector2(room.Center.X - (lines.Count * (size.X + between) - between - size.X) / 2, room.Center.Y) : new(room.Center.X, room.Y + size.Y / 2);
         for (int line = 0; line < lines.Count; line++)
-        {
-            var nodes = lines[line];
-            float cell = nodes[0].Width!.Value + Gap, x = room.Center.X - (nodes.Count * cell - Gap) / 2;
-            foreach (var node in nodes)
+            for (int i = 0; i < lines[line].Count; i++)
             {
-                node.Arrange(new(x, room.Y + line * (height + between), cell - Gap, height));
-                x += cell;
+                var middle = first + along * line * (size + new Vector2(between)) + across * (i - (lines[line].Count - 1) / 2f) * (size + new Vector2(Gap));
+                lines[line][i].Arrange(Rect.Around(middle, size.X, size.Y));
             }
-        }
     }
 
     protected override void UpdateSelf(float seconds)
@@ -86,15 +86,17 @@ sealed class ProductionChainGraphUI : Element
     /// <summary>A dotted line where products could go, arrows where they do.</summary>
     void DrawConnection(ICanvas canvas, ProductionStageNodeUI from, ProductionStageNodeUI to)
     {
-        var (start, end) = (new Vector2(from.Area.Center.X, from.Area.Bottom), new Vector2(to.Area.Center.X, to.Area.Y));
-        var bend = new Vector2(0, (end.Y - start.Y) * 0.6f);
-        for (int i = 0; i < Dots; i++) canvas.Box(Rect.Around(At((i + 0.5f) / Dots), 10, 10), dot);
+        var way = (isLying ? Vector2.UnitX : Vector2.UnitY) * size / 2;
+        var (start, end) = (from.Area.Center + way, to.Area.Center - way);
+        var bend = Vector2.Normalize(way) * Vector2.Dot(end - start, Vector2.Normalize(way)) * 0.6f;
+        int dots = (int)(Vector2.Distance(start, end) / BetweenDots);
+        for (int i = 0; i < dots; i++) canvas.Box(Rect.Around(At((i + 0.5f) / dots), 10, 10), dot);
         if (!from.IsOpen || !to.IsBusy) return;
         for (int i = 0; i < Arrows; i++)
         {
             float share = (time + (float)i / Arrows) % 1;
-            var (at, way) = (At(share), At(share + 0.01f) - At(share - 0.01f));
-            canvas.PushPose(new(at) { Turn = MathF.Atan2(way.Y, way.X), Opacity = MathF.Min(1, 6 * MathF.Min(share, 1 - share)) });
+            var (at, ahead) = (At(share), At(share + 0.01f) - At(share - 0.01f));
+            canvas.PushPose(new(at) { Turn = MathF.Atan2(ahead.Y, ahead.X), Opacity = MathF.Min(1, 6 * MathF.Min(share, 1 - share)) });
             canvas.Picture(Rect.Around(at, ArrowSize, ArrowSize), arrow);
             canvas.PopPose();
         }
