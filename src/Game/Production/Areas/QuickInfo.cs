@@ -41,7 +41,7 @@ sealed class QuickInfo : WorldSign
     void Refresh(StageFacts facts)
     {
         isStale = false;
-        (level.Text, stock.Text) = ($"Lv. {facts.Level}", Utility.MoneyToString(facts.Stored));
+        (level.Text, stock.Text) = (facts.Level > 0 ? $"Lv. {facts.Level}" : "Unemployed Worker(s)", Utility.MoneyToString(facts.Stored));
         int count = facts.Workers.Length;
         orcs.Text = $"{GameDefine.GetStringWithColor($"{count}", count == 0 ? GameDefine.TEXT_RED : count >= facts.Places ? GameDefine.GRAY : GameDefine.TEXT_GREEN)}/{facts.Places}";
         for (int i = 0; i < facts.Inputs.Length; i++) inputs.Children[i].Opacity = facts.Inputs[i].Stock > 0 ? 1 : 0.4f;
@@ -55,7 +55,7 @@ sealed class QuickInfo : WorldSign
         {
             StageFacts[] places =
             [
-                mill, mill with { Name = "Wheat Field", Product = ResourceType.Wheat, Inputs = [], Workers = [], Stored = 0 }, mill with { Name = "Order Well", Product = ResourceType.None, Inputs = [], Places = 2 },
+                mill, mill with { Name = "Wheat Field", Product = ResourceType.Wheat, Inputs = [], Workers = [], Stored = 0 }, mill with { Name = "Orc Village", Product = ResourceType.None, Level = 0, Inputs = [], Places = 5 },
                 mill with { Name = "Flip Deck", Product = ResourceType.Pancake, Level = 10, Inputs = [wheat with { Type = ResourceType.Flour }, syrup], Stored = 1_234_567 },
                 mill with { Name = "The Considerably Grumbling Mill of Old Dusty Olm", Inputs = [syrup, wheat, syrup] },
             ];

@@ -1,5 +1,6 @@
 using Engine.World;
 using Qel.App;
+using Qel.Data;
 using Qel.Tutorials;
 
 namespace Qel.Production;
@@ -20,7 +21,7 @@ sealed class QuickInfos : Component
     protected override void Start()
     {
         foreach (var area in Scene.FindAll<ResourceArea>())
-            if (area.Stage is { } stage) all.Add((area, new(() => area.Owner.Position + new Vector3(0, Height, 0), () => chain.FactsOf(stage)) { IsVisible = false }));
+            all.Add((area, new(() => area.Owner.Position + new Vector3(0, Height, 0), () => area.Stage is { } stage ? chain.FactsOf(stage) : FactsOfVillage(area)) { IsVisible = false }));
         foreach (var (_, sign) in all) signs.Children.Add(sign);
         Listen<ProductCountChanged>(message =>
         {
@@ -29,6 +30,9 @@ sealed class QuickInfos : Component
         Listen<WorkerListChanged>(message => MarkStale(message.Area));
         Listen<StageUpgraded>(message => MarkStale(message.Stage.Owner.Find<ResourceArea>()));
     }
+
+    static StageFacts FactsOfVillage(ResourceArea hotel) =>
+        new("Orc Village", ResourceType.None, IsOpen: true, Level: 0) { Workers = [.. hotel.Workers.Select(worker => worker.Level)], Places = hotel.MaxWorker };
 
     void MarkStale(ResourceArea? changed)
     {
