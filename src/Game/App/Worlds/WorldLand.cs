@@ -12,9 +12,9 @@ static class WorldLand
     /// <summary>The middle of what is open, where the player looks first.</summary>
     public static Vector3 HeartOf(StageSitesConfig sites, Func<StageType, bool> isOpen)
     {
-        var middles = sites.Sites.Where(site => isOpen(site.Key)).Select(site => site.Value).DefaultIfEmpty(sites.Sites.Values.First())
-            .Select(site => site.Nodes.Aggregate(site.Pile, Vector3.Add) / (site.Nodes.Length + 1)).ToArray();
-        return middles.Aggregate(Vector3.Add) / middles.Length;
+        var open = sites.Sites.Where(site => isOpen(site.Key)).Select(site => site.Value).DefaultIfEmpty(sites.Sites.Values.FirstOrDefault()).OfType<StageSite>();
+        var middles = open.Select(site => site.Nodes.Aggregate(site.Pile, Vector3.Add) / (site.Nodes.Length + 1)).ToArray();
+        return middles.Aggregate(Vector3.Zero, Vector3.Add) / Math.Max(1, middles.Length);
     }
 
     public static Land Of(string scene, StageSitesConfig sites, SceneryConfig scenery)
