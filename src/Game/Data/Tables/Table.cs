@@ -7,7 +7,7 @@ namespace Qel.Data;
 /// Rows by their keys, in the order of their sheet. With a few dozen of them, looking through the keys is as fast as any index.
 /// And it consists of nothing but arrays: a dictionary would have to be compiled for each kind of key when the game starts.
 /// </summary>
-sealed class Table<TKey, TRow>(TKey[] keys, TRow[] values) : IReadOnlyDictionary<TKey, TRow> where TKey : notnull
+sealed class Table<TKey, TRow>(TKey[] keys, TRow[] values) : IEnumerable<KeyValuePair<TKey, TRow>> where TKey : notnull
 {
     public Table() : this([], []) { }
 
@@ -28,8 +28,8 @@ sealed class Table<TKey, TRow>(TKey[] keys, TRow[] values) : IReadOnlyDictionary
         return place >= 0;
     }
 
-    IEnumerable<TKey> IReadOnlyDictionary<TKey, TRow>.Keys => keys;
-    IEnumerable<TRow> IReadOnlyDictionary<TKey, TRow>.Values => values;
+    public TRow? GetValueOrDefault(TKey key) => TryGetValue(key, out var row) ? row : default;
+    public TRow GetValueOrDefault(TKey key, TRow without) => TryGetValue(key, out var row) ? row : without;
 
     public IEnumerator<KeyValuePair<TKey, TRow>> GetEnumerator()
     {
