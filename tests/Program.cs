@@ -8,6 +8,7 @@ static class Program
         switch (arguments)
         {
             case ["files", var folder]: FileTests.WriteForever(folder); break;
+            case ["quests", var folder]: QuestPlayer.PlayForever(folder); break;
             case ["player", var folder, var seed]: RandomPlayer.PlayForever(folder, int.Parse(seed)); break;
         }
     }

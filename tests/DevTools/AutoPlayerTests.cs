@@ -18,7 +18,7 @@ public sealed class AutoPlayerTests
         using var game = QelGame.StartInWorld(TestFolder.Create(), seed);
         game.Log.Write = text => throw new InvalidOperationException(text);
         var player = new AutoPlayer(game);
-        player.Play(1800);
+        player.Play(2000);
         foreach (var (name, minute) in road) Assert.InRange(player.Milestones.GetValueOrDefault(name, double.PositiveInfinity) / 60, 0, minute);
         Assert.InRange(game.Scope.Get<UserData>().Level, 7, 9);
         Assert.InRange(player.OrdersServed, 100, 300);

@@ -1,6 +1,11 @@
+using System.Numerics;
+using Engine.Interface;
+using Qel.App;
 using Qel.Data;
 using Qel.Production;
 using Qel.Progression;
+using Qel.Ui;
+using Qel.Workers;
 
 namespace Tests;
 
@@ -36,7 +41,7 @@ public sealed class QuestTests
     }
 
     [Fact]
-    public void ProgressOutlivesTheWorldAndDamage()
+    public void ProgressOutlivesTheWorld()
     {
         string folder = TestFolder.Create();
         using (var world = new TestWorld(folder))
@@ -47,5 +52,74 @@ public sealed class QuestTests
             world.Get<QuestManager>().InvokeEventTrigger(QuestKey.CollectXResource, new() { ResourceType = ResourceType.Wheat, Count = 12 });
         }
         using (var world = new TestWorld(folder)) Assert.Equal(12, world.Get<QuestManager>().CurrentQuest!.Value);
+    }
+
+    /// <summary>A mill of level 2 shows that the first five quests may have been paid.</summary>
+    [Fact]
+    public void AfterDamageQuestsGoOnFromHowTheWorldStandsAndPayNothingTwice()
+    {
+        using var world = new TestWorld();
+        world.RaiseTo(StageType.Flour, 2);
+        world.PileOf(StageType.Wheat).ChangeCount(20);
+        world.Game.Advance(20);
+        var player = world.UserData;
+        (player.MapData.Quests, player.MapData.QuestDatas, player.HasUnlockedQuest) = (null, "AAAA", true);
+        var (log, quests) = (new List<string>(), new QuestManager());
+        world.Game.Log.Write = log.Add;
+        world.Scene.Objects.Add(new("Quests") { Components = { quests } });
+        world.Game.Advance(0.1f);
+        Assert.Equal((QuestKey.UnlockStageTypeX, StageType.Egg), (quests.CurrentQuest!.Row.QuestKey, quests.CurrentQuest!.Row.ProductionStageType));
+        Assert.Single(log);
+    }
+
+    [Theory]
+    [InlineData("HaveXWorkerLevelYAtMapZ", "2;3;1", 1)]
+    [InlineData("HaveXWorkerLevelYAtMapZ", "2;3;2", 0)]
+    [InlineData("HaveXOrcLevelY", "2;3", 1)]
+    [InlineData("HaveXOrc", "9", 2)]
+    [InlineData("UpgradeStageXToLevelYAtMapZ", "3;1", 2)]
+    [InlineData("UpgradeStageXToLevelYAtMapZ", "3;2", 0)]
+    [InlineData("DragXOrcToStageY", "9", 0, 1)]
+    public void GoalsBeginWithWhatIsThere(string kind, string goal, float value, int target = 0)
+    {
+        using var world = new TestWorld();
+        world.RaiseTo(StageType.Wheat, 2); // has three places
+        foreach (int level in (int[])[1, 4]) world.Open(StageType.Wheat).ResourceArea.SpawnWorker(level);
+        var row = new QuestConfigData { QuestKey = Enum.Parse<QuestKey>(kind), QuestValue = goal, ProductionStageType = StageType.Wheat };
+        var begun = new Goal(row, new() { IsNew = true }, new(world.UserData, world.Get<StageManager>(), world.Get<UserDataConfig>()));
+        Assert.Equal((value, target == 0 ? row.First : target), (begun.Value, begun.Target));
+    }
+
+    /// <summary>The button on the card leads to a screen, to a place on the map, or makes something beat.</summary>
+    [Fact]
+    public void TheWayToEachQuestIsShown()
+    {
+        using var world = new TestWorld();
+        var (guide, camera, views) = (world.Get<QuestGuide>(), world.Get<WorldFrame>().Camera, world.Get<ViewManager>());
+        world.PileOf(StageType.Wheat).ChangeCount(20);
+        world.Game.Advance(20);
+        world.Get<Layers>().Hud.ShowHUD();
+        foreach (var row in world.Get<QuestConfig>().QuestConfigDatas.DistinctBy(row => row.QuestKey).Where(row => GoalKinds.All.ContainsKey(row.QuestKey)))
+        {
+            views.HideAllView();
+            camera.Show(new Vector3(5, 0, 5));
+            world.Game.Advance(2);
+            var (place, size, button) = (camera.Target, camera.Size, world.Get<ActionBar>().SpawnButton);
+            var goal = new Goal(row, new(), new(world.UserData, world.Get<StageManager>(), world.Get<UserDataConfig>()));
+            world.Game.Call(() =>
+            {
+                guide.ShowTaskInfo(goal);
+                return true;
+            });
+            bool isShown = false;
+            for (int i = 0; i < 20; i++)
+            {
+                world.Game.Advance(0.05f);
+                isShown |= views.BlockOverworldInteraction || camera.Target != place || camera.Size != size || button.Scale != Vector2.One || IsMoving(world.Get<Layers>().Hud.Top);
+            }
+            Assert.True(isShown, $"{row.QuestKey}");
+        }
+
+        static bool IsMoving(Element element) => element.Scale != Vector2.One || element.Children.Any(IsMoving);
     }
 }

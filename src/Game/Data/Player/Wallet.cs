@@ -56,6 +56,7 @@ partial class UserData
             case CurrencyType.Gem: Gem += amount; break;
             case CurrencyType.Elixir: Elixir += amount; break;
             case CurrencyType.Ticket: AdTicket += (int)amount; break;
+            case CurrencyType.CaravanPoint or CurrencyType.FiestaPoint: CaravanPoint += amount; break;
             case CurrencyType.MinerPoint: MinerPoint += amount; break;
             case CurrencyType.MinerCurrency:
                 MinerCurrency += amount;
@@ -76,6 +77,7 @@ partial class UserData
         CurrencyType.Elixir => Elixir,
         CurrencyType.Ticket => AdTicket,
         CurrencyType.MinerCurrency => MinerCurrency,
+        CurrencyType.CaravanPoint or CurrencyType.FiestaPoint => CaravanPoint,
         CurrencyType.MinerPoint => MinerPoint,
         _ => 0,
     };

@@ -21,11 +21,20 @@ partial class QuestConfigData
     [MemoryPackIgnore]
     public string Icon { get; set; } = "";
 
-    public CurrencyType Currency => RewardType switch { QuestRewardType.Gem => CurrencyType.Gem, QuestRewardType.Elixir => CurrencyType.Elixir, _ => CurrencyType.Gold };
+    /// <summary>What it pays. Other rewards than these are not paid for quests.</summary>
+    public CurrencyType Currency => RewardType switch
+    {
+        QuestRewardType.Gold => CurrencyType.Gold,
+        QuestRewardType.Gem => CurrencyType.Gem,
+        QuestRewardType.Elixir => CurrencyType.Elixir,
+        QuestRewardType.CaravanPoint => CurrencyType.CaravanPoint,
+        _ => CurrencyType.Free,
+    };
 
-    /// <summary>The first number of the goal, and the second, if there is one.</summary>
+    /// <summary>The numbers of the goal; 0 for those that it has not.</summary>
     public int First => NumberAt(0);
     public int Second => NumberAt(1);
+    public int Third => NumberAt(2);
 
     int NumberAt(int place) => QuestValue.Split(';') is var parts && place < parts.Length && int.TryParse(parts[place], CultureInfo.InvariantCulture, out int number) ? number : 0;
 }
@@ -34,6 +43,9 @@ partial class QuestConfigData
 [MemoryPackable]
 partial class QuestData
 {
+    /// <summary>A step for when nobody knows any more how far they were.</summary>
+    public const int Unknown = -1;
+
     public string MapId { get; set; } = "";
     public int CurrentStep { get; set; }
     public Dictionary<int, QuestGoal> QuestValueDic { get; set; } = [];

@@ -6,17 +6,22 @@ namespace Qel.Data;
 /// <summary>How far the quests of the present world are.</summary>
 partial class UserData
 {
-    public QuestData Quests => MapData.Quests ??= ReadQuests() ?? new();
+    public QuestData Quests => MapData.Quests ??= ReadQuests();
 
-    QuestData? ReadQuests()
+    QuestData ReadQuests()
     {
-        if (string.IsNullOrEmpty(MapData.QuestDatas)) return null;
-        try { return MemoryPackSerializer.Deserialize<List<QuestData>>(Convert.FromBase64String(MapData.QuestDatas))?.FirstOrDefault(); }
-        catch (Exception problem) when (problem is MemoryPackSerializationException or FormatException)
+        if (string.IsNullOrEmpty(MapData.QuestDatas)) return new();
+        try
         {
-            game.Log.Report("The quests of this world cannot be read. They are put aside, and go on from how things stand", problem);
+            var kept = MemoryPackSerializer.Deserialize<List<QuestData>>(Convert.FromBase64String(MapData.QuestDatas))?.FirstOrDefault() ?? new();
+            kept.QuestValueDic ??= []; // older files end before it
+            return kept;
+        }
+        catch (Exception problem)
+        {
+            game.Log.Say($"The quests of this world cannot be read ({problem.GetType().Name}). They are put aside, and go on from how things stand.");
             values.Set(PreferenceKey.QUEST_DATA, MapData.QuestDatas);
-            return null;
+            return new() { CurrentStep = QuestData.Unknown };
         }
     }
 }

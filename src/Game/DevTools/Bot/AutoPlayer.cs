@@ -2,7 +2,6 @@ using Qel.App;
 using Qel.Data;
 using Qel.Orders;
 using Qel.Production;
-using Qel.Progression;
 using Qel.Workers;
 
 namespace Qel.DevTools;
@@ -63,10 +62,11 @@ sealed class AutoPlayer
         var player = world.Get<UserData>();
         Note($"level {player.Level}");
         world.Get<ViewManager>().HideAllView();
-        world.Get<QuestManager>().ClaimReward();
         serving.Move(world, now);
-        new Staffing(game, world).Move();
-        new Spending(world, HasCards).Move(mostOrcs: now < FirstMinutes ? 1 : 3);
+        var (staffing, spending) = (new Staffing(game, world), new Spending(world, HasCards));
+        new Questing(world, staffing, spending).Move();
+        staffing.Move();
+        spending.Move(mostOrcs: now < FirstMinutes ? 1 : 3);
         if (player.Gold >= world.Get<WorldConfig>().GetUnlockPrice(player.CurrentWorld + 1) && world.Get<StageManager>().HasUnlockedAllStage) Note("next world");
     }
 }

@@ -26,8 +26,13 @@ sealed class Spending(Scope world, bool hasCards)
         if (best == null || Worth(best) is not (> 0 and var worth)) return;
         float payback = best.UpgradePrice / worth;
         if (payback > (isSaving ? ShortPayback : LongPayback) || isSaving && best.UpgradePrice > SavingShare * next!.UnlockPrice) return;
-        if (hasCards && best.RequireToken > best.ElderCards) player.AddElderCard(world.Get<ElderConfig>().GetIdFromStageType(best.StageType), best.RequireToken - best.ElderCards, TokenChangeSource.Unknown);
-        best.Upgrade();
+        Upgrade(best);
+    }
+
+    public void Upgrade(Stage stage)
+    {
+        if (hasCards && stage.RequireToken > stage.ElderCards) player.AddElderCard(world.Get<ElderConfig>().GetIdFromStageType(stage.StageType), stage.RequireToken - stage.ElderCards, TokenChangeSource.Unknown);
+        stage.Upgrade();
     }
 
     /// <summary>Gold a minute that the next level adds, as far as one can tell.</summary>

@@ -25,6 +25,14 @@ sealed class Staffing(Game game, Scope world)
         if (clan.CurrentWorkerCount == 1) ShareOne();
     }
 
+    /// <summary>Sends somebody to a stage: who waits as a card, or else one from where there are most.</summary>
+    public void Send(StageType stage)
+    {
+        if (areas.Find(area => area.Stage?.StageType == stage) is not { IsFullWorker: false } goal) return;
+        var orc = bar.ActionSlots.FirstOrDefault(slot => !slot.IsEmpty)?.Item ?? (IWorker?)areas.Where(area => area != goal).MaxBy(area => area.WorkerCount)?.Workers.FirstOrDefault();
+        if (orc != null) Put(orc, goal);
+    }
+
     bool Place(WorkerItem card) => PlaceToWork() is { } area && Put(card, area) || clan.CanMerge(card.Level) && Merge(card);
 
     /// <summary>Carriers first where customers wait, then the place with the fewest orcs for its size.</summary>

@@ -33,9 +33,10 @@ sealed class OrderButton(OrderArea area) : Component
     }
 
     /// <param name="tab">Without one it opens where the player has left it.</param>
-    public void Open(PopupOrderView.Tab? tab = null)
+    public void Open(PopupOrderView.Tab? tab = null, bool pointsOutUpgrade = false)
     {
         views.HideAllView();
+        popup.PointsOutUpgrade = pointsOutUpgrade;
         popup.Show(tab);
         cameraController.Focus(area.Stage!.ZoomPos, GameDefine.ZOOM_ORTHO_SIZE);
     }

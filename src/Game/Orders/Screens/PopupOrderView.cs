@@ -29,6 +29,8 @@ sealed class PopupOrderView() : PopupView("Order Well")
     public Func<int> News { get; init; } = () => 0;
     /// <summary>He sees them all.</summary>
     public Action Listed { get; init; } = () => { };
+    /// <summary>He has come for the next level.</summary>
+    public bool PointsOutUpgrade { get; set; }
 
     /// <param name="tab">Without one it opens where the player has left it.</param>
     public void Show(Tab? tab)
@@ -61,12 +63,14 @@ sealed class PopupOrderView() : PopupView("Order Well")
     protected override void OnRefresh()
     {
         var facts = Read();
+        var nextLevel = new StageUpgradePanel(facts.Stage, Gold, Upgraded, ("people", "More customers", facts.PlacesNextLevel - facts.Places), ("orc", "More carriers", facts.Stage.PlacesNextLevel - facts.Stage.Places)) { Refused = Refused };
+        if (PointsOutUpgrade) nextLevel.HighlightUpgradeButton();
+        PointsOutUpgrade = false;
         well.Children.Clear();
         Fill(well,
             Row(30, Pile(Icon("bell", 150).Centered(), Pile(Number($"Lv. {facts.Stage.Level}").Middle()).On(Theme.Chip, 18, 6).At(Align.Center, Align.End).Apart(0, 0, 0, -30)).On(Theme.Well, 15, 15).Level(),
                 Column(18, new StatLine("people", "Customers at once", $"{facts.Places}"), new StatLine("orc", "Carriers", $"{facts.Stage.Workers.Length} / {facts.Stage.Places}")).Level().Growing()),
-            new WorkerDetailPanel("They carry", facts.Stage),
-            new StageUpgradePanel(facts.Stage, Gold, Upgraded, ("people", "More customers", facts.PlacesNextLevel - facts.Places), ("orc", "More carriers", facts.Stage.PlacesNextLevel - facts.Stage.Places)) { Refused = Refused });
+            new WorkerDetailPanel("They carry", facts.Stage), nextLevel);
         slots.Children.Clear();
         foreach (var (id, slot) in facts.Slots.Index()) slots.Children.Add(new OrderSlotItem(slot, () => Opened(id), () => Claimed(id)));
     }

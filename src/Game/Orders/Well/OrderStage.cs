@@ -41,6 +41,8 @@ sealed class OrderStage(SceneObject plot, SceneObject works) : Stage(StageType.O
         else if (CanUnlock) base.ShowUI();
     }
 
+    public override void PointOutUpgrade() => Owner.Find<OrderButton>()!.Open(PopupOrderView.Tab.TownHall, pointsOutUpgrade: true);
+
     protected override void NoteUnlock()
     {
         UserData.IsUnlockedOrder = true;

@@ -23,12 +23,12 @@ sealed class WellBuilder : Component
         var (plot, works, bell) = (new SceneObject("Plot"), new SceneObject("Works"), new OrderBell());
         var stage = new OrderStage(plot, works);
         var look = new MachineLook(OrderWell.Machine, () => stage.ModelIndex, () => bell.IsRinging);
-        var well = new SceneObject("Well") { Components = { bell, look, new PopUp(stage, 0), new Pickable(new(2.6f, 2.4f, 2)) { Tapped = stage.ShowUI } } };
+        var well = new SceneObject("Well") { Components = { bell, look, new PopUp(stage, 0), new Pickable(new(2.6f, 2.4f, 2)) { Tapped = stage.Tap } } };
         var area = new OrderArea(well) { RestPlace = new(0, 0, -4) };
         var cards = new OrderCards(area);
         plot.Components.Add(new PlotLook(stage, StageType.Order.Site));
         works.Children.Add(well);
-        works.Children.Add(SiteBuilder.BuildYard(area, stage.ShowUI, site.Pile, site.Pile - reach, site.Pile + reach));
+        works.Children.Add(SiteBuilder.BuildYard(area, stage.Tap, site.Pile, site.Pile - reach, site.Pile + reach));
         works.Children.Add(new("Prompt") { Components = { new NoOrcPrompt(() => !area.IsFullWorker, new(0, 3, 0)) } });
         Scene.Objects.Add(new($"{StageType.Order}") { LocalPosition = site.Pile with { Y = Island.Meadow }, Components = { stage, area, new Porter(area), cards, new OrderDesk(area, cards), new OrderButton(area), new OrderIndicator(area, cards) }, Children = { plot, works } });
     }

@@ -50,7 +50,7 @@ sealed class SiteBuilder : Component
         var front = Vector3.Normalize(Middle(site.Nodes) - site.Pile);
         var area = new ResourceAreaUseHand(product, nodes.Stages[type].RebornTimeList) { RestPlace = new(-1.2f * front.X, 0, 3.8f) };
         works.Children.Add(BuildPile(stage, area, product, front));
-        works.Children.Add(BuildYard(area, stage.ShowUI, [site.Pile, .. site.Nodes]));
+        works.Children.Add(BuildYard(area, stage.Tap, [site.Pile, .. site.Nodes]));
         works.Children.Add(new("Prompt") { LocalPosition = Middle(site.Nodes) - site.Pile, Components = { new NoOrcPrompt(() => !area.IsFullWorker, new(0, 1.6f, 0)) } });
         foreach (var (id, place) in site.Nodes.Index())
         {
@@ -72,7 +72,7 @@ sealed class SiteBuilder : Component
         var area = new ResourceAreaUseMachine(product) { RestPlace = new(0, 0, 3.8f) };
         var front = Vector3.Normalize(places[0] + beforeMachine - site.Pile);
         works.Children.Add(BuildPile(stage, area, product, front));
-        works.Children.Add(BuildYard(area, stage.ShowUI, [site.Pile, .. places]));
+        works.Children.Add(BuildYard(area, stage.Tap, [site.Pile, .. places]));
         foreach (var place in places) works.Children.Add(BuildMachine(stage, area, place - site.Pile));
         return new($"{type}") { LocalPosition = site.Pile with { Y = Island.Meadow }, Components = { stage, area, area.MachineController }, Children = { plot, works } };
     }
@@ -99,7 +99,7 @@ sealed class SiteBuilder : Component
         plot.Components.Add(new PlotLook(stage, stage.StageType.Site));
         plot.Components.Add(new FakeDecoration(stage));
         plot.Components.Add(new BuildSign(stage, product));
-        plot.Components.Add(new Pickable(new(2.8f, 1, 2.5f)) { Tapped = stage.ShowUI });
+        plot.Components.Add(new Pickable(new(2.8f, 1, 2.5f)) { Tapped = stage.Tap });
     }
 
     /// <summary>The ground of an area, where it can be tapped and orcs can be dropped.</summary>

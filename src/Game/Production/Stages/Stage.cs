@@ -1,6 +1,7 @@
 using Engine.World;
 using Qel.App;
 using Qel.Data;
+using Qel.Tutorials;
 
 namespace Qel.Production;
 
@@ -19,6 +20,7 @@ abstract partial class Stage(StageType stageType, SceneObject plot, SceneObject 
     [field: Inject] protected ProductionChainGraph Graph { get; } = null!;
     [Inject] readonly UserDataConfig userDataConfig = null!;
     [Inject] readonly ViewManager views = null!;
+    [Inject] readonly TutorialManager tutorials = null!;
     [Inject] readonly CameraController cameraController = null!;
     [Inject] readonly ProductionChain chain = null!;
 
@@ -112,6 +114,19 @@ abstract partial class Stage(StageType stageType, SceneObject plot, SceneObject 
     }
 
     void OfferForSale() => (IsForSale, plot.LocalScale) = (!HasUnlocked, default);
+
+    /// <summary>The player has touched it.</summary>
+    public void Tap()
+    {
+        if (tutorials.CanClickStage(stageType)) ShowUI();
+    }
+
+    /// <summary>Shows him where to get the next level.</summary>
+    public virtual void PointOutUpgrade()
+    {
+        ShowUI();
+        views.Get<StageInfoView>().HighlightUpgradeButton();
+    }
 
     /// <summary>Tells the player about it. Meanwhile the camera looks there.</summary>
     public virtual void ShowUI()

@@ -31,7 +31,7 @@ sealed class StageUpgradePanel : Rows
     public Action Refused { get; init; } = () => { };
 
     /// <summary>Points out what a quest asks for.</summary>
-    public void HighlightUpgradeButton() => button?.Bump(0.12f);
+    public void HighlightUpgradeButton() => button?.Beat(0.08f, times: 3);
 
     /// <summary>The elder's card jumps for joy; then the stage is another one.</summary>
     void PlayEvolveEffect(Action onFinished)

@@ -7,12 +7,17 @@ namespace Qel.Progression;
 sealed class Clan(UserData player, StageManager stages, UserDataConfig names)
 {
     public UserData Player => player;
-    /// <summary>At work and as cards.</summary>
-    public int Orcs => player.MapData.AreaDatas.Values.Sum(area => area.WorkerDatas.Count) + player.MapData.WorkerItemUIs.Count;
+    public int Orcs => player.OrcCount;
+    /// <summary>As goals count worlds: from 1.</summary>
+    public int World => player.CurrentWorld + 1;
 
     public Stage? Find(StageType type) => stages.AllStages.FirstOrDefault(stage => stage.StageType == type);
     public int LevelOf(StageType type) => Find(type) is { HasUnlocked: true } stage ? stage.CurrentLevel : 0;
-    public int StagesOfLevel(int level) => stages.UnlockedStages.Count(stage => stage.CurrentLevel >= level);
+    public int StagesOfLevel(int level) => stages.UnlockedStages.Count(stage => stage is not ExpansionStage && stage.CurrentLevel >= level);
     public int FreePlaces(StageType type) => Find(type)?.Owner.Find<ResourceArea>() is { } area ? area.MaxWorker - area.WorkerCount : 0;
     public string NameOf(StageType type) => names.DisplayNameDict.GetValueOrDefault(type, "");
+
+    /// <summary>At work and as cards, of a level or above.</summary>
+    public int OrcsFromLevel(int level) =>
+        player.MapData.AreaDatas.Values.Sum(area => area.WorkerDatas.Count(worker => worker.Level >= level)) + player.MapData.WorkerItemUIs.Values.Count(card => card.Level >= level);
 }

@@ -12,8 +12,10 @@ sealed class Goal
     public Goal(QuestConfigData row, QuestGoal progress, Clan clan)
     {
         (Row, this.progress, this.clan, kind) = (row, progress, clan, GoalKinds.All[row.QuestKey]);
-        if (progress.IsNew) (progress.Value, progress.IsNew) = (kind.StartsWith?.Invoke(clan) ?? 0, false);
-        Target = Math.Clamp(row.First, 1, Math.Max(1, kind.Limit?.Invoke(clan, row) ?? int.MaxValue));
+        if (progress.IsNew) (progress.Value, progress.IsNew) = (kind.StartsWith?.Invoke(clan, row) ?? 0, false);
+        int most = kind.Limit == null ? int.MaxValue : (int)progress.Value + kind.Limit(clan, row);
+        Target = Math.Clamp(row.First, 1, Math.Max(1, most));
+        if (most <= 0) progress.Value = Target; // there is nothing left to do
         Look();
     }
 
@@ -22,6 +24,7 @@ sealed class Goal
     public int Target { get; }
     public float Value => MathF.Min(progress.Value, Target);
     public bool IsReached => progress.HasComplete;
+    public float Reward => Row.RewardValue + progress.GoldBonusFromSkip;
 
     /// <summary>The player has done something. True when that changed it.</summary>
     public bool Hear(QuestKey key, QuestDataTransfer did)
@@ -36,7 +39,8 @@ sealed class Goal
     public string Title(QuestText text)
     {
         string number = $"{Target}", names = kind.Names?.Invoke(clan, Row) ?? "";
-        return kind.NamesComeFirst ? string.Format(text.Title, names, number) : string.Format(text.Title, number, names);
+        string title = kind.NamesComeFirst ? string.Format(text.Title, names, number) : string.Format(text.Title, number, names);
+        return kind.HasPlural && Target > 1 ? $"{title}s" : title;
     }
 
     void Look()

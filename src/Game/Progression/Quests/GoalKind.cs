@@ -12,12 +12,18 @@ sealed record GoalKind
     public Func<QuestConfigData, QuestDataTransfer, float> Counts { get; init; } = (_, _) => 1;
     /// <summary>How things stand. Whatever goals of this kind hear of makes them look again.</summary>
     public Func<Clan, QuestConfigData, float>? Measures { get; init; }
+    /// <summary>What is measured may become less again, as orcs do when they merge. So it tells nothing about the past.</summary>
+    public bool ComesAndGoes { get; init; }
     /// <summary>What counts that was done before.</summary>
-    public Func<Clan, float>? StartsWith { get; init; }
+    public Func<Clan, QuestConfigData, float>? StartsWith { get; init; }
     /// <summary>What comes after the number in the title.</summary>
     public Func<Clan, QuestConfigData, string>? Names { get; init; }
     /// <summary>The title begins with that, and the number follows.</summary>
     public bool NamesComeFirst { get; init; }
-    /// <summary>The most that can be asked for now.</summary>
+    /// <summary>The title is written for one, and takes an s for more.</summary>
+    public bool HasPlural { get; init; }
+    /// <summary>How much more can be done now.</summary>
     public Func<Clan, QuestConfigData, int>? Limit { get; init; }
+    /// <summary>Whether the player has the feature that it is about.</summary>
+    public Func<Clan, bool> IsOpen { get; init; } = _ => true;
 }

@@ -2,30 +2,43 @@ using Qel.Data;
 
 namespace Qel.Progression;
 
-/// <summary>All kinds of goal that can be reached. Quests of other kinds are passed over until their features are there.</summary>
+/// <summary>
+/// All kinds of goal that can be reached. Quests of other kinds are passed over: chests, other worlds and the mine bring theirs with them.
+/// </summary>
 static class GoalKinds
 {
     public static readonly IReadOnlyDictionary<QuestKey, GoalKind> All = new Dictionary<QuestKey, GoalKind>
     {
         [QuestKey.BuyXOrc] = new(),
         [QuestKey.CutDownXTree] = new(),
-        [QuestKey.CompleteXOrder] = new(),
-        [QuestKey.MergeXOrcToLevelY] = new() { Counts = (goal, did) => If(did.OrcLevel == goal.Second), Names = (_, goal) => $"{goal.Second}" },
+        [QuestKey.CompleteXOrder] = new() { HasPlural = true },
+        [QuestKey.CompleteXTradingDock] = new() { IsOpen = clan => clan.Find(StageType.TradingDock) != null },
+        [QuestKey.MergeXOrcToLevelY] = new() { Counts = (goal, did) => If(did.OrcLevel == goal.Second), Names = NameLevel },
+        [QuestKey.HaveXOrcLevelY] = new() { Counts = (goal, did) => If(did.OrcLevel == goal.Second), StartsWith = (clan, goal) => clan.OrcsFromLevel(goal.Second), Names = NameLevel },
+        [QuestKey.HaveXWorkerLevelYAtMapZ] = new()
+        {
+            Counts = (goal, did) => If(did.MapLevel == goal.Third && did.OrcLevel >= goal.Second),
+            StartsWith = (clan, goal) => clan.World == goal.Third ? clan.OrcsFromLevel(goal.Second) : 0,
+        },
         [QuestKey.DragXOrcToStageY] = new() { Counts = (goal, did) => If(did.ProductionStageType == goal.ProductionStageType), Names = NameStage, Limit = (clan, goal) => clan.FreePlaces(goal.ProductionStageType) },
-        [QuestKey.CollectXResource] = new() { Counts = (goal, did) => did.ResourceType == goal.ResourceType ? did.Count : 0, Names = NameProduct },
-        [QuestKey.ProductionXQuantityOfProductTypeY] = new() { Counts = (goal, did) => did.ResourceType == goal.ResourceType ? did.Count : 0, Names = NameProduct },
+        [QuestKey.CollectXResource] = new() { Counts = CountProduct, Names = NameProduct },
+        [QuestKey.ProductionXQuantityOfProductTypeY] = new() { Counts = CountProduct, Names = NameProduct },
         [QuestKey.CompleteXOrderOfProductTypeY] = new() { Counts = (goal, did) => If(did.OrderRequirements.Exists(wanted => wanted.ResourceType == goal.ResourceType)) },
-        [QuestKey.SpendXCurrency] = new() { Counts = (_, did) => did.CurrencySpend, StartsWith = clan => clan.Player.GoldSpent },
+        [QuestKey.SpendXCurrency] = new() { Counts = (_, did) => did.CurrencySpend, StartsWith = (clan, _) => clan.Player.GoldSpent },
 
-        [QuestKey.HaveXOrc] = new() { Measures = (clan, _) => clan.Orcs },
+        [QuestKey.HaveXOrc] = new() { Measures = (clan, _) => clan.Orcs, ComesAndGoes = true },
+        [QuestKey.HaveXOrcManager] = new() { Measures = (clan, _) => clan.Player.OrcManagerCount, IsOpen = clan => clan.Player.IsUnlockedElder },
         [QuestKey.UpToLevelX] = new() { Measures = (clan, _) => clan.Player.Level },
         [QuestKey.UpgradeXStage] = new() { Measures = (clan, _) => clan.Player.UpgradeCount },
-        [QuestKey.UpgradeXStageToLevelY] = new() { Measures = (clan, goal) => clan.StagesOfLevel(goal.Second), Names = (_, goal) => $"{goal.Second}" },
+        [QuestKey.UpgradeXStageToLevelY] = new() { Measures = (clan, goal) => clan.StagesOfLevel(goal.Second), Names = NameLevel },
         [QuestKey.UpgradeStageTypeXToLevelY] = new() { Measures = (clan, goal) => clan.LevelOf(goal.ProductionStageType), Names = NameStage, NamesComeFirst = true },
+        [QuestKey.UpgradeStageXToLevelYAtMapZ] = new() { Measures = (clan, goal) => clan.World == goal.Second ? clan.LevelOf(goal.ProductionStageType) : 0 },
         [QuestKey.UnlockStageTypeX] = new() { Measures = (clan, goal) => If(clan.Player.IsUnlocked(goal.ProductionStageType)), Names = NameStage, NamesComeFirst = true },
     };
 
     static float If(bool isSo) => isSo ? 1 : 0;
+    static float CountProduct(QuestConfigData goal, QuestDataTransfer did) => did.ResourceType == goal.ResourceType ? did.Count : 0;
+    static string NameLevel(Clan clan, QuestConfigData goal) => $"{goal.Second}";
     static string NameStage(Clan clan, QuestConfigData goal) => clan.NameOf(goal.ProductionStageType);
     static string NameProduct(Clan clan, QuestConfigData goal) => Utility.NameOf(goal.ResourceType);
 }

@@ -1,39 +1,88 @@
+using Engine.Tweens;
 using Qel.Data;
 
 namespace Qel.Progression;
 
-/// <summary>What the player is to do next and how much of it is done; then, what he gets for it.</summary>
+/// <summary>
+/// What the player is to do next and how much of it is done; then, what he gets for it. Its movements only follow what is shown: when they are
+/// over, the card looks again at how things stand.
+/// </summary>
 sealed class QuestCard : Element
 {
-    const float MostWidth = 360;
-    readonly Image icon = new(null) { Width = 76, Height = 76, AlignY = Align.Center };
+    const float MostWidth = 360, IconSize = 76;
+    static readonly Vector2 entrance = new(90, 70);
+    readonly Image icon = new(null) { Width = IconSize, Height = IconSize }, check = new(Icons.Get("check")) { Width = IconSize, Height = IconSize };
     readonly Label title = Note("").Sized(26).Level();
     readonly Meter progress = new(height: 38);
     readonly Button info, claim;
     readonly Label reward = Line("", Theme.ButtonText).Middle();
-    bool isDone;
+    readonly QuestReminder reminder;
+    Tween? movement;
+    bool isReached, isLeaving;
 
     /// <param name="asked">The player wants to know where to do it.</param>
-    public QuestCard(Action asked, Action claimed)
+    /// <param name="remind">Makes what reminds him of his reward.</param>
+    public QuestCard(Action asked, Action claimed, Func<Element, QuestReminder>? remind = null)
     {
-        info = Fill(new Button { Clicked = asked }, Column(8, Row(12, icon, title.Growing()), progress)).On(Theme.Bubble, 18, 14);
-        claim = Fill(new Button { Clicked = claimed, Sound = "CompleteQuest" }, reward).On(Theme.Green, 24, 24).Shining();
+        info = Fill(new Button { Clicked = () => { if (!IsMoving) asked(); } }, Column(8, Row(12, Pile(icon, check).Level(), title.Growing()), progress)).On(Theme.Bubble, 18, 14);
+        claim = Fill(new Button { Clicked = () => { if (!isLeaving) claimed(); }, Sound = "CompleteQuest" }, reward).On(Theme.Green, 24, 24).Shining();
+        reminder = remind?.Invoke(claim) ?? new(claim);
+        claim.Children.Add(reminder);
         Fill(this, Pile(info, claim).Wide(MostWidth));
-        claim.IsVisible = false;
+        Rest();
     }
+
+    bool IsMoving => movement is { IsPlaying: true };
 
     /// <summary>Where the reward sets out from.</summary>
     public Vector2 RewardPlace => claim.CenterOnScreen;
 
     public void Show(string picture, string text, float done, int goal, bool hasBar, string pay, bool isReached)
     {
+        bool isFirst = title.Text == "";
         (icon.Picture, title.Text, reward.Text, progress.IsVisible) = (Icons.Find(picture), text, $"Claim {pay}", hasBar);
         progress.Show(done, goal);
-        if (isReached == isDone) return;
-        isDone = isReached;
+        if (isReached == this.isReached) return;
+        this.isReached = isReached;
+        if (isFirst) Rest();
+        else if (!IsMoving) Settle();
+    }
+
+    /// <summary>Goes, and comes back with something else to do.</summary>
+    /// <param name="showNext">Shows that, or hides the card for good.</param>
+    public void Change(Action showNext)
+    {
+        movement?.FinishSilently();
+        isLeaving = true;
+        movement = Play(new TweenSequence { Finished = Settle }
+            .Append(this.ScaleTo(0, 0.25f, Ease.InBack)).Wait(0.15f).Call(() =>
+            {
+                isLeaving = isReached = false;
+                Rest();
+                (Scale, Shift) = (default, entrance);
+                showNext();
+            })
+            .Append(this.ScaleTo(1.2f, 0.35f, Ease.OutBack)).Append(this.Trembling()).Wait(0.4f)
+            .Append(this.ShiftTo(default, 0.3f)).Join(this.ScaleTo(1, 0.3f)));
+    }
+
+    /// <summary>A quest that has been reached gets its tick, and turns into its reward.</summary>
+    void Settle()
+    {
+        if (!isReached || claim.IsVisible) return;
+        movement = Play(new TweenSequence { Finished = Rest }
+            .Append(icon.ScaleTo(0, 0.12f)).Append(check.ScaleTo(1, 0.3f, Ease.OutBack)).Wait(0.4f)
+            .Append(info.ScaleTo(new Vector2(0, 1), 0.2f, Ease.InQuad))
+            .Call(() => (claim.IsVisible, claim.Scale) = (true, default))
+            .Append(claim.ScaleTo(1, 0.4f, Ease.OutBack)));
+    }
+
+    /// <summary>As it is without any movement.</summary>
+    void Rest()
+    {
         (info.IsVisible, claim.IsVisible) = (!isReached, isReached);
-        if (isReached) claim.Bump();
-        else info.Bump();
+        (icon.Scale, check.Scale, info.Scale, claim.Scale) = (Vector2.One, default, Vector2.One, Vector2.One);
+        reminder.Restart();
     }
 
     public static IEnumerable<Exhibit> Exhibits()
@@ -42,6 +91,17 @@ sealed class QuestCard : Element
         yield return State("begun", "Buy 2 orcs", 0, 2);
         yield return State("done", "Serve 5 customers", 5, 5, isReached: true);
         yield return State("very long text", "New hands for the Considerably Grumbling Mill of Old Dusty Olm: 12", 999_999, 1_250_000);
+        yield return new("Quest", "one after the other", stand =>
+        {
+            string[] tasks = ["Buy 2 orcs", "Open the Grumbling Mill", "Gather 30 Wheat"];
+            int task = 0, done = 0;
+            QuestCard card = null!;
+            card = new(() => ShowNow(++done), () => card.Change(() => ShowNow(done = 0, ++task)));
+            ShowNow(0);
+            stand.Layers.Hud.Left.Children.Insert(0, card);
+
+            void ShowNow(int count, int _ = 0) => card.Show("Wheat", tasks[task % tasks.Length], count, 2, hasBar: task % tasks.Length != 1, "<sprite name=coin> 34", count >= 2);
+        });
 
         static Exhibit State(string state, string text, float done, int goal, bool isReached = false) => new("Quest", state, stand =>
         {

@@ -10,6 +10,8 @@ sealed record QuestDataTransfer
     public int StageLevel { get; init; }
     public StageType ProductionStageType { get; init; }
     public ResourceType ResourceType { get; init; }
+    public GachaSet GachaSet { get; init; }
+    public MinerProduct MinerProduct { get; init; }
     public float Count { get; init; }
     /// <summary>What a completed order asked for.</summary>
     public List<ResourceData> OrderRequirements { get; init; } = [];

@@ -1,7 +1,6 @@
 using Qel.App;
 using Qel.Data;
 using Qel.Production;
-using Qel.Ui;
 using Qel.Workers;
 
 namespace Qel.Progression;
@@ -9,13 +8,13 @@ namespace Qel.Progression;
 /// <summary>Shows the player where a quest is to be done.</summary>
 sealed class QuestGuide : Component
 {
-    const float WideView = 30;
+    const float WideView = 30, AfterViews = 0.5f;
     [Inject] readonly CameraController camera = null!;
     [Inject] readonly ViewManager views = null!;
-    [Inject] readonly HUDView hud = null!;
     [Inject] readonly StageManager stages = null!;
     [Inject] readonly ResourceAreaManager areas = null!;
     [Inject] readonly ResourcesBar resourcesBar = null!;
+    [Inject] readonly ActionBar bar = null!;
     int shownStage;
 
     public void ShowTaskInfo(Goal? goal)
@@ -23,25 +22,22 @@ sealed class QuestGuide : Component
         if (goal is not { Row: var row } || camera.IsPlaying) return;
         switch (row.QuestKey)
         {
+            case QuestKey.UpToLevelX: resourcesBar.PlayHighlight(CurrencyType.Xp); break;
+            case QuestKey.SpendXCurrency: resourcesBar.PlayHighlight(CurrencyType.Gold); break;
             case QuestKey.CompleteXOrder or QuestKey.CompleteXOrderOfProductTypeY: LookAt(Find(StageType.Order), GameDefine.ZOOM_ORTHO_SIZE); break;
             case QuestKey.DragXOrcToStageY: LookAt(Find(row.ProductionStageType), GameDefine.ZOOM_ORTHO_SIZE); break;
             case QuestKey.CollectXResource or QuestKey.ProductionXQuantityOfProductTypeY: LookAt(areas.FindResourceArea(row.ResourceType, includeLockedArea: true)?.Stage, WideView); break;
             case QuestKey.CutDownXTree: LookAt(Find(StageType.Wheat), WideView); break;
-            case QuestKey.UnlockStageTypeX: Find(row.ProductionStageType)?.ShowUI(); break;
-            case QuestKey.UpgradeStageTypeXToLevelY:
-                Find(row.ProductionStageType)?.ShowUI();
-                views.Get<StageInfoView>().HighlightUpgradeButton();
-                break;
-            case QuestKey.UpgradeXStage: LookAtNext(stage => stage.HasNextLevel); break;
-            case QuestKey.UpgradeXStageToLevelY: LookAtNext(stage => stage.CurrentLevel < row.Second); break;
-            case QuestKey.UpToLevelX: resourcesBar.PlayHighlight(CurrencyType.Xp); break;
-            case QuestKey.SpendXCurrency: resourcesBar.PlayHighlight(CurrencyType.Gold); break;
-            default: // it is done on the bar of orcs, which is always there
-                views.HideAllView();
-                hud.HighlightActionBar();
-                break;
+            case QuestKey.UnlockStageTypeX: Offer(Find(row.ProductionStageType)!); break;
+            case QuestKey.UpgradeStageTypeXToLevelY or QuestKey.UpgradeStageXToLevelYAtMapZ: PointOutUpgrade(Find(row.ProductionStageType)); break;
+            case QuestKey.UpgradeXStage: PointOutUpgrade(Upgradable.MinBy(stage => stage.UpgradePrice)); break;
+            case QuestKey.UpgradeXStageToLevelY: LookAtNext(row.Second); break;
+            default: PointOutSpawnButton(); break;
         }
     }
+
+    /// <summary>Those whose next level waits for nothing but gold.</summary>
+    IEnumerable<Stage> Upgradable => stages.UnlockedStages.Where(stage => stage.HasNextLevel && stage.ElderCards >= stage.RequireToken);
 
     Stage? Find(StageType type) => stages.AllStages.FirstOrDefault(stage => stage.StageType == type);
 
@@ -51,10 +47,31 @@ sealed class QuestGuide : Component
         if (stage != null) camera.Focus(stage.ZoomPos, size);
     }
 
-    /// <summary>Another one each time.</summary>
-    void LookAtNext(Predicate<Stage> fits)
+    /// <summary>Opens what sells the stage. Some have nothing to say before they can be had.</summary>
+    void Offer(Stage stage)
     {
-        var fitting = stages.UnlockedStages.Where(stage => stage is not ExpansionStage && fits(stage)).ToList();
-        if (fitting.Count > 0) LookAt(fitting[shownStage++ % fitting.Count], GameDefine.ZOOM_ORTHO_SIZE);
+        views.HideAllView();
+        stage.ShowUI();
+        if (!views.BlockOverworldInteraction) camera.Focus(stage.ZoomPos, GameDefine.ZOOM_ORTHO_SIZE);
+    }
+
+    void PointOutUpgrade(Stage? stage)
+    {
+        if (stage is { HasUnlocked: true }) stage.PointOutUpgrade();
+        else if (stage != null) Offer(stage);
+    }
+
+    /// <summary>Another one each time, until all have the level.</summary>
+    void LookAtNext(int level)
+    {
+        var behind = stages.UnlockedStages.Where(stage => stage.HasNextLevel && stage.CurrentLevel < level).ToList();
+        if (behind.Count > 0) LookAt(behind[shownStage++ % behind.Count], GameDefine.ZOOM_ORTHO_SIZE);
+    }
+
+    /// <summary>Orcs are bought and merged on the bar, which is always there.</summary>
+    void PointOutSpawnButton()
+    {
+        if (views.HideAllView()) After(AfterViews, () => bar.SpawnButton.Beat(times: 2), isInterface: true);
+        else bar.SpawnButton.Beat(times: 2);
     }
 }

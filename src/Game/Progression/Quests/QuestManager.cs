@@ -1,3 +1,4 @@
+using Qel.Analytics;
 using Qel.App;
 using Qel.Data;
 using Qel.Production;
@@ -21,9 +22,11 @@ sealed class QuestManager : Component
     [Inject] readonly QuestConfig config = null!;
     [Inject] readonly UserDataConfig names = null!;
     [Inject] readonly StageManager stages = null!;
+    [Inject] readonly LogManager logManager = null!;
     Clan clan = null!;
 
     QuestData Progress => userData.Quests;
+    QuestConfigData[] Rows => config.QuestConfigDatas;
 
     /// <summary>Null before quests are unlocked, and when all are done.</summary>
     public Goal? CurrentQuest { get; private set; }
@@ -35,15 +38,26 @@ sealed class QuestManager : Component
         if (CurrentQuest?.Hear(key, data ?? nothing) == true) Save();
     }
 
-    /// <summary>Pays for a quest that is done, and sets the next one.</summary>
+    /// <summary>Pays for a quest that is done, and sets the next one. Both are on the disk together, or neither is.</summary>
     public bool ClaimReward()
     {
-        if (CurrentQuest is not { IsReached: true, Row: var row }) return false;
-        Progress.CurrentStep++;
+        if (CurrentQuest is not { IsReached: true } claimed) return false;
+        int id = Progress.CurrentStep++;
         Progress.QuestValueDic.Clear();
-        userData.ChangeResource(row.Currency, row.RewardValue, "Quest");
+        Pay(claimed);
+        logManager.LogQuest(userData.Level, userData.CurrentWorld + 1, userData.HighestUnlockedWorld + 1, logManager.Session, (int)userData.CaravanPoint,
+            logManager.TotalRealPlayingTime, userData.Gold, userData.Gem, userData.Elixir, id);
         Begin();
+        userData.SaveNow();
         return true;
+    }
+
+    void Pay(Goal claimed)
+    {
+        var currency = claimed.Row.Currency;
+        if (currency == CurrencyType.Free) return;
+        if (currency == CurrencyType.CaravanPoint && userData.CurrentEventSkin == EventSkinType.Fiesta) currency = CurrencyType.FiestaPoint;
+        userData.ChangeResource(currency, claimed.Reward, userData.IsInMinerEvent ? "QuestMiner" : "Quest");
     }
 
     protected override void Wake()
@@ -68,14 +82,23 @@ sealed class QuestManager : Component
     /// <summary>Passes over quests that cannot be done yet, so that the road never ends in front of a wall.</summary>
     void Begin()
     {
-        while (Progress.CurrentStep < config.QuestConfigDatas.Length && !CanBeDone(config.QuestConfigDatas[Progress.CurrentStep])) Progress.CurrentStep++;
+        if (Progress.CurrentStep < 0) Progress.CurrentStep = GuessStep();
+        while (Progress.CurrentStep < Rows.Length && !CanBeDone(Rows[Progress.CurrentStep])) Progress.CurrentStep++;
         int step = Progress.CurrentStep;
-        if (!Progress.QuestValueDic.TryGetValue(step, out var stored)) Progress.QuestValueDic[step] = stored = new() { IsNew = true };
-        CurrentQuest = step < config.QuestConfigDatas.Length ? new(config.QuestConfigDatas[step], stored, clan) : null;
+        if (Progress.QuestValueDic.GetValueOrDefault(step) is not { } stored) Progress.QuestValueDic[step] = stored = new() { IsNew = true };
+        CurrentQuest = step < Rows.Length ? new(Rows[step], stored, clan) : null;
         Save();
     }
 
-    bool CanBeDone(QuestConfigData row) => GoalKinds.All.ContainsKey(row.QuestKey) && (row.ProductionStageType == StageType.None || clan.Find(row.ProductionStageType) != null);
+    /// <summary>The player cannot have come past a quest that the world shows to be undone; all before it may have been paid.</summary>
+    int GuessStep()
+    {
+        int step = Array.FindIndex(Rows, row => CanBeDone(row) && GoalKinds.All[row.QuestKey] is { Measures: not null, ComesAndGoes: false } && !new Goal(row, new(), clan).IsReached);
+        return step < 0 ? Rows.Length : step;
+    }
+
+    bool CanBeDone(QuestConfigData row) =>
+        GoalKinds.All.TryGetValue(row.QuestKey, out var kind) && kind.IsOpen(clan) && (row.ProductionStageType == StageType.None || clan.Find(row.ProductionStageType) != null);
 
     void Save()
     {

@@ -1,21 +1,27 @@
 using Qel.Data;
+using Qel.Tutorials;
 
 namespace Qel.Progression;
 
 /// <summary>Keeps the card of the present quest, and pays when it is pressed.</summary>
 sealed class QuestPanel : Component
 {
+    const int ExperiencedLevel = 6;
     [Inject] readonly QuestManager quests = null!;
     [Inject] readonly QuestGuide guide = null!;
     [Inject] readonly QuestTextConfig texts = null!;
+    [Inject] readonly UserData userData = null!;
+    [Inject] readonly TutorialManager tutorials = null!;
     [Inject] readonly Layers layers = null!;
     [Inject] readonly ResourcesBar resourcesBar = null!;
     [Inject] readonly SpriteUtil sprites = null!;
     QuestCard card = null!;
+    Goal? shown;
+    bool isChanging;
 
     protected override void Wake()
     {
-        card = new(() => guide.ShowTaskInfo(quests.CurrentQuest), Claim) { IsVisible = false };
+        card = new(() => guide.ShowTaskInfo(shown), Claim, card => new(card) { IsNewcomer = () => userData.Level < ExperiencedLevel, IsQuiet = () => tutorials.IsActive }) { IsVisible = false };
         layers.Hud.Left.Children.Insert(0, card);
         Listen<QuestChanged>(_ => Touch());
     }
@@ -24,10 +30,21 @@ sealed class QuestPanel : Component
 
     protected override void Refresh()
     {
-        card.IsVisible = quests.CurrentQuest != null;
-        if (quests.CurrentQuest is not { Row: var row } goal) return;
+        if (shown == null || shown == quests.CurrentQuest) ShowPresent();
+        else if (!isChanging)
+        {
+            isChanging = true;
+            card.Change(ShowPresent);
+        }
+    }
+
+    void ShowPresent()
+    {
+        (shown, isChanging) = (quests.CurrentQuest, false);
+        card.IsVisible = shown != null;
+        if (shown is not { Row: var row }) return;
         var text = texts.Texts[row.QuestKey];
-        card.Show(PictureOf(row), goal.Title(text), goal.Value, goal.Target, text.NeedProgressBar, $"<sprite name={sprites.GetSprite(row.Currency)}> {Utility.MoneyToString(row.RewardValue)}", goal.IsReached);
+        card.Show(PictureOf(row), shown.Title(text), shown.Value, shown.Target, text.NeedProgressBar, $"<sprite name={sprites.GetSprite(row.Currency)}> {Utility.MoneyToString(shown.Reward)}", shown.IsReached);
     }
 
     /// <summary>That of the thing it is about, or one for its kind.</summary>
@@ -35,16 +52,18 @@ sealed class QuestPanel : Component
     {
         { Icon: not "" } => row.Icon,
         { ResourceType: not ResourceType.None } => $"{row.ResourceType}",
-        { QuestKey: QuestKey.BuyXOrc or QuestKey.HaveXOrc or QuestKey.DragXOrcToStageY or QuestKey.MergeXOrcToLevelY } => "orc",
+        { QuestKey: QuestKey.BuyXOrc or QuestKey.HaveXOrc or QuestKey.DragXOrcToStageY or QuestKey.MergeXOrcToLevelY or QuestKey.HaveXOrcLevelY or QuestKey.HaveXWorkerLevelYAtMapZ } => "orc",
         { QuestKey: QuestKey.UpToLevelX } => "xp",
         { QuestKey: QuestKey.CompleteXOrder } => "bell",
+        { QuestKey: QuestKey.SpendXCurrency } => "coin",
+        { QuestKey: QuestKey.HaveXOrcManager } => "card",
         _ => "hammer",
     };
 
     void Claim()
     {
-        if (quests.CurrentQuest is not { IsReached: true, Row: var row }) return;
-        resourcesBar.PlayGainResourceEffect(card.RewardPlace, row.RewardValue, row.Currency);
+        if (shown is not { IsReached: true, Row: var row } || shown != quests.CurrentQuest) return;
+        resourcesBar.PlayGainResourceEffect(card.RewardPlace, shown.Reward, row.Currency);
         quests.ClaimReward();
     }
 }

@@ -43,9 +43,6 @@ sealed class HUDView : Element
         if (!IsBottomFrozen()) Show(lower, value);
     }
 
-    /// <summary>Points out that something is to be done with the orcs that wait there.</summary>
-    public void HighlightActionBar() => Bottom.Bump(0.08f);
-
     public void ShowHUD()
     {
         ShowTopHUD(true);

@@ -11,10 +11,11 @@ sealed class WorkerStoring(Worker worker) : TreeTask
     const float Patience = 2, Near = 0.1f, BeforeNap = 10;
     Storage? storage;
     float waited;
+    bool isLoaded;
 
     protected override void Start()
     {
-        storage = worker.StorageTarget;
+        (storage, isLoaded) = (worker.StorageTarget, worker.Hands.Count > 0);
         bool hasRoom = storage is { IsFull2: false };
         if (hasRoom) waited = 0;
         worker.WorkerStatus = hasRoom ? WorkerStatus.Storing : WorkerStatus.WaitingStorage;
@@ -23,7 +24,12 @@ sealed class WorkerStoring(Worker worker) : TreeTask
     protected override Outcome Update(float seconds)
     {
         waited += seconds;
-        if (worker.Hands.Count == 0) return worker.Hands.IsProviding ? Running : Success;
+        if (worker.Hands.Count == 0)
+        {
+            if (worker.Hands.IsProviding) return Running;
+            if (isLoaded) worker.CountLoad();
+            return Success;
+        }
         if (waited <= Patience) return Running;
         bool isBeingStolen = worker.ResourceArea!.IsBeingStolen;
         worker.ShowInfo(isBeingStolen ? WorkerState.Panic : WorkerState.StorageFull);

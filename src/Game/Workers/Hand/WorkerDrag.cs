@@ -113,7 +113,11 @@ sealed class WorkerDrag : Component, IWorldHand
         LetGo(isGone: merges || moves);
         if (merges) merging.Merge(equal!, from, dropped is Worker ? MergeType.World : MergeType.Hybrid);
         else if (equal != null) messages.PlayRequireLevelEffect(equal.Owner.Position);
-        else if (moves) quests.InvokeEventTrigger(QuestKey.DragXOrcToStageY, new() { ProductionStageType = goal!.Stage?.StageType ?? StageType.None });
+        else if (moves)
+        {
+            quests.InvokeEventTrigger(QuestKey.DragXOrcToStageY, new() { ProductionStageType = goal!.Stage?.StageType ?? StageType.None });
+            quests.InvokeEventTrigger(QuestKey.HaveXOrc);
+        }
         else if (goal != null) messages.PlayFullEffect(ground!.Value, goal);
         return merges || moves;
     }

@@ -3,6 +3,7 @@ using Art.Stages;
 using Engine.World;
 using Qel.Data;
 using Qel.Production;
+using Qel.Progression;
 
 namespace Qel.Workers;
 
@@ -15,6 +16,7 @@ abstract class Worker : Component, IWorker
     static readonly Vector3 size = new(1, 1.6f, 1);
     [Inject] readonly WorkerManager workerManager = null!;
     [Inject] readonly UserData userData = null!;
+    [Inject] readonly QuestManager quests = null!;
     Vector3 place;
     Tween? wayBack;
 
@@ -154,6 +156,9 @@ abstract class Worker : Component, IWorker
         TargetPosition = GetWorkerPositionAtStorage();
         WorkerStoringProduct();
     }
+
+    /// <summary>Tells the goals that all it has brought lies on the pile.</summary>
+    public void CountLoad() => quests.InvokeEventTrigger(QuestKey.CutDownXTree);
 
     /// <summary>Says over its head what it is about, or waits for. Helpers keep it to themselves.</summary>
     public void ShowInfo(WorkerState state, params ReadOnlySpan<ResourceType> products)

@@ -1,0 +1,35 @@
+using Qel.Data;
+using Qel.Progression;
+
+namespace Tests;
+
+/// <summary>Does nothing but quests until it is killed. Everywhere it tells which one it is at, and what it owns.</summary>
+static class QuestPlayer
+{
+    public static void PlayForever(string folder)
+    {
+        using var world = new TestWorld(folder);
+        var (player, quests) = (world.UserData, world.Get<QuestManager>());
+        while (true)
+        {
+            Console.WriteLine($"{player.Quests.CurrentStep}: {player.Gold} {player.Elixir} {player.Gem}");
+            if (quests.CurrentQuest is { Row: var row } && !quests.ClaimReward()) Do(row, player, quests);
+            Thread.Sleep(4);
+            world.Game.Run(0.004f);
+        }
+    }
+
+    /// <summary>Claims that the quest has been done, and makes the world look like it.</summary>
+    static void Do(QuestConfigData row, UserData player, QuestManager quests)
+    {
+        switch (row.QuestKey)
+        {
+            case QuestKey.UnlockStageTypeX: player.UnlockStage(row.ProductionStageType); break;
+            case QuestKey.UpgradeStageTypeXToLevelY: player.UpgradeStage(row.ProductionStageType); break;
+            case QuestKey.UpgradeXStageToLevelY: foreach (var stage in player.UnlockedStages) player.UpgradeStage(stage); break;
+            case QuestKey.UpgradeXStage: player.UpgradeCount = row.First; break;
+            case QuestKey.HaveXOrc: player.AddWorker("Wheat", player.OrcCount + 1, 1); break;
+        }
+        quests.InvokeEventTrigger(row.QuestKey, new() { ProductionStageType = row.ProductionStageType, ResourceType = row.ResourceType, Count = row.First, OrderRequirements = [new() { ResourceType = row.ResourceType }] });
+    }
+}

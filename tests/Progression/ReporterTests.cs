@@ -1,0 +1,84 @@
+using System.Numerics;
+using Engine.Geometry;
+using Qel.Analytics;
+using Qel.Data;
+using Qel.Orders;
+using Qel.Production;
+using Qel.Progression;
+using Qel.Workers;
+using static Qel.Progression.QuestKey;
+
+namespace Tests;
+
+/// <summary>Goals, daily tasks and passes hear only of what is reported. So each action of a player has to say what it was, in this order.</summary>
+public sealed class ReporterTests : IDisposable
+{
+    /// <summary>Their features are not there yet. Whoever builds one adds its actions below and takes its goals out of here.</summary>
+    static readonly QuestKey[] waiting =
+    [
+        CompleteXTradingDock, OpenXOfSetTypeY, UnlockMapX, None,
+        Miner_CollectXResource, Miner_CompleteXOrder, Miner_DragXOrcToStageY, Miner_UnlockStageTypeX, Miner_UpgradeStageTypeXToLevelY,
+    ];
+
+    static readonly QuestKey[] hasOrcOfLevel = [HaveXOrcLevelY, Miner_HaveXOrcLevelY, HaveXWorkerLevelYAtMapZ];
+
+    readonly TestWorld world = new();
+    readonly List<PlayerDid> heard = [];
+
+    public void Dispose() => world.Dispose();
+
+    [Fact]
+    public void EachActionReportsWhatItIs()
+    {
+        world.RaisePlayerTo(6); // all parts of the map are open
+        (world.UserData.Gold, world.UserData.Elixir) = (100_000, 1000);
+        world.PileOf(StageType.Wheat).ChangeCount(20); // opens the well
+        world.Game.Advance(20);
+        var (field, bar) = (world.Open(StageType.Wheat).ResourceArea, world.Get<ActionBar>());
+        HashSet<QuestKey> all = [.. waiting];
+        world.Game.Broker.Subscribe<PlayerDid>(did =>
+        {
+            heard.Add(did);
+            all.Add(did.Key);
+        });
+
+        Expect("buys an orc", bar.OnSpawnButtonClicked, [HaveXOrc, BuyXOrc, .. hasOrcOfLevel]);
+        Expect("sends it to work", () => Drop(bar.ActionSlots[0].Item, field), [DragXOrcToStageY, HaveXOrc]);
+        Expect("merges two", () => world.Get<Merging>().Merge(field.Workers[0], default, MergeType.World), [MergeXOrcToLevelY, HaveXOrcLevelY, Miner_HaveXOrcLevelY, HaveXOrc, HaveXWorkerLevelYAtMapZ]);
+        var hotel = world.Scene.FindAll<HotelArea>()[0];
+        hotel.SpawnWorker(1);
+        Expect("calls a guest back from the hotel", () => hotel.RemoveWorkerFromHotel(field), [DragXOrcToStageY]);
+        Expect("gets better orcs for all", () => world.UserData.BuyOrcCount = 20, hasOrcOfLevel);
+        Expect("opens a stage", () => world.Get<StageManager>().UnlockStage(StageType.Flour), [SpendXCurrency, UnlockStageTypeX]);
+        Expect("upgrades a stage", () => world.Open(StageType.Wheat).Upgrade(), [SpendXCurrency, UpgradeXStageToLevelY, UpgradeStageTypeXToLevelY, UpgradeXStage, UpgradeStageXToLevelYAtMapZ]);
+        Expect("reaches a level", () => world.UserData.Level = 7, [UpToLevelX]);
+        Expect("wins an elder", () => world.UserData.AddElder(1), [HaveXOrcManager]);
+        Expect("serves a customer", Serve, [CompleteXOrder, CompleteXOrderOfProductTypeY]);
+
+        heard.Clear();
+        for (int seconds = 0; seconds < 60 && !all.Contains(CutDownXTree); seconds++) world.Game.Advance(1);
+        Assert.Equal([CollectXResource, ProductionXQuantityOfProductTypeY], heard.Select(did => did.Key).Take(2));
+        Assert.Equal([(ResourceType.Wheat, 2f)], heard.Where(did => did.Key == CollectXResource).Select(did => (did.Data.ResourceType, did.Data.Count)).Distinct());
+        Assert.Empty(Enum.GetValues<QuestKey>().Except(all));
+    }
+
+    void Expect(string action, Action act, QuestKey[] keys)
+    {
+        heard.Clear();
+        act();
+        Assert.Equal($"{action}: {string.Join(", ", keys)}", $"{action}: {string.Join(", ", heard.Select(did => did.Key))}");
+    }
+
+    void Drop(IWorker orc, ResourceArea area)
+    {
+        Assert.True(world.Get<WorkerDrag>().Lift(orc));
+        Assert.True(world.Get<WorkerDrag>().Release(new Ray(area.Owner.Position + new Vector3(0, 40, 0), -Vector3.UnitY)));
+    }
+
+    void Serve()
+    {
+        var order = world.Get<OrderManager>().Orders[0];
+        order.State = OrderState.Fulfilled;
+        world.Get<OrderManager>().CompleteOrder(order);
+    }
+}
