@@ -10,7 +10,13 @@ partial class UserData
     /// <summary>Tells the id of a world whose data have changed.</summary>
     public Subject<int> OnUpdateWorldDataEvent { get; } = new();
     public IReadOnlyList<WorldData> WorldData => worlds.Value;
-    public WorldData? GetWorldData(int id) => worlds.Value.Find(world => world.Id == Math.Max(0, id));
+    public WorldData? GetWorldData(int id)
+    {
+        foreach (var world in worlds.Value) // prices ask for it in every frame
+            if (world.Id == Math.Max(0, id)) return world;
+        return null;
+    }
+
     /// <summary>To be called after a change to a world.</summary>
     public void SaveWorldData() => worlds.Save();
 

@@ -96,7 +96,7 @@ sealed class ActionBar : BaseActionBar
     {
         foreach (var (slotId, card) in Cards.ToArray())
         {
-            if (slotId >= 0 && slotId < ActionSlots.Count || FirstEmptySlot is not { } slot) continue;
+            if (slotId >= 0 && slotId < ActionSlots.Length || FirstEmptySlot is not { } slot) continue;
             RemoveWorkerItem(slotId);
             AddWorkerItem(slot.SlotId, card.Level);
         }

@@ -17,7 +17,7 @@ abstract class BaseActionBar : Component
     [Inject] protected readonly SpriteUtil sprites = null!;
     Element dock = null!;
 
-    public IReadOnlyList<ActionSlot> ActionSlots { get; private set; } = [];
+    public ActionSlot[] ActionSlots { get; private set; } = [];
     public SpawnButton SpawnButton { get; private set; } = null!;
 
     /// <summary>0 where no card lies.</summary>
