@@ -26,6 +26,7 @@ sealed class OrderWishes(Game game, UserData userData, OrderConfig orderConfig, 
     {
         var known = Wanted(stages.UnlockedProductionStages, kind.Difficulty);
         if (known.Count == 0) known = Wanted(stages.ProductionStages, kind.Difficulty);
+        if (known.Count == 0) known = [.. stages.UnlockedProductionStages.Where(stage => stage.ProductValue > 0)];
         for (int i = 0; i < MostTries; i++)
         {
             float value = kind.DrawValue(random, rateConfig);

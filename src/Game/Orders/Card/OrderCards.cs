@@ -44,7 +44,7 @@ sealed class OrderCards(OrderArea area) : Component
         if (point is not { Order: { IsFulfilled: false, IsOver: false } next, Customer: { } customer }) return;
         (Shown, order) = (point, next);
         orders.View(next);
-        card = new(camera, () => customer.Owner.Position + Vector3.UnitY, () => FactsOf(next, customer), () => orders.Confirm(next), () => AskForRejection(next), ShowMaker);
+        card = new(camera, () => customer.Owner.Position + Vector3.UnitY, () => FactsOf(next, customer), () => orders.Confirm(next), () => AskForRejection(next), ShowMaker) { Dismissed = Close };
         layers.Hud.Children.Insert(1, card);
     }
 

@@ -1,4 +1,5 @@
 using Art.Figures;
+using Engine.Input;
 using Engine.World;
 using Qel.Data;
 
@@ -60,6 +61,16 @@ sealed class OrderDetail : Callout
         { HasCarriers: false } => "Nobody carries for the well yet. Bring an orc there.",
         _ => "",
     };
+
+    /// <summary>Told when the player goes back.</summary>
+    public Action Dismissed { get; init; } = () => { };
+
+    public override bool UseKey(KeyPressed key)
+    {
+        if (key is not { Key: Key.Escape, IsRepeat: false }) return false;
+        Dismissed();
+        return true;
+    }
 
     /// <summary>Goes away, and out of the interface.</summary>
     public void Close()
