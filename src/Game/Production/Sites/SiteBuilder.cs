@@ -24,7 +24,12 @@ sealed class SiteBuilder : Component
     {
         foreach (var (type, site) in sites.Sites)
         {
-            if (Build(type, site) is not { } built) continue;
+            if (type == StageType.Order) continue;
+            if (Build(type, site) is not { } built)
+            {
+                Scene.Objects.Add(new($"{type}") { LocalPosition = site.Pile with { Y = Island.Meadow }, Components = { new StillLook(() => Plots.Reserved) } });
+                continue;
+            }
             Scene.Objects.Add(built);
             Close(site.Pile);
             if (site.Nodes.Length == 0) for (int i = 0; i < MostMachines; i++) Close(site.PlaceOfMachine(i));
