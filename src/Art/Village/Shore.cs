@@ -112,8 +112,8 @@ public static class Shore
         for (int i = 0; i < 6; i++)
             mesh.Put(new(0.15f, 2.35f, 0), frond =>
             {
-                frond.Triangle(Vector3.Zero, new(0.3f, 0.2f, 0.75f), new(0, -0.2f, 1.5f), Green);
-                frond.Triangle(Vector3.Zero, new(0, -0.2f, 1.5f), new(-0.3f, 0.2f, 0.75f), Leaf);
+                frond.Triangle(Vector3.Zero, new(0, -0.2f, 1.5f), new(0.3f, 0.2f, 0.75f), Green);
+                frond.Triangle(Vector3.Zero, new(-0.3f, 0.2f, 0.75f), new(0, -0.2f, 1.5f), Leaf);
             }, yaw: i * 1.05f);
     });
 

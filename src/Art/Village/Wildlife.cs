@@ -38,6 +38,20 @@ public static class Wildlife
         mesh.Nugget(new(0, 0.04f, 0.08f), new(0.14f, 0.12f, 0.1f), White);
     });
 
+    /// <summary>Comes up to see whether breakfast is ready.</summary>
+    public static readonly Model Whale = Make.Model(mesh =>
+    {
+        mesh.Blob(new(0, -0.5f, 0), new(1.5f, 1.35f, 2.6f), 0x4C74B8, 0.04f);
+        mesh.Blob(new(0, -0.95f, 0.35f), new(1.4f, 1.1f, 2.3f), 0xC9DCF0, 0.04f);
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1]) mesh.Nugget(new(side * 1.15f, 0.05f, 1.5f), new(0.14f, 0.16f, 0.14f), Ink);
+    }, (new(0, -0.5f, -2.4f), mesh =>
+    {
+        mesh.Beam(new(0, 0, 0.2f), new(0, 0.9f, -0.8f), 0.6f, 0x4C74B8, 0.5f);
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1]) mesh.Put(new(side * 0.1f, 0.85f, -0.8f), fin => fin.Box(new(side * 0.55f, 0, -0.1f), new(1.1f, 0.14f, 0.6f), 0x5D88CC, 0.8f), lean: -side * 0.35f);
+    }));
+
+    public static readonly Movement Wave = new() { { 1, Turns.Sway(Turns.Pitch(0.35f)) } };
+
     public static readonly Mesh Crab = Make.Mesh(mesh =>
     {
         mesh.Prism(new(0, 0.08f, 0), 0.26f, 0.17f, 0.16f, 7, Red);

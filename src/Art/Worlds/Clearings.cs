@@ -10,9 +10,10 @@ sealed class Clearings
     readonly int columns, lines;
     readonly float[] distances;
 
-    public Clearings(Rect area, IReadOnlyList<Clearing> all)
+    public Clearings(Island island, IReadOnlyList<Clearing> all)
     {
-        (this.area, columns, lines) = (area, (int)area.Width + 2, (int)area.Height + 2);
+        area = Rect.Around(default, 2.4f * island.Radii.X, 2.4f * island.Radii.Y);
+        (columns, lines) = ((int)area.Width + 2, (int)area.Height + 2);
         distances = new float[columns * lines];
         Array.Fill(distances, area.Width);
         foreach (var (at, radius) in all)

@@ -3,12 +3,13 @@ using Art.Looks;
 namespace Art.Worlds;
 
 /// <summary>A landscape with room for what is built: hills flatten towards its clearings, and nothing wild grows there.</summary>
-public sealed class Land(Landscape landscape, IReadOnlyList<Clearing> free)
+/// <param name="covered">Where nothing may grow either, but the ground stays as it is.</param>
+public sealed class Land(Landscape landscape, IReadOnlyList<Clearing> free, IReadOnlyList<Clearing>? covered = null)
 {
     const int Columns = 78, Lines = 56, Tile = 13;
     const float Cell = 1.13f;
     const float Slope = 6, Grass = 0.6f; // what reaches no farther throws no shadow
-    readonly Clearings clearings = new(Rect.Around(default, 2.4f * landscape.Island.Radii.X, 2.4f * landscape.Island.Radii.Y), free);
+    readonly Clearings clearings = new(landscape.Island, free), bare = new(landscape.Island, [.. free, .. covered ?? []]);
     readonly List<(Mesh Mesh, Matrix4x4 Place, float Glow)> things = [];
     readonly List<(Aura Aura, Vector3 At)> auras = [];
     readonly List<Vector3> trees = [];
@@ -82,7 +83,7 @@ public sealed class Land(Landscape landscape, IReadOnlyList<Clearing> free)
     }
 
     bool MayGrow(Growth growth, Vector2 at) =>
-        clearings.DistanceFrom(at) > growth.Mesh.Reach * 0.4f && Island.Inland(at) is var inland && inland >= growth.LeastInland && inland <= growth.MostInland
+        bare.DistanceFrom(at) > growth.Mesh.Reach * 0.4f && Island.Inland(at) is var inland && inland >= growth.LeastInland && inland <= growth.MostInland
         && !Hides(at, growth.Mesh) && !landscape.IsKeptFree(at) && !IsSteep(at);
 
     bool IsSteep(Vector2 at) => MathF.Abs(HeightAt(at + Vector2.UnitX) - HeightAt(at - Vector2.UnitX)) + MathF.Abs(HeightAt(at + Vector2.UnitY) - HeightAt(at - Vector2.UnitY)) > 1.1f;

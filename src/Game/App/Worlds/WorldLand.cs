@@ -29,9 +29,8 @@ static class WorldLand
         foreach (var place in sites.Landmarks.Values) Clear(place, Landmark);
         foreach (var road in scenery.Roads.Values.SelectMany(roads => roads))
             foreach (var at in Surroundings.Tread(road).Places) clearings.Add(new(at, Road));
-        foreach (var line in scenery.Things.Values.SelectMany(places => places))
-            foreach (var place in Surroundings.PlacesOf(line)) Clear(place, Thing * line.Size);
-        return new(Landscapes.Of(scene), clearings);
+        var things = from line in scenery.Things.Values.SelectMany(places => places) from place in Surroundings.PlacesOf(line) select new Clearing(new(place.X, place.Z), Thing * line.Size);
+        return new(Landscapes.Of(scene), clearings, [.. things]);
 
         void Clear(Vector3 at, float radius) => clearings.Add(new(new(at.X, at.Z), radius));
     }
