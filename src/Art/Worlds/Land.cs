@@ -121,7 +121,7 @@ public sealed class Land(Landscape landscape, IReadOnlyList<Clearing> free, IRea
         {
             var middle = (a + b + c) / 3;
             var at = new Vector2(middle.X, middle.Z);
-            float patch = (MathF.Sin(at.X * 0.5f + 1) * MathF.Cos(at.Y * 0.42f) + 0.35f * MathF.Sin(at.X * 1.2f + at.Y)) / 1.35f;
+            float patch = (MathF.Sin(at.X * 0.5f + 1 + 1.3f * MathF.Sin(at.Y * 0.23f)) * MathF.Cos(at.Y * 0.42f + 1.1f * MathF.Sin(at.X * 0.19f)) + 0.35f * MathF.Sin(at.X * 1.2f + at.Y)) / 1.35f;
             mesh.Triangle(a, b, c, landscape.Ground(new(at, Island.Inland(at), middle.Y, Vector3.Normalize(Vector3.Cross(b - a, c - a)).Y, patch)));
         }
     }
