@@ -29,7 +29,7 @@ sealed class ProductionChainView : PageView
         foreach (string _ in source.Worlds) dots.Children.Add(new Element { Width = 22, Height = 22 });
         Fill(corner, previous, Column(4, name, dots).Level().Wide(330), next);
         Hold(new Fitted(map).Growing().Apart(24, 30, 24, 30));
-        LoadMap(source.Current);
+        LoadMap(Math.Clamp(source.Current, 0, source.Worlds.Count - 1)); // events have no chain of their own
     }
 
     protected override void OnShow()
