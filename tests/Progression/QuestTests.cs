@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Input;
 using Engine.Interface;
 using Qel.App;
 using Qel.Data;
@@ -88,6 +89,30 @@ public sealed class QuestTests
         var row = new QuestConfigData { QuestKey = Enum.Parse<QuestKey>(kind), QuestValue = goal, ProductionStageType = StageType.Wheat };
         var begun = new Goal(row, new() { IsNew = true }, new(world.UserData, world.Get<StageManager>(), world.Get<UserDataConfig>()));
         Assert.Equal((value, target == 0 ? row.First : target), (begun.Value, begun.Target));
+    }
+
+    /// <summary>However often it is pressed.</summary>
+    [Fact]
+    public void TheCardTurnsIntoAClaimThatPaysOnce()
+    {
+        using var world = new TestWorld();
+        var (player, quests, hud) = (world.UserData, world.Get<QuestManager>(), world.Get<Layers>().Hud);
+        hud.ShowHUD();
+        player.Xp = 6;
+        world.Game.Advance(0.5f);
+        for (int i = 0; i < 2; i++) quests.InvokeEventTrigger(QuestKey.BuyXOrc);
+        world.Game.Advance(3);
+        world.Get<ViewManager>().HideAllView(); // that of the new level
+        world.Game.Advance(3);
+        float elixir = player.Elixir;
+        var card = hud.Left.Children[0].CenterOnScreen;
+        for (int i = 0; i < 5; i++)
+        {
+            world.Game.Handle(new PointerPressed(card));
+            world.Game.Handle(new PointerReleased(card));
+            world.Game.Advance(0.05f);
+        }
+        Assert.Equal((elixir + 6, StageType.Order), (player.Elixir, quests.CurrentQuest!.Row.ProductionStageType));
     }
 
     /// <summary>The button on the card leads to a screen, to a place on the map, or makes something beat.</summary>

@@ -75,10 +75,11 @@ sealed partial class CameraController : Component
         Send(Errand.Return, back, onFinishEvent);
     }
 
-    public void MoveToPosition(Vector3 position, Action? onCompleted = null, float duration = 1)
+    /// <param name="orthoSize">How much is seen there; as much as now without it.</param>
+    public void MoveToPosition(Vector3 position, Action? onCompleted = null, float duration = 1, float? orthoSize = null)
     {
         Remember();
-        Send(Errand.Visit, camera.MoveTo(position, duration, Ease.OutCubic), onCompleted);
+        Send(Errand.Visit, new TweenSequence().Append(camera.MoveTo(position, duration, Ease.OutCubic)).Join(camera.MoveTo(orthoSize ?? camera.Size, duration)), onCompleted);
     }
 
     public void MoveToStage(ICameraStop stage, Action? onCompleted = null) => MoveToPosition(stage.BuildPrompt?.Position ?? stage.ZoomPos, onCompleted);

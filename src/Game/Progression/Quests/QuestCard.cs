@@ -15,7 +15,7 @@ sealed class QuestCard : Element
     readonly Label title = Note("").Sized(26).Level();
     readonly Meter progress = new(height: 38);
     readonly Button info, claim;
-    readonly Label reward = Line("", Theme.ButtonText).Middle();
+    readonly Label reward = Line("", Theme.ButtonText).Middle().Level();
     readonly QuestReminder reminder;
     Tween? movement;
     bool isReached, isLeaving;
@@ -24,7 +24,7 @@ sealed class QuestCard : Element
     /// <param name="remind">Makes what reminds him of his reward.</param>
     public QuestCard(Action asked, Action claimed, Func<Element, QuestReminder>? remind = null)
     {
-        info = Fill(new Button { Clicked = () => { if (!IsMoving) asked(); } }, Column(8, Row(12, Pile(icon, check).Level(), title.Growing()), progress)).On(Theme.Bubble, 18, 14);
+        info = Fill(new Button { Clicked = () => { if (!IsMoving && !isReached) asked(); } }, Column(8, Row(12, Pile(icon, check).Level(), title.Growing()), progress)).On(Theme.Bubble, 18, 14);
         claim = Fill(new Button { Clicked = () => { if (!isLeaving) claimed(); }, Sound = "CompleteQuest" }, reward).On(Theme.Green, 24, 24).Shining();
         reminder = remind?.Invoke(claim) ?? new(claim);
         claim.Children.Add(reminder);
@@ -73,14 +73,14 @@ sealed class QuestCard : Element
         movement = Play(new TweenSequence { Finished = Rest }
             .Append(icon.ScaleTo(0, 0.12f)).Append(check.ScaleTo(1, 0.3f, Ease.OutBack)).Wait(0.4f)
             .Append(info.ScaleTo(new Vector2(0, 1), 0.2f, Ease.InQuad))
-            .Call(() => (claim.IsVisible, claim.Scale) = (true, default))
+            .Call(() => (info.Opacity, claim.IsVisible, claim.Scale) = (0, true, default))
             .Append(claim.ScaleTo(1, 0.4f, Ease.OutBack)));
     }
 
     /// <summary>As it is without any movement.</summary>
     void Rest()
     {
-        (info.IsVisible, claim.IsVisible) = (!isReached, isReached);
+        (info.Opacity, claim.IsVisible) = (isReached ? 0 : 1, isReached); // it keeps its place, so that nothing below jumps
         (icon.Scale, check.Scale, info.Scale, claim.Scale) = (Vector2.One, default, Vector2.One, Vector2.One);
         reminder.Restart();
     }

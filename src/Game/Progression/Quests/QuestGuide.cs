@@ -44,7 +44,7 @@ sealed class QuestGuide : Component
     void LookAt(Stage? stage, float size)
     {
         views.HideAllView();
-        if (stage != null) camera.Focus(stage.ZoomPos, size);
+        if (stage != null) camera.MoveToPosition(stage.ZoomPos, orthoSize: size);
     }
 
     /// <summary>Opens what sells the stage. Some have nothing to say before they can be had.</summary>
@@ -52,7 +52,7 @@ sealed class QuestGuide : Component
     {
         views.HideAllView();
         stage.ShowUI();
-        if (!views.BlockOverworldInteraction) camera.Focus(stage.ZoomPos, GameDefine.ZOOM_ORTHO_SIZE);
+        if (!views.BlockOverworldInteraction) LookAt(stage, GameDefine.ZOOM_ORTHO_SIZE);
     }
 
     void PointOutUpgrade(Stage? stage)

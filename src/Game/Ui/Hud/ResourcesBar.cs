@@ -47,7 +47,7 @@ sealed class ResourcesBar : Component
     public void PauseGainResourceEffect(CurrencyType currencyType) => boxes.GetValueOrDefault(currencyType)?.Hold();
 
     /// <summary>Points out what the player should watch.</summary>
-    public void PlayHighlight(CurrencyType currencyType) => (boxes.GetValueOrDefault(currencyType) ?? (Element)xpBox).Bump(0.4f);
+    public void PlayHighlight(CurrencyType currencyType) => (boxes.GetValueOrDefault(currencyType) ?? (Element)xpBox).Beat(0.2f, times: 2);
 
     /// <summary>The player has too little of it.</summary>
     public void ShakeCurrencyBox(CurrencyType currencyType)
