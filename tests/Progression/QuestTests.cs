@@ -124,13 +124,14 @@ public sealed class QuestTests
         world.PileOf(StageType.Wheat).ChangeCount(20);
         world.Game.Advance(20);
         world.Get<Layers>().Hud.ShowHUD();
-        foreach (var row in world.Get<QuestConfig>().QuestConfigDatas.DistinctBy(row => row.QuestKey).Where(row => GoalKinds.All.ContainsKey(row.QuestKey)))
+        var clan = new Clan(world.UserData, world.Get<StageManager>(), world.Get<UserDataConfig>());
+        foreach (var row in world.Get<QuestConfig>().QuestConfigDatas.DistinctBy(row => row.QuestKey).Where(row => GoalKinds.All.GetValueOrDefault(row.QuestKey)?.IsOpen(clan) == true))
         {
             views.HideAllView();
             camera.Show(new Vector3(5, 0, 5));
             world.Game.Advance(2);
             var (place, size, button) = (camera.Target, camera.Size, world.Get<ActionBar>().SpawnButton);
-            var goal = new Goal(row, new(), new(world.UserData, world.Get<StageManager>(), world.Get<UserDataConfig>()));
+            var goal = new Goal(row, new(), clan);
             world.Game.Call(() =>
             {
                 guide.ShowTaskInfo(goal);

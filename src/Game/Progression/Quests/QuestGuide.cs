@@ -32,7 +32,7 @@ sealed class QuestGuide : Component
             case QuestKey.UpgradeStageTypeXToLevelY or QuestKey.UpgradeStageXToLevelYAtMapZ: PointOutUpgrade(Find(row.ProductionStageType)); break;
             case QuestKey.UpgradeXStage: PointOutUpgrade(Upgradable.MinBy(stage => stage.UpgradePrice)); break;
             case QuestKey.UpgradeXStageToLevelY: LookAtNext(row.Second); break;
-            default: PointOutSpawnButton(); break;
+            case QuestKey.BuyXOrc or QuestKey.HaveXOrc or QuestKey.MergeXOrcToLevelY or QuestKey.HaveXOrcLevelY or QuestKey.HaveXWorkerLevelYAtMapZ: PointOutSpawnButton(); break;
         }
     }
 
