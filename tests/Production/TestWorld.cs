@@ -75,5 +75,11 @@ sealed class TestWorld : IDisposable
         return count;
     }
 
+    /// <summary>Waits until no harvest is on its way. What it gives is known only then.</summary>
+    public void LetFall()
+    {
+        while (Scene.FindAll<ResourceNode>().Exists(node => node.IsFalling)) Game.Advance(1 / Game.FramesPerSecond);
+    }
+
     public void Dispose() => Game.Dispose();
 }

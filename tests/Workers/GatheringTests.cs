@@ -62,7 +62,7 @@ public sealed class GatheringTests
                 idle.Look();
             }
         }
-        LetFall(world);
+        world.LetFall();
         int stored = fields.Sum(field => world.PileOf(field).ProductCount), under = world.Scene.FindAll<Product>(onlyActive: true).Count;
         Assert.Equal(gathered, taken + stored + under + lost);
         Assert.True(taken > 5000);
@@ -110,12 +110,7 @@ public sealed class GatheringTests
     /// <summary>Waits until no harvest is on its way, since a stage gives more at its next level.</summary>
     static void Upgrade(TestWorld world, ProductionStage stage)
     {
-        LetFall(world);
+        world.LetFall();
         world.UserData.UpgradeStage(stage.StageType);
-    }
-
-    static void LetFall(TestWorld world)
-    {
-        while (world.Scene.FindAll<ResourceNode>().Exists(node => node.IsFalling)) world.Game.Advance(1 / Game.FramesPerSecond);
     }
 }

@@ -20,5 +20,5 @@ public sealed class Retry(TreeTask task, TreeTask between) : TreeTask
 
     protected override void End() => Current.Stop();
 
-    protected internal override void Pause(bool isPaused) => Current.Pause(isPaused);
+    protected override void Pause(bool isPaused) => Current.SetPaused(isPaused);
 }

@@ -137,7 +137,11 @@ sealed class Machine(ResourceAreaUseMachine area, BubbleController bubble) : Com
         quests.InvokeEventTrigger(QuestKey.ProductionXQuantityOfProductTypeY, made);
     }
 
-    protected override void Despawned() => Empty();
+    protected override void Despawned()
+    {
+        Empty();
+        foreach (var input in inputs) areas.TakeBack(input.ResourceType, input.Held); // what would have come yet
+    }
 
     void Empty()
     {

@@ -16,16 +16,17 @@ sealed class Product : Component
     });
 
     FlightTween? flight;
-    IHolder? holder;
 
     public ResourceType ProductType { get; set; }
+    /// <summary>To whom it belongs. What lies on the ground still belongs to what it came from.</summary>
+    public IHolder? Holder { get; private set; }
 
     /// <param name="place">The number of its place there.</param>
     /// <param name="delay">For those that go one after the other.</param>
     public void FlyTo(IHolder holder, int place, float delay = 0)
     {
-        this.holder = holder;
-        flight ??= new(Owner, FlightHeight, FlightTime) { Landed = () => this.holder.Receive(this) };
+        Holder = holder;
+        flight ??= new(Owner, FlightHeight, FlightTime) { Landed = () => Holder!.Receive(this) };
         Play(flight.To(holder.Owner, holder.PlaceOf(place), delay));
     }
 }
