@@ -71,7 +71,7 @@ public sealed class StorageTests
             var porter = IdleWorker.Spawn(world, WorkerStatus.Storing);
             porter.Give(ResourceType.Wheat, 2);
             pile.WorkerStoringProduct(porter);
-            world.Game.Advance(0.1f);
+            world.Game.Advance(0.05f); // the second piece still hangs on its bringer
             Assert.Equal((0, true), (pile.ProductCount, pile.IsBusy));
             if (end == "the pile changes its form") group.UpgradeStorage(2);
             if (end == "the orc goes") porter.Owner.ReturnToPool();
