@@ -61,6 +61,7 @@ sealed class AutoPlayer
         var world = game.Scope;
         var player = world.Get<UserData>();
         Note($"level {player.Level}");
+        Unpack(player, world.Get<WorldConfig>().GetWorldConfigData(player.CurrentWorld));
         world.Get<ViewManager>().HideAllView();
         serving.Move(world, now);
         var (staffing, spending) = (new Staffing(game, world), new Spending(world, HasCards));
@@ -68,5 +69,14 @@ sealed class AutoPlayer
         staffing.Move();
         spending.Move(mostOrcs: now < FirstMinutes ? 1 : 3);
         if (player.Gold >= world.Get<WorldConfig>().GetUnlockPrice(player.CurrentWorld + 1) && world.Get<StageManager>().HasUnlockedAllStage) Note("next world");
+    }
+
+    /// <summary>What waits for everybody who sets foot on a new world.</summary>
+    static void Unpack(UserData player, WorldConfigData config)
+    {
+        if (player.GetWorldData(player.CurrentWorld) is not { HasClaimedNewWorldReward: false } world) return;
+        world.HasClaimedNewWorldReward = true;
+        player.ChangeResource(CurrencyType.Gold, config.NewWorldGoldReward, "WelcomeMap");
+        player.ChangeResource(CurrencyType.Elixir, config.NewWorldElixirReward, "WelcomeMap");
     }
 }

@@ -14,7 +14,7 @@ sealed class Serving
     public void Move(Scope world, double now)
     {
         var orders = world.Get<OrderManager>();
-        if (world.Get<ResourceAreaManager>().GetResourceAreaByType(StageType.Order) is not OrderArea { WorkerCount: > 0 } well) return;
+        if (world.Get<ResourceAreaManager>().GetResourceAreaByType(StageType.Order) is not OrderArea well) return;
         foreach (var point in well.DeliveryPoints)
         {
             if (point.Order is not { } order) continue;
@@ -22,8 +22,8 @@ sealed class Serving
             double waited = now - seen[(order.OrderNumber, order.State)];
             if (waited < Reaction) continue;
             if (order.IsFulfilled) point.ClaimOrderReward();
-            else if (orders.CanAcceptOrder(order)) orders.Confirm(order);
-            else if (waited > Patience) orders.Decline(order);
+            else if (well.WorkerCount > 0 && orders.CanAcceptOrder(order)) orders.Confirm(order);
+            else if (well.WorkerCount > 0 && waited > Patience) orders.Decline(order);
         }
     }
 }
