@@ -65,9 +65,9 @@ sealed class AutoPlayer
         world.Get<ViewManager>().HideAllView();
         serving.Move(world, now);
         var (staffing, spending) = (new Staffing(game, world), new Spending(world, HasCards));
-        new Questing(world, staffing, spending).Move();
         staffing.Move();
         spending.Move(mostOrcs: now < FirstMinutes ? 1 : 3);
+        new Questing(world, staffing, spending).Move();
         if (player.Gold >= world.Get<WorldConfig>().GetUnlockPrice(player.CurrentWorld + 1) && world.Get<StageManager>().HasUnlockedAllStage) Note("next world");
     }
 
