@@ -16,7 +16,7 @@ public sealed class HotelTests
         foreach (int level in (int[])[1, 3, 2, 3, 1, 4]) field.SpawnWorker(level);
         world.Game.Advance(1);
         Assert.False(areas.WorkerGotoHotel(field.Workers[0])); // there are no customers yet
-        world.UserData.UnlockStage(StageType.Order);
+        world.UserData.IsUnlockedOrder = true;
         for (int i = 0; i < 5; i++) Assert.True(areas.WorkerGotoHotel(field.Workers[0]));
         Assert.False(areas.WorkerGotoHotel(field.Workers[0])); // all beds are taken
         Assert.Equal("4 13231", Levels(world));

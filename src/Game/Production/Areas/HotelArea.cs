@@ -11,7 +11,7 @@ sealed class HotelArea() : ResourceArea(GetResourceMethodType.Hotel, ResourceTyp
     [Inject] readonly QuestManager quests = null!;
 
     /// <summary>It takes guests since there are customers.</summary>
-    public override bool IsUnlocked => userData.IsUnlocked(StageType.Order);
+    public override bool IsUnlocked => userData.IsUnlockedOrder;
 
     /// <summary>Lets an orc come from its work. False without a free bed.</summary>
     public bool Receive(Worker worker)

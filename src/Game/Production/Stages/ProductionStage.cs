@@ -67,8 +67,7 @@ class ProductionStage(StageType stageType, SceneObject plot, SceneObject works) 
         }
     }
 
-    /// <summary>The stage level from which so many orcs fit. 0 when they always do, or never.</summary>
-    public int GetLevelUnlockWorker(int workerCount)
+    public override int GetLevelUnlockWorker(int workerCount)
     {
         int row = Array.FindIndex(Data.Stats, row => row.NumberOfMachine >= workerCount);
         return row > 0 ? row + 1 : 0;

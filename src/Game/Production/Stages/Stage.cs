@@ -60,6 +60,8 @@ abstract partial class Stage(StageType stageType, SceneObject plot, SceneObject 
 
     public virtual int MaxWorker => 0;
     public virtual int MaxWorkerNextLevel => 0;
+    /// <summary>The level from which so many orcs fit. 0 when they always do, or never.</summary>
+    public virtual int GetLevelUnlockWorker(int workerCount) => 0;
     public virtual int StorageValue => 0;
     public virtual int StorageValueNextLevel => 0;
     public virtual int StorageLevel => 0;

@@ -24,6 +24,9 @@ sealed record StageFacts(string Name, ResourceType Product, bool IsOpen, int Lev
     public int[] Workers { get; init; } = [];
     public int Places { get; init; }
     public int PlacesNextLevel { get; init; }
+    /// <summary>For the number of a place, counted from 1, the level that opens it.</summary>
+    public Func<int, int> OpensAt { get; init; } = _ => 0;
+    public HotelDesk Hotel { get; init; }
 
     public StageInput[] Inputs { get; init; } = [];
     /// <summary>What a round of work will take and give at the next level, if that is more.</summary>
@@ -49,6 +52,8 @@ sealed record StageFacts(string Name, ResourceType Product, bool IsOpen, int Lev
             Workers = [.. area.Workers.Where(worker => !worker.IsTemporary).Select(worker => worker.Level)],
             Places = stage.MaxWorker,
             PlacesNextLevel = stage.MaxWorkerNextLevel,
+            OpensAt = stage.GetLevelUnlockWorker,
+            Hotel = HotelDesk.For(area),
             NextBatch = (stage as ProductionStage)?.NextBatch,
             Stored = area.GetStorage()?.TotalProductCount ?? 0,
             Storage = stage.StorageValue,

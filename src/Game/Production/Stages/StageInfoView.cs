@@ -117,10 +117,11 @@ sealed class StageInfoView() : PopupView("")
         StageInput wheat = new(ResourceType.Wheat, "Wheat Field", 12, 18), syrup = new(ResourceType.Syrup, "Sticky Kettle", 0, 0);
         var mill = new StageFacts("Grumbling Mill", ResourceType.Flour, IsOpen: true, 3)
         {
-            Price = 270, Workers = [3, 2], Places = 4, PlacesNextLevel = 5, Stored = 28, Storage = 40, StorageNextLevel = 48, Rate = (18, 24, 30), Inputs = [wheat],
+            Price = 270, Workers = [3, 2], Places = 4, PlacesNextLevel = 5, OpensAt = place => 2 * place - 6, Stored = 28, Storage = 40, StorageNextLevel = 48, Rate = (18, 24, 30), Inputs = [wheat],
             NextBatch = new(2, [ResourceType.Wheat], [2], [ResourceType.Flour], [3], Workload: 14, MaxOrcPerMachine: 2),
         };
         yield return State("normal", mill);
+        yield return State("with guests at the hotel", mill with { Hotel = new(() => { }, _ => { }) });
         yield return State("no money", mill, gold: 12);
         yield return State("a field", mill with { Name = "Wheat Field", Product = ResourceType.Wheat, Inputs = [] });
         yield return State("for sale", mill with { IsOpen = false, Price = 250 });

@@ -21,7 +21,22 @@ sealed class WorkerDetailPanel : Rows
     }
 
     static Element Place(int place, StageFacts facts) =>
-        place >= facts.Places ? Pile(Icon("lock", 66).Centered()).High(150).On(Theme.Inset)
-        : place >= facts.Workers.Length ? Pile(Icon("plus", 54).Centered()).High(150).On(Theme.Slot)
-        : Pile(new Image(OrcPictures.Of(facts.Workers[place])).Wide(104).High(104).At(Align.Center, Align.Start), Small($"Lv. {facts.Workers[place]}").Middle().At(Align.Fill, Align.End)).High(150).On(Theme.Card, 6, 12);
+        place >= facts.Places ? Locked(facts.OpensAt(place + 1))
+        : place >= facts.Workers.Length ? Free(facts.Hotel.Fetch)
+        : Taken(facts.Workers[place], facts.Hotel.Send == null ? null : () => facts.Hotel.Send(place));
+
+    static Element Locked(int level) => Pile(new Image(Icons.Get("lock")).Apart(0, 0, 0, level > 0 ? 30 : 0), Small($"Lv. {level}").Middle().At(Align.Fill, Align.End).If(level > 0)).High(150).On(Theme.Inset, 24, 15);
+
+    /// <summary>Somebody may come from the hotel.</summary>
+    static Element Free(Action? fetch) => fetch == null
+        ? Pile(Icon("plus", 54).Centered()).High(150).On(Theme.Slot)
+        : Fill(new Button { Clicked = fetch }, Icon("plus", 54).Centered(), Icon("house", 48).At(Align.End, Align.Start)).High(150).On(Theme.Green, 6, 6);
+
+    /// <summary>He may go to the hotel.</summary>
+    static Element Taken(int level, Action? send)
+    {
+        var place = Pile(new Image(OrcPictures.Of(level)).Wide(104).High(104).At(Align.Center, Align.Start), Small($"Lv. {level}").Middle().At(Align.Fill, Align.End)).High(150).On(Theme.Card, 6, 12);
+        if (send != null) place.Children.Add(Buttons.Picture("house", 60, Theme.BlueWide, send).At(Align.End, Align.Start).Apart(0, -24, -18, 0));
+        return place;
+    }
 }

@@ -32,9 +32,10 @@ sealed class ResourceAreaManager : Component
 
     HotelArea? Hotel => (HotelArea?)all.Find(area => area.MethodType == GetResourceMethodType.Hotel);
     public bool HasWorkerIdle => Hotel?.WorkerCount > 0;
+    public bool HasBed => Hotel is { IsUnlocked: true, IsFullWorker: false };
 
     /// <summary>Lets an orc rest at the hotel. False when there is no bed for him.</summary>
-    public bool WorkerGotoHotel(Worker worker) => Hotel is { IsUnlocked: true } hotel && hotel.Receive(worker);
+    public bool WorkerGotoHotel(Worker worker) => HasBed && Hotel!.Receive(worker);
 
     /// <summary>Lets the best orc of the hotel work in an area. False without one, and when there is no place for him.</summary>
     public bool WorkerStartingWorkFromHotel(ResourceArea area) => Hotel?.RemoveWorkerFromHotel(area) == true;
