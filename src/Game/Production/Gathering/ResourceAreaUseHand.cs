@@ -53,7 +53,7 @@ sealed class ResourceAreaUseHand : ResourceArea
         {
             var product = Scene.Spawn(Product.Model, from.Owner.Position);
             product.ProductType = ProductType;
-            if (worker is { Hands.Room: > 0 } and not { WorkerStatus: WorkerStatus.GoToHotel }) worker.Hands.Take(product);
+            if (worker is { Hands.Room: > 0 }) worker.Hands.Take(product);
             else product.FlyTo(from, dropped++);
         }
     }

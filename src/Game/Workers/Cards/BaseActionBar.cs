@@ -10,6 +10,7 @@ namespace Qel.Workers;
 abstract class BaseActionBar : Component
 {
     const int SlotCount = 6;
+    const float MergedSize = 1.7f;
     [Inject] readonly WorkerDrag hand = null!;
     [Inject] readonly WorldFrame frame = null!;
     [Inject] readonly TutorialManager tutorials = null!;
@@ -100,7 +101,7 @@ abstract class BaseActionBar : Component
         int level = into.Level + 1;
         RemoveWorkerItem(card.SlotId);
         AddWorkerItem(into.SlotId, level);
-        into.Item.InvokeOnMerged();
+        into.Item.Reveal(0, MergedSize);
         layers.Effects.Burst(into.CenterOnScreen, 14, Icons.Get("star"));
         OnMerged(level);
     }

@@ -22,18 +22,10 @@ sealed class WorkerItem : DragCard, IWorker
 
     public int SlotId => slot.SlotId;
     public int Level => slot.Level;
-    public event Action? OnMerged;
 
     void IWorker.Lift() { }
     void IWorker.PutBack() => this.Bump(0.12f);
     void IWorker.Leave() => bar.RemoveWorkerItem(SlotId);
-
-    /// <summary>It has taken in another card.</summary>
-    public void InvokeOnMerged()
-    {
-        Reveal(0, 1.7f);
-        OnMerged?.Invoke();
-    }
 
     /// <summary>Pops up.</summary>
     /// <param name="scale">How large it gets on the way.</param>

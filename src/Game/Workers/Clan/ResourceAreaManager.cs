@@ -13,7 +13,6 @@ sealed class ResourceAreaManager : Component
 
     /// <summary>Those that are open, without the hotel.</summary>
     public IEnumerable<ResourceArea> ResourceAreas => all.Where(IsOpen);
-    public int WorkerCountMax => ResourceAreas.Sum(area => area.MaxWorker);
 
     protected override void Wake() => all = Scene.FindAll<ResourceArea>();
 
@@ -39,11 +38,6 @@ sealed class ResourceAreaManager : Component
 
     /// <summary>Lets the best orc of the hotel work in an area. False without one, and when there is no place for him.</summary>
     public bool WorkerStartingWorkFromHotel(ResourceArea area) => Hotel?.RemoveWorkerFromHotel(area) == true;
-
-    public bool CheckStageUnlocked(StageType stageType) => GetResourceAreaByType(stageType) is { } area && IsOpen(area);
-
-    /// <summary>How many open stages have reached a level.</summary>
-    public int ProductionStageCountByLevel(int level) => ResourceAreas.Count(area => area.Stage?.CurrentLevel >= level);
 
     /// <summary>Puts products that did not reach their goal back on a pile of their kind, as far as it has room.</summary>
     public void TakeBack(ResourceType type, int count)

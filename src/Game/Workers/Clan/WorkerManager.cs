@@ -74,12 +74,6 @@ sealed class WorkerManager : Component
         }
     }
 
-    /// <summary>How many are at least of a level.</summary>
-    public int WorkerCountByLevel(int level) => Count(worker => !worker.IsTemporary && worker.Level >= level);
-
-    /// <summary>How many are of exactly this level.</summary>
-    public int GetWorkerCountByLevel(int level) => Count(worker => worker.Level == level);
-
     public bool CanMerge(int level) => level < userData.Level && userData.Level >= levels.UnlockMergeLevel && level < levels.MaxLevel;
 
     /// <summary>Whether new orcs may come a level stronger, and how likely that is.</summary>
@@ -132,13 +126,5 @@ sealed class WorkerManager : Component
         foreach (var worker in Workers)
             if (worker.ResourceArea?.Stage?.StageType == StageType.Bread) return true;
         return false;
-    }
-
-    int Count(Predicate<Worker> fits)
-    {
-        int count = 0;
-        foreach (var worker in Workers)
-            if (fits(worker)) count++;
-        return count;
     }
 }

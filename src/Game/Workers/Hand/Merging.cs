@@ -29,7 +29,6 @@ sealed class Merging : Component
     {
         into.SetLevel(into.Level + 1);
         show.Play(into, from);
-        into.InvokeOnMerged();
         Count(into.Level, type);
     }
 

@@ -4,8 +4,6 @@ namespace Qel.Workers;
 interface IWorker
 {
     int Level { get; }
-    /// <summary>It has taken in another one.</summary>
-    event Action? OnMerged;
 
     /// <summary>Hangs from the player's hand from now on and can do nothing.</summary>
     void Lift();

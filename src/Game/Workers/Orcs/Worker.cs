@@ -60,9 +60,6 @@ abstract class Worker : Component, IWorker
     /// <summary>Where its next task begins.</summary>
     public Vector3? TargetPosition { get; set; }
 
-    public event Action? OnMerged;
-    public void InvokeOnMerged() => OnMerged?.Invoke();
-
     public float MoveSpeed => workerManager.GetMoveSpeedByLevel(Level);
     public float WorkerLoad => workerManager.GetWorkloadByLevel(Level);
     public int Capacity => workerManager.GetCapacityByLevel(Level, ResourceArea?.IsSpecialStage == true);

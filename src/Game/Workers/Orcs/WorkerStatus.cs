@@ -14,6 +14,5 @@ enum WorkerStatus
     Getting,
     /// <summary>Waits at a full pile.</summary>
     WaitingStorage,
-    GoToHotel,
     Initialized,
 }
