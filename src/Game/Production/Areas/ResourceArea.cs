@@ -16,6 +16,7 @@ class ResourceArea(GetResourceMethodType methodType, ResourceType productType) :
 
     [Inject] readonly UserData userData = null!;
     [Inject] readonly WorkerManager workerManager = null!;
+    [Inject] readonly ResourceAreaManager areas = null!;
     [Inject] readonly WalkGround ground = null!;
     readonly List<Worker> workers = [];
     readonly List<StorageController> storages = [];
@@ -121,7 +122,13 @@ class ResourceArea(GetResourceMethodType methodType, ResourceType productType) :
         onCompleted?.Invoke();
     }
 
-    protected override void Wake() => Owner.FindBelow(storages);
+    protected override void Wake()
+    {
+        Owner.FindBelow(storages);
+        areas.Add(this);
+    }
+
+    protected override void Destroyed() => areas.Remove(this);
 
     protected override void Start()
     {

@@ -9,12 +9,14 @@ readonly record struct ProductWasLost(ResourceType ProductType);
 /// <summary>Knows all areas of the world and finds the one that is wanted.</summary>
 sealed class ResourceAreaManager : Component
 {
-    List<ResourceArea> all = [];
+    readonly List<ResourceArea> all = [];
 
     /// <summary>Those that are open, without the hotel.</summary>
     public IEnumerable<ResourceArea> ResourceAreas => all.Where(IsOpen);
 
-    protected override void Wake() => all = Scene.FindAll<ResourceArea>();
+    /// <summary>To be told by each area when it comes and when it goes.</summary>
+    public void Add(ResourceArea area) => all.Add(area);
+    public void Remove(ResourceArea area) => all.Remove(area);
 
     static bool IsOpen(ResourceArea area) => area is { MethodType: not GetResourceMethodType.Hotel, IsUnlocked: true, Owner.IsShown: true };
 

@@ -11,6 +11,8 @@ sealed class BubbleController(float height) : Component
     const int MostProducts = 3;
     [Inject] readonly SignLayer signs = null!;
     BubbleSign? sign;
+    /// <summary>What the sign was painted for. It often comes back the same.</summary>
+    WorkerState painted;
     double since;
 
     public WorkerState BubbleState { get; private set; }
@@ -30,12 +32,15 @@ sealed class BubbleController(float height) : Component
     public void ShowBubble(WorkerState state, params ReadOnlySpan<ResourceType> products)
     {
         products = products[..Math.Min(products.Length, MostProducts)];
-        if (state == BubbleState && products.SequenceEqual(CollectionsMarshal.AsSpan(Products))) return;
-        Products.Clear();
-        Products.AddRange(products);
+        bool isNew = state != painted || !products.SequenceEqual(CollectionsMarshal.AsSpan(Products));
+        if (state == BubbleState && !isNew) return;
         if (state != BubbleState) (BubbleState, Progress, since) = (state, 0, Game.Clock.Now);
         if (sign == null) signs.Children.Add(sign = new(this));
         sign.IsVisible = true;
+        if (!isNew) return;
+        painted = state;
+        Products.Clear();
+        Products.AddRange(products);
         sign.Refresh();
     }
 
