@@ -15,12 +15,16 @@ static class ReadingTables
         long start = Stopwatch.GetTimestamp();
         var tables = new Tables();
         foreach (var config in ConfigInstaller.All) tables.Read(config);
+        var (firstWorld, firstCount) = (0.0, 0);
         foreach (var world in tables.Read<WorldConfig>().Collection)
+        {
             foreach (var config in WorldConfigInstaller.All) tables.Read(config, world.SceneName);
+            if (firstCount == 0) (firstWorld, firstCount) = (Stopwatch.GetElapsedTime(start).TotalMilliseconds, tables.Known.Count);
+        }
         double all = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         using var game = QelGame.StartInWorld(folder);
         LookUp(tables);
-        Console.WriteLine($"Tables: {all:F1} ms to read all {tables.Known.Count} for the first time; a new game begins with {game.Scope.Get<Tables>().Known.Count}; {LookUp(tables)} bytes of garbage for 1,000 look-ups");
+        Console.WriteLine($"Tables: {firstWorld:F1} ms to read all {firstCount} of the game and one world for the first time, {all:F1} ms with those of all other worlds ({tables.Known.Count}); a new game begins with {game.Scope.Get<Tables>().Known.Count}; {LookUp(tables)} bytes of garbage for 1,000 look-ups");
     }
 
     static long LookUp(Tables tables)

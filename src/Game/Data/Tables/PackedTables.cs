@@ -4,7 +4,7 @@ namespace Qel.Data;
 sealed class PackedTables
 {
     readonly BinaryReader file;
-    readonly Dictionary<string, long> places = [];
+    readonly Dictionary<string, int> places = [];
 
     public PackedTables(string path)
     {
@@ -12,7 +12,7 @@ sealed class PackedTables
         for (var stream = file.BaseStream; stream.Position < stream.Length;)
         {
             var (name, size) = (file.ReadString(), file.ReadInt32());
-            places.Add(name, stream.Position);
+            places.Add(name, (int)stream.Position);
             stream.Position += size;
         }
     }
