@@ -1,4 +1,6 @@
 using MemoryPack;
+using Newtonsoft.Json;
+using Qel.App;
 using Qel.Data;
 
 namespace Tests;
@@ -23,6 +25,8 @@ public sealed class RecordTests
         { new ResourceAreaData { WorkerDatas = [new(5, 3)] }, "03" + "01000000" + "0500000003000000" + Zeros(8) },
         { new OrderItemData { OrderNumber = 12, Status = OrderItemStatus.Countdown }, "05" + "0C000000" + "00000000" + "02000000" + "00000000" + "FFFFFFFF" },
         { new QuestGoal { Value = 2.5f, HasComplete = true }, "04" + "00002040" + "01" + "00000000" + "00" },
+        { new QuestConfigData { QuestValue = "3;4", RewardValue = 7 }, "09" + Zeros(4) + "FCFFFFFF03000000333B34" + Zeros(20) + "07000000" + Zeros(4) },
+        { new KelvraPassConfigData { FlowersRequired = 5 }, "10" + Zeros(60) + "05000000" },
         { new ThiefData { RewardToClaim = 3 }, "07" + "000000" + "00000000" + "03000000" + "00000000" + "01" },
         { new ResourceData { ResourceType = ResourceType.Wheat, Count = 3 }, "0D" + "02000000" + "00004040" + "FFFFFFFFFFFFFFFF" + "00" + Zeros(8) + "0000" + Zeros(12) + "FFFFFFFF" },
         { OrderMarbleBag.Make([(OrderDifficultyType.Short, OrderCurrencyType.GoldType)]), "01" + "E7FFFFFF" + "18000000" + Convert.ToHexString("""{"Short":{"GoldType":1}}"""u8) },
@@ -39,6 +43,27 @@ public sealed class RecordTests
         Assert.Equal(bytes, MemoryPackSerializer.Serialize(record.GetType(), MemoryPackSerializer.Deserialize(record.GetType(), bytes)));
     }
 
+    public static TheoryData<object, string> Texts => new()
+    {
+        { new TutorialData { CompletedFlows = [TutorialId.IntroduceGame], CurrentFlow = TutorialId.IntroduceOrder, CurrentStepId = "S" },
+            """{"CompletedFlows":[1],"CurrentFlow":2,"CurrentStepId":"S","IsCreatingNewCustomerHalted":false,"ResourceToReturnToStorage":{"resourceType":0,"capacity":0.0}}""" },
+        { new WorldData { Id = 1, MilestoneRewards = [new(0.25f, true)] },
+            """{"id":1,"trueId":0,"hasUnlocked":false,"currentProgressPoint":0,"nextClaimRewardTime":0,"canUnlockNextWorld":false,"hasClaimedNewWorldReward":false,"milestoneRewards":"""
+            + """[{"targetPercentage":0.25,"hasClaimed":true}],"hasMaxedOutAllStages":false,"prestigeLevel":0,"hasUnclaimedPrestigeReward":false}""" },
+        { new Elder(3, "A", 2), """{"id":3,"name":"A","level":2}""" },
+        { new ElderCardData(3, "A", 5), """{"id":3,"name":"A","amount":5}""" },
+        { new BattleProgressionData(1, 3, true, false), """{"level":1,"rating":3,"hasUnlocked":true,"hasCompleted":false}""" },
+        { new AvatarData(2, true, false), """{"id":2,"hasUnlocked":true,"hasSelected":false}""" },
+        { new MarbleBagState { step = 2, hitOccurred = true }, """{"step":2,"hitOccurred":true}""" },
+    };
+
+    [Theory, MemberData(nameof(Texts))]
+    public void TextsKeepTheirForm(object record, string expected)
+    {
+        Assert.Equal(expected, JsonConvert.SerializeObject(record));
+        Assert.Equal(expected, JsonConvert.SerializeObject(JsonConvert.DeserializeObject(expected, record.GetType())));
+    }
+
     /// <summary>Files of older versions end earlier, those of newer ones later.</summary>
     [Fact]
     public void AShorterRecordIsFilledUpAndALongerOneRefused()
@@ -47,6 +72,7 @@ public sealed class RecordTests
         world[0] = 3; // version, experience, level
         var read = MemoryPackSerializer.Deserialize<MapData>(world)!;
         Assert.Equal((7, 6, true), (read.Xp, read.OrderItemData.Count, read.OrderMarbleBag.IsEmpty()));
+        Assert.Empty(MemoryPackSerializer.Deserialize<GachaPool>([1, 2, 0, 0, 0])!.AvailableStages);
         world[0] = 38;
         Assert.Throws<MemoryPackSerializationException>(() => MemoryPackSerializer.Deserialize<MapData>(world));
     }

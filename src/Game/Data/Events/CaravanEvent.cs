@@ -54,8 +54,9 @@ partial class UserData
     {
         CaravanPoint = 0;
         (HasActiveCaravanVipMode, HasProcessingCaravan, HasRegisterLeaderBoardCaravan) = (false, false, false);
-        foreach (var key in (PreferenceKey[])[EVENT_GOLD, EVENT_ELIXIR, EVENT_GACHA_XP]) values.Set(key, 0f);
+        foreach (var key in (PreferenceKey[])[EVENT_GOLD, EVENT_ELIXIR]) values.Set(key, 0f);
         values.Set(EVENT_GACHA_LEVEL, 1);
+        values.Set(EVENT_GACHA_XP, 0);
         if (GetWorldData(GetEventMapId()) is { } world) world.HasClaimedNewWorldReward = false;
         SaveWorldData();
         ResetCaravanGachaData();

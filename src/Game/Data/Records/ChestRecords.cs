@@ -6,6 +6,7 @@ namespace Qel.Data;
 [MemoryPackable]
 sealed partial class GachaPool
 {
+    /// <summary>0 until somebody puts cards in.</summary>
     public int CurrentLevel { get; set; }
     public List<int> ItemPool { get; set; } = [];
     public Stack<int> PriorityItems { get; set; } = [];
@@ -19,6 +20,16 @@ sealed partial class GachaPool
         ItemPool.Clear();
         PriorityItems.Clear();
         AvailableStages.Clear();
+    }
+
+    /// <summary>Older records hold fewer members.</summary>
+    [MemoryPackOnDeserialized]
+    void FillGaps()
+    {
+        ItemPool ??= [];
+        PriorityItems ??= [];
+        AvailableStages ??= [];
+        StagesGachaLevelList ??= [];
     }
 }
 

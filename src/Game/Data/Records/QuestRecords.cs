@@ -22,6 +22,7 @@ partial class QuestConfigData
     public string Icon { get; set; } = "";
 
     /// <summary>What it pays. Other rewards than these are not paid for quests.</summary>
+    [MemoryPackIgnore]
     public CurrencyType Currency => RewardType switch
     {
         QuestRewardType.Gold => CurrencyType.Gold,
@@ -32,9 +33,9 @@ partial class QuestConfigData
     };
 
     /// <summary>The numbers of the goal; 0 for those that it has not.</summary>
-    public int First => NumberAt(0);
-    public int Second => NumberAt(1);
-    public int Third => NumberAt(2);
+    [MemoryPackIgnore] public int First => NumberAt(0);
+    [MemoryPackIgnore] public int Second => NumberAt(1);
+    [MemoryPackIgnore] public int Third => NumberAt(2);
 
     int NumberAt(int place) => QuestValue.Split(';') is var parts && place < parts.Length && int.TryParse(parts[place], CultureInfo.InvariantCulture, out int number) ? number : 0;
 }
