@@ -98,7 +98,6 @@ sealed class LoadingScreen : Component
         if (id == GameDefine.CARAVAN_EVENT_MAP_ID) userData.CurrentEventSkin = EventSkinType.Caravan;
         if (id == GameDefine.FIESTA_EVENT_MAP_ID) userData.CurrentEventSkin = EventSkinType.Fiesta;
         dataFlow.CurrentScene = worlds.GetSceneName(id);
-        if (isPrestige) userData.RestartWorld(id);
         userData.OnLoadWorld.OnNext(default);
 
         var reading = dataFlow.LoadMapData(isPrestige);

@@ -26,6 +26,7 @@ partial class UserData
         var kept = await Task.Run(() => Read(scene));
         Take(kept == null ? MapData.Fresh() : isPrestige ? kept.Restarted() : kept, scene);
         LoadSections();
+        if (isPrestige) RestartWorld(CurrentWorld); // in the same save, or a kill could leave the reward and the old world
         CheckDataVersionChange();
         SaveNow();
         return kept != null;

@@ -32,7 +32,7 @@ partial class UserData
     }
 
     /// <summary>Forgets how far the player had come in a world that he begins anew. There is a reward for it.</summary>
-    public void RestartWorld(int id)
+    void RestartWorld(int id)
     {
         if (GetWorldData(id) is not { } world) return;
         (world.CurrentProgressPoint, world.NextClaimRewardTime, world.HasMaxedOutAllStages, world.HasUnclaimedPrestigeReward) = (0, 0, false, true);
