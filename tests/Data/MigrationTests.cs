@@ -41,6 +41,25 @@ public sealed class MigrationTests
         ("BEANSTALK_MAIN_DATA", """{"NormalAmount":10,"PolychromeAmount":5}"""), ("BEANSTALK_SCHEDULE_DATA", """{"IsActivated":true}""")));
 
     [Fact]
+    public void WhoKnowsAboutChestsHasTheButtonOfTheElders() => Assert.True(After(player => player.IsUnlockedElderButton, 133, ("TUTORIAL_DATA", """{"CompletedFlows":[1,4]}""")));
+
+    [Fact]
+    public void AStepThatFailsKeepsNobodyOut()
+    {
+        Assert.Equal(55, After(player => player.Gold, 130, ("HAS_OPEN_LEADERBOARD", 1), ("CARAVAN_BOT_LEADERBOARD", "[null]"), ("GOLD", 55f)));
+        Assert.Contains(log, line => line.Contains("GiveRivalsTheirEvent"));
+    }
+
+    [Fact]
+    public void ABackupWithoutAVersionIsAnOldOne()
+    {
+        using var game = new PlayerGame(folder, log);
+        game.Player.Restore(new(new() { ["BEANSTALK_SCHEDULE_DATA"] = """{"IsUnlocked":true}""" }, []));
+        game.Enter("Map_World_01");
+        Assert.Equal(1, game.Player.BeanstalkActivationCount);
+    }
+
+    [Fact]
     public void ATextThatMakesNoSenseIsPutAside()
     {
         Assert.Equal((0, 55), After(player => (player.ElderData.Count, player.Gold), 133, ("MANAGER_CARD_DATA", "[{]"), ("GOLD", 55f), ("GACHA_POOL", "AAA=")));

@@ -30,6 +30,7 @@ partial class UserData
         worldFile = null;
         game.Preferences.Replace(new(backup.Values));
         values.Forget();
+        unnamedVersion = OldestVersion; // whoever it comes from has played
         foreach (var world in worldConfig.Collection) game.Saves.Put(FileOf(world.SceneName), backup.Worlds.GetValueOrDefault(FileOf(world.SceneName)));
         SaveNow();
     }

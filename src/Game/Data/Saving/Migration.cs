@@ -6,24 +6,28 @@ namespace Qel.Data;
 partial class UserData
 {
     /// <summary>The version of data that say nothing about it: those of a new player, or very old ones.</summary>
-    readonly int unnamedVersion = values.AreNew ? MapData.CurrentVersion : 130;
+    int unnamedVersion = values.AreNew ? MapData.CurrentVersion : OldestVersion;
+    const int OldestVersion = 130;
 
     int VersionCode { get => values.Get(VERSION_CODE, unnamedVersion); set => values.Set(VERSION_CODE, value); }
 
-    /// <summary>What has to look after itself when a world is entered. If one of them fails, the others go on.</summary>
-    void LoadSections()
+    /// <summary>What has to look after itself when a world is entered.</summary>
+    void LoadSections() => TryEach(LoadWorldData, LoadBattleProgressionData, LoadTutorials, LoadBeanstalkData, LoadAvatarData);
+
+    /// <summary>If one of them fails, the others go on, and the player gets into his world.</summary>
+    void TryEach(params Action[] steps)
     {
-        foreach (var load in (Action[])[LoadWorldData, LoadBattleProgressionData, LoadBeanstalkData, LoadAvatarData])
-            try { load(); }
-            catch (Exception problem) { game.Log.Report(load.Method.Name, problem); }
+        foreach (var step in steps)
+            try { step(); }
+            catch (Exception problem) { game.Log.Report(step.Method.Name, problem); }
     }
 
     void CheckDataVersionChange()
     {
         var (before, worldBefore) = (VersionCode, MapData.VersionCode);
-        if (before < 131 && HasOpenLeaderboard) GiveRivalsTheirEvent();
+        if (before < 131 && HasOpenLeaderboard) TryEach(GiveRivalsTheirEvent);
         if (before < 132 && BeanstalkScheduleData.IsUnlocked && !values.Has(BEANSTALK_ACTIVATION_COUNT)) BeanstalkActivationCount = 1;
-        if (before < 133) EndMinerStarterPack();
+        if (before < 133) TryEach(EndMinerStarterPack);
         VersionCode = MapData.VersionCode = MapData.CurrentVersion;
         SaveMapData();
         if (before != VersionCode || worldBefore != VersionCode)
