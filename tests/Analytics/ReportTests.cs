@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Reflection;
 using System.Text.RegularExpressions;
+using Engine.Files;
 using Qel.Analytics;
 using Qel.App;
 using Qel.Data;
@@ -59,6 +60,19 @@ public sealed class ReportTests
         using var fetched = firebase.OnRemoteConfigFetchedSuccessfully.Subscribe(_ => Assert.Equal([new(600) { SafeTime = 30, MaxFreeTime = 90 }], firebase.GetIVConfig()!));
         Assert.True(SpinWait.SpinUntil(() => { game.Advance(0.1f); return firebase.GetIVConfig() != null; }, 10_000));
         Assert.Null(firebase.GetFirstSessionIVConfig());
+    }
+
+    [Fact]
+    public void ASlipInTheSettingsFromOutsideIsNoLostSave()
+    {
+        var (folder, log) = (TestFolder.Create(), new List<string>());
+        File.WriteAllText(Path.Combine(folder, "remote.json"), """{"normal_iv_config":[{]}""");
+        using var game = TestGame.StartWhole(log, folder);
+        game.Broker.Subscribe<FileTrouble>(trouble => Assert.Fail($"{trouble}"));
+        Assert.True(SpinWait.SpinUntil(() => { game.Advance(0.1f); return log.Count > 0; }, 10_000));
+        Assert.StartsWith("remote.json", Assert.Single(log));
+        Assert.Null(game.Scope.Get<FirebaseManager>().GetIVConfig());
+        Assert.True(File.Exists(Path.Combine(folder, "remote.json")));
     }
 
     static string Kept(string sink) => string.Join('\n', kept.Where(line => line.StartsWith($"  {sink} ")).Select(line => line[(sink.Length + 3)..]));

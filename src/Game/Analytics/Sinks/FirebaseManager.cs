@@ -33,14 +33,18 @@ sealed class FirebaseManager : Component
 
     protected override void Start() => Run(ReadRemote(Game.Files));
 
+    /// <summary>People write this file by hand: a slip in it is no damaged save, and leaves what the game comes with.</summary>
     async Task ReadRemote(FileStore files)
     {
-        if (await Task.Run(() => files.Read(RemoteFile, Parse)) is not { } read) return;
-        remote = read;
+        if (await Task.Run(() => files.Read(RemoteFile, json => json)) is not { } json) return;
+        try { remote = JsonSerializer.Deserialize<Dictionary<string, InterstitialAdsConfigData[]>>(json) ?? []; }
+        catch (JsonException problem)
+        {
+            Game.Log.Say($"{RemoteFile} cannot be read: {problem.Message}");
+            return;
+        }
         OnRemoteConfigFetchedSuccessfully.OnNext(default);
     }
-
-    static Dictionary<string, InterstitialAdsConfigData[]> Parse(byte[] json) => JsonSerializer.Deserialize<Dictionary<string, InterstitialAdsConfigData[]>>(json) ?? [];
 
     /// <summary>An empty list would leave nothing to go by, so it counts as none.</summary>
     InterstitialAdsConfigData[]? Find(string name) => remote.GetValueOrDefault(name) is { Length: > 0 } found ? found : null;
