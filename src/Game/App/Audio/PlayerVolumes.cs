@@ -14,6 +14,7 @@ sealed class PlayerVolumes : Component
     {
         userData.OnChangedSFXVolume.Subscribe(_ => Apply()).UntilDestroyed(this);
         userData.OnChangedMusicVolume.Subscribe(_ => Apply()).UntilDestroyed(this);
+        userData.OnLoadWorld.Subscribe(_ => Apply()).UntilDestroyed(this); // a backup may have brought others
         Listen<FocusLost>(_ => Apply(isElsewhere = true));
         Listen<FocusGained>(_ => Apply(isElsewhere = false));
         Apply();
