@@ -45,7 +45,7 @@ partial class CameraController
         var visit = new TweenSequence().Append(camera.MoveTo(stage.BuildPrompt?.Position ?? stage.ZoomPos, 1, Ease.OutCubic));
         if (stage.BuildPrompt is { } prompt)
         {
-            visit.Append(new VectorTween(() => prompt.LocalScale, size => prompt.LocalScale = size, prompt.LocalScale, 0.3f) { Shape = Ease.OutBack });
+            visit.Append(prompt.ScaleTo(prompt.LocalScale, 0.3f, Ease.OutBack));
             prompt.LocalScale = default;
         }
         return visit.Wait(seconds);

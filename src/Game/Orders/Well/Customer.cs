@@ -70,7 +70,7 @@ sealed class Customer : Component
         IsOut = true;
         Owner.LookAt(goal);
         int hops = Math.Max(1, (int)MathF.Round(Vector3.Distance(Owner.Position, goal) / HopLength));
-        return Play(new VectorTween(() => Owner.Position, value => Owner.Position = value, goal, hops * HopTime) { Shape = Ease.Linear });
+        return Play(Owner.MoveTo(goal, hops * HopTime, Ease.Linear));
     }
 
     protected override void Despawned() => (IsOut, IsStanding, IsHappy, Tapped, Tray.Order) = (false, false, false, null, null);

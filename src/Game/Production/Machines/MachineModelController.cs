@@ -18,6 +18,6 @@ sealed class MachineModelController(Machine machine, SceneObject plot, SceneObje
         if (!isUpgrade) return;
         effects.PlayUpgradeVFX(Owner);
         body.LocalScale = Vector3.Zero;
-        Play(new VectorTween(() => body.LocalScale, scale => body.LocalScale = scale, Vector3.One, seconds: 0.3f) { Shape = Ease.OutBack });
+        Play(body.ScaleTo(Vector3.One, 0.3f, Ease.OutBack));
     }
 }

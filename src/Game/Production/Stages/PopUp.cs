@@ -8,6 +8,8 @@ sealed class PopUp(Stage stage, float delay) : Component
     {
         if (!stage.IsPlayingUnlockSequence) return;
         Owner.LocalScale = Vector3.Zero;
-        Play(new VectorTween(() => Owner.LocalScale, scale => Owner.LocalScale = scale, Vector3.One, seconds: 0.4f) { Shape = Ease.OutBack, Delay = delay });
+        var grow = Owner.ScaleTo(Vector3.One, 0.4f, Ease.OutBack);
+        grow.Delay = delay;
+        Play(grow);
     }
 }

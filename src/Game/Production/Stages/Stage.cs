@@ -111,8 +111,8 @@ abstract partial class Stage(StageType stageType, SceneObject plot, SceneObject 
     /// <summary>The camera comes, and the sign pops up.</summary>
     public virtual Tween? OnCameraZoomIn(Camera camera)
     {
-        var popUp = new VectorTween(() => plot.LocalScale, size => plot.LocalScale = size, Vector3.One, 0.3f) { Shape = Ease.OutBack };
-        return new TweenSequence().Append(camera.MoveTo(plot.Position, 1, Ease.OutCubic)).Call(OfferForSale).Append(popUp).Wait(0.5f);
+        var arrive = camera.MoveTo(plot.Position, 1, Ease.OutCubic);
+        return new TweenSequence().Append(arrive).Call(OfferForSale).Append(plot.ScaleTo(Vector3.One, 0.3f, Ease.OutBack)).Wait(0.5f);
     }
 
     void OfferForSale() => (IsForSale, plot.LocalScale) = (!HasUnlocked, default);

@@ -12,7 +12,7 @@ namespace Qel.Workers;
 /// </summary>
 abstract class Worker : Component, IWorker
 {
-    const float BrainDelay = 0.8f, TurnSpeed = 10, MostHaste = 3.5f, MostHasteOfAll = 3.75f, BackTime = 0.25f, Recovery = 0.1f;
+    const float BrainDelay = 0.8f, MostHaste = 3.5f, MostHasteOfAll = 3.75f, BackTime = 0.25f, Recovery = 0.1f;
     static readonly Vector3 size = new(1, 1.6f, 1);
     [Inject] readonly WorkerManager workerManager = null!;
     [Inject] readonly UserData userData = null!;
@@ -168,9 +168,7 @@ abstract class Worker : Component, IWorker
     protected override void Update(float seconds)
     {
         if (!Agent.HasArrived) return;
-        var way = Focus is { } place ? place - Owner.Position : Vector3.UnitZ;
-        float turn = MathF.IEEERemainder(MathF.Atan2(way.X, way.Z) - Owner.Yaw, MathF.Tau);
-        if (MathF.Abs(turn) > 0.01f) Owner.Yaw += turn - Ease.Approach(turn, 0, TurnSpeed, seconds);
+        Owner.TurnTowards(Focus is { } place ? place - Owner.Position : Vector3.UnitZ, seconds);
     }
 
     protected override void Despawned()
