@@ -15,12 +15,18 @@ sealed class PlayerVolumes : Component
         userData.OnChangedSFXVolume.Subscribe(_ => Apply()).UntilDestroyed(this);
         userData.OnChangedMusicVolume.Subscribe(_ => Apply()).UntilDestroyed(this);
         userData.OnLoadWorld.Subscribe(_ => Apply()).UntilDestroyed(this); // a backup may have brought others
-        Listen<FocusLost>(_ => Apply(isElsewhere = true));
-        Listen<FocusGained>(_ => Apply(isElsewhere = false));
+        Listen<FocusLost>(_ => GoElsewhere(true));
+        Listen<FocusGained>(_ => GoElsewhere(false));
         Apply();
     }
 
-    void Apply(bool _ = false)
+    void GoElsewhere(bool isElsewhere)
+    {
+        this.isElsewhere = isElsewhere;
+        Apply();
+    }
+
+    void Apply()
     {
         Game.Mixer.SetVolume(Channel.Effects, userData.CanPlaySFX ? userData.SfxVolume : 0);
         Game.Mixer.SetVolume(Channel.Music, userData.CanPlayMusic ? userData.MusicVolume * (isElsewhere ? Elsewhere : 1) : 0);

@@ -14,8 +14,11 @@ partial class UserData
     /// <summary>Sees to it that the changes to <see cref="MapData"/> are kept. It may be called as often as one likes.</summary>
     public void SaveMapData() => worldFile?.Touch();
 
-    /// <summary>Saves a change that is made in its argument.</summary>
-    void Keep<T>(T _) => SaveMapData();
+    void Change(Action<MapData> change)
+    {
+        change(MapData);
+        SaveMapData();
+    }
 
     /// <summary>Leaves the present world and reads another one. True when the player was there before.</summary>
     /// <param name="isPrestige">Begins that world anew.</param>

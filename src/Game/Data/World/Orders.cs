@@ -4,8 +4,8 @@ namespace Qel.Data;
 partial class UserData
 {
     /// <summary>The number of the next order.</summary>
-    public int OrderNumber { get => MapData.OrderNumberCounter; set => Keep(MapData.OrderNumberCounter = value); }
-    public int ConfirmedOrderCounter { get => MapData.ConfirmNumberCounter; set => Keep(MapData.ConfirmNumberCounter = value); }
+    public int OrderNumber { get => MapData.OrderNumberCounter; set => Change(map => map.OrderNumberCounter = value); }
+    public int ConfirmedOrderCounter { get => MapData.ConfirmNumberCounter; set => Change(map => map.ConfirmNumberCounter = value); }
 
     public OrderData? GetOrderData(int orderNumber) => MapData.OrderDatas.GetValueOrDefault(orderNumber);
 
@@ -33,21 +33,21 @@ partial class UserData
     /// <summary>Takes the place of an order that is there.</summary>
     public void UpdateOrder(int orderNumber, OrderData order)
     {
-        if (MapData.OrderDatas.ContainsKey(orderNumber)) Keep(MapData.OrderDatas[orderNumber] = order);
+        if (MapData.OrderDatas.ContainsKey(orderNumber)) Change(map => map.OrderDatas[orderNumber] = order);
     }
 
     public void UpdateOrderSiblingIndex(int orderNumber, int siblingIndex)
     {
-        if (GetOrderData(orderNumber) is { } order) Keep(order.SiblingIndex = siblingIndex);
+        if (GetOrderData(orderNumber) is { } order) Change(_ => order.SiblingIndex = siblingIndex);
     }
 
     public void UpdateOrderStatus(int orderNumber, int siblingIndex, OrderItemStatus status)
     {
-        if (GetOrderData(orderNumber) is { } order) Keep((order.SiblingIndex, order.Status) = (siblingIndex, status));
+        if (GetOrderData(orderNumber) is { } order) Change(_ => (order.SiblingIndex, order.Status) = (siblingIndex, status));
     }
 
-    public void AddCaravan(CaravanProperties deal) => Keep(MapData.CaravanDatas = deal);
-    public void RemoveCaravan() => Keep(MapData.CaravanDatas = null);
+    public void AddCaravan(CaravanProperties deal) => Change(map => map.CaravanDatas = deal);
+    public void RemoveCaravan() => Change(map => map.CaravanDatas = null);
 
-    public void AddWonBattle(string battleMapName) => Keep(MapData.BattleMapWins.Add(battleMapName));
+    public void AddWonBattle(string battleMapName) => Change(map => map.BattleMapWins.Add(battleMapName));
 }

@@ -55,6 +55,6 @@ partial class UserData
         }
     }
 
-    public bool IsUnlockedOrder { get => MapData.IsUnlockOrder; set => Keep(MapData.IsUnlockOrder = value); }
-    public bool IsUnlockedCaravan { get => MapData.IsUnlockCaravan; set => Keep(MapData.IsUnlockCaravan = value); }
+    public bool IsUnlockedOrder { get => MapData.IsUnlockOrder; set => Change(map => map.IsUnlockOrder = value); }
+    public bool IsUnlockedCaravan { get => MapData.IsUnlockCaravan; set => Change(map => map.IsUnlockCaravan = value); }
 }

@@ -19,7 +19,8 @@ sealed class Staffing(Game game, Scope world)
 
     public void Move()
     {
-        for (int moves = 0; moves < MostMoves && bar.ActionSlots.Where(slot => !slot.IsEmpty).OrderBy(slot => slot.Level).Any(slot => Place(slot.Item)); moves++) { }
+        for (int moves = 0; moves < MostMoves; moves++)
+            if (!PlaceCard()) break;
         foreach (var area in areas)
             if (area.WorkerCount == 0 && areas.MaxBy(other => other.WorkerCount) is { WorkerCount: > 1 } full) Put(full.Workers[0], area);
         if (clan.CurrentWorkerCount == 1) ShareOne();
@@ -31,6 +32,14 @@ sealed class Staffing(Game game, Scope world)
         if (areas.Find(area => area.Stage?.StageType == stage) is not { IsFullWorker: false } goal) return;
         var orc = bar.ActionSlots.FirstOrDefault(slot => !slot.IsEmpty)?.Item ?? (IWorker?)areas.Where(area => area != goal).MaxBy(area => area.WorkerCount)?.Workers.FirstOrDefault();
         if (orc != null) Put(orc, goal);
+    }
+
+    /// <summary>The first that can go anywhere, beginning with the lowest level.</summary>
+    bool PlaceCard()
+    {
+        foreach (var slot in bar.ActionSlots.Where(slot => !slot.IsEmpty).OrderBy(slot => slot.Level))
+            if (Place(slot.Item)) return true;
+        return false;
     }
 
     bool Place(WorkerItem card) => PlaceToWork() is { } area && Put(card, area) || clan.CanMerge(card.Level) && Merge(card);

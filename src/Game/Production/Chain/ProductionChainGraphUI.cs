@@ -9,6 +9,7 @@ sealed class ProductionChainGraphUI : Element
     const float WidestNode = 288, Gap = 18, LeastBetween = 66, MostBetween = 230, ArrowSize = 40, BetweenDots = 26, Speed = 0.3f;
     const int Arrows = 5, MostUpright = 4;
     static readonly BoxStyle dot = new(5, new Color(0x5A, 0x30, 0x19, 0x90), new Color(0x5A, 0x30, 0x19, 0x90));
+    readonly Picture arrow = Icons.Get("next");
     readonly List<List<ProductionStageNodeUI>> lines = [];
     readonly List<(ProductionStageNodeUI From, ProductionStageNodeUI To)> connections = [];
     readonly int most;
@@ -107,6 +108,4 @@ sealed class ProductionChainGraphUI : Element
             return left * left * left * start + 3 * left * left * share * (start + bend) + 3 * left * share * share * (end - bend) + share * share * share * end;
         }
     }
-
-    readonly Picture arrow = Icons.Get("next");
 }

@@ -96,11 +96,15 @@ sealed class QuestCard : Element
             string[] tasks = ["Buy 2 orcs", "Open the Grumbling Mill", "Gather 30 Wheat"];
             int task = 0, done = 0;
             QuestCard card = null!;
-            card = new(() => ShowNow(++done), () => card.Change(() => ShowNow(done = 0, ++task)));
-            ShowNow(0);
+            card = new(() => Go(task, done + 1), () => card.Change(() => Go(task + 1, 0)));
+            Go(0, 0);
             stand.Layers.Hud.Left.Children.Insert(0, card);
 
-            void ShowNow(int count, int _ = 0) => card.Show("Wheat", tasks[task % tasks.Length], count, 2, hasBar: task % tasks.Length != 1, "<sprite name=coin> 34", count >= 2);
+            void Go(int toTask, int toCount)
+            {
+                (task, done) = (toTask % tasks.Length, toCount);
+                card.Show("Wheat", tasks[task], done, 2, hasBar: task != 1, "<sprite name=coin> 34", done >= 2);
+            }
         });
 
         static Exhibit State(string state, string text, float done, int goal, bool isReached = false) => new("Quest", state, stand =>
