@@ -49,5 +49,5 @@ public sealed class SiteTests
     }
 
     static IEnumerable<Vector3> Places(StageSite site) =>
-        [site.Pile, .. site.Nodes, .. site.Machine == null ? [] : Enumerable.Range(0, site.Nodes.Length > 0 ? 1 : 3).Select(site.PlaceOfMachine)];
+        [site.Pile, .. site.Nodes, .. site.Machine == null ? [] : site.PlacesOfMachines().Take(site.Nodes.Length > 0 ? 1 : StageSite.MostMachines)];
 }

@@ -5,8 +5,6 @@ namespace Importer.Rules;
 /// <summary>The order well of a map, and what orders are drawn from.</summary>
 sealed class OrderRules(SheetTables tables, StageMap map) : RuleSet(tables)
 {
-    const int MostPlaces = 6;
-
     readonly OrderConfig orders = tables.Read<OrderConfig>(map.Scene);
     readonly OrderRateConfig rates = tables.Read<OrderRateConfig>(map.Scene);
 
@@ -16,7 +14,7 @@ sealed class OrderRules(SheetTables tables, StageMap map) : RuleSet(tables)
         int places = 0;
         foreach (var (row, at) in Each(orders.Levels))
         {
-            at.Expect(row.NumOrderSlots, row.NumOrderSlots <= MostPlaces && (places == 0 || row.NumOrderSlots - places is 0 or 1), $"one more than the level before at most, and never above {MostPlaces}");
+            at.Expect(row.NumOrderSlots, row.NumOrderSlots <= MapData.OrderPlaces && (places == 0 || row.NumOrderSlots - places is 0 or 1), $"one more than the level before at most, and never above {MapData.OrderPlaces}");
             at.Expect(row.RequiredManagerLevel, row.RequiredManagerLevel == 0, "0, since the well needs no elder");
             at.Expect(row.RequiredTokenLevel, row.RequiredTokenLevel == 0, "0, since the well needs no elder");
             at.Expect(row.RequiredEvolution, !row.RequiredEvolution, "false, since the well needs no elder");

@@ -1,4 +1,5 @@
 using Importer.Reading;
+using Qel.Production;
 
 namespace Importer.Rules;
 
@@ -8,7 +9,6 @@ sealed class StageRules(SheetTables tables, StageMap map, Dictionary<StageType, 
 {
     /// <summary>So many products can lie beside a machine or a node.</summary>
     const int MostProducts = 5;
-    static readonly StageType[] beds = [StageType.Wheat, StageType.Flower, StageType.Pineapple];
 
     public void Check()
     {
@@ -59,7 +59,7 @@ sealed class StageRules(SheetTables tables, StageMap map, Dictionary<StageType, 
             bool known = row.MachineInfo.Length > 0 && row.MachineInfo.All(level => level >= 1 && level <= machines.Length);
             at.Expect(row.MachineInfo, known, $"a level from 1 to {machines.Length} for each machine");
             if (!known) continue;
-            int places = machines[0].InputType.Length > 0 ? row.MachineInfo.Sum(level => machines[level - 1].MaxOrcPerMachine) : beds.Contains(stage) ? nodes / 2 : nodes;
+            int places = machines[0].InputType.Length > 0 ? row.MachineInfo.Sum(level => machines[level - 1].MaxOrcPerMachine) : NodeKind.Of(stage).Regrows ? nodes / 2 : nodes;
             at.Expect(row.NumberOfMachine, row.NumberOfMachine <= places, $"{places} at most, since there is no more work at a time");
         }
     }

@@ -7,7 +7,6 @@ namespace Qel.App;
 static class WorldLand
 {
     const float Pile = 2.2f, Machine = 2.4f, Node = 1.5f, Landmark = 2.8f, Road = 0.7f, Thing = 0.5f;
-    const int MostMachines = 3;
 
     /// <summary>The middle of what is open, where the player looks first.</summary>
     public static Vector3 HeartOf(StageSitesConfig sites, Func<StageType, bool> isOpen)
@@ -24,7 +23,7 @@ static class WorldLand
         {
             Clear(site.Pile, Pile);
             foreach (var node in site.Nodes) Clear(node, Node);
-            if (site.Machine != null) for (int i = 0; i < MostMachines; i++) Clear(site.PlaceOfMachine(i), Machine);
+            if (site.Machine != null) foreach (var place in site.PlacesOfMachines()) Clear(place, Machine);
         }
         foreach (var place in sites.Landmarks.Values) Clear(place, Landmark);
         foreach (var road in scenery.Roads.Values.SelectMany(roads => roads))

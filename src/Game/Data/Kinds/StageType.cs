@@ -16,3 +16,12 @@ enum StageType
     ExpansionMap_14, ExpansionMap_15, ExpansionMap_16, ExpansionMap_17, EventMinerGold = 3000, EventMinerAmber,
     EventMinerSapphire, EventMinerEmerald, EventMinerDiamond, EventMinerElevator, EventMinerWarehouse,
 }
+
+static class StageTypes
+{
+    extension(StageType type)
+    {
+        /// <summary>A part of the map that lies under clouds until it is opened.</summary>
+        public bool IsExpansion => type is >= StageType.ExpansionMap_1 and <= StageType.ExpansionMap_17;
+    }
+}

@@ -26,7 +26,7 @@ sealed class Questing(Scope world, Staffing staffing, Spending spending)
         }
     }
 
-    Stage? Find(QuestConfigData row) => stages.AllStages.FirstOrDefault(stage => stage.StageType == row.ProductionStageType);
+    Stage? Find(QuestConfigData row) => stages.FindAnyStage(row.ProductionStageType);
 
     void Upgrade(Stage? stage)
     {

@@ -152,7 +152,7 @@ sealed class OrderManager : Component
     }
 
     /// <summary>The elder of the well sees to it that customers pay well.</summary>
-    public float PayFor(Order order) => MathF.Round(order.Reward * (stages.AllStages.FirstOrDefault(stage => stage.StageType == StageType.Order)?.GetElderOutputMultiplier() ?? 1));
+    public float PayFor(Order order) => MathF.Round(order.Reward * (stages.FindAnyStage(StageType.Order)?.GetElderOutputMultiplier() ?? 1));
 
     /// <summary>Keeps for the carriers what is still missing, as far as somebody makes it.</summary>
     void SetAside(Order order)

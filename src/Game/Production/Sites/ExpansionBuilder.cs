@@ -12,7 +12,7 @@ sealed class ExpansionBuilder : Component
     protected override void Wake()
     {
         foreach (var type in graph.Nodes.Keys)
-            if (type is >= StageType.ExpansionMap_1 and <= StageType.ExpansionMap_17) Scene.Objects.Add(Build(type));
+            if (type.IsExpansion) Scene.Objects.Add(Build(type));
     }
 
     SceneObject Build(StageType type)

@@ -13,7 +13,7 @@ namespace Qel.Production;
 sealed class SiteBuilder : Component
 {
     const float BetweenPopUps = 0.04f, Girth = 1.1f, YardMargin = 1.3f, YardHeight = 0.1f;
-    const int MostProducts = 120, MostMachines = 3;
+    const int MostProducts = 120;
     static readonly Vector3 beforeMachine = Art.Building.Machine.PlaceToWork(0).At with { X = 0 };
     [Inject] readonly StageSitesConfig sites = null!;
     [Inject] readonly MachineStatsConfig machines = null!;
@@ -32,7 +32,7 @@ sealed class SiteBuilder : Component
             }
             Scene.Objects.Add(built);
             Close(site.Pile);
-            if (site.Nodes.Length == 0) for (int i = 0; i < MostMachines; i++) Close(site.PlaceOfMachine(i));
+            if (site.Nodes.Length == 0) Array.ForEach(site.PlacesOfMachines(), Close);
         }
     }
 
@@ -73,7 +73,7 @@ sealed class SiteBuilder : Component
         var (plot, works) = (new SceneObject("Plot"), new SceneObject("Works"));
         var stage = new ProductionStage(type, plot, works);
         Offer(plot, stage, product);
-        var places = Enumerable.Range(0, MostMachines).Select(site.PlaceOfMachine).ToArray();
+        var places = site.PlacesOfMachines();
         var area = new ResourceAreaUseMachine(product) { RestPlace = new(0, 0, 3.8f) };
         var front = Vector3.Normalize(places[0] + beforeMachine - site.Pile);
         works.Children.Add(BuildPile(stage, area, product, front));

@@ -29,7 +29,7 @@ sealed class FakeDecoration(Stage stage) : Component
         get
         {
             foreach (var needed in graph.GetRequiredStage(stage.StageType))
-                if (needed is StageType.Order or (>= StageType.ExpansionMap_1 and <= StageType.ExpansionMap_17) && !userData.IsUnlocked(needed)) return true;
+                if ((needed == StageType.Order || needed.IsExpansion) && !userData.IsUnlocked(needed)) return true;
             return stages.IsUnlocking;
         }
     }

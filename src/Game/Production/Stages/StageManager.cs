@@ -40,6 +40,8 @@ sealed class StageManager : Component
     }
 
     public ProductionStage? FindStage(StageType type) => productionStages.Find(stage => stage.StageType == type);
+    /// <summary>Also the well and parts of the map, which make nothing.</summary>
+    public Stage? FindAnyStage(StageType type) => stages.Find(stage => stage.StageType == type);
     public bool UnlockStage(StageType type) => FindStage(type)?.Unlock(unlockImmediately: false) == true;
 
     public void UpdateAllStages()

@@ -11,7 +11,7 @@ sealed class Clan(UserData player, StageManager stages, UserDataConfig names)
     /// <summary>As goals count worlds: from 1.</summary>
     public int World => player.CurrentWorld + 1;
 
-    public Stage? Find(StageType type) => stages.AllStages.FirstOrDefault(stage => stage.StageType == type);
+    public Stage? Find(StageType type) => stages.FindAnyStage(type);
     public int LevelOf(StageType type) => Find(type) is { HasUnlocked: true } stage ? stage.CurrentLevel : 0;
     public int StagesOfLevel(int level) => stages.UnlockedStages.Count(stage => stage is not ExpansionStage && stage.CurrentLevel >= level);
     public int FreePlaces(StageType type) => Find(type)?.Owner.Find<ResourceArea>() is { } area ? area.MaxWorker - area.WorkerCount : 0;

@@ -24,12 +24,12 @@ sealed class QuestGuide : Component
         {
             case QuestKey.UpToLevelX: resourcesBar.PlayHighlight(CurrencyType.Xp); break;
             case QuestKey.SpendXCurrency: resourcesBar.PlayHighlight(CurrencyType.Gold); break;
-            case QuestKey.CompleteXOrder or QuestKey.CompleteXOrderOfProductTypeY: LookAt(Find(StageType.Order), GameDefine.ZOOM_ORTHO_SIZE); break;
-            case QuestKey.DragXOrcToStageY: LookAt(Find(row.ProductionStageType), GameDefine.ZOOM_ORTHO_SIZE); break;
+            case QuestKey.CompleteXOrder or QuestKey.CompleteXOrderOfProductTypeY: LookAt(stages.FindAnyStage(StageType.Order), GameDefine.ZOOM_ORTHO_SIZE); break;
+            case QuestKey.DragXOrcToStageY: LookAt(stages.FindAnyStage(row.ProductionStageType), GameDefine.ZOOM_ORTHO_SIZE); break;
             case QuestKey.CollectXResource or QuestKey.ProductionXQuantityOfProductTypeY: LookAt(areas.FindResourceArea(row.ResourceType, includeLockedArea: true)?.Stage, WideView); break;
-            case QuestKey.CutDownXTree: LookAt(Find(StageType.Wheat), WideView); break;
-            case QuestKey.UnlockStageTypeX: Offer(Find(row.ProductionStageType)!); break;
-            case QuestKey.UpgradeStageTypeXToLevelY or QuestKey.UpgradeStageXToLevelYAtMapZ: PointOutUpgrade(Find(row.ProductionStageType)); break;
+            case QuestKey.CutDownXTree: LookAt(stages.FindAnyStage(StageType.Wheat), WideView); break;
+            case QuestKey.UnlockStageTypeX: Offer(stages.FindAnyStage(row.ProductionStageType)!); break;
+            case QuestKey.UpgradeStageTypeXToLevelY or QuestKey.UpgradeStageXToLevelYAtMapZ: PointOutUpgrade(stages.FindAnyStage(row.ProductionStageType)); break;
             case QuestKey.UpgradeXStage: PointOutUpgrade(Upgradable.MinBy(stage => stage.UpgradePrice)); break;
             case QuestKey.UpgradeXStageToLevelY: LookAtNext(row.Second); break;
             case QuestKey.BuyXOrc or QuestKey.HaveXOrc or QuestKey.MergeXOrcToLevelY or QuestKey.HaveXOrcLevelY or QuestKey.HaveXWorkerLevelYAtMapZ: PointOutSpawnButton(); break;
@@ -38,8 +38,6 @@ sealed class QuestGuide : Component
 
     /// <summary>Those whose next level waits for nothing but gold.</summary>
     IEnumerable<Stage> Upgradable => stages.UnlockedStages.Where(stage => stage.HasNextLevel && stage.ElderCards >= stage.RequireToken);
-
-    Stage? Find(StageType type) => stages.AllStages.FirstOrDefault(stage => stage.StageType == type);
 
     void LookAt(Stage? stage, float size)
     {

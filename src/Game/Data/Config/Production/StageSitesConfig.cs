@@ -15,6 +15,11 @@ sealed class StageSitesConfig
 /// <param name="Nodes">What grows or lies there to be gathered.</param>
 sealed record StageSite(Vector3 Pile, Vector3? Machine, Vector3 NextMachine, [Column("Node")] Vector3[] Nodes)
 {
+    public const int MostMachines = 3;
+
     /// <summary>The place of a machine, counted from 0.</summary>
     public Vector3 PlaceOfMachine(int index) => (Machine ?? Pile) + index * NextMachine;
+
+    /// <summary>Of all that it can ever have.</summary>
+    public Vector3[] PlacesOfMachines() => [.. Enumerable.Range(0, MostMachines).Select(PlaceOfMachine)];
 }
