@@ -6,7 +6,7 @@ namespace Qel.Analytics;
 partial class Reports
 {
     [Appsflyer("/af_purchase", "current_map max_map user_level current_gold current_gem current_elixir session_id total_playing_time /af_sku_id=sku /af_order_id=orderId purchase_state=(int)purchaseState /af_revenue=revenue /af_currency=currency /af_purchase_path=purchasePath gamemode")]
-    public partial void LogPurchase(int mapId, int maxMap, int userLevel, float gold, float gem, float elixir, int session, int totalPlayingTime, string sku, string orderId, PurchaseState purchaseState, string revenue, string currency, PurchasePath purchasePath, GameModeInfo gameModeInfo);
+    public virtual partial void LogPurchase(int mapId, int maxMap, int userLevel, float gold, float gem, float elixir, int session, int totalPlayingTime, string sku, string orderId, PurchaseState purchaseState, string revenue, string currency, PurchasePath purchasePath, GameModeInfo gameModeInfo);
 
     [Appsflyer("ad_start", "current_map max_map ad_placement session_id user_level current_gold current_gem current_elixir orc_count total_playing_time")]
     public partial void LogAdsStart(int mapId, int maxMap, string placement, int session, int userLevel, float gold, float gem, float elixir, int orcCount, int totalTime, int realTotalPlayingTime, AdInfo adInfo);

@@ -1,4 +1,6 @@
+using Qel.App;
 using Qel.Data;
+using Qel.Online;
 
 namespace Qel.Analytics;
 
@@ -8,6 +10,7 @@ namespace Qel.Analytics;
 sealed partial class LogManager : Reports
 {
     [Inject] readonly UserDataConfig config = null!;
+    [Inject] readonly SaveLoadManager backups = null!;
 
     // Seconds that are not stored yet.
     double all, real, session;
@@ -65,6 +68,13 @@ sealed partial class LogManager : Reports
         userData.TotalSessionDurationTime = 0;
         session = 0;
         LogSessionStart(userData.CurrentWorld + 1, userData.HighestUnlockedWorld + 1, Session);
+        backups.TriggerBackupData(LocationSave.StartSession);
+    }
+
+    public override void LogPurchase(int mapId, int maxMap, int userLevel, float gold, float gem, float elixir, int session, int totalPlayingTime, string sku, string orderId, PurchaseState purchaseState, string revenue, string currency, PurchasePath purchasePath, GameModeInfo gameModeInfo)
+    {
+        base.LogPurchase(mapId, maxMap, userLevel, gold, gem, elixir, session, totalPlayingTime, sku, orderId, purchaseState, revenue, currency, purchasePath, gameModeInfo);
+        backups.TriggerBackupData(LocationSave.IAPPurchase);
     }
 
     void CountMinute()

@@ -1,3 +1,4 @@
+using Qel.Online;
 using static Qel.Data.PreferenceKey;
 
 namespace Qel.Data;
@@ -9,7 +10,11 @@ partial class UserData
 
     public TutorialData TutorialData => tutorials.Value;
     /// <summary>To be called after a change to <see cref="TutorialData"/>.</summary>
-    public void SaveTutorialData() => tutorials.Save();
+    public void SaveTutorialData()
+    {
+        tutorials.Save();
+        saveLoadManager.TriggerBackupData(LocationSave.TutorialCompleted);
+    }
 
     /// <summary>The tutorial about chests opens the elders' button. In older versions it did not.</summary>
     void LoadTutorials()
