@@ -43,9 +43,7 @@ public sealed class SessionTests
         using var killed = ReportingGame.Start(folder);
         killed.Advance(150);
         killed.Files.Finish();
-        string copy = TestFolder.Create();
-        foreach (string file in Directory.GetFiles(folder)) File.Copy(file, Path.Combine(copy, Path.GetFileName(file)));
-        using var game = ReportingGame.Start(copy);
+        using var game = ReportingGame.Start(TestFolder.Copy(folder));
         game.Advance(0.5f);
         Assert.Equal(2, game.Scope.Get<LogManager>().Session);
         Assert.InRange(game.Scope.Get<LogManager>().TotalRealPlayingTime, 90, 151);

@@ -21,7 +21,7 @@ public sealed class LoadingTests
             game.Advance(20);
             Assert.Single(game.Scenes); // nothing begins before
             game.Tap("Agreed");
-            for (int seconds = 0; seconds < 100 && !IsThere<StoryView>(game); seconds++) Wait(game, 1);
+            PlayUntil(game, () => IsThere<StoryView>(game));
             Assert.Equal(0, game.Clock.Passed);
             for (int taps = 0; taps < 16; taps++)
             {
@@ -133,16 +133,12 @@ public sealed class LoadingTests
     static void Arrive(Game game)
     {
         var loading = game.Scope.Get<LoadingScreen>();
-        Assert.True(SpinWait.SpinUntil(() => { game.Advance(1 / 60f); return loading.IsLoadingFinished; }, 60_000));
+        PlayUntil(game, () => loading.IsLoadingFinished);
         game.Advance(0.1f);
     }
 
-    /// <summary>Gives files time to be read.</summary>
-    static void Wait(Game game, float seconds)
-    {
-        Thread.Sleep(5);
-        game.Advance(seconds);
-    }
+    /// <summary>However long files take to be read.</summary>
+    static void PlayUntil(Game game, Func<bool> isReached) => Assert.True(SpinWait.SpinUntil(() => { game.Advance(1 / 60f); return isReached(); }, 60_000));
 
     static bool IsThere<T>(Game game) => game.Screen.Root.All().OfType<T>().Any();
 }

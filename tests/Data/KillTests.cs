@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Xunit.Abstractions;
 
 namespace Tests;
@@ -13,10 +12,11 @@ public sealed class KillTests(ITestOutputHelper output)
     public void AKilledPlayerComesBackWithAllButTheLastSecond()
     {
         var (folder, chance, worst) = (TestFolder.Create(), new Random(1), TimeSpan.Zero);
+        long lastKill = 0;
         (int Steps, long Ticks)[] told = [];
         for (int round = 0; round < Effort.Rounds(usually: 5, onDemand: 200); round++)
         {
-            var (lines, killed) = PlayAndKill(folder, round, chance.Next(2500));
+            var (lines, killed) = DoomedProcess.RunAndKill(chance.Next(2500), "player", folder, $"{round}");
             Assert.DoesNotContain(lines, line => !char.IsDigit(line[0]));
             (int Steps, long Ticks)[] now = [.. lines.Select(line => line.Split(' ')).Select(parts => (int.Parse(parts[0]), long.Parse(parts[1])))];
             if (told.Length > 0)
@@ -28,23 +28,5 @@ public sealed class KillTests(ITestOutputHelper output)
         }
         output.WriteLine($"The most that was lost: {worst.TotalSeconds:F2} s");
         Assert.InRange(worst, TimeSpan.Zero, mostLoss);
-    }
-
-    long lastKill;
-
-    static (List<string> Lines, long Killed) PlayAndKill(string folder, int seed, int milliseconds)
-    {
-        var lines = new List<string>();
-        using var player = Process.Start(new ProcessStartInfo("dotnet", [typeof(KillTests).Assembly.Location, "player", folder, $"{seed}"]) { RedirectStandardOutput = true })!;
-        lines.Add(player.StandardOutput.ReadLine()!);
-        var reading = Task.Run(() =>
-        {
-            while (player.StandardOutput.ReadLine() is { } line) lines.Add(line);
-        });
-        Thread.Sleep(milliseconds);
-        player.Kill();
-        long killed = DateTime.UtcNow.Ticks;
-        reading.Wait();
-        return (lines.Count > 1 ? lines[..^1] : lines, killed); // the last one may be cut
     }
 }

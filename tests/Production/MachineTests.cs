@@ -7,16 +7,16 @@ namespace Tests;
 
 public sealed class MachineTests
 {
-    static (Machine Machine, IdleWorker[] Crew) OpenMill(TestWorld world, int workers = 1)
+    static (Machine Machine, Idler[] Crew) OpenMill(TestWorld world, int workers = 1)
     {
         world.Open(StageType.Wheat);
         var machine = ((ResourceAreaUseMachine)world.Open(StageType.Flour).ResourceArea).MachineController.Machines[0];
-        var crew = Enumerable.Range(0, workers).Select(_ => IdleWorker.Spawn(world, WorkerStatus.Already)).ToArray();
+        var crew = Enumerable.Range(0, workers).Select(_ => Idler.Spawn(world, WorkerStatus.Already)).ToArray();
         foreach (var worker in crew) machine.AddWorker(worker);
         return (machine, crew);
     }
 
-    static void Feed(Machine machine, IdleWorker worker, int count)
+    static void Feed(Machine machine, Idler worker, int count)
     {
         worker.Give(ResourceType.Wheat, count);
         machine.ProvideProductForMachine(worker);

@@ -25,7 +25,7 @@ public sealed class StorageTests
         pile.ChangeCount(stock);
         using (var reservation = group.SetAside(setAside))
         {
-            var porter = IdleWorker.Spawn(world, WorkerStatus.Collecting);
+            var porter = Idler.Spawn(world, WorkerStatus.Collecting);
             porter.Want(wanted, isForOrder ? reservation : null);
             pile.RegistryWorkerGettingProduct(porter);
             world.Game.Advance(2);
@@ -41,7 +41,7 @@ public sealed class StorageTests
         using var world = new TestWorld();
         var (pile, _) = OpenField(world);
         pile.ChangeCount(pile.StorageValue - 3);
-        IdleWorker[] porters = [IdleWorker.Spawn(world, WorkerStatus.Storing), IdleWorker.Spawn(world, WorkerStatus.Storing)];
+        Idler[] porters = [Idler.Spawn(world, WorkerStatus.Storing), Idler.Spawn(world, WorkerStatus.Storing)];
         foreach (var porter in porters)
         {
             porter.Give(ResourceType.Wheat, 2);
@@ -68,7 +68,7 @@ public sealed class StorageTests
         {
             folder = world.Folder;
             var (pile, group) = OpenField(world);
-            var porter = IdleWorker.Spawn(world, WorkerStatus.Storing);
+            var porter = Idler.Spawn(world, WorkerStatus.Storing);
             porter.Give(ResourceType.Wheat, 2);
             pile.WorkerStoringProduct(porter);
             world.Game.Advance(0.05f); // the second piece still hangs on its bringer

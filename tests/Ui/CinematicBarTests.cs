@@ -12,23 +12,18 @@ public sealed class CinematicBarTests
 
     public CinematicBarTests() => screen.Root.Children.Add(layers);
 
-    void Wait(float seconds)
-    {
-        for (int i = 0; i < seconds * 60; i++) screen.Update(1 / 60f, new(1080, 1920), new EvenRuler());
-    }
-
     [Fact]
     public void AFilmHasTheScreenToItselfUntilItEnds()
     {
         var popup = layers.Views.Show(new PopupView("In the way"));
         layers.CinematicBar.Show(delay: 1, () => told.Add("begun"));
-        Wait(0.5f);
+        screen.Advance(0.5f);
         Assert.True(popup.IsOpen && layers.Hud.IsShowing);
-        Wait(1.2f);
+        screen.Advance(1.2f);
         Assert.False(popup.IsOpen || layers.Hud.IsShowing);
         screen.Handle(new KeyPressed(Key.Escape));
         layers.CinematicBar.Hide(onFinishAnimEvent: () => told.Add("over"));
-        Wait(1);
+        screen.Advance(1);
         Assert.True(layers.Hud.IsShowing && !layers.CinematicBar.IsVisible);
         Assert.Equal(["begun", "over"], told);
     }
@@ -39,7 +34,7 @@ public sealed class CinematicBarTests
         layers.CinematicBar.Show(delay: 5, () => told.Add("first"));
         layers.CinematicBar.Hide(onFinishAnimEvent: () => told.Add("second"));
         layers.CinematicBar.Show(onFinishAnimEvent: () => told.Add("third"));
-        Wait(1);
+        screen.Advance(1);
         Assert.Equal(["first", "second", "third"], told);
         Assert.False(layers.Hud.IsShowing);
     }

@@ -13,12 +13,7 @@ public sealed class PurseTests
     {
         purse = new("coin", () => gold);
         screen.Root.Children.Add(purse);
-        Wait(0.1f);
-    }
-
-    void Wait(float seconds)
-    {
-        for (int i = 0; i < seconds * 60; i++) screen.Update(1 / 60f, new(1080, 1920), new EvenRuler());
+        screen.Advance(0.1f);
     }
 
     ValueLabel Number => purse.Children.OfType<ValueLabel>().Single();
@@ -28,14 +23,14 @@ public sealed class PurseTests
     {
         var resting = Number.Style;
         gold = 103;
-        Wait(1 / 60f);
+        screen.Advance(1 / 60f);
         Assert.Equal(("103", resting), (Number.Text, Number.Style));
         gold = 9_000;
-        Wait(0.1f);
+        screen.Advance(0.1f);
         Assert.InRange(int.Parse(Number.Text.Replace(",", "")), 200, 8_900);
         Assert.NotEqual(resting, Number.Style);
         gold = 50;
-        Wait(0.5f);
+        screen.Advance(0.5f);
         Assert.Equal(("50", resting), (Number.Text, Number.Style));
     }
 
@@ -44,17 +39,17 @@ public sealed class PurseTests
     {
         gold = 5_000; // credited before it is held, in the same frame
         purse.Hold();
-        Wait(1);
+        screen.Advance(1);
         gold = 6_000;
         purse.Hold();
-        Wait(1);
+        screen.Advance(1);
         Assert.Equal("100", Number.Text);
         purse.Release();
-        Wait(0.3f);
+        screen.Advance(0.3f);
         Assert.Equal("6,000", Number.Text);
         gold = 7_000;
         purse.Hold();
-        Wait(4); // it never came
+        screen.Advance(4); // it never came
         Assert.Equal("7,000", Number.Text);
     }
 }

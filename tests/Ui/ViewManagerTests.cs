@@ -35,7 +35,7 @@ public sealed class ViewManagerTests
         layers.Tips.Show(shop.Content, "This is the shop.");
         screen.Handle(new KeyPressed(Key.Escape));
         Assert.False(shop.HasClosed);
-        for (int i = 0; i < 30; i++) screen.Update(1 / 60f, new(1080, 1920), new EvenRuler());
+        screen.Advance(0.5f);
         screen.Handle(new KeyPressed(Key.Escape));
         Assert.True(shop.HasClosed);
     }

@@ -102,9 +102,7 @@ public sealed class GatheringTests
     static string Copy(TestWorld world)
     {
         world.Game.Files.Finish();
-        string copy = TestFolder.Create();
-        foreach (string file in Directory.GetFiles(world.Folder)) File.Copy(file, Path.Combine(copy, Path.GetFileName(file)));
-        return copy;
+        return TestFolder.Copy(world.Folder);
     }
 
     /// <summary>Waits until no harvest is on its way, since a stage gives more at its next level.</summary>

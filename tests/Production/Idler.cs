@@ -8,13 +8,13 @@ using Qel.Workers;
 namespace Tests;
 
 /// <summary>An orc who does nothing by itself. Tests put him where they want, with something in his hands.</summary>
-sealed class IdleWorker() : Worker(WorkerType.Free)
+sealed class Idler() : Worker(WorkerType.Free)
 {
-    static readonly Template<Worker> model = Template<IdleWorker>("Idler");
+    static readonly Template<Worker> model = Template<Idler>("Idler");
 
-    public static IdleWorker Spawn(TestWorld world, WorkerStatus status)
+    public static Idler Spawn(TestWorld world, WorkerStatus status)
     {
-        var worker = (IdleWorker)world.Scene.Spawn(model, Vector3.Zero);
+        var worker = (Idler)world.Scene.Spawn(model, Vector3.Zero);
         worker.WorkerStatus = status;
         return worker;
     }
