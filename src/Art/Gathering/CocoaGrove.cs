@@ -7,7 +7,7 @@ namespace Art.Gathering;
 /// <summary>Trees that carry their pods on the trunk, where everybody can reach them, and a table on which beans lie in the sun.</summary>
 public static class CocoaGrove
 {
-    public const int Rake = 1;
+    const int Rake = 1;
     static readonly (float Height, float Turn)[] pods = [(0.6f, 0.2f), (0.95f, -0.9f), (1.3f, 0.5f), (0.85f, 1.2f), (1.35f, -0.7f), (1.5f, 1.6f)];
 
     public static readonly Machine Yard = new("Cocoa Grove", BuildYard, new() { { Rake, new(0, default, new(-0.5f, 0, 0)), new(0.5f, default, new(0.5f, 0, 0)), new(1, default, new(-0.5f, 0, 0)) } }, seconds: 3);

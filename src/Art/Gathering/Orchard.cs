@@ -6,7 +6,7 @@ namespace Art.Gathering;
 /// <summary>Apple trees that lean on nothing, and a hammock whose orc is on duty.</summary>
 public static class Orchard
 {
-    public const int Hammock = 1;
+    const int Hammock = 1;
 
     /// <summary>Where fruits hang, as directions from the middle of the crown.</summary>
     static readonly Vector3[] fruits =

@@ -6,7 +6,7 @@ namespace Art.Gathering;
 /// <summary>Canes that grow with their stripes on, and a press whose wheel turns the wrong way and still works.</summary>
 public static class SweetCane
 {
-    public const int Wheel = 1;
+    const int Wheel = 1;
 
     public static readonly Machine Yard = new("Sweet Cane", BuildYard, new() { { Wheel, Turns.Round(Vector3.UnitZ) } }, seconds: 4);
     public static readonly Node Canes = new(Crafts.Fell, new(0, 0, -1.05f), BuildCanes);

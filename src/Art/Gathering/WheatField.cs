@@ -6,7 +6,7 @@ namespace Art.Gathering;
 /// <summary>Beds of wheat, and a yard with a scarecrow that frightens nobody and waves to everybody.</summary>
 public static class WheatField
 {
-    public const int Scarecrow = 1;
+    const int Scarecrow = 1;
 
     public static readonly Machine Yard = new("Wheat Field", BuildYard, new() { { Scarecrow, Turns.Sway(Turns.Yaw(0.5f) + Turns.Roll(0.08f)) } }, seconds: 3);
     public static readonly Node Bed = new(Crafts.Reap, new(0, 0, -0.95f), BuildBed);
@@ -17,7 +17,7 @@ public static class WheatField
         if (look > 0) Barn(mesh, look);
     }, (look == 0 ? new(-0.6f, 0, 0.2f) : new(-1.15f, 0, 1.15f), mesh => Watchman(mesh, look)));
 
-    public static void Haystack(MeshBuilder mesh, Vector3 foot, float radius)
+    static void Haystack(MeshBuilder mesh, Vector3 foot, float radius)
     {
         mesh.Prism(foot, radius, radius * 1.1f, radius * 0.7f, 8, Straw.Shade(0.93f));
         mesh.Prism(foot + new Vector3(0, radius * 0.68f, 0), radius * 1.16f, 0, radius * 1.15f, 8, Straw);

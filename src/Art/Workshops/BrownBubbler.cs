@@ -5,7 +5,7 @@ namespace Art.Workshops;
 /// <summary>A fountain of chocolate. It was meant to be a kettle with a lid.</summary>
 public static class BrownBubbler
 {
-    public const int Splash = 1, Bubble = 2;
+    const int Splash = 1, Bubble = 2;
     static readonly Color chocolate = 0x8A4E30, light = 0xA9653E;
 
     public static readonly Machine Machine = new("Brown Bubbler", Build, new()

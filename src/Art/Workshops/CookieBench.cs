@@ -3,7 +3,7 @@ namespace Art.Workshops;
 /// <summary>A bench with a press that makes cookies round. Most of them.</summary>
 public static class CookieBench
 {
-    public const int Press = 1, Pin = 2;
+    const int Press = 1, Pin = 2;
 
     public static readonly Machine Machine = new("Cookie Bench", Build, new()
     {

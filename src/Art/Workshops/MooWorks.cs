@@ -5,7 +5,7 @@ namespace Art.Workshops;
 /// <summary>A dairy that leaves no doubt about what it is. The cows are inside and find it flattering.</summary>
 public static class MooWorks
 {
-    public const int Head = 1, Tail = 2;
+    const int Head = 1, Tail = 2;
 
     public static readonly Machine Machine = new("Moo Works", Build, new()
     {

@@ -3,7 +3,7 @@ namespace Art.Workshops;
 /// <summary>The largest custard in the known world. Nobody dares to take the bowl away.</summary>
 public static class WobbleBowl
 {
-    public const int Custard = 1, Cherry = 2;
+    const int Custard = 1, Cherry = 2;
 
     public static readonly Machine Machine = new("Wobble Bowl", Build, new()
     {

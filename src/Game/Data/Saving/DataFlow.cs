@@ -60,7 +60,7 @@ sealed class DataFlow : Component
 
     /// <summary>For developers: goes back to a state that <see cref="QuickSave"/> has kept. If that is of no use, all stays as it is.</summary>
     /// <param name="path">Its folder.</param>
-    /// <returns>Whether the player must now be taken to his world.</returns>
+    /// <returns>Whether it was of use.</returns>
     public async Task<bool> QuickLoad(string path)
     {
         try
