@@ -60,19 +60,30 @@ public sealed class MachineTests
         Assert.Equal((true, 2), (machine.IsWorking, crew[0].Hands.Count));
     }
 
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void WhatLiesInAMachineGoesBackToThePiles(bool isUpgrade)
+    [Fact]
+    public void ABetterMachineBeginsAnewWithWhatLiesThere()
+    {
+        using var world = new TestWorld();
+        var (machine, crew) = OpenMill(world);
+        Feed(machine, crew[0], 2);
+        world.Game.Advance(10);
+        machine.InitData(2);
+        world.Game.Advance(10);
+        Assert.True(machine.IsWorking);
+        world.Game.Advance(10);
+        Assert.Equal((false, 3, 0), (machine.IsWorking, machine.ProductCount, world.PileOf(StageType.Wheat).ProductCount));
+    }
+
+    [Fact]
+    public void WhatLiesInAMachineThatGoesComesBackToThePiles()
     {
         using var world = new TestWorld();
         var (machine, crew) = OpenMill(world);
         Feed(machine, crew[0], 2);
         world.Game.Advance(2);
         Assert.True(machine.IsWorking);
-        if (isUpgrade) machine.InitData(2);
-        else machine.Owner.Destroy();
-        Assert.Equal(2, world.Open(StageType.Wheat).ResourceArea.GetStorage()!.TotalProductCount);
+        machine.Owner.Destroy();
+        Assert.Equal(2, world.PileOf(StageType.Wheat).ProductCount);
     }
 
     [Fact]

@@ -89,12 +89,11 @@ sealed class Machine(ResourceAreaUseMachine area, BubbleController bubble) : Com
         }
     }
 
-    /// <summary>Takes a level. What lay there goes back to the piles, and the work begins anew. False when it had that level.</summary>
+    /// <summary>Takes a level. What lies there stays, and the present batch begins anew. False when it had that level.</summary>
     public bool InitData(int level)
     {
         if (level == Level) return false;
-        Empty();
-        Level = level;
+        (Level, IsWorking) = (level, false);
         for (int i = 0; i < Stats.InputType.Length; i++)
         {
             if (i == inputs.Count) inputs.Add(new(Stats.InputType[i]));
@@ -116,15 +115,12 @@ sealed class Machine(ResourceAreaUseMachine area, BubbleController bubble) : Com
         if (done >= Stats.Workload) End();
     }
 
-    void Begin()
-    {
-        (IsWorking, done) = (true, 0);
-        foreach (var input in inputs) input.Use();
-    }
+    void Begin() => (IsWorking, done) = (true, 0);
 
     void End()
     {
         IsWorking = false;
+        foreach (var input in inputs) input.Use();
         if (Recipe.LayTime > 0) laying = Recipe.LayTime;
         else LayOut();
     }
@@ -137,18 +133,12 @@ sealed class Machine(ResourceAreaUseMachine area, BubbleController bubble) : Com
         quests.InvokeEventTrigger(QuestKey.ProductionXQuantityOfProductTypeY, made);
     }
 
+    /// <summary>All that lies there, or is about to, goes back to the piles.</summary>
     protected override void Despawned()
     {
-        Empty();
-        foreach (var input in inputs) areas.TakeBack(input.ResourceType, input.Held); // what would have come yet
-    }
-
-    void Empty()
-    {
         if (laying > 0) LayOut();
-        foreach (var input in inputs) areas.TakeBack(input.ResourceType, input.Empty() + (IsWorking ? input.Count : 0));
+        foreach (var input in inputs) areas.TakeBack(input.ResourceType, input.Held);
         areas.TakeBack(area.ProductType, ProductCount);
-        (IsWorking, ProductCount, laying) = (false, 0, 0);
     }
 
     MachineInput? InputOf(ResourceType type)

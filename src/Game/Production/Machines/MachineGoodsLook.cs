@@ -13,7 +13,7 @@ sealed class MachineGoodsLook(Machine machine) : Look
         var place = Owner.Place;
         int number = 0;
         foreach (var input in machine.Inputs)
-            for (int i = machine.IsWorking ? input.Count : input.Landed; i > 0; i--) Draw(view, input.ResourceType.Ware.Mesh, number++, place);
+            for (int i = input.Landed; i > 0; i--) Draw(view, input.ResourceType.Ware.Mesh, number++, place);
         var product = machine.Area.ProductType.Ware.Mesh;
         for (int i = 0; i < (IsPeeking ? machine.OutputCount : machine.ProductCount); i++) Draw(view, product, Machine.InputPlaces + i, place);
         if (machine.IsWorking) machine.Recipe.Plume?.Draw(view, Vector3.Transform(machine.Recipe.PlumeFrom, place));

@@ -45,12 +45,4 @@ sealed class MachineInput(ResourceType resourceType)
 
     /// <summary>Takes what a batch needs.</summary>
     public void Use() => (Held, Landed) = (Held - Count, Landed - Count);
-
-    /// <summary>Gives out all that lies there.</summary>
-    public int Empty()
-    {
-        int count = Landed;
-        (Held, Landed) = (Held - Landed, 0);
-        return count;
-    }
 }
