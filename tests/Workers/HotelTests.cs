@@ -20,13 +20,15 @@ public sealed class HotelTests
         for (int i = 0; i < 5; i++) Assert.True(areas.WorkerGotoHotel(field.Workers[0]));
         Assert.False(areas.WorkerGotoHotel(field.Workers[0])); // all beds are taken
         Assert.Equal("4 13231", Levels(world));
+        world.Game.Advance(2);
+        Assert.All(HotelOf(world).Workers, guest => Assert.Equal(WorkerState.TakeRest, guest.Bubble.BubbleState));
 
         while (mine.WorkerCount < mine.MaxWorker - 1) mine.SpawnWorker(1);
         Assert.True(areas.WorkerStartingWorkFromHotel(mine));
         Assert.False(areas.WorkerStartingWorkFromHotel(mine)); // there is no place left
         Assert.Equal((3, "4 1231"), (mine.Workers[^1].Level, Levels(world)));
         world.Game.Advance(30);
-        Assert.All(HotelOf(world).Workers, guest => Assert.Equal(guest.RestPosition, guest.Owner.Position));
+        Assert.All(HotelOf(world).Workers, guest => Assert.Equal((guest.RestPosition, WorkerState.Nothing), (guest.Owner.Position, guest.Bubble.BubbleState)));
         world.Dispose();
 
         using var again = new TestWorld(world.Folder);
