@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine.Core;
 using Qel.Data;
 using Qel.Production;
@@ -66,6 +67,43 @@ public sealed class GatheringTests
         int stored = fields.Sum(field => world.PileOf(field).ProductCount), under = world.Scene.FindAll<Product>(onlyActive: true).Count;
         Assert.Equal(gathered, taken + stored + under + lost);
         Assert.True(taken > 5000);
+    }
+
+    /// <summary>There may be room again just when he sits down. Machines do not wait for him.</summary>
+    [Fact]
+    public void WhoeverRestsWithHisLoadBringsItThereHimself()
+    {
+        using var world = new TestWorld();
+        var pile = world.PileOf(StageType.Wheat);
+        pile.ChangeCount(pile.StorageValue);
+        var orc = world.Open(StageType.Wheat).ResourceArea.SpawnWorker(1)!;
+        while (orc.Hands.Count == 0 || orc.TargetPosition != orc.RestPosition) world.Game.Advance(0.1f);
+        pile.ChangeCount(-1);
+        while (orc.Hands.Count == 2) world.Game.Advance(0.1f);
+        Assert.True(Vector3.Distance(orc.Owner.Position, pile.Owner.Position) < 2);
+        world.Game.Advance(10);
+        Assert.Equal((1, WorkerStatus.WaitingStorage), (orc.Hands.Count, orc.WorkerStatus));
+    }
+
+    /// <summary>Otherwise nobody else may take the rock where he queued.</summary>
+    [Fact]
+    public void WhoeverFindsARockLeavesHisQueue()
+    {
+        using var world = new TestWorld();
+        var mine = (ResourceAreaUseHand)world.Open(StageType.TinOreMining).ResourceArea;
+        for (int i = 0; i < mine.Nodes.Resources.Count + 3; i++) mine.SpawnWorker(1, isTemporary: true);
+        int queued = 0;
+        for (int second = 0; second < 300; second++)
+        {
+            world.Clear(StageType.TinOreMining);
+            world.Game.Advance(1);
+            foreach (var node in mine.Nodes.Resources)
+            {
+                queued += node.WorkerWaitingCount;
+                Assert.All(mine.Workers, orc => Assert.False(node.ContainWaitingWorker(orc) && ((ResourceWorker)orc).ResourceTarget != null));
+            }
+        }
+        Assert.True(queued > 0);
     }
 
     /// <summary>A regular end keeps all but what lies on the ground. A kill also costs what is carried and the last second.</summary>

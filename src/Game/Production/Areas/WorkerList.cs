@@ -77,6 +77,18 @@ sealed class WorkerList
         return sum;
     }
 
+    /// <summary>How many products those before an orc carry.</summary>
+    public int LoadBefore(Worker worker)
+    {
+        int load = 0;
+        foreach (var link in links)
+        {
+            if (link.Target == worker) break;
+            load += link.Target?.Hands.Count ?? 0;
+        }
+        return load;
+    }
+
     /// <summary>What they do together in a second of work.</summary>
     public float WorkerLoad()
     {

@@ -37,7 +37,7 @@ sealed class Storage(StorageController group, string name, StoragePlan plan) : C
     /// <summary>There is no room now.</summary>
     public bool IsFull2 => count >= StorageValue;
     /// <summary>There is room for an orc that queues here, after those before it.</summary>
-    public bool HasRoomFor(Worker worker) => count + storing.IndexOf(worker) < StorageValue;
+    public bool HasRoomFor(Worker worker) => count + storing.LoadBefore(worker) < StorageValue;
     /// <summary>Something is on its way in.</summary>
     public bool IsBusy => incoming > 0;
     public bool IsRebuilding => nextPlan != null;

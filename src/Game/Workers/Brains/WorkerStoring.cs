@@ -13,10 +13,12 @@ sealed class WorkerStoring(Worker worker) : TreeTask
     float waited;
     bool isLoaded;
 
+    bool IsResting => Vector3.Distance(worker.TargetPosition!.Value, worker.RestPosition) <= Near;
+
     protected override void Start()
     {
         (storage, isLoaded) = (worker.StorageTarget, worker.Hands.Count > 0);
-        bool hasRoom = storage is { IsFull2: false };
+        bool hasRoom = storage is { IsFull2: false } && !IsResting; // nobody throws from there
         if (hasRoom) waited = 0;
         worker.WorkerStatus = hasRoom ? WorkerStatus.Storing : WorkerStatus.WaitingStorage;
     }
@@ -41,7 +43,7 @@ sealed class WorkerStoring(Worker worker) : TreeTask
             return Go(place);
         }
         if (storage?.HasRoomFor(worker) == true && !isBeingStolen) return Go(place);
-        if (Vector3.Distance(worker.TargetPosition!.Value, worker.RestPosition) > Near) return Go(worker.RestPosition);
+        if (!IsResting) return Go(worker.RestPosition);
         if (waited > BeforeNap + worker.WorkerId % BeforeNap) worker.Animation.WorkerSleep(true);
         return Running;
     }

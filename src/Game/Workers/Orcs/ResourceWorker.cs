@@ -29,8 +29,14 @@ sealed class ResourceWorker() : Worker(WorkerType.UseHand)
         ResourceTarget = null;
         if (FindRemainProduct()) return RemainingProduct!.Owner.Position;
         ResourceTarget = Field?.GetResource(this);
-        if (ResourceTarget != null) queue = null;
+        if (ResourceTarget != null) LeaveQueue();
         return ResourceTarget?.GetWorkerPosition(this);
+    }
+
+    void LeaveQueue()
+    {
+        queue?.RemoveWorkerWaiting(this);
+        queue = null;
     }
 
     /// <summary>Where it waits until something is free, if one can queue for such things.</summary>
@@ -72,9 +78,9 @@ sealed class ResourceWorker() : Worker(WorkerType.UseHand)
     protected override void Despawned()
     {
         ResourceTarget?.Leave(this);
-        queue?.RemoveWorkerWaiting(this);
+        LeaveQueue();
         if (RemainingProduct is { } product && Owner.IsAlive) Field?.LayDown(product);
-        (ResourceTarget, RemainingProduct, queue) = (null, null, null);
+        (ResourceTarget, RemainingProduct) = (null, null);
         base.Despawned();
     }
 }
