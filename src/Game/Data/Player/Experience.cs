@@ -42,6 +42,9 @@ partial class UserData
         }
     }
 
+    /// <summary>The first level of this world whose reward is still to be taken; 0 when there is none.</summary>
+    public int UnclaimedLevel { get => MapData.UnclaimedLevel; set => Keep(MapData.UnclaimedLevel = value); }
+
     void TellOfLevel()
     {
         OnLevelChanged.OnNext(default);

@@ -25,6 +25,4 @@ partial class UserData
     /// <summary>The story of how it all began.</summary>
     public bool IsFinishStoryMode { get => values.Get(HAS_FINISH_STORY, false); set => values.Set(HAS_FINISH_STORY, value); }
     public bool HasUpgradeTutorialOrder { get => values.Get(HAS_UPGRADED_TUTORIAL_ORDER, false); set => values.Set(HAS_UPGRADED_TUTORIAL_ORDER, value); }
-    /// <summary>A level was reached, and its reward is still to be taken.</summary>
-    public bool HasUnclaimedReward { get => values.Get(HAS_UNCLAIMED_REWARD, false); set => values.Set(HAS_UNCLAIMED_REWARD, value); }
 }

@@ -28,10 +28,18 @@ partial class UserData
         if (before < 131 && HasOpenLeaderboard) TryEach(GiveRivalsTheirEvent);
         if (before < 132 && BeanstalkScheduleData.IsUnlocked && !values.Has(BEANSTALK_ACTIVATION_COUNT)) BeanstalkActivationCount = 1;
         if (before < 133) TryEach(EndMinerStarterPack);
+        if (values.Get(HAS_UNCLAIMED_REWARD, false)) TakeOverUnclaimedReward();
         VersionCode = MapData.VersionCode = MapData.CurrentVersion;
         SaveMapData();
         if (before != VersionCode || worldBefore != VersionCode)
             game.Log.Say($"The player's data were of version {before}, this world's of {worldBefore}. Now both are of {VersionCode}.");
+    }
+
+    /// <summary>A reached level was once only known to be unpaid, but not which one in which world.</summary>
+    void TakeOverUnclaimedReward()
+    {
+        if (MapData is { UnclaimedLevel: 0, Level: > 1 }) MapData.UnclaimedLevel = MapData.Level;
+        values.Set(HAS_UNCLAIMED_REWARD, false);
     }
 
     void GiveRivalsTheirEvent()

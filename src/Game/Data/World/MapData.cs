@@ -62,6 +62,8 @@ sealed partial class MapData
     public bool IsUnlockCaravan { get; set; }
     public ThiefData ThiefData { get; set; } = new();
     public Dictionary<string, List<PorterData>> PorterDatas { get; set; } = [];
+    /// <summary>The first player level whose reward is still to be taken; 0 when there is none.</summary>
+    public int UnclaimedLevel { get; set; }
 
     /// <summary>Null until somebody asks for them.</summary>
     [MemoryPackIgnore]

@@ -20,9 +20,7 @@ sealed class LevelUps : Component
     /// <summary>The player has gone while something was waiting for him.</summary>
     public void OfferUnclaimed()
     {
-        if (!userData.HasUnclaimedReward) return;
-        if (userData.Level > 1) Celebrate(userData.Level);
-        else userData.HasUnclaimedReward = false;
+        if (userData.UnclaimedLevel > 0) Celebrate(userData.UnclaimedLevel);
     }
 
     void Note(int level)

@@ -10,13 +10,14 @@ sealed class PopupLevelUpView : UIView
     [Inject] readonly UserData userData = null!;
     [Inject] readonly UserLevelConfig levels = null!;
     [Inject] readonly ProductionChainGraph graph = null!;
+    [Inject] readonly WorkerLevelConfig orcs = null!;
     [Inject] readonly UserDataConfig names = null!;
     [Inject] readonly ResourcesBar resourcesBar = null!;
     [Inject] readonly AudioManager audio = null!;
     [Inject] readonly Layers layers = null!;
     readonly List<(CurrencyType Currency, RewardCell Cell)> rewards = [];
-    /// <summary>The first level that is not paid yet.</summary>
-    int first = int.MaxValue;
+    /// <summary>The last one that it pays.</summary>
+    int level;
 
     public PopupLevelUpView() : base(new Rows { Gap = 36, Width = 960 })
     {
@@ -25,31 +26,28 @@ sealed class PopupLevelUpView : UIView
     }
 
     /// <summary>There is something to celebrate from this level on, up to the present one.</summary>
-    public void Init(int level)
-    {
-        first = Math.Min(first, level);
-        userData.HasUnclaimedReward = true;
-    }
+    public void Init(int from) => userData.UnclaimedLevel = userData.UnclaimedLevel is > 0 and var known ? Math.Min(known, from) : from;
 
     public override void Show(bool playAnimation = true)
     {
-        if (first <= userData.Level) base.Show(playAnimation);
+        if (userData.UnclaimedLevel > 0 && userData.UnclaimedLevel <= userData.Level) base.Show(playAnimation);
     }
 
     protected override void OnShow()
     {
         rewards.Clear();
+        level = userData.Level;
+        int[] reached = [.. Enumerable.Range(userData.UnclaimedLevel, level - userData.UnclaimedLevel + 1)];
         var cells = new Flow { Gap = 24 };
-        float gold = 0, gems = 0;
-        for (int level = first; level <= userData.Level; level++) (gold, gems) = (gold + levels.GetGoldReward(level), gems + levels.GetGemReward(level));
+        float gold = reached.Sum(levels.GetGoldReward), gems = reached.Sum(levels.GetGemReward);
         if (gold > 0) Offer(CurrencyType.Gold, new("coin", gold));
         if (gems > 0) Offer(CurrencyType.Gem, new("gem", gems, ElderRarity.Epic));
 
-        var opened = Enumerable.Range(first, userData.Level - first + 1).SelectMany(graph.GetAvailableStages).ToList();
+        var opened = reached.SelectMany(graph.GetAvailableStages).ToList();
         Content.Children.Clear();
         Fill(Content,
-            Medal(userData.Level),
-            Number($"<sprite name=orc> Orcs can now grow to level {userData.Level}").Middle(),
+            Medal(level),
+            Number($"<sprite name=orc> Orcs can now grow to level {Math.Min(level, orcs.MaxLevel)}").Middle().If(reached[0] <= orcs.MaxLevel),
             cells.If(rewards.Count > 0),
             Opened(opened).If(opened.Count > 0),
             Buttons.Green(rewards.Count > 0 ? "Take it" : "Go on", Close).Wide(420).Centered());
@@ -72,8 +70,7 @@ sealed class PopupLevelUpView : UIView
 
     void CollectReward()
     {
-        first = int.MaxValue;
-        userData.HasUnclaimedReward = false;
+        userData.UnclaimedLevel = userData.Level > level ? level + 1 : 0;
         foreach (var (currency, cell) in rewards)
         {
             resourcesBar.PlayGainResourceEffect(cell.CenterOnScreen, cell.Reward.Amount, currency);
@@ -108,6 +105,7 @@ sealed class PopupLevelUpView : UIView
             stand.Bind(new ProductionChainGraph { Nodes = new(opened.ToDictionary(stage => stage, stage => new ProductionStageNode(stage, level, 0, 0, false, false, []))) });
             (stand.Player.Levels, stand.Player.MapData.Level) = (levels, level);
             stand.ShowPurses(levels);
+            stand.Bind(new WorkerLevelConfig { WorkerLevelDatas = [.. Enumerable.Range(1, 4).Select(row => new WorkerLevelDataConfig((WorkerLevel)row, 3, 1, 2, 0, 1))] });
             var view = stand.Layers.Views.Add(new PopupLevelUpView());
             view.Init(first);
             view.Show();

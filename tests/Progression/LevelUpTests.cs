@@ -1,0 +1,40 @@
+using Qel.Data;
+using Qel.Progression;
+using Qel.Ui;
+
+namespace Tests;
+
+public sealed class LevelUpTests
+{
+    /// <summary>Also when the player leaves before he takes the first of them, and sees another world meanwhile.</summary>
+    [Fact]
+    public void EachLevelIsPaidOnceAndInItsOwnWorld()
+    {
+        string folder = TestFolder.Create();
+        float gold;
+        using (var world = new TestWorld(folder))
+        {
+            gold = world.UserData.Gold;
+            for (int level = 2; level <= 4; level++) world.UserData.Level = level;
+        }
+        using (var world = new TestWorld(folder, name: "Map_World_02")) Assert.Equal((false, gold), (Celebrates(world), world.UserData.Gold));
+        using (var world = new TestWorld(folder))
+        {
+            var levels = world.Get<UserLevelConfig>();
+            Assert.True(Celebrates(world));
+            world.UserData.Level = 5; // while he looks at the others
+            world.Get<ViewManager>().HideAllView();
+            Assert.Equal(gold + levels.GetGoldReward(2) + levels.GetGoldReward(3) + levels.GetGoldReward(4), world.UserData.Gold);
+            Assert.True(Celebrates(world));
+            world.Get<ViewManager>().HideAllView();
+            Assert.Equal(gold + Enumerable.Range(2, 4).Sum(levels.GetGoldReward), world.UserData.Gold);
+        }
+        using (var world = new TestWorld(folder)) Assert.False(Celebrates(world));
+    }
+
+    static bool Celebrates(TestWorld world)
+    {
+        world.Game.Advance(5);
+        return world.Get<ViewManager>().IsOpen<PopupLevelUpView>();
+    }
+}
