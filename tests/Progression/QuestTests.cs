@@ -91,6 +91,23 @@ public sealed class QuestTests
         Assert.Equal((value, target == 0 ? row.First : target), (begun.Value, begun.Target));
     }
 
+    /// <summary>Two orcs become one when they merge. The quest says how many there are, not how many there were.</summary>
+    [Fact]
+    public void OrcsAreCountedAsTheyAre()
+    {
+        using var world = new TestWorld();
+        var (player, quests) = (world.UserData, world.Get<QuestManager>());
+        player.Quests.CurrentStep = 13; // have 12 orcs
+        player.Xp = 6;
+        var field = world.Open(StageType.Wheat).ResourceArea;
+        for (int i = 0; i < 2; i++) field.SpawnWorker(level: 1);
+        quests.InvokeEventTrigger(QuestKey.HaveXOrc);
+        Assert.Equal(2, quests.CurrentQuest!.Value);
+        field.Workers[0].Leave();
+        quests.InvokeEventTrigger(QuestKey.HaveXOrc);
+        Assert.Equal(1, quests.CurrentQuest!.Value);
+    }
+
     /// <summary>However often it is pressed.</summary>
     [Fact]
     public void TheCardTurnsIntoAClaimThatPaysOnce()

@@ -46,7 +46,7 @@ sealed class Goal
     void Look()
     {
         if (IsReached) return;
-        if (kind.Measures != null) progress.Value = MathF.Max(progress.Value, kind.Measures(clan, Row)); // what was reached stays reached
+        if (kind.Measures?.Invoke(clan, Row) is { } now) progress.Value = kind.ComesAndGoes ? now : MathF.Max(progress.Value, now);
         progress.HasComplete = progress.Value >= Target;
     }
 }
