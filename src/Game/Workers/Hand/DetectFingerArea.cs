@@ -9,7 +9,15 @@ namespace Qel.Workers;
 /// <param name="size">Its width and its depth.</param>
 sealed class DetectFingerArea(ResourceArea area, Vector2 size) : Look
 {
+    static readonly Vector3 overGround = new(0, 0.5f, 0);
     [Inject] readonly WorkerDrag hand = null!;
+    [Inject] readonly SignLayer signs = null!;
+
+    /// <summary>Where orcs have no machine or field of their own, nobody sees how many there are.</summary>
+    protected override void Wake()
+    {
+        if (area.ProductionStage == null) signs.Children.Add(new RoomSign(() => Owner.Position + overGround, () => hand.Suits(area), () => (area.WorkerCount, area.MaxWorker)));
+    }
 
     protected override void Draw(View view)
     {
