@@ -64,6 +64,18 @@ public sealed class StageTests
         Assert.Equal((10, 6, 110), (field.CurrentLevel, field.MaxWorker, field.ResourceArea.GetStorage()!.TotalStorageValue));
     }
 
+    /// <summary>Whoever begins a world again needs better elders for new forms, but none for the levels between them.</summary>
+    [Fact]
+    public void OnlyNewFormsTakeCards()
+    {
+        using var world = new TestWorld();
+        world.UserData.GetWorldData(0)!.PrestigeLevel = 1;
+        world.UserData.Gold = 100_000;
+        var field = world.Open(StageType.Wheat);
+        Assert.True(field.Upgrade() && field.Upgrade());
+        Assert.Equal((true, 2, false), (field.RequireEvolution, field.RequireTokenLevel, field.Upgrade()));
+    }
+
     /// <summary>Whatever the player does meanwhile.</summary>
     [Fact]
     public void CloudsWaitForTheCameraAndTheCameraForThePlayer()

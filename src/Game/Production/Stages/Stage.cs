@@ -86,11 +86,13 @@ abstract partial class Stage(StageType stageType, SceneObject plot, SceneObject 
     public virtual bool IsModelChanged => false;
     public virtual bool RequireEvolution => false;
     public virtual int RequireTokenLevel => 0;
+    /// <summary>Cards of its elder that the next level takes. Only a new form takes any.</summary>
     public int RequireToken
     {
         get
         {
             int cards = 0;
+            if (!RequireEvolution) return cards;
             for (int level = ElderLevel; level < RequireTokenLevel; level++) cards += ElderConfig.GetElderConfigDataFromStage(stageType)!.Stats[level].CardRequired;
             return cards;
         }
