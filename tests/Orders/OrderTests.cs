@@ -1,7 +1,10 @@
+using System.Numerics;
 using Engine.Core;
+using Qel.App;
 using Qel.Data;
 using Qel.Orders;
 using Qel.Production;
+using Qel.Tutorials;
 using Qel.Workers;
 
 namespace Tests;
@@ -88,6 +91,32 @@ public sealed class OrderTests
             end = world.Game.Wall.Utc.AddSeconds(50);
         }
         using (var world = OpenWell(folder, end)) Assert.InRange(world.Scene.Find<Porter>()!.RemainPorterTime, 95, 100);
+    }
+
+    /// <summary>A tap beside it closes it, unless a tutorial wants it to stay. In a film it is in the way.</summary>
+    [Fact]
+    public void TheCardOfAnOrderKnowsWhenToGo()
+    {
+        using var world = OpenWell(TestFolder.Create());
+        var (cards, points, tutorials) = (world.Scene.Find<OrderCards>()!, world.Scene.Find<OrderArea>()!.DeliveryPoints, world.Get<TutorialManager>());
+        cards.Open(points[0]);
+        cards.Open(points[1]);
+        Assert.Equal(points[1], cards.Shown);
+        tutorials.IsInOrderTutorial = true;
+        world.Game.Tap(new Vector2(5, 5));
+        Assert.Equal(points[1], cards.Shown);
+        tutorials.IsInOrderTutorial = false;
+        world.Game.Tap(new Vector2(5, 5));
+        Assert.Null(cards.Shown);
+        cards.Open(points[0]);
+        var field = world.Open(StageType.Wheat);
+        world.Game.Call(() =>
+        {
+            world.Get<CameraController>().PlayCinematic([field], returnToOriginalPos: true);
+            return true;
+        });
+        world.Game.Advance(0.1f);
+        Assert.Null(cards.Shown);
     }
 
     /// <summary>The first world with customers at the well.</summary>

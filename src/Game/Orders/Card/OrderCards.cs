@@ -2,6 +2,7 @@ using Engine.World;
 using Qel.App;
 using Qel.Data;
 using Qel.Production;
+using Qel.Tutorials;
 using Qel.Workers;
 
 namespace Qel.Orders;
@@ -15,6 +16,7 @@ sealed class OrderCards(OrderArea area) : Component
     [Inject] readonly ViewManager views = null!;
     [Inject] readonly OrderManager orders = null!;
     [Inject] readonly ResourceAreaManager areas = null!;
+    [Inject] readonly TutorialManager tutorials = null!;
     OrderDetail? card;
     Order? order;
 
@@ -38,13 +40,19 @@ sealed class OrderCards(OrderArea area) : Component
 
     protected override void Refresh() => card?.Refresh();
 
+    /// <summary>In a film it would be in the way.</summary>
+    protected override void Update(float seconds)
+    {
+        if (card != null && cameraController.IsPlayingCinematic) Close();
+    }
+
     public void Open(DeliveryPoint point)
     {
         Close();
         if (point is not { Order: { IsFulfilled: false, IsOver: false } next, Customer: { } customer }) return;
         (Shown, order) = (point, next);
         orders.View(next);
-        card = new(camera, () => customer.Owner.Position + Vector3.UnitY, () => FactsOf(next, customer), () => orders.Confirm(next), () => AskForRejection(next), ShowMaker) { Dismissed = Close };
+        card = new(camera, () => customer.Owner.Position + Vector3.UnitY, () => FactsOf(next, customer), () => orders.Confirm(next), () => AskForRejection(next), ShowMaker) { Dismissed = Dismiss };
         layers.Hud.Children.Insert(1, card);
     }
 
@@ -59,7 +67,13 @@ sealed class OrderCards(OrderArea area) : Component
     {
         for (var element = clicked; element != null; element = element.Parent)
             if (element == card || element is UIView) return;
-        Close();
+        Dismiss();
+    }
+
+    /// <summary>The player has seen enough of it.</summary>
+    void Dismiss()
+    {
+        if (!tutorials.IsInOrderTutorial) Close();
     }
 
     void AskForRejection(Order rejected) => views.PopupConfirmationView.Show("CONFIRMATION", "Reject this order?", () => orders.Decline(rejected));
@@ -67,7 +81,7 @@ sealed class OrderCards(OrderArea area) : Component
     OrderFacts FactsOf(Order order, Customer customer) =>
         new(order.CustomerName, [.. order.Requirements.Select(wanted => Look(order, wanted))], order.Currency, orders.PayFor(order), order.XpReward)
         {
-            Stature = customer.Stature, Coat = customer.Coat, IsConfirmed = order.IsConfirmed, HasCarriers = area.HasCarriers,
+            Stature = customer.Stature, Coat = customer.Coat, IsConfirmed = order.IsConfirmed, HasCarriers = area.HasCarriers, CanReject = !tutorials.IsInOrderTutorial,
         };
 
     WantedProduct Look(Order order, ResourceData wanted)

@@ -13,7 +13,7 @@ sealed class OrderDetail : Callout
     readonly Rows body;
     readonly OrderRequirementItem[] items;
     readonly Label advice = Hint("");
-    readonly Button help, accept;
+    readonly Button help, accept, reject;
     readonly Element adviceRow, answers;
     readonly TransitionPlayer movement;
 
@@ -28,7 +28,8 @@ sealed class OrderDetail : Callout
         help = Buttons.Blue("Show me", () => { if (read().Obstacle is { } product) shown(product); });
         adviceRow = Row(15, advice.Level().Growing(), help.Wide(180).High(72)).On(Theme.Row, 18, 9);
         accept = Buttons.Green("Accept", accepted).Growing();
-        answers = Row(15, Buttons.Picture("close", 90, Theme.RedWide, rejected), accept).If(!facts.IsConfirmed);
+        reject = Buttons.Picture("close", 90, Theme.RedWide, rejected);
+        answers = Row(15, reject, accept).If(!facts.IsConfirmed);
         body = Column(15,
             Row(18, Face(facts).Wide(96).High(96).On(Theme.Well), Column(0, Plain(facts.Customer, Theme.Heading), Number(Pay.Both(facts.Currency, facts.Pay, facts.Xp))).Level().Growing()),
             Row(Gap, items).Centered(), adviceRow, answers).Wide(CardWidth).On(Theme.Bubble, 27, 24);
@@ -47,7 +48,7 @@ sealed class OrderDetail : Callout
     {
         var facts = read();
         for (int i = 0; i < items.Length; i++) items[i].Show(facts.Products[i]);
-        accept.IsEnabled = facts.CanAccept;
+        (accept.IsEnabled, reject.IsEnabled) = (facts.CanAccept, facts.CanReject);
         advice.Text = Advice(facts);
         (adviceRow.IsVisible, help.IsVisible) = (advice.Text != "", facts.Obstacle != null);
     }

@@ -19,6 +19,7 @@ sealed record OrderFacts(string Customer, WantedProduct[] Products, CurrencyType
     /// <summary>There is somebody at the well who can bring it.</summary>
     public bool HasCarriers { get; init; } = true;
 
+    public bool CanReject { get; init; } = true;
     public bool CanAccept => !IsConfirmed && HasCarriers && Obstacle == null;
     /// <summary>What is to be done first.</summary>
     public WantedProduct? Obstacle => IsConfirmed ? null : Worst(Shortage.PileTooSmall) ?? Worst(Shortage.NotBuilt) ?? Worst(Shortage.TooFewMade);

@@ -6,6 +6,7 @@ namespace Qel.Orders;
 sealed class PopupOrderDebugView() : PopupView("Order mix")
 {
     [Inject] readonly OrderManager orders = null!;
+    [Inject] readonly OrderConfig orderConfig = null!;
     [Inject] readonly UserData userData = null!;
     readonly Label info = Note(""), currentPool = Note(""), dryRunPool = Note(""), picked = Note("");
     OrderMarbleBag? trial;
@@ -20,7 +21,8 @@ sealed class PopupOrderDebugView() : PopupView("Order mix")
         var rate = orders.Bag.Rate;
         info.Text = $"User level: {userData.Level}\nBase: {rate.Base} | elixir coefficient: {rate.ElixirCoefficient} | gold coefficient: {rate.GoldCoefficient}\n"
             + $"Short rate: {rate.ShortRate} | medium rate: {rate.MediumRate} | long rate: {rate.LongRate}";
-        currentPool.Text = Colored($"{userData.MapData.OrderMarbleBag}");
+        int first = orderConfig.FtueData.Length - userData.MapData.CompletedFtueOrders.Count;
+        currentPool.Text = first > 0 ? $"Order FTUE in progress (remaining: {first})" : Colored($"{userData.MapData.OrderMarbleBag}");
     }
 
     void DryRun() => dryRunPool.Text = Colored($"{trial = OrderMarbleBag.Make(orders.Bag.GeneratePoolOrders())}");

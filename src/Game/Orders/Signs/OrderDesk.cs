@@ -1,6 +1,7 @@
 using Engine.World;
 using Qel.App;
 using Qel.Data;
+using Qel.Tutorials;
 
 namespace Qel.Orders;
 
@@ -13,6 +14,7 @@ sealed class OrderDesk(OrderArea area, OrderCards cards) : Component
     [Inject] readonly ResourcesBar purses = null!;
     [Inject] readonly OrderManager orders = null!;
     [Inject] readonly UserData userData = null!;
+    [Inject] readonly TutorialManager tutorials = null!;
     [Inject] readonly AudioManager audio = null!;
     [Inject] readonly ParticleInstanceManager effects = null!;
     readonly List<OrderCanvas> canvases = [];
@@ -55,6 +57,8 @@ sealed class OrderDesk(OrderArea area, OrderCards cards) : Component
 
     public PenaltyDisplay MakePenalty(DeliveryPoint point) => new(() => point.PenaltyTime, () => point.SkipPrice, () => userData.Gem, () => AskForSkip(point));
 
-    void AskForSkip(DeliveryPoint point) =>
-        views.PopupConfirmationView.Show("CONFIRMATION", "SKIP PENALTY?", point.SkipPenaltyTime, onlyWhile: () => point.PenaltyTime > 0);
+    void AskForSkip(DeliveryPoint point)
+    {
+        if (!tutorials.IsClickingDeliveryPointBlocked) views.PopupConfirmationView.Show("CONFIRMATION", "SKIP PENALTY?", point.SkipPenaltyTime, onlyWhile: () => point.PenaltyTime > 0);
+    }
 }

@@ -27,7 +27,7 @@ sealed class OrderStage(SceneObject plot, SceneObject works) : Stage(StageType.O
 
     public override bool IsModelChanged => config.GetModelIndex(NextLevel) != ModelIndex;
     public override bool RequireEvolution => config.RequiredEvolution(CurrentLevel);
-    public override int RequireTokenLevel => config.GetRequiredTokenLevel(CurrentLevel) is > 0 and var level ? level + Prestige.TokenLevelIncrease : 0;
+    public override int RequireTokenLevel => config.GetRequiredTokenLevel(CurrentLevel) + Prestige.TokenLevelIncrease;
 
     /// <summary>The introduction to orders begins when the well can be opened, also if it then opens by itself.</summary>
     public override void UpdateState()
@@ -41,6 +41,8 @@ sealed class OrderStage(SceneObject plot, SceneObject works) : Stage(StageType.O
         if (HasUnlocked) Owner.Find<OrderButton>()!.Open(PopupOrderView.Tab.TownHall);
         else if (CanUnlock) base.ShowUI();
     }
+
+    protected override string NameInReports => "OrderArea";
 
     public override void PointOutUpgrade() => Owner.Find<OrderButton>()!.Open(PopupOrderView.Tab.TownHall, pointsOutUpgrade: true);
 

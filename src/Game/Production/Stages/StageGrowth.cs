@@ -30,7 +30,7 @@ partial class Stage
         NoteUnlock();
         if (!unlockImmediately)
         {
-            UserData.ChangeResource(CurrencyType.Gold, -UnlockPrice, $"UnlockStage_{stageType}");
+            UserData.ChangeResource(CurrencyType.Gold, -UnlockPrice, $"UnlockStage_{NameInReports}");
             UserData.Xp += (long)(UserData.XpModifier * UnlockXpReward);
         }
         quests.InvokeEventTrigger(QuestKey.UnlockStageTypeX, new() { ProductionStageType = stageType });
@@ -42,6 +42,8 @@ partial class Stage
         backups.TriggerBackupData(LocationSave.UnlockStage);
         return true;
     }
+
+    protected virtual string NameInReports => $"{stageType}";
 
     /// <summary>Writes down that it is open.</summary>
     protected virtual void NoteUnlock() => UserData.UnlockStage(stageType);
@@ -64,7 +66,7 @@ partial class Stage
     public bool Upgrade(Action? onUpgradeAnimationCompleted = null)
     {
         if (!CanUpgrade) return false;
-        UserData.ChangeResource(CurrencyType.Gold, -UpgradePrice, $"UpgradeStage_{stageType}_{CurrentLevel + 1}");
+        UserData.ChangeResource(CurrencyType.Gold, -UpgradePrice, $"UpgradeStage_{NameInReports}_{CurrentLevel + 1}");
         if (RequireEvolution) Evolve();
         UserData.UpgradeCount++;
         UserData.UpgradeStage(stageType);

@@ -18,6 +18,8 @@ partial class TutorialManager
     public float? OverrideCustomerSpeed { get; set; }
     public bool IsQuickInfoAlwaysShown { get; set; }
     public bool WillCloseOrderViewAfterUpgrade { get; set; }
+    /// <summary>The player is being shown how to accept an order: its card stays, and can only be accepted.</summary>
+    public bool IsInOrderTutorial { get; set; }
     public bool IsNotificationDisabled { get; set; }
     public bool IsNoOrcPromptDisabled { get; set; }
     public bool IsFrozenTopHUD { get; set; }
@@ -80,7 +82,7 @@ partial class TutorialManager
     public void Reset()
     {
         BlockAllWorldInteraction(false);
-        IsQuickInfoAlwaysShown = IsCreatingNewCustomerHalted = WillCloseOrderViewAfterUpgrade = false;
+        IsQuickInfoAlwaysShown = IsCreatingNewCustomerHalted = IsInOrderTutorial = WillCloseOrderViewAfterUpgrade = false;
         IsMergingOrcOnActionBarBlocked = IsMergingOrcOnWorldMapBlocked = IsFrozenTopHUD = IsFrozenBottomHUD = false;
         OverrideCustomerSpeed = null;
         userData.HasUpgradeTutorialOrder = true;
