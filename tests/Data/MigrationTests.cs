@@ -60,6 +60,13 @@ public sealed class MigrationTests
     }
 
     [Fact]
+    public void ALevelThatWasNotPaidYetStillIs()
+    {
+        using (var game = new PlayerGame(folder, log)) game.Player.Level = 3;
+        Assert.Equal(3, After(player => player.UnclaimedLevel, 133, ("HAS_UNCLAIMED_REWARD", 1)));
+    }
+
+    [Fact]
     public void ATextThatMakesNoSenseIsPutAside()
     {
         Assert.Equal((0, 55), After(player => (player.ElderData.Count, player.Gold), 133, ("MANAGER_CARD_DATA", "[{]"), ("GOLD", 55f), ("GACHA_POOL", "AAA=")));

@@ -43,7 +43,7 @@ partial class UserData
     }
 
     /// <summary>The first level of this world whose reward is still to be taken; 0 when there is none.</summary>
-    public int UnclaimedLevel { get => MapData.UnclaimedLevel; set => Keep(MapData.UnclaimedLevel = value); }
+    public int UnclaimedLevel { get => MapData.UnclaimedLevel; set => Change(map => map.UnclaimedLevel = value); }
 
     void TellOfLevel()
     {
