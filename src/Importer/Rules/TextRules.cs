@@ -36,6 +36,7 @@ sealed partial class TextRules(SheetTables tables) : RuleSet(tables)
 
     /// <summary>How many numbers and names a goal's title can hold.</summary>
     static int WordsOf(QuestKey key) => key is QuestKey.DragXOrcToStageY or QuestKey.CollectXResource or QuestKey.HaveXOrcLevelY or QuestKey.MergeXOrcToLevelY
+        or QuestKey.ProductionXQuantityOfProductTypeY or QuestKey.CompleteXOrderOfProductTypeY
         or QuestKey.UpgradeXStageToLevelY or QuestKey.UpgradeStageTypeXToLevelY or QuestKey.OpenXOfSetTypeY or QuestKey.Miner_CollectXResource
         or QuestKey.Miner_DragXOrcToStageY or QuestKey.Miner_HaveXOrcLevelY or QuestKey.Miner_UpgradeStageTypeXToLevelY ? 2 : 1;
 }

@@ -23,7 +23,7 @@ static class GoalKinds
         [QuestKey.DragXOrcToStageY] = new() { Counts = (goal, did) => If(did.ProductionStageType == goal.ProductionStageType), Names = NameStage, Limit = (clan, goal) => clan.FreePlaces(goal.ProductionStageType) },
         [QuestKey.CollectXResource] = new() { Counts = CountProduct, Names = NameProduct },
         [QuestKey.ProductionXQuantityOfProductTypeY] = new() { Counts = CountProduct, Names = NameProduct },
-        [QuestKey.CompleteXOrderOfProductTypeY] = new() { Counts = (goal, did) => If(did.OrderRequirements.Exists(wanted => wanted.ResourceType == goal.ResourceType)) },
+        [QuestKey.CompleteXOrderOfProductTypeY] = new() { Counts = (goal, did) => If(did.OrderRequirements.Exists(wanted => wanted.ResourceType == goal.ResourceType)), Names = NameProduct },
         [QuestKey.SpendXCurrency] = new() { Counts = (_, did) => did.CurrencySpend, StartsWith = (clan, _) => clan.Player.GoldSpent },
 
         [QuestKey.HaveXOrc] = new() { Measures = (clan, _) => clan.Orcs, ComesAndGoes = true },
