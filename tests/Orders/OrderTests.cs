@@ -1,10 +1,13 @@
 using System.Numerics;
 using Engine.Core;
+using Engine.Interface;
+using Engine.World;
 using Qel.App;
 using Qel.Data;
 using Qel.Orders;
 using Qel.Production;
 using Qel.Tutorials;
+using Qel.Ui;
 using Qel.Workers;
 
 namespace Tests;
@@ -91,6 +94,44 @@ public sealed class OrderTests
             end = world.Game.Wall.Utc.AddSeconds(50);
         }
         using (var world = OpenWell(folder, end)) Assert.InRange(world.Scene.Find<Porter>()!.RemainPorterTime, 95, 100);
+    }
+
+    /// <summary>He looks at an order, accepts it and takes the pay; sends the next customer away, and pays for another one.</summary>
+    [Fact]
+    public void ThePlayerServesHisCustomersByHand()
+    {
+        using var world = OpenWell(TestFolder.Create());
+        var (player, game, camera, well) = (world.UserData, world.Game, world.Get<Camera>(), world.Scene.Find<OrderArea>()!);
+        well.SpawnWorker(level: 1);
+        player.Gold = 0;
+        camera.Show(well.Owner.Position);
+        game.Advance(1);
+        Tap(well.DeliveryPoints[0]);
+        game.Tap("Accept");
+        game.Advance(40);
+        game.Tap("<sprite name=coin> 40");
+        Assert.Equal(40, player.Gold);
+        game.Advance(2);
+        game.Tap("Take it"); // it was enough for a new level
+        game.Advance(10);
+
+        Tap(well.DeliveryPoints[1]);
+        player.Gem = 2;
+        game.Tap(game.Screen.Root.All().OfType<OrderDetail>().Single().All().First(element => element.Background == Theme.RedWide).CenterOnScreen);
+        game.Advance(1);
+        game.Tap("Yes");
+        game.Advance(1);
+        Assert.InRange(well.DeliveryPoints[1].PenaltyTime, 20, 25);
+        game.Tap($"<sprite name=gem> {well.DeliveryPoints[1].SkipPrice}");
+        game.Advance(1);
+        game.Tap("Yes");
+        Assert.Equal((0, 0), (player.Gem, well.DeliveryPoints[1].PenaltyTime));
+
+        void Tap(DeliveryPoint point)
+        {
+            game.Tap(camera.Project(point.Owner.Position + Vector3.UnitY));
+            game.Advance(1);
+        }
     }
 
     /// <summary>A tap beside it closes it, unless a tutorial wants it to stay. In a film it is in the way.</summary>

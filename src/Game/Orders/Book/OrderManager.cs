@@ -59,7 +59,7 @@ sealed class OrderManager : Component
 
     protected override void Start()
     {
-        foreach (var order in confirmedOrders) SetAside(order);
+        NoteNewProducts(); // a stage may have been opened just before the game was left
         foreach (var order in orders) FulfillWhenComplete(order);
     }
 
@@ -116,7 +116,7 @@ sealed class OrderManager : Component
     {
         if (order.State != OrderState.New) return;
         (order.Record.IsConfirmed, order.Record.OrderConfirmCounter) = (true, userData.ConfirmedOrderCounter++);
-        userData.HighestOrderValue = MathF.Max(userData.HighestOrderValue, order.Reward);
+        if (order.Reward >= userData.HighestOrderValue) userData.HighestOrderValue = order.Reward;
         confirmedOrders.Add(order);
         SetAside(order);
         Tell(order, OrderState.Confirmed);

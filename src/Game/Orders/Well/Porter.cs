@@ -49,8 +49,7 @@ sealed class Porter(OrderArea area) : Component
     {
         int map = userData.CurrentWorld + 1;
         if (map > PORTER_MAP_UNLOCK || map == PORTER_MAP_UNLOCK && userData.Level >= PORTER_LEVEL_UNLOCK) userData.IsUnlockPorter = true;
-        if (worker != null) worker.SetLevel(userData.Level);
-        else if (userData.IsUnlockPorter) Arrive();
+        if (worker == null && userData.IsUnlockPorter) Arrive();
     }
 
     void Arrive()
