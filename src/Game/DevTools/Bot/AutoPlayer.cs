@@ -13,7 +13,7 @@ namespace Qel.DevTools;
 sealed class AutoPlayer
 {
     // As quick as somebody who looks at other things, too, and at first has to find out what is what.
-    const float FirstMove = 12, UsualPause = 4, FirstPause = 12, FirstMinutes = 180;
+    const float FirstMove = 12, UsualPause = 4, FirstPause = 10, FirstMinutes = 180;
     readonly Game game;
     readonly Dictionary<string, double> milestones = [];
     readonly Serving serving = new();
@@ -63,7 +63,7 @@ sealed class AutoPlayer
         Note($"level {player.Level}");
         Unpack(player, world.Get<WorldConfig>().GetWorldConfigData(player.CurrentWorld));
         world.Get<ViewManager>().HideAllView();
-        serving.Move(world, now);
+        serving.Move(world, now, isNew: now < FirstMinutes);
         var (staffing, spending) = (new Staffing(game, world), new Spending(world, HasCards));
         staffing.Move();
         spending.Move(mostOrcs: now < FirstMinutes ? 1 : 3);

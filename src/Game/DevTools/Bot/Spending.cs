@@ -21,7 +21,7 @@ sealed class Spending(Scope world, bool hasCards)
         if (player.MapData.CompletedOrderCount == 0) return; // first things first
         var next = stages.AllStages.FirstOrDefault(stage => !stage.HasUnlocked && stage is ProductionStage);
         if (next?.Unlock(unlockImmediately: false) == true) return;
-        bool isSaving = next?.CanUnlock == true;
+        bool isSaving = next != null && world.Get<ProductionChainGraph>().GetMinLevel(next.StageType) <= player.Level + 1;
         var best = stages.UnlockedStages.Where(stage => stage.HasNextLevel).MaxBy(stage => Worth(stage) / stage.UpgradePrice);
         if (best == null || Worth(best) is not (> 0 and var worth)) return;
         float payback = best.UpgradePrice / worth;
