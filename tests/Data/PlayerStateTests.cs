@@ -63,9 +63,10 @@ public sealed class PlayerStateTests
         using var game = new PlayerGame();
         var (player, levels) = (game.Player, new List<int>());
         player.OnLevelChanged.Subscribe(_ => levels.Add(player.Level));
-        foreach (long xp in (long[])[5, 6, 7, 400]) player.Xp = xp; // levels end at 6, 116, 396, 1096
+        foreach (long xp in (long[])[5, 6, 7, 400]) player.Xp = xp; // levels end at 6, 116, 396
         Assert.Equal([2, 4], levels);
-        Assert.Equal(4 / 700f, player.MapData.XpProgress);
+        player.Xp = 61;
+        Assert.Equal(0.5f, player.MapData.XpProgress);
         player.Level = 3;
         Assert.Equal(116, player.Xp);
         player.Xp = 1_000_000_000_000;

@@ -23,7 +23,7 @@ public sealed class StageTests
         long xp = player.Xp;
         Assert.True(orchard.Unlock(unlockImmediately: false));
         Assert.False(orchard.Unlock(unlockImmediately: false));
-        Assert.Equal((0, xp + 16), (player.Gold, player.Xp));
+        Assert.Equal((0, xp + orchard.UnlockXpReward), (player.Gold, player.Xp));
         Assert.Single(player.UnlockedStages, StageType.Apple);
     }
 
