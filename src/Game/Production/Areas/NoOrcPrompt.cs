@@ -13,6 +13,9 @@ sealed class NoOrcPrompt(Func<bool> hasRoom, Vector3 at) : Component
     WantSign? sign;
     double since;
 
+    /// <summary>Where an orc is asked for at the moment.</summary>
+    public Vector3? Place => sign?.Place();
+
     protected override void Update(float seconds)
     {
         if (stages.IsUnlocking || tutorials.IsNoOrcPromptDisabled || !hasRoom()) Hide();
