@@ -9,7 +9,7 @@ namespace Qel.App;
 sealed class StoryView : Element
 {
     const int OnFirstPage = 6;
-    const float FadeTime = 1, Patience = 5, Gap = 30, CaptionHeight = 114;
+    const float FadeTime = 1, Patience = 5, Gap = 30;
     readonly List<Element> panels = [];
     readonly Grid[] pages = [NewPage(), NewPage()];
     int taps;
@@ -30,9 +30,9 @@ sealed class StoryView : Element
 
     static Grid NewPage() => new Grid(1) { Gap = Gap }.Level().Apart(Gap, Gap);
 
-    static Element Draw(Panel picture, string text) => Pile(
-        new ModelView(picture.Size, picture.Draw) { Speed = 0, Margin = new(9, 9, 9, CaptionHeight) },
-        Note(text).Middle().On(Theme.Paper with { Radius = 24 }, 21, 12).At(Align.Fill, Align.End).Apart(15, 15))
+    static Element Draw(Panel picture, string text) => Column(0,
+        new ModelView(picture.Size, picture.Draw) { Speed = 0, Margin = new(9, 9, 9, 0) }.Growing(),
+        Note(text).Middle().On(Theme.Paper with { Radius = 27 }, 21, 12).Apart(9, 0, 9, 9))
         .On(new(36, picture.Top, picture.Bottom) { Border = 0xFFF4E0, BorderWidth = 9, Shadow = 12 });
 
     /// <summary>To be run while game time stands.</summary>
