@@ -3,11 +3,11 @@ using Qel.Data;
 
 namespace Qel.Production;
 
-/// <summary>The chain of a world from top to bottom, or a long one in a wide window from left to right: each stage comes after all that it needs. Arrows run where products do.</summary>
+/// <summary>The chain of a world from top to bottom, or in a wide window from left to right: each stage comes after all that it needs. Arrows run where products do.</summary>
 sealed class ProductionChainGraphUI : Element
 {
-    const float WidestNode = 288, Gap = 18, LeastBetween = 66, MostBetween = 230, ArrowSize = 40, BetweenDots = 26, Speed = 0.3f;
-    const int Arrows = 5, MostUpright = 4;
+    const float WidestNode = 288, Gap = 18, LeastBetween = 66, MostBetween = 260, ArrowSize = 40, BetweenDots = 26, Speed = 0.3f;
+    const int Arrows = 5, MostUpright = 2;
     static readonly BoxStyle dot = new(5, new Color(0x5A, 0x30, 0x19, 0x90), new Color(0x5A, 0x30, 0x19, 0x90));
     readonly Picture arrow = Icons.Get("next");
     readonly List<List<ProductionStageNodeUI>> lines = [];
@@ -63,7 +63,7 @@ sealed class ProductionChainGraphUI : Element
     protected override void ArrangeContent(Rect room)
     {
         var (along, across) = isLying ? (Vector2.UnitX, Vector2.UnitY) : (Vector2.UnitY, Vector2.UnitX);
-        var first = isLying ? new Vector2(room.Center.X - (lines.Count * (size.X + between) - between - size.X) / 2, room.Center.Y) : new(room.Center.X, room.Y + size.Y / 2);
+        var first = isLying ? new Vector2(room.Center.X - (lines.Count * (size.X + between) - between - size.X) / 2, room.Center.Y) : new Vector2(room.Center.X, room.Center.Y - (lines.Count * (size.Y + between) - between - size.Y) / 2);
         for (int line = 0; line < lines.Count; line++)
             for (int i = 0; i < lines[line].Count; i++)
             {

@@ -6,6 +6,7 @@ namespace Qel.Production;
 sealed class ProductionStageNodeUI : Button
 {
     const string Busy = "#709D26", Doubled = "#1995FD", Using = "#FF855F";
+    const float Idle = 0.45f;
     static readonly TextStyle rate = Theme.Body with { Size = 26, Color = 0x5A3019 };
     readonly Label stock = Number("").Middle(), made = Line("", rate).Middle(), used = Line("", rate).Middle(), waitsFor = Line("", Theme.Small).Middle().Wrapped();
     readonly Element chip, product, closed;
@@ -40,5 +41,6 @@ sealed class ProductionStageNodeUI : Button
         stock.Text = $"x{Utility.MoneyToString(facts.Stock)}";
         made.Text = $"<color={(facts.HasDoubleSpeed ? Doubled : Busy)}>+{facts.Made:F1}</color> / min";
         used.Text = $"<color={Using}>-{facts.Used:F1}</color> / min";
+        (made.Opacity, used.Opacity) = (facts.Made > 0 ? 1 : Idle, facts.Used > 0 ? 1 : Idle);
     }
 }
