@@ -37,7 +37,7 @@ public sealed class StageTests
         for (int level = 2; level <= 3; level++)
         {
             world.Game.Advance(1);
-            world.Game.Tap("UPGRADE");
+            world.Game.Tap("Upgrade");
             Assert.Equal(level, field.CurrentLevel);
         }
     }

@@ -30,7 +30,7 @@ sealed class OrderSlotItem : Columns
 
     static Element[] Empty(OrderSlot slot) => slot switch
     {
-        { OpensAtLevel: > 0 and var level } => [Icon("lock", PictureSize), Note($"Opens at level {level}").Level().Growing()],
+        { OpensAtLevel: > 0 and var level } => [Icon("lock", PictureSize), Note($"Opens when the well has level {level}.").Level().Growing()],
         _ when slot.PenaltyTime() > 0 => [Icon("clock", PictureSize), Note("Word got about. Nobody dares to come.").Level().Growing(), Countdown(slot.PenaltyTime, Theme.Number).Level()],
         _ => [Icon("people", PictureSize), Note("Somebody is on his way.").Level().Growing()],
     };

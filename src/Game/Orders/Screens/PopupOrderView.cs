@@ -11,7 +11,9 @@ sealed class PopupOrderView() : PopupView("Order Well")
     /// <param name="Places">Where customers can wait.</param>
     public sealed record Facts(StageFacts Stage, int Places, int PlacesNextLevel, OrderSlot[] Slots);
 
-    readonly Rows well = new() { Gap = 24, Margin = new(0, 24, 0, 0) }, slots = new() { Gap = 12, Margin = new(0, 24, 0, 0) };
+    [Inject] readonly Layers layers = null!;
+    readonly Element well = new() { Margin = new(0, 24, 0, 0) };
+    readonly Grid slots = new(1) { Gap = 12, LeastWidth = 700, Margin = new(0, 24, 0, 0) };
     readonly Tabs tabs = new();
 
     public required Func<Facts> Read { get; init; }
@@ -41,6 +43,7 @@ sealed class PopupOrderView() : PopupView("Order Well")
 
     protected override void OnInit()
     {
+        WideWidth = 1700;
         tabs.Add("The well", well);
         tabs.Add("Orders", slots, News);
         Hold(tabs);
@@ -67,10 +70,10 @@ sealed class PopupOrderView() : PopupView("Order Well")
         if (PointsOutUpgrade) nextLevel.HighlightUpgradeButton();
         PointsOutUpgrade = false;
         well.Children.Clear();
-        Fill(well,
+        Fill(well, new Halves(Column(24,
             Row(30, Pile(Icon("bell", 150).Centered(), Pile(Number($"Lv. {facts.Stage.Level}").Middle()).On(Theme.Chip, 18, 6).At(Align.Center, Align.End).Apart(0, 0, 0, -30)).On(Theme.Well, 15, 15).Level(),
                 Column(18, new StatLine("people", "Customers at once", $"{facts.Places}"), new StatLine("orc", "Carriers", $"{facts.Stage.Workers.Length} / {facts.Stage.Places}")).Level().Growing()),
-            new WorkerDetailPanel("They carry", facts.Stage), nextLevel);
+            new WorkerDetailPanel("They carry", facts.Stage, layers.Tips)), nextLevel));
         slots.Children.Clear();
         foreach (var (id, slot) in facts.Slots.Index()) slots.Children.Add(new OrderSlotItem(slot, () => Opened(id), () => Claimed(id)));
     }

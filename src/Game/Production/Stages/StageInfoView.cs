@@ -60,7 +60,7 @@ sealed class StageInfoView() : PopupView("")
         page.Children.Clear();
         recipe = shown.Inputs.Length == 0 ? null : new(shown, asked);
         page.Children.Add(shown.IsOpen
-            ? new Halves(Fill(Column(27, Output()), [.. Recipe, workers = new WorkerDetailPanel("At work", shown)]), nextLevel = NextLevel())
+            ? new Halves(Fill(Column(27, Output()), [.. Recipe, workers = new WorkerDetailPanel("At work", shown, layers.Tips)]), nextLevel = NextLevel())
             : Fill(Column(27), [.. Recipe, Offer()]));
         MarkStale();
     }
@@ -68,7 +68,7 @@ sealed class StageInfoView() : PopupView("")
     Element[] Recipe => recipe != null ? [recipe] : shown.IsOpen ? [] : [Icon($"{shown.Product}", 260).Centered()];
 
     Element Offer() => shown.WaitsFor == ""
-        ? new PriceButton("coin", shown.Price!.Value, () => player.Gold, Unlock, ShakeGoldBox, "BUILD").Wide(420).Centered()
+        ? new PriceButton("coin", shown.Price!.Value, () => player.Gold, Unlock, ShakeGoldBox, "Build").Wide(420).Centered()
         : Row(15, Icon("lock", 60), Heading(shown.WaitsFor).Level()).Centered().On(Theme.Inset, 36, 18);
 
     Columns Output()

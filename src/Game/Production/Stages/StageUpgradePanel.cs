@@ -14,16 +14,17 @@ sealed class StageUpgradePanel : Rows
         this.On(Theme.Inset, 30, 24);
         if (facts.Price is not { } price)
         {
-            Children.Add(Note("Top level. There is nothing left to improve, and he has tried.").Middle());
+            Children.Add(Note("Top level. There is nothing left to improve, and he has tried.").Middle().Level().Growing());
             return;
         }
         var (needed, owned) = facts.Cards;
         Children.Add(Heading($"Level {facts.Level + 1} brings"));
         foreach (var (icon, words, gain) in gains)
             if (gain > 0) Children.Add(new StatLine(icon, words, gain: $"+{gain:0.##}"));
-        button = new("coin", price, gold, facts.IsEvolution ? () => PlayEvolveEffect(upgraded) : upgraded, () => Refused(), facts.IsEvolution ? "EVOLVE" : "UPGRADE") { IsEnabled = owned >= needed };
+        button = new("coin", price, gold, facts.IsEvolution ? () => PlayEvolveEffect(upgraded) : upgraded, () => Refused(), facts.IsEvolution ? "Evolve" : "Upgrade") { IsEnabled = owned >= needed };
         Fill(this,
             Row(15, card, Note("Elder cards").Level().Wide(240), new Meter(42, Theme.GoldProgress).Show(owned, needed).Growing()).If(needed > 0),
+            new Element().Growing(),
             button.Apart(0, 9));
     }
 

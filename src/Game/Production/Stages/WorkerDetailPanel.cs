@@ -7,10 +7,10 @@ sealed class WorkerDetailPanel : Rows
     readonly Element[] places;
     readonly int open;
 
-    public WorkerDetailPanel(string title, StageFacts facts)
+    public WorkerDetailPanel(string title, StageFacts facts, Tips tips)
     {
         (Gap, open) = (12, facts.Places);
-        places = [.. Enumerable.Range(0, MostPlaces).Select(place => Place(place, facts))];
+        places = [.. Enumerable.Range(0, MostPlaces).Select(place => Place(place, facts, tips))];
         Fill(this, Heading(title), Fill(new Grid(MostPlaces) { Gap = 12 }, places));
     }
 
@@ -20,17 +20,21 @@ sealed class WorkerDetailPanel : Rows
         for (int i = before; i < open; i++) places[i].Bump(0.4f);
     }
 
-    static Element Place(int place, StageFacts facts) =>
+    static Element Place(int place, StageFacts facts, Tips tips) =>
         place >= facts.Places ? Locked(facts.OpensAt(place + 1))
-        : place >= facts.Workers.Length ? Free(facts.Hotel.Fetch)
+        : place >= facts.Workers.Length ? Free(facts.Hotel.Fetch, tips)
         : Taken(facts.Workers[place], facts.Hotel.Send == null ? null : () => facts.Hotel.Send(place));
 
     static Element Locked(int level) => Pile(new Image(Icons.Get("lock")).Apart(0, 0, 0, level > 0 ? 30 : 0), Small($"Lv. {level}").Middle().At(Align.Fill, Align.End).If(level > 0)).High(150).On(Theme.Inset, 24, 15);
 
-    /// <summary>Somebody may come from the hotel.</summary>
-    static Element Free(Action? fetch) => fetch == null
-        ? Pile(Icon("plus", 54).Centered()).High(150).On(Theme.Slot)
-        : Fill(new Button { Clicked = fetch }, Icon("plus", 54).Centered(), Icon("house", 48).At(Align.End, Align.Start)).High(150).On(Theme.Green, 6, 6);
+    /// <summary>Somebody may come from the hotel, or else be brought.</summary>
+    static Button Free(Action? fetch, Tips tips)
+    {
+        var place = new Button();
+        place.Clicked = fetch ?? (() => tips.Show(place, "Drag an orc to this place on the map. He does the rest."));
+        Fill(place, Icon("plus", 54).Centered(), Icon("house", 48).At(Align.End, Align.Start).If(fetch != null)).High(150).On(fetch == null ? Theme.Slot : Theme.Green, 6, 6);
+        return place;
+    }
 
     /// <summary>He may go to the hotel.</summary>
     static Element Taken(int level, Action? send)
