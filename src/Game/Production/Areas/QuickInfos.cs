@@ -11,7 +11,7 @@ sealed class QuickInfos : Component
     const float FadeIn = 6, FadeOut = 3; // times in a second
     const float Height = 2.6f;
     [Inject] readonly Camera camera = null!;
-    [Inject] readonly SignLayer signs = null!;
+    [Inject] readonly Layers layers = null!;
     [Inject] readonly TutorialManager tutorial = null!;
     [Inject] readonly StartGameTimeline timeline = null!;
     [Inject] readonly ProductionChain chain = null!;
@@ -20,6 +20,8 @@ sealed class QuickInfos : Component
 
     protected override void Start()
     {
+        var signs = new SignLayer(camera); // before all others
+        layers.Hud.Children.Insert(1, signs);
         foreach (var area in Scene.FindAll<ResourceArea>())
             all.Add((area, new(() => area.Owner.Position + new Vector3(0, Height, 0), () => area.Stage is { } stage ? chain.FactsOf(stage) : FactsOfVillage(area)) { IsVisible = false }));
         foreach (var (_, sign) in all) signs.Children.Add(sign);

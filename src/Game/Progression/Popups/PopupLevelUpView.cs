@@ -90,7 +90,7 @@ sealed class PopupLevelUpView : UIView
     {
         var list = new Grid(1) { Gap = 12, LeastWidth = 440 };
         foreach (var stage in stages) list.Children.Add(Row(18, Icon(stage.Icon, 72), Heading(names.DisplayNameDict[stage]).Level().Growing()).On(Theme.Row, 24, 12));
-        return Column(12, Number("New on the island").Middle(), list);
+        return Column(12, Number("New on the island").Middle(), stages.Count == 1 ? list.Wide(540).Centered() : list);
     }
 
     public static IEnumerable<Exhibit> Exhibits()

@@ -10,7 +10,7 @@ namespace Qel.Progression;
 sealed class QuestCard : Element
 {
     const float MostWidth = 360, IconSize = 76;
-    static readonly Vector2 entrance = new(90, 70);
+    static readonly Vector2 entrance = new(90, 6);
     readonly Image icon = new(null) { Width = IconSize, Height = IconSize }, check = new(Icons.Get("check")) { Width = IconSize, Height = IconSize };
     readonly Label title = Note("").Sized(26).Level();
     readonly Meter progress = new(height: 38);
@@ -62,7 +62,7 @@ sealed class QuestCard : Element
                 (Scale, Shift) = (default, entrance);
                 showNext();
             })
-            .Append(this.ScaleTo(1.2f, 0.35f, Ease.OutBack)).Append(this.Trembling()).Wait(0.4f)
+            .Append(this.ScaleTo(1.15f, 0.35f, Ease.OutBack)).Append(this.Trembling()).Wait(0.4f)
             .Append(this.ShiftTo(default, 0.3f)).Join(this.ScaleTo(1, 0.3f)));
     }
 

@@ -27,8 +27,9 @@ sealed class ResourcesBar : Component
         AddBox(CurrencyType.Gold, () => userData.Gold);
         AddBox(CurrencyType.Elixir, () => userData.Elixir);
         AddBox(CurrencyType.Gem, () => userData.Gem);
-        var clan = Row(6, Small(worlds.GetDisplayName(userData.CurrentWorld)).Growing(), Icon("people", 36), new ValueLabel(() => workers.CurrentWorkerCount, count => $"{count}", Theme.Small));
-        layers.Hud.Top.Children.Add(Row(12, [Pile(xpBox, clan.At(Align.Fill, Align.End).Apart(120, 0, 0, -6)).Wide(320), new Element { Grow = 1 }, .. boxes.Values]));
+        var clan = Row(6, Small(worlds.GetDisplayName(userData.CurrentWorld)).Growing(), Icon("people", 36), new ValueLabel(() => workers.CurrentWorkerCount, count => $"{count}", Theme.Small)).On(Theme.Chip with { Radius = 18 });
+        clan.Padding = new(48, 2, 14, 2); // the level lies over its start
+        layers.Hud.Top.Children.Add(Row(12, [Pile(xpBox, clan.At(Align.Fill, Align.End).Apart(72, 0, 0, -14)).Wide(320), new Element { Grow = 1 }, .. boxes.Values]));
     }
 
     void AddBox(CurrencyType currency, Func<double> amount) => boxes[currency] = new CurrencyPill(sprites.GetSprite(currency), amount).Level();
