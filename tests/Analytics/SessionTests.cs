@@ -2,7 +2,6 @@ using Engine.Core;
 using Engine.Input;
 using Qel.Analytics;
 using Qel.App;
-using Qel.Data;
 
 namespace Tests.Analytics;
 

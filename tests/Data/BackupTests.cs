@@ -1,4 +1,3 @@
-using Engine.Core;
 using Qel.Data;
 
 namespace Tests;

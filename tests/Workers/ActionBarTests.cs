@@ -2,7 +2,6 @@ using System.Numerics;
 using Engine.Input;
 using Qel.App;
 using Qel.Data;
-using Qel.Production;
 using Qel.Progression;
 using Qel.Ui;
 using Qel.Workers;

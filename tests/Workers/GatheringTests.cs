@@ -1,5 +1,4 @@
 using System.Numerics;
-using Engine.Core;
 using Qel.Data;
 using Qel.Production;
 using Qel.Progression;

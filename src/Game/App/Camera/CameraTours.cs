@@ -1,5 +1,3 @@
-using Engine.World;
-
 namespace Qel.App;
 
 /// <summary>The camera is back from a tour.</summary>

@@ -1,4 +1,3 @@
-using Engine.Injection;
 using Qel.Data;
 using Qel.Production;
 using Qel.Progression;

@@ -1,4 +1,3 @@
-using Engine.Injection;
 using Qel.Data;
 using Qel.Orders;
 using Qel.Workers;

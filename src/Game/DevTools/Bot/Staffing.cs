@@ -1,5 +1,4 @@
 using Engine.Geometry;
-using Engine.Injection;
 using Qel.Data;
 using Qel.Orders;
 using Qel.Production;

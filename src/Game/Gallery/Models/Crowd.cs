@@ -1,6 +1,5 @@
 using Art.Building;
 using Art.Figures;
-using Art.Stages;
 using Art.Worlds;
 using Engine.World;
 using Qel.App;

@@ -1,5 +1,3 @@
-using Engine.Geometry;
-
 namespace Qel.Production;
 
 /// <summary>A stage on the map of a chain: its product, how much of it there is, and how much is made and used in a minute.</summary>

@@ -1,4 +1,3 @@
-using Engine.Tweens;
 using Qel.Data;
 
 namespace Qel.Progression;

@@ -1,4 +1,3 @@
-using Engine.Geometry;
 using Engine.Input;
 
 namespace Qel.Ui;

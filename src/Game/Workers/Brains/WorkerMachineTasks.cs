@@ -1,5 +1,3 @@
-using Qel.Production;
-
 namespace Qel.Workers;
 
 /// <summary>Whether it stands where it works. Otherwise it points there.</summary>

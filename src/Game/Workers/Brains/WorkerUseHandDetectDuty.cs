@@ -1,5 +1,3 @@
-using Qel.Production;
-
 namespace Qel.Workers;
 
 /// <summary>Looks for something to harvest. Without anything it queues where such things are always taken, or rests.</summary>

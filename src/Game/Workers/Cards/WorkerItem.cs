@@ -1,5 +1,3 @@
-using Engine.Geometry;
-
 namespace Qel.Workers;
 
 /// <summary>An orc that waits on a bar, to be carried to its work or to an equal one.</summary>

@@ -1,4 +1,3 @@
-using Qel.Data;
 using Qel.Production;
 
 namespace Qel.Workers;

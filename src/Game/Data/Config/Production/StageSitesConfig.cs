@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Qel.Data;
 
 /// <summary>Where things stand in a world.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Qel.Data;
 
 /// <summary>What makes a world look lived in.</summary>
