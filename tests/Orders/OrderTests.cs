@@ -1,14 +1,11 @@
 using System.Numerics;
-using Engine.Core;
 using Engine.Interface;
 using Engine.World;
 using Qel.App;
 using Qel.Data;
 using Qel.Orders;
-using Qel.Production;
 using Qel.Tutorials;
 using Qel.Ui;
-using Qel.Workers;
 
 namespace Tests;
 

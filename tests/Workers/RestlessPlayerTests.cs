@@ -11,7 +11,7 @@ using Qel.Workers;
 namespace Tests;
 
 /// <summary>A player who cannot sit still: he buys, carries, merges, sells and upgrades at random, is called away in the middle of it, and comes back.</summary>
-public sealed class RestlessPlayerTests
+public sealed class RestlessPlayerTests : IDisposable
 {
     static readonly StageType[] chain = [StageType.Wheat, StageType.Apple, StageType.TinOreMining, StageType.Flour, StageType.Egg, StageType.Syrup, StageType.Pancake, StageType.Bread];
     readonly Random chance = new(1);
@@ -26,6 +26,8 @@ public sealed class RestlessPlayerTests
         idle = Watch();
         foreach (var type in chain) products[world.Open(type).ResourceArea.ProductType] = 0;
     }
+
+    public void Dispose() => world.Dispose();
 
     [Fact]
     public void AnHourWithHimLosesNobodyAndNothing()

@@ -1,5 +1,4 @@
 using Engine.Geometry;
-using Engine.Tweens;
 using Engine.World;
 using Qel.Production;
 using Qel.Tutorials;
