@@ -95,9 +95,8 @@ sealed class DeliveryPoint(int id, OrderArea area) : Component
 
     IEnumerator<Wait> SitOutPenalty()
     {
-        while (PenaltyTime > 0)
+        for (double due = Game.Clock.Now + 1; PenaltyTime > 0; due++)
         {
-            double due = Game.Clock.Now + 1;
             yield return Wait.Until(() => PenaltyTime <= 0 || Game.Clock.Now >= due);
             if (PenaltyTime > 0) userData.SetOrderPenalty(id, PenaltyTime - 1);
         }

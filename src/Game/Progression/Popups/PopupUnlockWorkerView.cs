@@ -70,7 +70,7 @@ sealed class PopupUnlockWorkerView() : PopupView("New orc", "ribbon_green")
     /// <summary>How far it is to the next orc who carries more.</summary>
     Rows Capacity()
     {
-        int end = Array.Find(tiers, tier => tier > level), start = Array.FindLast(tiers, tier => tier <= level);
+        int end = Array.Find(tiers, tier => tier > level && tier <= levels.MaxLevel), start = Array.FindLast(tiers, tier => tier <= level);
         return Column(9, Note($"From level {end} on, orcs carry more").Middle(), new Meter(42, Theme.GoldProgress).Show(level - start, end - start, $"Lv. {level} / {end}")).If(end > 0);
     }
 
