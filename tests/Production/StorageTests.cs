@@ -57,6 +57,27 @@ public sealed class StorageTests
         Assert.Equal((pile.StorageValue, 0), (pile.ProductCount, porters[1].Hands.Count));
     }
 
+    /// <summary>Otherwise all who rest would get up for a single place.</summary>
+    [Theory]
+    [InlineData(0, "")]
+    [InlineData(1, "1")]
+    [InlineData(2, "1")]
+    [InlineData(3, "12")]
+    [InlineData(5, "123")]
+    public void RoomIsForThoseWhoCameFirst(int room, string invited)
+    {
+        using var world = new TestWorld();
+        var (pile, _) = OpenField(world);
+        pile.ChangeCount(pile.StorageValue - room);
+        Idler[] porters = [.. Enumerable.Range(0, 3).Select(_ => Idler.Spawn(world, WorkerStatus.WaitingStorage))];
+        foreach (var porter in porters)
+        {
+            porter.Give(ResourceType.Wheat, 2);
+            pile.WorkerStoringProduct(porter);
+        }
+        Assert.Equal(invited, string.Concat(porters.Index().Where(porter => pile.HasRoomFor(porter.Item)).Select(porter => porter.Index + 1)));
+    }
+
     [Theory]
     [InlineData("the pile changes its form")]
     [InlineData("the orc goes")]
