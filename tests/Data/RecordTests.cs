@@ -5,18 +5,18 @@ using Qel.Data;
 
 namespace Tests;
 
-/// <summary>Files of players hold these bytes. They may grow at the end of a record, and change nowhere else.</summary>
+/// <summary>Files of players hold these bytes, and each version of the game refuses records that are longer than its own.</summary>
 public sealed class RecordTests
 {
     static string Bytes<T>(T record) => Convert.ToHexString(MemoryPackSerializer.Serialize(record));
 
     [Fact]
     public void ANewWorldHasItsKnownBytes() => Assert.Equal(
-        "26" + "85000000" + "FFFFFFFFFFFFFFFF" + "FFFFFFFF" + Zeros(24) + "0000" + Zeros(8) // version, experience, level; six empty lists; the order well
+        "25" + "85000000" + "FFFFFFFFFFFFFFFF" + "FFFFFFFF" + Zeros(24) + "0000" + Zeros(8) // version, experience, level; six empty lists; the order well
         + "01000000" + "00000000" + "01000000" + "01000000" + Zeros(8) // orders
         + "06000000" + "00000000FF" + "01000000FF" + "02000000FF" + "03000000FF" + "04000000FF" + "05000000FF"
         + "01FFFFFFFF" + "FFFFFFFF" + "00000000" + "FFFFFFFF" + "FFFFFFFF" + Zeros(8) + Zeros(4) + Zeros(8) + "000080BF" + "00"
-        + "0D" + Zeros(44) + "FF" + "00" + "07" + Zeros(16) + Zeros(4) + Zeros(4), Bytes(new MapData()));
+        + "0D" + Zeros(44) + "FF" + "00" + "07" + Zeros(16) + Zeros(4), Bytes(new MapData()));
 
     public static TheoryData<object, string> Records => new()
     {
@@ -73,7 +73,7 @@ public sealed class RecordTests
         var read = MemoryPackSerializer.Deserialize<MapData>(world)!;
         Assert.Equal((7, 6, true), (read.Xp, read.OrderItemData.Count, read.OrderMarbleBag.IsEmpty()));
         Assert.Empty(MemoryPackSerializer.Deserialize<GachaPool>([1, 2, 0, 0, 0])!.AvailableStages);
-        world[0] = 39;
+        world[0] = 38;
         Assert.Throws<MemoryPackSerializationException>(() => MemoryPackSerializer.Deserialize<MapData>(world));
     }
 

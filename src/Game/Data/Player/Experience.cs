@@ -7,6 +7,8 @@ namespace Qel.Data;
 /// <summary>Experience and the player level, which belong to one world each.</summary>
 partial class UserData
 {
+    readonly PreferenceProperty<Dictionary<int, int>> unclaimedLevels = values.Json<Dictionary<int, int>>(UNCLAIMED_LEVELS);
+
     public Subject<Unit> OnXpChanged { get; } = new();
     public Subject<Unit> OnLevelChanged { get; } = new();
     public Subject<bool> OnToggleExpModifier { get; } = new();
@@ -43,7 +45,15 @@ partial class UserData
     }
 
     /// <summary>The first level of this world whose reward is still to be taken; 0 when there is none.</summary>
-    public int UnclaimedLevel { get => MapData.UnclaimedLevel; set => Change(map => map.UnclaimedLevel = value); }
+    public int UnclaimedLevel
+    {
+        get => unclaimedLevels.Value.GetValueOrDefault(CurrentWorld);
+        set
+        {
+            unclaimedLevels.Value[CurrentWorld] = value;
+            unclaimedLevels.Save();
+        }
+    }
 
     void TellOfLevel()
     {

@@ -38,7 +38,7 @@ partial class UserData
     /// <summary>A reached level was once only known to be unpaid, but not which one in which world.</summary>
     void TakeOverUnclaimedReward()
     {
-        if (MapData is { UnclaimedLevel: 0, Level: > 1 }) MapData.UnclaimedLevel = MapData.Level;
+        if (UnclaimedLevel == 0 && MapData.Level > 1) UnclaimedLevel = MapData.Level;
         values.Set(HAS_UNCLAIMED_REWARD, false);
     }
 

@@ -3,7 +3,8 @@ using MemoryPack;
 namespace Qel.Data;
 
 /// <summary>
-/// All that is kept of one world. These members are its file, in this order: new ones come last, and none ever goes.
+/// All that is kept of one world. These members are its file, in this order, and none ever comes or goes, since a reader who knows fewer
+/// refuses it all. What else belongs to a world stands among the preferences.
 /// Change it through <see cref="UserData"/>, which sees to its saving.
 /// </summary>
 [MemoryPackable]
@@ -62,8 +63,6 @@ sealed partial class MapData
     public bool IsUnlockCaravan { get; set; }
     public ThiefData ThiefData { get; set; } = new();
     public Dictionary<string, List<PorterData>> PorterDatas { get; set; } = [];
-    /// <summary>The first player level whose reward is still to be taken; 0 when there is none.</summary>
-    public int UnclaimedLevel { get; set; }
 
     /// <summary>Null until somebody asks for them.</summary>
     [MemoryPackIgnore]
