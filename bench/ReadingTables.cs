@@ -24,7 +24,8 @@ static class ReadingTables
         double all = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         using var game = QelGame.StartInWorld(folder);
         LookUp(tables);
-        Console.WriteLine($"Tables: {firstWorld:F1} ms to read all {firstCount} of the game and one world for the first time, {all:F1} ms with those of all other worlds ({tables.Known.Count}); a new game begins with {game.Scope.Get<Tables>().Known.Count}; {LookUp(tables)} bytes of garbage for 1,000 look-ups");
+        Console.WriteLine($"Tables: {firstWorld:F1} ms to read all {firstCount} of the game and one world for the first time, "
+            + $"{all:F1} ms with those of all other worlds ({tables.Known.Count}); a new game begins with {game.Scope.Get<Tables>().Known.Count}; {LookUp(tables)} bytes of garbage for 1,000 look-ups");
     }
 
     static long LookUp(Tables tables)

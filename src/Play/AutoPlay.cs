@@ -14,7 +14,8 @@ static class AutoPlay
         var player = new AutoPlayer(game) { HasCards = options.HasCards, Reached = (milestone, seconds) => Console.WriteLine($"{Clock(seconds),8}  {milestone}") };
         player.Play(options.Hours * 3600);
         var state = game.Scope.Get<UserData>();
-        Console.WriteLine($"after {options.Hours} h: level {state.Level}, {player.OrdersServed} orders served, {state.BuyOrcCount} orcs bought, {state.Gold:0} gold, {state.Elixir:0} elixir, {player.Lost} products without a place");
+        Console.WriteLine($"after {options.Hours} h: level {state.Level}, {player.OrdersServed} orders served, {state.BuyOrcCount} orcs bought, "
+            + $"{state.Gold:0} gold, {state.Elixir:0} elixir, {player.Lost} products without a place");
     }
 
     static string Clock(double seconds) => $"{(int)seconds / 3600}:{(int)seconds / 60 % 60:00}:{(int)seconds % 60:00}";

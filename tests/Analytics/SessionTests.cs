@@ -48,8 +48,11 @@ public sealed class SessionTests
         Assert.InRange(game.Scope.Get<LogManager>().TotalRealPlayingTime, 90, 151);
     }
 
-    static (int Session, int Real, int All) Counted(Game game) =>
-        game.Scope.Get<LogManager>() is var manager ? (manager.Session, manager.TotalRealPlayingTime, manager.TotalPlayingTime) : default;
+    static (int Session, int Real, int All) Counted(Game game)
+    {
+        var manager = game.Scope.Get<LogManager>();
+        return (manager.Session, manager.TotalRealPlayingTime, manager.TotalPlayingTime);
+    }
 
     [Theory]
     [InlineData(29, 1)]

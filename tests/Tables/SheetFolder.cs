@@ -27,7 +27,8 @@ sealed class SheetFolder
     public string Write(string sheet, string key, string column, string text)
     {
         string[] lines = File.ReadAllLines(PathOf(sheet)), steps = key.Split('+');
-        int place = Array.IndexOf(lines[0].Split(','), column), line = Array.FindIndex(lines, line => line.StartsWith(steps[0] + ",") || line == steps[0]) + (steps.Length > 1 ? int.Parse(steps[1]) : 0);
+        int place = Array.IndexOf(lines[0].Split(','), column), line = Array.FindIndex(lines, line => line.StartsWith(steps[0] + ",") || line == steps[0]);
+        if (steps.Length > 1) line += int.Parse(steps[1]);
         string[] cells = lines[line].Split(',');
         cells[place] = text;
         lines[line] = string.Join(',', cells);

@@ -1,3 +1,4 @@
+using Qel.Data;
 using Qel.Production;
 using Qel.Workers;
 
@@ -25,9 +26,12 @@ sealed class IdleWatch(TestWorld world)
     string? ReasonToWait(Worker worker) => worker switch
     {
         { Bubble.BubbleState: WorkerState.StorageFull } => worker.ResourceArea!.GetStorage()!.IsAllStoragesFull ? "no room" : null,
-        { Bubble.BubbleState: WorkerState.LackResource } => worker.Bubble.Products.TrueForAll(type => world.Get<ResourceAreaManager>().GetResourceCountInStorageNotIncludeSpecialItem(type) < 1) ? "nothing to fetch" : null,
-        MachineWorker { WorkerStatus: WorkerStatus.Already, MachineTarget: { } machine } => machine.Workers.ToList().Exists(other => other.WorkerStatus != WorkerStatus.Already) ? "others are on their way" : null,
+        { Bubble.BubbleState: WorkerState.LackResource } => worker.Bubble.Products.TrueForAll(IsNowhere) ? "nothing to fetch" : null,
+        MachineWorker { WorkerStatus: WorkerStatus.Already, MachineTarget: { } machine } =>
+            machine.Workers.ToList().Exists(other => other.WorkerStatus != WorkerStatus.Already) ? "others are on their way" : null,
         { ResourceArea: ResourceAreaUseHand field } => field.Nodes.Resources.Any(node => node.CanCollect) ? null : "nothing to harvest",
         _ => null,
     };
+
+    bool IsNowhere(ResourceType type) => world.Get<ResourceAreaManager>().GetResourceCountInStorageNotIncludeSpecialItem(type) < 1;
 }

@@ -22,11 +22,10 @@ public sealed class SiteTests
             if (stage != StageType.Order) Walk($"{stage} to the well", site.Pile, default);
             if (site.Machine == null || site.Nodes.Length > 0) continue;
             foreach (var input in machines[stage].Stats[0].InputType)
-                if (sites.Values.FirstOrDefault(other => machines.TryGetValue(KeyOf(other), out var maker) && maker.Stats[0].OutputType.Contains(input)) is { } source) Walk($"{input} to {stage}", source.Pile, site.PlaceOfMachine(0));
+                foreach (var (maker, source) in sites)
+                    if (machines.TryGetValue(maker, out var machine) && machine.Stats[0].OutputType.Contains(input)) Walk($"{input} to {stage}", source.Pile, site.PlaceOfMachine(0));
         }
         Assert.Empty(detours);
-
-        StageType KeyOf(StageSite site) => sites.First(entry => entry.Value == site).Key;
 
         void Walk(string what, Vector3 from, Vector3 to)
         {

@@ -67,7 +67,9 @@ sealed class ConfigReader(Content content, Origins origins, Problems problems)
             origins.Keep(target, part.Name, cells[0]);
             return records.ReadCells(type, cells);
         }
-        return origins.Keep(Kinds.TableOf(type, rows.Select(row => records.ReadCells(type.GenericTypeArguments[0], [row.Key])), rows.Select(row => ReadEntry(type.GenericTypeArguments[1], row, wanted.Column))), rows);
+        var keys = rows.Select(row => records.ReadCells(type.GenericTypeArguments[0], [row.Key]));
+        var entries = rows.Select(row => ReadEntry(type.GenericTypeArguments[1], row, wanted.Column));
+        return origins.Keep(Kinds.TableOf(type, keys, entries), rows);
     }
 
     void CheckPartners(Sheet one, Sheet other)

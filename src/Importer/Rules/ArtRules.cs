@@ -19,9 +19,12 @@ sealed class ArtRules(SheetTables tables) : RuleSet(tables)
             SettingsOf(art).Expect(art.Icon, art.Icon == "" || Things.All.ContainsKey(art.Icon) || Sites.All.ContainsKey(art.Icon), "a thing or a stage that has been modelled");
         foreach (var world in Tables.Worlds)
         {
-            foreach (var (row, at) in Each(Read<QuestConfig>(world.SceneName).QuestConfigDatas)) at.Expect(row.Icon, IsPicture(row.Icon), "a picture, or nothing for the usual one");
-            foreach (var (stage, _, at) in Each(Read<StageSitesConfig>(world.SceneName).Sites)) at.Expect(stage, Sites.All.ContainsKey($"{stage}"), "a stage that has been modelled, since it has a place on the map");
-            foreach (var (thing, _, at) in Each(Read<SceneryConfig>(world.SceneName).Things)) at.Expect(thing, Things.All.ContainsKey(thing), $"one of the things that have been modelled: {string.Join(", ", Things.All.Keys)}");
+            foreach (var (row, at) in Each(Read<QuestConfig>(world.SceneName).QuestConfigDatas))
+                at.Expect(row.Icon, IsPicture(row.Icon), "a picture, or nothing for the usual one");
+            foreach (var (stage, _, at) in Each(Read<StageSitesConfig>(world.SceneName).Sites))
+                at.Expect(stage, Sites.All.ContainsKey($"{stage}"), "a stage that has been modelled, since it has a place on the map");
+            foreach (var (thing, _, at) in Each(Read<SceneryConfig>(world.SceneName).Things))
+                at.Expect(thing, Things.All.ContainsKey(thing), $"one of the things that have been modelled: {string.Join(", ", Things.All.Keys)}");
         }
     }
 
@@ -44,7 +47,8 @@ sealed class ArtRules(SheetTables tables) : RuleSet(tables)
         yield return Missing("Gods", Read<PantheonConfig>().Collection.Values.Select(god => god.Sprite));
         yield return Missing("Relics", Read<InventoryItemConfig>().Collection.Values.Select(item => item.Sprite!));
         yield return Missing("Avatars", Read<AvatarConfig>().Collection.SelectMany(avatar => new[] { avatar.AvatarIcon, avatar.AvatarFrame }));
-        yield return Missing("Vaults", Read<GoldVaultConfig>().Collection.Select(vault => vault.Icons).Concat(Read<FiestaVaultConfig>().Collection.Select(vault => vault.Icons!)).SelectMany(icons => new[] { icons.VaultIcon, icons.VaultButtonIconEmpty, icons.VaultButtonIconFull }));
+        var vaults = Read<GoldVaultConfig>().Collection.Select(vault => vault.Icons).Concat(Read<FiestaVaultConfig>().Collection.Select(vault => vault.Icons!));
+        yield return Missing("Vaults", vaults.SelectMany(icons => new[] { icons.VaultIcon, icons.VaultButtonIconEmpty, icons.VaultButtonIconFull }));
         yield return Missing("Warriors", Read<ArmyUnitConfig>(Tables.Worlds[0].SceneName).ArmyUnitConfigDatas.Select(unit => unit.Icon));
     }
 

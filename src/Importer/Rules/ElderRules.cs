@@ -21,7 +21,8 @@ sealed class ElderRules(SheetTables tables) : RuleSet(tables)
 
         var rarities = Read<ElderRarityConfig>();
         float alone = rarities.CommonRareCollection.Sum(row => row.CommonRareWeight);
-        foreach (var (row, at) in Each(rarities.Collection).Take(1)) at.Expect(row.CommonRareWeight, alone == rarities.TotalWeight, $"such that common and rare add up to {rarities.TotalWeight}, like all of Weight");
+        foreach (var (row, at) in Each(rarities.Collection).Take(1))
+            at.Expect(row.CommonRareWeight, alone == rarities.TotalWeight, $"such that common and rare add up to {rarities.TotalWeight}, like all of Weight");
 
         foreach (var (_, chests, _) in Each(Read<GachaFTUEConfig>().Collection))
         {

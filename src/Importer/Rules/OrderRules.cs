@@ -62,7 +62,8 @@ sealed class OrderRules(SheetTables tables, StageMap map) : RuleSet(tables)
         foreach (var (product, at) in Each(orders.ProductPriority)) at.Expect(product, map.MakerOf.ContainsKey(product), "made on this map");
         var limits = Read<OrderProductLimitConfig>(map.Scene);
         foreach (var (product, _, at) in Each(limits.Limits)) at.Expect(product, map.MakerOf.ContainsKey(product), "made on this map");
-        foreach (var (row, at) in Each(rates.OrderRates).Skip(1).Take(14)) at.Expect(row.Base, HasOrderForSlowPlayers(at.Key, row.Base, limits), "such that players who are three levels behind in building get short orders that they can fill");
+        foreach (var (row, at) in Each(rates.OrderRates).Skip(1).Take(14))
+            at.Expect(row.Base, HasOrderForSlowPlayers(at.Key, row.Base, limits), "such that players who are three levels behind in building get short orders that they can fill");
     }
 
     bool HasOrderForSlowPlayers(string key, long worth, OrderProductLimitConfig limits)

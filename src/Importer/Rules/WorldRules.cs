@@ -14,7 +14,8 @@ sealed class WorldRules(SheetTables tables) : RuleSet(tables)
         long price = -1;
         foreach (var (row, at) in Each(worlds.Collection))
         {
-            at.Expect(row.MapType, row.MapType == (row.Id < WorldConfig.EVENT_MAP_ID ? MapType.Normal : row.Id < WorldConfig.MINER_MAP_ID ? MapType.Event : MapType.Miner), "Normal below 1000, Event below 2000, then Miner, like the Id");
+            var type = row.Id < WorldConfig.EVENT_MAP_ID ? MapType.Normal : row.Id < WorldConfig.MINER_MAP_ID ? MapType.Event : MapType.Miner;
+            at.Expect(row.MapType, row.MapType == type, "Normal below 1000, Event below 2000, then Miner, like the Id");
             at.Expect(row.MaxProgressPoint, row.MaxProgressPoint > 0, "more than 0");
             CheckMilestones(row.Rewards);
             if (row.MapType != MapType.Normal) continue;
@@ -23,7 +24,8 @@ sealed class WorldRules(SheetTables tables) : RuleSet(tables)
             long orc = OrcPrice(row.Id);
             at.Expect(row.NewWorldElixirReward, row.Id == 0 || row.NewWorldElixirReward >= OrcsInGift * orc, $"{OrcsInGift * orc} or more, for {OrcsInGift} orcs");
         }
-        foreach (var (row, at) in Each(Read<UserLevelConfig>(worlds.GetSceneName(0)).Datas).Take(2)) at.Expect(row.WorkerPrice, row.WorkerPrice <= FirstElixir, $"{FirstElixir} at most, the elixir of a new player");
+        foreach (var (row, at) in Each(Read<UserLevelConfig>(worlds.GetSceneName(0)).Datas).Take(2))
+            at.Expect(row.WorkerPrice, row.WorkerPrice <= FirstElixir, $"{FirstElixir} at most, the elixir of a new player");
         CheckPrestige();
     }
 

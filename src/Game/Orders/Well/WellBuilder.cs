@@ -30,6 +30,10 @@ sealed class WellBuilder : Component
         works.Children.Add(well);
         works.Children.Add(SiteBuilder.BuildYard(area, stage.Tap, site.Pile, site.Pile - reach, site.Pile + reach));
         works.Children.Add(new("Prompt") { Components = { new NoOrcPrompt(() => !area.IsFullWorker, new(0, 3, 0)) } });
-        Scene.Objects.Add(new($"{StageType.Order}") { LocalPosition = site.Pile with { Y = Island.Meadow }, Components = { stage, area, new Porter(area), cards, new OrderDesk(area, cards), new OrderButton(area), new OrderIndicator(area, cards) }, Children = { plot, works } });
+        Scene.Objects.Add(new($"{StageType.Order}")
+        {
+            LocalPosition = site.Pile with { Y = Island.Meadow }, Children = { plot, works },
+            Components = { stage, area, new Porter(area), cards, new OrderDesk(area, cards), new OrderButton(area), new OrderIndicator(area, cards) },
+        });
     }
 }

@@ -22,7 +22,7 @@ sealed class ProductionChain(Tables tables, WorldConfig worlds, UserData userDat
     public ChainFacts? Look(int world, ChainStep step)
     {
         if (world != userData.CurrentWorld || areas.GetResourceAreaByType(step.Stage) is not { Stage: { } stage } area) return null;
-        if (!stage.HasUnlocked) return new(IsOpen: false) { CanVisit = stage.IsForSale, WaitsFor = stage.WaitsFor == "" ? $"<sprite name=coin> {Utility.MoneyToString(stage.UnlockPrice)}" : stage.WaitsFor };
+        if (!stage.HasUnlocked) return new(IsOpen: false) { CanVisit = stage.IsForSale, WaitsFor = stage.WaitsFor == "" ? PriceOf(stage) : stage.WaitsFor };
         return new(IsOpen: true)
         {
             CanVisit = true,
@@ -33,6 +33,8 @@ sealed class ProductionChain(Tables tables, WorldConfig worlds, UserData userDat
             HasDoubleSpeed = area.HasDoubleSpeedBuff,
         };
     }
+
+    static string PriceOf(Stage stage) => $"<sprite name=coin> {Utility.MoneyToString(stage.UnlockPrice)}";
 
     /// <summary>The stage of this world that makes a product.</summary>
     public Stage? FindMaker(ResourceType product) => areas.FindResourceArea(product, includeLockedArea: true)?.Stage;

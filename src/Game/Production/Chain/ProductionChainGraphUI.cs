@@ -63,11 +63,11 @@ sealed class ProductionChainGraphUI : Element
     protected override void ArrangeContent(Rect room)
     {
         var (along, across) = isLying ? (Vector2.UnitX, Vector2.UnitY) : (Vector2.UnitY, Vector2.UnitX);
-        var first = isLying ? new Vector2(room.Center.X - (lines.Count * (size.X + between) - between - size.X) / 2, room.Center.Y) : new Vector2(room.Center.X, room.Center.Y - (lines.Count * (size.Y + between) - between - size.Y) / 2);
+        var (toNextLine, toNextNode) = (along * (size + new Vector2(between)), across * (size + new Vector2(Gap)));
         for (int line = 0; line < lines.Count; line++)
             for (int i = 0; i < lines[line].Count; i++)
             {
-                var middle = first + along * line * (size + new Vector2(between)) + across * (i - (lines[line].Count - 1) / 2f) * (size + new Vector2(Gap));
+                var middle = room.Center + toNextLine * (line - (lines.Count - 1) / 2f) + toNextNode * (i - (lines[line].Count - 1) / 2f);
                 lines[line][i].Arrange(Rect.Around(middle, size.X, size.Y));
             }
     }

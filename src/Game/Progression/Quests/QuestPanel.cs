@@ -44,7 +44,8 @@ sealed class QuestPanel : Component
         card.IsVisible = shown != null;
         if (shown is not { Row: var row }) return;
         var text = texts.Texts[row.QuestKey];
-        card.Show(PictureOf(row), shown.Title(text), shown.Value, shown.Target, text.NeedProgressBar, $"<sprite name={sprites.GetSprite(row.Currency)}> {Utility.MoneyToString(shown.Reward)}", shown.IsReached);
+        string reward = $"<sprite name={sprites.GetSprite(row.Currency)}> {Utility.MoneyToString(shown.Reward)}";
+        card.Show(PictureOf(row), shown.Title(text), shown.Value, shown.Target, text.NeedProgressBar, reward, shown.IsReached);
     }
 
     /// <summary>That of the thing it is about, or one for its kind.</summary>

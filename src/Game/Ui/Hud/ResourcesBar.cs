@@ -41,7 +41,9 @@ sealed class ResourcesBar : Component
         var box = boxes.GetValueOrDefault(currencyType);
         box?.Hold();
         var goal = box?.Icon ?? (currencyType == CurrencyType.Xp ? xpBox : boxes[CurrencyType.Gold].Icon);
-        layers.Effects.Fly(Icons.Get(sprites.GetSprite(currencyType)), (int)Math.Clamp(amount, 1, MostIcons), startPosition, goal, box == null ? onReachTarget : box.Release + onReachTarget, () => goal.Bump());
+        int count = (int)Math.Clamp(amount, 1, MostIcons);
+        var onFirst = box == null ? onReachTarget : box.Release + onReachTarget;
+        layers.Effects.Fly(Icons.Get(sprites.GetSprite(currencyType)), count, startPosition, goal, onFirst, () => goal.Bump());
     }
 
     /// <summary>Keeps a purse from counting what is credited now, until that comes flying.</summary>

@@ -53,7 +53,8 @@ sealed class WorkerCustomization(Worker worker) : Look
         var rise = worker.Animation.Animator.Layers[1];
         bool rises = rise.State == WorkerClips.LevelUp;
         int level = rises && rise.Time < DuckTime ? LevelBefore : worker.Level;
-        var place = (rises ? Matrix4x4.CreateScale(1 + Pride * MathF.Sin(MathF.PI * Math.Clamp(rise.Time / DuckTime - 1, 0, 3) / 3)) : Squash.At((float)(Game.InterfaceClock.Now - landed))) * Owner.Place;
+        float swelling = Pride * MathF.Sin(MathF.PI * Math.Clamp(rise.Time / DuckTime - 1, 0, 3) / 3);
+        var place = (rises ? Matrix4x4.CreateScale(1 + swelling) : Squash.At((float)(Game.InterfaceClock.Now - landed))) * Owner.Place;
         if (hand.Attracts(worker) || !rises && merge.IsCheeredBy(worker))
         {
             view.Draw(Orcs.Of(level), place, OrcMovements.Cheer, (view.Time / JumpTime + MathF.Abs(Owner.Position.X)) % 1);
