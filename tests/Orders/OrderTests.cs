@@ -67,6 +67,19 @@ public sealed class OrderTests
         }
     }
 
+    /// <summary>There, the time of a penalty stayed written down when it was over, and some customers wanted nothing.</summary>
+    [Fact]
+    public void SavesOfOlderVersionsCloseNoPlace()
+    {
+        string folder = TestFolder.Create();
+        using (var world = OpenWell(folder))
+        {
+            world.Get<OrderManager>().FindAt(0)!.Requirements.Clear();
+            world.UserData.GetOrderPlace(1).PenaltyTime = 15;
+        }
+        using (var world = OpenWell(folder)) Assert.Equal([1, 2], world.Scene.Find<OrderArea>()!.DeliveryPoints.Take(2).Select(point => point.Order?.OrderNumber));
+    }
+
     [Fact]
     public void APorterWorksForHisTimeByTheClock()
     {

@@ -50,8 +50,9 @@ sealed class OrderManager : Component
     {
         Bag = new(Game, userData, rateConfig);
         writer = new(Game, userData, orderConfig, rewardConfig, new(Game, userData, orderConfig, rateConfig, limits, stages, areas));
-        foreach (var record in userData.MapData.OrderDatas.Values)
-            if (record != null) Keep(record);
+        foreach (var (number, record) in userData.MapData.OrderDatas.ToArray())
+            if (record is { Requirements.Count: > 0 }) Keep(record);
+            else userData.MapData.OrderDatas.Remove(number); // older versions let customers come who wanted nothing
         confirmedOrders.AddRange(orders.Where(order => order.IsConfirmed).OrderBy(order => order.ConfirmNumber));
         Listen<StageUnlocked>(_ => NoteNewProducts());
         userData.OnLevelChanged.Subscribe(_ => Bag.Refill()).UntilDestroyed(this);

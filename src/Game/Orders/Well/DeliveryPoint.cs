@@ -42,7 +42,7 @@ sealed class DeliveryPoint(int id, OrderArea area) : Component
     public bool IsActionable => Order is { IsFulfilled: true } || Notice is OrderNotice.New or OrderNotice.Ready;
 
     /// <summary>Seconds until the next customer dares to come, after one was sent away.</summary>
-    public int PenaltyTime => userData.GetOrderPlace(id).PenaltyTime;
+    public int PenaltyTime => userData.GetOrderPlace(id) is { PenaltyDeliveryPointHandleId: not -1 } closed ? closed.PenaltyTime : 0;
     /// <summary>Gems that make them come at once.</summary>
     public int SkipPrice => skipPrices.GetSkipPenaltyPrice(PenaltyTime);
 
