@@ -33,7 +33,11 @@ public sealed class StageTests
         using var world = new TestWorld();
         var field = world.Open(StageType.Wheat);
         world.UserData.Gold = 1000;
-        world.Game.Tap(world.Get<Camera>().Project(field.Owner.Position + Vector3.UnitZ));
+        var place = world.Get<Camera>().Project(field.Owner.Position + Vector3.UnitZ);
+        world.Game.Tap(place);
+        Assert.False(world.Get<ViewManager>().Get<StageInfoView>().IsOpen); // there are no customers yet
+        world.UserData.IsUnlockedOrder = true;
+        world.Game.Tap(place);
         for (int level = 2; level <= 3; level++)
         {
             world.Game.Advance(1);

@@ -12,8 +12,9 @@ sealed class ResourceStage(StageType stageType, SceneObject plot, SceneObject wo
     public override float Workload => MachineOf(DefaultMachineLevel).Workload;
     public override float WorkloadNextLevel => NextMachine.Workload;
 
+    /// <summary>The first field has nothing to sell before there are customers, and a new player has his hands full.</summary>
     public override void ShowUI()
     {
-        if (HasUnlocked || CanUnlock) base.ShowUI();
+        if (HasUnlocked ? StageType != StageType.Wheat || UserData.IsUnlockedOrder : CanUnlock) base.ShowUI();
     }
 }
