@@ -8,7 +8,7 @@ namespace Qel.Progression;
 /// <summary>Presents an orc that is stronger than any that this world has seen, and says what he does better.</summary>
 sealed class PopupUnlockWorkerView() : PopupView("New orc", "ribbon_green")
 {
-    const float Introduction = 1.2f, PictureHeight = 2.5f;
+    const float Introduction = 1.2f, PictureHeight = 2.75f;
     /// <summary>Here orcs learn to carry more.</summary>
     static readonly int[] tiers = [1, 5, 10, 15, 20];
     [Inject] readonly UserData userData = null!;
@@ -17,7 +17,7 @@ sealed class PopupUnlockWorkerView() : PopupView("New orc", "ribbon_green")
     [Inject] readonly SaveLoadManager backups = null!;
     [Inject] readonly AudioManager audio = null!;
     [Inject] readonly Layers layers = null!;
-    readonly Rows page = new() { Gap = 24 };
+    readonly Element page = new();
     int level;
 
     /// <summary>Only for a level that is new to this world. It waits for other news.</summary>
@@ -35,14 +35,18 @@ sealed class PopupUnlockWorkerView() : PopupView("New orc", "ribbon_green")
         backups.TriggerBackupData(LocationSave.NewWorkerLevel);
     }
 
-    protected override void OnInit() => Hold(page);
+    protected override void OnInit()
+    {
+        WideWidth = 1500;
+        Hold(page);
+    }
 
     protected override void OnShow()
     {
         var great = Buttons.Green("Great", Close).Wide(420).Centered();
         (BlockExit, great.Scale) = (true, default);
         page.Children.Clear();
-        Fill(page, Portrait(), Gains(), Capacity(), great);
+        Fill(page, new Halves(Portrait(), Column(30, Gains(), Capacity(), new Element().Growing(), great)));
         great.Play(new TweenSequence().Wait(Introduction).Call(() => BlockExit = false).Append(great.ScaleTo(1, 0.25f, Ease.OutBack)));
         audio.PlaySFX("LevelUp");
         layers.Effects.Rain();
