@@ -11,6 +11,7 @@ sealed class HotelBuilder : Component
     static readonly Vector3 size = new(4, 0, 4.4f), beds = new(0, 0, 4), corner = new(-2.5f, 0, -1.5f), otherCorner = new(2.5f, 0, 5.5f);
     [Inject] readonly StageSitesConfig sites = null!;
     [Inject] readonly WalkGround ground = null!;
+    [Inject] readonly NotificationPopup notification = null!;
 
     protected override void Wake()
     {
@@ -21,7 +22,8 @@ sealed class HotelBuilder : Component
         {
             LocalPosition = place with { Y = Island.Meadow },
             Components = { area, new StillLook(() => Homes.Hotel) },
-            Children = { SiteBuilder.BuildYard(area, null, place, place + corner, place + otherCorner) },
+            Children = { SiteBuilder.BuildYard(area, Explain, place, place + corner, place + otherCorner) },
         });
     }
+    void Explain() => notification.ShowNotification("Orcs sleep here until they are needed. Drag one in.");
 }

@@ -5,6 +5,8 @@ namespace Qel.Production;
 /// <summary>A stage where orcs harvest by hand. What its nodes give is in the table of machines.</summary>
 sealed class ResourceStage(StageType stageType, SceneObject plot, SceneObject works) : ProductionStage(stageType, plot, works)
 {
+    [Inject] readonly NotificationPopup notification = null!;
+
     MachineStat NextMachine => MachineOf(MachineNextLevels[0]);
 
     public override float Output => MachineOf(DefaultMachineLevel).OutputPerMachine[0];
@@ -16,5 +18,6 @@ sealed class ResourceStage(StageType stageType, SceneObject plot, SceneObject wo
     public override void ShowUI()
     {
         if (HasUnlocked ? StageType != StageType.Wheat || UserData.IsUnlockedOrder : CanUnlock) base.ShowUI();
+        else if (!HasUnlocked) notification.ShowNotification($"{DisplayName}: {WaitsFor}");
     }
 }

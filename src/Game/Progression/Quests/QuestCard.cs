@@ -89,7 +89,7 @@ sealed class QuestCard : Element
         yield return State("normal", "Gather 30 Wheat", 12, 30);
         yield return State("begun", "Buy 2 orcs", 0, 2);
         yield return State("done", "Serve 5 customers", 5, 5, isReached: true);
-        yield return State("very long text", "New hands for the Considerably Grumbling Mill of Old Dusty Olm: 12", 999_999, 1_250_000);
+        yield return State("very long text", "Drag orcs to the Considerably Grumbling Mill of Old Dusty Olm: 12", 999_999, 1_250_000);
         yield return new("Quest", "one after the other", stand =>
         {
             string[] tasks = ["Buy 2 orcs", "Open the Grumbling Mill", "Gather 30 Wheat"];

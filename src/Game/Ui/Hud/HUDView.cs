@@ -66,7 +66,7 @@ sealed class HUDView : Element
         (string Icon, string Name)[] ways = [("scroll", "Production"), ("map", "World"), ("gift", "Offers"), ("bean", "Beanstalk"), ("chest_premium", "Vault"), ("medal_first", "Race"), ("mail", "Letters"), ("gear", "Settings")];
         yield return State("normal", money: 1234, features: 1, "Gather 30 Wheat", 1, 3, 3, 0, 5, 0);
         yield return State("no money", money: 0, features: 0, "Buy 2 orcs", 0, 0, 0, 0, 0, 0);
-        yield return State("full", money: 123_456_789, features: 8, "New hands for the Considerably Grumbling Mill of Old Dusty Olm: 12", 8, 9, 10, 12, 15, 20);
+        yield return State("full", money: 123_456_789, features: 8, "Drag orcs to the Considerably Grumbling Mill of Old Dusty Olm: 12", 8, 9, 10, 12, 15, 20);
 
         Exhibit State(string state, float money, int features, string task, params int[] cards) => new("HUD", state, stand =>
         {
