@@ -17,7 +17,13 @@ public sealed class LevelUpTests
             gold = world.UserData.Gold;
             for (int level = 2; level <= 4; level++) world.UserData.Level = level;
         }
-        using (var world = new TestWorld(folder, name: "Map_World_02")) Assert.Equal((false, gold), (Celebrates(world), world.UserData.Gold));
+        using (var world = new TestWorld(folder, name: "Map_World_02"))
+        {
+            world.UserData.CurrentWorld = 1;
+            world.RaisePlayerTo(3);
+            Assert.Equal((false, gold), (Celebrates(world), world.UserData.Gold));
+            world.UserData.CurrentWorld = 0;
+        }
         using (var world = new TestWorld(folder))
         {
             var levels = world.Get<UserLevelConfig>();
