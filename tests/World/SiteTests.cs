@@ -1,13 +1,14 @@
 using System.Numerics;
 using Engine.Walking;
 using Qel.Data;
+using Qel.Production;
 
 namespace Tests;
 
 /// <summary>Where the sheets put things in the worlds that can be played.</summary>
 public sealed class SiteTests
 {
-    const float Detour = 1.15f, Beside = 1.7f, Girth = 1.6f;
+    const float Detour = 1.15f, Beside = 1.7f, Girth = 1.6f, Elbowroom = 0.9f;
 
     [Theory]
     [InlineData("Map_World_01")]
@@ -35,6 +36,22 @@ public sealed class SiteTests
             if (length > Vector2.Distance(start, end) * Detour) detours.Add($"{what}: {length:F1} for {Vector2.Distance(start, end):F1}");
         }
     }
+
+    [Theory]
+    [InlineData("Map_World_01")]
+    [InlineData("Map_World_02")]
+    public void NobodyRestsWhereOthersWorkOrRest(string scene)
+    {
+        using var world = new TestWorld(name: scene);
+        var (ground, sites) = (world.Get<WalkGround>().Grid, world.Get<StageSitesConfig>().Sites.Values);
+        var guests = world.Scene.FindAll<ResourceArea>(onlyActive: false).SelectMany(area => Enumerable.Range(0, 6).Select(number => (area.Owner.Name, Place: area.GetRestPositionByIndex(number)))).ToList();
+        var crews = from site in sites where site.Nodes.Length == 0 && site.Machine != null from machine in site.PlacesOfMachines() from number in (int[])[0, 1] select machine + Art.Building.Machine.PlaceToWork(number).At;
+        Vector3[] work = [.. crews, .. sites.SelectMany(site => site.Nodes)];
+        Assert.Empty(from guest in guests where !ground.IsOpen(Flat(guest.Place)) || work.Any(place => Vector2.Distance(Flat(place), Flat(guest.Place)) < Elbowroom) select guest);
+        Assert.Empty(from one in guests from other in guests where one.Name.CompareTo(other.Name) < 0 && Vector3.Distance(one.Place, other.Place) < Elbowroom select $"{one} {other}");
+    }
+
+    static Vector2 Flat(Vector3 place) => new(place.X, place.Z);
 
     [Theory]
     [InlineData("Map_World_01")]

@@ -1,12 +1,13 @@
 using Art.Worlds;
 using Qel.Data;
+using Qel.Production;
 
 namespace Qel.App;
 
 /// <summary>Makes room in a landscape for all that the sheets of its map put there.</summary>
 static class WorldLand
 {
-    const float Pile = 2.2f, Machine = 2.4f, Node = 1.5f, Landmark = 2.8f, Road = 0.7f, Thing = 0.5f;
+    const float Pile = 2.2f, Machine = 2.4f, Node = 1.5f, Landmark = 2.8f, Road = 0.7f, Thing = 0.5f, Rest = 2.4f;
 
     /// <summary>The middle of what is open, where the player looks first.</summary>
     public static Vector3 HeartOf(StageSitesConfig sites, Func<StageType, bool> isOpen)
@@ -25,6 +26,7 @@ static class WorldLand
             foreach (var node in site.Nodes) Clear(node, Node);
             if (site.Machine != null) foreach (var place in site.PlacesOfMachines()) Clear(place, Machine);
         }
+        foreach (var (stage, place) in RestingGround.Of(sites, scenery)) Clear(sites.Sites[stage].Pile + place, Rest);
         foreach (var place in sites.Landmarks.Values) Clear(place, Landmark);
         foreach (var road in scenery.Roads.Values.SelectMany(roads => roads))
             foreach (var at in Surroundings.Tread(road).Places) clearings.Add(new(at, Road));

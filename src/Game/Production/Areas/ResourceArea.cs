@@ -73,9 +73,12 @@ class ResourceArea(GetResourceMethodType methodType, ResourceType productType) :
 
     public void ActiveDoubleSpeedBuff(bool isActive) => HasDoubleSpeedBuff = isActive;
 
-    /// <summary>Where an orc of a number waits for something to do: in loose lines, so that the player sees their faces.</summary>
-    public Vector3 GetRestPositionByIndex(int index) =>
-        Owner.Position + RestPlace + new Vector3((index % RestLine - (RestLine - 1) / 2f) * 1.5f + 0.2f * MathF.Sin(index * 2), 0, index / RestLine * 1.8f + 0.4f * MathF.Sin(index * 5));
+    /// <summary>Where an orc of a number waits for something to do.</summary>
+    public Vector3 GetRestPositionByIndex(int index) => Owner.Position + RestPlace + RestPlaceOf(index);
+
+    /// <summary>In loose lines, so that the player sees their faces.</summary>
+    public static Vector3 RestPlaceOf(int index) =>
+        new((index % RestLine - (RestLine - 1) / 2f) * 1.5f + 0.2f * MathF.Sin(index * 2), 0, index / RestLine * 1.8f + 0.4f * MathF.Sin(index * 5));
 
     /// <summary>In the middle of those who rest, seen from the area.</summary>
     public Vector3 RestPlace { get; init; }

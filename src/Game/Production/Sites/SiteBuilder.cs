@@ -18,10 +18,13 @@ sealed class SiteBuilder : Component
     [Inject] readonly StageSitesConfig sites = null!;
     [Inject] readonly MachineStatsConfig machines = null!;
     [Inject] readonly ResourceNodeConfig nodes = null!;
+    [Inject] readonly SceneryConfig scenery = null!;
     [Inject] readonly WalkGround ground = null!;
+    Dictionary<StageType, Vector3> restPlaces = [];
 
     protected override void Wake()
     {
+        restPlaces = RestingGround.Of(sites, scenery);
         foreach (var (type, site) in sites.Sites)
         {
             if (type == StageType.Order) continue;
@@ -53,7 +56,7 @@ sealed class SiteBuilder : Component
         var stage = new ResourceStage(type, plot, works);
         Offer(plot, stage, product);
         var front = Vector3.Normalize(Middle(site.Nodes) - site.Pile);
-        var area = new ResourceAreaUseHand(product, nodes.Stages[type].RebornTimeList) { RestPlace = new(-1.2f * front.X, 0, 3.8f) };
+        var area = new ResourceAreaUseHand(product, nodes.Stages[type].RebornTimeList) { RestPlace = restPlaces[type] };
         works.Children.Add(BuildPile(stage, area, product, front));
         works.Children.Add(BuildYard(area, stage.Tap, [site.Pile, .. site.Nodes]));
         works.Children.Add(new("Prompt") { LocalPosition = Middle(site.Nodes) - site.Pile, Components = { new NoOrcPrompt(() => !area.IsFullWorker, new(0, 1.6f, 0)) } });
@@ -74,7 +77,7 @@ sealed class SiteBuilder : Component
         var stage = new ProductionStage(type, plot, works);
         Offer(plot, stage, product);
         var places = site.PlacesOfMachines();
-        var area = new ResourceAreaUseMachine(product) { RestPlace = new(0, 0, 3.8f) };
+        var area = new ResourceAreaUseMachine(product) { RestPlace = restPlaces[type] };
         var front = Vector3.Normalize(places[0] + beforeMachine - site.Pile);
         works.Children.Add(BuildPile(stage, area, product, front));
         works.Children.Add(BuildYard(area, stage.Tap, [site.Pile, .. places]));

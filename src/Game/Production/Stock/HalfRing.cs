@@ -3,7 +3,7 @@ namespace Qel.Production;
 /// <summary>Places before a thing, in half rings about it, the first in the middle of the nearest one. Nobody has to share one, however many come.</summary>
 static class HalfRing
 {
-    const float BetweenRings = 1.2f, Elbowroom = 1.3f;
+    const float BetweenRings = 1.2f, Elbowroom = 1.13f; // then five fit into the first half, and as many into the other one
 
     /// <param name="index">The number of the place, from 0 on.</param>
     /// <param name="side">Points from the thing to where they come from.</param>

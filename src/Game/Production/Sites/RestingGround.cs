@@ -1,0 +1,69 @@
+using Qel.App;
+using Qel.Data;
+
+namespace Qel.Production;
+
+/// <summary>Finds room near each pile for the orcs who wait there: where nobody works, nothing stands, and no customer comes.</summary>
+sealed class RestingGround
+{
+    const int Guests = 6, Turns = 24;
+    const float Nearest = 3.8f, Farthest = 8, Step = 0.4f, Crowding = 8, Sight = 10;
+    // How far they keep from others.
+    const float Pile = 2.6f, Machine = 1.7f, Behind = 1.3f, Crew = 1.2f, Node = 1.7f, Thing = 1.2f, Landmark = 3, Customers = 8;
+    static readonly Vector3 back = new(0, 0, -1.8f);
+    readonly List<(Vector3 Place, float Girth)> taken = [];
+
+    /// <summary>For each stage the middle of its room, seen from its pile.</summary>
+    public static Dictionary<StageType, Vector3> Of(StageSitesConfig sites, SceneryConfig scenery)
+    {
+        var ground = new RestingGround();
+        foreach (var (stage, site) in sites.Sites) ground.Take(site, isWell: stage == StageType.Order);
+        foreach (var landmark in sites.Landmarks.Values) ground.taken.Add((landmark, Landmark));
+        foreach (var thing in scenery.Things.Values.SelectMany(lines => lines))
+            foreach (var place in Surroundings.PlacesOf(thing)) ground.taken.Add((place, Thing * thing.Size));
+        return sites.Sites.ToDictionary(site => site.Key, site => ground.FindBeside(site.Value.Pile));
+    }
+
+    void Take(StageSite site, bool isWell)
+    {
+        taken.Add((site.Pile, isWell ? Customers : Pile));
+        foreach (var node in site.Nodes) taken.Add((node, Node));
+        if (site.Machine == null) return;
+        foreach (var machine in site.Nodes.Length > 0 ? [site.Machine.Value] : site.PlacesOfMachines())
+        {
+            taken.Add((machine, Machine));
+            taken.Add((machine + back, Behind)); // nobody would see them there
+            for (int orc = 0; orc < 2; orc++) taken.Add((machine + Art.Building.Machine.PlaceToWork(orc).At, Crew));
+        }
+    }
+
+    /// <summary>The nearest free place. It is taken from then on.</summary>
+    Vector3 FindBeside(Vector3 pile)
+    {
+        var near = taken.FindAll(other => Vector3.Distance(other.Place, pile) < Sight + other.Girth);
+        var (best, least) = (Vector3.Zero, float.MaxValue);
+        for (float far = Nearest; far < Farthest && far < least + 1.5f; far += Step)
+            for (int turn = 0; turn < Turns; turn++)
+            {
+                var way = Vector3.Transform(Vector3.UnitZ * far, Matrix4x4.CreateRotationY(MathF.Tau * turn / Turns));
+                float price = far - 1.5f * way.Z / far; // rather before the pile than behind it
+                price += Crowding * Overlap(pile + way, near, most: (least - price) / Crowding);
+                if (price < least) (best, least) = (way, price);
+            }
+        for (int guest = 0; guest < Guests; guest++) taken.Add((pile + best + ResourceArea.RestPlaceOf(guest), Crew));
+        return best;
+    }
+
+    /// <summary>How much the orcs of an area would be in the way of others.</summary>
+    /// <param name="most">What is more is not counted.</param>
+    static float Overlap(Vector3 middle, List<(Vector3 Place, float Girth)> others, float most)
+    {
+        float sum = 0;
+        for (int guest = 0; guest < Guests && sum < most; guest++)
+        {
+            var at = middle + ResourceArea.RestPlaceOf(guest);
+            foreach (var (place, girth) in others) sum += MathF.Max(0, girth - Vector3.Distance(place, at));
+        }
+        return sum;
+    }
+}
