@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Input;
 using Engine.Interface;
 using Engine.World;
 using Qel.App;
@@ -6,6 +7,7 @@ using Qel.Data;
 using Qel.Orders;
 using Qel.Tutorials;
 using Qel.Ui;
+using Qel.Workers;
 
 namespace Tests;
 
@@ -168,6 +170,28 @@ public sealed class OrderTests
         });
         world.Game.Advance(0.1f);
         Assert.Null(cards.Shown);
+    }
+
+    /// <summary>The card that asks for a carrier covers the well to which he is to be brought.</summary>
+    [Fact]
+    public void ACarrierReachesTheWellThroughAnOpenCard()
+    {
+        using var world = OpenWell(TestFolder.Create());
+        var (game, well) = (world.Game, world.Scene.Find<OrderArea>()!);
+        world.UserData.AddWorkerItemUI(0, 1);
+        world.Get<Layers>().Hud.ShowHUD();
+        world.Get<Camera>().Show(well.Owner.Position);
+        game.Advance(1);
+        world.Scene.Find<OrderCards>()!.Open(well.DeliveryPoints[0]);
+        game.Advance(1);
+        var (slot, goal) = (world.Get<ActionBar>().ActionSlots[0].CenterOnScreen, world.Get<Camera>().Project(well.Owner.Position));
+        Assert.IsNotType<WorldTouch>(game.Screen.Root.FindAt(goal));
+        game.Handle(new PointerPressed(slot));
+        game.Handle(new PointerMoved(goal));
+        game.Advance(0.1f);
+        game.Handle(new PointerReleased(goal));
+        game.Advance(0.1f);
+        Assert.Single(well.Workers);
     }
 
     /// <summary>The first world with customers at the well.</summary>

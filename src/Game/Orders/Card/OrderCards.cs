@@ -17,6 +17,7 @@ sealed class OrderCards(OrderArea area) : Component
     [Inject] readonly OrderManager orders = null!;
     [Inject] readonly ResourceAreaManager areas = null!;
     [Inject] readonly TutorialManager tutorials = null!;
+    [Inject] readonly WorkerDrag hand = null!;
     OrderDetail? card;
     Order? order;
 
@@ -40,10 +41,12 @@ sealed class OrderCards(OrderArea area) : Component
 
     protected override void Refresh() => card?.Refresh();
 
-    /// <summary>In a film it would be in the way.</summary>
+    /// <summary>In a film it would be in the way, and also of an orc that the player carries to the well.</summary>
     protected override void Update(float seconds)
     {
-        if (card != null && cameraController.IsPlayingCinematic) Close();
+        if (card == null) return;
+        card.IsVisible = hand.Held == null;
+        if (cameraController.IsPlayingCinematic) Close();
     }
 
     public void Open(DeliveryPoint point)

@@ -12,7 +12,7 @@ sealed class OrderDetail : Callout
     readonly Func<OrderFacts> read;
     readonly Rows body;
     readonly OrderRequirementItem[] items;
-    readonly Label advice = Hint("");
+    readonly Label advice = Note("").Sized(26);
     readonly Button help, accept, reject;
     readonly Element adviceRow, answers;
     readonly TransitionPlayer movement;
@@ -26,7 +26,7 @@ sealed class OrderDetail : Callout
         float itemWidth = MathF.Min(ItemWidth, (Room + Gap) / facts.Products.Length - Gap);
         items = [.. facts.Products.Select((product, number) => new OrderRequirementItem(product, () => shown(read().Products[number])).Wide(itemWidth))];
         help = Buttons.Blue("Show me", () => { if (read().Obstacle is { } product) shown(product); });
-        adviceRow = Row(15, advice.Level().Growing(), help.Wide(180).High(72)).On(Theme.Row, 18, 9);
+        adviceRow = Row(15, advice.Level().Growing(), help.Wide(180).High(72)).On(Theme.Row, 18, 14);
         accept = Buttons.Green("Accept", accepted).Growing();
         reject = Buttons.Picture("close", 90, Theme.RedWide, rejected);
         answers = Row(15, reject, accept).If(!facts.IsConfirmed);
