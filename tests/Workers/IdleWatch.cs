@@ -25,7 +25,7 @@ sealed class IdleWatch(TestWorld world)
 
     string? ReasonToWait(Worker worker) => worker switch
     {
-        { Bubble.BubbleState: WorkerState.StorageFull } => worker.ResourceArea!.GetStorage()!.IsAllStoragesFull ? "no room" : null,
+        { Bubble.BubbleState: WorkerState.StorageFull } => worker.StorageTarget!.HasRoomFor(worker) ? null : "no room",
         { Bubble.BubbleState: WorkerState.LackResource } => worker.Bubble.Products.TrueForAll(IsNowhere) ? "nothing to fetch" : null,
         MachineWorker { WorkerStatus: WorkerStatus.Already, MachineTarget: { } machine } =>
             machine.Workers.ToList().Exists(other => other.WorkerStatus != WorkerStatus.Already) ? "others are on their way" : null,
