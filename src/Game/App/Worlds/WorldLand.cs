@@ -1,5 +1,6 @@
 using Art.Worlds;
 using Qel.Data;
+using Qel.Orders;
 using Qel.Production;
 
 namespace Qel.App;
@@ -7,7 +8,7 @@ namespace Qel.App;
 /// <summary>Makes room in a landscape for all that the sheets of its map put there.</summary>
 static class WorldLand
 {
-    const float Pile = 2.2f, Machine = 2.4f, Node = 1.5f, Landmark = 2.8f, Road = 0.7f, Thing = 0.5f, Rest = 2.4f;
+    const float Pile = 2.2f, Machine = 2.4f, Node = 1.5f, Landmark = 2.8f, Road = 0.7f, Thing = 0.5f, Rest = 2.4f, Customer = 1.2f;
 
     /// <summary>The middle of what is open, where the player looks first.</summary>
     public static Vector3 HeartOf(StageSitesConfig sites, Func<StageType, bool> isOpen)
@@ -26,6 +27,7 @@ static class WorldLand
             foreach (var node in site.Nodes) Clear(node, Node);
             if (site.Machine != null) foreach (var place in site.PlacesOfMachines()) Clear(place, Machine);
         }
+        if (sites.Sites.TryGetValue(StageType.Order, out var well)) foreach (var place in OrderArea.Places) Clear(well.Pile + place, Customer);
         foreach (var (stage, place) in RestingGround.Of(sites, scenery)) Clear(sites.Sites[stage].Pile + place, Rest);
         foreach (var place in sites.Landmarks.Values) Clear(place, Landmark);
         foreach (var road in scenery.Roads.Values.SelectMany(roads => roads))

@@ -10,7 +10,9 @@ namespace Qel.Orders;
 sealed class OrderArea(SceneObject look) : ResourceArea(GetResourceMethodType.Order, ResourceType.None)
 {
     /// <summary>On a half ring before the well, from the middle to both ends by turns, with room for the signs over their heads.</summary>
-    static readonly Vector3[] places = [new(-1.9f, 0, 5), new(1.9f, 0, 5), new(-4.9f, 0, 3.6f), new(4.9f, 0, 3.6f), new(-7.2f, 0, 0.9f), new(7.2f, 0, 0.9f)];
+    public static readonly Vector3[] Places = [new(-1.9f, 0, 5), new(1.9f, 0, 5), new(-4.9f, 0, 3.6f), new(4.9f, 0, 3.6f), new(-7.2f, 0, 0.9f), new(7.2f, 0, 0.9f)];
+    /// <summary>Where its carriers rest. The roof hides nobody there.</summary>
+    public static readonly Vector3 Backyard = new(0, 0, -5.4f);
     [Inject] readonly ParticleInstanceManager effects = null!;
     Tween? punch;
 
@@ -40,8 +42,8 @@ sealed class OrderArea(SceneObject look) : ResourceArea(GetResourceMethodType.Or
     {
         base.Wake();
         Porter = Owner.Find<Porter>()!;
-        DeliveryPoints = [.. places.Select((_, id) => new DeliveryPoint(id, this))];
-        foreach (var point in DeliveryPoints) Owner.Children.Add(new($"Delivery point {point.Id}") { LocalPosition = places[point.Id], Components = { point } });
+        DeliveryPoints = [.. Places.Select((_, id) => new DeliveryPoint(id, this))];
+        foreach (var point in DeliveryPoints) Owner.Children.Add(new($"Delivery point {point.Id}") { LocalPosition = Places[point.Id], Components = { point } });
     }
 
     /// <summary>Somebody has come out of the well, or jumped in.</summary>

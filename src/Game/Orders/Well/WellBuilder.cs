@@ -24,7 +24,7 @@ sealed class WellBuilder : Component
         var stage = new OrderStage(plot, works);
         var look = new MachineLook(OrderWell.Machine, () => stage.ModelIndex, () => bell.IsRinging);
         var well = new SceneObject("Well") { Components = { bell, look, new PopUp(stage, 0), new Pickable(new(2.6f, 2.4f, 2)) { Tapped = stage.Tap } } };
-        var area = new OrderArea(well) { RestPlace = new(0, 0, -4) };
+        var area = new OrderArea(well) { RestPlace = OrderArea.Backyard };
         var cards = new OrderCards(area);
         plot.Components.Add(new PlotLook(stage, StageType.Order.Site));
         works.Children.Add(well);

@@ -1,5 +1,6 @@
 using Qel.App;
 using Qel.Data;
+using Qel.Orders;
 
 namespace Qel.Production;
 
@@ -9,7 +10,7 @@ sealed class RestingGround
     const int Guests = 6, Turns = 24;
     const float Nearest = 3.8f, Farthest = 8, Step = 0.4f, Crowding = 8, Sight = 10;
     // How far they keep from others.
-    const float Pile = 2.6f, Machine = 1.7f, Behind = 1.3f, Crew = 1.2f, Node = 1.7f, Thing = 1.2f, Landmark = 3, Customers = 8;
+    const float Pile = 2.6f, Machine = 1.7f, Behind = 1.3f, Crew = 1.2f, Node = 1.7f, Thing = 1.2f, Landmark = 3, Customer = 1.8f;
     static readonly Vector3 back = new(0, 0, -1.8f);
     readonly List<(Vector3 Place, float Girth)> taken = [];
 
@@ -17,16 +18,28 @@ sealed class RestingGround
     public static Dictionary<StageType, Vector3> Of(StageSitesConfig sites, SceneryConfig scenery)
     {
         var ground = new RestingGround();
-        foreach (var (stage, site) in sites.Sites) ground.Take(site, isWell: stage == StageType.Order);
+        foreach (var site in sites.Sites.Values) ground.Take(site);
+        if (sites.Sites.TryGetValue(StageType.Order, out var well)) ground.TakeAround(well.Pile);
         foreach (var landmark in sites.Landmarks.Values) ground.taken.Add((landmark, Landmark));
         foreach (var thing in scenery.Things.Values.SelectMany(lines => lines))
             foreach (var place in Surroundings.PlacesOf(thing)) ground.taken.Add((place, Thing * thing.Size));
-        return sites.Sites.ToDictionary(site => site.Key, site => ground.FindBeside(site.Value.Pile));
+        return sites.Sites.ToDictionary(site => site.Key, site => site.Key == StageType.Order ? OrderArea.Backyard : ground.FindBeside(site.Value.Pile));
     }
 
-    void Take(StageSite site, bool isWell)
+    void TakeAround(Vector3 well)
     {
-        taken.Add((site.Pile, isWell ? Customers : Pile));
+        foreach (var place in OrderArea.Places) taken.Add((well + place, Customer));
+        TakeRoom(well + OrderArea.Backyard);
+    }
+
+    void TakeRoom(Vector3 middle)
+    {
+        for (int guest = 0; guest < Guests; guest++) taken.Add((middle + ResourceArea.RestPlaceOf(guest), Crew));
+    }
+
+    void Take(StageSite site)
+    {
+        taken.Add((site.Pile, Pile));
         foreach (var node in site.Nodes) taken.Add((node, Node));
         if (site.Machine == null) return;
         foreach (var machine in site.Nodes.Length > 0 ? [site.Machine.Value] : site.PlacesOfMachines())
@@ -50,7 +63,7 @@ sealed class RestingGround
                 price += Crowding * Overlap(pile + way, near, most: (least - price) / Crowding);
                 if (price < least) (best, least) = (way, price);
             }
-        for (int guest = 0; guest < Guests; guest++) taken.Add((pile + best + ResourceArea.RestPlaceOf(guest), Crew));
+        TakeRoom(pile + best);
         return best;
     }
 
