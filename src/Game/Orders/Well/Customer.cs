@@ -45,10 +45,10 @@ sealed class Customer : Component
         IsStanding = true;
     }
 
-    /// <summary>Goes on his own, while his place may already wait for the next one. After him the well needs a rest.</summary>
+    /// <summary>Goes on his own when the well is free, while his place may already wait for the next one. After him the well needs a rest.</summary>
     public void Leave(OrderArea area, bool hasPaid)
     {
-        (IsStanding, IsHappy, Tapped) = (false, hasPaid, null);
+        (IsHappy, Tapped) = (hasPaid, null);
         Run(JumpOut(area));
     }
 
@@ -57,6 +57,7 @@ sealed class Customer : Component
         using (var turn = area.Well.Ask())
         {
             yield return Wait.Until(() => turn.HasCome);
+            IsStanding = false;
             yield return Wait.For(Hop(area.Owner.Position));
             IsOut = false;
             area.PlayWellPunchScaleEffect();

@@ -18,7 +18,7 @@ sealed class CustomerLook(Customer customer) : Look
             { IsHappy: true } => (GuestMovements.HopOut, Customer.HopTime),
             _ => (GuestMovements.HopIn, Customer.HopTime),
         };
-        view.Draw(Guests.Of(customer.Stature, customer.Coat), Owner.Place, movement, view.Time / seconds % 1);
-        if (customer.IsStanding) customer.Tray.Draw(view, Matrix4x4.CreateTranslation(Guests.Tray(customer.Stature)) * Owner.Place);
+        var body = view.Draw(Guests.Of(customer.Stature, customer.Coat), Owner.Place, movement, view.Time / seconds % 1);
+        if (customer.IsStanding || customer.IsHappy) customer.Tray.Draw(view, Matrix4x4.CreateTranslation(Guests.Tray(customer.Stature)) * (customer.IsStanding ? Owner.Place : body));
     }
 }
