@@ -15,6 +15,7 @@ sealed class PopupOrderView() : PopupView("Order Well")
     readonly Element well = new() { Margin = new(0, 24, 0, 0) };
     readonly Grid slots = new(1) { Gap = 12, LeastWidth = 700, Margin = new(0, 24, 0, 0) };
     readonly Tabs tabs = new();
+    StageFacts? shown;
 
     public required Func<Facts> Read { get; init; }
     public required Func<double> Gold { get; init; }
@@ -51,6 +52,7 @@ sealed class PopupOrderView() : PopupView("Order Well")
 
     protected override void OnShow()
     {
+        shown = null;
         var broker = Game.Current.Broker;
         WhileOpen(broker.Subscribe<OrderUpdatedMessage>(_ => MarkStale()));
         WhileOpen(broker.Subscribe<WorkerListChanged>(_ => MarkStale()));
@@ -69,13 +71,22 @@ sealed class PopupOrderView() : PopupView("Order Well")
         var nextLevel = new StageUpgradePanel(facts.Stage, Gold, Upgraded, ("people", "More customers", facts.PlacesNextLevel - facts.Places), ("orc", "More carriers", facts.Stage.PlacesNextLevel - facts.Stage.Places)) { Refused = Refused };
         if (PointsOutUpgrade) nextLevel.HighlightUpgradeButton();
         PointsOutUpgrade = false;
+        var carriers = new WorkerDetailPanel("They carry", facts.Stage, layers.Tips);
         well.Children.Clear();
         Fill(well, new Halves(Column(24,
             Row(30, Pile(Icon("bell", 150).Centered(), Pile(Number($"Lv. {facts.Stage.Level}").Middle()).On(Theme.Chip, 18, 6).At(Align.Center, Align.End).Apart(0, 0, 0, -30)).On(Theme.Well, 15, 15).Level(),
                 Column(18, new StatLine("people", "Customers at once", $"{facts.Places}"), new StatLine("orc", "Carriers", $"{facts.Stage.Workers.Length} / {facts.Stage.Places}")).Level().Growing()),
-            new WorkerDetailPanel("They carry", facts.Stage, layers.Tips)), nextLevel));
+            carriers), nextLevel));
+        if (shown?.Level < facts.Stage.Level) Celebrate(carriers, shown.Places);
+        shown = facts.Stage;
         slots.Children.Clear();
         foreach (var (id, slot) in facts.Slots.Index()) slots.Children.Add(new OrderSlotItem(slot, () => Opened(id), () => Claimed(id)));
+    }
+
+    void Celebrate(WorkerDetailPanel carriers, int placesBefore)
+    {
+        carriers.ShowNew(placesBefore);
+        layers.Effects.Burst(Content.CenterOnScreen, 18, Icons.Get("star"));
     }
 
     public static IEnumerable<Exhibit> Exhibits()
