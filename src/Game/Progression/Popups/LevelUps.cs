@@ -1,4 +1,5 @@
 using Qel.Data;
+using Qel.Production;
 
 namespace Qel.Progression;
 
@@ -9,6 +10,7 @@ sealed class LevelUps : Component
     const float BeforePopup = 0.8f;
     [Inject] readonly UserData userData = null!;
     [Inject] readonly ViewManager views = null!;
+    [Inject] readonly StageManager stages = null!;
     int last;
 
     protected override void Start()
@@ -32,6 +34,7 @@ sealed class LevelUps : Component
     void Celebrate(int from)
     {
         var view = views.Get<PopupLevelUpView>();
+        view.IsBuilt = type => stages.AllStages.Any(stage => stage.StageType == type);
         view.Init(from);
         After(BeforePopup, () => views.Enqueue(view), isInterface: true);
     }

@@ -25,6 +25,9 @@ sealed class PopupLevelUpView : UIView
         Content.Centered().Level();
     }
 
+    /// <summary>Whether this world knows a stage. The tables speak of some that are still to come.</summary>
+    public Func<StageType, bool> IsBuilt { get; set; } = _ => true;
+
     /// <summary>There is something to celebrate from this level on, up to the present one.</summary>
     public void Init(int from) => userData.UnclaimedLevel = userData.UnclaimedLevel is > 0 and var known ? Math.Min(known, from) : from;
 
@@ -43,7 +46,7 @@ sealed class PopupLevelUpView : UIView
         if (gold > 0) Offer(CurrencyType.Gold, new("coin", gold));
         if (gems > 0) Offer(CurrencyType.Gem, new("gem", gems, ElderRarity.Epic));
 
-        var opened = reached.SelectMany(graph.GetAvailableStages).ToList();
+        var opened = reached.SelectMany(graph.GetAvailableStages).Where(IsBuilt).ToList();
         Content.Children.Clear();
         Fill(Content,
             Medal(level),
