@@ -18,7 +18,7 @@ sealed class XpBox : Element
         (this.userData, this.levels, this.effects) = (userData, levels, effects);
         badge = Pile(number.Apart(0, 0, 0, 8)).Wide(117).High(117).On(Theme.Badge);
         boost = Ornaments.Tag($"x{1 + booster.ExpMultiplier}").Apart(70, -8, 0, 0);
-        Fill(this, progress.Apart(104, 0, 0, 0), badge, boost);
+        Fill(this, progress.Apart(104, 0, 22, 0), Icon("xp", 52).At(Align.End, Align.Center), badge, boost);
     }
 
     protected override void UpdateSelf(float seconds)
