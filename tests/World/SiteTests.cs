@@ -51,6 +51,18 @@ public sealed class SiteTests
         Assert.Empty(from one in guests from other in guests where one.Name.CompareTo(other.Name) < 0 && Vector3.Distance(one.Place, other.Place) < Elbowroom select $"{one} {other}");
     }
 
+    [Theory]
+    [InlineData("Map_World_01")]
+    [InlineData("Map_World_02")]
+    public void NobodyStandsInAMachineToBringOrTake(string scene)
+    {
+        using var world = new TestWorld(name: scene);
+        var ground = world.Get<WalkGround>().Grid;
+        Assert.Empty(from pile in world.Scene.FindAll<Storage>(onlyActive: false) from number in Enumerable.Range(0, 5)
+            from place in (Vector3[])[pile.StorePositionAtStorageByIndex(number), pile.CollectPositionAtStorageByIndex(number)]
+            where !ground.IsOpen(Flat(place)) select $"{pile.ProductType} {place}");
+    }
+
     static Vector2 Flat(Vector3 place) => new(place.X, place.Z);
 
     [Theory]

@@ -14,7 +14,6 @@ sealed class SiteBuilder : Component
 {
     const float BetweenPopUps = 0.04f, Girth = 1.1f, YardMargin = 1.3f, YardHeight = 0.1f;
     const int MostProducts = 120;
-    static readonly Vector3 beforeMachine = Art.Building.Machine.PlaceToWork(0).At with { X = 0 };
     [Inject] readonly StageSitesConfig sites = null!;
     [Inject] readonly MachineStatsConfig machines = null!;
     [Inject] readonly ResourceNodeConfig nodes = null!;
@@ -78,8 +77,7 @@ sealed class SiteBuilder : Component
         Offer(plot, stage, product);
         var places = site.PlacesOfMachines();
         var area = new ResourceAreaUseMachine(product) { RestPlace = restPlaces[type] };
-        var front = Vector3.Normalize(places[0] + beforeMachine - site.Pile);
-        works.Children.Add(BuildPile(stage, area, product, front));
+        works.Children.Add(BuildPile(stage, area, product, HalfRing.SideBeside(places[0] - site.Pile)));
         works.Children.Add(BuildYard(area, stage.Tap, [site.Pile, .. places]));
         foreach (var place in places) works.Children.Add(BuildMachine(stage, area, place - site.Pile));
         return new($"{type}") { LocalPosition = site.Pile with { Y = Island.Meadow }, Components = { stage, area, area.MachineController }, Children = { plot, works } };
