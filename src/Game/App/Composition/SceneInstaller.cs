@@ -49,7 +49,7 @@ static class SceneInstaller
         world.Bind(new WorkerDrag());
         world.Bind(new HeldLook());
         world.Bind(new ActionBar());
-        world.Bind(new FirstOrcHand());
+        world.Bind(new FirstSteps());
         world.BindLazily<ProductionChain>();
         world.Bind(new ProductionChainButton());
         world.Bind(new QuickInfos());

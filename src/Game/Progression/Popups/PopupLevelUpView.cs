@@ -6,6 +6,7 @@ namespace Qel.Progression;
 /// <summary>The player's new level, what it pays and what it opens. It pays when it closes, whoever closes it.</summary>
 sealed class PopupLevelUpView : UIView
 {
+    const int NewcomerLevel = 3;
     static readonly BoxStyle medal = Theme.Badge with { Radius = 135, LipHeight = 14, BorderWidth = 10 };
     [Inject] readonly UserData userData = null!;
     [Inject] readonly UserLevelConfig levels = null!;
@@ -51,6 +52,7 @@ sealed class PopupLevelUpView : UIView
         Fill(Content,
             Medal(level),
             Number($"<sprite name=orc> Orcs can now grow to level {Math.Min(level, orcs.MaxLevel)}").Middle().If(reached[0] <= orcs.MaxLevel),
+            Small("Drag one onto its equal, and two make a stronger one.").Middle().If(level <= NewcomerLevel),
             cells.If(rewards.Count > 0),
             Opened(opened).If(opened.Count > 0),
             Buttons.Green(rewards.Count > 0 ? "Take it" : "Go on", Close).Wide(420).Centered());
