@@ -9,7 +9,7 @@ namespace Qel.App;
 sealed class StoryView : Element
 {
     const int OnFirstPage = 6;
-    const float FadeTime = 1, Patience = 5, Gap = 30;
+    const float FadeTime = 1, Patience = 5, Gap = 30, Slimmest = 1.25f;
     readonly List<Element> panels = [];
     readonly Grid[] pages = [NewPage(), NewPage()];
     int taps;
@@ -74,7 +74,7 @@ sealed class StoryView : Element
         {
             int count = page.Children.Count, rows = room.Width > room.Height ? (count > 3 ? 2 : 1) : Math.Min(count, 3), columns = (count + rows - 1) / Math.Max(1, rows);
             page.LeastWidth = (room.Width - Gap) / columns - Gap - 1;
-            foreach (var panel in page.Children) panel.Height = MathF.Min((room.Height - Gap) / rows - Gap, 900);
+            foreach (var panel in page.Children) panel.Height = MathF.Min((room.Height - Gap) / rows - Gap, MathF.Min(900, page.LeastWidth!.Value * Slimmest));
         }
         base.ArrangeContent(room);
     }
