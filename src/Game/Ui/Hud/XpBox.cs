@@ -9,7 +9,7 @@ sealed class XpBox : Element
     readonly UserLevelConfig levels;
     readonly Effects effects;
     readonly Label number = Plain("", Theme.Level).Middle();
-    readonly Meter progress = new();
+    readonly Meter progress = new() { Covered = new(10, 0, 26, 0) };
     readonly Element badge, boost;
     (int Level, long Xp)? shown;
 
