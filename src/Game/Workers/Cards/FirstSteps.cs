@@ -1,5 +1,4 @@
 using Engine.Geometry;
-using Engine.Tweens;
 using Engine.World;
 using Qel.Data;
 using Qel.Orders;
