@@ -69,7 +69,7 @@ sealed class QuestGuide : Component
     /// <summary>Orcs are bought and merged on the bar, which is always there.</summary>
     void PointOutSpawnButton()
     {
-        if (views.HideAllView()) After(AfterViews, () => bar.SpawnButton.Beat(times: 2), isInterface: true);
-        else bar.SpawnButton.Beat(times: 2);
+        if (views.HideAllView()) After(AfterViews, () => bar.SpawnButton.Beat(0.2f, times: 2), isInterface: true);
+        else bar.SpawnButton.Beat(0.2f, times: 2);
     }
 }

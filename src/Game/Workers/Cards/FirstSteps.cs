@@ -30,6 +30,8 @@ sealed class FirstSteps : Component
     /// <summary>The player sees the hand.</summary>
     public bool IsShown => time > (clan.CurrentWorkerCount == 0 ? Patience : LongPatience);
 
+    bool IsExperienced => player.Level >= ExperiencedLevel || player.HighestUnlockedWorld > 0;
+
     protected override void Start()
     {
         prompts.AddRange(Scene.FindAll<NoOrcPrompt>());
@@ -39,12 +41,12 @@ sealed class FirstSteps : Component
 
     protected override void Update(float seconds)
     {
-        if (player.Level >= ExperiencedLevel && time == 0) return;
+        if (IsExperienced && time == 0) return;
         var before = card;
         card = null;
         foreach (var slot in bar.ActionSlots)
             if (!slot.IsEmpty) card ??= slot;
-        bool isNeeded = player.Level < ExperiencedLevel && (card == null ? clan.CurrentWorkerCount == 0 : Goal != null);
+        bool isNeeded = !IsExperienced && (card == null ? clan.CurrentWorkerCount == 0 : Goal != null);
         bool isFree = hand.Held == null && !tutorials.IsActive && layers.Hud.IsShowing && !layers.Views.BlockOverworldInteraction;
         time = isNeeded && isFree && card == before ? time + Game.InterfaceClock.Passed : 0;
     }
