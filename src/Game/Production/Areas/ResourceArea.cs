@@ -41,7 +41,6 @@ class ResourceArea(GetResourceMethodType methodType, ResourceType productType) :
     public virtual int MaxWorker => Stage?.MaxWorker ?? PlacesWithoutStage;
     public virtual bool IsFullWorker => WorkerCount >= MaxWorker;
 
-    public IReadOnlyList<StorageController> StorageList => storages;
     /// <summary>The piles of a product. Without one those of the main product.</summary>
     public StorageController? GetStorage(ResourceType type = ResourceType.None)
     {

@@ -21,7 +21,6 @@ sealed class ResourceAreaUseHand : ResourceArea
     public ResourceController Nodes { get; }
     /// <summary>Products of one harvest.</summary>
     public int OutputCount => (int)Stage!.Output;
-    public bool HasRemainProducts => remainProducts.Count > 0;
     /// <summary>Nothing here runs out, so orcs may queue for it.</summary>
     public bool HasInfiniteResource => Nodes.Resources[0].Kind is { Regrows: false };
 
