@@ -6,19 +6,24 @@ public sealed class QuestKillTests
     [Fact]
     public void AKillNeitherPaysTwiceNorLosesAReward()
     {
-        var (folder, chance, told) = (TestFolder.Create(), new Random(2), new Dictionary<string, string>());
-        using (var world = new TestWorld(folder))
+        const int RoundsOfAPlayer = 3; // later all his quests are done
+        var (beginning, chance, told) = (TestFolder.Create(), new Random(2), new Dictionary<string, string>());
+        using (var world = new TestWorld(beginning))
         {
             world.RaisePlayerTo(11);
             world.UserData.HasUnlockedQuest = true;
         }
-        for (int round = 0; round < Effort.Rounds(usually: 3, onDemand: 100); round++)
+        string folder = "";
+        for (int round = 0; round < Effort.Rounds(usually: RoundsOfAPlayer, onDemand: 100); round++)
+        {
+            if (round % RoundsOfAPlayer == 0) folder = TestFolder.Copy(beginning);
             foreach (string line in DoomedProcess.RunAndKill(50 + chance.Next(400), "quests", folder).Lines)
             {
                 Assert.Contains(": ", line);
                 string[] parts = line.Split(": ");
                 Assert.Equal((line, parts[1]), (line, told.TryAdd(parts[0], parts[1]) ? parts[1] : told[parts[0]]));
             }
+        }
         Assert.True(told.Count > 10, $"Only {told.Count} quests were reached.");
     }
 }

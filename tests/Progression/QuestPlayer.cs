@@ -24,7 +24,10 @@ static class QuestPlayer
     {
         switch (row.QuestKey)
         {
-            case QuestKey.UnlockStageTypeX: player.UnlockStage(row.ProductionStageType); break;
+            case QuestKey.UnlockStageTypeX:
+                player.UnlockStage(row.ProductionStageType);
+                player.IsUnlockedOrder = true;
+                break;
             case QuestKey.UpgradeStageTypeXToLevelY: player.UpgradeStage(row.ProductionStageType); break;
             case QuestKey.UpgradeXStageToLevelY: foreach (var stage in player.UnlockedStages) player.UpgradeStage(stage); break;
             case QuestKey.UpgradeXStage: player.UpgradeCount = row.First; break;

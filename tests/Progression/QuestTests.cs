@@ -55,6 +55,14 @@ public sealed class QuestTests
         using (var world = new TestWorld(folder)) Assert.Equal(12, world.Get<QuestManager>().CurrentQuest!.Value);
     }
 
+    [Fact]
+    public void AStageThatIsStillToBeOpenedIsAskedForAgainAfterARestart()
+    {
+        string folder = TestFolder.Create();
+        using (var world = new TestWorld(folder)) (world.UserData.Quests.CurrentStep, world.UserData.Xp) = (3, 200);
+        using (var world = new TestWorld(folder)) Assert.Equal(StageType.Flour, world.Get<QuestManager>().CurrentQuest!.Row.ProductionStageType);
+    }
+
     /// <summary>A mill of level 2 shows that the first five quests may have been paid.</summary>
     [Fact]
     public void AfterDamageQuestsGoOnFromHowTheWorldStandsAndPayNothingTwice()

@@ -60,14 +60,14 @@ sealed class QuestManager : Component
         userData.ChangeResource(currency, claimed.Reward, userData.IsInMinerEvent ? "QuestMiner" : "Quest");
     }
 
-    protected override void Wake()
-    {
-        clan = new(userData, stages, names);
-        userData.OnLevelChanged.Subscribe(_ => UnlockAtLevel()).UntilDestroyed(this);
-    }
+    protected override void Wake() => clan = new(userData, stages, names);
 
-    protected override void Start()
+    protected override void Start() => Touch();
+
+    /// <summary>Comes when all have started. Before, stages and orcs are missing, and quests would be passed over that can well be done.</summary>
+    protected override void Refresh()
     {
+        userData.OnLevelChanged.Subscribe(_ => UnlockAtLevel()).UntilDestroyed(this);
         UnlockAtLevel();
         if (userData.HasUnlockedQuest && CurrentQuest == null) Begin();
     }
