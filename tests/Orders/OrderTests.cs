@@ -69,6 +69,24 @@ public sealed class OrderTests
         }
     }
 
+    /// <summary>Coats are a matter of chance, so somebody else would come to some of the places at least.</summary>
+    [Fact]
+    public void CustomersWearTheSameCoatAfterARestart()
+    {
+        string folder = TestFolder.Create();
+        List<int> coats;
+        using (var world = OpenWell(folder))
+        {
+            while (world.Scene.Find<OrderArea>()!.OrderSlotCount < 6) world.UserData.UpgradeStage(StageType.Order);
+            world.Game.Advance(60);
+            coats = Coats(world);
+        }
+        using (var world = OpenWell(folder)) Assert.Equal(coats, Coats(world));
+        Assert.Equal(6, coats.Count);
+
+        static List<int> Coats(TestWorld world) => [.. world.Scene.Find<OrderArea>()!.DeliveryPoints.Select(point => point.Customer!.Coat)];
+    }
+
     /// <summary>There, the time of a penalty stayed written down when it was over, and some customers wanted nothing.</summary>
     [Fact]
     public void SavesOfOlderVersionsCloseNoPlace()

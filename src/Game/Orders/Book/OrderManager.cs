@@ -68,9 +68,11 @@ sealed class OrderManager : Component
     public OrderGenerator GetNextOrderFromPool() => writer.IsNextOneOfTheFirst(orders) ? Bag.First() : Bag.Draw();
 
     /// <summary>A customer has come to a place and says what he wants.</summary>
-    public Order CreateNewOrder(OrderGenerator kind, int place)
+    /// <param name="coat">By which the player knows him again.</param>
+    public Order CreateNewOrder(OrderGenerator kind, int place, int coat)
     {
         var record = writer.Write(kind, orders, place);
+        record.CustomerId = coat;
         userData.AddOrder(record.OrderNumber, record);
         var order = Keep(record);
         LogWhatIsTooMuch(order, log.LogOrderOverStorageGen);

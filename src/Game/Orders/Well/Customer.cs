@@ -29,7 +29,7 @@ sealed class Customer : Component
     /// <summary>Over his hat.</summary>
     public Vector3 Top => Owner.Position + new Vector3(0, Guests.Height(Stature), 0);
 
-    public void Init(OrderDifficultyType length) => (Stature, Coat) = ((Stature)length, Game.LooksRandom.Whole(0, Guests.Coats));
+    public void Init(OrderDifficultyType length, int coat) => (Stature, Coat) = ((Stature)length, coat);
 
     /// <summary>Is there at once, as after a restart.</summary>
     public void SkipToIdle() => IsOut = IsStanding = true;

@@ -1,3 +1,4 @@
+using Art.Figures;
 using Qel.App;
 using Qel.Data;
 using Qel.Production;
@@ -111,9 +112,9 @@ sealed class DeliveryPoint(int id, OrderArea area) : Component
             yield return Wait.Until(() => !tutorials.IsCreatingNewCustomerHalted);
             var kind = orders.GetNextOrderFromPool();
             var customer = Customer = Scene.Spawn(Customer.Model, area.Owner.Position);
-            customer.Init(kind.Difficulty);
+            customer.Init(kind.Difficulty, Game.LooksRandom.Whole(0, Guests.Coats));
             yield return Wait.For(customer.JumpIn(area, Owner.Position));
-            Order = orders.CreateNewOrder(kind, id);
+            Order = orders.CreateNewOrder(kind, id, customer.Coat);
         }
         (Customer!.Tray.Order, Customer.Tapped) = (Order, Answer);
         Touch();
@@ -123,7 +124,7 @@ sealed class DeliveryPoint(int id, OrderArea area) : Component
     void Seat(Order known)
     {
         (Order, Customer) = (known, Scene.Spawn(Customer.Model, Owner.Position));
-        Customer.Init(known.OrderDifficultyType);
+        Customer.Init(known.OrderDifficultyType, known.Record.CustomerId);
         Customer.SkipToIdle();
     }
 
