@@ -38,6 +38,23 @@ public sealed class LevelUpTests
         using (var world = new TestWorld(folder)) Assert.False(Celebrates(world));
     }
 
+    /// <summary>Who leaves right after he has made a stronger orc than ever meets him when he makes the next one.</summary>
+    [Fact]
+    public void ANewOrcIsNewUntilThePlayerHasSeenHim()
+    {
+        string folder = TestFolder.Create();
+        using (var world = new TestWorld(folder)) Assert.False(Presents(world, 0.1f));
+        using (var world = new TestWorld(folder)) Assert.True(Presents(world, 1));
+        using (var world = new TestWorld(folder)) Assert.False(Presents(world, 1));
+
+        static bool Presents(TestWorld world, float seconds)
+        {
+            world.Get<ViewManager>().ShowPopupUnlockWorker(2);
+            world.Game.Advance(seconds);
+            return world.Get<ViewManager>().IsOpen<PopupUnlockWorkerView>();
+        }
+    }
+
     static bool Celebrates(TestWorld world)
     {
         world.Game.Advance(5);

@@ -24,14 +24,20 @@ sealed class PopupUnlockWorkerView() : PopupView("New orc", "ribbon_green")
     public void ShowFor(int level)
     {
         if (level <= userData.MapData.HighestWorkerLevel || IsOpen) return;
-        this.level = userData.MapData.HighestWorkerLevel = level;
+        this.level = Math.Max(this.level, level);
+        if (!Views.ViewQueue.Contains(this)) Views.Enqueue(this);
+    }
+
+    /// <summary>Only now, or who leaves before he has seen it would never meet him.</summary>
+    void NoteLevel()
+    {
+        userData.MapData.HighestWorkerLevel = level;
         userData.SaveMapData();
         if (dataFlow.HighestLevelWorker < level)
         {
             dataFlow.HighestLevelWorker = level;
             userData.CheckAvatarMergeWorkerUnlockCondition();
         }
-        if (!Views.ViewQueue.Contains(this)) Views.Enqueue(this);
         backups.TriggerBackupData(LocationSave.NewWorkerLevel);
     }
 
@@ -43,6 +49,7 @@ sealed class PopupUnlockWorkerView() : PopupView("New orc", "ribbon_green")
 
     protected override void OnShow()
     {
+        NoteLevel();
         var great = Buttons.Green("Great", Close).Wide(420).Centered();
         (BlockExit, great.Scale) = (true, default);
         page.Children.Clear();
