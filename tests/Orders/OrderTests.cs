@@ -87,6 +87,22 @@ public sealed class OrderTests
         static List<int> Coats(TestWorld world) => [.. world.Scene.Find<OrderArea>()!.DeliveryPoints.Select(point => point.Customer!.Coat)];
     }
 
+    [Fact]
+    public void TheListSaysThatSomebodyComesAsSoonAsAPenaltyIsOver()
+    {
+        using var game = TestGame.Start();
+        int left = 1;
+        var line = new OrderSlotItem(new() { PenaltyTime = () => left }, () => { }, () => { });
+        game.Screen.Root.Children.Add(line);
+        game.Advance(0.1f);
+        Assert.DoesNotContain("Somebody is on his way.", Texts());
+        left = 0;
+        game.Advance(0.1f);
+        Assert.Contains("Somebody is on his way.", Texts());
+
+        IEnumerable<string> Texts() => line.All().OfType<Label>().Select(label => label.Text);
+    }
+
     /// <summary>There, the time of a penalty stayed written down when it was over, and some customers wanted nothing.</summary>
     [Fact]
     public void SavesOfOlderVersionsCloseNoPlace()

@@ -15,17 +15,26 @@ sealed class OrderSlotItem : Columns
 {
     const float LineHeight = 132, PictureSize = 84, SmallPictureSize = 48;
     readonly Meter progress = new(42);
+    readonly OrderSlot slot;
     readonly Order? order;
+    bool isBarred;
     float shown = -1;
 
     /// <param name="opened">The player wants to see the order.</param>
     /// <param name="claimed">He takes what the customer pays.</param>
     public OrderSlotItem(OrderSlot slot, Action opened, Action claimed)
     {
-        (order, Gap) = (slot.Order, 18);
+        (this.slot, order, Gap) = (slot, slot.Order, 18);
         this.High(LineHeight).On(Theme.Row, 24, 9);
-        if (order == null) Fill(this, [.. Empty(slot)]);
+        if (order == null) ShowEmpty();
         else Fill(this, Wishes(order), Column(3, Plain(order.CustomerName, Theme.Heading), Number(Pay.Both(order.Currency, slot.Pay, order.XpReward))).Level().Growing(), Answer(order, opened, claimed).Wide(210));
+    }
+
+    void ShowEmpty()
+    {
+        isBarred = slot.PenaltyTime() > 0;
+        Children.Clear();
+        Fill(this, [.. Empty(slot)]);
     }
 
     static Element[] Empty(OrderSlot slot) => slot switch
@@ -55,6 +64,7 @@ sealed class OrderSlotItem : Columns
             shown = order.CurrentProgress;
             progress.Show(shown, 1, $"{100 * shown:0}%");
         }
+        if (isBarred && slot.PenaltyTime() <= 0) ShowEmpty();
         base.UpdateSelf(seconds);
     }
 }
