@@ -46,6 +46,24 @@ public sealed class StageTests
         }
     }
 
+    /// <summary>Piles go on changing while the offer that was taken is still on its way out.</summary>
+    [Fact]
+    public void TheScreenOfAStageSellsTheStageItself()
+    {
+        using var world = new TestWorld();
+        var pile = world.PileOf(StageType.Wheat);
+        world.UserData.UnlockStage(StageType.Order);
+        world.RaisePlayerTo(2);
+        world.UserData.Gold = 1000;
+        var mill = world.Get<StageManager>().FindStage(StageType.Flour)!;
+        world.Game.Call(() => { mill.ShowUI(); return true; });
+        world.Game.Advance(1);
+        world.Game.Tap("Build");
+        pile.ChangeCount(1);
+        world.Game.Advance(1);
+        Assert.True(mill.HasUnlocked);
+    }
+
     [Fact]
     public void UpgradesTakeGoldAndWhereTheStageEvolvesCardsOfItsElder()
     {

@@ -45,7 +45,7 @@ sealed class StageInfoView() : PopupView("")
     {
         var facts = read();
         recipe?.Show(facts);
-        if (!facts.IsOpen) return;
+        if (!shown.IsOpen) return; // it may just have been built, while the offer is on its way out
         rateLine.Show($"<color=#{(facts.HasDoubleSpeed ? Doubled : Room)}>{MathF.Round(facts.Rate.Now)}</color>/{MathF.Round(facts.Rate.Most)}");
         rate.Show(facts.Rate.Now, facts.Rate.Most, " ");
         string stored = Utility.MoneyToString(facts.Stored);
