@@ -69,7 +69,6 @@ public sealed class OrderTests
         }
     }
 
-    /// <summary>Coats are a matter of chance, so somebody else would come to some of the places at least.</summary>
     [Fact]
     public void CustomersWearTheSameCoatAfterARestart()
     {

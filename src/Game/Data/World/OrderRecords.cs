@@ -18,7 +18,7 @@ sealed partial class OrderData
     public int XpReward { get; set; }
     public string CustomerName { get; set; } = "";
     public bool IsClicked { get; set; }
-    /// <summary>Which of his coats he wears.</summary>
+    /// <summary>That of the order.</summary>
     public int CustomerId { get; set; }
     public OrderRewardType OrderRewardType { get; set; }
     public OrderType OrderType { get; set; }

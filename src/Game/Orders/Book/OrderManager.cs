@@ -67,12 +67,13 @@ sealed class OrderManager : Component
     /// <summary>What kind of order the next customer brings. The first ones of a world are short.</summary>
     public OrderGenerator GetNextOrderFromPool() => writer.IsNextOneOfTheFirst(orders) ? Bag.First() : Bag.Draw();
 
+    /// <summary>That of the order which whoever comes out of the well now will bring.</summary>
+    public int NextNumber => writer.NextNumber(orders);
+
     /// <summary>A customer has come to a place and says what he wants.</summary>
-    /// <param name="coat">By which the player knows him again.</param>
-    public Order CreateNewOrder(OrderGenerator kind, int place, int coat)
+    public Order CreateNewOrder(OrderGenerator kind, int place)
     {
         var record = writer.Write(kind, orders, place);
-        record.CustomerId = coat;
         userData.AddOrder(record.OrderNumber, record);
         var order = Keep(record);
         LogWhatIsTooMuch(order, log.LogOrderOverStorageGen);

@@ -9,8 +9,9 @@ sealed class OrderWriter(Game game, UserData userData, OrderConfig config, Order
 
     public OrderData Write(OrderGenerator kind, List<Order> others, int place)
     {
-        int number = NextOfTheFirst(others) ?? NextNumber();
+        int number = NextNumber(others);
         bool isFirst = config.TryGetFtueData(number, out var row);
+        if (!isFirst) userData.OrderNumber = number + 1;
         bool isFixed = isFirst && row!.IsFixed;
         if (isFixed) kind = kind with { OrderType = OrderType.StockRate };
         var requirements = isFixed ? config.GetOrderFixedRequirements(number) : wishes.For(ref kind, others);
@@ -18,6 +19,7 @@ sealed class OrderWriter(Game game, UserData userData, OrderConfig config, Order
         return new()
         {
             OrderNumber = number,
+            CustomerId = number,
             SiblingIndex = place,
             Requirements = [.. requirements.OrderBy(wanted => config.GetProductPriority(wanted.ResourceType))],
             CustomerName = PickName(others),
@@ -35,11 +37,7 @@ sealed class OrderWriter(Game game, UserData userData, OrderConfig config, Order
     int? NextOfTheFirst(List<Order> others) =>
         Array.Find(config.FtueData, row => !userData.MapData.CompletedFtueOrders.Contains(row.OrderNumber) && !others.Exists(order => order.OrderNumber == row.OrderNumber))?.OrderNumber;
 
-    int NextNumber()
-    {
-        userData.OrderNumber = Math.Max(userData.OrderNumber, config.FtueData.Length + 1);
-        return userData.OrderNumber++;
-    }
+    public int NextNumber(List<Order> others) => NextOfTheFirst(others) ?? Math.Max(userData.OrderNumber, config.FtueData.Length + 1);
 
     int Pay(OrderGenerator kind, Func<OrderRewardTypeData, float> factor, float value) =>
         (int)MathF.Floor(factor(Array.Find(rewards.OrderRewardTypeData, row => row.OrderRewardType == kind.RewardType)!) * value * (1 + config.GetOrderValueBoost(userData.MapData.OrderLevel)));

@@ -19,7 +19,7 @@ sealed class Customer : Component
     public Tray Tray { get; } = new();
     /// <summary>The larger the order, the larger he is.</summary>
     public Stature Stature { get; private set; }
-    /// <summary>Which of his coats he wears today.</summary>
+    /// <summary>Each order is brought in another coat than the one before.</summary>
     public int Coat { get; private set; }
     /// <summary>In the well nobody sees him.</summary>
     public bool IsOut { get; private set; }
@@ -29,16 +29,22 @@ sealed class Customer : Component
     /// <summary>Over his hat.</summary>
     public Vector3 Top => Owner.Position + new Vector3(0, Guests.Height(Stature), 0);
 
-    public void Init(OrderDifficultyType length, int coat) => (Stature, Coat) = ((Stature)length, coat);
+    public void Init(OrderDifficultyType length) => Stature = (Stature)length;
 
     /// <summary>Is there at once, as after a restart.</summary>
-    public void SkipToIdle() => IsOut = IsStanding = true;
+    public void SkipToIdle(int orderNumber)
+    {
+        Coat = orderNumber % Guests.Coats;
+        IsOut = IsStanding = true;
+    }
 
     /// <summary>Waits until it is his turn to come out of the well.</summary>
-    public IEnumerator<Wait> JumpIn(OrderArea area, Vector3 place)
+    /// <param name="orderNumber">Asked when it is.</param>
+    public IEnumerator<Wait> JumpIn(OrderArea area, Vector3 place, Func<int> orderNumber)
     {
         using var turn = area.Well.Ask();
         yield return Wait.Until(() => turn.HasCome);
+        Coat = orderNumber() % Guests.Coats;
         area.PlayWellPunchScaleEffect();
         yield return Wait.For(Hop(place));
         Owner.Yaw = 0;

@@ -1,4 +1,3 @@
-using Art.Figures;
 using Qel.App;
 using Qel.Data;
 using Qel.Production;
@@ -112,9 +111,9 @@ sealed class DeliveryPoint(int id, OrderArea area) : Component
             yield return Wait.Until(() => !tutorials.IsCreatingNewCustomerHalted);
             var kind = orders.GetNextOrderFromPool();
             var customer = Customer = Scene.Spawn(Customer.Model, area.Owner.Position);
-            customer.Init(kind.Difficulty, Game.LooksRandom.Whole(0, Guests.Coats));
-            yield return Wait.For(customer.JumpIn(area, Owner.Position));
-            Order = orders.CreateNewOrder(kind, id, customer.Coat);
+            customer.Init(kind.Difficulty);
+            yield return Wait.For(customer.JumpIn(area, Owner.Position, () => orders.NextNumber));
+            Order = orders.CreateNewOrder(kind, id);
         }
         (Customer!.Tray.Order, Customer.Tapped) = (Order, Answer);
         Touch();
@@ -124,8 +123,8 @@ sealed class DeliveryPoint(int id, OrderArea area) : Component
     void Seat(Order known)
     {
         (Order, Customer) = (known, Scene.Spawn(Customer.Model, Owner.Position));
-        Customer.Init(known.OrderDifficultyType, known.Record.CustomerId);
-        Customer.SkipToIdle();
+        Customer.Init(known.OrderDifficultyType);
+        Customer.SkipToIdle(known.OrderNumber);
     }
 
     /// <summary>He was tapped.</summary>
