@@ -41,7 +41,7 @@ public sealed class StageTests
         for (int level = 2; level <= 3; level++)
         {
             world.Game.Advance(1);
-            world.Game.Tap("Upgrade");
+            world.Game.Tap("UPGRADE");
             Assert.Equal(level, field.CurrentLevel);
         }
     }
@@ -58,7 +58,7 @@ public sealed class StageTests
         var mill = world.Get<StageManager>().FindStage(StageType.Flour)!;
         world.Game.Call(() => { mill.ShowUI(); return true; });
         world.Game.Advance(1);
-        world.Game.Tap("Build");
+        world.Game.Tap("BUILD");
         pile.ChangeCount(1);
         world.Game.Advance(1);
         Assert.True(mill.HasUnlocked);

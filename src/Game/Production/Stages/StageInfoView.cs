@@ -68,7 +68,7 @@ sealed class StageInfoView() : PopupView("")
     Element[] Recipe => recipe != null ? [recipe] : shown.IsOpen ? [] : [Icon($"{shown.Product}", 260).Centered()];
 
     Element Offer() => shown.WaitsFor == ""
-        ? new PriceButton("coin", shown.Price!.Value, () => player.Gold, Unlock, ShakeGoldBox, "Build").Wide(420).Centered()
+        ? new PriceButton("coin", shown.Price!.Value, () => player.Gold, Unlock, ShakeGoldBox, "BUILD").Wide(420).Centered()
         : Row(15, Icon("lock", 60), Heading(shown.WaitsFor).Level()).Centered().On(Theme.Inset, 36, 18);
 
     Columns Output()

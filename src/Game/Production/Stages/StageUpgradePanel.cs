@@ -21,7 +21,7 @@ sealed class StageUpgradePanel : Rows
         Children.Add(Heading($"Level {facts.Level + 1} brings"));
         foreach (var (icon, words, gain) in gains)
             if (gain > 0) Children.Add(new StatLine(icon, words, gain: $"+{gain:0.##}"));
-        button = new("coin", price, gold, facts.IsEvolution ? () => PlayEvolveEffect(upgraded) : upgraded, () => Refused(), facts.IsEvolution ? "Evolve" : "Upgrade") { IsEnabled = owned >= needed };
+        button = new("coin", price, gold, facts.IsEvolution ? () => PlayEvolveEffect(upgraded) : upgraded, () => Refused(), facts.IsEvolution ? "EVOLVE" : "UPGRADE") { IsEnabled = owned >= needed };
         Fill(this,
             Row(15, card, Note("Elder cards").Level().Wide(240), new Meter(42, Theme.GoldProgress).Show(owned, needed).Growing()).If(needed > 0),
             new Element().Growing(),
