@@ -13,13 +13,13 @@ namespace Qel.App;
 static class SceneInstaller
 {
     /// <param name="scene">The world's scene, as <see cref="WorldConfig"/> calls it.</param>
-    /// <param name="land">Where it lies, if that is prepared.</param>
-    public static void InstallBindings(SceneBuilder world, Tables tables, string scene, Land? land = null)
+    /// <param name="prepared">Where it lies, if somebody has worked that out already.</param>
+    public static void InstallBindings(SceneBuilder world, Tables tables, string scene, WorldLand? prepared = null)
     {
         Func<StageType, bool> isOpen = Game.Current.Scope.Get<UserData>().IsUnlocked;
         var scenery = tables.Read<SceneryConfig>(scene);
         var sites = tables.Read<StageSitesConfig>(scene);
-        land ??= WorldLand.Of(scene, sites, scenery);
+        var (land, restPlaces) = prepared ?? WorldLand.Of(scene, sites, scenery);
         WorldFrame.AddTo(world, land, new(WorldLand.HeartOf(sites, isOpen) with { Y = Island.Meadow }, land.Bounds, size: 21));
         var stages = new StageManager();
         world.Add(new("Surroundings") { Components = { new Surroundings(land, sites, scenery, stage => isOpen(stage) && !stages.Covered.Contains(stage)) } });
@@ -36,7 +36,7 @@ static class SceneInstaller
         world.Bind(new LevelPlayingTimeManager());
         world.Bind(new WalkGround(WalkMap.Of(land)));
         world.Bind(new ExpansionBuilder());
-        world.Bind(new SiteBuilder());
+        world.Bind(new SiteBuilder(restPlaces));
         world.Bind(new WellBuilder());
         world.Bind(new HotelBuilder());
         world.Bind(new OrderManager());

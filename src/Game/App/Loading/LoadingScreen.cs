@@ -20,7 +20,7 @@ sealed class LoadingScreen : Component
     readonly LoadingPage page = new();
     readonly ViewStack questions = new();
     readonly Element front = new();
-    readonly Dictionary<string, Land> lands = [];
+    readonly Dictionary<string, WorldLand> lands = [];
     Scene? shown;
     Routine? way;
 
@@ -126,7 +126,7 @@ sealed class LoadingScreen : Component
         string scene = worlds.GetSceneName(id);
         page.Show(worlds.GetDisplayName(id), Landscapes.Of(scene), worlds.GetLoadingScreenArtConfig(id).Icon);
         if (!lands.ContainsKey(scene)) lands[scene] = WorldLand.Of(scene, tables.Read<StageSitesConfig>(scene), tables.Read<SceneryConfig>(scene));
-        Run(lands[scene].Prepare()); // while the player's data are read
+        Run(lands[scene].Land.Prepare()); // while the player's data are read
     }
 
     IEnumerator<Wait> Change(string name, Action<SceneBuilder> build, float seconds = 0)

@@ -5,8 +5,9 @@ using Qel.Production;
 
 namespace Qel.App;
 
-/// <summary>Makes room in a landscape for all that the sheets of its map put there.</summary>
-static class WorldLand
+/// <summary>A landscape with room for all that the sheets of its map put there.</summary>
+/// <param name="RestPlaces">Where the orcs of each stage rest, seen from its pile.</param>
+sealed record WorldLand(Land Land, Dictionary<StageType, Vector3> RestPlaces)
 {
     const float Pile = 2.2f, Machine = 2.4f, Node = 1.5f, Landmark = 2.8f, Road = 0.7f, Thing = 0.5f, Rest = 2.4f, Customer = 1.2f;
 
@@ -18,9 +19,9 @@ static class WorldLand
         return middles.Aggregate(Vector3.Zero, Vector3.Add) / Math.Max(1, middles.Length);
     }
 
-    public static Land Of(string scene, StageSitesConfig sites, SceneryConfig scenery)
+    public static WorldLand Of(string scene, StageSitesConfig sites, SceneryConfig scenery)
     {
-        var clearings = new List<Clearing>();
+        var (clearings, restPlaces) = (new List<Clearing>(), RestingGround.Of(sites, scenery));
         foreach (var site in sites.Sites.Values)
         {
             Clear(site.Pile, Pile);
@@ -28,12 +29,12 @@ static class WorldLand
             if (site.Machine != null) foreach (var place in site.PlacesOfMachines()) Clear(place, Machine);
         }
         if (sites.Sites.TryGetValue(StageType.Order, out var well)) foreach (var place in OrderArea.Places) Clear(well.Pile + place, Customer);
-        foreach (var (stage, place) in RestingGround.Of(sites, scenery)) Clear(sites.Sites[stage].Pile + place, Rest);
+        foreach (var (stage, place) in restPlaces) Clear(sites.Sites[stage].Pile + place, Rest);
         foreach (var place in sites.Landmarks.Values) Clear(place, Landmark);
         foreach (var road in scenery.Roads.Values.SelectMany(roads => roads))
             foreach (var at in Surroundings.Tread(road).Places) clearings.Add(new(at, Road));
         var things = from line in scenery.Things.Values.SelectMany(places => places) from place in Surroundings.PlacesOf(line) select new Clearing(new(place.X, place.Z), Thing * line.Size);
-        return new(Landscapes.Of(scene), clearings, [.. things]);
+        return new(new(Landscapes.Of(scene), clearings, [.. things]), restPlaces);
 
         void Clear(Vector3 at, float radius) => clearings.Add(new(new(at.X, at.Z), radius));
     }

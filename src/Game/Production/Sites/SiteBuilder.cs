@@ -10,20 +10,18 @@ using Qel.Workers;
 namespace Qel.Production;
 
 /// <summary>Puts the stages of a world together when it opens: where they stand and what they make is in its tables, how they look in its art.</summary>
-sealed class SiteBuilder : Component
+/// <param name="restPlaces">Where the orcs of each stage wait, seen from its pile.</param>
+sealed class SiteBuilder(Dictionary<StageType, Vector3> restPlaces) : Component
 {
     const float BetweenPopUps = 0.04f, Girth = 1.1f, YardMargin = 1.3f, YardHeight = 0.1f;
     const int MostProducts = 120;
     [Inject] readonly StageSitesConfig sites = null!;
     [Inject] readonly MachineStatsConfig machines = null!;
     [Inject] readonly ResourceNodeConfig nodes = null!;
-    [Inject] readonly SceneryConfig scenery = null!;
     [Inject] readonly WalkGround ground = null!;
-    Dictionary<StageType, Vector3> restPlaces = [];
 
     protected override void Wake()
     {
-        restPlaces = RestingGround.Of(sites, scenery);
         foreach (var (type, site) in sites.Sites)
         {
             if (type == StageType.Order) continue;
