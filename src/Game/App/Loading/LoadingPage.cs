@@ -28,9 +28,9 @@ sealed class LoadingPage : Element
         Fill(bar, percent);
         Fill(this,
             art,
-            name.At(Align.Fill, Align.Start).Apart(60, 90, 60, 0),
-            Column(24, Pile(runner, bar.High(57).On(Theme.Track, 7, 7).At(Align.Fill, Align.End)).High(RunnerSize + 30), caption)
-                .Wide(900).At(Align.Center, Align.End).Apart(0, 0, 0, 90));
+            name.At(Align.Fill, Align.Start).WithMargin(60, 90, 60, 0),
+            Column(24, Overlay(runner, bar.High(57).On(Theme.Track, 7, 7).At(Align.Fill, Align.End)).High(RunnerSize + 30), caption)
+                .Wide(900).At(Align.Center, Align.End).WithMargin(0, 0, 0, 90));
     }
 
     /// <summary>Nobody gets there.</summary>

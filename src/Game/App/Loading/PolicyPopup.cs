@@ -16,7 +16,7 @@ sealed class PolicyPopup : PopupView
                     BlockExit = false;
                     Close();
                     onAgreed();
-                }).Growing()).Apart(0, 18, 0, 0));
+                }).Growing()).WithMargin(0, 18, 0, 0));
     }
 
     public static IEnumerable<Exhibit> Exhibits()

@@ -28,11 +28,11 @@ sealed class StoryView : Element
         ShowPage(0);
     }
 
-    static Grid NewPage() => new Grid(1) { Gap = Gap }.Level().Apart(Gap, Gap);
+    static Grid NewPage() => new Grid(1) { Gap = Gap }.CenteredVertically().WithMargin(Gap, Gap);
 
     static Element Draw(Panel picture, string text) => Column(0,
         new ModelView(picture.Size, picture.Draw) { Speed = 0, Margin = new(9, 9, 9, 0) }.Growing(),
-        Note(text).Middle().On(Theme.Paper with { Radius = 27 }, 21, 12).Apart(9, 0, 9, 9))
+        Note(text).Middle().On(Theme.Paper with { Radius = 27 }, 21, 12).WithMargin(9, 0, 9, 9))
         .On(new(36, picture.Top, picture.Bottom) { Border = 0xFFF4E0, BorderWidth = 9, Shadow = 12 });
 
     /// <summary>To be run while game time stands.</summary>

@@ -12,7 +12,7 @@ partial class UserData
     public MapData MapData { get; private set; } = new();
 
     /// <summary>Sees to it that the changes to <see cref="MapData"/> are kept. It may be called as often as one likes.</summary>
-    public void SaveMapData() => worldFile?.Touch();
+    public void SaveMapData() => worldFile?.MarkStale();
 
     void Change(Action<MapData> change)
     {
@@ -41,7 +41,7 @@ partial class UserData
         StagesLevel.Clear();
         foreach (var (stage, level) in record.StagesLevel) StagesLevel[stage] = level;
         worldFile = game.Saves.Keep(FileOf(scene), () => MemoryPackSerializer.Serialize(record));
-        worldFile.Touch();
+        worldFile.MarkStale();
     }
 
     /// <summary>Begins a world anew, the present one at once.</summary>

@@ -28,8 +28,8 @@ sealed class OrderCards(OrderArea area) : Component
     {
         Listen<MsgOpenOrderPopup>(message => Open(message.DeliveryPoint));
         Listen<OrderUpdatedMessage>(message => { if (message.Order == order) Close(); });
-        Listen<ProductCountChanged>(_ => Touch());
-        Listen<WorkerListChanged>(_ => Touch());
+        Listen<ProductCountChanged>(_ => MarkStale());
+        Listen<WorkerListChanged>(_ => MarkStale());
         Game.Screen.Pointer.Clicked += CloseUnlessInside;
     }
 

@@ -26,12 +26,12 @@ sealed class OrderDetail : Callout
         float itemWidth = MathF.Min(ItemWidth, (Room + Gap) / facts.Products.Length - Gap);
         items = [.. facts.Products.Select((product, number) => new OrderRequirementItem(product, () => shown(read().Products[number])).Wide(itemWidth))];
         help = Buttons.Blue("Show me", () => { if (read().Obstacle is { } product) shown(product); });
-        adviceRow = Row(15, advice.Level().Growing(), help.Wide(180).High(72)).On(Theme.Row, 18, 14);
+        adviceRow = Row(15, advice.CenteredVertically().Growing(), help.Wide(180).High(72)).On(Theme.Row, 18, 14);
         accept = Buttons.Green("Accept", accepted).Growing();
         reject = Buttons.Picture("close", 90, Theme.RedWide, rejected);
         answers = Row(15, reject, accept).If(!facts.IsConfirmed);
         body = Column(15,
-            Row(18, Face(facts).Wide(96).High(96).On(Theme.Well), Column(0, Plain(facts.Customer, Theme.Heading), Number(Pay.Both(facts.Currency, facts.Pay, facts.Xp))).Level().Growing()),
+            Row(18, Face(facts).Wide(96).High(96).On(Theme.Well), Column(0, Plain(facts.Customer, Theme.Heading), Number(Pay.Both(facts.Currency, facts.Pay, facts.Xp))).CenteredVertically().Growing()),
             Row(Gap, items).Centered(), adviceRow, answers).Wide(CardWidth).On(Theme.Bubble, 27, 24);
         body.IsSolid = true;
         Children.Add(body);

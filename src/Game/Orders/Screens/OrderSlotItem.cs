@@ -27,7 +27,7 @@ sealed class OrderSlotItem : Columns
         (this.slot, order, Gap) = (slot, slot.Order, 18);
         this.High(LineHeight).On(Theme.Row, 24, 9);
         if (order == null) ShowEmpty();
-        else Fill(this, Wishes(order), Column(3, Plain(order.CustomerName, Theme.Heading), Number(Pay.Both(order.Currency, slot.Pay, order.XpReward))).Level().Growing(), Answer(order, opened, claimed).Wide(210));
+        else Fill(this, Wishes(order), Column(3, Plain(order.CustomerName, Theme.Heading), Number(Pay.Both(order.Currency, slot.Pay, order.XpReward))).CenteredVertically().Growing(), Answer(order, opened, claimed).Wide(210));
     }
 
     void ShowEmpty()
@@ -39,21 +39,21 @@ sealed class OrderSlotItem : Columns
 
     static Element[] Empty(OrderSlot slot) => slot switch
     {
-        { OpensAtLevel: > 0 and var level } => [Icon("lock", PictureSize), Note($"Opens when the well has level {level}.").Level().Growing()],
-        _ when slot.PenaltyTime() > 0 => [Icon("clock", PictureSize), Note("Word got about. Nobody dares to come.").Level().Growing(), Countdown(slot.PenaltyTime, Theme.Number).Level()],
-        _ => [Icon("people", PictureSize), Note("Somebody is on his way.").Level().Growing()],
+        { OpensAtLevel: > 0 and var level } => [Icon("lock", PictureSize), Note($"Opens when the well has level {level}.").CenteredVertically().Growing()],
+        _ when slot.PenaltyTime() > 0 => [Icon("clock", PictureSize), Note("Word got about. Nobody dares to come.").CenteredVertically().Growing(), Countdown(slot.PenaltyTime, Theme.Number).CenteredVertically()],
+        _ => [Icon("people", PictureSize), Note("Somebody is on his way.").CenteredVertically().Growing()],
     };
 
     static Element Wishes(Order order)
     {
         float size = order.Requirements.Count > 1 ? SmallPictureSize : PictureSize;
-        return Fill(new Flow { Width = 2 * SmallPictureSize }, [.. order.Requirements.Select(wanted => Icon($"{wanted.ResourceType}", size))]).Level();
+        return Fill(new Flow { Width = 2 * SmallPictureSize }, [.. order.Requirements.Select(wanted => Icon($"{wanted.ResourceType}", size))]).CenteredVertically();
     }
 
     Element Answer(Order order, Action opened, Action claimed) => order.State switch
     {
         OrderState.Fulfilled => Buttons.Gold("Collect", claimed),
-        OrderState.Confirmed => Fill(new Button { Clicked = opened }, progress).Level(),
+        OrderState.Confirmed => Fill(new Button { Clicked = opened }, progress).CenteredVertically(),
         _ => Buttons.Blue("Look", opened),
     };
 

@@ -74,8 +74,8 @@ sealed class PopupOrderView() : PopupView("Order Well")
         var carriers = new WorkerDetailPanel("They carry", facts.Stage, layers.Tips);
         well.Children.Clear();
         Fill(well, new Halves(Column(24,
-            Row(30, Pile(Icon("bell", 150).Centered(), Pile(Number($"Lv. {facts.Stage.Level}").Middle()).On(Theme.Chip, 18, 6).At(Align.Center, Align.End).Apart(0, 0, 0, -30)).On(Theme.Well, 15, 15).Level(),
-                Column(18, new StatLine("people", "Customers at once", $"{facts.Places}"), new StatLine("orc", "Carriers", $"{facts.Stage.Workers.Length} / {facts.Stage.Places}")).Level().Growing()),
+            Row(30, Overlay(Icon("bell", 150).Centered(), Overlay(Number($"Lv. {facts.Stage.Level}").Middle()).On(Theme.Chip, 18, 6).At(Align.Center, Align.End).WithMargin(0, 0, 0, -30)).On(Theme.Well, 15, 15).CenteredVertically(),
+                Column(18, new StatLine("people", "Customers at once", $"{facts.Places}"), new StatLine("orc", "Carriers", $"{facts.Stage.Workers.Length} / {facts.Stage.Places}")).CenteredVertically().Growing()),
             carriers), nextLevel));
         if (shown?.Level < facts.Stage.Level) Celebrate(carriers, shown.Places);
         shown = facts.Stage;

@@ -16,11 +16,11 @@ sealed class OrderStatusBubble : Button
     public OrderStatusBubble(Order order, Func<OrderNotice> notice, Action clicked)
     {
         (this.order, this.notice, Clicked) = (order, notice, clicked);
-        Fill(this, order.IsConfirmed ? Fill(ring, Pile(Wishes()).Wide(RingHole).High(RingHole).On(hole).Centered().Level()) : Bubble());
+        Fill(this, order.IsConfirmed ? Fill(ring, Overlay(Wishes()).Wide(RingHole).High(RingHole).On(hole).Centered().CenteredVertically()) : Bubble());
     }
 
-    Element Bubble() => Pile(
-        Pile(Wishes()).High(BubbleHeight).On(bubbleBox, 16, 8).Apart(0, 0, 0, 20),
+    Element Bubble() => Overlay(
+        Overlay(Wishes()).High(BubbleHeight).On(bubbleBox, 16, 8).WithMargin(0, 0, 0, 20),
         Icon("pointer", 34).At(Align.Center, Align.End),
         mark.At(Align.End, Align.Start));
 
@@ -28,7 +28,7 @@ sealed class OrderStatusBubble : Button
     Element Wishes()
     {
         float size = order.Requirements.Count > 1 ? SmallPictureSize : order.IsConfirmed ? RingHole * 0.7f : PictureSize;
-        return Fill(new Flow { Gap = 2, Width = Math.Min(2, order.Requirements.Count) * (size + 2) }, [.. order.Requirements.Select(wanted => Icon($"{wanted.ResourceType}", size))]).Centered().Level();
+        return Fill(new Flow { Gap = 2, Width = Math.Min(2, order.Requirements.Count) * (size + 2) }, [.. order.Requirements.Select(wanted => Icon($"{wanted.ResourceType}", size))]).Centered().CenteredVertically();
     }
 
     protected override void UpdateSelf(float seconds)

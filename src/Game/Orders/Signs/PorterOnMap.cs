@@ -4,5 +4,5 @@ namespace Qel.Orders;
 sealed class PorterOnMap : WorldSign
 {
     public PorterOnMap(Func<Vector3> place, Func<double> seconds, Action hired) : base(place) =>
-        Children.Add(Fill(new Button { Clicked = hired }, Row(6, Icon("clock", 36), new ValueLabel(seconds, left => left > 0 ? Utility.TimeToString2(TimeSpan.FromSeconds(left)) : "Hire", Theme.Small).Level())).On(Theme.Pill with { Radius = 27 }, 14, 8));
+        Children.Add(Fill(new Button { Clicked = hired }, Row(6, Icon("clock", 36), new ValueLabel(seconds, left => left > 0 ? Utility.TimeToString2(TimeSpan.FromSeconds(left)) : "Hire", Theme.Small).CenteredVertically())).On(Theme.Pill with { Radius = 27 }, 14, 8));
 }

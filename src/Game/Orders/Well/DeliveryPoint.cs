@@ -64,12 +64,12 @@ sealed class DeliveryPoint(int id, OrderArea area) : Component
     }
 
     /// <summary>Looks anew at what there is to say about the order.</summary>
-    public void RefreshNotiState() => Touch();
+    public void RefreshNotiState() => MarkStale();
 
     protected override void Start()
     {
-        Listen<ProductCountChanged>(_ => Touch());
-        Listen<OrderUpdatedMessage>(_ => Touch());
+        Listen<ProductCountChanged>(_ => MarkStale());
+        Listen<OrderUpdatedMessage>(_ => MarkStale());
         Run(Serve());
     }
 
@@ -116,7 +116,7 @@ sealed class DeliveryPoint(int id, OrderArea area) : Component
             Order = orders.CreateNewOrder(kind, id);
         }
         (Customer!.Tray.Order, Customer.Tapped) = (Order, Answer);
-        Touch();
+        MarkStale();
     }
 
     /// <summary>Somebody has waited here since before the game was left.</summary>

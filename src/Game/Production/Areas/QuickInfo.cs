@@ -7,7 +7,7 @@ namespace Qel.Production;
 sealed class QuickInfo : WorldSign
 {
     readonly Func<StageFacts> read;
-    readonly Label level = Line("", Theme.Body).Sized(24).Level(), stock = Line("", Theme.Heading).Sized(28).Level(), orcs = Line("", Theme.Heading).Sized(28).Level();
+    readonly Label level = Line("", Theme.Body).Sized(24).CenteredVertically(), stock = Line("", Theme.Heading).Sized(28).CenteredVertically(), orcs = Line("", Theme.Heading).Sized(28).CenteredVertically();
     readonly Columns inputs = new() { Gap = 3 };
     readonly ResourceType[] products;
     bool isStale = true;
@@ -18,7 +18,7 @@ sealed class QuickInfo : WorldSign
         var facts = read();
         products = [facts.Product, .. facts.Inputs.Select(input => input.Type)];
         foreach (var input in facts.Inputs) inputs.Children.Add(Icon($"{input.Type}", 42));
-        var name = Row(12, Plain(facts.Name, Theme.Heading).Sized(26).Level(), level).Centered();
+        var name = Row(12, Plain(facts.Name, Theme.Heading).Sized(26).CenteredVertically(), level).Centered();
         var line = new Columns { Gap = 18, AlignX = Align.Center };
         if (facts.Product != ResourceType.None) line.Children.Add(Row(6, inputs, Icon("next", 24).If(facts.Inputs.Length > 0), Icon($"{facts.Product}", 48), stock));
         line.Children.Add(Row(6, Icon("orc", 42), orcs));

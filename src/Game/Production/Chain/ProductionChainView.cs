@@ -27,8 +27,8 @@ sealed class ProductionChainView : PageView
         previous.Children[0].Turn = MathF.PI;
         next = Buttons.Picture("next", 84, Theme.Blue, () => LoadMap(current + 1));
         foreach (string _ in source.Worlds) dots.Children.Add(new Element { Width = 22, Height = 22 });
-        Fill(corner, previous, Column(4, name, dots).Level().Wide(330), next);
-        Hold(new Fitted(map).Growing().Apart(24, 30, 24, 30));
+        Fill(corner, previous, Column(4, name, dots).CenteredVertically().Wide(330), next);
+        Hold(new Fitted(map).Growing().WithMargin(24, 30, 24, 30));
         LoadMap(Math.Clamp(source.Current, 0, source.Worlds.Count - 1)); // events have no chain of their own
     }
 

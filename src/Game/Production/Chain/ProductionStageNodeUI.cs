@@ -13,11 +13,11 @@ sealed class ProductionStageNodeUI : Button
     public ProductionStageNodeUI(ChainStep step, Action clicked)
     {
         (Step, Clicked, IsSolid) = (step, clicked, false);
-        chip = Pile(stock).On(Theme.Chip, 12, 3).At(Align.Center, Align.End).Apart(0, 0, 0, -27).If(false);
+        chip = Overlay(stock).On(Theme.Chip, 12, 3).At(Align.Center, Align.End).WithMargin(0, 0, 0, -27).If(false);
         product = Icon($"{step.Product}", 118).Centered();
-        closed = Row(6, Icon("lock", 32), waitsFor.Level().Growing()).Centered().On(Theme.Chip, 12, 4).If(false);
+        closed = Row(6, Icon("lock", 32), waitsFor.CenteredVertically().Growing()).Centered().On(Theme.Chip, 12, 4).If(false);
         var name = Plain(step.Name, Theme.Heading).Sized(28).Middle().Wrapped().High(66);
-        Fill(this, Column(3, Pile(product, chip).Wide(160).High(130).Centered().On(Theme.Well), name.Apart(0, 20, 0, 0), made.If(false), used.If(false), closed));
+        Fill(this, Column(3, Overlay(product, chip).Wide(160).High(130).Centered().On(Theme.Well), name.WithMargin(0, 20, 0, 0), made.If(false), used.If(false), closed));
         this.On(Theme.Card);
         Padding = new(12, 14, 12, 24);
     }

@@ -16,7 +16,7 @@ sealed class FakeDecoration(Stage stage) : Component
     protected override void Wake()
     {
         var level = Number($"{graph.GetMinLevel(stage.StageType)}").Middle();
-        sign = Fill(new WorldSign(() => Owner.Position + top), Pile(level.Level()).Wide(Size).High(Size).On(Theme.Badge with { Radius = Size / 2 }));
+        sign = Fill(new WorldSign(() => Owner.Position + top), Overlay(level.CenteredVertically()).Wide(Size).High(Size).On(Theme.Badge with { Radius = Size / 2 }));
     }
 
     protected override void Enable() => signs.Children.Add(sign);

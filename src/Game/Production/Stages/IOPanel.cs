@@ -18,10 +18,10 @@ sealed class IOPanel : Rows
         output = new(facts.Product, size, clicked: null);
         foreach (var (number, input) in inputs.Index())
         {
-            if (number > 0) line.Children.Add(Heading("+").Level());
+            if (number > 0) line.Children.Add(Heading("+").CenteredVertically());
             line.Children.Add(input);
         }
-        Fill(line, Column(0, Icon("next", 54).Centered(), Hint("60s").Middle().If(facts.IsOpen)).Level(), output);
+        Fill(line, Column(0, Icon("next", 54).Centered(), Hint("60s").Middle().If(facts.IsOpen)).CenteredVertically(), output);
         Fill(this, line, advice);
         Show(facts);
     }

@@ -69,17 +69,17 @@ sealed class StageInfoView() : PopupView("")
 
     Element Offer() => shown.WaitsFor == ""
         ? new PriceButton("coin", shown.Price!.Value, () => player.Gold, Unlock, ShakeGoldBox, "BUILD").Wide(420).Centered()
-        : Row(15, Icon("lock", 60), Heading(shown.WaitsFor).Level()).Centered().On(Theme.Inset, 36, 18);
+        : Row(15, Icon("lock", 60), Heading(shown.WaitsFor).CenteredVertically()).Centered().On(Theme.Inset, 36, 18);
 
     Columns Output()
     {
         (rate, storage, rateLine, storageLine) = (new(42, Theme.GoldProgress), new(42), new("bolt", "A minute"), new("crate", "In store"));
-        var level = Pile(Number($"Lv. {shown.Level}").Middle()).On(Theme.Chip, 18, 6).At(Align.Center, Align.End).Apart(0, 0, 0, -30);
-        var picture = Pile(Icon($"{shown.Product}", 190).Centered(), level).On(Theme.Well, 15, 15).Level();
-        if (shown.NextBatch is { } batch) picture.Children.Add(Buttons.Info(() => layers.Tips.Show(picture, Explain(batch))).At(Align.End, Align.Start).Apart(0, -30, -30, 0));
+        var level = Overlay(Number($"Lv. {shown.Level}").Middle()).On(Theme.Chip, 18, 6).At(Align.Center, Align.End).WithMargin(0, 0, 0, -30);
+        var picture = Overlay(Icon($"{shown.Product}", 190).Centered(), level).On(Theme.Well, 15, 15).CenteredVertically();
+        if (shown.NextBatch is { } batch) picture.Children.Add(Buttons.Info(() => layers.Tips.Show(picture, Explain(batch))).At(Align.End, Align.Start).WithMargin(0, -30, -30, 0));
         return Row(30,
             picture,
-            Column(18, rateLine, rate, storageLine, storage).Level().Growing());
+            Column(18, rateLine, rate, storageLine, storage).CenteredVertically().Growing());
     }
 
     string Explain(MachineStat batch)

@@ -14,7 +14,7 @@ sealed class StageUpgradePanel : Rows
         this.On(Theme.Inset, 30, 24);
         if (facts.Price is not { } price)
         {
-            Children.Add(Note("Top level. There is nothing left to improve, and he has tried.").Middle().Level().Growing());
+            Children.Add(Note("Top level. There is nothing left to improve, and he has tried.").Middle().CenteredVertically().Growing());
             return;
         }
         var (needed, owned) = facts.Cards;
@@ -23,9 +23,9 @@ sealed class StageUpgradePanel : Rows
             if (gain > 0) Children.Add(new StatLine(icon, words, gain: $"+{gain:0.##}"));
         button = new("coin", price, gold, facts.IsEvolution ? () => PlayEvolveEffect(upgraded) : upgraded, () => Refused(), facts.IsEvolution ? "EVOLVE" : "UPGRADE") { IsEnabled = owned >= needed };
         Fill(this,
-            Row(15, card, Note("Elder cards").Level().Wide(240), new Meter(42, Theme.GoldProgress).Show(owned, needed).Growing()).If(needed > 0),
+            Row(15, card, Note("Elder cards").CenteredVertically().Wide(240), new Meter(42, Theme.GoldProgress).Show(owned, needed).Growing()).If(needed > 0),
             new Element().Growing(),
-            button.Apart(0, 9));
+            button.WithMargin(0, 9));
     }
 
     /// <summary>The player has too little gold.</summary>

@@ -25,7 +25,7 @@ sealed class WorkerDetailPanel : Rows
         : place >= facts.Workers.Length ? Free(facts.Hotel.Fetch, tips)
         : Taken(facts.Workers[place], facts.Hotel.Send == null ? null : () => facts.Hotel.Send(place));
 
-    static Element Locked(int level) => Pile(new Image(Icons.Get("lock")).Apart(0, 0, 0, level > 0 ? 30 : 0), Small($"Lv. {level}").Middle().At(Align.Fill, Align.End).If(level > 0)).High(150).On(Theme.Inset, 24, 15);
+    static Element Locked(int level) => Overlay(new Image(Icons.Get("lock")).WithMargin(0, 0, 0, level > 0 ? 30 : 0), Small($"Lv. {level}").Middle().At(Align.Fill, Align.End).If(level > 0)).High(150).On(Theme.Inset, 24, 15);
 
     /// <summary>Somebody may come from the hotel, or else be brought.</summary>
     static Button Free(Action? fetch, Tips tips)
@@ -39,8 +39,8 @@ sealed class WorkerDetailPanel : Rows
     /// <summary>He may go to the hotel.</summary>
     static Element Taken(int level, Action? send)
     {
-        var place = Pile(new Image(OrcPictures.Of(level)).Wide(104).High(104).At(Align.Center, Align.Start), Small($"Lv. {level}").Middle().At(Align.Fill, Align.End)).High(150).On(Theme.Card, 6, 12);
-        if (send != null) place.Children.Add(Buttons.Picture("house", 60, Theme.BlueWide, send).At(Align.End, Align.Start).Apart(0, -24, -18, 0));
+        var place = Overlay(new Image(OrcPictures.Of(level)).Wide(104).High(104).At(Align.Center, Align.Start), Small($"Lv. {level}").Middle().At(Align.Fill, Align.End)).High(150).On(Theme.Card, 6, 12);
+        if (send != null) place.Children.Add(Buttons.Picture("house", 60, Theme.BlueWide, send).At(Align.End, Align.Start).WithMargin(0, -24, -18, 0));
         return place;
     }
 }

@@ -18,7 +18,7 @@ sealed class StorageInfoLabel(Storage storage) : Component
     Vector3 Place => Owner.Position + new Vector3(0, Height, 0);
 
     protected override void Wake() =>
-        sign = Fill(new WorldSign(() => Place) { Farthest = Farthest }, Row(6, Icon($"{storage.ProductType}", 36), count.Level()).On(Theme.Pill, 12, 3));
+        sign = Fill(new WorldSign(() => Place) { Farthest = Farthest }, Row(6, Icon($"{storage.ProductType}", 36), count.CenteredVertically()).On(Theme.Pill, 12, 3));
 
     protected override void Enable() => signs.Children.Add(sign);
 

@@ -23,7 +23,7 @@ sealed class PopupLevelUpView : UIView
     public PopupLevelUpView() : base(new Rows { Gap = 36, Width = 960 })
     {
         (ClosesOnTapOutside, IsListed) = (false, false);
-        Content.Centered().Level();
+        Content.Centered().CenteredVertically();
     }
 
     /// <summary>Whether this world knows a stage. The tables speak of some that are still to come.</summary>
@@ -85,16 +85,16 @@ sealed class PopupLevelUpView : UIView
 
     static Element Medal(int level)
     {
-        var badge = Pile(Plain($"{level}", Theme.Level.Scale(2.4f)).Middle().Apart(0, 0, 0, 18)).Wide(270).High(270).Centered().Level().On(medal);
+        var badge = Overlay(Plain($"{level}", Theme.Level.Scale(2.4f)).Middle().WithMargin(0, 0, 0, 18)).Wide(270).High(270).Centered().CenteredVertically().On(medal);
         badge.Beat(0.04f);
-        var ribbon = Ornaments.Ribbon("Level up", "ribbon", 700).At(Align.Center, Align.End).Apart(0, 0, 0, -90);
-        return Pile(Ornaments.Rays(960), badge, ribbon).High(330).Apart(0, 0, 0, 80);
+        var ribbon = Ornaments.Ribbon("Level up", "ribbon", 700).At(Align.Center, Align.End).WithMargin(0, 0, 0, -90);
+        return Overlay(Ornaments.Rays(960), badge, ribbon).High(330).WithMargin(0, 0, 0, 80);
     }
 
     Rows Opened(List<StageType> stages)
     {
         var list = new Grid(1) { Gap = 12, LeastWidth = 440 };
-        foreach (var stage in stages) list.Children.Add(Row(18, Icon(stage.Icon, 72), Heading(names.DisplayNameDict[stage]).Level().Growing()).On(Theme.Row, 24, 12));
+        foreach (var stage in stages) list.Children.Add(Row(18, Icon(stage.Icon, 72), Heading(names.DisplayNameDict[stage]).CenteredVertically().Growing()).On(Theme.Row, 24, 12));
         return Column(12, Number("New on the island").Middle(), stages.Count == 1 ? list.Wide(540).Centered() : list);
     }
 

@@ -62,7 +62,7 @@ sealed class PopupUnlockWorkerView() : PopupView("New orc", "ribbon_green")
     Element Portrait()
     {
         var figure = new ModelView(PictureHeight, (view, place) => view.Draw(Orcs.Of(level), place, OrcMovements.Cheer, view.Time % 1)).High(420);
-        return Pile(Ornaments.Rays(500), figure, Pile(Number($"Level {level}").Middle()).On(Theme.Chip, 24, 9).At(Align.Center, Align.End)).On(Theme.Well);
+        return Overlay(Ornaments.Rays(500), figure, Overlay(Number($"Level {level}").Middle()).On(Theme.Chip, 24, 9).At(Align.Center, Align.End)).On(Theme.Well);
     }
 
     /// <summary>What he does better than the best before him.</summary>

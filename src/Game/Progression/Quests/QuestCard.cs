@@ -11,10 +11,10 @@ sealed class QuestCard : Element
     const float MostWidth = 360, IconSize = 76;
     static readonly Vector2 entrance = new(90, 6);
     readonly Image icon = new(null) { Width = IconSize, Height = IconSize }, check = new(Icons.Get("check")) { Width = IconSize, Height = IconSize };
-    readonly Label title = Note("").Sized(26).Level();
+    readonly Label title = Note("").Sized(26).CenteredVertically();
     readonly Meter progress = new(height: 38);
     readonly Button info, claim;
-    readonly Label reward = Line("", Theme.ButtonText).Middle().Level();
+    readonly Label reward = Line("", Theme.ButtonText).Middle().CenteredVertically();
     readonly QuestReminder reminder;
     Tween? movement;
     bool isReached, isLeaving;
@@ -23,11 +23,11 @@ sealed class QuestCard : Element
     /// <param name="remind">Makes what reminds him of his reward.</param>
     public QuestCard(Action asked, Action claimed, Func<Element, QuestReminder>? remind = null)
     {
-        info = Fill(new Button { Clicked = () => { if (!IsMoving && !isReached) asked(); } }, Column(8, Row(12, Pile(icon, check).Level(), title.Growing()), progress)).On(Theme.Bubble, 18, 14);
+        info = Fill(new Button { Clicked = () => { if (!IsMoving && !isReached) asked(); } }, Column(8, Row(12, Overlay(icon, check).CenteredVertically(), title.Growing()), progress)).On(Theme.Bubble, 18, 14);
         claim = Fill(new Button { Clicked = () => { if (!isLeaving) claimed(); }, Sound = "CompleteQuest" }, reward).On(Theme.Green, 24, 24).Shining();
         reminder = remind?.Invoke(claim) ?? new(claim);
         claim.Children.Add(reminder);
-        Fill(this, Pile(info, claim).Wide(MostWidth));
+        Fill(this, Overlay(info, claim).Wide(MostWidth));
         Rest();
     }
 

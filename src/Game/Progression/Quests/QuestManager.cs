@@ -62,7 +62,7 @@ sealed class QuestManager : Component
 
     protected override void Wake() => clan = new(userData, stages, names);
 
-    protected override void Start() => Touch();
+    protected override void Start() => MarkStale();
 
     /// <summary>Comes when all have started. Before, stages and orcs are missing, and quests would be passed over that can well be done.</summary>
     protected override void Refresh()

@@ -23,10 +23,10 @@ sealed class QuestPanel : Component
     {
         card = new(() => guide.ShowTaskInfo(shown), Claim, card => new(card) { IsNewcomer = () => userData.Level < ExperiencedLevel, IsQuiet = () => tutorials.IsActive }) { IsVisible = false };
         layers.Hud.Left.Children.Insert(0, card);
-        Listen<QuestChanged>(_ => Touch());
+        Listen<QuestChanged>(_ => MarkStale());
     }
 
-    protected override void Start() => Touch();
+    protected override void Start() => MarkStale();
 
     protected override void Refresh()
     {

@@ -17,7 +17,7 @@ sealed class QuestReminder : Element
     public QuestReminder(Element card)
     {
         this.card = card;
-        Fill(this, hand.At(Align.End, Align.End).Apart(0, 0, -56, -60));
+        Fill(this, hand.At(Align.End, Align.End).WithMargin(0, 0, -56, -60));
     }
 
     public Func<bool> IsNewcomer { get; init; } = () => true;

@@ -15,7 +15,7 @@ sealed class HUDView : Element
     public HUDView()
     {
         Left.Children.Add(LeftButtons);
-        Fill(this, Left.At(Align.Start, Align.Start).Apart(18, 150, 0, 0), Right.At(Align.End, Align.Start).Apart(0, 150, 12, 0), Top.At(Align.Fill, Align.Start).Apart(18, 14, 18, 0), Bottom);
+        Fill(this, Left.At(Align.Start, Align.Start).WithMargin(18, 150, 0, 0), Right.At(Align.End, Align.Start).WithMargin(0, 150, 12, 0), Top.At(Align.Fill, Align.Start).WithMargin(18, 14, 18, 0), Bottom);
         upper = [new(Top, Transition.FromAbove), new(Left, Transition.FromLeft), new(Right, Transition.FromRight)];
         lower = [new(Bottom, fromBelow)];
     }

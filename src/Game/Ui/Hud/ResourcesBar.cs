@@ -29,10 +29,10 @@ sealed class ResourcesBar : Component
         AddBox(CurrencyType.Gem, () => userData.Gem);
         var clan = Row(6, Small(worlds.GetDisplayName(userData.CurrentWorld)).Growing(), Icon("people", 36), new ValueLabel(() => workers.CurrentWorkerCount, count => $"{count}", Theme.Small)).On(Theme.Chip with { Radius = 18 });
         clan.Padding = new(48, 2, 14, 2); // the level lies over its start
-        layers.Hud.Top.Children.Add(Row(12, [Pile(xpBox, clan.At(Align.Fill, Align.End).Apart(72, 0, 0, -14)).Wide(320), new Element { Grow = 1 }, .. boxes.Values]));
+        layers.Hud.Top.Children.Add(Row(12, [Overlay(xpBox, clan.At(Align.Fill, Align.End).WithMargin(72, 0, 0, -14)).Wide(320), new Element { Grow = 1 }, .. boxes.Values]));
     }
 
-    void AddBox(CurrencyType currency, Func<double> amount) => boxes[currency] = new CurrencyPill(sprites.GetSprite(currency), amount).Level();
+    void AddBox(CurrencyType currency, Func<double> amount) => boxes[currency] = new CurrencyPill(sprites.GetSprite(currency), amount).CenteredVertically();
 
     /// <summary>Lets something that is credited in this moment fly to its place.</summary>
     /// <param name="onReachTarget">Told when the first of it is there.</param>
@@ -75,7 +75,7 @@ sealed class ResourcesBar : Component
             stand.Layers.Hud.Bottom.Children.Add(Column(24,
                 Buttons.Gold("Sell an island", () => Earn(CurrencyType.Gold, 25_000)),
                 Buttons.Blue("Find some gems", () => Earn(CurrencyType.Gem, 8)),
-                Buttons.Red("Buy two islands", () => bar.ShakeCurrencyBox(CurrencyType.Gold))).Wide(500).Centered().Level());
+                Buttons.Red("Buy two islands", () => bar.ShakeCurrencyBox(CurrencyType.Gold))).Wide(500).Centered().CenteredVertically());
 
             void Earn(CurrencyType currency, float amount)
             {

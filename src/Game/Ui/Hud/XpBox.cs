@@ -16,9 +16,9 @@ sealed class XpBox : Element
     public XpBox(UserData userData, UserLevelConfig levels, ExpBoosterConfig booster, Effects effects)
     {
         (this.userData, this.levels, this.effects) = (userData, levels, effects);
-        badge = Pile(number.Apart(0, 0, 0, 8)).Wide(117).High(117).On(Theme.Badge);
-        boost = Ornaments.Tag($"x{1 + booster.ExpMultiplier}").Apart(70, -8, 0, 0);
-        Fill(this, progress.Apart(104, 0, 22, 0), Icon("xp", 52).At(Align.End, Align.Center), badge, boost);
+        badge = Overlay(number.WithMargin(0, 0, 0, 8)).Wide(117).High(117).On(Theme.Badge);
+        boost = Ornaments.Tag($"x{1 + booster.ExpMultiplier}").WithMargin(70, -8, 0, 0);
+        Fill(this, progress.WithMargin(104, 0, 22, 0), Icon("xp", 52).At(Align.End, Align.Center), badge, boost);
     }
 
     protected override void UpdateSelf(float seconds)

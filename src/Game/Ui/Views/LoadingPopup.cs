@@ -14,7 +14,7 @@ sealed class LoadingPopup : Element
         (IsSolid, IsVisible, Background) = (true, false, new(0, dusk, dusk));
         var wheel = Icon("gear", 150).Centered();
         wheel.Spin(secondsATurn: 3);
-        Children.Add(Column(30, wheel, Number("One moment…").Middle()).On(Theme.Pill with { Radius = 48 }, 60, 48).Centered().Level());
+        Children.Add(Column(30, wheel, Number("One moment…").Middle()).On(Theme.Pill with { Radius = 48 }, 60, 48).Centered().CenteredVertically());
     }
 
     /// <param name="timeOut">Seconds after which it goes by itself; 0 waits for <see cref="Hide"/>.</param>

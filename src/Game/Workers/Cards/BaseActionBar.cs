@@ -63,7 +63,7 @@ abstract class BaseActionBar : Component
     {
         ActionSlots = [.. Enumerable.Range(0, SlotCount).Select(id => new ActionSlot(this, id))];
         SpawnButton = new(this);
-        dock = Row(15, Fill(new Grid(SlotCount) { Gap = 9 }, [.. ActionSlots]).Growing(), SpawnButton).Wide(1056).On(Theme.Dock, 20, 21).At(Align.Center, Align.End).Apart(0, 0, 0, 12);
+        dock = Row(15, Fill(new Grid(SlotCount) { Gap = 9 }, [.. ActionSlots]).Growing(), SpawnButton).Wide(1056).On(Theme.Dock, 20, 21).At(Align.Center, Align.End).WithMargin(0, 0, 0, 12);
         dock.IsSolid = true;
         layers.Hud.Bottom.Children.Add(dock);
         layers.Effects.Children.Add(new HeldPicture(hand, this));

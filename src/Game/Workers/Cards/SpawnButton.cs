@@ -14,7 +14,7 @@ sealed class SpawnButton : Button
     {
         (this.bar, Clicked) = (bar, bar.OnSpawnButtonClicked);
         price = new(bar.Currency, 0, () => bar.Balance);
-        Fill(this, picture.Apart(20, -44, 20, 62), level.At(Align.Start, Align.Start), Column(2, progress, Pile(price, full.Centered())).At(Align.Fill, Align.End)).Wide(194).On(Theme.Green with { Radius = 36 }, 12, 12);
+        Fill(this, picture.WithMargin(20, -44, 20, 62), level.At(Align.Start, Align.Start), Column(2, progress, Overlay(price, full.Centered())).At(Align.Fill, Align.End)).Wide(194).On(Theme.Green with { Radius = 36 }, 12, 12);
     }
 
     protected override void UpdateSelf(float seconds)

@@ -14,7 +14,7 @@ sealed class WorkerItem : DragCard, IWorker
     public WorkerItem(BaseActionBar bar, ActionSlot slot)
     {
         (this.bar, this.slot) = (bar, slot);
-        Fill(this, picture.Apart(4, 0, 4, 14), number.At(Align.Fill, Align.End).Apart(0, 0, 0, 6), arrow.At(Align.End, Align.Start).Apart(0, -18, -14, 0), top);
+        Fill(this, picture.WithMargin(4, 0, 4, 14), number.At(Align.Fill, Align.End).WithMargin(0, 0, 0, 6), arrow.At(Align.End, Align.Start).WithMargin(0, -18, -14, 0), top);
         arrow.Beat();
     }
 

@@ -14,7 +14,7 @@ sealed class BubbleSign : WorldSign
     public BubbleSign(BubbleController bubble) : base(() => bubble.Place)
     {
         this.bubble = bubble;
-        body = Pile(Pile(pictures.Centered().Level()).High(Size).On(Theme.Bubble, 14, 10).Apart(0, 0, 0, 18), Icon("pointer", 30).At(Align.Center, Align.End));
+        body = Overlay(Overlay(pictures.Centered().CenteredVertically()).High(Size).On(Theme.Bubble, 14, 10).WithMargin(0, 0, 0, 18), Icon("pointer", 30).At(Align.Center, Align.End));
         Fill(this, body, ring);
     }
 

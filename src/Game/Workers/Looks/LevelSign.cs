@@ -20,7 +20,7 @@ sealed class LevelSign : WorldSign
     public LevelSign(Func<Vector3> place, Func<int> level, Func<bool> rises, Func<float> farthest) : base(() => place() + foot)
     {
         (this.level, this.rises, this.farthest) = (level, rises, farthest);
-        Fill(this, new Element().Wide(Size + 4), number.Apart(10, 0, 10, 4).High(Size), arrow.At(Align.Center, Align.Start).Apart(0, -30, 0, 0));
+        Fill(this, new Element().Wide(Size + 4), number.WithMargin(10, 0, 10, 4).High(Size), arrow.At(Align.Center, Align.Start).WithMargin(0, -30, 0, 0));
     }
 
     protected override void UpdateSelf(float seconds)
