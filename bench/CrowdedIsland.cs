@@ -18,7 +18,8 @@ static class CrowdedIsland
         {
             var exhibit = Exhibits.In(typeof(QelGame).Assembly).First(exhibit => exhibit.Title == name);
             using var game = QelGame.Start(folder, scene => scene.Add(new Stand(exhibit).World));
-            (game.Ruler, game.ScreenPixels) = (painter.Ruler, window.PixelSize);
+            game.Ruler = painter.Ruler;
+            game.ScreenPixels = window.PixelSize;
             var times = new double[Frames];
             for (int i = -Warming; i < Frames; i++)
             {

@@ -15,11 +15,16 @@ static class ReadingTables
         long start = Stopwatch.GetTimestamp();
         var tables = new Tables();
         foreach (var config in ConfigInstaller.All) tables.Read(config);
-        var (firstWorld, firstCount) = (0.0, 0);
+        var firstWorld = 0.0;
+        var firstCount = 0;
         foreach (var world in tables.Read<WorldConfig>().Collection)
         {
             foreach (var config in WorldConfigInstaller.All) tables.Read(config, world.SceneName);
-            if (firstCount == 0) (firstWorld, firstCount) = (Stopwatch.GetElapsedTime(start).TotalMilliseconds, tables.Known.Count);
+            if (firstCount == 0)
+            {
+                firstWorld = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+                firstCount = tables.Known.Count;
+            }
         }
         double all = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         using var game = QelGame.StartInWorld(folder);
@@ -31,7 +36,10 @@ static class ReadingTables
     static long LookUp(Tables tables)
     {
         string scene = tables.Read<WorldConfig>().GetSceneName(0);
-        var (levels, orders, graph, elders) = (tables.Read<UserLevelConfig>(scene), tables.Read<OrderConfig>(scene), tables.Read<ProductionChainGraph>(scene), tables.Read<ElderConfig>());
+        var levels = tables.Read<UserLevelConfig>(scene);
+        var orders = tables.Read<OrderConfig>(scene);
+        var graph = tables.Read<ProductionChainGraph>(scene);
+        var elders = tables.Read<ElderConfig>();
         long before = GC.GetAllocatedBytesForCurrentThread();
         double sum = 0;
         for (int i = 0; i < 250; i++)

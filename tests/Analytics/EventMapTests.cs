@@ -37,7 +37,8 @@ public sealed class EventMapTests
         using (var game = ReportingGame.Start(folder))
         {
             var userData = game.Scope.Get<UserData>();
-            (userData.CurrentWorld, userData.CurrentEventSkin) = (world, world == 1002 ? EventSkinType.Fiesta : EventSkinType.Caravan);
+            userData.CurrentWorld = world;
+            userData.CurrentEventSkin = world == 1002 ? EventSkinType.Fiesta : EventSkinType.Caravan;
             report(game.Scope.Get<LogManager>());
         }
         return ReportingGame.Names(folder);

@@ -65,7 +65,8 @@ public sealed class ReportTests
     [Fact]
     public void ASlipInTheSettingsFromOutsideIsNoLostSave()
     {
-        var (folder, log) = (TestFolder.Create(), new List<string>());
+        var folder = TestFolder.Create();
+        var log = new List<string>();
         File.WriteAllText(Path.Combine(folder, "remote.json"), """{"normal_iv_config":[{]}""");
         using var game = TestGame.StartWhole(log, folder);
         game.Broker.Subscribe<FileTrouble>(trouble => Assert.Fail($"{trouble}"));

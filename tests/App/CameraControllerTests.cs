@@ -126,8 +126,10 @@ public sealed class CameraControllerTests : IDisposable
     public void TheCameraGoesAlongWithWhatWasSwitchedOnLast()
     {
         var cameras = game.Scope.Get<VirtualCameraManager>();
-        (cameras.FollowCustomer.Follow, cameras.FollowOrderWorker.Follow) = (Stop(10).Sign, Stop(-10).Sign);
-        (cameras.FollowCustomer.IsActive, cameras.FollowOrderWorker.IsActive) = (true, true);
+        cameras.FollowCustomer.Follow = Stop(10).Sign;
+        cameras.FollowOrderWorker.Follow = Stop(-10).Sign;
+        cameras.FollowCustomer.IsActive = true;
+        cameras.FollowOrderWorker.IsActive = true;
         game.Advance(3);
         Assert.Equal(-10, camera.Target.X, 0.1f);
         cameras.FollowOrderWorker.IsActive = false;

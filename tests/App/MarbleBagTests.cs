@@ -12,7 +12,9 @@ public sealed class MarbleBagTests
     [InlineData(0.1f, 10)]
     public void EveryBagHoldsExactlyOneHitAtAPlaceThatChanges(float rate, int marbles)
     {
-        var (bag, random, places) = (new MarbleBagState(), new RandomSource(1), new HashSet<int>());
+        var bag = new MarbleBagState();
+        var random = new RandomSource(1);
+        var places = new HashSet<int>();
         for (int round = 0; round < 200; round++)
         {
             bool[] tries = [.. Enumerable.Range(0, marbles).Select(_ => bag.Try(rate, random))];

@@ -10,8 +10,11 @@ public sealed class BackupTests
         string folder = TestFolder.Create();
         var log = new List<string>();
         using var game = new PlayerGame(folder, log);
-        var (player, flow) = (game.Player, game.Game.Scope.Get<DataFlow>());
-        (player.Gold, player.Username, player.CaravanOfflineTime) = (77, "2025-12-25T10:00:00", new(2025, 12, 25, 10, 0, 0));
+        var player = game.Player;
+        var flow = game.Game.Scope.Get<DataFlow>();
+        player.Gold = 77;
+        player.Username = "2025-12-25T10:00:00";
+        player.CaravanOfflineTime = new(2025, 12, 25, 10, 0, 0);
         player.AddElder(3);
         player.AddWorker("Field", 1, 1);
         game.Enter("Map_World_02");
@@ -19,7 +22,8 @@ public sealed class BackupTests
         game.Await(() => QuickSave(flow));
         string backup = Directory.GetDirectories(Path.Combine(folder, "Saves")).Single();
 
-        (player.Gold, player.BuyOrcCount) = (1, 6);
+        player.Gold = 1;
+        player.BuyOrcCount = 6;
         player.AddElder(4);
         game.Enter("Map_World_03");
         string worldFile = Path.Combine(backup, "Map_World_02.bin");

@@ -20,7 +20,8 @@ public sealed class DamagedFileTests
         game.Player.SaveNow();
         game.Game.Files.Finish();
         game.Enter("Map_World_01"); // from here on there is a copy of it, too
-        var (chance, stages) = (new Random(1), game.Player.UnlockedStages.ToArray());
+        var chance = new Random(1);
+        var stages = game.Player.UnlockedStages.ToArray();
         for (int round = 0; round < Effort.Rounds(usually: 60, onDemand: 1000); round++)
         {
             game.Player.BuyOrcCount++;

@@ -11,7 +11,9 @@ public sealed class KillTests(ITestOutputHelper output)
     [Fact]
     public void AKilledPlayerComesBackWithAllButTheLastSecond()
     {
-        var (folder, chance, worst) = (TestFolder.Create(), new Random(1), TimeSpan.Zero);
+        var folder = TestFolder.Create();
+        var chance = new Random(1);
+        var worst = TimeSpan.Zero;
         long lastKill = 0;
         (int Steps, long Ticks)[] told = [];
         for (int round = 0; round < Effort.Rounds(usually: 5, onDemand: 200); round++)
@@ -24,7 +26,8 @@ public sealed class KillTests(ITestOutputHelper output)
                 var lost = TimeSpan.FromTicks(lastKill - told.Last(step => step.Steps <= now[0].Steps).Ticks);
                 worst = lost > worst ? lost : worst;
             }
-            (told, lastKill) = (now, killed);
+            told = now;
+            lastKill = killed;
         }
         output.WriteLine($"The most that was lost: {worst.TotalSeconds:F2} s");
         Assert.InRange(worst, TimeSpan.Zero, mostLoss);

@@ -19,7 +19,10 @@ static class LateWorld
         {
             player.AddOrder(number, new()
             {
-                OrderNumber = number, CustomerName = "Uncle Pell", GoldReward = 12_000, XpReward = 900,
+                OrderNumber = number,
+                CustomerName = "Uncle Pell",
+                GoldReward = 12_000,
+                XpReward = 900,
                 Requirements = [new() { ResourceType = ResourceType.Bread, Count = 12 }, new() { ResourceType = ResourceType.Egg, Count = 20 }],
             });
             player.MapData.OrderItemData[number - 1] = new() { OrderNumber = number };

@@ -15,7 +15,8 @@ sealed class PlayerGame : IDisposable
     {
         Game = TestGame.StartWhole(log, folder);
         Game.Broker.Subscribe<FileTrouble>(trouble => Told.Add(trouble.Kind));
-        (Player, dataFlow) = (Game.Scope.Get<UserData>(), Game.Scope.Get<DataFlow>());
+        Player = Game.Scope.Get<UserData>();
+        dataFlow = Game.Scope.Get<DataFlow>();
         Enter(scene);
     }
 

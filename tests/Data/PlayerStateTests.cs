@@ -30,14 +30,17 @@ public sealed class PlayerStateTests
     public void RewardsGoToTheMapTheyAreMeantFor()
     {
         using var game = new PlayerGame();
-        var (player, flow) = (game.Player, game.Game.Scope.Get<DataFlow>());
-        (player.Gold, player.GachaLevel) = (100, 3);
+        var player = game.Player;
+        var flow = game.Game.Scope.Get<DataFlow>();
+        player.Gold = 100;
+        player.GachaLevel = 3;
         flow.ForceCaravanReward = true;
         Assert.Equal((MapType.Event, 0, 1), (player.TargetMapType, player.Gold, player.GachaLevel));
         player.Gold = 7;
         flow.ForceMaingameReward = true; // two disagree: the present map decides
         Assert.Equal((MapType.Normal, 100), (player.TargetMapType, player.Gold));
-        (flow.ForceCaravanReward, flow.ForceMaingameReward) = (false, false);
+        flow.ForceCaravanReward = false;
+        flow.ForceMaingameReward = false;
         game.Enter("Map_World_Caravan_01");
         Assert.Equal((7, 1001, 0), (player.Gold, player.TreasureTrailTargetMap, player.LastWorld));
         player.ResetCaravanData();
@@ -50,7 +53,8 @@ public sealed class PlayerStateTests
     public void GoldIsWholeAndWhatIsSpentIsCounted()
     {
         using var game = new PlayerGame();
-        var (player, spent) = (game.Player, new List<float>());
+        var player = game.Player;
+        var spent = new List<float>();
         player.OnGoldSpent.Subscribe(spent.Add);
         foreach (float gold in (float[])[100, 150, 60.5f, 61.5f]) player.Gold = gold;
         Assert.Equal((62, 900 + 89.5f), (player.Gold, player.GoldSpent));
@@ -61,7 +65,8 @@ public sealed class PlayerStateTests
     public void ALevelIsToldOnceHoweverFarItRises()
     {
         using var game = new PlayerGame();
-        var (player, levels) = (game.Player, new List<int>());
+        var player = game.Player;
+        var levels = new List<int>();
         player.OnLevelChanged.Subscribe(_ => levels.Add(player.Level));
         foreach (long xp in (long[])[5, 6, 7, 400]) player.Xp = xp; // levels end at 6, 116, 396
         Assert.Equal([2, 4], levels);
@@ -81,7 +86,8 @@ public sealed class PlayerStateTests
         using (var game = new PlayerGame(folder))
         {
             Assert.Equal(61, game.Player.Xp);
-            (game.Player.MapData.Level, game.Player.MapData.XpProgress) = (3, 0.1f);
+            game.Player.MapData.Level = 3;
+            game.Player.MapData.XpProgress = 0.1f;
             game.Player.SaveMapData();
         }
         using var next = new PlayerGame(folder);
@@ -93,7 +99,9 @@ public sealed class PlayerStateTests
     {
         using var game = new PlayerGame(folder);
         LateWorld.Settle(game.Player);
-        (game.Player.Xp, game.Player.MapData.CompletedOrderCount, game.Player.CanUnlockOrder) = (5000, 12, true);
+        game.Player.Xp = 5000;
+        game.Player.MapData.CompletedOrderCount = 12;
+        game.Player.CanUnlockOrder = true;
         game.Player.AddWonBattle("Plank Fort");
         game.Player.UpdateWorldProgress(0, 50);
         game.Enter("Map_World_01", isPrestige: true);

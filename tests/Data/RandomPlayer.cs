@@ -16,7 +16,8 @@ static class RandomPlayer
     {
         using var game = new PlayerGame(folder);
         game.Game.Log.Write = text => Console.WriteLine($"log: {text}");
-        var (player, chance) = (game.Player, new Random(seed));
+        var player = game.Player;
+        var chance = new Random(seed);
         if (FaultIn(game) is { } fault) Console.WriteLine($"fault: {fault}");
         var clock = Stopwatch.StartNew();
         for (double played = 0; ;)
@@ -64,7 +65,8 @@ static class RandomPlayer
 
     static string? FaultIn(PlayerGame game)
     {
-        var (player, here) = (game.Player, game.Player.CurrentWorld);
+        var player = game.Player;
+        var here = game.Player.CurrentWorld;
         long expected = Start;
         foreach (string world in worlds)
         {

@@ -26,7 +26,9 @@ public sealed class OrderHourTests
         for (int session = 0; session < 4; session++)
         {
             using var world = new TestWorld(folder);
-            var (player, orders, well) = (world.UserData, world.Get<OrderManager>(), world.Scene.Find<OrderArea>()!);
+            var player = world.UserData;
+            var orders = world.Get<OrderManager>();
+            var well = world.Scene.Find<OrderArea>()!;
             foreach (var product in counted) balance[product] = CountOf(world, product);
             Follow(world);
             if (session == 0) player.Xp = 20_000;

@@ -17,8 +17,10 @@ public sealed class OrderTests
     public void TheFirstWheatBringsTheFirstCustomer()
     {
         using var world = new TestWorld();
-        var (player, orders) = (world.UserData, world.Get<OrderManager>());
-        var (field, well) = (world.Open(StageType.Wheat), world.Scene.Find<OrderArea>()!);
+        var player = world.UserData;
+        var orders = world.Get<OrderManager>();
+        var field = world.Open(StageType.Wheat);
+        var well = world.Scene.Find<OrderArea>()!;
         world.Game.Advance(30);
         Assert.False(well.IsUnlocked);
         field.ResourceArea.GetStorage()!.Storages[0].ChangeCount(20);
@@ -54,7 +56,8 @@ public sealed class OrderTests
         }
         using (var world = OpenWell(folder))
         {
-            var (player, point) = (world.UserData, world.Scene.Find<OrderArea>()!.DeliveryPoints[0]);
+            var player = world.UserData;
+            var point = world.Scene.Find<OrderArea>()!.DeliveryPoints[0];
             Assert.InRange(point.PenaltyTime, 2, 6); // of 20
             Assert.Null(point.Customer);
             int price = point.SkipPrice;
@@ -129,7 +132,8 @@ public sealed class OrderTests
         }
         using (var world = OpenWell(folder))
         {
-            var (porter, orders) = (world.Scene.Find<Porter>()!, world.Get<OrderManager>());
+            var porter = world.Scene.Find<Porter>()!;
+            var orders = world.Get<OrderManager>();
             orders.Confirm(orders.FindAt(0)!);
             world.Game.Advance(30);
             Assert.Equal(0, orders.FindAt(0)!.CurrentProgress);
@@ -146,7 +150,10 @@ public sealed class OrderTests
     public void ThePlayerServesHisCustomersByHand()
     {
         using var world = OpenWell(TestFolder.Create());
-        var (player, game, camera, well) = (world.UserData, world.Game, world.Get<Camera>(), world.Scene.Find<OrderArea>()!);
+        var player = world.UserData;
+        var game = world.Game;
+        var camera = world.Get<Camera>();
+        var well = world.Scene.Find<OrderArea>()!;
         well.SpawnWorker(level: 1);
         player.Gold = 0;
         camera.Show(well.Owner.Position);
@@ -184,7 +191,9 @@ public sealed class OrderTests
     public void TheCardOfAnOrderKnowsWhenToGo()
     {
         using var world = OpenWell(TestFolder.Create());
-        var (cards, points, tutorials) = (world.Scene.Find<OrderCards>()!, world.Scene.Find<OrderArea>()!.DeliveryPoints, world.Get<TutorialManager>());
+        var cards = world.Scene.Find<OrderCards>()!;
+        var points = world.Scene.Find<OrderArea>()!.DeliveryPoints;
+        var tutorials = world.Get<TutorialManager>();
         cards.Open(points[0]);
         cards.Open(points[1]);
         Assert.Equal(points[1], cards.Shown);
@@ -210,14 +219,16 @@ public sealed class OrderTests
     public void ACarrierReachesTheWellThroughAnOpenCard()
     {
         using var world = OpenWell(TestFolder.Create());
-        var (game, well) = (world.Game, world.Scene.Find<OrderArea>()!);
+        var game = world.Game;
+        var well = world.Scene.Find<OrderArea>()!;
         world.UserData.AddWorkerItemUI(0, 1);
         world.Get<Layers>().Hud.ShowHUD();
         world.Get<Camera>().Show(well.Owner.Position);
         game.Advance(1);
         world.Scene.Find<OrderCards>()!.Open(well.DeliveryPoints[0]);
         game.Advance(1);
-        var (slot, goal) = (world.Get<ActionBar>().ActionSlots[0].CenterOnScreen, world.Get<Camera>().Project(well.Owner.Position));
+        var slot = world.Get<ActionBar>().ActionSlots[0].CenterOnScreen;
+        var goal = world.Get<Camera>().Project(well.Owner.Position);
         Assert.IsNotType<WorldTouch>(game.Screen.Root.FindAt(goal));
         game.Handle(new PointerPressed(slot));
         game.Handle(new PointerMoved(goal));

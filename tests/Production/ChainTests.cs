@@ -23,7 +23,8 @@ public sealed class ChainTests
         world.Staff(StageType.Wheat, level: 1);
         world.Staff(StageType.Flour, level: 1);
         world.Game.Advance(1);
-        var (wheat, flour) = (Look(StageType.Wheat), Look(StageType.Flour));
+        var wheat = Look(StageType.Wheat);
+        var flour = Look(StageType.Flour);
         Assert.True(wheat.Made > 0 && flour.Made > 0);
         Assert.Equal(flour.Made, wheat.Used, precision: 3); // two go in, two come out
         Assert.Null(chain.Look(1, steps[StageType.Wheat]));

@@ -19,7 +19,11 @@ sealed class Idler() : Worker(WorkerType.Free)
         return worker;
     }
 
-    public void Want(float amount, Reservation? reservation = null) => (TargetCollectAmount, Reservation) = (amount, reservation);
+    public void Want(float amount, Reservation? reservation = null)
+    {
+        TargetCollectAmount = amount;
+        Reservation = reservation;
+    }
 
     public void Give(ResourceType type, int count)
     {

@@ -12,7 +12,8 @@ public sealed class StageTests
     public void AStageIsSoldOnceToWhoeverMayAndCanPay()
     {
         using var world = new TestWorld();
-        var (player, orchard) = (world.UserData, world.Get<StageManager>().FindStage(StageType.Apple)!);
+        var player = world.UserData;
+        var orchard = world.Get<StageManager>().FindStage(StageType.Apple)!;
         player.Gold = 10_000;
         Assert.False(orchard.Unlock(unlockImmediately: false)); // the world has not come so far
         foreach (var needed in (StageType[])[StageType.Order, StageType.ExpansionMap_1]) player.UnlockStage(needed);
@@ -103,7 +104,8 @@ public sealed class StageTests
     public void CloudsWaitForTheCameraAndTheCameraForThePlayer()
     {
         using var world = new TestWorld();
-        var (stages, views) = (world.Get<StageManager>(), world.Get<ViewManager>());
+        var stages = world.Get<StageManager>();
+        var views = world.Get<ViewManager>();
         world.PileOf(StageType.Wheat).ChangeCount(5);
         Assert.True(world.UserData.IsUnlocked(StageType.ExpansionMap_10));
         var view = views.Get<PopupConfirmationView>();

@@ -50,7 +50,11 @@ sealed class TestWorld : IDisposable
     }
 
     /// <summary>Gives the player a level without a celebration.</summary>
-    public void RaisePlayerTo(int level) => (UserData.MapData.Xp, UserData.MapData.Level) = (UserData.Levels!.GetXpRange(level).X, level);
+    public void RaisePlayerTo(int level)
+    {
+        UserData.MapData.Xp = UserData.Levels!.GetXpRange(level).X;
+        UserData.MapData.Level = level;
+    }
 
     /// <summary>Gives a stage a level without asking for a price.</summary>
     public void RaiseTo(StageType type, int level)

@@ -9,7 +9,8 @@ static class QuestPlayer
     public static void PlayForever(string folder)
     {
         using var world = new TestWorld(folder);
-        var (player, quests) = (world.UserData, world.Get<QuestManager>());
+        var player = world.UserData;
+        var quests = world.Get<QuestManager>();
         while (true)
         {
             Console.WriteLine($"{player.Quests.CurrentStep}: {player.Gold} {player.Elixir} {player.Gem}");

@@ -16,7 +16,8 @@ public sealed class QuestTests
     public void EachQuestCountsWhatIsDonePaysOnceAndLeadsToTheNext()
     {
         using var world = new TestWorld();
-        var (player, quests) = (world.UserData, world.Get<QuestManager>());
+        var player = world.UserData;
+        var quests = world.Get<QuestManager>();
         Assert.Null(quests.CurrentQuest);
         player.Xp = 6;
         Assert.Equal(QuestKey.BuyXOrc, quests.CurrentQuest!.Row.QuestKey);
@@ -33,7 +34,8 @@ public sealed class QuestTests
     public void WhatIsSoAlreadyIsDoneAtOnceAndQuestsOfTheFutureArePassedOver()
     {
         using var world = new TestWorld();
-        var (player, quests) = (world.UserData, world.Get<QuestManager>());
+        var player = world.UserData;
+        var quests = world.Get<QuestManager>();
         player.Quests.CurrentStep = 9; // reach level 4
         player.Xp = 50_000;
         Assert.Equal((QuestKey.UpToLevelX, true), (quests.CurrentQuest!.Row.QuestKey, quests.CurrentQuest!.IsReached));
@@ -72,8 +74,11 @@ public sealed class QuestTests
         world.PileOf(StageType.Wheat).ChangeCount(20);
         world.Game.Advance(20);
         var player = world.UserData;
-        (player.MapData.Quests, player.MapData.QuestDatas, player.HasUnlockedQuest) = (null, "AAAA", true);
-        var (log, quests) = (new List<string>(), new QuestManager());
+        player.MapData.Quests = null;
+        player.MapData.QuestDatas = "AAAA";
+        player.HasUnlockedQuest = true;
+        var log = new List<string>();
+        var quests = new QuestManager();
         world.Game.Log.Write = log.Add;
         world.Scene.Objects.Add(new("Quests") { Components = { quests } });
         world.Game.Advance(0.1f);
@@ -104,7 +109,8 @@ public sealed class QuestTests
     public void OrcsAreCountedAsTheyAre()
     {
         using var world = new TestWorld();
-        var (player, quests) = (world.UserData, world.Get<QuestManager>());
+        var player = world.UserData;
+        var quests = world.Get<QuestManager>();
         player.Quests.CurrentStep = 13; // have 12 orcs
         player.Xp = 6;
         var field = world.Open(StageType.Wheat).ResourceArea;
@@ -121,7 +127,9 @@ public sealed class QuestTests
     public void TheCardTurnsIntoAClaimThatPaysOnce()
     {
         using var world = new TestWorld();
-        var (player, quests, hud) = (world.UserData, world.Get<QuestManager>(), world.Get<Layers>().Hud);
+        var player = world.UserData;
+        var quests = world.Get<QuestManager>();
+        var hud = world.Get<Layers>().Hud;
         hud.ShowHUD();
         player.Xp = 6;
         world.Game.Advance(0.5f);
@@ -145,7 +153,9 @@ public sealed class QuestTests
     public void TheWayToEachQuestIsShown()
     {
         using var world = new TestWorld();
-        var (guide, camera, views) = (world.Get<QuestGuide>(), world.Get<WorldFrame>().Camera, world.Get<ViewManager>());
+        var guide = world.Get<QuestGuide>();
+        var camera = world.Get<WorldFrame>().Camera;
+        var views = world.Get<ViewManager>();
         world.PileOf(StageType.Wheat).ChangeCount(20);
         world.Game.Advance(20);
         world.Get<Layers>().Hud.ShowHUD();
@@ -155,7 +165,9 @@ public sealed class QuestTests
             views.HideAllView();
             camera.Show(new Vector3(5, 0, 5));
             world.Game.Advance(2);
-            var (place, size, button) = (camera.Target, camera.Size, world.Get<ActionBar>().SpawnButton);
+            var place = camera.Target;
+            var size = camera.Size;
+            var button = world.Get<ActionBar>().SpawnButton;
             var goal = new Goal(row, new(), clan);
             world.Game.Call(() =>
             {

@@ -31,10 +31,12 @@ public sealed class ReporterTests : IDisposable
     public void EachActionReportsWhatItIs()
     {
         world.RaisePlayerTo(6); // all parts of the map are open
-        (world.UserData.Gold, world.UserData.Elixir) = (100_000, 1000);
+        world.UserData.Gold = 100_000;
+        world.UserData.Elixir = 1000;
         world.PileOf(StageType.Wheat).ChangeCount(20); // opens the well
         world.Game.Advance(20);
-        var (field, bar) = (world.Open(StageType.Wheat).ResourceArea, world.Get<ActionBar>());
+        var field = world.Open(StageType.Wheat).ResourceArea;
+        var bar = world.Get<ActionBar>();
         HashSet<QuestKey> all = [.. waiting];
         world.Game.Broker.Subscribe<PlayerDid>(did =>
         {

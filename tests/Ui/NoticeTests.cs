@@ -25,7 +25,8 @@ public sealed class NoticeTests
     [Fact]
     public void WaitingBlocksEverythingUntilTheLastWordOnItsTime()
     {
-        var (views, waiting) = (new ViewManager(), new LoadingPopup());
+        var views = new ViewManager();
+        var waiting = new LoadingPopup();
         foreach (var layer in (Element[])[views, waiting]) screen.Root.Children.Add(layer);
         var popup = views.Show(new PopupView("Behind"));
         waiting.Show(2);

@@ -13,7 +13,9 @@ public sealed class RandomTapTests
     public void AChildWithTheGameInItsHandsBreaksNothing()
     {
         using var world = new TestWorld();
-        var (game, player, chance) = (world.Game, world.UserData, new Random(1));
+        var game = world.Game;
+        var player = world.UserData;
+        var chance = new Random(1);
         world.RaisePlayerTo(6);
         world.PileOf(StageType.Wheat).ChangeCount(20);
         foreach (var stage in (StageType[])[StageType.Wheat, StageType.Flour, StageType.Egg]) world.Staff(stage, level: 2);
@@ -21,7 +23,12 @@ public sealed class RandomTapTests
         world.Scene.Find<OrderArea>()!.SpawnWorker(level: 2);
         for (int i = 0; i < Effort.Rounds(usually: 2500, onDemand: 100_000); i++)
         {
-            if (i % 500 == 0) (player.Gold, player.Elixir, player.Gem) = (chance.Next(100_000), chance.Next(3000), chance.Next(20));
+            if (i % 500 == 0)
+            {
+                player.Gold = chance.Next(100_000);
+                player.Elixir = chance.Next(3000);
+                player.Gem = chance.Next(20);
+            }
             var buttons = game.Screen.Root.All().OfType<Button>().ToArray();
             Vector2 at = chance.Next(3) > 0 ? buttons[chance.Next(buttons.Length)].CenterOnScreen : Anywhere();
             if (chance.Next(5) > 0) game.Tap(at);

@@ -16,7 +16,8 @@ public sealed class ViewManagerTests
     [Fact]
     public void AWorldHasOneViewOfEachKindWithItsServicesBeforeItOpens()
     {
-        var (views, prepared) = (layers.Views, new List<UIView>());
+        var views = layers.Views;
+        var prepared = new List<UIView>();
         views.Prepare = prepared.Add;
         var shop = views.Get<Shop>();
         Assert.Equal([shop], prepared);

@@ -56,7 +56,8 @@ public sealed class ActionBarTests : IDisposable
     [Fact]
     public void ANewPlayerIsShownWhereOrcsGo()
     {
-        var (steps, field) = (world.Scene.Find<FirstSteps>()!, world.Open(StageType.Wheat));
+        var steps = world.Scene.Find<FirstSteps>()!;
+        var field = world.Open(StageType.Wheat);
         Assert.True(IsShown());
         Lay("11");
         Assert.True(IsShown());
@@ -102,7 +103,8 @@ public sealed class ActionBarTests : IDisposable
     public void ACardIsUsedUpWhereItIsWanted(string where, string after, string inOrchard, int goals)
     {
         world.RaisePlayerTo(4);
-        var (field, orchard) = (world.Open(StageType.Wheat).ResourceArea, world.Open(StageType.Apple).ResourceArea);
+        var field = world.Open(StageType.Wheat).ResourceArea;
+        var orchard = world.Open(StageType.Apple).ResourceArea;
         while (field.SpawnWorker(2, field.Owner.Position + new Vector3(0, 0, 4)) != null) { }
         int stored = Player.OrcCount, reached = 0;
         world.Game.Broker.Subscribe<PlayerDid>(did => reached += did.Key is QuestKey.DragXOrcToStageY or QuestKey.MergeXOrcToLevelY ? 1 : 0);
@@ -131,7 +133,8 @@ public sealed class ActionBarTests : IDisposable
         int lucky = 0;
         for (int i = 0; i < 40; i++)
         {
-            (Player.Elixir, Player.BuyOrcCount) = (1000, 0);
+            Player.Elixir = 1000;
+            Player.BuyOrcCount = 0;
             Bar.OnSpawnButtonClicked();
             lucky += Bar.ActionSlots[0].Level - 1;
             Player.RemoveWorkerItemUI(0);
@@ -145,7 +148,8 @@ public sealed class ActionBarTests : IDisposable
         var field = world.Open(StageType.Wheat).ResourceArea;
         var orc = field.SpawnWorker(1)!;
         Lay("105000");
-        (Player.BuyOrcCount, Player.Elixir) = (19, 1000);
+        Player.BuyOrcCount = 19;
+        Player.Elixir = 1000;
         Assert.Equal("105000", Cards);
         Bar.OnSpawnButtonClicked();
         Assert.Equal(("225000", 2, 2), (Cards, orc.Level, Player.MapData.AreaDatas["Wheat"].WorkerDatas[0].Level));

@@ -11,7 +11,8 @@ public sealed class HotelTests
     {
         using var world = new TestWorld();
         var areas = world.Get<ResourceAreaManager>();
-        var (field, mine) = (world.Open(StageType.Wheat).ResourceArea, world.Open(StageType.TinOreMining).ResourceArea);
+        var field = world.Open(StageType.Wheat).ResourceArea;
+        var mine = world.Open(StageType.TinOreMining).ResourceArea;
         world.RaiseTo(StageType.Wheat, 10);
         foreach (int level in (int[])[1, 3, 2, 3, 1, 4]) field.SpawnWorker(level);
         world.Game.Advance(1);

@@ -78,7 +78,8 @@ public sealed class RestlessPlayerTests : IDisposable
 
     void Carry()
     {
-        var (hand, workers) = (world.Get<WorkerDrag>(), world.Get<WorkerManager>().Workers);
+        var hand = world.Get<WorkerDrag>();
+        var workers = world.Get<WorkerManager>().Workers;
         IWorker[] all = [.. workers, .. world.Get<ActionBar>().ActionSlots.Where(slot => !slot.IsEmpty).Select(slot => slot.Item)];
         if (all.Length == 0) return;
         var worker = all[chance.Next(all.Length)];

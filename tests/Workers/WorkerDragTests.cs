@@ -21,7 +21,10 @@ public sealed class WorkerDragTests : IDisposable
     public WorkerDragTests()
     {
         world.RaisePlayerTo(4);
-        (field, orchard, mine, hand) = (AreaOf(StageType.Wheat), AreaOf(StageType.Apple), AreaOf(StageType.TinOreMining), world.Get<WorkerDrag>());
+        field = AreaOf(StageType.Wheat);
+        orchard = AreaOf(StageType.Apple);
+        mine = AreaOf(StageType.TinOreMining);
+        hand = world.Get<WorkerDrag>();
         foreach (var (number, level) in ((int[])[1, 1, 2, 4]).Index()) field.SpawnWorker(level, field.Owner.Position + new Vector3(2 * number, 0, 4));
         while (mine.SpawnWorker(4) != null) { }
         world.Game.Broker.Subscribe<MsgOnDropWorker>(drops.Add);
@@ -82,7 +85,8 @@ public sealed class WorkerDragTests : IDisposable
     [InlineData("it is broken off")]
     public void ADragThatIsBrokenOffLeavesNothingBehind(string how)
     {
-        var (game, orc) = (world.Game, field.Workers[0]);
+        var game = world.Game;
+        var orc = field.Workers[0];
         hand.Lift(orc);
         hand.Carry(Over(orchard.Owner.Position));
         Assert.Same(orchard, hand.Area);
@@ -107,7 +111,8 @@ public sealed class WorkerDragTests : IDisposable
     [InlineData("press again", false)]
     public void ThePointerCarriesAnOrcToAnotherArea(string ending, bool hasMoved)
     {
-        var (game, camera) = (world.Game, world.Get<WorldFrame>().Camera);
+        var game = world.Game;
+        var camera = world.Get<WorldFrame>().Camera;
         camera.IsLed = () => true;
         camera.Show(new Vector3(0, 0, -6));
         camera.Show(30f);

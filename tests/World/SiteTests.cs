@@ -16,7 +16,9 @@ public sealed class SiteTests
     public void OrcsNeedNoDetoursBetweenTheSites(string scene)
     {
         using var world = new TestWorld(name: scene);
-        var (ground, sites, machines) = (world.Get<WalkGround>(), world.Get<StageSitesConfig>().Sites, world.Get<MachineStatsConfig>().Dict);
+        var ground = world.Get<WalkGround>();
+        var sites = world.Get<StageSitesConfig>().Sites;
+        var machines = world.Get<MachineStatsConfig>().Dict;
         var detours = new List<string>();
         foreach (var (stage, site) in sites)
         {
@@ -43,7 +45,8 @@ public sealed class SiteTests
     public void NobodyRestsWhereOthersWorkOrRest(string scene)
     {
         using var world = new TestWorld(name: scene);
-        var (ground, sites) = (world.Get<WalkGround>().Grid, world.Get<StageSitesConfig>().Sites.Values);
+        var ground = world.Get<WalkGround>().Grid;
+        var sites = world.Get<StageSitesConfig>().Sites.Values;
         var guests = world.Scene.FindAll<ResourceArea>(onlyActive: false).SelectMany(area => Enumerable.Range(0, 6).Select(number => (area.Owner.Name, Place: area.GetRestPositionByIndex(number)))).ToList();
         var crews = from site in sites where site.Nodes.Length == 0 && site.Machine != null from machine in site.PlacesOfMachines() from number in (int[])[0, 1] select machine + Art.Building.Machine.PlaceToWork(number).At;
         Vector3[] work = [.. crews, .. sites.SelectMany(site => site.Nodes)];
@@ -58,9 +61,11 @@ public sealed class SiteTests
     {
         using var world = new TestWorld(name: scene);
         var ground = world.Get<WalkGround>().Grid;
-        Assert.Empty(from pile in world.Scene.FindAll<Storage>(onlyActive: false) from number in Enumerable.Range(0, 5)
-            from place in (Vector3[])[pile.StorePositionAtStorageByIndex(number), pile.CollectPositionAtStorageByIndex(number)]
-            where !ground.IsOpen(Flat(place)) select $"{pile.ProductType} {place}");
+        Assert.Empty(from pile in world.Scene.FindAll<Storage>(onlyActive: false)
+                     from number in Enumerable.Range(0, 5)
+                     from place in (Vector3[])[pile.StorePositionAtStorageByIndex(number), pile.CollectPositionAtStorageByIndex(number)]
+                     where !ground.IsOpen(Flat(place))
+                     select $"{pile.ProductType} {place}");
     }
 
     static Vector2 Flat(Vector3 place) => new(place.X, place.Z);

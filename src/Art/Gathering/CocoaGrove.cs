@@ -30,7 +30,8 @@ public static class CocoaGrove
     {
         mesh.Beam(new(0, 0, 0), new(0.1f, 0.55f, 0.95f), 0.07f, LightWood);
         mesh.Box(new(0, -0.06f, 0), new(0.5f, 0.1f, 0.1f), DarkWood);
-    }));
+    }
+    ));
 
     static void Pod(MeshBuilder mesh, Color color, float size)
     {

@@ -27,7 +27,8 @@ public static class SweetCane
         mesh.Wheel(Vector3.Zero, 0.68f, 0.2f, 9, look == 0 ? LightWood : Pink);
         mesh.Wheel(new(0, 0, 0.1f), 0.42f, 0.1f, 9, White);
         for (int i = 0; i < 3; i++) mesh.Put(new(0, 0, 0.18f), spoke => spoke.Box(new(0, -0.6f, 0), new(0.1f, 1.2f, 0.05f), DarkWood), lean: i * MathF.PI / 3);
-    }));
+    }
+    ));
 
     /// <summary>Stands on its foot and leans with whatever holds it.</summary>
     static void Cane(MeshBuilder mesh, float length, float width)

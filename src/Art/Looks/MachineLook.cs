@@ -8,7 +8,9 @@ public sealed class MachineLook(Machine machine, Func<int> look, Func<bool> isWo
 
     protected override void Draw(View view)
     {
-        var (form, place, works) = (look(), Owner.Place, isWorking());
+        var form = look();
+        var place = Owner.Place;
+        var works = isWorking();
         if (works) round = (round + (view.Time - last) / machine.Seconds) % 1;
         last = view.Time;
         view.Draw(machine.Look(form), place, machine.Work, round);

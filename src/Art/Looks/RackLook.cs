@@ -9,7 +9,8 @@ public sealed class RackLook(Ware ware, Func<int> look, Func<int> count) : Look
 {
     protected override void Draw(View view)
     {
-        var (place, form) = (Owner.Place, look());
+        var place = Owner.Place;
+        var form = look();
         view.Draw(Racks.Of(ware, form), place);
         Racks.Fill(view, ware, form, count(), place);
     }

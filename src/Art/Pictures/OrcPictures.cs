@@ -19,7 +19,8 @@ public static class OrcPictures
     static Mesh Stand(Model model)
     {
         var joints = new Vector3[model.Parts.Count];
-        var (vertices, indices) = (new List<Vertex>(), new List<int>());
+        var vertices = new List<Vertex>();
+        var indices = new List<int>();
         foreach (var (number, part) in model.Parts.Index())
         {
             joints[number] = part.Joint + (part.Parent < 0 ? Vector3.Zero : joints[part.Parent]);

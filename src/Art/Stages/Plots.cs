@@ -29,7 +29,8 @@ public static class Plots
         ReadOnlySpan<(float X, float Z)> corners = [(-1.3f, -1.15f), (1.3f, -1.15f), (1.3f, 1.15f), (-1.3f, 1.15f)];
         for (int i = 0; i < 4; i++)
         {
-            var (from, to) = (corners[i], corners[(i + 1) % 4]);
+            var from = corners[i];
+            var to = corners[(i + 1) % 4];
             mesh.Post(from.X, from.Z, 0.5f, Wood, 0.15f);
             mesh.Beam(new(from.X, 0.4f, from.Z), new((from.X + to.X) / 2, 0.24f, (from.Z + to.Z) / 2), 0.05f, Cream);
             mesh.Beam(new((from.X + to.X) / 2, 0.24f, (from.Z + to.Z) / 2), new(to.X, 0.4f, to.Z), 0.05f, Cream);

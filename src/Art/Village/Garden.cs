@@ -37,7 +37,8 @@ public static class Garden
         foreach (float x in (ReadOnlySpan<float>)[0.24f, 0.48f]) mesh.Box(new(x, -0.75f, 0), new(0.19f, 0.64f, 0.06f), Blue);
         mesh.Box(new(0.36f, -0.3f, 0), new(0.46f, 0.2f, 0.07f), Blue);
         mesh.Box(new(1.0f, -0.55f, 0), new(0.4f, 0.55f, 0.06f), Yellow, 1.1f);
-    }));
+    }
+    ));
 
     public static readonly Movement Flutter = new() { { Washing, Turns.Sway(Turns.Pitch(0.28f)) } };
 

@@ -68,7 +68,8 @@ public static class Shore
     {
         mesh.Prism(new(0, -0.35f, 0), 0.26f, 0.26f, 0.6f, 6, Palette.Lamp);
         mesh.Box(new(0, -0.25f, 0.2f), new(0.34f, 0.4f, 0.14f), Gold);
-    }));
+    }
+    ));
 
     public static readonly Movement Blinking = new() { { Lamp, Turns.Round(Vector3.UnitY) } };
 

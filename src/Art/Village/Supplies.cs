@@ -16,5 +16,6 @@ public static class Supplies
         mesh.Prism(new(0, 1.0f, 0), 0.3f, 0.85f, 0.5f, 8, Yellow);
         mesh.Prism(new(0, 1.5f, 0), 0.85f, 0.72f, 0.45f, 8, Teal);
         mesh.Prism(new(0, 1.95f, 0), 0.72f, 0, 0.42f, 8, Yellow);
-    }));
+    }
+    ));
 }

@@ -48,7 +48,8 @@ public static class Wildlife
     {
         mesh.Beam(new(0, 0, 0.2f), new(0, 0.9f, -0.8f), 0.6f, 0x4C74B8, 0.5f);
         foreach (int side in (ReadOnlySpan<int>)[-1, 1]) mesh.Put(new(side * 0.1f, 0.85f, -0.8f), fin => fin.Box(new(side * 0.55f, 0, -0.1f), new(1.1f, 0.14f, 0.6f), 0x5D88CC, 0.8f), lean: -side * 0.35f);
-    }));
+    }
+    ));
 
     public static readonly Movement Wave = new() { { 1, Turns.Sway(Turns.Pitch(0.35f)) } };
 
@@ -73,7 +74,8 @@ public static class Wildlife
         mesh.Box(new(0, -0.2f, 0.08f), new(0.26f, 0.34f, 0.28f), Ink.Shade(1.2f), 0.9f);
         mesh.Blob(new(0, 0.16f, 0), new(0.2f, 0.13f, 0.18f), Pearl, 0.1f);
         foreach (int side in (ReadOnlySpan<int>)[-1, 1]) mesh.Box(new(side * 0.2f, 0, 0.05f), new(0.18f, 0.07f, 0.1f), Ink);
-    }));
+    }
+    ));
 
     public static readonly Movement Graze = new() { { 1, new(0, Turns.Pitch(0.9f)), new(0.2f, Turns.Pitch(1.05f)), new(0.4f, Turns.Pitch(0.9f)), new(0.55f, default), new(0.8f, Turns.Yaw(0.5f)), new(1, Turns.Pitch(0.9f)) } };
 }

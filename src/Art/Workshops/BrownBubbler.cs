@@ -12,7 +12,8 @@ public static class BrownBubbler
     {
         { Splash, new(0, default, Turns.Up(-0.12f)), new(0.25f, Turns.Yaw(0.5f), Turns.Up(0.1f)), new(0.5f, Turns.Yaw(1), Turns.Up(-0.1f)), new(0.75f, Turns.Yaw(1.5f), Turns.Up(0.12f)), new(1, Turns.Yaw(MathF.Tau / 3), Turns.Up(-0.12f)) },
         { Bubble, new(0, default, Turns.Up(-0.25f)), new(0.6f, default, Turns.Up(0.08f)), new(0.65f, default, Turns.Up(-0.25f)), new(1, default, Turns.Up(-0.25f)) },
-    }, seconds: 1.6f) { Smoke = look => (Aura.Vapour, new(0, TopOf(look), 0)) };
+    }, seconds: 1.6f)
+    { Smoke = look => (Aura.Vapour, new(0, TopOf(look), 0)) };
 
     static Model Build(int look) => Make.Model(mesh => Basins(mesh, look), (new(0, TopOf(look) + 0.25f, 0), Crown), (new(0.75f, 0.66f, 0.72f), mesh => mesh.Nugget(Vector3.Zero, new(0.2f), light)));
 

@@ -15,7 +15,8 @@ public static class CookieBench
     {
         mesh.Put(new(-0.42f, 0, 0), pin => pin.Prism(Vector3.Zero, 0.14f, 0.14f, 0.84f, 6, LightWood), lean: -MathF.PI / 2);
         mesh.Beam(new(-0.62f, 0, 0), new(0.62f, 0, 0), 0.08f, Red);
-    }));
+    }
+    ));
 
     static void Bench(MeshBuilder mesh, int look)
     {

@@ -11,13 +11,15 @@ public static class MooWorks
     {
         { Head, new(0, default), new(0.2f, Turns.Pitch(0.2f)), new(0.35f, default), new(0.5f, Turns.Pitch(0.2f)), new(0.7f, Turns.Yaw(0.35f)), new(1, default) },
         { Tail, Turns.Sway(Turns.Roll(0.5f)) },
-    }, seconds: 2.4f) { Smoke = look => (Aura.Vapour, new(-0.7f, 2.7f + 0.1f * look, -0.35f)) };
+    }, seconds: 2.4f)
+    { Smoke = look => (Aura.Vapour, new(-0.7f, 2.7f + 0.1f * look, -0.35f)) };
 
     static Model Build(int look) => Make.Model(mesh => Body(mesh, look), (new(0.95f, 1.75f + 0.1f * look, 0.35f), mesh => Face(mesh, look)), (new(-1.3f, 1.85f, -0.1f), mesh =>
     {
         mesh.Beam(Vector3.Zero, new(-0.25f, -0.85f, 0.1f), 0.1f, Paper);
         mesh.Nugget(new(-0.28f, -0.95f, 0.1f), new(0.13f, 0.2f, 0.13f), Ink);
-    }));
+    }
+    ));
 
     static void Body(MeshBuilder mesh, int look)
     {

@@ -15,7 +15,8 @@ public static class WobbleBowl
     {
         mesh.Blob(Vector3.Zero, new(0.24f), Red, 0);
         mesh.Beam(new(0, 0.2f, 0), new(0.14f, 0.6f, 0), 0.05f, DarkGreen);
-    }));
+    }
+    ));
 
     static void Bowl(MeshBuilder mesh, int look)
     {

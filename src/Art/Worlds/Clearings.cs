@@ -13,7 +13,8 @@ sealed class Clearings
     public Clearings(Island island, IReadOnlyList<Clearing> all)
     {
         area = Rect.Around(default, 2.4f * island.Radii.X, 2.4f * island.Radii.Y);
-        (columns, lines) = ((int)area.Width + 2, (int)area.Height + 2);
+        columns = (int)area.Width + 2;
+        lines = (int)area.Height + 2;
         distances = new float[columns * lines];
         Array.Fill(distances, area.Width);
         foreach (var (at, radius) in all)

@@ -22,7 +22,8 @@ public sealed class Diorama
 
     Diorama(Landscape landscape, string emblem)
     {
-        (this.landscape, this.emblem) = (landscape, emblem);
+        this.landscape = landscape;
+        this.emblem = emblem;
         ground = Make.Mesh(Build);
         foreach (var (mesh, _, _, _) in landscape.Landmarks.Take(emblem == "" ? 1 : 0))
             things.Add((mesh, Matrix4x4.CreateScale(MathF.Min(1, Yard * 1.3f / mesh.Reach)) * Matrix4x4.CreateTranslation(0, Island.Meadow, 0)));

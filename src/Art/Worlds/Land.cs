@@ -44,7 +44,8 @@ public sealed class Land(Landscape landscape, IReadOnlyList<Clearing> free, IRea
     /// <summary>The foot of the nearest tree under the pointer.</summary>
     public Vector3? TreeUnder(Ray pointer)
     {
-        var (nearest, shortest) = ((Vector3?)null, float.PositiveInfinity);
+        var nearest = (Vector3?)null;
+        var shortest = float.PositiveInfinity;
         foreach (var tree in trees)
             if (pointer.HitBox(tree - new Vector3(0.9f, 0, 0.9f), tree + new Vector3(0.9f, 2.8f, 0.9f)) is { } distance && distance < shortest) (nearest, shortest) = (tree, distance);
         return nearest;

@@ -19,7 +19,9 @@ sealed class Fingers
     {
         if (happened.Type == SDL_EventType.SDL_EVENT_PINCH_UPDATE) return Turn(new Vector2(happened.pinch.focus_x, happened.pinch.focus_y) * density, happened.pinch.scale);
         if (!IsOnScreen(happened)) return null;
-        var (id, at, before) = (happened.tfinger.fingerID, new Vector2(happened.tfinger.x, happened.tfinger.y) * size, Spread);
+        var id = happened.tfinger.fingerID;
+        var at = new Vector2(happened.tfinger.x, happened.tfinger.y) * size;
+        var before = Spread;
         int known = down.FindIndex(finger => finger.Id == id);
         if (known >= 0) down.RemoveAt(known);
         if (happened.Type is SDL_EventType.SDL_EVENT_FINGER_UP or SDL_EventType.SDL_EVENT_FINGER_CANCELED) return null;

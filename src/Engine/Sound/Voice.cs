@@ -16,7 +16,11 @@ public sealed class Voice
     public void Stop() => IsStopped = true;
 
     /// <summary>Comes to another volume in some time, whatever it was on its way to. At 0 it stops.</summary>
-    public void FadeTo(float volume, float seconds) => (goal, change) = (volume, MathF.Abs(volume - Volume) / MathF.Max(seconds, 0.001f));
+    public void FadeTo(float volume, float seconds)
+    {
+        goal = volume;
+        change = MathF.Abs(volume - Volume) / MathF.Max(seconds, 0.001f);
+    }
 
     internal void Move(float seconds)
     {

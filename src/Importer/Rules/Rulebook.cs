@@ -51,7 +51,8 @@ static class Rulebook
             return;
         }
         quests.Check(goals, [QuestRewardType.CaravanPoint]);
-        var (rates, board) = (tables.Read<CaravanRateConfig>(), tables.Read<CaravanLeaderboardConfig>());
+        var rates = tables.Read<CaravanRateConfig>();
+        var board = tables.Read<CaravanLeaderboardConfig>();
         bool isFiesta = world.SceneName == Qel.App.GameDefine.MAP_FIESTA;
         new EventRules(tables, map, isFiesta ? rates.FiestaRateConfig! : rates, isFiesta ? board.FiestaLeaderConfig! : board).Check();
     }
@@ -59,7 +60,8 @@ static class Rulebook
     static void CheckChests(SheetTables tables)
     {
         var rules = new RewardRules(tables);
-        var (chests, levels) = (tables.Read<GachaConfig>(), tables.Read<GachaLevelConfig>());
+        var chests = tables.Read<GachaConfig>();
+        var levels = tables.Read<GachaLevelConfig>();
         rules.CheckChests(chests, levels);
         rules.CheckChests(chests.CaravanGachaConfig!, levels.EventGachaLevelConfig!);
         rules.CheckChests(chests.FiestaGachaConfig!, levels.FiestaGachaLevelConfig!);

@@ -47,7 +47,8 @@ sealed class StageRules(SheetTables tables, StageMap map, Dictionary<StageType, 
             at.Expect(row.RequireEvolution, row.RequireEvolution == row.ManagerLevel > elder, "true exactly where ManagerLevel rises");
             at.Expect(row.RequireTokenLevel, row.RequireTokenLevel == row.ManagerLevel, $"{row.ManagerLevel}, like ManagerLevel");
             at.Expect(row.UpgradePrice, row.UpgradePrice < StageMap.MostGold, $"below {StageMap.MostGold:N0}");
-            (elder, storage) = (row.ManagerLevel, row.StorageValue);
+            elder = row.ManagerLevel;
+            storage = row.StorageValue;
         }
     }
 

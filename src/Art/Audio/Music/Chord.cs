@@ -31,7 +31,8 @@ readonly record struct Chord(int Root, int[] Tones)
     /// </summary>
     public int ToneAbove(int limit, int key, int number)
     {
-        var (root, tones) = (Root, Tones);
+        var root = Root;
+        var tones = Tones;
         return Enumerable.Range(limit, 48).Where(pitch => tones.Contains(Scale.Step(pitch - key - root))).ElementAt(number - 1);
     }
 }

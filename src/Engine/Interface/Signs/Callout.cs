@@ -30,12 +30,14 @@ public class Callout(Camera camera, Func<Vector3> place, float radius, Picture p
     protected override void ArrangeContent(Rect room)
     {
         var free = room.Shrink(Free);
-        var (at, size) = (camera.Project(place()), Body.WantedSize);
+        var at = camera.Project(place());
+        var size = Body.WantedSize;
         float gap = radius * camera.Scale + PointerSize / 2;
         way = at.Y - gap - size.Y >= free.Y ? -Vector2.UnitY
             : at.Y + gap + size.Y <= free.Bottom ? Vector2.UnitY
             : at.X < free.Center.X ? Vector2.UnitX : -Vector2.UnitX;
-        var (start, end) = (new Vector2(free.X, free.Y), new Vector2(free.Right, free.Bottom) - size);
+        var start = new Vector2(free.X, free.Y);
+        var end = new Vector2(free.Right, free.Bottom) - size;
         var corner = Vector2.Min(Vector2.Max(at + way * (new Vector2(gap) + size / 2) - size / 2, start), Vector2.Max(start, end));
         Body.Arrange(new(corner.X, corner.Y, size.X, size.Y));
     }
@@ -43,7 +45,8 @@ public class Callout(Camera camera, Func<Vector3> place, float radius, Picture p
     protected override void DrawSelf(ICanvas canvas)
     {
         base.DrawSelf(canvas);
-        var (at, box) = (camera.Project(place()), Body.Area);
+        var at = camera.Project(place());
+        var box = Body.Area;
         var edge = box.Shrink(new(Corner));
         var tip = new Vector2(Math.Clamp(at.X, edge.X, edge.Right), Math.Clamp(at.Y, edge.Y, edge.Bottom));
         if (way.X == 0) tip.Y = (way.Y < 0 ? box.Bottom : box.Y) - way.Y * PointerSize * 0.32f;

@@ -117,7 +117,8 @@ sealed partial class CameraController : Component
     void EndErrand()
     {
         isFree = false;
-        var (place, size) = (camera.Target, camera.Size);
+        var place = camera.Target;
+        var size = camera.Size;
         // A tour is followed by the way back, and whoever is told may send the camera elsewhere.
         for (int told = 0; told < 5 && way is { IsPlaying: true }; told++) way.Finish();
         way?.FinishSilently();

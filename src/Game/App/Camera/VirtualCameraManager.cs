@@ -13,7 +13,12 @@ sealed class VirtualCameraManager : Component
     readonly List<VirtualCamera> on = [];
     Routine? film;
 
-    public VirtualCameraManager() => (FollowCustomer, FollowOrderWorker, FollowOrcToGarrison) = (new(this, 20), new(this, 16), new(this, 16));
+    public VirtualCameraManager()
+    {
+        FollowCustomer = new(this, 20);
+        FollowOrderWorker = new(this, 16);
+        FollowOrcToGarrison = new(this, 16);
+    }
 
     public VirtualCamera FollowCustomer { get; }
     public VirtualCamera FollowOrderWorker { get; }

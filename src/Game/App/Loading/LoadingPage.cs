@@ -23,7 +23,9 @@ sealed class LoadingPage : Element
 
     public LoadingPage()
     {
-        (IsSolid, IsVisible, movement) = (true, false, new(this));
+        IsSolid = true;
+        IsVisible = false;
+        movement = new(this);
         runner = new(2.3f, Run) { Speed = 0, Yaw = 1.2f, Width = RunnerSize, Height = RunnerSize, AlignX = Align.Start, AlignY = Align.Start };
         Fill(bar, percent);
         Fill(this,
@@ -43,9 +45,14 @@ sealed class LoadingPage : Element
     public void Show(string world, Landscape landscape, string emblem)
     {
         if (landscape != this.landscape) art.Children.Clear();
-        (name.Text, this.landscape, this.emblem, Background) = (world, landscape, emblem, new(0, landscape.Mood.Water, landscape.Mood.Fog));
+        name.Text = world;
+        this.landscape = landscape;
+        this.emblem = emblem;
+        Background = new(0, landscape.Mood.Water, landscape.Mood.Fog);
         if (!IsVisible) time = 0;
-        (IsVisible, IsStuck, Progress) = (true, false, 0);
+        IsVisible = true;
+        IsStuck = false;
+        Progress = 0;
         movement.Rest();
     }
 

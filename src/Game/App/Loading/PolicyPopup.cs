@@ -5,7 +5,8 @@ sealed class PolicyPopup : PopupView
 {
     public PolicyPopup(Action onAgreed) : base("Before we begin", "ribbon_blue")
     {
-        (HasCloseButton, BlockExit) = (false, true);
+        HasCloseButton = false;
+        BlockExit = true;
         Hold(
             Note("The orcs keep a list of how the game is played: what is built, and where people get stuck. It helps to make the game better.").Middle(),
             Note("They write down nothing about you. They would only lose it.").Middle(),

@@ -17,7 +17,8 @@ sealed class StoryView : Element
     /// <param name="texts">One for each picture.</param>
     public StoryView(OpeningStoryConfig texts)
     {
-        (IsSolid, Background) = (true, new BoxStyle(0, 0x3B2450, 0x24142C));
+        IsSolid = true;
+        Background = new BoxStyle(0, 0x3B2450, 0x24142C);
         foreach (var (number, text) in texts.Panels.Index())
         {
             var panel = Draw(Beginning.Panels[Math.Min(number, Beginning.Panels.Count - 1)], text);

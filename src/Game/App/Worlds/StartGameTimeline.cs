@@ -18,7 +18,8 @@ sealed class StartGameTimeline : Component
     {
         camera.SetupStartSequence();
         layers.Hud.SetupStartSequence();
-        (layers.Hud.IsTopFrozen, layers.Hud.IsBottomFrozen) = (() => tutorial.IsFrozenTopHUD, () => tutorial.IsFrozenBottomHUD);
+        layers.Hud.IsTopFrozen = () => tutorial.IsFrozenTopHUD;
+        layers.Hud.IsBottomFrozen = () => tutorial.IsFrozenBottomHUD;
         Run(Open());
     }
 

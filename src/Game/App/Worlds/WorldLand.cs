@@ -21,7 +21,8 @@ sealed record WorldLand(Land Land, Dictionary<StageType, Vector3> RestPlaces)
 
     public static WorldLand Of(string scene, StageSitesConfig sites, SceneryConfig scenery)
     {
-        var (clearings, restPlaces) = (new List<Clearing>(), RestingGround.Of(sites, scenery));
+        var clearings = new List<Clearing>();
+        var restPlaces = RestingGround.Of(sites, scenery);
         foreach (var site in sites.Sites.Values)
         {
             Clear(site.Pile, Pile);

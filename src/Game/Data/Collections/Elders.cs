@@ -47,7 +47,9 @@ partial class UserData
 
     int LevelWithCards(ElderCardData cards)
     {
-        var (stats, level, left) = (ConfigOf(cards.Id).Stats, GetElderLevel(cards.Id), cards.Amount);
+        var stats = ConfigOf(cards.Id).Stats;
+        var level = GetElderLevel(cards.Id);
+        var left = cards.Amount;
         while (level < stats.Length && left >= stats[level].CardRequired) left -= stats[level++].CardRequired;
         return level;
     }

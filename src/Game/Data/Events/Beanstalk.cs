@@ -20,7 +20,8 @@ partial class UserData
     void LoadBeanstalkData()
     {
         if (BeanstalkMainData.FloorData.Any(floor => floor.Status2 is not { Length: 2 })) beanstalk.Value = new();
-        var (data, pig) = (BeanstalkMainData, BeanstalkMainData.Pig);
+        var data = BeanstalkMainData;
+        var pig = BeanstalkMainData.Pig;
         if (data.PolychromeAmount > 0 || pig is { PolychromeAmount: > 0 })
         {
             (data.NormalAmount, data.PolychromeAmount) = Exchange(data.NormalAmount, data.PolychromeAmount);

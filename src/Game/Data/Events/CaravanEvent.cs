@@ -53,15 +53,22 @@ partial class UserData
     public void ResetCaravanData()
     {
         CaravanPoint = 0;
-        (HasActiveCaravanVipMode, HasProcessingCaravan, HasRegisterLeaderBoardCaravan) = (false, false, false);
+        HasActiveCaravanVipMode = false;
+        HasProcessingCaravan = false;
+        HasRegisterLeaderBoardCaravan = false;
         foreach (var key in (PreferenceKey[])[EVENT_GOLD, EVENT_ELIXIR]) values.Set(key, 0f);
         values.Set(EVENT_GACHA_LEVEL, 1);
         values.Set(EVENT_GACHA_XP, 0);
         if (GetWorldData(GetEventMapId()) is { } world) world.HasClaimedNewWorldReward = false;
         SaveWorldData();
         ResetCaravanGachaData();
-        (HasTriggeredCaravanStarterPack, HasTriggeredCaravanTrail, HasTriggeredFiestaVault) = (false, false, false);
-        (BotNamePool, BotLeaderboard, BotLeaderboardConfigId, HasOpenLeaderboard) = ([], [], -1, false);
+        HasTriggeredCaravanStarterPack = false;
+        HasTriggeredCaravanTrail = false;
+        HasTriggeredFiestaVault = false;
+        BotNamePool = [];
+        BotLeaderboard = [];
+        BotLeaderboardConfigId = -1;
+        HasOpenLeaderboard = false;
         OnResetCaravanData.OnNext(default);
     }
 

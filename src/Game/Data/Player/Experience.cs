@@ -23,7 +23,11 @@ partial class UserData
         {
             int before = MapData.Level;
             MapData.Xp = value;
-            if (Levels != null) (MapData.Level, MapData.XpProgress) = (Levels.GetLevelByXp(value), ProgressOf(value));
+            if (Levels != null)
+            {
+                MapData.Level = Levels.GetLevelByXp(value);
+                MapData.XpProgress = ProgressOf(value);
+            }
             SaveMapData();
             OnXpChanged.OnNext(default);
             if (MapData.Level != before) TellOfLevel();

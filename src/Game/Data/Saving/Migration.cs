@@ -24,7 +24,8 @@ partial class UserData
 
     void CheckDataVersionChange()
     {
-        var (before, worldBefore) = (VersionCode, MapData.VersionCode);
+        var before = VersionCode;
+        var worldBefore = MapData.VersionCode;
         if (before < 131 && HasOpenLeaderboard) TryEach(GiveRivalsTheirEvent);
         if (before < 132 && BeanstalkScheduleData.IsUnlocked && !values.Has(BEANSTALK_ACTIVATION_COUNT)) BeanstalkActivationCount = 1;
         if (before < 133) TryEach(EndMinerStarterPack);

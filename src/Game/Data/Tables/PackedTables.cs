@@ -11,7 +11,8 @@ sealed class PackedTables
         file = new(new MemoryStream(File.ReadAllBytes(path)));
         for (var stream = file.BaseStream; stream.Position < stream.Length;)
         {
-            var (name, size) = (file.ReadString(), file.ReadInt32());
+            var name = file.ReadString();
+            var size = file.ReadInt32();
             places.Add(name, (int)stream.Position);
             stream.Position += size;
         }

@@ -85,8 +85,12 @@ sealed partial class MapData
     public MapData Restarted()
     {
         var next = Fresh();
-        (next.VersionCode, next.CompletedOrderCount, next.OrderMarbleBag) = (VersionCode, CompletedOrderCount, OrderMarbleBag);
-        (next.CurrentCraftingWeapon, next.BattleMapWins, next.IsUnlockCaravan) = (CurrentCraftingWeapon, BattleMapWins, IsUnlockCaravan);
+        next.VersionCode = VersionCode;
+        next.CompletedOrderCount = CompletedOrderCount;
+        next.OrderMarbleBag = OrderMarbleBag;
+        next.CurrentCraftingWeapon = CurrentCraftingWeapon;
+        next.BattleMapWins = BattleMapWins;
+        next.IsUnlockCaravan = IsUnlockCaravan;
         return next;
     }
 

@@ -24,8 +24,13 @@ sealed partial class MarketFestData
     /// <summary>Begins or ends a fest.</summary>
     public void Activate(bool value, DateTime now, ResourceType? promotedProduct = null)
     {
-        (IsActive, LastActiveTime, PromotedProduct) = (value, now, promotedProduct ?? PromotedProduct);
-        (CurrentProgress, IsBoostActive, UIButtonClickCount, IsStartPending) = (0, false, 0, true);
+        IsActive = value;
+        LastActiveTime = now;
+        PromotedProduct = promotedProduct ?? PromotedProduct;
+        CurrentProgress = 0;
+        IsBoostActive = false;
+        UIButtonClickCount = 0;
+        IsStartPending = true;
         if (!value) return;
         ActivationCount++;
         AccumulatedOrders = AccumulatedExp = AccumulatedGold = AccumulatedElixir = 0;

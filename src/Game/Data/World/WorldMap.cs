@@ -35,7 +35,10 @@ partial class UserData
     void RestartWorld(int id)
     {
         if (GetWorldData(id) is not { } world) return;
-        (world.CurrentProgressPoint, world.NextClaimRewardTime, world.HasMaxedOutAllStages, world.HasUnclaimedPrestigeReward) = (0, 0, false, true);
+        world.CurrentProgressPoint = 0;
+        world.NextClaimRewardTime = 0;
+        world.HasMaxedOutAllStages = false;
+        world.HasUnclaimedPrestigeReward = true;
         world.MilestoneRewards = [.. world.MilestoneRewards.Select(milestone => milestone with { HasClaimed = false })];
         SaveWorldData();
     }

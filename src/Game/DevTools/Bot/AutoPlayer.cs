@@ -64,7 +64,8 @@ sealed class AutoPlayer
         Unpack(player, world.Get<WorldConfig>().GetWorldConfigData(player.CurrentWorld));
         world.Get<ViewManager>().HideAllView();
         serving.Move(world, now, isNew: now < FirstMinutes);
-        var (staffing, spending) = (new Staffing(game, world), new Spending(world, HasCards));
+        var staffing = new Staffing(game, world);
+        var spending = new Spending(world, HasCards);
         staffing.Move();
         spending.Move(mostOrcs: now < FirstMinutes ? 1 : 3);
         new Questing(world, staffing, spending).Move();

@@ -11,7 +11,8 @@ sealed class TravelKey : Element
     {
         if (key is not { Key: Key.F3, IsRepeat: false }) return false;
         var services = Game.Current.Lasting.Scope;
-        var (worlds, tables) = (services.Get<WorldConfig>(), services.Get<Tables>());
+        var worlds = services.Get<WorldConfig>();
+        var tables = services.Get<Tables>();
         int next = services.Get<UserData>().LastWorld;
         do next = (next + 1) % worlds.TotalWorld;
         while (tables.Read<StageSitesConfig>(worlds.GetSceneName(next)).Sites.Count == 0);

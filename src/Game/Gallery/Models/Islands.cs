@@ -33,7 +33,8 @@ static class Islands
     {
         var plan = new Lazy<(StageSitesConfig Sites, SceneryConfig Scenery, Land Land)>(() =>
         {
-            var (sites, scenery) = (tables.Value.Read<StageSitesConfig>(scene), tables.Value.Read<SceneryConfig>(scene));
+            var sites = tables.Value.Read<StageSitesConfig>(scene);
+            var scenery = tables.Value.Read<SceneryConfig>(scene);
             return (sites, scenery, WorldLand.Of(scene, sites, scenery).Land);
         });
         return new("Island", state, stand =>

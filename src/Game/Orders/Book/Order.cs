@@ -52,7 +52,11 @@ sealed class Order(OrderData record, Dictionary<ResourceType, int> delivered)
         get
         {
             float there = 0, needed = 0;
-            foreach (var wanted in Requirements) (there, needed) = (there + DeliveredOf(wanted.ResourceType), needed + Need(wanted));
+            foreach (var wanted in Requirements)
+            {
+                there = there + DeliveredOf(wanted.ResourceType);
+                needed = needed + Need(wanted);
+            }
             return there / needed;
         }
     }

@@ -119,7 +119,8 @@ sealed class OrderManager : Component
     public void Confirm(Order order)
     {
         if (order.State != OrderState.New) return;
-        (order.Record.IsConfirmed, order.Record.OrderConfirmCounter) = (true, userData.ConfirmedOrderCounter++);
+        order.Record.IsConfirmed = true;
+        order.Record.OrderConfirmCounter = userData.ConfirmedOrderCounter++;
         if (order.Reward >= userData.HighestOrderValue) userData.HighestOrderValue = order.Reward;
         confirmedOrders.Add(order);
         SetAside(order);

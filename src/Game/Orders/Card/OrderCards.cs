@@ -53,7 +53,8 @@ sealed class OrderCards(OrderArea area) : Component
     {
         Close();
         if (point is not { Order: { IsFulfilled: false, IsOver: false } next, Customer: { } customer }) return;
-        (Shown, order) = (point, next);
+        Shown = point;
+        order = next;
         orders.View(next);
         card = new(camera, () => customer.Owner.Position + Vector3.UnitY, () => FactsOf(next, customer), () => orders.Confirm(next), () => AskForRejection(next), ShowMaker) { Dismissed = Dismiss };
         layers.Hud.Children.Insert(1, card);
@@ -63,7 +64,9 @@ sealed class OrderCards(OrderArea area) : Component
     {
         card?.Close();
         Shown?.RefreshNotiState();
-        (card, Shown, order) = (null, null, null);
+        card = null;
+        Shown = null;
+        order = null;
     }
 
     void CloseUnlessInside(Element clicked)
@@ -84,7 +87,11 @@ sealed class OrderCards(OrderArea area) : Component
     OrderFacts FactsOf(Order order, Customer customer) =>
         new(order.CustomerName, [.. order.Requirements.Select(wanted => Look(order, wanted))], order.Currency, orders.PayFor(order), order.XpReward)
         {
-            Stature = customer.Stature, Coat = customer.Coat, IsConfirmed = order.IsConfirmed, HasCarriers = area.HasCarriers, CanReject = !tutorials.IsInOrderTutorial,
+            Stature = customer.Stature,
+            Coat = customer.Coat,
+            IsConfirmed = order.IsConfirmed,
+            HasCarriers = area.HasCarriers,
+            CanReject = !tutorials.IsInOrderTutorial,
         };
 
     WantedProduct Look(Order order, ResourceData wanted)

@@ -48,9 +48,11 @@ sealed class OrderDetail : Callout
     {
         var facts = read();
         for (int i = 0; i < items.Length; i++) items[i].Show(facts.Products[i]);
-        (accept.IsEnabled, reject.IsEnabled) = (facts.CanAccept, facts.CanReject);
+        accept.IsEnabled = facts.CanAccept;
+        reject.IsEnabled = facts.CanReject;
         advice.Text = Advice(facts);
-        (adviceRow.IsVisible, help.IsVisible) = (advice.Text != "", facts.Obstacle != null);
+        adviceRow.IsVisible = advice.Text != "";
+        help.IsVisible = facts.Obstacle != null;
     }
 
     static string Advice(OrderFacts facts) => facts switch

@@ -22,9 +22,14 @@ sealed class OrderButton(OrderArea area) : Component
     {
         popup = views.Add(new PopupOrderView
         {
-            Read = Read, Gold = () => userData.Gold, Upgraded = Upgrade, Refused = () => purses.ShakeCurrencyBox(CurrencyType.Gold),
-            News = () => orders.UnclickedOrders, Listed = () => { foreach (var order in orders.Orders) order.IsClicked = true; },
-            Opened = id => OpenCard(area.DeliveryPoints[id]), Claimed = id => area.DeliveryPoints[id].ClaimOrderReward(),
+            Read = Read,
+            Gold = () => userData.Gold,
+            Upgraded = Upgrade,
+            Refused = () => purses.ShakeCurrencyBox(CurrencyType.Gold),
+            News = () => orders.UnclickedOrders,
+            Listed = () => { foreach (var order in orders.Orders) order.IsClicked = true; },
+            Opened = id => OpenCard(area.DeliveryPoints[id]),
+            Claimed = id => area.DeliveryPoints[id].ClaimOrderReward(),
             OnCloseView = () => cameraController.Unfocus(returnToOriginalPos: next == null),
         });
         var button = new FeatureButton("bell", "Orders", () => Open(PopupOrderView.Tab.Order), () => orders.UnclickedOrders) { IsVisible = area.IsUnlocked };

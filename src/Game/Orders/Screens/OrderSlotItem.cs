@@ -24,7 +24,9 @@ sealed class OrderSlotItem : Columns
     /// <param name="claimed">He takes what the customer pays.</param>
     public OrderSlotItem(OrderSlot slot, Action opened, Action claimed)
     {
-        (this.slot, order, Gap) = (slot, slot.Order, 18);
+        this.slot = slot;
+        order = slot.Order;
+        Gap = 18;
         this.High(LineHeight).On(Theme.Row, 24, 9);
         if (order == null) ShowEmpty();
         else Fill(this, Wishes(order), Column(3, Plain(order.CustomerName, Theme.Heading), Number(Pay.Both(order.Currency, slot.Pay, order.XpReward))).CenteredVertically().Growing(), Answer(order, opened, claimed).Wide(210));

@@ -31,7 +31,8 @@ sealed class PopupOrderDebugView() : PopupView("Order mix")
     {
         if (trial == null || trial.IsEmpty()) return;
         var (difficulty, currency) = trial.GetElementFromBag(Game.Current.LooksRandom);
-        (dryRunPool.Text, picked.Text) = (Colored($"{trial}"), Colored($"<color={OrderMarbleBag.CurrencyToColor(currency)}>{OrderMarbleBag.DifficultyToString(difficulty)}</color>"));
+        dryRunPool.Text = Colored($"{trial}");
+        picked.Text = Colored($"<color={OrderMarbleBag.CurrencyToColor(currency)}>{OrderMarbleBag.DifficultyToString(difficulty)}</color>");
     }
 
     static string Colored(string bag) => bag.Replace("=yellow", "=#D08A00").Replace("=green", "=#4E9A1E");

@@ -19,7 +19,9 @@ sealed class OrderCanvas : WorldSign
 
     public OrderCanvas(DeliveryPoint point, OrderDesk desk) : base(() => point.Customer?.Top ?? point.Owner.Position + overGround)
     {
-        (this.point, this.desk, movement) = (point, desk, new(body));
+        this.point = point;
+        this.desk = desk;
+        movement = new(body);
         Children.Add(body);
     }
 

@@ -15,7 +15,9 @@ sealed class OrderStatusBubble : Button
 
     public OrderStatusBubble(Order order, Func<OrderNotice> notice, Action clicked)
     {
-        (this.order, this.notice, Clicked) = (order, notice, clicked);
+        this.order = order;
+        this.notice = notice;
+        Clicked = clicked;
         Fill(this, order.IsConfirmed ? Fill(ring, Overlay(Wishes()).Wide(RingHole).High(RingHole).On(hole).Centered().CenteredVertically()) : Bubble());
     }
 

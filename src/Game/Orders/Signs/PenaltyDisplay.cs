@@ -13,7 +13,8 @@ sealed class PenaltyDisplay : Element
     /// <param name="price">Of a skip, in gems.</param>
     public PenaltyDisplay(Func<double> seconds, Func<int> price, Func<double> gems, Action skipped)
     {
-        (this.price, this.gems) = (price, gems);
+        this.price = price;
+        this.gems = gems;
         skip = Fill(new Button { Clicked = skipped }, cost).On(Theme.BlueWide, 16, 6);
         Fill(this, Column(4, Row(4, Icon("clock", 42), new ValueLabel(seconds, left => $"{left}s", Theme.Number)).Centered(), skip).On(Theme.Pill with { Radius = 27 }, 12, 9));
     }
@@ -27,7 +28,9 @@ sealed class PenaltyDisplay : Element
 
     void Show((int Price, bool CanPay) now)
     {
-        (shown, skip.IsEnabled, cost.Text) = (now, now.CanPay, $"<sprite name=gem> {now.Price}");
+        shown = now;
+        skip.IsEnabled = now.CanPay;
+        cost.Text = $"<sprite name=gem> {now.Price}";
         cost.Style = now.CanPay ? Theme.Small : Theme.Small with { Color = 0xFF9A8A };
     }
 }

@@ -54,7 +54,8 @@ sealed class Customer : Component
     /// <summary>Goes on his own when the well is free, while his place may already wait for the next one. After him the well needs a rest.</summary>
     public void Leave(OrderArea area, bool hasPaid)
     {
-        (IsHappy, Tapped) = (hasPaid, null);
+        IsHappy = hasPaid;
+        Tapped = null;
         Run(JumpOut(area));
     }
 
@@ -80,5 +81,12 @@ sealed class Customer : Component
         return Play(Owner.MoveTo(goal, hops * HopTime, Ease.Linear));
     }
 
-    protected override void Despawned() => (IsOut, IsStanding, IsHappy, Tapped, Tray.Order) = (false, false, false, null, null);
+    protected override void Despawned()
+    {
+        IsOut = false;
+        IsStanding = false;
+        IsHappy = false;
+        Tapped = null;
+        Tray.Order = null;
+    }
 }

@@ -89,7 +89,8 @@ sealed class DeliveryPoint(int id, OrderArea area) : Component
             yield return Wait.For(Receive());
             yield return Wait.Until(() => Order!.IsOver);
             Customer!.Leave(area, hasPaid: Order!.State == OrderState.Completed);
-            (Order, Customer) = (null, null);
+            Order = null;
+            Customer = null;
         }
     }
 
@@ -115,14 +116,16 @@ sealed class DeliveryPoint(int id, OrderArea area) : Component
             yield return Wait.For(customer.JumpIn(area, Owner.Position, () => orders.NextNumber));
             Order = orders.CreateNewOrder(kind, id);
         }
-        (Customer!.Tray.Order, Customer.Tapped) = (Order, Answer);
+        Customer!.Tray.Order = Order;
+        Customer.Tapped = Answer;
         MarkStale();
     }
 
     /// <summary>Somebody has waited here since before the game was left.</summary>
     void Seat(Order known)
     {
-        (Order, Customer) = (known, Scene.Spawn(Customer.Model, Owner.Position));
+        Order = known;
+        Customer = Scene.Spawn(Customer.Model, Owner.Position);
         Customer.Init(known.OrderDifficultyType);
         Customer.SkipToIdle(known.OrderNumber);
     }

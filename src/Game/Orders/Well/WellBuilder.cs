@@ -20,7 +20,9 @@ sealed class WellBuilder : Component
     {
         if (!sites.Sites.TryGetValue(StageType.Order, out var site)) return;
         ground.Grid.Close(at => Vector2.Distance(at, new(site.Pile.X, site.Pile.Z)) < Radius);
-        var (plot, works, bell) = (new SceneObject("Plot"), new SceneObject("Works"), new OrderBell());
+        var plot = new SceneObject("Plot");
+        var works = new SceneObject("Works");
+        var bell = new OrderBell();
         var stage = new OrderStage(plot, works);
         var look = new MachineLook(OrderWell.Machine, () => stage.ModelIndex, () => bell.IsRinging);
         var well = new SceneObject("Well") { Components = { bell, look, new PopUp(stage, 0), new Pickable(new(2.6f, 2.4f, 2)) { Tapped = stage.Tap } } };
@@ -32,7 +34,8 @@ sealed class WellBuilder : Component
         works.Children.Add(new("Prompt") { Components = { new NoOrcPrompt(() => !area.IsFullWorker, new(0, 3, 0)) } });
         Scene.Objects.Add(new($"{StageType.Order}")
         {
-            LocalPosition = site.Pile with { Y = Island.Meadow }, Children = { plot, works },
+            LocalPosition = site.Pile with { Y = Island.Meadow },
+            Children = { plot, works },
             Components = { stage, area, new Porter(area), cards, new OrderDesk(area, cards), new OrderButton(area), new OrderIndicator(area, cards) },
         });
     }

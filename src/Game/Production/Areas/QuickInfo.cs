@@ -41,7 +41,8 @@ sealed class QuickInfo : WorldSign
     void Refresh(StageFacts facts)
     {
         isStale = false;
-        (level.Text, stock.Text) = (facts.Level > 0 ? $"Lv. {facts.Level}" : "Unemployed Worker(s)", Utility.MoneyToString(facts.Stored));
+        level.Text = facts.Level > 0 ? $"Lv. {facts.Level}" : "Unemployed Worker(s)";
+        stock.Text = Utility.MoneyToString(facts.Stored);
         int count = facts.Workers.Length;
         orcs.Text = $"{GameDefine.GetStringWithColor($"{count}", count == 0 ? GameDefine.TEXT_RED : count >= facts.Places ? GameDefine.GRAY : GameDefine.TEXT_GREEN)}/{facts.Places}";
         for (int i = 0; i < facts.Inputs.Length; i++) inputs.Children[i].Opacity = facts.Inputs[i].Stock > 0 ? 1 : 0.4f;

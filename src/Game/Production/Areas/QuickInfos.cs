@@ -46,6 +46,10 @@ sealed class QuickInfos : Component
     {
         float step = Game.InterfaceClock.Passed;
         opacity = tutorial.IsQuickInfoAlwaysShown ? 1 : Math.Clamp(opacity + (camera.IsHeld ? FadeIn : -FadeOut) * step, 0, 1);
-        foreach (var (area, sign) in all) (sign.Opacity, sign.IsVisible) = (opacity, opacity > 0 && timeline.IsCompleted && area.IsUnlocked);
+        foreach (var (area, sign) in all)
+        {
+            sign.Opacity = opacity;
+            sign.IsVisible = opacity > 0 && timeline.IsCompleted && area.IsUnlocked;
+        }
     }
 }

@@ -63,7 +63,8 @@ sealed class ProductionChainGraphUI : Element
     protected override void ArrangeContent(Rect room)
     {
         var (along, across) = isLying ? (Vector2.UnitX, Vector2.UnitY) : (Vector2.UnitY, Vector2.UnitX);
-        var (toNextLine, toNextNode) = (along * (size + new Vector2(between)), across * (size + new Vector2(Gap)));
+        var toNextLine = along * (size + new Vector2(between));
+        var toNextNode = across * (size + new Vector2(Gap));
         for (int line = 0; line < lines.Count; line++)
             for (int i = 0; i < lines[line].Count; i++)
             {
@@ -88,7 +89,8 @@ sealed class ProductionChainGraphUI : Element
     void DrawConnection(ICanvas canvas, ProductionStageNodeUI from, ProductionStageNodeUI to)
     {
         var way = (isLying ? Vector2.UnitX : Vector2.UnitY) * size / 2;
-        var (start, end) = (from.Area.Center + way, to.Area.Center - way);
+        var start = from.Area.Center + way;
+        var end = to.Area.Center - way;
         var bend = Vector2.Normalize(way) * Vector2.Dot(end - start, Vector2.Normalize(way)) * 0.6f;
         int dots = (int)(Vector2.Distance(start, end) / BetweenDots);
         for (int i = 0; i < dots; i++) canvas.Box(Rect.Around(At((i + 0.5f) / dots), 10, 10), dot);
@@ -96,7 +98,8 @@ sealed class ProductionChainGraphUI : Element
         for (int i = 0; i < Arrows; i++)
         {
             float share = (time + (float)i / Arrows) % 1;
-            var (at, ahead) = (At(share), At(share + 0.01f) - At(share - 0.01f));
+            var at = At(share);
+            var ahead = At(share + 0.01f) - At(share - 0.01f);
             canvas.PushPose(new(at) { Turn = MathF.Atan2(ahead.Y, ahead.X), Opacity = MathF.Min(1, 6 * MathF.Min(share, 1 - share)) });
             canvas.Picture(Rect.Around(at, ArrowSize, ArrowSize), arrow);
             canvas.PopPose();

@@ -44,8 +44,10 @@ sealed class ProductionChainView : PageView
 
     void LoadMap(int world)
     {
-        (current, name.Text) = (world, source.Worlds[world]);
-        (previous.IsEnabled, next.IsEnabled) = (world > 0, world < source.Worlds.Count - 1);
+        current = world;
+        name.Text = source.Worlds[world];
+        previous.IsEnabled = world > 0;
+        next.IsEnabled = world < source.Worlds.Count - 1;
         for (int i = 0; i < dots.Children.Count; i++) dots.Children[i].Background = i == world ? Theme.CurrentDot : Theme.PageDot;
         graph = new(source.Steps(world), step =>
         {

@@ -12,7 +12,9 @@ sealed class ProductionStageNodeUI : Button
 
     public ProductionStageNodeUI(ChainStep step, Action clicked)
     {
-        (Step, Clicked, IsSolid) = (step, clicked, false);
+        Step = step;
+        Clicked = clicked;
+        IsSolid = false;
         chip = Overlay(stock).On(Theme.Chip, 12, 3).At(Align.Center, Align.End).WithMargin(0, 0, 0, -27).If(false);
         product = Icon($"{step.Product}", 118).Centered();
         closed = Row(6, Icon("lock", 32), waitsFor.CenteredVertically().Growing()).Centered().On(Theme.Chip, 12, 4).If(false);
@@ -33,13 +35,18 @@ sealed class ProductionStageNodeUI : Button
         if (facts == shown) return;
         shown = facts;
         if (facts == null) return;
-        (IsSolid, IsEnabled) = (true, facts.CanVisit);
-        (chip.IsVisible, made.IsVisible, used.IsVisible, closed.IsVisible) = (facts.IsOpen, facts.IsOpen, facts.IsOpen, !facts.IsOpen);
+        IsSolid = true;
+        IsEnabled = facts.CanVisit;
+        chip.IsVisible = facts.IsOpen;
+        made.IsVisible = facts.IsOpen;
+        used.IsVisible = facts.IsOpen;
+        closed.IsVisible = !facts.IsOpen;
         product.Opacity = facts.IsOpen ? 1 : 0.5f;
         waitsFor.Text = facts.WaitsFor;
         stock.Text = $"x{Utility.MoneyToString(facts.Stock)}";
         made.Text = $"<color={(facts.HasDoubleSpeed ? Doubled : Busy)}>+{facts.Made:F1}</color> / min";
         used.Text = $"<color={Using}>-{facts.Used:F1}</color> / min";
-        (made.Opacity, used.Opacity) = (facts.Made > 0 ? 1 : Idle, facts.Used > 0 ? 1 : Idle);
+        made.Opacity = facts.Made > 0 ? 1 : Idle;
+        used.Opacity = facts.Used > 0 ? 1 : Idle;
     }
 }

@@ -35,7 +35,11 @@ sealed class ResourceAreaUseHand : ResourceArea
         foreach (var product in remainProducts)
         {
             float distance = Vector3.DistanceSquared(product.Owner.Position, from);
-            if (distance < shortest) (nearest, shortest) = (product, distance);
+            if (distance < shortest)
+            {
+                nearest = product;
+                shortest = distance;
+            }
         }
         if (nearest != null) remainProducts.Remove(nearest);
         return nearest;

@@ -59,7 +59,11 @@ sealed class ResourceController(ResourceAreaUseHand area, IReadOnlyList<int> reb
         foreach (var node in resources)
         {
             float distance = Vector3.DistanceSquared(node.Owner.Position, from);
-            if (distance < nearest && node.CanCollect && !(onlyFree && node.HasWorkers)) (best, nearest) = (node, distance);
+            if (distance < nearest && node.CanCollect && !(onlyFree && node.HasWorkers))
+            {
+                best = node;
+                nearest = distance;
+            }
         }
         return best;
     }

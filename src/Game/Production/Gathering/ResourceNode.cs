@@ -56,7 +56,9 @@ sealed class ResourceNode(int id, NodeKind kind, Vector3 workPlace) : Component,
     public void TakeLastHit(Worker worker)
     {
         if (IsBare || IsFalling || !HasWorker(worker)) return;
-        (harvester, falling, harvest) = (worker, kind.HarvestTime, area.OutputCount);
+        harvester = worker;
+        falling = kind.HarvestTime;
+        harvest = area.OutputCount;
         area.CountHarvest();
     }
 

@@ -93,7 +93,8 @@ sealed class Machine(ResourceAreaUseMachine area, BubbleController bubble) : Com
     public bool InitData(int level)
     {
         if (level == Level) return false;
-        (Level, IsWorking) = (level, false);
+        Level = level;
+        IsWorking = false;
         for (int i = 0; i < Stats.InputType.Length; i++)
         {
             if (i == inputs.Count) inputs.Add(new(Stats.InputType[i]));
@@ -115,7 +116,11 @@ sealed class Machine(ResourceAreaUseMachine area, BubbleController bubble) : Com
         if (done >= Stats.Workload) End();
     }
 
-    void Begin() => (IsWorking, done) = (true, 0);
+    void Begin()
+    {
+        IsWorking = true;
+        done = 0;
+    }
 
     void End()
     {

@@ -44,5 +44,9 @@ sealed class MachineInput(ResourceType resourceType)
     public void Land() => Landed++;
 
     /// <summary>Takes what a batch needs.</summary>
-    public void Use() => (Held, Landed) = (Held - Count, Landed - Count);
+    public void Use()
+    {
+        Held = Held - Count;
+        Landed = Landed - Count;
+    }
 }

@@ -14,7 +14,8 @@ sealed class MachineModelController(Machine machine, SceneObject plot, SceneObje
 
     public void Show(bool isUpgrade)
     {
-        (plot.IsActive, body.IsActive) = (!machine.CanUse, machine.CanUse);
+        plot.IsActive = !machine.CanUse;
+        body.IsActive = machine.CanUse;
         if (!isUpgrade) return;
         effects.PlayUpgradeVFX(Owner);
         body.LocalScale = Vector3.Zero;

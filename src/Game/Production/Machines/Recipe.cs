@@ -26,9 +26,19 @@ sealed record Recipe
     {
         [ResourceType.Flour] = new() { Plume = Aura.Dust with { Radius = 0.2f, Way = new(1.2f, 0.4f, 0.4f) }, PlumeFrom = new(0, 0.6f, 1) },
         [ResourceType.Egg] = new() { LayTime = 1 },
-        [ResourceType.Bread] = oven, [ResourceType.Cookie] = oven, [ResourceType.Pancake] = oven, [ResourceType.Sausage] = oven, [ResourceType.TropicalSkewer] = oven,
-        [ResourceType.Syrup] = kettle, [ResourceType.Chocolate] = kettle, [ResourceType.Custard] = kettle, [ResourceType.Ketchup] = kettle,
-        [ResourceType.SweetTea] = kettle, [ResourceType.Tea] = kettle, [ResourceType.Cappuccino] = kettle, [ResourceType.CocoaPowder] = kettle,
+        [ResourceType.Bread] = oven,
+        [ResourceType.Cookie] = oven,
+        [ResourceType.Pancake] = oven,
+        [ResourceType.Sausage] = oven,
+        [ResourceType.TropicalSkewer] = oven,
+        [ResourceType.Syrup] = kettle,
+        [ResourceType.Chocolate] = kettle,
+        [ResourceType.Custard] = kettle,
+        [ResourceType.Ketchup] = kettle,
+        [ResourceType.SweetTea] = kettle,
+        [ResourceType.Tea] = kettle,
+        [ResourceType.Cappuccino] = kettle,
+        [ResourceType.CocoaPowder] = kettle,
         [ResourceType.Chocolatine] = oven with { Peeks = 2 },
     };
 

@@ -67,7 +67,9 @@ sealed class ResourceAreaUseMachine : ResourceArea
         void Carry(int pieces, float distance)
         {
             float seconds = crew.TimeToCarry(distance), times = MathF.Ceiling(pieces / crew.Capacity);
-            (ways, longest, all) = (ways + times, MathF.Max(longest, seconds), all + seconds * times);
+            ways = ways + times;
+            longest = MathF.Max(longest, seconds);
+            all = all + seconds * times;
         }
     }
 }

@@ -17,7 +17,8 @@ sealed class ExpansionBuilder : Component
 
     SceneObject Build(StageType type)
     {
-        var (plot, works) = (new SceneObject("Plot"), new SceneObject("Works"));
+        var plot = new SceneObject("Plot");
+        var works = new SceneObject("Works");
         return new($"{type}") { LocalPosition = MiddleOf(type) with { Y = Island.Meadow }, Components = { new ExpansionStage(type, plot, works) }, Children = { plot, works } };
     }
 

@@ -54,14 +54,19 @@ sealed class RestingGround
     Vector3 FindBeside(Vector3 pile)
     {
         var near = taken.FindAll(other => Vector3.Distance(other.Place, pile) < Sight + other.Girth);
-        var (best, least) = (Vector3.Zero, float.MaxValue);
+        var best = Vector3.Zero;
+        var least = float.MaxValue;
         for (float far = Nearest; far < Farthest && far < least + 1.5f; far += Step)
             for (int turn = 0; turn < Turns; turn++)
             {
                 var way = Vector3.Transform(Vector3.UnitZ * far, Matrix4x4.CreateRotationY(MathF.Tau * turn / Turns));
                 float price = far - 1.5f * way.Z / far; // rather before the pile than behind it
                 price += Crowding * Overlap(pile + way, near, most: (least - price) / Crowding);
-                if (price < least) (best, least) = (way, price);
+                if (price < least)
+                {
+                    best = way;
+                    least = price;
+                }
             }
         TakeRoom(pile + best);
         return best;

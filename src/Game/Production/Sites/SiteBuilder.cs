@@ -49,7 +49,9 @@ sealed class SiteBuilder(Dictionary<StageType, Vector3> restPlaces) : Component
     /// <summary>A place where orcs harvest by hand.</summary>
     SceneObject BuildField(StageType type, StageSite site, ResourceType product)
     {
-        var (art, plot, works) = (type.Site, new SceneObject("Plot"), new SceneObject("Works"));
+        var art = type.Site;
+        var plot = new SceneObject("Plot");
+        var works = new SceneObject("Works");
         var stage = new ResourceStage(type, plot, works);
         Offer(plot, stage, product);
         var front = Vector3.Normalize(Middle(site.Nodes) - site.Pile);
@@ -70,7 +72,8 @@ sealed class SiteBuilder(Dictionary<StageType, Vector3> restPlaces) : Component
     /// <summary>A place where orcs feed machines.</summary>
     SceneObject BuildWorkshop(StageType type, StageSite site, ResourceType product)
     {
-        var (plot, works) = (new SceneObject("Plot"), new SceneObject("Works"));
+        var plot = new SceneObject("Plot");
+        var works = new SceneObject("Works");
         var stage = new ProductionStage(type, plot, works);
         Offer(plot, stage, product);
         var places = site.PlacesOfMachines();
@@ -85,14 +88,16 @@ sealed class SiteBuilder(Dictionary<StageType, Vector3> restPlaces) : Component
     {
         var bubble = new BubbleController(height: 3);
         var machine = new Machine(area, bubble);
-        var (plot, body) = (new SceneObject("Plot") { Components = { new StillLook(() => Plots.Reserved) } }, new SceneObject("Body"));
+        var plot = new SceneObject("Plot") { Components = { new StillLook(() => Plots.Reserved) } };
+        var body = new SceneObject("Body");
         var model = new MachineModelController(machine, plot, body);
         body.Components.Add(new MachineLook(stage.StageType.Site.Building, () => model.Look, () => machine.IsWorking));
         body.Components.Add(new PopUp(stage, 0));
         var prompt = new NoOrcPrompt(() => area.MachineController.IsFirstEmpty(machine), new(0, 2.9f, 0));
         return new("Machine")
         {
-            LocalPosition = place, Children = { plot, body },
+            LocalPosition = place,
+            Children = { plot, body },
             Components = { machine, bubble, model, new MachineAudioController(machine), new MachineGoodsLook(machine), new MachineInfo(machine), prompt },
         };
     }
@@ -110,7 +115,8 @@ sealed class SiteBuilder(Dictionary<StageType, Vector3> restPlaces) : Component
     /// <param name="places">What it lies around; the area itself first.</param>
     public static SceneObject BuildYard(ResourceArea area, Action? tapped, params Vector3[] places)
     {
-        var (least, most) = (places.Aggregate(Vector3.Min), places.Aggregate(Vector3.Max));
+        var least = places.Aggregate(Vector3.Min);
+        var most = places.Aggregate(Vector3.Max);
         var size = most - least + new Vector3(2 * YardMargin, YardHeight, 2 * YardMargin);
         return new("Yard") { LocalPosition = (least + most) / 2 - places[0], Components = { new Pickable(size) { Tapped = tapped }, new DetectFingerArea(area, new(size.X, size.Z)) } };
     }

@@ -10,7 +10,8 @@ static class WalkMap
 
     public static WalkGrid Of(Land land)
     {
-        var (width, height) = (land.Island.Radii.X + Margin, land.Island.Radii.Y + Margin);
+        var width = land.Island.Radii.X + Margin;
+        var height = land.Island.Radii.Y + Margin;
         var grid = new WalkGrid(new Rect(-width, -height, 2 * width, 2 * height));
         grid.Close(at => !land.IsLevel(at));
         return grid;

@@ -43,13 +43,16 @@ sealed class IOPanel : Rows
 
         public Box(ResourceType product, float size, Action? clicked)
         {
-            (name, Clicked, IsSolid) = (Utility.NameOf(product), clicked, clicked != null);
+            name = Utility.NameOf(product);
+            Clicked = clicked;
+            IsSolid = clicked != null;
             Fill(this, Column(0, Icon($"{product}", size * 0.5f).Centered(), amount)).Wide(size).On(Theme.Inset, 9, 9);
         }
 
         public void Show(float perMinute, StageFacts facts, bool isMissing)
         {
-            (Background, amount.Text) = (isMissing ? missing : Theme.Inset, facts.IsOpen ? $"{perMinute:F1}" : name);
+            Background = isMissing ? missing : Theme.Inset;
+            amount.Text = facts.IsOpen ? $"{perMinute:F1}" : name;
         }
     }
 }

@@ -60,7 +60,8 @@ class ProductionStage(StageType stageType, SceneObject plot, SceneObject works) 
     {
         get
         {
-            var (now, then) = (MachineLevels, MachineNextLevels);
+            var now = MachineLevels;
+            var then = MachineNextLevels;
             for (int i = 0; i < now.Length && i < then.Length; i++)
                 if (then[i] > now[i]) return MachineOf(then[i]);
             return null;

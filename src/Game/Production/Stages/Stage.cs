@@ -107,7 +107,8 @@ abstract partial class Stage(StageType stageType, SceneObject plot, SceneObject 
         if (!HasUnlocked && CanUnlock && Graph.CanUnlockImmediately(stageType)) Unlock(unlockImmediately: true);
         // While something else is being opened, the camera is on its way to what that makes possible.
         if (!StageManager.IsUnlocking || HasUnlocked) IsForSale = !HasUnlocked && CanUnlock;
-        (plot.IsActive, works.IsActive) = (!HasUnlocked, HasUnlocked);
+        plot.IsActive = !HasUnlocked;
+        works.IsActive = HasUnlocked;
     }
 
     /// <summary>The camera comes, and the sign pops up.</summary>
@@ -117,7 +118,11 @@ abstract partial class Stage(StageType stageType, SceneObject plot, SceneObject 
         return new TweenSequence().Append(arrive).Call(OfferForSale).Append(plot.ScaleTo(Vector3.One, 0.3f, Ease.OutBack)).Wait(0.5f);
     }
 
-    void OfferForSale() => (IsForSale, plot.LocalScale) = (!HasUnlocked, default);
+    void OfferForSale()
+    {
+        IsForSale = !HasUnlocked;
+        plot.LocalScale = default;
+    }
 
     /// <summary>The player has touched it.</summary>
     public void Tap()

@@ -56,7 +56,8 @@ sealed class StageInfoView() : PopupView("")
     void BuildPage()
     {
         shown = read();
-        (Title, WideWidth) = (shown.Name, shown.IsOpen ? 1700 : null);
+        Title = shown.Name;
+        WideWidth = shown.IsOpen ? 1700 : null;
         page.Children.Clear();
         recipe = shown.Inputs.Length == 0 ? null : new(shown, asked);
         page.Children.Add(shown.IsOpen
@@ -73,7 +74,10 @@ sealed class StageInfoView() : PopupView("")
 
     Columns Output()
     {
-        (rate, storage, rateLine, storageLine) = (new(42, Theme.GoldProgress), new(42), new("bolt", "A minute"), new("crate", "In store"));
+        rate = new(42, Theme.GoldProgress);
+        storage = new(42);
+        rateLine = new("bolt", "A minute");
+        storageLine = new("crate", "In store");
         var level = Overlay(Number($"Lv. {shown.Level}").Middle()).On(Theme.Chip, 18, 6).At(Align.Center, Align.End).WithMargin(0, 0, 0, -30);
         var picture = Overlay(Icon($"{shown.Product}", 190).Centered(), level).On(Theme.Well, 15, 15).CenteredVertically();
         if (shown.NextBatch is { } batch) picture.Children.Add(Buttons.Info(() => layers.Tips.Show(picture, Explain(batch))).At(Align.End, Align.Start).WithMargin(0, -30, -30, 0));
@@ -91,7 +95,8 @@ sealed class StageInfoView() : PopupView("")
     StageUpgradePanel NextLevel() => new(shown, () => player.Gold, Upgrade,
         ("bolt", "More a minute", MathF.Round(shown.Rate.MostNextLevel) - MathF.Round(shown.Rate.Most)),
         ("crate", "More room", shown.StorageNextLevel - shown.Storage),
-        ("orc", "More orcs", shown.PlacesNextLevel - shown.Places)) { Refused = ShakeGoldBox };
+        ("orc", "More orcs", shown.PlacesNextLevel - shown.Places))
+    { Refused = ShakeGoldBox };
 
     public void HighlightUpgradeButton() => nextLevel?.HighlightUpgradeButton();
 
@@ -117,7 +122,16 @@ sealed class StageInfoView() : PopupView("")
         StageInput wheat = new(ResourceType.Wheat, "Wheat Field", 12, 18), syrup = new(ResourceType.Syrup, "Sticky Kettle", 0, 0);
         var mill = new StageFacts("Grumbling Mill", ResourceType.Flour, IsOpen: true, 3)
         {
-            Price = 270, Workers = [3, 2], Places = 4, PlacesNextLevel = 5, OpensAt = place => 2 * place - 6, Stored = 28, Storage = 40, StorageNextLevel = 48, Rate = (18, 24, 30), Inputs = [wheat],
+            Price = 270,
+            Workers = [3, 2],
+            Places = 4,
+            PlacesNextLevel = 5,
+            OpensAt = place => 2 * place - 6,
+            Stored = 28,
+            Storage = 40,
+            StorageNextLevel = 48,
+            Rate = (18, 24, 30),
+            Inputs = [wheat],
             NextBatch = new(2, [ResourceType.Wheat], [2], [ResourceType.Flour], [3], Workload: 14, MaxOrcPerMachine: 2),
         };
         yield return State("normal", mill);

@@ -9,7 +9,8 @@ sealed class WorkerDetailPanel : Rows
 
     public WorkerDetailPanel(string title, StageFacts facts, Tips tips)
     {
-        (Gap, open) = (12, facts.Places);
+        Gap = 12;
+        open = facts.Places;
         places = [.. Enumerable.Range(0, MostPlaces).Select(place => Place(place, facts, tips))];
         Fill(this, Heading(title), Fill(new Grid(MostPlaces) { Gap = 12 }, places));
     }

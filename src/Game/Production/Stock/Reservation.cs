@@ -10,7 +10,8 @@ sealed class Reservation : IDisposable
 
     internal Reservation(List<Reservation> all, float count)
     {
-        (this.all, Count) = (all, count);
+        this.all = all;
+        Count = count;
         all.Add(this);
     }
 

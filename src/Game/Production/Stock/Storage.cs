@@ -141,7 +141,8 @@ sealed class Storage(StorageController group, string name, StoragePlan plan) : C
 
     void TakeForm(StoragePlan next)
     {
-        (plan, nextPlan) = (next, null);
+        plan = next;
+        nextPlan = null;
         Owner.LocalPosition = plan.Place;
         group.HasRebuilt();
     }

@@ -32,7 +32,8 @@ sealed class StorageInfoLabel(Storage storage) : Component
     {
         if (storage.ProductCount - shown is { } delta && !layers.Views.BlockOverworldInteraction) layers.Effects.Float($"{delta:+0;-0}", Theme.Sign, () => camera.Project(Place + rise));
         count.Text = Utility.MoneyToString(storage.ProductCount);
-        (shown, next) = (storage.ProductCount, Game.Clock.Now + BetweenChanges);
+        shown = storage.ProductCount;
+        next = Game.Clock.Now + BetweenChanges;
     }
 
     protected override void Disable() => signs.Children.Remove(sign);

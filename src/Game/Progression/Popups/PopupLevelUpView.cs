@@ -22,7 +22,8 @@ sealed class PopupLevelUpView : UIView
 
     public PopupLevelUpView() : base(new Rows { Gap = 36, Width = 960 })
     {
-        (ClosesOnTapOutside, IsListed) = (false, false);
+        ClosesOnTapOutside = false;
+        IsListed = false;
         Content.Centered().CenteredVertically();
     }
 
@@ -108,7 +109,8 @@ sealed class PopupLevelUpView : UIView
         {
             var levels = new UserLevelConfig { Datas = [new(6, 2, 0, 0), new(116, 2, 0, 0), new(396, 11, 51, 5), new(1_096, 22, 76, 5), new(2_896, 43, 123_456_789, 10)] };
             stand.Bind(new ProductionChainGraph { Nodes = new(opened.ToDictionary(stage => stage, stage => new ProductionStageNode(stage, level, 0, 0, false, false, []))) });
-            (stand.Player.Levels, stand.Player.MapData.Level) = (levels, level);
+            stand.Player.Levels = levels;
+            stand.Player.MapData.Level = level;
             stand.ShowPurses(levels);
             stand.Bind(new WorkerLevelConfig { WorkerLevelDatas = [.. Enumerable.Range(1, 4).Select(row => new WorkerLevelDataConfig((WorkerLevel)row, 3, 1, 2, 0, 1))] });
             var view = stand.Layers.Views.Add(new PopupLevelUpView());

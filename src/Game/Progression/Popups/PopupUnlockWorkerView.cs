@@ -51,7 +51,8 @@ sealed class PopupUnlockWorkerView() : PopupView("New orc", "ribbon_green")
     {
         NoteLevel();
         var great = Buttons.Green("Great", Close).Wide(420).Centered();
-        (BlockExit, great.Scale) = (true, default);
+        BlockExit = true;
+        great.Scale = default;
         page.Children.Clear();
         Fill(page, new Halves(Portrait(), Column(30, Gains(), Capacity(), new Element().Growing(), great)));
         great.Play(new TweenSequence().Wait(Introduction).Call(() => BlockExit = false).Append(great.ScaleTo(1, 0.25f, Ease.OutBack)));
@@ -68,7 +69,8 @@ sealed class PopupUnlockWorkerView() : PopupView("New orc", "ribbon_green")
     /// <summary>What he does better than the best before him.</summary>
     Rows Gains()
     {
-        var (before, now) = (levels.GetPreviousData(level) ?? levels.GetWorkerData(level)!, levels.GetWorkerData(level)!);
+        var before = levels.GetPreviousData(level) ?? levels.GetWorkerData(level)!;
+        var now = levels.GetWorkerData(level)!;
         int strength = Percent(before.Workload, now.Workload), speed = Percent(before.MoveSpeed, now.MoveSpeed), capacity = now.Capacity - before.Capacity;
         return Column(12,
             new StatLine("hammer", "Works faster", gain: $"+{strength}%").If(strength > 0),

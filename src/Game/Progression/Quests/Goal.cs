@@ -11,8 +11,15 @@ sealed class Goal
 
     public Goal(QuestConfigData row, QuestGoal progress, Clan clan)
     {
-        (Row, this.progress, this.clan, kind) = (row, progress, clan, GoalKinds.All[row.QuestKey]);
-        if (progress.IsNew) (progress.Value, progress.IsNew) = (kind.StartsWith?.Invoke(clan, row) ?? 0, false);
+        Row = row;
+        this.progress = progress;
+        this.clan = clan;
+        kind = GoalKinds.All[row.QuestKey];
+        if (progress.IsNew)
+        {
+            progress.Value = kind.StartsWith?.Invoke(clan, row) ?? 0;
+            progress.IsNew = false;
+        }
         int most = kind.Limit == null ? int.MaxValue : (int)progress.Value + kind.Limit(clan, row);
         Target = Math.Clamp(row.First, 1, Math.Max(1, most));
         if (most <= 0) progress.Value = Target; // there is nothing left to do

@@ -39,7 +39,10 @@ sealed class QuestCard : Element
     public void Show(string picture, string text, float done, int goal, bool hasBar, string pay, bool isReached)
     {
         bool isFirst = title.Text == "";
-        (icon.Picture, title.Text, reward.Text, progress.IsVisible) = (Icons.Find(picture), text, $"Claim {pay}", hasBar);
+        icon.Picture = Icons.Find(picture);
+        title.Text = text;
+        reward.Text = $"Claim {pay}";
+        progress.IsVisible = hasBar;
         progress.Show(done, goal);
         if (isReached == this.isReached) return;
         this.isReached = isReached;
@@ -58,7 +61,8 @@ sealed class QuestCard : Element
             {
                 isLeaving = isReached = false;
                 Rest();
-                (Scale, Shift) = (default, entrance);
+                Scale = default;
+                Shift = entrance;
                 showNext();
             })
             .Append(this.ScaleTo(1.15f, 0.35f, Ease.OutBack)).Append(this.Trembling()).Wait(0.4f)
@@ -79,8 +83,12 @@ sealed class QuestCard : Element
     /// <summary>As it is without any movement.</summary>
     void Rest()
     {
-        (info.Opacity, claim.IsVisible) = (isReached ? 0 : 1, isReached); // it keeps its place, so that nothing below jumps
-        (icon.Scale, check.Scale, info.Scale, claim.Scale) = (Vector2.One, default, Vector2.One, Vector2.One);
+        info.Opacity = isReached ? 0 : 1;
+        claim.IsVisible = isReached; // it keeps its place, so that nothing below jumps
+        icon.Scale = Vector2.One;
+        check.Scale = default;
+        info.Scale = Vector2.One;
+        claim.Scale = Vector2.One;
         reminder.Restart();
     }
 
@@ -101,7 +109,8 @@ sealed class QuestCard : Element
 
             void Go(int toTask, int toCount)
             {
-                (task, done) = (toTask % tasks.Length, toCount);
+                task = toTask % tasks.Length;
+                done = toCount;
                 card.Show("Wheat", tasks[task], done, 2, hasBar: task != 1, "<sprite name=coin> 34", done >= 2);
             }
         });

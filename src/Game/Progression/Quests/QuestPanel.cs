@@ -40,7 +40,8 @@ sealed class QuestPanel : Component
 
     void ShowPresent()
     {
-        (shown, isChanging) = (quests.CurrentQuest, false);
+        shown = quests.CurrentQuest;
+        isChanging = false;
         card.IsVisible = shown != null;
         if (shown is not { Row: var row }) return;
         var text = texts.Texts[row.QuestKey];

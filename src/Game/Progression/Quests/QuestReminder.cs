@@ -24,7 +24,12 @@ sealed class QuestReminder : Element
     /// <summary>Somebody else is speaking to the player.</summary>
     public Func<bool> IsQuiet { get; init; } = () => false;
 
-    public void Restart() => (time, next, hand.IsVisible) = (0, 0, false);
+    public void Restart()
+    {
+        time = 0;
+        next = 0;
+        hand.IsVisible = false;
+    }
 
     protected override void UpdateSelf(float seconds)
     {
@@ -39,7 +44,11 @@ sealed class QuestReminder : Element
         time += seconds;
         if (time < nudges[next].Time) return;
         Give(nudges[next].Nudge);
-        if (++next == nudges.Length) (time, next) = (0, 0);
+        if (++next == nudges.Length)
+        {
+            time = 0;
+            next = 0;
+        }
     }
 
     void Give(Nudge nudge)

@@ -54,7 +54,11 @@ partial class TutorialManager
     public void BlockAllWorldInteraction(bool value)
     {
         Block(dragging: value, stages: value, deliveryPoints: value, boats: value);
-        if (!value) (StageToAllowClicking, DeliveryPointIdToAllowClicking) = (null, null);
+        if (!value)
+        {
+            StageToAllowClicking = null;
+            DeliveryPointIdToAllowClicking = null;
+        }
     }
 
     /// <param name="stage">Null allows all.</param>

@@ -57,7 +57,8 @@ sealed partial class TutorialManager(params TutorialId[] flows) : Component
     public void End()
     {
         EndFlow();
-        (userData.TutorialData.CurrentFlow, IsCanceled) = (TutorialId.None, true);
+        userData.TutorialData.CurrentFlow = TutorialId.None;
+        IsCanceled = true;
         Reset();
     }
 }

@@ -7,12 +7,20 @@ sealed class TutorialView : Element
 {
     static readonly BoxStyle night = new(0, new(0, 0, 0, 0xCC), new(0, 0, 0, 0xCC));
 
-    public TutorialView() => (IsSolid, IsVisible) = (true, false);
+    public TutorialView()
+    {
+        IsSolid = true;
+        IsVisible = false;
+    }
 
     public Subject<Unit> OnTap { get; } = new();
     public bool IsBlockedUIInteraction => IsVisible;
 
-    public void BlockUIInteraction(bool value, bool useBlackBackground = false) => (IsVisible, Background) = (value, useBlackBackground ? night : null);
+    public void BlockUIInteraction(bool value, bool useBlackBackground = false)
+    {
+        IsVisible = value;
+        Background = useBlackBackground ? night : null;
+    }
 
     protected override void Click(Vector2 at) => OnTap.OnNext(default);
 

@@ -70,7 +70,9 @@ sealed class HUDView : Element
 
         Exhibit State(string state, float money, int features, string task, params int[] cards) => new("HUD", state, stand =>
         {
-            (stand.Player.Gold, stand.Player.Elixir, stand.Player.Gem) = (money, money / 40, money / 200);
+            stand.Player.Gold = money;
+            stand.Player.Elixir = money / 40;
+            stand.Player.Gem = money / 200;
             stand.ShowPurses(new() { Datas = [new(100, 2, 10, 5)] });
             SampleBar.AddTo(stand, money / 40, cards);
             var quest = new QuestCard(() => { }, () => { });

@@ -70,7 +70,11 @@ sealed class ResourcesBar : Component
         Exhibit State(string state, float gold, float elixir, float gems, long xp) => new("Purses", state, stand =>
         {
             var player = stand.Player;
-            (player.Gold, player.Elixir, player.Gem, player.MapData.Xp, player.MapData.Level) = (gold, elixir, gems, xp, levels.GetLevelByXp(xp));
+            player.Gold = gold;
+            player.Elixir = elixir;
+            player.Gem = gems;
+            player.MapData.Xp = xp;
+            player.MapData.Level = levels.GetLevelByXp(xp);
             var bar = stand.ShowPurses(levels);
             stand.Layers.Hud.Bottom.Children.Add(Column(24,
                 Buttons.Gold("Sell an island", () => Earn(CurrencyType.Gold, 25_000)),

@@ -15,7 +15,9 @@ sealed class XpBox : Element
 
     public XpBox(UserData userData, UserLevelConfig levels, ExpBoosterConfig booster, Effects effects)
     {
-        (this.userData, this.levels, this.effects) = (userData, levels, effects);
+        this.userData = userData;
+        this.levels = levels;
+        this.effects = effects;
         badge = Overlay(number.WithMargin(0, 0, 0, 8)).Wide(117).High(117).On(Theme.Badge);
         boost = Ornaments.Tag($"x{1 + booster.ExpMultiplier}").WithMargin(70, -8, 0, 0);
         Fill(this, progress.WithMargin(104, 0, 22, 0), Icon("xp", 52).At(Align.End, Align.Center), badge, boost);
@@ -31,7 +33,8 @@ sealed class XpBox : Element
     void Refresh(int level, long xp)
     {
         var before = shown;
-        (shown, number.Text) = ((level, xp), $"{level}");
+        shown = (level, xp);
+        number.Text = $"{level}";
         var (start, end) = levels.GetProgress(xp);
         if (level < levels.MaxLevel) progress.Show(xp - start, end - start);
         else progress.Show(1, 1, "MAX");

@@ -11,7 +11,13 @@ sealed class CinematicBar : Element
     Tween? running;
     float share;
 
-    public CinematicBar(ViewStack views, HUDView hud) => (this.views, this.hud, IsSolid, IsVisible) = (views, hud, true, false);
+    public CinematicBar(ViewStack views, HUDView hud)
+    {
+        this.views = views;
+        this.hud = hud;
+        IsSolid = true;
+        IsVisible = false;
+    }
 
     /// <summary>From now on nothing can be pressed; the bars come after the delay.</summary>
     public void Show(float delay = 0, Action? onFinishAnimEvent = null) =>

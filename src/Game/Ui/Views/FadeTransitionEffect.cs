@@ -6,13 +6,19 @@ sealed class FadeTransitionEffect : Element
     const float FADE_IN_DURATION = 1, BLACK_OUT_DURATION = 1.2f, FADE_OUT_DURATION = 1;
     Tween? running;
 
-    public FadeTransitionEffect() => (Background, IsSolid, IsVisible) = (new(0, 0x000000, 0x000000), true, false);
+    public FadeTransitionEffect()
+    {
+        Background = new(0, 0x000000, 0x000000);
+        IsSolid = true;
+        IsVisible = false;
+    }
 
     /// <param name="onBlackedOut">Told when nothing can be seen any more.</param>
     public void PlayAnim(Action? onBlackedOut = null, Action? onCompleted = null)
     {
         running?.Finish();
-        (Opacity, IsVisible) = (0, true);
+        Opacity = 0;
+        IsVisible = true;
         running = Play(new TweenSequence()
             .Append(this.FadeTo(1, FADE_IN_DURATION)).Call(() => onBlackedOut?.Invoke())
             .Wait(BLACK_OUT_DURATION)

@@ -11,14 +11,20 @@ sealed class LoadingPopup : Element
 
     public LoadingPopup()
     {
-        (IsSolid, IsVisible, Background) = (true, false, new(0, dusk, dusk));
+        IsSolid = true;
+        IsVisible = false;
+        Background = new(0, dusk, dusk);
         var wheel = Icon("gear", 150).Centered();
         wheel.Spin(secondsATurn: 3);
         Children.Add(Column(30, wheel, Number("One moment…").Middle()).On(Theme.Pill with { Radius = 48 }, 60, 48).Centered().CenteredVertically());
     }
 
     /// <param name="timeOut">Seconds after which it goes by itself; 0 waits for <see cref="Hide"/>.</param>
-    public void Show(float timeOut = 0) => (left, IsVisible) = (timeOut >= 1 ? timeOut : null, true);
+    public void Show(float timeOut = 0)
+    {
+        left = timeOut >= 1 ? timeOut : null;
+        IsVisible = true;
+    }
 
     public void Hide() => IsVisible = false;
 

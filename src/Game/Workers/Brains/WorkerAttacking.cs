@@ -9,7 +9,11 @@ sealed class WorkerAttacking(ResourceWorker worker) : TreeTask
     const float BetweenHits = 1, LongestFall = 3;
     float sinceHit;
 
-    protected override void Start() => (sinceHit, worker.WorkerStatus) = (BetweenHits, WorkerStatus.Collecting);
+    protected override void Start()
+    {
+        sinceHit = BetweenHits;
+        worker.WorkerStatus = WorkerStatus.Collecting;
+    }
 
     protected override Outcome Update(float seconds)
     {

@@ -54,7 +54,11 @@ sealed class WorkerMachineCollectResource(MachineWorker worker) : TreeTask
     const float Patience = 30;
     float waited;
 
-    protected override void Start() => (waited, worker.WorkerStatus) = (0, WorkerStatus.Collecting);
+    protected override void Start()
+    {
+        waited = 0;
+        worker.WorkerStatus = WorkerStatus.Collecting;
+    }
 
     protected override Outcome Update(float seconds)
     {
@@ -84,7 +88,12 @@ sealed class WorkerWorkingState(MachineWorker worker) : TreeTask
     const float BetweenHits = 1, ShortestTime = 0.5f;
     float passed, sinceHit;
 
-    protected override void Start() => (passed, sinceHit, worker.WorkerStatus) = (0, BetweenHits, WorkerStatus.Already);
+    protected override void Start()
+    {
+        passed = 0;
+        sinceHit = BetweenHits;
+        worker.WorkerStatus = WorkerStatus.Already;
+    }
 
     protected override Outcome Update(float seconds)
     {

@@ -6,7 +6,11 @@ sealed class WorkerMove(Worker worker) : TreeTask
     const float ShortestTime = 1, MoveMinDistance = 0.3f, LastStep = 0.7f;
     float passed;
 
-    protected override void Start() => (passed, worker.WorkerStatus) = (0, WorkerStatus.Moving);
+    protected override void Start()
+    {
+        passed = 0;
+        worker.WorkerStatus = WorkerStatus.Moving;
+    }
 
     protected override Outcome Update(float seconds)
     {

@@ -17,7 +17,11 @@ sealed class WorkerOrderCollectResource(OrderWorker worker, Orders.OrderArea are
     const float Patience = 2;
     float waited;
 
-    protected override void Start() => (waited, worker.WorkerStatus) = (0, WorkerStatus.Collecting);
+    protected override void Start()
+    {
+        waited = 0;
+        worker.WorkerStatus = WorkerStatus.Collecting;
+    }
 
     protected override Outcome Update(float seconds)
     {

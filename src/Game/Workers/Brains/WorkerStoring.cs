@@ -17,7 +17,8 @@ sealed class WorkerStoring(Worker worker) : TreeTask
 
     protected override void Start()
     {
-        (storage, isLoaded) = (worker.StorageTarget, worker.Hands.Count > 0);
+        storage = worker.StorageTarget;
+        isLoaded = worker.Hands.Count > 0;
         bool hasRoom = storage?.HasRoomFor(worker) == true && !IsResting; // nobody throws from there
         if (hasRoom) waited = 0;
         worker.WorkerStatus = hasRoom ? WorkerStatus.Storing : WorkerStatus.WaitingStorage;

@@ -45,7 +45,8 @@ sealed class ActionBar : BaseActionBar
     /// <summary>Buys an orc, if he can be paid and there is a place for his card.</summary>
     public override void OnSpawnButtonClicked()
     {
-        var (price, slot) = (GetSpawnPrice(), FirstEmptySlot);
+        var price = GetSpawnPrice();
+        var slot = FirstEmptySlot;
         if (price > userData.Elixir) purses.ShakeCurrencyBox(CurrencyType.Elixir);
         if (slot == null || price > userData.Elixir)
         {

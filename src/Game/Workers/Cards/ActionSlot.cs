@@ -7,7 +7,10 @@ sealed class ActionSlot : Element
 
     public ActionSlot(BaseActionBar bar, int slotId)
     {
-        (this.bar, SlotId, Item, IsSolid) = (bar, slotId, new(bar, this), true);
+        this.bar = bar;
+        SlotId = slotId;
+        Item = new(bar, this);
+        IsSolid = true;
         Fill(this, Item).High(147).On(Theme.Slot, 7, 7);
     }
 

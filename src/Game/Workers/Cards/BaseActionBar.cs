@@ -81,7 +81,8 @@ abstract class BaseActionBar : Component
     public void Drop(WorkerItem card, Vector2? at)
     {
         if (hand.Held != card) return;
-        var (slot, equal) = (at is { } place ? SlotAt(place) : null, Target);
+        var slot = at is { } place ? SlotAt(place) : null;
+        var equal = Target;
         Target = null;
         if (hand.Release(at is { } end ? frame.World.RayAt(end) : null) || slot == null) return;
         if (slot == equal) Merge(card, slot);

@@ -12,14 +12,20 @@ sealed class SpawnButton : Button
 
     public SpawnButton(BaseActionBar bar)
     {
-        (this.bar, Clicked) = (bar, bar.OnSpawnButtonClicked);
+        this.bar = bar;
+        Clicked = bar.OnSpawnButtonClicked;
         price = new(bar.Currency, 0, () => bar.Balance);
         Fill(this, picture.WithMargin(20, -44, 20, 62), level.At(Align.Start, Align.Start), Column(2, progress, Overlay(price, full.Centered())).At(Align.Fill, Align.End)).Wide(194).On(Theme.Green with { Radius = 36 }, 12, 12);
     }
 
     protected override void UpdateSelf(float seconds)
     {
-        if (shown != bar.SpawnLevel) (shown, picture.Picture, level.Text) = (bar.SpawnLevel, OrcPictures.Of(bar.SpawnLevel), $"Lv {bar.SpawnLevel}");
+        if (shown != bar.SpawnLevel)
+        {
+            shown = bar.SpawnLevel;
+            picture.Picture = OrcPictures.Of(bar.SpawnLevel);
+            level.Text = $"Lv {bar.SpawnLevel}";
+        }
         progress.Value = bar.SpawnProgress;
         price.Price = bar.GetSpawnPrice();
         price.IsVisible = bar.FirstEmptySlot != null;

@@ -13,7 +13,8 @@ sealed class WorkerItem : DragCard, IWorker
 
     public WorkerItem(BaseActionBar bar, ActionSlot slot)
     {
-        (this.bar, this.slot) = (bar, slot);
+        this.bar = bar;
+        this.slot = slot;
         Fill(this, picture.WithMargin(4, 0, 4, 14), number.At(Align.Fill, Align.End).WithMargin(0, 0, 0, 6), arrow.At(Align.End, Align.Start).WithMargin(0, -18, -14, 0), top);
         arrow.Beat();
     }
@@ -35,7 +36,12 @@ sealed class WorkerItem : DragCard, IWorker
 
     protected override void UpdateSelf(float seconds)
     {
-        if (shown != Level) (shown, picture.Picture, number.Text) = (Level, OrcPictures.Of(Level), $"Lv {Level}");
+        if (shown != Level)
+        {
+            shown = Level;
+            picture.Picture = OrcPictures.Of(Level);
+            number.Text = $"Lv {Level}";
+        }
         arrow.IsVisible = bar.Attracts(this);
         top.IsVisible = bar.IsAtTop(this);
         Background = arrow.IsVisible ? wanted : Theme.Card;

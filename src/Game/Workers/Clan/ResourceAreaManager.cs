@@ -75,7 +75,11 @@ sealed class ResourceAreaManager : Component
         {
             if (area.ProductType != productType || !IsOpen(area) || !hasProduct(area)) continue;
             float distance = Vector3.DistanceSquared(area.GetStorage()!.Storages[0].Owner.Position, from);
-            if (distance < shortest) (nearest, shortest) = (area, distance);
+            if (distance < shortest)
+            {
+                nearest = area;
+                shortest = distance;
+            }
         }
         return nearest;
     }

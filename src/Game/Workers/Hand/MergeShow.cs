@@ -24,7 +24,10 @@ sealed class MergeShow : Look
     /// <param name="from">Where that one hung.</param>
     public void Play(Worker into, Vector3 from)
     {
-        (this.from, to, level, start) = (from, into.Owner.Position, into.Level - 1, Game.InterfaceClock.Now);
+        this.from = from;
+        to = into.Owner.Position;
+        level = into.Level - 1;
+        start = Game.InterfaceClock.Now;
         var place = to;
         string text = $"Lv {into.Level}";
         Link<Worker> risen = into;

@@ -13,7 +13,8 @@ sealed class RoomSign : WorldSign
 
     public RoomSign(Func<Vector3> place, Func<bool> isWanted, Func<(int Taken, int Places)> read) : base(place)
     {
-        (this.isWanted, this.read) = (isWanted, read);
+        this.isWanted = isWanted;
+        this.read = read;
         Children.Add(text);
     }
 
@@ -27,7 +28,8 @@ sealed class RoomSign : WorldSign
 
     void Show(int taken, int places)
     {
-        (shown, text.Text) = ((taken, places), $"{(taken < places ? "+" : "Full")} {taken}/{places}");
+        shown = (taken, places);
+        text.Text = $"{(taken < places ? "+" : "Full")} {taken}/{places}";
         this.On(taken < places ? Theme.Green : Theme.RedWide, 20, 9);
     }
 

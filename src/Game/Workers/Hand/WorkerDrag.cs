@@ -73,7 +73,9 @@ sealed class WorkerDrag : Component, IWorldHand
     public bool Lift(IWorker worker)
     {
         if (held != null || tutorials.IsDraggingBlocked || worker is Worker { IsTemporary: true }) return false;
-        (held, orc, place) = (worker, worker as Worker, null);
+        held = worker;
+        orc = worker as Worker;
+        place = null;
         worker.Lift();
         Publish(new MsgOnDragWorker(worker));
         return true;
@@ -99,7 +101,11 @@ sealed class WorkerDrag : Component, IWorldHand
             if (!IsEqual(other)) continue;
             var way = other.Owner.Position + chest - ray.Origin;
             float distance = Vector3.Distance(way, ray.Direction * Vector3.Dot(way, ray.Direction));
-            if (distance < shortest) (nearest, shortest) = (other, distance);
+            if (distance < shortest)
+            {
+                nearest = other;
+                shortest = distance;
+            }
         }
         return nearest;
     }
@@ -108,7 +114,12 @@ sealed class WorkerDrag : Component, IWorldHand
     public bool Release(Ray? pointer)
     {
         Carry(pointer);
-        var (dropped, level, equal, goal, from, ground) = (Held, LevelShown, Target, Area, Hanging, place);
+        var dropped = Held;
+        var level = LevelShown;
+        var equal = Target;
+        var goal = Area;
+        var from = Hanging;
+        var ground = place;
         bool merges = level > dropped?.Level, moves = dropped != null && goal?.SpawnWorker(dropped.Level, ground) != null;
         LetGo(isGone: merges || moves);
         if (merges) merging.Merge(equal!, from, dropped is Worker ? MergeType.World : MergeType.Hybrid);
@@ -137,7 +148,11 @@ sealed class WorkerDrag : Component, IWorldHand
     {
         if (held is not { } dropped) return;
         bool isLost = Held == null;
-        (held, orc, target, area, place) = (null, null, null, null, null);
+        held = null;
+        orc = null;
+        target = null;
+        area = null;
+        place = null;
         if (isGone) dropped.Leave();
         else if (!isLost) dropped.PutBack();
         Publish(new MsgOnDropWorker(dropped));

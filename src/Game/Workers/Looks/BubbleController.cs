@@ -34,7 +34,12 @@ sealed class BubbleController(float height) : Component
         products = products[..Math.Min(products.Length, MostProducts)];
         bool isNew = state != painted || !products.SequenceEqual(CollectionsMarshal.AsSpan(Products));
         if (state == BubbleState && !isNew) return;
-        if (state != BubbleState) (BubbleState, Progress, since) = (state, 0, Game.Clock.Now);
+        if (state != BubbleState)
+        {
+            BubbleState = state;
+            Progress = 0;
+            since = Game.Clock.Now;
+        }
         if (sign == null) signs.Children.Add(sign = new(this));
         sign.IsVisible = true;
         if (!isNew) return;

@@ -26,7 +26,8 @@ sealed class BubbleSign : WorldSign
         ring.Children.Clear();
         if (bubble.Products.Count == 0) pictures.Children.Add(Icon(PictureOf(bubble.BubbleState), PictureSize));
         foreach (var product in bubble.Products) (isWork ? ring : (Element)pictures).Children.Add(Icon(product.ToString(), PictureSize).Centered());
-        (body.IsVisible, ring.IsVisible) = (!isWork, isWork);
+        body.IsVisible = !isWork;
+        ring.IsVisible = isWork;
     }
 
     static string PictureOf(WorkerState state) => state switch

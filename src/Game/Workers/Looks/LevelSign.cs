@@ -19,7 +19,9 @@ sealed class LevelSign : WorldSign
     /// <param name="farthest">From how far away it can be seen.</param>
     public LevelSign(Func<Vector3> place, Func<int> level, Func<bool> rises, Func<float> farthest) : base(() => place() + foot)
     {
-        (this.level, this.rises, this.farthest) = (level, rises, farthest);
+        this.level = level;
+        this.rises = rises;
+        this.farthest = farthest;
         Fill(this, new Element().Wide(Size + 4), number.WithMargin(10, 0, 10, 4).High(Size), arrow.At(Align.Center, Align.Start).WithMargin(0, -30, 0, 0));
     }
 
@@ -27,7 +29,11 @@ sealed class LevelSign : WorldSign
     {
         Farthest = farthest();
         int now = level();
-        if (shown != now) (shown, number.Text) = (now, $"{now}");
+        if (shown != now)
+        {
+            shown = now;
+            number.Text = $"{now}";
+        }
         arrow.IsVisible = rises();
         Background = arrow.IsVisible ? rising : plain;
         base.UpdateSelf(seconds);

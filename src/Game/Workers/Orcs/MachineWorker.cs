@@ -36,7 +36,8 @@ sealed class MachineWorker() : Worker(WorkerType.UseMachine)
 
     Vector3 GoFor(Machine machine, MachineInput input, Storage pile)
     {
-        (TargetCollectAmount, StorageTarget) = (machine.RegistryWorkerGettingProduct(this, input), pile);
+        TargetCollectAmount = machine.RegistryWorkerGettingProduct(this, input);
+        StorageTarget = pile;
         ShowInfo(WorkerState.LackResource, input.ResourceType);
         return pile.CollectPositionAtStorageByIndex(pile.RegistryWorkerGettingProduct(this));
     }

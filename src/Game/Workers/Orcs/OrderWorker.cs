@@ -44,7 +44,11 @@ sealed class OrderWorker() : Worker(WorkerType.Order)
 
     Vector3 GoFor(Order order, ResourceType type, int count, Storage pile)
     {
-        (Order, ResourceTypeFocusing, Reservation, TargetCollectAmount, StorageTarget) = (order, type, order.ReservationOf(type), count, pile);
+        Order = order;
+        ResourceTypeFocusing = type;
+        Reservation = order.ReservationOf(type);
+        TargetCollectAmount = count;
+        StorageTarget = pile;
         ShowInfo(WorkerState.Delivering);
         return pile.CollectPositionAtStorageByIndex(pile.RegistryWorkerGettingProduct(this));
     }
@@ -70,7 +74,11 @@ sealed class OrderWorker() : Worker(WorkerType.Order)
         Reservation?.Return(Hands.Count);
         Hands.RemoveProductsInHand();
         StorageTarget?.Leave(this);
-        (Order, ResourceTypeFocusing, Reservation, StorageTarget, TargetCollectAmount) = (null, ResourceType.None, null, null, 0);
+        Order = null;
+        ResourceTypeFocusing = ResourceType.None;
+        Reservation = null;
+        StorageTarget = null;
+        TargetCollectAmount = 0;
     }
 
     protected override void Despawned()

@@ -80,7 +80,8 @@ sealed class ResourceWorker() : Worker(WorkerType.UseHand)
         ResourceTarget?.Leave(this);
         LeaveQueue();
         if (RemainingProduct is { } product && Owner.IsAlive) Field?.LayDown(product);
-        (ResourceTarget, RemainingProduct) = (null, null);
+        ResourceTarget = null;
+        RemainingProduct = null;
         base.Despawned();
     }
 }

@@ -22,7 +22,9 @@ abstract class Worker : Component, IWorker
 
     protected Worker(WorkerType type)
     {
-        (WorkerType, Hands, Animation) = (type, new(this), new(this));
+        WorkerType = type;
+        Hands = new(this);
+        Animation = new(this);
         Looks = new(this);
     }
 
@@ -98,7 +100,9 @@ abstract class Worker : Component, IWorker
     /// <summary>Begins to work in an area.</summary>
     public void InitData(ResourceArea resourceArea, int level)
     {
-        (ResourceArea, Level, WorkerStatus) = (resourceArea, level, WorkerStatus.Initialized);
+        ResourceArea = resourceArea;
+        Level = level;
+        WorkerStatus = WorkerStatus.Initialized;
         Craft = resourceArea.Stage is { } stage ? Sites.Of($"{stage.StageType}").Craft : Crafts.Sweep;
         After(BrainDelay, SetAIBrain, isInterface: true);
     }
@@ -177,6 +181,10 @@ abstract class Worker : Component, IWorker
         StorageTarget?.Leave(this);
         if (Owner.IsAlive) ResourceArea?.OnWorkerDespawn(this); // otherwise the whole world goes, and it will be back with it
         workerManager.OnWorkerDespawn(this);
-        (ResourceArea, StorageTarget, Reservation, TargetPosition, Brain.Root) = (null, null, null, null, null);
+        ResourceArea = null;
+        StorageTarget = null;
+        Reservation = null;
+        TargetPosition = null;
+        Brain.Root = null;
     }
 }

@@ -52,7 +52,8 @@ sealed class WorkerResourceCollectController(Worker worker) : Component, IHolder
             if (product.IsRunning) product.Owner.ReturnToPool();
         }
         products.Clear();
-        (landed, given) = (0, null);
+        landed = 0;
+        given = null;
     }
 
     public Vector3 PlaceOf(int number) => new(0, 0.46f + Product.Height * number, 0.62f);
