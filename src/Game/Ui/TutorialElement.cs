@@ -1,0 +1,42 @@
+namespace Qel.Ui;
+
+/// <summary>
+/// Gives ids to the elements that tutorials point at and the bot presses, and finds them again. The interface itself is the register:
+/// what is not on the screen is not found, so nothing has to be signed off.
+/// </summary>
+/// <remarks>An id is a constant of the class that makes the element, such as <see cref="PopupView.CloseId"/>.</remarks>
+static class TutorialElement
+{
+    public static T WithId<T>(this T element, string id) where T : Element
+    {
+        element.Name = id;
+        return element;
+    }
+
+    extension(Element root)
+    {
+        /// <summary>The shown element with this id; of several, the one in front.</summary>
+        public Element? FindShown(string id)
+        {
+            if (!root.IsVisible) return null;
+            for (int i = root.Children.Count - 1; i >= 0; i--)
+                if (root.Children[i].FindShown(id) is { } found) return found;
+            return root.Name == id ? root : null;
+        }
+
+        /// <summary>All shown elements with this id, such as the rows of a list, in their order.</summary>
+        public List<Element> FindAllShown(string id)
+        {
+            List<Element> found = [];
+            Collect(root, id, found);
+            return found;
+        }
+    }
+
+    static void Collect(Element element, string id, List<Element> found)
+    {
+        if (!element.IsVisible) return;
+        if (element.Name == id) found.Add(element);
+        foreach (var child in element.Children) Collect(child, id, found);
+    }
+}
