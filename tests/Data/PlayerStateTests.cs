@@ -34,13 +34,12 @@ public sealed class PlayerStateTests
         var flow = game.Game.Scope.Get<DataFlow>();
         player.Gold = 100;
         player.GachaLevel = 3;
-        flow.ForceCaravanReward = true;
-        Assert.Equal((MapType.Event, 0, 1), (player.TargetMapType, player.Gold, player.GachaLevel));
-        player.Gold = 7;
-        flow.ForceMaingameReward = true; // two disagree: the present map decides
-        Assert.Equal((MapType.Normal, 100), (player.TargetMapType, player.Gold));
-        flow.ForceCaravanReward = false;
-        flow.ForceMaingameReward = false;
+        using (flow.ForceRewardsTo(MapType.Event))
+        {
+            Assert.Equal((MapType.Event, 0, 1), (player.TargetMapType, player.Gold, player.GachaLevel));
+            using (flow.ForceRewardsTo(MapType.Normal)) Assert.Equal((MapType.Normal, 100), (player.TargetMapType, player.Gold));
+            player.Gold = 7;
+        }
         game.Enter("Map_World_Caravan_01");
         Assert.Equal((7, 1001, 0), (player.Gold, player.TreasureTrailTargetMap, player.LastWorld));
         player.ResetCaravanData();

@@ -2,6 +2,7 @@ using Qel.Analytics;
 using Qel.Data;
 using Qel.DevTools;
 using Qel.Online;
+using Qel.Rewards;
 using Qel.Tutorials;
 
 namespace Qel.App;
@@ -17,6 +18,7 @@ static class ProjectInstaller
         project.Bind(new LogManager());
         project.Bind(new DataFlow());
         project.Bind(new SaveLoadManager());
+        project.Bind(new RewardGranter());
         project.Bind(new AudioManager());
         project.Bind(new PlayerVolumes());
         project.Bind(new MusicManager());

@@ -5,4 +5,26 @@ namespace Qel.Data;
 readonly record struct RewardData(QuestRewardType RewardType, int Amount, StageType TokenType = StageType.None)
 {
     public bool IsToken => RewardType == QuestRewardType.Token;
+
+    /// <summary>Null for what goes into no purse.</summary>
+    public CurrencyType? Currency => RewardType switch
+    {
+        QuestRewardType.Gold => CurrencyType.Gold,
+        QuestRewardType.Gem => CurrencyType.Gem,
+        QuestRewardType.Elixir => CurrencyType.Elixir,
+        QuestRewardType.AdTicket => CurrencyType.Ticket,
+        QuestRewardType.CaravanPoint => CurrencyType.CaravanPoint,
+        QuestRewardType.MinerCurrency => CurrencyType.MinerCurrency,
+        _ => null,
+    };
+
+    /// <summary>Null for everything but chests.</summary>
+    public GachaSet? ChestSet => RewardType switch
+    {
+        QuestRewardType.GachaNormal => GachaSet.Normal,
+        QuestRewardType.GachaAdvance => GachaSet.Advance,
+        QuestRewardType.GachaPremium => GachaSet.Premium,
+        QuestRewardType.GachaExpert => GachaSet.Expert,
+        _ => null,
+    };
 }

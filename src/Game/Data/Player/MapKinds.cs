@@ -22,12 +22,11 @@ partial class UserData
     public bool IsInFiestaEvent => IsInMapEvent && CurrentEventSkin == EventSkinType.Fiesta;
     public bool IsInMinerEvent => CurrentMapType == MapType.Miner;
 
-    public bool IsMaingameReward => !dataFlow.ForceCaravanReward && !dataFlow.ForceMinerReward && (dataFlow.ForceMaingameReward || CurrentMapType == MapType.Normal);
-    public bool IsCaravanReward => !dataFlow.ForceMaingameReward && !dataFlow.ForceMinerReward && (dataFlow.ForceCaravanReward || CurrentMapType == MapType.Event);
-    public bool IsMinerReward => !dataFlow.ForceMaingameReward && !dataFlow.ForceCaravanReward && (dataFlow.ForceMinerReward || CurrentMapType == MapType.Miner);
-
     /// <summary>Whose gold, chests and tables count now.</summary>
-    public MapType TargetMapType => IsMaingameReward ? MapType.Normal : IsCaravanReward ? MapType.Event : IsMinerReward ? MapType.Miner : CurrentMapType;
+    public MapType TargetMapType => dataFlow.ForcedMap ?? CurrentMapType;
+    public bool IsMaingameReward => TargetMapType == MapType.Normal;
+    public bool IsCaravanReward => TargetMapType == MapType.Event;
+    public bool IsMinerReward => TargetMapType == MapType.Miner;
 
     bool IsFiesta => CurrentEventSkin == EventSkinType.Fiesta;
 

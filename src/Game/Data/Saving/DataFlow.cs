@@ -6,7 +6,7 @@ namespace Qel.Data;
 /// Sees to the data of the world that is played, and carries what features must know of each other for as long as the game runs.
 /// Whoever acts on its own in a world waits for <see cref="IsMapDataReady"/>.
 /// </summary>
-sealed class DataFlow : Component
+sealed partial class DataFlow : Component
 {
     const string BackupFolder = "Saves";
     [Inject] readonly UserData userData = null!;
@@ -16,11 +16,6 @@ sealed class DataFlow : Component
     public bool IsMapDataReady { get; set; }
     /// <summary>The highest orc level in any world.</summary>
     public int HighestLevelWorker { get; set; } = 1;
-
-    /// <summary>Where rewards go, other than to the present map. Set for the moment in which one is granted.</summary>
-    public bool ForceMaingameReward { get; set; }
-    public bool ForceCaravanReward { get; set; }
-    public bool ForceMinerReward { get; set; }
 
     /// <summary>What is played, for reports.</summary>
     public GameModeInfo CurrentGameMode => userData switch

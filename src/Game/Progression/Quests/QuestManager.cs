@@ -2,6 +2,7 @@ using Qel.Analytics;
 using Qel.App;
 using Qel.Data;
 using Qel.Production;
+using Qel.Rewards;
 
 namespace Qel.Progression;
 
@@ -18,6 +19,7 @@ readonly record struct QuestChanged(Goal? Goal);
 sealed class QuestManager : Component
 {
     static readonly QuestDataTransfer nothing = new();
+    [Inject] readonly RewardGranter granter = null!;
     [Inject] readonly UserData userData = null!;
     [Inject] readonly QuestConfig config = null!;
     [Inject] readonly UserDataConfig names = null!;
@@ -54,10 +56,9 @@ sealed class QuestManager : Component
 
     void Pay(Goal claimed)
     {
-        var currency = claimed.Row.Currency;
-        if (currency == CurrencyType.Free) return;
-        if (currency == CurrencyType.CaravanPoint && userData.CurrentEventSkin == EventSkinType.Fiesta) currency = CurrencyType.FiestaPoint;
-        userData.ChangeResource(currency, claimed.Reward, userData.IsInMinerEvent ? "QuestMiner" : "Quest");
+        if (claimed.Row.Currency == CurrencyType.Free) return;
+        var reward = new RewardData(claimed.Row.RewardType, (int)MathF.Round(claimed.Reward));
+        granter.Grant(reward, new(userData.IsInMinerEvent ? "QuestMiner" : "Quest"));
     }
 
     protected override void Wake() => clan = new(userData, stages, names);

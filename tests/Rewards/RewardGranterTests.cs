@@ -1,0 +1,68 @@
+using Qel.Data;
+using Qel.Rewards;
+using static Qel.Data.QuestRewardType;
+
+namespace Tests;
+
+public sealed class RewardGranterTests : IDisposable
+{
+    static readonly RewardSource gift = new("Gift");
+    readonly List<string> log = [];
+    readonly PlayerGame game;
+    readonly RewardGranter granter;
+
+    public RewardGranterTests()
+    {
+        game = new(log: log);
+        granter = game.Game.Scope.Get<RewardGranter>();
+    }
+
+    UserData Player => game.Player;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void EachKindReachesItsPurse()
+    {
+        Player.Gold = Player.Elixir = 0;
+        granter.Grant([new(Gold, 1), new(Gem, 2), new(Elixir, 3), new(AdTicket, 4), new(CaravanPoint, 5), new(MinerCurrency, 6)], gift);
+        granter.Grant([new(Exp, 1), new(Avatar, Player.AvatarData.Count - 1)], gift);
+
+        Assert.Equal([1, 2, 3, 4, 5, 6], [Player.Gold, Player.Gem, Player.Elixir, Player.AdTicket, Player.CaravanPoint, Player.MinerCurrency]);
+        Assert.Equal(1, Player.Xp);
+        Assert.True(Player.AvatarData[^1].HasUnlocked);
+    }
+
+    [Fact]
+    public void ARewardOfTheMainGameIsPaidThereWhileAnEventIsPlayed()
+    {
+        Player.Gold = 100;
+        game.Enter("Map_World_Caravan_01");
+        granter.Grant(new RewardData(Gold, 20), gift with { Map = MapType.Normal });
+        granter.Grant(new RewardData(Gold, 3), gift);
+
+        Assert.Equal(3, Player.Gold);
+        game.Enter("Map_World_01");
+        Assert.Equal(120, Player.Gold);
+    }
+
+    [Fact]
+    public void ChestsAreOpenedOneByOneForTheMapOfTheirSource()
+    {
+        List<(GachaSet, MapType)> opened = [];
+        using (granter.PlugChests((set, _) => opened.Add((set, Player.TargetMapType))))
+            granter.Grant([new(GachaAdvance, 2), new(GachaExpert, 0), new(GachaPremium, 1)], gift with { Map = MapType.Event });
+        granter.Grant(new RewardData(GachaNormal, 1), gift);
+
+        Assert.Equal([(GachaSet.Advance, MapType.Event), (GachaSet.Advance, MapType.Event), (GachaSet.Premium, MapType.Event)], opened);
+        Assert.Contains(log, line => line.Contains("nobody grants"));
+    }
+
+    [Fact]
+    public void AGrantThatFailsLeavesNoPurseForced()
+    {
+        using var cards = granter.Plug(Token, (_, _) => throw new InvalidOperationException());
+        Assert.Throws<InvalidOperationException>(() => granter.Grant(new RewardData(Token, 1), gift with { Map = MapType.Miner }));
+        Assert.Equal(MapType.Normal, Player.TargetMapType);
+    }
+}
