@@ -19,6 +19,7 @@ static class ProjectInstaller
         project.Bind(new DataFlow());
         project.Bind(new SaveLoadManager());
         project.Bind(new RewardGranter());
+        project.Bind(new BadgeMemory());
         project.Bind(new AudioManager());
         project.Bind(new PlayerVolumes());
         project.Bind(new MusicManager());

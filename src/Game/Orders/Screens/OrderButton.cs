@@ -5,21 +5,23 @@ using Qel.Production;
 namespace Qel.Orders;
 
 /// <summary>Leads from everywhere on the map to the orders, and says when there are new ones.</summary>
-sealed class OrderButton(OrderArea area) : Component
+sealed class OrderButton(OrderArea area) : HudButton(HudRank.Orders, "bell", "Orders")
 {
-    [Inject] readonly HUDView hud = null!;
-    [Inject] readonly ViewManager views = null!;
     [Inject] readonly CameraController cameraController = null!;
     [Inject] readonly OrderManager orders = null!;
     [Inject] readonly OrderConfig config = null!;
-    [Inject] readonly UserData userData = null!;
     [Inject] readonly AudioManager audio = null!;
     [Inject] readonly ResourcesBar purses = null!;
     PopupOrderView popup = null!;
     DeliveryPoint? next;
 
+    protected override bool IsShown => area.IsUnlocked;
+    protected override HudMode HiddenIn => HudMode.Beanstalk | HudMode.Mine;
+    protected override int BadgeCount => orders.UnclickedOrders;
+
     protected override void Wake()
     {
+        base.Wake();
         popup = views.Add(new PopupOrderView
         {
             Read = Read,
@@ -32,13 +34,13 @@ sealed class OrderButton(OrderArea area) : Component
             Claimed = id => area.DeliveryPoints[id].ClaimOrderReward(),
             OnCloseView = () => cameraController.Unfocus(returnToOriginalPos: next == null),
         });
-        var button = new FeatureButton("bell", "Orders", () => Open(PopupOrderView.Tab.Order), () => orders.UnclickedOrders) { IsVisible = area.IsUnlocked };
-        hud.LeftButtons.Children.Add(button);
-        Listen<StageUnlocked>(_ => button.IsVisible = area.IsUnlocked);
+        Listen<StageUnlocked>(_ => MarkStale());
     }
 
+    protected override void Open() => Open(PopupOrderView.Tab.Order);
+
     /// <param name="tab">Without one it opens where the player has left it.</param>
-    public void Open(PopupOrderView.Tab? tab = null, bool pointsOutUpgrade = false)
+    public void Open(PopupOrderView.Tab? tab, bool pointsOutUpgrade = false)
     {
         views.HideAllView();
         popup.PointsOutUpgrade = pointsOutUpgrade;

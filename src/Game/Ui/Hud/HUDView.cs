@@ -27,6 +27,7 @@ sealed class HUDView : Element
     public FeatureColumn Right { get; } = new();
     public Element Bottom { get; } = new();
 
+    public HudMode Mode { get; set; } = HudMode.World;
     public bool IsShowing => upper[0].IsShown && lower[0].IsShown;
 
     /// <summary>Say whether a half stays as it is for now, whoever wants it to come or go.</summary>

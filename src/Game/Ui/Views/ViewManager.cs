@@ -8,6 +8,7 @@ sealed class ViewManager : ViewStack
 {
     readonly Dictionary<Type, UIView> views = [];
 
+    public Spotlight? Spotlight { get; set; }
     public PopupConfirmationView PopupConfirmationView => Get<PopupConfirmationView>();
 
     /// <summary>The view of a kind, made when it is first asked for. Its services are there at once, what lies in it when it first opens.</summary>
@@ -16,7 +17,7 @@ sealed class ViewManager : ViewStack
     public bool IsOpen<T>() where T : UIView => views.TryGetValue(typeof(T), out var view) && view.IsOpen;
 
     /// <summary>Whether anything lies between the player and the world.</summary>
-    public bool BlockOverworldInteraction => Children.Count > 0;
+    public bool BlockOverworldInteraction => Children.Count > 0 || Spotlight?.Target != null;
 
     public bool AllFullScreenViewsAreOff()
     {

@@ -1,0 +1,131 @@
+using Qel.Analytics;
+using Qel.Data;
+
+namespace Qel.Ui;
+
+/// <summary>
+/// A feature's button on the HUD. The feature overrides what it has to say; that is asked once a second, after every level, press and view,
+/// and on the events given to <see cref="RefreshOn"/>. A button that is locked or not shown is invisible and takes no room.
+/// </summary>
+/// <param name="name">Stands below it, unless a time does.</param>
+abstract partial class HudButton(HudRank rank, string icon, string name) : Component
+{
+    [Inject] protected readonly UserData userData = null!;
+    [Inject] protected readonly ViewManager views = null!;
+    [Inject] readonly Layers layers = null!;
+    [Inject] readonly DataFlow dataFlow = null!;
+    [Inject] readonly LogManager log = null!;
+    bool hasBegun, hasLevelChanged;
+    (HudMode Mode, int Views) surroundings;
+    float untilRefresh;
+    int shownCount;
+
+    /// <summary>For what only one button shows: other icons, a glow, a bar. Set it in <see cref="Dress"/>.</summary>
+    public FeatureButton Button { get; private set; } = null!;
+
+    /// <summary>The gate, besides the world's data. Until it opens nothing else is asked, and the button is hidden.</summary>
+    protected virtual bool IsReady => true;
+
+    /// <summary>The stored flag of a feature that opens once. It is set as soon as <see cref="MeetsUnlockCondition"/> holds.</summary>
+    public virtual bool IsUnlocked { get => true; protected set { } }
+    protected virtual bool MeetsUnlockCondition => false;
+    /// <summary>The condition is tested only when the player's level changes.</summary>
+    protected virtual bool UnlocksOnLevelChangeOnly => false;
+
+    /// <summary>Whether the unlocked feature is there at present.</summary>
+    protected virtual bool IsShown => true;
+    protected virtual HudMode HiddenIn => HudMode.None;
+    protected virtual float RevealSeconds => 0.5f;
+
+    /// <summary>Counted down in place of the name.</summary>
+    protected virtual TimeSpan? TimeLeft => null;
+    /// <summary>What stands there when no time is left, such as "Event Ended". Without it, the countdown rests at zero.</summary>
+    protected virtual string? EndedText => null;
+    protected virtual string Caption => TimeLeft switch
+    {
+        null => name,
+        { Ticks: < 1 } when EndedText is { } ended => ended,
+        { } left => Utility.TimeToString(left),
+    };
+
+    /// <summary>Under which name presses are reported; most are not.</summary>
+    protected virtual string? ReportName => null;
+
+    protected abstract void Open();
+
+    /// <summary>Once, when the gate opens: the place to subscribe.</summary>
+    protected virtual void Begin() { }
+
+    /// <summary>At each refresh while it is shown.</summary>
+    protected virtual void Dress(FeatureButton button) { }
+
+    protected void RefreshOn<T>(Observable<T> changes) => changes.Subscribe(_ => MarkStale()).UntilDestroyed(this);
+
+    protected override void Wake()
+    {
+        Button = new(icon, name, Press, () => shownCount) { IsVisible = false };
+        layers.Hud.Add(rank, Button);
+        userData.OnLevelChanged.Subscribe(_ => OnLevelChanged()).UntilDestroyed(this);
+    }
+
+    protected sealed override void Update(float seconds)
+    {
+        untilRefresh -= Game.InterfaceClock.Passed;
+        var now = (layers.Hud.Mode, views.Children.Count);
+        if (!hasBegun || untilRefresh <= 0 || now != surroundings) MarkStale();
+        if (untilRefresh <= 0) untilRefresh = untilRefresh % 1 + 1;
+        surroundings = now;
+        if (IsHandRaised) HoldSpotlight();
+    }
+
+    protected sealed override void Refresh()
+    {
+        bool isFirstLook = !hasBegun;
+        if (isFirstLook && !TryBegin()) return;
+        bool mayUnlock = hasLevelChanged || !UnlocksOnLevelChangeOnly;
+        hasLevelChanged = false;
+        if (mayUnlock && !IsUnlocked && MeetsUnlockCondition) IsUnlocked = true;
+
+        bool wasVisible = Button.IsVisible;
+        Button.IsVisible = IsUnlocked && IsShown && (HiddenIn & layers.Hud.Mode) == 0;
+        if (!Button.IsVisible) return;
+        if (!wasVisible && !isFirstLook) Button.Appear(RevealSeconds);
+        Button.Caption = Caption;
+        shownCount = BadgeCount;
+        Button.HasNews = shownCount == 0 && (HasNews || IsBadgeRaised);
+        Dress(Button);
+    }
+
+    protected override void Destroyed()
+    {
+        DropHand();
+        Button.Parent?.Children.Remove(Button);
+    }
+
+    bool TryBegin()
+    {
+        if (!dataFlow.IsMapDataReady || !IsReady) return false;
+        hasBegun = true;
+        RecallBadge();
+        Begin();
+        return true;
+    }
+
+    void OnLevelChanged()
+    {
+        hasLevelChanged = true;
+        MarkStale();
+    }
+
+    void Press()
+    {
+        DropHand();
+        IsBadgeRaised = false;
+        if (ReportName is { } reported)
+        {
+            log.LogButtonInteract(userData.CurrentWorld + 1, userData.HighestUnlockedWorld + 1, userData.Level,
+                userData.Gold, userData.Gem, userData.Elixir, reported, log.Session, log.TotalRealPlayingTime);
+        }
+        Open();
+    }
+}

@@ -1,0 +1,75 @@
+namespace Qel.Ui;
+
+/// <summary>How a button asks for attention: with a badge, or with a hand.</summary>
+partial class HudButton
+{
+    [Inject] readonly BadgeMemory memory = null!;
+    bool isBadgeRaised, handDims;
+
+    /// <summary>A dot that follows from the state of things, such as a reward that can be claimed.</summary>
+    protected virtual bool HasNews => false;
+    /// <summary>A number in place of the dot.</summary>
+    protected virtual int BadgeCount => 0;
+
+    /// <summary>A dot that the feature raises on an occasion, and a press drops.</summary>
+    public bool IsBadgeRaised
+    {
+        get => isBadgeRaised;
+        set
+        {
+            isBadgeRaised = value;
+            if (RemembersBadge) memory.Keep(rank, value);
+            MarkStale();
+        }
+    }
+
+    protected virtual bool StartsWithBadge => false;
+    /// <summary>In the next world the raised badge is as it was left in this one.</summary>
+    protected virtual bool RemembersBadge => false;
+
+    public bool IsHandRaised => Button.IsPointedAt;
+
+    /// <summary>A hand points at the button until it is pressed.</summary>
+    /// <param name="dims">All else is dimmed and cannot be touched meanwhile.</param>
+    public void RaiseHand(bool dims = true)
+    {
+        Button.IsPointedAt = true;
+        handDims = dims;
+    }
+
+    public void DropHand()
+    {
+        Button.IsPointedAt = false;
+        ReleaseSpotlight();
+    }
+
+    /// <summary>A press anywhere in the dark drops the hand, too.</summary>
+    protected virtual bool HandCanBeDismissed => false;
+
+    void RecallBadge() => isBadgeRaised = (RemembersBadge ? memory.Recall(rank) : null) ?? (isBadgeRaised || StartsWithBadge);
+
+    /// <summary>Only while the button can be pressed: otherwise the dark would lock the player out of a popup or a cutscene.</summary>
+    void HoldSpotlight()
+    {
+        bool canBePressed = Button.IsShownIn(layers) && layers.Hud.IsShowing && views.Children.Count == 0;
+        if (!handDims || !canBePressed) ReleaseSpotlight();
+        else if (layers.Spotlight.Target == null)
+        {
+            layers.Spotlight.Target = Button;
+            layers.Spotlight.Dismissed = HandCanBeDismissed ? Dismiss : null;
+        }
+    }
+
+    void ReleaseSpotlight()
+    {
+        if (layers.Spotlight.Target != Button) return;
+        layers.Spotlight.Target = null;
+        layers.Spotlight.Dismissed = null;
+    }
+
+    void Dismiss()
+    {
+        DropHand();
+        IsBadgeRaised = false;
+    }
+}

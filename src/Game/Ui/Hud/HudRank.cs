@@ -1,0 +1,36 @@
+namespace Qel.Ui;
+
+/// <summary>Every button of the HUD, in the order in which they stand: first those of the left side, then those of the right.</summary>
+enum HudRank
+{
+    // Left: the ways back, what there is to do, and events.
+    ExitEvent, ExitMap, BackToMainGame,
+    Orders, KelvraPass, DailyTask,
+    CaravanEvent, EventMiner, MinerEvent, EventList, EventBeanstalk,
+    MarketFest, Booster, MinerDoubleSpeed,
+
+    // Right: what stays comes before the offers, so that it keeps its place when they come and go.
+    Shop, Elder, Pantheon, ProductionChain, WorldMap, PvE, Profile, Settings,
+    StarterPack, CaravanStarterPack, MinerStarterPack, DailyOffers, MinerDailyOffers,
+    GoldVault, FiestaVault, TreasureTrail, VipCard, NoAds,
+}
+
+static class HudRanks
+{
+    extension(HudRank rank)
+    {
+        public bool IsLeft => rank < HudRank.Shop;
+
+        /// <summary>By which tutorials and the bot find the button, such as "ShopButton".</summary>
+        public string Id => $"{rank}Button";
+    }
+
+    /// <summary>Puts a button in its place, whichever others are there already.</summary>
+    public static void Add(this HUDView hud, HudRank rank, FeatureButton button)
+    {
+        var column = rank.IsLeft ? hud.LeftButtons : hud.Right;
+        button.Rank = rank;
+        int place = column.Children.Count(other => other is FeatureButton before && before.Rank <= rank);
+        column.Children.Insert(place, button.WithId(rank.Id));
+    }
+}

@@ -1,0 +1,124 @@
+using Engine.Interface;
+using Engine.Scenes;
+using Qel.Ui;
+
+namespace Tests;
+
+public sealed class HudButtonTests : IDisposable
+{
+    readonly TestWorld world = new();
+
+    public HudButtonTests() => Hud.ShowHUD();
+
+    HUDView Hud => world.Get<HUDView>();
+    ViewManager Views => world.Get<ViewManager>();
+
+    public void Dispose() => world.Dispose();
+
+    [Fact]
+    public void ALockedButtonIsNotThereAndAnUnlockedOneStays()
+    {
+        var offer = Add(new() { Gate = false, Condition = true, Flag = false });
+        Assert.False(offer.Flag);
+
+        offer.Gate = true;
+        offer.Condition = false;
+        world.Game.Advance(1.1f);
+        Assert.Null(Hud.FindShown("StarterPackButton"));
+
+        offer.Condition = true;
+        world.Game.Advance(1.1f);
+        offer.Condition = false;
+        world.Game.Advance(1.1f);
+        world.Game.Tap(Hud.FindShown("StarterPackButton")!.CenterOnScreen);
+        Assert.Equal((true, 1), (offer.Flag, offer.Presses));
+    }
+
+    [Fact]
+    public void ButtonsStandByRankAndLeaveForAnEventView()
+    {
+        Add(new(HudRank.NoAds));
+        Add(new(HudRank.PvE));
+        Add(new(HudRank.VipCard));
+        var shown = Hud.Right.Children.Where(button => button.IsVisible).Select(button => button.Name);
+        Assert.Equal(["PvEButton", "VipCardButton", "NoAdsButton"], shown.Intersect(["NoAdsButton", "PvEButton", "VipCardButton"]));
+
+        Hud.Mode = HudMode.Beanstalk;
+        world.Game.Advance(0.05f);
+        Assert.Null(Hud.FindShown("NoAdsButton"));
+    }
+
+    [Theory]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    public void APressDropsTheBadgeAndTheNextButtonMayRememberThat(bool remembers, bool isBack)
+    {
+        var offer = Add(new() { Remembers = remembers });
+        Assert.True(offer.Button.HasNews);
+        world.Game.Tap(offer.Button.CenterOnScreen);
+        Assert.False(offer.Button.HasNews);
+
+        offer.Owner.Destroy();
+        Assert.Equal(isBack, Add(new() { Remembers = remembers }).Button.HasNews);
+    }
+
+    [Fact]
+    public void TheCountdownGoesOnWhileGameTimeStands()
+    {
+        var offer = Add(new() { Left = TimeSpan.FromSeconds(425) });
+        Assert.Equal("07m 05s", offer.Button.Caption);
+        world.Game.Clock.Hold(offer, () => true);
+        offer.Left = TimeSpan.FromSeconds(-1);
+        world.Game.Advance(1.1f);
+        Assert.Equal("Event Ended", offer.Button.Caption);
+    }
+
+    [Fact]
+    public void UnderTheHandOnlyTheButtonCanBePressedButAPopupIsNotLockedOut()
+    {
+        var offer = Add(new());
+        var other = Add(new(HudRank.NoAds));
+        offer.RaiseHand();
+        world.Game.Advance(0.1f);
+        world.Game.Tap(other.Button.CenterOnScreen);
+        Assert.Equal((0, true), (other.Presses, Views.BlockOverworldInteraction));
+
+        var popup = Views.Show(new Notice());
+        world.Game.Advance(1);
+        world.Game.Tap("Understood");
+        world.Game.Advance(1);
+        Assert.Equal((false, true), (popup.IsOpen, Views.BlockOverworldInteraction));
+
+        world.Game.Tap(offer.Button.CenterOnScreen);
+        Assert.Equal((1, false, false), (offer.Presses, offer.IsHandRaised, Views.BlockOverworldInteraction));
+    }
+
+    Offer Add(Offer offer)
+    {
+        world.Scene.Objects.Add(new SceneObject("Offer") { Components = { offer } });
+        world.Game.Advance(1);
+        return offer;
+    }
+
+    sealed class Notice : PopupView
+    {
+        public Notice() : base("Notice") => Hold(Buttons.Green("Understood", Close));
+    }
+
+    sealed class Offer(HudRank rank = HudRank.StarterPack) : HudButton(rank, "gift", "Offer")
+    {
+        public bool Gate = true, Flag = true, Condition, Remembers;
+        public TimeSpan? Left;
+        public int Presses;
+
+        protected override bool IsReady => Gate;
+        public override bool IsUnlocked { get => Flag; protected set => Flag = value; }
+        protected override bool MeetsUnlockCondition => Condition;
+        protected override HudMode HiddenIn => HudMode.Beanstalk;
+        protected override bool StartsWithBadge => true;
+        protected override bool RemembersBadge => Remembers;
+        protected override TimeSpan? TimeLeft => Left;
+        protected override string EndedText => "Event Ended";
+        protected override void Open() => Presses++;
+    }
+}
