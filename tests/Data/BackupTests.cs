@@ -1,9 +1,12 @@
+using MemoryPack;
 using Qel.Data;
 
 namespace Tests;
 
 public sealed class BackupTests
 {
+    const string World = "Map_World_01.bin";
+
     [Fact]
     public void ABackupBringsEverythingBackAndABadOneNothing()
     {
@@ -50,6 +53,48 @@ public sealed class BackupTests
             game.Await(() => loading = flow.QuickLoad(backup));
             return loading.Result;
         }
+    }
+
+    [Fact]
+    public void APurchaseInTheSameFrameIsInABackupWithPriceAndGoodsOrNotAtAll()
+    {
+        using var game = new PlayerGame();
+        var player = game.Player;
+        player.Gold = 200;
+        for (int round = 0; round < 200; round++)
+        {
+            var backup = player.TakeBackup();
+            player.Gold--;
+            player.BuyOrcCount++;
+            player.SaveNow();
+            Assert.Equal(200, (float)backup.Values["GOLD"] + MapData.Decode(backup.Worlds[World]).BuyOrcCount);
+        }
+    }
+
+    [Theory]
+    [MemberData(nameof(NonsenseTests.Values), MemberType = typeof(NonsenseTests))]
+    public void NonsenseIsRefused(string key, object value) => AssertRefused(backup => backup.Values[key] = value);
+
+    [Fact]
+    public void ABackupWithoutAPlayerOrWithOddWorldsIsRefused()
+    {
+        AssertRefused(backup => backup.Values.Clear());
+        AssertRefused(backup => backup.Worlds.Clear());
+        AssertRefused(backup => backup.Worlds["../other.bin"] = backup.Worlds[World]);
+        AssertRefused(backup => backup.Worlds[World] = MemoryPackSerializer.Serialize(new MapData { StagesLevel = { [StageType.Wheat] = 999 } }));
+    }
+
+    static void AssertRefused(Action<Backup> spoil)
+    {
+        using var game = new PlayerGame();
+        var backup = game.Player.TakeBackup();
+        game.Player.CheckBackup(backup);
+        spoil(backup);
+        game.Player.Gold = 77;
+        Assert.Throws<InvalidDataException>(() => game.Player.Restore(backup));
+        game.Player.BuyOrcCount = 5; // and the world is still saved
+        game.Enter("Map_World_01");
+        Assert.Equal((77, 5), (game.Player.Gold, game.Player.BuyOrcCount));
     }
 
     static Task QuickSave(DataFlow flow)

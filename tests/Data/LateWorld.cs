@@ -11,7 +11,6 @@ static class LateWorld
         foreach (var stage in stages)
         {
             player.UnlockStage(stage);
-            player.UpgradeStage(stage);
             player.UpdateStorage((int)stage * 7919, ResourceType.Wheat, 98);
             for (int orc = 0; orc < 5; orc++) player.AddWorker($"{stage} Area", (int)stage * 100 + orc, 1 + orc);
         }

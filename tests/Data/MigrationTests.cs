@@ -54,7 +54,10 @@ public sealed class MigrationTests
     public void ABackupWithoutAVersionIsAnOldOne()
     {
         using var game = new PlayerGame(folder, log);
-        game.Player.Restore(new(new() { ["BEANSTALK_SCHEDULE_DATA"] = """{"IsUnlocked":true}""" }, []));
+        var backup = game.Player.TakeBackup();
+        backup.Values.Remove("VERSION_CODE");
+        backup.Values["BEANSTALK_SCHEDULE_DATA"] = """{"IsUnlocked":true}""";
+        game.Player.Restore(backup);
         game.Enter("Map_World_01");
         Assert.Equal(1, game.Player.BeanstalkActivationCount);
     }

@@ -15,6 +15,7 @@ namespace Qel.Data;
 sealed partial class UserData(Game game, KeptValues values)
 {
     [Inject] readonly DataFlow dataFlow = null!;
+    [Inject] readonly SaveCheck saveCheck = null!;
     [Inject] readonly LogManager logManager = null!;
     [Inject] readonly SaveLoadManager saveLoadManager = null!;
     [Inject] readonly UserDataConfig userDataConfig = null!;

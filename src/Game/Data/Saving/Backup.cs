@@ -1,4 +1,3 @@
-using MemoryPack;
 using Newtonsoft.Json;
 
 namespace Qel.Data;
@@ -18,13 +17,11 @@ sealed record Backup(Dictionary<string, object> Values, Dictionary<string, byte[
         foreach (var (name, content) in Worlds) File.WriteAllBytes(Path.Combine(folder, name), content);
     }
 
-    /// <summary>Throws when any part of it is of no use.</summary>
+    /// <summary>Throws when it cannot be read. Whether it makes sense is for <see cref="SaveCheck"/> to say.</summary>
     public static Backup ReadFrom(string folder)
     {
         var values = JsonConvert.DeserializeObject<Dictionary<string, object>>(File.ReadAllText(Path.Combine(folder, ValuesName)), datesAsTexts);
         var worlds = Directory.GetFiles(folder, "*.bin").ToDictionary(file => Path.GetFileName(file), File.ReadAllBytes);
-        foreach (var (name, content) in worlds)
-            if (MemoryPackSerializer.Deserialize<MapData>(content) == null) throw new InvalidDataException($"{name} holds no world.");
         return new(values!.ToDictionary(value => value.Key, value => AsKept(value.Key, value.Value)), worlds);
     }
 

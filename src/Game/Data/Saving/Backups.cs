@@ -1,37 +1,48 @@
+using MemoryPack;
+
 namespace Qel.Data;
 
 /// <summary>Takes and restores backups.</summary>
 partial class UserData
 {
-    /// <summary>The state at this moment.</summary>
-    public async Task<Backup> TakeBackup()
+    /// <summary>The state at this moment. It is made in memory, and never changes afterwards.</summary>
+    public Backup TakeBackup()
     {
         SaveNow();
         var all = game.Preferences.GetAll();
         var kept = GetAllPreferenceKeys().Where(all.ContainsKey).ToDictionary(name => name, name => all[name]);
-        return new(kept, await Task.Run(ReadWorlds));
+        saveCheck.Mend(kept);
+        var files = new Dictionary<string, byte[]>();
+        foreach (var world in worldConfig.Collection)
+        {
+            if (Read(world.SceneName) is not { } record) continue;
+            saveCheck.Mend(record, world.SceneName); // a world not entered since its sheets changed would spoil the backup
+            files[FileOf(world.SceneName)] = MemoryPackSerializer.Serialize(record);
+        }
+        return new(kept, files);
     }
 
-    Dictionary<string, byte[]> ReadWorlds()
-    {
-        var worlds = new Dictionary<string, byte[]>();
-        foreach (var world in worldConfig.Collection)
-            if (game.Files.Read(FileOf(world.SceneName), content => content) is { } content) worlds[FileOf(world.SceneName)] = content;
-        return worlds;
-    }
+    /// <summary>Changes nothing.</summary>
+    /// <exception cref="InvalidDataException">It must not be restored. The message names what is wrong, but no values.</exception>
+    public void CheckBackup(Backup backup) => saveCheck.Check(backup);
 
     /// <summary>
-    /// Puts a backup in the place of everything. From then on the open world is not saved any more; the player must be taken to
-    /// <see cref="CurrentWorld"/>.
+    /// Puts a backup in the place of everything, in one save. From then on the open world is not saved any more; the player must be
+    /// taken to <see cref="CurrentWorld"/>.
     /// </summary>
+    /// <exception cref="InvalidDataException">It is refused, and all stays as it was.</exception>
     public void Restore(Backup backup)
     {
+        CheckBackup(backup);
         worldFile?.Drop();
         worldFile = null;
-        game.Preferences.Replace(new(backup.Values));
+        var restored = new Dictionary<string, object>(backup.Values);
+        saveCheck.Mend(restored);
+        game.Preferences.Replace(restored);
         values.Forget();
         unnamedVersion = OldestVersion; // whoever it comes from has played
-        foreach (var world in worldConfig.Collection) game.Saves.Put(FileOf(world.SceneName), backup.Worlds.GetValueOrDefault(FileOf(world.SceneName)));
+        foreach (string file in worldConfig.Collection.Select(world => FileOf(world.SceneName)))
+            game.Saves.Put(file, backup.Worlds.GetValueOrDefault(file));
         SaveNow();
     }
 

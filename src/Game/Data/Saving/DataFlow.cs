@@ -47,7 +47,7 @@ sealed partial class DataFlow : Component
         string folder = Game.Files.PathOf(Path.Combine(BackupFolder, $"{Game.Wall.Local:yyyyMMdd-HHmmss}"));
         try
         {
-            var backup = await userData.TakeBackup();
+            var backup = userData.TakeBackup();
             await Task.Run(() => backup.WriteTo(folder));
         }
         finally { onCompleted(); }
@@ -65,7 +65,8 @@ sealed partial class DataFlow : Component
         }
         catch (Exception problem)
         {
-            Game.Log.Say($"{path} cannot be restored: {(problem is InvalidDataException ? problem.Message : problem.GetType().Name)}"); // others may tell values
+            string why = problem is InvalidDataException ? problem.Message : problem.GetType().Name; // other messages may quote values
+            Game.Log.Say($"{path} cannot be restored: {why}");
             return false;
         }
     }

@@ -27,6 +27,7 @@ partial class UserData
         worldFile?.Dispose();
         worldFile = null;
         var kept = await Task.Run(() => Read(scene));
+        if (kept != null) saveCheck.Tell(saveCheck.Mend(kept, scene));
         Take(kept == null ? MapData.Fresh() : isPrestige ? kept.Restarted() : kept, scene);
         LoadSections();
         if (isPrestige) RestartWorld(CurrentWorld); // in the same save, or a kill could leave the reward and the old world
@@ -66,9 +67,8 @@ partial class UserData
     public Task<int> FindUserLevelInMap02() => Task.Run(() => Read(worldConfig.GetSceneName(1))?.Level ?? -1);
 
     /// <summary>May be called on any thread.</summary>
-    MapData? Read(string scene) =>
-        game.Files.Read(FileOf(scene), bytes => MemoryPackSerializer.Deserialize<MapData>(bytes) ?? throw new InvalidDataException("No world."));
+    MapData? Read(string scene) => game.Files.Read(FileOf(scene), MapData.Decode);
 
     /// <summary>Backups take every file with this ending, so nothing else may have it.</summary>
-    static string FileOf(string scene) => $"{scene}.bin";
+    public static string FileOf(string scene) => $"{scene}.bin";
 }

@@ -78,6 +78,9 @@ sealed partial class MapData
     [MemoryPackIgnore]
     public int BlockedDeliveryPointCount => OrderItemData.Values.Count(place => place is { PenaltyDeliveryPointHandleId: not -1 });
 
+    /// <summary>Throws at what is no world.</summary>
+    public static MapData Decode(byte[] file) => MemoryPackSerializer.Deserialize<MapData>(file) ?? throw new InvalidDataException("No world.");
+
     /// <summary>The world as a newcomer finds it.</summary>
     public static MapData Fresh() => new() { Xp = 0, Level = 1 };
 
