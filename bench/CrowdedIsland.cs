@@ -2,6 +2,7 @@ using System.Diagnostics;
 using Desktop.Graphics;
 using Desktop.Windowing;
 using Qel.App;
+using Qel.Composition;
 
 namespace Bench;
 

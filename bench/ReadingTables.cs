@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Runtime.CompilerServices;
 using Qel.App;
+using Qel.Composition;
 using Qel.Data;
 
 namespace Bench;

@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using MemoryPack;
 using Qel.App;
+using Qel.Composition;
 using Qel.Data;
 using Tests;
 

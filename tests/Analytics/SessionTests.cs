@@ -2,6 +2,7 @@ using Engine.Core;
 using Engine.Input;
 using Qel.Analytics;
 using Qel.App;
+using Qel.Composition;
 
 namespace Tests.Analytics;
 

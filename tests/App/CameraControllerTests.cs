@@ -7,6 +7,7 @@ using Engine.Scenes;
 using Engine.Tweens;
 using Engine.World;
 using Qel.App;
+using Qel.Composition;
 
 namespace Tests;
 

@@ -4,6 +4,7 @@ using Engine.Input;
 using Engine.Interface;
 using Engine.Scenes;
 using Qel.App;
+using Qel.Composition;
 using Qel.Data;
 using Qel.Ui;
 

@@ -1,5 +1,6 @@
 using Engine.Tools;
 using Qel.App;
+using Qel.Data;
 
 namespace Tests;
 

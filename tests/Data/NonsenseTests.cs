@@ -1,4 +1,5 @@
 using Qel.App;
+using Qel.Composition;
 using Qel.Data;
 
 namespace Tests;

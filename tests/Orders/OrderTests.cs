@@ -5,7 +5,7 @@ using Engine.World;
 using Qel.App;
 using Qel.Data;
 using Qel.Orders;
-using Qel.Tutorials;
+using Qel.Locks;
 using Qel.Ui;
 using Qel.Workers;
 

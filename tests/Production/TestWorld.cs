@@ -1,6 +1,7 @@
 using Engine.Core;
 using Engine.Scenes;
 using Qel.App;
+using Qel.Composition;
 using Qel.Data;
 using Qel.Production;
 

@@ -6,7 +6,7 @@ using Qel.Orders;
 using Qel.Production;
 using Qel.Progression;
 using Qel.Workers;
-using static Qel.Progression.QuestKey;
+using static Qel.Data.QuestKey;
 
 namespace Tests;
 

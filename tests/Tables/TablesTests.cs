@@ -1,5 +1,6 @@
 using Importer.Reading;
 using Qel.App;
+using Qel.Composition;
 using Qel.Data;
 
 namespace Tests;

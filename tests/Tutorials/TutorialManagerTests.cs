@@ -1,6 +1,6 @@
 using Engine.Core;
 using Qel.Data;
-using Qel.Tutorials;
+using Qel.Locks;
 using R3;
 
 namespace Tests.Tutorials;

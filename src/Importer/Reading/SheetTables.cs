@@ -1,5 +1,6 @@
 using Importer.Sheets;
 using Qel.App;
+using Qel.Composition;
 
 namespace Importer.Reading;
 

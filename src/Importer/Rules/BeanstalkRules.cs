@@ -57,7 +57,7 @@ sealed class BeanstalkRules(SheetTables tables) : RuleSet(tables)
         foreach (var (row, at) in Each(pass.KelvraPassConfigDatas))
         {
             bool isStart = at.Key == "0";
-            at.Expect(row.QuestKey, row.QuestKey == Qel.Progression.QuestKey.None == isStart && !QuestRules.CanBeMissed(row.QuestKey), "None for level 0, and for others a goal that can always be reached");
+            at.Expect(row.QuestKey, row.QuestKey == QuestKey.None == isStart && !QuestRules.CanBeMissed(row.QuestKey), "None for level 0, and for others a goal that can always be reached");
             at.Expect(row.QuestValue, isStart || QuestRules.IsGoal(row.QuestValue) && int.Parse(row.QuestValue.Split(';')[0]) <= row.FlowersRequired, $"{row.FlowersRequired} at most, the flowers of this level");
             at.Expect(row.RewardTypeFree, RewardRules.IsOnTracks(row.RewardTypeFree), "something that tracks pay");
             at.Expect(row.RewardTypeVip, RewardRules.IsOnTracks(row.RewardTypeVip), "something that tracks pay");

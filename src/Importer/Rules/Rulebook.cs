@@ -53,7 +53,7 @@ static class Rulebook
         quests.Check(goals, [QuestRewardType.CaravanPoint]);
         var rates = tables.Read<CaravanRateConfig>();
         var board = tables.Read<CaravanLeaderboardConfig>();
-        bool isFiesta = world.SceneName == Qel.App.GameDefine.MAP_FIESTA;
+        bool isFiesta = world.SceneName == GameDefine.MAP_FIESTA;
         new EventRules(tables, map, isFiesta ? rates.FiestaRateConfig! : rates, isFiesta ? board.FiestaLeaderConfig! : board).Check();
     }
 

@@ -1,5 +1,5 @@
 using Engine.World;
-using Qel.Tutorials;
+using Qel.Locks;
 
 namespace Qel.App;
 

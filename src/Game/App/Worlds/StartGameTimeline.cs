@@ -1,12 +1,12 @@
 using Qel.Data;
-using Qel.Tutorials;
+using Qel.Locks;
 
 namespace Qel.App;
 
 /// <summary>Opens a world when it has been loaded: the camera glides in, and what is always there comes back. Then the world has begun.</summary>
 sealed class StartGameTimeline : Component
 {
-    [Inject] readonly LoadingScreen loadingScreen = null!;
+    [Inject] readonly ITravel travel = null!;
     [Inject] readonly CameraController camera = null!;
     [Inject] readonly Layers layers = null!;
     [Inject] readonly UserData userData = null!;
@@ -25,7 +25,7 @@ sealed class StartGameTimeline : Component
 
     IEnumerator<Wait> Open()
     {
-        yield return Wait.Until(() => loadingScreen.IsLoadingFinished);
+        yield return Wait.Until(() => travel.IsLoadingFinished);
         camera.PlayStartSequence(Complete);
     }
 
@@ -37,6 +37,3 @@ sealed class StartGameTimeline : Component
         Publish(new WorldStarted());
     }
 }
-
-/// <summary>A world has shown itself, and the player takes over.</summary>
-readonly record struct WorldStarted;

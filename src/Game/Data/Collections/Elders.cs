@@ -1,7 +1,5 @@
 using Newtonsoft.Json;
 using Newtonsoft.Json.Serialization;
-using Qel.Analytics;
-using Qel.Progression;
 using static Qel.Data.PreferenceKey;
 
 namespace Qel.Data;
@@ -62,7 +60,7 @@ partial class UserData
         OrcManagerCount++;
         OnUpdateElderData.OnNext(default);
         Count(QuestKey.HaveXOrcManager);
-        logManager.LogUnlockOrcElder(CurrentWorld + 1, HighestUnlockedWorld + 1, Level, logManager.Session, logManager.TotalRealPlayingTime, ConfigOf(id).Name);
+        Ledger.ElderJoined.OnNext(GetElderData(id)!);
     }
 
     /// <summary>Lets an elder join, if he has not, and raises his level. Whoever calls it has taken the cards.</summary>
@@ -74,29 +72,21 @@ partial class UserData
         elders.Value[place] = elders.Value[place] with { Level = level };
         elders.Save();
         OnUpdateElderData.OnNext(default);
-        logManager.LogUpgradeOrcElder(CurrentWorld + 1, HighestUnlockedWorld + 1, Level, logManager.Session, logManager.TotalRealPlayingTime,
-            logManager.TrackUpgradeOrcElderType, elders.Value[place].Name, level);
+        Ledger.ElderUpgraded.OnNext(GetElderData(id)!);
     }
 
     /// <param name="gachaSource">The set of the chest that held them.</param>
     public void AddElderCard(int id, int amount, TokenChangeSource tokenChangeSource, GachaSet? gachaSource = null)
     {
         ChangeCards(id, amount);
-        string source = tokenChangeSource switch
-        {
-            TokenChangeSource.Gacha => $"{gachaSource}",
-            TokenChangeSource.Gem or TokenChangeSource.NoAds => $"{tokenChangeSource}",
-            _ => "",
-        };
-        int chests = tokenChangeSource == TokenChangeSource.Gacha && gachaSource is { } set ? GetOpenedChestCount(set) : 0;
-        Report(id, source, chests, ResourceChangeType.EARN, amount);
+        Ledger.CardsChanged.OnNext(new(ConfigOf(id).Name, amount, tokenChangeSource, gachaSource));
     }
 
     public void RemoveElderCard(int id, int amount)
     {
         if (GetElderCardDataFromId(id) == null) return;
         ChangeCards(id, -amount);
-        if (amount > 0) Report(id, "Upgrade", 0, ResourceChangeType.SPEND, amount);
+        if (amount > 0) Ledger.CardsChanged.OnNext(new(ConfigOf(id).Name, -amount));
     }
 
     void ChangeCards(int id, int by)
@@ -107,9 +97,6 @@ partial class UserData
         elderCards.Save();
         OnUpdateElderCardData.OnNext(default);
     }
-
-    void Report(int id, string source, int chests, ResourceChangeType change, int amount) => logManager.LogTokenChange(
-        Level, CurrentWorld + 1, HighestUnlockedWorld + 1, logManager.Session, logManager.TotalRealPlayingTime, source, chests, change, amount, ConfigOf(id).Name);
 
     /// <summary>Takes back the elders of an event, with their cards.</summary>
     void RemoveElders(MapType map)

@@ -1,5 +1,3 @@
-using Qel.Online;
-using Qel.Progression;
 using static Qel.Data.PreferenceKey;
 
 namespace Qel.Data;
@@ -63,9 +61,7 @@ partial class UserData
     {
         OnLevelChanged.OnNext(default);
         Count(QuestKey.UpToLevelX, new() { OrcLevel = Level });
-        logManager.LogProgress(Level, "level_up");
-        logManager.LogLevelUp(CurrentWorld + 1, HighestUnlockedWorld + 1, Gold, Gem, Elixir, Level, logManager.Session, logManager.TotalRealPlayingTime);
-        saveLoadManager.TriggerBackupData(LocationSave.LevelUp);
+        Ledger.LevelChanged.OnNext(default);
     }
 
     /// <summary>How much of its level some experience is: from 0 to 1, and beyond at the top level.</summary>

@@ -1,4 +1,3 @@
-using Qel.App;
 using static Qel.Data.PreferenceKey;
 
 namespace Qel.Data;

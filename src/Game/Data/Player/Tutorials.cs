@@ -1,4 +1,3 @@
-using Qel.Online;
 using static Qel.Data.PreferenceKey;
 
 namespace Qel.Data;
@@ -13,7 +12,7 @@ partial class UserData
     public void SaveTutorialData()
     {
         tutorials.Save();
-        saveLoadManager.TriggerBackupData(LocationSave.TutorialCompleted);
+        Ledger.TutorialsSaved.OnNext(default);
     }
 
     /// <summary>The tutorial about chests opens the elders' button. In older versions it did not.</summary>

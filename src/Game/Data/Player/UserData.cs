@@ -1,7 +1,3 @@
-using Qel.Analytics;
-using Qel.Online;
-using Qel.Progression;
-
 namespace Qel.Data;
 
 /// <summary>
@@ -16,8 +12,6 @@ sealed partial class UserData(Game game, KeptValues values)
 {
     [Inject] readonly DataFlow dataFlow = null!;
     [Inject] readonly SaveCheck saveCheck = null!;
-    [Inject] readonly LogManager logManager = null!;
-    [Inject] readonly SaveLoadManager saveLoadManager = null!;
     [Inject] readonly UserDataConfig userDataConfig = null!;
     [Inject] readonly WorldConfig worldConfig = null!;
     [Inject] readonly PrestigeConfig prestigeConfig = null!;
@@ -36,11 +30,13 @@ sealed partial class UserData(Game game, KeptValues values)
 
     public UserData(Game game) : this(game, new(game.Preferences, game.Log)) { }
 
+    public Ledger Ledger { get; } = new();
+
     public void SaveNow() => game.Saves.SaveAll();
 
     /// <summary>For what is told only when it begins.</summary>
     void Open(PreferenceKey key, bool value, Subject<Unit> opened) => values.Set(key, value, value ? opened : null);
 
     /// <summary>Goals hear of it in the world where it happens.</summary>
-    void Count(QuestKey key, QuestDataTransfer? data = null) => game.Scope.Find<QuestManager>()?.InvokeEventTrigger(key, data);
+    void Count(QuestKey key, QuestDataTransfer? data = null) => game.Broker.Publish(data == null ? new PlayerDid(key) : new(key, data));
 }

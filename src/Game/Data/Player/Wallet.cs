@@ -1,5 +1,3 @@
-using Qel.Analytics;
-using Qel.Progression;
 using static Qel.Data.PreferenceKey;
 
 namespace Qel.Data;
@@ -63,10 +61,7 @@ partial class UserData
                 if (amount > 0) AddMinerCurrencyCumulativeAmount(amount);
                 break;
         }
-        float after = AmountOf(currencyType);
-        var change = amount < 0 ? ResourceChangeType.SPEND : ResourceChangeType.EARN;
-        logManager.LogResourceChange(CurrentWorld + 1, HighestUnlockedWorld + 1, change, currencyType, resourceChange,
-            Level, OrcCount, logManager.Session, logManager.TotalRealPlayingTime, after - before, before, after);
+        Ledger.CurrencyChanged.OnNext(new(currencyType, amount, before, AmountOf(currencyType), resourceChange));
     }
 
     /// <summary>0 for what a player does not hold.</summary>

@@ -1,6 +1,5 @@
 using System.Globalization;
 using MemoryPack;
-using Qel.Progression;
 
 namespace Qel.Data;
 

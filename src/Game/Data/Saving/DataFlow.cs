@@ -1,5 +1,3 @@
-using Qel.App;
-
 namespace Qel.Data;
 
 /// <summary>

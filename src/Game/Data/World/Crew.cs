@@ -1,5 +1,3 @@
-using Qel.App;
-
 namespace Qel.Data;
 
 /// <summary>Who works, waits and fights in the present world.</summary>

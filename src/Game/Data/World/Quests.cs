@@ -1,5 +1,4 @@
 using MemoryPack;
-using Qel.Progression;
 
 namespace Qel.Data;
 

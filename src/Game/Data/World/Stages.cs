@@ -25,7 +25,7 @@ partial class UserData
             SaveGachaPool();
         }
         OnUnlockStage.OnNext(type);
-        logManager.LogProgress(Level, $"{type}");
+        Ledger.StageUnlocked.OnNext(type);
     }
 
     public void UpgradeStage(StageType type)

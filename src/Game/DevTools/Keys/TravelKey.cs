@@ -1,5 +1,6 @@
 using Engine.Input;
 using Qel.App;
+using Qel.Composition;
 using Qel.Data;
 
 namespace Qel.DevTools;

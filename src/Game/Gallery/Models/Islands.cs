@@ -6,6 +6,7 @@ using Art.Worlds;
 using Engine.World;
 using Qel.App;
 using Qel.Data;
+using Qel.Production;
 
 namespace Qel.Gallery;
 

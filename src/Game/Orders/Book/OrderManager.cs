@@ -2,7 +2,6 @@ using Qel.Analytics;
 using Qel.Data;
 using Qel.Online;
 using Qel.Production;
-using Qel.Progression;
 using Qel.Workers;
 
 namespace Qel.Orders;
@@ -21,7 +20,6 @@ sealed class OrderManager : Component
     [Inject] readonly OrderPenaltyConfig penalties = null!;
     [Inject] readonly StageManager stages = null!;
     [Inject] readonly ResourceAreaManager areas = null!;
-    [Inject] readonly QuestManager quests = null!;
     [Inject] readonly LogManager log = null!;
     [Inject] readonly SaveLoadManager backups = null!;
     readonly List<Order> orders = [], confirmedOrders = [];
@@ -150,8 +148,8 @@ sealed class OrderManager : Component
         userData.ChangeResource(order.Currency, PayFor(order), "Order");
         userData.Xp += (long)(userData.XpModifier * order.XpReward);
         if (order.Requirements.Exists(wanted => wanted.ResourceType == ResourceType.Bread)) userData.HasUnlockedPantheon = true;
-        quests.InvokeEventTrigger(QuestKey.CompleteXOrder);
-        quests.InvokeEventTrigger(QuestKey.CompleteXOrderOfProductTypeY, new() { OrderRequirements = order.Requirements });
+        Publish(new PlayerDid(QuestKey.CompleteXOrder));
+        Publish(new PlayerDid(QuestKey.CompleteXOrderOfProductTypeY, new() { OrderRequirements = order.Requirements }));
         Tell(order, OrderState.Completed);
         backups.TriggerBackupData(LocationSave.OrderCompleted);
     }

@@ -2,7 +2,7 @@ using Engine.World;
 using Qel.App;
 using Qel.Data;
 using Qel.Production;
-using Qel.Tutorials;
+using Qel.Locks;
 using Qel.Workers;
 
 namespace Qel.Orders;

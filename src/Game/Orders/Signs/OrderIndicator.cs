@@ -2,7 +2,7 @@ using Engine.World;
 using Qel.Analytics;
 using Qel.App;
 using Qel.Data;
-using Qel.Tutorials;
+using Qel.Locks;
 
 namespace Qel.Orders;
 

@@ -1,7 +1,7 @@
 using Qel.App;
 using Qel.Data;
 using Qel.Production;
-using Qel.Tutorials;
+using Qel.Locks;
 
 namespace Qel.Orders;
 

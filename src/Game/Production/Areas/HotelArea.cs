@@ -1,5 +1,4 @@
 using Qel.Data;
-using Qel.Progression;
 using Qel.Workers;
 
 namespace Qel.Production;
@@ -8,7 +7,6 @@ namespace Qel.Production;
 sealed class HotelArea() : ResourceArea(GetResourceMethodType.Hotel, ResourceType.None)
 {
     [Inject] readonly UserData userData = null!;
-    [Inject] readonly QuestManager quests = null!;
 
     /// <summary>It takes guests since there are customers.</summary>
     public override bool IsUnlocked => userData.IsUnlockedOrder;
@@ -26,7 +24,7 @@ sealed class HotelArea() : ResourceArea(GetResourceMethodType.Hotel, ResourceTyp
     {
         if (Workers.MaxBy(guest => guest.Level) is not { } best || target.SpawnWorker(best.Level, best.Owner.Position, playVFX: false) == null) return false;
         best.Leave();
-        quests.InvokeEventTrigger(QuestKey.DragXOrcToStageY, new() { ProductionStageType = target.Stage?.StageType ?? StageType.None });
+        Publish(new PlayerDid(QuestKey.DragXOrcToStageY, new() { ProductionStageType = target.Stage?.StageType ?? StageType.None }));
         return true;
     }
 }

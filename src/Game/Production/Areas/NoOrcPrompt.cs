@@ -1,4 +1,4 @@
-using Qel.Tutorials;
+using Qel.Locks;
 
 namespace Qel.Production;
 

@@ -1,5 +1,4 @@
 using Qel.Data;
-using Qel.Progression;
 using Qel.Workers;
 
 namespace Qel.Production;
@@ -7,7 +6,6 @@ namespace Qel.Production;
 /// <summary>An area where orcs harvest by hand, with what lies about there.</summary>
 sealed class ResourceAreaUseHand : ResourceArea
 {
-    [Inject] readonly QuestManager quests = null!;
     [Inject] readonly StageDistances distances = null!;
     [Inject] readonly UserData userData = null!;
     [Inject] readonly WorkerManager workerManager = null!;
@@ -70,8 +68,8 @@ sealed class ResourceAreaUseHand : ResourceArea
     internal void CountHarvest()
     {
         if (harvest.Count != OutputCount) harvest = new() { ResourceType = ProductType, Count = OutputCount };
-        quests.InvokeEventTrigger(QuestKey.CollectXResource, harvest);
-        quests.InvokeEventTrigger(QuestKey.ProductionXQuantityOfProductTypeY, harvest);
+        Publish(new PlayerDid(QuestKey.CollectXResource, harvest));
+        Publish(new PlayerDid(QuestKey.ProductionXQuantityOfProductTypeY, harvest));
     }
 
     public override float CalculateProductCount() => Workers.Count == 0 ? 0 : ProductsPerMinute(Crew.Of(Workers), OutputCount, Stage!.Workload);

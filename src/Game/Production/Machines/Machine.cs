@@ -1,5 +1,4 @@
 using Qel.Data;
-using Qel.Progression;
 using Qel.Workers;
 
 namespace Qel.Production;
@@ -12,7 +11,6 @@ sealed class Machine(ResourceAreaUseMachine area, BubbleController bubble) : Com
 {
     /// <summary>From this place on lies what comes out.</summary>
     public const int InputPlaces = 6;
-    [Inject] readonly QuestManager quests = null!;
     [Inject] readonly ResourceAreaManager areas = null!;
     readonly WorkerList workers = new();
     readonly List<MachineInput> inputs = [];
@@ -134,8 +132,8 @@ sealed class Machine(ResourceAreaUseMachine area, BubbleController bubble) : Com
     {
         ProductCount = OutputCount;
         if (made.Count != OutputCount) made = new() { ResourceType = area.ProductType, Count = OutputCount };
-        quests.InvokeEventTrigger(QuestKey.CollectXResource, made);
-        quests.InvokeEventTrigger(QuestKey.ProductionXQuantityOfProductTypeY, made);
+        Publish(new PlayerDid(QuestKey.CollectXResource, made));
+        Publish(new PlayerDid(QuestKey.ProductionXQuantityOfProductTypeY, made));
     }
 
     /// <summary>All that lies there, or is about to, goes back to the piles.</summary>

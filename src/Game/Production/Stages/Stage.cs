@@ -1,7 +1,7 @@
 using Engine.World;
 using Qel.App;
 using Qel.Data;
-using Qel.Tutorials;
+using Qel.Locks;
 
 namespace Qel.Production;
 

@@ -1,7 +1,6 @@
 using Qel.App;
 using Qel.Data;
 using Qel.Online;
-using Qel.Progression;
 
 namespace Qel.Production;
 
@@ -18,7 +17,6 @@ readonly record struct MsgUnlockStage(StageType StageType);
 partial class Stage
 {
     const float UnlockTime = 1, RoadTime = 0.8f;
-    [Inject] readonly QuestManager quests = null!;
     [Inject] readonly ParticleEffectManager effects = null!;
     [Inject] readonly AudioManager audio = null!;
     [Inject] readonly SaveLoadManager backups = null!;
@@ -33,7 +31,7 @@ partial class Stage
             UserData.ChangeResource(CurrencyType.Gold, -UnlockPrice, $"UnlockStage_{NameInReports}");
             UserData.Xp += (long)(UserData.XpModifier * UnlockXpReward);
         }
-        quests.InvokeEventTrigger(QuestKey.UnlockStageTypeX, new() { ProductionStageType = stageType });
+        Publish(new PlayerDid(QuestKey.UnlockStageTypeX, new() { ProductionStageType = stageType }));
         IsPlayingUnlockSequence = true;
         Publish(new MsgUnlockStage(stageType));
         UpdateState();
@@ -73,10 +71,10 @@ partial class Stage
         Publish(new StageUpgraded(this));
         Rebuild(onUpgradeAnimationCompleted);
         var progress = new QuestDataTransfer { StageLevel = CurrentLevel, ProductionStageType = stageType, MapLevel = UserData.CurrentWorld + 1 };
-        quests.InvokeEventTrigger(QuestKey.UpgradeXStageToLevelY, progress);
-        quests.InvokeEventTrigger(QuestKey.UpgradeStageTypeXToLevelY, progress);
-        quests.InvokeEventTrigger(QuestKey.UpgradeXStage);
-        quests.InvokeEventTrigger(QuestKey.UpgradeStageXToLevelYAtMapZ, progress);
+        Publish(new PlayerDid(QuestKey.UpgradeXStageToLevelY, progress));
+        Publish(new PlayerDid(QuestKey.UpgradeStageTypeXToLevelY, progress));
+        Publish(new PlayerDid(QuestKey.UpgradeXStage));
+        Publish(new PlayerDid(QuestKey.UpgradeStageXToLevelYAtMapZ, progress));
         backups.TriggerBackupData(LocationSave.UpgradeStage);
         return true;
     }

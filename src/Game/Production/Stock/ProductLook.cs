@@ -1,5 +1,5 @@
 using Engine.World;
-using Qel.App;
+using Qel.Data;
 
 namespace Qel.Production;
 

@@ -1,17 +1,26 @@
 using Qel.Data;
 using Qel.Production;
+using Qel.Workers;
 
 namespace Qel.Progression;
 
-/// <summary>Celebrates each new level of the player.</summary>
+/// <summary>Celebrates each new level of the player, and of his orcs.</summary>
 sealed class LevelUps : Component
 {
     /// <summary>What has earned the level is still to be seen on its way to the purse.</summary>
     const float BeforePopup = 0.8f;
+    const float MergeShowTime = 1.2f;
     [Inject] readonly UserData userData = null!;
     [Inject] readonly ViewManager views = null!;
     [Inject] readonly StageManager stages = null!;
+    [Inject] readonly StartupPopups startupPopups = null!;
     int last;
+
+    protected override void Wake()
+    {
+        startupPopups.Add(StartupPopup.LevelUp, OfferUnclaimed);
+        Listen<MsgOnMergeWorker>(merge => After(MergeShowTime, () => views.ShowPopupUnlockWorker(merge.Level), isInterface: true));
+    }
 
     protected override void Start()
     {
@@ -20,7 +29,7 @@ sealed class LevelUps : Component
     }
 
     /// <summary>The player has gone while something was waiting for him.</summary>
-    public void OfferUnclaimed()
+    void OfferUnclaimed()
     {
         if (userData.UnclaimedLevel > 0) Celebrate(userData.UnclaimedLevel);
     }

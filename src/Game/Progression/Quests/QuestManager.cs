@@ -6,19 +6,15 @@ using Qel.Rewards;
 
 namespace Qel.Progression;
 
-/// <summary>The player has done something that goals may count.</summary>
-readonly record struct PlayerDid(QuestKey Key, QuestDataTransfer Data);
-
 /// <summary>There is another quest, or none any more, or the present one has moved on.</summary>
 readonly record struct QuestChanged(Goal? Goal);
 
 /// <summary>
 /// Hears of everything that a player does, and leads him from one quest to the next. Whatever else counts what he does listens to
-/// <see cref="PlayerDid"/> and is told first.
+/// <see cref="PlayerDid"/> too, and is told first if it is bound first.
 /// </summary>
 sealed class QuestManager : Component
 {
-    static readonly QuestDataTransfer nothing = new();
     [Inject] readonly RewardGranter granter = null!;
     [Inject] readonly UserData userData = null!;
     [Inject] readonly QuestConfig config = null!;
@@ -34,11 +30,7 @@ sealed class QuestManager : Component
     public Goal? CurrentQuest { get; private set; }
 
     /// <summary>To be called after the action has taken effect, since some goals look at how things stand.</summary>
-    public void InvokeEventTrigger(QuestKey key, QuestDataTransfer? data = null)
-    {
-        Publish(new PlayerDid(key, data ?? nothing));
-        if (CurrentQuest?.Hear(key, data ?? nothing) == true) Save();
-    }
+    public void InvokeEventTrigger(QuestKey key, QuestDataTransfer? data = null) => Publish(data == null ? new PlayerDid(key) : new(key, data));
 
     /// <summary>Pays for a quest that is done, and sets the next one. Both are on the disk together, or neither is.</summary>
     public bool ClaimReward()
@@ -61,7 +53,16 @@ sealed class QuestManager : Component
         granter.Grant(reward, new(userData.IsInMinerEvent ? "QuestMiner" : "Quest"));
     }
 
-    protected override void Wake() => clan = new(userData, stages, names);
+    protected override void Wake()
+    {
+        clan = new(userData, stages, names);
+        Listen<PlayerDid>(Hear);
+    }
+
+    void Hear(PlayerDid deed)
+    {
+        if (CurrentQuest?.Hear(deed.Key, deed.Data) == true) Save();
+    }
 
     protected override void Start() => MarkStale();
 

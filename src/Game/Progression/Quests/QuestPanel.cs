@@ -1,5 +1,5 @@
 using Qel.Data;
-using Qel.Tutorials;
+using Qel.Locks;
 
 namespace Qel.Progression;
 

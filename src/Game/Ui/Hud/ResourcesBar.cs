@@ -1,38 +1,51 @@
 using Qel.App;
 using Qel.Data;
-using Qel.Workers;
 
 namespace Qel.Ui;
 
 /// <summary>
 /// The player's level, his clan and his purses. What he earns flies into them from where he has earned it, and a purse counts when the first of it arrives.
 /// </summary>
-sealed class ResourcesBar : Component
+/// <param name="purses">The currencies of this map.</param>
+sealed class ResourcesBar(params CurrencyType[] purses) : Component
 {
+    public static readonly CurrencyType[] UsualPurses = [CurrencyType.Gold, CurrencyType.Elixir, CurrencyType.Gem];
     const int MostIcons = 12;
     [Inject] readonly UserData userData = null!;
     [Inject] readonly UserLevelConfig levels = null!;
     [Inject] readonly ExpBoosterConfig booster = null!;
     [Inject] readonly WorldConfig worlds = null!;
-    [Inject] readonly WorkerManager workers = null!;
     [Inject] readonly SpriteUtil sprites = null!;
     [Inject] readonly Layers layers = null!;
     [Inject] readonly AudioManager audio = null!;
     readonly Dictionary<CurrencyType, CurrencyPill> boxes = [];
     XpBox xpBox = null!;
+    Element row = null!;
+
+    /// <summary>How many orcs there are. The clan says how to count them.</summary>
+    public Func<int> ClanSize { get; set; } = () => 0;
 
     protected override void Wake()
     {
         xpBox = new(userData, levels, booster, layers.Effects);
-        AddBox(CurrencyType.Gold, () => userData.Gold);
-        AddBox(CurrencyType.Elixir, () => userData.Elixir);
-        AddBox(CurrencyType.Gem, () => userData.Gem);
-        var clan = Row(6, Small(worlds.GetDisplayName(userData.CurrentWorld)).Growing(), Icon("people", 36), new ValueLabel(() => workers.CurrentWorkerCount, count => $"{count}", Theme.Small)).On(Theme.Chip with { Radius = 18 });
+        foreach (var currency in purses) AddBox(currency);
+        var clan = Row(6, Small(worlds.GetDisplayName(userData.CurrentWorld)).Growing(), Icon("people", 36), new ValueLabel(() => ClanSize(), count => $"{count}", Theme.Small)).On(Theme.Chip with { Radius = 18 });
         clan.Padding = new(48, 2, 14, 2); // the level lies over its start
-        layers.Hud.Top.Children.Add(Row(12, [Overlay(xpBox, clan.At(Align.Fill, Align.End).WithMargin(72, 0, 0, -14)).Wide(320), new Element { Grow = 1 }, .. boxes.Values]));
+        var level = Overlay(xpBox, clan.At(Align.Fill, Align.End).WithMargin(72, 0, 0, -14)).Wide(320);
+        row = Row(12, [level, new Element { Grow = 1 }, .. boxes.Values]);
+        layers.Hud.Top.Children.Add(row);
     }
 
-    void AddBox(CurrencyType currency, Func<double> amount) => boxes[currency] = new CurrencyPill(sprites.GetSprite(currency), amount).CenteredVertically();
+    void AddBox(CurrencyType currency) =>
+        boxes[currency] = new CurrencyPill(sprites.GetSprite(currency), () => userData.AmountOf(currency)).CenteredVertically();
+
+    /// <summary>Shows one more purse, after the others, and gives it back. For features with a currency of their own.</summary>
+    public CurrencyPill AddPurse(CurrencyType currency)
+    {
+        AddBox(currency);
+        row.Children.Add(boxes[currency]);
+        return boxes[currency];
+    }
 
     /// <summary>Lets something that is credited in this moment fly to its place.</summary>
     /// <param name="onReachTarget">Told when the first of it is there.</param>
@@ -40,7 +53,7 @@ sealed class ResourcesBar : Component
     {
         var box = boxes.GetValueOrDefault(currencyType);
         box?.Hold();
-        var goal = box?.Icon ?? (currencyType == CurrencyType.Xp ? xpBox : boxes[CurrencyType.Gold].Icon);
+        var goal = box?.Icon ?? (currencyType == CurrencyType.Xp ? xpBox : boxes[purses[0]].Icon);
         int count = (int)Math.Clamp(amount, 1, MostIcons);
         var onFirst = box == null ? onReachTarget : box.Release + onReachTarget;
         layers.Effects.Fly(Icons.Get(sprites.GetSprite(currencyType)), count, startPosition, goal, onFirst, () => goal.Bump());

@@ -1,24 +1,34 @@
 using Qel.App;
-using Qel.Progression;
 
 namespace Qel.Ui;
+
+/// <summary>The order of the popups that greet the player: first what he has earned, then what is on offer.</summary>
+enum StartupPopup
+{
+    LevelUp, OfflineReward, CaravanLeaderboardReward, MinerLeaderboardReward, NewWorldReward,
+    StarterPack, CaravanStarterPack, VipCard, MinerStarterPack, TreasureTrail, DailyOffers, GoldVault, FiestaVault,
+    PrestigeReward, MinerStarterPackLastChance,
+}
 
 /// <summary>What the game has to say when the player comes into a world, one popup after the other.</summary>
 sealed class StartupPopups : Component
 {
     [Inject] readonly StartGameTimeline opening = null!;
-    [Inject] readonly LevelUps levelUps = null!;
+    readonly List<(StartupPopup Rank, Action Offer)> offers = [];
 
     /// <summary>All that waited has its place in the queue. What comes up later may join it now.</summary>
     public bool IsSetupComplete { get; private set; }
+
+    /// <summary>To be called when a feature wakes.</summary>
+    /// <param name="offer">Gives the feature's popup to <see cref="ViewStack.Enqueue"/>, if it has one to show.</param>
+    public void Add(StartupPopup rank, Action offer) => offers.Add((rank, offer));
 
     protected override void Start() => Run(FillQueue());
 
     IEnumerator<Wait> FillQueue()
     {
         yield return Wait.Until(() => opening.IsCompleted);
-        levelUps.OfferUnclaimed();
-        // Each feature gives its popup to ViewManager.Enqueue here, if it has one to show: first what the player has earned, then what is on offer.
+        foreach (var (_, offer) in offers.OrderBy(offer => offer.Rank)) offer();
         IsSetupComplete = true;
     }
 }

@@ -1,7 +1,6 @@
 using Qel.Analytics;
 using Qel.App;
 using Qel.Data;
-using Qel.Progression;
 
 namespace Qel.Workers;
 
@@ -14,7 +13,6 @@ sealed class ActionBar : BaseActionBar
     [Inject] readonly WorkerLevelConfig levels = null!;
     [Inject] readonly WorkerManager clan = null!;
     [Inject] readonly Merging merging = null!;
-    [Inject] readonly QuestManager quests = null!;
     [Inject] readonly ResourcesBar purses = null!;
     [Inject] readonly FloatingTextEffectManager floatingTexts = null!;
 
@@ -67,8 +65,8 @@ sealed class ActionBar : BaseActionBar
         AddWorkerItem(slot.SlotId, level);
         if (isLucky) slot.Item.Reveal(LuckyDelay, LuckySize);
         else slot.Item.Reveal(0, UsualSize);
-        quests.InvokeEventTrigger(QuestKey.HaveXOrc);
-        quests.InvokeEventTrigger(QuestKey.BuyXOrc);
+        Publish(new PlayerDid(QuestKey.HaveXOrc));
+        Publish(new PlayerDid(QuestKey.BuyXOrc));
         clan.CountLevel(level);
     }
 

@@ -1,5 +1,5 @@
 using Qel.App;
-using Qel.Tutorials;
+using Qel.Locks;
 
 namespace Qel.Workers;
 

@@ -3,7 +3,7 @@ using Engine.World;
 using Qel.Data;
 using Qel.Orders;
 using Qel.Production;
-using Qel.Tutorials;
+using Qel.Locks;
 
 namespace Qel.Workers;
 

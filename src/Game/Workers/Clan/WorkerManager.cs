@@ -1,7 +1,6 @@
 using Qel.App;
 using Qel.Data;
 using Qel.Production;
-using Qel.Progression;
 
 namespace Qel.Workers;
 
@@ -18,7 +17,7 @@ sealed class WorkerManager : Component
 
     [Inject] readonly WorkerLevelConfig levels = null!;
     [Inject] readonly UserData userData = null!;
-    [Inject] readonly QuestManager quests = null!;
+    [Inject] readonly ResourcesBar resourcesBar = null!;
     SpawnLevel spawnLevel = null!;
     int workerCount, knownSpawnLevel;
 
@@ -32,6 +31,7 @@ sealed class WorkerManager : Component
     protected override void Wake()
     {
         spawnLevel = new(levels, userData);
+        resourcesBar.ClanSize = () => CurrentWorkerCount;
         knownSpawnLevel = CurrentSpawnLevel;
         userData.OnBuyOrcCountChanged.Subscribe(_ => RefreshSpawnLevel()).UntilDestroyed(this);
         userData.OnLevelChanged.Subscribe(_ => RaiseHelpers()).UntilDestroyed(this);
@@ -90,7 +90,7 @@ sealed class WorkerManager : Component
     public void CountLevel(int level)
     {
         var data = new QuestDataTransfer { OrcLevel = level, MapLevel = userData.CurrentWorld + 1 };
-        foreach (var key in (ReadOnlySpan<QuestKey>)[QuestKey.HaveXOrcLevelY, QuestKey.Miner_HaveXOrcLevelY, QuestKey.HaveXWorkerLevelYAtMapZ]) quests.InvokeEventTrigger(key, data);
+        foreach (var key in (ReadOnlySpan<QuestKey>)[QuestKey.HaveXOrcLevelY, QuestKey.Miner_HaveXOrcLevelY, QuestKey.HaveXWorkerLevelYAtMapZ]) Publish(new PlayerDid(key, data));
     }
 
     /// <summary>Nobody stays behind what the player can buy.</summary>

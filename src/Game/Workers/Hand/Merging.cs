@@ -1,27 +1,24 @@
 using Qel.Analytics;
 using Qel.App;
 using Qel.Data;
-using Qel.Progression;
 
 namespace Qel.Workers;
 
 /// <summary>Two orcs have become one.</summary>
-readonly record struct MsgOnMergeWorker;
+/// <param name="Level">That of the one.</param>
+readonly record struct MsgOnMergeWorker(int Level);
 
 /// <summary>What follows when two orcs become one, on the map or on the bar: experience, goals, a report, and a show.</summary>
 sealed class Merging : Component
 {
-    const float ShowTime = 1.2f;
     static readonly QuestKey[] goals = [QuestKey.MergeXOrcToLevelY, QuestKey.HaveXOrcLevelY, QuestKey.Miner_HaveXOrcLevelY, QuestKey.HaveXOrc, QuestKey.HaveXWorkerLevelYAtMapZ];
 
     [Inject] readonly UserData userData = null!;
     [Inject] readonly WorkerLevelConfig levels = null!;
     [Inject] readonly WorkerManager clan = null!;
-    [Inject] readonly QuestManager quests = null!;
     [Inject] readonly LogManager logManager = null!;
     [Inject] readonly AudioManager audio = null!;
     [Inject] readonly MergeShow show = null!;
-    [Inject] readonly ViewManager views = null!;
 
     /// <summary>Lets an orc of the map rise by the one that was dropped on it and is gone by now.</summary>
     /// <param name="from">Where that one hung.</param>
@@ -36,11 +33,10 @@ sealed class Merging : Component
     public void Count(int level, MergeType type)
     {
         audio.PlaySFX("MergeOrc", 0.7f);
-        Publish(new MsgOnMergeWorker());
+        Publish(new MsgOnMergeWorker(level));
         userData.Xp += (long)(userData.XpModifier * levels.MergeXpReward);
         var data = new QuestDataTransfer { OrcLevel = level, MapLevel = userData.CurrentWorld + 1 };
-        foreach (var goal in goals) quests.InvokeEventTrigger(goal, data);
+        foreach (var goal in goals) Publish(new PlayerDid(goal, data));
         logManager.LogMergeOrc(userData.CurrentWorld + 1, userData.HighestUnlockedWorld + 1, userData.Level, clan.CurrentWorkerCount, type, level, logManager.Session, logManager.TotalRealPlayingTime);
-        After(ShowTime, () => views.ShowPopupUnlockWorker(level), isInterface: true);
     }
 }

@@ -3,8 +3,7 @@ using Qel.Analytics;
 using Qel.App;
 using Qel.Data;
 using Qel.Production;
-using Qel.Progression;
-using Qel.Tutorials;
+using Qel.Locks;
 
 namespace Qel.Workers;
 
@@ -26,7 +25,6 @@ sealed class WorkerDrag : Component, IWorldHand
     [Inject] readonly WorldFrame frame = null!;
     [Inject] readonly WorkerManager clan = null!;
     [Inject] readonly Merging merging = null!;
-    [Inject] readonly QuestManager quests = null!;
     [Inject] readonly WorldUIManager messages = null!;
     [Inject] readonly ViewManager views = null!;
     [Inject] readonly TutorialManager tutorials = null!;
@@ -126,10 +124,10 @@ sealed class WorkerDrag : Component, IWorldHand
         else if (equal != null) messages.PlayRequireLevelEffect(equal.Owner.Position);
         else if (moves)
         {
-            quests.InvokeEventTrigger(QuestKey.DragXOrcToStageY, new() { ProductionStageType = goal!.Stage?.StageType ?? StageType.None });
-            quests.InvokeEventTrigger(QuestKey.HaveXOrc);
+            Publish(new PlayerDid(QuestKey.DragXOrcToStageY, new() { ProductionStageType = goal!.Stage?.StageType ?? StageType.None }));
+            Publish(new PlayerDid(QuestKey.HaveXOrc));
         }
-        else if (goal != null) messages.PlayFullEffect(ground!.Value, goal);
+        else if (goal != null) messages.PlayFullEffect(ground!.Value, goal.MaxWorker);
         return merges || moves;
     }
 

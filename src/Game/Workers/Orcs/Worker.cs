@@ -3,7 +3,6 @@ using Art.Stages;
 using Engine.World;
 using Qel.Data;
 using Qel.Production;
-using Qel.Progression;
 
 namespace Qel.Workers;
 
@@ -16,7 +15,6 @@ abstract class Worker : Component, IWorker
     static readonly Vector3 size = new(1, 1.6f, 1);
     [Inject] readonly WorkerManager workerManager = null!;
     [Inject] readonly UserData userData = null!;
-    [Inject] readonly QuestManager quests = null!;
     Vector3 place;
     Tween? wayBack;
 
@@ -159,7 +157,7 @@ abstract class Worker : Component, IWorker
     }
 
     /// <summary>Tells the goals that all it has brought lies on the pile.</summary>
-    public void CountLoad() => quests.InvokeEventTrigger(QuestKey.CutDownXTree);
+    public void CountLoad() => Publish(new PlayerDid(QuestKey.CutDownXTree));
 
     /// <summary>Says over its head what it is about, or waits for. Helpers keep it to themselves.</summary>
     public void ShowInfo(WorkerState state, params ReadOnlySpan<ResourceType> products)

@@ -1,5 +1,3 @@
-using Qel.Progression;
-
 namespace Qel.Data;
 
 /// <summary>What goals are called.</summary>

@@ -1,4 +1,6 @@
-namespace Qel.App;
+using Qel.Data;
+
+namespace Qel.Composition;
 
 /// <summary>Asks a new player to agree to the privacy policy. There is no way round it.</summary>
 sealed class PolicyPopup : PopupView

@@ -1,6 +1,6 @@
 using Engine.Tools;
 
-namespace Qel.App;
+namespace Qel.Data;
 
 /// <summary>
 /// Luck that feels fair: as if somebody drew from a bag with one white marble in it until the bag is empty, and then filled it again.

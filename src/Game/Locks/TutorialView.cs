@@ -1,6 +1,6 @@
 using Engine.Input;
 
-namespace Qel.Tutorials;
+namespace Qel.Locks;
 
 /// <summary>Lies over everything while a tutorial speaks. So far it only keeps the player from touching what lies below.</summary>
 sealed class TutorialView : Element

@@ -1,6 +1,4 @@
-using Qel.Data;
-
-namespace Qel.Progression;
+namespace Qel.Data;
 
 /// <summary>What a goal may want to know of an action. Each kind of action fills in what its goals read.</summary>
 sealed record QuestDataTransfer

@@ -1,6 +1,6 @@
 using Qel.Data;
 
-namespace Qel.App;
+namespace Qel.Composition;
 
 /// <summary>Offers the tables of one world. Each is read when somebody wants it for the first time.</summary>
 static class WorldConfigInstaller

@@ -3,7 +3,7 @@ using Engine.Geometry;
 using Qel.Analytics;
 using Qel.Data;
 
-namespace Qel.App;
+namespace Qel.Composition;
 
 /// <summary>Tells how it all began, picture after picture. A tap shows the present one at once, the next tap goes on.</summary>
 sealed class StoryView : Element

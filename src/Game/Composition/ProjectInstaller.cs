@@ -1,11 +1,12 @@
 using Qel.Analytics;
+using Qel.App;
 using Qel.Data;
 using Qel.DevTools;
+using Qel.Locks;
 using Qel.Online;
 using Qel.Rewards;
-using Qel.Tutorials;
 
-namespace Qel.App;
+namespace Qel.Composition;
 
 /// <summary>Binds what lasts as long as the game runs. It is filled and wakes in this order, so each may rely on those above it.</summary>
 static class ProjectInstaller
@@ -17,6 +18,7 @@ static class ProjectInstaller
         project.Bind(new FirebaseManager());
         project.Bind(new AppsflyerManager());
         project.Bind(new LogManager());
+        project.Bind(new PlayerReports());
         project.Bind(new DataFlow());
         project.Bind(new SaveLoadManager());
         project.Bind(new RewardGranter());
@@ -26,7 +28,7 @@ static class ProjectInstaller
         project.Bind(new MusicManager());
         project.Bind(new ParticleEffectManager());
         project.Bind(new ParticleInstanceManager());
-        project.Bind(new LoadingScreen());
+        project.Bind<ITravel>(project.Bind(new LoadingScreen()));
         project.Bind(new SavingNotices());
         project.Bind(new TutorialManager());
         project.Bind(new Foreground(new TravelKey(), project.Bind(new TutorialView()), project.Bind(new NotificationPopup()), project.Bind(new LoadingPopup())));

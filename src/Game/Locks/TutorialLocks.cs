@@ -1,6 +1,6 @@
 using Qel.Data;
 
-namespace Qel.Tutorials;
+namespace Qel.Locks;
 
 /// <summary>What is held back while a tutorial guides the player.</summary>
 partial class TutorialManager

@@ -1,7 +1,7 @@
 using Qel.Analytics;
 using Qel.Data;
 
-namespace Qel.App;
+namespace Qel.Composition;
 
 /// <summary>Offers the tables for the whole game. Each is read when somebody wants it for the first time.</summary>
 static class ConfigInstaller

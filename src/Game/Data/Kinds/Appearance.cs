@@ -1,8 +1,7 @@
 using Art.Products;
 using Art.Stages;
-using Qel.Data;
 
-namespace Qel.App;
+namespace Qel.Data;
 
 /// <summary>Leads from the kinds in the tables to how they look: <c>StageType.Flour.Site</c>, <c>ResourceType.Flour.Ware</c>.</summary>
 static class Appearance

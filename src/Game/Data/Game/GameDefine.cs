@@ -1,7 +1,7 @@
 using Engine.Geometry;
 using Engine.Tools;
 
-namespace Qel.App;
+namespace Qel.Data;
 
 /// <summary>What is settled for the whole game. What differs from world to world stands in the tables.</summary>
 static class GameDefine

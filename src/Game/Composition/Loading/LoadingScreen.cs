@@ -1,14 +1,15 @@
 using Art.Worlds;
 using Qel.Analytics;
+using Qel.App;
 using Qel.Data;
+using Qel.Production;
 
-namespace Qel.App;
+namespace Qel.Composition;
 
 /// <summary>
 /// Takes the player into the game, from world to world, to a battle and back, behind a picture with a bar. Meanwhile game time stands.
-/// While one way is being gone, no other one begins.
 /// </summary>
-sealed class LoadingScreen : Component
+sealed class LoadingScreen : Component, ITravel
 {
     [Inject] readonly UserData userData = null!;
     [Inject] readonly DataFlow dataFlow = null!;
@@ -22,9 +23,8 @@ sealed class LoadingScreen : Component
     readonly Element front = new();
     readonly Dictionary<string, WorldLand> lands = [];
     Scene? shown;
-    Routine? way;
+    Routine? journey;
 
-    /// <summary>No way is being gone, and there is something to play.</summary>
     public bool IsLoadingFinished { get; private set; } = true;
 
     protected override void Wake() => Game.Clock.Hold(this, () => !IsLoadingFinished);
@@ -35,20 +35,18 @@ sealed class LoadingScreen : Component
     /// <summary>From the start of the program into the last main world.</summary>
     public void BootScene() => Go(Boot());
 
-    /// <param name="isPrestige">Begins that world anew.</param>
     public void LoadWorldScene(int id, bool isPrestige = false) => Go(Travel(id, isPrestige));
 
     /// <summary>For developers: goes back to a state that <see cref="DataFlow.QuickSave"/> has kept.</summary>
     public void LoadBackup(string path) => Go(Restore(path));
 
-    /// <summary>Leaves the world for a battle. What belongs to the player stays as it is.</summary>
     public void LoadBattleScene(string name, Action<SceneBuilder> build) => Go(Change(name, build));
 
     public void LoadMainSceneFromBattle() => Go(Change(dataFlow.CurrentScene, BuildWorld));
 
     void Go(IEnumerator<Wait> steps)
     {
-        if (way is null or { IsOver: true }) way = Run(Finish(steps));
+        if (journey is null or { IsOver: true }) journey = Run(Finish(steps));
     }
 
     IEnumerator<Wait> Finish(IEnumerator<Wait> steps)

@@ -1,4 +1,4 @@
-namespace Qel.App;
+namespace Qel.Data;
 
 enum QelGameMode
 {

@@ -1,7 +1,7 @@
 using Qel.App;
 using Qel.Data;
 
-namespace Qel.Tutorials;
+namespace Qel.Locks;
 
 /// <summary>
 /// Runs one tutorial at a time, and knows what the player may touch meanwhile: whatever can be touched asks here first.

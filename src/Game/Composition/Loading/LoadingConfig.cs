@@ -1,4 +1,4 @@
-namespace Qel.App;
+namespace Qel.Composition;
 
 /// <summary>How long the loading screen takes at least.</summary>
 sealed class LoadingConfig

@@ -1,5 +1,6 @@
 using Art.Worlds;
 using Qel.Analytics;
+using Qel.App;
 using Qel.Data;
 using Qel.DevTools;
 using Qel.Orders;
@@ -7,7 +8,7 @@ using Qel.Production;
 using Qel.Progression;
 using Qel.Workers;
 
-namespace Qel.App;
+namespace Qel.Composition;
 
 /// <summary>Binds what one world owns, anew whenever a world is entered. It is filled and wakes in this order.</summary>
 static class SceneInstaller
@@ -28,7 +29,7 @@ static class SceneInstaller
         world.Bind(new StartupPopups());
         world.Bind(new StartGameTimeline());
         world.BindLazily<SpriteUtil>();
-        world.Bind(new ResourcesBar());
+        world.Bind(new ResourcesBar(ResourcesBar.UsualPurses));
         world.BindLazily<FloatingTextEffectManager>();
         world.BindLazily<WorldUIManager>();
         world.Bind(new QuestManager());

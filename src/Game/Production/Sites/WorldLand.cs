@@ -1,9 +1,9 @@
 using Art.Worlds;
+using Qel.App;
 using Qel.Data;
 using Qel.Orders;
-using Qel.Production;
 
-namespace Qel.App;
+namespace Qel.Production;
 
 /// <summary>A landscape with room for all that the sheets of its map put there.</summary>
 /// <param name="RestPlaces">Where the orcs of each stage rest, seen from its pile.</param>

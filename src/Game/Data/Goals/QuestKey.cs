@@ -1,4 +1,4 @@
-namespace Qel.Progression;
+namespace Qel.Data;
 
 /// <summary>The kinds of goal. The numbers stand in saved files.</summary>
 enum QuestKey

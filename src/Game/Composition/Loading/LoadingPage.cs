@@ -4,7 +4,7 @@ using Engine.Input;
 using Engine.World;
 using Qel.Data;
 
-namespace Qel.App;
+namespace Qel.Composition;
 
 /// <summary>What is seen while a world is loaded: a piece of it, and an orc who runs along a bar to get there.</summary>
 sealed class LoadingPage : Element

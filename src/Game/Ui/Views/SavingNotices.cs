@@ -1,6 +1,7 @@
 using Engine.Files;
+using Qel.Data;
 
-namespace Qel.Data;
+namespace Qel.Ui;
 
 /// <summary>Tells the player when his state cannot be kept, or was damaged.</summary>
 sealed class SavingNotices : Component

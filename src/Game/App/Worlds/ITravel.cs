@@ -1,0 +1,16 @@
+namespace Qel.App;
+
+/// <summary>Takes the player elsewhere, behind the loading screen. A journey that is asked for during another one does not take place.</summary>
+interface ITravel
+{
+    /// <summary>No journey is under way, and there is something to play.</summary>
+    bool IsLoadingFinished { get; }
+
+    /// <param name="isPrestige">Begins that world anew.</param>
+    void LoadWorldScene(int id, bool isPrestige = false);
+
+    /// <summary>Leaves the world for a battle. What belongs to the player stays as it is.</summary>
+    void LoadBattleScene(string name, Action<SceneBuilder> build);
+
+    void LoadMainSceneFromBattle();
+}
