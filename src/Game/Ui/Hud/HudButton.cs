@@ -21,7 +21,7 @@ abstract partial class HudButton(HudRank rank, string icon, string name) : Compo
     int shownCount;
 
     /// <summary>For what only one button shows: other icons, a glow, a bar. Set it in <see cref="Dress"/>.</summary>
-    public FeatureButton Button { get; private set; } = null!;
+    public FeatureButton Button => field ??= new(icon, name, Press, () => shownCount) { IsVisible = false };
 
     /// <summary>The gate, besides the world's data. Until it opens nothing else is asked, and the button is hidden.</summary>
     protected virtual bool IsReady => true;
@@ -63,7 +63,6 @@ abstract partial class HudButton(HudRank rank, string icon, string name) : Compo
 
     protected override void Wake()
     {
-        Button = new(icon, name, Press, () => shownCount) { IsVisible = false };
         layers.Hud.Add(rank, Button);
         userData.OnLevelChanged.Subscribe(_ => OnLevelChanged()).UntilDestroyed(this);
     }
