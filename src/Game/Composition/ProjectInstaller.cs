@@ -14,6 +14,7 @@ static class ProjectInstaller
     public static void InstallBindings(SceneBuilder project)
     {
         project.Bind(new SaveCheck());
+        project.Bind(new DeveloperMode());
         project.Bind(new UserData(Game.Current));
         project.Bind(new FirebaseManager());
         project.Bind(new AppsflyerManager());

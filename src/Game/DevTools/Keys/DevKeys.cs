@@ -7,27 +7,26 @@ namespace Qel.DevTools;
 
 /// <summary>
 /// Gives developers what a player would have to earn: F5 gold and elixir, F6 a level, F7 cards for every elder, F8 the next stage, F9 orcs for
-/// every free place. F10 shows how orders are mixed. A build without them is made with <c>-p:DevKeys=false</c>.
+/// every free place. F10 shows how orders are mixed. They work only in <see cref="DeveloperMode"/>.
 /// </summary>
 sealed class DevKeys : Component
 {
     const int Cards = 20;
+    [Inject] readonly DeveloperMode developerMode = null!;
     [Inject] readonly Layers layers = null!;
     [Inject] readonly UserData player = null!;
     [Inject] readonly ElderConfig elders = null!;
     [Inject] readonly StageManager stages = null!;
     [Inject] readonly ViewManager views = null!;
 
-    protected override void Wake()
-    {
-        if (AppContext.TryGetSwitch("Qel.DevKeys", out bool isOn) && isOn) layers.Hud.Children.Add(new Ear(this));
-    }
+    protected override void Wake() => layers.Hud.Children.Add(new Ear(this));
 
     bool Use(Key key)
     {
+        if (!developerMode.IsOn) return false;
         switch (key)
         {
-            case Key.F5: (player.Gold, player.Elixir) = (player.Gold + 10_000, player.Elixir + 1000); break;
+            case Key.F5: FillPurses(); break;
             case Key.F6: player.Level++; break;
             case Key.F7: foreach (var elder in elders.Collection) player.AddElderCard(elder.Id, Cards, TokenChangeSource.Unknown); break;
             case Key.F8: stages.AllStages.FirstOrDefault(stage => !stage.HasUnlocked)?.Unlock(unlockImmediately: true); break;
@@ -36,6 +35,12 @@ sealed class DevKeys : Component
             default: return false;
         }
         return true;
+    }
+
+    void FillPurses()
+    {
+        player.Gold += 10_000;
+        player.Elixir += 1000;
     }
 
     void Staff(ResourceArea area)

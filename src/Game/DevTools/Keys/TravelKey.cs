@@ -5,13 +5,14 @@ using Qel.Data;
 
 namespace Qel.DevTools;
 
-/// <summary>F3 goes on to the next main world that is built, until there is a map on which one can choose it.</summary>
+/// <summary>For developers: F3 goes on to the next main world that is built, and unlocks it for good.</summary>
 sealed class TravelKey : Element
 {
     public override bool UseKey(KeyPressed key)
     {
         if (key is not { Key: Key.F3, IsRepeat: false }) return false;
         var services = Game.Current.Lasting.Scope;
+        if (!services.Get<DeveloperMode>().IsOn) return false;
         var worlds = services.Get<WorldConfig>();
         var tables = services.Get<Tables>();
         int next = services.Get<UserData>().LastWorld;
