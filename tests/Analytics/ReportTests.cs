@@ -33,6 +33,27 @@ public sealed class ReportTests
         Assert.Equal(Catalogue().Select(report => report.Name).Order(), calls.Select(call => call.Split(' ')[0]).Order());
     }
 
+    [Fact]
+    public void AShortFormFillsInWhereThePlayerIsAndWhatHeHas()
+    {
+        string folder = TestFolder.Create();
+        using (var game = ReportingGame.Start(folder))
+        {
+            game.Advance(11);
+            var player = game.Scope.Get<UserData>();
+            var log = game.Scope.Get<LogManager>();
+            player.Gold = 500;
+            player.Gem = 60;
+            player.Elixir = 70;
+            player.SessionId = 9;
+            player.HighestUnlockedWorld = 2;
+            log.LogButtonInteract("Shop");
+            log.LogButtonInteract(1, 3, player.Level, 500, 60, 70, "Shop", 9, log.TotalRealPlayingTime);
+        }
+        string[] sent = [.. ReportingGame.Read(folder, "appsflyer").Split('\n').Where(line => line.Contains("button_interact"))];
+        Assert.Equal([sent[1], sent[1]], sent);
+    }
+
     /// <summary>They leave one by one, except when there are too many. The last ones are written when the game quits.</summary>
     [Fact]
     public void NoReportIsLost()

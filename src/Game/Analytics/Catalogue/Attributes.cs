@@ -20,3 +20,10 @@ sealed class UsualNamesAttribute(string table) : Attribute
 {
     public string Table => table;
 }
+
+/// <summary>Which arguments the short forms of reports leave out, and what they put in their place.</summary>
+[AttributeUsage(AttributeTargets.Class)]
+sealed class FillsInAttribute(string table) : Attribute
+{
+    public string Table => table;
+}

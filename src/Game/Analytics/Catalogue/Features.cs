@@ -6,10 +6,14 @@ namespace Qel.Analytics;
 partial class Reports
 {
     [Appsflyer("finish_trading_dock")]
-    public partial void LogFinishTradingDock(int pveMaxLevel, string tradeItem, int userLevel, int orcCount, float gold, float gem, float elixir, int totalPlayingTime);
+    public partial void LogFinishTradingDock(
+        int pveMaxLevel, string tradeItem, int userLevel, int orcCount, float gold,
+        float gem, float elixir, int totalPlayingTime);
 
     [Appsflyer("claim_trading_dock")]
-    public partial void LogClaimTradingDock(int pveMaxLevel, string tradeItem, float itemCount, int userLevel, int orcCount, float gold, float gem, float elixir, int totalPlayingTime);
+    public partial void LogClaimTradingDock(
+        int pveMaxLevel, string tradeItem, float itemCount, int userLevel, int orcCount,
+        float gold, float gem, float elixir, int totalPlayingTime);
 
     [Appsflyer("unlock_codex")]
     public partial void LogUnlockCodex(int userLevel, int session, int totalPlayingTime, ResourceType weaponType, int weaponLevel);
@@ -27,23 +31,37 @@ partial class Reports
     public partial void LogRaiseArmyUnit(int userLevel, int session, int totalPlayingTime, WarriorType warriorType, int warriorLevel);
 
     [Appsflyer("pve_view")]
-    public partial void LogPVEView(int userLevel, int session, int totalPlayingTime, int pveLevel, string army, int orcCount, float gold, float gem, float elixir);
+    public partial void LogPVEView(
+        int userLevel, int session, int totalPlayingTime, int pveLevel, string army,
+        int orcCount, float gold, float gem, float elixir);
 
     [Appsflyer("pve_start")]
     public partial void LogPveStart(int pveLevel, string army, int session, int userLevel, float gold, float gem, float elixir, int totalPlayingTime);
 
     [Appsflyer("pve_end")]
-    public partial void LogPveEnd(int pveLevel, string pveResult, string army, int session, int userLevel, float gold, float gem, float elixir, int totalPlayingTime);
+    public partial void LogPveEnd(
+        int pveLevel, string pveResult, string army, int session, int userLevel,
+        float gold, float gem, float elixir, int totalPlayingTime);
 
     [Appsflyer("thief_heist_appear")]
-    public partial void LogThiefHeistAppear(int userLevel, int currentMap, int maxMap, int session, float totalPlayingTime, ResourceType stolenProductType, int stolenAmount, int thiefHeistId);
+    public partial void LogThiefHeistAppear(
+        int userLevel, int currentMap, int maxMap, int session, float totalPlayingTime,
+        ResourceType stolenProductType, int stolenAmount, int thiefHeistId);
 
-    [Appsflyer("thief_caught_complete", "user_level current_map max_map session_id total_playing_time thief_first_hit_phase thief_caught_phase thief_heist_id stole_product_type thief_caught_time")]
-    public partial void LogThiefCaughtComplete(int userLevel, int currentMap, int maxMap, int session, float totalPlayingTime, string thiefFirstHitPhase, string thiefCaughtPhase, ResourceType stolenProductType, int stolenAmount, int thiefHeistId, float thiefCaughtTime);
+    [Appsflyer("thief_caught_complete",
+        "user_level current_map max_map session_id total_playing_time thief_first_hit_phase thief_caught_phase thief_heist_id " +
+        "stole_product_type thief_caught_time")]
+    public partial void LogThiefCaughtComplete(
+        int userLevel, int currentMap, int maxMap, int session, float totalPlayingTime, string thiefFirstHitPhase,
+        string thiefCaughtPhase, ResourceType stolenProductType, int stolenAmount, int thiefHeistId, float thiefCaughtTime);
 
     [Appsflyer("thief_caught_fail")]
-    public partial void LogThiefCaughtFail(int userLevel, int currentMap, int maxMap, int session, float totalPlayingTime, int thiefHp, int thiefHeistId, string thiefFirstHitPhase, ResourceType stolenProductType, int stolenAmount);
+    public partial void LogThiefCaughtFail(
+        int userLevel, int currentMap, int maxMap, int session, float totalPlayingTime, int thiefHp,
+        int thiefHeistId, string thiefFirstHitPhase, ResourceType stolenProductType, int stolenAmount);
 
     [Appsflyer("thief_chest_claim")]
-    public partial void LogThiefChestClaim(int userLevel, int currentMap, int maxMap, int session, float totalPlayingTime, float rewardMultiplier, float rewardAmount, int thiefHeistId, float chestWaitingTime);
+    public partial void LogThiefChestClaim(
+        int userLevel, int currentMap, int maxMap, int session, float totalPlayingTime,
+        float rewardMultiplier, float rewardAmount, int thiefHeistId, float chestWaitingTime);
 }

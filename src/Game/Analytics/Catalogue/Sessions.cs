@@ -32,11 +32,16 @@ partial class Reports
     public partial void LogAQTutorial(string stepName, int step, int session, int totalPlayingTime, int totalRealPlayingTime);
 
     [Appsflyer("resource_change")]
-    public virtual partial void LogResourceChange(int mapId, int maxMap, ResourceChangeType resChangeType, CurrencyType currencyType, string source, int userLevel, int orcCount, int session, int totalTime, float resourceAmount, float resourceBefore, float resourceAfter);
+    public virtual partial void LogResourceChange(
+        int mapId, int maxMap, ResourceChangeType resChangeType, CurrencyType currencyType, string source, int userLevel,
+        int orcCount, int session, int totalTime, float resourceAmount, float resourceBefore, float resourceAfter);
 
     [Appsflyer("level_up")]
-    public virtual partial void LogLevelUp(int mapId, int maxMap, float gold, float gem, float elixir, int userLevel, int session, float totalPlayingTime);
+    public virtual partial void LogLevelUp(
+        int mapId, int maxMap, float gold, float gem, float elixir, int userLevel, int session, float totalPlayingTime);
 
     [Appsflyer("button_interact")]
-    public partial void LogButtonInteract(int mapId, int maxMap, int userLevel, float gold, float gem, float elixir, string buttonName, int session, int totalPlayingTime);
+    public partial void LogButtonInteract(
+        int mapId, int maxMap, int userLevel, float gold, float gem, float elixir,
+        string buttonName, int session, int totalPlayingTime);
 }

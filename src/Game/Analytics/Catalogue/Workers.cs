@@ -6,7 +6,8 @@ namespace Qel.Analytics;
 partial class Reports
 {
     [Appsflyer("merge_orc")]
-    public partial void LogMergeOrc(int mapId, int maxMap, int userLevel, int orcCount, MergeType mergeType, int orcLevel, int session, int totalPlayingTime);
+    public partial void LogMergeOrc(
+        int mapId, int maxMap, int userLevel, int orcCount, MergeType mergeType, int orcLevel, int session, int totalPlayingTime);
 
     [Appsflyer("extra_worker_popup_view", "user_level current_map max_map session_id total_playing_time")]
     public partial void LogExtraWorkerView(int mapId, int maxMap, int userLevel, int session, float totalPlayingTime);

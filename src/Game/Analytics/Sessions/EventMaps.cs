@@ -8,15 +8,23 @@ partial class LogManager
     // There are no leaderboards yet, and nobody knows when an event has begun.
     const int Rank = -1, Minutes = 0;
 
-    public override void LogResourceChange(int mapId, int maxMap, ResourceChangeType resChangeType, CurrencyType currencyType, string source, int userLevel, int orcCount, int session, int totalTime, float resourceAmount, float resourceBefore, float resourceAfter)
+    public override void LogResourceChange(
+        int mapId, int maxMap, ResourceChangeType resChangeType, CurrencyType currencyType, string source, int userLevel,
+        int orcCount, int session, int totalTime, float resourceAmount, float resourceBefore, float resourceAfter)
     {
         float amount = MathF.Abs(resourceAmount);
         if (userData.IsInMapEvent)
-            LogResourceChangeCaravan(resChangeType, maxMap, currencyType, source, userLevel, orcCount, session, (int)userData.CaravanPoint, Rank, Minutes, totalTime, amount, resourceBefore, resourceAfter);
+            LogResourceChangeCaravan(
+                resChangeType, maxMap, currencyType, source, userLevel, orcCount, session,
+                (int)userData.CaravanPoint, Rank, Minutes, totalTime, amount, resourceBefore, resourceAfter);
         if (userData.IsInMinerEvent)
-            LogEventZurMinerResourceChange(resChangeType, maxMap, currencyType, source, userLevel, (int)userData.MinerPoint, Rank, orcCount, session, Minutes, totalTime, amount, resourceBefore, resourceAfter, userData.EventMinerIndex);
+            LogEventZurMinerResourceChange(
+                resChangeType, maxMap, currencyType, source, userLevel, (int)userData.MinerPoint, Rank, orcCount, session,
+                Minutes, totalTime, amount, resourceBefore, resourceAfter, userData.EventMinerIndex);
         if (!BelongsToEvent(currencyType))
-            base.LogResourceChange(mapId, maxMap, resChangeType, currencyType, source, userLevel, orcCount, session, totalTime, amount, resourceBefore, resourceAfter);
+            base.LogResourceChange(
+                mapId, maxMap, resChangeType, currencyType, source, userLevel, orcCount, session,
+                totalTime, amount, resourceBefore, resourceAfter);
     }
 
     /// <summary>Events have their own gold and elixir, but the one purse of gems.</summary>
@@ -27,35 +35,45 @@ partial class LogManager
         _ => false,
     };
 
-    /// <param name="currentPoint">In the caravan event.</param>
-    public void LogOpenChest(int mapId, int maxMap, GachaSet gachaSet, GachaSource chestSource, int session, int currentPoint, int userLevel, int totalPlayingTime, int totalRealPlayingTime)
+    public void LogOpenChest(
+        int mapId, int maxMap, GachaSet gachaSet, GachaSource chestSource, int session,
+        int caravanPoint, int userLevel, int totalPlayingTime, int totalRealPlayingTime)
     {
         if (userData.IsInMapEvent)
-            LogOpenChestCaravan(gachaSet, chestSource, session, currentPoint, Rank, Minutes, maxMap, userLevel, totalRealPlayingTime);
+            LogOpenChestCaravan(gachaSet, chestSource, session, caravanPoint, Rank, Minutes, maxMap, userLevel, totalRealPlayingTime);
         else if (userData.IsInMinerEvent && chestSource != GachaSource.MinerPass)
-            LogEventZurMinerOpenChest(gachaSet, chestSource, session, (int)userData.MinerPoint, Rank, Minutes, maxMap, userLevel, userData.EventMinerIndex, totalPlayingTime);
+            LogEventZurMinerOpenChest(
+                gachaSet, chestSource, session, (int)userData.MinerPoint, Rank, Minutes, maxMap,
+                userLevel, userData.EventMinerIndex, totalPlayingTime);
         else
             LogOpenChest(mapId, maxMap, gachaSet, chestSource, session, userLevel, totalPlayingTime, totalRealPlayingTime);
     }
 
-    /// <param name="currentPoint">In the event that is played.</param>
-    public void LogLevelComplete(int mapId, int maxMap, int session, int currentPoint, float gold, float gem, float elixir, int completedLevel, int completeLevelTime, int totalPlayingTime)
+    public void LogLevelComplete(
+        int mapId, int maxMap, int session, int caravanPoint, float gold, float gem, float elixir,
+        int completedLevel, int completeLevelTime, int totalPlayingTime)
     {
         if (userData.IsInMapEvent)
-            LogLevelCompleteCaravan(maxMap, gold, gem, elixir, completedLevel, session, currentPoint, Rank, Minutes, completeLevelTime, totalPlayingTime);
+            LogLevelCompleteCaravan(
+                maxMap, gold, gem, elixir, completedLevel, session, caravanPoint, Rank, Minutes, completeLevelTime, totalPlayingTime);
         else if (userData.IsInMinerEvent)
-            LogEventZurMinerLevelComplete(maxMap, gold, gem, elixir, completedLevel, session, (int)userData.MinerPoint, Rank, Minutes, userData.EventMinerIndex, completeLevelTime, totalPlayingTime);
+            LogEventZurMinerLevelComplete(
+                maxMap, gold, gem, elixir, completedLevel, session, (int)userData.MinerPoint, Rank, Minutes,
+                userData.EventMinerIndex, completeLevelTime, totalPlayingTime);
         else
             LogLevelComplete(mapId, maxMap, session, gold, gem, elixir, completedLevel, completeLevelTime, totalPlayingTime);
     }
 
-    /// <param name="currentPoint">In the caravan event.</param>
-    public void LogQuest(int userLevel, int mapId, int maxMap, int session, int currentPoint, int totalPlayingTime, float gold, float gem, float elixir, int questId)
+    public void LogQuest(
+        int userLevel, int mapId, int maxMap, int session, int caravanPoint,
+        int totalPlayingTime, float gold, float gem, float elixir, int questId)
     {
         if (userData.IsInMapEvent)
-            LogQuestCompleteCaravan(userLevel, mapId, maxMap, session, currentPoint, Rank, Minutes, totalPlayingTime, gold, gem, elixir, questId);
+            LogQuestCompleteCaravan(userLevel, mapId, maxMap, session, caravanPoint, Rank, Minutes, totalPlayingTime, gold, gem, elixir, questId);
         else if (userData.IsInMinerEvent)
-            LogEventZurMinerQuestComplete(maxMap, gold, gem, elixir, questId, session, (int)userData.MinerPoint, Rank, Minutes, userData.EventMinerIndex, totalPlayingTime);
+            LogEventZurMinerQuestComplete(
+                maxMap, gold, gem, elixir, questId, session, (int)userData.MinerPoint, Rank,
+                Minutes, userData.EventMinerIndex, totalPlayingTime);
         else
             LogQuest(userLevel, mapId, maxMap, session, totalPlayingTime, gold, gem, elixir, questId);
     }

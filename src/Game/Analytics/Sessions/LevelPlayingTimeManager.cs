@@ -22,7 +22,8 @@ sealed class LevelPlayingTimeManager : Component
 
     protected override void Despawned() => userData.SaveMapData();
 
-    bool IsComplete => userData.GetWorldData(userData.CurrentWorld) is not { } world || world.CurrentProgressPoint >= worldConfig.GetMaxProgressPoint(userData.CurrentWorld);
+    bool IsComplete =>
+        userData.GetWorldData(userData.CurrentWorld) is not { } world || world.CurrentProgressPoint >= worldConfig.GetMaxProgressPoint(userData.CurrentWorld);
 
     void FinishLevel()
     {
@@ -36,10 +37,5 @@ sealed class LevelPlayingTimeManager : Component
         wasComplete |= IsComplete;
     }
 
-    void Report(int completedLevel)
-    {
-        float points = userData.IsInMapEvent ? userData.CaravanPoint : userData.IsInMinerEvent ? userData.MinerPoint : 0;
-        logManager.LogLevelComplete(userData.CurrentWorld + 1, userData.HighestUnlockedWorld + 1, logManager.Session, (int)points, userData.Gold, userData.Gem, userData.Elixir,
-            completedLevel, (int)userData.MapData.LevelPlayingTime, logManager.TotalRealPlayingTime);
-    }
+    void Report(int completedLevel) => logManager.LogLevelComplete(completedLevel, (int)userData.MapData.LevelPlayingTime);
 }

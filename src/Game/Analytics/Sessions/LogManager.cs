@@ -71,9 +71,14 @@ sealed partial class LogManager : Reports
         backups.TriggerBackupData(LocationSave.StartSession);
     }
 
-    public override void LogPurchase(int mapId, int maxMap, int userLevel, float gold, float gem, float elixir, int session, int totalPlayingTime, string sku, string orderId, PurchaseState purchaseState, string revenue, string currency, PurchasePath purchasePath, GameModeInfo gameModeInfo)
+    public override void LogPurchase(
+        int mapId, int maxMap, int userLevel, float gold, float gem, float elixir, int session,
+        int totalPlayingTime, string sku, string orderId, PurchaseState purchaseState, string revenue,
+        string currency, PurchasePath purchasePath, GameModeInfo gameModeInfo)
     {
-        base.LogPurchase(mapId, maxMap, userLevel, gold, gem, elixir, session, totalPlayingTime, sku, orderId, purchaseState, revenue, currency, purchasePath, gameModeInfo);
+        base.LogPurchase(
+            mapId, maxMap, userLevel, gold, gem, elixir, session, totalPlayingTime, sku, orderId,
+            purchaseState, revenue, currency, purchasePath, gameModeInfo);
         backups.TriggerBackupData(LocationSave.IAPPurchase);
     }
 

@@ -156,8 +156,7 @@ sealed class LoadingScreen : Component, ITravel
     /// <summary>Who enters a world for the first time has reached its first level.</summary>
     void CountEntry(int id)
     {
-        if (userData.GetWorldEntryCount(id) == 0)
-            logManager.LogLevelUp(id + 1, userData.HighestUnlockedWorld + 1, userData.Gold, userData.Gem, userData.Elixir, userData.Level, logManager.Session, logManager.TotalRealPlayingTime);
+        if (userData.GetWorldEntryCount(id) == 0) logManager.LogLevelUp();
         userData.IncreaseWorldEntryCount(id);
     }
 }

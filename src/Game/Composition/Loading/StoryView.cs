@@ -46,11 +46,11 @@ sealed class StoryView : Element
             var fading = panels[id - 1].Play(panels[id - 1].FadeTo(1, FadeTime));
             yield return Wait.Until(() => !fading.IsPlaying || TakeTap());
             fading.Finish();
-            log.LogTutorialStart("story", id, log.Session, log.TotalRealPlayingTime, log.TotalRealPlayingTime);
-            log.LogAQTutorial("story", id, log.Session, log.TotalRealPlayingTime, log.TotalRealPlayingTime);
+            log.LogTutorialStart("story", id);
+            log.LogAQTutorial("story", id);
             double end = log.Game.InterfaceClock.Now + Patience;
             yield return Wait.Until(() => log.Game.InterfaceClock.Now >= end || TakeTap());
-            log.LogTutorialComplete("story", id, log.Session, log.TotalRealPlayingTime, log.TotalRealPlayingTime);
+            log.LogTutorialComplete("story", id);
         }
     }
 

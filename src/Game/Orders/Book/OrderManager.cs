@@ -129,8 +129,7 @@ sealed class OrderManager : Component
     public void Decline(Order order)
     {
         if (order.State != OrderState.New) return;
-        log.LogOrderReject(userData.CurrentWorld + 1, userData.HighestUnlockedWorld + 1, userData.Level, log.Session, log.TotalRealPlayingTime,
-            order.OrderDifficultyType, OrderConfig.RequirementsToString(order.Requirements));
+        log.LogOrderReject(order.OrderDifficultyType, OrderConfig.RequirementsToString(order.Requirements));
         LogWhatIsTooMuch(order, log.LogOrderOverStorageReject);
         Bag.Return(order);
         userData.SetOrderPenalty(order.Id, penalties.GetPenaltyBaseOnUserLevel(userData.Level));
@@ -201,14 +200,11 @@ sealed class OrderManager : Component
         Publish(new OrderUpdatedMessage(order, state));
     }
 
-    delegate void OverStorageReport(int userLevel, int mapId, int maxMap, int session, int totalPlayingTime, float gold, float gem, float elixir, OrderDifficultyType orderRate, string items);
-
     /// <summary>Reports what no pile can hold as often as an order asks for it.</summary>
-    void LogWhatIsTooMuch(Order order, OverStorageReport report)
+    void LogWhatIsTooMuch(Order order, Action<OrderDifficultyType, string> report)
     {
         var tooMuch = order.Requirements.FindAll(IsTooMuch);
         if (tooMuch.Count == 0) return;
-        report(userData.Level, userData.CurrentWorld + 1, userData.HighestUnlockedWorld + 1, log.Session, log.TotalRealPlayingTime,
-            userData.Gold, userData.Gem, userData.Elixir, order.OrderDifficultyType, OrderConfig.RequirementsToString(tooMuch));
+        report(order.OrderDifficultyType, OrderConfig.RequirementsToString(tooMuch));
     }
 }

@@ -14,7 +14,6 @@ sealed class OrderIndicator(OrderArea area, OrderCards cards) : Component
     [Inject] readonly Camera camera = null!;
     [Inject] readonly CameraController cameraController = null!;
     [Inject] readonly TutorialManager tutorials = null!;
-    [Inject] readonly UserData userData = null!;
     [Inject] readonly LogManager log = null!;
 
     protected override void Wake() => hud.Children.Insert(1, new EdgeArrow(camera, FindTarget, Icons.Get("arrow"), Icons.Get("bell"), OnIndicatorClicked));
@@ -40,6 +39,6 @@ sealed class OrderIndicator(OrderArea area, OrderCards cards) : Component
         cameraController.MoveToStage(area.Stage!);
         if (!area.DeliveryPoints.Any(point => point.Order is { IsFulfilled: true }) && area.DeliveryPoints.FirstOrDefault(point => point.Notice == OrderNotice.Ready) is { } next)
             Publish(new MsgOpenOrderPopup(next));
-        log.LogOrderIndicator(userData.Level, userData.CurrentWorld + 1, userData.HighestUnlockedWorld + 1, log.Session, log.TotalRealPlayingTime, userData.Gold, userData.Gem, userData.Elixir);
+        log.LogOrderIndicator();
     }
 }

@@ -39,8 +39,7 @@ sealed class QuestManager : Component
         int id = Progress.CurrentStep++;
         Progress.QuestValueDic.Clear();
         Pay(claimed);
-        logManager.LogQuest(userData.Level, userData.CurrentWorld + 1, userData.HighestUnlockedWorld + 1, logManager.Session, (int)userData.CaravanPoint,
-            logManager.TotalRealPlayingTime, userData.Gold, userData.Gem, userData.Elixir, id);
+        logManager.LogQuest(id);
         Begin();
         userData.SaveNow();
         return true;

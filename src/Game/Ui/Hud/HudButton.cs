@@ -120,11 +120,7 @@ abstract partial class HudButton(HudRank rank, string icon, string name) : Compo
     {
         DropHand();
         IsBadgeRaised = false;
-        if (ReportName is { } reported)
-        {
-            log.LogButtonInteract(userData.CurrentWorld + 1, userData.HighestUnlockedWorld + 1, userData.Level,
-                userData.Gold, userData.Gem, userData.Elixir, reported, log.Session, log.TotalRealPlayingTime);
-        }
+        if (ReportName is { } reported) log.LogButtonInteract(reported);
         Open();
     }
 }

@@ -15,7 +15,6 @@ sealed class Merging : Component
 
     [Inject] readonly UserData userData = null!;
     [Inject] readonly WorkerLevelConfig levels = null!;
-    [Inject] readonly WorkerManager clan = null!;
     [Inject] readonly LogManager logManager = null!;
     [Inject] readonly AudioManager audio = null!;
     [Inject] readonly MergeShow show = null!;
@@ -37,6 +36,6 @@ sealed class Merging : Component
         userData.Xp += (long)(userData.XpModifier * levels.MergeXpReward);
         var data = new QuestDataTransfer { OrcLevel = level, MapLevel = userData.CurrentWorld + 1 };
         foreach (var goal in goals) Publish(new PlayerDid(goal, data));
-        logManager.LogMergeOrc(userData.CurrentWorld + 1, userData.HighestUnlockedWorld + 1, userData.Level, clan.CurrentWorkerCount, type, level, logManager.Session, logManager.TotalRealPlayingTime);
+        logManager.LogMergeOrc(type, level);
     }
 }

@@ -1,0 +1,25 @@
+using Qel.Data;
+
+namespace Qel.Analytics;
+
+/// <summary>
+/// Every public report has a short form without the arguments listed here: <c>log.LogOrderReject(difficulty, items)</c>.
+/// The long one is for the rare report that tells of another world, level or purse than the present one.
+/// </summary>
+[FillsIn("""
+    userData.CurrentWorld + 1: mapId currentMap currentMapId
+    userData.HighestUnlockedWorld + 1: maxMap
+    userData.Level: userLevel
+    userData.Gold: gold
+    userData.Gem: gem currentGem
+    userData.Elixir: elixir
+    userData.CaravanPoint: caravanPoint
+    userData.OrcCount: orcCount
+    dataFlow.CurrentGameMode: gameModeInfo
+    Session: session sessionId
+    TotalRealPlayingTime: totalPlayingTime totalTime totalRealPlayingTime realTotalPlayingTime
+    """)]
+partial class LogManager
+{
+    [Inject] readonly DataFlow dataFlow = null!;
+}
