@@ -87,6 +87,27 @@ public sealed class StageTests
         Assert.Equal((10, 6, 110), (field.CurrentLevel, field.MaxWorker, field.ResourceArea.GetStorage()!.TotalStorageValue));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void EvolveWorksAtThePressEvenIfTheScreenClosesAtOnce(bool elderHasTheLevel)
+    {
+        using var world = new TestWorld();
+        var field = world.Open(StageType.Wheat);
+        world.RaiseTo(StageType.Wheat, 3);
+        world.UserData.Gold = 100_000;
+        int elder = world.Get<ElderConfig>().GetIdFromStageType(StageType.Wheat);
+        if (elderHasTheLevel) world.UserData.UpgradeElder(elder, field.RequireTokenLevel);
+        else world.UserData.AddElderCard(elder, field.RequireToken, TokenChangeSource.Gacha);
+        world.Game.Advance(15); // the camera shows what has become possible
+        world.Game.Call(() => { field.ShowUI(); return true; });
+        world.Game.Advance(1);
+        world.Game.Tap("EVOLVE");
+        world.Get<ViewManager>().HideAllView();
+        world.Game.Advance(3);
+        Assert.Equal((4, 1), (field.CurrentLevel, field.ElderLevel));
+    }
+
     /// <summary>Whoever begins a world again needs better elders for new forms, but none for the levels between them.</summary>
     [Fact]
     public void OnlyNewFormsTakeCards()

@@ -23,9 +23,12 @@ sealed class Order(OrderData record, Dictionary<ResourceType, int> delivered)
     public List<ResourceData> Requirements => record.Requirements;
     public OrderDifficultyType OrderDifficultyType => record.OrderDifficultType;
     public CurrencyType Currency => record.OrderCurrencyType == OrderCurrencyType.ElixirType ? CurrencyType.Elixir : CurrencyType.Gold;
-    /// <summary>In its currency.</summary>
-    public int Reward => record.GoldReward;
+    /// <summary>In its currency, which may be elixir. Rounded only when it is paid or saved.</summary>
+    public float GoldReward { get; private set; } = record.GoldReward;
+    /// <summary>Scaled and saved with the others, but never paid.</summary>
+    public float GemReward { get; private set; } = record.GemReward;
     public int XpReward => record.XpReward;
+    public bool IsRewardMultiplied => record.IsRewardMultiplied;
 
     public OrderState State { get; set; } = record.IsConfirmed ? OrderState.Confirmed : OrderState.New;
     public bool IsConfirmed => record.IsConfirmed;
@@ -54,8 +57,8 @@ sealed class Order(OrderData record, Dictionary<ResourceType, int> delivered)
             float there = 0, needed = 0;
             foreach (var wanted in Requirements)
             {
-                there = there + DeliveredOf(wanted.ResourceType);
-                needed = needed + Need(wanted);
+                there += DeliveredOf(wanted.ResourceType);
+                needed += Need(wanted);
             }
             return there / needed;
         }
@@ -81,5 +84,19 @@ sealed class Order(OrderData record, Dictionary<ResourceType, int> delivered)
         reservations.Clear();
     }
 
-    public string RewardToString() => $"{Currency}:{NumberText.Of(Reward)}";
+    /// <summary>Raises all rewards, in the record too. The caller saves the world.</summary>
+    public void MultiplyRewards(float multiplier) => ChangeRewards(reward => reward * multiplier, isMultiplied: true);
+    public void RevertMultipliedRewards(float multiplier) => ChangeRewards(reward => reward / multiplier, isMultiplied: false);
+
+    void ChangeRewards(Func<float, float> change, bool isMultiplied)
+    {
+        GoldReward = change(GoldReward);
+        GemReward = change(GemReward);
+        record.GoldReward = (int)MathF.Round(GoldReward);
+        record.GemReward = (int)MathF.Round(GemReward);
+        record.XpReward = (int)MathF.Round(change(XpReward));
+        record.IsRewardMultiplied = isMultiplied;
+    }
+
+    public string RewardToString() => $"{Currency}:{NumberText.Of(GoldReward)}";
 }

@@ -119,7 +119,7 @@ sealed class OrderManager : Component
         if (order.State != OrderState.New) return;
         order.Record.IsConfirmed = true;
         order.Record.OrderConfirmCounter = userData.ConfirmedOrderCounter++;
-        if (order.Reward >= userData.HighestOrderValue) userData.HighestOrderValue = order.Reward;
+        if (order.GoldReward >= userData.HighestOrderValue) userData.HighestOrderValue = order.GoldReward;
         confirmedOrders.Add(order);
         SetAside(order);
         Tell(order, OrderState.Confirmed);
@@ -137,24 +137,24 @@ sealed class OrderManager : Component
         Tell(order, OrderState.Declined);
     }
 
-    /// <summary>The customer pays.</summary>
+    /// <summary>The customer pays. Listeners hear of it first, while the order is still listed and neither gold nor level has changed.</summary>
     public void CompleteOrder(Order order)
     {
         if (!order.IsFulfilled) return;
-        Remove(order);
-        userData.MapData.CompletedOrderCount++;
-        if (orderConfig.TryGetFtueData(order.OrderNumber, out _)) userData.MapData.CompletedFtueOrders.Add(order.OrderNumber);
-        userData.ChangeResource(order.Currency, PayFor(order), "Order");
-        userData.Xp += (long)(userData.XpModifier * order.XpReward);
-        if (order.Requirements.Exists(wanted => wanted.ResourceType == ResourceType.Bread)) userData.HasUnlockedPantheon = true;
+        Tell(order, OrderState.Completed);
         Publish(new PlayerDid(QuestKey.CompleteXOrder));
         Publish(new PlayerDid(QuestKey.CompleteXOrderOfProductTypeY, new() { OrderRequirements = order.Requirements }));
-        Tell(order, OrderState.Completed);
+        userData.ChangeResource(order.Currency, PayFor(order), "Order");
+        userData.Xp += (long)(userData.XpModifier * order.XpReward);
+        userData.MapData.CompletedOrderCount++;
+        if (orderConfig.TryGetFtueData(order.OrderNumber, out _)) userData.MapData.CompletedFtueOrders.Add(order.OrderNumber);
+        Remove(order);
+        if (order.Requirements.Exists(wanted => wanted.ResourceType == ResourceType.Bread)) userData.HasUnlockedPantheon = true;
         backups.TriggerBackupData(LocationSave.OrderCompleted);
     }
 
     /// <summary>The elder of the well sees to it that customers pay well.</summary>
-    public float PayFor(Order order) => MathF.Round(order.Reward * (stages.FindAnyStage(StageType.Order)?.GetElderOutputMultiplier() ?? 1));
+    public float PayFor(Order order) => MathF.Round(order.GoldReward * (stages.FindAnyStage(StageType.Order)?.GetElderOutputMultiplier() ?? 1));
 
     /// <summary>Keeps for the carriers what is still missing, as far as somebody makes it.</summary>
     void SetAside(Order order)

@@ -77,15 +77,16 @@ sealed class PopupOrderView() : PopupView("Order Well")
             Row(30, Overlay(Icon("bell", 150).Centered(), Overlay(Number($"Lv. {facts.Stage.Level}").Middle()).On(Theme.Chip, 18, 6).At(Align.Center, Align.End).WithMargin(0, 0, 0, -30)).On(Theme.Well, 15, 15).CenteredVertically(),
                 Column(18, new StatLine("people", "Customers at once", $"{facts.Places}"), new StatLine("orc", "Carriers", $"{facts.Stage.Workers.Length} / {facts.Stage.Places}")).CenteredVertically().Growing()),
             carriers), nextLevel));
-        if (shown?.Level < facts.Stage.Level) Celebrate(carriers, shown.Places);
+        if (shown?.Level < facts.Stage.Level) Celebrate(carriers, shown);
         shown = facts.Stage;
         slots.Children.Clear();
         foreach (var (id, slot) in facts.Slots.Index()) slots.Children.Add(new OrderSlotItem(slot, () => Opened(id), () => Claimed(id)));
     }
 
-    void Celebrate(WorkerDetailPanel carriers, int placesBefore)
+    void Celebrate(WorkerDetailPanel carriers, StageFacts before)
     {
-        carriers.ShowNew(placesBefore);
+        carriers.ShowNew(before.Places);
+        if (before.IsEvolution) StageUpgradePanel.PlayEvolveEffect(layers.Effects);
         layers.Effects.Burst(Content.CenterOnScreen, 18, Icons.Get("star"));
     }
 

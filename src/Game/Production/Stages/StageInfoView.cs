@@ -110,10 +110,11 @@ sealed class StageInfoView() : PopupView("")
 
     void Upgrade()
     {
-        int places = shown.Places;
+        var before = shown;
         if (stage?.Upgrade(() => audio.PlaySFX("Upgrade", 0.7f)) != true) return;
         BuildPage();
-        workers!.ShowNew(places);
+        workers!.ShowNew(before.Places);
+        if (before.IsEvolution) StageUpgradePanel.PlayEvolveEffect(layers.Effects);
         layers.Effects.Burst(Content.CenterOnScreen, 18, Icons.Get("star"));
     }
 

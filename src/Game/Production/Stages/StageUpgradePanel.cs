@@ -5,7 +5,6 @@ sealed class StageUpgradePanel : Rows
 {
     readonly Image card = Icon("card", 66);
     readonly PriceButton? button;
-    bool isEvolving;
 
     /// <param name="gains">Those that have no gain are left out.</param>
     public StageUpgradePanel(StageFacts facts, Func<double> gold, Action upgraded, params ReadOnlySpan<(string Icon, string Words, float Gain)> gains)
@@ -21,7 +20,7 @@ sealed class StageUpgradePanel : Rows
         Children.Add(Heading($"Level {facts.Level + 1} brings"));
         foreach (var (icon, words, gain) in gains)
             if (gain > 0) Children.Add(new StatLine(icon, words, gain: $"+{gain:0.##}"));
-        button = new("coin", price, gold, facts.IsEvolution ? () => PlayEvolveEffect(upgraded) : upgraded, () => Refused(), facts.IsEvolution ? "EVOLVE" : "UPGRADE") { IsEnabled = owned >= needed };
+        button = new("coin", price, gold, upgraded, () => Refused(), facts.IsEvolution ? "EVOLVE" : "UPGRADE") { IsEnabled = owned >= needed };
         Fill(this,
             Row(15, card, Note("Elder cards").CenteredVertically().Wide(240), new Meter(42, Theme.GoldProgress).Show(owned, needed).Growing()).If(needed > 0),
             new Element().Growing(),
@@ -34,12 +33,20 @@ sealed class StageUpgradePanel : Rows
     /// <summary>Points out what a quest asks for.</summary>
     public void HighlightUpgradeButton() => button?.Beat(0.08f, times: 3);
 
-    /// <summary>The elder's card jumps for joy; then the stage is another one.</summary>
-    void PlayEvolveEffect(Action onFinished)
+    /// <summary>An elder's card jumps up and bursts. It only shows an evolution that has already happened.</summary>
+    public static void PlayEvolveEffect(Effects effects)
     {
-        if (isEvolving) return;
-        isEvolving = true;
-        card.Play(new TweenSequence { Finished = onFinished }
-            .Append(card.ShiftTo(new(0, -90), 0.35f, Ease.OutBack)).Wait(0.25f).Append(card.ShiftTo(default, 0.3f)).Append(card.ScaleTo(1.3f, 0.15f)));
+        var card = Icon("card", 220).Centered().CenteredVertically();
+        effects.Children.Add(card);
+        card.Play(new TweenSequence { Finished = Burst }
+            .Append(card.ShiftTo(new(0, -150), 0.35f, Ease.OutBack)).Wait(0.25f)
+            .Append(card.ShiftTo(default, 0.3f))
+            .Append(card.ScaleTo(1.1f, 0.15f)));
+
+        void Burst()
+        {
+            effects.Burst(card.CenterOnScreen);
+            effects.Children.Remove(card);
+        }
     }
 }
