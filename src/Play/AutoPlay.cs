@@ -8,16 +8,20 @@ namespace Play;
 /// <summary>Lets the game play itself without a window, and prints when it got how far.</summary>
 static class AutoPlay
 {
-    public static void Run(Options options)
+    /// <returns>False after a dead press or a logged exception.</returns>
+    public static bool Run(Options options)
     {
         using var game = QelGame.StartInWorld(options.DataFolder, options.Seed);
         if (options.World != game.Scope.Get<UserData>().CurrentWorld) game.Scope.Get<LoadingScreen>().LoadWorldScene(options.World);
-        var player = new AutoPlayer(game) { HasCards = options.HasCards, Reached = (milestone, seconds) => Console.WriteLine($"{Clock(seconds),8}  {milestone}") };
+        var player = new AutoPlayer(game) { HasCards = options.HasCards, Reached = Print };
         player.Play(options.Hours * 3600);
         var state = game.Scope.Get<UserData>();
         Console.WriteLine($"after {options.Hours} h: level {state.Level}, {player.OrdersServed} orders served, {state.BuyOrcCount} orcs bought, "
             + $"{state.Gold:0} gold, {state.Elixir:0} elixir, {player.Lost} products without a place");
+        return !game.Log.HasProblems;
     }
+
+    static void Print(string milestone, double seconds) => Console.WriteLine($"{Clock(seconds),8}  {milestone}");
 
     static string Clock(double seconds) => $"{(int)seconds / 3600}:{(int)seconds / 60 % 60:00}:{(int)seconds % 60:00}";
 }

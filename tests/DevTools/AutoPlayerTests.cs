@@ -1,7 +1,9 @@
+using Engine.Core;
 using Qel.App;
 using Qel.Composition;
 using Qel.Data;
 using Qel.DevTools;
+using Qel.Workers;
 
 namespace Tests;
 
@@ -16,12 +18,49 @@ public sealed class AutoPlayerTests
     [InlineData(2)]
     public void TheFirstHalfHourGoesAsPlanned(int seed)
     {
-        using var game = QelGame.StartInWorld(TestFolder.Create(), seed);
-        game.Log.Write = text => throw new InvalidOperationException(text);
+        using var game = Start(TestFolder.Create(), seed);
         var player = new AutoPlayer(game);
         player.Play(2000);
         foreach (var (name, minute) in road) Assert.InRange(player.Milestones.GetValueOrDefault(name, double.PositiveInfinity) / 60, 0, minute);
         Assert.InRange(game.Scope.Get<UserData>().Level, 7, 9);
         Assert.InRange(player.OrdersServed, 100, 300);
+        Assert.Contains("first evolution", player.Milestones);
+    }
+
+    [Fact]
+    public void ItPlaysOnInAWideWindowAfterARestartAndInAnotherWorld()
+    {
+        string folder = TestFolder.Create();
+        using var first = Start(folder);
+        var player = new AutoPlayer(first);
+        player.Play(300, until: "Flour");
+        first.Quit();
+        using var second = Start(folder);
+        second.ScreenPixels = new(1600, 900);
+        player.TakeOver(second);
+        player.Play(300, until: "Egg");
+        second.Scope.Get<LoadingScreen>().LoadWorldScene(1);
+        player.Play(400, until: "Cocoa");
+        Assert.InRange(player.Milestones["Egg"], player.Milestones["Flour"], player.Milestones["Cocoa"]);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ADeadOrMissingButtonIsAProblemOfTheGame(bool isThere)
+    {
+        using var game = Start(TestFolder.Create());
+        game.Log.Write = _ => { };
+        if (isThere) game.Scope.Get<ActionBar>().SpawnButton.Clicked = null;
+        else game.Scope.Get<ActionBar>().SpawnButton.IsVisible = false;
+        new AutoPlayer(game).Play(90);
+        Assert.True(game.Log.HasProblems);
+    }
+
+    static Game Start(string folder, int seed = 1)
+    {
+        var game = QelGame.StartInWorld(folder, seed);
+        game.Log.Write = text => throw new InvalidOperationException(text);
+        return game;
     }
 }

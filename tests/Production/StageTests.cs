@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine.World;
 using Qel.Data;
+using Qel.DevTools;
 using Qel.Production;
 using Qel.Ui;
 
@@ -94,18 +95,20 @@ public sealed class StageTests
     {
         using var world = new TestWorld();
         var field = world.Open(StageType.Wheat);
-        world.RaiseTo(StageType.Wheat, 3);
+        while (!field.RequireEvolution) world.RaiseTo(StageType.Wheat, field.CurrentLevel + 1);
+        int level = field.CurrentLevel;
+        world.UserData.IsUnlockedOrder = true; // until then the field shows no screen
         world.UserData.Gold = 100_000;
         int elder = world.Get<ElderConfig>().GetIdFromStageType(StageType.Wheat);
         if (elderHasTheLevel) world.UserData.UpgradeElder(elder, field.RequireTokenLevel);
         else world.UserData.AddElderCard(elder, field.RequireToken, TokenChangeSource.Gacha);
-        world.Game.Advance(15); // the camera shows what has become possible
-        world.Game.Call(() => { field.ShowUI(); return true; });
-        world.Game.Advance(1);
-        world.Game.Tap("EVOLVE");
+        var hand = new Hand(world.Game);
+        hand.CloseAll();
+        hand.Visit(field);
+        hand.Press("EVOLVE", until: () => true);
         world.Get<ViewManager>().HideAllView();
-        world.Game.Advance(3);
-        Assert.Equal((4, 1), (field.CurrentLevel, field.ElderLevel));
+        hand.Wait(3);
+        Assert.Equal((level + 1, 1), (field.CurrentLevel, field.ElderLevel));
     }
 
     /// <summary>Whoever begins a world again needs better elders for new forms, but none for the levels between them.</summary>

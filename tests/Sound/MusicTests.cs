@@ -52,7 +52,7 @@ public sealed class MusicTests : IDisposable
     {
         game.Advance(5);
         var old = Playing.Single();
-        game.Clock.Hold(game.Add(new Hand()).Find<Hand>()!); // as while a world is loaded
+        game.Clock.Hold(game.Add(new Performer()).Find<Performer>()!); // as while a world is loaded
         dataFlow.CurrentScene = "Map_World_02";
         game.Advance(1);
         Assert.Equal([0.5f, 0.5f], Playing.Select(voice => MathF.Round(voice.Volume, 1)));

@@ -1,6 +1,4 @@
-using Qel.App;
 using Qel.Composition;
-using Qel.Data;
 using Qel.Orders;
 using Qel.Production;
 using Qel.Workers;
@@ -8,77 +6,122 @@ using Qel.Workers;
 namespace Qel.DevTools;
 
 /// <summary>
-/// Plays by itself, as fast as the machine can, and notes when it got how far. It does only what a player can do. So the balance is tuned, a
-/// long run is tested, and a player who is stuck is found.
+/// Plays by itself, as fast as the machine can, and notes when it got how far. It presses what a player presses, so it serves to tune
+/// the balance, to test long runs, and to find dead buttons. What it does is in the <see cref="HabitList"/>; what fails goes to the game's log.
 /// </summary>
 sealed class AutoPlayer
 {
     // As quick as somebody who looks at other things, too, and at first has to find out what is what.
-    const float FirstMove = 12, UsualPause = 4, FirstPause = 10, FirstMinutes = 180;
-    readonly Game game;
+    const float FirstRound = 12, UsualPause = 4, FirstPause = 10, FirstMinutes = 180;
+    /// <summary>A popup or a tour may get in the way of a habit, but not in so many turns in a row.</summary>
+    const int MostMisses = 5;
     readonly Dictionary<string, double> milestones = [];
-    readonly Serving serving = new();
-    double now, nextMove = FirstMove;
+    readonly Dictionary<string, double> lastTurns = [];
+    readonly Dictionary<string, int> misses = [];
+    Habit[] habits = [];
+    Scope? map;
+    double nextRound = FirstRound, secondsBefore;
+    long firstFrame;
 
-    public AutoPlayer(Game game)
-    {
-        this.game = game;
-        Hear<MsgOnMergeWorker>(_ => Note("first merge"));
-        Hear<MsgUnlockStage>(message => Note($"{message.StageType}"));
-        Hear<OrderUpdatedMessage>(message => { if (message.State == OrderState.Completed) Note("first order paid", isServed: true); });
-        Hear<ProductWasLost>(_ => Lost++);
-    }
+    public AutoPlayer(Game game) => TakeOver(game);
 
+    public Hand Hand { get; private set; } = null!;
+    /// <summary>Makes its habits for a map. A test may want fewer.</summary>
+    public Func<Habit[]> Habits { get; init; } = HabitList.Create;
     /// <summary>Gives the elders' cards that stages ask for. Chests will do so one day.</summary>
     public bool HasCards { get; init; } = true;
     /// <summary>Told of each milestone with its time in seconds.</summary>
     public Action<string, double>? Reached { get; init; }
+
+    /// <summary>Seconds that it has played, in all games.</summary>
+    public double Now => secondsBefore + (Game.Frame - firstFrame) / (double)Game.FramesPerSecond;
+    /// <summary>It still reads what it sees, and is slower.</summary>
+    public bool IsNew => Now < FirstMinutes;
     public IReadOnlyDictionary<string, double> Milestones => milestones;
     public int OrdersServed { get; private set; }
     /// <summary>Products for which no pile had room.</summary>
     public int Lost { get; private set; }
 
-    void Hear<T>(Action<T> handler) => game.Broker.Subscribe(handler);
+    Game Game => Hand.Game;
+    bool IsLoading => !Game.Scope.Get<LoadingScreen>().IsLoadingFinished;
 
-    void Note(string milestone, bool isServed = false)
+    /// <summary>Goes on in a game that was started anew, with its clock and its milestones.</summary>
+    public void TakeOver(Game game)
     {
-        if (isServed) OrdersServed++;
-        if (milestones.TryAdd(milestone, now)) Reached?.Invoke(milestone, now);
+        if (Hand != null) secondsBefore = Now;
+        Hand = new(game);
+        firstFrame = game.Frame;
+        game.Broker.Subscribe<MsgOnMergeWorker>(_ => Note("first merge"));
+        game.Broker.Subscribe<MsgUnlockStage>(message => Note($"{message.StageType}"));
+        game.Broker.Subscribe<OrderUpdatedMessage>(message => OrdersServed += message.State == OrderState.Completed ? 1 : 0);
+        game.Broker.Subscribe<ProductWasLost>(_ => Lost++);
     }
 
-    public void Play(double seconds)
+    /// <summary>Says that something has happened, such as "first boat". Only the first time counts.</summary>
+    public void Note(string milestone)
     {
-        for (double end = now + seconds; now < end; now++)
+        if (milestones.TryAdd(milestone, Now)) Reached?.Invoke(milestone, Now);
+    }
+
+    /// <summary>Plays at least so long, or until a milestone is reached: a round that has begun is finished.</summary>
+    public void Play(double seconds, string? until = null)
+    {
+        for (double end = Now + seconds; Now < end && (until == null || !milestones.ContainsKey(until));)
         {
-            game.Advance(1);
-            if (now < nextMove || !game.Scope.Get<LoadingScreen>().IsLoadingFinished) continue;
-            nextMove = now + (now < FirstMinutes ? FirstPause : UsualPause);
-            Move();
+            Hand.Wait(0.5f);
+            if (IsLoading) Thread.Sleep(1); // files are read on another thread
+            else if (Now >= nextRound) PlayRound();
         }
     }
 
-    void Move()
+    void PlayRound()
     {
-        var world = game.Scope;
-        var player = world.Get<UserData>();
-        Note($"level {player.Level}");
-        Unpack(player, world.Get<WorldConfig>().GetWorldConfigData(player.CurrentWorld));
-        world.Get<ViewManager>().HideAllView();
-        serving.Move(world, now, isNew: now < FirstMinutes);
-        var staffing = new Staffing(game, world);
-        var spending = new Spending(world, HasCards);
-        staffing.Move();
-        spending.Move(mostOrcs: now < FirstMinutes ? 1 : 3);
-        new Questing(world, staffing, spending).Move();
-        if (player.Gold >= world.Get<WorldConfig>().GetUnlockPrice(player.CurrentWorld + 1) && world.Get<StageManager>().HasUnlockedAllStage) Note("next world");
+        nextRound = Now + (IsNew ? FirstPause : UsualPause);
+        if (map != Game.Scope) Settle(Game.Scope);
+        foreach (var habit in habits)
+        {
+            string name = habit.GetType().Name;
+            if (lastTurns.TryGetValue(name, out double last) && Now < last + habit.Period) continue;
+            if (!IsFreeToAct()) return;
+            if (Try(name, habit.Act)) lastTurns[name] = Now;
+        }
+        IsFreeToAct(); // nothing stays open during the pause
     }
 
-    /// <summary>What waits for everybody who sets foot on a new world.</summary>
-    static void Unpack(UserData player, WorldConfigData config)
+    bool IsFreeToAct() => Try(nameof(ClearScreen), ClearScreen) && !HasLeftMap && Hand.Front == null;
+    bool HasLeftMap => IsLoading || map != Game.Scope;
+
+    void Settle(Scope scope)
     {
-        if (player.GetWorldData(player.CurrentWorld) is not { HasClaimedNewWorldReward: false } world) return;
-        world.HasClaimedNewWorldReward = true;
-        player.ChangeResource(CurrencyType.Gold, config.NewWorldGoldReward, "WelcomeMap");
-        player.ChangeResource(CurrencyType.Elixir, config.NewWorldElixirReward, "WelcomeMap");
+        map = scope;
+        habits = Array.FindAll(Habits(), scope.CanFill);
+        foreach (var habit in habits)
+        {
+            habit.Bot = this;
+            scope.Fill(habit);
+        }
+    }
+
+    /// <summary>False if something was in the way, and it is to be tried again in the next round.</summary>
+    bool Try(string name, Action deed)
+    {
+        try
+        {
+            deed();
+            misses.Remove(name);
+        }
+        catch (Exception problem) when (problem is OutOfReachException or DeadPressException)
+        {
+            misses[name] = misses.GetValueOrDefault(name) + 1;
+            if (problem is OutOfReachException && misses[name] < MostMisses) return false;
+            Game.Log.Report($"The bot, {name}", problem);
+        }
+        return true;
+    }
+
+    /// <summary>Gets back to the world. A habit that does several things calls it in between, as popups may have come.</summary>
+    public void ClearScreen()
+    {
+        if (!HasLeftMap) Hand.CloseAll(view => Array.Exists(habits, habit => habit.Answer(view)));
     }
 }

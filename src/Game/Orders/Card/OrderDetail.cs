@@ -8,6 +8,7 @@ namespace Qel.Orders;
 /// <summary>The card beside a customer: what he wants, what he pays, and what is still missing. Once it was accepted, it only says how far it is.</summary>
 sealed class OrderDetail : Callout
 {
+    public const string AcceptId = "AcceptOrder", RejectId = "RejectOrder";
     const float CardWidth = 620, Room = 566, ItemWidth = 168, Gap = 10, FaceHeight = 1.5f;
     readonly Func<OrderFacts> read;
     readonly Rows body;
@@ -27,8 +28,8 @@ sealed class OrderDetail : Callout
         items = [.. facts.Products.Select((product, number) => new OrderRequirementItem(product, () => shown(read().Products[number])).Wide(itemWidth))];
         help = Buttons.Blue("Show me", () => { if (read().Obstacle is { } product) shown(product); });
         adviceRow = Row(15, advice.CenteredVertically().Growing(), help.Wide(180).High(72)).On(Theme.Row, 18, 14);
-        accept = Buttons.Green("Accept", accepted).Growing();
-        reject = Buttons.Picture("close", 90, Theme.RedWide, rejected);
+        accept = Buttons.Green("Accept", accepted).WithId(AcceptId).Growing();
+        reject = Buttons.Picture("close", 90, Theme.RedWide, rejected).WithId(RejectId);
         answers = Row(15, reject, accept).If(!facts.IsConfirmed);
         body = Column(15,
             Row(18, Face(facts).Wide(96).High(96).On(Theme.Well), Column(0, Plain(facts.Customer, Theme.Heading), Number(Pay.Both(facts.Currency, facts.Pay, facts.Xp))).CenteredVertically().Growing()),

@@ -6,6 +6,7 @@ namespace Qel.Production;
 /// <summary>A stage with its orcs, what goes in and comes out, and what the next level brings; or, before it is opened, what it costs.</summary>
 sealed class StageInfoView() : PopupView("")
 {
+    public const string BuildId = "BuildStage";
     const string Room = "709D26", Doubled = "0A6FD5";
     [Inject] readonly UserData player = null!;
     [Inject] readonly ResourcesBar purses = null!;
@@ -69,7 +70,7 @@ sealed class StageInfoView() : PopupView("")
     Element[] Recipe => recipe != null ? [recipe] : shown.IsOpen ? [] : [Icon($"{shown.Product}", 260).Centered()];
 
     Element Offer() => shown.WaitsFor == ""
-        ? new PriceButton("coin", shown.Price!.Value, () => player.Gold, Unlock, ShakeGoldBox, "BUILD").Wide(420).Centered()
+        ? new PriceButton("coin", shown.Price!.Value, () => player.Gold, Unlock, ShakeGoldBox, "BUILD").WithId(BuildId).Wide(420).Centered()
         : Row(15, Icon("lock", 60), Heading(shown.WaitsFor).CenteredVertically()).Centered().On(Theme.Inset, 36, 18);
 
     Columns Output()

@@ -3,6 +3,7 @@ namespace Qel.Production;
 /// <summary>What the next level of a stage brings, and what it costs: gold and, where the stage evolves, cards of its elder.</summary>
 sealed class StageUpgradePanel : Rows
 {
+    public const string UpgradeId = "UpgradeStage";
     readonly Image card = Icon("card", 66);
     readonly PriceButton? button;
 
@@ -20,7 +21,8 @@ sealed class StageUpgradePanel : Rows
         Children.Add(Heading($"Level {facts.Level + 1} brings"));
         foreach (var (icon, words, gain) in gains)
             if (gain > 0) Children.Add(new StatLine(icon, words, gain: $"+{gain:0.##}"));
-        button = new("coin", price, gold, upgraded, () => Refused(), facts.IsEvolution ? "EVOLVE" : "UPGRADE") { IsEnabled = owned >= needed };
+        button = new PriceButton("coin", price, gold, upgraded, () => Refused(), facts.IsEvolution ? "EVOLVE" : "UPGRADE").WithId(UpgradeId);
+        button.IsEnabled = owned >= needed;
         Fill(this,
             Row(15, card, Note("Elder cards").CenteredVertically().Wide(240), new Meter(42, Theme.GoldProgress).Show(owned, needed).Growing()).If(needed > 0),
             new Element().Growing(),

@@ -56,7 +56,7 @@ sealed class PopupLevelUpView : UIView
             Small("Drag one onto its equal, and two make a stronger one.").Middle().If(level <= NewcomerLevel),
             cells.If(rewards.Count > 0),
             Opened(opened).If(opened.Count > 0),
-            Buttons.Green(rewards.Count > 0 ? "Take it" : "Go on", Close).Wide(420).Centered());
+            Buttons.Green(rewards.Count > 0 ? "Take it" : "Go on", Close).WithId(PopupView.CloseId).Wide(420).Centered());
         audio.PlaySFX("LevelUp");
         layers.Effects.Rain();
 

@@ -8,6 +8,7 @@ namespace Qel.Progression;
 /// </summary>
 sealed class QuestCard : Element
 {
+    public const string ClaimId = "ClaimQuest";
     const float MostWidth = 360, IconSize = 76;
     static readonly Vector2 entrance = new(90, 6);
     readonly Image icon = new(null) { Width = IconSize, Height = IconSize }, check = new(Icons.Get("check")) { Width = IconSize, Height = IconSize };
@@ -26,7 +27,7 @@ sealed class QuestCard : Element
         info = Fill(new Button { Clicked = () => { if (!IsMoving && !isReached) asked(); } }, Column(8, Row(12, Overlay(icon, check).CenteredVertically(), title.Growing()), progress)).On(Theme.Bubble, 18, 14);
         claim = Fill(new Button { Clicked = () => { if (!isLeaving) claimed(); }, Sound = "CompleteQuest" }, reward).On(Theme.Green, 24, 24).Shining();
         reminder = remind?.Invoke(claim) ?? new(claim);
-        claim.Children.Add(reminder);
+        claim.WithId(ClaimId).Children.Add(reminder);
         Fill(this, Overlay(info, claim).Wide(MostWidth));
         Rest();
     }

@@ -1,0 +1,20 @@
+namespace Qel.DevTools;
+
+static class HabitList
+{
+    /// <summary>All that the bot does, the most urgent first: who comes earlier in a round gets the money.</summary>
+    public static Habit[] Create() =>
+    [
+        new Unpacking(),
+        new CollectingPay(),
+        new AnsweringOrders(),
+        new PlacingCards(),
+        new SharingOrcs(),
+        new BuyingOrcs(),
+        new BuildingStages(),
+        new UpgradingStages(),
+        new ClaimingQuests(),
+        new FollowingQuests(),
+        new NotingProgress(),
+    ];
+}

@@ -1,0 +1,96 @@
+using Engine.Input;
+
+namespace Qel.DevTools;
+
+/// <summary>What was to be pressed is not there, is off, or lies under something else. It may be different a little later.</summary>
+sealed class OutOfReachException(string message) : Exception(message);
+
+/// <summary>A press has arrived where it should, and what it promises has not happened.</summary>
+sealed class DeadPressException(string message) : Exception(message);
+
+/// <summary>
+/// Plays a game without a window by the events that a mouse would send, for the bot and for tests. It knows no positions: it looks where
+/// things are, brings them into sight, and waits while they move. Each call plays the game on until its effect is there, or throws.
+/// </summary>
+sealed partial class Hand(Game game)
+{
+    /// <summary>Seconds that it waits for something to come, and between two looks.</summary>
+    const float Patience = 4, Glance = 0.1f;
+
+    public Game Game => game;
+
+    public void Wait(float seconds) => game.Advance(seconds);
+
+    /// <summary>False if it has not come true in time.</summary>
+    public bool WaitUntil(Func<bool> isTrue, float seconds = Patience)
+    {
+        for (float waited = 0; !isTrue(); waited += Glance)
+        {
+            if (waited >= seconds) return false;
+            Wait(Glance);
+        }
+        return true;
+    }
+
+    /// <summary>Presses the button with this id or text, in the view in front if there is one.</summary>
+    /// <param name="until">What must come of it. By default the button must go, or another view must come to the front.</param>
+    public void Press(string idOrText, Func<bool>? until = null) => Press(() => Find(idOrText), $"\"{idOrText}\"", until);
+
+    public void Press(Element button, Func<bool>? until = null) => Press(() => button, Describe(button), until);
+
+    /// <summary>Presses a button that leads to a view.</summary>
+    public T Open<T>(string idOrText) where T : UIView
+    {
+        Press(idOrText, until: () => Front is T);
+        return (T)Front!;
+    }
+
+    void Press(Func<Element?> find, string name, Func<bool>? until)
+    {
+        var (button, at) = Reach(find, name);
+        var front = Front;
+        Click(at);
+        Expect($"A press on {name}", until ?? (() => Front != front || !IsShown(button)));
+    }
+
+    /// <summary>Carries one element onto another.</summary>
+    public void Drag(Element card, Element target, Func<bool> until)
+    {
+        Reach(() => target, Describe(target));
+        Grab(Reach(() => card, Describe(card)).At);
+        var end = PointOn(target) ?? target.CenterOnScreen;
+        Move(end);
+        Release(end);
+        Expect($"A drag of {Describe(card)} onto {Describe(target)}", until);
+    }
+
+    /// <summary>Clicks into a text field and types.</summary>
+    public void Type(TextField field, string text)
+    {
+        Press(field, until: () => game.Screen.TextArea != null);
+        game.Handle(new TextEntered(text));
+    }
+
+    void Expect(string deed, Func<bool> effect)
+    {
+        if (!WaitUntil(effect)) throw new DeadPressException($"{deed} has had no effect.");
+    }
+
+    void Click(Vector2 at)
+    {
+        game.Handle(new PointerPressed(InPixels(at)));
+        Release(at);
+    }
+
+    /// <summary>Presses, and moves far enough for a drag to begin.</summary>
+    void Grab(Vector2 at)
+    {
+        game.Handle(new PointerPressed(InPixels(at)));
+        Move(at - new Vector2(0, 30));
+    }
+
+    void Move(Vector2 to) => game.Handle(new PointerMoved(InPixels(to)));
+    void Release(Vector2 at) => game.Handle(new PointerReleased(InPixels(at)));
+
+    Vector2 InPixels(Vector2 at) => at * new ReferenceCanvas(game.ScreenPixels).Scale;
+}

@@ -1,0 +1,51 @@
+using Qel.Data;
+using Qel.Production;
+
+namespace Qel.DevTools;
+
+/// <summary>The ways through a stage's screen.</summary>
+static class StageMoves
+{
+    extension(Hand hand)
+    {
+        public void Build(Stage stage)
+        {
+            hand.Visit(stage);
+            hand.Press(StageInfoView.BuildId, until: () => stage.HasUnlocked);
+        }
+
+        /// <summary>Also where the button says EVOLVE. The screen stays open.</summary>
+        public void Upgrade(Stage stage)
+        {
+            int level = stage.CurrentLevel;
+            hand.Visit(stage);
+            hand.Press(StageUpgradePanel.UpgradeId, until: () => stage.CurrentLevel > level);
+        }
+
+        public void Visit(Stage stage) => hand.Tap(stage, until: () => hand.Front != null);
+    }
+
+    extension(AutoPlayer bot)
+    {
+        /// <summary>Builds a stage if it is for sale and the gold is there.</summary>
+        public bool TryBuild(Stage stage)
+        {
+            if (!stage.IsForSale || bot.Hand.Game.Scope.Get<UserData>().Gold < stage.UnlockPrice) return false;
+            bot.Hand.Build(stage);
+            return true;
+        }
+
+        /// <summary>Upgrades a stage if gold and cards are there.</summary>
+        public void TryUpgrade(Stage stage)
+        {
+            var world = bot.Hand.Game.Scope;
+            var player = world.Get<UserData>();
+            int missing = stage.RequireToken - stage.ElderCards;
+            if (bot.HasCards && missing > 0) player.AddElderCard(world.Get<ElderConfig>().GetIdFromStageType(stage.StageType), missing, TokenChangeSource.Unknown);
+            if (!stage.CanUpgrade) return;
+            bool evolves = stage.RequireEvolution;
+            bot.Hand.Upgrade(stage);
+            bot.Note(evolves ? "first evolution" : "first upgrade");
+        }
+    }
+}

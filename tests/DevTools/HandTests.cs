@@ -1,0 +1,48 @@
+using Engine.Interface;
+using Qel.Data;
+using Qel.DevTools;
+using Qel.Ui;
+
+namespace Tests;
+
+public sealed class HandTests
+{
+    [Fact]
+    public void ItScrollsToAButtonAndSaysWhatIsWrongWithOthers()
+    {
+        using var world = new TestWorld();
+        var hand = new Hand(world.Game);
+        int pressed = -1;
+        var rows = new Rows { Gap = 30 };
+        foreach (int number in Enumerable.Range(0, 60)) rows.Children.Add(Buttons.Green($"Row {number}", () => pressed = number));
+        var off = Buttons.Green("Off", () => { });
+        off.IsEnabled = false;
+        var popup = new PopupView("Rows").Hold(Buttons.Green("Dead", () => { }), off, new ScrollView(rows));
+        world.Game.Call(() => world.Get<ViewManager>().Show(popup));
+
+        hand.Press("Row 55", until: () => pressed == 55);
+        hand.Press("Row 2", until: () => pressed == 2);
+        Assert.Throws<DeadPressException>(() => hand.Press("Dead"));
+        Assert.Contains("is off", Assert.Throws<OutOfReachException>(() => hand.Press("Off")).Message);
+        world.Game.Call(() => world.Get<ViewManager>().Show(new PopupView("Cover")));
+        hand.Wait(1);
+        Assert.Contains("lies under", Assert.Throws<OutOfReachException>(() => hand.Press(rows.Children[2])).Message);
+        hand.CloseAll();
+        Assert.False(popup.IsOpen);
+    }
+
+    [Theory]
+    [InlineData(720, 1280)]
+    [InlineData(1600, 900)]
+    public void ItCarriesAnOrcAcrossTheIsland(int width, int height)
+    {
+        using var world = new TestWorld();
+        world.Game.ScreenPixels = new(width, height);
+        var hand = new Hand(world.Game);
+        var orc = world.Open(StageType.Wheat).ResourceArea.SpawnWorker(level: 1)!;
+        var mine = world.Open(StageType.TinOreMining).ResourceArea;
+        hand.CloseAll();
+        hand.Put(orc, mine);
+        Assert.Equal((0, 1), (world.Open(StageType.Wheat).ResourceArea.WorkerCount, mine.WorkerCount));
+    }
+}
