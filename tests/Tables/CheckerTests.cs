@@ -43,6 +43,9 @@ public sealed class CheckerTests
     [InlineData(Cove + "Quest", "8", "QuestKey", "HaveXOrcLevelY", "a goal that can always be reached")]
     [InlineData("worlds/Map_World_Miner/MinerFloorSheet", "4", "MinerProduct", "Emerald", "Amber, the ore of area 1")]
     [InlineData("game/BattleConfigSheet", "3", "BattleCondition_02", "MaxUnitLost:99", "stricter than")]
+    [InlineData("game/BattleWaves", "2", "Troops", "5:Swordsman:3:10", "where there is room")]
+    [InlineData("game/BattleWaves", "2", "Troops", "10:Archer:3:14", "fit into the lane")]
+    [InlineData("game/BattleWaves", "3", "Fort", "500", "nothing in the others")]
     [InlineData("game/BeanstalkArea", "4", "LastFloor", "99", "the last floor")]
     [InlineData("game/TutorialTexts", "IntroduceGame.BuyOrc", "Text", "Buy an orc!", "say it calmly")]
     public void ItNamesTheWrongCell(string sheet, string key, string column, string text, string right)

@@ -1,3 +1,4 @@
+using Art.Battle;
 using Importer.Reading;
 
 namespace Importer.Rules;
@@ -36,6 +37,42 @@ sealed class BattleRules(SheetTables tables) : RuleSet(tables)
                 at.Expect(row.MoveSpeed, stats.BaseStats.All(body => body.MoveSpeed + row.MoveSpeed > 0), "so much that some speed is left at every level");
             }
         CheckBarracks();
+        CheckIslands(stats);
+    }
+
+    void CheckIslands(PveStatsConfig stats)
+    {
+        var config = Read<BattleConfig>();
+        int room = Read<ArmyBaseConfig>(Tables.Worlds[0].SceneName).ArmyBaseConfigList.Max(row => row.ArmyCount);
+        ExpectNumbered(config.Islands);
+        foreach (var (row, at) in Each(config.Collection))
+            at.Expect(row.Level, config.Islands.ContainsKey(row.Level), "an island that has waves in BattleWaves");
+        foreach (var (_, row, at) in Each(config.Islands))
+        {
+            at.Expect(row.ArmySize, row.ArmySize > 0 && row.ArmySize <= room, $"1 to {room}, what the barracks hold");
+            at.Expect(row.ArmyLevel, stats.BaseStats.OfLevel(row.ArmyLevel) != null, $"1 to {stats.BaseStats.Length}");
+            at.Expect(row, row.Waves.Length > 0, "followed by a wave at least");
+            foreach (var (wave, place) in Each(row.Waves)) CheckWave(wave, place, ReferenceEquals(wave, row.Waves[^1]), stats);
+        }
+    }
+
+    static void CheckWave(BattleWave wave, Place at, bool isLast, PveStatsConfig stats)
+    {
+        bool hasWall = wave.Gate > 0 || wave.Barriers > 0;
+        float first = wave.Slide ? Lane.SlideEnd : wave.Gate > 0 ? Lane.Gate + 2 : hasWall ? Lane.Barriers + 2 : Lane.Landing + 2;
+        foreach (var troop in wave.Troops)
+        {
+            at.Expect(wave.Troops, stats.WeaponStats.ContainsKey(troop.Kind), $"fighters: {string.Join(", ", stats.WeaponStats.Keys)}");
+            at.Expect(wave.Troops, stats.BaseStats.OfLevel(troop.Level) != null, $"of levels 1 to {stats.BaseStats.Length}");
+            at.Expect(wave.Troops, troop.Count > 0 && troop.Count * troop.Apart <= Lane.Width, "rows that fit into the lane");
+            at.Expect(wave.Troops, troop.Z >= first && troop.Z <= Lane.LastRow, $"rows from {first} to {Lane.LastRow}, where there is room");
+        }
+        at.Expect(wave.Barriers, wave.Barriers >= 0 && wave.Barriers <= stats.BarrierHp.Length, $"a level up to {stats.BarrierHp.Length}, or nothing");
+        at.Expect(wave.Gate, wave.Gate == 0 || wave is { Gate: > 0, Barriers: 0 }, "some life, and only in a wave without barriers");
+        at.Expect(wave.GateGuards, wave.GateGuards == 0 || wave is { GateGuards: > 0, Gate: > 0 }, "some damage, and only with a gate");
+        at.Expect(wave.Fort, isLast ? wave.Fort > 0 : wave.Fort == 0, "some life in the last wave, and nothing in the others");
+        at.Expect(wave.FortGuards, wave.FortGuards == 0 || wave is { FortGuards: > 0, Fort: > 0 }, "some damage, and only with a fort");
+        at.Expect(wave.Slide, !wave.Slide || !hasWall, "empty where a wall stands in its way");
     }
 
     void CheckBarracks()

@@ -9,6 +9,9 @@ namespace Qel.Data;
 [JsonObject(NamingStrategyType = typeof(CamelCaseNamingStrategy))]
 sealed record BattleProgressionData(int Level, int Rating, bool HasUnlocked, bool HasCompleted);
 
+/// <summary>Somebody wants to see the chart of islands.</summary>
+readonly record struct BattleChartRequested;
+
 /// <summary>The islands, in the order of the table.</summary>
 partial class UserData
 {

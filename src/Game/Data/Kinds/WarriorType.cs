@@ -8,3 +8,12 @@ enum WarriorType
     /// <summary>All but the defenders of a fort.</summary>
     All = Swordsman | Archer | Knight | Catapult | BatteringRam | Fortification | Barrier,
 }
+
+static class WarriorTypes
+{
+    extension(WarriorType kind)
+    {
+        /// <summary>The room that one takes on the field.</summary>
+        public float Radius => kind switch { WarriorType.Knight => 0.7f, WarriorType.Catapult or WarriorType.BatteringRam => 1, _ => 0.5f };
+    }
+}

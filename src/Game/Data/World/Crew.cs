@@ -46,9 +46,15 @@ partial class UserData
         SaveMapData();
     }
 
+    /// <summary>The army of this world. Null until it has had a warrior or its barracks a worker.</summary>
+    public IReadOnlyList<WarriorData>? Warriors => MapData.AreaDatas.GetValueOrDefault(GameDefine.GARRISON_AREA)?.WarriorDatas;
+
+    /// <summary>Removes one warrior, even if others bear the same number.</summary>
     public void RemoveWarrior(int warriorId)
     {
-        AreaOf(GameDefine.GARRISON_AREA).WarriorDatas.RemoveAll(warrior => warrior.Id == warriorId);
+        var warriors = AreaOf(GameDefine.GARRISON_AREA).WarriorDatas;
+        int place = warriors.FindIndex(warrior => warrior.Id == warriorId);
+        if (place >= 0) warriors.RemoveAt(place);
         SaveMapData();
     }
 

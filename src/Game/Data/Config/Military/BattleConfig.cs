@@ -5,6 +5,9 @@ sealed class BattleConfig
 {
     [Sheet("BattleConfigSheet")] public BattleConfigData[] Collection { get; init; } = [];
 
+    /// <summary>Who and what stands on them, by their levels.</summary>
+    [Sheet("BattleWaves")] public Table<int, BattleIslandData> Islands { get; init; } = new();
+
     public BattleConfigData GetBattleConfig(int index) => Collection.Find(index, (battle, level) => battle.Level == level);
 }
 
@@ -28,3 +31,21 @@ readonly record struct BattleConfigData(
 readonly record struct BattleRequirement(BattleRequirementType RequirementType, int Param);
 
 enum BattleRequirementType { MaxUnitLost }
+
+/// <param name="ArmySize">It is made for so many swordsmen with first spears.</param>
+/// <param name="ArmyLevel">Their level.</param>
+sealed record BattleIslandData(int ArmySize, int ArmyLevel, BattleWave[] Waves);
+
+/// <summary>One stretch of an island. What is 0 is not there.</summary>
+/// <param name="Barriers">Their level.</param>
+/// <param name="Gate">Its life.</param>
+/// <param name="GateGuards">What each of the two on it does with a hit.</param>
+/// <param name="Fort">Its life.</param>
+sealed record BattleWave(Troop[] Troops, int Barriers = 0, int Gate = 0, int GateGuards = 0, int Fort = 0, int FortGuards = 0, bool Slide = false);
+
+/// <summary>A row of defenders, as "4:Swordsman:5:12": four of level 5, so far from the beginning of their stretch.</summary>
+readonly record struct Troop(int Count, WarriorType Kind, int Level, float Z)
+{
+    /// <summary>From one of the row to the next.</summary>
+    public float Apart => MathF.Max(1.5f, 2 * Kind.Radius + 0.2f);
+}

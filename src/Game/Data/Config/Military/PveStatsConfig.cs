@@ -12,6 +12,10 @@ sealed class PveStatsConfig
     /// <summary>Factors on what one kind does to another.</summary>
     [Sheet("PvECounterTable")] public Table<WarriorType, CounterData> CounterTable { get; init; } = new();
     [Sheet("PvEWallFactor", "Factor")] public Table<WarriorType, float> CounterTableAgainstWall { get; init; } = new();
+
+    /// <summary>A fighter with his weapon. Levels that the tables lack count as the nearest that they have.</summary>
+    public Stat StatOf(WarriorType kind, int level, int weaponLevel) =>
+        WeaponStats.TryGetValue(kind, out var weapons) ? BaseStats.Nearest(level - 1) + weapons.Nearest(weaponLevel - 1) : BaseStats.Nearest(level - 1);
 }
 
 /// <param name="AggressionRadius">How near somebody must come to be attacked.</param>
@@ -21,7 +25,12 @@ sealed record Stat(
     [Column("AS")] float AttackSpeed,
     [Column("R")] float Range,
     [Column("MS")] float MoveSpeed,
-    [Column("AR")] float AggressionRadius);
+    [Column("AR")] float AggressionRadius)
+{
+    public static Stat operator +(Stat a, Stat b) => new(
+        a.Hp + b.Hp, a.Damage + b.Damage, a.AttackSpeed + b.AttackSpeed,
+        a.Range + b.Range, a.MoveSpeed + b.MoveSpeed, a.AggressionRadius + b.AggressionRadius);
+}
 
 /// <param name="Coefficients">By the kind that is hit.</param>
 sealed record CounterData(Table<WarriorType, float> Coefficients);

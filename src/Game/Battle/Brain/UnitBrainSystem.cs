@@ -1,0 +1,81 @@
+namespace Qel.Battle;
+
+/// <summary>
+/// Decides for every fighter whether he stands, walks, follows or attacks. Each pass sees what those before it have done,
+/// so one step can take a fighter from idle to the attack and back.
+/// </summary>
+sealed class UnitBrainSystem(EntityStore entities, BattleStatus status, CommandBuffer commands, CounterTable counters, float length)
+{
+    readonly UnitBrainIdleJob idle = new(entities, length);
+    readonly UnitBrainFollowJob follow = new(entities);
+    readonly UnitBrainAttackJob attack = new(entities, commands, counters);
+
+    public void Update(double now, float seconds)
+    {
+        idle.Run(status.FarthestEnemyZPosition);
+        UnitBrainMoveJob.Run(entities);
+        follow.Run(now);
+        attack.Run();
+        UnitBrainFacingJob.Run(entities, seconds);
+        UnitBrainSmartStopJob.Run(entities);
+        UnitBrainGroupStopJob.Run(entities);
+    }
+}
+
+/// <summary>Who was sent somewhere is idle again when he is there.</summary>
+static class UnitBrainMoveJob
+{
+    public static void Run(EntityStore entities)
+    {
+        foreach (var unit in entities.All(With.Brain))
+            if (entities.Brain[unit].State == UnitBrainState.Move && entities.Body[unit].IsStopped) entities.Brain[unit].State = UnitBrainState.Idle;
+    }
+}
+
+static class UnitBrainFacingJob
+{
+    public static void Run(EntityStore entities, float seconds)
+    {
+        foreach (var unit in entities.All(With.Brain))
+        {
+            if (entities.Brain[unit].State != UnitBrainState.Attack) continue;
+            ref var transform = ref entities.Transform[unit];
+            transform.TurnTowards(entities.Transform[entities.Combat[unit].Target].Position - transform.Position, seconds * AgentLocomotion.AngularSpeed);
+        }
+    }
+}
+
+/// <summary>Who was sent somewhere stops early beside an idle friend who wanted to go to much the same place.</summary>
+static class UnitBrainSmartStopJob
+{
+    const float Radius = 1.5f;
+
+    public static void Run(EntityStore entities)
+    {
+        foreach (var unit in entities.All(With.Brain))
+        {
+            if (entities.Brain[unit].State != UnitBrainState.Move || !HasCompany(entities, unit)) continue;
+            entities.Brain[unit].State = UnitBrainState.Idle;
+            entities.Body[unit].Stop();
+        }
+    }
+
+    static bool HasCompany(EntityStore entities, Entity unit)
+    {
+        foreach (var other in entities.All(With.Brain))
+            if (entities.Brain[other].State == UnitBrainState.Idle && entities.Unit[other].Owner == entities.Unit[unit].Owner
+                && Vector3.Distance(entities.Transform[other].Position, entities.Transform[unit].Position) <= Radius
+                && Vector3.Distance(entities.Body[other].Destination, entities.Body[unit].Destination) <= Radius) return true;
+        return false;
+    }
+}
+
+/// <summary>Only those who are after somebody push their way in.</summary>
+static class UnitBrainGroupStopJob
+{
+    public static void Run(EntityStore entities)
+    {
+        foreach (var unit in entities.All(With.Brain))
+            entities.Body[unit].GroupStop = entities.Brain[unit].State is UnitBrainState.Idle or UnitBrainState.Move;
+    }
+}
