@@ -1,13 +1,16 @@
 namespace Engine.Files;
 
+/// <summary>Whatever was found damaged is kept as NAME.damaged.</summary>
 public enum FileTroubleKind
 {
-    /// <summary>Nothing can be written, as when the disk is full. It is tried again every second; until then all is kept in memory.</summary>
+    /// <summary>Nothing can be written, as when the disk is full. All is kept in memory, and tried again every second.</summary>
     NotWritten,
     WrittenAgain,
-    /// <summary>The file was damaged, and the version before it took its place.</summary>
+    /// <summary>The file was damaged or missing, and the files of the write before took the place of all.</summary>
     OlderVersion,
-    /// <summary>No version could be read. The file is kept as NAME.damaged.</summary>
+    /// <summary>No copy is as it was written, but one can be read, and is used.</summary>
+    Damaged,
+    /// <summary>No copy can be read, or none is there.</summary>
     Lost,
 }
 

@@ -1,123 +1,123 @@
-using System.Security.Cryptography;
 using System.Text;
+using System.Text.RegularExpressions;
 
 namespace Engine.Files;
 
-/// <param name="IsPresent">It is the last one that was written, as far as anybody knows.</param>
-readonly record struct FileVersion(string File, byte[] Content, bool IsPresent);
-
 /// <summary>
-/// A folder whose files change together, whenever the machine may die. New versions are written beside the present ones, as NAME.new. Then the
-/// list of checksums says in one stroke that they count. Then they take their places, and the versions before stay as NAME.old.
-/// What the list does not know, as after copying files by hand, is taken as it is.
+/// A folder whose files change together, whenever the machine may die. New versions are written beside the present ones,
+/// as NAME.new. Then the list of checksums says in one stroke that they count. Then they take their places.
+/// The files NAME.old are the whole set as it was one write earlier. When damage is found, all files go back to that set.
 /// </summary>
-sealed class SafeFolder
+sealed partial class SafeFolder
 {
-    const string List = "checksums", New = ".new", Old = ".old", Gone = "gone";
-    readonly string folder;
-    /// <summary>By file, those of the older versions included.</summary>
-    Dictionary<string, string> checksums = [];
+    const string List = "checksums", New = ".new", Old = ".old";
+    readonly Disk disk;
     /// <summary>What counts, but may not be in its place yet.</summary>
-    readonly HashSet<string> unsettled = [];
+    readonly HashSet<string> unsettled;
+    /// <summary>Both have the same names.</summary>
+    Dictionary<string, FileVersion> present = [], before = [];
 
-    public SafeFolder(string folder)
+    public SafeFolder(Disk disk)
     {
-        this.folder = folder;
-        foreach (string line in Encoding.UTF8.GetString(Read(List) ?? []).Split('\n'))
-            if (line.Split("  ") is [var sum, var name]) checksums[name] = sum;
-        unsettled.UnionWith(checksums.Keys.Where(name => checksums[name] == Gone || File.Exists(PathOf(name + New))));
+        this.disk = disk;
+        var sums = ReadList();
+        foreach (var (name, sum) in sums.Where(file => !file.Key.EndsWith(Old)))
+        {
+            present[name] = Find(name, sum);
+            before[name] = sums.TryGetValue(name + Old, out string? oldSum) ? Find(name, oldSum) : present[name];
+        }
+        var damaged = present.Keys.Where(IsDamaged).ToList();
+        if (LossesIn(before) < LossesIn(present)) present = new(before);
+        Replaced = [.. damaged.Where(name => !present[name].IsLost)];
+        unsettled = [.. present.Keys];
     }
+
+    /// <summary>The files that count. Those that the list does not know, as after copying by hand, are not among them.</summary>
+    public IReadOnlyDictionary<string, FileVersion> Present => present;
+    /// <summary>The files that were found damaged or missing, and for which a copy has stepped in.</summary>
+    public IReadOnlyList<string> Replaced { get; }
+
+    /// <summary>The names under which something of a file may be left, the newest first.</summary>
+    public static string[] CopiesOf(string name) => [name, name + Old];
 
     /// <param name="files">Null removes one.</param>
     public void Write(IReadOnlyDictionary<string, byte[]?> files)
     {
-        Directory.CreateDirectory(folder);
+        disk.CreateFolder();
         Settle();
-        var next = new Dictionary<string, string>(checksums);
-        try
-        {
-            foreach (var (name, content) in files)
-            {
-                if (content != null) WriteThrough(name + New, content);
-                if (File.Exists(PathOf(name)) && checksums.TryGetValue(name, out string? before)) next[name + Old] = before;
-                next[name] = content == null ? Gone : SumOf(content);
-            }
-            WriteList(next);
-        }
-        catch
-        {
-            foreach (string name in files.Keys) File.Delete(PathOf(name + New)); // makes room, if the disk is full
-            throw;
-        }
-        unsettled.UnionWith(files.Keys);
+        var next = present.Where(file => file.Value != FileVersion.Gone || before[file.Key] != FileVersion.Gone).ToDictionary();
+        foreach (var (name, content) in files) next[name] = FileVersion.Of(content);
+        var nextBefore = next.ToDictionary(file => file.Key, file => VersionBefore(file.Key, file.Value));
+        Commit(files, next, nextBefore);
+        unsettled.UnionWith(next.Keys.Where(name => files.ContainsKey(name) || before[name] != present[name]));
+        present = next;
+        before = nextBefore;
         Settle();
     }
 
-    /// <summary>Brings everything that counts into its place.</summary>
+    /// <summary>Going back must never lead to an empty folder, nor remove a file that was only not listed yet.</summary>
+    FileVersion VersionBefore(string name, FileVersion next) =>
+        present.GetValueOrDefault(name) ?? (present.Count == 0 || disk.Has(name) ? next : FileVersion.Gone);
+
+    void Commit(IReadOnlyDictionary<string, byte[]?> files, Dictionary<string, FileVersion> next, Dictionary<string, FileVersion> old)
+    {
+        var lines = next.Select(file => $"{file.Value.Sum}  {file.Key}\n{old[file.Key].Sum}  {file.Key}{Old}\n");
+        try
+        {
+            foreach (var (name, content) in files) disk.Write(name + New, content);
+            disk.Write(List + New, Encoding.UTF8.GetBytes(string.Concat(lines)));
+            disk.Move(List + New, List);
+        }
+        catch
+        {
+            foreach (string name in files.Keys) disk.Write(name + New, null); // makes room, if the disk is full
+            throw;
+        }
+    }
+
+    /// <summary>Brings everything that counts into its place. What is left of a lost file is not touched.</summary>
     void Settle()
     {
         foreach (string name in unsettled)
         {
-            if (checksums[name] == Gone) Remove(name);
-            else if (Read(name + New) is { } content && SumOf(content) == checksums[name])
-            {
-                if (File.Exists(PathOf(name))) File.Move(PathOf(name), PathOf(name + Old), overwrite: true);
-                File.Move(PathOf(name + New), PathOf(name));
-            }
+            if (!present[name].IsLost) Settle(name, present[name], before[name]);
             unsettled.Remove(name);
         }
     }
 
-    void Remove(string name)
+    void Settle(string name, FileVersion version, FileVersion old)
     {
-        foreach (string version in (string[])[name, name + Old, name + New]) File.Delete(PathOf(version));
-        var next = new Dictionary<string, string>(checksums);
-        next.Remove(name);
-        next.Remove(name + Old);
-        WriteList(next);
+        if (version.Is(disk.Read(name))) disk.Write(name + New, null);
+        else
+        {
+            if (!version.Is(disk.Read(name + New))) disk.Write(name + New, version.Content);
+            if (disk.Has(name)) disk.Move(name, name + Old);
+            if (version.Content != null) disk.Move(name + New, name);
+        }
+        if (!old.IsLost && !old.Is(disk.Read(name + Old))) disk.Write(name + Old, old.Content);
     }
 
-    /// <summary>All versions of a file: first the present one, then the one before, last those that are not as they were written.</summary>
-    public IEnumerable<FileVersion> VersionsOf(string name)
+    /// <summary>A writer may have died at any step, so a version can lie under any of the three names.</summary>
+    FileVersion Find(string name, string sum)
     {
-        string?[] written = [checksums.GetValueOrDefault(name), checksums.GetValueOrDefault(name + Old)];
-        if (written[0] == Gone) return [];
-        return from file in (string[])[name + New, name, name + Old]
-               let content = Read(file)
-               where content != null
-               let place = Array.IndexOf(written, SumOf(content))
-               where place == 0 || file != name + New
-               orderby place < 0 ? written.Length : place
-               select new FileVersion(file, content, IsPresent: place == 0 || written[0] == null);
+        if (sum == FileVersion.Gone.Sum) return FileVersion.Gone;
+        var copies = new[] { name, name + Old, name + New }.Select(file => FileVersion.Of(disk.Read(file)));
+        return copies.FirstOrDefault(copy => copy.Sum == sum) ?? new(sum, null);
     }
 
-    /// <summary>Keeps a file that is of no use as NAME.damaged.</summary>
-    public void SetAside(string name)
+    bool IsDamaged(string name) =>
+        present[name] != FileVersion.Gone && !present[name].Is(disk.Read(name)) && !present[name].Is(disk.Read(name + New));
+
+    static int LossesIn(Dictionary<string, FileVersion> set) => set.Values.Count(version => version.IsLost);
+
+    Dictionary<string, string> ReadList()
     {
-        if (File.Exists(PathOf(name))) File.Move(PathOf(name), PathOf(name + ".damaged"), overwrite: true);
+        var sums = new Dictionary<string, string>();
+        foreach (Match line in ListLine.Matches(Encoding.UTF8.GetString(disk.Read(List) ?? [])))
+            sums[line.Groups["name"].Value] = line.Groups["sum"].Value;
+        return sums;
     }
 
-    void WriteList(Dictionary<string, string> next)
-    {
-        WriteThrough(List + New, Encoding.UTF8.GetBytes(string.Concat(next.Select(file => $"{file.Value}  {file.Key}\n"))));
-        File.Move(PathOf(List + New), PathOf(List), overwrite: true);
-        checksums = next;
-    }
-
-    void WriteThrough(string name, byte[] content)
-    {
-        using var file = File.Create(PathOf(name));
-        file.Write(content);
-        file.Flush(flushToDisk: true);
-    }
-
-    byte[]? Read(string name)
-    {
-        if (!File.Exists(PathOf(name))) return null;
-        try { return File.ReadAllBytes(PathOf(name)); }
-        catch (Exception problem) when (problem is IOException or UnauthorizedAccessException) { return []; } // there, and of no use
-    }
-
-    string PathOf(string name) => Path.Combine(folder, name);
-    static string SumOf(byte[] content) => Convert.ToHexStringLower(SHA256.HashData(content));
+    [GeneratedRegex(@"^(?<sum>\w+)  (?<name>\w[\w.-]*)\n", RegexOptions.Multiline)]
+    private static partial Regex ListLine { get; }
 }
