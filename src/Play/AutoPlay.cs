@@ -12,6 +12,7 @@ static class AutoPlay
     public static bool Run(Options options)
     {
         using var game = QelGame.StartInWorld(options.DataFolder, options.Seed);
+        if (game.Scope.Get<WorldConfig>().GetSceneName(options.World) == null) throw new ArgumentException($"There is no world {options.World}.");
         if (options.World != game.Scope.Get<UserData>().CurrentWorld) game.Scope.Get<LoadingScreen>().LoadWorldScene(options.World);
         var player = new AutoPlayer(game) { HasCards = options.HasCards, Reached = Print };
         player.Play(options.Hours * 3600);
