@@ -63,6 +63,18 @@ public sealed class MusicTests : IDisposable
     }
 
     [Fact]
+    public void SilenceLastsUntilTheWorldsMusicIsAskedFor()
+    {
+        game.Advance(5);
+        audio.PlayMusic(null);
+        game.Advance(30);
+        Assert.Empty(Playing);
+        music.PlayWorldBGM();
+        game.Advance(1);
+        Assert.Single(Playing);
+    }
+
+    [Fact]
     public void TheVolumeOfThePlayerCountsOnce()
     {
         game.Advance(0.1f);

@@ -17,7 +17,8 @@ sealed class AudioManager : Component
         if (clicked is Button { IsEnabled: true } button) PlaySFX(button.Sound ?? "Click");
     };
 
-    public bool IsMusicPlaying => music is { IsPlaying: true };
+    /// <summary>Not so during a silence that somebody has asked for.</summary>
+    public bool HasMusicEnded => music is { IsPlaying: false };
 
     /// <summary>Plays one of a group, whichever comes.</summary>
     /// <param name="place">Where in the world it comes from: it is softer towards the edge of the screen, and beyond it nothing is heard.</param>

@@ -19,7 +19,7 @@ sealed class MusicManager : Component
     public void PlayThiefBGM(bool value) => isThief = value;
     public void PlayBeanstalkBGM(bool value) => isBeanstalk = value;
 
-    /// <summary>Goes back to the world's music from that of a battle or a story.</summary>
+    /// <summary>Goes back to the world's music from that of a battle or a story, or from silence.</summary>
     public void PlayWorldBGM() => place = null;
 
     /// <summary>A thief and the beanstalk bring back the music of the world.</summary>
@@ -28,7 +28,7 @@ sealed class MusicManager : Component
 
     protected override void Update(float seconds)
     {
-        if (!dataFlow.IsMapDataReady || Place == place && audio.IsMusicPlaying) return;
+        if (!dataFlow.IsMapDataReady || Place == place && !audio.HasMusicEnded) return;
         place = Place;
         var pieces = Pieces.Of(place);
         last = Game.LooksRandom.Pick(pieces, piece => piece != last) ?? pieces[0];
