@@ -87,9 +87,10 @@ public sealed class QuestTests
     }
 
     [Theory]
-    [InlineData("HaveXWorkerLevelYAtMapZ", "2;3;1", 1)]
-    [InlineData("HaveXWorkerLevelYAtMapZ", "2;3;2", 0)]
-    [InlineData("HaveXOrcLevelY", "2;3", 1)]
+    [InlineData("HaveXWorkerLevelYAtMapZ", "2;4;1", 1)]
+    [InlineData("HaveXWorkerLevelYAtMapZ", "2;4;2", 0)]
+    [InlineData("HaveXOrcLevelY", "2;4", 1)]
+    [InlineData("HaveXOrcLevelY", "2;3", 0)]
     [InlineData("HaveXOrc", "9", 2)]
     [InlineData("UpgradeStageXToLevelYAtMapZ", "3;1", 2)]
     [InlineData("UpgradeStageXToLevelYAtMapZ", "3;2", 0)]

@@ -46,7 +46,7 @@ partial class QuestData
     /// <summary>A step for when nobody knows any more how far they were.</summary>
     public const int Unknown = -1;
 
-    public string MapId { get; set; } = "";
+    public string? MapId { get; set; }
     public int CurrentStep { get; set; }
     public Dictionary<int, QuestGoal> QuestValueDic { get; set; } = [];
 }

@@ -7,7 +7,7 @@ namespace Qel.Data;
 sealed partial class ResourceData
 {
     public ResourceType ResourceType { get; set; }
-    public float Count { get; set; }
+    public float Count { get; set; } = 1;
     /// <summary>Two lists have their place in the files, but are never there: -1 is how a missing list is written.</summary>
     [MemoryPackInclude] int resourcePositions = -1, resourcePositionDatas = -1;
     public bool IsShakeItem { get; set; }
@@ -26,5 +26,5 @@ sealed partial class ResourceData
 sealed partial class IdleData
 {
     public ResourceType ResourceType { get; set; }
-    public float OutputCount { get; set; }
+    public float OutputCount { get; set; } = 1;
 }

@@ -17,7 +17,8 @@ sealed class Clan(UserData player, StageManager stages, UserDataConfig names)
     public int FreePlaces(StageType type) => Find(type)?.Owner.Find<ResourceArea>() is { } area ? area.MaxWorker - area.WorkerCount : 0;
     public string NameOf(StageType type) => names.DisplayNameDict.GetValueOrDefault(type, "");
 
-    /// <summary>At work and as cards, of a level or above.</summary>
-    public int OrcsFromLevel(int level) =>
-        player.MapData.AreaDatas.Values.Sum(area => area.WorkerDatas.Count(worker => worker.Level >= level)) + player.MapData.WorkerItemUIs.Values.Count(card => card.Level >= level);
+    /// <summary>At work and as cards, of exactly that level.</summary>
+    public int OrcsOfLevel(int level) =>
+        player.MapData.AreaDatas.Values.Sum(area => area.WorkerDatas.Count(worker => worker.Level == level))
+        + player.MapData.WorkerItemUIs.Values.Count(card => card.Level == level);
 }

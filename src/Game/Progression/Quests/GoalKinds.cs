@@ -14,11 +14,11 @@ static class GoalKinds
         [QuestKey.CompleteXOrder] = new() { HasPlural = true },
         [QuestKey.CompleteXTradingDock] = new() { IsOpen = clan => clan.Find(StageType.TradingDock) != null },
         [QuestKey.MergeXOrcToLevelY] = new() { Counts = (goal, did) => If(did.OrcLevel == goal.Second), Names = NameLevel },
-        [QuestKey.HaveXOrcLevelY] = new() { Counts = (goal, did) => If(did.OrcLevel == goal.Second), StartsWith = (clan, goal) => clan.OrcsFromLevel(goal.Second), Names = NameLevel },
+        [QuestKey.HaveXOrcLevelY] = new() { Counts = (goal, did) => If(did.OrcLevel == goal.Second), StartsWith = (clan, goal) => clan.OrcsOfLevel(goal.Second), Names = NameLevel },
         [QuestKey.HaveXWorkerLevelYAtMapZ] = new()
         {
             Counts = (goal, did) => If(did.MapLevel == goal.Third && did.OrcLevel >= goal.Second),
-            StartsWith = (clan, goal) => clan.World == goal.Third ? clan.OrcsFromLevel(goal.Second) : 0,
+            StartsWith = (clan, goal) => clan.World == goal.Third ? clan.OrcsOfLevel(goal.Second) : 0,
         },
         [QuestKey.DragXOrcToStageY] = new() { Counts = (goal, did) => If(did.ProductionStageType == goal.ProductionStageType), Names = NameStage, Limit = (clan, goal) => clan.FreePlaces(goal.ProductionStageType) },
         [QuestKey.CollectXResource] = new() { Counts = CountProduct, Names = NameProduct },

@@ -1,3 +1,4 @@
+using Qel.App;
 using Qel.Data;
 using Qel.Locks;
 
@@ -53,8 +54,10 @@ sealed class QuestPanel : Component
     static string PictureOf(QuestConfigData row) => row switch
     {
         { Icon: not "" } => row.Icon,
+        { QuestKey: QuestKey.UnlockStageTypeX or QuestKey.DragXOrcToStageY or QuestKey.UpgradeStageTypeXToLevelY } =>
+            row.ProductionStageType.Icon,
         { ResourceType: not ResourceType.None } => $"{row.ResourceType}",
-        { QuestKey: QuestKey.BuyXOrc or QuestKey.HaveXOrc or QuestKey.DragXOrcToStageY or QuestKey.MergeXOrcToLevelY or QuestKey.HaveXOrcLevelY or QuestKey.HaveXWorkerLevelYAtMapZ } => "orc",
+        { QuestKey: QuestKey.BuyXOrc or QuestKey.HaveXOrc or QuestKey.MergeXOrcToLevelY or QuestKey.HaveXOrcLevelY or QuestKey.HaveXWorkerLevelYAtMapZ } => "orc",
         { QuestKey: QuestKey.UpToLevelX } => "xp",
         { QuestKey: QuestKey.CompleteXOrder } => "bell",
         { QuestKey: QuestKey.SpendXCurrency } => "coin",
