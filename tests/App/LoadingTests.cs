@@ -7,6 +7,7 @@ using Qel.App;
 using Qel.Composition;
 using Qel.Data;
 using Qel.Ui;
+using R3;
 
 namespace Tests;
 
@@ -140,6 +141,49 @@ public sealed class LoadingTests
         Assert.False(loading.IsLoadingFinished);
         Assert.Contains("no ground", Assert.Single(log));
         Travel(game, 0);
+    }
+
+    [Fact]
+    public void AWorldThatFailsBeforeItsPageShowsLetsThePlayerGoOnWhereHeIs()
+    {
+        using var game = QelGame.StartInWorld(folder);
+        game.Log.Write = _ => { };
+        game.Scope.Get<LoadingScreen>().LoadWorldScene(77);
+        game.Advance(1);
+        Assert.True(game.Clock.Passed > 0);
+        Assert.True(game.Scope.Get<NotificationPopup>().IsVisible);
+        Assert.Equal(0, game.Scope.Get<UserData>().CurrentWorld);
+    }
+
+    [Fact]
+    public void AWorldHearsThatItIsLeftWhileItStillStands()
+    {
+        using var game = QelGame.StartInWorld(folder);
+        var heardIn = new List<string>();
+        game.Scope.Get<UserData>().OnLoadWorld.Subscribe(_ => heardIn.Add(game.Scenes[^1].Name));
+        Travel(game, 1);
+        Assert.Equal(["Map_World_01"], heardIn);
+    }
+
+    [Fact]
+    public void ThatNothingCanBeSavedStaysInSightUntilItCan()
+    {
+        string obstacle = Path.Combine(folder, "taken");
+        File.WriteAllText(obstacle, "");
+        using var game = QelGame.StartInWorld(Path.Combine(obstacle, "data"));
+        Assert.True(IsWarnedAfter(seconds: 10));
+        File.Delete(obstacle);
+        Assert.False(IsWarnedAfter(seconds: 3));
+
+        bool IsWarnedAfter(int seconds)
+        {
+            for (int second = 0; second < seconds; second++)
+            {
+                game.Files.Finish();
+                game.Advance(1);
+            }
+            return game.Screen.Root.All().OfType<SavingWarning>().Single().IsVisible;
+        }
     }
 
     static void Travel(Game game, int world)

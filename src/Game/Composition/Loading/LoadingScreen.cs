@@ -18,6 +18,7 @@ sealed class LoadingScreen : Component, ITravel
     [Inject] readonly LogManager logManager = null!;
     [Inject] readonly MusicManager music = null!;
     [Inject] readonly LoadingConfig config = null!;
+    [Inject] readonly NotificationPopup notification = null!;
     readonly LoadingPage page = new();
     readonly ViewStack questions = new();
     readonly Element front = new();
@@ -51,6 +52,7 @@ sealed class LoadingScreen : Component, ITravel
 
     IEnumerator<Wait> Finish(IEnumerator<Wait> steps)
     {
+        var from = shown;
         IsLoadingFinished = false;
         try
         {
@@ -58,7 +60,18 @@ sealed class LoadingScreen : Component, ITravel
             IsLoadingFinished = true;
             page.Hide();
         }
-        finally { page.IsStuck = !IsLoadingFinished; }
+        finally
+        {
+            if (!IsLoadingFinished) GiveUp(canStay: from != null && shown == from);
+        }
+    }
+
+    /// <param name="canStay">The player's world has not been left yet.</param>
+    void GiveUp(bool canStay)
+    {
+        IsLoadingFinished = canStay;
+        page.IsStuck = page.IsVisible = !canStay;
+        if (canStay) notification.ShowNotification("The boat has a hole. We stay here.");
     }
 
     IEnumerator<Wait> Boot()
@@ -90,13 +103,13 @@ sealed class LoadingScreen : Component, ITravel
     IEnumerator<Wait> Enter(int id, bool isPrestige, float seconds)
     {
         ShowPage(id);
+        userData.OnLoadWorld.OnNext(default);
         Leave(); // it still writes to its own record
         dataFlow.IsMapDataReady = false;
         userData.CurrentWorld = id;
         if (id == GameDefine.CARAVAN_EVENT_MAP_ID) userData.CurrentEventSkin = EventSkinType.Caravan;
         if (id == GameDefine.FIESTA_EVENT_MAP_ID) userData.CurrentEventSkin = EventSkinType.Fiesta;
         dataFlow.CurrentScene = worlds.GetSceneName(id);
-        userData.OnLoadWorld.OnNext(default);
 
         var reading = dataFlow.LoadMapData(isPrestige);
         yield return Wait.For(MoveBar(0.3f, seconds / 3));

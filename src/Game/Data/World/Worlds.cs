@@ -7,7 +7,7 @@ partial class UserData
 {
     readonly PreferenceProperty<Dictionary<int, int>> worldEntryCount = values.Json<Dictionary<int, int>>(WORLD_ENTRY_COUNT);
 
-    /// <summary>Another world is about to be loaded.</summary>
+    /// <summary>Another world is about to be loaded. The old one still stands, and is still <see cref="CurrentWorld"/>.</summary>
     public Subject<Unit> OnLoadWorld { get; } = new();
     public Subject<Unit> OnLoadWorldCompleted { get; } = new();
     public Subject<Unit> OnCurrentMapChanged { get; } = new();

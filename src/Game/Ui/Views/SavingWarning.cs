@@ -1,0 +1,20 @@
+namespace Qel.Ui;
+
+/// <summary>Lies over everything for as long as nothing can be saved. It takes no taps.</summary>
+sealed class SavingWarning : Element
+{
+    public SavingWarning()
+    {
+        AlignX = Align.Center;
+        AlignY = Align.Start;
+        Margin = new(170, 240, 170, 0);
+        Padding = new(36, 15, 36, 24);
+        Background = Theme.RedWide;
+        Children.Add(Line("Nothing can be saved. Is the disk full?", Theme.Number).Middle());
+    }
+
+    public static IEnumerable<Exhibit> Exhibits()
+    {
+        yield return new("Saving warning", "", stand => stand.Layers.Hud.Children.Add(new SavingWarning()));
+    }
+}
