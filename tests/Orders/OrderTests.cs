@@ -197,6 +197,9 @@ public sealed class OrderTests
         cards.Open(points[0]);
         cards.Open(points[1]);
         Assert.Equal(points[1], cards.Shown);
+        world.Game.Tap(world.Game.Screen.Pointer.At); // the second half of a double click
+        Assert.Equal(points[1], cards.Shown);
+        world.Game.Advance(0.5f);
         tutorials.IsInOrderTutorial = true;
         world.Game.Tap(new Vector2(5, 5));
         Assert.Equal(points[1], cards.Shown);

@@ -11,19 +11,20 @@ sealed class FloatingTextEffectManager(Layers layers, Camera camera, SpriteUtil 
     public void SpawnRewardTextEffect(Vector2 spawnPos, CurrencyType currency, double amount) => SpawnRewardTextEffect(spawnPos, sprites.GetSprite(currency), amount);
 
     /// <param name="sprite">The name of its picture. Products have pictures of their own names.</param>
-    public void SpawnRewardTextEffect(Vector2 spawnPos, string sprite, double amount) => Spawn(() => spawnPos, sprite, amount);
+    public void SpawnRewardTextEffect(Vector2 spawnPos, string sprite, double amount) =>
+        Spawn(layers.Effects, () => spawnPos, sprite, amount);
 
     public void SpawnRewardTextEffectWorldPos(Vector3 worldPos, CurrencyType currency, double amount) =>
-        Spawn(() => camera.Project(worldPos), sprites.GetSprite(currency), amount);
+        Spawn(layers.OverWorld, () => camera.Project(worldPos), sprites.GetSprite(currency), amount);
 
-    void Spawn(Func<Vector2> place, string sprite, double amount) =>
-        layers.Effects.Float($"+{Utility.MoneyToString(amount)}", Theme.Gain, place, Icons.Get(sprite));
+    static void Spawn(Effects layer, Func<Vector2> place, string sprite, double amount) =>
+        layer.Float($"+{Utility.MoneyToString(amount)}", Theme.Gain, place, Icons.Get(sprite));
 
     /// <summary>An order has paid more than it should.</summary>
     public void SpawnLuckyHitFx(Vector3 worldPos)
     {
-        layers.Effects.Float("Lucky!", luck, () => camera.Project(worldPos), Icons.Get("star"));
-        layers.Effects.Burst(camera.Project(worldPos), 8, Icons.Get("star"));
+        layers.OverWorld.Float("Lucky!", luck, () => camera.Project(worldPos), Icons.Get("star"));
+        layers.OverWorld.Burst(camera.Project(worldPos), 8, Icons.Get("star"));
     }
 
     /// <summary>An orc has come a level stronger than he was bought. It waits until he is there.</summary>

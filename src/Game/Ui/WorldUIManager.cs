@@ -10,5 +10,5 @@ sealed class WorldUIManager(Layers layers, Camera camera)
 
     public void PlayFullEffect(Vector3 place, int places) => Say(place, $"No more empty slot {places}/{places} worker(s)");
 
-    void Say(Vector3 place, string text) => layers.Effects.Float(text, Theme.Number, () => camera.Project(place));
+    void Say(Vector3 place, string text) => layers.OverWorld.Float(text, Theme.Number, () => camera.Project(place));
 }

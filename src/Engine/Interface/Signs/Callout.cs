@@ -21,6 +21,8 @@ public class Callout(Camera camera, Func<Vector3> place, float radius, Picture p
 
     Element Body => Children[0];
 
+    protected internal override bool LiesOnWorld => true;
+
     protected override Vector2 MeasureContent(Vector2 room, ITextRuler ruler)
     {
         base.MeasureContent(room - Free.Size, ruler);

@@ -56,8 +56,12 @@ sealed class OrderCards(OrderArea area) : Component
         Shown = point;
         order = next;
         orders.View(next);
-        card = new(camera, () => customer.Owner.Position + Vector3.UnitY, () => FactsOf(next, customer), () => orders.Confirm(next), () => AskForRejection(next), ShowMaker) { Dismissed = Dismiss };
-        layers.Hud.Children.Insert(1, card);
+        card = new(camera, () => customer.Owner.Position + Vector3.UnitY, () => FactsOf(next, customer), () => orders.Confirm(next), () => AskForRejection(next), ShowMaker)
+        {
+            Dismissed = Dismiss,
+            OpenedAt = Game.Screen.Pointer.At,
+        };
+        layers.Hud.AddBehindButtons(card);
     }
 
     public void Close()

@@ -9,6 +9,7 @@ namespace Qel.Orders;
 sealed class OrderDetail : Callout
 {
     public const string AcceptId = "AcceptOrder", RejectId = "RejectOrder";
+    const float DoubleClickTime = 0.5f, DoubleClickReach = 20;
     const float CardWidth = 620, Room = 566, ItemWidth = 168, Gap = 10, FaceHeight = 1.5f;
     readonly Func<OrderFacts> read;
     readonly Rows body;
@@ -17,22 +18,27 @@ sealed class OrderDetail : Callout
     readonly Button help, accept, reject;
     readonly Element adviceRow, answers;
     readonly TransitionPlayer movement;
+    OrderFacts facts;
+    float age;
 
     /// <param name="read">Asked again after each <see cref="Refresh"/>.</param>
     /// <param name="shown">Told of a product whose maker the player wants to see.</param>
     public OrderDetail(Camera camera, Func<Vector3> customer, Func<OrderFacts> read, Action accepted, Action rejected, Action<WantedProduct> shown) : base(camera, customer, 1.1f, Icons.Get("pointer"))
     {
         this.read = read;
-        var facts = read();
+        facts = read();
         float itemWidth = MathF.Min(ItemWidth, (Room + Gap) / facts.Products.Length - Gap);
         items = [.. facts.Products.Select((product, number) => new OrderRequirementItem(product, () => shown(read().Products[number])).Wide(itemWidth))];
         help = Buttons.Blue("Show me", () => { if (read().Obstacle is { } product) shown(product); });
         adviceRow = Row(15, advice.CenteredVertically().Growing(), help.Wide(180).High(72)).On(Theme.Row, 18, 14);
         accept = Buttons.Green("Accept", accepted).WithId(AcceptId).Growing();
-        reject = Buttons.Picture("close", 90, Theme.RedWide, rejected).WithId(RejectId);
+        reject = Buttons.Red("Reject", rejected).WithId(RejectId).Wide(190);
+        accept.OnlyIf(() => facts.CanAccept, () => facts.WhyNot);
+        reject.OnlyIf(() => facts.CanReject, OrderFacts.WhyNoRejection);
+        var close = PopupView.CloseButton(() => Dismissed(), 66).At(Align.End, Align.Start).WithMargin(0, -6, -6, 0);
         answers = Row(15, reject, accept).If(!facts.IsConfirmed);
         body = Column(15,
-            Row(18, Face(facts).Wide(96).High(96).On(Theme.Well), Column(0, Plain(facts.Customer, Theme.Heading), Number(Pay.Both(facts.Currency, facts.Pay, facts.Xp))).CenteredVertically().Growing()),
+            Row(18, Face(facts).Wide(96).High(96).On(Theme.Well), Column(0, Plain(facts.Customer, Theme.Heading), Number(Pay.Both(facts.Currency, facts.Pay, facts.Xp))).CenteredVertically().Growing(), close),
             Row(Gap, items).Centered(), adviceRow, answers).Wide(CardWidth).On(Theme.Bubble, 27, 24);
         body.IsSolid = true;
         Children.Add(body);
@@ -47,27 +53,28 @@ sealed class OrderDetail : Callout
     /// <summary>Something may be there by now, or gone.</summary>
     public void Refresh()
     {
-        var facts = read();
+        facts = read();
         for (int i = 0; i < items.Length; i++) items[i].Show(facts.Products[i]);
-        accept.IsEnabled = facts.CanAccept;
-        reject.IsEnabled = facts.CanReject;
-        advice.Text = Advice(facts);
+        advice.Text = facts.Advice;
         adviceRow.IsVisible = advice.Text != "";
         help.IsVisible = facts.Obstacle != null;
     }
 
-    static string Advice(OrderFacts facts) => facts switch
-    {
-        { IsConfirmed: true } => "",
-        { Obstacle: { Shortage: Shortage.PileTooSmall } product } => $"The {product.Maker} has no room for so many.",
-        { Obstacle: { Shortage: Shortage.NotBuilt } product } => $"{Utility.NameOf(product.Type)} comes from the {product.Maker}. It is still to be built.",
-        { Obstacle: { } product } => $"{Utility.NameOf(product.Type)} comes from the {product.Maker}.",
-        { HasCarriers: false } => "Nobody carries for the well yet. Bring an orc there.",
-        _ => "",
-    };
-
     /// <summary>Told when the player goes back.</summary>
     public Action Dismissed { get; init; } = () => { };
+
+    /// <summary>Where the player has clicked to open it.</summary>
+    public Vector2? OpenedAt { get; init; }
+
+    protected override void UpdateSelf(float seconds)
+    {
+        age += seconds;
+        base.UpdateSelf(seconds);
+    }
+
+    /// <summary>Swallows the second half of a double click, which would close the card or press a button that has just come.</summary>
+    protected override Element? FindInside(Vector2 point) =>
+        age < DoubleClickTime && OpenedAt is { } first && Vector2.Distance(point, first) < DoubleClickReach ? this : base.FindInside(point);
 
     public override bool UseKey(KeyPressed key)
     {
@@ -93,7 +100,7 @@ sealed class OrderDetail : Callout
         yield return State("nobody carries", order with { HasCarriers = false });
         yield return State("not built yet", order with { Customer = "Tilda Crumb", Products = [flour, wheat], Coat = 1, Stature = Stature.Medium });
         yield return State("too few", order with { Products = [wheat with { There = 2, Shortage = Shortage.TooFewMade }], Currency = CurrencyType.Elixir });
-        yield return State("full", new("Bartholomew Halfboot the Younger", banquet, CurrencyType.Gold, 12_345_678, 99_000) { Stature = Stature.Long, Coat = 2 });
+        yield return State("very long texts", new("Bartholomew Halfboot the Younger", banquet, CurrencyType.Gold, 12_345_678, 99_000) { Stature = Stature.Long, Coat = 2 });
         yield return State("on its way", order with { Products = [wheat with { There = 1 }], IsConfirmed = true });
         yield return State("near the top", order, z: -16);
         yield return State("at the edge", order, x: 9);

@@ -13,6 +13,8 @@ readonly record struct WantedProduct(ResourceType Type, string Maker, int There,
 /// <summary>What a card tells of an order at the moment.</summary>
 sealed record OrderFacts(string Customer, WantedProduct[] Products, CurrencyType Currency, float Pay, int Xp)
 {
+    public const string WhyNoRejection = "Not this one. He is our first.";
+
     public Stature Stature { get; init; }
     public int Coat { get; init; }
     public bool IsConfirmed { get; init; }
@@ -23,6 +25,24 @@ sealed record OrderFacts(string Customer, WantedProduct[] Products, CurrencyType
     public bool CanAccept => !IsConfirmed && HasCarriers && Obstacle == null;
     /// <summary>What is to be done first.</summary>
     public WantedProduct? Obstacle => IsConfirmed ? null : Worst(Shortage.PileTooSmall) ?? Worst(Shortage.NotBuilt) ?? Worst(Shortage.TooFewMade);
+
+    /// <summary>What would help; empty when nothing is in the way.</summary>
+    public string Advice => this switch
+    {
+        { IsConfirmed: true } => "",
+        { Obstacle: { Shortage: Shortage.PileTooSmall } product } => $"The {product.Maker} has no room for so many.",
+        { Obstacle: { Shortage: Shortage.NotBuilt } product } => $"{OriginOf(product)} It is still to be built.",
+        { Obstacle: { } product } => OriginOf(product),
+        { HasCarriers: false } => "Nobody carries for the well yet. Bring an orc there.",
+        _ => "",
+    };
+
+    /// <summary>Why it cannot be accepted.</summary>
+    public string WhyNot => Obstacle is { } product
+        ? $"Not enough {Utility.NameOf(product.Type)}: {product.There} of {product.Needed}. {Advice}"
+        : Advice;
+
+    static string OriginOf(WantedProduct product) => $"{Utility.NameOf(product.Type)} comes from the {product.Maker}.";
 
     WantedProduct? Worst(Shortage shortage)
     {

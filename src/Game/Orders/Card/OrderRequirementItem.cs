@@ -11,7 +11,7 @@ sealed class OrderRequirementItem : Button
     public OrderRequirementItem(WantedProduct product, Action clicked)
     {
         Clicked = clicked;
-        Fill(this, Column(0, Icon($"{product.Type}", 84).Centered(), amount, Hint(product.Maker).Middle().Sized(20))).On(Theme.Inset, 9, 9);
+        Fill(this, Column(0, Icon($"{product.Type}", 84).Centered(), amount, Hint(Utility.NameOf(product.Type)).Middle().Sized(24))).On(Theme.Inset, 9, 9);
     }
 
     public void Show(WantedProduct product)

@@ -4,7 +4,7 @@ using Qel.Production;
 namespace Qel.Orders;
 
 /// <summary>The order well: its carriers and its next level on one page, all orders on the other.</summary>
-sealed class PopupOrderView() : PopupView("Order Well")
+sealed class PopupOrderView() : SideView("Order Well")
 {
     public enum Tab { TownHall, Order }
 
@@ -13,7 +13,7 @@ sealed class PopupOrderView() : PopupView("Order Well")
 
     [Inject] readonly Layers layers = null!;
     readonly Element well = new() { Margin = new(0, 24, 0, 0) };
-    readonly Grid slots = new(1) { Gap = 12, LeastWidth = 700, Margin = new(0, 24, 0, 0) };
+    readonly Grid slots = new(1) { Gap = 12, Margin = new(0, 24, 0, 0) };
     readonly Tabs tabs = new();
     StageFacts? shown;
 
@@ -44,7 +44,6 @@ sealed class PopupOrderView() : PopupView("Order Well")
 
     protected override void OnInit()
     {
-        WideWidth = 1700;
         tabs.Add("The well", well);
         tabs.Add("Orders", slots, News);
         Hold(tabs);
@@ -68,15 +67,15 @@ sealed class PopupOrderView() : PopupView("Order Well")
     protected override void OnRefresh()
     {
         var facts = Read();
-        var nextLevel = new StageUpgradePanel(facts.Stage, Gold, Upgraded, ("people", "More customers", facts.PlacesNextLevel - facts.Places), ("orc", "More carriers", facts.Stage.PlacesNextLevel - facts.Stage.Places)) { Refused = Refused };
+        var nextLevel = new StageUpgradePanel(facts.Stage, Gold, Upgraded, ("people", "Customers", facts.PlacesNextLevel - facts.Places), ("orc", "Carriers", facts.Stage.PlacesNextLevel - facts.Stage.Places)) { Refused = Refused };
         if (PointsOutUpgrade) nextLevel.HighlightUpgradeButton();
         PointsOutUpgrade = false;
         var carriers = new WorkerDetailPanel("They carry", facts.Stage, layers.Tips);
         well.Children.Clear();
-        Fill(well, new Halves(Column(24,
+        Fill(well, Column(24,
             Row(30, Overlay(Icon("bell", 150).Centered(), Overlay(Number($"Lv. {facts.Stage.Level}").Middle()).On(Theme.Chip, 18, 6).At(Align.Center, Align.End).WithMargin(0, 0, 0, -30)).On(Theme.Well, 15, 15).CenteredVertically(),
                 Column(18, new StatLine("people", "Customers at once", $"{facts.Places}"), new StatLine("orc", "Carriers", $"{facts.Stage.Workers.Length} / {facts.Stage.Places}")).CenteredVertically().Growing()),
-            carriers), nextLevel));
+            carriers, nextLevel));
         if (shown?.Level < facts.Stage.Level) Celebrate(carriers, shown);
         shown = facts.Stage;
         slots.Children.Clear();

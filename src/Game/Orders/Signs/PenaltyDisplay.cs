@@ -16,6 +16,7 @@ sealed class PenaltyDisplay : Element
         this.price = price;
         this.gems = gems;
         skip = Fill(new Button { Clicked = skipped }, cost).On(Theme.BlueWide, 16, 6);
+        skip.OnlyIf(() => gems() >= price(), "You have too few gems. Waiting is free.");
         Fill(this, Column(4, Row(4, Icon("clock", 42), new ValueLabel(seconds, left => $"{left}s", Theme.Number)).Centered(), skip).On(Theme.Pill with { Radius = 27 }, 12, 9));
     }
 
@@ -29,7 +30,6 @@ sealed class PenaltyDisplay : Element
     void Show((int Price, bool CanPay) now)
     {
         shown = now;
-        skip.IsEnabled = now.CanPay;
         cost.Text = $"<sprite name=gem> {now.Price}";
         cost.Style = now.CanPay ? Theme.Small : Theme.Small with { Color = 0xFF9A8A };
     }

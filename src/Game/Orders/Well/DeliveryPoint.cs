@@ -14,7 +14,7 @@ enum OrderNotice
     None,
     /// <summary>He has not seen it.</summary>
     New,
-    /// <summary>All that it asks for is there.</summary>
+    /// <summary>All that it asks for is there, and somebody to carry it.</summary>
     Ready,
     /// <summary>It asks for more than the pile holds.</summary>
     OverStorage,
@@ -32,12 +32,13 @@ sealed class DeliveryPoint(int id, OrderArea area) : Component
     [Inject] readonly TutorialManager tutorials = null!;
     [Inject] readonly AudioManager audio = null!;
     OrderNotice notice;
+    bool isInStock;
 
     public int Id => id;
     public bool IsUnlocked => area.IsUnlocked && id < area.OrderSlotCount;
     public Order? Order { get; private set; }
     public Customer? Customer { get; private set; }
-    public OrderNotice Notice => tutorials.IsNotificationDisabled ? OrderNotice.None : notice;
+    public OrderNotice Notice => tutorials.IsNotificationDisabled ? OrderNotice.None : isInStock && area.HasCarriers ? OrderNotice.Ready : notice;
     /// <summary>The player can do something here.</summary>
     public bool IsActionable => Order is { IsFulfilled: true } || Notice is OrderNotice.New or OrderNotice.Ready;
 
@@ -73,12 +74,14 @@ sealed class DeliveryPoint(int id, OrderArea area) : Component
         Run(Serve());
     }
 
-    protected override void Refresh() => notice =
-        Order is not { State: OrderState.New } order ? OrderNotice.None
-        : orders.CanAcceptOrder(order) ? OrderNotice.Ready
-        : !order.HasViewed ? OrderNotice.New
-        : orders.AsksForTooMuch(order) ? OrderNotice.OverStorage
-        : OrderNotice.None;
+    protected override void Refresh()
+    {
+        isInStock = Order != null && orders.CanAcceptOrder(Order);
+        notice = Order is not { State: OrderState.New } order ? OrderNotice.None
+            : !order.HasViewed ? OrderNotice.New
+            : orders.AsksForTooMuch(order) ? OrderNotice.OverStorage
+            : OrderNotice.None;
+    }
 
     IEnumerator<Wait> Serve()
     {

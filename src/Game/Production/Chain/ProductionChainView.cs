@@ -23,9 +23,11 @@ sealed class ProductionChainView : PageView
     ProductionChainView(Source source, Columns corner) : base("Production", corner)
     {
         this.source = source;
-        previous = Buttons.Picture("next", 84, Theme.Blue, () => LoadMap(current - 1));
+        previous = Buttons.Picture("next", 84, Theme.Blue, () => LoadMap(current - 1)).OnlyIf(() => current > 0, "This is the first island.");
         previous.Children[0].Turn = MathF.PI;
         next = Buttons.Picture("next", 84, Theme.Blue, () => LoadMap(current + 1));
+        next.OnlyIf(() => current < source.Worlds.Count - 1, "This is the last island.");
+        WideWidth = 2400;
         foreach (string _ in source.Worlds) dots.Children.Add(new Element { Width = 22, Height = 22 });
         Fill(corner, previous, Column(4, name, dots).CenteredVertically().Wide(330), next);
         Hold(new Fitted(map).Growing().WithMargin(24, 30, 24, 30));
@@ -46,8 +48,6 @@ sealed class ProductionChainView : PageView
     {
         current = world;
         name.Text = source.Worlds[world];
-        previous.IsEnabled = world > 0;
-        next.IsEnabled = world < source.Worlds.Count - 1;
         for (int i = 0; i < dots.Children.Count; i++) dots.Children[i].Background = i == world ? Theme.CurrentDot : Theme.PageDot;
         graph = new(source.Steps(world), step =>
         {

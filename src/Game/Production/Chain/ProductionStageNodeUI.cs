@@ -15,6 +15,7 @@ sealed class ProductionStageNodeUI : Button
         Step = step;
         Clicked = clicked;
         IsSolid = false;
+        this.OnlyIf(() => shown?.CanVisit != false, () => $"It cannot be built yet. {shown!.WaitsFor}.");
         chip = Overlay(stock).On(Theme.Chip, 12, 3).At(Align.Center, Align.End).WithMargin(0, 0, 0, -27).If(false);
         product = Icon($"{step.Product}", 118).Centered();
         closed = Row(6, Icon("lock", 32), waitsFor.CenteredVertically().Growing()).Centered().On(Theme.Chip, 12, 4).If(false);
@@ -36,7 +37,6 @@ sealed class ProductionStageNodeUI : Button
         shown = facts;
         if (facts == null) return;
         IsSolid = true;
-        IsEnabled = facts.CanVisit;
         chip.IsVisible = facts.IsOpen;
         made.IsVisible = facts.IsOpen;
         used.IsVisible = facts.IsOpen;

@@ -4,7 +4,7 @@ using Qel.Data;
 namespace Qel.Production;
 
 /// <summary>A stage with its orcs, what goes in and comes out, and what the next level brings; or, before it is opened, what it costs.</summary>
-sealed class StageInfoView() : PopupView("")
+sealed class StageInfoView() : SideView("")
 {
     public const string BuildId = "BuildStage";
     const string Room = "709D26", Doubled = "0A6FD5";
@@ -58,11 +58,10 @@ sealed class StageInfoView() : PopupView("")
     {
         shown = read();
         Title = shown.Name;
-        WideWidth = shown.IsOpen ? 1700 : null;
         page.Children.Clear();
         recipe = shown.Inputs.Length == 0 ? null : new(shown, asked);
         page.Children.Add(shown.IsOpen
-            ? new Halves(Fill(Column(27, Output()), [.. Recipe, workers = new WorkerDetailPanel("At work", shown, layers.Tips)]), nextLevel = NextLevel())
+            ? Column(24, [Output(), .. Recipe, workers = new("At work", shown, layers.Tips), nextLevel = NextLevel()])
             : Fill(Column(27), [.. Recipe, Offer()]));
         MarkStale();
     }
@@ -77,14 +76,14 @@ sealed class StageInfoView() : PopupView("")
     {
         rate = new(42, Theme.GoldProgress);
         storage = new(42);
-        rateLine = new("bolt", "A minute");
-        storageLine = new("crate", "In store");
+        rateLine = new("bolt", "Made per minute");
+        storageLine = new("crate", "In storage");
         var level = Overlay(Number($"Lv. {shown.Level}").Middle()).On(Theme.Chip, 18, 6).At(Align.Center, Align.End).WithMargin(0, 0, 0, -30);
         var picture = Overlay(Icon($"{shown.Product}", 190).Centered(), level).On(Theme.Well, 15, 15).CenteredVertically();
         if (shown.NextBatch is { } batch) picture.Children.Add(Buttons.Info(() => layers.Tips.Show(picture, Explain(batch))).At(Align.End, Align.Start).WithMargin(0, -30, -30, 0));
         return Row(30,
             picture,
-            Column(18, rateLine, rate, storageLine, storage).CenteredVertically().Growing());
+            Column(6, rateLine, rate, storageLine, storage).CenteredVertically().Growing());
     }
 
     string Explain(MachineStat batch)
@@ -94,9 +93,9 @@ sealed class StageInfoView() : PopupView("")
     }
 
     StageUpgradePanel NextLevel() => new(shown, () => player.Gold, Upgrade,
-        ("bolt", "More a minute", MathF.Round(shown.Rate.MostNextLevel) - MathF.Round(shown.Rate.Most)),
-        ("crate", "More room", shown.StorageNextLevel - shown.Storage),
-        ("orc", "More orcs", shown.PlacesNextLevel - shown.Places))
+        ("bolt", "Per minute", MathF.Round(shown.Rate.MostNextLevel) - MathF.Round(shown.Rate.Most)),
+        ("crate", "Storage", shown.StorageNextLevel - shown.Storage),
+        ("orc", "Orcs", shown.PlacesNextLevel - shown.Places))
     { Refused = ShakeGoldBox };
 
     public void HighlightUpgradeButton() => nextLevel?.HighlightUpgradeButton();

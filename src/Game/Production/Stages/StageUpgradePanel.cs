@@ -18,15 +18,21 @@ sealed class StageUpgradePanel : Rows
             return;
         }
         var (needed, owned) = facts.Cards;
-        Children.Add(Heading($"Level {facts.Level + 1} brings"));
+        var tiles = new Columns { Gap = 12 };
         foreach (var (icon, words, gain) in gains)
-            if (gain > 0) Children.Add(new StatLine(icon, words, gain: $"+{gain:0.##}"));
+            if (gain > 0) tiles.Children.Add(Tile(icon, words, gain).Growing());
+        Fill(this, Heading($"Level {facts.Level + 1} brings"), tiles);
         button = new PriceButton("coin", price, gold, upgraded, () => Refused(), facts.IsEvolution ? "EVOLVE" : "UPGRADE").WithId(UpgradeId);
-        button.IsEnabled = owned >= needed;
+        button.OnlyIf(() => owned >= needed, $"It takes {needed} cards of this place's elder, and you have {owned}.");
         Fill(this,
             Row(15, card, Note("Elder cards").CenteredVertically().Wide(240), new Meter(42, Theme.GoldProgress).Show(owned, needed).Growing()).If(needed > 0),
-            new Element().Growing(),
-            button.WithMargin(0, 9));
+            button);
+    }
+
+    static Rows Tile(string icon, string words, float gain)
+    {
+        var amount = Row(9, Icon(icon, 48), Heading($"+{gain:0.##}").In(Theme.Good).CenteredVertically());
+        return Column(0, amount.Centered(), Note(words).Sized(26).Middle()).On(Theme.Row, 9, 12);
     }
 
     /// <summary>The player has too little gold.</summary>

@@ -1,6 +1,3 @@
-using Qel.Progression;
-using Qel.Workers;
-
 namespace Qel.Ui;
 
 /// <summary>
@@ -9,13 +6,17 @@ namespace Qel.Ui;
 /// </summary>
 sealed class HUDView : Element
 {
+    /// <summary>What the purses and the tray take of the window's height.</summary>
+    public const float TopHeight = 160, TrayHeight = 216;
     static readonly Transition fromBelow = new(new(0.3f, Ease.OutCubic) { Shift = new(0, 500) }, new(0.2f, Ease.InQuad) { Shift = new(0, 500) });
     readonly Side[] upper, lower;
+    readonly Element rightEdge;
 
     public HUDView()
     {
         Left.Children.Add(LeftButtons);
-        Fill(this, Left.At(Align.Start, Align.Start).WithMargin(18, 150, 0, 0), Right.At(Align.End, Align.Start).WithMargin(0, 150, 12, 0), Top.At(Align.Fill, Align.Start).WithMargin(18, 14, 18, 0), Bottom);
+        rightEdge = Overlay(Right.At(Align.End, Align.Start));
+        Fill(this, Left.At(Align.Start, Align.Start), rightEdge, Top.At(Align.Fill, Align.Start).WithMargin(18, 14, 18, 0), Bottom);
         upper = [new(Top, Transition.FromAbove), new(Left, Transition.FromLeft), new(Right, Transition.FromRight)];
         lower = [new(Bottom, fromBelow)];
     }
@@ -30,9 +31,29 @@ sealed class HUDView : Element
     public HudMode Mode { get; set; } = HudMode.World;
     public bool IsShowing => upper[0].IsShown && lower[0].IsShown;
 
+    /// <summary>A view stands where the right buttons are, so they step aside.</summary>
+    public bool IsRightCovered { get; set; }
+
     /// <summary>Say whether a half stays as it is for now, whoever wants it to come or go.</summary>
     public Func<bool> IsTopFrozen { get; set; } = () => false;
     public Func<bool> IsBottomFrozen { get; set; } = () => false;
+
+    /// <summary>For what belongs to a thing in the world: over all signs, but under the HUD's own parts.</summary>
+    public void AddBehindButtons(Element element)
+    {
+        int place = 0;
+        while (Children[place] != Left) place++;
+        Children.Insert(place, element);
+    }
+
+    protected override void UpdateSelf(float seconds)
+    {
+        float foot = ReferenceCanvas.IsWide(Area.Size) ? 12 : TrayHeight; // a high window's tray is as wide as the window
+        Left.Margin = new(12, TopHeight, 0, foot);
+        Right.Margin = new(0, TopHeight, 6, foot);
+        rightEdge.Opacity = Math.Clamp(rightEdge.Opacity + (IsRightCovered ? -6 : 6) * seconds, 0, 1);
+        base.UpdateSelf(seconds);
+    }
 
     public void ShowTopHUD(bool value)
     {
@@ -60,30 +81,6 @@ sealed class HUDView : Element
     public void SetupStartSequence()
     {
         foreach (var side in (Side[])[.. upper, .. lower]) side.Vanish();
-    }
-
-    public static IEnumerable<Exhibit> Exhibits()
-    {
-        (string Icon, string Name)[] ways = [("scroll", "Production"), ("map", "World"), ("gift", "Offers"), ("bean", "Beanstalk"), ("chest_premium", "Vault"), ("medal_first", "Race"), ("mail", "Letters"), ("gear", "Settings")];
-        yield return State("normal", money: 1234, features: 1, "Gather 30 Wheat", 1, 3, 3, 0, 5, 0);
-        yield return State("no money", money: 0, features: 0, "Buy 2 orcs", 0, 0, 0, 0, 0, 0);
-        yield return State("full", money: 123_456_789, features: 8, "Drag orcs to the Considerably Grumbling Mill of Old Dusty Olm: 12", 8, 9, 10, 12, 15, 20);
-
-        Exhibit State(string state, float money, int features, string task, params int[] cards) => new("HUD", state, stand =>
-        {
-            stand.Player.Gold = money;
-            stand.Player.Elixir = money / 40;
-            stand.Player.Gem = money / 200;
-            stand.ShowPurses(new() { Datas = [new(100, 2, 10, 5)] });
-            SampleBar.AddTo(stand, money / 40, cards);
-            var quest = new QuestCard(() => { }, () => { });
-            quest.Show("Wheat", task, 12, 30, hasBar: true, "<sprite name=coin> 34", isReached: false);
-            stand.Layers.Hud.Left.Children.Insert(0, quest);
-            stand.Layers.Hud.LeftButtons.Children.Add(Way("bell", "Orders", waiting: 2));
-            foreach (var (icon, name) in ways.Take(features)) stand.Layers.Hud.Right.Children.Add(Way(icon, name, waiting: name.Length > 6 ? 100 : 0));
-
-            FeatureButton Way(string icon, string name, int waiting) => new(icon, name, () => stand.Notification.ShowNotification($"{name} opens here."), () => waiting);
-        });
     }
 
     static void Show(Side[] half, bool isShown)

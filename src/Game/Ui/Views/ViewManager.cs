@@ -19,6 +19,18 @@ sealed class ViewManager : ViewStack
     /// <summary>Whether anything lies between the player and the world.</summary>
     public bool BlockOverworldInteraction => Children.Count > 0 || Spotlight?.Target != null;
 
+    /// <summary>How much of the window's width a view takes that stands beside its subject.</summary>
+    public float CoveredAtRight
+    {
+        get
+        {
+            float covered = 0;
+            foreach (var view in Children)
+                if (view is SideView side) covered = MathF.Max(covered, side.CoveredWidth);
+            return covered;
+        }
+    }
+
     public bool AllFullScreenViewsAreOff()
     {
         foreach (var view in Children)

@@ -34,7 +34,7 @@ sealed class MergeShow : Look
         After(DiveTime, () =>
         {
             effects.Spawn("Merge", place);
-            layers.Effects.Float(text, Theme.Gain, () => camera.Project(place + overHead), Icons.Get("up"));
+            layers.OverWorld.Float(text, Theme.Gain, () => camera.Project(place + overHead), Icons.Get("up"));
         }, isInterface: true);
         After(LandTime, () => risen.Target?.Looks.Land(), isInterface: true);
     }
