@@ -1,3 +1,4 @@
+using Art.Battle;
 using Art.Products;
 using Art.Stages;
 
@@ -11,6 +12,12 @@ static class Appearance
         public Site Site => Sites.Of(stage.ToString());
         /// <summary>The name of its picture: what it makes. New parts of the map make nothing.</summary>
         public string Icon => Sites.All.TryGetValue(stage.ToString(), out var site) ? site.Ware.Name : "map";
+    }
+
+    extension(WarriorType kind)
+    {
+        /// <summary>For <see cref="Fighters"/>.</summary>
+        public Calling Calling => Enum.Parse<Calling>(kind.ToString());
     }
 
     extension(ResourceType product)
