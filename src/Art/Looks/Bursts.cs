@@ -17,8 +17,20 @@ public static class Bursts
         ],
         ["LevelUp"] = Stars(12, reach: 1, height: 2.4f),
         ["FallingLeaves"] = [Leaves(Leaf, 7), Leaves(0xD8E84E, 5)],
+        ["Flour"] = Powder(White),
+        ["Cocoa"] = Powder(0xA9714A),
+        ["Sugar"] = [Drops(White)],
+        ["Milkshake"] = [Drops(Pink), Drops(White) with { Count = 7 }],
+        ["Ketchup"] = [Drops(Red)],
+        ["Watering"] = [Drops(0x7CCBF5) with { Reach = 0.7f, Height = 0.15f, Fall = 0.8f }],
         ["Splash"] = [new(0x9CDDF5) { Count = 16, Reach = 1.1f, Height = 1.3f, Fall = 1.6f, Radius = 0.1f, Growth = 0.8f, Opacity = 0.9f, Hardness = 0.6f, Seconds = 0.7f }],
     };
+
+    static Burst Drops(Color color) =>
+        new(color) { Count = 14, Reach = 1.1f, Height = 0.7f, Fall = 1.2f, Radius = 0.1f, Growth = 0.8f, Opacity = 1, Hardness = 0.8f, Seconds = 0.7f };
+
+    static Burst[] Powder(Color color) =>
+        Shaded(new(color) { Count = 9, Reach = 0.8f, Height = 0.5f, Growth = 0.1f, Opacity = 1, Hardness = 0.85f, Seconds = 0.7f }, color.Shade(0.8f));
 
     static Burst[] Dust(float reach) =>
         Shaded(new(0xF3DDAE) { Count = 10, Reach = reach, Height = 0.4f, Radius = 0.3f, Growth = 0.1f, Opacity = 1, Hardness = 0.85f, Seconds = 0.6f }, 0xCFA871);

@@ -4,16 +4,32 @@ namespace Art.Looks;
 /// <param name="look">From 0 on.</param>
 public sealed class MachineLook(Machine machine, Func<int> look, Func<bool> isWorking) : Look
 {
+    const float Size = 4.5f;
+    static readonly Aura fire = new() { Light = 2.2f, Strength = 0.5f, Plumes = [(Aura.Sparks with { Way = new(0.2f, 1.2f, 0.3f) }, default)] };
     float round, last;
+
+    /// <summary>How far it is with what lies on it. None while nothing does.</summary>
+    public Func<Pass?>? Pass { get; init; }
 
     protected override void Draw(View view)
     {
-        var form = look();
-        var place = Owner.Place;
-        var works = isWorking();
+        bool works = isWorking();
         if (works) round = (round + (view.Time - last) / machine.Seconds) % 1;
         last = view.Time;
-        view.Draw(machine.Look(form), place, machine.Work, round);
-        if (works && machine.Smoke?.Invoke(form) is var (plume, from)) plume.Draw(view, Vector3.Transform(from, place));
+        if (view.Camera.Sees(Owner.Position, Size * Owner.LocalScale.Y + Size)) Draw(view, Owner.Place, look(), works);
+    }
+
+    void Draw(View view, in Matrix4x4 place, int form, bool works)
+    {
+        var pass = Pass?.Invoke();
+        var figures = view.Scenery.Of(machine.Look(form));
+        figures.Straighten();
+        machine.Work.Apply(figures.Pose, round);
+        machine.Slide?.Apply(figures.Pose, pass?.Along ?? 0);
+        figures.Add(place);
+        if (pass != null) machine.Workpiece?.Invoke(view, place, pass.Value);
+        if (!works) return;
+        if (machine.Smoke?.Invoke(form) is var (plume, from)) plume.Draw(view, Vector3.Transform(from, place));
+        if (machine.Fire is { } hearth) fire.Draw(view, Vector3.Transform(hearth, place));
     }
 }

@@ -4,7 +4,7 @@ namespace Art.Stages;
 
 public enum Ripeness { Ripe, WorkedOn, Empty, Growing }
 
-/// <summary>A thing that orcs harvest again and again: a bed, a tree, a rock. It has three looks, from humble to grand, and one for each point of the work.</summary>
+/// <summary>A thing that orcs harvest again and again: a bed, a tree, a rock. It has three looks, each at every point of the work.</summary>
 /// <param name="workPlace">Where the orc stands, seen from the node. It looks to the node.</param>
 public sealed class Node(Craft craft, Vector3 workPlace, Action<MeshBuilder, int, Ripeness> build)
 {
@@ -12,6 +12,8 @@ public sealed class Node(Craft craft, Vector3 workPlace, Action<MeshBuilder, int
 
     public Craft Craft => craft;
     public Vector3 WorkPlace => workPlace;
+    /// <summary>The part of it that moves while it is worked on.</summary>
+    public Machine? Mover { get; init; }
 
     /// <param name="look">From 0 on.</param>
     public Mesh Look(int look, Ripeness ripeness) => looks[look, (int)ripeness] ??= Make.Mesh(mesh => build(mesh, look, ripeness));

@@ -28,7 +28,25 @@ public static class Sites
         ["Chocolate"] = new(BrownBubbler.Machine, Kitchen.Chocolate, Crafts.Stir),
         ["Cookie"] = new(CookieBench.Machine, Kitchen.Cookie, Crafts.Knead),
         ["Custard"] = new(WobbleBowl.Machine, Kitchen.Custard, Crafts.Stir),
+        ["Butter"] = Field(ChurnShed.Yard, Kitchen.Butter, ChurnShed.Churn),
+        ["IceCream"] = Works(ColdScoop.Machine, Kitchen.IceCream),
+        ["Chocolatine"] = Works(FoldedPastry.Machine, Kitchen.Chocolatine),
+        ["Milkshake"] = Works(ShakyBar.Machine, Kitchen.Milkshake),
+        ["CocoaPowder"] = Works(DustRoom.Machine, Kitchen.CocoaPowder),
+        ["Cappuccino"] = Works(FoamCounter.Machine, Kitchen.Cappuccino),
+        ["Kiln"] = Works(SlowOven.Machine, Workshop.DriedCant),
+        ["Carbonization"] = Works(SootPit.Machine, Workshop.Charcoal),
+        ["Resaw"] = Works(LongSaw.Machine, Workshop.Plank),
+        ["TinOreSmelting"] = Works(DripFurnace.Machine, Workshop.TinNugget),
+        ["TinNuggetSmelting"] = Works(PanFoundry.Machine, Workshop.TinBar),
+        ["CopperNuggetSmelting"] = Works(BellFoundry.Machine, Workshop.CopperBar),
+        ["GiantWheat"] = Field(GiantWheat.Yard, Harvest.WheatLog, GiantWheat.Stalk),
+        ["CloseShave"] = Works(Debarker.Machine, Kitchen.Flour) with { Second = CantingBench.Machine },
     };
 
-    public static Site Of(string stage) => All.TryGetValue(stage, out var site) ? site : throw new ArgumentException($"Nobody has built a '{stage}' yet.", nameof(stage));
+    static Site Field(Machine yard, Ware ware, Node node) => new(yard, ware, node.Craft, node);
+    static Site Works(Machine machine, Ware ware) => new(machine, ware, machine.Stations(0)[1].Craft);
+
+    public static Site Of(string stage) =>
+        All.TryGetValue(stage, out var site) ? site : throw new ArgumentException($"Nobody has built a '{stage}' yet.", nameof(stage));
 }
