@@ -29,8 +29,7 @@ sealed class PlayerGame : IDisposable
     public void Enter(string scene, bool isPrestige = false)
     {
         levels?.Unload();
-        Player.CurrentWorld = Game.Scope.Get<WorldConfig>().Collection.Single(world => world.SceneName == scene).Id;
-        dataFlow.CurrentScene = scene;
+        dataFlow.TurnTo(Game.Scope.Get<WorldConfig>().Collection.Single(world => world.SceneName == scene).Id);
         Await(() => dataFlow.LoadMapData(isPrestige));
         levels = Game.Open("Levels", world =>
         {

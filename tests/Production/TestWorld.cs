@@ -15,29 +15,26 @@ sealed class TestWorld : IDisposable
     /// <param name="folder">Where it was played before.</param>
     /// <param name="build">Puts more into it.</param>
     /// <param name="name">The scene of another world.</param>
-    public TestWorld(string? folder = null, Action<SceneBuilder>? build = null, string name = Name)
+    /// <param name="feature">One more than the game has.</param>
+    public TestWorld(string? folder = null, Action<SceneBuilder>? build = null, string name = Name, IInstaller? feature = null)
     {
         Folder = folder ?? TestFolder.Create();
-        Game = QelGame.Start(Folder, _ => { });
+        Game = QelGame.Create(Folder, more: feature ?? new Extras(build));
         Game.Log.Write = text => throw new InvalidOperationException(text);
-        var dataFlow = Game.Scope.Get<DataFlow>();
-        dataFlow.CurrentScene = name;
-        var loading = dataFlow.LoadMapData(isPrestige: false);
-        while (!loading.IsCompleted) Game.Advance(1 / 60f);
-        loading.Wait();
-        Scene = Game.Open("World", scene =>
-        {
-            WorldConfigInstaller.InstallBindings(scene, Game.Scope.Get<Tables>(), name);
-            SceneInstaller.InstallBindings(scene, Game.Scope.Get<Tables>(), name);
-            build?.Invoke(scene);
-        });
-        dataFlow.IsMapDataReady = true;
+        Enter(name);
+    }
+
+    /// <summary>Travels to another world, or to the same one anew.</summary>
+    public void Enter(string name, bool isPrestige = false)
+    {
+        QelGame.Enter(Game, name, isPrestige);
         Game.Advance(0.1f);
     }
 
     public string Folder { get; }
     public Game Game { get; }
-    public Scene Scene { get; }
+    /// <summary>The world that is open now.</summary>
+    public Scene Scene => Game.Scope.Get<LoadingScreen>().Shown!;
     public UserData UserData => Get<UserData>();
 
     public T Get<T>() where T : class => Scene.Scope.Get<T>();
@@ -87,4 +84,9 @@ sealed class TestWorld : IDisposable
     }
 
     public void Dispose() => Game.Dispose();
+
+    sealed class Extras(Action<SceneBuilder>? build) : IInstaller
+    {
+        public void InstallBindings(SceneBuilder world) => build?.Invoke(world);
+    }
 }

@@ -101,7 +101,7 @@ public sealed class QuestTests
         world.RaiseTo(StageType.Wheat, 2); // has three places
         foreach (int level in (int[])[1, 4]) world.Open(StageType.Wheat).ResourceArea.SpawnWorker(level);
         var row = new QuestConfigData { QuestKey = Enum.Parse<QuestKey>(kind), QuestValue = goal, ProductionStageType = StageType.Wheat };
-        var begun = new Goal(row, new() { IsNew = true }, new(world.UserData, world.Get<StageManager>(), world.Get<UserDataConfig>()));
+        var begun = new Goal(row, new() { IsNew = true }, world.Get<Clan>());
         Assert.Equal((value, target == 0 ? row.First : target), (begun.Value, begun.Target));
     }
 
@@ -160,8 +160,8 @@ public sealed class QuestTests
         world.PileOf(StageType.Wheat).ChangeCount(20);
         world.Game.Advance(20);
         world.Get<Layers>().Hud.ShowHUD();
-        var clan = new Clan(world.UserData, world.Get<StageManager>(), world.Get<UserDataConfig>());
-        foreach (var row in world.Get<QuestConfig>().QuestConfigDatas.DistinctBy(row => row.QuestKey).Where(row => GoalKinds.All.GetValueOrDefault(row.QuestKey)?.IsOpen(clan) == true))
+        var clan = world.Get<Clan>();
+        foreach (var row in world.Get<QuestConfig>().QuestConfigDatas.DistinctBy(row => row.QuestKey).Where(row => clan.Kinds.Find(row.QuestKey)?.IsOpen(clan) == true))
         {
             views.HideAllView();
             camera.Show(new Vector3(5, 0, 5));

@@ -11,7 +11,7 @@ namespace Qel.Composition;
 /// <summary>Binds what lasts as long as the game runs. It is filled and wakes in this order, so each may rely on those above it.</summary>
 static class ProjectInstaller
 {
-    public static void InstallBindings(SceneBuilder project)
+    public static void InstallBindings(SceneBuilder project, Maps maps)
     {
         project.Bind(new SaveCheck());
         project.Bind(new DeveloperMode());
@@ -33,5 +33,6 @@ static class ProjectInstaller
         project.Bind(new SavingNotices());
         project.Bind(new TutorialManager());
         project.Bind(new Foreground(new TravelKey(), project.Bind(new TutorialView()), project.Bind(new NotificationPopup()), project.Bind(new LoadingPopup())));
+        foreach (var feature in project.Bind(maps).All) feature.InstallProject(project);
     }
 }

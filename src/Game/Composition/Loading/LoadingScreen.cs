@@ -16,17 +16,21 @@ sealed class LoadingScreen : Component, ITravel
     [Inject] readonly WorldConfig worlds = null!;
     [Inject] readonly Tables tables = null!;
     [Inject] readonly LogManager logManager = null!;
-    [Inject] readonly MusicManager music = null!;
+    [Inject] readonly Maps maps = null!;
     [Inject] readonly LoadingConfig config = null!;
     [Inject] readonly NotificationPopup notification = null!;
     readonly LoadingPage page = new();
     readonly ViewStack questions = new();
     readonly Element front = new();
-    readonly Dictionary<string, WorldLand> lands = [];
-    Scene? shown;
+    readonly Dictionary<int, WorldLand> lands = [];
     Routine? journey;
 
+    /// <summary>The world or battle that is open.</summary>
+    public Scene? Shown { get; private set; }
     public bool IsLoadingFinished { get; private set; } = true;
+
+    /// <summary>Where nobody watches, there is no page, and no scenery is made ahead.</summary>
+    public bool IsWatched { get; set; } = true;
 
     protected override void Wake() => Game.Clock.Hold(this, () => !IsLoadingFinished);
 
@@ -41,7 +45,7 @@ sealed class LoadingScreen : Component, ITravel
     /// <summary>For developers: goes back to a state that <see cref="DataFlow.QuickSave"/> has kept.</summary>
     public void LoadBackup(string path) => Go(Restore(path));
 
-    public void LoadBattleScene(string name, Action<SceneBuilder> build) => Go(Change(name, build));
+    public void LoadBattleScene(string name, Action<SceneBuilder> build) => Go(Change(name, scene => BuildBattle(scene, build)));
 
     public void LoadMainSceneFromBattle() => Go(Change(dataFlow.CurrentScene, BuildWorld));
 
@@ -52,7 +56,7 @@ sealed class LoadingScreen : Component, ITravel
 
     IEnumerator<Wait> Finish(IEnumerator<Wait> steps)
     {
-        var from = shown;
+        var from = Shown;
         IsLoadingFinished = false;
         try
         {
@@ -62,7 +66,7 @@ sealed class LoadingScreen : Component, ITravel
         }
         finally
         {
-            if (!IsLoadingFinished) GiveUp(canStay: from != null && shown == from);
+            if (!IsLoadingFinished) GiveUp(canStay: from != null && Shown == from);
         }
     }
 
@@ -105,11 +109,7 @@ sealed class LoadingScreen : Component, ITravel
         ShowPage(id);
         userData.OnLoadWorld.OnNext(default);
         Leave(); // it still writes to its own record
-        dataFlow.IsMapDataReady = false;
-        userData.CurrentWorld = id;
-        if (id == GameDefine.CARAVAN_EVENT_MAP_ID) userData.CurrentEventSkin = EventSkinType.Caravan;
-        if (id == GameDefine.FIESTA_EVENT_MAP_ID) userData.CurrentEventSkin = EventSkinType.Fiesta;
-        dataFlow.CurrentScene = worlds.GetSceneName(id);
+        dataFlow.TurnTo(id);
 
         var reading = dataFlow.LoadMapData(isPrestige);
         yield return Wait.For(MoveBar(0.3f, seconds / 3));
@@ -117,9 +117,6 @@ sealed class LoadingScreen : Component, ITravel
         yield return Wait.For(MoveBar(0.7f, seconds / 3));
         yield return Wait.For(Change(dataFlow.CurrentScene, BuildWorld, seconds / 3));
         dataFlow.IsMapDataReady = true;
-        music.PlayCaravanBGM(id == GameDefine.CARAVAN_EVENT_MAP_ID);
-        music.PlayFiestaBGM(id == GameDefine.FIESTA_EVENT_MAP_ID);
-        music.PlayMinerBGM(id == GameDefine.MINER_EVENT_MAP_ID);
         userData.OnLoadWorldCompleted.OnNext(default);
         CountEntry(id);
     }
@@ -134,16 +131,17 @@ sealed class LoadingScreen : Component, ITravel
 
     void ShowPage(int id)
     {
-        string scene = worlds.GetSceneName(id);
-        page.Show(worlds.GetDisplayName(id), Landscapes.Of(scene), worlds.GetLoadingScreenArtConfig(id).Icon);
-        if (!lands.ContainsKey(scene)) lands[scene] = WorldLand.Of(scene, tables.Read<StageSitesConfig>(scene), tables.Read<SceneryConfig>(scene));
-        Run(lands[scene].Land.Prepare()); // while the player's data are read
+        var world = worlds.GetWorldConfigData(id);
+        if (!lands.ContainsKey(id)) lands[id] = maps.LandOf(world, tables);
+        if (!IsWatched) return;
+        page.Show(world.DisplayName, Landscapes.Of(world.SceneName), worlds.GetLoadingScreenArtConfig(id).Icon);
+        Run(lands[id].Land.Prepare()); // while the player's data are read
     }
 
     IEnumerator<Wait> Change(string name, Action<SceneBuilder> build, float seconds = 0)
     {
         Leave();
-        shown = Game.Open(name, build);
+        Shown = Game.Open(name, build);
         yield return Wait.For(MoveBar(1, seconds));
     }
 
@@ -156,14 +154,16 @@ sealed class LoadingScreen : Component, ITravel
 
     void Leave()
     {
-        shown?.Unload();
-        shown = null;
+        Shown?.Unload();
+        Shown = null;
     }
 
-    void BuildWorld(SceneBuilder world)
+    void BuildWorld(SceneBuilder world) => SceneInstaller.InstallBindings(world, worlds.GetWorldConfigData(userData.CurrentWorld), lands[userData.CurrentWorld]);
+
+    void BuildBattle(SceneBuilder scene, Action<SceneBuilder> build)
     {
-        WorldConfigInstaller.InstallBindings(world, tables, dataFlow.CurrentScene);
-        SceneInstaller.InstallBindings(world, tables, dataFlow.CurrentScene, lands[dataFlow.CurrentScene]);
+        build(scene);
+        foreach (var feature in maps.Battle) feature.InstallBindings(scene);
     }
 
     /// <summary>Who enters a world for the first time has reached its first level.</summary>

@@ -8,6 +8,7 @@ sealed partial class DataFlow : Component
 {
     const string BackupFolder = "Saves";
     [Inject] readonly UserData userData = null!;
+    [Inject] readonly WorldConfig worlds = null!;
 
     /// <summary>The name of the present world's scene, and of its file.</summary>
     public string CurrentScene { get; set; } = "";
@@ -23,6 +24,16 @@ sealed partial class DataFlow : Component
         { IsInMinerEvent: true } => new(QelGameMode.EventMiner, userData.EventMinerIndex),
         _ => new(QelGameMode.MainGame),
     };
+
+    /// <summary>Makes another world the present one. Its data are still to be read.</summary>
+    public void TurnTo(int worldId)
+    {
+        IsMapDataReady = false;
+        userData.CurrentWorld = worldId;
+        if (worldId == GameDefine.CARAVAN_EVENT_MAP_ID) userData.CurrentEventSkin = EventSkinType.Caravan;
+        if (worldId == GameDefine.FIESTA_EVENT_MAP_ID) userData.CurrentEventSkin = EventSkinType.Fiesta;
+        CurrentScene = worlds.GetSceneName(worldId);
+    }
 
     /// <summary>Reads the data of <see cref="CurrentScene"/>. The world before must be unloaded by then.</summary>
     /// <param name="isPrestige">Begins the world anew.</param>

@@ -5,6 +5,7 @@ using Art.Village;
 using Art.Worlds;
 using Engine.World;
 using Qel.App;
+using Qel.Composition;
 using Qel.Data;
 using Qel.Production;
 
@@ -36,7 +37,7 @@ static class Islands
         {
             var sites = tables.Value.Read<StageSitesConfig>(scene);
             var scenery = tables.Value.Read<SceneryConfig>(scene);
-            return (sites, scenery, WorldLand.Of(scene, sites, scenery).Land);
+            return (sites, scenery, WorldLand.Of(scene, sites, scenery, new Maps().All.OfType<ISiteKind>()).Land);
         });
         return new("Island", state, stand =>
         {

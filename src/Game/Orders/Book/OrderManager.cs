@@ -160,7 +160,7 @@ sealed class OrderManager : Component
     void SetAside(Order order)
     {
         foreach (var wanted in order.Requirements)
-            if (order.ReservationOf(wanted.ResourceType) == null && areas.FindResourceArea(wanted.ResourceType, includeLockedArea: false)?.GetStorage() is { } pile)
+            if (order.ReservationOf(wanted.ResourceType) == null && areas.FindResourceArea(wanted.ResourceType, includeLockedArea: false)?.GetStorage(wanted.ResourceType) is { } pile)
                 order.Reserve(wanted.ResourceType, pile.SetAside(Math.Max(0, order.MissingOf(wanted))));
     }
 

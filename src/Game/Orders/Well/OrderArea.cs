@@ -2,6 +2,7 @@ using System.Collections.Immutable;
 using Qel.App;
 using Qel.Data;
 using Qel.Production;
+using Qel.Workers;
 
 namespace Qel.Orders;
 
@@ -13,8 +14,11 @@ sealed class OrderArea(SceneObject look) : ResourceArea(GetResourceMethodType.Or
     public static readonly Vector3[] Places = [new(-1.9f, 0, 5), new(1.9f, 0, 5), new(-4.9f, 0, 3.6f), new(4.9f, 0, 3.6f), new(-7.2f, 0, 0.9f), new(7.2f, 0, 0.9f)];
     /// <summary>Where its carriers rest. The roof hides nobody there.</summary>
     public static readonly Vector3 Backyard = new(0, 0, -5.4f);
+    static readonly Template<Worker> carrier = Worker.Template<OrderWorker>("Carrier");
     [Inject] readonly ParticleInstanceManager effects = null!;
     Tween? punch;
+
+    public override Template<Worker> WorkerTemplate => carrier;
 
     public ImmutableArray<DeliveryPoint> DeliveryPoints { get; private set; } = [];
     /// <summary>Only one customer at a time fits through it.</summary>

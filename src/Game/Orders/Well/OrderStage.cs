@@ -12,6 +12,7 @@ sealed class OrderStage(SceneObject plot, SceneObject works) : Stage(StageType.O
 
     int NextLevel => Math.Min(CurrentLevel + 1, MaxConfigLevel);
 
+    public override bool TakesOrders => true;
     public override bool HasUnlocked => UserData.IsUnlockedOrder;
     public override float UnlockPrice => config.UnlockPrice * Prestige.GoldSpendMultiplier;
     public override int MaxConfigLevel => config.Levels.Length;

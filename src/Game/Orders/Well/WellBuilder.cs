@@ -8,17 +8,14 @@ using Qel.Production;
 
 namespace Qel.Orders;
 
-/// <summary>Puts the order well where the tables want it, with all that tells the player about it.</summary>
-sealed class WellBuilder : Component
+/// <summary>Puts the order well together, with all that tells the player about it.</summary>
+static class WellBuilder
 {
     const float Radius = 1.5f;
     static readonly Vector3 reach = new(2.5f, 0, 2);
-    [Inject] readonly StageSitesConfig sites = null!;
-    [Inject] readonly WalkGround ground = null!;
 
-    protected override void Wake()
+    public static SceneObject Build(StageSite site, Vector3 restPlace, WalkGround ground)
     {
-        if (!sites.Sites.TryGetValue(StageType.Order, out var site)) return;
         ground.Grid.Close(at => Vector2.Distance(at, new(site.Pile.X, site.Pile.Z)) < Radius);
         var plot = new SceneObject("Plot");
         var works = new SceneObject("Works");
@@ -26,17 +23,17 @@ sealed class WellBuilder : Component
         var stage = new OrderStage(plot, works);
         var look = new MachineLook(OrderWell.Machine, () => stage.ModelIndex, () => bell.IsRinging);
         var well = new SceneObject("Well") { Components = { bell, look, new PopUp(stage, 0), new Pickable(new(2.6f, 2.4f, 2)) { Tapped = stage.Tap } } };
-        var area = new OrderArea(well) { RestPlace = OrderArea.Backyard };
+        var area = new OrderArea(well) { RestPlace = restPlace };
         var cards = new OrderCards(area);
         plot.Components.Add(new PlotLook(stage, StageType.Order.Site));
         works.Children.Add(well);
         works.Children.Add(SiteBuilder.BuildYard(area, stage.Tap, site.Pile, site.Pile - reach, site.Pile + reach));
         works.Children.Add(new("Prompt") { Components = { new NoOrcPrompt(() => !area.IsFullWorker, new(0, 3, 0)) } });
-        Scene.Objects.Add(new($"{StageType.Order}")
+        return new($"{StageType.Order}")
         {
             LocalPosition = site.Pile with { Y = Island.Meadow },
             Children = { plot, works },
             Components = { stage, area, new Porter(area), cards, new OrderDesk(area, cards), new OrderButton(area), new OrderIndicator(area, cards) },
-        });
+        };
     }
 }

@@ -6,7 +6,10 @@ namespace Qel.Production;
 /// <summary>Where orcs rest that nobody needs now. Whoever is on his way there belongs to it already.</summary>
 sealed class HotelArea() : ResourceArea(GetResourceMethodType.Hotel, ResourceType.None)
 {
+    static readonly Template<Worker> guest = Worker.Template<IdleWorker>("Guest");
     [Inject] readonly UserData userData = null!;
+
+    public override Template<Worker> WorkerTemplate => guest;
 
     /// <summary>It takes guests since there are customers.</summary>
     public override bool IsUnlocked => userData.IsUnlockedOrder;

@@ -24,6 +24,8 @@ class ResourceArea(GetResourceMethodType methodType, ResourceType productType) :
 
     public GetResourceMethodType MethodType => methodType;
     public ResourceType ProductType => productType;
+    /// <summary>The kind of orc that works here, made by <see cref="Worker.Template{T}"/> once for all areas of a kind.</summary>
+    public virtual Template<Worker>? WorkerTemplate => null;
     /// <summary>Those who work here carry more when their god is kind.</summary>
     public bool IsSpecialStage => methodType is GetResourceMethodType.Order or GetResourceMethodType.TradingDock
         or GetResourceMethodType.ArmyBase or GetResourceMethodType.Storage or GetResourceMethodType.Caravan;
@@ -48,6 +50,9 @@ class ResourceArea(GetResourceMethodType methodType, ResourceType productType) :
             if (type == ResourceType.None || group.ResourceType == type) return group;
         return null;
     }
+
+    /// <summary>It has piles of a product: its main one, or others such as what boats bring.</summary>
+    public bool Stores(ResourceType type) => type != ResourceType.None && GetStorage(type) != null;
 
     /// <summary>A pile with room for a product; the first of all when none has any.</summary>
     public Storage GetStorageNotFull(ResourceType type = ResourceType.None) => GetStorage(type)!.GetStorageNotFull();
@@ -89,7 +94,7 @@ class ResourceArea(GetResourceMethodType methodType, ResourceType productType) :
     public Worker? SpawnWorker(int level, Vector3? position = null, int? id = null, bool isTemporary = false, bool playVFX = true)
     {
         if (!isTemporary && IsFullWorker) return null;
-        var worker = workerManager.SpawnWorker(methodType, this, OnGround(position), level, playVFX);
+        var worker = workerManager.SpawnWorker(this, OnGround(position), level, playVFX);
         if (worker == null) return null;
         worker.IsTemporary = isTemporary;
         Take(worker);

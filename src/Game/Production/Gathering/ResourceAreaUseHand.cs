@@ -6,11 +6,14 @@ namespace Qel.Production;
 /// <summary>An area where orcs harvest by hand, with what lies about there.</summary>
 sealed class ResourceAreaUseHand : ResourceArea
 {
+    static readonly Template<Worker> gatherer = Worker.Template<ResourceWorker>("Gatherer");
     [Inject] readonly StageDistances distances = null!;
     [Inject] readonly UserData userData = null!;
     [Inject] readonly WorkerManager workerManager = null!;
     readonly List<Product> remainProducts = [];
     QuestDataTransfer harvest = new();
+
+    public override Template<Worker> WorkerTemplate => gatherer;
 
     /// <param name="rebornTimes">Seconds until a node has grown again, by the level of the stage.</param>
     public ResourceAreaUseHand(ResourceType productType, IReadOnlyList<int> rebornTimes) : base(GetResourceMethodType.ByHand, productType) =>

@@ -7,9 +7,12 @@ namespace Qel.Production;
 sealed class ResourceAreaUseMachine : ResourceArea
 {
     const float UpgradeTime = 0.5f;
+    static readonly Template<Worker> machinist = Worker.Template<MachineWorker>("Machinist");
     [Inject] readonly StageDistances distances = null!;
     [Inject] readonly UserData userData = null!;
     [Inject] readonly WorkerManager workerManager = null!;
+
+    public override Template<Worker> WorkerTemplate => machinist;
 
     public ResourceAreaUseMachine(ResourceType productType) : base(GetResourceMethodType.ByMachine, productType) => MachineController = new(this);
 

@@ -1,6 +1,5 @@
 using Qel.App;
 using Qel.Data;
-using Qel.Orders;
 
 namespace Qel.Production;
 
@@ -15,21 +14,23 @@ sealed class RestingGround
     readonly List<(Vector3 Place, float Girth)> taken = [];
 
     /// <summary>For each stage the middle of its room, seen from its pile.</summary>
-    public static Dictionary<StageType, Vector3> Of(StageSitesConfig sites, SceneryConfig scenery)
+    public static Dictionary<StageType, Vector3> Of(StageSitesConfig sites, SceneryConfig scenery, ISiteKind[] kinds)
     {
         var ground = new RestingGround();
         foreach (var site in sites.Sites.Values) ground.Take(site);
-        if (sites.Sites.TryGetValue(StageType.Order, out var well)) ground.TakeAround(well.Pile);
+        foreach (var kind in kinds) ground.TakeAround(sites.Sites[kind.StageType].Pile, kind);
         foreach (var landmark in sites.Landmarks.Values) ground.taken.Add((landmark, Landmark));
         foreach (var thing in scenery.Things.Values.SelectMany(lines => lines))
             foreach (var place in Surroundings.PlacesOf(thing)) ground.taken.Add((place, Thing * thing.Size));
-        return sites.Sites.ToDictionary(site => site.Key, site => site.Key == StageType.Order ? OrderArea.Backyard : ground.FindBeside(site.Value.Pile));
+        return sites.Sites.ToDictionary(site => site.Key, site => GivenFor(site.Key) ?? ground.FindBeside(site.Value.Pile));
+
+        Vector3? GivenFor(StageType type) => Array.Find(kinds, kind => kind.StageType == type)?.RestPlace;
     }
 
-    void TakeAround(Vector3 well)
+    void TakeAround(Vector3 pile, ISiteKind kind)
     {
-        foreach (var place in OrderArea.Places) taken.Add((well + place, Customer));
-        TakeRoom(well + OrderArea.Backyard);
+        foreach (var place in kind.VisitorPlaces) taken.Add((pile + place, Customer));
+        if (kind.RestPlace is { } restPlace) TakeRoom(pile + restPlace);
     }
 
     void TakeRoom(Vector3 middle)

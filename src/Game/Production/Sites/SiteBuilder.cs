@@ -10,8 +10,7 @@ using Qel.Workers;
 namespace Qel.Production;
 
 /// <summary>Puts the stages of a world together when it opens: where they stand and what they make is in its tables, how they look in its art.</summary>
-/// <param name="restPlaces">Where the orcs of each stage wait, seen from its pile.</param>
-sealed class SiteBuilder(Dictionary<StageType, Vector3> restPlaces) : Component
+sealed class SiteBuilder(WorldLand land) : Component
 {
     const float BetweenPopUps = 0.04f, Girth = 1.1f, YardMargin = 1.3f, YardHeight = 0.1f;
     const int MostProducts = 120;
@@ -24,7 +23,7 @@ sealed class SiteBuilder(Dictionary<StageType, Vector3> restPlaces) : Component
     {
         foreach (var (type, site) in sites.Sites)
         {
-            if (type == StageType.Order) continue;
+            if (land.Kinds.Any(kind => kind.StageType == type)) continue;
             if (Build(type, site) is not { } built)
             {
                 Scene.Objects.Add(new($"{type}") { LocalPosition = site.Pile with { Y = Island.Meadow }, Components = { new StillLook(() => Plots.Reserved) } });
@@ -34,6 +33,7 @@ sealed class SiteBuilder(Dictionary<StageType, Vector3> restPlaces) : Component
             Close(site.Pile);
             if (site.Nodes.Length == 0) Array.ForEach(site.PlacesOfMachines(), Close);
         }
+        foreach (var kind in land.Kinds) Scene.Objects.Add(kind.Build(sites.Sites[kind.StageType], land.RestPlaces[kind.StageType], ground));
     }
 
     void Close(Vector3 place) => ground.Grid.Close(at => Vector2.Distance(at, new(place.X, place.Z)) < Girth);
@@ -55,7 +55,7 @@ sealed class SiteBuilder(Dictionary<StageType, Vector3> restPlaces) : Component
         var stage = new ResourceStage(type, plot, works);
         Offer(plot, stage, product);
         var front = Vector3.Normalize(Middle(site.Nodes) - site.Pile);
-        var area = new ResourceAreaUseHand(product, nodes.Stages[type].RebornTimeList) { RestPlace = restPlaces[type] };
+        var area = new ResourceAreaUseHand(product, nodes.Stages[type].RebornTimeList) { RestPlace = land.RestPlaces[type] };
         works.Children.Add(BuildPile(stage, area, product, front));
         works.Children.Add(BuildYard(area, stage.Tap, [site.Pile, .. site.Nodes]));
         works.Children.Add(new("Prompt") { LocalPosition = Middle(site.Nodes) - site.Pile, Components = { new NoOrcPrompt(() => !area.IsFullWorker, new(0, 1.6f, 0)) } });
@@ -77,7 +77,7 @@ sealed class SiteBuilder(Dictionary<StageType, Vector3> restPlaces) : Component
         var stage = new ProductionStage(type, plot, works);
         Offer(plot, stage, product);
         var places = site.PlacesOfMachines();
-        var area = new ResourceAreaUseMachine(product) { RestPlace = restPlaces[type] };
+        var area = new ResourceAreaUseMachine(product) { RestPlace = land.RestPlaces[type] };
         works.Children.Add(BuildPile(stage, area, product, HalfRing.SideBeside(places[0] - site.Pile)));
         works.Children.Add(BuildYard(area, stage.Tap, [site.Pile, .. places]));
         foreach (var place in places) works.Children.Add(BuildMachine(stage, area, place - site.Pile));

@@ -26,6 +26,8 @@ abstract partial class Stage(StageType stageType, SceneObject plot, SceneObject 
 
     public StageType StageType => stageType;
     public virtual string DisplayName => userDataConfig.DisplayNameDict.GetValueOrDefault(stageType, "");
+    /// <summary>Customers come here.</summary>
+    public virtual bool TakesOrders => false;
     public virtual Vector3 ZoomPos => Owner.Position;
     /// <summary>The plot says that the stage can be opened.</summary>
     public bool IsForSale { get; private set; }

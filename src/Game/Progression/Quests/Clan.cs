@@ -4,9 +4,10 @@ using Qel.Production;
 namespace Qel.Progression;
 
 /// <summary>What goals want to know of how things stand in a world.</summary>
-sealed class Clan(UserData player, StageManager stages, UserDataConfig names)
+sealed class Clan(UserData player, StageManager stages, UserDataConfig names, GoalKinds kinds)
 {
     public UserData Player => player;
+    public GoalKinds Kinds => kinds;
     public int Orcs => player.OrcCount;
     /// <summary>As goals count worlds: from 1.</summary>
     public int World => player.CurrentWorld + 1;

@@ -14,7 +14,7 @@ sealed class Goal
         Row = row;
         this.progress = progress;
         this.clan = clan;
-        kind = GoalKinds.All[row.QuestKey];
+        kind = clan.Kinds.Find(row.QuestKey) ?? throw new ArgumentException($"This map has no goals of the kind {row.QuestKey}.");
         if (progress.IsNew)
         {
             progress.Value = kind.StartsWith?.Invoke(clan, row) ?? 0;
@@ -27,6 +27,7 @@ sealed class Goal
     }
 
     public QuestConfigData Row { get; }
+    public GoalKind Kind => kind;
     /// <summary>Less than was written when that is no longer possible.</summary>
     public int Target { get; }
     public float Value => MathF.Min(progress.Value, Target);

@@ -3,11 +3,11 @@ using Qel.Data;
 namespace Qel.Progression;
 
 /// <summary>
-/// All kinds of goal that can be reached. Quests of other kinds are passed over: chests, other worlds and the mine bring theirs with them.
+/// All kinds of goal that can be reached on this map. Features on higher storeys add their own; quests of other kinds are passed over.
 /// </summary>
-static class GoalKinds
+sealed class GoalKinds
 {
-    public static readonly IReadOnlyDictionary<QuestKey, GoalKind> All = new Dictionary<QuestKey, GoalKind>
+    readonly Dictionary<QuestKey, GoalKind> all = new()
     {
         [QuestKey.BuyXOrc] = new(),
         [QuestKey.CutDownXTree] = new(),
@@ -35,6 +35,12 @@ static class GoalKinds
         [QuestKey.UpgradeStageXToLevelYAtMapZ] = new() { Measures = (clan, goal) => clan.World == goal.Second ? clan.LevelOf(goal.ProductionStageType) : 0 },
         [QuestKey.UnlockStageTypeX] = new() { Measures = (clan, goal) => If(clan.Player.IsUnlocked(goal.ProductionStageType)), Names = NameStage, NamesComeFirst = true },
     };
+
+    /// <summary>Null for a kind that this map does not have.</summary>
+    public GoalKind? Find(QuestKey key) => all.GetValueOrDefault(key);
+
+    /// <summary>To be called by an installer: <c>world.Bound&lt;GoalKinds&gt;().Add(key, kind)</c>.</summary>
+    public void Add(QuestKey key, GoalKind kind) => all.Add(key, kind);
 
     static float If(bool isSo) => isSo ? 1 : 0;
     static float CountProduct(QuestConfigData goal, QuestDataTransfer did) => did.ResourceType == goal.ResourceType ? did.Count : 0;

@@ -24,7 +24,7 @@ sealed class QuestGuide : Component
         {
             case QuestKey.UpToLevelX: resourcesBar.PlayHighlight(CurrencyType.Xp); break;
             case QuestKey.SpendXCurrency: resourcesBar.PlayHighlight(CurrencyType.Gold); break;
-            case QuestKey.CompleteXOrder or QuestKey.CompleteXOrderOfProductTypeY: LookAt(stages.FindAnyStage(StageType.Order), GameDefine.ZOOM_ORTHO_SIZE); break;
+            case QuestKey.CompleteXOrder or QuestKey.CompleteXOrderOfProductTypeY: LookAt(stages.AllStages.FirstOrDefault(stage => stage.TakesOrders), GameDefine.ZOOM_ORTHO_SIZE); break;
             case QuestKey.DragXOrcToStageY: LookAt(stages.FindAnyStage(row.ProductionStageType), GameDefine.ZOOM_ORTHO_SIZE); break;
             case QuestKey.CollectXResource or QuestKey.ProductionXQuantityOfProductTypeY: LookAt(areas.FindResourceArea(row.ResourceType, includeLockedArea: true)?.Stage, WideView); break;
             case QuestKey.CutDownXTree: LookAt(stages.FindAnyStage(StageType.Wheat), WideView); break;
@@ -33,20 +33,21 @@ sealed class QuestGuide : Component
             case QuestKey.UpgradeXStage: PointOutUpgrade(Upgradable.MinBy(stage => stage.UpgradePrice)); break;
             case QuestKey.UpgradeXStageToLevelY: LookAtNext(row.Second); break;
             case QuestKey.BuyXOrc or QuestKey.HaveXOrc or QuestKey.MergeXOrcToLevelY or QuestKey.HaveXOrcLevelY or QuestKey.HaveXWorkerLevelYAtMapZ: PointOutSpawnButton(); break;
+            default: goal.Kind.Guides?.Invoke(this, row); break;
         }
     }
 
     /// <summary>Those whose next level waits for nothing but gold.</summary>
     IEnumerable<Stage> Upgradable => stages.UnlockedStages.Where(stage => stage.HasNextLevel && stage.ElderCards >= stage.RequireToken);
 
-    void LookAt(Stage? stage, float size)
+    public void LookAt(Stage? stage, float size)
     {
         views.HideAllView();
         if (stage != null) camera.MoveToPosition(stage.ZoomPos, orthoSize: size);
     }
 
     /// <summary>Opens what sells the stage. Some have nothing to say before they can be had.</summary>
-    void Offer(Stage stage)
+    public void Offer(Stage stage)
     {
         views.HideAllView();
         stage.ShowUI();

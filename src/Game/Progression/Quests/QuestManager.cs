@@ -1,7 +1,6 @@
 using Qel.Analytics;
 using Qel.App;
 using Qel.Data;
-using Qel.Production;
 using Qel.Rewards;
 
 namespace Qel.Progression;
@@ -18,10 +17,8 @@ sealed class QuestManager : Component
     [Inject] readonly RewardGranter granter = null!;
     [Inject] readonly UserData userData = null!;
     [Inject] readonly QuestConfig config = null!;
-    [Inject] readonly UserDataConfig names = null!;
-    [Inject] readonly StageManager stages = null!;
     [Inject] readonly LogManager logManager = null!;
-    Clan clan = null!;
+    [Inject] readonly Clan clan = null!;
 
     QuestData Progress => userData.Quests;
     QuestConfigData[] Rows => config.QuestConfigDatas;
@@ -52,11 +49,7 @@ sealed class QuestManager : Component
         granter.Grant(reward, new(userData.IsInMinerEvent ? "QuestMiner" : "Quest"));
     }
 
-    protected override void Wake()
-    {
-        clan = new(userData, stages, names);
-        Listen<PlayerDid>(Hear);
-    }
+    protected override void Wake() => Listen<PlayerDid>(Hear);
 
     void Hear(PlayerDid deed)
     {
@@ -94,12 +87,12 @@ sealed class QuestManager : Component
     /// <summary>The player cannot have come past a quest that the world shows to be undone; all before it may have been paid.</summary>
     int GuessStep()
     {
-        int step = Array.FindIndex(Rows, row => CanBeDone(row) && GoalKinds.All[row.QuestKey] is { Measures: not null, ComesAndGoes: false } && !new Goal(row, new(), clan).IsReached);
+        int step = Array.FindIndex(Rows, row => CanBeDone(row) && new Goal(row, new(), clan) is { Kind: { Measures: not null, ComesAndGoes: false }, IsReached: false });
         return step < 0 ? Rows.Length : step;
     }
 
     bool CanBeDone(QuestConfigData row) =>
-        GoalKinds.All.TryGetValue(row.QuestKey, out var kind) && kind.IsOpen(clan) && (row.ProductionStageType == StageType.None || clan.Find(row.ProductionStageType) != null);
+        clan.Kinds.Find(row.QuestKey)?.IsOpen(clan) == true && (row.ProductionStageType == StageType.None || clan.Find(row.ProductionStageType) != null);
 
     void Save()
     {

@@ -47,11 +47,11 @@ sealed class QuestPanel : Component
         if (shown is not { Row: var row }) return;
         var text = texts.Texts[row.QuestKey];
         string reward = $"<sprite name={sprites.GetSprite(row.Currency)}> {Utility.MoneyToString(shown.Reward)}";
-        card.Show(PictureOf(row), shown.Title(text), shown.Value, shown.Target, text.NeedProgressBar, reward, shown.IsReached);
+        card.Show(PictureOf(row, shown.Kind), shown.Title(text), shown.Value, shown.Target, text.NeedProgressBar, reward, shown.IsReached);
     }
 
     /// <summary>That of the thing it is about, or one for its kind.</summary>
-    static string PictureOf(QuestConfigData row) => row switch
+    static string PictureOf(QuestConfigData row, GoalKind kind) => row switch
     {
         { Icon: not "" } => row.Icon,
         { QuestKey: QuestKey.UnlockStageTypeX or QuestKey.DragXOrcToStageY or QuestKey.UpgradeStageTypeXToLevelY } =>
@@ -62,7 +62,7 @@ sealed class QuestPanel : Component
         { QuestKey: QuestKey.CompleteXOrder } => "bell",
         { QuestKey: QuestKey.SpendXCurrency } => "coin",
         { QuestKey: QuestKey.HaveXOrcManager } => "card",
-        _ => "hammer",
+        _ => kind.Picture ?? "hammer",
     };
 
     void Claim()

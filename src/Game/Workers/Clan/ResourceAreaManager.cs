@@ -20,11 +20,13 @@ sealed class ResourceAreaManager : Component
 
     static bool IsOpen(ResourceArea area) => area is { MethodType: not GetResourceMethodType.Hotel, IsUnlocked: true, Owner.IsShown: true };
 
-    /// <summary>The area that makes a product.</summary>
+    /// <summary>The area that makes a product, or else one that stores it beside others.</summary>
     public ResourceArea? FindResourceArea(ResourceType productType, bool includeLockedArea)
     {
         foreach (var area in all)
             if (area.ProductType == productType && (includeLockedArea || IsOpen(area))) return area;
+        foreach (var area in all)
+            if (area.Stores(productType) && (includeLockedArea || IsOpen(area))) return area;
         return null;
     }
 
@@ -57,24 +59,24 @@ sealed class ResourceAreaManager : Component
     public float GetResourceCountInStorageNotIncludeSpecialItem(ResourceType resourceType) =>
         StorageOf(resourceType) is { } storage ? storage.TotalProductCountCurrent - storage.BusyProductCount : 0;
 
-    StorageController? StorageOf(ResourceType resourceType) => FindResourceArea(resourceType, includeLockedArea: false)?.GetStorage();
+    StorageController? StorageOf(ResourceType resourceType) => FindResourceArea(resourceType, includeLockedArea: false)?.GetStorage(resourceType);
 
     /// <summary>The nearest area with something of a product that is neither promised nor set aside.</summary>
     public ResourceArea? FindResourceAreaByProduct(ResourceType productType, Vector3 workerPosition) =>
-        Nearest(productType, workerPosition, area => area.GetStorage()?.HasProductInStorage == true);
+        Nearest(productType, workerPosition, piles => piles.HasProductInStorage);
 
     /// <summary>The same for those who fetch what was set aside.</summary>
     public ResourceArea? FindResourceAreaByProduct_ForSpecialArea(ResourceType productType, Vector3 workerPosition) =>
-        Nearest(productType, workerPosition, area => area.GetStorage()?.HasProductInStorage_ForSpecialArea == true);
+        Nearest(productType, workerPosition, piles => piles.HasProductInStorage_ForSpecialArea);
 
-    ResourceArea? Nearest(ResourceType productType, Vector3 from, Predicate<ResourceArea> hasProduct)
+    ResourceArea? Nearest(ResourceType productType, Vector3 from, Predicate<StorageController> hasProduct)
     {
         ResourceArea? nearest = null;
         float shortest = float.MaxValue;
         foreach (var area in all)
         {
-            if (area.ProductType != productType || !IsOpen(area) || !hasProduct(area)) continue;
-            float distance = Vector3.DistanceSquared(area.GetStorage()!.Storages[0].Owner.Position, from);
+            if (!area.Stores(productType) || !IsOpen(area) || !hasProduct(area.GetStorage(productType)!)) continue;
+            float distance = Vector3.DistanceSquared(area.GetStorage(productType)!.Storages[0].Owner.Position, from);
             if (distance < shortest)
             {
                 nearest = area;

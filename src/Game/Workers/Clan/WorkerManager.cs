@@ -9,11 +9,6 @@ sealed class WorkerManager : Component
 {
     const int PriorityStep = 10, LevelUnlockSpawnHigherLevel = 5;
     const float HigherLevelChance = 0.05f;
-    static readonly Template<Worker>
-        gatherer = Worker.Template<ResourceWorker>("Gatherer"),
-        machinist = Worker.Template<MachineWorker>("Machinist"),
-        carrier = Worker.Template<OrderWorker>("Carrier"),
-        guest = Worker.Template<IdleWorker>("Guest");
 
     [Inject] readonly WorkerLevelConfig levels = null!;
     [Inject] readonly UserData userData = null!;
@@ -35,16 +30,14 @@ sealed class WorkerManager : Component
         knownSpawnLevel = CurrentSpawnLevel;
         userData.OnBuyOrcCountChanged.Subscribe(_ => RefreshSpawnLevel()).UntilDestroyed(this);
         userData.OnLevelChanged.Subscribe(_ => RaiseHelpers()).UntilDestroyed(this);
-        Workers.Changes.Subscribe(_ => CheckUnlockWorldMapCondition()).UntilDestroyed(this);
     }
 
-    protected override void Start() => CheckUnlockWorldMapCondition();
-
-    /// <summary>Puts an orc of the right kind to work in an area.</summary>
+    /// <summary>Puts an orc of the right kind to work in an area. Null where no orc can work.</summary>
     /// <param name="playVFX">It has just been dropped there.</param>
-    public Worker? SpawnWorker(GetResourceMethodType methodType, ResourceArea resourceArea, Vector3 position, int level, bool playVFX)
+    public Worker? SpawnWorker(ResourceArea resourceArea, Vector3 position, int level, bool playVFX)
     {
-        var worker = Scene.Spawn(TemplateFor(methodType), position);
+        if (resourceArea.WorkerTemplate is not { } template) return null;
+        var worker = Scene.Spawn(template, position);
         worker.Agent.Priority = workerCount += PriorityStep;
         worker.InitData(resourceArea, level);
         Workers.Add(worker);
@@ -54,15 +47,6 @@ sealed class WorkerManager : Component
 
     /// <summary>To be told by an orc that leaves the world.</summary>
     public void OnWorkerDespawn(Worker worker) => Workers.Remove(worker);
-
-    static Template<Worker> TemplateFor(GetResourceMethodType methodType) => methodType switch
-    {
-        GetResourceMethodType.ByHand => gatherer,
-        GetResourceMethodType.ByMachine => machinist,
-        GetResourceMethodType.Order => carrier,
-        GetResourceMethodType.Hotel => guest,
-        _ => throw new NotSupportedException($"No orc can work in an area of the kind {methodType}."),
-    };
 
     /// <summary>An id that nobody in the saved world has.</summary>
     public int NewWorkerId()
@@ -112,19 +96,5 @@ sealed class WorkerManager : Component
     {
         foreach (var worker in Workers)
             if (worker.IsTemporary && worker.Level < userData.Level) worker.SetLevel(userData.Level);
-    }
-
-    /// <summary>The way to other worlds opens with the first baker, and is open in all other worlds.</summary>
-    void CheckUnlockWorldMapCondition()
-    {
-        if (userData.HasUnlockedWorldMap || !(userData.CurrentWorld >= 1 && userData.CurrentMapType == MapType.Normal || HasBaker())) return;
-        userData.HasUnlockedWorldMap = true;
-    }
-
-    bool HasBaker()
-    {
-        foreach (var worker in Workers)
-            if (worker.ResourceArea?.Stage?.StageType == StageType.Bread) return true;
-        return false;
     }
 }

@@ -40,7 +40,7 @@ sealed class OrderWorker() : Worker(WorkerType.Order)
     }
 
     Storage? FindPile(Order order, ResourceType type) => order.ReservationOf(type) == null ? null
-        : areas.FindResourceAreaByProduct_ForSpecialArea(type, Owner.Position)?.GetStorage()?.GetStorageHasProduct();
+        : areas.FindResourceAreaByProduct_ForSpecialArea(type, Owner.Position)?.GetStorage(type)?.GetStorageHasProduct();
 
     Vector3 GoFor(Order order, ResourceType type, int count, Storage pile)
     {

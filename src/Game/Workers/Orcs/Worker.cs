@@ -135,10 +135,11 @@ abstract class Worker : Component, IWorker
         Brain.IsPaused = false;
     }
 
-    /// <summary>Chooses a pile of its area with room, and says where to stand there.</summary>
+    /// <summary>Chooses a pile of its area with room for its load, and says where to stand there.</summary>
     public Vector3 GetWorkerPositionAtStorage()
     {
-        StorageTarget = ResourceArea!.GetStorage()!.GetStorageNotFull();
+        var load = Hands.Count > 0 ? Hands.Top.ProductType : ResourceType.None;
+        StorageTarget = (ResourceArea!.GetStorage(load) ?? ResourceArea.GetStorage())!.GetStorageNotFull();
         return StorageTarget.StorePositionAtStorageByIndex(Number);
     }
 

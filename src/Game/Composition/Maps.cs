@@ -1,0 +1,65 @@
+using Qel.App;
+using Qel.Data;
+using Qel.DevTools;
+using Qel.Events;
+using Qel.Miner;
+using Qel.Orders;
+using Qel.Production;
+using Qel.Progression;
+using Qel.Workers;
+
+namespace Qel.Composition;
+
+/// <summary>Which features each kind of map has. They are bound, wake, and hear of messages in the order of their list.</summary>
+/// <param name="more">Further ones for every world, as tests bring them.</param>
+sealed class Maps(params IInstaller[] more)
+{
+    static readonly IInstaller[] mainWorld =
+    [
+        new ProductionInstaller(),
+        new HotelInstaller(),
+        new OrdersInstaller(),
+        new WorkersInstaller(),
+        new LevelsInstaller(),
+        new WorldsInstaller(),
+        new QuestsInstaller(),
+        new DevToolsInstaller(),
+    ];
+
+    static readonly IInstaller[] caravan =
+    [
+        new ProductionInstaller(),
+        new WorkersInstaller(),
+        new LevelsInstaller(),
+        new QuestsInstaller(),
+        new CaravanInstaller(),
+        new DevToolsInstaller(),
+    ];
+
+    static readonly IInstaller[] mine =
+    [
+        new ProductionInstaller(),
+        new WorkersInstaller(),
+        new LevelsInstaller(),
+        new QuestsInstaller(),
+        new MinerInstaller(),
+        new DevToolsInstaller(),
+    ];
+
+    static readonly IInstaller[] battle = [];
+
+    public IEnumerable<IInstaller> Battle => battle;
+
+    /// <summary>Each feature once.</summary>
+    public IEnumerable<IInstaller> All => ((IInstaller[])[.. mainWorld, .. caravan, .. mine, .. battle]).DistinctBy(feature => feature.GetType()).Concat(more);
+
+    public IEnumerable<IInstaller> Of(MapType kind) => (kind switch { MapType.Event => caravan, MapType.Miner => mine, _ => mainWorld }).Concat(more);
+
+    /// <summary>Lays out a world with room for the sites of its features.</summary>
+    public WorldLand LandOf(WorldConfigData world, Tables tables)
+    {
+        var sites = tables.Read<StageSitesConfig>(world.SceneName);
+        var scenery = tables.Read<SceneryConfig>(world.SceneName);
+        return WorldLand.Of(world.SceneName, sites, scenery, Of(world.MapType).OfType<ISiteKind>());
+    }
+}

@@ -1,0 +1,16 @@
+using Qel.App;
+
+namespace Qel.Progression;
+
+/// <summary>Goals, and the road of quests. What is to hear of a deed before the quests do stands before it in a map's list.</summary>
+sealed class QuestsInstaller : IInstaller
+{
+    public void InstallBindings(SceneBuilder world)
+    {
+        world.Bind(new GoalKinds());
+        world.BindLazily<Clan>();
+        world.Bind(new QuestManager());
+        world.Bind(new QuestGuide());
+        world.Bind(new QuestPanel());
+    }
+}

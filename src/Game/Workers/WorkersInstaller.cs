@@ -1,0 +1,19 @@
+using Qel.App;
+
+namespace Qel.Workers;
+
+/// <summary>Orcs: buying, carrying about and merging them.</summary>
+sealed class WorkersInstaller : IInstaller
+{
+    public void InstallBindings(SceneBuilder world)
+    {
+        world.Bind(new WorkerManager());
+        world.Bind(new ResourceAreaManager());
+        world.Bind(new MergeShow());
+        world.Bind(new Merging());
+        world.Bind(new WorkerDrag());
+        world.Bind(new HeldLook());
+        world.Bind(new ActionBar());
+        world.Bind(new FirstSteps());
+    }
+}
