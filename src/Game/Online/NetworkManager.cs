@@ -1,0 +1,86 @@
+using Protocol;
+using Qel.Data;
+
+namespace Qel.Online;
+
+/// <summary>
+/// The game's session with its server: logs in once, and knows from then on when which event runs. The program that hosts the game
+/// says which server it is. Without one, or without an answer, there are no events, and the game plays on.
+/// </summary>
+sealed class NetworkManager : Component
+{
+    [Inject] readonly UserData userData = null!;
+
+    public ServerLine? Line { get; private set; }
+    /// <summary>The login has been answered or has failed. Until then, no schedule means "not yet".</summary>
+    public bool IsLoginOver { get; private set; }
+    /// <summary>In the server's order. Null until it has told them.</summary>
+    public IReadOnlyList<EventConfig>? EventConfigs { get; set; }
+
+    /// <summary>Takes the line over, and logs in.</summary>
+    public void Connect(ServerLine line)
+    {
+        Line?.Dispose();
+        Line = line;
+        Run(Game.Call(DoLogin));
+    }
+
+    protected override void Destroyed() => Line?.Dispose();
+
+    async Task DoLogin()
+    {
+        IsLoginOver = false;
+        var (code, response) = await new LoginCommand(GameDefine.VERSION).SendCommand(Line);
+        var schedule = response == null ? null : await Task.Run(() => JsonText.Read<EventSchedule>(response.EventsConfig));
+        EventConfigs = schedule?.EventConfig.OfType<EventConfig>().ToArray();
+        IsLoginOver = true;
+        if (schedule == null) Game.Log.Say($"Could not load the event server! The login has ended with {(int)code}.");
+    }
+
+    /// <summary>The run of an event that goes on at a local time, if enough of it is left to join.</summary>
+    public EventConfig? CheckEventAvailableByName(string eventName, DateTime currentDate)
+    {
+        int leastMinutes = Math.Max(0, userData.CaravanRateConfig.MinStartEventTime);
+        return EventConfigs?.FirstOrDefault(run =>
+            run.Name == eventName && run.StartDate < currentDate && (run.EndDate - currentDate).TotalMinutes > leastMinutes);
+    }
+
+    /// <summary>The first run of an event that has not begun.</summary>
+    public EventConfig? CheckEventComingSoon(string eventName)
+    {
+        var now = Game.Wall.Local;
+        return EventConfigs?.FirstOrDefault(run => run.Name == eventName && run.StartDate > now && run.EndDate > now);
+    }
+
+    /// <summary>The place of a run of any event in <see cref="EventConfigs"/>, or -1.</summary>
+    public int GetCaravanEventIndex(string eventId) => EventConfigs?.ToList().FindIndex(run => run.Id == eventId) ?? -1;
+
+    /// <summary>True only if the server says that it has kept it.</summary>
+    public async Task<bool> DoBackupData(string userId, string secret, byte[] binaryData)
+    {
+        var (code, response) = await new BackupDataCommand(userId, binaryData).SendCommand(Line, secret);
+        return Judge("Backup data", code, response?.RetCode) == SaveLoadResultCode.SUCCESS;
+    }
+
+    /// <returns>A <see cref="SaveLoadResultCode"/>, and with SUCCESS the backup.</returns>
+    public async Task<(int Result, byte[] Data)> DoLoadData(string userId, string secret)
+    {
+        var (code, response) = await new LoadDataCommand(userId).SendCommand(Line, secret);
+        return (Judge("Load data", code, response?.RetCode), response?.UserData.ToByteArray() ?? []);
+    }
+
+    /// <returns>A <see cref="SaveLoadResultCode"/>.</returns>
+    public async Task<int> DeleteData(string userId, string secret)
+    {
+        var (code, response) = await new DeleteDataCommand(userId).SendCommand(Line, secret);
+        return Judge("Delete data", code, response?.RetCode);
+    }
+
+    /// <summary>Logs a failure, but never whose it was.</summary>
+    int Judge(string what, CommandCode code, int? retCode)
+    {
+        if (retCode is SaveLoadResultCode.SUCCESS or SaveLoadResultCode.EMPTY) return retCode.Value;
+        Game.Log.SayOnce($"{what} failed: {(retCode == null ? $"code {(int)code}" : $"retCode {retCode}")}.");
+        return SaveLoadResultCode.FAILED;
+    }
+}

@@ -1,0 +1,8 @@
+namespace Protocol;
+
+/// <summary>What a server takes from the sheets of the game that it serves.</summary>
+/// <param name="Round">The events in their order. After the last, the first comes again.</param>
+public sealed record Terms(int HashKey, IReadOnlyList<PlannedEvent> Round);
+
+/// <param name="Pause">Until the next one begins.</param>
+public sealed record PlannedEvent(string Name, TimeSpan Duration, TimeSpan Pause);

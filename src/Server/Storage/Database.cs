@@ -1,0 +1,61 @@
+using System.Data.Common;
+
+namespace Server;
+
+/// <summary>The server's two tables, behind SQL that SQLite and PostgreSQL both understand. Values are @p0, @p1 and so on.</summary>
+public abstract class Database : IDisposable
+{
+    /// <summary>Names are bytes, since they may hold what a text column refuses.</summary>
+    protected const string Tables = """
+        CREATE TABLE IF NOT EXISTS backups (account TEXT PRIMARY KEY, content BYTEA NOT NULL);
+        CREATE TABLE IF NOT EXISTS scores (
+            board TEXT NOT NULL, player TEXT NOT NULL, alias TEXT NOT NULL, name BYTEA NOT NULL,
+            avatar INTEGER NOT NULL, score INTEGER NOT NULL, timer BIGINT NOT NULL,
+            PRIMARY KEY (board, player));
+        CREATE INDEX IF NOT EXISTS ranking ON scores (board, score DESC, timer, alias);
+        """;
+
+    /// <summary>One that is open, with the tables in it.</summary>
+    protected abstract DbConnection Connect();
+
+    public List<T> Read<T>(string sql, object[] values, Func<DbDataReader, T> take)
+    {
+        using var connection = Connect();
+        using var command = Command(connection, sql, values);
+        using var reader = command.ExecuteReader();
+        List<T> rows = [];
+        while (reader.Read()) rows.Add(take(reader));
+        return rows;
+    }
+
+    /// <summary>When this returns, the change outlives a kill.</summary>
+    /// <param name="isPrecious">It must outlive a power cut, too, even if that is slower.</param>
+    /// <returns>How many rows it has touched.</returns>
+    public virtual int Change(string sql, object[] values, bool isPrecious = false)
+    {
+        using var connection = Connect();
+        return Execute(connection, sql, values);
+    }
+
+    public abstract void Dispose();
+
+    protected static int Execute(DbConnection connection, string sql, params object[] values)
+    {
+        using var command = Command(connection, sql, values);
+        return command.ExecuteNonQuery();
+    }
+
+    static DbCommand Command(DbConnection connection, string sql, object[] values)
+    {
+        var command = connection.CreateCommand();
+        command.CommandText = sql;
+        foreach (var (number, value) in values.Index())
+        {
+            var parameter = command.CreateParameter();
+            parameter.ParameterName = $"p{number}";
+            parameter.Value = value;
+            command.Parameters.Add(parameter);
+        }
+        return command;
+    }
+}

@@ -1,0 +1,23 @@
+using System.Data.Common;
+using Npgsql;
+using Server;
+
+namespace ServerHost;
+
+/// <summary>The tables on a PostgreSQL, which several servers can share.</summary>
+sealed class PostgresDatabase : Database
+{
+    readonly NpgsqlDataSource source;
+
+    public PostgresDatabase(string connection)
+    {
+        source = NpgsqlDataSource.Create(connection);
+        using var first = Connect();
+        // Servers that start together would get in each other's way, in spite of IF NOT EXISTS.
+        Execute(first, $"BEGIN; SELECT pg_advisory_xact_lock(hashtext('qel tables')); {Tables} COMMIT;");
+    }
+
+    protected override DbConnection Connect() => source.OpenConnection();
+
+    public override void Dispose() => source.Dispose();
+}

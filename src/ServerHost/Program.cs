@@ -1,0 +1,44 @@
+using System.Data.Common;
+using Microsoft.Extensions.Hosting;
+using Protocol;
+using Qel.Data;
+using Qel.Online;
+using Server;
+
+namespace ServerHost;
+
+/// <summary>The game's server on a port, until it is told to stop.</summary>
+static class Program
+{
+    internal static async Task<int> Main(string[] arguments)
+    {
+        if (arguments is ["--help" or "-h"])
+        {
+            Console.WriteLine(HostOptions.Help);
+            return 0;
+        }
+        try
+        {
+            await Serve(HostOptions.Read(arguments));
+            return 0;
+        }
+        catch (Exception problem) when (problem is ArgumentException or IOException or DbException or System.Net.Sockets.SocketException)
+        {
+            Console.Error.WriteLine(problem.Message);
+            return 1;
+        }
+    }
+
+    static async Task Serve(HostOptions options)
+    {
+        using Database database = options.Database is { } connection ? new PostgresDatabase(connection) : new SqliteDatabase(options.DataFolder);
+        database.Read("SELECT 1", [], row => row.GetInt32(0)); // better to fail now than at the first player
+        var server = new GameServer(GNetworkInfo.TermsIn(new Tables()), database, () => DateTime.Now)
+        {
+            OperatorKey = Environment.GetEnvironmentVariable(Accounts.OperatorKeyVariable),
+        };
+        await using var web = await WebHost.Start(server, options.Listen, options.Port);
+        Console.WriteLine($"Serving at {web.Urls.Single()}");
+        await web.WaitForShutdownAsync();
+    }
+}

@@ -1,0 +1,154 @@
+using System.Net;
+using Google.Protobuf;
+using Protocol;
+
+namespace Tests;
+
+public sealed class ServerTests
+{
+    public static TheoryData<string> Kinds => Databases.Kinds;
+
+    [Theory, MemberData(nameof(Kinds))]
+    public void ABackupComesBackAsItWasLastStored(string kind)
+    {
+        using var server = new TestServer(kind);
+        Assert.Equal(SaveLoadResultCode.EMPTY, server.Load("ann").RetCode);
+        Assert.Equal(1, server.Store("ann", [1, 2, 3]));
+        Assert.Equal(1, server.Store("ann", [0, 255]));
+        Assert.Equal(1, server.Store("bob", []));
+        Assert.Equal([0, 255], server.Load("ann").UserData);
+        Assert.Equal(new() { RetCode = 1 }, server.Load("bob"));
+
+        var delete = new DeleteDataRequest { UserId = Accounts.IdOf("ann") };
+        Assert.Equal(1, server.Ask<DeleteDataResponse>(CmdId.DeleteData, delete, "ann").RetCode);
+        Assert.Equal(SaveLoadResultCode.EMPTY, server.Ask<DeleteDataResponse>(CmdId.DeleteData, delete, "ann").RetCode);
+        Assert.Equal(SaveLoadResultCode.EMPTY, server.Load("ann").RetCode);
+        Assert.Equal(1, server.Load("bob").RetCode);
+    }
+
+    [Theory, MemberData(nameof(Kinds))]
+    public void KnowingAnIdOpensNothingAndTheOperatorOnlyReads(string kind)
+    {
+        using var server = new TestServer(kind);
+        server.Store("ann", [1]);
+        string id = Accounts.IdOf("ann");
+        var load = new LoadDataRequest { UserId = id };
+        foreach (string? secret in (string?[])[null, "", "bob", id, TestServer.OperatorKey])
+        {
+            Assert.Equal(HttpStatusCode.Forbidden, server.Send(CmdId.BackupData, new BackupDataRequest { UserId = id }, secret).Status);
+            Assert.Equal(HttpStatusCode.Forbidden, server.Send(CmdId.DeleteData, new DeleteDataRequest { UserId = id }, secret).Status);
+            if (secret != TestServer.OperatorKey) Assert.Equal(HttpStatusCode.Forbidden, server.Send(CmdId.LoadData, load, secret).Status);
+        }
+        Assert.Equal([1], server.Ask<LoadDataResponse>(CmdId.LoadData, load, TestServer.OperatorKey).UserData);
+
+        using var withoutKey = new TestServer(kind, operatorKey: "");
+        Assert.Equal(HttpStatusCode.Forbidden, withoutKey.Send(CmdId.LoadData, load, "").Status);
+    }
+
+    [Theory, MemberData(nameof(Kinds))]
+    public void TheHighestTotalCountsAndOnlyOfThoseRegistered(string kind)
+    {
+        using var server = new TestServer(kind);
+        Assert.Equal(0, server.Score("ann", 900));
+        Assert.Equal(0, server.Board("ann").Mine.EventRank);
+        server.Register("ann", 10, timer: 50);
+        server.Register("bob", 40);
+        server.Register("cid", 30, timer: 20);
+        server.Register("dot", 35);
+        server.Register("eve", 999, code: 8);
+        Assert.Equal(1, server.Score("ann", 30));
+        Assert.Equal(1, server.Score("ann", 20));
+        server.Register("ann", 5, "Ann again");
+
+        var (top, mine) = server.Board("ann");
+        Assert.Equal(["BOB", "DOT", "CID"], top.Select(row => row.UserName));
+        Assert.Equal(new("ann", "Caravan", 7, 4, 30, 50, false), mine);
+        Parallel.For(41, 141, total => server.Score("ann", total));
+        server.Send(CmdId.ChangeAvatarUserLeaderboard, new ChangeAvatarUserLeaderboardRequest { UserId = "ann", EventName = "Caravan", EventCode = 7, AvatarId = 3 });
+        Assert.Equal(new("ann", "Ann again", 140, 50, 3), server.Board("ann").Top[0]);
+        Assert.Equal([1, 2, 3, 4], ((string[])["ann", "bob", "dot", "cid"]).Select(id => server.Board(id).Mine.EventRank));
+    }
+
+    [Theory, MemberData(nameof(Kinds))]
+    public void ABoardShowsTheBestTwoHundredAndNobodyElsesId(string kind)
+    {
+        using var server = new TestServer(kind);
+        for (int score = 1; score <= 205; score++) server.Register($"id{score}", score, "Somebody");
+        var request = new GetAllLeaderboardRequest { UserId = "id200", EventName = "Caravan", EventCode = 7 };
+        var rows = JsonText.Read<AllUsers>(server.Ask<GetAllLeaderboardResponse>(CmdId.GetAllLeaderboard, request).AllUsers)!.Rows;
+        Assert.Equal(Enumerable.Range(6, 200).Reverse(), rows.Select(row => row.Score));
+        Assert.Equal("id200", Assert.Single(rows, row => row.UserId.StartsWith("id")).UserId);
+        Assert.Equal(0, server.Score(rows[0].UserId, 9999));
+    }
+
+    [Theory, MemberData(nameof(Kinds))]
+    public void AnyTextIsOnlyAName(string kind)
+    {
+        using var server = new TestServer(kind);
+        string endless = Convert.ToBase64String(System.Security.Cryptography.RandomNumberGenerator.GetBytes(9000));
+        foreach (string text in (string[])["'); DROP TABLE scores; --", "a\0b", "<b>Ünï\n🥞\"", "007", endless])
+        {
+            Assert.Equal(1, server.Register(text, 1, name: text, board: text, code: -1));
+            Assert.Equal(text, Assert.Single(server.Board(text, board: text, code: -1).Top).UserName);
+        }
+    }
+
+    [Theory, MemberData(nameof(Kinds))]
+    public void TenThousandBadRequestsLeaveItServingAndOthersUntouched(string kind)
+    {
+        using var server = new TestServer(kind);
+        server.Store("ann", [1, 2, 3]);
+        server.Register("0123456789012345678", 50, "Ann");
+        string id = Accounts.IdOf("ann");
+        byte[][] sound =
+        [
+            .. new IMessage[]
+            {
+                new LoginRequest { Platform = "ANDROID", ZoneId = "EU" },
+                new BackupDataRequest { UserId = id, UserData = ByteString.CopyFrom(9, 9, 9) },
+                new BackupDataRequest { UserId = Accounts.IdOf("mal"), UserData = ByteString.CopyFrom(9) },
+                new RegisterLeaderboardRequest { UserId = "mal", EventName = "Caravan", EventCode = 7, FirstScore = 1, UserName = "Mal" },
+                new SubmitLeaderboardScoreRequest { UserId = "mal", EventName = "Caravan", EventCode = 7, DeltaScore = 5 },
+            }.Select(message => message.ToByteArray()),
+        ];
+        var chance = new Random(1);
+        HashSet<HttpStatusCode> seen = [];
+        for (int round = 0; round < 10_000; round++)
+        {
+            byte[] message = round % 4 == 0 ? new byte[chance.Next(40)] : Mutate(sound[chance.Next(sound.Length)]);
+            if (round % 4 == 0) chance.NextBytes(message);
+            byte[] envelope = new Envelope((CmdId)chance.Next(-1, 23), message).Seal(TestServer.HashKey);
+            seen.Add(server.Server.Answer(round % 5 == 0 ? Mutate(envelope) : envelope, round % 3 == 0 ? null : "Bearer mal").Status);
+        }
+        Assert.Equal([HttpStatusCode.OK, HttpStatusCode.BadRequest, HttpStatusCode.Forbidden], seen.Order());
+        Assert.Equal([1, 2, 3], server.Load("ann").UserData);
+        Assert.Equal(50, server.Board("0123456789012345678").Mine.EventTotalScore);
+
+        byte[] Mutate(byte[] bytes)
+        {
+            byte[] changed = chance.Next(6) == 0 ? bytes[..chance.Next(bytes.Length)] : [.. bytes];
+            for (int left = chance.Next(3); left > 0 && changed.Length > 0; left--) changed[chance.Next(changed.Length)] = (byte)chance.Next(256);
+            return changed;
+        }
+    }
+
+    [Fact]
+    public void TheScheduleRollsOnAndARunKeepsItsCode()
+    {
+        using var server = new TestServer();
+        var first = Login();
+        Assert.True(first[0].StartDate < server.Now && first[^1].StartDate > server.Now.AddDays(42));
+        foreach (var (run, next) in first.Zip(first.Skip(1)))
+        {
+            Assert.Equal(run.Name == "Caravan" ? (48, 24) : (36, 12), ((run.EndDate - run.StartDate).TotalHours, (next.StartDate - run.EndDate).TotalHours));
+            Assert.Equal(int.Parse(run.Code!) + 1, int.Parse(next.Code!));
+        }
+        server.Now += TimeSpan.FromDays(20);
+        Assert.Subset(Login().ToHashSet(), first.Where(run => run.EndDate > server.Now).ToHashSet());
+        server.Now = new(1999, 1, 1);
+        Assert.Equal("1", Login()[0].Code);
+
+        IReadOnlyList<EventConfig> Login() =>
+            JsonText.Read<EventSchedule>(server.Ask<LoginResponse>(CmdId.Login, new LoginRequest { ZoneId = "EU" }).EventsConfig)!.EventConfig;
+    }
+}
