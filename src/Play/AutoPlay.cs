@@ -13,6 +13,7 @@ static class AutoPlay
     {
         using var game = QelGame.StartInWorld(options.DataFolder, options.Seed);
         if (game.Scope.Get<WorldConfig>().GetSceneName(options.World) == null) throw new ArgumentException($"There is no world {options.World}.");
+        ServerChoice.Connect(game, options).FinishLogin();
         if (options.World != game.Scope.Get<UserData>().CurrentWorld) game.Scope.Get<LoadingScreen>().LoadWorldScene(options.World);
         var player = new AutoPlayer(game) { HasCards = options.HasCards, Reached = Print };
         player.Play(options.Hours * 3600);

@@ -16,7 +16,7 @@ public sealed class ServerTests
         Assert.Equal(1, server.Store("ann", [1, 2, 3]));
         Assert.Equal(1, server.Store("ann", [0, 255]));
         Assert.Equal(1, server.Store("bob", []));
-        Assert.Equal([0, 255], server.Load("ann").UserData);
+        Assert.Equal([0, 255], server.Load("ann").UserData.ToByteArray());
         Assert.Equal(new() { RetCode = 1 }, server.Load("bob"));
 
         var delete = new DeleteDataRequest { UserId = Accounts.IdOf("ann") };
@@ -39,7 +39,7 @@ public sealed class ServerTests
             Assert.Equal(HttpStatusCode.Forbidden, server.Send(CmdId.DeleteData, new DeleteDataRequest { UserId = id }, secret).Status);
             if (secret != TestServer.OperatorKey) Assert.Equal(HttpStatusCode.Forbidden, server.Send(CmdId.LoadData, load, secret).Status);
         }
-        Assert.Equal([1], server.Ask<LoadDataResponse>(CmdId.LoadData, load, TestServer.OperatorKey).UserData);
+        Assert.Equal([1], server.Ask<LoadDataResponse>(CmdId.LoadData, load, TestServer.OperatorKey).UserData.ToByteArray());
 
         using var withoutKey = new TestServer(kind, operatorKey: "");
         Assert.Equal(HttpStatusCode.Forbidden, withoutKey.Send(CmdId.LoadData, load, "").Status);
@@ -121,7 +121,7 @@ public sealed class ServerTests
             seen.Add(server.Server.Answer(round % 5 == 0 ? Mutate(envelope) : envelope, round % 3 == 0 ? null : "Bearer mal").Status);
         }
         Assert.Equal([HttpStatusCode.OK, HttpStatusCode.BadRequest, HttpStatusCode.Forbidden], seen.Order());
-        Assert.Equal([1, 2, 3], server.Load("ann").UserData);
+        Assert.Equal([1, 2, 3], server.Load("ann").UserData.ToByteArray());
         Assert.Equal(50, server.Board("0123456789012345678").Mine.EventTotalScore);
 
         byte[] Mutate(byte[] bytes)

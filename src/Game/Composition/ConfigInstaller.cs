@@ -56,6 +56,7 @@ static class ConfigInstaller
         typeof(OpeningStoryConfig),
         typeof(TutorialTextConfig),
         typeof(ReportConfig),
+        typeof(Online.GNetworkInfo),
         typeof(LoadingConfig),
     ];
 

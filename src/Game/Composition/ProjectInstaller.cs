@@ -21,7 +21,11 @@ static class ProjectInstaller
         project.Bind(new LogManager());
         project.Bind(new PlayerReports());
         project.Bind(new DataFlow());
+        project.Bind(new NetworkManager());
+        project.Bind(new LeaderboardNetworkManager());
+        project.Bind(new PlatformServiceManager(new KeyFileLoginManager(Game.Current.Files.PathOf(KeyFileLoginManager.FileName), Game.Current.Log)));
         project.Bind(new SaveLoadManager());
+        project.Bind(new AccountLink());
         project.Bind(new RewardGranter());
         project.Bind(new BadgeMemory());
         project.Bind(new AudioManager());

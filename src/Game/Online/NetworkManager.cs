@@ -10,6 +10,7 @@ namespace Qel.Online;
 sealed class NetworkManager : Component
 {
     [Inject] readonly UserData userData = null!;
+    Task<(CommandCode, EventSchedule?)>? login;
 
     public ServerLine? Line { get; private set; }
     /// <summary>The login has been answered or has failed. Until then, no schedule means "not yet".</summary>
@@ -20,21 +21,33 @@ sealed class NetworkManager : Component
     /// <summary>Takes the line over, and logs in.</summary>
     public void Connect(ServerLine line)
     {
-        Line?.Dispose();
         Line = line;
-        Run(Game.Call(DoLogin));
+        login = Task.Run(() => DoLogin(line));
+        Run(AwaitLogin());
+    }
+
+    /// <summary>Waits for the answer here and now: for a game that plays hours while a server thinks.</summary>
+    public void FinishLogin()
+    {
+        if (login == null || IsLoginOver) return;
+        var (code, schedule) = login.Result;
+        EventConfigs = schedule?.EventConfig.OfType<EventConfig>().ToArray();
+        IsLoginOver = true;
+        if (schedule == null) Game.Log.Say($"Could not load the event server! The login has ended with {(int)code}.");
     }
 
     protected override void Destroyed() => Line?.Dispose();
 
-    async Task DoLogin()
+    IEnumerator<Wait> AwaitLogin()
     {
-        IsLoginOver = false;
-        var (code, response) = await new LoginCommand(GameDefine.VERSION).SendCommand(Line);
-        var schedule = response == null ? null : await Task.Run(() => JsonText.Read<EventSchedule>(response.EventsConfig));
-        EventConfigs = schedule?.EventConfig.OfType<EventConfig>().ToArray();
-        IsLoginOver = true;
-        if (schedule == null) Game.Log.Say($"Could not load the event server! The login has ended with {(int)code}.");
+        yield return Wait.For(login!);
+        FinishLogin();
+    }
+
+    static async Task<(CommandCode, EventSchedule?)> DoLogin(ServerLine line)
+    {
+        var (code, response) = await new LoginCommand(GameDefine.VERSION).SendCommand(line);
+        return (code, response == null ? null : JsonText.Read<EventSchedule>(response.EventsConfig));
     }
 
     /// <summary>The run of an event that goes on at a local time, if enough of it is left to join.</summary>

@@ -1,3 +1,5 @@
+using Qel.Data;
+
 namespace Qel.App;
 
 /// <summary>Takes the player elsewhere, behind the loading screen. A journey that is asked for during another one does not take place.</summary>
@@ -8,6 +10,9 @@ interface ITravel
 
     /// <param name="isPrestige">Begins that world anew.</param>
     void LoadWorldScene(int id, bool isPrestige = false);
+
+    /// <summary>Puts a backup that has been checked in the place of everything, and enters its world.</summary>
+    void LoadBackup(Backup backup);
 
     /// <summary>Leaves the world for a battle. What belongs to the player stays as it is.</summary>
     void LoadBattleScene(string name, Action<SceneBuilder> build);

@@ -43,7 +43,13 @@ sealed class LoadingScreen : Component, ITravel
     public void LoadWorldScene(int id, bool isPrestige = false) => Go(Travel(id, isPrestige));
 
     /// <summary>For developers: goes back to a state that <see cref="DataFlow.QuickSave"/> has kept.</summary>
-    public void LoadBackup(string path) => Go(Restore(path));
+    public void LoadBackup(string path) => Go(Restore(() => dataFlow.QuickLoad(path)));
+
+    public void LoadBackup(Backup backup) => Go(Restore(() =>
+    {
+        userData.Restore(backup);
+        return Task.CompletedTask;
+    }));
 
     public void LoadBattleScene(string name, Action<SceneBuilder> build) => Go(Change(name, scene => BuildBattle(scene, build)));
 
@@ -121,11 +127,11 @@ sealed class LoadingScreen : Component, ITravel
         CountEntry(id);
     }
 
-    IEnumerator<Wait> Restore(string path)
+    IEnumerator<Wait> Restore(Func<Task> swap)
     {
         ShowPage(userData.CurrentWorld);
         Leave(); // or it would write into what is restored
-        yield return Wait.For(dataFlow.QuickLoad(path));
+        yield return Wait.For(swap());
         yield return Wait.For(Enter(userData.CurrentWorld, isPrestige: false, seconds: 0));
     }
 

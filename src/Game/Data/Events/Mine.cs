@@ -33,6 +33,12 @@ partial class UserData
 
     public void SaveMinerMainData() => miner.Save();
 
+    public bool HasRegisterLeaderBoardMiner
+    {
+        get => values.Get(HAS_REGISTER_LEADERBOARD_MINER, false);
+        set => values.Set(HAS_REGISTER_LEADERBOARD_MINER, value);
+    }
+
     /// <summary>What was taken of the reward track, as packed bytes.</summary>
     public string MinerRewardData { get => values.Get(MINER_REWARD_DATA, ""); set => values.Set(MINER_REWARD_DATA, value); }
 }

@@ -39,6 +39,9 @@ static class GameDefine
     /// <summary>How near the camera comes to a stage.</summary>
     public const float ZOOM_ORTHO_SIZE = 14.5f;
 
+    /// <summary>As the settings show it and the server hears it.</summary>
+    public const string VERSION = "1.0";
+
     public const string GAME_POLICY_URL = "https://qel.example/privacy";
 
     public static readonly Color

@@ -33,6 +33,8 @@ partial class UserData
 
     /// <summary>His account, once he has signed in.</summary>
     public string UserId { get => values.Get(USER_ID, "default-user"); set => values.Set(USER_ID, value); }
+    /// <summary>The address of the server on which he has signed in.</summary>
+    public string AccountServer { get => values.Get(ACCOUNT_SERVER, ""); set => values.Set(ACCOUNT_SERVER, value); }
     public string LeaderboardId { get => values.Get(LEADERBOARD_ID, ""); set => values.Set(LEADERBOARD_ID, value); }
     public bool HASLOGIN { get => IsOne(HAS_LOGIN); set => values.Set(HAS_LOGIN, value); }
     /// <summary>The gems for signing in were given.</summary>

@@ -23,15 +23,3 @@ sealed class LeaderboardEntryInfo
     public DateTime BotJoinTime { get; set; }
     public DateTime EventEndDate { get; set; }
 }
-
-/// <summary>A player's state in short, for whoever chooses between two of them.</summary>
-[MemoryPackable]
-sealed partial class CloudSaveData
-{
-    public int CurrentWorld { get; set; }
-    public long Xp { get; set; }
-    public int Level { get; set; }
-    public float Gold { get; set; }
-    public float Gem { get; set; }
-    public float Elixir { get; set; }
-}

@@ -100,7 +100,7 @@ sealed class SaveCheck : Component
     bool IsWorld(object? value) => value is int id && worlds.GetSceneName(id) != null;
     bool IsMainWorld(object? value) => value is < WorldConfig.EVENT_MAP_ID && IsWorld(value);
 
-    static int LastWorldIn(Dictionary<string, object> values) =>
+    public static int LastWorldIn(Dictionary<string, object> values) =>
         (values.GetValueOrDefault($"{LAST_WORLD}") ?? values.GetValueOrDefault($"{CURRENT_WORLD}")) as int? ?? 0;
 
     /// <summary>Null when the list has no empty entries. One that cannot be read at all is put aside by <see cref="KeptValues"/>.</summary>

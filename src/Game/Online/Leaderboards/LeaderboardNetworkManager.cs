@@ -96,16 +96,15 @@ sealed class LeaderboardNetworkManager : Component
         if (userData.HasRegisterLeaderBoardCaravan) return; // several requests may have been on their way
         userData.HasRegisterLeaderBoardCaravan = true;
         int rank = userData.CaravanPoint < userData.CaravanLeaderboardConfig.MinCaravanPoint ? -1 : CaravanBoard?.Rank ?? -1;
-        logManager.LogCaravanLeaderBoardJoin(userData.Level, userData.HighestUnlockedWorld + 1, (int)userData.CaravanPoint, rank,
-            MinutesOf(CaravanBoard), logManager.Session, logManager.TotalRealPlayingTime);
+        logManager.LogCaravanLeaderBoardJoin((int)userData.CaravanPoint, rank, MinutesOf(CaravanBoard));
     }
 
     void JoinMiner()
     {
         if (userData.HasRegisterLeaderBoardMiner) return;
         userData.HasRegisterLeaderBoardMiner = true;
-        logManager.LogEventZurMinerLeaderboardJoin(userData.Level, userData.HighestUnlockedWorld + 1, (int)userData.MinerPoint,
-            MinerBoard?.Rank ?? -1, MinutesOf(MinerBoard), userData.EventMinerIndex, logManager.Session, (int)logManager.TotalRealPlayingTime);
+        logManager.LogEventZurMinerLeaderboardJoin(
+            userData.Level, (int)userData.MinerPoint, MinerBoard?.Rank ?? -1, MinutesOf(MinerBoard), userData.EventMinerIndex);
     }
 
     static int MinutesOf(BaseLeaderboardManager? board) => (int)(board?.ElapsedTime.TotalMinutes ?? 0);

@@ -8,6 +8,7 @@ sealed class ServerLine(Uri address, HttpMessageHandler handler, int hashKey) : 
 {
     readonly HttpClient http = new(handler) { Timeout = Timeout.InfiniteTimeSpan };
 
+    public string Address => address.AbsoluteUri;
     /// <summary>In real time, however fast the game runs.</summary>
     public TimeSpan Patience { get; init; } = TimeSpan.FromSeconds(15);
 
@@ -19,7 +20,7 @@ sealed class ServerLine(Uri address, HttpMessageHandler handler, int hashKey) : 
         new(address, new SocketsHttpHandler { AllowAutoRedirect = false, UseProxy = !address.IsLoopback }, hashKey);
 
     /// <summary>To a server within this program.</summary>
-    public static ServerLine To(HttpMessageHandler builtIn, int hashKey) => new(new("http://localhost/"), builtIn, hashKey);
+    public static ServerLine To(HttpMessageHandler builtIn, int hashKey) => new(new("http://localhost/built-in"), builtIn, hashKey);
 
     /// <summary>The body of the reply; null if there is none in time, or a refusal.</summary>
     /// <param name="secret">Proves whose request it is. Where it is not safe, nothing is sent.</param>

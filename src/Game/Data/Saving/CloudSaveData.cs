@@ -1,0 +1,46 @@
+using static Qel.Data.PreferenceKey;
+
+namespace Qel.Data;
+
+/// <summary>How far a save has come, for a player who must choose between two. Events do not count.</summary>
+/// <param name="CurrentWorld">The highest one that is open.</param>
+/// <param name="Xp">In the last main world, as is the level.</param>
+sealed record CloudSaveData(int CurrentWorld, long Xp, int Level, float Gold, float Gem, float Elixir)
+{
+    public static CloudSaveData ReadFrom(BinaryReader file) =>
+        new(file.ReadInt32(), file.ReadInt64(), file.ReadInt32(), file.ReadSingle(), file.ReadSingle(), file.ReadSingle());
+
+    public void WriteTo(BinaryWriter file)
+    {
+        file.Write(CurrentWorld);
+        file.Write(Xp);
+        file.Write(Level);
+        file.Write(Gold);
+        file.Write(Gem);
+        file.Write(Elixir);
+    }
+}
+
+/// <summary>Looks into backups.</summary>
+partial class UserData
+{
+    /// <summary>Of the present state.</summary>
+    /// <param name="backup">Has been taken in this frame.</param>
+    public CloudSaveData Summarize(Backup backup, Tables tables)
+    {
+        string scene = worldConfig.GetSceneName(LastWorld);
+        long xp = backup.Worlds.TryGetValue(FileOf(scene), out byte[]? world) ? MapData.Decode(world).Xp : 0;
+        using (dataFlow.ForceRewardsTo(MapType.Normal))
+            return new(HighestUnlockedWorld, xp, LevelsIn(backup, tables).GetLevelByXp(xp), Gold, Gem, Elixir);
+    }
+
+    /// <summary>Those of the main world in which its player was last.</summary>
+    public UserLevelConfig LevelsIn(Backup backup, Tables tables) =>
+        tables.Read<UserLevelConfig>(worldConfig.GetSceneName(SaveCheck.LastWorldIn(backup.Values)));
+
+    /// <summary>The same, with the account of this machine in place of the one that it names.</summary>
+    public Backup WithOwnAccount(Backup backup, bool isSignedIn) => backup with
+    {
+        Values = new(backup.Values) { [$"{USER_ID}"] = UserId, [$"{ACCOUNT_SERVER}"] = AccountServer, [$"{HAS_LOGIN}"] = isSignedIn ? 1 : 0 },
+    };
+}

@@ -1,0 +1,97 @@
+using Protocol;
+using Qel.Data;
+
+namespace Qel.Online;
+
+/// <summary>How an attempt to connect has ended.</summary>
+enum LinkResult
+{
+    /// <summary>The account had no backup, and now has this game.</summary>
+    Linked,
+    /// <summary>It has one. The player must keep his game, take that one, or leave.</summary>
+    MustChoose,
+    Unreachable,
+    /// <summary>Others could read the secret on its way.</summary>
+    NotPrivate,
+    SignInFailed,
+}
+
+/// <summary>A backup from the server that has passed all checks.</summary>
+sealed record CloudSave(Backup Backup, CloudSaveData Summary);
+
+/// <summary>
+/// Makes the game on this machine the one of an account. <see cref="UserData.HASLOGIN"/> is set only when it is settled which save counts.
+/// Until then nothing is uploaded, and whoever starts again is simply signed out.
+/// </summary>
+sealed class AccountLink : Component
+{
+    [Inject] readonly UserData userData = null!;
+    [Inject] readonly NetworkManager network = null!;
+    [Inject] readonly PlatformServiceManager platform = null!;
+    [Inject] readonly SaveLoadManager backups = null!;
+    [Inject] readonly DeveloperMode developerMode = null!;
+
+    public string? OperatorKey { private get; set; } = Environment.GetEnvironmentVariable(Accounts.OperatorKeyVariable);
+
+    public async Task<LinkResult> Connect()
+    {
+        if (network.Line is not { } line) return LinkResult.Unreachable;
+        if (!line.IsPrivate) return LinkResult.NotPrivate;
+        var signingIn = new TaskCompletionSource<bool>();
+        platform.SignIn(signingIn.SetResult);
+        if (!await signingIn.Task) return LinkResult.SignInFailed;
+        userData.HASLOGIN = false;
+        userData.HasBonusGemLogin = true;
+        userData.UserId = platform.GetUserID();
+        userData.AccountServer = line.Address;
+        userData.SaveNow();
+
+        var (result, _) = await network.DoLoadData(platform.GetUserID(), platform.Secret!);
+        if (result == SaveLoadResultCode.SUCCESS) return LinkResult.MustChoose;
+        if (result == SaveLoadResultCode.EMPTY && await KeepCurrentGame()) return LinkResult.Linked;
+        SignOut();
+        return LinkResult.Unreachable;
+    }
+
+    /// <returns>False if the server has not taken it. Then the choice is still open.</returns>
+    public async Task<bool> KeepCurrentGame()
+    {
+        if (!await backups.Overwrite() || !platform.IsAuthenticated()) return false;
+        userData.HASLOGIN = true;
+        userData.SaveNow();
+        return true;
+    }
+
+    public void SignOut()
+    {
+        platform.SignOut();
+        userData.HASLOGIN = false;
+        userData.SaveNow();
+    }
+
+    /// <summary>Fetches the account's backup and changes nothing. Restoring it settles the choice.</summary>
+    /// <returns>A <see cref="SaveLoadResultCode"/>: EXCEPTION for one that is of no use.</returns>
+    public async Task<(int Result, CloudSave? Save)> LoadBackupData() =>
+        platform.Secret is { } secret ? await Fetch(platform.GetUserID(), secret) : (SaveLoadResultCode.FAILED, null);
+
+    /// <summary>For developers: another player's, if the server knows the operator's key.</summary>
+    public async Task<(int Result, CloudSave? Save)> LoadBackupDataByUserId(string userId) =>
+        developerMode.IsOn && OperatorKey is { Length: > 0 } key ? await Fetch(userId, key) : (SaveLoadResultCode.FAILED, null);
+
+    async Task<(int, CloudSave?)> Fetch(string userId, string secret)
+    {
+        var (result, container) = await network.DoLoadData(userId, secret);
+        if (result != SaveLoadResultCode.SUCCESS) return (result, null);
+        try
+        {
+            var (backup, summary) = BackupContainer.Unpack(container);
+            userData.CheckBackup(backup);
+            return (result, new(userData.WithOwnAccount(backup, platform.IsAuthenticated()), summary));
+        }
+        catch (InvalidDataException problem)
+        {
+            Game.Log.SayOnce($"The backup on the server cannot be restored: {problem.Message}");
+            return (SaveLoadResultCode.EXCEPTION, null);
+        }
+    }
+}

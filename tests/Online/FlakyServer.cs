@@ -1,0 +1,75 @@
+using System.Collections.Concurrent;
+using System.Net;
+using Engine.Core;
+using Google.Protobuf;
+using Protocol;
+using Qel.Online;
+using Server;
+
+namespace Tests;
+
+/// <summary>The built-in server for games under test, behind a line that can be watched and spoilt.</summary>
+sealed class FlakyServer
+{
+    readonly string folder = TestFolder.Create();
+    readonly ConcurrentQueue<CmdId> heard = [];
+
+    /// <summary>Answers in the server's place, unless it gives null. With <see cref="Silence"/> the game's patience runs out.</summary>
+    public Func<CmdId, HttpResponseMessage?> Spoil { get; set; } = _ => null;
+
+    public static HttpResponseMessage Silence => throw new TaskCanceledException();
+    public static HttpResponseMessage Saying(IMessage response) => Saying(response.ToByteArray());
+    public static HttpResponseMessage Saying(byte[] body) => new(HttpStatusCode.OK) { Content = new ByteArrayContent(body) };
+
+    public int CountOf(CmdId command) => heard.Count(other => other == command);
+
+    /// <summary>When this returns, the game knows the schedule.</summary>
+    public void Connect(Game game, string address = "https://qel.example/")
+    {
+        var network = game.Scope.Get<NetworkManager>();
+        network.Connect(Line(() => game.Wall.Local, address));
+        network.FinishLogin();
+    }
+
+    /// <summary>The backup that it holds for the key in a game's folder; none has no bytes.</summary>
+    public byte[] BackupOf(string dataFolder)
+    {
+        string secret = File.ReadAllText(Path.Combine(dataFolder, KeyFileLoginManager.FileName));
+        using var line = ServerLine.To(BuiltIn(() => default), TestServer.HashKey);
+        return new LoadDataCommand(Accounts.IdOf(secret)).SendCommand(line, secret).Result.Response!.UserData.ToByteArray();
+    }
+
+    ServerLine Line(Func<DateTime> now, string address) => new(new(address), new Tap(this, BuiltIn(now)), TestServer.HashKey);
+
+    BuiltInServer BuiltIn(Func<DateTime> now) => new(GNetworkInfo.TermsIn(new()), folder, now, TestServer.OperatorKey);
+
+    sealed class Tap(FlakyServer owner, HttpMessageHandler server) : DelegatingHandler(server)
+    {
+        protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellation)
+        {
+            var command = Envelope.Open(await request.Content!.ReadAsByteArrayAsync(cancellation), TestServer.HashKey)!.Value.Command;
+            owner.heard.Enqueue(command);
+            return owner.Spoil(command) ?? await base.SendAsync(request, cancellation);
+        }
+    }
+}
+
+static class Waiting
+{
+    /// <summary>Plays frames until other threads have done their part.</summary>
+    public static void Until(this Game game, Func<bool> isDone)
+    {
+        for (var limit = DateTime.UtcNow.AddMinutes(1); !isDone(); Thread.Sleep(1))
+        {
+            Assert.True(DateTime.UtcNow < limit, "It never happens.");
+            game.Advance(1 / Game.FramesPerSecond);
+        }
+    }
+
+    public static T Await<T>(this Game game, Func<Task<T>> call)
+    {
+        var task = game.Call(call);
+        game.Until(() => task.IsCompleted);
+        return task.Result;
+    }
+}

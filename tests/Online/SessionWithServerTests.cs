@@ -1,0 +1,95 @@
+using System.Net;
+using System.Net.Sockets;
+using Protocol;
+using Qel.Data;
+using Qel.Online;
+
+namespace Tests;
+
+public sealed class SessionWithServerTests
+{
+    [Fact]
+    public void TheScheduleTellsWhatRunsAndWhatComes()
+    {
+        using var game = TestGame.StartWhole();
+        game.Wall.Set(new(2031, 5, 5, 0, 0, 0, DateTimeKind.Utc));
+        new FlakyServer().Connect(game);
+        var network = game.Scope.Get<NetworkManager>();
+        var next = network.CheckEventComingSoon("Fiesta")!;
+        Assert.InRange(next.StartDate, game.Wall.Local, game.Wall.Local.AddDays(14));
+        Assert.Same(next, network.EventConfigs![network.GetCaravanEventIndex(next.Id!)]);
+
+        var lastChance = next.EndDate.AddMinutes(-game.Scope.Get<UserData>().CaravanRateConfig.MinStartEventTime);
+        DateTime[] times = [next.StartDate, next.StartDate.AddSeconds(1), lastChance.AddSeconds(-1), lastChance];
+        Assert.Equal([null, next, next, null], times.Select(time => network.CheckEventAvailableByName("Fiesta", time)));
+        Assert.Null(network.CheckEventAvailableByName("fiesta", times[1]));
+    }
+
+    [Fact]
+    public void AReplyThatIsNoneLeavesTheGameWithoutEvents()
+    {
+        List<string> log = [];
+        using var game = TestGame.StartWhole(log);
+        new FlakyServer { Spoil = _ => FlakyServer.Saying([10, 99]) }.Connect(game);
+        Assert.Null(game.Scope.Get<NetworkManager>().CheckEventComingSoon("Miner"));
+        Assert.Contains("-2", Assert.Single(log));
+    }
+
+    [Fact]
+    public async Task AServerThatIsSilentOrGoneIs902()
+    {
+        using var silent = new TcpListener(IPAddress.Loopback, 0);
+        silent.Start();
+        var address = new Uri($"http://{silent.LocalEndpoint}/");
+        using var line = new ServerLine(address, new SocketsHttpHandler { UseProxy = false }, 1000) { Patience = TimeSpan.FromMilliseconds(50) };
+        Assert.Equal(902, (int)(await new LoginCommand("1").SendCommand(line)).Code);
+        silent.Stop();
+        Assert.Equal(902, (int)(await new LoginCommand("1").SendCommand(line)).Code);
+    }
+
+    [Theory]
+    [InlineData(5.5, "AS")]
+    [InlineData(4.5, "EU")]
+    [InlineData(-3.5, "EU")]
+    [InlineData(-4, "US")]
+    public void TheRegionGoesByWholeHours(double hours, string region) => Assert.Equal(region, GUtils.RegionAt(TimeSpan.FromHours(hours)));
+
+    [Fact]
+    public void APlayerClimbsTheBoardOfTheRunningEvent()
+    {
+        var server = new FlakyServer();
+        using var game = TestGame.StartWhole();
+        server.Connect(game);
+        var (boards, player) = (game.Scope.Get<LeaderboardNetworkManager>(), game.Scope.Get<UserData>());
+        Assert.False(game.Await(() => boards.UpdateUserScore(5)));
+        Assert.Equal(0, server.CountOf(CmdId.SubmitLeaderboardScore));
+
+        boards.RunningEvent = game.Scope.Get<NetworkManager>().CheckEventComingSoon("Fiesta");
+        server.Spoil = _ => FlakyServer.Saying(new RegisterLeaderboardResponse { RetMessage = "No." });
+        Assert.False(game.Await(() => boards.RegisterLeaderboard(5, TimeSpan.FromTicks(9))));
+        Assert.False(player.HasRegisterLeaderBoardCaravan);
+
+        server.Spoil = _ => null;
+        Assert.True(game.Await(() => boards.RegisterLeaderboard(5, TimeSpan.FromTicks(9))));
+        Assert.True(player is { HasRegisterLeaderBoardCaravan: true, HasRegisterLeaderBoardMiner: false });
+        Assert.True(game.Await(() => boards.UpdateUserScore(70)));
+        game.Call(() => player.CurrentAvatar = 2);
+        game.Until(() => game.Await(boards.GetLeaderboardTopList) && boards.TopUser[0].UserAvatarId == 2);
+        Assert.Equal([new(player.LeaderboardId, player.Username, 70, 9, 2)], boards.TopUser);
+        Assert.Equal(1, boards.UserEventInfo!.EventRank);
+        Assert.Matches(@"^0\d{18}$", player.LeaderboardId);
+    }
+
+    [Fact]
+    public void ARegistrationThatIsAnsweredAfterItsEventCountsForNoOther()
+    {
+        using var game = TestGame.StartWhole();
+        new FlakyServer().Connect(game);
+        var (boards, network) = (game.Scope.Get<LeaderboardNetworkManager>(), game.Scope.Get<NetworkManager>());
+        boards.RunningEvent = network.CheckEventComingSoon("Caravan");
+        var registering = game.Call(() => boards.RegisterLeaderboard(5, TimeSpan.Zero));
+        boards.RunningEvent = network.CheckEventComingSoon("Fiesta");
+        Assert.False(game.Await(() => registering));
+        Assert.False(game.Scope.Get<UserData>().HasRegisterLeaderBoardCaravan);
+    }
+}
