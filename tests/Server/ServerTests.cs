@@ -64,7 +64,8 @@ public sealed class ServerTests
         Assert.Equal(["BOB", "DOT", "CID"], top.Select(row => row.UserName));
         Assert.Equal(new("ann", "Caravan", 7, 4, 30, 50, false), mine);
         Parallel.For(41, 141, total => server.Score("ann", total));
-        server.Send(CmdId.ChangeAvatarUserLeaderboard, new ChangeAvatarUserLeaderboardRequest { UserId = "ann", EventName = "Caravan", EventCode = 7, AvatarId = 3 });
+        var newFace = new ChangeAvatarUserLeaderboardRequest { UserId = "ann", EventName = "Caravan", EventCode = 7, AvatarId = 3 };
+        server.Send(CmdId.ChangeAvatarUserLeaderboard, newFace);
         Assert.Equal(new("ann", "Ann again", 140, 50, 3), server.Board("ann").Top[0]);
         Assert.Equal([1, 2, 3, 4], ((string[])["ann", "bob", "dot", "cid"]).Select(id => server.Board(id).Mine.EventRank));
     }

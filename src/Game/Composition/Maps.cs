@@ -1,3 +1,4 @@
+using Qel.Account;
 using Qel.App;
 using Qel.Data;
 using Qel.DevTools;
@@ -23,6 +24,7 @@ sealed class Maps(params IInstaller[] more)
         new LevelsInstaller(),
         new WorldsInstaller(),
         new QuestsInstaller(),
+        new AccountInstaller(),
         new DevToolsInstaller(),
     ];
 
@@ -32,6 +34,7 @@ sealed class Maps(params IInstaller[] more)
         new WorkersInstaller(),
         new LevelsInstaller(),
         new QuestsInstaller(),
+        new AccountInstaller(),
         new CaravanInstaller(),
         new DevToolsInstaller(),
     ];
@@ -42,6 +45,7 @@ sealed class Maps(params IInstaller[] more)
         new WorkersInstaller(),
         new LevelsInstaller(),
         new QuestsInstaller(),
+        new AccountInstaller(),
         new MinerInstaller(),
         new DevToolsInstaller(),
     ];

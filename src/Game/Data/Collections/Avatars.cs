@@ -18,6 +18,8 @@ partial class UserData
 
     public IReadOnlyList<AvatarData> AvatarData => avatars.Value;
     public bool HasNewAvatar => avatars.Value.Exists(avatar => avatar is { HasUnlocked: true, HasSelected: false });
+    /// <summary>A new one is pointed out, which begins with the second world.</summary>
+    public bool HasAvatarNews => HighestUnlockedWorld > 0 && HasNewAvatar;
 
     public void UnlockAvatar(int id)
     {
@@ -37,7 +39,7 @@ partial class UserData
     }
 
     /// <summary>Takes up avatars that are new in the table.</summary>
-    void LoadAvatarData()
+    public void LoadAvatarData()
     {
         for (int id = avatars.Value.Count; id < avatarConfig.Collection.Length; id++) avatars.Value.Add(new(id, HasUnlocked: id == 0, HasSelected: id == 0));
         avatars.Save();

@@ -15,6 +15,7 @@ partial class UserData
     public PreferenceProperty<List<string>> PurchasedProducts { get; } = values.Json<List<string>>(PURCHASED_PACKS);
     /// <summary>Bought, but not handed out yet.</summary>
     public PreferenceProperty<List<string>> PendingPurchase { get; } = values.Json<List<string>>(PENDING_PURCHASED_PACKS);
+    public bool HasPaid => PurchasedProducts.Value.Count > 0 || values.Get(HAS_PURCHASED_IAP, false);
 
     public bool HasTriggeredCaravanStarterPack
     {

@@ -15,6 +15,7 @@ static class HabitList
         new UpgradingStages(),
         new ClaimingQuests(),
         new FollowingQuests(),
+        new KeepingProfile(),
         new NotingProgress(),
     ];
 }

@@ -22,6 +22,8 @@ sealed class SaveLoadManager : Component
     byte[] kept = [];
 
     public bool IsSignedIn => platform.IsAuthenticated() && userData.HASLOGIN;
+    /// <summary>The server has yet to answer.</summary>
+    public bool IsBusy => !last.IsCompleted;
 
     protected override void Start() => Run(BackUpRegularly());
 

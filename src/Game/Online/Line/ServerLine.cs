@@ -6,9 +6,11 @@ namespace Qel.Online;
 /// <summary>Posts envelopes to one server. May be used on any thread.</summary>
 sealed class ServerLine(Uri address, HttpMessageHandler handler, int hashKey) : IDisposable
 {
+    static readonly Uri builtInAddress = new("http://localhost/built-in");
     readonly HttpClient http = new(handler) { Timeout = Timeout.InfiniteTimeSpan };
 
     public string Address => address.AbsoluteUri;
+    public bool IsBuiltIn => address == builtInAddress;
     /// <summary>In real time, however fast the game runs.</summary>
     public TimeSpan Patience { get; init; } = TimeSpan.FromSeconds(15);
 
@@ -20,7 +22,7 @@ sealed class ServerLine(Uri address, HttpMessageHandler handler, int hashKey) : 
         new(address, new SocketsHttpHandler { AllowAutoRedirect = false, UseProxy = !address.IsLoopback }, hashKey);
 
     /// <summary>To a server within this program.</summary>
-    public static ServerLine To(HttpMessageHandler builtIn, int hashKey) => new(new("http://localhost/built-in"), builtIn, hashKey);
+    public static ServerLine To(HttpMessageHandler builtIn, int hashKey) => new(builtInAddress, builtIn, hashKey);
 
     /// <summary>The body of the reply; null if there is none in time, or a refusal.</summary>
     /// <param name="secret">Proves whose request it is. Where it is not safe, nothing is sent.</param>

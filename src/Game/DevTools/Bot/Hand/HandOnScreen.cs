@@ -97,7 +97,8 @@ partial class Hand
     bool IsOnScreen(Vector2 at) => new Rect(0, 0, game.Screen.Size.X, game.Screen.Size.Y).Contains(at);
 
     /// <summary>What gets a press on an element: for a label, its button.</summary>
-    static Element? Receiver(Element element) => Around(element).FirstOrDefault(outer => outer.IsSolid);
+    static Element? Receiver(Element element) =>
+        Around(element).FirstOrDefault(outer => outer is { IsSolid: true } or Slider or Toggle or TextField);
 
     /// <summary>The element itself, then all that it lies in.</summary>
     static IEnumerable<Element> Around(Element element)

@@ -1,0 +1,120 @@
+using Protocol;
+using Qel.App;
+using Qel.Data;
+using Qel.Online;
+
+namespace Qel.Account;
+
+/// <summary>
+/// Takes the player from the connect button to the choice between two saves, and tells him what goes wrong. Game time stands all the way,
+/// so that what he compares is what he gets.
+/// </summary>
+class SigningIn : Component
+{
+    const string NoConnection = "You may experience an internet connectivity problem. Please check your connectivity and try again later.";
+    [Inject] readonly UserData userData = null!;
+    [Inject] readonly WorldConfig worlds = null!;
+    [Inject] readonly Tables tables = null!;
+    [Inject] readonly NetworkManager network = null!;
+    [Inject] readonly AccountLink link = null!;
+    [Inject] readonly SaveLoadManager backups = null!;
+    [Inject] readonly PlatformServiceManager platform = null!;
+    [Inject] readonly ITravel travel = null!;
+    [Inject] readonly ViewManager views = null!;
+    [Inject] readonly LoadingPopup waiting = null!;
+    [Inject] readonly NotificationPopup notification = null!;
+    PopupCloudSaveView? chooser;
+
+    public Subject<Unit> OnChanged { get; } = new();
+    public bool IsWaiting { get; private set; }
+
+    /// <summary>An account is offered to whoever has something to lose, or has brought his key along.</summary>
+    public virtual AccountState State => backups.IsSignedIn
+        ? new(IsOffered: true, platform.GetUserID(), network.Line is { IsBuiltIn: true })
+        : new(userData.HasPaid || userData.HighestUnlockedWorld > 0 || platform.KnownAccount != null, UserId: null);
+
+    public void Connect()
+    {
+        if (!backups.IsSignedIn) Ask(link.Connect, Follow);
+    }
+
+    public void SignOut()
+    {
+        link.SignOut();
+        OnChanged.OnNext(default);
+    }
+
+    protected override void Wake() => Game.Clock.Hold(this, () => IsWaiting || chooser is { IsOpen: true });
+
+    void Follow(LinkResult result)
+    {
+        switch (result)
+        {
+            case LinkResult.MustChoose: Choose(); break;
+            case LinkResult.Linked: notification.ShowNotification("Your islands have a copy now."); break;
+            case LinkResult.Unreachable: Tell("Connection Error", NoConnection); break;
+            case LinkResult.NotPrivate: Tell("Not private", "Others could read along on the way to this server. Its address must begin with https."); break;
+            default: Tell("No key", $"The file {KeyFileLoginManager.FileName} in the game's folder cannot be read or made. Nothing was changed."); break;
+        }
+    }
+
+    void Choose()
+    {
+        var present = userData.TakeBackup();
+        chooser = new(FactsOf(new(present, userData.Summarize(present, tables))), Keep, Take, SignOut);
+        views.Show(chooser);
+        Run(LoadData(chooser));
+    }
+
+    async Task LoadData(PopupCloudSaveView view)
+    {
+        var (result, save) = await link.LoadBackupData();
+        if (save != null) view.ShowCloud(FactsOf(save));
+        else view.ShowNoCloud(result == SaveLoadResultCode.EXCEPTION ? "It is damaged, or from a newer game." : "The server does not show it.");
+    }
+
+    void Keep() => Ask(link.KeepCurrentGame, isKept =>
+    {
+        if (isKept) chooser!.Finish();
+        else Tell("Connection Error", NoConnection);
+    });
+
+    void Take() => Ask(link.LoadBackupData, found =>
+    {
+        if (found.Save != null) travel.LoadBackup(found.Save.Backup);
+        else if (found.Result == SaveLoadResultCode.FAILED) Tell("Connection Error", NoConnection);
+        else Tell("Not restored", "The cloud save is gone or cannot be read. Your game is as it was.");
+    });
+
+    /// <summary>Keeps the player waiting for an answer, which is dropped if his world has gone meanwhile.</summary>
+    void Ask<T>(Func<Task<T>> question, Action<T> follow)
+    {
+        if (!IsWaiting) Run(Await());
+
+        async Task Await()
+        {
+            IsWaiting = true;
+            waiting.Show();
+            try
+            {
+                var answer = await question();
+                if (IsAlive) follow(answer);
+            }
+            finally
+            {
+                IsWaiting = false;
+                waiting.Hide();
+                OnChanged.OnNext(default);
+            }
+        }
+    }
+
+    void Tell(string title, string text) => views.PopupConfirmationView.Show(title, text);
+
+    SaveFacts FactsOf(CloudSave save)
+    {
+        int world = save.Summary.CurrentWorld;
+        var level = userData.LevelsIn(save.Backup, tables).GetProgress(save.Summary.Xp);
+        return new(save.Summary, worlds.GetDisplayName(world), level);
+    }
+}

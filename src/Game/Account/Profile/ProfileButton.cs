@@ -1,0 +1,20 @@
+using Qel.Data;
+
+namespace Qel.Account;
+
+/// <summary>The player's face on the HUD, with a dot while there is a new one to look at.</summary>
+sealed class ProfileButton() : HudButton(HudRank.Profile, "avatar", "Profile")
+{
+    [Inject] readonly AvatarConfig avatars = null!;
+
+    protected override bool HasNews => userData.HasAvatarNews;
+
+    protected override void Begin() => RefreshOn(Observable.Merge(userData.OnAvatarChanged, userData.OnUnlockAvatar, userData.OnSelectAvatar));
+    protected override void Dress(FeatureButton button) => button.ShowIcon(avatars.GetAvatarIcon(userData.CurrentAvatar));
+    protected override void Open() => views.Get<UserProfileView>().Show();
+}
+
+sealed class SettingsButton() : HudButton(HudRank.Settings, "gear", "Settings")
+{
+    protected override void Open() => views.Get<SettingsView>().Show();
+}
