@@ -13,9 +13,8 @@ static class ServerChoice
     {
         var terms = GNetworkInfo.TermsIn(game.Scope.Get<Tables>());
         var network = game.Scope.Get<NetworkManager>();
-        network.Connect(game.Scope.Get<GNetworkInfo>().AddressOf(options.Server) is { } address
-            ? ServerLine.To(address, terms.HashKey)
-            : ServerLine.To(BuiltIn(game, terms), terms.HashKey));
+        var address = game.Scope.Get<GNetworkInfo>().AddressOf(options.Server);
+        network.Connect(() => address != null ? ServerLine.To(address, terms.HashKey) : ServerLine.To(BuiltIn(game, terms), terms.HashKey));
         return network;
     }
 

@@ -49,6 +49,19 @@ public sealed class ContainerTests
         }
     }
 
+    [Fact]
+    public void OnAnEventMapTheSummaryIsStillThatOfTheMainWorld()
+    {
+        using var game = new PlayerGame();
+        var player = game.Player;
+        player.Level = 4;
+        var atHome = new CloudSaveData(0, player.Xp, 4, player.Gold, player.Gem, player.Elixir);
+        game.Enter("Map_World_Caravan_01");
+        player.Gold = 5;
+        player.Elixir = 6;
+        Assert.Equal(atHome, player.Summarize(player.TakeBackup(), game.Game.Scope.Get<Tables>()));
+    }
+
     static byte[] Container(params (string Name, string Hex)[] files) => [.. BitConverter.GetBytes(files.Length), .. files.SelectMany(Entry)];
 
     static byte[] Entry((string Name, string Hex) file) =>

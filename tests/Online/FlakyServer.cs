@@ -27,7 +27,7 @@ sealed class FlakyServer
     public void Connect(Game game, string address = "https://qel.example/")
     {
         var network = game.Scope.Get<NetworkManager>();
-        network.Connect(Line(() => game.Wall.Local, address));
+        network.Connect(() => Line(() => game.Wall.Local, address));
         network.FinishLogin();
     }
 

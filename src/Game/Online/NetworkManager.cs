@@ -10,19 +10,21 @@ namespace Qel.Online;
 sealed class NetworkManager : Component
 {
     [Inject] readonly UserData userData = null!;
+    Task<ServerLine>? opening;
     Task<(CommandCode, EventSchedule?)>? login;
 
-    public ServerLine? Line { get; private set; }
+    /// <summary>Null until it is open.</summary>
+    public ServerLine? Line => opening is { IsCompletedSuccessfully: true } ? opening.Result : null;
     /// <summary>The login has been answered or has failed. Until then, no schedule means "not yet".</summary>
     public bool IsLoginOver { get; private set; }
     /// <summary>In the server's order. Null until it has told them.</summary>
     public IReadOnlyList<EventConfig>? EventConfigs { get; set; }
 
-    /// <summary>Takes the line over, and logs in.</summary>
-    public void Connect(ServerLine line)
+    /// <summary>Opens a line and logs in, both on another thread, so that the start does not wait for their code to load.</summary>
+    public void Connect(Func<ServerLine> open)
     {
-        Line = line;
-        login = Task.Run(() => DoLogin(line));
+        opening = Task.Run(open);
+        login = Task.Run(async () => await DoLogin(await opening));
         Run(AwaitLogin());
     }
 

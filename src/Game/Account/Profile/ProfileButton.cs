@@ -13,8 +13,3 @@ sealed class ProfileButton() : HudButton(HudRank.Profile, "avatar", "Profile")
     protected override void Dress(FeatureButton button) => button.ShowIcon(avatars.GetAvatarIcon(userData.CurrentAvatar));
     protected override void Open() => views.Get<UserProfileView>().Show();
 }
-
-sealed class SettingsButton() : HudButton(HudRank.Settings, "gear", "Settings")
-{
-    protected override void Open() => views.Get<SettingsView>().Show();
-}
