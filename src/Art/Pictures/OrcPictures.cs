@@ -6,6 +6,7 @@ namespace Art.Pictures;
 /// <summary>Orcs of all levels as pictures, for cards and buttons.</summary>
 public static class OrcPictures
 {
+    static readonly Matrix4x4 facing = Matrix4x4.CreateRotationX(-0.3f); // portraits look down on what they show
     static readonly Picture?[] pictures = new Picture?[Orcs.Levels];
 
     /// <param name="level">From 1 on; all above the last look like the last.</param>
@@ -25,7 +26,7 @@ public static class OrcPictures
         {
             joints[number] = part.Joint + (part.Parent < 0 ? Vector3.Zero : joints[part.Parent]);
             int first = vertices.Count;
-            foreach (var vertex in part.Mesh.Vertices.Span) vertices.Add(vertex with { Position = vertex.Position + joints[number] });
+            foreach (var vertex in part.Mesh.Vertices.Span) vertices.Add(vertex with { Position = Vector3.Transform(vertex.Position + joints[number], facing) });
             foreach (int index in part.Mesh.Indices.Span[..part.Mesh.BareCount]) indices.Add(first + index);
         }
         return new([.. vertices], [.. indices]);
