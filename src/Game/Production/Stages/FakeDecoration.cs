@@ -5,19 +5,13 @@ namespace Qel.Production;
 /// <summary>Stands on the ground of a stage that the player is not experienced enough for, and says which level it takes.</summary>
 sealed class FakeDecoration(Stage stage) : Component
 {
-    const float Size = 66;
-    static readonly Vector3 top = new(0, 0.9f, 0);
     [Inject] readonly UserData userData = null!;
     [Inject] readonly ProductionChainGraph graph = null!;
     [Inject] readonly StageManager stages = null!;
     [Inject] readonly SignLayer signs = null!;
     WorldSign sign = null!;
 
-    protected override void Wake()
-    {
-        var level = Number($"{graph.GetMinLevel(stage.StageType)}").Middle();
-        sign = Fill(new WorldSign(() => Owner.Position + top), Overlay(level.CenteredVertically()).Wide(Size).High(Size).On(Theme.Badge with { Radius = Size / 2 }));
-    }
+    protected override void Wake() => sign = new LockSign($"Level {graph.GetMinLevel(stage.StageType)}", () => Owner.Position);
 
     protected override void Enable() => signs.Children.Add(sign);
     protected override void Update(float seconds) => sign.IsVisible = userData.Level < graph.GetMinLevel(stage.StageType) && !IsHidden;

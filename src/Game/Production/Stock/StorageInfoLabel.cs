@@ -5,20 +5,23 @@ namespace Qel.Production;
 /// <summary>Shows from nearby how much lies on a pile, and what comes and goes.</summary>
 sealed class StorageInfoLabel(Storage storage) : Component
 {
-    const float Height = 1.7f, Farthest = 16, BetweenChanges = 0.8f;
+    const float Farthest = 16, BetweenChanges = 0.8f;
     [Inject] readonly SignLayer signs = null!;
     [Inject] readonly Layers layers = null!;
     [Inject] readonly Camera camera = null!;
-    static readonly Vector3 rise = new(0, 1, 0);
+    static readonly Vector3 foot = new(0, 0, 1.9f), rise = new(0, 3.6f, 0); // before the pile, as "Full" stands over it
     readonly Label count = Number("");
     WorldSign sign = null!;
     int? shown;
     double next;
 
-    Vector3 Place => Owner.Position + new Vector3(0, Height, 0);
+    Vector3 Place => Owner.Position + foot;
 
-    protected override void Wake() =>
-        sign = Fill(new WorldSign(() => Place) { Farthest = Farthest }, Row(6, Icon($"{storage.ProductType}", 36), count.CenteredVertically()).On(Theme.Pill, 12, 3));
+    protected override void Wake()
+    {
+        sign = new(() => Place) { Farthest = Farthest, GivesWay = true };
+        Fill(sign, Row(6, Icon($"{storage.ProductType}", 36), count.CenteredVertically()).On(Theme.Pill, 12, 3));
+    }
 
     protected override void Enable() => signs.Children.Add(sign);
 

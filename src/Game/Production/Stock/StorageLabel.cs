@@ -5,14 +5,17 @@ namespace Qel.Production;
 /// <summary>Says over a pile that it is full. While the player moves the map or carries something, it keeps out of the way.</summary>
 sealed class StorageLabel(Storage storage) : Component
 {
-    const float Height = 2.4f, FadeTime = 0.3f, Delay = 0.3f;
+    const float Height = 2.1f, FadeTime = 0.3f, Delay = 0.3f;
     [Inject] readonly SignLayer signs = null!;
     [Inject] readonly CameraController camera = null!;
     WorldSign sign = null!;
     float waited;
 
-    protected override void Wake() =>
-        sign = Fill(new WorldSign(() => Owner.Position + new Vector3(0, Height, 0)) { Opacity = 0 }, Line("Full", Theme.Sign).On(Theme.Red, 16, 3));
+    protected override void Wake()
+    {
+        sign = new(() => Owner.Position + new Vector3(0, Height, 0)) { Opacity = 0, GivesWay = true };
+        Fill(sign, Line("Full", Theme.Sign).On(Theme.RedWide, 16, 3));
+    }
 
     protected override void Enable() => signs.Children.Add(sign);
 

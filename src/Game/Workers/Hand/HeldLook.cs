@@ -6,7 +6,7 @@ namespace Qel.Workers;
 /// <summary>Shows the orc in the player's hand. It hangs by its hat and swings as it is carried about.</summary>
 sealed class HeldLook : Look
 {
-    const float Hat = 1.8f, Swing = 0.4f, MostSwing = 0.6f, Spring = 90, Friction = 7, LongestStep = 0.03f, OverClouds = 14;
+    const float Size = 1.6f, Hat = 1.8f, Swing = 0.4f, MostSwing = 0.6f, Spring = 90, Friction = 7, LongestStep = 0.03f, OverClouds = 14;
     [Inject] readonly WorkerDrag hand = null!;
     [Inject] readonly SignLayer signs = null!;
     Vector3 feet, speed;
@@ -25,7 +25,8 @@ sealed class HeldLook : Look
     {
         if (!hand.IsOverWorld) return;
         var lag = Vector3.Clamp((hand.Hanging - feet) * Swing, new(-MostSwing), new(MostSwing));
-        var place = Matrix4x4.CreateTranslation(0, -Hat, 0) * Matrix4x4.CreateFromYawPitchRoll(0, lag.Z / 2, -lag.X) * Matrix4x4.CreateTranslation(hand.Hanging + new Vector3(0, Hat, 0));
+        var swing = Matrix4x4.CreateTranslation(0, -Hat, 0) * Matrix4x4.CreateFromYawPitchRoll(0, lag.Z / 2, -lag.X) * Matrix4x4.CreateTranslation(0, Hat, 0);
+        var place = swing * Matrix4x4.CreateScale(Size) * Matrix4x4.CreateTranslation(hand.Hanging);
         view.Draw(Orcs.Of(hand.LevelShown), place, OrcMovements.Dangle, view.Time % 1, ahead: OverClouds);
     }
 }

@@ -29,7 +29,8 @@ sealed class WorkerDrag : Component, IWorldHand
     [Inject] readonly ViewManager views = null!;
     [Inject] readonly TutorialManager tutorials = null!;
     IWorker? held;
-    Link<Worker> orc, target;
+    Link<Worker> orc, target, pointedAt;
+    Vector2 lastPointed;
     ResourceArea? area;
     Vector3? place;
 
@@ -48,6 +49,9 @@ sealed class WorkerDrag : Component, IWorldHand
     /// <summary>Whether an orc could take in the one in the hand.</summary>
     public bool Attracts(Worker other) => IsOverWorld && IsEqual(other) && clan.CanMerge(other.Level);
 
+    /// <summary>Whether an orc on the map is of the level of the one that the player holds, or points at.</summary>
+    public bool Compares(Worker other) => Held != null ? IsEqual(other) : !other.IsTemporary && other.Level == pointedAt.Target?.Level;
+
     /// <summary>Whether the one in the hand could work in an area, if there is room.</summary>
     public bool Suits(ResourceArea other) => Held != null && other.CanBeStaffed && other != (Held as Worker)?.ResourceArea;
 
@@ -65,6 +69,9 @@ sealed class WorkerDrag : Component, IWorldHand
     protected override void Update(float seconds)
     {
         if (held != null && (Held == null || views.BlockOverworldInteraction)) Cancel();
+        if (lastPointed == Game.Screen.Pointer.At) return;
+        lastPointed = Game.Screen.Pointer.At;
+        pointedAt = views.BlockOverworldInteraction ? null : Game.Pickables.Under<Worker>(frame.Camera.RayAt(lastPointed));
     }
 
     /// <summary>False while another one is held, and for those who cannot be moved.</summary>

@@ -5,16 +5,21 @@ namespace Qel.Workers;
 /// <summary>Draws a bubble with what it says.</summary>
 sealed class BubbleSign : WorldSign
 {
-    const float Size = 84, PictureSize = 56;
+    const float Size = 60, PictureSize = 40, RingSize = 72;
+    /// <summary>The player can do nothing about it, so it is only shown to those who come close to watch.</summary>
+    const float Near = 17;
     readonly BubbleController bubble;
     readonly Stack pictures = Row(4);
     readonly Element body;
-    readonly RadialBar ring = new(Icons.Get("ring"), Icons.Get("ring_track")) { Width = 108, Height = 108 };
+    readonly RadialBar ring = new(Icons.Get("ring"), Icons.Get("ring_track")) { Width = RingSize, Height = RingSize };
 
     public BubbleSign(BubbleController bubble) : base(() => bubble.Place)
     {
         this.bubble = bubble;
-        body = Overlay(Overlay(pictures.Centered().CenteredVertically()).High(Size).On(Theme.Bubble, 14, 10).WithMargin(0, 0, 0, 18), Icon("pointer", 30).At(Align.Center, Align.End));
+        GivesWay = true;
+        Farthest = Near;
+        var face = Overlay(pictures.Centered().CenteredVertically()).High(Size).On(Theme.Hint, 10, 8);
+        body = Overlay(face.WithMargin(0, 0, 0, 13), Icon("pointer", 22).At(Align.Center, Align.End));
         Fill(this, body, ring);
     }
 
@@ -42,7 +47,7 @@ sealed class BubbleSign : WorldSign
     protected override void UpdateSelf(float seconds)
     {
         if (ring.IsVisible) ring.Value = bubble.Progress;
-        else body.Opacity = bubble.IsVisible ? 1 : 0;
+        Opacity = bubble.IsVisible ? 1 : 0;
         base.UpdateSelf(seconds);
     }
 
@@ -50,6 +55,7 @@ sealed class BubbleSign : WorldSign
     {
         yield return new("Bubbles", "", stand =>
         {
+            stand.Camera.Show(Near);
             foreach (var (number, state) in Enum.GetValues<WorkerState>()[1..].Index())
             {
                 var place = new SceneObject($"{state}") { LocalPosition = new((number % 3 - 1) * 5, 0, (number / 3 - 1) * 6) };

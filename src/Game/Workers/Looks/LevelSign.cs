@@ -1,13 +1,13 @@
 namespace Qel.Workers;
 
-/// <summary>The level of an orc, at its feet.</summary>
+/// <summary>The level of an orc, at its feet, written as on its card.</summary>
 sealed class LevelSign : WorldSign
 {
     const float Size = 42;
     static readonly BoxStyle
-        plain = Theme.Badge with { Radius = Size / 2, BorderWidth = 4, LipHeight = 4, Shadow = 3 },
-        rising = plain with { Top = 0xE2FFC0, Bottom = 0x6CCB3E, Border = 0x2C5E1E, Lip = 0x37892A };
-    static readonly Vector3 foot = new(0.5f, 0, 0.5f);
+        plain = Theme.Chip,
+        rising = plain with { Top = 0x9BE94E, Bottom = 0x55BE36, Border = 0x2C5E1E };
+    static readonly Vector3 foot = new(0, 0, 1.5f);
     readonly Func<int> level;
     readonly Func<bool> rises;
     readonly Func<float> farthest;
@@ -22,7 +22,7 @@ sealed class LevelSign : WorldSign
         this.level = level;
         this.rises = rises;
         this.farthest = farthest;
-        Fill(this, new Element().Wide(Size + 4), number.WithMargin(10, 0, 10, 4).High(Size), arrow.At(Align.Center, Align.Start).WithMargin(0, -30, 0, 0));
+        Fill(this, new Element().Wide(Size + 4), number.WithMargin(10, 0, 10, 4).High(Size), arrow.At(Align.End, Align.Start).WithMargin(0, -14, -26, 0));
     }
 
     protected override void UpdateSelf(float seconds)
@@ -32,7 +32,7 @@ sealed class LevelSign : WorldSign
         if (shown != now)
         {
             shown = now;
-            number.Text = $"{now}";
+            number.Text = $"Lv {now}";
         }
         arrow.IsVisible = rises();
         Background = arrow.IsVisible ? rising : plain;

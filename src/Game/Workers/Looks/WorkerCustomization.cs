@@ -11,7 +11,7 @@ namespace Qel.Workers;
 /// </summary>
 sealed class WorkerCustomization(Worker worker) : Look
 {
-    const float Size = 2, NearSign = 15.5f, BlendTime = 0.2f, FirstSnore = 1, DuckTime = 0.2f, Pride = 0.5f, JumpTime = 0.6f;
+    const float Size = 2, BlendTime = 0.2f, FirstSnore = 1, DuckTime = 0.2f, Pride = 0.5f, JumpTime = 0.6f;
     static readonly Vector3 head = new(0, 1.2f, 0);
     [Inject] readonly WorkerDrag hand = null!;
     [Inject] readonly MergeShow merge = null!;
@@ -44,8 +44,8 @@ sealed class WorkerCustomization(Worker worker) : Look
         signs.Children.Remove(sign!);
     }
 
-    /// <summary>The player wants to compare while he holds one, wherever they are.</summary>
-    float FarthestSign() => hand.Held == null ? NearSign : hand.Held != worker ? float.PositiveInfinity : 0;
+    /// <summary>Its hat tells its level. The number is shown for the one under the pointer, and for those that it could be merged with.</summary>
+    float FarthestSign() => hand.Compares(worker) ? float.PositiveInfinity : 0;
 
     protected override void Draw(View view)
     {
