@@ -10,9 +10,10 @@ public sealed class SiteTests
 {
     const float Detour = 1.15f, Beside = 1.7f, Girth = 1.6f, Elbowroom = 0.9f;
 
+    public static TheoryData<string> Islands => [.. Art.Worlds.Landscapes.Scenes];
+
     [Theory]
-    [InlineData("Map_World_01")]
-    [InlineData("Map_World_02")]
+    [MemberData(nameof(Islands))]
     public void OrcsNeedNoDetoursBetweenTheSites(string scene)
     {
         using var world = new TestWorld(name: scene);
@@ -40,8 +41,7 @@ public sealed class SiteTests
     }
 
     [Theory]
-    [InlineData("Map_World_01")]
-    [InlineData("Map_World_02")]
+    [MemberData(nameof(Islands))]
     public void NobodyRestsWhereOthersWorkOrRest(string scene)
     {
         using var world = new TestWorld(name: scene);
@@ -55,8 +55,7 @@ public sealed class SiteTests
     }
 
     [Theory]
-    [InlineData("Map_World_01")]
-    [InlineData("Map_World_02")]
+    [MemberData(nameof(Islands))]
     public void NobodyStandsInAMachineToBringOrTake(string scene)
     {
         using var world = new TestWorld(name: scene);
@@ -71,8 +70,7 @@ public sealed class SiteTests
     static Vector2 Flat(Vector3 place) => new(place.X, place.Z);
 
     [Theory]
-    [InlineData("Map_World_01")]
-    [InlineData("Map_World_02")]
+    [MemberData(nameof(Islands))]
     public void NothingStandsInAnothersPlace(string scene)
     {
         var sites = new Tables().Read<StageSitesConfig>(scene);

@@ -3,6 +3,28 @@ namespace Art.Village;
 /// <summary>What was in the jungle before the orcs, and what they added.</summary>
 public static class Jungle
 {
+    /// <summary>The steps that the island is named after: a bar of chocolate on each floor, and a corner bitten off the top one.</summary>
+    public static readonly Mesh Pyramid = Make.Mesh(mesh =>
+    {
+        const int floors = 5;
+        const float height = 1.35f;
+        Color chocolate = 0x8A5234;
+        for (int floor = 0; floor < floors; floor++)
+        {
+            int pieces = floors + 1 - floor;
+            mesh.Box(new(0, floor * height - 0.3f, 0), new(pieces * 1.9f, 0.5f, pieces * 1.9f), floor == 0 ? Gold : chocolate.Shade(0.7f));
+            for (int i = 0; i < pieces * pieces; i++)
+            {
+                int column = i % pieces, line = i / pieces;
+                bool isOuter = column == 0 || column == pieces - 1 || line == 0 || line == pieces - 1;
+                if (!isOuter || floor == floors - 1 && i == 3) continue;
+                var foot = new Vector3(column - (pieces - 1) / 2f, 0, line - (pieces - 1) / 2f) * 1.9f;
+                mesh.Box(foot with { Y = floor * height }, new(1.85f, height, 1.85f), chocolate.Shade(1 + 0.05f * floor), 0.8f);
+            }
+        }
+        for (int step = 0; step < 11; step++) mesh.Box(new(0, step * 0.5f - 0.2f, 6.2f - step * 0.38f), new(1.7f, 0.6f, 1), Cream);
+    });
+
     /// <summary>It holds if nobody thinks about it.</summary>
     public static readonly Mesh RopeBridge = Make.Mesh(mesh =>
     {

@@ -27,6 +27,8 @@ sealed class Clearings
     {
         float x = Math.Clamp(at.X - area.X, 0, columns - 1.01f), y = Math.Clamp(at.Y - area.Y, 0, lines - 1.01f);
         int cell = (int)y * columns + (int)x;
-        return float.Lerp(float.Lerp(distances[cell], distances[cell + 1], x % 1), float.Lerp(distances[cell + columns], distances[cell + columns + 1], x % 1), y % 1);
+        float upper = float.Lerp(distances[cell], distances[cell + 1], x % 1);
+        float lower = float.Lerp(distances[cell + columns], distances[cell + columns + 1], x % 1);
+        return float.Lerp(upper, lower, y % 1);
     }
 }

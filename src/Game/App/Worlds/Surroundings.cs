@@ -5,32 +5,51 @@ using Qel.Data;
 
 namespace Qel.App;
 
-/// <summary>Shows what stands about in a world, the roads that its open stages have trodden, and the clouds over what is not open yet.</summary>
+/// <summary>Shows what stands about in a world, the yards and roads of its open stages, and the mist over what is not open yet.</summary>
 sealed class Surroundings : Look
 {
     const float RoadTime = 1.2f, CloudTime = 2.2f, ThingTime = 0.4f, BetweenThings = 2;
     readonly List<(Thing Thing, Matrix4x4 Place, Arrival Arrival)> things = [];
+    static readonly Vector3[] smallYard = [new(-1.4f, 0, -0.4f), new(1.4f, 0, -0.4f), new(1.4f, 0, 1.4f), new(-1.4f, 0, 1.4f)];
+    static readonly Vector3 crew = new(0, 0, 1);
+    readonly Land land;
+    readonly Func<StageType, bool> isOpen;
+    readonly List<(Mesh Mesh, Vector3 Place, Arrival Arrival)> yards = [];
     readonly List<(Road Road, Arrival Arrival)> roads = [];
     readonly List<(CloudCover Clouds, Arrival Arrival)> clouds = [];
 
     /// <param name="isOpen">Whether a stage is open, asked in each picture. What changes comes and goes softly by itself.</param>
     public Surroundings(Land land, StageSitesConfig sites, SceneryConfig scenery, Func<StageType, bool> isOpen)
     {
+        this.land = land;
+        this.isOpen = isOpen;
         foreach (var (name, place) in sites.Landmarks)
-            if (Things.All.TryGetValue(name, out var landmark)) things.Add((landmark, Matrix4x4.CreateTranslation(land.On(new(place.X, place.Z))), new(StageType.None, isOpen, ThingTime)));
+            if (Things.All.TryGetValue(name, out var landmark)) Put(landmark, place, new(place));
         foreach (var (name, lines) in scenery.Things)
             foreach (var line in lines)
-                foreach (var place in PlacesOf(line))
-                {
-                    var at = land.On(new(place.X, place.Z));
-                    at.Y = MathF.Max(at.Y, 0); // or it floats
-                    var form = Matrix4x4.CreateScale(line.Size) * Matrix4x4.CreateRotationY(line.Turn * MathF.PI / 180) * Matrix4x4.CreateTranslation(at);
-                    things.Add((Things.Of(name), form, new(line.Stage, isOpen, ThingTime)));
-                }
+                foreach (var place in PlacesOf(line)) Put(Things.Of(name), place, line);
+        foreach (var (stage, site) in sites.Sites)
+            if (stage is not (StageType.Order or StageType.TradingDock)) Sweep(stage, site); // these two have floors of their own
         foreach (var (stage, ways) in scenery.Roads)
             foreach (var way in ways) roads.Add((Tread(way), new(stage, isOpen, RoadTime)));
         foreach (var (stage, banks) in scenery.Clouds)
-            clouds.Add((new(banks.Select(bank => (new Vector2(bank.Place.X, bank.Place.Z), bank.Radius)), land.HeightAt), new(stage, isOpen, CloudTime)));
+            clouds.Add((new(banks.Select(bank => (new Vector2(bank.Place.X, bank.Place.Z), bank.Radius))), new(stage, isOpen, CloudTime)));
+    }
+
+    void Put(Thing thing, Vector3 place, ThingPlace line)
+    {
+        var at = land.On(new(place.X, place.Z));
+        at.Y = MathF.Max(at.Y, 0); // what stands in the sea floats
+        var form = Matrix4x4.CreateScale(line.Size) * Matrix4x4.CreateRotationY(float.DegreesToRadians(line.Turn));
+        things.Add((thing, form * Matrix4x4.CreateTranslation(at), new(line.Stage, isOpen, ThingTime)));
+    }
+
+    void Sweep(StageType stage, StageSite site)
+    {
+        Vector3[] places = site.Machine == null && site.Nodes.Length == 0
+            ? smallYard
+            : [.. site.Places().SelectMany(place => (Vector3[])[place - site.Pile, place - site.Pile + crew])];
+        yards.Add((Yard.Around(places, land.Landscape.Paving), site.Pile with { Y = Island.Meadow }, new(stage, isOpen, ThingTime)));
     }
 
     public static Road Tread(Vector3[] way) => new([.. way.Select(place => new Vector2(place.X, place.Z))], Island.Meadow);
@@ -45,7 +64,10 @@ sealed class Surroundings : Look
 
     protected override void Draw(View view)
     {
-        foreach (var (road, arrival) in roads) road.Draw(view, arrival.Share(view.Time));
+        foreach (var (mesh, place, arrival) in yards)
+            if (arrival.Share(view.Time) is > 0 and var share)
+                view.Scenery.Of(mesh, Shadow.None).Add(Matrix4x4.CreateScale(share, 1, share) * Matrix4x4.CreateTranslation(place));
+        foreach (var (road, arrival) in roads) road.Draw(view, land.Landscape.Paving, arrival.Share(view.Time));
         foreach (var (thing, place, arrival) in things)
             if (arrival.Share(view.Time) is > 0 and var share) thing.Draw(view, share < 1 ? Matrix4x4.CreateScale(Ease.OutBack(share)) * place : place);
         foreach (var (cover, arrival) in clouds) cover.Draw(view, arrival.Share(view.Time));

@@ -15,6 +15,7 @@ namespace Qel.Gallery;
 static class Islands
 {
     const string FirstWorld = "Map_World_01", Jungle = "Map_World_02";
+    const float WholeIsland = 48;
     static readonly Lazy<Tables> tables = new(() => new());
 
     public static IEnumerable<Exhibit> Exhibits()
@@ -27,7 +28,10 @@ static class Islands
         yield return Show(FirstWorld, "from afar", 30, default, _ => 1, orcs: 100);
         yield return Show(Jungle, "jungle, the first evening", 21, new(-12, 2), stage => stage == StageType.Wheat ? 0 : null);
         yield return Show(Jungle, "jungle, humble", 21, default, _ => 0, orcs: 60);
-        yield return Show(Jungle, "jungle from afar", 30, default, _ => 2, orcs: 100);
+        foreach (string scene in Landscapes.Scenes.Skip(2))
+            yield return Show(scene, $"{Landscapes.Of(scene).Name}, busy", 21, default, _ => 1, orcs: 60);
+        foreach (string scene in Landscapes.Scenes)
+            yield return Show(scene, $"all of {Landscapes.Of(scene).Name}", WholeIsland, new(0, 4), _ => 2, orcs: 60);
     }
 
     /// <param name="look">That of each stage; none while it is not open.</param>
@@ -68,7 +72,8 @@ static class Islands
         }
         yield return Still("Pile", site.Pile, new RackLook(art.Ware, () => form, () => 20 + 30 * form));
         foreach (var (number, place) in site.Nodes.Index()) yield return Still("Node", place, new NodeLook(art.Node!, () => form, () => (Ripeness)(number * 7 % 5 % 4)));
-        if (site.Machine != null) for (int i = 0; i <= form; i++) yield return Still("Machine", site.PlaceOfMachine(i), new MachineLook(art.Building, () => form, () => true));
+        foreach (var place in site.Places().Skip(1 + site.Nodes.Length).Take(form + 1))
+            yield return Still("Machine", place, new MachineLook(art.Building, () => form, () => true));
     }
 
     static SceneObject Still(string name, Vector3 place, Look look) => new(name) { LocalPosition = place with { Y = Island.Meadow }, Components = { look } };

@@ -20,4 +20,7 @@ sealed record StageSite(Vector3 Pile, Vector3? Machine, Vector3 NextMachine, [Co
 
     /// <summary>Of all that it can ever have.</summary>
     public Vector3[] PlacesOfMachines() => [.. Enumerable.Range(0, MostMachines).Select(PlaceOfMachine)];
+
+    /// <summary>Of all that stands there. Beside nodes there is one building at most.</summary>
+    public Vector3[] Places() => [Pile, .. Nodes, .. PlacesOfMachines().Take(Machine == null ? 0 : Nodes.Length > 0 ? 1 : MostMachines)];
 }
