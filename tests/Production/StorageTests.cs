@@ -36,6 +36,23 @@ public sealed class StorageTests
     }
 
     [Fact]
+    public void WhoeverCanTakeNothingKeepsNobodyWaiting()
+    {
+        using var world = new TestWorld();
+        var (pile, group) = OpenField(world);
+        pile.ChangeCount(2);
+        using var reservation = group.SetAside(2);
+        var miller = Idler.Spawn(world, WorkerStatus.Collecting);
+        var carrier = Idler.Spawn(world, WorkerStatus.Collecting);
+        miller.Want(2, null);
+        carrier.Want(2, reservation);
+        pile.RegistryWorkerGettingProduct(miller);
+        pile.RegistryWorkerGettingProduct(carrier);
+        world.Game.Advance(2);
+        Assert.Equal((0, 2), (miller.Hands.Count, carrier.Hands.Count));
+    }
+
+    [Fact]
     public void WhoeverBringsTooMuchKeepsTheRestAndQueuesAgain()
     {
         using var world = new TestWorld();

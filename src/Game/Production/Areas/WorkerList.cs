@@ -44,11 +44,11 @@ sealed class WorkerList
         return -1;
     }
 
-    /// <summary>The first who is at something.</summary>
-    public Worker? First(WorkerStatus status)
+    /// <summary>The first who has a status, and fits.</summary>
+    public Worker? First(WorkerStatus status, Predicate<Worker>? fits = null)
     {
         foreach (var link in links)
-            if (link.Target is { } worker && worker.WorkerStatus == status) return worker;
+            if (link.Target is { } worker && worker.WorkerStatus == status && fits?.Invoke(worker) != false) return worker;
         return null;
     }
 

@@ -8,7 +8,7 @@ namespace Qel.Production;
 readonly record struct ProductCountChanged(Storage Storage);
 
 /// <summary>
-/// A pile of products and the orcs who queue at it. In each frame it serves the first who brings something, then the first who takes.
+/// A pile of products and the orcs who queue at it. In each frame it serves the first who brings something, then the first who can take something.
 /// What flies in belongs to the pile from the start and is stored with it, but nobody takes anything before all has landed.
 /// What lies here is only a number; products are things of their own while they move.
 /// </summary>
@@ -20,6 +20,7 @@ sealed class Storage(StorageController group, string name, StoragePlan plan) : C
     readonly StandingRoom room = new();
     StoragePlan plan = plan;
     StoragePlan? nextPlan;
+    Predicate<Worker>? canTake; // kept, since making it in every frame would be garbage
     int count, incoming;
 
     /// <summary>Stays the same for ever, as the stock is stored under it.</summary>
@@ -100,7 +101,8 @@ sealed class Storage(StorageController group, string name, StoragePlan plan) : C
         if (nextPlan != null && !IsBusy) TakeForm(nextPlan);
         if (group.Area.IsBeingStolen) return;
         if (storing.First(WorkerStatus.Storing) is { } bringer) Store(bringer);
-        if (!IsBusy && getting.First(WorkerStatus.Collecting) is { } taker) Give(taker);
+        canTake ??= worker => PiecesFor(worker) > 0;
+        if (!IsBusy && getting.First(WorkerStatus.Collecting, canTake) is { } taker) Give(taker);
     }
 
     void Store(Worker worker)
@@ -112,10 +114,11 @@ sealed class Storage(StorageController group, string name, StoragePlan plan) : C
         if (worker.Hands.Count > 0) storing.Add(worker); // at the end
     }
 
+    int PiecesFor(Worker worker) => Math.Min((int)MathF.Ceiling(worker.TargetCollectAmount), Math.Min(count, group.FreeFor(worker)));
+
     void Give(Worker worker)
     {
-        int pieces = Math.Min((int)MathF.Ceiling(worker.TargetCollectAmount), Math.Min(count, group.FreeFor(worker)));
-        if (pieces <= 0) return;
+        int pieces = PiecesFor(worker);
         for (int i = 0; i < pieces; i++) worker.Hands.Take(SpawnProduct(--count));
         worker.Reservation?.Take(pieces);
         getting.Remove(worker);
