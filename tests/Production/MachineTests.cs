@@ -48,8 +48,9 @@ public sealed class MachineTests
         world.Game.Advance(8);
         crew[0].WorkerStatus = WorkerStatus.Moving;
         world.Game.Advance(60);
-        Assert.True(machine.IsWorking);
+        Assert.Equal((true, false), (machine.IsWorking, machine.IsTurning));
         crew[0].WorkerStatus = WorkerStatus.Already;
+        Assert.True(machine.IsTurning);
         world.Game.Advance(8);
         Assert.Equal((false, 2, 2), (machine.IsWorking, machine.ProductCount, announced));
         Feed(machine, crew[0], 2);
@@ -58,6 +59,23 @@ public sealed class MachineTests
         machine.GetProducts(crew[0]);
         world.Game.Advance(1);
         Assert.Equal((true, 2), (machine.IsWorking, crew[0].Hands.Count));
+    }
+
+    [Fact]
+    public void AFullMillMakesItsHighestRateAndEachLevelKeepsItsPromise()
+    {
+        using var world = new TestWorld();
+        var mill = world.Open(StageType.Flour);
+        var area = mill.ResourceArea;
+        for (float promised = area.CalculateMaxProductCount(isNextLevel: false); mill.HasNextLevel;)
+        {
+            world.Staff(StageType.Flour, world.UserData.Level);
+            world.Game.Advance(2);
+            Assert.Equal(promised, area.CalculateProductCount(), tolerance: 0.01f);
+            Assert.True(mill.MaxWorkerNextLevel == mill.MaxWorker || area.CalculateMaxProductCount(isNextLevel: true) > promised);
+            promised = area.CalculateMaxProductCount(isNextLevel: true);
+            world.RaiseTo(StageType.Flour, mill.CurrentLevel + 1);
+        }
     }
 
     [Fact]

@@ -16,10 +16,14 @@ sealed class ResourceNode(int id, NodeKind kind, Vector3 workPlace) : Component,
     ResourceAreaUseHand area = null!;
     Link<Worker> harvester;
     float done, falling, growing;
+    double hitAt = double.NegativeInfinity;
     int harvest;
 
     public int Id => id;
     public NodeKind Kind => kind;
+    /// <summary>Shows the progress while somebody works here.</summary>
+    public BubbleController Bubble { get; } = new(height: 2.2f);
+    public float SinceHit => (float)(Game.Clock.Now - hitAt);
     /// <summary>The level of the stage's machines that counts for this node.</summary>
     public int Level { get; set; } = 1;
     /// <summary>Seconds until it has grown again.</summary>
@@ -46,16 +50,29 @@ sealed class ResourceNode(int id, NodeKind kind, Vector3 workPlace) : Component,
     }
 
     /// <summary>Gives it free for others.</summary>
-    public void Leave(Worker worker) => workers.Remove(worker);
+    public void Leave(Worker worker)
+    {
+        workers.Remove(worker);
+        if (!HasWorkers) Bubble.HideBubble();
+    }
 
     public Vector3 GetWorkerPosition(Worker worker) => Owner.Position + workPlace + Vector3.UnitX * Aside * Math.Max(0, workers.IndexOf(worker));
 
-    public void Work(Worker worker, float seconds) => done += seconds * worker.WorkerLoad;
+    public void Work(Worker worker, float seconds)
+    {
+        done += seconds * worker.WorkerLoad;
+        Bubble.ShowBubble(WorkerState.InProgress, area.ProductType);
+        Bubble.Progress = Progress;
+    }
+
+    /// <summary>To be called whenever a hit lands.</summary>
+    public void OnDamaged() => hitAt = Game.Clock.Now;
 
     /// <summary>To be called when the last hit of an orc lands.</summary>
     public void TakeLastHit(Worker worker)
     {
         if (IsBare || IsFalling || !HasWorker(worker)) return;
+        Bubble.HideBubble();
         harvester = worker;
         falling = kind.HarvestTime;
         harvest = area.OutputCount;

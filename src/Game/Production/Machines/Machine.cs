@@ -30,7 +30,10 @@ sealed class Machine(ResourceAreaUseMachine area, BubbleController bubble) : Com
     public int ProductCount { get; private set; }
     public bool HasProductToCollect => ProductCount > 0;
 
+    /// <summary>A batch has begun, even if nobody is there to go on with it.</summary>
     public bool IsWorking { get; private set; }
+    /// <summary>The batch is getting on, so it turns, smokes and can be heard.</summary>
+    public bool IsTurning => IsWorking && workers.AreReady;
     /// <summary>How much of the present batch is done, from 0 to 1.</summary>
     public float Progress => MathF.Min(1, done / Stats.Workload);
 
@@ -108,7 +111,7 @@ sealed class Machine(ResourceAreaUseMachine area, BubbleController bubble) : Com
         if (!IsWorking && laying <= 0 && ProductCount == 0 && inputs.TrueForAll(input => input.IsComplete)) Begin();
         if (IsWorking && workers.Count > 0) bubble.ShowBubble(WorkerState.InProgress, area.ProductType);
         else bubble.HideBubble();
-        if (!IsWorking || !workers.AreReady) return;
+        if (!IsTurning) return;
         done += seconds * area.DoubleSpeedValue * workers.WorkerLoad();
         bubble.Progress = Progress;
         if (done >= Stats.Workload) End();

@@ -14,7 +14,7 @@ sealed class MachineAudioController(Machine machine) : Component
 
     protected override void Update(float seconds)
     {
-        if (!machine.IsWorking || !machine.Workers.AreReady || (pause -= seconds) > 0) return;
+        if (!machine.IsTurning || (pause -= seconds) > 0) return;
         audio.PlaySFX(sound, 0.5f, Owner.Position);
         pause = Game.LooksRandom.Number(ShortestPause, LongestPause);
     }

@@ -16,7 +16,7 @@ sealed class MachineGoodsLook(Machine machine) : Look
             for (int i = input.Landed; i > 0; i--) Draw(view, input.ResourceType.Ware.Mesh, number++, place);
         var product = machine.Area.ProductType.Ware.Mesh;
         for (int i = 0; i < (IsPeeking ? machine.OutputCount : machine.ProductCount); i++) Draw(view, product, Machine.InputPlaces + i, place);
-        if (machine.IsWorking) machine.Recipe.Plume?.Draw(view, Vector3.Transform(machine.Recipe.PlumeFrom, place));
+        if (machine.IsTurning) machine.Recipe.Plume?.Draw(view, Vector3.Transform(machine.Recipe.PlumeFrom, place));
     }
 
     bool IsPeeking => machine.IsWorking && machine.Progress * (machine.Recipe.Peeks + 1) is > 1 and var parts && parts % 1 < PeekTime;

@@ -54,8 +54,22 @@ sealed class ResourceAreaUseMachine : ResourceArea
         return sum;
     }
 
-    public override float CalculateMaxProductCount(bool isNextLevel) => (isNextLevel ? ProductionStage!.MachineNextLevels : ProductionStage!.MachineLevels)
-        .Sum(level => ProductsPerMinute(level, Crew.Of(ProductionStage.MachineOf(level).MaxOrcPerMachine, userData.Level, workerManager)));
+    /// <summary>With an orc of the player's level at each place. They spread as real ones do: one to a machine, the rest where there is room.</summary>
+    public override float CalculateMaxProductCount(bool isNextLevel)
+    {
+        var stage = ProductionStage!;
+        int places = isNextLevel ? stage.MaxWorkerNextLevel : stage.MaxWorker;
+        int[] levels = isNextLevel ? stage.MachineNextLevels : stage.MachineLevels;
+        int spare = Math.Max(0, places - levels.Length);
+        float sum = 0;
+        foreach (int level in levels.Take(places))
+        {
+            int helpers = Math.Min(spare, stage.GetMaxOrcPerMachine(level) - 1);
+            spare -= helpers;
+            sum += ProductsPerMinute(level, Crew.Of(1 + helpers, userData.Level, workerManager));
+        }
+        return sum;
+    }
 
     /// <summary>While they work on a batch, nobody walks. Then all set out, each for one way at a time.</summary>
     float ProductsPerMinute(int level, Crew crew)
@@ -70,9 +84,9 @@ sealed class ResourceAreaUseMachine : ResourceArea
         void Carry(int pieces, float distance)
         {
             float seconds = crew.TimeToCarry(distance), times = MathF.Ceiling(pieces / crew.Capacity);
-            ways = ways + times;
+            ways += times;
             longest = MathF.Max(longest, seconds);
-            all = all + seconds * times;
+            all += seconds * times;
         }
     }
 }

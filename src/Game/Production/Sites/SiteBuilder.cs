@@ -62,8 +62,9 @@ sealed class SiteBuilder(WorldLand land) : Component
         foreach (var (id, place) in site.Nodes.Index())
         {
             var node = new ResourceNode(id, NodeKind.Of(type), art.Node!.WorkPlace);
-            var look = new SceneObject("Look") { Components = { new PopUp(stage, BetweenPopUps * id), new NodeLook(art.Node, () => stage.Look, () => node.Ripeness) } };
-            works.Children.Add(new($"Node {id}") { LocalPosition = place - site.Pile, Components = { node }, Children = { look } });
+            var model = new NodeLook(art.Node, () => stage.Look, () => node.Ripeness) { SinceHit = () => node.SinceHit };
+            var look = new SceneObject("Look") { Components = { new PopUp(stage, BetweenPopUps * id), model } };
+            works.Children.Add(new($"Node {id}") { LocalPosition = place - site.Pile, Components = { node, node.Bubble }, Children = { look } });
         }
         if (site.Machine is { } beside) works.Children.Add(new("Building") { LocalPosition = beside - site.Pile, Components = { new PopUp(stage, 0), new MachineLook(art.Building, () => stage.Look, () => true) } });
         return new($"{type}") { LocalPosition = site.Pile with { Y = Island.Meadow }, Components = { stage, area, area.Nodes }, Children = { plot, works } };
@@ -91,7 +92,7 @@ sealed class SiteBuilder(WorldLand land) : Component
         var plot = new SceneObject("Plot") { Components = { new StillLook(() => Plots.Reserved) } };
         var body = new SceneObject("Body");
         var model = new MachineModelController(machine, plot, body);
-        body.Components.Add(new MachineLook(stage.StageType.Site.Building, () => model.Look, () => machine.IsWorking));
+        body.Components.Add(new MachineLook(stage.StageType.Site.Building, () => model.Look, () => machine.IsTurning));
         body.Components.Add(new PopUp(stage, 0));
         var prompt = new NoOrcPrompt(() => area.MachineController.IsFirstEmpty(machine), new(0, 2.9f, 0));
         return new("Machine")

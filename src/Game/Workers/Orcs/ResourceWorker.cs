@@ -59,6 +59,7 @@ sealed class ResourceWorker() : Worker(WorkerType.UseHand)
     public override void HitTarget()
     {
         if (ResourceTarget is not { } node) return;
+        node.OnDamaged();
         var (sound, effect, height) = ResourceArea?.Stage?.StageType switch
         {
             StageType.Apple or StageType.HoneyComb or StageType.Peach => ("HitTree", "FallingLeaves", 1.8f),
