@@ -57,7 +57,9 @@ sealed partial class CameraController : Component
 
     public void Focus(Vector3 target, float orthoSize, Action? onFocusEnded = null)
     {
-        Remember();
+        // From one close look to the next, the way back stays the same.
+        if (IsFocus && !IsPlayingCinematic) EndErrand();
+        else Remember();
         IsFocus = true;
         Send(Errand.Visit, new TweenSequence().Append(camera.MoveTo(target, 0.5f)).Join(camera.MoveTo(orthoSize, 0.5f)), onFocusEnded);
     }

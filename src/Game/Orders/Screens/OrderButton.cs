@@ -42,7 +42,8 @@ sealed class OrderButton(OrderArea area) : HudButton(HudRank.Orders, "bell", "Or
     /// <param name="tab">Without one it opens where the player has left it.</param>
     public void Open(PopupOrderView.Tab? tab, bool pointsOutUpgrade = false)
     {
-        views.HideAllView();
+        if (!popup.IsOpen || popup.HasClosed) views.HideAllView();
+        popup.FinishClosing();
         popup.PointsOutUpgrade = pointsOutUpgrade;
         popup.Show(tab);
         cameraController.Focus(area.Stage!.ZoomPos, GameDefine.ZOOM_ORTHO_SIZE);

@@ -19,6 +19,7 @@ abstract partial class Stage(StageType stageType, SceneObject plot, SceneObject 
     [field: Inject] protected StageManager StageManager { get; } = null!;
     [field: Inject] protected ProductionChainGraph Graph { get; } = null!;
     [Inject] readonly UserDataConfig userDataConfig = null!;
+    [Inject] readonly SceneryConfig scenery = null!;
     [Inject] readonly ViewManager views = null!;
     [Inject] readonly TutorialManager tutorials = null!;
     [Inject] readonly CameraController cameraController = null!;
@@ -129,8 +130,12 @@ abstract partial class Stage(StageType stageType, SceneObject plot, SceneObject 
     /// <summary>The player has touched it.</summary>
     public void Tap()
     {
-        if (tutorials.CanClickStage(stageType)) ShowUI();
+        if (!IsUnderClouds && tutorials.CanClickStage(stageType)) ShowUI();
     }
+
+    bool IsUnderClouds =>
+        !HasUnlocked && !IsForSale && scenery.Clouds.Any(part => IsCovered(part.Key) && part.Value.Any(bank => bank.Covers(Owner.Position)));
+    bool IsCovered(StageType part) => !UserData.IsUnlocked(part) || StageManager.Covered.Contains(part);
 
     /// <summary>Shows him where to get the next level.</summary>
     public virtual void PointOutUpgrade()
@@ -143,6 +148,7 @@ abstract partial class Stage(StageType stageType, SceneObject plot, SceneObject 
     public virtual void ShowUI()
     {
         var view = views.Get<StageInfoView>();
+        view.FinishClosing();
         if (!view.IsOpen) views.HideAllView();
         view.Init(this, chain);
         view.OnCloseView = () => cameraController.Unfocus();

@@ -16,4 +16,7 @@ sealed class SceneryConfig
 /// <param name="Stage">Comes with this stage.</param>
 sealed record ThingPlace(Vector3 Place, Vector3? To = null, float Turn = 0, float Size = 1, StageType Stage = StageType.None);
 
-readonly record struct CloudBank(Vector3 Place, float Radius);
+readonly record struct CloudBank(Vector3 Place, float Radius)
+{
+    public bool Covers(Vector3 point) => Vector3.Distance(point with { Y = Place.Y }, Place) < Radius;
+}
