@@ -39,6 +39,22 @@ public sealed class WorkerDragTests : IDisposable
 
     public void Dispose() => world.Dispose();
 
+    [Fact]
+    public void WhileOneIsCarriedThoseAtTheTopAreMarked()
+    {
+        hand.Lift(field.Workers[0]);
+        hand.Carry(new Ray(new(0, 40, 0), -Vector3.UnitY));
+        Assert.Equal(mine.WorkerCount + 1, Marks());
+        hand.Release(null);
+        Assert.Equal(0, Marks());
+
+        int Marks()
+        {
+            world.Game.Advance(0.1f);
+            return world.Get<SignLayer>().All().OfType<Label>().Count(label => label.Text == "Max");
+        }
+    }
+
     [Theory]
     [InlineData("grass", 0, "1124 ", false)]
     [InlineData("own field", 0, "1124 ", false)]

@@ -13,6 +13,7 @@ sealed class WorkersInstaller : IInstaller
         world.Bind(new Merging());
         world.Bind(new WorkerDrag());
         world.Bind(new HeldLook());
+        world.Bind(new MaxMarks());
         world.Bind(new ActionBar());
         world.Bind(new FirstSteps());
     }
