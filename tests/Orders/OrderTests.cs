@@ -1,9 +1,11 @@
 using System.Numerics;
+using Engine.Core;
 using Engine.Input;
 using Engine.Interface;
 using Engine.World;
 using Qel.App;
 using Qel.Data;
+using Qel.DevTools;
 using Qel.Orders;
 using Qel.Locks;
 using Qel.Ui;
@@ -141,6 +143,9 @@ public sealed class OrderTests
             world.Game.Advance(30);
             Assert.True(orders.FindAt(0)!.IsFulfilled);
             end = world.Game.Wall.Utc.AddSeconds(50);
+            world.Game.Clock.Hold(porter, () => true);
+            world.Game.Advance(20);
+            Assert.Equal(150, porter.RemainPorterTime, tolerance: 0.1f);
         }
         using (var world = OpenWell(folder, end)) Assert.InRange(world.Scene.Find<Porter>()!.RemainPorterTime, 95, 100);
     }
@@ -174,6 +179,7 @@ public sealed class OrderTests
         game.Tap("Yes");
         game.Advance(1);
         Assert.InRange(well.DeliveryPoints[1].PenaltyTime, 20, 25);
+        Assert.NotNull(new Hand(game).Find($"{well.DeliveryPoints[1].PenaltyTime - 1}s"));
         game.Tap($"<sprite name=gem> {well.DeliveryPoints[1].SkipPrice}");
         game.Advance(1);
         game.Tap("Yes");
@@ -184,6 +190,18 @@ public sealed class OrderTests
             game.Tap(camera.Project(point.Owner.Position + Vector3.UnitY));
             game.Advance(1);
         }
+    }
+
+    [Fact]
+    public void ATutorialCanKeepAWishFromOpening()
+    {
+        using var world = OpenWell(TestFolder.Create());
+        var hand = new Hand(world.Game);
+        world.Get<TutorialManager>().IsClickingDeliveryPointBlocked = true;
+        var wish = hand.All<OrderStatusBubble>()[0];
+        Assert.Throws<DeadPressException>(() => hand.Press(wish));
+        world.Get<TutorialManager>().IsClickingDeliveryPointBlocked = false;
+        hand.Press(wish);
     }
 
     /// <summary>A tap beside it closes it, unless a tutorial wants it to stay. In a film it is in the way.</summary>
@@ -244,8 +262,7 @@ public sealed class OrderTests
     /// <summary>The first world with customers at the well.</summary>
     static TestWorld OpenWell(string folder, DateTime? now = null)
     {
-        var world = new TestWorld(folder);
-        if (now is { } time) world.Game.Wall.Set(time);
+        var world = new TestWorld(folder, _ => Game.Current.Wall.Set(now ?? DateTime.UtcNow));
         world.UserData.UnlockStage(StageType.Wheat);
         if (!world.Scene.Find<OrderArea>()!.IsUnlocked) world.Open(StageType.Wheat).ResourceArea.GetStorage()!.Storages[0].ChangeCount(20);
         world.Game.Advance(now == null ? 12 : 0.1f);

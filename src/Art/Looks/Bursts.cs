@@ -16,6 +16,8 @@ public static class Bursts
             .. Smoke(10, reach: 1.7f, radius: 0.35f), .. Stars(16, reach: 1.9f, height: 2.8f, seconds: 1.1f),
         ],
         ["LevelUp"] = Stars(12, reach: 1, height: 2.4f),
+        ["GoldFountain"] = Fountain(0xFFD23E, shade: 0xB8740E),
+        ["ElixirFountain"] = Fountain(0xE67AFF, shade: 0x7A2EB0),
         ["FallingLeaves"] = [Leaves(Leaf, 7), Leaves(0xD8E84E, 5)],
         ["Flour"] = Powder(White),
         ["Cocoa"] = Powder(0xA9714A),
@@ -46,6 +48,12 @@ public static class Bursts
     {
         var stars = new Burst(0xFFF6B8) { Count = count, Reach = reach, Height = height, Radius = 0.13f, Growth = 0.3f, Opacity = 1, Hardness = 0.7f, Seconds = seconds };
         return [stars with { Color = 0xFF9E1E, Radius = 0.32f, Opacity = 0.6f, Glow = 0.6f, Hardness = 0 }, stars];
+    }
+
+    static Burst[] Fountain(Color color, Color shade)
+    {
+        var drops = new Burst(color) { Count = 22, Reach = 2.4f, Height = 4.5f, Fall = 4.5f, Radius = 0.2f, Growth = 0.8f, Opacity = 1, Hardness = 0.9f };
+        return [.. Shaded(drops with { Seconds = 1.4f }, shade), .. Stars(10, reach: 1.6f, height: 3.4f, seconds: 1.2f)];
     }
 
     static Burst Leaves(Color color, int count) =>

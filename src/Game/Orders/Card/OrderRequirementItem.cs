@@ -18,7 +18,7 @@ sealed class OrderRequirementItem : Button
     {
         if ((product.There, product.Needed) == shown) return;
         shown = (product.There, product.Needed);
-        string color = product.There < product.Needed ? "E0412F" : "4E9A1E";
+        string color = product.There < product.Needed ? "FF855F" : "709D26";
         amount.Text = $"<color=#{color}>{Utility.MoneyToString(product.There)}</color>/{Utility.MoneyToString(product.Needed)}";
     }
 }

@@ -42,7 +42,7 @@ sealed class OrderSlotItem : Columns
     static Element[] Empty(OrderSlot slot) => slot switch
     {
         { OpensAtLevel: > 0 and var level } => [Icon("lock", PictureSize), Note($"Opens when the well has level {level}.").CenteredVertically().Growing()],
-        _ when slot.PenaltyTime() > 0 => [Icon("clock", PictureSize), Note("Word got about. Nobody dares to come.").CenteredVertically().Growing(), Countdown(slot.PenaltyTime, Theme.Number).CenteredVertically()],
+        _ when slot.PenaltyTime() > 0 => [Icon("clock", PictureSize), Note("Word got about. Nobody dares to come.").CenteredVertically().Growing(), Countdown(() => slot.PenaltyTime() - 1, Theme.Number).CenteredVertically()],
         _ => [Icon("people", PictureSize), Note("Somebody is on his way.").CenteredVertically().Growing()],
     };
 

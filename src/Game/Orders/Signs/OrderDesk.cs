@@ -51,11 +51,16 @@ sealed class OrderDesk(OrderArea area, OrderCards cards) : Component
     Vector3 PlaceOf(Order order) => area.DeliveryPoints[order.Id].Owner.Position + Vector3.UnitY;
 
     public bool IsCardOpen(DeliveryPoint point) => cards.Shown == point;
-    public void Open(DeliveryPoint point) => cards.Open(point);
+
+    public void Open(DeliveryPoint point)
+    {
+        if (tutorials.CanClickCustomer(point.Id)) cards.Open(point);
+    }
 
     public CollectOrderRewardButton MakeReward(DeliveryPoint point, Order order) => new(order.Currency, orders.PayFor(order), order.XpReward, point.ClaimOrderReward);
 
-    public PenaltyDisplay MakePenalty(DeliveryPoint point) => new(() => point.PenaltyTime, () => point.SkipPrice, () => userData.Gem, () => AskForSkip(point));
+    public PenaltyDisplay MakePenalty(DeliveryPoint point) =>
+        new(() => point.PenaltyCountdown, () => point.SkipPrice, () => userData.Gem, () => AskForSkip(point));
 
     void AskForSkip(DeliveryPoint point)
     {

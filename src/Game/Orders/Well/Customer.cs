@@ -16,8 +16,10 @@ sealed class Customer : Component
     public const float HopTime = 0.45f;
     const float HopLength = 1.5f, Pause = 3;
 
+    [Inject] readonly CustomerModelConfig models = null!;
+
     public Tray Tray { get; } = new();
-    /// <summary>The larger the order, the larger he is.</summary>
+    /// <summary>Which figure he has. The tables name one for each length of order.</summary>
     public Stature Stature { get; private set; }
     /// <summary>Each order is brought in another coat than the one before.</summary>
     public int Coat { get; private set; }
@@ -29,7 +31,12 @@ sealed class Customer : Component
     /// <summary>Over his hat.</summary>
     public Vector3 Top => Owner.Position + new Vector3(0, Guests.Height(Stature), 0);
 
-    public void Init(OrderDifficultyType length) => Stature = (Stature)length;
+    public void Init(OrderDifficultyType length) => Stature = models.Dict.GetValueOrDefault(length) switch
+    {
+        "guest_middle" => Stature.Medium,
+        "guest_large" => Stature.Long,
+        _ => Stature.Short,
+    };
 
     /// <summary>Is there at once, as after a restart.</summary>
     public void SkipToIdle(int orderNumber)
@@ -52,14 +59,15 @@ sealed class Customer : Component
     }
 
     /// <summary>Goes on his own when the well is free, while his place may already wait for the next one. After him the well needs a rest.</summary>
-    public void Leave(OrderArea area, bool hasPaid)
+    /// <param name="paid">In what he has paid; null if he was sent away.</param>
+    public void Leave(OrderArea area, CurrencyType? paid)
     {
-        IsHappy = hasPaid;
+        IsHappy = paid != null;
         Tapped = null;
-        Run(JumpOut(area));
+        Run(JumpOut(area, paid));
     }
 
-    IEnumerator<Wait> JumpOut(OrderArea area)
+    IEnumerator<Wait> JumpOut(OrderArea area, CurrencyType? paid)
     {
         using (var turn = area.Well.Ask())
         {
@@ -68,6 +76,7 @@ sealed class Customer : Component
             yield return Wait.For(Hop(area.Owner.Position));
             IsOut = false;
             area.PlayWellPunchScaleEffect();
+            if (paid is { } currency) area.PlayFinishOrderEffect(currency);
             yield return Wait.Seconds(Pause);
         }
         Owner.ReturnToPool();

@@ -44,8 +44,10 @@ sealed class DeliveryPoint(int id, OrderArea area) : Component
 
     /// <summary>Seconds until the next customer dares to come, after one was sent away.</summary>
     public int PenaltyTime => userData.GetOrderPlace(id) is { PenaltyDeliveryPointHandleId: not -1 } closed ? closed.PenaltyTime : 0;
+    /// <summary>Without the second that is running: five seconds are counted from 4 to 0.</summary>
+    public int PenaltyCountdown => Math.Max(0, PenaltyTime - 1);
     /// <summary>Gems that make them come at once.</summary>
-    public int SkipPrice => skipPrices.GetSkipPenaltyPrice(PenaltyTime);
+    public int SkipPrice => skipPrices.GetSkipPenaltyPrice(PenaltyCountdown);
 
     /// <summary>Pays off the rest of a penalty, if the player still has the gems.</summary>
     public void SkipPenaltyTime()
@@ -91,7 +93,7 @@ sealed class DeliveryPoint(int id, OrderArea area) : Component
             yield return Wait.For(SitOutPenalty());
             yield return Wait.For(Receive());
             yield return Wait.Until(() => Order!.IsOver);
-            Customer!.Leave(area, hasPaid: Order!.State == OrderState.Completed);
+            Customer!.Leave(area, paid: Order!.State == OrderState.Completed ? Order.Currency : null);
             Order = null;
             Customer = null;
         }

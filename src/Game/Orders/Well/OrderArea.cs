@@ -58,4 +58,8 @@ sealed class OrderArea(SceneObject look) : ResourceArea(GetResourceMethodType.Or
         Play(punch);
         effects.Spawn("Splash", Owner.Position + Vector3.UnitY);
     }
+
+    /// <summary>The well spouts gold or elixir after a customer who has paid.</summary>
+    public void PlayFinishOrderEffect(CurrencyType currency) =>
+        effects.Spawn(currency == CurrencyType.Elixir ? "ElixirFountain" : "GoldFountain", Owner.Position + Vector3.UnitY);
 }

@@ -16,6 +16,7 @@ sealed class Porter(OrderArea area) : Component
     [Inject] readonly SignLayer signs = null!;
     PorterOnMap? sign;
     Worker? worker;
+    double endOfWork;
 
     /// <summary>Under which he is stored.</summary>
     string world = "";
@@ -24,8 +25,8 @@ sealed class Porter(OrderArea area) : Component
 
     /// <summary>Where he sleeps.</summary>
     public Vector3 StartPosition => area.Owner.Position + bed;
-    /// <summary>Seconds for which he still works. They also pass while the game is closed.</summary>
-    public float RemainPorterTime => Record is { } hired ? Math.Clamp(hired.Duration - (float)(Game.Wall.Utc - new DateTime(hired.StartTick)).TotalSeconds, 0, hired.Duration) : 0;
+    /// <summary>Seconds of game time for which he still works.</summary>
+    public float RemainPorterTime => (float)Math.Max(0, endOfWork - Game.Clock.Now);
     public bool PorterWorking => worker != null && RemainPorterTime > 0;
     /// <summary>He stands there and looks for something to carry.</summary>
     public bool IsLooking => PorterWorking && worker is OrderWorker { Order: null } && Vector3.Distance(worker.Owner.Position, StartPosition) < 1;
@@ -34,13 +35,29 @@ sealed class Porter(OrderArea area) : Component
     public void PorterWorkerStartWorking()
     {
         if (worker == null) return;
+        endOfWork = Game.Clock.Now + PORTER_DURATION;
         userData.MapData.PorterDatas.Remove(world);
-        userData.AddPorter(world, new() { WorkerId = worker.WorkerId, AreaName = world, StartTick = Game.Wall.Utc.Ticks, Duration = PORTER_DURATION, RemainingTime = PORTER_DURATION });
+        userData.AddPorter(world, new()
+        {
+            WorkerId = worker.WorkerId,
+            AreaName = world,
+            StartTick = Game.Wall.Utc.Ticks,
+            Duration = PORTER_DURATION,
+            RemainingTime = PORTER_DURATION,
+        });
+    }
+
+    /// <summary>While the game is closed, his time passes by the clock on the wall.</summary>
+    float TimeLeftOf(PorterData hired)
+    {
+        float passed = (float)(Game.Wall.Utc - new DateTime(hired.StartTick)).TotalSeconds;
+        return Math.Clamp(hired.Duration - passed, 0, hired.Duration);
     }
 
     protected override void Start()
     {
         world = $"{userData.CurrentWorld}";
+        if (Record is { } hired) endOfWork = Game.Clock.Now + TimeLeftOf(hired);
         CheckUnlockPorter();
         userData.OnLevelChanged.Subscribe(_ => CheckUnlockPorter()).UntilDestroyed(this);
     }

@@ -45,7 +45,7 @@ sealed class ProductionStageNodeUI : Button
         waitsFor.Text = facts.WaitsFor;
         stock.Text = $"x{Utility.MoneyToString(facts.Stock)}";
         made.Text = $"<color={(facts.HasDoubleSpeed ? Doubled : Busy)}>+{facts.Made:F1}</color> / min";
-        used.Text = $"<color={Using}>-{facts.Used:F1}</color> / min";
+        used.Text = $"<color={Using}>{facts.Used:-0.0;-0.0;0.0}</color> / min";
         made.Opacity = facts.Made > 0 ? 1 : Idle;
         used.Opacity = facts.Used > 0 ? 1 : Idle;
     }
