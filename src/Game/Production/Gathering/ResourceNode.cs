@@ -22,7 +22,7 @@ sealed class ResourceNode(int id, NodeKind kind, Vector3 workPlace) : Component,
     public int Id => id;
     public NodeKind Kind => kind;
     /// <summary>Shows the progress while somebody works here.</summary>
-    public BubbleController Bubble { get; } = new(height: 2.2f);
+    public BubbleController Bubble { get; } = new(height: 2.8f);
     public float SinceHit => (float)(Game.Clock.Now - hitAt);
     /// <summary>The level of the stage's machines that counts for this node.</summary>
     public int Level { get; set; } = 1;

@@ -7,7 +7,7 @@ namespace Qel.DevTools;
 /// <summary>Buys the upgrade that pays for itself soonest. While the next stage is near, only cheap and quick ones.</summary>
 sealed class UpgradingStages : Habit
 {
-    const float SavingShare = 0.25f, CarrierWorth = 0.12f;
+    const float SavingShare = 0.2f, CarrierWorth = 0.12f;
     /// <summary>In minutes.</summary>
     const float ShortPayback = 12, LongPayback = 30;
     [Inject] readonly UserData player = null!;
