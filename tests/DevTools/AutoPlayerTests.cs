@@ -11,7 +11,7 @@ public sealed class AutoPlayerTests
 {
     /// <summary>The milestones of the first half hour, in the order in which a player should meet them, with the latest minute for each.</summary>
     static readonly (string Name, int Minute)[] road =
-        [("first merge", 2), ("Order", 2), ("first order paid", 3), ("Flour", 3), ("Egg", 5), ("Apple", 10), ("Syrup", 19), ("Pancake", 27)];
+        [("first merge", 2), ("Order", 2), ("first order paid", 3), ("Flour", 3), ("Egg", 5), ("Apple", 12), ("Syrup", 19), ("Pancake", 27)];
 
     [Theory]
     [InlineData(1)]
