@@ -43,10 +43,10 @@ public sealed class StageScreenTests
     {
         using var world = new TestWorld();
         var hand = new Hand(world.Game);
-        var stages = world.Get<StageManager>();
+        var kettle = world.Get<StageManager>().FindStage(StageType.Syrup)!;
         hand.CloseAll();
-        hand.Visit(stages.FindStage(StageType.Egg)!);
-        hand.CloseAll();
-        Assert.Throws<DeadPressException>(() => hand.Visit(stages.FindStage(StageType.Syrup)!));
+        Assert.Throws<DeadPressException>(() => hand.Visit(kettle));
+        foreach (var part in world.Get<SceneryConfig>().Clouds.Keys) world.UserData.UnlockStage(part);
+        hand.Visit(kettle);
     }
 }

@@ -57,7 +57,8 @@ partial class Hand
     public void WaitForCamera()
     {
         if (game.Scope.Find<CameraController>() is not { } controller) return;
-        if (!WaitUntil(() => !controller.IsBusy && !controller.PlayingStartSequence, LongestTour)) throw new OutOfReachException("The camera does not come to rest.");
+        bool hasStopped = WaitUntil(() => !controller.IsBusy && !controller.PlayingStartSequence, LongestTour);
+        if (!hasStopped) throw new OutOfReachException("The camera does not come to rest.");
     }
 
     Vector2 Reach(Component thing, Predicate<Ray> hits)

@@ -41,7 +41,8 @@ static class StageMoves
             var world = bot.Hand.Game.Scope;
             var player = world.Get<UserData>();
             int missing = stage.RequireToken - stage.ElderCards;
-            if (bot.HasCards && missing > 0) player.AddElderCard(world.Get<ElderConfig>().GetIdFromStageType(stage.StageType), missing, TokenChangeSource.Unknown);
+            int elder = world.Get<ElderConfig>().GetIdFromStageType(stage.StageType);
+            if (bot.HasCards && missing > 0) player.AddElderCard(elder, missing, TokenChangeSource.Unknown);
             if (!stage.CanUpgrade) return;
             bool evolves = stage.RequireEvolution;
             bot.Hand.Upgrade(stage);
