@@ -24,14 +24,16 @@ sealed class StageUpgradePanel : Rows
         Fill(this, Heading($"Level {facts.Level + 1} brings"), tiles);
         button = new PriceButton("coin", price, gold, upgraded, () => Refused(), facts.IsEvolution ? "EVOLVE" : "UPGRADE").WithId(UpgradeId);
         button.OnlyIf(() => owned >= needed, $"It takes {needed} cards of this place's elder, and you have {owned}.");
-        Fill(this,
-            Row(15, card, Note("Elder cards").CenteredVertically().Wide(240), new Meter(42, Theme.GoldProgress).Show(owned, needed).Growing()).If(needed > 0),
-            button);
+        var count = Heading($"<color={(owned < needed ? "#FF4747" : "#454545")}>{owned}</color>/{needed}").CenteredVertically();
+        var meter = new Meter(42, Theme.GoldProgress).Show(owned, needed, " ").Growing();
+        Fill(this, Row(15, card, Note("Elder cards").CenteredVertically().Wide(240), meter, count).If(needed > 0), button);
     }
 
     static Rows Tile(string icon, string words, float gain)
     {
-        var amount = Row(9, Icon(icon, 48), Heading($"+{gain:0.##}").In(Theme.Good).CenteredVertically());
+        bool isRoom = icon is "crate" or "people"; // for products or for customers
+        string text = isRoom ? $"(+{gain:0.##})" : $"+{gain:0.##}";
+        var amount = Row(9, Icon(icon, 48), Heading(text).In(Theme.Good).CenteredVertically());
         return Column(0, amount.Centered(), Note(words).Sized(26).Middle()).On(Theme.Row, 9, 12);
     }
 
