@@ -6,7 +6,8 @@ using Qel.Workers;
 namespace Qel.Orders;
 
 /// <summary>Thinks up what customers want: things that the clan makes, or soon can.</summary>
-sealed class OrderWishes(Game game, UserData userData, OrderConfig orderConfig, OrderRateConfig rateConfig, OrderProductLimitConfig limits, StageManager stages, ResourceAreaManager areas)
+sealed class OrderWishes(Game game, UserData userData, OrderConfig orderConfig, OrderRateConfig rateConfig,
+    OrderProductLimitConfig limits, StageManager stages, ResourceAreaManager areas)
 {
     const int MostTries = 100;
     readonly RandomSource random = game.Random;
@@ -43,13 +44,21 @@ sealed class OrderWishes(Game game, UserData userData, OrderConfig orderConfig, 
 
     /// <summary>Those with a product that orders of a length still ask for at the player's level.</summary>
     List<ProductionStage> Wanted(IEnumerable<ProductionStage> from, OrderDifficultyType difficulty) =>
-        [.. from.Where(stage => stage.ProductValue > 0 && limits.GetLimitedLevel(stage.ResourceArea.ProductType, difficulty) is var last && (last == OrderProductLimitConfig.UNLIMITED || userData.Level <= last))];
+        [.. from.Where(stage => stage.ProductValue > 0 && IsStillOrdered(stage.ResourceArea.ProductType, difficulty))];
+
+    bool IsStillOrdered(ResourceType product, OrderDifficultyType difficulty)
+    {
+        int lastLevel = limits.GetLimitedLevel(product, difficulty);
+        return lastLevel == OrderProductLimitConfig.UNLIMITED || userData.Level <= lastLevel;
+    }
 
     /// <summary>What few ask for and little is left of comes first.</summary>
     List<ProductionStage> InTurn(List<ProductionStage> makers, List<Order> others) =>
-        [.. makers.OrderBy(stage => OrdersFor(stage.ResourceArea.ProductType, others)).ThenBy(stage => areas.GetResourceCountInStorage(stage.ResourceArea.ProductType))];
+        [.. makers.OrderBy(stage => OrdersFor(stage.ResourceArea.ProductType, others))
+            .ThenBy(stage => areas.GetResourceCountInStorage(stage.ResourceArea.ProductType))];
 
-    bool IsAskedEnough(ResourceType product, List<Order> others) => OrdersFor(product, others) >= orderConfig.GetMaxOrderProductType(userData.MapData.OrderLevel);
+    bool IsAskedEnough(ResourceType product, List<Order> others) =>
+        OrdersFor(product, others) >= orderConfig.GetMaxOrderProductType(userData.MapData.OrderLevel);
 
     static int OrdersFor(ResourceType product, List<Order> orders) => orders.Sum(order => order.Requirements.Count(wanted => wanted.ResourceType == product));
 

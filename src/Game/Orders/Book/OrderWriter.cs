@@ -23,7 +23,8 @@ sealed class OrderWriter(Game game, UserData userData, OrderConfig config, Order
             SiblingIndex = place,
             Requirements = [.. requirements.OrderBy(wanted => config.GetProductPriority(wanted.ResourceType))],
             CustomerName = PickName(others),
-            GoldReward = (int)MathF.Round((isFirst ? row!.GoldReward : Pay(kind, reward => reward.GoldValue, value)) * userData.GetCurrentPrestigeConfig(userData.CurrentWorld).GoldEarnMultiplier),
+            GoldReward = (int)MathF.Round((isFirst ? row!.GoldReward : Pay(kind, reward => reward.GoldValue, value))
+                * userData.GetCurrentPrestigeConfig(userData.CurrentWorld).GoldEarnMultiplier),
             XpReward = isFirst ? row!.XpReward : Pay(kind, reward => reward.XpValue, value),
             GemReward = 1,
             OrderRewardType = kind.RewardType,
@@ -35,12 +36,16 @@ sealed class OrderWriter(Game game, UserData userData, OrderConfig config, Order
 
     /// <summary>The first orders come again until they have been served.</summary>
     int? NextOfTheFirst(List<Order> others) =>
-        Array.Find(config.FtueData, row => !userData.MapData.CompletedFtueOrders.Contains(row.OrderNumber) && !others.Exists(order => order.OrderNumber == row.OrderNumber))?.OrderNumber;
+        Array.Find(config.FtueData, row => IsStillToCome(row.OrderNumber, others))?.OrderNumber;
+
+    bool IsStillToCome(int number, IEnumerable<Order> others) =>
+        !userData.MapData.CompletedFtueOrders.Contains(number) && !others.Any(order => order.OrderNumber == number);
 
     public int NextNumber(List<Order> others) => NextOfTheFirst(others) ?? Math.Max(userData.OrderNumber, config.FtueData.Length + 1);
 
     int Pay(OrderGenerator kind, Func<OrderRewardTypeData, float> factor, float value) =>
-        (int)MathF.Floor(factor(Array.Find(rewards.OrderRewardTypeData, row => row.OrderRewardType == kind.RewardType)!) * value * (1 + config.GetOrderValueBoost(userData.MapData.OrderLevel)));
+        (int)MathF.Floor(factor(Array.Find(rewards.OrderRewardTypeData, row => row.OrderRewardType == kind.RewardType)!) * value
+            * (1 + config.GetOrderValueBoost(userData.MapData.OrderLevel)));
 
     /// <summary>Nobody waits twice, as long as there are enough names.</summary>
     string PickName(List<Order> others)

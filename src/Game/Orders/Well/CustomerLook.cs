@@ -19,6 +19,8 @@ sealed class CustomerLook(Customer customer) : Look
             _ => (GuestMovements.HopIn, Customer.HopTime),
         };
         var body = view.Draw(Guests.Of(customer.Stature, customer.Coat), Owner.Place, movement, view.Time / seconds % 1);
-        if (customer.IsStanding || customer.IsHappy) customer.Tray.Draw(view, Matrix4x4.CreateTranslation(Guests.Tray(customer.Stature)) * (customer.IsStanding ? Owner.Place : body));
+        if (!customer.IsStanding && !customer.IsHappy) return;
+        var inHands = Matrix4x4.CreateTranslation(Guests.Tray(customer.Stature));
+        customer.Tray.Draw(view, inHands * (customer.IsStanding ? Owner.Place : body));
     }
 }

@@ -11,7 +11,10 @@ readonly record struct Crew(int Count, float WorkerLoad, float MoveSpeed, float 
     const float Handling = 0.9f;
 
     public static Crew Of(IReadOnlyCollection<Worker> workers) =>
-        new(workers.Count, workers.Sum(worker => worker.WorkerLoad), workers.Average(worker => worker.MoveSpeed), (float)workers.Average(worker => worker.Capacity));
+        new(workers.Count,
+            WorkerLoad: workers.Sum(worker => worker.WorkerLoad),
+            MoveSpeed: workers.Average(worker => worker.MoveSpeed),
+            Capacity: (float)workers.Average(worker => worker.Capacity));
 
     /// <summary>So many orcs of a level.</summary>
     public static Crew Of(int count, int level, WorkerManager manager) =>

@@ -10,6 +10,8 @@ readonly record struct HotelDesk(Action? Fetch, Action<int>? Send)
     public static HotelDesk For(ResourceArea area)
     {
         var areas = area.Scene.Scope.Get<ResourceAreaManager>();
-        return new(areas.HasWorkerIdle ? () => areas.WorkerStartingWorkFromHotel(area) : null, areas.HasBed ? place => areas.WorkerGotoHotel(area.Workers[place]) : null);
+        Action? fetch = areas.HasWorkerIdle ? () => areas.WorkerStartingWorkFromHotel(area) : null;
+        Action<int>? send = areas.HasBed ? place => areas.WorkerGotoHotel(area.Workers[place]) : null;
+        return new(fetch, send);
     }
 }

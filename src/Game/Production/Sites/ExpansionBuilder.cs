@@ -19,7 +19,8 @@ sealed class ExpansionBuilder : Component
     {
         var plot = new SceneObject("Plot");
         var works = new SceneObject("Works");
-        return new($"{type}") { LocalPosition = MiddleOf(type) with { Y = Island.Meadow }, Components = { new ExpansionStage(type, plot, works) }, Children = { plot, works } };
+        var stage = new ExpansionStage(type, plot, works);
+        return new($"{type}") { LocalPosition = MiddleOf(type) with { Y = Island.Meadow }, Components = { stage }, Children = { plot, works } };
     }
 
     Vector3 MiddleOf(StageType type) =>

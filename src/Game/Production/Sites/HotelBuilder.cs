@@ -18,7 +18,9 @@ sealed class HotelBuilder : Component
         if (!sites.Landmarks.TryGetValue("Hotel", out var place)) return;
         ground.Grid.Close(at => MathF.Abs(at.X - place.X) < size.X / 2 && MathF.Abs(at.Y - place.Z) < size.Z / 2);
         var area = new HotelArea { RestPlace = beds };
-        void Explain() => notification.ShowNotification(area.IsUnlocked ? "Orcs sleep here until they are needed. Drag one in." : "The hotel opens with the first customers.");
+        void Explain() => notification.ShowNotification(area.IsUnlocked
+            ? "Orcs sleep here until they are needed. Drag one in."
+            : "The hotel opens with the first customers.");
         Scene.Objects.Add(new("Hotel")
         {
             LocalPosition = place with { Y = Island.Meadow },

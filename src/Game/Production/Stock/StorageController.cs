@@ -78,7 +78,11 @@ sealed class StorageController(ResourceArea area, ResourceType resourceType, Imm
     {
         var storage = new Storage(this, $"{area.Owner.Name} {resourceType} {storages.Count + 1}", plan);
         storages.Add(storage);
-        Owner.Children.Add(new($"Storage {storages.Count}") { LocalPosition = plan.Place, Components = { storage, new StorageLabel(storage), new StorageInfoLabel(storage) } });
+        Owner.Children.Add(new($"Storage {storages.Count}")
+        {
+            LocalPosition = plan.Place,
+            Components = { storage, new StorageLabel(storage), new StorageInfoLabel(storage) },
+        });
     }
 
     T Sum<T>(Func<Storage, T> count) where T : INumber<T>

@@ -15,7 +15,8 @@ sealed class SpawnButton : Button
         this.bar = bar;
         Clicked = bar.OnSpawnButtonClicked;
         price = new(bar.Currency, 0, () => bar.Balance);
-        Fill(this, picture.WithMargin(20, -44, 20, 62), level.At(Align.Start, Align.Start), Column(2, progress, Overlay(price, full.Centered())).At(Align.Fill, Align.End)).Wide(194).On(Theme.Green with { Radius = 36 }, 12, 12);
+        var foot = Column(2, progress, Overlay(price, full.Centered())).At(Align.Fill, Align.End);
+        Fill(this, picture.WithMargin(20, -44, 20, 62), level.At(Align.Start, Align.Start), foot).Wide(194).On(Theme.Green with { Radius = 36 }, 12, 12);
     }
 
     protected override void UpdateSelf(float seconds)

@@ -41,7 +41,8 @@ sealed class MergeShow : Look
 
     /// <summary>Whether somebody nearby has seen it and jumps for joy.</summary>
     public bool IsCheeredBy(Worker other) =>
-        Game.InterfaceClock.Now - start is > DiveTime and < CheerEnd && other.Agent.HasArrived && Vector3.Distance(other.Owner.Position, to) is > 0.1f and < CheerRange;
+        Game.InterfaceClock.Now - start is > DiveTime and < CheerEnd && other.Agent.HasArrived
+            && Vector3.Distance(other.Owner.Position, to) is > 0.1f and < CheerRange;
 
     protected override void Draw(View view)
     {

@@ -11,7 +11,8 @@ readonly record struct MsgOnMergeWorker(int Level);
 /// <summary>What follows when two orcs become one, on the map or on the bar: experience, goals, a report, and a show.</summary>
 sealed class Merging : Component
 {
-    static readonly QuestKey[] goals = [QuestKey.MergeXOrcToLevelY, QuestKey.HaveXOrcLevelY, QuestKey.Miner_HaveXOrcLevelY, QuestKey.HaveXOrc, QuestKey.HaveXWorkerLevelYAtMapZ];
+    static readonly QuestKey[] goals =
+        [QuestKey.MergeXOrcToLevelY, QuestKey.HaveXOrcLevelY, QuestKey.Miner_HaveXOrcLevelY, QuestKey.HaveXOrc, QuestKey.HaveXWorkerLevelYAtMapZ];
 
     [Inject] readonly UserData userData = null!;
     [Inject] readonly WorkerLevelConfig levels = null!;
