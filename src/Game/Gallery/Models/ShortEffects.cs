@@ -9,7 +9,7 @@ static class ShortEffects
     public static IEnumerable<Exhibit> Exhibits()
     {
         yield return new("Puffs and stars", "", stand =>
-            stand.LineUp(columns: 3, apart: 4.5f, [.. Bursts.All.Select(effect => (effect.Key, (Look[])[new BurstLook(effect.Value)]))]));
+            stand.LineUp(columns: 4, apart: 4.2f, [.. Bursts.All.Select(effect => (effect.Key, (Look[])[new BurstLook(effect.Value)]))]));
     }
 
     sealed class BurstLook(Burst[] bursts) : Look
