@@ -18,14 +18,14 @@ public sealed class FingerTests
         Touch(SDL_EventType.SDL_EVENT_FINGER_DOWN, 1, 0.5f);
         Touch(SDL_EventType.SDL_EVENT_FINGER_MOTION, 1, 0.25f);
         Touch(SDL_EventType.SDL_EVENT_FINGER_DOWN, 2, 0.5f);
-        Assert.Empty(window.ReadEvents().OfType<WheelTurned>());
+        Assert.Empty(window.ReadEvents().ToArray().OfType<WheelTurned>());
         Touch(SDL_EventType.SDL_EVENT_FINGER_MOTION, 2, 0.75f); // twice as far apart
-        var turned = Assert.Single(window.ReadEvents().OfType<WheelTurned>());
+        var turned = Assert.Single(window.ReadEvents().ToArray().OfType<WheelTurned>());
         Assert.Equal(new Vector2(100, 200), turned.At);
         Assert.Equal(0.5f, MathF.Pow(0.9f, turned.Notches), 0.01f);
         Touch(SDL_EventType.SDL_EVENT_FINGER_UP, 1, 0.25f);
         Touch(SDL_EventType.SDL_EVENT_FINGER_MOTION, 2, 0.9f);
-        Assert.Empty(window.ReadEvents().OfType<WheelTurned>());
+        Assert.Empty(window.ReadEvents().ToArray().OfType<WheelTurned>());
     }
 
     static unsafe void Touch(SDL_EventType type, ulong finger, float x)

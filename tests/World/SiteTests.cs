@@ -1,6 +1,9 @@
 using System.Numerics;
+using Art.Village;
 using Engine.Walking;
 using Qel.Data;
+using Qel.DevTools;
+using Qel.Orders;
 using Qel.Production;
 
 namespace Tests;
@@ -74,11 +77,58 @@ public sealed class SiteTests
     public void NothingStandsInAnothersPlace(string scene)
     {
         var sites = new Tables().Read<StageSitesConfig>(scene);
-        var all = sites.Sites.SelectMany(site => Places(site.Value).Select(place => (Name: $"{site.Key}", Place: place)))
+        var all = sites.Sites.SelectMany(site => site.Value.Places().Select(place => (Name: $"{site.Key}", Place: place)))
             .Concat(sites.Landmarks.Select(mark => (Name: mark.Key, Place: mark.Value))).ToList();
         Assert.Empty(from one in all from other in all where one.Name.CompareTo(other.Name) < 0 && Vector3.Distance(one.Place, other.Place) < 2 * Girth select $"{one} {other}");
     }
 
-    static IEnumerable<Vector3> Places(StageSite site) =>
-        [site.Pile, .. site.Nodes, .. site.Machine == null ? [] : site.PlacesOfMachines().Take(site.Nodes.Length > 0 ? 1 : StageSite.MostMachines)];
+    [Theory]
+    [MemberData(nameof(Islands))]
+    public void TheSheetOfDistancesIsAsMeasured(string scene)
+    {
+        using var world = new TestWorld(name: scene);
+        var sheet = world.Get<StageDistances>();
+        foreach (var (stage, way) in new Survey(world.Scene).CalculatingDistances())
+        {
+            Assert.Equal(way.Output, sheet.GetDistance(stage, isInput: false, ResourceType.None), tolerance: 1);
+            foreach (var (input, distance) in way.Inputs) Assert.Equal(distance, sheet.GetDistance(stage, isInput: true, input), tolerance: 1);
+        }
+    }
+
+    [Theory]
+    [MemberData(nameof(Islands))]
+    public void MistHidesWhatIsClosedAndKeepsOffWhatOpensEarlier(string scene)
+    {
+        var tables = new Tables();
+        var graph = tables.Read<ProductionChainGraph>(scene);
+        var clouds = tables.Read<SceneryConfig>(scene).Clouds;
+        var faults = new List<string>();
+        foreach (var (stage, site) in tables.Read<StageSitesConfig>(scene).Sites)
+            foreach (var place in site.Places())
+            {
+                var waitsFor = clouds.Keys.Where(part => Needs(stage, part)).ToList();
+                if (waitsFor.Count > 0 && waitsFor.All(part => Outside(place, part) > 0)) faults.Add($"{stage} shows at {place}");
+                if (clouds.Keys.Except(waitsFor).Any(part => Outside(place, part) < CloudCover.Fringe + 1)) faults.Add($"{stage} is in mist at {place}");
+            }
+        Assert.Empty(faults);
+
+        bool Needs(StageType stage, StageType part) => stage == part || graph.GetRequiredStage(stage).Any(needed => Needs(needed, part));
+        float Outside(Vector3 place, StageType part) => clouds[part].Min(bank => Vector3.Distance(bank.Place, place) - bank.Radius);
+    }
+
+    [Theory]
+    [MemberData(nameof(Islands))]
+    public void NoCustomerStandsBehindABuildingAndBoatsHaveOpenWater(string scene)
+    {
+        var sites = new Tables().Read<StageSitesConfig>(scene);
+        var buildings = sites.Sites.Where(site => site.Key != StageType.Order).SelectMany(site => site.Value.Places()).Concat(sites.Landmarks.Values);
+        Assert.Empty(from customer in OrderArea.Places
+                     from building in buildings
+                     where MathF.Abs(building.X - customer.X) < 2.2f && building.Z - customer.Z is > -2 and < 5
+                     select building);
+        var pier = Flat(sites.Sites[StageType.TradingDock].Pile);
+        var island = Art.Worlds.Landscapes.Of(scene).Island;
+        Assert.InRange(island.Inland(pier), 2, 5);
+        foreach (var berth in (Vector2[])[new(8, -5), new(8, 5), new(20, -5), new(20, 5)]) Assert.True(island.Inland(pier + berth) < -1);
+    }
 }

@@ -22,6 +22,7 @@ sealed class ChainRules(SheetTables tables, StageMap map) : RuleSet(tables)
             foreach (var (row, at) in Each(machine.Stats).Take(map.Makes(stage) ? 1 : 0))
                 foreach (var input in row.InputType)
                 {
+                    if (Read<StageSitesConfig>(map.Scene).Sites.GetValueOrDefault(stage) is { SupplyPile: not null } site && site.Supply == input) continue;
                     bool isMade = map.MakerOf.TryGetValue(input, out var maker);
                     at.Expect(row.InputType, isMade, $"made on this map, which {input} is not");
                     at.Expect(row.InputType, !isMade || map.Graph.GetMinLevel(maker) <= map.Graph.GetMinLevel(stage), $"there before {stage} opens, but {maker} opens later");

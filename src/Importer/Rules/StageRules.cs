@@ -54,9 +54,10 @@ sealed class StageRules(SheetTables tables, StageMap map, Dictionary<StageType, 
 
     void CheckWorkplaces(StageType stage, StageConfigStat[] levels, MachineStat[] machines)
     {
-        int nodes = Read<ResourceNodeConfig>(map.Scene).Stages.GetValueOrDefault(stage)?.Nodes ?? 0;
+        var field = Read<ResourceNodeConfig>(map.Scene).Stages.GetValueOrDefault(stage);
         foreach (var (row, at) in Each(levels))
         {
+            int nodes = field == null ? 0 : field.Nodes - field.ClosedAt(row.ExpansionLevel);
             bool known = row.MachineInfo.Length > 0 && row.MachineInfo.All(level => level >= 1 && level <= machines.Length);
             at.Expect(row.MachineInfo, known, $"a level from 1 to {machines.Length} for each machine");
             if (!known) continue;

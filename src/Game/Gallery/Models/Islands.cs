@@ -27,8 +27,7 @@ static class Islands
         yield return Show(FirstWorld, "grand", 21, default, _ => 2, orcs: 300);
         yield return Show(FirstWorld, "from afar", 30, default, _ => 1, orcs: 100);
         yield return Show(Jungle, "jungle, the first evening", 21, new(-12, 2), stage => stage == StageType.Wheat ? 0 : null);
-        yield return Show(Jungle, "jungle, humble", 21, default, _ => 0, orcs: 60);
-        foreach (string scene in Landscapes.Scenes.Skip(2))
+        foreach (string scene in Landscapes.Scenes.Skip(1))
             yield return Show(scene, $"{Landscapes.Of(scene).Name}, busy", 21, default, _ => 1, orcs: 60);
         foreach (string scene in Landscapes.Scenes)
             yield return Show(scene, $"all of {Landscapes.Of(scene).Name}", WholeIsland, new(0, 4), _ => 2, orcs: 60);

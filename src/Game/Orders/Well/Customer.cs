@@ -29,7 +29,7 @@ sealed class Customer : Component
     public bool IsHappy { get; private set; }
     public Action? Tapped { get; set; }
     /// <summary>Over his hat.</summary>
-    public Vector3 Top => Owner.Position + new Vector3(0, Guests.Height(Stature), 0);
+    public Vector3 Top => Owner.Position + new Vector3(0, Guests.Height(Stature) * 1.3f, 0); // figures seem taller from the camera
 
     public void Init(OrderDifficultyType length) => Stature = models.Dict.GetValueOrDefault(length) switch
     {

@@ -132,6 +132,7 @@ class ResourceArea(GetResourceMethodType methodType, ResourceType productType) :
     protected override void Wake()
     {
         Owner.FindBelow(storages);
+        storages.RemoveAll(group => group.Area != this); // those of an automatic area below it
         areas.Add(this);
     }
 

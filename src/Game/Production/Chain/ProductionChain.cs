@@ -10,13 +10,17 @@ sealed class ProductionChain(Tables tables, WorldConfig worlds, UserData userDat
     public string[] Worlds => [.. Enumerable.Range(0, worlds.TotalWorld).Select(worlds.GetDisplayName)];
 
     /// <summary>All stages of a world that make something out of what it has, in the order in which they open.</summary>
-    public ChainStep[] StepsOf(int world) =>
-    [
-        .. from row in tables.Read<MachineStatsConfig>(worlds.GetSceneName(world)).Dict
-           where row.Key != StageType.MilitaryHouse
-           let machine = row.Value.Stats[0]
-           select new ChainStep(row.Key, names.DisplayNameDict[row.Key], machine.OutputType[0], machine.InputType),
-    ];
+    public ChainStep[] StepsOf(int world)
+    {
+        var makers = tables.Read<MachineStatsConfig>(worlds.GetSceneName(world)).Dict.Where(row => row.Key != StageType.MilitaryHouse).ToList();
+        var made = makers.Select(row => row.Value.Stats[0].OutputType[0]).ToHashSet();
+        return
+        [
+            .. from row in makers
+               let machine = row.Value.Stats[0]
+               select new ChainStep(row.Key, names.DisplayNameDict[row.Key], machine.OutputType[0], [.. machine.InputType.Where(made.Contains)]),
+        ];
+    }
 
     /// <summary>Null for a stage that is not in this world.</summary>
     public ChainFacts? Look(int world, ChainStep step)
@@ -44,7 +48,9 @@ sealed class ProductionChain(Tables tables, WorldConfig worlds, UserData userDat
     StageInput[] InputsOf(ProductionStage stage) =>
     [
         .. from input in stage.MachineOf(stage.DefaultMachineLevel).InputType
-           let stock = Math.Max(0, (int)areas.GetResourceCountInStorageNotIncludeSpecialItem(input))
-           select new StageInput(input, FindMaker(input)?.DisplayName ?? "", stock, stage.ResourceArea.CalculateUse(input) * stage.ResourceArea.DoubleSpeedValue),
+           let supply = (stage.ResourceArea as ResourceAreaUseMachine)?.SupplyOf(input)
+           let stock = supply?.TotalProductCount ?? Math.Max(0, (int)areas.GetResourceCountInStorageNotIncludeSpecialItem(input))
+           let source = supply != null ? "On the house" : FindMaker(input)?.DisplayName ?? ""
+           select new StageInput(input, source, stock, stage.ResourceArea.CalculateUse(input) * stage.ResourceArea.DoubleSpeedValue),
     ];
 }

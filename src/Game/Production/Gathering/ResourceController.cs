@@ -8,7 +8,9 @@ sealed class ResourceController(ResourceAreaUseHand area, IReadOnlyList<int> reb
 {
     [Inject] readonly UserData userData = null!;
     readonly List<ResourceNode> resources = [];
+    readonly List<ResourceExpansionZone> zones = [];
 
+    /// <summary>Those of the open zones.</summary>
     public IReadOnlyList<ResourceNode> Resources => resources;
 
     /// <summary>The nearest that is free, or else the nearest with room. None when orcs queue for it.</summary>
@@ -33,9 +35,15 @@ sealed class ResourceController(ResourceAreaUseHand area, IReadOnlyList<int> reb
     public void RemoveExhaustedResource(int id) => userData.RemoveExhaustedResource(Owner.Name, id);
 
     /// <summary>To be called after the stage has risen.</summary>
-    public void UpdateState()
+    public void UpdateState(bool isUpgrading = true)
     {
         var stage = area.ProductionStage!;
+        resources.Clear();
+        foreach (var zone in zones)
+        {
+            zone.UpdateExpansionState(stage.CurrentExpansionLevel, isUpgrading);
+            if (zone.IsOpen) resources.AddRange(zone.Resources);
+        }
         foreach (var node in resources)
         {
             node.Level = stage.DefaultMachineLevel;
@@ -45,8 +53,8 @@ sealed class ResourceController(ResourceAreaUseHand area, IReadOnlyList<int> reb
 
     protected override void Wake()
     {
-        Owner.FindBelow(resources);
-        UpdateState();
+        Owner.FindBelow(zones);
+        UpdateState(isUpgrading: false);
         if (!userData.MapData.AreaDatas.TryGetValue(Owner.Name, out var stored)) return;
         foreach (var node in resources)
             if (node.Kind.Regrows && stored.ExhaustedResources.Contains(node.Id)) node.Exhaust();

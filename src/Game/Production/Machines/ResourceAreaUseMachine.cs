@@ -18,6 +18,12 @@ sealed class ResourceAreaUseMachine : ResourceArea
 
     public MachineController MachineController { get; }
 
+    /// <summary>The pile of an input that never runs out, if it has one.</summary>
+    public ResourceAreaAutomatic? Supply { get; init; }
+
+    /// <summary>The piles of an input that it need not get from another stage.</summary>
+    public StorageController? SupplyOf(ResourceType input) => Supply?.ProductType == input ? Supply.GetStorage() : null;
+
     public Machine? RegisterWorkerWithMachine(Worker worker) => MachineController.RegisterWorkerWithMachine(worker);
 
     public override void OnWorkerDespawn(Worker worker)

@@ -41,6 +41,7 @@ sealed class RestingGround
     void Take(StageSite site)
     {
         taken.Add((site.Pile, Pile));
+        if (site.SupplyPile is { } supply) taken.Add((supply, Pile));
         foreach (var node in site.Nodes) taken.Add((node, Node));
         if (site.Machine == null) return;
         foreach (var machine in site.Nodes.Length > 0 ? [site.Machine.Value] : site.PlacesOfMachines())

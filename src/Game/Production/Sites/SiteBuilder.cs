@@ -13,7 +13,7 @@ namespace Qel.Production;
 sealed class SiteBuilder(WorldLand land) : Component
 {
     const float BetweenPopUps = 0.04f, Girth = 1.1f, YardMargin = 1.3f, YardHeight = 0.1f;
-    const int MostProducts = 120;
+    const int MostProducts = 120, SupplySize = 24;
     [Inject] readonly StageSitesConfig sites = null!;
     [Inject] readonly MachineStatsConfig machines = null!;
     [Inject] readonly ResourceNodeConfig nodes = null!;
@@ -31,6 +31,7 @@ sealed class SiteBuilder(WorldLand land) : Component
             }
             Scene.Objects.Add(built);
             Close(site.Pile);
+            if (site.SupplyPile is { } supply) Close(supply);
             if (site.Nodes.Length == 0) Array.ForEach(site.PlacesOfMachines(), Close);
         }
         foreach (var kind in land.Kinds) Scene.Objects.Add(kind.Build(sites.Sites[kind.StageType], land.RestPlaces[kind.StageType], ground));
@@ -59,15 +60,37 @@ sealed class SiteBuilder(WorldLand land) : Component
         works.Children.Add(BuildPile(stage, area, product, front));
         works.Children.Add(BuildYard(area, stage.Tap, [site.Pile, .. site.Nodes]));
         works.Children.Add(new("Prompt") { LocalPosition = Middle(site.Nodes) - site.Pile, Components = { new NoOrcPrompt(() => !area.IsFullWorker, new(0, 1.6f, 0)) } });
-        foreach (var (id, place) in site.Nodes.Index())
+        var zones = nodes.Stages[type];
+        for (int level = 1, first = 0; first < site.Nodes.Length; level++)
+        {
+            int end = site.Nodes.Length - zones.ClosedAt(level);
+            works.Children.Add(BuildZone(stage, level, [.. Enumerable.Range(first, end - first).Select(id => BuildNode(id, site.Nodes[id]))]));
+            first = end;
+        }
+        if (site.Machine is { } beside) works.Children.Add(new("Building") { LocalPosition = beside - site.Pile, Components = { new PopUp(stage, 0), new MachineLook(art.Building, () => stage.Look, () => true) } });
+        return new($"{type}") { LocalPosition = site.Pile with { Y = Island.Meadow }, Components = { stage, area, area.Nodes }, Children = { plot, works } };
+
+        SceneObject BuildNode(int id, Vector3 place)
         {
             var node = new ResourceNode(id, NodeKind.Of(type), art.Node!.WorkPlace);
             var model = new NodeLook(art.Node, () => stage.Look, () => node.Ripeness) { SinceHit = () => node.SinceHit };
             var look = new SceneObject("Look") { Components = { new PopUp(stage, BetweenPopUps * id), model } };
-            works.Children.Add(new($"Node {id}") { LocalPosition = place - site.Pile, Components = { node, node.Bubble }, Children = { look } });
+            return new($"Node {id}") { LocalPosition = place - site.Pile, Components = { node, node.Bubble }, Children = { look } };
         }
-        if (site.Machine is { } beside) works.Children.Add(new("Building") { LocalPosition = beside - site.Pile, Components = { new PopUp(stage, 0), new MachineLook(art.Building, () => stage.Look, () => true) } });
-        return new($"{type}") { LocalPosition = site.Pile with { Y = Island.Meadow }, Components = { stage, area, area.Nodes }, Children = { plot, works } };
+    }
+
+    static SceneObject BuildZone(ProductionStage stage, int expansionLevel, SceneObject[] nodes)
+    {
+        var middle = Middle([.. nodes.Select(node => node.LocalPosition)]);
+        var open = new SceneObject("Nodes");
+        var closed = new SceneObject("Lock") { IsActive = false, LocalPosition = middle, Components = { new ZoneLock(stage, expansionLevel) } };
+        foreach (var node in nodes)
+        {
+            open.Children.Add(node);
+            var plot = new StillLook(() => Plots.Reserved);
+            closed.Children.Add(new("Plot") { LocalPosition = node.LocalPosition - middle, LocalScale = new(0.7f), Components = { plot } });
+        }
+        return new($"Zone {expansionLevel}") { Components = { new ResourceExpansionZone(expansionLevel, open, closed) }, Children = { open, closed } };
     }
 
     /// <summary>A place where orcs feed machines.</summary>
@@ -78,7 +101,9 @@ sealed class SiteBuilder(WorldLand land) : Component
         var stage = new ProductionStage(type, plot, works);
         Offer(plot, stage, product);
         var places = site.PlacesOfMachines();
-        var area = new ResourceAreaUseMachine(product) { RestPlace = land.RestPlaces[type] };
+        var supply = site.SupplyPile == null ? null : new ResourceAreaAutomatic(site.Supply);
+        var area = new ResourceAreaUseMachine(product) { RestPlace = land.RestPlaces[type], Supply = supply };
+        if (supply != null) works.Children.Add(BuildSupply(stage, supply, site.SupplyPile!.Value - site.Pile));
         works.Children.Add(BuildPile(stage, area, product, HalfRing.SideBeside(places[0] - site.Pile)));
         works.Children.Add(BuildYard(area, stage.Tap, [site.Pile, .. places]));
         foreach (var place in places) works.Children.Add(BuildMachine(stage, area, place - site.Pile));
@@ -128,6 +153,14 @@ sealed class SiteBuilder(WorldLand land) : Component
         var pile = new StorageController(area, product, [.. models]);
         var rack = new RackLook(product.Ware, () => stage.StorageLevel - 1, () => pile.TotalProductCount);
         return new("Pile") { Components = { pile }, Children = { new("Look") { Components = { new PopUp(stage, 0), rack } } } };
+    }
+
+    static SceneObject BuildSupply(ProductionStage stage, ResourceAreaAutomatic area, Vector3 place)
+    {
+        var pile = new StorageController(area, area.ProductType, [new(1, [new(default, Slots(look: 0)[..SupplySize], -Vector3.UnitZ)])]);
+        var rack = new RackLook(area.ProductType.Ware, () => 0, () => pile.TotalProductCount);
+        var look = new SceneObject("Look") { Components = { new PopUp(stage, 0), rack } };
+        return new($"{stage.StageType} supply") { LocalPosition = place, Components = { area, pile }, Children = { look } };
     }
 
     static ImmutableArray<Vector3> Slots(int look) => [.. Enumerable.Range(0, MostProducts).Select(number => Racks.PlaceOf(number, look))];

@@ -28,6 +28,7 @@ sealed record WorldLand(Land Land, Dictionary<StageType, Vector3> RestPlaces, IR
         foreach (var site in sites.Sites.Values)
         {
             Clear(site.Pile, Pile);
+            if (site.SupplyPile is { } supply) Clear(supply, Pile);
             foreach (var node in site.Nodes) Clear(node, Node);
             if (site.Machine != null) foreach (var place in site.PlacesOfMachines()) Clear(place, Machine);
         }

@@ -36,6 +36,7 @@ class ProductionStage(StageType stageType, SceneObject plot, SceneObject works) 
     public override int ProductElixirValue => Data.ProductElixirValue;
     /// <summary>Which parts of its land are open.</summary>
     public int CurrentExpansionLevel => Row.ExpansionLevel;
+    public int FirstLevelWithExpansion(int expansionLevel) => 1 + Array.FindIndex(Data.Stats, row => row.ExpansionLevel >= expansionLevel);
     /// <summary>How often it has changed its form.</summary>
     public int Look
     {

@@ -21,7 +21,7 @@ sealed class StorageLabel(Storage storage) : Component
 
     protected override void Update(float seconds)
     {
-        bool isWanted = storage.IsFull2 && !camera.IsDragging && !camera.IsDraggingObject;
+        bool isWanted = storage.IsFull2 && storage.Group.Area is not ResourceAreaAutomatic && !camera.IsDragging && !camera.IsDraggingObject;
         waited = isWanted ? waited + seconds : 0;
         if (!isWanted || waited > Delay) sign.Opacity = Math.Clamp(sign.Opacity + (isWanted ? seconds : -seconds) / FadeTime, 0, 1);
     }

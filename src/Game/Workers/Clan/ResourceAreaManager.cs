@@ -10,12 +10,19 @@ readonly record struct ProductWasLost(ResourceType ProductType);
 sealed class ResourceAreaManager : Component
 {
     readonly List<ResourceArea> all = [];
+    /// <summary>What automatic areas supply.</summary>
+    readonly HashSet<ResourceType> endless = [];
 
     /// <summary>Those that are open, without the hotel.</summary>
     public IEnumerable<ResourceArea> ResourceAreas => all.Where(IsOpen);
 
     /// <summary>To be told by each area when it comes and when it goes.</summary>
-    public void Add(ResourceArea area) => all.Add(area);
+    public void Add(ResourceArea area)
+    {
+        if (area.MethodType == GetResourceMethodType.Automatic) endless.Add(area.ProductType);
+        else all.Add(area);
+    }
+
     public void Remove(ResourceArea area) => all.Remove(area);
 
     static bool IsOpen(ResourceArea area) => area is { MethodType: not GetResourceMethodType.Hotel, IsUnlocked: true, Owner.IsShown: true };
@@ -47,6 +54,7 @@ sealed class ResourceAreaManager : Component
     public void TakeBack(ResourceType type, int count)
     {
         var group = FindResourceArea(type, includeLockedArea: true)?.GetStorage(type);
+        if (group == null && endless.Contains(type)) return;
         for (; count > 0; count--)
             if (group?.GetStorageNotFull() is { IsFull2: false } pile) pile.ChangeCount(1);
             else Publish(new ProductWasLost(type));

@@ -26,7 +26,8 @@ sealed class MachineWorker() : Worker(WorkerType.UseMachine)
         foreach (var input in machine.Inputs)
         {
             if (input.Missing <= 0) continue;
-            var piles = areas.FindResourceAreaByProduct(input.ResourceType, Owner.Position)?.GetStorage(input.ResourceType);
+            var piles = machine.Area.SupplyOf(input.ResourceType)
+                ?? areas.FindResourceAreaByProduct(input.ResourceType, Owner.Position)?.GetStorage(input.ResourceType);
             if (piles?.GetStorageHasProduct() is { } pile) return GoFor(machine, input, pile);
             lacking.Add(input.ResourceType);
         }

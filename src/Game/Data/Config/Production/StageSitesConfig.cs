@@ -11,7 +11,14 @@ sealed class StageSitesConfig
 /// <param name="Machine">The first machine.</param>
 /// <param name="NextMachine">The way from one machine to the next.</param>
 /// <param name="Nodes">What grows or lies there to be gathered.</param>
-sealed record StageSite(Vector3 Pile, Vector3? Machine, Vector3 NextMachine, [Column("Node")] Vector3[] Nodes)
+/// <param name="Supply">An input of its machines that no stage makes. It lies on a pile that never runs out.</param>
+sealed record StageSite(
+    Vector3 Pile,
+    Vector3? Machine,
+    Vector3 NextMachine,
+    [Column("Node")] Vector3[] Nodes,
+    ResourceType Supply = ResourceType.None,
+    Vector3? SupplyPile = null)
 {
     public const int MostMachines = 3;
 
@@ -22,5 +29,10 @@ sealed record StageSite(Vector3 Pile, Vector3? Machine, Vector3 NextMachine, [Co
     public Vector3[] PlacesOfMachines() => [.. Enumerable.Range(0, MostMachines).Select(PlaceOfMachine)];
 
     /// <summary>Of all that stands there. Beside nodes there is one building at most.</summary>
-    public Vector3[] Places() => [Pile, .. Nodes, .. PlacesOfMachines().Take(Machine == null ? 0 : Nodes.Length > 0 ? 1 : MostMachines)];
+    public Vector3[] Places()
+    {
+        int buildings = Machine == null ? 0 : Nodes.Length > 0 ? 1 : MostMachines;
+        Vector3[] places = [Pile, .. Nodes, .. PlacesOfMachines().Take(buildings)];
+        return SupplyPile is { } supply ? [.. places, supply] : places;
+    }
 }

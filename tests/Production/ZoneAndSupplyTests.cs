@@ -1,0 +1,36 @@
+using Qel.Data;
+using Qel.Production;
+using Qel.Workers;
+
+namespace Tests;
+
+public sealed class ZoneAndSupplyTests
+{
+    [Fact]
+    public void AZoneOfBedsOpensWithTheLevelOfItsField()
+    {
+        using var world = new TestWorld(name: "Map_World_03");
+        world.RaiseTo(StageType.Wheat, level: 4);
+        var beds = ((ResourceAreaUseHand)world.Open(StageType.Wheat).ResourceArea).Nodes.Resources;
+        Assert.Equal(9, beds.Count);
+        Assert.Equal(9, world.Scene.FindAll<ResourceNode>().Count);
+        world.RaiseTo(StageType.Wheat, level: 5);
+        world.Game.Advance(2);
+        Assert.Equal(12, beds.Count);
+        Assert.Equal(12, world.Scene.FindAll<ResourceNode>().Count);
+        Assert.Empty(world.Scene.FindAll<ZoneLock>());
+    }
+
+    [Fact]
+    public void TheFoamCounterNeverRunsOutOfSugarAndNobodyElseKnowsOfIt()
+    {
+        using var world = new TestWorld(name: "Map_World_04");
+        var counter = (ResourceAreaUseMachine)world.Open(StageType.Cappuccino).ResourceArea;
+        foreach (var source in (StageType[])[StageType.CocoaPowder, StageType.Milk]) world.Open(source).ResourceArea.GetStorageNotFull().ChangeCount(30);
+        counter.SpawnWorker(level: 9);
+        world.Game.Advance(900);
+        var areas = world.Get<ResourceAreaManager>();
+        Assert.Equal(30, areas.GetResourceCountInStorage(ResourceType.Cappuccino)); // more sugar than its pile holds
+        Assert.Null(areas.FindResourceArea(ResourceType.Sugar, includeLockedArea: true));
+    }
+}
