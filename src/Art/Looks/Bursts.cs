@@ -25,7 +25,18 @@ public static class Bursts
         ["Milkshake"] = [Drops(Pink), Drops(White) with { Count = 7 }],
         ["Ketchup"] = [Drops(Red)],
         ["Watering"] = [Drops(0x7CCBF5) with { Reach = 0.7f, Height = 0.15f, Fall = 0.8f }],
-        ["Splash"] = [new(0x9CDDF5) { Count = 16, Reach = 1.1f, Height = 1.3f, Fall = 1.6f, Radius = 0.1f, Growth = 0.8f, Opacity = 0.9f, Hardness = 0.6f, Seconds = 0.7f }],
+        ["Splash"] = [new(0x9CDDF5)
+        {
+            Count = 16,
+            Reach = 1.1f,
+            Height = 1.3f,
+            Fall = 1.6f,
+            Radius = 0.1f,
+            Growth = 0.8f,
+            Opacity = 0.9f,
+            Hardness = 0.6f,
+            Seconds = 0.7f,
+        }],
     };
 
     static Burst Drops(Color color) =>
@@ -35,10 +46,30 @@ public static class Bursts
         Shaded(new(color) { Count = 9, Reach = 0.8f, Height = 0.5f, Growth = 0.1f, Opacity = 1, Hardness = 0.85f, Seconds = 0.7f }, color.Shade(0.8f));
 
     static Burst[] Dust(float reach) =>
-        Shaded(new(0xF3DDAE) { Count = 10, Reach = reach, Height = 0.4f, Radius = 0.3f, Growth = 0.1f, Opacity = 1, Hardness = 0.85f, Seconds = 0.6f }, 0xCFA871);
+        Shaded(new(0xF3DDAE)
+        {
+            Count = 10,
+            Reach = reach,
+            Height = 0.4f,
+            Radius = 0.3f,
+            Growth = 0.1f,
+            Opacity = 1,
+            Hardness = 0.85f,
+            Seconds = 0.6f,
+        }, 0xCFA871);
 
     static Burst[] Smoke(int count, float reach, float radius) =>
-        Shaded(new(White) { Count = count, Reach = reach, Height = 0.9f, Radius = radius, Growth = 0.1f, Opacity = 1, Hardness = 0.88f, Seconds = 0.8f }, 0xC9C4E2);
+        Shaded(new(White)
+        {
+            Count = count,
+            Reach = reach,
+            Height = 0.9f,
+            Radius = radius,
+            Growth = 0.1f,
+            Opacity = 1,
+            Hardness = 0.88f,
+            Seconds = 0.8f,
+        }, 0xC9C4E2);
 
     /// <summary>Balls as clouds have them: the same ones, a little larger and darker, are behind them.</summary>
     static Burst[] Shaded(Burst balls, Color shade) => [balls with { Color = shade, Radius = balls.Radius * 1.13f }, balls];
@@ -46,7 +77,17 @@ public static class Bursts
     /// <summary>Sparks in a soft light.</summary>
     static Burst[] Stars(int count, float reach, float height, float seconds = 0.9f)
     {
-        var stars = new Burst(0xFFF6B8) { Count = count, Reach = reach, Height = height, Radius = 0.13f, Growth = 0.3f, Opacity = 1, Hardness = 0.7f, Seconds = seconds };
+        var stars = new Burst(0xFFF6B8)
+        {
+            Count = count,
+            Reach = reach,
+            Height = height,
+            Radius = 0.13f,
+            Growth = 0.3f,
+            Opacity = 1,
+            Hardness = 0.7f,
+            Seconds = seconds,
+        };
         return [stars with { Color = 0xFF9E1E, Radius = 0.32f, Opacity = 0.6f, Glow = 0.6f, Hardness = 0 }, stars];
     }
 
@@ -57,5 +98,16 @@ public static class Bursts
     }
 
     static Burst Leaves(Color color, int count) =>
-        new(color) { Count = count, Reach = 0.3f + 0.09f * count, Height = 0.3f, Fall = 1.8f, Radius = 0.12f, Growth = 0.8f, Opacity = 1, Hardness = 0.85f, Seconds = 1.4f };
+        new(color)
+        {
+            Count = count,
+            Reach = 0.3f + 0.09f * count,
+            Height = 0.3f,
+            Fall = 1.8f,
+            Radius = 0.12f,
+            Growth = 0.8f,
+            Opacity = 1,
+            Hardness = 0.85f,
+            Seconds = 1.4f,
+        };
 }

@@ -26,7 +26,8 @@ public static class OrcPictures
         {
             joints[number] = part.Joint + (part.Parent < 0 ? Vector3.Zero : joints[part.Parent]);
             int first = vertices.Count;
-            foreach (var vertex in part.Mesh.Vertices.Span) vertices.Add(vertex with { Position = Vector3.Transform(vertex.Position + joints[number], facing) });
+            foreach (var vertex in part.Mesh.Vertices.Span)
+                vertices.Add(vertex with { Position = Vector3.Transform(vertex.Position + joints[number], facing) });
             foreach (int index in part.Mesh.Indices.Span[..part.Mesh.BareCount]) indices.Add(first + index);
         }
         return new([.. vertices], [.. indices]);

@@ -22,7 +22,8 @@ public static class Beginning
             foreach (float x in (ReadOnlySpan<float>)[-1.5f, 1.5f]) mesh.Box(new(x, 0, 0), new(0.2f, 0.62f, 0.8f), DarkWood);
             mesh.Box(new(0, 0.62f, 0), new(3.8f, 0.14f, 1.1f), LightWood);
             mesh.Box(new(0, 0.75f, 0), new(3.85f, 0.03f, 0.4f), Red);
-            foreach (var (x, ware) in (ReadOnlySpan<(float, Ware)>)[(-1.4f, Kitchen.Bread), (-0.5f, Kitchen.Pancake), (0.4f, Harvest.Apple), (1.3f, Kitchen.Bread)]) mesh.Put(new(x, 0.76f, 0.1f), ware.Build, size: 1.5f);
+            (float, Ware)[] dishes = [(-1.4f, Kitchen.Bread), (-0.5f, Kitchen.Pancake), (0.4f, Harvest.Apple), (1.3f, Kitchen.Bread)];
+            foreach (var (x, ware) in dishes) mesh.Put(new(x, 0.76f, 0.1f), ware.Build, size: 1.5f);
         }),
         marks = Make.Mesh(mesh =>
         {
@@ -34,7 +35,8 @@ public static class Beginning
             mesh.Prism(Vector3.Zero, 0.5f, 0.42f, 0.55f, 8, Wood);
             mesh.Put(new(0, 0.55f, 0), Kitchen.Bread.Build, size: 1.5f);
         }),
-        list = Make.Mesh(mesh => mesh.Put(Vector3.Zero, sign => Pieces.Sign(sign, bread => bread.Put(new(0, 0.02f, 0), Kitchen.Bread.Build, pitch: 0.5f, size: 1.2f)), size: 2));
+        list = Make.Mesh(mesh => mesh.Put(Vector3.Zero,
+            sign => Pieces.Sign(sign, bread => bread.Put(new(0, 0.02f, 0), Kitchen.Bread.Build, pitch: 0.5f, size: 1.2f)), size: 2));
 
     public static readonly IReadOnlyList<Panel> Panels =
     [
@@ -42,7 +44,11 @@ public static class Beginning
         {
             view.Draw(hall, wide * place);
             view.Draw(table, place);
-            for (int i = 0; i < 3; i++) view.Draw(Guests.Of((Stature)i, i), Matrix4x4.CreateTranslation(i * 1.3f - 1.3f, 0, -1.05f) * place, GuestMovements.Happy, (view.Time * 0.7f + i * 0.3f) % 1);
+            for (int i = 0; i < 3; i++)
+            {
+                var seat = Matrix4x4.CreateTranslation(i * 1.3f - 1.3f, 0, -1.05f) * place;
+                view.Draw(Guests.Of((Stature)i, i), seat, GuestMovements.Happy, (view.Time * 0.7f + i * 0.3f) % 1);
+            }
         }),
         new(day, haze, 4.5f, (view, place) =>
         {
@@ -81,7 +87,11 @@ public static class Beginning
         new(day, haze, 5, (view, place) =>
         {
             view.Draw(meadow, wide * place);
-            for (int i = 0; i < 4; i++) Orc(view, place, 2 + 3 * i, new(i * 1.05f - 1.6f, 0, i % 2 * 0.7f), 0, i == 2 ? OrcMovements.Cheer : OrcMovements.Idle, i == 2 ? 0.8f : 0.4f, i * 0.3f);
+            for (int i = 0; i < 4; i++)
+            {
+                var (movement, speed) = i == 2 ? (OrcMovements.Cheer, 0.8f) : (OrcMovements.Idle, 0.4f);
+                Orc(view, place, 2 + 3 * i, new(i * 1.05f - 1.6f, 0, i % 2 * 0.7f), 0, movement, speed, i * 0.3f);
+            }
         }),
     ];
 

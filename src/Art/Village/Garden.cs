@@ -15,7 +15,8 @@ public static class Garden
     public static readonly Mesh Signpost = Make.Mesh(mesh =>
     {
         mesh.Beam(new(0, -0.1f, 0), new(0.16f, 1.9f, 0), 0.16f, DarkWood);
-        foreach (var (height, turn, color) in (ReadOnlySpan<(float, float, Color)>)[(1.55f, 0.25f, Yellow), (1.2f, MathF.PI - 0.3f, Cream), (0.85f, -0.35f, Pink)])
+        (float, float, Color)[] arms = [(1.55f, 0.25f, Yellow), (1.2f, MathF.PI - 0.3f, Cream), (0.85f, -0.35f, Pink)];
+        foreach (var (height, turn, color) in arms)
             mesh.Put(new(0.1f, height, 0), arm =>
             {
                 arm.Box(new(0.42f, -0.13f, 0.1f), new(0.8f, 0.25f, 0.08f), color);
@@ -59,7 +60,8 @@ public static class Garden
             for (int i = 0; i < 12 + 5 * ring; i++)
             {
                 float turn = (i + 0.3f * MathF.Sin(i * 3 + ring)) * MathF.Tau / (12 + 5 * ring), away = 1.75f + ring * 0.68f;
-                mesh.Put(new(MathF.Sin(turn) * away, 0.09f, MathF.Cos(turn) * away), stone => stone.Box(Vector3.Zero, new(0.62f, 0.05f, 0.5f), ((i * 5 + ring) % 4) switch { 0 => 0xE3C9A0, 1 => 0xF4DDB0, _ => 0xFBE6B8 }, 0.88f), yaw: turn);
+                Color color = ((i * 5 + ring) % 4) switch { 0 => 0xE3C9A0, 1 => 0xF4DDB0, _ => 0xFBE6B8 };
+                mesh.Put(Vector3.Zero, stone => stone.Box(new(0, 0.09f, away), new(0.62f, 0.05f, 0.5f), color, 0.88f), yaw: turn);
             }
     });
 
@@ -101,7 +103,11 @@ public static class Garden
     public static readonly Mesh Beehive = Make.Mesh(mesh =>
     {
         foreach (int side in (ReadOnlySpan<int>)[-1, 1]) mesh.Beam(new(side * 0.35f, -0.1f, 0), new(side * 0.25f, 0.4f, 0), 0.12f, DarkWood);
-        for (int i = 0; i < 4; i++) mesh.Prism(new(0.02f * i, 0.36f + i * 0.21f, 0), 0.46f - 0.03f * i * i, 0.44f - 0.03f * (i + 1) * (i + 1), 0.2f, 9, i % 2 == 0 ? Straw : Amber.Shade(1.1f));
+        for (int i = 0; i < 4; i++)
+        {
+            float radius = 0.46f - 0.03f * i * i, topRadius = 0.44f - 0.03f * (i + 1) * (i + 1);
+            mesh.Prism(new(0.02f * i, 0.36f + i * 0.21f, 0), radius, topRadius, 0.2f, 9, i % 2 == 0 ? Straw : Amber.Shade(1.1f));
+        }
         mesh.Patch(new(0, 0.52f, 0.47f), 0.2f, 0.16f, Ink);
     });
 

@@ -38,7 +38,9 @@ public static class Jungle
         foreach (float z in (ReadOnlySpan<float>)[-0.75f, 0.75f])
         {
             foreach (int side in (ReadOnlySpan<int>)[-1, 1]) mesh.Beam(new(side * planks * 0.52f, -1, z), new(side * planks * 0.53f, 3.8f, z), 0.24f, DarkWood);
-            for (int i = 0; i < 6; i++) mesh.Beam(new((i / 6f - 0.5f) * planks * 1.05f, Sag(i / 6f) + 0.9f, z), new(((i + 1) / 6f - 0.5f) * planks * 1.05f, Sag((i + 1) / 6f) + 0.9f, z), 0.09f, Paper);
+            for (int i = 0; i < 6; i++) mesh.Beam(Rope(i / 6f), Rope((i + 1) / 6f), 0.09f, Paper);
+
+            Vector3 Rope(float share) => new((share - 0.5f) * planks * 1.05f, Sag(share) + 0.9f, z);
         }
     });
 

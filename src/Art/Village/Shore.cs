@@ -15,7 +15,9 @@ public static class Shore
             for (int i = 0; i < 8; i++) // each panel has its colour
             {
                 float from = i * MathF.Tau / 8, to = (i + 1) * MathF.Tau / 8;
-                shade.Triangle(new(MathF.Sin(from) * 1.25f, 1.62f, MathF.Cos(from) * 1.25f), new(MathF.Sin(to) * 1.25f, 1.62f, MathF.Cos(to) * 1.25f), new(0, 2.15f, 0), i % 2 == 0 ? Red : Cream);
+                shade.Triangle(Hem(from), Hem(to), new(0, 2.15f, 0), i % 2 == 0 ? Red : Cream);
+
+                static Vector3 Hem(float angle) => new(MathF.Sin(angle) * 1.25f, 1.62f, MathF.Cos(angle) * 1.25f);
             }
         }, lean: -0.18f);
     });
@@ -29,7 +31,8 @@ public static class Shore
             mesh.Prism(new(x, 0.08f, z), 0.24f, 0.2f, height, 7, sand);
             mesh.Prism(new(x, 0.08f + height, z), 0.25f, 0.22f, 0.1f, 7, sand.Shade(1.05f));
         }
-        mesh.Put(new(0, 0.9f, -0.25f), flag => { flag.Box(Vector3.Zero, new(0.05f, 0.5f, 0.05f), DarkWood); flag.Put(new(0, 0.22f, 0), cloth => Pieces.Flag(cloth, Red), size: 0.55f); });
+        mesh.Box(new(0, 0.9f, -0.25f), new(0.05f, 0.5f, 0.05f), DarkWood);
+        mesh.Put(new(0, 1.12f, -0.25f), cloth => Pieces.Flag(cloth, Red), size: 0.55f);
     });
 
     public static readonly Mesh Driftwood = Make.Mesh(mesh =>
@@ -60,7 +63,8 @@ public static class Shore
             for (int i = 0; i < 5; i++) tower.Prism(new(0, 0.3f + i * 0.85f, 0), 1.02f - i * 0.09f, 0.93f - i * 0.09f, 0.86f, 9, i % 2 == 0 ? White : Red);
             tower.Prism(new(0, 4.5f, 0), 0.85f, 0.85f, 0.16f, 9, DarkWood);
             tower.Prism(new(0, 5.35f, 0), 0.72f, 0, 0.75f, 9, Red);
-            foreach (float turn in (ReadOnlySpan<float>)[0.5f, 2.1f, 3.7f, 5.3f]) tower.Beam(new(MathF.Sin(turn) * 0.5f, 4.6f, MathF.Cos(turn) * 0.5f), new(MathF.Sin(turn) * 0.5f, 5.4f, MathF.Cos(turn) * 0.5f), 0.09f, Ink);
+            foreach (float turn in (ReadOnlySpan<float>)[0.5f, 2.1f, 3.7f, 5.3f])
+                tower.Put(Vector3.Zero, bar => bar.Beam(new(0, 4.6f, 0.5f), new(0, 5.4f, 0.5f), 0.09f, Ink), yaw: turn);
             Pieces.Door(tower, new(0, 0.35f, 0.95f), 0.85f);
             Pieces.Window(tower, new(0.05f, 2.6f, 0.82f), 0.3f);
         });
@@ -78,7 +82,12 @@ public static class Shore
     /// <summary>What gave the cove its name. Nobody asks who bit it.</summary>
     public static readonly Mesh Toast = Make.Mesh(mesh => mesh.Put(new(0, -1.1f, 0), slice =>
     {
-        ReadOnlySpan<Vector2> outline = [new(-1.7f, 0), new(1.7f, 0), new(1.75f, 2.6f), new(2.25f, 3.1f), new(2.3f, 3.8f), new(1.7f, 4.3f), new(0.9f, 4.35f), new(0.75f, 3.9f), new(0.25f, 3.75f), new(-0.05f, 4.1f), new(-0.2f, 4.5f), new(-1.6f, 4.4f), new(-2.25f, 3.9f), new(-2.2f, 3.1f), new(-1.75f, 2.6f)];
+        ReadOnlySpan<Vector2> outline =
+        [
+            new(-1.7f, 0), new(1.7f, 0), new(1.75f, 2.6f), new(2.25f, 3.1f), new(2.3f, 3.8f), new(1.7f, 4.3f),
+            new(0.9f, 4.35f), new(0.75f, 3.9f), new(0.25f, 3.75f), new(-0.05f, 4.1f), // the bite
+            new(-0.2f, 4.5f), new(-1.6f, 4.4f), new(-2.25f, 3.9f), new(-2.2f, 3.1f), new(-1.75f, 2.6f),
+        ];
         const float half = 0.45f;
         var middle = new Vector3(0, 2.2f, half);
         for (int i = 0; i < outline.Length; i++)
@@ -86,7 +95,9 @@ public static class Shore
             Vector2 a = outline[i], b = outline[(i + 1) % outline.Length];
             Vector3 front = new(a, half), next = new(b, half), back = new(a, -half), nextBack = new(b, -half);
             slice.Triangle(middle, front, next, Crust);
-            slice.Triangle(middle with { Z = half + 0.04f }, Vector3.Lerp(middle, front, 0.87f) with { Z = half + 0.04f }, Vector3.Lerp(middle, next, 0.87f) with { Z = half + 0.04f }, Dough);
+            slice.Triangle(Crumb(middle), Crumb(front), Crumb(next), Dough);
+
+            Vector3 Crumb(Vector3 crust) => Vector3.Lerp(middle, crust, 0.87f) with { Z = half + 0.04f };
             slice.Quad(front, back, nextBack, next, i is >= 6 and <= 9 ? Dough : Crust.Shade(0.9f));
             slice.Triangle(middle with { Z = -half }, nextBack, back, Crust);
         }
@@ -97,9 +108,14 @@ public static class Shore
     public static readonly Mesh Jetty = Make.Mesh(mesh =>
     {
         for (int i = 0; i < 9; i++)
-            mesh.Put(new(0.05f * MathF.Sin(i * 2.3f), 0.5f, i * 0.45f), plank => plank.Box(Vector3.Zero, new(1.6f + 0.14f * MathF.Sin(i * 2.7f), 0.11f, 0.41f), i % 2 == 0 ? LightWood : Wood), lean: 0.03f * MathF.Sin(i * 1.7f));
+        {
+            var size = new Vector3(1.6f + 0.14f * MathF.Sin(i * 2.7f), 0.11f, 0.41f);
+            var foot = new Vector3(0.05f * MathF.Sin(i * 2.3f), 0.5f, i * 0.45f);
+            mesh.Put(foot, plank => plank.Box(Vector3.Zero, size, i % 2 == 0 ? LightWood : Wood), lean: 0.03f * MathF.Sin(i * 1.7f));
+        }
         for (int i = 0; i < 3; i++)
-            foreach (int side in (ReadOnlySpan<int>)[-1, 1]) mesh.Beam(new(side * 0.75f, -0.9f, 0.5f + i * 1.4f), new(side * 0.8f, 1.0f + 0.1f * (i % 2), 0.5f + i * 1.4f), 0.17f, DarkWood);
+            foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+                mesh.Beam(new(side * 0.75f, -0.9f, 0.5f + i * 1.4f), new(side * 0.8f, 1.0f + 0.1f * (i % 2), 0.5f + i * 1.4f), 0.17f, DarkWood);
         mesh.Put(new(0.72f, 0.55f, 3.4f), Pieces.Lantern, yaw: MathF.PI);
     });
 

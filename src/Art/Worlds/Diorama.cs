@@ -13,7 +13,8 @@ public sealed class Diorama
     static readonly ConcurrentDictionary<Landscape, Diorama> all = [];
     static readonly Mesh cloud = Make.Mesh(mesh =>
     {
-        foreach (var (x, z, size) in ((float, float, float)[])[(-1, 0, 0.42f), (-0.45f, 0.25f, 0.55f), (0.1f, 0, 0.7f), (0.65f, 0.2f, 0.55f), (1.1f, 0, 0.38f)]) mesh.Blob(new(x, size * 0.5f, z), new(size, size * 0.75f, size), White, 0.05f);
+        foreach (var (x, z, size) in ((float, float, float)[])[(-1, 0, 0.42f), (-0.45f, 0.25f, 0.55f), (0.1f, 0, 0.7f), (0.65f, 0.2f, 0.55f), (1.1f, 0, 0.38f)])
+            mesh.Blob(new(x, size * 0.5f, z), new(size, size * 0.75f, size), White, 0.05f);
     });
     readonly Landscape landscape;
     readonly string emblem;
@@ -40,7 +41,11 @@ public sealed class Diorama
         view.Scenery.Mood = landscape.Mood;
         view.Draw(ground, place);
         foreach (var (mesh, at) in things) view.Draw(mesh, at * place);
-        for (int i = 0; i < 3; i++) view.Draw(cloud, Matrix4x4.CreateTranslation(0, -0.5f - i * 0.8f, Radius + 0.1f - i * 0.3f) * Matrix4x4.CreateRotationY(i * 2.1f - view.Time * 0.1f) * place);
+        for (int i = 0; i < 3; i++)
+        {
+            var beside = Matrix4x4.CreateTranslation(0, -0.5f - i * 0.8f, Radius + 0.1f - i * 0.3f);
+            view.Draw(cloud, beside * Matrix4x4.CreateRotationY(i * 2.1f - view.Time * 0.1f) * place);
+        }
         DrawWalker(view, place, 3, start: 0);
         DrawWalker(view, place, 12, start: 2.4f);
         DrawEmblem(view, Matrix4x4.CreateTranslation(0, Island.Meadow, 0) * place);
@@ -56,7 +61,8 @@ public sealed class Diorama
     static void DrawWalker(View view, in Matrix4x4 place, int level, float start)
     {
         float angle = start + view.Time * 0.35f;
-        view.Draw(Orcs.Of(level), Matrix4x4.CreateRotationY(angle + MathF.PI / 2) * Matrix4x4.CreateTranslation(At(angle, Yard + 0.45f)) * place, OrcMovements.Walk, view.Time * 1.3f % 1);
+        var onPath = Matrix4x4.CreateRotationY(angle + MathF.PI / 2) * Matrix4x4.CreateTranslation(At(angle, Yard + 0.45f));
+        view.Draw(Orcs.Of(level), onPath * place, OrcMovements.Walk, view.Time * 1.3f % 1);
     }
 
     void Plant(Mesh mesh, Random random)
@@ -76,7 +82,8 @@ public sealed class Diorama
             {
                 float inner = Radius * ring / Rings, outer = Radius * (ring + 1) / Rings;
                 Vector3 a = At(from, inner), b = At(from, outer), c = At(to, outer), d = At(to, inner);
-                var color = landscape.Ground(new(new Vector2(b.X, b.Z) / Radius * landscape.Island.Radii * 0.9f, (Radius - inner) * 0.9f, Island.Meadow, 1, MathF.Sin(side * 2.3f + ring * 1.7f)));
+                var onIsland = new Vector2(b.X, b.Z) / Radius * landscape.Island.Radii * 0.9f;
+                var color = landscape.Ground(new(onIsland, (Radius - inner) * 0.9f, Island.Meadow, 1, MathF.Sin(side * 2.3f + ring * 1.7f)));
                 mesh.Triangle(a, b, c, color);
                 if (ring > 0) mesh.Triangle(a, c, d, color);
             }
@@ -89,5 +96,6 @@ public sealed class Diorama
     static Vector3 At(float angle, float away) =>
         new(MathF.Sin(angle) * away, Island.Meadow * Island.Smooth((Radius - away) / 2) + 0.12f * MathF.Sin(angle * 3 + away), MathF.Cos(angle) * away);
 
-    static Vector3 Below(float angle) => new(MathF.Sin(angle) * Radius * 0.62f, -Depth * (0.45f + 0.12f * MathF.Sin(angle * 5)), MathF.Cos(angle) * Radius * 0.62f);
+    static Vector3 Below(float angle) =>
+        new(MathF.Sin(angle) * Radius * 0.62f, -Depth * (0.45f + 0.12f * MathF.Sin(angle * 5)), MathF.Cos(angle) * Radius * 0.62f);
 }

@@ -17,7 +17,8 @@ sealed class Fingers
     /// <param name="size">That of the window, in pixels.</param>
     public InputEvent? Read(in SDL_Event happened, Vector2 size, float density)
     {
-        if (happened.Type == SDL_EventType.SDL_EVENT_PINCH_UPDATE) return Turn(new Vector2(happened.pinch.focus_x, happened.pinch.focus_y) * density, happened.pinch.scale);
+        if (happened.Type == SDL_EventType.SDL_EVENT_PINCH_UPDATE)
+            return Turn(new Vector2(happened.pinch.focus_x, happened.pinch.focus_y) * density, happened.pinch.scale);
         if (!IsOnScreen(happened)) return null;
         var id = happened.tfinger.fingerID;
         var at = new Vector2(happened.tfinger.x, happened.tfinger.y) * size;
@@ -32,8 +33,10 @@ sealed class Fingers
     float Spread => down.Count == 2 ? Vector2.Distance(down[0].At, down[1].At) : 0;
 
     static bool IsOnScreen(in SDL_Event happened) => happened.Type
-        is SDL_EventType.SDL_EVENT_FINGER_DOWN or SDL_EventType.SDL_EVENT_FINGER_MOTION or SDL_EventType.SDL_EVENT_FINGER_UP or SDL_EventType.SDL_EVENT_FINGER_CANCELED
-        && SDL_GetTouchDeviceType(happened.tfinger.touchID) is not (SDL_TouchDeviceType.SDL_TOUCH_DEVICE_INDIRECT_ABSOLUTE or SDL_TouchDeviceType.SDL_TOUCH_DEVICE_INDIRECT_RELATIVE);
+        is SDL_EventType.SDL_EVENT_FINGER_DOWN or SDL_EventType.SDL_EVENT_FINGER_MOTION
+            or SDL_EventType.SDL_EVENT_FINGER_UP or SDL_EventType.SDL_EVENT_FINGER_CANCELED
+        && SDL_GetTouchDeviceType(happened.tfinger.touchID)
+            is not (SDL_TouchDeviceType.SDL_TOUCH_DEVICE_INDIRECT_ABSOLUTE or SDL_TouchDeviceType.SDL_TOUCH_DEVICE_INDIRECT_RELATIVE);
 
     static WheelTurned? Turn(Vector2 at, float scale) => scale > 0 ? new(at, MathF.Log2(scale) * NotchesPerDoubling) : null;
 }

@@ -21,7 +21,8 @@ static class Islands
     public static IEnumerable<Exhibit> Exhibits()
     {
         yield return Show(FirstWorld, "the first morning", 21, new(-12, 2), stage => stage == StageType.Wheat ? 0 : null);
-        yield return Show(FirstWorld, "the yard opens", 21, default, stage => stage is StageType.Wheat or StageType.Order or StageType.ExpansionMap_10 ? 0 : null);
+        yield return Show(FirstWorld, "the yard opens", 21, default,
+            stage => stage is StageType.Wheat or StageType.Order or StageType.ExpansionMap_10 ? 0 : null);
         yield return Show(FirstWorld, "humble", 21, default, _ => 0, orcs: 60);
         yield return Show(FirstWorld, "busy", 21, default, _ => 1, orcs: 75);
         yield return Show(FirstWorld, "grand", 21, default, _ => 2, orcs: 300);
@@ -70,7 +71,8 @@ static class Islands
             yield break;
         }
         yield return Still("Pile", site.Pile, new RackLook(art.Ware, () => form, () => 20 + 30 * form));
-        foreach (var (number, place) in site.Nodes.Index()) yield return Still("Node", place, new NodeLook(art.Node!, () => form, () => (Ripeness)(number * 7 % 5 % 4)));
+        foreach (var (number, place) in site.Nodes.Index())
+            yield return Still("Node", place, new NodeLook(art.Node!, () => form, () => (Ripeness)(number * 7 % 5 % 4)));
         foreach (var place in site.Places().Skip(1 + site.Nodes.Length).Take(form + 1))
             yield return Still("Machine", place, new MachineLook(art.Building, () => form, () => true));
     }
