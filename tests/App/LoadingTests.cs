@@ -86,8 +86,9 @@ public sealed class LoadingTests
         Arrive(game);
         var userData = game.Scope.Get<UserData>();
         Assert.Equal((1, 0), (userData.CurrentWorld, userData.BuyOrcCount));
-        loading.LoadBattleScene("Battle", battle => battle.Add(new("Busybody") { Components = { new Busybody() } }));
+        game.Scope.Get<Qel.Battle.BattleSelectionManager>().GoToPvE(1);
         Arrive(game);
+        game.Scenes[^1].Objects.Add(new("Busybody") { Components = { new Busybody() } });
         loading.LoadMainSceneFromBattle();
         Arrive(game);
         Assert.Equal(["Lasting", "Map_World_02"], game.Scenes.Select(scene => scene.Name));
@@ -136,8 +137,8 @@ public sealed class LoadingTests
         using var game = QelGame.StartInWorld(folder);
         game.Log.Write = log.Add;
         var loading = game.Scope.Get<LoadingScreen>();
-        loading.LoadBattleScene("Hole", _ => throw new InvalidDataException("no ground"));
-        game.Advance(1);
+        loading.LoadBattleScene("Hole", Art.Worlds.CrumbCove.Landscape.Untouched, _ => throw new InvalidDataException("no ground"));
+        game.Advance(3);
         Assert.False(loading.IsLoadingFinished);
         Assert.Contains("no ground", Assert.Single(log));
         Travel(game, 0);

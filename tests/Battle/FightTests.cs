@@ -59,7 +59,8 @@ public class FightTests
         var others = BarrierAuthoring.Group(fight.World, 24, level: 6);
         foreach (var barrier in others) barrier.Activate();
         for (int i = 0; i < 24; i++) fight.Land(Swordsman, 3, 6, 2);
-        Assert.True(fight.PlayUntil(() => fight.All<BarrierAuthoring>().All(barrier => barrier.GoneAt != null) || fight.Orcs.Any(orc => orc.Transform.Position.Z > 10)));
+        Assert.True(fight.PlayUntil(() => fight.All<BarrierAuthoring>().All(barrier => barrier.GoneAt != null)
+            || fight.Orcs.Any(orc => orc.Transform.Position.Z > 10)));
         Assert.All(fight.Orcs, orc => Assert.True(orc.Transform.Position.Z < 10));
         Assert.All(others, barrier => Assert.True(barrier.IsActive));
     }

@@ -1,5 +1,6 @@
 using Qel.Account;
 using Qel.App;
+using Qel.Battle;
 using Qel.Data;
 using Qel.DevTools;
 using Qel.Events;
@@ -25,6 +26,7 @@ sealed class Maps(params IInstaller[] more)
         new WorldsInstaller(),
         new QuestsInstaller(),
         new AccountInstaller(),
+        new BattlesInstaller(),
         new DevToolsInstaller(),
     ];
 
@@ -50,7 +52,7 @@ sealed class Maps(params IInstaller[] more)
         new DevToolsInstaller(),
     ];
 
-    static readonly IInstaller[] battle = [];
+    static readonly IInstaller[] battle = [new PvESceneInstaller()];
 
     public IEnumerable<IInstaller> Battle => battle;
 

@@ -5,6 +5,17 @@ namespace Qel.Ui;
 /// <summary>Says over a place of the world why something cannot be done there.</summary>
 sealed class WorldUIManager(Layers layers, Camera camera)
 {
+    const float TextInterval = 1;
+    double nextShowTextTime;
+
+    /// <summary>For what is tried again and again: says one thing a second at most.</summary>
+    public void ShowFloatingText(Vector3 place, string text)
+    {
+        if (Game.Current.Clock.Now < nextShowTextTime) return;
+        nextShowTextTime = Game.Current.Clock.Now + TextInterval;
+        Say(place, text);
+    }
+
     /// <summary>Two orcs cannot become one that is ahead of the player.</summary>
     public void PlayRequireLevelEffect(Vector3 place) => Say(place, "Maximum level reached");
 

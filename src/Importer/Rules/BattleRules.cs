@@ -14,7 +14,8 @@ sealed class BattleRules(SheetTables tables) : RuleSet(tables)
         int chapter = 1;
         foreach (var (row, at) in Each(battles))
         {
-            at.Expect(row.Chapter, row.Chapter >= chapter && row.Chapter <= worlds, $"{chapter} to {worlds}, the number of a world, and never below the battle before");
+            at.Expect(row.Chapter, row.Chapter >= chapter && row.Chapter <= worlds,
+                $"{chapter} to {worlds}, the number of a world, and never below the battle before");
             at.Expect(row.BattleCondition_02, row.BattleCondition_02.Param < row.BattleCondition_01.Param, $"stricter than {row.BattleCondition_01.Param}");
             chapter = row.Chapter;
         }
@@ -32,7 +33,8 @@ sealed class BattleRules(SheetTables tables) : RuleSet(tables)
         foreach (var (_, levels, _) in Each(stats.WeaponStats))
             foreach (var (row, at) in Each(levels))
             {
-                at.Expect(row.AttackSpeed, stats.BaseStats.All(body => body.AttackSpeed + row.AttackSpeed > 0), "so much that some speed is left at every level");
+                at.Expect(row.AttackSpeed, stats.BaseStats.All(body => body.AttackSpeed + row.AttackSpeed > 0),
+                    "so much that some speed is left at every level");
                 at.Expect(row.Range, stats.BaseStats.All(body => body.Range + row.Range > 0), "so much that some range is left at every level");
                 at.Expect(row.MoveSpeed, stats.BaseStats.All(body => body.MoveSpeed + row.MoveSpeed > 0), "so much that some speed is left at every level");
             }

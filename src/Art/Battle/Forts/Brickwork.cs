@@ -50,5 +50,6 @@ public sealed class Brickwork(IReadOnlyList<Brick> bricks)
     }
 
     /// <summary>From 0 to 1, and the same in every frame.</summary>
-    internal static float Chance(int number, int use) => (uint)((number * 7 + use * 131 + 5) * (number * 13 + use * 17 + 3) * 2654435761L) / (float)uint.MaxValue;
+    internal static float Chance(int number, int use) =>
+        (uint)((number * 7 + use * 131 + 5) * (number * 13 + use * 17 + 3) * 2654435761L) / (float)uint.MaxValue;
 }

@@ -86,10 +86,12 @@ public static class Forts
     public static Brickwork Treasury(Material material, bool isGold)
     {
         var bricks = new List<Brick>();
-        for (int i = 0; i < 3; i++) bricks.Add(new(material.Drum, new(0, 0.35f + i * 0.7f, 0), new(1.9f - i * 0.15f, 0.7f, 1.9f - i * 0.15f), material.PaintOf(i)));
+        for (int i = 0; i < 3; i++)
+            bricks.Add(new(material.Drum, new(0, 0.35f + i * 0.7f, 0), new(1.9f - i * 0.15f, 0.7f, 1.9f - i * 0.15f), material.PaintOf(i)));
         bricks.Add(new(isGold ? coin : flask, new(0, 2.8f, 0), new(1.5f), White));
         for (int i = 0; i < 4; i++)
-            bricks.Add(new(isGold ? coin : flask, new(0.8f * MathF.Sin(i * 1.2f - 1.8f), 2.3f, 0.8f * MathF.Cos(i * 1.2f - 1.8f)), new(0.6f), White, 0.2f + i * 0.22f));
+            bricks.Add(new(isGold ? coin : flask, new(0.8f * MathF.Sin(i * 1.2f - 1.8f), 2.3f, 0.8f * MathF.Cos(i * 1.2f - 1.8f)), new(0.6f),
+                White, 0.2f + i * 0.22f));
         return new(bricks);
     }
 
@@ -116,7 +118,8 @@ public static class Forts
     {
         const float drum = 0.95f;
         float holds = 0.15f + 0.5f * Brickwork.Chance(bricks.Count, 0), top = drums * drum, roof = width * 0.8f;
-        for (int i = 0; i < drums; i++) bricks.Add(new(material.Drum, foot + Turns.Up((i + 0.5f) * drum), new(width, drum, width), material.PaintOf(bricks.Count)));
+        for (int i = 0; i < drums; i++)
+            bricks.Add(new(material.Drum, foot + Turns.Up((i + 0.5f) * drum), new(width, drum, width), material.PaintOf(bricks.Count)));
         bricks.Add(new(Material.Cone, foot + Turns.Up(top + roof / 2), new(width * 1.25f, roof, width * 1.25f), material.Roof, holds));
         bricks.Add(new(flag, foot + Turns.Up(top + roof + 0.5f), new(1.4f), White, holds + 0.25f));
     }

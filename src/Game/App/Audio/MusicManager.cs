@@ -8,7 +8,7 @@ sealed class MusicManager : Component
 {
     [Inject] readonly AudioManager audio = null!;
     [Inject] readonly DataFlow dataFlow = null!;
-    bool isCaravan, isMiner, isFiesta, isMarketFest, isThief, isBeanstalk;
+    bool isCaravan, isMiner, isFiesta, isMarketFest, isThief, isBeanstalk, isBattle;
     string? place;
     Piece? last;
 
@@ -18,13 +18,19 @@ sealed class MusicManager : Component
     public void PlayMarketFestBGM(bool value) => isMarketFest = value;
     public void PlayThiefBGM(bool value) => isThief = value;
     public void PlayBeanstalkBGM(bool value) => isBeanstalk = value;
+    public void PlayBattleBGM() => isBattle = true;
 
     /// <summary>Goes back to the world's music from that of a battle or a story, or from silence.</summary>
-    public void PlayWorldBGM() => place = null;
+    public void PlayWorldBGM()
+    {
+        isBattle = false;
+        place = null;
+    }
 
     /// <summary>A thief and the beanstalk bring back the music of the world.</summary>
-    string Place =>
-        isCaravan ? "Caravan" : isBeanstalk || isThief ? dataFlow.CurrentScene : isMarketFest ? "MarketFest" : isMiner ? "Miner" : isFiesta ? "Fiesta" : dataFlow.CurrentScene;
+    string Place => isBattle ? "Battle" :
+        isCaravan ? "Caravan" : isBeanstalk || isThief ? dataFlow.CurrentScene
+        : isMarketFest ? "MarketFest" : isMiner ? "Miner" : isFiesta ? "Fiesta" : dataFlow.CurrentScene;
 
     protected override void Update(float seconds)
     {

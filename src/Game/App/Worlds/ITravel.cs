@@ -1,5 +1,7 @@
 using Qel.Data;
 
+using Art.Worlds;
+
 namespace Qel.App;
 
 /// <summary>Takes the player elsewhere, behind the loading screen. A journey that is asked for during another one does not take place.</summary>
@@ -15,7 +17,7 @@ interface ITravel
     void LoadBackup(Backup backup);
 
     /// <summary>Leaves the world for a battle. What belongs to the player stays as it is.</summary>
-    void LoadBattleScene(string name, Action<SceneBuilder> build);
+    void LoadBattleScene(string name, Land land, Action<SceneBuilder> build);
 
     void LoadMainSceneFromBattle();
 }

@@ -11,6 +11,7 @@ namespace Qel.Composition;
 /// </summary>
 sealed class LoadingScreen : Component, ITravel
 {
+    const float CrossingSeconds = 2;
     [Inject] readonly UserData userData = null!;
     [Inject] readonly DataFlow dataFlow = null!;
     [Inject] readonly WorldConfig worlds = null!;
@@ -51,9 +52,9 @@ sealed class LoadingScreen : Component, ITravel
         return Task.CompletedTask;
     }));
 
-    public void LoadBattleScene(string name, Action<SceneBuilder> build) => Go(Change(name, scene => BuildBattle(scene, build)));
+    public void LoadBattleScene(string name, Land land, Action<SceneBuilder> build) => Go(Sail(name, land, build));
 
-    public void LoadMainSceneFromBattle() => Go(Change(dataFlow.CurrentScene, BuildWorld));
+    public void LoadMainSceneFromBattle() => Go(SailHome());
 
     void Go(IEnumerator<Wait> steps)
     {
@@ -133,6 +134,24 @@ sealed class LoadingScreen : Component, ITravel
         Leave(); // or it would write into what is restored
         yield return Wait.For(swap());
         yield return Wait.For(Enter(userData.CurrentWorld, isPrestige: false, seconds: 0));
+    }
+
+    IEnumerator<Wait> Sail(string name, Land land, Action<SceneBuilder> build)
+    {
+        if (IsWatched)
+        {
+            page.Show(land.Landscape.Name, land.Landscape, emblem: "");
+            Run(land.Prepare());
+            yield return Wait.For(MoveBar(1, CrossingSeconds));
+        }
+        yield return Wait.For(Change(name, scene => BuildBattle(scene, build)));
+    }
+
+    IEnumerator<Wait> SailHome()
+    {
+        ShowPage(userData.CurrentWorld);
+        yield return Wait.For(MoveBar(1, IsWatched ? CrossingSeconds / 2 : 0));
+        yield return Wait.For(Change(dataFlow.CurrentScene, BuildWorld));
     }
 
     void ShowPage(int id)

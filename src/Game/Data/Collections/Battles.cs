@@ -45,7 +45,7 @@ partial class UserData
     }
 
     /// <summary>Takes up islands that are new in the table, and opens what may be open by now.</summary>
-    void LoadBattleProgressionData()
+    public void LoadBattleProgressionData()
     {
         foreach (var row in battleConfig.Collection.Skip(battles.Value.Count))
             battles.Value.Add(new(row.Level, Rating: 0, HasUnlocked: row.Level == 1, HasCompleted: false));

@@ -17,5 +17,7 @@ static class HabitList
         new FollowingQuests(),
         new KeepingProfile(),
         new NotingProgress(),
+        new SailingToBattle(),
+        new Fighting(),
     ];
 }

@@ -1,4 +1,5 @@
 using Engine.Geometry;
+using Engine.Input;
 using Engine.World;
 using Qel.App;
 
@@ -36,6 +37,17 @@ partial class Hand
     {
         Grab(Reach(thing, ray => game.Pickables.Under<T>(ray) == thing));
         Drop(thing.Owner.Name, goal, isRight, until);
+    }
+
+    /// <summary>Presses on a place of the world, and stays there until something has come of it.</summary>
+    public void Hold(Vector3 place, Func<bool> until, float seconds)
+    {
+        if (!WaitUntil(() => IsWorldAt(Camera.Project(place)))) throw new OutOfReachException($"{place} cannot be touched.");
+        var at = Camera.Project(place);
+        game.Handle(new PointerPressed(InPixels(at)));
+        bool hasWorked = WaitUntil(until, seconds);
+        Release(at);
+        if (!hasWorked) throw new DeadPressException($"Holding on {place} has had no effect.");
     }
 
     /// <summary>Drags the map until a place is in the middle of the screen, or as near to it as it can come.</summary>

@@ -1,0 +1,34 @@
+using Qel.App;
+
+namespace Qel.Battle;
+
+/// <summary>The way to the battles, for the main worlds.</summary>
+sealed class BattlesInstaller : IInstaller
+{
+    public void InstallProject(SceneBuilder project) => project.Bind(new BattleSelectionManager());
+
+    public void InstallBindings(SceneBuilder world)
+    {
+        world.Bind(new ChartTable());
+        world.Bind(new PvEButton());
+    }
+}
+
+/// <summary>What runs a battle. The <see cref="Expedition"/> has brought the island and the army.</summary>
+sealed class PvESceneInstaller : IInstaller
+{
+    public void InstallBindings(SceneBuilder battle)
+    {
+        battle.BindLazily<WorldUIManager>();
+        battle.Bind(new BattleManager());
+        battle.Bind(new UnitSpawner());
+        battle.Bind(new PveCameraManager());
+        battle.Bind(new BattleSFXController());
+        battle.Bind(new BattleEffects());
+        battle.Bind(new BattleLook());
+        battle.Bind(new BattleHud());
+        battle.Bind(new BackToMainGameButton());
+        battle.Bind(new PveLogger());
+        battle.Bind(new ChartTable());
+    }
+}

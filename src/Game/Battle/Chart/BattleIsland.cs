@@ -1,0 +1,123 @@
+using Art.Battle;
+using Engine.Geometry;
+using Qel.Data;
+
+namespace Qel.Battle;
+
+/// <summary>An island on the chart: under a cloud, or with its stars. When it is chosen, the boat lies there and a card says what to expect.</summary>
+sealed class BattleIsland : Element
+{
+    public const string PreviewId = "Attack";
+    readonly BattleRatingStar[] stars = [new(64), new(78), new(64)];
+    readonly Element starRoot, cloud, card, boat;
+    readonly Button preview, resume;
+    int rating;
+
+    public BattleIsland(BattleConfigData config, BattleIslandData plan, Action<BattleIsland> selected, Action<int> attack)
+    {
+        Level = config.Level;
+        var field = Battlefields.Of(Level, plan.Waves.Length);
+        bool isLeft = Level % 2 == 1;
+        var (near, far) = isLeft ? (Align.Start, Align.End) : (Align.End, Align.Start);
+        starRoot = Row(0, [.. stars.Select(star => star.At(Align.Center, Align.End))]).At(Align.Center, Align.End).WithMargin(0, 0, 0, 44);
+        cloud = Overlay(new Image(Icons.Get("cloud")), Icon("lock", 84).Centered()).Wide(300).High(160).At(Align.Center, Align.End).WithMargin(0, 0, 0, 56);
+        boat = Icon("battleship", 130).At(far, Align.End).WithMargin(-10, 0, -10, 60);
+        var name = Overlay(Number($"{Level}  {field.Name}")).On(Theme.Pill, 24, 8).At(Align.Center, Align.End);
+        Shore = new Button { Clicked = () => selected(this), Width = 560, AlignX = near }.WithId(IdOf(Level));
+        Fill(Shore, new Likeness(field), cloud, boat, starRoot, name);
+        preview = Buttons.Green("Attack", () => attack(Level), "sword").WithId(PreviewId);
+        resume = Buttons.Blue("Back to the beach", () => attack(Level)).WithId(PreviewId);
+        card = Column(8,
+            Heading(plan.Waves.Length == 1 ? "One wave" : $"{plan.Waves.Length} waves").Middle(),
+            Note($"Bring {plan.ArmySize} of level {plan.ArmyLevel}").Middle(),
+            Heading($"<sprite name=coin> {Utility.MoneyToString(config.GoldReward)}").Middle(),
+            preview, resume).On(Theme.Bubble, 24, 22).Wide(420).At(far, Align.Center);
+        Fill(this.High(420), Shore, card);
+    }
+
+    public int Level { get; }
+    public Element Shore { get; }
+    public bool HasUnlocked { get; private set; }
+
+    public static string IdOf(int level) => $"Island{level}";
+
+    public void UpdateUI(BattleProgressionData? record)
+    {
+        HasUnlocked = record is { HasUnlocked: true };
+        rating = record is { HasCompleted: true } ? record.Rating : 0;
+        cloud.IsVisible = !HasUnlocked;
+        starRoot.IsVisible = HasUnlocked;
+        for (int i = 0; i < stars.Length; i++) stars[i].IsEarned = i < rating;
+        ShowInfo(false, false);
+    }
+
+    /// <param name="isWaiting">Its battle lies under the chart.</param>
+    public void ShowInfo(bool isChosen, bool isWaiting)
+    {
+        resume.IsVisible = isWaiting;
+        preview.IsVisible = !isWaiting;
+        if (isChosen && !card.IsVisible)
+        {
+            card.Scale = boat.Scale = default;
+            Play(new TweenSequence().Append(card.ScaleTo(1, 0.25f, Ease.OutBack)).Insert(0.2f, boat.ScaleTo(1, 0.25f, Ease.OutBack)));
+        }
+        card.IsVisible = boat.IsVisible = isChosen;
+    }
+
+    public Tween PlayCompleteLevelSequence(Action<Vector2> landed)
+    {
+        var show = new TweenSequence();
+        foreach (var star in stars.Take(rating)) show.Append(star.Appear(landed));
+        return show;
+    }
+
+    public Tween PlayUnlockLevelSequence(Action<Vector2> opened)
+    {
+        cloud.IsVisible = true;
+        starRoot.Scale = default;
+        return new TweenSequence()
+            .Append(cloud.Trembling()).Call(() => opened(cloud.CenterOnScreen))
+            .Append(cloud.ScaleTo(0, 0.25f, Ease.InBack)).Call(() => cloud.IsVisible = false)
+            .Append(starRoot.ScaleTo(1, 0.25f, Ease.OutBack));
+    }
+
+    /// <summary>The island with its fort. Only those in sight are painted.</summary>
+    sealed class Likeness : Element
+    {
+        public Likeness(Battlefield field) => Children.Add(new ModelView(ChartIsle.Height, (view, place) => field.Isle.Draw(view, place)) { Speed = 0 });
+
+        protected override Element? FindInside(Vector2 point) => null;
+
+        protected override void DrawSelf(ICanvas canvas)
+        {
+            if (Area.Bottom > 0 && Area.Y < Game.Current.Screen.Size.Y) base.DrawSelf(canvas);
+        }
+    }
+}
+
+/// <summary>The islands from south to north, with the course dotted from each to the next.</summary>
+sealed class SeaChart : Rows
+{
+    const int Dots = 14;
+    static readonly BoxStyle sailed = new(11, 0xFFFFFF, 0xFFF0D2), ahead = new(11, new Color(255, 255, 255, 70), new Color(255, 255, 255, 70));
+    readonly BattleIsland[] islands;
+
+    public SeaChart(BattleIsland[] islands)
+    {
+        this.islands = islands;
+        Gap = -50;
+        Fill(this.Wide(1030).Centered(), [.. islands.Reverse()]).Padding = new(0, 40);
+    }
+
+    protected override void DrawSelf(ICanvas canvas)
+    {
+        for (int i = 1; i < islands.Length; i++)
+        {
+            var down = new Vector2(0, 70);
+            Vector2 from = islands[i - 1].Shore.Area.Center + down, to = islands[i].Shore.Area.Center + down;
+            for (int dot = 3; dot < Dots - 2; dot++)
+                canvas.Box(Rect.Around(Vector2.Lerp(from, to, dot / (float)Dots), 20, 20), islands[i].HasUnlocked ? sailed : ahead);
+        }
+        base.DrawSelf(canvas);
+    }
+}

@@ -1,0 +1,143 @@
+using Qel.App;
+using Qel.Data;
+
+namespace Qel.Battle;
+
+/// <summary>The chart of islands, the first at the bottom. Over a battle, closing it means going home.</summary>
+sealed class BattleSelectionView() : PageView("Islands")
+{
+    [Inject] readonly BattleSelectionManager selection = null!;
+    [Inject] readonly UserData userData = null!;
+    [Inject] readonly BattleConfig config = null!;
+    [Inject] readonly WorldConfig worlds = null!;
+    [Inject] readonly DeveloperMode developer = null!;
+    [Inject] readonly AudioManager audio = null!;
+    [Inject] readonly Layers layers = null!;
+    readonly Columns army = new() { Gap = 18, AlignX = Align.Center };
+    BattleIsland[] islands = [];
+    ScrollView scroll = null!;
+    Tween? celebration;
+    (BattleIsland Island, bool AtOnce)? wanted;
+
+    public bool HasInit => islands.Length > 0;
+    /// <summary>It celebrates, and takes no presses meanwhile.</summary>
+    public bool IsBusy => celebration is { IsPlaying: true };
+
+    protected override void OnInit()
+    {
+        WideWidth = 1500;
+        islands = [.. config.Collection.Select(row => new BattleIsland(row, config.Islands[row.Level], OnSelectIsland, OnButtonPreviewClicked))];
+        Hold(scroll = new(new SeaChart(islands)));
+        var foot = Row(18, army.Growing().CenteredVertically());
+        if (developer.IsOn) foot.Children.Add(Buttons.Blue("Unlock all", OnButtonUnlockAllIslandsClicked).Wide(240));
+        Foot(foot.High(130).On(Theme.Header with { LipHeight = 0 }, 24, 10));
+    }
+
+    protected override void OnShow()
+    {
+        UpdateUI();
+        ShowArmy();
+        if (selection.PlayCompleteLevelAnim) PlayCompleteLevelSequence(selection.CurrentBattleLevel);
+        else if (Array.FindLast(islands, island => island.HasUnlocked) is { } highest) Choose(highest, atOnce: true);
+        selection.PlayCompleteLevelAnim = false;
+    }
+
+    public override void Close()
+    {
+        if (selection.CurrentMode == GameMode.Pve) selection.GoToMainGame();
+        else base.Close();
+    }
+
+    /// <summary>A slip beside it is no reason to sail home.</summary>
+    protected override void Click(Vector2 at)
+    {
+        if (selection.CurrentMode == GameMode.Main) base.Click(at);
+    }
+
+    protected override Element? FindInside(Vector2 point) => IsBusy && scroll.Area.Contains(point) ? Content : base.FindInside(point);
+
+    /// <summary>Where an island lies is known only after the layout.</summary>
+    protected override void ArrangeContent(Engine.Geometry.Rect room)
+    {
+        base.ArrangeContent(room);
+        if (wanted is not var (island, atOnce)) return;
+        wanted = null;
+        scroll.Reveal(island, atOnce);
+        base.ArrangeContent(room);
+    }
+
+    void UpdateUI()
+    {
+        foreach (var island in islands) island.UpdateUI(userData.GetBattleProgressionData(island.Level));
+    }
+
+    void ShowArmy()
+    {
+        army.Children.Clear();
+        var kinds = (userData.Warriors ?? []).GroupBy(warrior => warrior.WarriorType).OrderBy(kind => kind.Key).ToList();
+        army.Children.Add(Number(kinds.Count > 0 ? "In the boat:" : "Nobody in the boat. The barracks train warriors.").CenteredVertically());
+        foreach (var kind in kinds) army.Children.Add(Row(0, Icon($"{kind.Key}", 88), Number($"x{kind.Count()}").CenteredVertically()));
+    }
+
+    void OnSelectIsland(BattleIsland island)
+    {
+        if (island.HasUnlocked) Choose(island, atOnce: false);
+        else layers.Tips.Remark(island.Shore, "They are not expecting us yet." + WhatIsMissing(island.Level));
+    }
+
+    string WhatIsMissing(int level) =>
+        userData.HasUnlockedChapter(level) ? "" : $" Not before we have seen {worlds.GetDisplayName(config.GetBattleConfig(level).Chapter - 1)}.";
+
+    void Choose(BattleIsland chosen, bool atOnce)
+    {
+        foreach (var island in islands) island.ShowInfo(island == chosen, selection.IsWaiting(island.Level));
+        wanted = (chosen, atOnce);
+    }
+
+    void OnButtonPreviewClicked(int level)
+    {
+        if (selection.IsWaiting(level)) base.Close();
+        else selection.GoToPvE(level);
+    }
+
+    void OnButtonUnlockAllIslandsClicked()
+    {
+        userData.UnlockAllBattle();
+        UpdateUI();
+    }
+
+    /// <summary>The won island gets its stars, then the next one comes out of its cloud, if it has opened.</summary>
+    void PlayCompleteLevelSequence(int level)
+    {
+        var won = islands[level - 1];
+        Choose(won, atOnce: true);
+        var show = new TweenSequence().Wait(0.5f).Append(won.PlayCompleteLevelSequence(at => Sparkle("Star", at)));
+        if (islands.ElementAtOrDefault(level) is { HasUnlocked: true } next)
+            show.Call(() => wanted = (next, false)).Wait(0.5f)
+                .Append(next.PlayUnlockLevelSequence(at => Sparkle("UnlockStage", at))).Call(() => Choose(next, atOnce: false));
+        celebration?.Finish();
+        celebration = Play(show);
+    }
+
+    void Sparkle(string sound, Vector2 at)
+    {
+        audio.PlaySFX(sound, 0.7f);
+        layers.Effects.Burst(at, 8, Icons.Get("star"));
+    }
+
+    public static IEnumerable<Exhibit> Exhibits()
+    {
+        yield return State("no army", won: 0, warriors: 0);
+        yield return State("half way", won: 4, warriors: 12);
+        yield return State("all won", won: 10, warriors: 24);
+
+        static Exhibit State(string state, int won, int warriors) => new("Battle chart", state, stand =>
+        {
+            stand.Player.HighestUnlockedWorld = won / 2;
+            stand.Player.LoadBattleProgressionData();
+            for (int level = 1; level <= won; level++) stand.Player.UpdateBattleProgressionData(level, 3 - level % 3);
+            for (int i = 0; i < warriors; i++) stand.Player.AddWarrior(i, UnitSpawner.Kinds[i % 7 % 4], level: 7);
+            stand.Layers.Views.Get<BattleSelectionView>().Show();
+        });
+    }
+}

@@ -1,0 +1,59 @@
+using Art.Battle;
+using Qel.Data;
+
+namespace Qel.Battle;
+
+/// <summary>The real battle on each island, with a made-up army that lands by itself.</summary>
+static class Islands
+{
+    static readonly WarriorType[] mix =
+        [WarriorType.Swordsman, WarriorType.Knight, WarriorType.Swordsman, WarriorType.Archer, WarriorType.Swordsman, WarriorType.Archer];
+
+    public static IEnumerable<Exhibit> Exhibits()
+    {
+        var config = new Tables().Read<BattleConfig>();
+        foreach (var row in config.Collection)
+        {
+            var island = config.Islands[row.Level];
+            WarriorData[] army = [.. Enumerable.Range(0, island.ArmySize).Select(i => new WarriorData(i, KindOf(i), island.ArmyLevel))];
+            yield return new("Battle island", $"{row.Level:00}", stand => Stage(stand, new(row, island, army, _ => 1) { Flight = 0 }),
+                () => Battlefields.Of(row.Level, island.Waves.Length).Land);
+        }
+
+        static WarriorType KindOf(int number) => number == 10 ? WarriorType.Catapult : mix[number % mix.Length];
+    }
+
+    static void Stage(Stand stand, Expedition expedition)
+    {
+        var world = new BattleWorld(Game.Current.Scope.Get<PveStatsConfig>(), expedition.Field.Length);
+        Component[] parts =
+        [
+            new BattleManager(), new UnitSpawner(), new PveCameraManager(), new BattleSFXController(),
+            new BattleEffects(), new BattleLook(), new BattleHud(), new BackToMainGameButton(), new Coxswain(),
+        ];
+        object[] services = [expedition, world, new PveLevelController(world, expedition.Island), stand.Camera, new BattleSelectionManager()];
+        foreach (object service in services.Concat(parts).Append(new WorldUIManager(stand.Layers, stand.Camera))) stand.Bind(service);
+        foreach (var part in parts) stand.Add(part);
+    }
+
+    /// <summary>Lands everybody, after a look at the defenders.</summary>
+    sealed class Coxswain : Component
+    {
+        static readonly WarriorType[] order = [WarriorType.Swordsman, WarriorType.Knight, WarriorType.Archer, WarriorType.Catapult];
+        [Inject] readonly BattleManager battle = null!;
+        [Inject] readonly UnitSpawner spawner = null!;
+
+        protected override void Start() => battle.Phase.Where(phase => phase == BattlePhase.Ready).Subscribe(_ => Run(Land())).UntilDestroyed(this);
+
+        IEnumerator<Wait> Land()
+        {
+            yield return Wait.Seconds(3);
+            foreach (var kind in order)
+                while (battle.TakesOrders && spawner.GetRemainingSpawnableUnit(kind) > 0)
+                {
+                    spawner.Deploy(kind, battle.LevelController.CurrentDeployZone.Middle + new Vector3(spawner.Waiting * 5 % 11 - 5, 0, 0));
+                    yield return Wait.Seconds(UnitSpawner.SpawnInterval);
+                }
+        }
+    }
+}

@@ -1,0 +1,63 @@
+using Qel.Data;
+
+namespace Qel.Battle;
+
+enum BattleResult { Win, Lose, Retreat }
+
+/// <summary>A later wave is ready for the landing.</summary>
+readonly record struct MsgWaveStarted;
+
+/// <summary>A wave other than the last has been cleared.</summary>
+readonly record struct MsgWaveEnded;
+
+/// <summary>Comes once in a battle, when its losses and its pay are saved.</summary>
+readonly record struct MsgBattleEnded(BattleResult BattleResult)
+{
+    public bool IsWin => BattleResult == BattleResult.Win;
+    public bool BackToMainScene => BattleResult == BattleResult.Lose;
+}
+
+/// <summary>What a battle has cost and brought so far.</summary>
+/// <param name="isReplay">The island has been won before, so what is picked up during the fight counts for nothing.</param>
+sealed class BattleTally(BattleConfigData config, bool isReplay)
+{
+    readonly Dictionary<WarriorType, int> lost = [];
+
+    public BattleConfigData Config => config;
+    public bool IsReplay => isReplay;
+    public int UnitLost { get; private set; }
+    public int AccumulatedGold { get; private set; }
+    public int AccumulatedElixir { get; private set; }
+    /// <summary>Stars, once it is closed.</summary>
+    public int FinalRating { get; private set; }
+
+    public int GetUnitLostCount(WarriorType kind) => lost.GetValueOrDefault(kind);
+
+    public void OnUnitLost(WarriorType kind)
+    {
+        lost[kind] = GetUnitLostCount(kind) + 1;
+        UnitLost++;
+    }
+
+    public void OnKillEnemy() => AccumulatedElixir += isReplay ? 0 : config.ElixirPerEnemy;
+
+    public void OnTowerFallen(ResourceTowerType type) => Loot(type, isReplay ? 0 : 1);
+
+    public bool CheckBattleRequirement(BattleRequirement requirement) =>
+        requirement.RequirementType == BattleRequirementType.MaxUnitLost && UnitLost <= requirement.Param;
+
+    /// <param name="standing">The towers that have not fallen. They pay for their dents.</param>
+    public void Close(bool isWin, IEnumerable<(ResourceTowerType Type, UnitLife Life)> standing)
+    {
+        foreach (var (type, life) in standing) Loot(type, 1 - life.Share);
+        if (!isWin) return;
+        AccumulatedGold += config.GoldReward;
+        FinalRating = 1 + (CheckBattleRequirement(config.BattleCondition_01) ? 1 : 0) + (CheckBattleRequirement(config.BattleCondition_02) ? 1 : 0);
+    }
+
+    void Loot(ResourceTowerType type, float share)
+    {
+        if (type == ResourceTowerType.Gold) AccumulatedGold += (int)MathF.Round(share * config.GoldTowerReward);
+        else AccumulatedElixir += (int)MathF.Round(share * config.ElixirTowerReward);
+    }
+}

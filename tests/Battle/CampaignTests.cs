@@ -1,0 +1,166 @@
+using Qel.Battle;
+using Qel.Data;
+using Qel.DevTools;
+using Qel.Ui;
+using static Qel.Data.WarriorType;
+
+namespace Tests;
+
+public class CampaignTests
+{
+    [Fact]
+    public void AWinPaysOpensTheNextIslandAndLeadsHomeOverTheChart()
+    {
+        using var campaign = new Campaign((4, Swordsman, 7), (2, Archer, 7));
+        var (hand, player) = (campaign.Hand, campaign.Player);
+        var (gold, elixir) = (player.Gold, player.Elixir);
+        campaign.World.Game.Broker.Publish(new BattleChartRequested());
+        hand.Press(BattleIsland.PreviewId);
+        campaign.WaitForBeach();
+        var tally = campaign.FightToTheEnd();
+        Assert.Equal(new BattleProgressionData(1, 3, true, true), player.GetBattleProgressionData(1));
+        Assert.InRange(player.Gold - gold, tally.Config.GoldReward, tally.Config.GoldReward + tally.Config.GoldTowerReward);
+        Assert.InRange(player.Elixir - elixir, 6 * tally.Config.ElixirPerEnemy, 6 * tally.Config.ElixirPerEnemy + tally.Config.ElixirTowerReward);
+
+        var chart = hand.Open<BattleSelectionView>("Return");
+        Assert.True(chart.IsBusy);
+        Assert.True(hand.WaitUntil(() => !chart.IsBusy, 10));
+        hand.Press(BattleIsland.PreviewId);
+        campaign.WaitForBeach();
+        Assert.Equal(2, campaign.Get<Expedition>().Level);
+        hand.Close(hand.Open<BattleSelectionView>(HudRank.BackToMainGame.Id));
+        Assert.True(hand.WaitUntil(() => campaign.IsHome));
+    }
+
+    [Fact]
+    public void ALossCostsTheArmyAndLeadsHome()
+    {
+        using var campaign = new Campaign((2, Swordsman, 1));
+        campaign.SailTo(1);
+        Assert.Equal(2, campaign.FightToTheEnd().GetUnitLostCount(Swordsman));
+        Assert.Empty(campaign.Player.Warriors!);
+        Assert.False(campaign.Player.HasCompleteBattle(1));
+        campaign.Hand.Press("Return", until: () => campaign.IsHome);
+    }
+
+    [Fact]
+    public void TheFightWaitsForTheAnswerAndARetreatKeepsTheSurvivors()
+    {
+        using var campaign = new Campaign((3, Swordsman, 5));
+        var hand = campaign.Hand;
+        campaign.SailTo(1);
+        hand.Open<BattleSelectionView>(HudRank.BackToMainGame.Id);
+        var battle = campaign.Battle;
+        hand.Press(BattleIsland.PreviewId);
+        Assert.Same(battle, campaign.Battle);
+        hand.LandArmy();
+        hand.Open<PopupRetreatView>(HudRank.BackToMainGame.Id);
+        hand.Wait(60);
+        Assert.Equal(6, battle.HumanEntity.Value);
+        hand.Open<PopupBattleResultView>(PopupRetreatView.YesId);
+        Assert.Equal((BattleResult.Retreat, 3), (battle.Result, campaign.Player.Warriors!.Count));
+        Assert.False(hand.Open<BattleSelectionView>("Return").IsBusy);
+    }
+
+    [Theory]
+    [InlineData(1, BattleResult.Win)]
+    [InlineData(3, BattleResult.Lose)]
+    internal void TheLastWarriorFallingWithTheLastDefenderEndsItOnce(int level, BattleResult result)
+    {
+        using var campaign = new Campaign((1, Swordsman, 5));
+        var ends = new List<BattleResult>();
+        campaign.World.Game.Broker.Subscribe<MsgBattleEnded>(end => ends.Add(end.BattleResult));
+        campaign.SailTo(level);
+        campaign.Hand.LandArmy();
+        campaign.Battle.WinWave();
+        campaign.Spawner.SpawnedUnits[0].Doom();
+        campaign.Hand.Wait(20);
+        Assert.Equal([result], ends);
+    }
+
+    [Fact]
+    public void TheWeakestLandFirstOnlyOnTheBeachAndSurvivorsLandAgain()
+    {
+        using var campaign = new Campaign((1, Swordsman, 14), (2, Swordsman, 12));
+        campaign.SailTo(3);
+        var (hand, spawner) = (campaign.Hand, campaign.Spawner);
+        hand.Press(UnitSelectionPanel.IdOf(Swordsman), until: () => spawner.Selected.Value == Swordsman);
+        var inland = campaign.Get<Expedition>().Field.ToWorld(new(0, 0, 9));
+        Assert.Throws<DeadPressException>(() => hand.Hold(inland, () => spawner.Waiting < 3, 1));
+        Assert.Equal(3, spawner.Waiting);
+        campaign.FightToTheEnd();
+        Assert.Equal([2, 1, 0, 0, 1, 2], spawner.SpawnedUnits.Select(unit => unit.WarriorData.Id));
+    }
+
+    [Fact]
+    public void AFallenWarriorTakesOneRecordAndAFreeOneNone()
+    {
+        using var campaign = new Campaign((2, Swordsman, 5));
+        campaign.Player.AddWarrior(1, Swordsman, 5);
+        campaign.SailTo(1);
+        foreach (bool isFree in (bool[])[true, false])
+        {
+            campaign.Spawner.IsFreeSpawn = isFree;
+            campaign.Spawner.Deploy(Swordsman, default);
+            campaign.Spawner.SpawnedUnits[^1].Doom();
+        }
+        campaign.Hand.Wait(0.1f);
+        Assert.Equal([0, 1], campaign.Player.Warriors!.Select(warrior => warrior.Id));
+    }
+
+    [Fact]
+    public void ARestartedWaveStandsAgainAndCanBeWon()
+    {
+        using var campaign = new Campaign((8, Swordsman, 9));
+        campaign.SailTo(2);
+        campaign.Hand.LandArmy();
+        Assert.True(campaign.Hand.WaitUntil(() => campaign.Battle.HumanEntity.Value < 4, 60));
+        campaign.Battle.RestartWave();
+        Assert.Equal((9, 8), (campaign.Battle.HumanEntity.Value, campaign.Spawner.Waiting));
+        campaign.Hand.Wait(3);
+        Assert.Equal(3, campaign.FightToTheEnd().FinalRating);
+    }
+
+    [Theory]
+    [InlineData(false, 0, 3, 100 + 10 + 8, 7 + 2)]
+    [InlineData(false, 2, 2, 100 + 10 + 8, 7 + 2)]
+    [InlineData(true, 4, 1, 100 + 8, 2)]
+    public void StarsGoByLossesAndAReplayPaysOnlyTheWinAndDents(bool isReplay, int lost, int stars, int gold, int elixir)
+    {
+        var tally = new BattleTally(new(1, "", "", 1, 100, 7, 0, 10, 5, new(default, 3), new(default, 0)), isReplay);
+        for (int i = 0; i < lost; i++) tally.OnUnitLost(Archer);
+        tally.OnKillEnemy();
+        tally.OnTowerFallen(ResourceTowerType.Gold);
+        tally.Close(isWin: true, [(ResourceTowerType.Gold, new(25, 100)), (ResourceTowerType.Elixir, new(50, 100))]);
+        Assert.Equal((stars, gold, elixir), (tally.FinalRating, tally.AccumulatedGold, tally.AccumulatedElixir));
+    }
+
+    [Fact]
+    public void TheBotFightsUntilTheNextIslandIsClosed()
+    {
+        using var campaign = new Campaign((10, Swordsman, 8));
+        var bot = new AutoPlayer(campaign.World.Game) { Habits = () => [new SailingToBattle(), new Fighting()] };
+        bot.Play(500);
+        Assert.Equal(["battle 1 won", "battle 2 won"], bot.Milestones.Keys);
+        Assert.True(campaign.IsHome);
+    }
+
+    [Fact]
+    public void NothingStaysOfFiftyTrips()
+    {
+        using var campaign = new Campaign((4, Swordsman, 5));
+        var left = Enumerable.Range(0, 50).SelectMany(_ => Trip(campaign)).ToList();
+        GC.Collect();
+        Assert.DoesNotContain(left.SkipLast(4), gone => gone.IsAlive);
+    }
+
+    static WeakReference[] Trip(Campaign campaign)
+    {
+        campaign.SailTo(1);
+        campaign.Hand.LandArmy();
+        var battle = new WeakReference(campaign.Get<BattleWorld>());
+        campaign.Get<BattleSelectionManager>().GoToMainGame();
+        Assert.True(campaign.Hand.WaitUntil(() => campaign.IsHome));
+        return [battle, new(campaign.Get<Layers>())];
+    }
+}
