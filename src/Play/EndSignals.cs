@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Play;
 
-/// <summary>Turns Ctrl+C and the system's request to end into a wish, so that the game can save first. A second one ends it at once.</summary>
+/// <summary>Catches Ctrl+C and the system's request to end, so that the game can save first. A second one ends it at once.</summary>
 sealed class EndSignals : IDisposable
 {
     readonly PosixSignalRegistration[] registrations;

@@ -1,6 +1,6 @@
 namespace Play;
 
-/// <summary>Where a game is kept that nobody plays by hand, so that it never touches the player's own.</summary>
+/// <summary>A temporary data folder for automated runs, so that they never touch the player's save.</summary>
 sealed class TrialFolder : IDisposable
 {
     readonly Lazy<string> path = new(() => Directory.CreateTempSubdirectory("qel-").FullName);

@@ -1,6 +1,6 @@
 namespace Engine.Behaviour;
 
-/// <summary>Does a task until it succeeds, and another one before each new attempt, whatever comes of that.</summary>
+/// <summary>Tries a task until it succeeds. Before each new attempt it runs a second task, whose result is ignored.</summary>
 public sealed class Retry(TreeTask task, TreeTask between) : TreeTask
 {
     bool isBetween;

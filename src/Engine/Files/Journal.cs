@@ -13,7 +13,11 @@ public sealed class Journal
     Task writing = Task.CompletedTask;
     bool isWriting;
 
-    internal Journal(string path, Log log) => (this.path, this.log) = (path, log);
+    internal Journal(string path, Log log)
+    {
+        this.path = path;
+        this.log = log;
+    }
 
     public void Add(ReadOnlySpan<byte> line)
     {
@@ -33,7 +37,10 @@ public sealed class Journal
     {
         while (TakeNext())
             try { Write(); }
-            catch (Exception problem) when (problem is IOException or UnauthorizedAccessException) { log.SayOnce($"{path} cannot be written: {problem.Message}"); }
+            catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
+            {
+                log.SayOnce($"{path} cannot be written: {problem.Message}");
+            }
     }
 
     bool TakeNext()

@@ -11,7 +11,7 @@ public sealed class Mixer
     readonly float[] volumes = [1, 1];
 
     public Roster<Voice> Voices { get; } = new();
-    /// <summary>Whether a host listens. If not, nobody needs to trouble about short sounds.</summary>
+    /// <summary>Whether a host plays the sound. If not, short sounds can be skipped.</summary>
     public bool IsHeard { get; set; }
 
     public Voice Play(Wave wave, Channel channel = Channel.Effects, float volume = 1)

@@ -5,7 +5,13 @@ public sealed class Voice
 {
     float left, goal, change;
 
-    internal Voice(Wave wave, Channel channel, float volume) => (Wave, Channel, Volume, goal, left) = (wave, channel, volume, volume, wave.Seconds);
+    internal Voice(Wave wave, Channel channel, float volume)
+    {
+        Wave = wave;
+        Channel = channel;
+        Volume = goal = volume;
+        left = wave.Seconds;
+    }
 
     public Wave Wave { get; }
     public Channel Channel { get; }
@@ -15,7 +21,7 @@ public sealed class Voice
 
     public void Stop() => IsStopped = true;
 
-    /// <summary>Comes to another volume in some time, whatever it was on its way to. At 0 it stops.</summary>
+    /// <summary>Fades to a volume, replacing any fade in progress. At 0 it stops.</summary>
     public void FadeTo(float volume, float seconds)
     {
         goal = volume;

@@ -3,7 +3,10 @@ using Engine.Geometry;
 
 namespace Engine.World;
 
-/// <summary>Puffs that fly apart once: dust, sparks, leaves. Where each of them is follows from the time since they flew up, so nothing has to be updated.</summary>
+/// <summary>
+/// Puffs that fly apart once: dust, sparks, leaves. Where each of them is follows from the time since they flew up, so
+/// nothing has to be updated.
+/// </summary>
 public sealed record Burst(Color Color)
 {
     public int Count { get; init; } = 10;
@@ -33,8 +36,11 @@ public sealed record Burst(Color Color)
         for (int i = 0; i < Count; i++)
         {
             float turn = i * 2.4f + from.X, share = 0.25f + 0.75f * MathF.Sqrt((i + 0.5f) / Count); // evenly, as the seeds of a sunflower lie
-            var at = new Vector3(MathF.Sin(turn) * Reach * share * way, Height * share * 4 * age * (1 - age) - Fall * age * age, MathF.Cos(turn) * Reach * share * way);
-            view.Scenery.Puffs.Add(new(from + at * size, Radius * (1 + (Growth - 1) * age) * (0.7f + 0.3f * share) * size, Color, Opacity * MathF.Min(1, 3 * (1 - age)), Glow, Hardness, IsFlat));
+            float rise = Height * share * 4 * age * (1 - age) - Fall * age * age;
+            var at = new Vector3(MathF.Sin(turn) * Reach * share * way, rise, MathF.Cos(turn) * Reach * share * way);
+            float radius = Radius * (1 + (Growth - 1) * age) * (0.7f + 0.3f * share) * size;
+            float opacity = Opacity * MathF.Min(1, 3 * (1 - age));
+            view.Scenery.Puffs.Add(new(from + at * size, radius, Color, opacity, Glow, Hardness, IsFlat));
         }
     }
 }
