@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using System.Reflection;
 using Engine.Geometry;
 
 namespace Importer.Reading;
@@ -41,9 +42,11 @@ static class CellReader
     /// <summary>An empty cell is None, where there is such a name.</summary>
     static object ReadName(Type type, string text, bool mayBeNumber = true)
     {
-        if (Enum.TryParse(type, text == "" ? "None" : text, out object? value) && Enum.IsDefined(type, value) && (mayBeNumber || !int.TryParse(text, out _))) return value;
+        bool isKnown = Enum.TryParse(type, text == "" ? "None" : text, out object? value) && Enum.IsDefined(type, value);
+        if (isKnown && (mayBeNumber || !int.TryParse(text, out _))) return value!;
         string[] names = Enum.GetNames(type);
-        throw Wrong(text, names.Length > FewNames ? $"a {type.Name} such as {names.MinBy(name => Difference(name, text))}" : $"a {type.Name}: {string.Join(", ", names)}");
+        if (names.Length <= FewNames) throw Wrong(text, $"a {type.Name}: {string.Join(", ", names)}");
+        throw Wrong(text, $"a {type.Name} such as {names.MinBy(name => Difference(name, text))}");
     }
 
     /// <summary>How many letters must be changed, added or left out to make one word of the other.</summary>
@@ -51,17 +54,28 @@ static class CellReader
     {
         int[] row = [.. Enumerable.Range(0, other.Length + 1)];
         foreach (char letter in one)
-            for (int i = 0, above = row[0]++; i < other.Length; i++)
-                (above, row[i + 1]) = (row[i + 1], Math.Min(above + (letter == other[i] ? 0 : 1), Math.Min(row[i], row[i + 1]) + 1));
+            for (int i = 0, diagonal = row[0]++; i < other.Length; i++)
+            {
+                int changed = diagonal + (letter == other[i] ? 0 : 1);
+                int addedOrLeftOut = Math.Min(row[i], row[i + 1]) + 1;
+                diagonal = row[i + 1];
+                row[i + 1] = Math.Min(changed, addedOrLeftOut);
+            }
         return row[^1];
     }
 
-    static decimal ReadWhole(string text, decimal least, decimal most) =>
-        decimal.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out decimal number) && number == decimal.Truncate(number) && number >= least && number <= most
-            ? number : throw Wrong(text, "a whole number");
+    static decimal ReadWhole(string text, decimal least, decimal most)
+    {
+        bool isNumber = decimal.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out decimal number);
+        bool isWhole = isNumber && number == decimal.Truncate(number);
+        return isWhole && number >= least && number <= most ? number : throw Wrong(text, "a whole number");
+    }
 
-    static double ReadNumber(string text) =>
-        double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out double number) && double.IsFinite(number) ? number : throw Wrong(text, "a number like 1.5");
+    static double ReadNumber(string text)
+    {
+        bool isNumber = double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out double number);
+        return isNumber && double.IsFinite(number) ? number : throw Wrong(text, "a number like 1.5");
+    }
 
     /// <summary>Two numbers are a place on the ground, east and north of the middle; the world's Z points south.</summary>
     static Vector3 ReadPlace(string text) => text == "" ? default : (float[])ReadList(typeof(float), text) switch
@@ -71,15 +85,20 @@ static class CellReader
         _ => throw Wrong(text, "a place like -12;7, so far east and north of the middle"),
     };
 
-    static Color ReadColor(string text) =>
-        text is ['#', .. var digits] && digits.Length == 6 && int.TryParse(digits, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out int color) ? color : throw Wrong(text, "a colour like #9DB07A");
+    static Color ReadColor(string text)
+    {
+        string digits = text.StartsWith('#') ? text[1..] : "";
+        bool isHex = int.TryParse(digits, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out int color);
+        return isHex && digits.Length == 6 ? color : throw Wrong(text, "a colour like #9DB07A");
+    }
 
     static RewardData ReadReward(string text)
     {
         var type = (QuestRewardType)ReadName(typeof(QuestRewardType), text.Split(':')[0]);
         return text.Split(':') switch
         {
-            [_, var stage, var amount] when type == QuestRewardType.Token => new(type, (int)Read(typeof(int), amount)!, (StageType)ReadName(typeof(StageType), stage)),
+            [_, var stage, var amount] when type == QuestRewardType.Token =>
+                new(type, (int)Read(typeof(int), amount)!, (StageType)ReadName(typeof(StageType), stage)),
             [_, var amount] when type != QuestRewardType.Token => new(type, (int)Read(typeof(int), amount)!),
             _ => throw Wrong(text, type == QuestRewardType.Token ? "cards like Token:Wheat:3" : "a reward like Gold:100"),
         };
@@ -92,8 +111,14 @@ static class CellReader
         var wanted = constructor.GetParameters();
         string[] parts = text.Split(':');
         if (parts.Length > wanted.Length) throw Wrong(text, Form());
-        return constructor.Invoke([.. wanted.Select((part, i) =>
-            i < parts.Length ? Read(part.ParameterType, parts[i], isPart: true) : part.HasDefaultValue ? part.DefaultValue : part.ParameterType == typeof(string) ? "" : throw Wrong(text, Form()))]);
+        return constructor.Invoke([.. wanted.Select(ReadPart)]);
+
+        object? ReadPart(ParameterInfo part, int place)
+        {
+            if (place < parts.Length) return Read(part.ParameterType, parts[place], isPart: true);
+            if (part.HasDefaultValue) return part.DefaultValue;
+            return part.ParameterType == typeof(string) ? "" : throw Wrong(text, Form());
+        }
 
         string Form() => string.Join(':', wanted.Select(part => part.Name));
     }

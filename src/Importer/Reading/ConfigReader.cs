@@ -76,7 +76,8 @@ sealed class ConfigReader(Content content, Origins origins, Problems problems)
     {
         foreach (var (lines, partners) in new[] { (one.Lines, other), (other.Lines, one) })
             foreach (var line in lines)
-                if (!partners.Lines.Exists(partner => partner.Cells[0] == line.Cells[0])) problems.Add(new Cell(line, 0), $"{line.Cells[0]} needs a row in {partners.File}, too.");
+                if (!partners.Lines.Exists(partner => partner.Cells[0] == line.Cells[0]))
+                    problems.Add(new Cell(line, 0), $"{line.Cells[0]} needs a row in {partners.File}, too.");
     }
 
     Array ReadList(Type type, List<Row> rows, string? column) => type.IsRecord

@@ -11,8 +11,12 @@ static class Kinds
         public bool IsTable => type.IsGenericType && type.GetGenericTypeDefinition() == typeof(Table<,>);
 
         /// <summary>What stands where nothing was found.</summary>
-        public object? Nothing =>
-            type.IsArray ? Array.CreateInstance(type.GetElementType()!, 0) : type.IsValueType || type.IsTable ? Activator.CreateInstance(type) : type == typeof(string) ? "" : null;
+        public object? Nothing => type switch
+        {
+            { IsArray: true } => Array.CreateInstance(type.GetElementType()!, 0),
+            { IsValueType: true } or { IsTable: true } => Activator.CreateInstance(type),
+            _ => type == typeof(string) ? "" : null,
+        };
     }
 
     public static Array ListOf(Type type, IEnumerable<object?> items)

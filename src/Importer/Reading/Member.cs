@@ -30,7 +30,8 @@ sealed record Member(string Name, string[] Columns, Type Type, object? Without, 
     static Member Of(PropertyInfo part, object? without) =>
         new(part.Name, ColumnsOf(part, part.Name), part.PropertyType, without, MayLack: true, part.GetCustomAttribute<ColumnAttribute>()?.MayBeEmpty ?? false);
 
-    static string[] ColumnsOf(ICustomAttributeProvider part, string name) => part.GetCustomAttributes(typeof(ColumnAttribute), false) is [ColumnAttribute column] ? column.Names : [name];
+    static string[] ColumnsOf(ICustomAttributeProvider part, string name) =>
+        part.GetCustomAttributes(typeof(ColumnAttribute), false) is [ColumnAttribute column] ? column.Names : [name];
 
     /// <summary>The cell of a property, or the row's key if it has none of its own.</summary>
     public static Cell CellOf(Row row, Type type, string property)

@@ -19,7 +19,8 @@ sealed class RecordReader(Origins origins, Problems problems)
     object? ReadMember(Member member, Row row, string group)
     {
         foreach (string name in member.Columns)
-            if (row.Cells(group + name) is [_, ..] cells) return member.MayBeEmpty && cells.All(cell => cell.Text == "") ? member.Without : ReadCells(member.Type, cells);
+            if (row.Cells(group + name) is [_, ..] cells)
+                return member.MayBeEmpty && cells.All(cell => cell.Text == "") ? member.Without : ReadCells(member.Type, cells);
         string column = group + member.Columns[0];
         if (row.Group(column + ".").Any()) return member.Type.IsTable ? ReadGroup(member.Type, row, column + ".") : Read(member.Type, row, column + ".");
         if (!member.MayLack && member.Type.IsArray && member.Type.GetElementType()!.IsRecord) return ReadLines(member.Type.GetElementType()!, row);
@@ -30,7 +31,8 @@ sealed class RecordReader(Origins origins, Problems problems)
     /// <summary>A list of records with a line for each.</summary>
     public Array ReadLines(Type type, Row row)
     {
-        var parts = row.Parts.Where(part => Member.Of(type).SelectMany(member => member.Columns).Any(column => part.Cells(column) is [{ Text: not "" }])).ToArray();
+        var columns = Member.Of(type).SelectMany(member => member.Columns);
+        var parts = row.Parts.Where(part => columns.Any(column => part.Cells(column) is [{ Text: not "" }])).ToArray();
         return origins.Keep(Kinds.ListOf(type, parts.Select(part => (object?)Read(type, part))), parts);
     }
 
@@ -38,10 +40,12 @@ sealed class RecordReader(Origins origins, Problems problems)
     public object? ReadCells(Type type, IReadOnlyList<Cell> cells)
     {
         if (type.IsArray && type.GetElementType() is { } item)
-            return Kinds.ListOf(item, item.IsArray ? cells.Select(cell => ReadCell(item, cell)) : cells.SelectMany(cell => ((IEnumerable?)ReadCell(type, cell) ?? Array.Empty<object>()).Cast<object?>()));
+            return Kinds.ListOf(item, item.IsArray ? cells.Select(cell => ReadCell(item, cell)) : cells.SelectMany(ItemsIn));
         foreach (var cell in cells.Skip(1))
             if (cell.Text != "") problems.Add(cell, $"'{cell.Text}' belongs on the first line of its row.");
         return ReadCell(type, cells[0]);
+
+        IEnumerable<object?> ItemsIn(Cell cell) => ((IEnumerable?)ReadCell(type, cell))?.Cast<object?>() ?? [];
     }
 
     object? ReadCell(Type type, Cell cell)
@@ -57,6 +61,8 @@ sealed class RecordReader(Origins origins, Problems problems)
     object ReadGroup(Type type, Row row, string prefix)
     {
         string[] names = [.. row.Group(prefix)];
-        return Kinds.TableOf(type, names.Select(name => CellReader.Read(type.GenericTypeArguments[0], name)), names.Select(name => ReadCells(type.GenericTypeArguments[1], row.Cells(prefix + name))));
+        var keys = names.Select(name => CellReader.Read(type.GenericTypeArguments[0], name));
+        var values = names.Select(name => ReadCells(type.GenericTypeArguments[1], row.Cells(prefix + name)));
+        return Kinds.TableOf(type, keys, values);
     }
 }

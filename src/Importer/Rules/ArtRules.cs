@@ -16,7 +16,10 @@ sealed class ArtRules(SheetTables tables) : RuleSet(tables)
         CheckIcons(rewards.FiestaRewardIconDictionary, "row.Fiesta");
         CheckIcons(rewards.MinerRewardIconDictionary, "row.Miner");
         foreach (var (_, art) in Read<WorldConfig>().LoadingScreenArt)
-            SettingsOf(art).Expect(art.Icon, art.Icon == "" || Things.All.ContainsKey(art.Icon) || Sites.All.ContainsKey(art.Icon), "a thing or a stage that has been modelled");
+        {
+            bool isModelled = Things.All.ContainsKey(art.Icon) || Sites.All.ContainsKey(art.Icon);
+            SettingsOf(art).Expect(art.Icon, art.Icon == "" || isModelled, "a thing or a stage that has been modelled");
+        }
         foreach (var world in Tables.Worlds)
         {
             foreach (var (row, at) in Each(Read<QuestConfig>(world.SceneName).QuestConfigDatas))
@@ -39,10 +42,13 @@ sealed class ArtRules(SheetTables tables) : RuleSet(tables)
     public IEnumerable<string> StillToBeMade()
     {
         var worlds = Read<WorldConfig>();
-        yield return Missing("Stages", Tables.Worlds.SelectMany(world => Read<ProductionStageConfig>(world.SceneName).Dict.Keys).Select(stage => $"{stage}"), Sites.All.ContainsKey);
+        var stages = Tables.Worlds.SelectMany(world => Read<ProductionStageConfig>(world.SceneName).Dict.Keys);
+        yield return Missing("Stages", stages.Select(stage => $"{stage}"), Sites.All.ContainsKey);
         yield return Missing("Worlds", Tables.Worlds.SelectMany(world => new[] { worlds.GetWorldIcon(world.Id), worlds.GetLockedWorldIcon(world.Id) }));
         yield return Missing("Elders", Read<ElderConfig>().Collection.SelectMany(elder => new[] { elder.Icon, elder.LockedIcon }));
-        yield return Missing("Cards", Read<ElderRaritySpriteConfig>().Collection.Values.SelectMany(rarity => new[] { rarity.MiniCardSprite, rarity.FrameSprite, rarity.TagSprite, rarity.StarSprite }));
+        var cards = Read<ElderRaritySpriteConfig>().Collection.Values
+            .SelectMany(rarity => new[] { rarity.MiniCardSprite, rarity.FrameSprite, rarity.TagSprite, rarity.StarSprite });
+        yield return Missing("Cards", cards);
         yield return Missing("Chests", Read<GachaConfig>().Collection.Select(chest => chest.SetIcon));
         yield return Missing("Gods", Read<PantheonConfig>().Collection.Values.Select(god => god.Sprite));
         yield return Missing("Relics", Read<InventoryItemConfig>().Collection.Values.Select(item => item.Sprite!));

@@ -5,7 +5,11 @@ namespace Importer.Rules;
 /// <summary>The beanstalk, the market fest and the season pass.</summary>
 sealed class BeanstalkRules(SheetTables tables) : RuleSet(tables)
 {
-    static readonly QuestRewardType[] notOnBranches = [QuestRewardType.CaravanPoint, QuestRewardType.Avatar, QuestRewardType.InventoryItem, QuestRewardType.MinerCurrency, QuestRewardType.Exp];
+    static readonly QuestRewardType[] notOnBranches =
+    [
+        QuestRewardType.CaravanPoint, QuestRewardType.Avatar, QuestRewardType.InventoryItem,
+        QuestRewardType.MinerCurrency, QuestRewardType.Exp,
+    ];
 
     public void Check()
     {
@@ -15,10 +19,12 @@ sealed class BeanstalkRules(SheetTables tables) : RuleSet(tables)
         SettingsOf(tree).Expect(tree.MaxPlayableTreeFloor, tree.MaxPlayableTreeFloor == tree.Data.Length, $"{tree.Data.Length}, the number of floors");
         ExpectRising(areas, row => row.LastFloor);
         ExpectRising(areas, row => row.Checkpoint);
-        foreach (var (row, at) in Each(areas).TakeLast(1)) at.Expect(row.LastFloor, row.LastFloor == tree.Data.Length - 1, $"{tree.Data.Length - 1}, the last floor");
+        foreach (var (row, at) in Each(areas).TakeLast(1))
+            at.Expect(row.LastFloor, row.LastFloor == tree.Data.Length - 1, $"{tree.Data.Length - 1}, the last floor");
         foreach (var (row, at) in Each(areas))
         {
-            int beans = tree.Data.Take(row.LastFloor + 1).Where(floor => floor.Free.Reward == QuestRewardType.BeanstalkNormalFruit).Sum(floor => floor.Free.Amount);
+            var rewards = tree.Data.Take(row.LastFloor + 1).Select(floor => floor.Free);
+            int beans = rewards.Where(free => free.Reward == QuestRewardType.BeanstalkNormalFruit).Sum(free => free.Amount);
             at.Expect(row.Checkpoint, row.Checkpoint <= beans, $"{beans} at most, the beans on all free branches up to there");
         }
         foreach (var (row, at) in Each(tree.Data))
@@ -47,7 +53,8 @@ sealed class BeanstalkRules(SheetTables tables) : RuleSet(tables)
         SettingsOf(fest).Expect(fest.Duration, fest.Duration > 0, "more than 0");
         SettingsOf(fest).Expect(fest.Cooldown, fest.Cooldown >= fest.Duration, $"{fest.Duration} or more, since it counts from the beginning of a fest");
         foreach (var (world, product) in Tables.Worlds.Zip(fest.FirstPromotedProduct))
-            SettingsOf(fest).Expect(fest.FirstPromotedProduct, new StageMap(Tables, world.SceneName).MakerOf.ContainsKey(product), $"a product of each world, but {world.DisplayName} makes no {product}");
+            SettingsOf(fest).Expect(fest.FirstPromotedProduct, new StageMap(Tables, world.SceneName).MakerOf.ContainsKey(product),
+                $"a product of each world, but {world.DisplayName} makes no {product}");
     }
 
     void CheckPass()
@@ -57,12 +64,16 @@ sealed class BeanstalkRules(SheetTables tables) : RuleSet(tables)
         foreach (var (row, at) in Each(pass.KelvraPassConfigDatas))
         {
             bool isStart = at.Key == "0";
-            at.Expect(row.QuestKey, row.QuestKey == QuestKey.None == isStart && !QuestRules.CanBeMissed(row.QuestKey), "None for level 0, and for others a goal that can always be reached");
-            at.Expect(row.QuestValue, isStart || QuestRules.IsGoal(row.QuestValue) && int.Parse(row.QuestValue.Split(';')[0]) <= row.FlowersRequired, $"{row.FlowersRequired} at most, the flowers of this level");
+            bool isReachable = row.QuestKey == QuestKey.None == isStart && !QuestRules.CanBeMissed(row.QuestKey);
+            at.Expect(row.QuestKey, isReachable, "None for level 0, and for others a goal that can always be reached");
+            bool fitsLevel = QuestRules.IsGoal(row.QuestValue) && row.First <= row.FlowersRequired;
+            at.Expect(row.QuestValue, isStart || fitsLevel, $"{row.FlowersRequired} at most, the flowers of this level");
             at.Expect(row.RewardTypeFree, RewardRules.IsOnTracks(row.RewardTypeFree), "something that tracks pay");
             at.Expect(row.RewardTypeVip, RewardRules.IsOnTracks(row.RewardTypeVip), "something that tracks pay");
-            at.Expect(row.RewardTokenTypeFree, row.RewardTypeFree == QuestRewardType.Token == (row.RewardTokenTypeFree != StageType.None), "there for cards (Token) and only for them");
-            at.Expect(row.RewardTokenTypeVip, row.RewardTypeVip == QuestRewardType.Token == (row.RewardTokenTypeVip != StageType.None), "there for cards (Token) and only for them");
+            at.Expect(row.RewardTokenTypeFree, row.RewardTypeFree == QuestRewardType.Token == (row.RewardTokenTypeFree != StageType.None),
+                "there for cards (Token) and only for them");
+            at.Expect(row.RewardTokenTypeVip, row.RewardTypeVip == QuestRewardType.Token == (row.RewardTokenTypeVip != StageType.None),
+                "there for cards (Token) and only for them");
         }
     }
 }

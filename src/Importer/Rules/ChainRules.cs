@@ -25,13 +25,15 @@ sealed class ChainRules(SheetTables tables, StageMap map) : RuleSet(tables)
                     if (Read<StageSitesConfig>(map.Scene).Sites.GetValueOrDefault(stage) is { SupplyPile: not null } site && site.Supply == input) continue;
                     bool isMade = map.MakerOf.TryGetValue(input, out var maker);
                     at.Expect(row.InputType, isMade, $"made on this map, which {input} is not");
-                    at.Expect(row.InputType, !isMade || map.Graph.GetMinLevel(maker) <= map.Graph.GetMinLevel(stage), $"there before {stage} opens, but {maker} opens later");
+                    bool isInTime = !isMade || map.Graph.GetMinLevel(maker) <= map.Graph.GetMinLevel(stage);
+                    at.Expect(row.InputType, isInTime, $"there before {stage} opens, but {maker} opens later");
                 }
         foreach (var (stage, way, at) in Each(ways))
         {
             at.Expect(way.Output, way.Output > 0, "more than 0");
             var inputs = map.Machines.GetValueOrDefault(stage)?.Stats[0].InputType ?? [];
-            at.Expect(stage, inputs.Order().SequenceEqual(way.Inputs.Select(input => input.ResourceType).Order()), $"followed by a way for each input: {string.Join(", ", inputs)}");
+            bool hasAllWays = inputs.Order().SequenceEqual(way.Inputs.Select(input => input.ResourceType).Order());
+            at.Expect(stage, hasAllWays, $"followed by a way for each input: {string.Join(", ", inputs)}");
         }
         CheckGraph();
     }
@@ -39,7 +41,8 @@ sealed class ChainRules(SheetTables tables, StageMap map) : RuleSet(tables)
     void CheckGraph()
     {
         HashSet<StageType> open = [];
-        while (map.Graph.Nodes.Values.Where(node => !open.Contains(node.Type) && node.RequiredStages.All(open.Contains)).ToList() is [_, ..] next) open.UnionWith(next.Select(node => node.Type));
+        var openable = map.Graph.Nodes.Values.Where(node => !open.Contains(node.Type) && node.RequiredStages.All(open.Contains));
+        while (openable.ToList() is [_, ..] next) open.UnionWith(next.Select(node => node.Type));
         foreach (var (stage, node, at) in Each(map.Graph.Nodes))
         {
             at.Expect(node.RequiredStages, open.Contains(stage), "stages that can stand before it; these wait for each other or are not there");

@@ -34,7 +34,9 @@ sealed class ElderRules(SheetTables tables) : RuleSet(tables)
     }
 
     static bool IsCards(string text, ElderConfig elders) => text.Split('|').All(card =>
-        card.Split(':') is [var stage, var count] && Enum.TryParse(stage, out StageType type) && elders.GetElderConfigDataFromStage(type) != null && int.TryParse(count, out int cards) && cards > 0);
+        card.Split(':') is [var stage, var count]
+            && Enum.TryParse(stage, out StageType type) && elders.GetElderConfigDataFromStage(type) != null
+            && int.TryParse(count, out int cards) && cards > 0);
 
     void CheckGods()
     {
@@ -47,7 +49,8 @@ sealed class ElderRules(SheetTables tables) : RuleSet(tables)
             at.Expect(god.CardId, Enum.TryParse(god.CardId, out InventoryItemId card) && cards.ContainsKey(card), "in InventoryItemConfigSheet");
             ExpectNumbered(god.Stats, row => row.Level, first: 0);
             float most = god.Id switch { "AddCapacityWorker" => float.PositiveInfinity, "MultiplyOrderRewardValue" => 9, _ => 1 };
-            foreach (var (row, level) in Each(god.Stats).Skip(1)) level.Expect(row.Att1, row.Att1 <= most && (row.Att1 > 0 || most > 9), $"above 0 and up to {most}, since it is a share");
+            foreach (var (row, level) in Each(god.Stats).Skip(1))
+                level.Expect(row.Att1, row.Att1 <= most && (row.Att1 > 0 || most > 9), $"above 0 and up to {most}, since it is a share");
         }
     }
 

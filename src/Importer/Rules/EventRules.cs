@@ -13,7 +13,8 @@ sealed class EventRules(SheetTables tables, StageMap map, CaravanRateConfig rate
         int last = rates.CaravanEventRewardDatas.LastOrDefault()?.PointRequired ?? 0;
         SettingsOf(rates).Expect(rates.MaxCaravanPoint, rates.MaxCaravanPoint == last, $"{last}, the points of the last reward");
         int points = Read<QuestConfig>(map.Scene).QuestConfigDatas.Sum(quest => quest.RewardValue);
-        foreach (var (row, at) in Each(rates.CaravanEventRewardDatas)) at.Expect(row.PointRequired, row.PointRequired <= points, $"{points} at most, which is what all quests of this map pay");
+        foreach (var (row, at) in Each(rates.CaravanEventRewardDatas))
+            at.Expect(row.PointRequired, row.PointRequired <= points, $"{points} at most, which is what all quests of this map pay");
 
         ExpectNumbered(rates.CaravanRates);
         foreach (var (row, at) in Each(map.Levels).Skip(rates.CaravanRates.Length)) at.Expect(row, false, "in CaravanRateConfigSheet, too");

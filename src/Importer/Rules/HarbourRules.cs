@@ -20,31 +20,38 @@ sealed class HarbourRules(SheetTables tables, StageMap map) : RuleSet(tables)
         }
         ExpectNumbered(dock.Levels);
         int last = map.Stages.GetValueOrDefault(StageType.TradingDock)?.MaxLevel ?? 0;
-        foreach (var (_, at) in Each(dock.Levels).TakeLast(1)) at.Expect(dock, dock.Levels.Length == last, $"{last}, the last level of the pier in ProductionStageSheet");
+        foreach (var (_, at) in Each(dock.Levels).TakeLast(1))
+            at.Expect(dock, dock.Levels.Length == last, $"{last}, the last level of the pier in ProductionStageSheet");
         foreach (var (row, at) in Each(dock.Levels))
         {
             at.Expect(row.NumOrderSlots, row.NumOrderSlots is >= 1 and <= 4, "1 to 4 berths");
             at.Expect(row.ArrivedTimeMax, row.ArrivedTimeMin < row.ArrivedTimeMax, $"more than {row.ArrivedTimeMin}");
             at.Expect(row.LeaveTimeMax, row.LeaveTimeMin < row.LeaveTimeMax, $"more than {row.LeaveTimeMin}");
-            at.Expect(row.ProductTypeFilter, row.ProductTypeFilter.Length > 0 && row.ProductTypeFilter.All(map.MakerOf.ContainsKey), "products that are made on this map");
+            bool areMade = row.ProductTypeFilter.Length > 0 && row.ProductTypeFilter.All(map.MakerOf.ContainsKey);
+            at.Expect(row.ProductTypeFilter, areMade, "products that are made on this map");
         }
         foreach (var (row, at) in Each(dock.Ftue))
         {
             at.Expect(row.CabinCount, row.CabinCount is >= 3 and <= 5, "3 to 5");
             at.Expect(row.Requirements, row.Requirements.All(wanted => map.MakerOf.ContainsKey(wanted.ResourceType)), "products that are made on this map");
         }
-        SettingsOf(dock).Expect(dock.RewardDefault, dock.RewardValues.Any(row => row.ResourceType == dock.RewardDefault), $"in TradingRewardValue of {map.Scene}, too");
+        bool hasValue = dock.RewardValues.Any(row => row.ResourceType == dock.RewardDefault);
+        SettingsOf(dock).Expect(dock.RewardDefault, hasValue, $"in TradingRewardValue of {map.Scene}, too");
         CheckForge();
     }
 
     void CheckForge()
     {
         var elders = Read<ElderConfig>();
-        var goods = map.MakerOf.Where(product => map.Graph.GetMinLevel(product.Value) <= 8).Select(product => product.Key).Concat(dock.RewardValues.Select(row => row.ResourceType)).ToHashSet();
+        var early = map.MakerOf.Where(product => map.Graph.GetMinLevel(product.Value) <= 8).Select(product => product.Key);
+        var goods = early.Concat(dock.RewardValues.Select(row => row.ResourceType)).ToHashSet();
         foreach (var (_, weapon, at) in Each(Read<MilitaryHouseConfig>(map.Scene).Codex))
         {
-            at.Expect(weapon.Formulas, weapon.Formulas.All(formula => formula.Length > 0 && formula.All(part => goods.Contains(part.ResourceType))), "made of what this world has by level 8, or what boats bring");
-            at.Expect(weapon.OrcManagerRequirements, weapon.OrcManagerRequirements.SelectMany(wanted => wanted).All(wanted => elders.GetElderConfigDataFromStage(wanted.StageType)?.MaxLevel >= wanted.Level), "an elder and a level that there are");
+            bool canBeMade = weapon.Formulas.All(formula => formula.Length > 0 && formula.All(part => goods.Contains(part.ResourceType)));
+            at.Expect(weapon.Formulas, canBeMade, "made of what this world has by level 8, or what boats bring");
+            bool hasElders = weapon.OrcManagerRequirements.SelectMany(wanted => wanted)
+                .All(wanted => elders.GetElderConfigDataFromStage(wanted.StageType)?.MaxLevel >= wanted.Level);
+            at.Expect(weapon.OrcManagerRequirements, hasElders, "an elder and a level that there are");
         }
     }
 }

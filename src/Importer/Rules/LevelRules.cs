@@ -21,7 +21,8 @@ sealed class LevelRules(SheetTables tables, string scene) : RuleSet(tables)
         ExpectNumbered(orcs.WorkerLevelDatas, row => (int)row.Level);
         ExpectRising(orcs.WorkerLevelDatas, row => row.BuyOrcCount);
         foreach (var (row, at) in Each(orcs.WorkerLevelDatas).Take(1)) at.Expect(row.BuyOrcCount, row.BuyOrcCount == 0, "0 for the first level");
-        SettingsOf(orcs).Expect(orcs.MaxOrcLevel, orcs.MaxOrcLevel == orcs.WorkerLevelDatas.Length, $"{orcs.WorkerLevelDatas.Length}, the number of orc levels");
+        SettingsOf(orcs).Expect(orcs.MaxOrcLevel, orcs.MaxOrcLevel == orcs.WorkerLevelDatas.Length,
+            $"{orcs.WorkerLevelDatas.Length}, the number of orc levels");
 
         var players = Read<UserLevelConfig>(scene).Datas;
         ExpectNumbered(players);

@@ -26,7 +26,8 @@ sealed class MineRules(SheetTables tables, string scene) : RuleSet(tables)
         foreach (var ((row, at), index) in Each(mine.AreaConfigs).Select((entry, index) => (entry, index)))
             at.Expect(row.Stage, row.Stage == StageType.EventMinerGold + index, $"{StageType.EventMinerGold + index}: the five areas, the lift, the warehouse");
         foreach (var (row, at) in Each(mine.AreaConfigs))
-            at.Expect(row.Stage, row.Stage >= StageType.EventMinerElevator || mine.GetProductConfig((MinerProduct)row.Id) != null, "an area whose ore is in MinerProductSheet");
+            at.Expect(row.Stage, row.Stage >= StageType.EventMinerElevator || mine.GetProductConfig((MinerProduct)row.Id) != null,
+                "an area whose ore is in MinerProductSheet");
         CheckPrices();
         ExpectNumbered(mine.Orders, row => row.Level);
         ExpectNumbered(mine.Workers);
@@ -47,7 +48,8 @@ sealed class MineRules(SheetTables tables, string scene) : RuleSet(tables)
                 _ => 2,
             };
             int first = row.Stage < StageType.EventMinerElevator ? 0 : 1;
-            at.Expect(row.Stage, Enumerable.Range(first, last - first + 1).All(level => mine.GetMinerUpgradeConfig(row.Stage, level) != null), $"in MinerUpgradeSheet with the levels {first} to {last}");
+            at.Expect(row.Stage, Enumerable.Range(first, last - first + 1).All(level => mine.GetMinerUpgradeConfig(row.Stage, level) != null),
+                $"in MinerUpgradeSheet with the levels {first} to {last}");
             foreach (var (price, line) in Each(mine.UnlockUpgradeConfig).Where(price => price.Row.Stage == row.Stage))
             {
                 line.Expect(price.Level, price.Level <= last, $"{last} at most");
@@ -61,7 +63,8 @@ sealed class MineRules(SheetTables tables, string scene) : RuleSet(tables)
         foreach (var (offer, _) in Each(mine.MinerDailyOffer.Offers))
         {
             ExpectNumbered(offer.RewardConfig, row => row.Level);
-            foreach (var (row, at) in Each(offer.RewardConfig).TakeLast(1)) at.Expect(row.Level, row.Level == levels.Length, $"{levels.Length}, the last level of players");
+            foreach (var (row, at) in Each(offer.RewardConfig).TakeLast(1))
+                at.Expect(row.Level, row.Level == levels.Length, $"{levels.Length}, the last level of players");
         }
     }
 

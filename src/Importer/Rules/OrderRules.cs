@@ -14,7 +14,8 @@ sealed class OrderRules(SheetTables tables, StageMap map) : RuleSet(tables)
         int places = 0;
         foreach (var (row, at) in Each(orders.Levels))
         {
-            at.Expect(row.NumOrderSlots, row.NumOrderSlots <= MapData.OrderPlaces && (places == 0 || row.NumOrderSlots - places is 0 or 1), $"one more than the level before at most, and never above {MapData.OrderPlaces}");
+            at.Expect(row.NumOrderSlots, row.NumOrderSlots <= MapData.OrderPlaces && (places == 0 || row.NumOrderSlots - places is 0 or 1),
+                $"one more than the level before at most, and never above {MapData.OrderPlaces}");
             at.Expect(row.RequiredManagerLevel, row.RequiredManagerLevel == 0, "0, since the well needs no elder");
             at.Expect(row.RequiredTokenLevel, row.RequiredTokenLevel == 0, "0, since the well needs no elder");
             at.Expect(row.RequiredEvolution, !row.RequiredEvolution, "false, since the well needs no elder");
@@ -57,13 +58,15 @@ sealed class OrderRules(SheetTables tables, StageMap map) : RuleSet(tables)
         foreach (var (row, at) in Each(orders.FtueData))
         {
             at.Expect(row.IsFixed, row.IsFixed, "true");
-            at.Expect(row.Requirements, row.Requirements is [{ ResourceType: ResourceType.Wheat } wanted] && wanted.Count <= store, $"wheat only, {store} at most, since nothing else may be there yet");
+            at.Expect(row.Requirements, row.Requirements is [{ ResourceType: ResourceType.Wheat } wanted] && wanted.Count <= store,
+                $"wheat only, {store} at most, since nothing else may be there yet");
         }
         foreach (var (product, at) in Each(orders.ProductPriority)) at.Expect(product, map.MakerOf.ContainsKey(product), "made on this map");
         var limits = Read<OrderProductLimitConfig>(map.Scene);
         foreach (var (product, _, at) in Each(limits.Limits)) at.Expect(product, map.MakerOf.ContainsKey(product), "made on this map");
         foreach (var (row, at) in Each(rates.OrderRates).Skip(1).Take(14))
-            at.Expect(row.Base, HasOrderForSlowPlayers(at.Key, row.Base, limits), "such that players who are three levels behind in building get short orders that they can fill");
+            at.Expect(row.Base, HasOrderForSlowPlayers(at.Key, row.Base, limits),
+                "such that players who are three levels behind in building get short orders that they can fill");
     }
 
     bool HasOrderForSlowPlayers(string key, long worth, OrderProductLimitConfig limits)

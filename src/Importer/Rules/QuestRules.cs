@@ -7,11 +7,12 @@ namespace Importer.Rules;
 sealed class QuestRules(SheetTables tables, StageMap map) : RuleSet(tables)
 {
     /// <summary>They count orcs of one exact level, which nobody has any more once new orcs come stronger; and nobody cuts trees.</summary>
-    public static bool CanBeMissed(QuestKey key) => key is QuestKey.MergeXOrcToLevelY or QuestKey.HaveXOrcLevelY or QuestKey.Miner_HaveXOrcLevelY or QuestKey.CutDownXTree;
+    public static bool CanBeMissed(QuestKey key) =>
+        key is QuestKey.MergeXOrcToLevelY or QuestKey.HaveXOrcLevelY or QuestKey.Miner_HaveXOrcLevelY or QuestKey.CutDownXTree;
 
     readonly HashSet<StageType> opened = [.. map.Graph.Nodes.Values.Where(node => node.UnlockImmediately).Select(node => node.Type)];
 
-    /// <param name="quests">In the order in which they come. For tasks of a day, which have none: <paramref name="isDaily"/>.</param>
+    /// <param name="quests">In the order in which they come. Daily tasks have no order: <paramref name="isDaily"/>.</param>
     public void Check(QuestConfigData[] quests, QuestRewardType[] pays, bool isDaily = false)
     {
         var texts = Read<QuestTextConfig>().Texts;
@@ -48,7 +49,9 @@ sealed class QuestRules(SheetTables tables, StageMap map) : RuleSet(tables)
         bool isMade = map.MakerOf.TryGetValue(row.ResourceType, out var maker);
         at.Expect(row.ResourceType, isMade, "made on this map");
         // The text of this goal shows the product by this name.
-        at.Expect(row.ResourceType, row.QuestKey != QuestKey.CollectXResource || row.ResourceType == ResourceType.FlowerCaravan || $"{row.ResourceType}".Count(char.IsUpper) == 1, "a product with a name of one word");
-        at.Expect(row.ResourceType, !isMade || isDaily || opened.Contains(maker) || map.Graph.GetMinLevel(maker) <= 3, $"there already, but {maker} is opened later");
+        bool hasShortName = row.ResourceType == ResourceType.FlowerCaravan || $"{row.ResourceType}".Count(char.IsUpper) == 1;
+        at.Expect(row.ResourceType, row.QuestKey != QuestKey.CollectXResource || hasShortName, "a product with a name of one word");
+        bool isInTime = !isMade || isDaily || opened.Contains(maker) || map.Graph.GetMinLevel(maker) <= 3;
+        at.Expect(row.ResourceType, isInTime, $"there already, but {maker} is opened later");
     }
 }

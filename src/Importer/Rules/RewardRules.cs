@@ -23,8 +23,10 @@ sealed class RewardRules(SheetTables tables) : RuleSet(tables)
             at.Expect(row.RewardTypeVip, IsOnTracks(row.RewardTypeVip), $"what tracks pay: {string.Join(", ", onTracks)}");
             at.Expect(row.RewardValue, row.RewardValue > 0, "more than 0");
             at.Expect(row.RewardValueVip, row.RewardValueVip > 0, "more than 0");
-            at.Expect(row.RewardTokenType, row.RewardType == QuestRewardType.Token == (row.RewardTokenType != StageType.None), "there for cards (Token) and only for them");
-            at.Expect(row.RewardTokenTypeVip, row.RewardTypeVip == QuestRewardType.Token == (row.RewardTokenTypeVip != StageType.None), "there for cards (Token) and only for them");
+            at.Expect(row.RewardTokenType, row.RewardType == QuestRewardType.Token == (row.RewardTokenType != StageType.None),
+                "there for cards (Token) and only for them");
+            at.Expect(row.RewardTokenTypeVip, row.RewardTypeVip == QuestRewardType.Token == (row.RewardTokenTypeVip != StageType.None),
+                "there for cards (Token) and only for them");
         }
     }
 
@@ -33,8 +35,11 @@ sealed class RewardRules(SheetTables tables) : RuleSet(tables)
         ExpectRising(rivals, row => row.EventTime);
         foreach (var (row, at) in Each(rivals))
         {
-            at.Expect(row.Top10, row.TopPoints.Length == tops.Length && row.TopPoints.SequenceEqual(row.TopPoints.OrderDescending()), $"the first of {tops.Length} falling numbers, one for each of the bands {string.Join(", ", tops)}");
-            at.Expect(row.BotPoints, row.BotPoints.All(points => points > 0) && row.BotPoints.Length <= names.Length, $"up to {names.Length} numbers above 0, since each needs a name");
+            bool areFalling = row.TopPoints.SequenceEqual(row.TopPoints.OrderDescending());
+            at.Expect(row.Top10, row.TopPoints.Length == tops.Length && areFalling,
+                $"the first of {tops.Length} falling numbers, one for each of the bands {string.Join(", ", tops)}");
+            at.Expect(row.BotPoints, row.BotPoints.All(points => points > 0) && row.BotPoints.Length <= names.Length,
+                $"up to {names.Length} numbers above 0, since each needs a name");
         }
         int[] wanted = [1, 2, 3, .. tops];
         foreach (var ((row, at), place) in Each(bands).Zip(wanted.Concat(Enumerable.Repeat(0, bands.Length))))
@@ -53,12 +58,14 @@ sealed class RewardRules(SheetTables tables) : RuleSet(tables)
             at.Expect(row, row.LevelData.Length > levels.MaxLevel, $"followed by the levels 0 to {levels.MaxLevel}");
             foreach (var (level, line) in Each(row.LevelData))
             {
-                line.Expect(level.ElixirMin, level.ElixirMin == row.LevelData[0].ElixirMin && level.ElixirMin <= level.ElixirMax, "the same at all levels, and not above ElixirMax");
+                line.Expect(level.ElixirMin, level.ElixirMin == row.LevelData[0].ElixirMin && level.ElixirMin <= level.ElixirMax,
+                    "the same at all levels, and not above ElixirMax");
                 line.Expect(level.ElixirMax, level.ElixirMax == row.LevelData[0].ElixirMax, "the same at all levels");
             }
         }
         foreach (var (row, at) in Each(chests.Collection).Take(1))
-            at.Expect(row, Enum.GetValues<GachaSet>().All(set => chests.GetGachaSetConfig(set) != null), $"one of all sets: {string.Join(", ", Enum.GetNames<GachaSet>())}");
+            at.Expect(row, Enum.GetValues<GachaSet>().All(set => chests.GetGachaSetConfig(set) != null),
+                $"one of all sets: {string.Join(", ", Enum.GetNames<GachaSet>())}");
         ExpectNumbered(levels.Collection, row => row.Level);
     }
 }

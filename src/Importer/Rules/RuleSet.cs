@@ -1,5 +1,6 @@
 using System.Runtime.CompilerServices;
 using Importer.Reading;
+using Importer.Sheets;
 
 namespace Importer.Rules;
 
@@ -13,16 +14,19 @@ abstract class RuleSet(SheetTables tables)
 
     /// <summary>The rows of a list, and where they stand.</summary>
     protected IEnumerable<(T Row, Place At)> Each<T>(T[] table) =>
-        table.Zip(tables.Origins.RowsOf(table), (row, from) => (row, new Place(from.Key.Text, property => Member.CellOf(from, typeof(T), property), tables.Problems)));
+        table.Zip(tables.Origins.RowsOf(table), (row, from) => (row, PlaceOf<T>(from)));
 
     protected IEnumerable<(TKey Key, T Row, Place At)> Each<TKey, T>(Table<TKey, T> table) where TKey : notnull =>
-        table.Zip(tables.Origins.RowsOf(table), (entry, from) => (entry.Key, entry.Value, new Place(from.Key.Text, property => Member.CellOf(from, typeof(T), property), tables.Problems)));
+        table.Zip(tables.Origins.RowsOf(table), (entry, from) => (entry.Key, entry.Value, PlaceOf<T>(from)));
+
+    Place PlaceOf<T>(Row row) => new(row.Key.Text, property => Member.CellOf(row, typeof(T), property), tables.Problems);
 
     protected Place SettingsOf(object config) => new("", field => tables.Origins.SettingOf(config, field.Split('.')[^1]), tables.Problems);
 
     protected void ExpectNumbered<T>(T[] table, int first = 1) => ExpectNumbered(Each(table).Select(row => row.At), first);
 
-    protected void ExpectNumbered<TKey, T>(Table<TKey, T> table, int first = 1) where TKey : notnull => ExpectNumbered(Each(table).Select(row => row.At), first);
+    protected void ExpectNumbered<TKey, T>(Table<TKey, T> table, int first = 1) where TKey : notnull =>
+        ExpectNumbered(Each(table).Select(row => row.At), first);
 
     static void ExpectNumbered(IEnumerable<Place> rows, int first)
     {

@@ -6,7 +6,8 @@ namespace Importer.Rules;
 static class Rulebook
 {
     static readonly QuestRewardType[] money = [QuestRewardType.Gold, QuestRewardType.Gem, QuestRewardType.Elixir];
-    static readonly QuestRewardType[] moneyAndChests = [.. money, QuestRewardType.GachaNormal, QuestRewardType.GachaAdvance, QuestRewardType.GachaPremium, QuestRewardType.GachaExpert];
+    static readonly QuestRewardType[] moneyAndChests =
+        [.. money, QuestRewardType.GachaNormal, QuestRewardType.GachaAdvance, QuestRewardType.GachaPremium, QuestRewardType.GachaExpert];
 
     public static void Check(SheetTables tables)
     {

@@ -43,7 +43,9 @@ sealed class StageRules(SheetTables tables, StageMap map, Dictionary<StageType, 
         foreach (var (row, at) in Each(levels))
         {
             at.Expect(row.StorageValue, row.StorageValue >= storage, $"{storage} or more, since piles never shrink");
-            at.Expect(row.ManagerLevel, row.ManagerLevel == elder || row.ManagerLevel == elder + 1 && storage > 0, elder == 0 && storage == 0 ? "0 for the first level" : $"{elder} or {elder + 1}, since it rises by one at most");
+            bool risesByOne = row.ManagerLevel == elder + 1 && storage > 0;
+            string expected = elder == 0 && storage == 0 ? "0 for the first level" : $"{elder} or {elder + 1}, since it rises by one at most";
+            at.Expect(row.ManagerLevel, row.ManagerLevel == elder || risesByOne, expected);
             at.Expect(row.RequireEvolution, row.RequireEvolution == row.ManagerLevel > elder, "true exactly where ManagerLevel rises");
             at.Expect(row.RequireTokenLevel, row.RequireTokenLevel == row.ManagerLevel, $"{row.ManagerLevel}, like ManagerLevel");
             at.Expect(row.UpgradePrice, row.UpgradePrice < StageMap.MostGold, $"below {StageMap.MostGold:N0}");
@@ -61,7 +63,9 @@ sealed class StageRules(SheetTables tables, StageMap map, Dictionary<StageType, 
             bool known = row.MachineInfo.Length > 0 && row.MachineInfo.All(level => level >= 1 && level <= machines.Length);
             at.Expect(row.MachineInfo, known, $"a level from 1 to {machines.Length} for each machine");
             if (!known) continue;
-            int places = machines[0].InputType.Length > 0 ? row.MachineInfo.Sum(level => machines[level - 1].MaxOrcPerMachine) : NodeKind.Of(stage).Regrows ? nodes / 2 : nodes;
+            int atNodes = NodeKind.Of(stage).Regrows ? nodes / 2 : nodes;
+            bool hasMachines = machines[0].InputType.Length > 0;
+            int places = hasMachines ? row.MachineInfo.Sum(level => machines[level - 1].MaxOrcPerMachine) : atNodes;
             at.Expect(row.NumberOfMachine, row.NumberOfMachine <= places, $"{places} at most, since there is no more work at a time");
         }
     }

@@ -8,9 +8,17 @@ sealed class StoreRules(SheetTables tables) : RuleSet(tables)
     /// <summary>The store's reports are sorted by how these names begin.</summary>
     static readonly (string Pack, string Sku)[] beginnings =
     [
-        ("KelvraPass", "qel.iap.kelvrapass"), ("DailyOffer", "qel.iap.dailyoffer"), ("TreasureTrail", "qel.iap.treasuretrail"), ("CaravanTrail", "qel.event.caravan.treasure"),
-        ("GoldVault", "qel.iap.goldvault"), ("FiestaVault", "qel.event.fiesta.vault"), ("VipCard", "qel.iap.vipcard"), ("CaravanPass", "qel.event.caravan.premium"),
-        ("FiestaPass", "qel.event.fiesta.premium"), ("MinerPass", "qel.event.miner.premium"), ("MinerDailyOffer", "qel.event.miner.dailyoffer"),
+        ("KelvraPass", "qel.iap.kelvrapass"),
+        ("DailyOffer", "qel.iap.dailyoffer"),
+        ("TreasureTrail", "qel.iap.treasuretrail"),
+        ("CaravanTrail", "qel.event.caravan.treasure"),
+        ("GoldVault", "qel.iap.goldvault"),
+        ("FiestaVault", "qel.event.fiesta.vault"),
+        ("VipCard", "qel.iap.vipcard"),
+        ("CaravanPass", "qel.event.caravan.premium"),
+        ("FiestaPass", "qel.event.fiesta.premium"),
+        ("MinerPass", "qel.event.miner.premium"),
+        ("MinerDailyOffer", "qel.event.miner.dailyoffer"),
     ];
 
     readonly IAPConfig store = tables.Read<IAPConfig>();
@@ -27,17 +35,21 @@ sealed class StoreRules(SheetTables tables) : RuleSet(tables)
         foreach (var (row, at) in Each(store.Collection).Take(1))
             foreach (var pack in Enum.GetValues<IAPPackageType>().Except([IAPPackageType.None]))
                 at.Expect(row, store.GetSKU(pack) != null, $"one of all packs, but {pack} is missing");
-        foreach (var pack in new[] { store.StarterPack, store.CaravanStarterPack, store.FiestaStarterPack, store.MinerStarterPack }) SettingsOf(pack).Expect(pack.SKU, IsSold(pack.SKU), "in IAP, too");
+        foreach (var pack in new[] { store.StarterPack, store.CaravanStarterPack, store.FiestaStarterPack, store.MinerStarterPack })
+            SettingsOf(pack).Expect(pack.SKU, IsSold(pack.SKU), "in IAP, too");
         SettingsOf(store.NoAds).Expect(store.NoAds.SKU, IsSold(store.NoAds.SKU), "in IAP, too");
-        SettingsOf(store.NoAds).Expect(store.NoAds.ElderCardId, Read<ElderConfig>().GetElderConfigDataFromId(store.NoAds.ElderCardId) != null, "the Id of an elder");
+        var noAdsElder = Read<ElderConfig>().GetElderConfigDataFromId(store.NoAds.ElderCardId);
+        SettingsOf(store.NoAds).Expect(store.NoAds.ElderCardId, noAdsElder != null, "the Id of an elder");
         var mine = Read<MinerConfig>();
         SettingsOf(mine.MinerStarterPack).Expect(mine.MinerStarterPack.Sku, IsSold(mine.MinerStarterPack.Sku), "in IAP, too");
         var vip = Read<VipCardConfig>();
         SettingsOf(vip).Expect(vip.Sku, vip.Sku == store.GetSKU(vip.IAPPackageType), $"{store.GetSKU(vip.IAPPackageType)}, as in IAP");
 
         var daily = Read<DailyOffersConfig>().Collection;
-        foreach (var (row, at) in Each(daily)) at.Expect(row.Sku, row.Sku == store.GetSKU(row.IAPPackageType), $"{store.GetSKU(row.IAPPackageType)}, as in IAP");
-        foreach (var (row, at) in Each(mine.MinerDailyOffer.Offers)) at.Expect(row.Sku, row.Sku == store.GetSKU(row.IAPPackageType), $"{store.GetSKU(row.IAPPackageType)}, as in IAP");
+        foreach (var (row, at) in Each(daily))
+            at.Expect(row.Sku, row.Sku == store.GetSKU(row.IAPPackageType), $"{store.GetSKU(row.IAPPackageType)}, as in IAP");
+        foreach (var (row, at) in Each(mine.MinerDailyOffer.Offers))
+            at.Expect(row.Sku, row.Sku == store.GetSKU(row.IAPPackageType), $"{store.GetSKU(row.IAPPackageType)}, as in IAP");
         CheckWorlds(daily, offer => offer.Rewards, row => row.Map, first: 1);
         CheckWorlds(Read<ElixirPackConfig>().Collection, pack => pack.RewardData, row => row.Map, first: 1);
         CheckWorlds(Read<GoldVaultConfig>().Collection, vault => vault.MapData, row => row.MapId, first: 0);
@@ -62,7 +74,12 @@ sealed class StoreRules(SheetTables tables) : RuleSet(tables)
     void CheckTrail(TreasureTrailConfigData[] trail)
     {
         ExpectNumbered(trail, row => row.Step);
-        foreach (var (row, at) in Each(trail)) at.Expect(row.IAPPackageType, row.IsIAP == (row.IAPPackageType != IAPPackageType.None), "a pack for steps that are bought, and None for others");
-        foreach (var (row, at) in Each(trail).TakeLast(1)) at.Expect(row, trail.Count(step => step.IsIAP) == 5, "the end of a trail with five steps that are bought");
+        foreach (var (row, at) in Each(trail))
+        {
+            bool hasPack = row.IAPPackageType != IAPPackageType.None;
+            at.Expect(row.IAPPackageType, row.IsIAP == hasPack, "a pack for steps that are bought, and None for others");
+        }
+        foreach (var (row, at) in Each(trail).TakeLast(1))
+            at.Expect(row, trail.Count(step => step.IsIAP) == 5, "the end of a trail with five steps that are bought");
     }
 }

@@ -25,7 +25,8 @@ sealed partial class TextRules(SheetTables tables) : RuleSet(tables)
             at.Expect(row.Text, row.Text.Length <= most && !row.Text.Contains('!'), $"{most} letters long at most, and say it calmly");
         }
         var story = Read<OpeningStoryConfig>().Panels;
-        foreach (var (panel, at) in Each(story)) at.Expect(panel, panel.Length <= LongText && !panel.Contains('!'), $"followed by {LongText} letters at most, and say it calmly");
+        foreach (var (panel, at) in Each(story))
+            at.Expect(panel, panel.Length <= LongText && !panel.Contains('!'), $"followed by {LongText} letters at most, and say it calmly");
         foreach (var (panel, at) in Each(story).TakeLast(1)) at.Expect(panel, story.Length >= 7, "the end of two pages: seven panels or more");
         var scene = Tables.Worlds[0].SceneName;
         var names = Read<OrderConfig>(scene).NamePool;

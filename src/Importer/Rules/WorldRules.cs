@@ -19,10 +19,12 @@ sealed class WorldRules(SheetTables tables) : RuleSet(tables)
             at.Expect(row.MaxProgressPoint, row.MaxProgressPoint > 0, "more than 0");
             CheckMilestones(row.Rewards);
             if (row.MapType != MapType.Normal) continue;
-            at.Expect(row.UnlockPrice, row.UnlockPrice > price && row.UnlockPrice < StageMap.MostGold, $"more than the world before, and below {StageMap.MostGold:N0}");
+            at.Expect(row.UnlockPrice, row.UnlockPrice > price && row.UnlockPrice < StageMap.MostGold,
+                $"more than the world before, and below {StageMap.MostGold:N0}");
             price = row.UnlockPrice;
             long orc = OrcPrice(row.Id);
-            at.Expect(row.NewWorldElixirReward, row.Id == 0 || row.NewWorldElixirReward >= OrcsInGift * orc, $"{OrcsInGift * orc} or more, for {OrcsInGift} orcs");
+            at.Expect(row.NewWorldElixirReward, row.Id == 0 || row.NewWorldElixirReward >= OrcsInGift * orc,
+                $"{OrcsInGift * orc} or more, for {OrcsInGift} orcs");
         }
         foreach (var (row, at) in Each(Read<UserLevelConfig>(worlds.GetSceneName(0)).Datas).Take(2))
             at.Expect(row.WorkerPrice, row.WorkerPrice <= FirstElixir, $"{FirstElixir} at most, the elixir of a new player");
@@ -37,7 +39,8 @@ sealed class WorldRules(SheetTables tables) : RuleSet(tables)
         foreach (var (row, at) in Each(milestones))
         {
             at.Expect(row.TargetPercentage, row.TargetPercentage is > 0 and <= 1, "above 0 and up to 1");
-            at.Expect(row.RewardType, row.RewardType is not (WorldMilestoneRewardType.eGold or WorldMilestoneRewardType.eElixir), "something else, since worlds pay no money of events");
+            at.Expect(row.RewardType, row.RewardType is not (WorldMilestoneRewardType.eGold or WorldMilestoneRewardType.eElixir),
+                "something else, since worlds pay no money of events");
         }
     }
 

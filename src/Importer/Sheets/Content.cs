@@ -21,7 +21,8 @@ sealed class Content(string root, Problems problems)
     {
         knownSettings.Add($"{config}.{field}");
         var sheets = Places(folder).Select(place => Open($"{place}/Settings.csv")).OfType<Sheet>().ToList();
-        var line = sheets.SelectMany(sheet => sheet.Lines).FirstOrDefault(line => line.Cells[0] == config && line.Cells[1].Equals(field, StringComparison.OrdinalIgnoreCase));
+        var line = sheets.SelectMany(sheet => sheet.Lines)
+            .FirstOrDefault(line => line.Cells[0] == config && line.Cells[1].Equals(field, StringComparison.OrdinalIgnoreCase));
         return new(line ?? new(sheets[0], 1, [config, field]), 2);
     }
 
@@ -56,7 +57,7 @@ sealed class Content(string root, Problems problems)
         }
     }
 
-    /// <summary>To be called when all has been read: complains about what nobody wanted, most likely since its name is wrong.</summary>
+    /// <summary>Call after reading: reports what was never asked for, which is most likely misspelt.</summary>
     public void CheckThatAllIsRead()
     {
         foreach (string path in Directory.GetFiles(root, "*.csv", SearchOption.AllDirectories))

@@ -42,14 +42,20 @@ sealed partial class Sheet
     private static partial Regex Numbers { get; }
 
     /// <summary>The place of a column, or -1.</summary>
-    public int Find(string column) =>
-        asked.TryGetValue(column, out int place) ? place : asked[column] = Array.FindIndex(columns, name => name.Trim().Equals(column, StringComparison.OrdinalIgnoreCase));
+    public int Find(string column)
+    {
+        if (asked.TryGetValue(column, out int place)) return place;
+        return asked[column] = Array.FindIndex(columns, name => name.Trim().Equals(column, StringComparison.OrdinalIgnoreCase));
+    }
 
     /// <summary>The columns of a group like "Short.", without its name.</summary>
-    public IEnumerable<string> Group(string prefix) => columns.Where(name => name.StartsWith(prefix, StringComparison.OrdinalIgnoreCase)).Select(name => name[prefix.Length..]);
+    public IEnumerable<string> Group(string prefix) =>
+        columns.Where(name => name.StartsWith(prefix, StringComparison.OrdinalIgnoreCase)).Select(name => name[prefix.Length..]);
 
     /// <summary>The heads of columns that nobody has asked for, most likely since their names are wrong.</summary>
-    public IEnumerable<Cell> Unread => Enumerable.Range(1, columns.Length - 1).Where(place => !asked.ContainsValue(place)).Select(place => new Cell(new(this, 1, columns), place));
+    public IEnumerable<Cell> Unread => Enumerable.Range(1, columns.Length - 1)
+        .Where(place => !asked.ContainsValue(place))
+        .Select(place => new Cell(new(this, 1, columns), place));
 }
 
 /// <param name="Number">Its place in the file, counted from 1.</param>
