@@ -20,9 +20,12 @@ partial class UserData
     public Subject<Unit> OnUpdateAdvanceSetCount { get; } = new();
     public Subject<Unit> OnUpdateNextRefillAllAdvanceSetTime { get; } = new();
 
-    public GachaConfig GachaConfig => OfMap(gachaConfig, IsFiesta ? gachaConfig.FiestaGachaConfig! : gachaConfig.CaravanGachaConfig!, gachaConfig.MinerGachaConfig!);
+    public GachaConfig GachaConfig =>
+        OfMap(gachaConfig, IsFiesta ? gachaConfig.FiestaGachaConfig! : gachaConfig.CaravanGachaConfig!, gachaConfig.MinerGachaConfig!);
     public GachaLevelConfig GachaLevelConfig =>
-        OfMap(gachaLevelConfig, IsFiesta ? gachaLevelConfig.FiestaGachaLevelConfig! : gachaLevelConfig.EventGachaLevelConfig!, gachaLevelConfig.MinerGachaLevelConfig!);
+        OfMap(gachaLevelConfig,
+            IsFiesta ? gachaLevelConfig.FiestaGachaLevelConfig! : gachaLevelConfig.EventGachaLevelConfig!,
+            gachaLevelConfig.MinerGachaLevelConfig!);
 
     public GachaPool GachaPool => PoolOfMap.Value;
     PreferenceProperty<GachaPool> PoolOfMap => OfMap(normalGachaPool, eventGachaPool, minerGachaPool);

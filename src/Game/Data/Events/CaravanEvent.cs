@@ -24,7 +24,8 @@ partial class UserData
     /// <summary>When the player last left the map of the event, in local time.</summary>
     public DateTime CaravanOfflineTime
     {
-        get => DateTime.TryParseExact(values.Get(CARAVAN_OFFLINE_TIME, ""), LocalTime, CultureInfo.InvariantCulture, default, out var time) ? time : game.Wall.Local;
+        get => DateTime.TryParseExact(values.Get(CARAVAN_OFFLINE_TIME, ""), LocalTime, CultureInfo.InvariantCulture, default, out var time)
+            ? time : game.Wall.Local;
         set => values.Set(CARAVAN_OFFLINE_TIME, value.ToString(LocalTime, CultureInfo.InvariantCulture));
     }
 
@@ -40,7 +41,11 @@ partial class UserData
     public int FinalCaravanPoint { get => values.Get(FINAL_CARAVAN_POINT, 0); set => values.Set(FINAL_CARAVAN_POINT, value); }
 
     /// <summary>The server knows of the player's part in this event.</summary>
-    public bool HasRegisterLeaderBoardCaravan { get => values.Get(HAS_REGISTER_LEADERBOARD_CARAVAN, false); set => values.Set(HAS_REGISTER_LEADERBOARD_CARAVAN, value); }
+    public bool HasRegisterLeaderBoardCaravan
+    {
+        get => values.Get(HAS_REGISTER_LEADERBOARD_CARAVAN, false);
+        set => values.Set(HAS_REGISTER_LEADERBOARD_CARAVAN, value);
+    }
     /// <summary>It is settled when each rival joined.</summary>
     public bool HasOpenLeaderboard { get => values.Get(HAS_OPEN_LEADERBOARD, false); set => values.Set(HAS_OPEN_LEADERBOARD, value); }
     /// <summary>The row of the table whose points the rivals have.</summary>

@@ -9,10 +9,22 @@ partial class UserData
     public string CurrentEventServerName { get => values.Get(CURRENT_EVENT_SERVER_NAME, ""); set => values.Set(CURRENT_EVENT_SERVER_NAME, value); }
     public DateTime EventStartDate { get => values.Get(CARAVAN_TIME_DURATION, default(DateTime)); set => values.Set(CARAVAN_TIME_DURATION, value); }
     public DateTime EventEndDate { get => values.Get(CARAVAN_END_TIME, default(DateTime)); set => values.Set(CARAVAN_END_TIME, value); }
-    public DateTime EventPreviousStartDate { get => values.Get(CARAVAN_PREVIOUS_START_TIME, default(DateTime)); set => values.Set(CARAVAN_PREVIOUS_START_TIME, value); }
-    public DateTime EventPreviousEndDate { get => values.Get(CARAVAN_PREVIOUS_END_TIME, default(DateTime)); set => values.Set(CARAVAN_PREVIOUS_END_TIME, value); }
+    public DateTime EventPreviousStartDate
+    {
+        get => values.Get(CARAVAN_PREVIOUS_START_TIME, default(DateTime));
+        set => values.Set(CARAVAN_PREVIOUS_START_TIME, value);
+    }
+    public DateTime EventPreviousEndDate
+    {
+        get => values.Get(CARAVAN_PREVIOUS_END_TIME, default(DateTime));
+        set => values.Set(CARAVAN_PREVIOUS_END_TIME, value);
+    }
     /// <summary>When the player joined the running event, also a miner event.</summary>
-    public DateTime UserJoinEventDate { get => values.Get(USER_JOIN_EVENT_CARAVAN_DATE, default(DateTime)); set => values.Set(USER_JOIN_EVENT_CARAVAN_DATE, value); }
+    public DateTime UserJoinEventDate
+    {
+        get => values.Get(USER_JOIN_EVENT_CARAVAN_DATE, default(DateTime));
+        set => values.Set(USER_JOIN_EVENT_CARAVAN_DATE, value);
+    }
 
     /// <summary>The times of the event are known.</summary>
     public bool HasStartEventBase { get => values.Get(HAS_SETUP_TIME_CARAVAN, false); set => values.Set(HAS_SETUP_TIME_CARAVAN, value); }

@@ -40,5 +40,6 @@ partial class UserData
     public CaravanLeaderboardConfig CaravanLeaderboardConfig =>
         IsFiesta && TargetMapType == MapType.Event ? caravanLeaderboardConfig.FiestaLeaderConfig! : caravanLeaderboardConfig;
     /// <summary>Goes by the event that runs, wherever the player is.</summary>
-    public CaravanRateConfig CaravanRateConfig => CurrentEventServerName == nameof(EventSkinType.Fiesta) ? caravanRateConfig.FiestaRateConfig! : caravanRateConfig;
+    public CaravanRateConfig CaravanRateConfig =>
+        CurrentEventServerName == nameof(EventSkinType.Fiesta) ? caravanRateConfig.FiestaRateConfig! : caravanRateConfig;
 }

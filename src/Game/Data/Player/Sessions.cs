@@ -14,7 +14,11 @@ partial class UserData
     /// <summary>Seconds of game time in the last session.</summary>
     public int TotalSessionDurationTime { get => values.Get(TOTAL_SESSION_DURATION_TIME, 0); set => values.Set(TOTAL_SESSION_DURATION_TIME, value); }
     /// <summary>Full minutes, counted while the game runs.</summary>
-    public int AllTimeTotalRealPlayingTime { get => values.Get(All_Time_Total_Real_Playing_Time, 0); set => values.Set(All_Time_Total_Real_Playing_Time, value); }
+    public int AllTimeTotalRealPlayingTime
+    {
+        get => values.Get(All_Time_Total_Real_Playing_Time, 0);
+        set => values.Set(All_Time_Total_Real_Playing_Time, value);
+    }
 
     /// <summary>The player has agreed to the privacy policy. Nothing begins before.</summary>
     public bool HasAgreedToPolicy => values.Has(POLICY_AGREEMENT);

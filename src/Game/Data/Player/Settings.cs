@@ -19,5 +19,9 @@ partial class UserData
     public float MusicVolume { get => values.Get(MUSIC_VOLUME, 1f); set => values.Set(MUSIC_VOLUME, value, OnChangedMusicVolume); }
     public bool IsSkipTutorial { get => values.Get(IS_SKIP_TUTORIAL, false); set => values.Set(IS_SKIP_TUTORIAL, value); }
     public bool ShowFakeRewardedAds { get => values.Get(SHOW_FAKE_REWARDED_ADS, true); set => values.Set(SHOW_FAKE_REWARDED_ADS, value); }
-    public bool CanShowInterstitialAds { get => values.Get(CAN_SHOW_INTERSTITIAL_ADS, false); set => Open(CAN_SHOW_INTERSTITIAL_ADS, value, OnTriggerInterstitialAds); }
+    public bool CanShowInterstitialAds
+    {
+        get => values.Get(CAN_SHOW_INTERSTITIAL_ADS, false);
+        set => Open(CAN_SHOW_INTERSTITIAL_ADS, value, OnTriggerInterstitialAds);
+    }
 }

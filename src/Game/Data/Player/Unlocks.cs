@@ -34,12 +34,17 @@ partial class UserData
     public bool IsUnlockedMarketFest { get => values.Get(IS_UNLOCKED_MARKET_FEST, false); set => values.Set(IS_UNLOCKED_MARKET_FEST, value); }
     public bool IsUnlockedThief { get => values.Get(IS_UNLOCKED_THIEF, false); set => values.Set(IS_UNLOCKED_THIEF, value); }
     /// <summary>The thief waits until an orc is dropped on him.</summary>
-    public bool IsThiefRequireDroppingWorker { get => values.Get(IS_THIEF_REQUIRE_DROPPING_WORKER, false); set => values.Set(IS_THIEF_REQUIRE_DROPPING_WORKER, value); }
+    public bool IsThiefRequireDroppingWorker
+    {
+        get => values.Get(IS_THIEF_REQUIRE_DROPPING_WORKER, false);
+        set => values.Set(IS_THIEF_REQUIRE_DROPPING_WORKER, value);
+    }
     public bool IsUnlockPorter { get => IsOne(UNLOCK_PORTER); set => values.Set(UNLOCK_PORTER, value); }
     public bool IsUnlockedBooster { get => IsOne(BOOSTER_UNLOCKED); set => values.Set(BOOSTER_UNLOCKED, value); }
 
     /// <summary>For flags that other numbers than 1 do not set.</summary>
     bool IsOne(PreferenceKey key) => values.Get(key, 0) == 1;
 
-    public bool IsMarketFestEnabledAndActive => !marketFestConfig.IsDisabled && IsUnlockedMarketFest && MapData.MarketFestData is { IsUnlocked: true, IsActive: true };
+    public bool IsMarketFestEnabledAndActive =>
+        !marketFestConfig.IsDisabled && IsUnlockedMarketFest && MapData.MarketFestData is { IsUnlocked: true, IsActive: true };
 }

@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Qel.Data;
 
-/// <summary>How far the player has climbed. What is not named here is kept as it is.</summary>
+/// <summary>How far the player has climbed. Stored fields that are not named here are preserved.</summary>
 sealed class BeanstalkMainData
 {
     /// <summary>From the ground up.</summary>

@@ -4,7 +4,7 @@ using Newtonsoft.Json.Serialization;
 
 namespace Qel.Data;
 
-/// <summary>The mine of the running event. What is not named here is kept as it is.</summary>
+/// <summary>The mine of the running event. Stored fields that are not named here are preserved.</summary>
 [JsonObject(NamingStrategyType = typeof(CamelCaseNamingStrategy))]
 sealed class MinerData
 {

@@ -36,7 +36,11 @@ partial class QuestConfigData
     [MemoryPackIgnore] public int Second => NumberAt(1);
     [MemoryPackIgnore] public int Third => NumberAt(2);
 
-    int NumberAt(int place) => QuestValue.Split(';') is var parts && place < parts.Length && int.TryParse(parts[place], CultureInfo.InvariantCulture, out int number) ? number : 0;
+    int NumberAt(int place)
+    {
+        string? part = QuestValue.Split(';').ElementAtOrDefault(place);
+        return int.TryParse(part, CultureInfo.InvariantCulture, out int number) ? number : 0;
+    }
 }
 
 /// <summary>How far the goals of a world are, by their places in the table.</summary>

@@ -1,7 +1,7 @@
 namespace Qel.Data;
 
 /// <summary>
-/// Sees to the data of the world that is played, and carries what features must know of each other for as long as the game runs.
+/// Loads the data of the present world, and holds the few facts that features share while the game runs.
 /// Whoever acts on its own in a world waits for <see cref="IsMapDataReady"/>.
 /// </summary>
 sealed partial class DataFlow : Component

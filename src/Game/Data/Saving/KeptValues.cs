@@ -26,7 +26,11 @@ sealed class KeptValues(Preferences preferences, Log log)
     public DateTime Get(PreferenceKey key, DateTime otherwise) =>
         DateTime.TryParseExact(Get(key, ""), "o", CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out var date) ? date : otherwise;
     /// <summary>For ticks, which are too many for an int.</summary>
-    public long Get(PreferenceKey key, long otherwise) => Has(key) ? long.TryParse(Get(key, ""), CultureInfo.InvariantCulture, out long ticks) ? ticks : 0 : otherwise;
+    public long Get(PreferenceKey key, long otherwise)
+    {
+        if (!Has(key)) return otherwise;
+        return long.TryParse(Get(key, ""), CultureInfo.InvariantCulture, out long ticks) ? ticks : 0;
+    }
 
     /// <param name="changed">Tells of it.</param>
     public void Set(PreferenceKey key, int value, Subject<Unit>? changed = null)
@@ -52,7 +56,8 @@ sealed class KeptValues(Preferences preferences, Log log)
     public void Set(PreferenceKey key, long value, Subject<Unit>? changed = null) => Set(key, value.ToString(CultureInfo.InvariantCulture), changed);
 
     /// <summary>What has parts, as JSON.</summary>
-    public PreferenceProperty<T> Json<T>(PreferenceKey key) where T : class, new() => Keep<T>(key, JsonConvert.DeserializeObject<T>, JsonConvert.SerializeObject);
+    public PreferenceProperty<T> Json<T>(PreferenceKey key) where T : class, new() =>
+        Keep<T>(key, JsonConvert.DeserializeObject<T>, JsonConvert.SerializeObject);
 
     /// <summary>As JSON with the names of enumerations instead of their numbers.</summary>
     public PreferenceProperty<T> NamedJson<T>(PreferenceKey key) where T : class, new() =>
@@ -60,7 +65,9 @@ sealed class KeptValues(Preferences preferences, Log log)
 
     /// <summary>What has parts, as packed bytes in letters.</summary>
     public PreferenceProperty<T> Packed<T>(PreferenceKey key) where T : class, new() =>
-        Keep(key, text => MemoryPackSerializer.Deserialize<T>(Convert.FromBase64String(text)), value => Convert.ToBase64String(MemoryPackSerializer.Serialize(value)));
+        Keep(key,
+            text => MemoryPackSerializer.Deserialize<T>(Convert.FromBase64String(text)),
+            value => Convert.ToBase64String(MemoryPackSerializer.Serialize(value)));
 
     PreferenceProperty<T> Keep<T>(PreferenceKey key, Func<string, T?> read, Func<T, string> write) where T : class, new()
     {

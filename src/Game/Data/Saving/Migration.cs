@@ -5,7 +5,7 @@ namespace Qel.Data;
 /// <summary>Brings what was kept by older versions into the present form, whenever a world is entered.</summary>
 partial class UserData
 {
-    /// <summary>The version of data that say nothing about it: those of a new player, or very old ones.</summary>
+    /// <summary>The version assumed when none is stored: the current one for a new player, else the oldest.</summary>
     int unnamedVersion = values.AreNew ? MapData.CurrentVersion : OldestVersion;
     const int OldestVersion = 130;
 
@@ -36,7 +36,7 @@ partial class UserData
             game.Log.Say($"The player's data were of version {before}, this world's of {worldBefore}. Now both are of {VersionCode}.");
     }
 
-    /// <summary>A reached level was once only known to be unpaid, but not which one in which world.</summary>
+    /// <summary>Older saves only noted that some level was unpaid, not which one or in which world.</summary>
     void TakeOverUnclaimedReward()
     {
         if (UnclaimedLevel == 0 && MapData.Level > 1) UnclaimedLevel = MapData.Level;
@@ -50,7 +50,7 @@ partial class UserData
         botLeaderboard.Save();
     }
 
-    /// <summary>The pack is no longer to be had once it was bought, or its time was over.</summary>
+    /// <summary>The pack ends once it is bought or has expired.</summary>
     void EndMinerStarterPack()
     {
         if (MinerData.StarterPackData is not { IsDone: false } pack) return;

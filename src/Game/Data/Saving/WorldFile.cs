@@ -11,7 +11,7 @@ partial class UserData
     /// <summary>The world that is played.</summary>
     public MapData MapData { get; private set; } = new();
 
-    /// <summary>Sees to it that the changes to <see cref="MapData"/> are kept. It may be called as often as one likes.</summary>
+    /// <summary>Marks <see cref="MapData"/> to be saved. It is cheap to call often.</summary>
     public void SaveMapData() => worldFile?.MarkStale();
 
     void Change(Action<MapData> change)

@@ -3,7 +3,7 @@ namespace Qel.Data;
 /// <summary>The ways in which the rows of a table are looked up. None of them makes garbage.</summary>
 static class TableRows
 {
-    /// <summary>The first row that fits. Without one: nothing, or for rows that are values, one with nothing in it.</summary>
+    /// <summary>The first row that fits. Without one: null, or the default for value types.</summary>
     public static T? Find<T, TKey>(this T[] rows, TKey key, Func<T, TKey, bool> fits)
     {
         foreach (var row in rows)

@@ -25,7 +25,11 @@ sealed class Tables(Func<Type, string, object> read)
 
     public object Read(Type type) => Read(type, type.GetCustomAttribute<FolderAttribute>()?.Scene ?? WholeGame);
 
-    public object Read(Type type, string scene) => known.TryGetValue(NameOf(type, scene), out object? config) ? config : known[NameOf(type, scene)] = read(type, scene);
+    public object Read(Type type, string scene)
+    {
+        string name = NameOf(type, scene);
+        return known.TryGetValue(name, out object? config) ? config : known[name] = read(type, scene);
+    }
 
     public static string NameOf(Type type, string folder) => $"{folder}/{type.Name}";
 }

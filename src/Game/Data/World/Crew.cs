@@ -92,7 +92,7 @@ partial class UserData
         SaveMapData();
     }
 
-    /// <summary>Comes with every frame, and is kept with the next change of something else.</summary>
+    /// <summary>Changes in every frame, so it is saved only along with other changes.</summary>
     public void UpdatePorterWorkerTime(string areaName, int workerId, float remainingTime)
     {
         if (MapData.PorterDatas.GetValueOrDefault(areaName)?.Find(porter => porter.WorkerId == workerId) is { } porter) porter.RemainingTime = remainingTime;

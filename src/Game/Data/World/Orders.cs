@@ -10,14 +10,19 @@ partial class UserData
     public OrderData? GetOrderData(int orderNumber) => MapData.OrderDatas.GetValueOrDefault(orderNumber);
 
     /// <summary>What is kept of a place where customers wait.</summary>
-    public OrderItemData GetOrderPlace(int id) =>
-        MapData.OrderItemData.GetValueOrDefault(id) ?? (MapData.OrderItemData[id] = new() { OrderNumber = -1, SiblingIndex = id, Status = OrderItemStatus.Countdown, PenaltyTime = 0 });
+    public OrderItemData GetOrderPlace(int id)
+    {
+        if (MapData.OrderItemData.GetValueOrDefault(id) is { } place) return place;
+        return MapData.OrderItemData[id] = new() { OrderNumber = -1, SiblingIndex = id, Status = OrderItemStatus.Countdown, PenaltyTime = 0 };
+    }
 
     /// <param name="seconds">0 ends it.</param>
     public void SetOrderPenalty(int id, int seconds)
     {
         var place = GetOrderPlace(id);
-        (place.PenaltyTime, place.Status, place.PenaltyDeliveryPointHandleId) = seconds > 0 ? (seconds, OrderItemStatus.Penalty, id) : (0, OrderItemStatus.Countdown, -1);
+        place.PenaltyTime = Math.Max(seconds, 0);
+        place.Status = seconds > 0 ? OrderItemStatus.Penalty : OrderItemStatus.Countdown;
+        place.PenaltyDeliveryPointHandleId = seconds > 0 ? id : -1;
         SaveMapData();
     }
 
@@ -43,7 +48,10 @@ partial class UserData
 
     public void UpdateOrderStatus(int orderNumber, int siblingIndex, OrderItemStatus status)
     {
-        if (GetOrderData(orderNumber) is { } order) Change(_ => (order.SiblingIndex, order.Status) = (siblingIndex, status));
+        if (GetOrderData(orderNumber) is not { } order) return;
+        order.SiblingIndex = siblingIndex;
+        order.Status = status;
+        SaveMapData();
     }
 
     public void AddCaravan(CaravanProperties deal) => Change(map => map.CaravanDatas = deal);

@@ -42,7 +42,7 @@ partial class UserData
         SaveMapData();
     }
 
-    /// <summary>Whether the conditions of the order well hold. The well itself says so.</summary>
+    /// <summary>Whether the order well can be unlocked. The well sets this.</summary>
     public bool CanUnlockOrder
     {
         get => MapData.CanUnlockOrder;

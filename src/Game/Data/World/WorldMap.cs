@@ -21,7 +21,8 @@ partial class UserData
     public void SaveWorldData() => worlds.Save();
 
     /// <summary>What the prestiges of a world have changed. Without any it changes nothing.</summary>
-    public PrestigeLevelConfig GetCurrentPrestigeConfig(int worldId) => prestigeConfig.GetPrestigeLevelConfig(worldId, GetWorldData(worldId)?.PrestigeLevel ?? 0);
+    public PrestigeLevelConfig GetCurrentPrestigeConfig(int worldId) =>
+        prestigeConfig.GetPrestigeLevelConfig(worldId, GetWorldData(worldId)?.PrestigeLevel ?? 0);
 
     public void UpdateWorldProgress(int id, int progressPoint)
     {

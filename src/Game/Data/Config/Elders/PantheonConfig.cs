@@ -8,7 +8,8 @@ sealed class PantheonConfig
     public PantheonConfigData GetConfig(string id) => Collection[id];
     public string? GetIcon(string id) => Collection.GetValueOrDefault(id)?.Sprite;
     public PantheonConfigStat GetStatAtLevel(string id, int level) => Collection.GetValueOrDefault(id)?.StatAt(level) ?? default;
-    public (PantheonConfigData? Config, PantheonConfigStat Stat) GetConfigAndStatAtLevel(string id, int level) => (Collection.GetValueOrDefault(id), GetStatAtLevel(id, level));
+    public (PantheonConfigData? Config, PantheonConfigStat Stat) GetConfigAndStatAtLevel(string id, int level) =>
+        (Collection.GetValueOrDefault(id), GetStatAtLevel(id, level));
 
     public PantheonConfigData? GetConfigFromCardId(string cardId)
     {

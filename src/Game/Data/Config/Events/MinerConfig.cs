@@ -61,7 +61,8 @@ sealed class MinerConfig
     }
 
     /// <summary>The price of a level. Level 0 is the opening.</summary>
-    public MinerUpgradeConfig? GetMinerUpgradeConfig(StageType stage, int level) => UnlockUpgradeConfig.Find((stage, level), (row, key) => row.Stage == key.stage && row.Level == key.level);
+    public MinerUpgradeConfig? GetMinerUpgradeConfig(StageType stage, int level) =>
+        UnlockUpgradeConfig.Find((stage, level), (row, key) => row.Stage == key.stage && row.Level == key.level);
 
     public int GetTotalRequiredToken(StageType stage)
     {

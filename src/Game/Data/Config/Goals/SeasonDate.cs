@@ -8,7 +8,8 @@ static class SeasonDate
     const string Pattern = "yyyy-MM-dd HH:mm:ss";
 
     /// <summary>The earliest date there is when the text cannot be read.</summary>
-    public static DateTime Read(string text) => DateTime.TryParseExact(text, Pattern, CultureInfo.InvariantCulture, DateTimeStyles.None, out var date) ? date : default;
+    public static DateTime Read(string text) =>
+        DateTime.TryParseExact(text, Pattern, CultureInfo.InvariantCulture, DateTimeStyles.None, out var date) ? date : default;
 
     public static string Write(DateTime date) => date.ToString(Pattern, CultureInfo.InvariantCulture);
 }

@@ -15,15 +15,19 @@ sealed class OrderConfig : OrderLevels
     [Sheet("OrderNamePool")] public string[] NamePool { get; init; } = [];
 
     /// <summary>0 for the most important product. Those that are not in the list come after all others.</summary>
-    public int GetProductPriority(ResourceType resourceType) => Array.IndexOf(ProductPriority, resourceType) is >= 0 and var place ? place : ProductPriority.Length;
+    public int GetProductPriority(ResourceType resourceType) =>
+        Array.IndexOf(ProductPriority, resourceType) is >= 0 and var place ? place : ProductPriority.Length;
 
     /// <summary>One of the first orders. They are counted from 1.</summary>
     public bool TryGetFtueData(int orderNumber, [NotNullWhen(true)] out OrderFtueData? row) => (row = FtueData.OfLevel(Math.Max(orderNumber, 1))) != null;
 
     public bool OrderHasFixedRequirements(int orderNumber) => TryGetFtueData(orderNumber, out var row) && row.IsFixed;
 
-    public List<ResourceData> GetOrderFixedRequirements(int orderNumber) =>
-        TryGetFtueData(orderNumber, out var row) && row.IsFixed ? [.. row.Requirements.Select(wanted => new ResourceData { ResourceType = wanted.ResourceType, Count = wanted.Count })] : [];
+    public List<ResourceData> GetOrderFixedRequirements(int orderNumber)
+    {
+        if (!TryGetFtueData(orderNumber, out var row) || !row.IsFixed) return [];
+        return [.. row.Requirements.Select(wanted => new ResourceData { ResourceType = wanted.ResourceType, Count = wanted.Count })];
+    }
 
     /// <summary>Seconds until the next order comes.</summary>
     public int GetOrderInterval(int orderNumber) => FtueData.Nearest(orderNumber - 1).TimeUntilNextOrder;

@@ -60,6 +60,9 @@ readonly record struct WorldConfigData(
     WorldMilestoneRewardConfigData[] Rewards);
 
 /// <param name="TargetPercentage">The part of the world's progress that pays this, up to 1.</param>
-readonly record struct WorldMilestoneRewardConfigData(float TargetPercentage, [Column("MilestoneRewardType")] WorldMilestoneRewardType RewardType, int RewardAmount);
+readonly record struct WorldMilestoneRewardConfigData(
+    float TargetPercentage,
+    [Column("MilestoneRewardType")] WorldMilestoneRewardType RewardType,
+    int RewardAmount);
 
 enum WorldMilestoneRewardType { Gold, Gem, Elixir, NormalSet, AdvanceSet, PremiumSet, ExpertSet, eGold, eElixir }
