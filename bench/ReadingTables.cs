@@ -31,7 +31,8 @@ static class ReadingTables
         using var game = QelGame.StartInWorld(folder);
         LookUp(tables);
         Console.WriteLine($"Tables: {firstWorld:F1} ms to read all {firstCount} of the game and one world for the first time, "
-            + $"{all:F1} ms with those of all other worlds ({tables.Known.Count}); a new game begins with {game.Scope.Get<Tables>().Known.Count}; {LookUp(tables)} bytes of garbage for 1,000 look-ups");
+            + $"{all:F1} ms with those of all other worlds ({tables.Known.Count}); "
+            + $"a new game begins with {game.Scope.Get<Tables>().Known.Count}; {LookUp(tables)} bytes of garbage for 1,000 look-ups");
     }
 
     static long LookUp(Tables tables)
@@ -44,7 +45,8 @@ static class ReadingTables
         long before = GC.GetAllocatedBytesForCurrentThread();
         double sum = 0;
         for (int i = 0; i < 250; i++)
-            sum += levels.GetLevelByXp(i * 100) + orders.GetProductPriority(ResourceType.Bread) + graph.GetUnlockPrice(StageType.Egg) + elders.GetIdFromStageType(StageType.Bread);
+            sum += levels.GetLevelByXp(i * 100) + orders.GetProductPriority(ResourceType.Bread)
+                + graph.GetUnlockPrice(StageType.Egg) + elders.GetIdFromStageType(StageType.Bread);
         return sum > 0 ? GC.GetAllocatedBytesForCurrentThread() - before : -1;
     }
 }

@@ -30,7 +30,8 @@ static class ReportFlood
             for (int frame = 0; frame < Seconds * Game.FramesPerSecond; frame++)
             {
                 for (int i = 0; i < reportsASecond / (int)Game.FramesPerSecond; i++)
-                    manager.LogResourceChange(1, 1, ResourceChangeType.EARN, CurrencyType.Gold, "order", 5, 12, manager.Session, manager.TotalRealPlayingTime, 40, 100, 140);
+                    manager.LogResourceChange(1, 1, ResourceChangeType.EARN, CurrencyType.Gold, "order",
+                        5, 12, manager.Session, manager.TotalRealPlayingTime, 40, 100, 140);
                 game.Advance(1 / Game.FramesPerSecond);
             }
         }

@@ -17,7 +17,8 @@ static class SecondStart
 
     static string Play(string folder, params string[] options)
     {
-        var start = new ProcessStartInfo("dotnet", [program, "--data", folder, "--screenshot", Path.Combine(folder, "last.png"), .. options]) { RedirectStandardOutput = true };
+        string[] arguments = [program, "--data", folder, "--screenshot", Path.Combine(folder, "last.png"), .. options];
+        var start = new ProcessStartInfo("dotnet", arguments) { RedirectStandardOutput = true };
         using var process = Process.Start(start)!;
         return process.StandardOutput.ReadToEnd();
     }

@@ -2,7 +2,10 @@ using System.Runtime.CompilerServices;
 
 namespace Tests;
 
-/// <summary>Tests keep all threads busy that the pool begins with, and it adds none while the processors have no rest. What games do in the background must not wait for that.</summary>
+/// <summary>
+/// Tests keep all of the pool's first threads busy, and it adds none while the processors are loaded.
+/// The background work of the games must not wait for that.
+/// </summary>
 static class BackgroundThreads
 {
     [ModuleInitializer]

@@ -15,8 +15,12 @@ public sealed class EventMapTests
     [InlineData(2001, "Elixir", "zur_miner_resource_change")]
     [InlineData(2001, "Gem", "zur_miner_resource_change zur_resource_change")]
     [InlineData(2001, "MinerPoint", "zur_miner_resource_change")]
-    public void ChangesAreReportedWhereTheyBelong(int world, string currency, string reports) =>
-        Assert.Equal(reports, ReportsIn(world, manager => manager.LogResourceChange(1, 1, ResourceChangeType.SPEND, Enum.Parse<CurrencyType>(currency), "", 1, 1, 1, 1, -30, 50, 20)));
+    public void ChangesAreReportedWhereTheyBelong(int world, string currency, string reports)
+    {
+        var purse = Enum.Parse<CurrencyType>(currency);
+        void Spend(LogManager manager) => manager.LogResourceChange(1, 1, ResourceChangeType.SPEND, purse, "", 1, 1, 1, 1, -30, 50, 20);
+        Assert.Equal(reports, ReportsIn(world, Spend));
+    }
 
     [Theory]
     [InlineData(0, "zur_open_chest zur_open_chest zur_level_completed zur_quest zur_level_up")]

@@ -67,7 +67,8 @@ public sealed class ReportTests
             game.Files.Finish();
             Assert.InRange(Regex.Count(ReportingGame.Read(folder, "appsflyer"), "worker_idle"), 1500, 1999);
         }
-        Assert.Equal(Enumerable.Range(0, 2000).Select(i => $"{i}"), Regex.Matches(ReportingGame.Read(folder, "appsflyer"), "mess\":\"(\\d+)").Select(match => match.Groups[1].Value));
+        var sent = Regex.Matches(ReportingGame.Read(folder, "appsflyer"), "mess\":\"(\\d+)").Select(match => match.Groups[1].Value);
+        Assert.Equal(Enumerable.Range(0, 2000).Select(i => $"{i}"), sent);
     }
 
     [Fact]
@@ -78,7 +79,8 @@ public sealed class ReportTests
         using var game = ReportingGame.Start(folder);
         var firebase = game.Scope.Get<FirebaseManager>();
         Assert.Null(firebase.GetIVConfig());
-        using var fetched = firebase.OnRemoteConfigFetchedSuccessfully.Subscribe(_ => Assert.Equal([new(600) { SafeTime = 30, MaxFreeTime = 90 }], firebase.GetIVConfig()!));
+        using var fetched = firebase.OnRemoteConfigFetchedSuccessfully
+            .Subscribe(_ => Assert.Equal([new(600) { SafeTime = 30, MaxFreeTime = 90 }], firebase.GetIVConfig()!));
         Assert.True(SpinWait.SpinUntil(() => { game.Advance(0.1f); return firebase.GetIVConfig() != null; }, 10_000));
         Assert.Null(firebase.GetFirstSessionIVConfig());
     }
@@ -100,7 +102,8 @@ public sealed class ReportTests
     static string Kept(string sink) => string.Join('\n', kept.Where(line => line.StartsWith($"  {sink} ")).Select(line => line[(sink.Length + 3)..]));
 
     static IEnumerable<MethodInfo> Catalogue() =>
-        typeof(Reports).GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic).Where(method => method.IsDefined(typeof(SentAttribute)));
+        typeof(Reports).GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)
+            .Where(method => method.IsDefined(typeof(SentAttribute)));
 
     static void Call(LogManager manager, string[] call)
     {
@@ -110,7 +113,8 @@ public sealed class ReportTests
 
     static object Parse(Type type, string text) =>
         type.IsEnum ? Enum.Parse(type, text)
-        : type == typeof(AdInfo) && text.Split('/') is [var network, var unit, var revenue] ? new AdInfo(network, unit, double.Parse(revenue, CultureInfo.InvariantCulture))
+        : type == typeof(AdInfo) && text.Split('/') is [var network, var unit, var revenue]
+            ? new AdInfo(network, unit, double.Parse(revenue, CultureInfo.InvariantCulture))
         : type == typeof(GameModeInfo) && text.Split('-') is [var mode, var loop] ? new GameModeInfo(Enum.Parse<QelGameMode>(mode), int.Parse(loop))
         : Convert.ChangeType(text, type, CultureInfo.InvariantCulture);
 }

@@ -25,5 +25,6 @@ static class ReportingGame
     }
 
     /// <summary>Only as what they were sent, in their order.</summary>
-    public static string Names(string folder) => string.Join(' ', Regex.Matches(Read(folder, "appsflyer"), "\"report\":\"([^\"]*)\"").Select(match => match.Groups[1].Value));
+    public static string Names(string folder) =>
+        string.Join(' ', Regex.Matches(Read(folder, "appsflyer"), "\"report\":\"([^\"]*)\"").Select(match => match.Groups[1].Value));
 }

@@ -60,11 +60,14 @@ public sealed class CameraControllerTests : IDisposable
             foreach (var way in (Vector2[])[new(1, 1), new(-1, -1), new(1, -1), new(-1, 1)])
             {
                 game.Handle(new WheelTurned(game.ScreenPixels / 2, notches));
-                for (int i = 0; i < 20; i++) Drag(game.ScreenPixels / 2 - way * 0.4f * game.ScreenPixels, game.ScreenPixels / 2, game.ScreenPixels / 2 + way * 0.4f * game.ScreenPixels);
+                var middle = game.ScreenPixels / 2;
+                var reach = way * 0.4f * game.ScreenPixels;
+                for (int i = 0; i < 20; i++) Drag(middle - reach, middle, middle + reach);
                 foreach (var corner in (Vector2[])[default, camera.Screen, camera.Screen * Vector2.UnitX, camera.Screen * Vector2.UnitY])
                 {
                     var seen = camera.GroundAt(corner);
-                    Assert.True(MathF.Max(MathF.Abs(seen.X), MathF.Abs(seen.Z)) < Sea.Reach, $"{corner} of {width} x {height} at size {camera.Size} shows {seen}.");
+                    bool isOnSea = MathF.Max(MathF.Abs(seen.X), MathF.Abs(seen.Z)) < Sea.Reach;
+                    Assert.True(isOnSea, $"{corner} of {width} x {height} at size {camera.Size} shows {seen}.");
                 }
             }
     }

@@ -10,7 +10,9 @@ public sealed class MigrationTests
     /// <summary>Plays once with values that an older version has left behind, then again, and tells what is there.</summary>
     T After<T>(Func<UserData, T> look, int version, params (string Name, object Value)[] left)
     {
-        using (var game = TestGame.StartWhole(log, folder)) game.Preferences.Replace(left.Append(("VERSION_CODE", version)).ToDictionary(value => value.Item1, value => value.Item2));
+        var values = left.ToDictionary(value => value.Name, value => value.Value);
+        values["VERSION_CODE"] = version;
+        using (var game = TestGame.StartWhole(log, folder)) game.Preferences.Replace(values);
         using (new PlayerGame(folder, log)) { }
         using var next = new PlayerGame(folder, log);
         return look(next.Player);
@@ -37,11 +39,13 @@ public sealed class MigrationTests
 
     [Fact]
     public void BeansOfTheOldKindAreExchanged() => Assert.Equal((30, 0, 1, true), After(
-        player => (player.BeanstalkMainData.NormalAmount, player.BeanstalkMainData.PolychromeAmount, player.BeanstalkActivationCount, player.BeanstalkScheduleData.IsUnlocked), 131,
+        player => (player.BeanstalkMainData.NormalAmount, player.BeanstalkMainData.PolychromeAmount,
+            player.BeanstalkActivationCount, player.BeanstalkScheduleData.IsUnlocked), 131,
         ("BEANSTALK_MAIN_DATA", """{"NormalAmount":10,"PolychromeAmount":5}"""), ("BEANSTALK_SCHEDULE_DATA", """{"IsActivated":true}""")));
 
     [Fact]
-    public void WhoKnowsAboutChestsHasTheButtonOfTheElders() => Assert.True(After(player => player.IsUnlockedElderButton, 133, ("TUTORIAL_DATA", """{"CompletedFlows":[1,4]}""")));
+    public void WhoKnowsAboutChestsHasTheButtonOfTheElders() =>
+        Assert.True(After(player => player.IsUnlockedElderButton, 133, ("TUTORIAL_DATA", """{"CompletedFlows":[1,4]}""")));
 
     [Fact]
     public void AStepThatFailsKeepsNobodyOut()

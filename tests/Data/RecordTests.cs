@@ -29,9 +29,13 @@ public sealed class RecordTests
         { new QuestConfigData { QuestValue = "3;4", RewardValue = 7 }, "09" + Zeros(4) + "FCFFFFFF03000000333B34" + Zeros(20) + "07000000" + Zeros(4) },
         { new KelvraPassConfigData { FlowersRequired = 5 }, "10" + Zeros(60) + "05000000" },
         { new ThiefData { RewardToClaim = 3 }, "07" + "000000" + "00000000" + "03000000" + "00000000" + "01" },
-        { new ResourceData { ResourceType = ResourceType.Wheat }, "0D" + "02000000" + "0000803F" + "FFFFFFFFFFFFFFFF" + "00" + Zeros(8) + "0000" + Zeros(12) + "FFFFFFFF" },
-        { OrderMarbleBag.Make([(OrderDifficultyType.Short, OrderCurrencyType.GoldType)]), "01" + "E7FFFFFF" + "18000000" + Convert.ToHexString("""{"Short":{"GoldType":1}}"""u8) },
-        { new KelvraPassData { MapId = "a", DateTimeLocalString = "2025-01-02 03:04:05" }, "08" + "FEFFFFFF0100000061" + Zeros(14) + "ECFFFFFF13000000" + Convert.ToHexString("2025-01-02 03:04:05"u8) + "8040F01DDA2ADD08" },
+        { new ResourceData { ResourceType = ResourceType.Wheat },
+            "0D" + "02000000" + "0000803F" + "FFFFFFFFFFFFFFFF" + "00" + Zeros(8) + "0000" + Zeros(12) + "FFFFFFFF" },
+        { OrderMarbleBag.Make([(OrderDifficultyType.Short, OrderCurrencyType.GoldType)]),
+            "01" + "E7FFFFFF" + "18000000" + Convert.ToHexString("""{"Short":{"GoldType":1}}"""u8) },
+        { new KelvraPassData { MapId = "a", DateTimeLocalString = "2025-01-02 03:04:05" },
+            "08" + "FEFFFFFF0100000061" + Zeros(14) + "ECFFFFFF13000000"
+            + Convert.ToHexString("2025-01-02 03:04:05"u8) + "8040F01DDA2ADD08" },
         { new GachaPool { PriorityItems = new([1, 2]) }, "05" + "00000000" + "00000000" + "020000000100000002000000" + "00000000" + "00000000" },
         { new Dictionary<StageType, bool> { [StageType.Flour] = true }, "01000000" + "0100000001000000" },
     };
@@ -47,9 +51,11 @@ public sealed class RecordTests
     public static TheoryData<object, string> Texts => new()
     {
         { new TutorialData { CompletedFlows = [TutorialId.IntroduceGame], CurrentFlow = TutorialId.IntroduceOrder, CurrentStepId = "S" },
-            """{"CompletedFlows":[1],"CurrentFlow":2,"CurrentStepId":"S","IsCreatingNewCustomerHalted":false,"ResourceToReturnToStorage":{"resourceType":0,"capacity":0.0}}""" },
+            """{"CompletedFlows":[1],"CurrentFlow":2,"CurrentStepId":"S","IsCreatingNewCustomerHalted":false,"ResourceToReturnToStorage":"""
+            + """{"resourceType":0,"capacity":0.0}}""" },
         { new WorldData { Id = 1, MilestoneRewards = [new(0.25f, true)] },
-            """{"id":1,"trueId":0,"hasUnlocked":false,"currentProgressPoint":0,"nextClaimRewardTime":0,"canUnlockNextWorld":false,"hasClaimedNewWorldReward":false,"milestoneRewards":"""
+            """{"id":1,"trueId":0,"hasUnlocked":false,"currentProgressPoint":0,"nextClaimRewardTime":0"""
+            + ""","canUnlockNextWorld":false,"hasClaimedNewWorldReward":false,"milestoneRewards":"""
             + """[{"targetPercentage":0.25,"hasClaimed":true}],"hasMaxedOutAllStages":false,"prestigeLevel":0,"hasUnclaimedPrestigeReward":false}""" },
         { new Elder(3, "A", 2), """{"id":3,"name":"A","level":2}""" },
         { new ElderCardData(3, "A", 5), """{"id":3,"name":"A","amount":5}""" },

@@ -43,7 +43,8 @@ public sealed class OrderHourTests
                 world.Game.Advance(1);
                 foreach (var point in well.DeliveryPoints) Serve(point, orders);
             }
-            foreach (var product in counted) Assert.True(Balances(world, product), $"There are {CountOf(world, product)} of {product} instead of {balance[product]}.");
+            foreach (var product in counted)
+                Assert.True(Balances(world, product), $"There are {CountOf(world, product)} of {product} instead of {balance[product]}.");
         }
         Assert.True(served > 150, $"{served} served, {rejected} rejected");
     }
@@ -60,7 +61,8 @@ public sealed class OrderHourTests
     }
 
     static int CountOf(TestWorld world, ResourceType product) =>
-        (int)world.Get<ResourceAreaManager>().GetResourceCountInStorage(product) + world.Scene.FindAll<Product>(onlyActive: true).Count(piece => piece.ProductType == product);
+        (int)world.Get<ResourceAreaManager>().GetResourceCountInStorage(product)
+            + world.Scene.FindAll<Product>(onlyActive: true).Count(piece => piece.ProductType == product);
 
     void Follow(TestWorld world)
     {
@@ -89,7 +91,10 @@ public sealed class OrderHourTests
             case null: Assert.True(!point.IsUnlocked || point.PenaltyTime > 0 || waited < LongestEmpty, $"Nobody comes to place {point.Id}."); break;
             case OrderState.New when orders.CanAcceptOrder(point.Order): orders.Confirm(point.Order); break;
             case OrderState.New when waited > LongestWait: orders.Decline(point.Order); rejected++; break;
-            case OrderState.Confirmed: Assert.True(waited < LongestDelivery, $"{OrderConfig.RequirementsToString(point.Order.Requirements)} never arrives: {point.Order.CurrentProgress}."); break;
+            case OrderState.Confirmed:
+                string wanted = OrderConfig.RequirementsToString(point.Order.Requirements);
+                Assert.True(waited < LongestDelivery, $"{wanted} never arrives: {point.Order.CurrentProgress}.");
+                break;
             case OrderState.Fulfilled: point.ClaimOrderReward(); served++; break;
         }
     }

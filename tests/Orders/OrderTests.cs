@@ -117,7 +117,8 @@ public sealed class OrderTests
             world.Get<OrderManager>().FindAt(0)!.Requirements.Clear();
             world.UserData.GetOrderPlace(1).PenaltyTime = 15;
         }
-        using (var world = OpenWell(folder)) Assert.Equal([1, 2], world.Scene.Find<OrderArea>()!.DeliveryPoints.Take(2).Select(point => point.Order?.OrderNumber));
+        using (var world = OpenWell(folder))
+            Assert.Equal([1, 2], world.Scene.Find<OrderArea>()!.DeliveryPoints.Take(2).Select(point => point.Order?.OrderNumber));
     }
 
     [Fact]

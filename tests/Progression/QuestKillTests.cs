@@ -7,7 +7,9 @@ public sealed class QuestKillTests
     public void AKillNeitherPaysTwiceNorLosesAReward()
     {
         const int RoundsOfAPlayer = 3; // later all his quests are done
-        var (beginning, chance, told) = (TestFolder.Create(), new Random(2), new Dictionary<string, string>());
+        string beginning = TestFolder.Create();
+        var chance = new Random(2);
+        var told = new Dictionary<string, string>();
         using (var world = new TestWorld(beginning))
         {
             world.RaisePlayerTo(11);

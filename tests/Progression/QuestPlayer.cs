@@ -34,6 +34,12 @@ static class QuestPlayer
             case QuestKey.UpgradeXStage: player.UpgradeCount = row.First; break;
             case QuestKey.HaveXOrc: player.AddWorker("Wheat", player.OrcCount + 1, 1); break;
         }
-        quests.InvokeEventTrigger(row.QuestKey, new() { ProductionStageType = row.ProductionStageType, ResourceType = row.ResourceType, Count = row.First, OrderRequirements = [new() { ResourceType = row.ResourceType }] });
+        quests.InvokeEventTrigger(row.QuestKey, new()
+        {
+            ProductionStageType = row.ProductionStageType,
+            ResourceType = row.ResourceType,
+            Count = row.First,
+            OrderRequirements = [new() { ResourceType = row.ResourceType }],
+        });
     }
 }

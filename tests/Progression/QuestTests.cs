@@ -61,7 +61,11 @@ public sealed class QuestTests
     public void AStageThatIsStillToBeOpenedIsAskedForAgainAfterARestart()
     {
         string folder = TestFolder.Create();
-        using (var world = new TestWorld(folder)) (world.UserData.Quests.CurrentStep, world.UserData.Xp) = (3, 200);
+        using (var world = new TestWorld(folder))
+        {
+            world.UserData.Quests.CurrentStep = 3;
+            world.UserData.Xp = 200;
+        }
         using (var world = new TestWorld(folder)) Assert.Equal(StageType.Flour, world.Get<QuestManager>().CurrentQuest!.Row.ProductionStageType);
     }
 
@@ -179,7 +183,9 @@ public sealed class QuestTests
             for (int i = 0; i < 20; i++)
             {
                 world.Game.Advance(0.05f);
-                isShown |= views.BlockOverworldInteraction || camera.Target != place || camera.Size != size || button.Scale != Vector2.One || IsMoving(world.Get<Layers>().Hud.Top);
+                bool hasCameraMoved = camera.Target != place || camera.Size != size;
+                bool isPointedAt = button.Scale != Vector2.One || IsMoving(world.Get<Layers>().Hud.Top);
+                isShown |= views.BlockOverworldInteraction || hasCameraMoved || isPointedAt;
             }
             Assert.True(isShown, $"{row.QuestKey}");
         }

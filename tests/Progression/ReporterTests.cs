@@ -46,13 +46,15 @@ public sealed class ReporterTests : IDisposable
 
         Expect("buys an orc", bar.OnSpawnButtonClicked, [HaveXOrc, BuyXOrc, .. hasOrcOfLevel]);
         Expect("sends it to work", () => Drop(bar.ActionSlots[0].Item, field), [DragXOrcToStageY, HaveXOrc]);
-        Expect("merges two", () => world.Get<Merging>().Merge(field.Workers[0], default, MergeType.World), [MergeXOrcToLevelY, HaveXOrcLevelY, Miner_HaveXOrcLevelY, HaveXOrc, HaveXWorkerLevelYAtMapZ]);
+        Expect("merges two", () => world.Get<Merging>().Merge(field.Workers[0], default, MergeType.World),
+            [MergeXOrcToLevelY, HaveXOrcLevelY, Miner_HaveXOrcLevelY, HaveXOrc, HaveXWorkerLevelYAtMapZ]);
         var hotel = world.Scene.FindAll<HotelArea>()[0];
         hotel.SpawnWorker(1);
         Expect("calls a guest back from the hotel", () => hotel.RemoveWorkerFromHotel(field), [DragXOrcToStageY]);
         Expect("gets better orcs for all", () => world.UserData.BuyOrcCount = 20, hasOrcOfLevel);
         Expect("opens a stage", () => world.Get<StageManager>().UnlockStage(StageType.Flour), [SpendXCurrency, UnlockStageTypeX]);
-        Expect("upgrades a stage", () => world.Open(StageType.Wheat).Upgrade(), [SpendXCurrency, UpgradeXStageToLevelY, UpgradeStageTypeXToLevelY, UpgradeXStage, UpgradeStageXToLevelYAtMapZ]);
+        Expect("upgrades a stage", () => world.Open(StageType.Wheat).Upgrade(),
+            [SpendXCurrency, UpgradeXStageToLevelY, UpgradeStageTypeXToLevelY, UpgradeXStage, UpgradeStageXToLevelYAtMapZ]);
         Expect("reaches a level", () => world.UserData.Level = 7, [UpToLevelX]);
         Expect("wins an elder", () => world.UserData.AddElder(1), [HaveXOrcManager]);
         Expect("serves a customer", Serve, [CompleteXOrder, CompleteXOrderOfProductTypeY]);
@@ -60,7 +62,8 @@ public sealed class ReporterTests : IDisposable
         heard.Clear();
         for (int seconds = 0; seconds < 60 && !all.Contains(CutDownXTree); seconds++) world.Game.Advance(1);
         Assert.Equal([CollectXResource, ProductionXQuantityOfProductTypeY], heard.Select(did => did.Key).Take(2));
-        Assert.Equal([(ResourceType.Wheat, 2f)], heard.Where(did => did.Key == CollectXResource).Select(did => (did.Data.ResourceType, did.Data.Count)).Distinct());
+        var collected = heard.Where(did => did.Key == CollectXResource).Select(did => (did.Data.ResourceType, did.Data.Count));
+        Assert.Equal([(ResourceType.Wheat, 2f)], collected.Distinct());
         Assert.Empty(Enum.GetValues<QuestKey>().Except(all));
     }
 

@@ -26,7 +26,8 @@ public sealed class LookUpTests
     {
         OrderLevelData Level(int level, int elder) => new(level, level + 1, 3, 80, 1, elder, 0.5f, 2, 2, true, 1);
         var well = new OrderConfig { InitialDeliveryPoints = 2, Levels = [Level(1, 0), Level(2, 2), Level(3, 2), Level(4, 5)] };
-        Assert.Equal((50f, 1, 2, 0, false), (well.GetUpgradePrice(0), well.GetMaxWorker(5), well.GetOrderSlotCount(5), well.GetModelIndex(0), well.RequiredEvolution(-1)));
+        Assert.Equal((50f, 1, 2, 0, false),
+            (well.GetUpgradePrice(0), well.GetMaxWorker(5), well.GetOrderSlotCount(5), well.GetModelIndex(0), well.RequiredEvolution(-1)));
         Assert.Equal((80f, 3, 5), (well.GetUpgradePrice(4), well.GetMaxWorker(1), well.GetOrderSlotCount(4)));
         // How far one comes with elders of levels 2, 3 and 7.
         Assert.Equal((3, 1, 4), (well.GetMaxAvailableLevel(2), well.GetMaxAvailableLevel(3), well.GetMaxAvailableLevel(7)));
@@ -36,7 +37,8 @@ public sealed class LookUpTests
     [Fact]
     public void FirstOrdersAreCountedFromOneAndLeaveTheirPauseBehind()
     {
-        OrderFtueData Order(int number, int pause, bool isFixed) => new(number, pause, OrderCurrencyType.GoldType, 40, 14, isFixed, [new(ResourceType.Wheat, 3), new(ResourceType.Flour, 2)]);
+        OrderFtueData Order(int number, int pause, bool isFixed) =>
+            new(number, pause, OrderCurrencyType.GoldType, 40, 14, isFixed, [new(ResourceType.Wheat, 3), new(ResourceType.Flour, 2)]);
         var orders = new OrderConfig { FtueData = [Order(1, 8, true), Order(2, 20, false)] };
         Assert.Equal("Wheat:3|Flour:2", OrderConfig.RequirementsToString(orders.GetOrderFixedRequirements(0)));
         Assert.Empty(orders.GetOrderFixedRequirements(2));
@@ -48,7 +50,10 @@ public sealed class LookUpTests
     public void WorldsAreFoundAmongTheirKind()
     {
         WorldConfigData World(int id, MapType type) => new WorldConfigData() with { Id = id, SceneName = $"Scene{id}", MapType = type };
-        var worlds = new WorldConfig { Collection = [World(0, MapType.Normal), World(1001, MapType.Normal), World(1002, MapType.Event), World(2001, MapType.Miner)] };
+        var worlds = new WorldConfig
+        {
+            Collection = [World(0, MapType.Normal), World(1001, MapType.Normal), World(1002, MapType.Event), World(2001, MapType.Miner)]
+        };
         Assert.Equal(["Scene0", null, "Scene1002", "Scene2001", null], new[] { 0, 1001, 1002, 2001, 7 }.Select(worlds.GetSceneName));
         Assert.Equal(2, worlds.TotalWorld);
     }
@@ -57,7 +62,14 @@ public sealed class LookUpTests
     [Fact]
     public void OffersKnowTheirWorlds()
     {
-        var offers = new DailyOffersConfig { Collection = [new(UserType.Free, "a", IAPPackageType.DailyOffer_Free_01, 1, 1, [new(1, [new(QuestRewardType.Gem, 5)]), new(2, [new(QuestRewardType.AdTicket, 1)])])] };
+        var offers = new DailyOffersConfig
+        {
+            Collection =
+            [
+                new(UserType.Free, "a", IAPPackageType.DailyOffer_Free_01, 1, 1,
+                    [new(1, [new(QuestRewardType.Gem, 5)]), new(2, [new(QuestRewardType.AdTicket, 1)])]),
+            ],
+        };
         Assert.Equal(5, offers.GetRewardData(0, mapId: 0)![0].Amount);
         Assert.Null(offers.GetRewardData("a", mapId: 2));
         Assert.Equal((false, true), (offers.HasAdTicketReward(0, 0), offers.HasAdTicketReward(0, 1)));

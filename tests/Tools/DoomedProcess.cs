@@ -10,7 +10,8 @@ static class DoomedProcess
     /// <returns>What it had told by then, and when it was killed.</returns>
     public static (List<string> Lines, long Killed) RunAndKill(int milliseconds, params string[] arguments)
     {
-        using var process = Process.Start(new ProcessStartInfo("dotnet", [typeof(DoomedProcess).Assembly.Location, .. arguments]) { RedirectStandardOutput = true })!;
+        var start = new ProcessStartInfo("dotnet", [typeof(DoomedProcess).Assembly.Location, .. arguments]) { RedirectStandardOutput = true };
+        using var process = Process.Start(start)!;
         List<string> lines = [process.StandardOutput.ReadLine()!];
         var reading = Task.Run(() =>
         {

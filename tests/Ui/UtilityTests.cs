@@ -35,8 +35,12 @@ public sealed class UtilityTests
     public void EveryPlaceHasItsWayToWriteTimes(double seconds, string usual, string narrow, string days, string largest, string rounded)
     {
         var time = TimeSpan.FromSeconds(seconds);
-        Assert.Equal([usual, narrow, days, largest, rounded],
-            [Utility.TimeToString(time), Utility.TimeToString2(time), Utility.TimeToDayString(time), Utility.TimeToString_Caravan(time), Utility.TickToOneUnitString(time)]);
+        string[] written =
+        [
+            Utility.TimeToString(time), Utility.TimeToString2(time), Utility.TimeToDayString(time),
+            Utility.TimeToString_Caravan(time), Utility.TickToOneUnitString(time),
+        ];
+        Assert.Equal([usual, narrow, days, largest, rounded], written);
     }
 
     [Theory]

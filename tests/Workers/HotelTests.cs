@@ -38,5 +38,6 @@ public sealed class HotelTests
 
     static ResourceArea HotelOf(TestWorld world) => world.Scene.FindAll<HotelArea>()[0];
 
-    static string Levels(TestWorld world) => string.Join(' ', ((ResourceArea[])[world.Open(StageType.Wheat).ResourceArea, HotelOf(world)]).Select(area => string.Concat(area.Workers.Select(worker => worker.Level))));
+    static string Levels(TestWorld world) => $"{LevelsIn(world.Open(StageType.Wheat).ResourceArea)} {LevelsIn(HotelOf(world))}";
+    static string LevelsIn(ResourceArea area) => string.Concat(area.Workers.Select(worker => worker.Level));
 }

@@ -15,11 +15,13 @@ sealed class IdleWatch(TestWorld world)
     {
         foreach (var worker in world.Get<WorkerManager>().Workers)
         {
-            var doing = (worker.Owner.Position, worker.Hands.Count, (worker as ResourceWorker)?.ResourceTarget?.Progress, (worker as MachineWorker)?.MachineTarget?.Progress);
+            var progress = ((worker as ResourceWorker)?.ResourceTarget?.Progress, (worker as MachineWorker)?.MachineTarget?.Progress);
+            var doing = (worker.Owner.Position, worker.Hands.Count, progress);
             var (before, seconds) = seen.GetValueOrDefault(worker);
             bool isSame = doing.Equals(before) && ReasonToWait(worker) == null;
             seen[worker] = (doing, isSame ? seconds + 1 : 0);
-            Assert.True(seconds < Patience, $"{worker.Owner.Path} at {worker.Owner.Position} is {worker.WorkerStatus}, holds {worker.Hands.Count} and does nothing.");
+            Assert.True(seconds < Patience,
+                $"{worker.Owner.Path} at {worker.Owner.Position} is {worker.WorkerStatus}, holds {worker.Hands.Count} and does nothing.");
         }
     }
 

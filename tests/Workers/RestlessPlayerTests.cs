@@ -10,10 +10,17 @@ using Qel.Workers;
 
 namespace Tests;
 
-/// <summary>A player who cannot sit still: he buys, carries, merges, sells and upgrades at random, is called away in the middle of it, and comes back.</summary>
+/// <summary>
+/// A player who cannot sit still: he buys, carries, merges, sells and upgrades at random, is called away in the middle
+/// of it, and comes back.
+/// </summary>
 public sealed class RestlessPlayerTests : IDisposable
 {
-    static readonly StageType[] chain = [StageType.Wheat, StageType.Apple, StageType.TinOreMining, StageType.Flour, StageType.Egg, StageType.Syrup, StageType.Pancake, StageType.Bread];
+    static readonly StageType[] chain =
+    [
+        StageType.Wheat, StageType.Apple, StageType.TinOreMining, StageType.Flour,
+        StageType.Egg, StageType.Syrup, StageType.Pancake, StageType.Bread,
+    ];
     readonly Random chance = new(1);
     readonly Dictionary<ResourceType, float> products = [];
     TestWorld world = new();
@@ -105,7 +112,8 @@ public sealed class RestlessPlayerTests : IDisposable
     /// <summary>Closes the game and opens it again. Only what lies on the ground or just falls there is gone.</summary>
     void ComeBack()
     {
-        foreach (var field in world.Scene.FindAll<ResourceAreaUseHand>()) products[field.ProductType] -= field.OutputCount * field.Nodes.Resources.Count(node => node.IsFalling);
+        foreach (var field in world.Scene.FindAll<ResourceAreaUseHand>())
+            products[field.ProductType] -= field.OutputCount * field.Nodes.Resources.Count(node => node.IsFalling);
         foreach (var product in world.Scene.FindAll<Product>(onlyActive: true))
             if (product.Holder is ResourceNode) products[product.ProductType]--;
         world.Dispose();
@@ -118,7 +126,11 @@ public sealed class RestlessPlayerTests : IDisposable
     IdleWatch Watch()
     {
         world.Game.Broker.Subscribe<ProductWasLost>(lost => products[lost.ProductType]--);
-        world.Game.Broker.Subscribe<MsgOnMergeWorker>(_ => (orcs, merges) = (orcs - 1, merges + 1));
+        world.Game.Broker.Subscribe<MsgOnMergeWorker>(_ =>
+        {
+            orcs--;
+            merges++;
+        });
         world.Game.Broker.Subscribe<PlayerDid>(did =>
         {
             if (did.Key != QuestKey.CollectXResource) return;

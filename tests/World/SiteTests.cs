@@ -30,7 +30,8 @@ public sealed class SiteTests
             if (site.Machine == null || site.Nodes.Length > 0) continue;
             foreach (var input in machines[stage].Stats[0].InputType)
                 foreach (var (maker, source) in sites)
-                    if (machines.TryGetValue(maker, out var machine) && machine.Stats[0].OutputType.Contains(input)) Walk($"{input} to {stage}", source.Pile, site.PlaceOfMachine(0));
+                    if (machines.TryGetValue(maker, out var machine) && machine.Stats[0].OutputType.Contains(input))
+                        Walk($"{input} to {stage}", source.Pile, site.PlaceOfMachine(0));
         }
         Assert.Empty(detours);
 
@@ -50,11 +51,26 @@ public sealed class SiteTests
         using var world = new TestWorld(name: scene);
         var ground = world.Get<WalkGround>().Grid;
         var sites = world.Get<StageSitesConfig>().Sites.Values;
-        var guests = world.Scene.FindAll<ResourceArea>(onlyActive: false).SelectMany(area => Enumerable.Range(0, 6).Select(number => (area.Owner.Name, Place: area.GetRestPositionByIndex(number)))).ToList();
-        var crews = from site in sites where site.Nodes.Length == 0 && site.Machine != null from machine in site.PlacesOfMachines() from number in (int[])[0, 1] select machine + Art.Building.Machine.PlaceToWork(number).At;
+        var guests = (
+            from area in world.Scene.FindAll<ResourceArea>(onlyActive: false)
+            from number in Enumerable.Range(0, 6)
+            select (area.Owner.Name, Place: area.GetRestPositionByIndex(number))).ToList();
+        var crews =
+            from site in sites
+            where site.Nodes.Length == 0 && site.Machine != null
+            from machine in site.PlacesOfMachines()
+            from number in (int[])[0, 1]
+            select machine + Art.Building.Machine.PlaceToWork(number).At;
         Vector3[] work = [.. crews, .. sites.SelectMany(site => site.Nodes)];
-        Assert.Empty(from guest in guests where !ground.IsOpen(Flat(guest.Place)) || work.Any(place => Vector2.Distance(Flat(place), Flat(guest.Place)) < Elbowroom) select guest);
-        Assert.Empty(from one in guests from other in guests where one.Name.CompareTo(other.Name) < 0 && Vector3.Distance(one.Place, other.Place) < Elbowroom select $"{one} {other}");
+        Assert.Empty(
+            from guest in guests
+            where !ground.IsOpen(Flat(guest.Place)) || work.Any(place => Vector2.Distance(Flat(place), Flat(guest.Place)) < Elbowroom)
+            select guest);
+        Assert.Empty(
+            from one in guests
+            from other in guests
+            where one.Name.CompareTo(other.Name) < 0 && Vector3.Distance(one.Place, other.Place) < Elbowroom
+            select $"{one} {other}");
     }
 
     [Theory]
@@ -79,7 +95,11 @@ public sealed class SiteTests
         var sites = new Tables().Read<StageSitesConfig>(scene);
         var all = sites.Sites.SelectMany(site => site.Value.Places().Select(place => (Name: $"{site.Key}", Place: place)))
             .Concat(sites.Landmarks.Select(mark => (Name: mark.Key, Place: mark.Value))).ToList();
-        Assert.Empty(from one in all from other in all where one.Name.CompareTo(other.Name) < 0 && Vector3.Distance(one.Place, other.Place) < 2 * Girth select $"{one} {other}");
+        Assert.Empty(
+            from one in all
+            from other in all
+            where one.Name.CompareTo(other.Name) < 0 && Vector3.Distance(one.Place, other.Place) < 2 * Girth
+            select $"{one} {other}");
     }
 
     [Theory]
