@@ -14,6 +14,7 @@ sealed class WorkersInstaller : IInstaller
         world.Bind(new WorkerDrag());
         world.Bind(new HeldLook());
         world.Bind(new MaxMarks());
+        world.Bind(new ActionBars());
         world.Bind(new ActionBar());
         world.Bind(new FirstSteps());
     }

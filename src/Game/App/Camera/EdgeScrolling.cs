@@ -8,10 +8,11 @@ sealed class EdgeScrolling : Component
     const float Speed = 12, Edge = 0.05f;
     [Inject] readonly CameraController controller = null!;
     [Inject] readonly Camera camera = null!;
+    [Inject] readonly ViewManager views = null!;
 
     protected override void Update(float seconds)
     {
-        if (!controller.IsDraggingObject || controller.IsFocus || camera.IsLed()) return;
+        if (!controller.IsDraggingObject || controller.IsFocus || camera.IsLed() || views.BlockOverworldInteraction) return;
         var at = Game.Screen.Pointer.At / Game.Screen.Size;
         var way = new Vector3(Side(at.X), 0, Side(at.Y));
         // The game's time stands while an orc is carried.

@@ -8,6 +8,10 @@ sealed class ViewManager : ViewStack
 {
     readonly Dictionary<Type, UIView> views = [];
 
+    public ViewManager() => UnderHud.Prepare = view => Prepare?.Invoke(view);
+
+    /// <summary>For views that take the world's place, such as the mine: purses, buttons and the bar of cards stay in front of them.</summary>
+    public ViewStack UnderHud { get; } = new();
     public Spotlight? Spotlight { get; set; }
     public PopupConfirmationView PopupConfirmationView => Get<PopupConfirmationView>();
 
@@ -17,7 +21,7 @@ sealed class ViewManager : ViewStack
     public bool IsOpen<T>() where T : UIView => views.TryGetValue(typeof(T), out var view) && view.IsOpen;
 
     /// <summary>Whether anything lies between the player and the world.</summary>
-    public bool BlockOverworldInteraction => Children.Count > 0 || Spotlight?.Target != null;
+    public bool BlockOverworldInteraction => Children.Count > 0 || UnderHud.Children.Count > 0 || Spotlight?.Target != null;
 
     /// <summary>How much of the window's width a view takes that stands beside its subject.</summary>
     public float CoveredAtRight

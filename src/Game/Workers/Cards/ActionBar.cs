@@ -18,6 +18,7 @@ sealed class ActionBar : BaseActionBar
 
     Dictionary<int, WorkerItemUI> Cards => userData.MapData.WorkerItemUIs;
 
+    public override bool BelongsToWorld => true;
     public override int LevelOf(int slotId) => Cards.TryGetValue(slotId, out var card) ? card.Level : 0;
     public override void AddWorkerItem(int slotId, int level) => userData.AddWorkerItemUI(slotId, level);
     public override void RemoveWorkerItem(int slotId) => userData.RemoveWorkerItemUI(slotId);

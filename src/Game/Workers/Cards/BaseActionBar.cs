@@ -1,4 +1,3 @@
-using Qel.App;
 using Qel.Locks;
 
 namespace Qel.Workers;
@@ -9,15 +8,19 @@ namespace Qel.Workers;
 /// </summary>
 abstract class BaseActionBar : Component
 {
+    public const string DockId = "ActionBar", SpawnButtonId = "SpawnButton";
     const int SlotCount = 6;
-    const float MergedSize = 1.7f;
     [Inject] readonly WorkerDrag hand = null!;
-    [Inject] readonly WorldFrame frame = null!;
+    [Inject] readonly ActionBars bars = null!;
     [Inject] readonly TutorialManager tutorials = null!;
     [Inject] protected readonly Layers layers = null!;
     [Inject] protected readonly SpriteUtil sprites = null!;
-    Element dock = null!;
 
+    /// <summary>The world's own bar is there from the start, and its orcs work on the map. Others show during <see cref="ActionBars.Use"/>.</summary>
+    public virtual bool BelongsToWorld => false;
+    public Element Dock { get; private set; } = null!;
+    /// <summary>The player has dropped a card on one of its places.</summary>
+    public Subject<Unit> OnActionSlotUpdated { get; } = new();
     public ActionSlot[] ActionSlots { get; private set; } = [];
     public SpawnButton SpawnButton { get; private set; } = null!;
 
@@ -47,70 +50,32 @@ abstract class BaseActionBar : Component
         }
     }
 
-    public bool CanDrag => hand.Held == null && !tutorials.IsDraggingBlocked;
-
-    /// <summary>The equal card under the pointer, to which the one in the hand is drawn.</summary>
-    public ActionSlot? Target { get; private set; }
-
     /// <summary>Whether a card could take in the one in the hand.</summary>
     public bool Attracts(WorkerItem card) =>
-        hand.Held is WorkerItem held && held != card && held.Level == card.Level && CanMerge(card.Level) && !tutorials.IsMergingOrcOnActionBarBlocked;
+        hand.Held is WorkerItem held && held != card && held.Bar == this && held.Level == card.Level
+        && CanMerge(card.Level) && !tutorials.IsMergingOrcOnActionBarBlocked;
 
     /// <summary>Whether a card shows that it cannot rise any more for now.</summary>
     public bool IsAtTop(WorkerItem card) => hand.Held is WorkerItem && !CanMerge(card.Level);
 
     protected override void Wake()
     {
-        ActionSlots = [.. Enumerable.Range(0, SlotCount).Select(id => new ActionSlot(this, id))];
-        SpawnButton = new(this);
-        dock = Row(15, Fill(new Grid(SlotCount) { Gap = 9 }, [.. ActionSlots]).Growing(), SpawnButton).Wide(1056).On(Theme.Dock, 20, 21).At(Align.Center, Align.End).WithMargin(0, 0, 0, 12);
-        dock.IsSolid = true;
-        layers.Hud.Bottom.Children.Add(dock);
-        layers.Effects.Children.Add(new HeldPicture(hand, this));
+        ActionSlots = [.. Enumerable.Range(0, SlotCount).Select(id => new ActionSlot(this, id, hand))];
+        SpawnButton = new SpawnButton(this).WithId(SpawnButtonId);
+        var cards = Fill(new Grid(SlotCount) { Gap = 9 }, [.. ActionSlots]).Growing();
+        Dock = Row(15, cards, SpawnButton).WithId(DockId).Wide(1056).On(Theme.Dock, 20, 21).At(Align.Center, Align.End).WithMargin(0, 0, 0, 12);
+        Dock.IsSolid = true;
+        Dock.IsVisible = false;
+        layers.Hud.Bottom.Children.Add(Dock);
+        if (BelongsToWorld) bars.Use(this).UntilDestroyed(this);
     }
 
-    /// <summary>Follows the pointer with a card, which is in the hand from the first time on.</summary>
-    public void Carry(WorkerItem card, Vector2 at)
+    /// <summary>Raises a card by the equal one that was dropped on it and is gone by now.</summary>
+    public void MergeInto(ActionSlot slot)
     {
-        if (hand.Held != card && !hand.Lift(card)) return;
-        Target = SlotAt(at) is { } slot && Attracts(slot.Item) ? slot : null;
-        hand.Carry(frame.World.RayAt(at));
-    }
-
-    /// <param name="at">Null when the drag was broken off.</param>
-    public void Drop(WorkerItem card, Vector2? at)
-    {
-        if (hand.Held != card) return;
-        var slot = at is { } place ? SlotAt(place) : null;
-        var equal = Target;
-        Target = null;
-        if (hand.Release(at is { } end ? frame.World.RayAt(end) : null) || slot == null) return;
-        if (slot == equal) Merge(card, slot);
-        else if (slot.IsEmpty) Move(card, slot);
-    }
-
-    void Move(WorkerItem card, ActionSlot to)
-    {
-        int level = card.Level;
-        RemoveWorkerItem(card.SlotId);
-        AddWorkerItem(to.SlotId, level);
-        to.Item.Bump();
-    }
-
-    void Merge(WorkerItem card, ActionSlot into)
-    {
-        int level = into.Level + 1;
-        RemoveWorkerItem(card.SlotId);
-        AddWorkerItem(into.SlotId, level);
-        into.Item.Reveal(0, MergedSize);
-        layers.Effects.Burst(into.CenterOnScreen, 14, Icons.Get("star"));
+        int level = slot.Level + 1;
+        AddWorkerItem(slot.SlotId, level);
+        layers.Effects.Burst(slot.CenterOnScreen, 14, Icons.Get("star"));
         OnMerged(level);
-    }
-
-    ActionSlot? SlotAt(Vector2 at)
-    {
-        for (var element = Game.Screen.Root.FindAt(at); element != null; element = element.Parent)
-            if (element is ActionSlot slot) return slot;
-        return null;
     }
 }

@@ -8,6 +8,7 @@ sealed class SampleBar(int[] cards, double elixir, int playerLevel) : BaseAction
 {
     int bought;
 
+    public override bool BelongsToWorld => true;
     public override int LevelOf(int slotId) => cards[slotId];
     public override void AddWorkerItem(int slotId, int level) => cards[slotId] = level;
     public override void RemoveWorkerItem(int slotId) => cards[slotId] = 0;
@@ -45,6 +46,7 @@ sealed class SampleBar(int[] cards, double elixir, int playerLevel) : BaseAction
     public static void AddTo(Stand stand, double elixir, params int[] cards)
     {
         foreach (object service in (object[])[new WorkerManager(), new Merging(), new QuestManager(), new WorldUIManager(stand.Layers, stand.Camera)]) stand.Bind(service);
+        stand.Bind(new ActionBars());
         stand.Bind(stand.Add(new WorkerDrag()));
         stand.Add(new SampleBar(cards, elixir, playerLevel: 10));
     }

@@ -1,7 +1,7 @@
 namespace Qel.Workers;
 
 /// <summary>An orc that waits on a bar, to be carried to its work or to an equal one.</summary>
-sealed class WorkerItem : DragCard, IWorker
+sealed class WorkerItem : OrcCard
 {
     static readonly BoxStyle wanted = Theme.Card with { Top = 0xE2FFC0, Bottom = 0xA6E66A, Border = 0x2C5E1E };
     readonly BaseActionBar bar;
@@ -11,20 +11,22 @@ sealed class WorkerItem : DragCard, IWorker
     readonly Element top = Ornaments.Tag("Max");
     int shown;
 
-    public WorkerItem(BaseActionBar bar, ActionSlot slot)
+    public WorkerItem(BaseActionBar bar, ActionSlot slot, WorkerDrag hand) : base(hand)
     {
         this.bar = bar;
         this.slot = slot;
-        Fill(this, picture.WithMargin(4, 0, 4, 14), number.At(Align.Fill, Align.End).WithMargin(0, 0, 0, 6), arrow.At(Align.End, Align.Start).WithMargin(0, -18, -14, 0), top);
+        number.At(Align.Fill, Align.End).WithMargin(0, 0, 0, 6);
+        arrow.At(Align.End, Align.Start).WithMargin(0, -18, -14, 0);
+        Fill(this, picture.WithMargin(4, 0, 4, 14), number, arrow, top);
         arrow.Beat();
     }
 
     public int SlotId => slot.SlotId;
-    public int Level => slot.Level;
+    public override int Level => slot.Level;
+    public override bool WorksInWorld => bar.BelongsToWorld;
+    public BaseActionBar Bar => bar;
 
-    void IWorker.Lift() { }
-    void IWorker.PutBack() => this.Bump(0.12f);
-    void IWorker.Leave() => bar.RemoveWorkerItem(SlotId);
+    public override void Leave() => bar.RemoveWorkerItem(SlotId);
 
     /// <summary>Pops up.</summary>
     /// <param name="scale">How large it gets on the way.</param>
@@ -47,20 +49,4 @@ sealed class WorkerItem : DragCard, IWorker
         Background = arrow.IsVisible ? wanted : Theme.Card;
         base.UpdateSelf(seconds);
     }
-
-    protected override bool TakesDrag(Vector2 travel) => bar.CanDrag;
-    protected override void Drag(Vector2 from, Vector2 to)
-    {
-        base.Drag(from, to);
-        bar.Carry(this, to);
-    }
-
-    protected override void Drop(Vector2? at)
-    {
-        base.Drop(at);
-        bar.Drop(this, at);
-    }
-
-    /// <summary>The hand shows itself.</summary>
-    protected override void DrawCarried(ICanvas canvas) { }
 }

@@ -14,10 +14,10 @@ readonly record struct MsgOnDragWorker(IWorker Worker);
 readonly record struct MsgOnDropWorker(IWorker Worker);
 
 /// <summary>
-/// The player's hand in the world. It holds one orc at most, taken from the map or, as a card, from the bar. What shows meanwhile (time that
+/// The player's hand. It holds one orc at most, taken from the map or, as a card, from the interface. What shows meanwhile (time that
 /// stands, the lit areas, the orcs that jump for it) follows from whom it holds, so no way to end a drag can leave anything behind.
 /// </summary>
-sealed class WorkerDrag : Component, IWorldHand
+sealed partial class WorkerDrag : Component, IWorldHand
 {
     const float Pull = 0.9f, Weight = 18;
     static readonly Vector3 chest = new(0, 0.7f, 0), lifted = new(0, 0.5f, 0), overHead = new(0, 1.5f, 0);
@@ -33,6 +33,7 @@ sealed class WorkerDrag : Component, IWorldHand
     Vector2 lastPointed;
     ResourceArea? area;
     Vector3? place;
+    int viewsAtLift;
 
     public IWorker? Held => held is Worker ? orc.Target : held;
     /// <summary>The area that is lit: where the orc would go.</summary>
@@ -60,25 +61,32 @@ sealed class WorkerDrag : Component, IWorldHand
 
     protected override void Wake()
     {
-        Game.Clock.Hold(this, () => Held is Worker || IsOverWorld);
+        Game.Clock.Hold(this, () => Held is Worker or OrcCard { WorksInWorld: false } || IsOverWorld);
         Listen<FocusLost>(_ => Cancel());
     }
 
-    protected override void Start() => frame.World.Hand = this;
+    protected override void Start()
+    {
+        frame.World.Hand = this;
+        frame.Layers.Effects.Children.Add(new HeldPicture(this));
+    }
 
     protected override void Update(float seconds)
     {
-        if (held != null && (Held == null || views.BlockOverworldInteraction)) Cancel();
+        bool isCovered = held is Worker ? views.BlockOverworldInteraction : views.Children.Count > viewsAtLift;
+        if (held != null && (Held == null || isCovered)) Cancel();
         if (lastPointed == Game.Screen.Pointer.At) return;
         lastPointed = Game.Screen.Pointer.At;
         pointedAt = views.BlockOverworldInteraction ? null : Game.Pickables.Under<Worker>(frame.Camera.RayAt(lastPointed));
     }
 
-    /// <summary>False while another one is held, and for those who cannot be moved.</summary>
+    /// <summary>False while another one is held, and for those who cannot be moved. A tutorial that blocks dragging does not hold back cards.</summary>
     public bool Lift(IWorker worker)
     {
-        if (held != null || tutorials.IsDraggingBlocked || worker is Worker { IsTemporary: true }) return false;
+        if (held != null || worker is Worker { IsTemporary: true }) return false;
+        if (worker is Worker && tutorials.IsDraggingBlocked) return false;
         held = worker;
+        viewsAtLift = views.Children.Count;
         orc = worker as Worker;
         place = null;
         worker.Lift();
@@ -125,7 +133,8 @@ sealed class WorkerDrag : Component, IWorldHand
         var goal = Area;
         var from = Hanging;
         var ground = place;
-        bool merges = level > dropped?.Level, moves = dropped != null && goal?.SpawnWorker(dropped.Level, ground) != null;
+        bool merges = level > dropped?.Level;
+        bool moves = dropped != null && goal?.SpawnWorker(dropped.Level, ground) != null;
         LetGo(isGone: merges || moves);
         if (merges) merging.Merge(equal!, from, dropped is Worker ? MergeType.World : MergeType.Hybrid);
         else if (equal != null) messages.PlayRequireLevelEffect(equal.Owner.Position);
@@ -156,6 +165,7 @@ sealed class WorkerDrag : Component, IWorldHand
         held = null;
         orc = null;
         target = null;
+        screenTarget = null;
         area = null;
         place = null;
         if (isGone) dropped.Leave();

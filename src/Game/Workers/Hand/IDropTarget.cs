@@ -1,0 +1,20 @@
+namespace Qel.Workers;
+
+/// <summary>
+/// An element of the interface on which an <see cref="OrcCard"/> can be dropped: a place of a bar, a branch, a floor, an equal orc.
+/// It must be solid, or hold something solid. Of several that lie in one another, the innermost that takes the orc gets it.
+/// </summary>
+interface IDropTarget
+{
+    bool Takes(OrcCard orc);
+
+    /// <summary>Whether the orc would rise a level here. The hand shows that before the drop.</summary>
+    bool Merges(OrcCard orc) => false;
+
+    /// <summary>The orc has left its old place by now.</summary>
+    /// <param name="level">The level that it had there.</param>
+    void Take(OrcCard orc, int level);
+
+    /// <summary>It was dropped here in vain, and is back in its old place. The moment to say why.</summary>
+    void Refuse(OrcCard orc) { }
+}

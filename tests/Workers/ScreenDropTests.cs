@@ -1,0 +1,129 @@
+using System.Numerics;
+using Engine.Input;
+using Engine.Interface;
+using Qel.Locks;
+using Qel.Ui;
+using Qel.Workers;
+using static Qel.Ui.Placing;
+
+namespace Tests;
+
+/// <summary>An event with a view and a bar of its own, as the mine and the beanstalk have them.</summary>
+public sealed class ScreenDropTests : IDisposable
+{
+    readonly EventBar bar = new();
+    readonly TestWorld world;
+    readonly Branch branch = new();
+    readonly TreeView tree;
+
+    public ScreenDropTests()
+    {
+        world = new(build: scene => scene.Bind(bar));
+        world.Get<HUDView>().ShowHUD();
+        tree = world.Get<ViewManager>().UnderHud.Show(new TreeView(branch, world.Get<ActionBars>(), bar));
+        world.Game.Advance(1);
+    }
+
+    WorkerDrag Hand => world.Get<WorkerDrag>();
+
+    public void Dispose() => world.Dispose();
+
+    [Theory]
+    [InlineData(0, "012000", 1, 0)]
+    [InlineData(1, "012000", 2, 0)]
+    [InlineData(2, "112000", 2, 1)]
+    public void ACardIsPlacedMergedOrSentBackWhileTheViewIsOpen(int onBranch, string cards, int after, int refusals)
+    {
+        branch.Level = onBranch;
+        Carry(PlaceOf(0), branch.CenterOnScreen);
+        Assert.Equal(onBranch == 1, Hand.MergesOnScreen);
+        Drop(branch.CenterOnScreen);
+        Assert.Equal((cards, after, refusals), (string.Concat(bar.Cards), branch.Level, branch.Refusals));
+        Assert.Null(Hand.Held);
+    }
+
+    [Fact]
+    public void APopupThatOpensSendsTheCardBack()
+    {
+        Carry(PlaceOf(0), branch.CenterOnScreen);
+        world.Get<ViewManager>().Show(new UIView(new Element().Wide(10).High(10)));
+        world.Game.Advance(0.1f);
+        Drop(branch.CenterOnScreen);
+        Assert.Equal(("112000", 0), (string.Concat(bar.Cards), branch.Level));
+        Assert.Null(Hand.Held);
+    }
+
+    [Fact]
+    public void TheWorldsBarComesBackWhenTheViewCloses()
+    {
+        var main = world.Get<ActionBar>();
+        var screen = world.Game.Screen.Root;
+        Assert.Equal([bar.SpawnButton], screen.FindAllShown(BaseActionBar.SpawnButtonId));
+
+        tree.Close();
+        world.Game.Advance(1);
+        Assert.Equal([main.SpawnButton], screen.FindAllShown(BaseActionBar.SpawnButtonId));
+        Assert.Same(main, world.Get<ActionBars>().ActiveActionBar);
+    }
+
+    [Fact]
+    public void ATutorialThatBlocksDraggingHoldsOrcsOfTheWorldButNoCards()
+    {
+        var orc = world.Open(Qel.Data.StageType.Wheat).ResourceArea.SpawnWorker(level: 1)!;
+        world.Get<TutorialManager>().IsDraggingBlocked = true;
+        Assert.False(Hand.Lift(orc));
+
+        Carry(PlaceOf(0), PlaceOf(1));
+        Drop(PlaceOf(1));
+        Assert.Equal("022000", string.Concat(bar.Cards));
+    }
+
+    Vector2 PlaceOf(int slot) => bar.ActionSlots[slot].CenterOnScreen;
+
+    void Carry(Vector2 from, Vector2 to)
+    {
+        world.Game.Handle(new PointerPressed(from));
+        world.Game.Handle(new PointerMoved(to));
+        world.Game.Advance(0.2f);
+    }
+
+    void Drop(Vector2 at)
+    {
+        world.Game.Handle(new PointerReleased(at));
+        world.Game.Advance(0.1f);
+    }
+
+    sealed class TreeView(Branch branch, ActionBars bars, EventBar bar) : UIView(Overlay(branch.Wide(200).High(200).Centered().CenteredVertically()))
+    {
+        protected override void OnShow() => WhileOpen(bars.Use(bar));
+    }
+
+    sealed class Branch : Element, IDropTarget
+    {
+        public int Level, Refusals;
+
+        public Branch() => IsSolid = true;
+
+        public bool Takes(OrcCard orc) => Level == 0 || Merges(orc);
+        public bool Merges(OrcCard orc) => orc.Level == Level;
+        public void Take(OrcCard orc, int level) => Level = Level == 0 ? level : level + 1;
+        public void Refuse(OrcCard orc) => Refusals++;
+    }
+
+    sealed class EventBar : BaseActionBar
+    {
+        public int[] Cards { get; } = [1, 1, 2, 0, 0, 0];
+
+        public override int LevelOf(int slotId) => Cards[slotId];
+        public override void AddWorkerItem(int slotId, int level) => Cards[slotId] = level;
+        public override void RemoveWorkerItem(int slotId) => Cards[slotId] = 0;
+        public override bool CanMerge(int level) => true;
+        protected override void OnMerged(int level) { }
+        public override int SpawnLevel => 1;
+        public override float SpawnProgress => 0;
+        public override string Currency => "elixir";
+        public override double Balance => 0;
+        public override float GetSpawnPrice() => 1;
+        public override void OnSpawnButtonClicked() { }
+    }
+}
