@@ -96,7 +96,7 @@ public sealed class OrderTests
     {
         using var game = TestGame.Start();
         int left = 1;
-        var line = new OrderSlotItem(new() { PenaltyTime = () => left }, () => { }, () => { });
+        var line = new OrderSlotItem(new() { PenaltyTime = () => left });
         game.Screen.Root.Children.Add(line);
         game.Advance(0.1f);
         Assert.DoesNotContain("Somebody is on his way.", Texts());

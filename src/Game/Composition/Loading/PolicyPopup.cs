@@ -13,13 +13,19 @@ sealed class PolicyPopup : PopupView
             Note("The orcs keep a list of how the game is played: what is built, and where people get stuck. It helps to make the game better.").Middle(),
             Note("They write down nothing about you. They would only lose it.").Middle(),
             Row(30,
-                Buttons.Blue("Read more", () => Game.Current.OpenPage(GameDefine.GAME_POLICY_URL)).Growing(),
+                Buttons.Blue("Read more", ClickOpenURL).Growing(),
                 Buttons.Green("Agreed", () =>
                 {
                     BlockExit = false;
                     Close();
                     onAgreed();
                 }).Growing()).WithMargin(0, 18, 0, 0));
+    }
+
+    void ClickOpenURL()
+    {
+        if (GameDefine.GAME_POLICY_URL is { Length: > 0 } address) Game.Current.OpenPage(address);
+        else Views.Show(new PrivacyText());
     }
 
     public static IEnumerable<Exhibit> Exhibits()

@@ -1,18 +1,20 @@
 using Art.Story;
 using Engine.Geometry;
+using Engine.Input;
 using Qel.Analytics;
 using Qel.Data;
 
 namespace Qel.Composition;
 
-/// <summary>Tells how it all began, picture after picture. A tap shows the present one at once, the next tap goes on.</summary>
+/// <summary>Tells how it all began, picture after picture. A tap shows the present one at once, the next tap goes on; Escape leaves.</summary>
 sealed class StoryView : Element
 {
     const int OnFirstPage = 6;
-    const float FadeTime = 1, Patience = 5, Gap = 30, Slimmest = 1.25f;
+    const float FadeTime = 1, Patience = 5, Gap = 30, Slimmest = 1.25f, FootHeight = 120;
     readonly List<Element> panels = [];
     readonly Grid[] pages = [NewPage(), NewPage()];
     int taps;
+    bool isSkipped;
 
     /// <param name="texts">One for each picture.</param>
     public StoryView(OpeningStoryConfig texts)
@@ -25,11 +27,19 @@ sealed class StoryView : Element
             panels.Add(panel);
             pages[number < OnFirstPage ? 0 : 1].Children.Add(panel);
         }
-        Fill(this, pages);
+        Fill(this, [.. pages, Foot()]);
         ShowPage(0);
     }
 
-    static Grid NewPage() => new Grid(1) { Gap = Gap }.CenteredVertically().WithMargin(Gap, Gap);
+    static Grid NewPage() => new Grid(1) { Gap = Gap }.CenteredVertically().WithMargin(Gap, Gap, Gap, Gap + FootHeight);
+
+    Columns Foot()
+    {
+        var skip = Buttons.Blue("Skip", () => isSkipped = true).Wide(200);
+        var hint = Number("Click anywhere to go on. Escape skips.").Middle().CenteredVertically().Growing();
+        var next = Buttons.Green("Next", () => taps++, "next").Wide(230);
+        return Row(18, skip, hint, next).At(Align.Fill, Align.End).WithMargin(Gap, Gap);
+    }
 
     static Element Draw(Panel picture, string text) => Column(0,
         new ModelView(picture.Size, picture.Draw) { Speed = 0, Margin = new(9, 9, 9, 0) }.Growing(),
@@ -40,7 +50,7 @@ sealed class StoryView : Element
     public IEnumerator<Wait> Tell(LogManager log)
     {
         foreach (var panel in panels) panel.Opacity = 0;
-        for (int id = 1; id <= panels.Count; id++)
+        for (int id = 1; id <= panels.Count && !isSkipped; id++)
         {
             if (id == OnFirstPage + 1) ShowPage(1);
             var fading = panels[id - 1].Play(panels[id - 1].FadeTo(1, FadeTime));
@@ -56,12 +66,20 @@ sealed class StoryView : Element
 
     bool TakeTap()
     {
+        if (isSkipped) return true;
         if (taps == 0) return false;
         taps--;
         return true;
     }
 
     protected override void Click(Vector2 at) => taps++;
+
+    public override bool UseKey(KeyPressed key)
+    {
+        if (key.Key == Key.Escape) isSkipped = true;
+        if (key is { Key: Key.Enter or Key.Right, IsRepeat: false }) taps++;
+        return true;
+    }
 
     void ShowPage(int number)
     {
@@ -73,9 +91,13 @@ sealed class StoryView : Element
     {
         foreach (var page in pages)
         {
-            int count = page.Children.Count, rows = room.Width > room.Height ? (count > 3 ? 2 : 1) : Math.Min(count, 3), columns = (count + rows - 1) / Math.Max(1, rows);
-            page.LeastWidth = (room.Width - Gap) / columns - Gap - 1;
-            foreach (var panel in page.Children) panel.Height = MathF.Min((room.Height - Gap) / rows - Gap, MathF.Min(900, page.LeastWidth!.Value * Slimmest));
+            int count = page.Children.Count;
+            int rows = room.Width > room.Height ? (count > 3 ? 2 : 1) : Math.Clamp(count, 1, 3);
+            int columns = (count + rows - 1) / rows;
+            float width = (room.Width - Gap) / columns - Gap - 1;
+            float height = MathF.Min((room.Height - FootHeight - Gap) / rows - Gap, MathF.Min(900, width * Slimmest));
+            page.LeastWidth = width;
+            foreach (var panel in page.Children) panel.Height = height;
         }
         base.ArrangeContent(room);
     }

@@ -42,7 +42,8 @@ static class GameDefine
     /// <summary>As the settings show it and the server hears it.</summary>
     public const string VERSION = "1.0";
 
-    public const string GAME_POLICY_URL = "https://qel.example/privacy";
+    /// <summary>The web page with the privacy policy. While there is none, the game shows the text itself.</summary>
+    public const string GAME_POLICY_URL = "";
 
     public static readonly Color
         TEXT_GREEN = 0x709D26, TEXT_GREEN_LIGHT = 0x9ED83F, TEXT_RED = 0xFF4B23, DEEP_RED = 0xD12F2F, DARK_RED = 0xFF4747, PALE_RED = 0xFF7A7A,

@@ -41,7 +41,7 @@ sealed class OrderCards(OrderArea area) : Component
 
     protected override void Refresh() => card?.Refresh();
 
-    /// <summary>In a film it would be in the way, and also of an orc that the player carries to the well.</summary>
+    /// <summary>The card hides while an orc is carried, and closes when a film begins.</summary>
     protected override void Update(float seconds)
     {
         if (card == null) return;
@@ -56,7 +56,8 @@ sealed class OrderCards(OrderArea area) : Component
         Shown = point;
         order = next;
         orders.View(next);
-        card = new(camera, () => customer.Owner.Position + Vector3.UnitY, () => FactsOf(next, customer), () => orders.Confirm(next), () => AskForRejection(next), ShowMaker)
+        var answers = new OrderDetail.Answers(() => orders.Confirm(next), () => AskForRejection(next), ShowMaker);
+        card = new(camera, () => customer.Owner.Position + Vector3.UnitY, () => FactsOf(next, customer), answers)
         {
             Dismissed = Dismiss,
             OpenedAt = Game.Screen.Pointer.At,
@@ -88,11 +89,11 @@ sealed class OrderCards(OrderArea area) : Component
 
     void AskForRejection(Order rejected) => views.PopupConfirmationView.Show("CONFIRMATION", "Reject this order?", () => orders.Decline(rejected));
 
-    OrderFacts FactsOf(Order order, Customer customer) =>
+    public OrderFacts FactsOf(Order order, Customer? customer = null) =>
         new(order.CustomerName, [.. order.Requirements.Select(wanted => Look(order, wanted))], order.Currency, orders.PayFor(order), order.XpReward)
         {
-            Stature = customer.Stature,
-            Coat = customer.Coat,
+            Stature = customer?.Stature ?? default,
+            Coat = customer?.Coat ?? 0,
             IsConfirmed = order.IsConfirmed,
             HasCarriers = area.HasCarriers,
             CanReject = !tutorials.IsInOrderTutorial,
@@ -101,8 +102,15 @@ sealed class OrderCards(OrderArea area) : Component
     WantedProduct Look(Order order, ResourceData wanted)
     {
         var stage = areas.FindResourceArea(wanted.ResourceType, includeLockedArea: true)?.Stage;
-        int there = order.IsConfirmed ? order.DeliveredOf(wanted.ResourceType) : Math.Max(0, (int)areas.GetResourceCountInStorageNotIncludeSpecialItem(wanted.ResourceType)), needed = Order.Need(wanted);
-        var shortage = there >= needed ? Shortage.None : stage is not { HasUnlocked: true } ? Shortage.NotBuilt : orders.IsTooMuch(wanted) ? Shortage.PileTooSmall : Shortage.TooFewMade;
+        int needed = Order.Need(wanted);
+        int there = order.IsConfirmed
+            ? order.DeliveredOf(wanted.ResourceType)
+            : Math.Max(0, (int)areas.GetResourceCountInStorageNotIncludeSpecialItem(wanted.ResourceType));
+        var shortage =
+            there >= needed ? Shortage.None
+            : stage is not { HasUnlocked: true } ? Shortage.NotBuilt
+            : orders.IsTooMuch(wanted) ? Shortage.PileTooSmall
+            : Shortage.TooFewMade;
         return new(wanted.ResourceType, stage?.DisplayName ?? "", there, needed, shortage);
     }
 

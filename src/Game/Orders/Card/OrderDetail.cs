@@ -15,31 +15,30 @@ sealed class OrderDetail : Callout
     readonly Rows body;
     readonly OrderRequirementItem[] items;
     readonly Label advice = Note("").Sized(26);
-    readonly Button help, accept, reject;
-    readonly Element adviceRow, answers;
+    readonly Button help;
+    readonly Element adviceRow;
     readonly TransitionPlayer movement;
     OrderFacts facts;
     float age;
 
-    /// <param name="read">Asked again after each <see cref="Refresh"/>.</param>
-    /// <param name="shown">Told of a product whose maker the player wants to see.</param>
-    public OrderDetail(Camera camera, Func<Vector3> customer, Func<OrderFacts> read, Action accepted, Action rejected, Action<WantedProduct> shown) : base(camera, customer, 1.1f, Icons.Get("pointer"))
+    /// <param name="Shown">Told of a product whose maker the player wants to see.</param>
+    public sealed record Answers(Action Accepted, Action Rejected, Action<WantedProduct> Shown);
+
+    /// <param name="read">Asked again with each <see cref="Refresh"/>.</param>
+    public OrderDetail(Camera camera, Func<Vector3> customer, Func<OrderFacts> read, Answers answers) : base(camera, customer, 1.1f, Icons.Get("pointer"))
     {
         this.read = read;
         facts = read();
         float itemWidth = MathF.Min(ItemWidth, (Room + Gap) / facts.Products.Length - Gap);
-        items = [.. facts.Products.Select((product, number) => new OrderRequirementItem(product, () => shown(read().Products[number])).Wide(itemWidth))];
-        help = Buttons.Blue("Show me", () => { if (read().Obstacle is { } product) shown(product); });
-        adviceRow = Row(15, advice.CenteredVertically().Growing(), help.Wide(180).High(72)).On(Theme.Row, 18, 14);
-        accept = Buttons.Green("Accept", accepted).WithId(AcceptId).Growing();
-        reject = Buttons.Red("Reject", rejected).WithId(RejectId).Wide(190);
-        accept.OnlyIf(() => facts.CanAccept, () => facts.WhyNot);
-        reject.OnlyIf(() => facts.CanReject, OrderFacts.WhyNoRejection);
-        var close = PopupView.CloseButton(() => Dismissed(), 66).At(Align.End, Align.Start).WithMargin(0, -6, -6, 0);
-        answers = Row(15, reject, accept).If(!facts.IsConfirmed);
-        body = Column(15,
-            Row(18, Face(facts).Wide(96).High(96).On(Theme.Well), Column(0, Plain(facts.Customer, Theme.Heading), Number(Pay.Both(facts.Currency, facts.Pay, facts.Xp))).CenteredVertically().Growing(), close),
-            Row(Gap, items).Centered(), adviceRow, answers).Wide(CardWidth).On(Theme.Bubble, 27, 24);
+        items = [.. facts.Products.Select((product, number) => new OrderRequirementItem(product, () => answers.Shown(read().Products[number])))];
+        foreach (var item in items) item.Width = itemWidth;
+        help = Buttons.Blue("Show me", () => { if (read().Obstacle is { } product) answers.Shown(product); });
+        adviceRow = Row(15, advice.CenteredVertically().Growing(), help.Wide(196).High(72)).On(Theme.Row, 18, 14);
+
+        var accept = Buttons.Green("Accept", answers.Accepted).WithId(AcceptId).OnlyIf(() => facts.CanAccept, () => facts.WhyNot);
+        var reject = Buttons.Red("Reject", answers.Rejected).WithId(RejectId).OnlyIf(() => facts.CanReject, OrderFacts.WhyNoRejection);
+        var buttons = Row(15, reject.Wide(190), accept.Growing()).If(!facts.IsConfirmed);
+        body = Column(15, Head(), Row(Gap, items).Centered(), adviceRow, buttons).Wide(CardWidth).On(Theme.Bubble, 27, 24);
         body.IsSolid = true;
         Children.Add(body);
         movement = new(body);
@@ -47,8 +46,19 @@ sealed class OrderDetail : Callout
         Refresh();
     }
 
-    static ModelView Face(OrderFacts facts) =>
-        new(FaceHeight, (view, place) => view.Draw(Guests.Of(facts.Stature, facts.Coat), Matrix4x4.CreateTranslation(0, 0.9f - Guests.Height(facts.Stature), 0) * place, GuestMovements.Idle, view.Time / 2.4f % 1)) { Speed = 0 };
+    Columns Head()
+    {
+        var face = new ModelView(FaceHeight, DrawCustomer) { Speed = 0 }.Wide(96).High(96).On(Theme.Well);
+        var nameAndPay = Column(0, Plain(facts.Customer, Theme.Heading), Number(Pay.Both(facts.Currency, facts.Pay, facts.Xp)));
+        var close = PopupView.CloseButton(() => Dismissed(), 66).At(Align.End, Align.Start).WithMargin(0, -6, -6, 0);
+        return Row(18, face, nameAndPay.CenteredVertically().Growing(), close);
+    }
+
+    void DrawCustomer(View view, Matrix4x4 place)
+    {
+        var faceInMiddle = Matrix4x4.CreateTranslation(0, 0.9f - Guests.Height(facts.Stature), 0);
+        view.Draw(Guests.Of(facts.Stature, facts.Coat), faceInMiddle * place, GuestMovements.Idle, view.Time / 2.4f % 1);
+    }
 
     /// <summary>Something may be there by now, or gone.</summary>
     public void Refresh()
@@ -92,15 +102,22 @@ sealed class OrderDetail : Callout
 
     public static IEnumerable<Exhibit> Exhibits()
     {
-        WantedProduct wheat = new(ResourceType.Wheat, "Wheat Field", 12, 3, Shortage.None), flour = new(ResourceType.Flour, "Grumbling Mill", 0, 1, Shortage.NotBuilt);
+        WantedProduct wheat = new(ResourceType.Wheat, "Wheat Field", 12, 3, Shortage.None);
+        WantedProduct flour = new(ResourceType.Flour, "Grumbling Mill", 0, 1, Shortage.NotBuilt);
         var order = new OrderFacts("Old Mabbit", [wheat], CurrencyType.Gold, 40, 14);
         WantedProduct[] banquet =
-            [new(ResourceType.Bread, "Crust House", 4000, 120, Shortage.None), new(ResourceType.TinOre, "Clink Pit", 20, 64, Shortage.PileTooSmall), new(ResourceType.Syrup, "Sticky Kettle", 1, 80, Shortage.TooFewMade), flour];
+        [
+            new(ResourceType.Bread, "Crust House", 4000, 120, Shortage.None),
+            new(ResourceType.TinOre, "Clink Pit", 20, 64, Shortage.PileTooSmall),
+            new(ResourceType.Syrup, "Sticky Kettle", 1, 80, Shortage.TooFewMade),
+            flour,
+        ];
+        var largest = new OrderFacts("Bartholomew Halfboot the Younger", banquet, CurrencyType.Gold, 12_345_678, 99_000);
         yield return State("normal", order);
         yield return State("nobody carries", order with { HasCarriers = false });
         yield return State("not built yet", order with { Customer = "Tilda Crumb", Products = [flour, wheat], Coat = 1, Stature = Stature.Medium });
         yield return State("too few", order with { Products = [wheat with { There = 2, Shortage = Shortage.TooFewMade }], Currency = CurrencyType.Elixir });
-        yield return State("very long texts", new("Bartholomew Halfboot the Younger", banquet, CurrencyType.Gold, 12_345_678, 99_000) { Stature = Stature.Long, Coat = 2 });
+        yield return State("very long texts", largest with { Stature = Stature.Long, Coat = 2 });
         yield return State("on its way", order with { Products = [wheat with { There = 1 }], IsConfirmed = true });
         yield return State("near the top", order, z: -16);
         yield return State("at the edge", order, x: 9);
@@ -108,9 +125,13 @@ sealed class OrderDetail : Callout
         static Exhibit State(string state, OrderFacts facts, float x = 0, float z = 0) => new("Order card", state, stand =>
         {
             var place = stand.Camera.Target + new Vector3(x, 0, z);
-            stand.World.Children.Add(new("Guest") { LocalPosition = place, Components = { new Art.Looks.MovingLook(() => Guests.Of(facts.Stature, facts.Coat), GuestMovements.Idle, 2.4f) } });
-            stand.Layers.Hud.Children.Add(new OrderDetail(stand.Camera, () => place + Vector3.UnitY, () => facts,
-                () => stand.Notification.ShowNotification("He waits. He has brought a book."), () => stand.Notification.ShowNotification("He did not want it anyway."), _ => { }));
+            var guest = new Art.Looks.MovingLook(() => Guests.Of(facts.Stature, facts.Coat), GuestMovements.Idle, 2.4f);
+            stand.World.Children.Add(new("Guest") { LocalPosition = place, Components = { guest } });
+            var answers = new Answers(
+                Accepted: () => stand.Notification.ShowNotification("He waits. He has brought a book."),
+                Rejected: () => stand.Notification.ShowNotification("He did not want it anyway."),
+                Shown: _ => { });
+            stand.Layers.Hud.Children.Add(new OrderDetail(stand.Camera, () => place + Vector3.UnitY, () => facts, answers));
         });
     }
 }

@@ -8,7 +8,11 @@ enum Shortage { None, TooFewMade, PileTooSmall, NotBuilt }
 
 /// <param name="Maker">The stage where it comes from.</param>
 /// <param name="There">In store; for an order that was accepted, with its customer.</param>
-readonly record struct WantedProduct(ResourceType Type, string Maker, int There, int Needed, Shortage Shortage);
+readonly record struct WantedProduct(ResourceType Type, string Maker, int There, int Needed, Shortage Shortage)
+{
+    /// <summary>"2/3", red or green.</summary>
+    public string Amounts => $"<color=#{(There < Needed ? "FF855F" : "709D26")}>{Utility.MoneyToString(There)}</color>/{Utility.MoneyToString(Needed)}";
+}
 
 /// <summary>What a card tells of an order at the moment.</summary>
 sealed record OrderFacts(string Customer, WantedProduct[] Products, CurrencyType Currency, float Pay, int Xp)

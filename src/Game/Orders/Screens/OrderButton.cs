@@ -5,7 +5,7 @@ using Qel.Production;
 namespace Qel.Orders;
 
 /// <summary>Leads from everywhere on the map to the orders, and says when there are new ones.</summary>
-sealed class OrderButton(OrderArea area) : HudButton(HudRank.Orders, "bell", "Orders")
+sealed class OrderButton(OrderArea area, OrderCards cards) : HudButton(HudRank.Orders, "bell", "Orders")
 {
     [Inject] readonly CameraController cameraController = null!;
     [Inject] readonly OrderManager orders = null!;
@@ -30,8 +30,6 @@ sealed class OrderButton(OrderArea area) : HudButton(HudRank.Orders, "bell", "Or
             Refused = () => purses.ShakeCurrencyBox(CurrencyType.Gold),
             News = () => orders.UnclickedOrders,
             Listed = () => { foreach (var order in orders.Orders) order.IsClicked = true; },
-            Opened = id => OpenCard(area.DeliveryPoints[id]),
-            Claimed = id => area.DeliveryPoints[id].ClaimOrderReward(),
             OnCloseView = () => cameraController.Unfocus(returnToOriginalPos: next == null),
         });
         Listen<StageUnlocked>(_ => MarkStale());
@@ -55,11 +53,29 @@ sealed class OrderButton(OrderArea area) : HudButton(HudRank.Orders, "bell", "Or
         return new(StageFacts.Of(stage), stage.OrderSlotCount, stage.OrderSlotCountNextLevel, [.. area.DeliveryPoints.Select(SlotOf)]);
     }
 
-    OrderSlot SlotOf(DeliveryPoint point) => new(point.Order, point.Order is { } order ? orders.PayFor(order) : 0)
+    OrderSlot SlotOf(DeliveryPoint point)
     {
-        OpensAtLevel = point.IsUnlocked ? 0 : config.GetLevelWithOrderSlotCount(point.Id + 1),
-        PenaltyTime = () => point.PenaltyTime,
-    };
+        if (point.Order is { IsOver: false } order)
+            return new(order, () => cards.FactsOf(order))
+            {
+                Opened = () => OpenCard(point),
+                Confirmed = () => OnClick_Confirm(order),
+                Declined = () => OnClick_Decline(order),
+                Claimed = point.ClaimOrderReward,
+            };
+        return new()
+        {
+            OpensAtLevel = point.IsUnlocked ? 0 : config.GetLevelWithOrderSlotCount(point.Id + 1),
+            PenaltyTime = () => point.PenaltyTime,
+        };
+    }
+
+    void OnClick_Confirm(Order order)
+    {
+        if (cards.FactsOf(order).CanAccept) orders.Confirm(order); // the row may be a frame behind the stock
+    }
+
+    void OnClick_Decline(Order order) => views.PopupConfirmationView.Show("CONFIRMATION", "Deny this order?", () => orders.Decline(order));
 
     /// <summary>The player stays at the well and looks at one order.</summary>
     void OpenCard(DeliveryPoint point)

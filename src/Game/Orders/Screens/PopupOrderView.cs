@@ -16,6 +16,7 @@ sealed class PopupOrderView() : SideView("Order Well")
     readonly Grid slots = new(1) { Gap = 12, Margin = new(0, 24, 0, 0) };
     readonly Tabs tabs = new();
     StageFacts? shown;
+    bool hasStockChanged;
 
     public required Func<Facts> Read { get; init; }
     public required Func<double> Gold { get; init; }
@@ -23,10 +24,6 @@ sealed class PopupOrderView() : SideView("Order Well")
     public Action Upgraded { get; init; } = () => { };
     /// <summary>He cannot.</summary>
     public Action Refused { get; init; } = () => { };
-    /// <summary>He wants to see the order of a place.</summary>
-    public Action<int> Opened { get; init; } = _ => { };
-    /// <summary>He takes what the customer of a place pays.</summary>
-    public Action<int> Claimed { get; init; } = _ => { };
 
     /// <summary>Orders that he does not know yet.</summary>
     public Func<int> News { get; init; } = () => 0;
@@ -56,30 +53,43 @@ sealed class PopupOrderView() : SideView("Order Well")
         WhileOpen(broker.Subscribe<OrderUpdatedMessage>(_ => MarkStale()));
         WhileOpen(broker.Subscribe<WorkerListChanged>(_ => MarkStale()));
         WhileOpen(broker.Subscribe<StageUpgraded>(_ => MarkStale()));
+        WhileOpen(broker.Subscribe<ProductCountChanged>(_ => hasStockChanged = true));
     }
 
     protected override void UpdateSelf(float seconds)
     {
         if (tabs.Current == (int)Tab.Order) Listed();
+        if (hasStockChanged)
+            foreach (var line in slots.Children) (line as OrderRow)?.Refresh();
+        hasStockChanged = false;
         base.UpdateSelf(seconds);
     }
 
     protected override void OnRefresh()
     {
         var facts = Read();
-        var nextLevel = new StageUpgradePanel(facts.Stage, Gold, Upgraded, ("people", "Customers", facts.PlacesNextLevel - facts.Places), ("orc", "Carriers", facts.Stage.PlacesNextLevel - facts.Stage.Places)) { Refused = Refused };
+        var nextLevel = new StageUpgradePanel(facts.Stage, Gold, Upgraded,
+            ("people", "Customers", facts.PlacesNextLevel - facts.Places),
+            ("orc", "Carriers", facts.Stage.PlacesNextLevel - facts.Stage.Places))
+        { Refused = Refused };
         if (PointsOutUpgrade) nextLevel.HighlightUpgradeButton();
         PointsOutUpgrade = false;
         var carriers = new WorkerDetailPanel("They carry", facts.Stage, layers.Tips);
         well.Children.Clear();
-        Fill(well, Column(24,
-            Row(30, Overlay(Icon("bell", 150).Centered(), Overlay(Number($"Lv. {facts.Stage.Level}").Middle()).On(Theme.Chip, 18, 6).At(Align.Center, Align.End).WithMargin(0, 0, 0, -30)).On(Theme.Well, 15, 15).CenteredVertically(),
-                Column(18, new StatLine("people", "Customers at once", $"{facts.Places}"), new StatLine("orc", "Carriers", $"{facts.Stage.Workers.Length} / {facts.Stage.Places}")).CenteredVertically().Growing()),
-            carriers, nextLevel));
+        Fill(well, Column(24, Summary(facts), carriers, nextLevel));
         if (shown?.Level < facts.Stage.Level) Celebrate(carriers, shown);
         shown = facts.Stage;
         slots.Children.Clear();
-        foreach (var (id, slot) in facts.Slots.Index()) slots.Children.Add(new OrderSlotItem(slot, () => Opened(id), () => Claimed(id)));
+        foreach (var slot in facts.Slots) slots.Children.Add(slot.Order == null ? new OrderSlotItem(slot) : new OrderRow(slot));
+    }
+
+    static Columns Summary(Facts facts)
+    {
+        var customers = new StatLine("people", "Customers at once", $"{facts.Places}");
+        var carriers = new StatLine("orc", "Carriers", $"{facts.Stage.Workers.Length} / {facts.Stage.Places}");
+        var level = Overlay(Number($"Lv. {facts.Stage.Level}").Middle()).On(Theme.Chip, 18, 6).At(Align.Center, Align.End).WithMargin(0, 0, 0, -30);
+        var picture = Overlay(Icon("bell", 150).Centered(), level).On(Theme.Well, 15, 15).CenteredVertically();
+        return Row(30, picture, Column(18, customers, carriers).CenteredVertically().Growing());
     }
 
     void Celebrate(WorkerDetailPanel carriers, StageFacts before)
@@ -93,23 +103,33 @@ sealed class PopupOrderView() : SideView("Order Well")
     {
         var well = new StageFacts("Order Well", ResourceType.None, IsOpen: true, 3) { Price = 220, Workers = [2, 1], Places = 3, PlacesNextLevel = 3 };
         OrderSlot locked = new() { OpensAtLevel = 4 }, coming = new(), banned = new() { PenaltyTime = () => 19 };
-        OrderSlot[] usual = [Slot("Old Mabbit", ResourceType.Wheat, 3), Slot("Tilda Crumb", ResourceType.Flour, 2, isConfirmed: true, there: 1), coming, locked, locked, locked];
-        OrderSlot[] busy = [Slot("Count Coupon", ResourceType.Bread, 4, isConfirmed: true, there: 4, pay: 123_456_789), usual[1], usual[0], banned, coming, Slot("Bartholomew Halfboot the Younger", ResourceType.TinOre, 64, also: ResourceType.Syrup)];
+        WantedProduct wheat = new(ResourceType.Wheat, "Wheat Field", 12, 3, Shortage.None);
+        WantedProduct flour = new(ResourceType.Flour, "Grumbling Mill", 1, 2, Shortage.TooFewMade);
+        WantedProduct bread = new(ResourceType.Bread, "Crust House", 4, 4, Shortage.None);
+        WantedProduct ore = new(ResourceType.TinOre, "Clink Pit", 20, 64, Shortage.PileTooSmall);
+        var fresh = Slot("Old Mabbit", OrderState.New, wheat);
+        var underWay = Slot("Tilda Crumb", OrderState.Confirmed, flour);
+        var served = Slot("Count Coupon", OrderState.Fulfilled, bread);
+        var greedy = Slot("Bartholomew Halfboot", OrderState.New, ore, wheat, flour, bread);
+        OrderSlot[] usual = [fresh, underWay, coming, banned, locked, locked];
+        OrderSlot[] busy = [served, underWay, fresh, greedy, Slot("Aunt Gravy", OrderState.New, flour, wheat), fresh];
         yield return State("the well", new(well, 3, 4, usual), Tab.TownHall);
         yield return State("top level", new(well with { Level = 9, Price = null, Workers = [9, 9, 8, 8, 8, 7], Places = 6 }, 6, 6, busy), Tab.TownHall);
         yield return State("orders", new(well, 3, 4, usual), Tab.Order);
         yield return State("all places taken", new(well, 6, 6, busy), Tab.Order);
 
-        static Exhibit State(string state, Facts facts, Tab tab) =>
-            new("Order well", state, stand => stand.Layers.Views.Add(new PopupOrderView { Read = () => facts, Gold = () => 5000, News = () => tab == Tab.Order ? 0 : 2 }).Show(tab));
-
-        static OrderSlot Slot(string name, ResourceType product, int count, bool isConfirmed = false, int there = 0, float pay = 40, ResourceType? also = null)
+        static Exhibit State(string state, Facts facts, Tab tab) => new("Order well", state, stand =>
         {
-            var record = new OrderData { CustomerName = name, XpReward = 14, IsConfirmed = isConfirmed, Requirements = [new() { ResourceType = product, Count = count }] };
-            if (also is { } second) record.Requirements.Add(new() { ResourceType = second, Count = 8 });
-            var order = new Order(record, new() { [product] = there });
-            if (order.HasAll) order.State = OrderState.Fulfilled;
-            return new(order, pay);
+            var view = new PopupOrderView { Read = () => facts, Gold = () => 5000, News = () => tab == Tab.Order ? 0 : 2 };
+            stand.Layers.Views.Add(view).Show(tab);
+        });
+
+        static OrderSlot Slot(string name, OrderState state, params WantedProduct[] products)
+        {
+            var record = new OrderData();
+            foreach (var product in products) record.Requirements.Add(new() { ResourceType = product.Type, Count = product.Needed });
+            var order = new Order(record, products.ToDictionary(product => product.Type, product => product.There)) { State = state };
+            return new(order, () => new(name, products, CurrencyType.Gold, Pay: 1240, Xp: 14) { IsConfirmed = state != OrderState.New });
         }
     }
 }

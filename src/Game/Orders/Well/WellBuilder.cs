@@ -33,7 +33,7 @@ static class WellBuilder
         {
             LocalPosition = site.Pile with { Y = Island.Meadow },
             Children = { plot, works },
-            Components = { stage, area, new Porter(area), cards, new OrderDesk(area, cards), new OrderButton(area), new OrderIndicator(area, cards) },
+            Components = { stage, area, new Porter(area), cards, new OrderDesk(area, cards), new OrderButton(area, cards), new OrderIndicator(area, cards) },
         };
     }
 }

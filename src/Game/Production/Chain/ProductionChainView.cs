@@ -8,13 +8,13 @@ sealed class ProductionChainView : PageView
     /// <summary>Tells of all worlds and their chains.</summary>
     /// <param name="Current">Shown first.</param>
     /// <param name="Visit">Takes the player to a stage.</param>
-    public sealed record Source(int Current, IReadOnlyList<string> Worlds, Func<int, ChainStep[]> Steps, Func<int, ChainStep, ChainFacts?> Look, Action<ChainStep> Visit);
+    public sealed record Source(
+        int Current, IReadOnlyList<string> Worlds, Func<int, ChainStep[]> Steps, Func<int, ChainStep, ChainFacts?> Look, Action<ChainStep> Visit);
 
     readonly Source source;
     readonly Label name = Plain("", Theme.Title).Sized(42).Middle();
     readonly Columns dots = new() { Gap = 14, AlignX = Align.Center };
     readonly Element map = new();
-    readonly Button previous, next;
     ProductionChainGraphUI graph = null!;
     int current;
 
@@ -23,14 +23,14 @@ sealed class ProductionChainView : PageView
     ProductionChainView(Source source, Columns corner) : base("Production", corner)
     {
         this.source = source;
-        previous = Buttons.Picture("next", 84, Theme.Blue, () => LoadMap(current - 1)).OnlyIf(() => current > 0, "This is the first island.");
+        var previous = Buttons.Picture("next", 84, Theme.Blue, () => LoadMap(current - 1)).OnlyIf(() => current > 0, "This is the first island.");
         previous.Children[0].Turn = MathF.PI;
-        next = Buttons.Picture("next", 84, Theme.Blue, () => LoadMap(current + 1));
+        var next = Buttons.Picture("next", 84, Theme.Blue, () => LoadMap(current + 1));
         next.OnlyIf(() => current < source.Worlds.Count - 1, "This is the last island.");
-        WideWidth = 2400;
+        WideWidth = 2700;
         foreach (string _ in source.Worlds) dots.Children.Add(new Element { Width = 22, Height = 22 });
         Fill(corner, previous, Column(4, name, dots).CenteredVertically().Wide(330), next);
-        Hold(new Fitted(map).Growing().WithMargin(24, 30, 24, 30));
+        Hold(map.Growing().WithMargin(24, 30, 24, 30));
         LoadMap(Math.Clamp(source.Current, 0, source.Worlds.Count - 1)); // events have no chain of their own
     }
 
@@ -61,20 +61,22 @@ sealed class ProductionChainView : PageView
 
     public static IEnumerable<Exhibit> Exhibits()
     {
-        ChainStep
-            wheat = new(StageType.Wheat, "Wheat Field", ResourceType.Wheat), apple = new(StageType.Apple, "Lazy Orchard", ResourceType.Apple),
-            flour = new(StageType.Flour, "Grumbling Mill", ResourceType.Flour, ResourceType.Wheat), egg = new(StageType.Egg, "Hen Parliament", ResourceType.Egg, ResourceType.Wheat),
-            syrup = new(StageType.Syrup, "Sticky Kettle", ResourceType.Syrup, ResourceType.Apple), pancake = new(StageType.Pancake, "Flip Deck", ResourceType.Pancake, ResourceType.Flour, ResourceType.Syrup);
-        ChainStep[] cove = [wheat, flour, egg, apple, syrup, pancake];
-        ChainFacts busy = new(IsOpen: true) { CanVisit = true, Stock = 28, Made = 18.4f, Used = 12, HasOrcs = true }, idle = new(IsOpen: true) { CanVisit = true };
-        ChainFacts forSale = new(IsOpen: false) { CanVisit = true, WaitsFor = "<sprite name=coin> 350" }, locked = new(IsOpen: false) { WaitsFor = "Level 5" };
-        yield return State("normal", cove, step => step == wheat || step == flour ? busy : step == egg ? forSale : locked);
-        yield return State("empty", cove, step => step == wheat ? idle : locked with { WaitsFor = "After Order Well" });
-        yield return State("full", cove, _ => busy with { Stock = 1_234_567, Made = 12_345.6f, Used = 12_345.6f, HasDoubleSpeed = true });
-        yield return State("another world", cove, _ => null, world: 1);
-        yield return State("very long texts", [.. cove.Select(step => step with { Name = "The Considerably Grumbling Mill of Old Olm" })], _ => locked with { WaitsFor = "After The Considerably Grumbling Mill" });
+        ChainFacts busy = new(IsOpen: true) { CanVisit = true, Stock = 28, Made = 18.4f, Used = 12, HasOrcs = true };
+        ChainFacts idle = new(IsOpen: true) { CanVisit = true };
+        ChainFacts forSale = new(IsOpen: false) { CanVisit = true, WaitsFor = "<sprite name=coin> 350" };
+        ChainFacts locked = new(IsOpen: false) { WaitsFor = "Level 5" };
+        yield return State("normal", 0, step => step.Stage switch { StageType.Wheat or StageType.Flour => busy, StageType.Egg => forSale, _ => locked });
+        yield return State("empty", 0, step => step.Stage == StageType.Wheat ? idle : locked with { WaitsFor = "After Order Well" });
+        yield return State("second island", 1, _ => busy with { HasDoubleSpeed = true });
+        yield return State("an island still to come", 4, _ => null);
+        yield return State("very long numbers", 2, _ => busy with { Stock = 1_234_567, Made = 12_345.6f, Used = 12_345.6f });
 
-        static Exhibit State(string state, ChainStep[] steps, Func<ChainStep, ChainFacts?> look, int world = 0) => new("Production chain", state, stand =>
-            stand.Layers.Views.Show(new ProductionChainView(new(world, ["Crumb Cove", "Cocoa Steps", "Butterfrost"], _ => steps, (_, step) => look(step), step => stand.Notification.ShowNotification(step.Name)))));
+        static Exhibit State(string state, int world, Func<ChainStep, ChainFacts?> look) => new("Production chain", state, stand =>
+        {
+            var scope = Game.Current.Lasting.Scope;
+            var chain = new ProductionChain(scope.Get<Tables>(), scope.Get<WorldConfig>(), stand.Player, scope.Get<UserDataConfig>(), new());
+            var source = new Source(world, chain.Worlds, chain.StepsOf, (_, step) => look(step), step => stand.Notification.ShowNotification(step.Name));
+            stand.Layers.Views.Show(new ProductionChainView(source));
+        });
     }
 }

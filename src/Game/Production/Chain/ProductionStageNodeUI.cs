@@ -3,11 +3,13 @@ namespace Qel.Production;
 /// <summary>A stage on the map of a chain: its product, how much of it there is, and how much is made and used in a minute.</summary>
 sealed class ProductionStageNodeUI : Button
 {
-    const string Busy = "#709D26", Doubled = "#1995FD", Using = "#FF855F";
+    public const float NodeWidth = 316, NodeHeight = 200;
+    const string Busy = "#709D26", Doubled = "#1995FD", Using = "#E0602F";
     const float Idle = 0.45f;
-    static readonly TextStyle rate = Theme.Body with { Size = 26, Color = 0x5A3019 };
-    readonly Label stock = Number("").Middle(), made = Line("", rate).Middle(), used = Line("", rate).Middle(), waitsFor = Line("", Theme.Small).Middle().Wrapped();
-    readonly Element chip, product, closed;
+    static readonly TextStyle rate = Theme.Body with { Size = 24, Color = 0x5A3019 };
+    readonly Label stock = Small("").Middle(), made = Line("", rate), used = Line("", rate);
+    readonly Label waitsFor = Line("", rate).Middle().Wrapped();
+    readonly Element chip, product, closed, figures;
     ChainFacts? shown;
 
     public ProductionStageNodeUI(ChainStep step, Action clicked)
@@ -16,13 +18,14 @@ sealed class ProductionStageNodeUI : Button
         Clicked = clicked;
         IsSolid = false;
         this.OnlyIf(() => shown?.CanVisit != false, () => $"It cannot be built yet. {shown!.WaitsFor}.");
-        chip = Overlay(stock).On(Theme.Chip, 12, 3).At(Align.Center, Align.End).WithMargin(0, 0, 0, -27).If(false);
-        product = Icon($"{step.Product}", 118).Centered();
-        closed = Row(6, Icon("lock", 32), waitsFor.CenteredVertically().Growing()).Centered().On(Theme.Chip, 12, 4).If(false);
-        var name = Plain(step.Name, Theme.Heading).Sized(28).Middle().Wrapped().High(66);
-        Fill(this, Column(3, Overlay(product, chip).Wide(160).High(130).Centered().On(Theme.Well), name.WithMargin(0, 20, 0, 0), made.If(false), used.If(false), closed));
-        this.On(Theme.Card);
-        Padding = new(12, 14, 12, 24);
+        chip = Overlay(stock).On(Theme.Chip, 9, 2).At(Align.Center, Align.End).WithMargin(-6, 0, -6, -12).If(false);
+        product = Icon($"{step.Product}", 92).Centered();
+        closed = Column(0, Icon("lock", 32).Centered(), waitsFor).If(false);
+        var name = Plain(step.Name, Theme.Heading).Sized(28).Middle().High(42);
+        var picture = Overlay(product, chip).Wide(112).High(112).On(Theme.Well);
+        figures = Column(3, made.If(false), used.If(false), closed).CenteredVertically().Wide(165).If(false);
+        Fill(this, Column(3, name, Row(12, picture, figures).Centered())).Wide(NodeWidth).High(NodeHeight).On(Theme.Card);
+        Padding = new(15, 12, 12, 24);
     }
 
     public ChainStep Step { get; }
@@ -37,6 +40,7 @@ sealed class ProductionStageNodeUI : Button
         shown = facts;
         if (facts == null) return;
         IsSolid = true;
+        figures.IsVisible = true;
         chip.IsVisible = facts.IsOpen;
         made.IsVisible = facts.IsOpen;
         used.IsVisible = facts.IsOpen;

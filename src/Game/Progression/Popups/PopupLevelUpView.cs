@@ -20,7 +20,7 @@ sealed class PopupLevelUpView : UIView
     /// <summary>The last one that it pays.</summary>
     int level;
 
-    public PopupLevelUpView() : base(new Rows { Gap = 36, Width = 960 })
+    public PopupLevelUpView() : base(new Element { Width = 996, Margin = new(0, 330, 0, 60) })
     {
         ClosesOnTapOutside = false;
         IsListed = false;
@@ -49,14 +49,13 @@ sealed class PopupLevelUpView : UIView
         if (gems > 0) Offer(CurrencyType.Gem, new("gem", gems, ElderRarity.Epic));
 
         var opened = reached.SelectMany(graph.GetAvailableStages).Where(IsBuilt).ToList();
+        var growth = Heading($"<sprite name=orc> Orcs can now grow to level {Math.Min(level, orcs.MaxLevel)}").Middle();
+        var advice = Hint("Drag one onto its equal, and two make a stronger one.").Middle().If(level <= NewcomerLevel);
+        var take = Buttons.Green(rewards.Count > 0 ? "Take it" : "Go on", Close).WithId(PopupView.CloseId).Wide(420).Centered();
+        var inside = Column(30, Column(6, growth, advice).If(reached[0] <= orcs.MaxLevel), cells.If(rewards.Count > 0), Opened(opened), take);
+        var paper = new Element { Margin = new(30, 87, 30, 45), Background = Theme.Paper };
         Content.Children.Clear();
-        Fill(Content,
-            Medal(level),
-            Number($"<sprite name=orc> Orcs can now grow to level {Math.Min(level, orcs.MaxLevel)}").Middle().If(reached[0] <= orcs.MaxLevel),
-            Small("Drag one onto its equal, and two make a stronger one.").Middle().If(level <= NewcomerLevel),
-            cells.If(rewards.Count > 0),
-            Opened(opened).If(opened.Count > 0),
-            Buttons.Green(rewards.Count > 0 ? "Take it" : "Go on", Close).WithId(PopupView.CloseId).Wide(420).Centered());
+        Fill(Content, Medal(level), new Element { Background = Theme.Frame }, paper, inside.WithMargin(66, 138, 66, 82), Banner());
         audio.PlaySFX("LevelUp");
         layers.Effects.Rain();
 
@@ -84,19 +83,26 @@ sealed class PopupLevelUpView : UIView
         }
     }
 
+    /// <summary>Rises behind the panel, like the sun.</summary>
     static Element Medal(int level)
     {
-        var badge = Overlay(Plain($"{level}", Theme.Level.Scale(2.4f)).Middle().WithMargin(0, 0, 0, 18)).Wide(270).High(270).Centered().CenteredVertically().On(medal);
+        var number = Plain($"{level}", Theme.Level.Scale(2.4f)).Middle().WithMargin(0, 0, 0, 30);
+        var badge = Overlay(number).Wide(270).High(270).On(medal);
         badge.Beat(0.04f);
-        var ribbon = Ornaments.Ribbon("Level up", "ribbon", 700).At(Align.Center, Align.End).WithMargin(0, 0, 0, -90);
-        return Overlay(Ornaments.Rays(960), badge, ribbon).High(330).WithMargin(0, 0, 0, 80);
+        return Overlay(Ornaments.Rays(1100), badge).At(Align.Center, Align.Start).WithMargin(0, -290, 0, 0);
     }
+
+    static Element Banner() => Ornaments.Ribbon("Level up", "ribbon", 810).At(Align.Center, Align.Start).WithMargin(0, -63, 0, 0);
 
     Rows Opened(List<StageType> stages)
     {
-        var list = new Grid(1) { Gap = 12, LeastWidth = 440 };
-        foreach (var stage in stages) list.Children.Add(Row(18, Icon(stage.Icon, 72), Heading(names.DisplayNameDict[stage]).CenteredVertically().Growing()).On(Theme.Row, 24, 12));
-        return Column(12, Number("New on the island").Middle(), stages.Count == 1 ? list.Wide(540).Centered() : list);
+        var list = new Grid(1) { Gap = 12, LeastWidth = 400 };
+        foreach (var stage in stages)
+        {
+            var name = Heading(names.DisplayNameDict[stage]).CenteredVertically().Growing();
+            list.Children.Add(Row(18, Icon(stage.Icon, 72), name).On(Theme.Row, 24, 12));
+        }
+        return Column(12, Note("New on the island").Middle(), stages.Count == 1 ? list.Wide(540).Centered() : list).If(stages.Count > 0);
     }
 
     public static IEnumerable<Exhibit> Exhibits()

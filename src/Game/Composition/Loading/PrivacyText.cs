@@ -1,0 +1,24 @@
+namespace Qel.Composition;
+
+/// <summary>The privacy policy in full, for as long as it has no web page.</summary>
+sealed class PrivacyText : PopupView
+{
+    static readonly (string Question, string Answer)[] sections =
+    [
+        ("What is written down", "What happens in the game: what you build, buy and finish, your level and purses, and when and how long you play."),
+        ("What is not", "Your real name, your address, your other files, and whatever you do outside the game."),
+        ("Where it is kept", "On this computer, in the folder \"reports\" beside your saved game. No report is written before you agree."),
+        ("With a game server", "If you play with one, it keeps a copy of your saved game, the name you have chosen, and your scores."),
+        ("How to be rid of the reports", "Delete their folder at any time. Your saved game does not need it."),
+    ];
+
+    public PrivacyText() : base("Privacy", "ribbon_blue")
+    {
+        foreach (var (question, answer) in sections) Hold(Column(6, Heading(question), Note(answer)).WithMargin(18, 0));
+    }
+
+    public static IEnumerable<Exhibit> Exhibits()
+    {
+        yield return new("Privacy policy", "in full", stand => stand.Layers.Views.Show(new PrivacyText()));
+    }
+}

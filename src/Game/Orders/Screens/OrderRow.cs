@@ -1,0 +1,65 @@
+namespace Qel.Orders;
+
+/// <summary>An order in the list: who asks for what, how much of it is there, and the player's answer. A press beside the buttons opens its card.</summary>
+sealed class OrderRow : Button
+{
+    public const string ConfirmId = "ConfirmListedOrder", DeclineId = "DeclineListedOrder";
+    const float LineHeight = 168, AnswerWidth = 186, ButtonHeight = 68;
+    readonly Order order;
+    readonly Func<OrderFacts> read;
+    readonly Label[] amounts;
+    readonly Meter progress = new(42);
+    OrderFacts facts;
+    float shownProgress = -1;
+
+    public OrderRow(OrderSlot slot)
+    {
+        order = slot.Order!;
+        read = slot.Read!;
+        facts = read();
+        Clicked = slot.Opened;
+        amounts = [.. facts.Products.Select(_ => Heading("").Sized(28).CenteredVertically())];
+
+        var name = Plain(facts.Customer, Theme.Heading).Sized(32).CenteredVertically().Growing();
+        var pay = Number(Pay.Both(facts.Currency, facts.Pay, facts.Xp)).CenteredVertically();
+        var wishes = Row(9, [.. facts.Products.Select(Wish)]);
+        var about = Column(9, Row(12, name, pay), wishes).CenteredVertically().Growing();
+        Fill(this, Row(24, about, Answer(slot).Wide(AnswerWidth).CenteredVertically())).High(LineHeight).On(Theme.Row);
+        Padding = new(24, 9, 15, 15);
+        Refresh();
+    }
+
+    Columns Wish(WantedProduct product, int number)
+    {
+        bool isCrowded = facts.Products.Length > 2;
+        var wish = Row(6, Icon($"{product.Type}", isCrowded ? 44 : 54), amounts[number]).High(72).On(Theme.Inset, isCrowded ? 9 : 15);
+        return isCrowded ? wish.Growing() : wish;
+    }
+
+    Element Answer(OrderSlot slot)
+    {
+        if (order.State == OrderState.Fulfilled) return Buttons.Gold("Collect", slot.Claimed);
+        if (order.State == OrderState.Confirmed) return progress;
+        var confirm = Buttons.Green("Accept", slot.Confirmed).WithId(ConfirmId).OnlyIf(() => facts.CanAccept, () => facts.WhyNot);
+        var decline = Buttons.Red("Reject", slot.Declined).WithId(DeclineId).OnlyIf(() => facts.CanReject, OrderFacts.WhyNoRejection);
+        return Column(6, confirm.High(ButtonHeight), decline.High(ButtonHeight));
+    }
+
+    /// <summary>The stock has changed.</summary>
+    public void Refresh()
+    {
+        facts = read();
+        for (int i = 0; i < amounts.Length; i++) amounts[i].Text = facts.Products[i].Amounts;
+    }
+
+    protected override void UpdateSelf(float seconds)
+    {
+        if (order.State == OrderState.Confirmed && order.CurrentProgress != shownProgress)
+        {
+            shownProgress = order.CurrentProgress;
+            progress.Show(shownProgress, 1, $"{100 * shownProgress:0}%");
+            Refresh();
+        }
+        base.UpdateSelf(seconds);
+    }
+}
