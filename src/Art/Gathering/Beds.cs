@@ -1,8 +1,14 @@
+using Art.Stages;
+
 namespace Art.Gathering;
 
 /// <summary>What all beds lie in.</summary>
 static class Beds
 {
+    /// <summary>Whether the plants of a column are there in full. Orcs harvest a bed from right to left.</summary>
+    public static bool Stands(Ripeness growth, int column, int columns) =>
+        growth == Ripeness.Ripe || growth == Ripeness.WorkedOn && column < columns / 2;
+
     public static void Soil(MeshBuilder mesh, int look)
     {
         mesh.Box(new(0, -0.1f, 0), new(1.7f, 0.22f, 1.5f), Palette.Soil, 0.94f);

@@ -8,6 +8,7 @@ namespace Art.Gathering;
 public static class ChurnShed
 {
     const int Roof = 1, Dasher = 1;
+    static readonly Color butter = 0xFFF07A;
 
     public static readonly Machine Yard = new("Churn Shed", Build, new() { { Roof, Swing(default, Roll(-0.1f), new(0.22f, 0, 0)) } }, seconds: 4);
 
@@ -23,17 +24,17 @@ public static class ChurnShed
         Pieces.House(mesh, new(1.9f, 1.4f, 1.5f), look switch { 0 => Wood, 1 => Red, _ => Blue });
         mesh.Beam(new(1.5f, 0, 0.5f), new(1.4f, 0.8f, 0.5f), 0.2f, DarkWood); // a knife props the roof up
         mesh.Beam(new(1.4f, 0.8f, 0.5f), new(1.25f, 1.9f, 0.5f), 0.3f, look == 2 ? Gold : Steel, 0.4f);
-        mesh.Ball(new(-0.9f, 0, 1.1f), new(0.5f, 0.08f, 0.32f), Yellow);
+        mesh.Ball(new(-0.9f, 0, 1.1f), new(0.5f, 0.08f, 0.32f), butter);
         if (look > 0) mesh.Put(new(0.8f, 0, 1.15f), barrel => Pieces.Barrel(barrel, Steel, Yellow));
     }
 
     static void Slab(MeshBuilder mesh, int look)
     {
         mesh.Box(default, new(2.4f, 0.1f, 1.7f), look == 2 ? Gold : Tin);
-        mesh.Box(new(-0.2f, 0.1f, 0), new(1.7f, 0.7f, 1.3f), Yellow, 0.94f);
+        mesh.Box(new(-0.2f, 0.1f, 0), new(1.7f, 0.7f, 1.3f), butter, 0.94f);
         mesh.Put(new(0.8f, 0.1f, 0), slice => slice.Box(default, new(0.2f, 0.68f, 1.25f), Lamp), lean: -0.35f);
         foreach (var (x, length) in ((float, float)[])[(-0.9f, 0.6f), (-0.45f, 0.3f), (0.4f, 0.42f)])
-            mesh.Box(new(x, 0.14f - length, 0.8f), new(0.18f, length, 0.2f), Yellow, 1.5f);
+            mesh.Box(new(x, 0.14f - length, 0.8f), new(0.18f, length, 0.2f), butter, 1.5f);
         for (int i = 0; i < look; i++) mesh.Roller(new(0.6f * i - 0.5f, 0.95f, 0.3f * i - 0.1f), 0.2f, 0.5f, Lamp, 6);
     }
 

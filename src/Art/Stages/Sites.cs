@@ -40,6 +40,20 @@ public static class Sites
         ["TinOreSmelting"] = Works(DripFurnace.Machine, Workshop.TinNugget),
         ["TinNuggetSmelting"] = Works(PanFoundry.Machine, Workshop.TinBar),
         ["CopperNuggetSmelting"] = Works(BellFoundry.Machine, Workshop.CopperBar),
+        ["Flower"] = Field(PosyPatch.Yard, Harvest.Posy, PosyPatch.Bed),
+        ["HoneyComb"] = Field(HummingWagon.Yard, Harvest.HoneyComb, HummingWagon.Tree),
+        ["Peach"] = Field(FuzzyTrees.Yard, Harvest.Peach, FuzzyTrees.Tree),
+        ["SweetTea"] = Works(SipWagon.Machine, Kitchen.SweetTea),
+        ["Honey"] = Works(SlowDrip.Machine, Kitchen.Honey),
+        ["Tea"] = Works(SteamWagon.Machine, Kitchen.Tea),
+        ["Pork"] = Field(NappingPen.Yard, Harvest.Pork, NappingPen.Cushion),
+        ["Pineapple"] = Field(SpikyRow.Yard, Harvest.Pineapple, SpikyRow.Bed),
+        ["Tomato"] = Field(RedVines.Yard, Harvest.Tomato, RedVines.Vine),
+        ["Sausage"] = Works(LongGrill.Machine, Kitchen.Sausage),
+        ["Ketchup"] = Works(SquashPress.Machine, Kitchen.Ketchup),
+        ["TropicalSkewer"] = Works(PointedBar.Machine, Kitchen.TropicalSkewer),
+
+        // What stages are on a map that has its own kind of them.
         ["GiantWheat"] = Field(GiantWheat.Yard, Harvest.WheatLog, GiantWheat.Stalk),
         ["CloseShave"] = Works(Debarker.Machine, Kitchen.Flour) with { Second = CantingBench.Machine },
     };

@@ -21,7 +21,7 @@ public static class ShakyBar
 
     static Model Build(int look) => Make.Model(
         mesh => Bar(mesh, look),
-        (new(0.3f, 0.85f, 0), mesh => Shake(mesh, look)),
+        (new(0.3f, 0.8f, 0.1f), mesh => mesh.Put(default, glass => Shake(glass, look), pitch: -0.4f)),
         (Fittings.Axle, mesh => Fittings.Crank(mesh, Teal)));
 
     static void Bar(MeshBuilder mesh, int look)
