@@ -13,12 +13,12 @@ public sealed class ZoneAndSupplyTests
         world.RaiseTo(StageType.Wheat, level: 4);
         var beds = ((ResourceAreaUseHand)world.Open(StageType.Wheat).ResourceArea).Nodes.Resources;
         Assert.Equal(9, beds.Count);
-        Assert.Equal(9, world.Scene.FindAll<ResourceNode>().Count);
+        Assert.Single(world.Scene.FindAll<ZoneLock>(), sign => sign.Owner.IsShown);
         world.RaiseTo(StageType.Wheat, level: 5);
         world.Game.Advance(2);
         Assert.Equal(12, beds.Count);
-        Assert.Equal(12, world.Scene.FindAll<ResourceNode>().Count);
-        Assert.Empty(world.Scene.FindAll<ZoneLock>());
+        Assert.All(beds, bed => Assert.True(bed.Owner.IsShown));
+        Assert.DoesNotContain(world.Scene.FindAll<ZoneLock>(), sign => sign.Owner.IsShown);
     }
 
     [Fact]

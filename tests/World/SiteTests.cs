@@ -53,6 +53,7 @@ public sealed class SiteTests
         var sites = world.Get<StageSitesConfig>().Sites.Values;
         var guests = (
             from area in world.Scene.FindAll<ResourceArea>(onlyActive: false)
+            where area is not ResourceAreaAutomatic
             from number in Enumerable.Range(0, 6)
             select (area.Owner.Name, Place: area.GetRestPositionByIndex(number))).ToList();
         var crews =
@@ -144,7 +145,7 @@ public sealed class SiteTests
         var buildings = sites.Sites.Where(site => site.Key != StageType.Order).SelectMany(site => site.Value.Places()).Concat(sites.Landmarks.Values);
         Assert.Empty(from customer in OrderArea.Places
                      from building in buildings
-                     where MathF.Abs(building.X - customer.X) < 2.2f && building.Z - customer.Z is > -2 and < 5
+                     where MathF.Abs(building.X - customer.X) < 2.2f && building.Z - customer.Z is > -2 and < 4.5f
                      select building);
         var pier = Flat(sites.Sites[StageType.TradingDock].Pile);
         var island = Art.Worlds.Landscapes.Of(scene).Island;

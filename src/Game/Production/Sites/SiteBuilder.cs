@@ -26,7 +26,11 @@ sealed class SiteBuilder(WorldLand land) : Component
             if (land.Kinds.Any(kind => kind.StageType == type)) continue;
             if (Build(type, site) is not { } built)
             {
-                Scene.Objects.Add(new($"{type}") { LocalPosition = site.Pile with { Y = Island.Meadow }, Components = { new StillLook(() => Plots.Reserved) } });
+                Scene.Objects.Add(new($"{type}")
+                {
+                    LocalPosition = site.Pile with { Y = Island.Meadow },
+                    Components = { new StillLook(() => Plots.Reserved) }
+                });
                 continue;
             }
             Scene.Objects.Add(built);
@@ -59,7 +63,11 @@ sealed class SiteBuilder(WorldLand land) : Component
         var area = new ResourceAreaUseHand(product, nodes.Stages[type].RebornTimeList) { RestPlace = land.RestPlaces[type] };
         works.Children.Add(BuildPile(stage, area, product, front));
         works.Children.Add(BuildYard(area, stage.Tap, [site.Pile, .. site.Nodes]));
-        works.Children.Add(new("Prompt") { LocalPosition = Middle(site.Nodes) - site.Pile, Components = { new NoOrcPrompt(() => !area.IsFullWorker, new(0, 1.6f, 0)) } });
+        works.Children.Add(new("Prompt")
+        {
+            LocalPosition = Middle(site.Nodes) - site.Pile,
+            Components = { new NoOrcPrompt(() => !area.IsFullWorker, new(0, 1.6f, 0)) },
+        });
         var zones = nodes.Stages[type];
         for (int level = 1, first = 0; first < site.Nodes.Length; level++)
         {
@@ -67,7 +75,12 @@ sealed class SiteBuilder(WorldLand land) : Component
             works.Children.Add(BuildZone(stage, level, [.. Enumerable.Range(first, end - first).Select(id => BuildNode(id, site.Nodes[id]))]));
             first = end;
         }
-        if (site.Machine is { } beside) works.Children.Add(new("Building") { LocalPosition = beside - site.Pile, Components = { new PopUp(stage, 0), new MachineLook(art.Building, () => stage.Look, () => true) } });
+        if (site.Machine is { } beside)
+            works.Children.Add(new("Building")
+            {
+                LocalPosition = beside - site.Pile,
+                Components = { new PopUp(stage, 0), new MachineLook(art.Building, () => stage.Look, () => true) },
+            });
         return new($"{type}") { LocalPosition = site.Pile with { Y = Island.Meadow }, Components = { stage, area, area.Nodes }, Children = { plot, works } };
 
         SceneObject BuildNode(int id, Vector3 place)
@@ -107,7 +120,12 @@ sealed class SiteBuilder(WorldLand land) : Component
         works.Children.Add(BuildPile(stage, area, product, HalfRing.SideBeside(places[0] - site.Pile)));
         works.Children.Add(BuildYard(area, stage.Tap, [site.Pile, .. places]));
         foreach (var place in places) works.Children.Add(BuildMachine(stage, area, place - site.Pile));
-        return new($"{type}") { LocalPosition = site.Pile with { Y = Island.Meadow }, Components = { stage, area, area.MachineController }, Children = { plot, works } };
+        return new($"{type}")
+        {
+            LocalPosition = site.Pile with { Y = Island.Meadow },
+            Components = { stage, area, area.MachineController },
+            Children = { plot, works }
+        };
     }
 
     static SceneObject BuildMachine(ProductionStage stage, ResourceAreaUseMachine area, Vector3 place)
@@ -144,7 +162,11 @@ sealed class SiteBuilder(WorldLand land) : Component
         var least = places.Aggregate(Vector3.Min);
         var most = places.Aggregate(Vector3.Max);
         var size = most - least + new Vector3(2 * YardMargin, YardHeight, 2 * YardMargin);
-        return new("Yard") { LocalPosition = (least + most) / 2 - places[0], Components = { new Pickable(size) { Tapped = tapped }, new DetectFingerArea(area, new(size.X, size.Z)) } };
+        return new("Yard")
+        {
+            LocalPosition = (least + most) / 2 - places[0],
+            Components = { new Pickable(size) { Tapped = tapped }, new DetectFingerArea(area, new(size.X, size.Z)) },
+        };
     }
 
     static SceneObject BuildPile(ProductionStage stage, ResourceArea area, ResourceType product, Vector3 front)

@@ -12,7 +12,11 @@ sealed class HeldLook : Look
     Vector3 feet, speed;
 
     protected override void Wake() =>
-        signs.Children.Add(new LevelSign(() => hand.Hanging, () => hand.LevelShown, () => hand.LevelShown > hand.Held?.Level, () => hand.IsOverWorld ? float.PositiveInfinity : 0));
+        signs.Children.Add(new LevelSign(
+            () => hand.Hanging,
+            () => hand.LevelShown,
+            rises: () => hand.LevelShown > hand.Held?.Level,
+            farthest: () => hand.IsOverWorld ? float.PositiveInfinity : 0));
 
     protected override void LateUpdate(float seconds)
     {
