@@ -9,7 +9,7 @@ namespace Bench;
 /// <summary>What a picture of each grown island costs, in the quality that the game starts with where there is no graphics card.</summary>
 static class CrowdedIsland
 {
-    const int Width = 1600, Height = 900, Warming = 100, Frames = 200;
+    const int Width = 1600, Height = 900, Warming = 60, Frames = 120;
 
     public static void Measure(string folder)
     {

@@ -40,6 +40,13 @@ static class Spa
         mesh.Beam(new(0, 0, 0.36f), new(0.6f, 0.55f, 0.36f), 0.14f, Ink);
     }
 
+    /// <summary>Room for one foot at a time.</summary>
+    public static readonly Mesh Geyser = Make.Mesh(mesh =>
+    {
+        mesh.Prism(new(0, -0.1f, 0), 1.15f, 0.95f, 0.26f, 8, sinter);
+        mesh.Prism(Vector3.Zero, 0.75f, 0.75f, 0.18f, 8, water);
+    });
+
     /// <summary>Three basins, one above the other.</summary>
     public static readonly Mesh Spring = Make.Mesh(mesh =>
     {

@@ -27,7 +27,7 @@ public sealed class Diorama
         this.emblem = emblem;
         ground = Make.Mesh(Build);
         foreach (var (mesh, _, _, _) in landscape.Landmarks.Take(emblem == "" ? 1 : 0))
-            things.Add((mesh, Matrix4x4.CreateScale(MathF.Min(1, Yard * 1.3f / mesh.Reach)) * Matrix4x4.CreateTranslation(0, Island.Meadow, 0)));
+            things.Add((mesh, Matrix4x4.CreateScale(MathF.Min(1, Yard * 2.3f / mesh.Reach)) * Matrix4x4.CreateTranslation(0, Island.Meadow, 0)));
         var random = new Random(4);
         for (int i = 0; i < Plants; i++) Plant(landscape.Wild[i % landscape.Wild.Length].Mesh, random);
     }

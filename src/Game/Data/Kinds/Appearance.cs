@@ -22,6 +22,6 @@ static class Appearance
 
     extension(ResourceType product)
     {
-        public Ware Ware => Wares.Of(product.ToString());
+        public Ware Ware => Wares.Of(Enum.GetName(product)!); // asked in each frame, and ToString would box it
     }
 }

@@ -14,7 +14,7 @@ sealed class StorageLabel(Storage storage) : Component
     protected override void Wake()
     {
         sign = new(() => Owner.Position + new Vector3(0, Height, 0)) { Opacity = 0, GivesWay = true };
-        Fill(sign, Line("Full", Theme.Sign).On(Theme.RedWide, 16, 3));
+        Fill(sign, Small("Full").On(Theme.Chip, 12, 3));
     }
 
     protected override void Enable() => signs.Children.Add(sign);
