@@ -16,5 +16,8 @@ public sealed class Node(Craft craft, Vector3 workPlace, Action<MeshBuilder, int
     public Machine? Mover { get; init; }
 
     /// <param name="look">From 0 on.</param>
-    public Mesh Look(int look, Ripeness ripeness) => looks[look, (int)ripeness] ??= Make.Mesh(mesh => build(mesh, look, ripeness));
+    public Mesh Look(int look, Ripeness ripeness) => looks[look, (int)ripeness] ??= Build(look, ripeness);
+
+    // Apart from Look, which is called in each frame and would make the closure each time.
+    Mesh Build(int look, Ripeness ripeness) => Make.Mesh(mesh => build(mesh, look, ripeness));
 }
