@@ -21,6 +21,12 @@ static class CrowdedIsland
             using var game = QelGame.Start(folder, scene => scene.Add(new Stand(exhibit).World));
             Measure(exhibit.Title, game, window, painter);
         }
+        var largest = Exhibits.In(typeof(QelGame).Assembly).Single(exhibit => exhibit.Title == "Battle island: 10");
+        using (var fought = QelGame.Start(folder, scene => scene.Add(new Stand(largest).World)))
+        {
+            fought.Advance(6); // the whole army has landed
+            Measure("The largest battle", fought, window, painter);
+        }
         using var played = QelGame.StartInWorld(Path.Combine(folder, "late"));
         new Qel.DevTools.AutoPlayer(played).Play(5400);
         Measure("Crumb Cove after an hour and a half, with its interface", played, window, painter);

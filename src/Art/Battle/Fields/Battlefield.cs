@@ -8,20 +8,22 @@ public sealed class Battlefield
 {
     const float HalfWidth = 17.5f, Beach = 3.2f, Back = 6, Corner = 9, Verge = 8.3f, BorderApart = 4;
     readonly IslandTheme theme;
+    readonly int waves;
     readonly Matrix4x4 back;
 
     internal Battlefield(IslandTheme theme, int waves)
     {
         this.theme = theme;
+        this.waves = waves;
         Length = Lane.LengthOf(waves);
         Place = Lane.OnIsland(waves);
         Matrix4x4.Invert(Place, out back);
-        Land = new(Lay(waves), [.. Along(4).Select(z => new Clearing(new(0, z), Verge))]);
     }
 
     public string Name => theme.Name;
     public Material Material => theme.Material;
-    public Land Land { get; }
+    /// <summary>Made for whoever goes there. The chart does not need it.</summary>
+    public Land Land => field ??= new(Lay(), [.. Along(4).Select(z => new Clearing(new(0, z), Verge))]);
     public float Length { get; }
     /// <summary>From the plan of the field to the island.</summary>
     public Matrix4x4 Place { get; }
@@ -42,7 +44,7 @@ public sealed class Battlefield
         theme.Weather?.Draw(view);
     }
 
-    Landscape Lay(int waves)
+    Landscape Lay()
     {
         Vector2 first = new(-12.6f, Length / 2 - 14), last = new(12.8f, 12 - Length / 2);
         var border = Along(BorderApart).SelectMany(z => new Vector2[] { new(-Verge, z), new(Verge, z) }).ToArray();

@@ -25,6 +25,9 @@ static class Drill
         { Whole, new(0, default), new(0.5f, Pitch(-0.15f), Up(0.2f)), new(1, default) },
     };
 
+    /// <summary>In a raised hand.</summary>
+    public static readonly Movement Brandish = new() { { Tool, Held(Pitch(1.45f)) } };
+
     public static readonly Movement Push = new() { { LeftArm, Held(Pitch(-1.3f)) }, { RightArm, Held(Pitch(-1.3f)) } };
 
     public static readonly Movement Thrust = new()

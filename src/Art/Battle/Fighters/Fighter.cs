@@ -34,7 +34,11 @@ public sealed record Fighter(Model Figure, Model? Gear, Movement Ready, Movement
         OrcMovements.Idle.Apply(figures.Pose, time / 2 % 1);
         if (stance.Pace > 0) OrcMovements.Walk.Apply(figures.Pose, stride, stance.Pace);
         Ready.Apply(figures.Pose, stride);
-        if (stance.IsCheering) OrcMovements.Cheer.Apply(figures.Pose, time % 1);
+        if (stance.IsCheering)
+        {
+            OrcMovements.Cheer.Apply(figures.Pose, time % 1);
+            Drill.Brandish.Apply(figures.Pose, 0);
+        }
         else if (stance.Attack is { } attack) Attack.Apply(figures.Pose, attack, WeightOf(attack));
         var seat = Vehicle == null ? place : Matrix4x4.CreateTranslation(Vehicle.Seat) * DrawVehicle(view, Vehicle, place, stance, stride);
         figures.Add(seat);

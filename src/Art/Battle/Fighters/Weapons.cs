@@ -27,11 +27,11 @@ static class Weapons
 
     static void Spear(MeshBuilder mesh, Color wood, Color metal, Color team)
     {
+        mesh.Rim = 0.035f;
+        mesh.Beam(new(0, 0, -0.4f), new(0, 0, 1.8f), 0.1f, wood);
+        mesh.Beam(new(0, 0, 1.75f), new(0, 0, 2.3f), 0.28f, metal, 0.1f);
         mesh.Rim = 0;
-        mesh.Beam(new(0, 0, -0.4f), new(0, 0, 1.35f), 0.09f, wood);
-        mesh.Box(new(0, -0.4f, 1.1f), new(0.04f, 0.38f, 0.3f), team, hasUnderside: true);
-        mesh.Rim = 0.03f;
-        mesh.Beam(new(0, 0, 1.3f), new(0, 0, 1.75f), 0.22f, metal, 0.1f);
+        mesh.Box(new(0, -0.55f, 1.5f), new(0.05f, 0.52f, 0.4f), team, hasUnderside: true);
     }
 
     static void Sword(MeshBuilder mesh, Color wood, Color metal)
@@ -40,7 +40,7 @@ static class Weapons
         mesh.Beam(new(0, 0, -0.15f), new(0, 0, 0.2f), 0.1f, wood);
         mesh.Box(new(0, -0.06f, 0.2f), new(0.46f, 0.12f, 0.1f), Gold, hasUnderside: true);
         mesh.Rim = 0.03f;
-        mesh.Beam(new(0, 0, 0.25f), new(0, 0, 1.3f), 0.2f, metal, 0.45f);
+        mesh.Beam(new(0, 0, 0.25f), new(0, 0, 1.6f), 0.24f, metal, 0.45f);
     }
 
     static void PotLid(MeshBuilder mesh, Color paint, Color metal) => mesh.Put(new(-0.14f, -0.34f, 0.1f), lid =>

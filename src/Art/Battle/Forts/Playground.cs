@@ -6,7 +6,7 @@ namespace Art.Battle;
 /// <summary>What stands on a battlefield for fun. All of it is laid out on the plan of the field.</summary>
 public static class Playground
 {
-    const float SlideTop = 0.4f, SwingAngle = 40 * MathF.PI / 180, SwingSeconds = 1.5f, SwingBreak = 0.5f, Pivot = 4.6f;
+    const float SlideTop = 0.36f, SwingAngle = 40 * MathF.PI / 180, SwingSeconds = 1.5f, SwingBreak = 0.5f, Pivot = 4.6f;
 
     static readonly Mesh trampoline = Make.Mesh(mesh =>
     {
@@ -18,7 +18,7 @@ public static class Playground
 
     static readonly Mesh slide = Make.Mesh(mesh =>
     {
-        const int pieces = 22;
+        const int pieces = 30;
         for (int i = 0; i < pieces; i++)
         {
             Vector3 from = Lane.Ride.At(float.Lerp(SlideTop, 1, i / (float)pieces)), to = Lane.Ride.At(float.Lerp(SlideTop, 1, (i + 1f) / pieces));

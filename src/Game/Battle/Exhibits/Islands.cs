@@ -47,7 +47,9 @@ static class Islands
 
         IEnumerator<Wait> Land()
         {
-            yield return Wait.Seconds(3);
+            yield return Wait.Seconds(1.5f);
+            spawner.OnSelectUnit(order[0]);
+            yield return Wait.Seconds(1.5f);
             foreach (var kind in order)
                 while (battle.TakesOrders && spawner.GetRemainingSpawnableUnit(kind) > 0)
                 {

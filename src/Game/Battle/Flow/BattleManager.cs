@@ -66,6 +66,12 @@ sealed partial class BattleManager : Component
         else if (TakesOrders) selection.LoadBattleSelectionScene(GameMode.Pve);
     }
 
+    /// <summary>For developers: wins a fight that has begun, whatever still stands.</summary>
+    public void Win()
+    {
+        if (IsBattleStarted) End(BattleResult.Win);
+    }
+
     void Lose() => End(BattleResult.Lose);
 
     IEnumerator<Wait> Open()

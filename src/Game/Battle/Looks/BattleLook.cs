@@ -11,6 +11,7 @@ sealed class BattleLook : Look
     /// <summary>Seconds from a fall to the puff.</summary>
     public const float TossSeconds = 0.45f;
     const float FigureSize = 0.95f, PopSeconds = 0.25f, Glow = 0.55f, Recoil = 0.25f;
+    const int ZoneColor = 0x0C7818;
     [Inject] readonly Expedition expedition = null!;
     [Inject] readonly BattleManager battle = null!;
     [Inject] readonly BattleWorld world = null!;
@@ -36,7 +37,9 @@ sealed class BattleLook : Look
         DrawProjectiles(view);
         if (!battle.TakesOrders || spawner is { Waiting: 0, IsFreeSpawn: false }) return;
         bool isLit = spawner.Selected.Value != WarriorType.None;
-        DropZone.Draw(view, Field.ToWorld(battle.LevelController.CurrentDeployZone.Middle), DeployZone.Size, isLit ? 0x55D02E : 0xFFFFFF, isLit);
+        var beach = battle.LevelController.CurrentDeployZone.Middle;
+        DropZone.Draw(view, Field.ToWorld(beach), DeployZone.Size, isLit ? ZoneColor : 0xFFFFFF, isLit);
+        if (isLit && !battle.IsBattleStarted) ArrowEffectWorld.Draw(view, Matrix4x4.CreateTranslation(beach) * Field.Place, ZoneColor);
     }
 
     void Draw(View view, BaseAuthoring thing)

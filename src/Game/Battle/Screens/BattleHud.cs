@@ -32,6 +32,7 @@ sealed class BattleHud : Component
     protected override void Start()
     {
         battle.HumanEntity.Subscribe(_ => MarkStale()).UntilDestroyed(this);
+        battle.Phase.Subscribe(_ => MarkStale()).UntilDestroyed(this);
         battle.Phase.Where(phase => phase == BattlePhase.Ready).Subscribe(_ => OpenWave()).UntilDestroyed(this);
     }
 
@@ -40,13 +41,12 @@ sealed class BattleHud : Component
         var level = battle.LevelController;
         int left = battle.HumanEntity.Value;
         enemies.Text = left > 0 ? $"Defeat <color=#9EFF00>{left}</color> <sprite name=Islander> more"
-            : level.IsAllWavesSpawned ? "Now the fort" : "Nobody left";
+            : battle.TakesOrders && level.IsAllWavesSpawned ? "Now the fort" : "Nobody left";
         wave.Text = level.TotalWaves > 1 ? $"Level {expedition.Level}, wave {level.CurrentWave + 1} of {level.TotalWaves}" : $"Level {expedition.Level}";
     }
 
     void OpenWave()
     {
-        MarkStale();
         layers.Hud.ShowHUD();
         int number = battle.LevelController.CurrentWave;
         banner.Play(number == 0 ? "To the beach" : $"Wave {number + 1}", "ribbon");
