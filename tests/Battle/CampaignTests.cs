@@ -33,6 +33,22 @@ public class CampaignTests
     }
 
     [Fact]
+    public void AnIslandOfALaterWorldStaysUnderItsCloud()
+    {
+        using var campaign = new Campaign((8, Swordsman, 9));
+        var hand = campaign.Hand;
+        campaign.Player.UpdateBattleProgressionData(1, 3);
+        campaign.SailTo(2);
+        campaign.FightToTheEnd();
+        var chart = hand.Open<BattleSelectionView>("Return");
+        Assert.True(hand.WaitUntil(() => !chart.IsBusy, 10));
+        hand.Press(BattleIsland.IdOf(3), until: () => hand.All<Tips>().Count == 1);
+        hand.Press(BattleIsland.PreviewId);
+        campaign.WaitForBeach();
+        Assert.Equal(2, campaign.Get<Expedition>().Level);
+    }
+
+    [Fact]
     public void ALossCostsTheArmyAndLeadsHome()
     {
         using var campaign = new Campaign((2, Swordsman, 1));

@@ -21,7 +21,7 @@ enum With
 /// <summary>All entities of a battle, with an array for each component. Queries visit them in a fixed order, so fights repeat.</summary>
 sealed class EntityStore
 {
-    readonly Stack<int> free = [];
+    readonly Stack<int> free = new(256);
     With[] parts = new With[64];
     int[] versions = new int[64];
     int count;
