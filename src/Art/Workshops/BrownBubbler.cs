@@ -1,3 +1,4 @@
+using Art.Figures;
 using Art.Looks;
 
 namespace Art.Workshops;
@@ -13,7 +14,11 @@ public static class BrownBubbler
         { Splash, new(0, default, Turns.Up(-0.12f)), new(0.25f, Turns.Yaw(0.5f), Turns.Up(0.1f)), new(0.5f, Turns.Yaw(1), Turns.Up(-0.1f)), new(0.75f, Turns.Yaw(1.5f), Turns.Up(0.12f)), new(1, Turns.Yaw(MathF.Tau / 3), Turns.Up(-0.12f)) },
         { Bubble, new(0, default, Turns.Up(-0.25f)), new(0.6f, default, Turns.Up(0.08f)), new(0.65f, default, Turns.Up(-0.25f)), new(1, default, Turns.Up(-0.25f)) },
     }, seconds: 1.6f)
-    { Smoke = look => (Aura.Vapour, new(0, TopOf(look), 0)) };
+    {
+        Smoke = look => (Aura.Vapour, new(0, TopOf(look), 0)),
+        Intake = new(Feeding.ClimbUpStairs, new(0, 1.2f, 0)),
+        Crew = look => [Station.Upstairs(look < 2 ? Crafts.Stir : KitchenCrafts.StirLevel3), Station.Right(KitchenCrafts.SweetTeaWorking)],
+    };
 
     static Model Build(int look) => Make.Model(mesh => Basins(mesh, look), (new(0, TopOf(look) + 0.25f, 0), Crown), (new(0.75f, 0.66f, 0.72f), mesh => mesh.Nugget(Vector3.Zero, new(0.2f), light)));
 
@@ -21,6 +26,7 @@ public static class BrownBubbler
 
     static void Basins(MeshBuilder mesh, int look)
     {
+        Fittings.Stairs(mesh);
         var (rim, foot) = look switch { 0 => (LightWood, DarkStone), 1 => (Copper, Stone), _ => (Gold, Cream) };
         mesh.Prism(new(0, -0.1f, 0), 1.4f, 1.35f, 0.35f, 10, foot);
         Basin(mesh, 0.24f, 1.3f, rim);

@@ -1,3 +1,6 @@
+using Art.Figures;
+using Art.Looks;
+
 namespace Art.Workshops;
 
 /// <summary>A bench with a press that makes cookies round. Most of them.</summary>
@@ -9,7 +12,12 @@ public static class CookieBench
     {
         { Press, new(0, default), new(0.3f, default), new(0.42f, default, Turns.Up(-0.62f)), new(0.5f, default, Turns.Up(-0.62f)), new(0.8f, default), new(1, default) },
         { Pin, new(0, default, new(0, 0, -0.25f)), new(0.5f, Turns.Pitch(2), new(0, 0, 0.25f)), new(1, default, new(0, 0, -0.25f)) },
-    }, seconds: 1.8f);
+    }, seconds: 1.8f)
+    {
+        Smoke = _ => (Aura.Powder(White), new(-0.7f, 1, 0.2f)),
+        Intake = new(Feeding.LeanToPour, new(-0.7f, 0.7f, 0.2f)),
+        Crew = _ => [Station.Left(KitchenCrafts.RollDough), Station.Right(KitchenCrafts.RotateHand)],
+    };
 
     static Model Build(int look) => Make.Model(mesh => Bench(mesh, look), (new(0.62f, 1.75f, 0.15f), mesh => Stamp(mesh, look)), (new(-0.72f, 1.02f, 0.2f), mesh =>
     {

@@ -1,3 +1,4 @@
+using Art.Figures;
 using Art.Looks;
 
 namespace Art.Workshops;
@@ -12,7 +13,11 @@ public static class MooWorks
         { Head, new(0, default), new(0.2f, Turns.Pitch(0.2f)), new(0.35f, default), new(0.5f, Turns.Pitch(0.2f)), new(0.7f, Turns.Yaw(0.35f)), new(1, default) },
         { Tail, Turns.Sway(Turns.Roll(0.5f)) },
     }, seconds: 2.4f)
-    { Smoke = look => (Aura.Vapour, new(-0.7f, 2.7f + 0.1f * look, -0.35f)) };
+    {
+        Smoke = look => (Aura.Vapour, new(-0.7f, 2.7f + 0.1f * look, -0.35f)),
+        Intake = new(Feeding.Throwing, new(0.95f, 1.4f, 0.9f)),
+        Crew = _ => [Station.Left(KitchenCrafts.CowRelax), Station.Right(Crafts.Scatter)],
+    };
 
     static Model Build(int look) => Make.Model(mesh => Body(mesh, look), (new(0.95f, 1.75f + 0.1f * look, 0.35f), mesh => Face(mesh, look)), (new(-1.3f, 1.85f, -0.1f), mesh =>
     {

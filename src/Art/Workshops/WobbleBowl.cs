@@ -1,3 +1,5 @@
+using Art.Figures;
+
 namespace Art.Workshops;
 
 /// <summary>The largest custard in the known world. Nobody dares to take the bowl away.</summary>
@@ -9,7 +11,12 @@ public static class WobbleBowl
     {
         { Custard, new(0, Turns.Roll(0.1f)), new(0.25f, Turns.Pitch(0.09f), Turns.Up(-0.05f)), new(0.5f, Turns.Roll(-0.1f)), new(0.75f, Turns.Pitch(-0.09f), Turns.Up(0.05f)), new(1, Turns.Roll(0.1f)) },
         { Cherry, new(0, default, new(-0.16f, 0, 0)), new(0.25f, default, Turns.Up(-0.03f)), new(0.5f, default, new(0.16f, 0, 0)), new(0.75f, default, Turns.Up(0.08f)), new(1, default, new(-0.16f, 0, 0)) },
-    }, seconds: 1.1f);
+    }, seconds: 1.1f)
+    {
+        Finale = ("Flour", new(0, 2, 0)),
+        Intake = new(Feeding.ClimbUpStairs, new(0, 1.2f, 0)),
+        Crew = look => [Station.Upstairs(look < 2 ? Crafts.Stir : KitchenCrafts.StirLevel3), Station.Right(YardCrafts.Push)],
+    };
 
     static Model Build(int look) => Make.Model(mesh => Bowl(mesh, look), (new(0, 0.75f, 0), mesh => Pudding(mesh, look)), (new(0, 2.3f + 0.2f * look, 0), mesh =>
     {
@@ -20,6 +27,7 @@ public static class WobbleBowl
 
     static void Bowl(MeshBuilder mesh, int look)
     {
+        Fittings.Stairs(mesh);
         var (glaze, band) = look switch { 0 => (Wood, LightWood), 1 => (Cream, Blue), _ => (White, Gold) };
         mesh.Prism(new(0, -0.1f, 0), 0.95f, 0.8f, 0.32f, 10, look == 0 ? DarkStone : band);
         mesh.Prism(new(0, 0.2f, 0), 0.85f, 1.32f, 0.5f, 10, glaze, hasTop: false);

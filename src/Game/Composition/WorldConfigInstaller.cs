@@ -26,6 +26,7 @@ static class WorldConfigInstaller
         typeof(StageDistances),
         typeof(ResourceNodeConfig),
         typeof(StageSitesConfig),
+        typeof(StageVariantsConfig),
         typeof(SceneryConfig),
     ];
 

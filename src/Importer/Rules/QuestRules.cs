@@ -39,7 +39,9 @@ sealed class QuestRules(SheetTables tables, StageMap map) : RuleSet(tables)
         at.Expect(row.ProductionStageType, map.Graph.HasType(stage), "a stage of this map");
         at.Expect(row.ProductionStageType, row.QuestKey != QuestKey.DragXOrcToStageY || map.Makes(stage), "a stage where orcs work");
         if (row.QuestKey != QuestKey.UpgradeStageTypeXToLevelY || !map.Makes(stage)) return;
-        int free = map.Stages[stage].Stats.TakeWhile(level => level.ManagerLevel == 0).Count();
+        var firstChests = Read<GachaFTUEConfig>().Collection.Values.SelectMany(chests => chests);
+        int sureElder = firstChests.Any(chest => chest.GuaranteedCard.StartsWith($"{stage}:")) ? 1 : 0; // everybody gets these cards
+        int free = map.Stages[stage].Stats.TakeWhile(level => level.ManagerLevel <= sureElder).Count();
         at.Expect(row.QuestValue, int.Parse(row.QuestValue.Split(';')[0]) <= free, $"{free} at most, since no goal may wait for cards of an elder");
     }
 

@@ -29,6 +29,13 @@ sealed class StageRules(SheetTables tables, StageMap map, Dictionary<StageType, 
             at.Expect(stage, !isMain || data.MaxElderLevel <= best, $"content with an elder of level {best}: nobody can have a better one yet");
             at.Expect(stage, isMain || best == 1, "a stage that no main world has");
         }
+        foreach (var (stage, _, at) in Each(Read<ResourceNodeConfig>(map.Scene).Stages))
+            at.Expect(stage, KindOfNodes(stage) != null, "a stage whose nodes have a kind");
+        foreach (var (_, variant, at) in Each(Read<StageVariantsConfig>(map.Scene).Stages))
+        {
+            at.Expect(variant.Model, Art.Stages.Sites.All.ContainsKey(variant.Model), "a stage that has been modelled");
+            at.Expect(variant.Recipes, variant.Recipes.Length is 0 or StageSite.MostMachines, "one for each machine, or none");
+        }
         foreach (var (stage, machine, at) in Each(map.Machines))
         {
             at.Expect(stage, map.Stages.ContainsKey(stage), "in ProductionStageSheet, too");
@@ -36,6 +43,8 @@ sealed class StageRules(SheetTables tables, StageMap map, Dictionary<StageType, 
             foreach (var (row, level) in Each(machine.Stats)) CheckMachine(stage, row, level);
         }
     }
+
+    NodeKind? KindOfNodes(StageType stage) => NodeKind.Find(Read<StageVariantsConfig>(map.Scene).ModelOf(stage));
 
     void CheckLevels(StageConfigStat[] levels)
     {
@@ -63,7 +72,7 @@ sealed class StageRules(SheetTables tables, StageMap map, Dictionary<StageType, 
             bool known = row.MachineInfo.Length > 0 && row.MachineInfo.All(level => level >= 1 && level <= machines.Length);
             at.Expect(row.MachineInfo, known, $"a level from 1 to {machines.Length} for each machine");
             if (!known) continue;
-            int atNodes = NodeKind.Of(stage).Regrows ? nodes / 2 : nodes;
+            int atNodes = KindOfNodes(stage) is { Regrows: true } ? nodes / 2 : nodes;
             bool hasMachines = machines[0].InputType.Length > 0;
             int places = hasMachines ? row.MachineInfo.Sum(level => machines[level - 1].MaxOrcPerMachine) : atNodes;
             at.Expect(row.NumberOfMachine, row.NumberOfMachine <= places, $"{places} at most, since there is no more work at a time");

@@ -47,8 +47,9 @@ static class Islands
         {
             var (sites, scenery, land) = plan.Value;
             stand.World.Children.Add(new("Surroundings") { Components = { new Surroundings(land, sites, scenery, stage => look(stage) != null) } });
+            var variants = tables.Value.Read<StageVariantsConfig>(scene);
             foreach (var (stage, site) in sites.Sites)
-                foreach (var part in Build(stage, site, look(stage))) stand.World.Children.Add(part);
+                foreach (var part in Build(variants.SiteOf(stage), site, look(stage))) stand.World.Children.Add(part);
             stand.World.Children.Add(Still("Camp", sites.Landmarks["BoosterCamp"], new MovingLook(() => Homes.BoosterCamp, Homes.Drumming)));
             if (orcs > 0) stand.World.Children.Add(new("Orcs") { Components = { new Crowd(sites, orcs) } });
             stand.Camera.Show(new Vector3(middle.X, 0, -middle.Y));
@@ -56,9 +57,8 @@ static class Islands
         }, () => plan.Value.Land);
     }
 
-    static IEnumerable<SceneObject> Build(StageType stage, StageSite site, int? look)
+    static IEnumerable<SceneObject> Build(Site art, StageSite site, int? look)
     {
-        var art = stage.Site;
         if (look is not { } form)
         {
             yield return Still("Plot", site.Pile, new StillLook(() => art.Plot));
@@ -73,8 +73,8 @@ static class Islands
         yield return Still("Pile", site.Pile, new RackLook(art.Ware, () => form, () => 20 + 30 * form));
         foreach (var (number, place) in site.Nodes.Index())
             yield return Still("Node", place, new NodeLook(art.Node!, () => form, () => (Ripeness)(number * 7 % 5 % 4)));
-        foreach (var place in site.Places().Skip(1 + site.Nodes.Length).Take(form + 1))
-            yield return Still("Machine", place, new MachineLook(art.Building, () => form, () => true));
+        foreach (var (number, place) in site.Places().Skip(1 + site.Nodes.Length).Take(form + 1).Index())
+            yield return Still("Machine", place, new MachineLook(art.BuildingAt(number), () => form, () => true));
     }
 
     static SceneObject Still(string name, Vector3 place, Look look) => new(name) { LocalPosition = place with { Y = Island.Meadow }, Components = { look } };

@@ -16,6 +16,9 @@ sealed class WorkerList
         }
     }
 
+    /// <param name="place">Below <see cref="Count"/>.</param>
+    public Worker this[int place] => links[place].Target!;
+
     public List<Worker> ToList() => [.. links.Select(link => link.Target).OfType<Worker>()];
 
     /// <summary>False when the orc is already there.</summary>

@@ -14,11 +14,13 @@ sealed class ProductionChain(Tables tables, WorldConfig worlds, UserData userDat
     {
         var makers = tables.Read<MachineStatsConfig>(worlds.GetSceneName(world)).Dict.Where(row => row.Key != StageType.MilitaryHouse).ToList();
         var made = makers.Select(row => row.Value.Stats[0].OutputType[0]).ToHashSet();
+        var variants = tables.Read<StageVariantsConfig>(worlds.GetSceneName(world));
         return
         [
             .. from row in makers
                let machine = row.Value.Stats[0]
-               select new ChainStep(row.Key, names.DisplayNameDict[row.Key], machine.OutputType[0], [.. machine.InputType.Where(made.Contains)]),
+               let name = variants.NameOf(row.Key) ?? names.DisplayNameDict[row.Key]
+               select new ChainStep(row.Key, name, machine.OutputType[0], [.. machine.InputType.Where(made.Contains)]),
         ];
     }
 

@@ -1,27 +1,48 @@
-using Qel.Data;
-
 namespace Qel.Production;
 
 /// <summary>How a thing that orcs harvest gives its products.</summary>
 /// <param name="HarvestTime">Seconds from the last hit until its products are there.</param>
-sealed record NodeKind(float HarvestTime)
+/// <param name="Sound">Of a hit.</param>
+sealed record NodeKind(float HarvestTime, string Sound)
 {
+    const float AtOnce = 0.01f;
+
     /// <summary>It is bare after a harvest and has to grow again. The others go on as if nothing had happened.</summary>
     public bool Regrows { get; init; }
     /// <summary>Everything falls to the ground and is picked up there. From the others, only what the orc cannot carry.</summary>
     public bool DropsAll { get; init; }
     /// <summary>Orcs queue at it when all of its kind are taken.</summary>
     public bool HasWaitingList { get; init; }
+    /// <summary>The work on it begins with the watering can.</summary>
+    public bool IsWatered { get; init; }
+    /// <summary>It falls over after the last hit. Orcs walk round it, and round its stump.</summary>
+    public bool IsFelled { get; init; }
+    /// <summary>The name of what flies up at a hit, and from which height.</summary>
+    public (string Burst, float Height)? Effect { get; init; }
 
     static readonly NodeKind
-        bed = new(HarvestTime: 1) { Regrows = true },
-        fruitTree = new(HarvestTime: 0.4f) { DropsAll = true },
-        rock = new(HarvestTime: 0.5f) { HasWaitingList = true };
+        bed = new(HarvestTime: 1, "HitBed") { Regrows = true, IsWatered = true },
+        wood = new(HarvestTime: 1, "HitTree") { Regrows = true, IsFelled = true, Effect = ("Flour", 0.6f) },
+        bush = new(HarvestTime: 0.4f, "HitBed") { DropsAll = true },
+        fruitTree = bush with { Sound = "HitTree", Effect = ("FallingLeaves", 1.8f) },
+        peach = fruitTree with { HarvestTime = 1, DropsAll = false, Regrows = true },
+        rock = new(HarvestTime: 0.5f, "HitRock") { HasWaitingList = true, Effect = ("Hit", 0.5f) },
+        pig = new(AtOnce, "HitPig"),
+        sugar = new(AtOnce, "HitBed") { Effect = ("Sugar", 1) },
+        butter = new(HarvestTime: 1, "HitChurn") { DropsAll = true };
 
-    public static NodeKind Of(StageType stage) => stage switch
+    /// <summary>Null for a model whose nodes have no kind. The check of the sheets lets no such stage pass.</summary>
+    public static NodeKind? Find(string model) => model switch
     {
-        StageType.Wheat or StageType.Flower or StageType.Pineapple => bed,
-        StageType.TinOreMining => rock,
-        _ => fruitTree,
+        "Wheat" or "Flower" or "Pineapple" => bed,
+        "GiantWheat" => wood,
+        "Cocoa" or "Tomato" => bush,
+        "Apple" or "HoneyComb" => fruitTree,
+        "Peach" => peach,
+        "TinOreMining" => rock,
+        "Pork" => pig,
+        "Sugar" => sugar,
+        "Butter" => butter,
+        _ => null,
     };
 }

@@ -18,6 +18,7 @@ sealed class ResourceNode(int id, NodeKind kind, Vector3 workPlace) : Component,
     float done, falling, growing;
     double hitAt = double.NegativeInfinity;
     int harvest;
+    bool isTouched;
 
     public int Id => id;
     public NodeKind Kind => kind;
@@ -32,6 +33,10 @@ sealed class ResourceNode(int id, NodeKind kind, Vector3 workPlace) : Component,
     public bool IsBare => growing > 0;
     /// <summary>Somebody has struck the last time, and its products are on their way.</summary>
     public bool IsFalling => falling > 0;
+    /// <summary>How far it has fallen over, from 0 to 1. It lies for the second half of its harvest time.</summary>
+    public float Fall => kind.IsFelled && IsFalling ? MathF.Min(1, 2 * (1 - falling / kind.HarvestTime)) : 0;
+    /// <summary>Nobody has touched it since it has grown.</summary>
+    public bool IsDry => kind.IsWatered && !isTouched;
     public bool HasWorkers => workers.Count > 0;
     public bool HasWorker(Worker worker) => workers.Contains(worker);
     public bool IsFull => workers.Count >= area.ProductionStage!.GetMaxOrcPerMachine(Level);
@@ -66,7 +71,11 @@ sealed class ResourceNode(int id, NodeKind kind, Vector3 workPlace) : Component,
     }
 
     /// <summary>To be called whenever a hit lands.</summary>
-    public void OnDamaged() => hitAt = Game.Clock.Now;
+    public void OnDamaged()
+    {
+        hitAt = Game.Clock.Now;
+        isTouched = true;
+    }
 
     /// <summary>To be called when the last hit of an orc lands.</summary>
     public void TakeLastHit(Worker worker)
@@ -99,6 +108,7 @@ sealed class ResourceNode(int id, NodeKind kind, Vector3 workPlace) : Component,
     void Yield()
     {
         done = 0;
+        isTouched = false;
         var worker = harvester.Target;
         area.ProvideProducts(harvest, from: this, kind.DropsAll ? null : worker);
         if (worker != null) Leave(worker);

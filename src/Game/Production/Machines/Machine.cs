@@ -1,28 +1,36 @@
+using Art.Building;
+using Art.Figures;
+using Qel.App;
 using Qel.Data;
 using Qel.Workers;
 
 namespace Qel.Production;
 
 /// <summary>
-/// Turns products into others. Its orcs bring what it needs; once all is there and the last batch is taken away, it works for as long as they
-/// stand by, and lays out what it has made.
+/// Turns products into others. Its orcs bring what it needs; once all is there and the last batch is taken away, it goes through the course
+/// of its recipe, and lays out what it has made.
 /// </summary>
-sealed class Machine(ResourceAreaUseMachine area, BubbleController bubble) : Component, IHolder
+sealed class Machine(ResourceAreaUseMachine area, BubbleController bubble, Recipe recipe, Art.Building.Machine model) : Component, IHolder
 {
     /// <summary>From this place on lies what comes out.</summary>
     public const int InputPlaces = 6;
     [Inject] readonly ResourceAreaManager areas = null!;
+    [Inject] readonly ParticleInstanceManager effects = null!;
+    readonly Course course = recipe.NewCourse();
     readonly WorkerList workers = new();
     readonly List<MachineInput> inputs = [];
     QuestDataTransfer made = new();
-    float done, laying;
+    float laying;
 
-    public Recipe Recipe { get; } = Recipe.Of(area.ProductType);
+    public Art.Building.Machine Model => model;
     public ResourceAreaUseMachine Area => area;
     /// <summary>0 while the stage has no such machine yet.</summary>
     public int Level { get; private set; }
     public bool CanUse => Level > 0;
     MachineStat Stats => area.ProductionStage!.MachineOf(Level);
+    /// <summary>The look for its level, from 0 on.</summary>
+    public int Look => Math.Clamp(Level, 1, Art.Building.Machine.Looks) - 1;
+    public float Workload => Stats.Workload;
 
     public List<MachineInput> Inputs => inputs;
     public int OutputCount => Stats.OutputPerMachine[0];
@@ -33,9 +41,13 @@ sealed class Machine(ResourceAreaUseMachine area, BubbleController bubble) : Com
     /// <summary>A batch has begun, even if nobody is there to go on with it.</summary>
     public bool IsWorking { get; private set; }
     /// <summary>The batch is getting on, so it turns, smokes and can be heard.</summary>
-    public bool IsTurning => IsWorking && workers.AreReady;
+    public bool IsTurning => IsWorking && course.CanGoOn(workers);
     /// <summary>How much of the present batch is done, from 0 to 1.</summary>
-    public float Progress => MathF.Min(1, done / Stats.Workload);
+    public float Progress => course.Progress;
+    /// <summary>Where it is in a course with passes.</summary>
+    public Pass? Pass => IsWorking ? course.Pass : null;
+    /// <summary>Seconds of each batch that no orc can shorten.</summary>
+    public float Pauses => course.Pauses;
 
     /// <summary>In the order in which they came.</summary>
     public WorkerList Workers => workers;
@@ -52,6 +64,20 @@ sealed class Machine(ResourceAreaUseMachine area, BubbleController bubble) : Com
 
     public Vector3 GetWorkerWorkingPosition(Worker worker) =>
         Owner.Position + Art.Building.Machine.PlaceToWork(Math.Max(0, workers.IndexOf(worker))).At;
+
+    public Station StationOf(Worker worker)
+    {
+        var stations = model.Stations(Look);
+        return stations[Math.Clamp(workers.IndexOf(worker), 0, stations.Length - 1)];
+    }
+
+    /// <summary>What an orc does at its station just now. Null while it has to wait.</summary>
+    public Craft? CraftOf(Worker worker)
+    {
+        if (!IsTurning) return null;
+        if (!course.IsFreeTime) return StationOf(worker).Craft;
+        return workers.IndexOf(worker) == 0 ? recipe.Interlude : null;
+    }
 
     /// <summary>Notes that an orc goes for an input, and says for how many.</summary>
     public int RegistryWorkerGettingProduct(Worker worker, MachineInput input)
@@ -84,7 +110,8 @@ sealed class Machine(ResourceAreaUseMachine area, BubbleController bubble) : Com
     {
         for (; ProductCount > 0 && worker.Hands.Room > 0; ProductCount--)
         {
-            var product = Scene.Spawn(Product.Model, Vector3.Transform(PlaceOf(InputPlaces + ProductCount - 1), Owner.Place));
+            var place = Art.Building.Machine.PlaceOfProduct(InputPlaces + ProductCount - 1);
+            var product = Scene.Spawn(Product.Model, Vector3.Transform(place, Owner.Place));
             product.ProductType = area.ProductType;
             worker.Hands.Take(product);
         }
@@ -109,25 +136,26 @@ sealed class Machine(ResourceAreaUseMachine area, BubbleController bubble) : Com
         if (laying > 0 && (laying -= seconds) <= 0) LayOut();
         if (!CanUse) return;
         if (!IsWorking && laying <= 0 && ProductCount == 0 && inputs.TrueForAll(input => input.IsComplete)) Begin();
-        if (IsWorking && workers.Count > 0) bubble.ShowBubble(WorkerState.InProgress, area.ProductType);
+        if (IsTurning || IsWorking && workers.Count > 0) bubble.ShowBubble(WorkerState.InProgress, area.ProductType);
         else bubble.HideBubble();
         if (!IsTurning) return;
-        done += seconds * area.DoubleSpeedValue * workers.WorkerLoad();
+        course.Advance(this, seconds);
         bubble.Progress = Progress;
-        if (done >= Stats.Workload) End();
+        if (course.IsOver) End();
     }
 
     void Begin()
     {
         IsWorking = true;
-        done = 0;
+        course.Begin();
     }
 
     void End()
     {
         IsWorking = false;
         foreach (var input in inputs) input.Use();
-        if (Recipe.LayTime > 0) laying = Recipe.LayTime;
+        if (model.Finale is var (burst, at)) effects.Spawn(burst, Owner.Position + at);
+        if (recipe.LayTime > 0) laying = recipe.LayTime;
         else LayOut();
     }
 
@@ -161,11 +189,12 @@ sealed class Machine(ResourceAreaUseMachine area, BubbleController bubble) : Com
         return held;
     }
 
-    public Vector3 PlaceOf(int number) => Art.Building.Machine.PlaceOfProduct(number);
+    public Vector3 PlaceOf(int number) => model.Intake?.Mouth ?? Art.Building.Machine.PlaceOfProduct(number);
 
     void IHolder.Receive(Product product)
     {
         product.Owner.ReturnToPool();
         InputOf(product.ProductType)!.Land();
+        if (model.Intake is { Burst: { } burst } intake) effects.Spawn(burst, Owner.Position + intake.Mouth);
     }
 }

@@ -3,14 +3,11 @@ using Qel.App;
 namespace Qel.Production;
 
 /// <summary>Lets one hear nearby that a machine works.</summary>
-sealed class MachineAudioController(Machine machine) : Component
+sealed class MachineAudioController(Machine machine, string sound) : Component
 {
     const float ShortestPause = 1.5f, LongestPause = 4;
     [Inject] readonly AudioManager audio = null!;
-    string sound = "";
     float pause;
-
-    protected override void Start() => sound = $"Work {machine.Area.Stage!.StageType}";
 
     protected override void Update(float seconds)
     {

@@ -9,9 +9,6 @@ sealed class MachineModelController(Machine machine, SceneObject plot, SceneObje
 {
     [Inject] readonly ParticleEffectManager effects = null!;
 
-    /// <summary>The look for the machine's level, from 0 on.</summary>
-    public int Look => Math.Clamp(machine.Level, 1, Art.Building.Machine.Looks) - 1;
-
     public void Show(bool isUpgrade)
     {
         plot.IsActive = !machine.CanUse;

@@ -1,46 +1,38 @@
-using Art.Looks;
-using Engine.World;
+using Art.Figures;
 using Qel.Data;
 
 namespace Qel.Production;
 
-/// <summary>What is special about making a product. What goes in and comes out is in the tables; most machines need nothing else.</summary>
-sealed record Recipe
+/// <summary>What is special about the work of a machine. What goes in and comes out is in the tables; most machines need nothing else.</summary>
+sealed record Recipe(Func<Course> NewCourse)
 {
-    static readonly Vector3 chimney = new(0.5f, 2.5f, -0.6f), pot = new(0, 1.3f, 0);
-
     /// <summary>Seconds from the end of the work until the products lie there.</summary>
     public float LayTime { get; init; }
-    /// <summary>How often one gets to see what is not done yet.</summary>
-    public int Peeks { get; init; }
-    /// <summary>What rises from it while it works.</summary>
-    public Plume? Plume { get; init; }
-    public Vector3 PlumeFrom { get; init; }
+    /// <summary>What the first orc does in the free time of the course. Without it, it stands still like the others.</summary>
+    public Craft? Interlude { get; init; }
 
-    static readonly Recipe
-        plain = new(),
-        oven = new() { Plume = Aura.Smoke, PlumeFrom = chimney },
-        kettle = new() { Plume = Aura.Steam with { Radius = 0.25f, Spread = 0.3f, Way = new(0.4f, 2.2f, -0.2f) }, PlumeFrom = pot };
-
-    static readonly Dictionary<ResourceType, Recipe> special = new()
+    public static Recipe Of(RecipeKind kind) => kind switch
     {
-        [ResourceType.Flour] = new() { Plume = Aura.Dust with { Radius = 0.2f, Way = new(1.2f, 0.4f, 0.4f) }, PlumeFrom = new(0, 0.6f, 1) },
-        [ResourceType.Egg] = new() { LayTime = 1 },
-        [ResourceType.Bread] = oven,
-        [ResourceType.Cookie] = oven,
-        [ResourceType.Pancake] = oven,
-        [ResourceType.Sausage] = oven,
-        [ResourceType.TropicalSkewer] = oven,
-        [ResourceType.Syrup] = kettle,
-        [ResourceType.Chocolate] = kettle,
-        [ResourceType.Custard] = kettle,
-        [ResourceType.Ketchup] = kettle,
-        [ResourceType.SweetTea] = kettle,
-        [ResourceType.Tea] = kettle,
-        [ResourceType.Cappuccino] = kettle,
-        [ResourceType.CocoaPowder] = kettle,
-        [ResourceType.Chocolatine] = oven with { Peeks = 2 },
+        RecipeKind.Egg => new(() => new Course()) { LayTime = 1 },
+        RecipeKind.Chocolatine => new(() => new PastryCourse()) { Interlude = KitchenCrafts.OpenCake },
+        RecipeKind.Kiln => new(() => new BurningCourse(canBeHurried: false)),
+        RecipeKind.Charcoal => new(() => new BurningCourse(canBeHurried: true)),
+        RecipeKind.Smelting => new(() => new SmeltingCourse()),
+        RecipeKind.Saw => new(() => new LogCourse(passes: 3, pause: 0)),
+        RecipeKind.Debark => new(() => new LogCourse(passes: 4, pause: 0.5f) { Returns = true }),
+        RecipeKind.Cant => new(() => new LogCourse(passes: 4, pause: 2)) { Interlude = YardCrafts.Ride },
+        _ => new(() => new Course()),
     };
 
-    public static Recipe Of(ResourceType product) => special.GetValueOrDefault(product, plain);
+    /// <summary>How a product is made where its map says nothing else.</summary>
+    public static RecipeKind KindOf(ResourceType product) => product switch
+    {
+        ResourceType.Egg => RecipeKind.Egg,
+        ResourceType.Chocolatine => RecipeKind.Chocolatine,
+        ResourceType.DriedCant => RecipeKind.Kiln,
+        ResourceType.Charcoal => RecipeKind.Charcoal,
+        ResourceType.Plank => RecipeKind.Saw,
+        ResourceType.TinNugget or ResourceType.TinBar or ResourceType.CopperBar => RecipeKind.Smelting,
+        _ => RecipeKind.Plain,
+    };
 }

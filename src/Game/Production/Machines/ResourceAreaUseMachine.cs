@@ -43,7 +43,7 @@ sealed class ResourceAreaUseMachine : ResourceArea
     {
         float sum = 0;
         foreach (var machine in MachineController.Machines)
-            if (machine.Workers.Count > 0) sum += ProductsPerMinute(machine.Level, Crew.Of(machine.Workers.ToList()));
+            if (machine.Workers.Count > 0) sum += ProductsPerMinute(machine, machine.Level, Crew.Of(machine.Workers.ToList()));
         return sum;
     }
 
@@ -55,7 +55,7 @@ sealed class ResourceAreaUseMachine : ResourceArea
             if (machine.Workers.Count == 0) continue;
             var stats = ProductionStage!.MachineOf(machine.Level);
             int place = Array.IndexOf(stats.InputType, input);
-            if (place >= 0) sum += ProductsPerMinute(machine.Level, Crew.Of(machine.Workers.ToList())) * stats.InputPerMachine[place] / stats.OutputPerMachine[0];
+            if (place >= 0) sum += ProductsPerMinute(machine, machine.Level, Crew.Of(machine.Workers.ToList())) * stats.InputPerMachine[place] / stats.OutputPerMachine[0];
         }
         return sum;
     }
@@ -68,24 +68,26 @@ sealed class ResourceAreaUseMachine : ResourceArea
         int[] levels = isNextLevel ? stage.MachineNextLevels : stage.MachineLevels;
         int spare = Math.Max(0, places - levels.Length);
         float sum = 0;
-        foreach (int level in levels.Take(places))
+        foreach (var (level, machine) in levels.Zip(MachineController.Machines).Take(places))
         {
             int helpers = Math.Min(spare, stage.GetMaxOrcPerMachine(level) - 1);
             spare -= helpers;
-            sum += ProductsPerMinute(level, Crew.Of(1 + helpers, userData.Level, workerManager));
+            sum += ProductsPerMinute(machine, level, Crew.Of(1 + helpers, userData.Level, workerManager));
         }
         return sum;
     }
 
     /// <summary>While they work on a batch, nobody walks. Then all set out, each for one way at a time.</summary>
-    float ProductsPerMinute(int level, Crew crew)
+    float ProductsPerMinute(Machine machine, int level, Crew crew)
     {
         var stats = ProductionStage!.MachineOf(level);
         float ways = 0, longest = 0, all = 0;
         Carry(stats.OutputPerMachine[0], distances.GetDistance(Stage!.StageType, isInput: false, ResourceType.None));
         for (int i = 0; i < stats.InputType.Length; i++) Carry(stats.InputPerMachine[i], distances.GetDistance(Stage.StageType, isInput: true, stats.InputType[i]));
         float rounds = MathF.Ceiling(ways / crew.Count);
-        return stats.OutputPerMachine[0] * 60 / (stats.Workload / crew.WorkerLoad + MathF.Max(longest, rounds * all / ways));
+        float climbing = machine.Model.Intake?.Perch == null ? 0 : 2 * Foothold.WayTime * MathF.Ceiling((float)stats.InputType.Length / crew.Count);
+        float atMachine = stats.Workload / crew.WorkerLoad + machine.Pauses + climbing;
+        return stats.OutputPerMachine[0] * 60 / (atMachine + MathF.Max(longest, rounds * all / ways));
 
         void Carry(int pieces, float distance)
         {

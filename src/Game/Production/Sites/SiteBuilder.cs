@@ -12,11 +12,12 @@ namespace Qel.Production;
 /// <summary>Puts the stages of a world together when it opens: where they stand and what they make is in its tables, how they look in its art.</summary>
 sealed class SiteBuilder(WorldLand land) : Component
 {
-    const float BetweenPopUps = 0.04f, Girth = 1.1f, YardMargin = 1.3f, YardHeight = 0.1f;
+    const float BetweenPopUps = 0.04f, Girth = 1.1f, StumpGirth = 0.4f, YardMargin = 1.3f, YardHeight = 0.1f;
     const int MostProducts = 120, SupplySize = 24;
     [Inject] readonly StageSitesConfig sites = null!;
     [Inject] readonly MachineStatsConfig machines = null!;
     [Inject] readonly ResourceNodeConfig nodes = null!;
+    [Inject] readonly StageVariantsConfig variants = null!;
     [Inject] readonly WalkGround ground = null!;
 
     protected override void Wake()
@@ -36,12 +37,15 @@ sealed class SiteBuilder(WorldLand land) : Component
             Scene.Objects.Add(built);
             Close(site.Pile);
             if (site.SupplyPile is { } supply) Close(supply);
-            if (site.Nodes.Length == 0) Array.ForEach(site.PlacesOfMachines(), Close);
+            if (site.Nodes.Length == 0) Array.ForEach(site.PlacesOfMachines(), place => Close(place));
+            else if (KindOfNodes(type).IsFelled) Array.ForEach(site.Nodes, place => Close(place, StumpGirth));
         }
         foreach (var kind in land.Kinds) Scene.Objects.Add(kind.Build(sites.Sites[kind.StageType], land.RestPlaces[kind.StageType], ground));
     }
 
-    void Close(Vector3 place) => ground.Grid.Close(at => Vector2.Distance(at, new(place.X, place.Z)) < Girth);
+    NodeKind KindOfNodes(StageType type) => NodeKind.Find(variants.ModelOf(type))!;
+
+    void Close(Vector3 place, float girth = Girth) => ground.Grid.Close(at => Vector2.Distance(at, new(place.X, place.Z)) < girth);
 
     /// <summary>A stage with all that belongs to it. Null for kinds that nobody can build yet.</summary>
     public SceneObject? Build(StageType type, StageSite site)
@@ -54,7 +58,7 @@ sealed class SiteBuilder(WorldLand land) : Component
     /// <summary>A place where orcs harvest by hand.</summary>
     SceneObject BuildField(StageType type, StageSite site, ResourceType product)
     {
-        var art = type.Site;
+        var art = variants.SiteOf(type);
         var plot = new SceneObject("Plot");
         var works = new SceneObject("Works");
         var stage = new ResourceStage(type, plot, works);
@@ -85,8 +89,8 @@ sealed class SiteBuilder(WorldLand land) : Component
 
         SceneObject BuildNode(int id, Vector3 place)
         {
-            var node = new ResourceNode(id, NodeKind.Of(type), art.Node!.WorkPlace);
-            var model = new NodeLook(art.Node, () => stage.Look, () => node.Ripeness) { SinceHit = () => node.SinceHit };
+            var node = new ResourceNode(id, KindOfNodes(type), art.Node!.WorkPlace);
+            var model = new NodeLook(art.Node, () => stage.Look, () => node.Ripeness) { SinceHit = () => node.SinceHit, Fall = () => node.Fall };
             var look = new SceneObject("Look") { Components = { new PopUp(stage, BetweenPopUps * id), model } };
             return new($"Node {id}") { LocalPosition = place - site.Pile, Components = { node, node.Bubble }, Children = { look } };
         }
@@ -119,7 +123,7 @@ sealed class SiteBuilder(WorldLand land) : Component
         if (supply != null) works.Children.Add(BuildSupply(stage, supply, site.SupplyPile!.Value - site.Pile));
         works.Children.Add(BuildPile(stage, area, product, HalfRing.SideBeside(places[0] - site.Pile)));
         works.Children.Add(BuildYard(area, stage.Tap, [site.Pile, .. places]));
-        foreach (var place in places) works.Children.Add(BuildMachine(stage, area, place - site.Pile));
+        foreach (var (number, place) in places.Index()) works.Children.Add(BuildMachine(stage, area, number, place - site.Pile));
         return new($"{type}")
         {
             LocalPosition = site.Pile with { Y = Island.Meadow },
@@ -128,28 +132,31 @@ sealed class SiteBuilder(WorldLand land) : Component
         };
     }
 
-    static SceneObject BuildMachine(ProductionStage stage, ResourceAreaUseMachine area, Vector3 place)
+    SceneObject BuildMachine(ProductionStage stage, ResourceAreaUseMachine area, int number, Vector3 place)
     {
+        var type = stage.StageType;
+        var kind = variants.Stages.GetValueOrDefault(type)?.Recipes is [_, ..] kinds ? kinds[number] : Recipe.KindOf(area.ProductType);
         var bubble = new BubbleController(height: 3);
-        var machine = new Machine(area, bubble);
+        var machine = new Machine(area, bubble, Recipe.Of(kind), variants.SiteOf(type).BuildingAt(number));
+        var audio = new MachineAudioController(machine, $"Work {variants.ModelOf(type)}");
         var plot = new SceneObject("Plot") { Components = { new StillLook(() => Plots.Reserved) } };
         var body = new SceneObject("Body");
         var model = new MachineModelController(machine, plot, body);
-        body.Components.Add(new MachineLook(stage.StageType.Site.Building, () => model.Look, () => machine.IsTurning));
+        body.Components.Add(new MachineLook(machine.Model, () => machine.Look, () => machine.IsTurning) { Pass = () => machine.Pass });
         body.Components.Add(new PopUp(stage, 0));
         var prompt = new NoOrcPrompt(() => area.MachineController.IsFirstEmpty(machine), new(0, 2.9f, 0));
         return new("Machine")
         {
             LocalPosition = place,
             Children = { plot, body },
-            Components = { machine, bubble, model, new MachineAudioController(machine), new MachineGoodsLook(machine), new MachineInfo(machine), prompt },
+            Components = { machine, bubble, model, audio, new MachineGoodsLook(machine), new MachineInfo(machine), prompt },
         };
     }
 
     /// <summary>What one sees and taps before the stage is opened.</summary>
-    static void Offer(SceneObject plot, ProductionStage stage, ResourceType product)
+    void Offer(SceneObject plot, ProductionStage stage, ResourceType product)
     {
-        plot.Components.Add(new PlotLook(stage, stage.StageType.Site));
+        plot.Components.Add(new PlotLook(stage, variants.SiteOf(stage.StageType)));
         plot.Components.Add(new FakeDecoration(stage));
         plot.Components.Add(new BuildSign(stage, product));
         plot.Components.Add(new Pickable(new(2.8f, 1, 2.5f)) { Tapped = stage.Tap });
@@ -169,18 +176,18 @@ sealed class SiteBuilder(WorldLand land) : Component
         };
     }
 
-    static SceneObject BuildPile(ProductionStage stage, ResourceArea area, ResourceType product, Vector3 front)
+    SceneObject BuildPile(ProductionStage stage, ResourceArea area, ResourceType product, Vector3 front)
     {
         var models = Enumerable.Range(0, Art.Building.Machine.Looks).Select(look => new StorageModel(look + 1, [new(default, Slots(look), front)]));
         var pile = new StorageController(area, product, [.. models]);
-        var rack = new RackLook(product.Ware, () => stage.StorageLevel - 1, () => pile.TotalProductCount);
+        var rack = new RackLook(variants.WareOf(product), () => stage.StorageLevel - 1, () => pile.TotalProductCount);
         return new("Pile") { Components = { pile }, Children = { new("Look") { Components = { new PopUp(stage, 0), rack } } } };
     }
 
-    static SceneObject BuildSupply(ProductionStage stage, ResourceAreaAutomatic area, Vector3 place)
+    SceneObject BuildSupply(ProductionStage stage, ResourceAreaAutomatic area, Vector3 place)
     {
         var pile = new StorageController(area, area.ProductType, [new(1, [new(default, Slots(look: 0)[..SupplySize], -Vector3.UnitZ)])]);
-        var rack = new RackLook(area.ProductType.Ware, () => 0, () => pile.TotalProductCount);
+        var rack = new RackLook(variants.WareOf(area.ProductType), () => 0, () => pile.TotalProductCount);
         var look = new SceneObject("Look") { Components = { new PopUp(stage, 0), rack } };
         return new($"{stage.StageType} supply") { LocalPosition = place, Components = { area, pile }, Children = { look } };
     }

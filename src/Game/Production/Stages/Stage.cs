@@ -18,6 +18,7 @@ abstract partial class Stage(StageType stageType, SceneObject plot, SceneObject 
     [field: Inject] protected ElderConfig ElderConfig { get; } = null!;
     [field: Inject] protected StageManager StageManager { get; } = null!;
     [field: Inject] protected ProductionChainGraph Graph { get; } = null!;
+    [Inject] readonly StageVariantsConfig variants = null!;
     [Inject] readonly UserDataConfig userDataConfig = null!;
     [Inject] readonly SceneryConfig scenery = null!;
     [Inject] readonly ViewManager views = null!;
@@ -26,7 +27,8 @@ abstract partial class Stage(StageType stageType, SceneObject plot, SceneObject 
     [Inject] readonly ProductionChain chain = null!;
 
     public StageType StageType => stageType;
-    public virtual string DisplayName => userDataConfig.DisplayNameDict.GetValueOrDefault(stageType, "");
+    public virtual string DisplayName => NameOf(stageType);
+    string NameOf(StageType type) => variants.NameOf(type) ?? userDataConfig.DisplayNameDict.GetValueOrDefault(type, "");
     /// <summary>Customers come here.</summary>
     public virtual bool TakesOrders => false;
     public virtual Vector3 ZoomPos => Owner.Position;
@@ -46,7 +48,7 @@ abstract partial class Stage(StageType stageType, SceneObject plot, SceneObject 
             int level = Graph.GetMinLevel(stageType);
             if (UserData.Level < level) return $"Level {level}";
             var missing = Array.FindIndex(Graph.GetRequiredStage(stageType), needed => !UserData.UnlockedStages.Contains(needed));
-            return missing < 0 ? "" : $"After {userDataConfig.DisplayNameDict[Graph.GetRequiredStage(stageType)[missing]]}";
+            return missing < 0 ? "" : $"After {NameOf(Graph.GetRequiredStage(stageType)[missing])}";
         }
     }
 

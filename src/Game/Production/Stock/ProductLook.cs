@@ -6,5 +6,7 @@ namespace Qel.Production;
 /// <summary>Draws a product as the thing that it is.</summary>
 sealed class ProductLook(Product product) : Look
 {
-    protected override void Draw(View view) => view.Draw(product.ProductType.Ware.Mesh, Owner.Place);
+    [Inject] readonly StageVariantsConfig variants = null!;
+
+    protected override void Draw(View view) => view.Draw(variants.WareOf(product.ProductType).Mesh, Owner.Place);
 }

@@ -13,6 +13,7 @@ sealed class PopupLevelUpView : UIView
     [Inject] readonly ProductionChainGraph graph = null!;
     [Inject] readonly WorkerLevelConfig orcs = null!;
     [Inject] readonly UserDataConfig names = null!;
+    [Inject] readonly StageVariantsConfig variants = null!;
     [Inject] readonly ResourcesBar resourcesBar = null!;
     [Inject] readonly AudioManager audio = null!;
     [Inject] readonly Layers layers = null!;
@@ -99,7 +100,7 @@ sealed class PopupLevelUpView : UIView
         var list = new Grid(1) { Gap = 12, LeastWidth = 400 };
         foreach (var stage in stages)
         {
-            var name = Heading(names.DisplayNameDict[stage]).CenteredVertically().Growing();
+            var name = Heading(variants.NameOf(stage) ?? names.DisplayNameDict[stage]).CenteredVertically().Growing();
             list.Children.Add(Row(18, Icon(stage.Icon, 72), name).On(Theme.Row, 24, 12));
         }
         return Column(12, Note("New on the island").Middle(), stages.Count == 1 ? list.Wide(540).Centered() : list).If(stages.Count > 0);
@@ -114,6 +115,7 @@ sealed class PopupLevelUpView : UIView
         static Exhibit State(string state, int first, int level, params StageType[] opened) => new("Level up", state, stand =>
         {
             var levels = new UserLevelConfig { Datas = [new(6, 2, 0, 0), new(116, 2, 0, 0), new(396, 11, 51, 5), new(1_096, 22, 76, 5), new(2_896, 43, 123_456_789, 10)] };
+            stand.Bind(new StageVariantsConfig());
             stand.Bind(new ProductionChainGraph { Nodes = new(opened.ToDictionary(stage => stage, stage => new ProductionStageNode(stage, level, 0, 0, false, false, []))) });
             stand.Player.Levels = levels;
             stand.Player.MapData.Level = level;

@@ -16,7 +16,7 @@ sealed class Clan(UserData player, StageManager stages, UserDataConfig names, Go
     public int LevelOf(StageType type) => Find(type) is { HasUnlocked: true } stage ? stage.CurrentLevel : 0;
     public int StagesOfLevel(int level) => stages.UnlockedStages.Count(stage => stage is not ExpansionStage && stage.CurrentLevel >= level);
     public int FreePlaces(StageType type) => Find(type)?.Owner.Find<ResourceArea>() is { } area ? area.MaxWorker - area.WorkerCount : 0;
-    public string NameOf(StageType type) => names.DisplayNameDict.GetValueOrDefault(type, "");
+    public string NameOf(StageType type) => stages.FindStage(type)?.DisplayName ?? names.DisplayNameDict.GetValueOrDefault(type, "");
 
     /// <summary>At work and as cards, of exactly that level.</summary>
     public int OrcsOfLevel(int level) =>

@@ -29,8 +29,7 @@ sealed class WorkerAttacking(ResourceWorker worker) : TreeTask
         node.Work(worker, seconds * worker.DoubleSpeedValue);
         if (sinceHit < BetweenHits) return Running;
         sinceHit = 0;
-        if (node.IsLoose) worker.Animation.WorkerAttackLastHit();
-        else worker.Animation.WorkerAttack();
+        worker.Strike(node);
         return Running;
     }
 

@@ -73,37 +73,3 @@ sealed class WorkerMachineCollectResource(MachineWorker worker) : TreeTask
         return Failure;
     }
 }
-
-/// <summary>Feeds the machine.</summary>
-sealed class WorkerPutResourceToMachine(MachineWorker worker) : TreeTask
-{
-    protected override void Start() => worker.ProvideProductToMachine();
-
-    protected override Outcome Update(float seconds) => worker.Hands.IsProviding ? Running : Success;
-}
-
-/// <summary>Stands by, and lends a hand while the machine works.</summary>
-sealed class WorkerWorkingState(MachineWorker worker) : TreeTask
-{
-    const float BetweenHits = 1, ShortestTime = 0.5f;
-    float passed, sinceHit;
-
-    protected override void Start()
-    {
-        passed = 0;
-        sinceHit = BetweenHits;
-        worker.WorkerStatus = WorkerStatus.Already;
-    }
-
-    protected override Outcome Update(float seconds)
-    {
-        passed += seconds;
-        sinceHit += seconds;
-        if (worker.MachineTarget is not { IsWorking: true }) return passed < ShortestTime ? Running : Success;
-        if (sinceHit < BetweenHits) return Running;
-        sinceHit = 0;
-        worker.Animation.WorkerSleep(false);
-        worker.Animation.WorkerAttack();
-        return Running;
-    }
-}

@@ -1,3 +1,5 @@
+using Art.Figures;
+
 namespace Qel.Workers;
 
 /// <summary>Lets an orc move as it works, and tells it when its hits land. It does so whether or not anybody looks.</summary>
@@ -30,6 +32,21 @@ sealed class WorkerAnimationController(Worker worker) : Component
     {
         Animator.Set(WorkerClips.Speed, 0);
         restsAt = Game.Clock.Now + time;
+    }
+
+    /// <summary>Goes through a craft again and again.</summary>
+    public bool IsWorking => Animator.Get(WorkerClips.Working) > 0;
+
+    /// <summary>Goes through a craft until it is told another one, or none.</summary>
+    public void PlayAnimWithState(Craft? craft)
+    {
+        if (IsWorking && ReferenceEquals(craft, worker.Craft)) return;
+        Animator.Set(WorkerClips.Working, craft != null);
+        if (craft == null) return;
+        worker.Craft = craft;
+        Animator.Set(WorkerClips.Tempo, worker.DoubleSpeedValue / craft.Seconds);
+        Animator.Reset(WorkerClips.Give);
+        Animator.Pull(WorkerClips.BeginWork);
     }
 
     public void WorkerAttack() => Do(WorkerClips.Attack);

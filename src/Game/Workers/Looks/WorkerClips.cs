@@ -5,7 +5,8 @@ static class WorkerClips
 {
     // What the rules set.
     public const string Speed = "Speed", Stride = "Stride", Haste = "Haste", Attack = "Attack", AttackHead = "Attack head",
-        Pick = "Pick", Give = "Give", Asleep = "Asleep", Rise = "Rise", Interrupt = "Interrupt";
+        Pick = "Pick", Give = "Give", Asleep = "Asleep", Rise = "Rise", Interrupt = "Interrupt",
+        Working = "Working", BeginWork = "Begin work", Tempo = "Tempo";
     // What the rules wait for.
     public const string HitLands = "A hit lands", LastHitLands = "The last hit lands";
 
@@ -16,6 +17,7 @@ static class WorkerClips
         LastHit = new("Last hit", 0.9f) { SpeedParameter = Haste, Events = [new(0.5f, LastHitLands)] },
         Stoop = new("Stoop", 0.6f) { SpeedParameter = Haste },
         HandOver = new("Hand over", 0.4f) { SpeedParameter = Haste },
+        Work = new("Work", 1, loops: true) { SpeedParameter = Tempo },
         Sleep = new("Sleep", 3, loops: true),
         GetUp = new("Get up", 0.5f),
         Still = new("Still", 1, loops: true),
@@ -24,11 +26,13 @@ static class WorkerClips
     /// <summary>What the whole body does.</summary>
     public static readonly AnimationLayer Body = new()
     {
-        States = [Stand, Walk, Hit, LastHit, Stoop, HandOver, Sleep, GetUp],
+        States = [Stand, Walk, Hit, LastHit, Stoop, HandOver, Work, Sleep, GetUp],
         Changes =
         [
             new(null, Stand, If.Pulled(Interrupt)),
-            new(null, Hit, If.Pulled(Attack)), new(null, LastHit, If.Pulled(AttackHead)), new(null, Stoop, If.Pulled(Pick)), new(null, HandOver, If.Pulled(Give)),
+            new(null, Work, If.Pulled(BeginWork)), new(Work, Stand, If.NotSet(Working)),
+            new(null, Hit, If.Pulled(Attack)), new(null, LastHit, If.Pulled(AttackHead)),
+            new(null, Stoop, If.Pulled(Pick)), new(null, HandOver, If.Pulled(Give)),
             new(Hit, Stand, If.Over), new(LastHit, Stand, If.Over), new(Stoop, Stand, If.Over), new(HandOver, Stand, If.Over),
             new(Stand, Walk, If.Set(Speed)), new(Walk, Stand, If.NotSet(Speed)),
             new(Stand, Sleep, If.Set(Asleep)), new(Sleep, GetUp, If.NotSet(Asleep)), new(GetUp, Stand, If.Over),

@@ -71,7 +71,7 @@ sealed class WorkerCustomization(Worker worker) : Look
         figures.Straighten();
         foreach (var layer in worker.Animation.Animator.Layers)
         {
-            float share = MathF.Min(1, layer.Time / BlendTime);
+            float share = layer.HasLooped ? 1 : MathF.Min(1, layer.Time / BlendTime);
             if (share < 1) Pose(figures.Pose, layer.Left.State, layer.Left.Time, 1 - share);
             Pose(figures.Pose, layer.State, layer.Time, share);
         }
@@ -81,7 +81,8 @@ sealed class WorkerCustomization(Worker worker) : Look
     void Pose(PartPose[] pose, Clip clip, float time, float weight)
     {
         bool isReady = clip == WorkerClips.Stand && worker.IsAtWork; // for the next hit
-        var movement = isReady || clip == WorkerClips.Hit || clip == WorkerClips.LastHit ? worker.Craft.Movement : MovementOf(clip, worker.Hands.Count > 0);
+        bool works = isReady || clip == WorkerClips.Hit || clip == WorkerClips.LastHit || clip == WorkerClips.Work;
+        var movement = works ? worker.Craft.Movement : MovementOf(clip, worker.Hands.Count > 0);
         movement?.Apply(pose, isReady ? 0 : time / clip.Seconds, weight);
     }
 

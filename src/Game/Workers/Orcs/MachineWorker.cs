@@ -13,8 +13,11 @@ sealed class MachineWorker() : Worker(WorkerType.UseMachine)
     /// <summary>It may be sent to another one at any time.</summary>
     public Machine? MachineTarget => (ResourceArea as ResourceAreaUseMachine)?.RegisterWorkerWithMachine(this);
 
-    public override bool IsAtWork => WorkerStatus == WorkerStatus.Already && Agent.HasArrived;
-    protected override Vector3? Focus => WorkerStatus is WorkerStatus.Already or WorkerStatus.Getting ? MachineTarget?.Owner.Position : base.Focus;
+    /// <summary>What it looks at while it feeds the machine or works there.</summary>
+    public Vector3? Gaze { get; set; }
+
+    public override bool IsAtWork => Animation.IsWorking;
+    protected override Vector3? Focus => Gaze ?? (WorkerStatus == WorkerStatus.Getting ? MachineTarget?.Owner.Position : base.Focus);
 
     protected override TreeTask CreateBrain() => Trades.Machinist(this);
 
@@ -42,6 +45,14 @@ sealed class MachineWorker() : Worker(WorkerType.UseMachine)
         StorageTarget = pile;
         ShowInfo(WorkerState.LackResource, input.ResourceType);
         return pile.CollectPositionAtStorageByIndex(pile.RegistryWorkerGettingProduct(this));
+    }
+
+    /// <summary>Stands on the ground again, with its tool put away.</summary>
+    public void LeaveStation()
+    {
+        Gaze = null;
+        Foothold.Leave();
+        Animation.PlayAnimWithState(null);
     }
 
     /// <summary>Does not wait any longer for what it came for.</summary>

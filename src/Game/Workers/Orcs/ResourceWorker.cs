@@ -1,5 +1,5 @@
+using Art.Figures;
 using Qel.App;
-using Qel.Data;
 using Qel.Production;
 
 namespace Qel.Workers;
@@ -60,14 +60,18 @@ sealed class ResourceWorker() : Worker(WorkerType.UseHand)
     {
         if (ResourceTarget is not { } node) return;
         node.OnDamaged();
-        var (sound, effect, height) = ResourceArea?.Stage?.StageType switch
-        {
-            StageType.Apple or StageType.HoneyComb or StageType.Peach => ("HitTree", "FallingLeaves", 1.8f),
-            StageType.TinOreMining => ("HitRock", "Hit", 0.5f),
-            _ => ("HitBed", null, 0),
-        };
-        audio.PlaySFX(sound, 0.5f, node.Owner.Position);
-        if (effect != null) effects.Spawn(effect, node.Owner.Position + new Vector3(0, height, 0));
+        bool waters = Craft == KitchenCrafts.Water;
+        audio.PlaySFX(waters ? "Watering" : node.Kind.Sound, 0.5f, node.Owner.Position);
+        if (waters) effects.Spawn("Watering", node.Owner.Position + Vector3.UnitY);
+        else if (node.Kind.Effect is var (burst, height)) effects.Spawn(burst, node.Owner.Position + height * Vector3.UnitY);
+    }
+
+    /// <summary>Begins the next hit on its node. A dry bed gets water first, unless one hit is all it takes.</summary>
+    public void Strike(ResourceNode node)
+    {
+        Craft = node is { IsDry: true, IsLoose: false } ? KitchenCrafts.Water : UsualCraft;
+        if (node.IsLoose) Animation.WorkerAttackLastHit();
+        else Animation.WorkerAttack();
     }
 
     public override void HitTargetForTheLastTime()

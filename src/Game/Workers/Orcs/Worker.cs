@@ -1,5 +1,4 @@
 using Art.Figures;
-using Art.Stages;
 using Engine.World;
 using Qel.Data;
 using Qel.Production;
@@ -15,6 +14,7 @@ abstract class Worker : Component, IWorker
     static readonly Vector3 size = new(1, 1.6f, 1);
     [Inject] readonly WorkerManager workerManager = null!;
     [Inject] readonly UserData userData = null!;
+    [Inject] readonly StageVariantsConfig variants = null!;
     Vector3 place;
     Tween? wayBack;
 
@@ -24,6 +24,7 @@ abstract class Worker : Component, IWorker
         Hands = new(this);
         Animation = new(this);
         Looks = new(this);
+        Foothold = new(this);
     }
 
     public static Template<Worker> Template<T>(string name) where T : Worker, new() => new(name, () =>
@@ -39,6 +40,7 @@ abstract class Worker : Component, IWorker
     public WorkerAnimationController Animation { get; }
     public BubbleController Bubble { get; } = new(height: 2.2f);
     public WorkerCustomization Looks { get; }
+    public Foothold Foothold { get; }
 
     public int Level { get; private set; }
     /// <summary>Under which its level is stored.</summary>
@@ -49,7 +51,9 @@ abstract class Worker : Component, IWorker
     public ResourceArea? ResourceArea { get; private set; }
     public WorkerStatus WorkerStatus { get; set; }
     /// <summary>How the work is done that it does here.</summary>
-    public Craft Craft { get; private set; } = Crafts.Sweep;
+    protected Craft UsualCraft { get; private set; } = Crafts.Sweep;
+    /// <summary>What it does just now, when it works.</summary>
+    public Craft Craft { get; set; } = Crafts.Sweep;
 
     /// <summary>How many products it means to take or to bring on its present way.</summary>
     public float TargetCollectAmount { get; protected set; } = 1;
@@ -101,7 +105,7 @@ abstract class Worker : Component, IWorker
         ResourceArea = resourceArea;
         Level = level;
         WorkerStatus = WorkerStatus.Initialized;
-        Craft = resourceArea.Stage is { } stage ? Sites.Of($"{stage.StageType}").Craft : Crafts.Sweep;
+        Craft = UsualCraft = resourceArea.Stage is { } stage ? variants.SiteOf(stage.StageType).Craft : Crafts.Sweep;
         After(BrainDelay, SetAIBrain, isInterface: true);
     }
 
@@ -117,6 +121,7 @@ abstract class Worker : Component, IWorker
 
     public void Lift()
     {
+        Foothold.Leave();
         if (wayBack is { IsPlaying: true }) wayBack.Kill();
         else place = Owner.Position;
         Agent.Stop();

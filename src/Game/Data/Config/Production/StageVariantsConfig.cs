@@ -1,0 +1,33 @@
+using Art.Products;
+using Art.Stages;
+
+namespace Qel.Data;
+
+/// <summary>Stages that are called, look and work differently on one map than on all others.</summary>
+sealed class StageVariantsConfig
+{
+    Dictionary<string, Ware>? wares;
+
+    [Sheet("StageVariants", MayLack = true)] public Table<StageType, StageVariant> Stages { get; init; } = new();
+
+    /// <summary>Null where it has its usual name.</summary>
+    public string? NameOf(StageType stage) => Stages.GetValueOrDefault(stage)?.Name;
+
+    /// <summary>The name under which its models, its sounds and the kind of its nodes are found.</summary>
+    public string ModelOf(StageType stage) => Stages.GetValueOrDefault(stage)?.Model ?? $"{stage}";
+
+    public Site SiteOf(StageType stage) => Sites.Of(ModelOf(stage));
+
+    /// <summary>What a product looks like on this map.</summary>
+    public Ware WareOf(ResourceType product)
+    {
+        wares ??= Stages.Keys.Select(stage => SiteOf(stage).Ware).ToDictionary(ware => ware.Name);
+        return wares.GetValueOrDefault(product.ToString()) ?? product.Ware;
+    }
+}
+
+/// <param name="Recipes">For each of its machines. Empty where they work as usual.</param>
+sealed record StageVariant(string Name, string Model, RecipeKind[] Recipes);
+
+/// <summary>The ways in which machines work.</summary>
+enum RecipeKind { Plain, Egg, Chocolatine, Kiln, Charcoal, Smelting, Saw, Debark, Cant }

@@ -1,0 +1,62 @@
+using Art.Building;
+using Art.Figures;
+
+namespace Qel.Workers;
+
+/// <summary>Feeds the machine as it wants to be fed: from the ground or from above, poured or thrown.</summary>
+sealed class WorkerPutResourceToMachine(MachineWorker worker) : TreeTask
+{
+    const float FeedTime = 0.5f;
+    static readonly Craft pour = new(FeedingMovements.LeanToPour, Seconds: FeedTime), toss = new(FeedingMovements.Throwing, Seconds: FeedTime);
+    bool hasGiven;
+
+    protected override void Start() => hasGiven = false;
+
+    protected override Outcome Update(float seconds)
+    {
+        var machine = worker.MachineTarget;
+        var intake = machine?.Model.Intake;
+        bool byStairs = intake?.Way == Feeding.ClimbUpStairs;
+        if (hasGiven) return !worker.Hands.IsProviding && worker.Foothold.Dismount(seconds, byStairs) ? Success : Running;
+        worker.Gaze = machine?.Owner.Position + intake?.Mouth;
+        if (machine?.Owner.Position + intake?.Perch is { } perch && !worker.Foothold.Mount(perch, seconds, byStairs)) return Running;
+        worker.ProvideProductToMachine();
+        hasGiven = true;
+        if (intake != null) worker.Animation.PlayAnimWithState(intake.Way is Feeding.Throwing or Feeding.JumpUpAndThrow ? toss : pour);
+        return Running;
+    }
+
+    protected override void End() => worker.LeaveStation();
+}
+
+/// <summary>Stands by. While the machine works, it is at its station and does what is done there.</summary>
+sealed class WorkerWorkingState(MachineWorker worker) : TreeTask
+{
+    const float ShortestTime = 0.5f;
+    float passed;
+
+    protected override void Start()
+    {
+        passed = 0;
+        worker.WorkerStatus = WorkerStatus.Already;
+    }
+
+    protected override Outcome Update(float seconds)
+    {
+        passed += seconds;
+        if (worker.MachineTarget is not { IsWorking: true } machine)
+        {
+            if (!worker.Foothold.Dismount(seconds)) return Running;
+            worker.LeaveStation();
+            return passed < ShortestTime ? Running : Success;
+        }
+        worker.Animation.WorkerSleep(false);
+        var station = machine.StationOf(worker);
+        var place = machine.Owner.Position + station.PlaceAt(machine.Pass?.Along ?? 0);
+        worker.Gaze = place + new Vector3(MathF.Sin(station.Yaw), 0, MathF.Cos(station.Yaw));
+        if (worker.Foothold.Mount(place, seconds)) worker.Animation.PlayAnimWithState(machine.CraftOf(worker));
+        return Running;
+    }
+
+    protected override void End() => worker.LeaveStation();
+}

@@ -1,0 +1,95 @@
+using Art.Stages;
+using Qel.Data;
+using Qel.Production;
+using Qel.Workers;
+
+namespace Tests;
+
+/// <summary>The machines of the giant's island, each of which works in a way of its own.</summary>
+public sealed class CourseTests
+{
+    const string Stubble = "Map_World_05";
+
+    static (Machine Machine, Idler Orc) Begin(TestWorld world, StageType type, int number = 0)
+    {
+        world.RaiseTo(type, 2);
+        var machine = ((ResourceAreaUseMachine)world.Open(type).ResourceArea).MachineController.Machines[number];
+        var orc = Idler.Spawn(world, WorkerStatus.Already);
+        machine.AddWorker(orc);
+        foreach (var input in machine.Inputs)
+        {
+            orc.Give(input.ResourceType, input.Count);
+            machine.ProvideProductForMachine(orc);
+        }
+        while (!machine.IsWorking) world.Game.Advance(1 / 60f);
+        return (machine, orc);
+    }
+
+    [Theory]
+    [InlineData("Kiln", 0, 1, 0)]
+    [InlineData("Carbonization", 0, 2, 0)]
+    [InlineData("TinOreSmelting", 0, 2, 0)]
+    [InlineData("Resaw", 0, 2, 0)]
+    [InlineData("Flour", 0, 2, 1.5f)]
+    [InlineData("Flour", 1, 2, 8)]
+    public void AtDoubleSpeedABatchTakesItsWorkloadAndItsPauses(string stage, int number, float speed, float pauses)
+    {
+        using var world = new TestWorld(name: Stubble);
+        var (machine, _) = Begin(world, Enum.Parse<StageType>(stage), number);
+        machine.Area.ActiveDoubleSpeedBuff(true);
+        world.Game.Advance(machine.Workload / speed + pauses - 0.3f);
+        Assert.Equal(0, machine.ProductCount);
+        world.Game.Advance(0.6f);
+        Assert.Equal(2, machine.ProductCount);
+    }
+
+    [Theory]
+    [InlineData("Kiln", 0, true)]
+    [InlineData("Carbonization", 0, true)]
+    [InlineData("TinOreSmelting", 0, false)]
+    [InlineData("Flour", 0, false)]
+    [InlineData("Flour", 1, false)]
+    public void OnlyFiresFinishWithoutTheirOrc(string stage, int number, bool finishes)
+    {
+        using var world = new TestWorld(name: Stubble);
+        var (machine, orc) = Begin(world, Enum.Parse<StageType>(stage), number);
+        world.Game.Advance(3);
+        orc.Owner.ReturnToPool();
+        world.Game.Advance(100);
+        Assert.Equal((finishes, !finishes), (machine.HasProductToCollect, machine.IsWorking));
+    }
+
+    [Fact]
+    public void AnOrcWorksUpstairsAndIsOnTheGroundWhenItIsLifted()
+    {
+        using var world = new TestWorld();
+        world.PileOf(StageType.Apple).ChangeCount(10);
+        var orc = world.Open(StageType.Syrup).ResourceArea.SpawnWorker(level: 1)!;
+        float ground = orc.Owner.Position.Y;
+        world.Game.Advance(25);
+        Assert.True(orc.IsAtWork && orc.Owner.Position.Y > ground + 1);
+        orc.Lift();
+        Assert.Equal(ground, orc.Owner.Position.Y, tolerance: 0.01f);
+        orc.PutBack();
+        world.Game.Advance(40);
+        Assert.Equal(2, world.PileOf(StageType.Syrup).ProductCount);
+    }
+
+    [Fact]
+    public void TheGiantsWheatIsFelledUnderItsOwnName()
+    {
+        using var world = new TestWorld(name: Stubble);
+        world.Staff(StageType.Wheat, level: 1);
+        world.Game.Advance(40);
+        Assert.Equal("Tall Order", world.Open(StageType.Wheat).DisplayName);
+        Assert.True(((ResourceAreaUseHand)world.Open(StageType.Wheat).ResourceArea).Nodes.Resources[0].Kind.IsFelled);
+        Assert.True(world.PileOf(StageType.Wheat).ProductCount >= 4);
+    }
+
+    [Fact]
+    public void EveryNodeHasAKindAndEveryMachineWithACrewItsSound() => Assert.All(Sites.All, site =>
+    {
+        if (site.Value.Node != null) Assert.NotEmpty(Art.Audio.Sounds.Group(NodeKind.Find(site.Key)!.Sound));
+        if (site.Value.Building.Stations(0).Length > 0) Assert.NotEmpty(Art.Audio.Sounds.Group($"Work {site.Key}"));
+    });
+}
