@@ -8,7 +8,7 @@ public sealed class CloudCover
     /// <summary>How far beyond the edge of a bank it has thinned out to nothing.</summary>
     public const float Fringe = 1.5f;
     const float Apart = 2.5f, Size = 3.3f, Height = 1.7f, Lift = 6;
-    static readonly Color shade = 0xC9D8F2;
+    static readonly Color shade = 0xBCCAEA;
     readonly List<(Vector3 Place, float Radius, float Delay, bool IsBillow)> puffs = [];
 
     public CloudCover(IEnumerable<(Vector2 Middle, float Radius)> banks)
@@ -48,7 +48,7 @@ public sealed class CloudCover
         var direction = view.Camera.Direction;
         var raised = direction * Height / direction.Y; // towards the camera, so that it covers the ground that it is meant for
         var color = shade.Towards(view.Scenery.Mood.Fog, 0.55f);
-        var light = White.Towards(view.Scenery.Mood.Fog, 0.2f);
+        var light = color.Shade(1.15f).Towards(White, 0.1f);
         foreach (var (home, radius, delay, isBillow) in puffs)
         {
             float gone = Math.Clamp((lifted - delay) * 2, 0, 1);

@@ -9,6 +9,7 @@ namespace Qel.Production;
 /// <param name="Kinds">How the map builds its sites that are neither fields nor workshops.</param>
 sealed record WorldLand(Land Land, Dictionary<StageType, Vector3> RestPlaces, IReadOnlyList<ISiteKind> Kinds)
 {
+    const float Building = 3.8f;
     const float Pile = 2.2f, Machine = 2.4f, Node = 1.5f, Landmark = 2.8f, Road = 0.7f, Thing = 0.5f, Rest = 2.4f, Customer = 1.2f;
 
     /// <summary>The middle of what is open, where the player looks first.</summary>
@@ -27,7 +28,7 @@ sealed record WorldLand(Land Land, Dictionary<StageType, Vector3> RestPlaces, IR
         var restPlaces = RestingGround.Of(sites, scenery, kinds);
         foreach (var site in sites.Sites.Values)
         {
-            Clear(site.Pile, Pile);
+            Clear(site.Pile, site.Machine == null && site.Nodes.Length == 0 ? Building : Pile);
             if (site.SupplyPile is { } supply) Clear(supply, Pile);
             foreach (var node in site.Nodes) Clear(node, Node);
             if (site.Machine != null) foreach (var place in site.PlacesOfMachines()) Clear(place, Machine);
