@@ -9,7 +9,7 @@ static class Appearance
 {
     extension(StageType stage)
     {
-        public Site Site => Sites.Of(stage.ToString());
+        public Site Site => Sites.Of(Enum.GetName(stage)!);
         /// <summary>The name of its picture: what it makes. New parts of the map make nothing.</summary>
         public string Icon => Sites.All.TryGetValue(stage.ToString(), out var site) ? site.Ware.Name : "map";
     }

@@ -43,7 +43,12 @@ sealed record WorldLand(Land Land, Dictionary<StageType, Vector3> RestPlaces, IR
             from line in scenery.Things.Values.SelectMany(places => places)
             from place in Surroundings.PlacesOf(line)
             select new Clearing(new(place.X, place.Z), Thing * line.Size);
-        return new(new(Landscapes.Of(scene), clearings, [.. things]), restPlaces, kinds);
+        var yards =
+            from site in sites.Sites.Values
+            from place in site.Places()
+            let between = (site.Pile + place) / 2
+            select new Clearing(new(between.X, between.Z), Machine);
+        return new(new(Landscapes.Of(scene), clearings, [.. things, .. yards]), restPlaces, kinds);
 
         void Clear(Vector3 at, float radius) => clearings.Add(new(new(at.X, at.Z), radius));
     }

@@ -22,6 +22,7 @@ sealed class StorageLabel(Storage storage) : Component
     protected override void Update(float seconds)
     {
         bool isWanted = storage.IsFull2 && storage.Group.Area is not ResourceAreaAutomatic && !camera.IsDragging && !camera.IsDraggingObject;
+        seconds = Game.InterfaceClock.Passed; // game time stands while an orc is held
         waited = isWanted ? waited + seconds : 0;
         if (!isWanted || waited > Delay) sign.Opacity = Math.Clamp(sign.Opacity + (isWanted ? seconds : -seconds) / FadeTime, 0, 1);
     }

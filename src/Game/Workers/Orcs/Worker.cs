@@ -11,7 +11,7 @@ namespace Qel.Workers;
 abstract class Worker : Component, IWorker
 {
     const float BrainDelay = 0.8f, MostHaste = 3.5f, MostHasteOfAll = 3.75f, BackTime = 0.25f, Recovery = 0.1f;
-    static readonly Vector3 size = new(1, 1.6f, 1);
+    static readonly Vector3 size = new(1, 2.1f, 1);
     [Inject] readonly WorkerManager workerManager = null!;
     [Inject] readonly UserData userData = null!;
     [Inject] readonly StageVariantsConfig variants = null!;
