@@ -32,6 +32,7 @@ sealed class IdleWatch(TestWorld world)
         MachineWorker { WorkerStatus: WorkerStatus.Already, MachineTarget: { } machine } =>
             machine.Workers.ToList().Exists(other => other.WorkerStatus != WorkerStatus.Already) ? "others are on their way" : null,
         { ResourceArea: ResourceAreaUseHand field } => field.Nodes.Resources.Any(node => node.CanCollect) ? null : "nothing to harvest",
+        OrderWorker => world.Get<Qel.Orders.OrderManager>().ConfirmedOrders.Count == 0 ? "nothing is ordered" : null,
         _ => null,
     };
 
