@@ -14,7 +14,7 @@ sealed class StageVariantsConfig
     public string? NameOf(StageType stage) => Stages.GetValueOrDefault(stage)?.Name;
 
     /// <summary>The name under which its models, its sounds and the kind of its nodes are found.</summary>
-    public string ModelOf(StageType stage) => Stages.GetValueOrDefault(stage)?.Model ?? $"{stage}";
+    public string ModelOf(StageType stage) => Stages.GetValueOrDefault(stage)?.Model ?? Enum.GetName(stage)!;
 
     public Site SiteOf(StageType stage) => Sites.Of(ModelOf(stage));
 
@@ -22,7 +22,8 @@ sealed class StageVariantsConfig
     public Ware WareOf(ResourceType product)
     {
         wares ??= Stages.Keys.Select(stage => SiteOf(stage).Ware).ToDictionary(ware => ware.Name);
-        return wares.GetValueOrDefault(product.ToString()) ?? product.Ware;
+        var usual = product.Ware;
+        return wares.GetValueOrDefault(usual.Name) ?? usual;
     }
 }
 
