@@ -76,6 +76,22 @@ public sealed class CourseTests
     }
 
     [Fact]
+    public void BothSawyersRideBackWithTheirLoadAndMakePlanksOfIt()
+    {
+        using var world = new TestWorld(name: Stubble);
+        world.Staff(StageType.Resaw, level: 1);
+        world.PileOf(StageType.Kiln).ChangeCount(6);
+        var saw = ((ResourceAreaUseMachine)world.Open(StageType.Resaw).ResourceArea).MachineController.Machines[0];
+        bool rodeTogether = false;
+        for (int tick = 0; tick < 900; tick++)
+        {
+            world.Game.Advance(0.2f);
+            rodeTogether |= saw.Trolley is { IsRolling: true, Mate: not null };
+        }
+        Assert.Equal((true, 6), (rodeTogether, world.PileOf(StageType.Resaw).ProductCount));
+    }
+
+    [Fact]
     public void TheGiantsWheatIsFelledUnderItsOwnName()
     {
         using var world = new TestWorld(name: Stubble);

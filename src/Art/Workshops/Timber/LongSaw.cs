@@ -10,6 +10,13 @@ public static class LongSaw
     const float Stroke = 0.8f, Height = 0.62f;
     static readonly Mesh plank = Make.Mesh(mesh => mesh.Box(default, new(0.17f, 0.42f, 2), LightWood));
 
+    /// <summary>What an orc stands on when it brings the load.</summary>
+    public static readonly Mesh Trolley = Make.Mesh(mesh =>
+    {
+        mesh.Box(new(0, 0.04f, 0.1f), new(1.1f, 0.1f, 1.4f), Teal);
+        foreach (int end in Sides.Both) mesh.Roller(new(0, 0.18f, 0.1f + 0.62f * end), 0.18f, 1.4f, DarkWood);
+    });
+
     public static readonly Machine Machine = new("Long Saw", Build, [], seconds: 1)
     {
         Smoke = _ => (Logs.Dust, new(0, 1, 0.5f)),

@@ -23,6 +23,7 @@ sealed class Machine(ResourceAreaUseMachine area, BubbleController bubble, Recip
     float laying;
 
     public Art.Building.Machine Model => model;
+    public Trolley? Trolley { get; } = recipe.HasCollectTogether ? new() : null;
     public ResourceAreaUseMachine Area => area;
     /// <summary>0 while the stage has no such machine yet.</summary>
     public int Level { get; private set; }
@@ -85,6 +86,11 @@ sealed class Machine(ResourceAreaUseMachine area, BubbleController bubble, Recip
         GiveUp(worker);
         int count = Math.Min(worker.Capacity, input.Missing);
         input.Promise(worker, count);
+        if (Trolley is { Driver: null })
+        {
+            Trolley.Driver = worker;
+            Trolley.IsRolling = false;
+        }
         return count;
     }
 
@@ -92,6 +98,7 @@ sealed class Machine(ResourceAreaUseMachine area, BubbleController bubble, Recip
     public void GiveUp(Worker worker)
     {
         foreach (var input in inputs) input.Forget(worker);
+        if (Trolley?.Driver == worker) Trolley.Driver = null;
     }
 
     /// <summary>Takes from an orc whatever goes in here. The rest stays in its hands.</summary>

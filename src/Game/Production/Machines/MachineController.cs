@@ -18,7 +18,8 @@ sealed class MachineController(ResourceAreaUseMachine area) : Component
     {
         foreach (var machine in machines)
             if (machine.Workers.Contains(worker)) return machine;
-        var found = machines.Find(machine => machine is { CanUse: true, Workers.Count: 0 }) ?? machines.Find(machine => machine is { CanUse: true, IsFull: false });
+        var found = machines.Find(machine => machine is { CanUse: true, Workers.Count: 0 })
+            ?? machines.Find(machine => machine is { CanUse: true, IsFull: false });
         found?.AddWorker(worker);
         return found;
     }

@@ -10,6 +10,8 @@ sealed record Recipe(Func<Course> NewCourse)
     public float LayTime { get; init; }
     /// <summary>What the first orc does in the free time of the course. Without it, it stands still like the others.</summary>
     public Craft? Interlude { get; init; }
+    /// <summary>Its orcs bring the inputs on a trolley.</summary>
+    public bool HasCollectTogether { get; init; }
 
     public static Recipe Of(RecipeKind kind) => kind switch
     {
@@ -18,7 +20,7 @@ sealed record Recipe(Func<Course> NewCourse)
         RecipeKind.Kiln => new(() => new BurningCourse(canBeHurried: false)),
         RecipeKind.Charcoal => new(() => new BurningCourse(canBeHurried: true)),
         RecipeKind.Smelting => new(() => new SmeltingCourse()),
-        RecipeKind.Saw => new(() => new LogCourse(passes: 3, pause: 0)),
+        RecipeKind.Saw => new(() => new LogCourse(passes: 3, pause: 0)) { HasCollectTogether = true },
         RecipeKind.Debark => new(() => new LogCourse(passes: 4, pause: 0.5f) { Returns = true }),
         RecipeKind.Cant => new(() => new LogCourse(passes: 4, pause: 2)) { Interlude = YardCrafts.Ride },
         _ => new(() => new Course()),

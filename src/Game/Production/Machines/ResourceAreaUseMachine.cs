@@ -55,7 +55,9 @@ sealed class ResourceAreaUseMachine : ResourceArea
             if (machine.Workers.Count == 0) continue;
             var stats = ProductionStage!.MachineOf(machine.Level);
             int place = Array.IndexOf(stats.InputType, input);
-            if (place >= 0) sum += ProductsPerMinute(machine, machine.Level, Crew.Of(machine.Workers.ToList())) * stats.InputPerMachine[place] / stats.OutputPerMachine[0];
+            if (place < 0) continue;
+            float batches = ProductsPerMinute(machine, machine.Level, Crew.Of(machine.Workers.ToList())) / stats.OutputPerMachine[0];
+            sum += batches * stats.InputPerMachine[place];
         }
         return sum;
     }
@@ -83,7 +85,8 @@ sealed class ResourceAreaUseMachine : ResourceArea
         var stats = ProductionStage!.MachineOf(level);
         float ways = 0, longest = 0, all = 0;
         Carry(stats.OutputPerMachine[0], distances.GetDistance(Stage!.StageType, isInput: false, ResourceType.None));
-        for (int i = 0; i < stats.InputType.Length; i++) Carry(stats.InputPerMachine[i], distances.GetDistance(Stage.StageType, isInput: true, stats.InputType[i]));
+        for (int i = 0; i < stats.InputType.Length; i++)
+            Carry(stats.InputPerMachine[i], distances.GetDistance(Stage.StageType, isInput: true, stats.InputType[i]));
         float rounds = MathF.Ceiling(ways / crew.Count);
         float climbing = machine.Model.Intake?.Perch == null ? 0 : 2 * Foothold.WayTime * MathF.Ceiling((float)stats.InputType.Length / crew.Count);
         float atMachine = stats.Workload / crew.WorkerLoad + machine.Pauses + climbing;

@@ -141,6 +141,7 @@ sealed class SiteBuilder(WorldLand land) : Component
         var audio = new MachineAudioController(machine, $"Work {variants.ModelOf(type)}");
         var plot = new SceneObject("Plot") { Components = { new StillLook(() => Plots.Reserved) } };
         var body = new SceneObject("Body");
+        if (machine.Trolley is { } trolley) body.Components.Add(trolley);
         var model = new MachineModelController(machine, plot, body);
         body.Components.Add(new MachineLook(machine.Model, () => machine.Look, () => machine.IsTurning) { Pass = () => machine.Pass });
         body.Components.Add(new PopUp(stage, 0));

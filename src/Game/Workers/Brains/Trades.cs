@@ -21,7 +21,8 @@ static class Trades
             Insist(worker, new Sequence(new WorkerDetectStorage(worker), new WorkerStoring(worker)))),
         new Sequence(
             new WorkerMachineDetectDuty(worker), new WorkerMove(worker), new WorkerMachineCollectResource(worker),
-            GoToMachine(worker), new WorkerPutResourceToMachine(worker)),
+            new WorkerStartTrolley(worker), GoToMachine(worker), new WorkerPutResourceToMachine(worker)),
+        new WorkerWaitingWhenAutoMove(worker),
         new Sequence(GoToMachine(worker), new WorkerWorkingState(worker), new WorkerDoze(worker))));
 
     static Selector GoToMachine(MachineWorker worker) => new(new IsAtMachine(worker), new WorkerMove(worker));
@@ -31,7 +32,9 @@ static class Trades
     {
         var area = (OrderArea)worker.ResourceArea!;
         return new Repeat(new Selector(
-            new Sequence(new WorkerOrderDetectDuty(worker), new WorkerMove(worker), new WorkerOrderCollectResource(worker, area), new WorkerMove(worker), new WorkerOrderStoring(worker, area)),
+            new Sequence(
+                new WorkerOrderDetectDuty(worker), new WorkerMove(worker), new WorkerOrderCollectResource(worker, area),
+                new WorkerMove(worker), new WorkerOrderStoring(worker, area)),
             new Sequence(new WorkerMove(worker), new WorkerDoze(worker))));
     }
 

@@ -30,7 +30,14 @@ abstract class Worker : Component, IWorker
     public static Template<Worker> Template<T>(string name) where T : Worker, new() => new(name, () =>
     {
         var worker = new T();
-        return new() { Components = { worker.Agent, worker.Animation.Animator, worker.Brain, worker, worker.Hands, worker.Animation, worker.Bubble, worker.Looks, new Pickable(size) } };
+        return new()
+        {
+            Components =
+            {
+                worker.Agent, worker.Animation.Animator, worker.Brain, worker,
+                worker.Hands, worker.Animation, worker.Bubble, worker.Looks, new Pickable(size),
+            },
+        };
     });
 
     public WorkerType WorkerType { get; }
