@@ -26,7 +26,12 @@ sealed record Effect(string Group, float Spread, float Echo)
     {
         var chance = new Random(variant);
         float shift = Spread * (2f * variant / (Variants - 1) - 1);
-        var notes = Notes.Select(note => note with { At = note.At * (0.95f + 0.1f * chance.NextSingle()), Pitch = note.Pitch + shift, Strength = note.Strength * (0.9f + 0.2f * chance.NextSingle()) });
+        var notes = Notes.Select(note => note with
+        {
+            At = note.At * (0.95f + 0.1f * chance.NextSingle()),
+            Pitch = note.Pitch + shift,
+            Strength = note.Strength * (0.9f + 0.2f * chance.NextSingle()),
+        });
         return new Performance([.. notes.OrderBy(note => note.At)], Echo, chance).Play();
     }
 }

@@ -7,7 +7,8 @@ static class Instruments
 {
     static readonly Dictionary<string, Instrument> all = Read();
 
-    public static Instrument Get(string name) => all.TryGetValue(name, out var known) ? known : throw new KeyNotFoundException($"There is no instrument '{name}'.");
+    public static Instrument Get(string name) =>
+        all.TryGetValue(name, out var known) ? known : throw new KeyNotFoundException($"There is no instrument '{name}'.");
 
     static Dictionary<string, Instrument> Read()
     {

@@ -10,14 +10,17 @@ public static class Orchard
 
     /// <summary>Where fruits hang, as directions from the middle of the crown.</summary>
     static readonly Vector3[] fruits =
-        [new(0.1f, 0.15f, 1), new(-0.55f, 0.35f, 0.75f), new(0.6f, 0.45f, 0.65f), new(0.05f, 0.75f, 0.65f), new(-0.85f, 0.05f, 0.5f), new(-0.45f, 0.85f, 0.25f), new(0.5f, 0.85f, 0.1f), new(0.9f, 0, 0.4f)];
+    [
+        new(0.1f, 0.15f, 1), new(-0.55f, 0.35f, 0.75f), new(0.6f, 0.45f, 0.65f), new(0.05f, 0.75f, 0.65f),
+        new(-0.85f, 0.05f, 0.5f), new(-0.45f, 0.85f, 0.25f), new(0.5f, 0.85f, 0.1f), new(0.9f, 0, 0.4f),
+    ];
 
     public static readonly Machine Yard = new("Lazy Orchard", BuildYard, new() { { Hammock, Turns.Sway(Turns.Pitch(0.3f)) } }, seconds: 3);
     public static readonly Node Tree = new(Crafts.PickFruit, new(-1.4f, 0, 0.6f), BuildTree);
 
     static Model BuildYard(int look) => Make.Model(mesh =>
     {
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        foreach (int side in Sides.Both)
         {
             mesh.Beam(new(side * 1.15f, -0.1f, -0.1f), new(side * 1.4f, 1.55f, -0.25f), 0.26f, Wood, 0.8f);
             mesh.Blob(new(side * 1.35f, 1.95f + 0.15f * look, -0.4f), new(0.75f, 0.62f, 0.65f), side < 0 ? Leaf : Green);
@@ -36,7 +39,7 @@ public static class Orchard
     {
         mesh.Prism(Vector3.Zero, 0.42f, 0.42f, 0.5f, 8, Wood);
         mesh.Prism(new(0, 0.48f, 0), 0.34f, 0.34f, 0.06f, 8, Red);
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1]) mesh.Box(new(side * 0.5f, 0, 0), new(0.12f, 1.1f, 0.14f), DarkWood);
+        foreach (int side in Sides.Both) mesh.Box(new(side * 0.5f, 0, 0), new(0.12f, 1.1f, 0.14f), DarkWood);
         mesh.Box(new(0, 1.05f, 0), new(1.2f, 0.14f, 0.16f), DarkWood);
         mesh.Box(new(0, 0.6f, 0), new(0.1f, 0.5f, 0.1f), Steel);
     }
@@ -49,7 +52,7 @@ public static class Orchard
 
     static void Sleeper(MeshBuilder mesh)
     {
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1]) mesh.Beam(new(side * 1.25f, 0.05f, 0), new(side * 0.7f, -0.42f, 0), 0.05f, Paper);
+        foreach (int side in Sides.Both) mesh.Beam(new(side * 1.25f, 0.05f, 0), new(side * 0.7f, -0.42f, 0), 0.05f, Paper);
         mesh.Box(new(0, -0.62f, 0), new(1.5f, 0.22f, 0.62f), Teal, 1.1f);
         mesh.Box(new(0, -0.42f, 0), new(1.2f, 0.12f, 0.5f), Cream);
         mesh.Box(new(-0.45f, -0.42f, 0), new(0.4f, 0.32f, 0.42f), 0x9BE35C, 0.85f);
@@ -69,7 +72,13 @@ public static class Orchard
         mesh.Blob(new(0.1f, 2.0f, 0), new(1.15f + 0.08f * look, 0.95f, 1.05f), leaves);
         mesh.Blob(new(0.75f, 1.55f, 0.4f), new(0.58f), leaves.Shade(0.92f));
         mesh.Blob(new(-0.6f, 1.6f, 0.25f), new(0.6f), leaves.Shade(1.08f));
-        var (count, size) = growth switch { Ripeness.Ripe => (fruits.Length, 0.2f + 0.015f * look), Ripeness.WorkedOn => (3, 0.2f), Ripeness.Growing => (fruits.Length, 0.12f), _ => (0, 0f) };
+        var (count, size) = growth switch
+        {
+            Ripeness.Ripe => (fruits.Length, 0.2f + 0.015f * look),
+            Ripeness.WorkedOn => (3, 0.2f),
+            Ripeness.Growing => (fruits.Length, 0.12f),
+            _ => (0, 0f),
+        };
         for (int i = 0; i < count; i++)
         {
             var color = growth == Ripeness.Growing ? i % 2 == 0 ? White : Pink.Shade(1.1f) : look == 2 && i % 3 == 0 ? Gold : Red;

@@ -14,7 +14,7 @@ public static class SweetCane
     static Model BuildYard(int look) => Make.Model(mesh =>
     {
         mesh.Box(new(0, -0.1f, -0.1f), new(2.4f, 0.25f, 1.7f), look == 0 ? Soil : DarkStone, 0.96f);
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1]) mesh.Beam(new(side * 0.8f, 0.1f, -0.3f), new(side * 0.55f, 2.0f, -0.3f), 0.22f, DarkWood);
+        foreach (int side in Sides.Both) mesh.Beam(new(side * 0.8f, 0.1f, -0.3f), new(side * 0.55f, 2.0f, -0.3f), 0.22f, DarkWood);
         mesh.Beam(new(-0.8f, 1.95f, -0.3f), new(0.8f, 2.0f, -0.3f), 0.2f, Wood);
         mesh.Prism(new(0, 0.12f, 0.45f), 0.5f, 0.56f, 0.4f, 8, look == 2 ? Copper : Wood);
         mesh.Prism(new(0, 0.5f, 0.45f), 0.46f, 0.46f, 0.05f, 8, Cream); // juice
@@ -34,7 +34,8 @@ public static class SweetCane
     static void Cane(MeshBuilder mesh, float length, float width)
     {
         int stripes = Math.Max(1, (int)(length / 0.3f));
-        for (int i = 0; i < stripes; i++) mesh.Box(new(0, i * length / stripes, 0), new(width, length / stripes, width), i % 2 == 0 ? 0xF7F3DC : 0xEE6F8E, hasTop: i == stripes - 1);
+        for (int i = 0; i < stripes; i++)
+            mesh.Box(new(0, i * length / stripes, 0), new(width, length / stripes, width), i % 2 == 0 ? 0xF7F3DC : 0xEE6F8E, hasTop: i == stripes - 1);
     }
 
     static void BuildCanes(MeshBuilder mesh, int look, Ripeness growth)
@@ -48,8 +49,11 @@ public static class SweetCane
             {
                 Cane(cane, length, 0.17f);
                 if (isCut) return;
-                foreach (int side in (ReadOnlySpan<int>)[-1, 1])
-                    cane.Triangle(new(0, length - 0.05f, 0.05f), new(side * 0.45f, length + 0.25f, 0), new(0, length + 0.22f, side * 0.1f), side > 0 ? Leaf : Green);
+                foreach (int side in Sides.Both)
+                {
+                    var tip = new Vector3(side * 0.45f, length + 0.25f, 0);
+                    cane.Triangle(new(0, length - 0.05f, 0.05f), tip, new(0, length + 0.22f, side * 0.1f), side > 0 ? Leaf : Green);
+                }
                 cane.Nugget(new(0, length + 0.1f, 0), new(0.12f, 0.24f, 0.12f), look == 2 ? Gold : Leaf);
             }, lean: 0.14f * MathF.Sin(i * 2.6f));
         }

@@ -46,10 +46,10 @@ public static class WheatField
         mesh.Beam(new(0, -0.1f, 0), new(0, 0.8f, 0), 0.11f, DarkWood);
         mesh.Beam(new(-0.72f, 1.12f, 0), new(0.72f, 1.22f, 0), 0.1f, DarkWood);
         mesh.Box(new(0, 0.66f, 0), new(0.56f, 0.62f, 0.32f), coat, 0.85f);
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1]) mesh.Box(new(side * 0.42f, 1.02f, 0), new(0.42f, 0.26f, 0.26f), coat.Shade(1.08f));
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1]) mesh.Nugget(new(side * 0.74f, 1.16f, 0), new(0.16f), Straw);
+        foreach (int side in Sides.Both) mesh.Box(new(side * 0.42f, 1.02f, 0), new(0.42f, 0.26f, 0.26f), coat.Shade(1.08f));
+        foreach (int side in Sides.Both) mesh.Nugget(new(side * 0.74f, 1.16f, 0), new(0.16f), Straw);
         mesh.Box(new(0, 1.28f, 0), new(0.44f, 0.42f, 0.4f), Paper, 0.9f);
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1]) mesh.Patch(new(side * 0.1f, 1.52f, 0.21f), 0.08f, 0.1f, Ink);
+        foreach (int side in Sides.Both) mesh.Patch(new(side * 0.1f, 1.52f, 0.21f), 0.08f, 0.1f, Ink);
         mesh.Prism(new(0, 1.68f, 0), 0.46f, 0.42f, 0.06f, 8, Straw);
         mesh.Prism(new(0, 1.72f, 0), 0.26f, 0.16f, 0.26f, 7, look == 2 ? Gold : Straw);
     }
@@ -59,7 +59,9 @@ public static class WheatField
         Beds.Soil(mesh, look);
         var straw = look == 2 ? Gold : Straw;
         float height = 0.26f + 0.06f * look, standing = growth switch { Ripeness.Ripe => 1, Ripeness.WorkedOn => 0.5f, _ => 0 };
-        if (standing > 0) foreach (float z in (ReadOnlySpan<float>)[-0.4f, 0, 0.4f]) mesh.Box(new(0.75f * (standing - 1), 0.1f, z), new(1.5f * standing, height, 0.3f), 0xB5A83E, 0.9f);
+        if (standing > 0)
+            foreach (float z in (ReadOnlySpan<float>)[-0.4f, 0, 0.4f])
+                mesh.Box(new(0.75f * (standing - 1), 0.1f, z), new(1.5f * standing, height, 0.3f), 0xB5A83E, 0.9f);
         for (int i = 0; i < 15; i++)
         {
             var foot = new Vector3(i % 5 * 0.3f - 0.6f + 0.05f * MathF.Sin(i * 5), 0.1f, i / 5 * 0.4f - 0.4f);

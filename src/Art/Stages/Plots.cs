@@ -12,7 +12,8 @@ public static class Plots
     {
         mesh.Box(new(0, -0.1f, 0), new(2.5f, 0.13f, 2.2f), earth.Shade(1.05f), 0.96f);
         Rope(mesh);
-        foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(-0.7f, 0.4f), (0.6f, 0.5f), (0.1f, -0.5f)]) mesh.Nugget(new(x, 0.06f, z), new(0.14f, 0.16f, 0.14f), Leaf);
+        foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(-0.7f, 0.4f), (0.6f, 0.5f), (0.1f, -0.5f)])
+            mesh.Nugget(new(x, 0.06f, z), new(0.14f, 0.16f, 0.14f), Leaf);
     });
 
     internal static Mesh ForSale(Ware ware) => Make.Mesh(mesh =>
@@ -40,7 +41,8 @@ public static class Plots
     /// <summary>One corner of a wall, begun with the best intentions.</summary>
     static void Foundations(MeshBuilder mesh)
     {
-        for (int i = 0; i < 4; i++) mesh.Box(new(i * 0.44f - 0.95f, 0.02f, -0.85f), new(0.42f, 0.2f + 0.1f * (i % 2), 0.32f), i % 2 == 0 ? Stone : DarkStone, 0.92f);
+        for (int i = 0; i < 4; i++)
+            mesh.Box(new(i * 0.44f - 0.95f, 0.02f, -0.85f), new(0.42f, 0.2f + 0.1f * (i % 2), 0.32f), i % 2 == 0 ? Stone : DarkStone, 0.92f);
         for (int i = 0; i < 3; i++) mesh.Box(new(-0.98f, 0.02f, i * 0.42f - 0.45f), new(0.32f, 0.26f - 0.07f * i, 0.4f), i % 2 == 0 ? DarkStone : Stone, 0.92f);
         mesh.Box(new(-0.98f, 0.28f, -0.85f), new(0.36f, 0.22f, 0.3f), Stone, 0.9f);
     }
@@ -48,6 +50,7 @@ public static class Plots
     static void Planks(MeshBuilder mesh)
     {
         for (int i = 0; i < 5; i++)
-            mesh.Put(new(i % 3 * 0.24f - 0.24f + i / 3 * 0.1f, i / 3 * 0.12f, 0.03f * MathF.Sin(i * 4)), plank => plank.Box(Vector3.Zero, new(0.22f, 0.11f, 1.15f), i % 2 == 0 ? LightWood : Wood), yaw: 0.07f * MathF.Sin(i * 3));
+            mesh.Put(new(i % 3 * 0.24f - 0.24f + i / 3 * 0.1f, i / 3 * 0.12f, 0.03f * MathF.Sin(i * 4)), plank =>
+                plank.Box(Vector3.Zero, new(0.22f, 0.11f, 1.15f), i % 2 == 0 ? LightWood : Wood), yaw: 0.07f * MathF.Sin(i * 3));
     }
 }

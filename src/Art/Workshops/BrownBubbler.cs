@@ -11,8 +11,15 @@ public static class BrownBubbler
 
     public static readonly Machine Machine = new("Brown Bubbler", Build, new()
     {
-        { Splash, new(0, default, Turns.Up(-0.12f)), new(0.25f, Turns.Yaw(0.5f), Turns.Up(0.1f)), new(0.5f, Turns.Yaw(1), Turns.Up(-0.1f)), new(0.75f, Turns.Yaw(1.5f), Turns.Up(0.12f)), new(1, Turns.Yaw(MathF.Tau / 3), Turns.Up(-0.12f)) },
-        { Bubble, new(0, default, Turns.Up(-0.25f)), new(0.6f, default, Turns.Up(0.08f)), new(0.65f, default, Turns.Up(-0.25f)), new(1, default, Turns.Up(-0.25f)) },
+        {
+            Splash, new(0, default, Turns.Up(-0.12f)), new(0.25f, Turns.Yaw(0.5f), Turns.Up(0.1f)),
+            new(0.5f, Turns.Yaw(1), Turns.Up(-0.1f)), new(0.75f, Turns.Yaw(1.5f), Turns.Up(0.12f)),
+            new(1, Turns.Yaw(MathF.Tau / 3), Turns.Up(-0.12f))
+        },
+        {
+            Bubble, new(0, default, Turns.Up(-0.25f)), new(0.6f, default, Turns.Up(0.08f)),
+            new(0.65f, default, Turns.Up(-0.25f)), new(1, default, Turns.Up(-0.25f))
+        },
     }, seconds: 1.6f)
     {
         Smoke = look => (Aura.Vapour, new(0, TopOf(look), 0)),
@@ -20,7 +27,10 @@ public static class BrownBubbler
         Crew = look => [Station.Upstairs(look < 2 ? Crafts.Stir : KitchenCrafts.StirLevel3), Station.Right(KitchenCrafts.SweetTeaWorking)],
     };
 
-    static Model Build(int look) => Make.Model(mesh => Basins(mesh, look), (new(0, TopOf(look) + 0.25f, 0), Crown), (new(0.75f, 0.66f, 0.72f), mesh => mesh.Nugget(Vector3.Zero, new(0.2f), light)));
+    static Model Build(int look) => Make.Model(
+        mesh => Basins(mesh, look),
+        (new(0, TopOf(look) + 0.25f, 0), Crown),
+        (new(0.75f, 0.66f, 0.72f), mesh => mesh.Nugget(Vector3.Zero, new(0.2f), light)));
 
     static float TopOf(int look) => 1.45f + 0.6f * look;
 
@@ -35,7 +45,8 @@ public static class BrownBubbler
             float radius = 0.85f - 0.24f * tier, height = 0.6f + 0.6f * tier;
             mesh.Prism(new(0, height, 0), 0.2f, 0.16f, 0.6f, 6, foot, hasTop: false);
             foreach (float turn in (ReadOnlySpan<float>)[0.5f, -0.6f, 2.2f]) // what runs over the edge
-                mesh.Put(new(MathF.Sin(turn) * radius, height, MathF.Cos(turn) * radius), fall => fall.Box(Vector3.Zero, new(0.26f, 0.7f, 0.12f), light, 0.8f), yaw: turn);
+                mesh.Put(new(MathF.Sin(turn) * radius, height, MathF.Cos(turn) * radius), fall =>
+                    fall.Box(Vector3.Zero, new(0.26f, 0.7f, 0.12f), light, 0.8f), yaw: turn);
             Basin(mesh, height + 0.42f, radius, rim);
         }
         if (look > 0) mesh.Put(new(-1.35f, 0, 0.95f), sack => Pieces.Sack(sack, Paper));
@@ -52,6 +63,7 @@ public static class BrownBubbler
     static void Crown(MeshBuilder mesh)
     {
         mesh.Nugget(new(0, 0.05f, 0), new(0.16f, 0.34f, 0.16f), light);
-        for (int i = 0; i < 3; i++) mesh.Nugget(new(MathF.Sin(i * 2.1f) * 0.26f, 0.12f, MathF.Cos(i * 2.1f) * 0.26f), new(0.1f, 0.13f, 0.1f), light.Shade(1.1f));
+        for (int i = 0; i < 3; i++)
+            mesh.Nugget(new(MathF.Sin(i * 2.1f) * 0.26f, 0.12f, MathF.Cos(i * 2.1f) * 0.26f), new(0.1f, 0.13f, 0.1f), light.Shade(1.1f));
     }
 }

@@ -9,8 +9,14 @@ public static class WobbleBowl
 
     public static readonly Machine Machine = new("Wobble Bowl", Build, new()
     {
-        { Custard, new(0, Turns.Roll(0.1f)), new(0.25f, Turns.Pitch(0.09f), Turns.Up(-0.05f)), new(0.5f, Turns.Roll(-0.1f)), new(0.75f, Turns.Pitch(-0.09f), Turns.Up(0.05f)), new(1, Turns.Roll(0.1f)) },
-        { Cherry, new(0, default, new(-0.16f, 0, 0)), new(0.25f, default, Turns.Up(-0.03f)), new(0.5f, default, new(0.16f, 0, 0)), new(0.75f, default, Turns.Up(0.08f)), new(1, default, new(-0.16f, 0, 0)) },
+        {
+            Custard, new(0, Turns.Roll(0.1f)), new(0.25f, Turns.Pitch(0.09f), Turns.Up(-0.05f)), new(0.5f, Turns.Roll(-0.1f)),
+            new(0.75f, Turns.Pitch(-0.09f), Turns.Up(0.05f)), new(1, Turns.Roll(0.1f))
+        },
+        {
+            Cherry, new(0, default, new(-0.16f, 0, 0)), new(0.25f, default, Turns.Up(-0.03f)),
+            new(0.5f, default, new(0.16f, 0, 0)), new(0.75f, default, Turns.Up(0.08f)), new(1, default, new(-0.16f, 0, 0))
+        },
     }, seconds: 1.1f)
     {
         Finale = ("Flour", new(0, 2, 0)),
@@ -18,12 +24,16 @@ public static class WobbleBowl
         Crew = look => [Station.Upstairs(look < 2 ? Crafts.Stir : KitchenCrafts.StirLevel3), Station.Right(YardCrafts.Push)],
     };
 
-    static Model Build(int look) => Make.Model(mesh => Bowl(mesh, look), (new(0, 0.75f, 0), mesh => Pudding(mesh, look)), (new(0, 2.3f + 0.2f * look, 0), mesh =>
+    static Model Build(int look) => Make.Model(
+        mesh => Bowl(mesh, look),
+        (new(0, 0.75f, 0), mesh => Pudding(mesh, look)),
+        (new(0, 2.3f + 0.2f * look, 0), Topping));
+
+    static void Topping(MeshBuilder mesh)
     {
         mesh.Blob(Vector3.Zero, new(0.24f), Red, 0);
         mesh.Beam(new(0, 0.2f, 0), new(0.14f, 0.6f, 0), 0.05f, DarkGreen);
     }
-    ));
 
     static void Bowl(MeshBuilder mesh, int look)
     {
@@ -47,6 +57,7 @@ public static class WobbleBowl
         mesh.Prism(Vector3.Zero, 1.12f, 0.72f, height, 9, Yellow, hasTop: false);
         mesh.Prism(new(0, height - 0.06f, 0), 0.8f, 0.68f, 0.3f, 9, Brown.Shade(1.35f));
         foreach (var (turn, length) in (ReadOnlySpan<(float, float)>)[(0.2f, 0.55f), (-0.8f, 0.35f), (1.3f, 0.45f), (2.6f, 0.4f)]) // caramel
-            mesh.Put(new(MathF.Sin(turn) * 0.8f, height - length, MathF.Cos(turn) * 0.8f), drop => drop.Box(Vector3.Zero, new(0.24f, length, 0.2f), Brown.Shade(1.35f), 0.85f, hasTop: false), yaw: turn, pitch: -0.25f);
+            mesh.Put(new(MathF.Sin(turn) * 0.8f, height - length, MathF.Cos(turn) * 0.8f), drop =>
+                drop.Box(Vector3.Zero, new(0.24f, length, 0.2f), Brown.Shade(1.35f), 0.85f, hasTop: false), yaw: turn, pitch: -0.25f);
     }
 }

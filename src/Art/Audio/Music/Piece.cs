@@ -52,7 +52,8 @@ public sealed class Piece
             float time = at * BarSeconds + late * BarSeconds / Beats + 0.012f * chance.NextSingle();
             foreach (int pitch in player.Read(word, chord, Key))
             {
-                yield return new(time, player.Instrument, pitch, length * BarSeconds, player.Strength * stress * (0.88f + 0.24f * chance.NextSingle()), player.Side);
+                float strength = player.Strength * stress * (0.88f + 0.24f * chance.NextSingle());
+                yield return new(time, player.Instrument, pitch, length * BarSeconds, strength, player.Side);
                 time += 0.022f; // a thumb runs over the strings
             }
         }

@@ -36,7 +36,10 @@ public static class Pieces
             case "beats": to.Beats = (int)Number(words[1]); break;
             case "swing": to.Swing = Number(words[1]); break;
             case "echo": to.Echo = Number(words[1]); break;
-            case "plays" or "sings": to.Players.Add(words[1], new(Instruments.Get(words[1]), Number(words[2]), Number(words[3]), Pitch.Read(words[4]), words[0] == "sings")); break;
+            case "plays" or "sings":
+                var instrument = Instruments.Get(words[1]);
+                to.Players.Add(words[1], new(instrument, Number(words[2]), Number(words[3]), Pitch.Read(words[4]), words[0] == "sings"));
+                break;
             case "order": to.Order.Add((to.Sections[words[1]], words[2..])); break;
             default: throw new FormatException($"'{words[0]}' is neither known here nor one of the players.");
         }

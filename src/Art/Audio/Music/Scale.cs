@@ -17,7 +17,15 @@ static class Scale
     {
         int pitch = first;
         foreach (char sign in step)
-            pitch += sign switch { '#' => 1, 'b' => -1, '\'' => 12, ',' => -12, >= '1' and <= '7' => Major[sign - '1'], _ => throw new FormatException($"'{step}' is no step of a key.") };
+            pitch += sign switch
+            {
+                '#' => 1,
+                'b' => -1,
+                '\'' => 12,
+                ',' => -12,
+                >= '1' and <= '7' => Major[sign - '1'],
+                _ => throw new FormatException($"'{step}' is no step of a key."),
+            };
         return pitch;
     }
 }

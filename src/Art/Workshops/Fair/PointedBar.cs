@@ -54,7 +54,8 @@ public static class PointedBar
     static void Teeth(MeshBuilder mesh, int look, int up)
     {
         mesh.Box(Up(-0.16f), new(1.3f, 0.2f, 0.3f), Red);
-        for (int i = 0; i < 4; i++) mesh.Box(new(i * 0.28f - 0.42f, up > 0 ? 0.04f : -0.34f, 0.06f), new(0.2f, 0.18f, 0.14f), look == 2 && i == 1 ? Gold : White);
+        for (int i = 0; i < 4; i++)
+            mesh.Box(new(i * 0.28f - 0.42f, up > 0 ? 0.04f : -0.34f, 0.06f), new(0.2f, 0.18f, 0.14f), look == 2 && i == 1 ? Gold : White);
     }
 
     static void Spit(MeshBuilder mesh)

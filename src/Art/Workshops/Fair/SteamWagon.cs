@@ -13,7 +13,10 @@ public static class SteamWagon
     public static readonly Machine Machine = new("Steam Wagon", Build, new()
     {
         { Lid, Shiver(Roll(0.12f), 3, Up(0.14f)) },
-        { Rod, new(0, default), new(0.25f, default, new(0.16f, 0.16f, 0)), new(0.5f, default, Up(0.32f)), new(0.75f, default, new(-0.16f, 0.16f, 0)), new(1, default) },
+        {
+            Rod, new(0, default), new(0.25f, default, new(0.16f, 0.16f, 0)), new(0.5f, default, Up(0.32f)),
+            new(0.75f, default, new(-0.16f, 0.16f, 0)), new(1, default)
+        },
     }, seconds: 0.9f)
     {
         Smoke = _ => (Aura.Smoke with { Color = White, Seconds = 1.6f, Hardness = 0.6f, Opacity = 0.9f }, new(1.3f, 2.25f, 0)),
