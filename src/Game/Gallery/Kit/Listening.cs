@@ -6,19 +6,22 @@ namespace Qel.Gallery;
 /// <summary>Every sound and every piece of music, to be heard at a press.</summary>
 static class Listening
 {
+    const int OnAPage = 18;
+
     public static IEnumerable<Exhibit> Exhibits()
     {
-        yield return new("Sounds", "", stand =>
-        {
-            var grid = new Grid(3) { Gap = 15 };
-            foreach (string name in Sounds.Names.Order())
+        foreach (var (page, names) in Sounds.Names.Order().Chunk(OnAPage).Index())
+            yield return new("Sounds", $"{page + 1}", stand =>
             {
-                var button = Buttons.Blue(name, () => { });
-                button.Sound = name;
-                grid.Children.Add(button);
-            }
-            stand.Lay(grid);
-        });
+                var grid = new Grid(2) { Gap = 15 };
+                foreach (string name in names)
+                {
+                    var button = Buttons.Blue(name, () => { });
+                    button.Sound = name;
+                    grid.Children.Add(button);
+                }
+                stand.Lay(grid);
+            });
 
         yield return new("Music", "", stand =>
         {
