@@ -29,7 +29,7 @@ public sealed class MachineLook(Machine machine, Func<int> look, Func<bool> isWo
         figures.Add(place);
         if (pass != null) machine.Workpiece?.Invoke(view, place, pass.Value);
         if (!works) return;
-        if (machine.Smoke?.Invoke(form) is var (plume, from)) plume.Draw(view, Vector3.Transform(from, place));
+        if (machine.SmokeOf(form) is var (plume, from)) plume.Draw(view, Vector3.Transform(from, place));
         if (machine.Fire is { } hearth) fire.Draw(view, Vector3.Transform(hearth, place));
     }
 }
