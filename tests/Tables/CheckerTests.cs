@@ -35,6 +35,7 @@ public sealed class CheckerTests
     [InlineData(Cove + "StageGraph", "Flour", "RequiredStages", "Pancake", "stages that can stand before it")]
     [InlineData(Cove + "StageGraph", "Apple", "MinUserLevel", "0", "or more, when the last of RequiredStages opens")]
     [InlineData(Cove + "OrderFtue", "2", "Requirements", "Wheat:9999", "wheat only")]
+    [InlineData(Cove + "ResourceNodes", "Apple", "Id", "Syrup", "whose nodes have a kind")]
     [InlineData(Cove + "OrderAreaLevel", "3", "NumOrderSlots", "1", "one more than the level before at most")]
     [InlineData(Cove + "OrderRateConfigSheet", "4", "GoldCoefficient", "1", "pay for a whole bag of orders")]
     [InlineData(Cove + "UserLevelConfigSheet", "3", "Checkpoint", "1", "which stands above")]

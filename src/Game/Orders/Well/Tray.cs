@@ -9,6 +9,7 @@ sealed class Tray : Component, IHolder
 {
     const int Columns = 3, MostPieces = 9;
     const float Apart = 0.34f, High = 0.3f;
+    [Inject] readonly StageVariantsConfig variants = null!;
 
     public Order? Order { get; set; }
 
@@ -30,6 +31,6 @@ sealed class Tray : Component, IHolder
         int shown = 0, ofEach = Math.Max(1, MostPieces / Order.Requirements.Count);
         foreach (var wanted in Order.Requirements)
             for (int i = Math.Min(ofEach, Order.DeliveredOf(wanted.ResourceType)); i > 0 && shown < MostPieces; i--, shown++)
-                view.Draw(wanted.ResourceType.Ware.Mesh, Matrix4x4.CreateTranslation((shown % Columns - 1) * Apart, shown / Columns * High, 0) * place);
+                view.Draw(variants.WareOf(wanted.ResourceType).Mesh, Matrix4x4.CreateTranslation((shown % Columns - 1) * Apart, shown / Columns * High, 0) * place);
     }
 }
