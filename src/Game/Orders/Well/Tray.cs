@@ -31,6 +31,9 @@ sealed class Tray : Component, IHolder
         int shown = 0, ofEach = Math.Max(1, MostPieces / Order.Requirements.Count);
         foreach (var wanted in Order.Requirements)
             for (int i = Math.Min(ofEach, Order.DeliveredOf(wanted.ResourceType)); i > 0 && shown < MostPieces; i--, shown++)
-                view.Draw(variants.WareOf(wanted.ResourceType).Mesh, Matrix4x4.CreateTranslation((shown % Columns - 1) * Apart, shown / Columns * High, 0) * place);
+            {
+                var onTray = Matrix4x4.CreateTranslation((shown % Columns - 1) * Apart, shown / Columns * High, 0);
+                view.Draw(variants.WareOf(wanted.ResourceType).Mesh, onTray * place);
+            }
     }
 }
