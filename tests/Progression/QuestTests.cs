@@ -165,7 +165,8 @@ public sealed class QuestTests
         world.Game.Advance(20);
         world.Get<Layers>().Hud.ShowHUD();
         var clan = world.Get<Clan>();
-        foreach (var row in world.Get<QuestConfig>().QuestConfigDatas.DistinctBy(row => row.QuestKey).Where(row => clan.Kinds.Find(row.QuestKey)?.IsOpen(clan) == true))
+        var kinds = world.Get<QuestConfig>().QuestConfigDatas.DistinctBy(row => row.QuestKey);
+        foreach (var row in kinds.Where(row => clan.Kinds.Find(row.QuestKey)?.IsOpen(clan) == true))
         {
             views.HideAllView();
             camera.Show(new Vector3(5, 0, 5));

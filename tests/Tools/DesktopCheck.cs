@@ -29,7 +29,8 @@ static class DesktopCheck
         void Look(Element element, float scale)
         {
             if (!element.IsVisible || element.Opacity == 0) return;
-            if (element is WorldSign or Qel.Production.ProductionChainGraphUI || element.Parent is Fitted) scale *= element.Scale.Y; // other scales are movements, and pass
+            // Other scales are movements, and pass.
+            if (element is WorldSign or Qel.Production.ProductionChainGraphUI || element.Parent is Fitted) scale *= element.Scale.Y;
             if (!mayShrink && element is Label { LetterSize: > 0 } label && label.Text.Trim() != "" && label.LetterSize * scale < LeastPixels)
                 problems.Add($"'{label.Text}' is {label.LetterSize * scale:0.0} pixels high at 1600 x 900: give it more room, or a size of 24 or more.");
             if (element is Button { IsEnabled: false, WorksOnce: false, WhyGrey: null })

@@ -36,7 +36,9 @@ static class ProjectInstaller
         project.Bind<ITravel>(project.Bind(new LoadingScreen()));
         project.Bind(new SavingNotices());
         project.Bind(new TutorialManager());
-        project.Bind(new Foreground(new TravelKey(), project.Bind(new TutorialView()), project.Bind(new NotificationPopup()), project.Bind(new LoadingPopup())));
+        var prompts = project.Bind(new TutorialView());
+        var notices = project.Bind(new NotificationPopup());
+        project.Bind(new Foreground(new TravelKey(), prompts, notices, project.Bind(new LoadingPopup())));
         foreach (var feature in project.Bind(maps).All) feature.InstallProject(project);
     }
 }

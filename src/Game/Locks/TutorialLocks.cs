@@ -42,7 +42,8 @@ partial class TutorialManager
 
     public bool CanClickStage(StageType type) => !IsClickingStageBlocked && (StageToAllowClicking ?? type) == type;
 
-    public bool CanClickCustomer(int deliveryPointId) => !IsClickingDeliveryPointBlocked && (DeliveryPointIdToAllowClicking ?? deliveryPointId) == deliveryPointId;
+    public bool CanClickCustomer(int deliveryPointId) =>
+        !IsClickingDeliveryPointBlocked && (DeliveryPointIdToAllowClicking ?? deliveryPointId) == deliveryPointId;
 
     /// <summary>The world and the interface over it.</summary>
     public void BlockInteraction(bool value)
@@ -79,8 +80,13 @@ partial class TutorialManager
 
     public void AllowDraggingOnly() => Block(dragging: false, stages: true, deliveryPoints: true, boats: true);
 
-    void Block(bool dragging, bool stages, bool deliveryPoints, bool boats) =>
-        (IsDraggingBlocked, IsClickingStageBlocked, IsClickingDeliveryPointBlocked, IsClickingBoatBlocked) = (dragging, stages, deliveryPoints, boats);
+    void Block(bool dragging, bool stages, bool deliveryPoints, bool boats)
+    {
+        IsDraggingBlocked = dragging;
+        IsClickingStageBlocked = stages;
+        IsClickingDeliveryPointBlocked = deliveryPoints;
+        IsClickingBoatBlocked = boats;
+    }
 
     /// <summary>Lets go of all that belongs to one tutorial.</summary>
     public void Reset()

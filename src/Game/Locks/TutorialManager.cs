@@ -26,7 +26,8 @@ sealed partial class TutorialManager(params TutorialId[] flows) : Component
     protected override void Wake() => Listen<WorldStarted>(_ => IsInitialized = true);
 
     public bool CanStartFlow(TutorialId id) =>
-        !IsCanceled && !userData.IsSkipTutorial && flows.Contains(id) && userData.TutorialData.CurrentFlow != id && !userData.TutorialData.CompletedFlows.Contains(id);
+        !IsCanceled && !userData.IsSkipTutorial && flows.Contains(id)
+        && userData.TutorialData.CurrentFlow != id && !userData.TutorialData.CompletedFlows.Contains(id);
 
     /// <summary>Takes the place of one that still runs; that one counts as done.</summary>
     public void StartFlow(TutorialId id)

@@ -8,7 +8,8 @@ sealed class FloatingTextEffectManager(Layers layers, Camera camera, SpriteUtil 
 {
     static readonly TextStyle luck = Theme.Gain.Scale(1.4f);
 
-    public void SpawnRewardTextEffect(Vector2 spawnPos, CurrencyType currency, double amount) => SpawnRewardTextEffect(spawnPos, sprites.GetSprite(currency), amount);
+    public void SpawnRewardTextEffect(Vector2 spawnPos, CurrencyType currency, double amount) =>
+        SpawnRewardTextEffect(spawnPos, sprites.GetSprite(currency), amount);
 
     /// <param name="sprite">The name of its picture. Products have pictures of their own names.</param>
     public void SpawnRewardTextEffect(Vector2 spawnPos, string sprite, double amount) =>

@@ -10,9 +10,6 @@ sealed class PlayerReports : Component
     [Inject] readonly LogManager log = null!;
     [Inject] readonly SaveLoadManager backups = null!;
 
-    int Map => userData.CurrentWorld + 1;
-    int MaxMap => userData.HighestUnlockedWorld + 1;
-
     protected override void Wake()
     {
         var ledger = userData.Ledger;
@@ -28,8 +25,7 @@ sealed class PlayerReports : Component
     void ReportCurrency(CurrencyEntry entry)
     {
         var change = entry.Asked < 0 ? ResourceChangeType.SPEND : ResourceChangeType.EARN;
-        log.LogResourceChange(Map, MaxMap, change, entry.Currency, entry.Source, userData.Level, userData.OrcCount,
-            log.Session, log.TotalRealPlayingTime, entry.After - entry.Before, entry.Before, entry.After);
+        log.LogResourceChange(change, entry.Currency, entry.Source, entry.After - entry.Before, entry.Before, entry.After);
     }
 
     void ReportCards(CardEntry entry)
@@ -43,18 +39,17 @@ sealed class PlayerReports : Component
         };
         int chests = entry is { Source: TokenChangeSource.Gacha, Chest: { } set } ? userData.GetOpenedChestCount(set) : 0;
         var change = entry.Source == null ? ResourceChangeType.SPEND : ResourceChangeType.EARN;
-        log.LogTokenChange(userData.Level, Map, MaxMap, log.Session, log.TotalRealPlayingTime, source, chests, change, Math.Abs(entry.Amount), entry.ElderName);
+        log.LogTokenChange(source, chests, change, Math.Abs(entry.Amount), entry.ElderName);
     }
 
-    void ReportNewElder(Elder elder) => log.LogUnlockOrcElder(Map, MaxMap, userData.Level, log.Session, log.TotalRealPlayingTime, elder.Name);
+    void ReportNewElder(Elder elder) => log.LogUnlockOrcElder(elder.Name);
 
-    void ReportUpgrade(Elder elder) =>
-        log.LogUpgradeOrcElder(Map, MaxMap, userData.Level, log.Session, log.TotalRealPlayingTime, log.TrackUpgradeOrcElderType, elder.Name, elder.Level);
+    void ReportUpgrade(Elder elder) => log.LogUpgradeOrcElder(log.TrackUpgradeOrcElderType, elder.Name, elder.Level);
 
     void ReportLevel()
     {
         log.LogProgress(userData.Level, "level_up");
-        log.LogLevelUp(Map, MaxMap, userData.Gold, userData.Gem, userData.Elixir, userData.Level, log.Session, log.TotalRealPlayingTime);
+        log.LogLevelUp();
         backups.TriggerBackupData(LocationSave.LevelUp);
     }
 }

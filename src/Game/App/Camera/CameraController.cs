@@ -81,7 +81,9 @@ sealed partial class CameraController : Component
     public void MoveToPosition(Vector3 position, Action? onCompleted = null, float duration = 1, float? orthoSize = null)
     {
         Remember();
-        Send(Errand.Visit, new TweenSequence().Append(camera.MoveTo(position, duration, Ease.OutCubic)).Join(camera.MoveTo(orthoSize ?? camera.Size, duration)), onCompleted);
+        var move = camera.MoveTo(position, duration, Ease.OutCubic);
+        var zoom = camera.MoveTo(orthoSize ?? camera.Size, duration);
+        Send(Errand.Visit, new TweenSequence().Append(move).Join(zoom), onCompleted);
     }
 
     public void MoveToStage(ICameraStop stage, Action? onCompleted = null) => MoveToPosition(stage.BuildPrompt?.Position ?? stage.ZoomPos, onCompleted);

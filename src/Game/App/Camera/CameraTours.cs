@@ -17,7 +17,8 @@ partial class CameraController
     public void PlayUnlockNewStagesSequence(MultiFocusParam param)
     {
         if (IsPlayingCinematic) param.OnFinishEvent?.Invoke();
-        else Tour(param.Targets.Select(stage => Visit(stage, param.FocusInterval)), () => Unfocus(param.OnFinishEvent, param.ReturnToStartPos, orthoSize: param.OrthoSize));
+        else Tour(param.Targets.Select(stage => Visit(stage, param.FocusInterval)),
+            () => Unfocus(param.OnFinishEvent, param.ReturnToStartPos, orthoSize: param.OrthoSize));
     }
 
     /// <summary>Shows what an expansion has changed, and comes back.</summary>
@@ -26,7 +27,8 @@ partial class CameraController
 
     /// <summary>Lets each stage show itself. <see cref="CinematicFinished"/> is published when the camera is back.</summary>
     /// <param name="sequenceAdditional">What is to be seen after the last stage.</param>
-    public void PlayCinematic(IReadOnlyList<ICameraStop> stages, bool returnToOriginalPos, Action? onStart = null, Action? onFinished = null, Tween? sequenceAdditional = null)
+    public void PlayCinematic(IReadOnlyList<ICameraStop> stages, bool returnToOriginalPos,
+        Action? onStart = null, Action? onFinished = null, Tween? sequenceAdditional = null)
     {
         onStart?.Invoke();
         var rest = sequenceAdditional == null ? null : new TweenSequence().Append(sequenceAdditional).Wait(1);

@@ -183,7 +183,8 @@ sealed class LoadingScreen : Component, ITravel
         Shown = null;
     }
 
-    void BuildWorld(SceneBuilder world) => SceneInstaller.InstallBindings(world, worlds.GetWorldConfigData(userData.CurrentWorld), lands[userData.CurrentWorld]);
+    void BuildWorld(SceneBuilder world) =>
+        SceneInstaller.InstallBindings(world, worlds.GetWorldConfigData(userData.CurrentWorld), lands[userData.CurrentWorld]);
 
     void BuildBattle(SceneBuilder scene, Action<SceneBuilder> build)
     {

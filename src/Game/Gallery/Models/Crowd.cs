@@ -21,7 +21,8 @@ sealed class Crowd(StageSitesConfig sites, int count) : Look
             var (stage, site) = places[i % places.Length];
             int turn = i / places.Length;
             if (turn % 3 == 0 && site.Machine != null) Work(view, i, stage.Site.Craft, site.PlaceOfMachine(turn / 3 % 3), Machine.PlaceToWork(turn));
-            else if (turn % 3 == 0 && site.Nodes.Length > 0) Work(view, i, stage.Site.Craft, site.Nodes[turn / 3 % site.Nodes.Length], (stage.Site.Node!.WorkPlace, MathF.PI * 0.85f));
+            else if (turn % 3 == 0 && site.Nodes.Length > 0)
+                Work(view, i, stage.Site.Craft, site.Nodes[turn / 3 % site.Nodes.Length], (stage.Site.Node!.WorkPlace, MathF.PI * 0.85f));
             else Walk(view, i, stage, site.Pile);
         }
         for (int i = 0; i < MostGuests; i++) Wait(view, i);
@@ -32,7 +33,8 @@ sealed class Crowd(StageSitesConfig sites, int count) : Look
     {
         float angle = (number - (MostGuests - 1) / 2f) * 0.55f;
         var mood = number switch { 1 => GuestMovements.Impatient, 3 => GuestMovements.Happy, _ => GuestMovements.Idle };
-        var place = Matrix4x4.CreateRotationY(number % 2 * 0.8f - 0.5f) * Matrix4x4.CreateTranslation(MathF.Sin(angle) * 4.2f, Island.Meadow, MathF.Cos(angle) * 4.2f);
+        var place = Matrix4x4.CreateRotationY(number % 2 * 0.8f - 0.5f)
+            * Matrix4x4.CreateTranslation(MathF.Sin(angle) * 4.2f, Island.Meadow, MathF.Cos(angle) * 4.2f);
         view.Draw(Guests.Of((Stature)(number % 3), number % Guests.Coats), place, mood, (view.Time / 1.5f + number * 0.2f) % 1);
     }
 

@@ -6,5 +6,6 @@ namespace Qel.Gallery;
 static class Wilderness
 {
     public static IEnumerable<Exhibit> Exhibits() =>
-        Landscapes.Scenes.Select(Landscapes.Of).Select(landscape => new Exhibit("Wilderness", landscape.Name, stand => stand.Camera.ZoomTo(26), () => landscape.Untouched));
+        Landscapes.Scenes.Select(Landscapes.Of)
+            .Select(landscape => new Exhibit("Wilderness", landscape.Name, stand => stand.Camera.ZoomTo(26), () => landscape.Untouched));
 }

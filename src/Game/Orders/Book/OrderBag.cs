@@ -42,7 +42,11 @@ sealed class OrderBag(Game game, UserData userData, OrderRateConfig config)
         int longs = CountOf(rate.LongRate, config.LongOrderCoefficient), mediums = CountOf(rate.MediumRate, config.MediumOrderCoefficient);
         long rest = all - longs * config.LongOrderCoefficient - mediums * config.MediumOrderCoefficient;
         (OrderDifficultyType, long)[] counts =
-            [(OrderDifficultyType.Long, longs), (OrderDifficultyType.Medium, mediums), (OrderDifficultyType.Short, rest / Math.Max(1, config.ShortOrderCoefficient))];
+        [
+            (OrderDifficultyType.Long, longs),
+            (OrderDifficultyType.Medium, mediums),
+            (OrderDifficultyType.Short, rest / Math.Max(1, config.ShortOrderCoefficient)),
+        ];
         foreach (var (difficulty, count) in counts)
             for (int i = 0; i < count; i++)
                 if (Pay(config.GetCoefficient(difficulty)) is { } currency) yield return (difficulty, currency);

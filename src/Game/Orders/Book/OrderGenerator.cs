@@ -5,7 +5,8 @@ namespace Qel.Orders;
 
 /// <summary>The kind of an order that is still to be written: how long it is, what it pays in and what it pays well.</summary>
 /// <param name="Rate">The row of the player's level.</param>
-readonly record struct OrderGenerator(OrderRate Rate, OrderDifficultyType Difficulty, OrderCurrencyType Currency, OrderRewardType RewardType, OrderType OrderType)
+readonly record struct OrderGenerator(
+    OrderRate Rate, OrderDifficultyType Difficulty, OrderCurrencyType Currency, OrderRewardType RewardType, OrderType OrderType)
 {
     static readonly OrderRewardType[] rewardTypes = [OrderRewardType.BalanceRate, OrderRewardType.GoldFocusRate, OrderRewardType.XPFocusRate];
     static readonly OrderType[] orderTypes = [OrderType.StockRate, OrderType.UnlockRate];

@@ -112,7 +112,8 @@ sealed class OrderManager : Component
     }
 
     /// <summary>Whoever makes the product has no room for so many.</summary>
-    public bool IsTooMuch(ResourceData wanted) => Order.Need(wanted) > (areas.FindResourceArea(wanted.ResourceType, includeLockedArea: true)?.Stage?.StorageValue ?? 0);
+    public bool IsTooMuch(ResourceData wanted) =>
+        Order.Need(wanted) > (areas.FindResourceArea(wanted.ResourceType, includeLockedArea: true)?.Stage?.StorageValue ?? 0);
 
     public void Confirm(Order order)
     {
@@ -160,7 +161,8 @@ sealed class OrderManager : Component
     void SetAside(Order order)
     {
         foreach (var wanted in order.Requirements)
-            if (order.ReservationOf(wanted.ResourceType) == null && areas.FindResourceArea(wanted.ResourceType, includeLockedArea: false)?.GetStorage(wanted.ResourceType) is { } pile)
+            if (order.ReservationOf(wanted.ResourceType) == null
+                && areas.FindResourceArea(wanted.ResourceType, includeLockedArea: false)?.GetStorage(wanted.ResourceType) is { } pile)
                 order.Reserve(wanted.ResourceType, pile.SetAside(Math.Max(0, order.MissingOf(wanted))));
     }
 
@@ -189,7 +191,8 @@ sealed class OrderManager : Component
     void NoteNewProducts()
     {
         foreach (var order in orders)
-            if (order.Requirements.TrueForAll(wanted => areas.FindResourceArea(wanted.ResourceType, includeLockedArea: false) != null)) order.Record.OrderType = OrderType.StockRate;
+            if (order.Requirements.TrueForAll(wanted => areas.FindResourceArea(wanted.ResourceType, includeLockedArea: false) != null))
+                order.Record.OrderType = OrderType.StockRate;
         foreach (var order in confirmedOrders) SetAside(order);
         userData.SaveMapData();
     }

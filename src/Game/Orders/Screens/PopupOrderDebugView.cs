@@ -2,7 +2,10 @@ using Qel.Data;
 
 namespace Qel.Orders;
 
-/// <summary>For developers: how orders are mixed at the player's level, and what is left in the world's bag. A trial bag can be drawn from without harm.</summary>
+/// <summary>
+/// For developers: how orders are mixed at the player's level, and what is left in the world's bag. A trial bag can be drawn
+/// from without harm.
+/// </summary>
 sealed class PopupOrderDebugView() : PopupView("Order mix")
 {
     [Inject] readonly OrderManager orders = null!;
@@ -11,15 +14,19 @@ sealed class PopupOrderDebugView() : PopupView("Order mix")
     readonly Label info = Note(""), currentPool = Note(""), dryRunPool = Note(""), picked = Note("");
     OrderMarbleBag? trial;
 
-    protected override void OnInit() =>
-        Hold(info, Heading("In the bag"), currentPool, Heading("Trial bag"), dryRunPool, picked, Row(30, Buttons.Blue("New trial", DryRun).Growing(), Buttons.Blue("Draw", Pick).Growing()));
+    protected override void OnInit()
+    {
+        var buttons = Row(30, Buttons.Blue("New trial", DryRun).Growing(), Buttons.Blue("Draw", Pick).Growing());
+        Hold(info, Heading("In the bag"), currentPool, Heading("Trial bag"), dryRunPool, picked, buttons);
+    }
 
     protected override void OnShow() => WhileOpen(Game.Current.Broker.Subscribe<OrderUpdatedMessage>(_ => MarkStale()));
 
     protected override void OnRefresh()
     {
         var rate = orders.Bag.Rate;
-        info.Text = $"User level: {userData.Level}\nBase: {rate.Base} | elixir coefficient: {rate.ElixirCoefficient} | gold coefficient: {rate.GoldCoefficient}\n"
+        info.Text = $"User level: {userData.Level}\n"
+            + $"Base: {rate.Base} | elixir coefficient: {rate.ElixirCoefficient} | gold coefficient: {rate.GoldCoefficient}\n"
             + $"Short rate: {rate.ShortRate} | medium rate: {rate.MediumRate} | long rate: {rate.LongRate}";
         int first = orderConfig.FtueData.Length - userData.MapData.CompletedFtueOrders.Count;
         currentPool.Text = first > 0 ? $"Order FTUE in progress (remaining: {first})" : Colored($"{userData.MapData.OrderMarbleBag}");

@@ -71,10 +71,14 @@ sealed class OrderCanvas : WorldSign
         {
             Element[] faces =
             [
-                Wish(OrderNotice.None, ResourceType.Wheat), Wish(OrderNotice.New, ResourceType.Wheat, ResourceType.Flour), Wish(OrderNotice.Ready, ResourceType.Bread, ResourceType.Egg, ResourceType.Apple),
-                Wish(OrderNotice.OverStorage, ResourceType.TinOre), new OrderStatusBubble(Ask(isConfirmed: true, ResourceType.Syrup, ResourceType.Flour), () => OrderNotice.None, () => { }),
-                new CollectOrderRewardButton(CurrencyType.Gold, 40, 14, () => { }), new CollectOrderRewardButton(CurrencyType.Elixir, 123_456_789, 98_765, () => { }),
-                new PenaltyDisplay(() => 19, () => 2, () => 5, () => { }), new PenaltyDisplay(() => 88, () => 8, () => 5, () => { }), new PorterOnMap(() => default, () => 0, () => { }),
+                Wish(OrderNotice.None, ResourceType.Wheat), Wish(OrderNotice.New, ResourceType.Wheat, ResourceType.Flour),
+                Wish(OrderNotice.Ready, ResourceType.Bread, ResourceType.Egg, ResourceType.Apple),
+                Wish(OrderNotice.OverStorage, ResourceType.TinOre),
+                new OrderStatusBubble(Ask(isConfirmed: true, ResourceType.Syrup, ResourceType.Flour), () => OrderNotice.None, () => { }),
+                new CollectOrderRewardButton(CurrencyType.Gold, 40, 14, () => { }),
+                new CollectOrderRewardButton(CurrencyType.Elixir, 123_456_789, 98_765, () => { }),
+                new PenaltyDisplay(() => 19, () => 2, () => 5, () => { }), new PenaltyDisplay(() => 88, () => 8, () => 5, () => { }),
+                new PorterOnMap(() => default, () => 0, () => { }),
             ];
             stand.Camera.ZoomTo(size);
             var signs = new SignLayer(stand.Camera);
@@ -86,6 +90,7 @@ sealed class OrderCanvas : WorldSign
         static OrderStatusBubble Wish(OrderNotice notice, params ResourceType[] wanted) => new(Ask(isConfirmed: false, wanted), () => notice, () => { });
 
         static Order Ask(bool isConfirmed, params ResourceType[] wanted) =>
-            new(new() { IsConfirmed = isConfirmed, Requirements = [.. wanted.Select(type => new ResourceData { ResourceType = type, Count = 2 })] }, new() { [wanted[0]] = 1 });
+            new(new() { IsConfirmed = isConfirmed, Requirements = [.. wanted.Select(type => new ResourceData { ResourceType = type, Count = 2 })] },
+                new() { [wanted[0]] = 1 });
     }
 }

@@ -57,13 +57,15 @@ sealed class OrderDesk(OrderArea area, OrderCards cards) : Component
         if (tutorials.CanClickCustomer(point.Id)) cards.Open(point);
     }
 
-    public CollectOrderRewardButton MakeReward(DeliveryPoint point, Order order) => new(order.Currency, orders.PayFor(order), order.XpReward, point.ClaimOrderReward);
+    public CollectOrderRewardButton MakeReward(DeliveryPoint point, Order order) =>
+        new(order.Currency, orders.PayFor(order), order.XpReward, point.ClaimOrderReward);
 
     public PenaltyDisplay MakePenalty(DeliveryPoint point) =>
         new(() => point.PenaltyCountdown, () => point.SkipPrice, () => userData.Gem, () => AskForSkip(point));
 
     void AskForSkip(DeliveryPoint point)
     {
-        if (!tutorials.IsClickingDeliveryPointBlocked) views.PopupConfirmationView.Show("CONFIRMATION", "SKIP PENALTY?", point.SkipPenaltyTime, onlyWhile: () => point.PenaltyTime > 0);
+        if (!tutorials.IsClickingDeliveryPointBlocked)
+            views.PopupConfirmationView.Show("CONFIRMATION", "SKIP PENALTY?", point.SkipPenaltyTime, onlyWhile: () => point.PenaltyTime > 0);
     }
 }

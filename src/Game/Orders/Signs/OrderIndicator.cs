@@ -37,7 +37,8 @@ sealed class OrderIndicator(OrderArea area, OrderCards cards) : Component
     {
         if (cameraController.IsPlaying) return;
         cameraController.MoveToStage(area.Stage!);
-        if (!area.DeliveryPoints.Any(point => point.Order is { IsFulfilled: true }) && area.DeliveryPoints.FirstOrDefault(point => point.Notice == OrderNotice.Ready) is { } next)
+        if (!area.DeliveryPoints.Any(point => point.Order is { IsFulfilled: true })
+            && area.DeliveryPoints.FirstOrDefault(point => point.Notice == OrderNotice.Ready) is { } next)
             Publish(new MsgOpenOrderPopup(next));
         log.LogOrderIndicator();
     }

@@ -30,7 +30,8 @@ sealed class OrderStatusBubble : Button
     Element Wishes()
     {
         float size = order.Requirements.Count > 1 ? SmallPictureSize : order.IsConfirmed ? RingHole * 0.7f : PictureSize;
-        return Fill(new Flow { Gap = 2, Width = Math.Min(2, order.Requirements.Count) * (size + 2) }, [.. order.Requirements.Select(wanted => Icon($"{wanted.ResourceType}", size))]).Centered().CenteredVertically();
+        var pictures = order.Requirements.Select(wanted => Icon($"{wanted.ResourceType}", size));
+        return Fill(new Flow { Gap = 2, Width = Math.Min(2, order.Requirements.Count) * (size + 2) }, [.. pictures]).Centered().CenteredVertically();
     }
 
     protected override void UpdateSelf(float seconds)

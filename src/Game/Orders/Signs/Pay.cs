@@ -5,7 +5,8 @@ namespace Qel.Orders;
 /// <summary>How signs and cards write what a customer pays.</summary>
 static class Pay
 {
-    public static string Money(CurrencyType currency, float amount) => $"<sprite name={(currency == CurrencyType.Elixir ? "elixir" : "coin")}> {Utility.MoneyToString(amount)}";
+    public static string Money(CurrencyType currency, float amount) =>
+        $"<sprite name={(currency == CurrencyType.Elixir ? "elixir" : "coin")}> {Utility.MoneyToString(amount)}";
     public static string Xp(int amount) => $"<sprite name=xp> {Utility.MoneyToString(amount)}";
     public static string Both(CurrencyType currency, float amount, int xp) => $"{Money(currency, amount)}   {Xp(xp)}";
 }

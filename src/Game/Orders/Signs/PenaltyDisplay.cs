@@ -17,7 +17,8 @@ sealed class PenaltyDisplay : Element
         this.gems = gems;
         skip = Fill(new Button { Clicked = skipped }, cost).On(Theme.BlueWide, 16, 6);
         skip.OnlyIf(() => gems() >= price(), "You have too few gems. Waiting is free.");
-        Fill(this, Column(4, Row(4, Icon("clock", 42), new ValueLabel(seconds, left => $"{left}s", Theme.Number)).Centered(), skip).On(Theme.Pill with { Radius = 27 }, 12, 9));
+        var clock = Row(4, Icon("clock", 42), new ValueLabel(seconds, left => $"{left}s", Theme.Number)).Centered();
+        Fill(this, Column(4, clock, skip).On(Theme.Pill with { Radius = 27 }, 12, 9));
     }
 
     protected override void UpdateSelf(float seconds)

@@ -10,7 +10,8 @@ sealed class Customer : Component
     public static readonly Template<Customer> Model = new("Customer", () =>
     {
         var customer = new Customer();
-        return new() { Components = { customer, customer.Tray, new CustomerLook(customer), new Pickable(new(1.3f, 2.6f, 1.3f)) { Tapped = () => customer.Tapped?.Invoke() } } };
+        var touch = new Pickable(new(1.3f, 2.6f, 1.3f)) { Tapped = () => customer.Tapped?.Invoke() };
+        return new() { Components = { customer, customer.Tray, new CustomerLook(customer), touch } };
     });
 
     public const float HopTime = 0.45f;

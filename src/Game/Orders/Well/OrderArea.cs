@@ -11,7 +11,8 @@ namespace Qel.Orders;
 sealed class OrderArea(SceneObject look) : ResourceArea(GetResourceMethodType.Order, ResourceType.None)
 {
     /// <summary>On a half ring before the well, from the middle to both ends by turns, with room for the signs over their heads.</summary>
-    public static readonly Vector3[] Places = [new(-1.9f, 0, 5), new(1.9f, 0, 5), new(-4.9f, 0, 3.6f), new(4.9f, 0, 3.6f), new(-7.2f, 0, 0.9f), new(7.2f, 0, 0.9f)];
+    public static readonly Vector3[] Places =
+        [new(-1.9f, 0, 5), new(1.9f, 0, 5), new(-4.9f, 0, 3.6f), new(4.9f, 0, 3.6f), new(-7.2f, 0, 0.9f), new(7.2f, 0, 0.9f)];
     /// <summary>Where its carriers rest. The roof hides nobody there.</summary>
     public static readonly Vector3 Backyard = new(0, 0, -5.4f);
     static readonly Template<Worker> carrier = Worker.Template<OrderWorker>("Carrier");
@@ -47,7 +48,8 @@ sealed class OrderArea(SceneObject look) : ResourceArea(GetResourceMethodType.Or
         base.Wake();
         Porter = Owner.Find<Porter>()!;
         DeliveryPoints = [.. Places.Select((_, id) => new DeliveryPoint(id, this))];
-        foreach (var point in DeliveryPoints) Owner.Children.Add(new($"Delivery point {point.Id}") { LocalPosition = Places[point.Id], Components = { point } });
+        foreach (var point in DeliveryPoints)
+            Owner.Children.Add(new($"Delivery point {point.Id}") { LocalPosition = Places[point.Id], Components = { point } });
     }
 
     /// <summary>Somebody has come out of the well, or jumped in.</summary>

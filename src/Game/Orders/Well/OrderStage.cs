@@ -21,7 +21,8 @@ sealed class OrderStage(SceneObject plot, SceneObject works) : Stage(StageType.O
 
     public override int MaxWorker => config.GetMaxWorker(CurrentLevel);
     public override int MaxWorkerNextLevel => config.GetMaxWorker(NextLevel);
-    public override int GetLevelUnlockWorker(int workerCount) => Enumerable.Range(2, MaxConfigLevel - 1).FirstOrDefault(level => config.GetMaxWorker(level) >= workerCount && config.GetMaxWorker(1) < workerCount);
+    public override int GetLevelUnlockWorker(int workerCount) => Enumerable.Range(2, MaxConfigLevel - 1)
+        .FirstOrDefault(level => config.GetMaxWorker(level) >= workerCount && config.GetMaxWorker(1) < workerCount);
     public int OrderSlotCount => config.GetOrderSlotCount(CurrentLevel);
     public int OrderSlotCountNextLevel => config.GetOrderSlotCount(NextLevel);
     public int ModelIndex => config.GetModelIndex(CurrentLevel);

@@ -3,11 +3,16 @@ using Qel.Data;
 
 namespace Qel.Production;
 
-/// <summary>What the player wants to know of a place when he looks over the map: its name and level, what it makes out of what, and how many work there.</summary>
+/// <summary>
+/// What the player wants to know of a place when he looks over the map: its name and level, what it makes out of what, and how
+/// many work there.
+/// </summary>
 sealed class QuickInfo : WorldSign
 {
     readonly Func<StageFacts> read;
-    readonly Label level = Line("", Theme.Body).Sized(24).CenteredVertically(), stock = Line("", Theme.Heading).Sized(28).CenteredVertically(), orcs = Line("", Theme.Heading).Sized(28).CenteredVertically();
+    readonly Label level = Line("", Theme.Body).Sized(24).CenteredVertically();
+    readonly Label stock = Line("", Theme.Heading).Sized(28).CenteredVertically();
+    readonly Label orcs = Line("", Theme.Heading).Sized(28).CenteredVertically();
     readonly Columns inputs = new() { Gap = 3 };
     readonly ResourceType[] products;
     bool isStale = true;
@@ -20,7 +25,8 @@ sealed class QuickInfo : WorldSign
         foreach (var input in facts.Inputs) inputs.Children.Add(Icon($"{input.Type}", 42));
         var name = Row(12, Plain(facts.Name, Theme.Heading).Sized(26).CenteredVertically(), level).Centered();
         var line = new Columns { Gap = 18, AlignX = Align.Center };
-        if (facts.Product != ResourceType.None) line.Children.Add(Row(6, inputs, Icon("next", 24).If(facts.Inputs.Length > 0), Icon($"{facts.Product}", 48), stock));
+        if (facts.Product != ResourceType.None)
+            line.Children.Add(Row(6, inputs, Icon("next", 24).If(facts.Inputs.Length > 0), Icon($"{facts.Product}", 48), stock));
         line.Children.Add(Row(6, Icon("orc", 42), orcs));
         Fill(this, Column(2, name, line).On(Theme.Bubble, 18, 9));
     }
@@ -44,7 +50,8 @@ sealed class QuickInfo : WorldSign
         level.Text = facts.Level > 0 ? $"Lv. {facts.Level}" : "Unemployed Worker(s)";
         stock.Text = Utility.MoneyToString(facts.Stored);
         int count = facts.Workers.Length;
-        orcs.Text = $"{GameDefine.GetStringWithColor($"{count}", count == 0 ? GameDefine.TEXT_RED : count >= facts.Places ? GameDefine.GRAY : GameDefine.TEXT_GREEN)}/{facts.Places}";
+        var color = count == 0 ? GameDefine.TEXT_RED : count >= facts.Places ? GameDefine.GRAY : GameDefine.TEXT_GREEN;
+        orcs.Text = $"{GameDefine.GetStringWithColor($"{count}", color)}/{facts.Places}";
         for (int i = 0; i < facts.Inputs.Length; i++) inputs.Children[i].Opacity = facts.Inputs[i].Stock > 0 ? 1 : 0.4f;
     }
 
@@ -56,8 +63,13 @@ sealed class QuickInfo : WorldSign
         {
             StageFacts[] places =
             [
-                mill, mill with { Name = "Wheat Field", Product = ResourceType.Wheat, Inputs = [], Workers = [], Stored = 0 }, mill with { Name = "Orc Village", Product = ResourceType.None, Level = 0, Inputs = [], Places = 5 },
-                mill with { Name = "Flip Deck", Product = ResourceType.Pancake, Level = 10, Inputs = [wheat with { Type = ResourceType.Flour }, syrup], Stored = 1_234_567 },
+                mill, mill with { Name = "Wheat Field", Product = ResourceType.Wheat, Inputs = [], Workers = [], Stored = 0 },
+                mill with { Name = "Orc Village", Product = ResourceType.None, Level = 0, Inputs = [], Places = 5 },
+                mill with
+                {
+                    Name = "Flip Deck", Product = ResourceType.Pancake, Level = 10,
+                    Inputs = [wheat with { Type = ResourceType.Flour }, syrup], Stored = 1_234_567,
+                },
                 mill with { Name = "The Considerably Grumbling Mill of Old Dusty Olm", Inputs = [syrup, wheat, syrup] },
             ];
             var signs = new SignLayer(stand.Camera);

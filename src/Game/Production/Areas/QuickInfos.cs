@@ -23,7 +23,9 @@ sealed class QuickInfos : Component
         var signs = new SignLayer(camera); // before all others
         layers.Hud.Children.Insert(1, signs);
         foreach (var area in Scene.FindAll<ResourceArea>().Where(area => area is not ResourceAreaAutomatic))
-            all.Add((area, new(() => area.Owner.Position + new Vector3(0, Height, 0), () => area.Stage is { } stage ? chain.FactsOf(stage) : FactsOfVillage(area)) { IsVisible = false }));
+            all.Add((area, new(() => area.Owner.Position + new Vector3(0, Height, 0),
+                () => area.Stage is { } stage ? chain.FactsOf(stage) : FactsOfVillage(area))
+            { IsVisible = false }));
         foreach (var (_, sign) in all) signs.Children.Add(sign);
         Listen<ProductCountChanged>(message =>
         {

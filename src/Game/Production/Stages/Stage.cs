@@ -39,7 +39,8 @@ abstract partial class Stage(StageType stageType, SceneObject plot, SceneObject 
     public bool IsPlayingUnlockSequence { get; protected set; }
 
     public virtual bool HasUnlocked => UserData.UnlockedStages.Contains(stageType);
-    public virtual bool CanUnlock => UserData.Level >= Graph.GetMinLevel(stageType) && Array.TrueForAll(Graph.GetRequiredStage(stageType), UserData.UnlockedStages.Contains);
+    public virtual bool CanUnlock =>
+        UserData.Level >= Graph.GetMinLevel(stageType) && Array.TrueForAll(Graph.GetRequiredStage(stageType), UserData.UnlockedStages.Contains);
     /// <summary>What must come before it can be opened, in a few words; then nothing.</summary>
     public string WaitsFor
     {
@@ -98,7 +99,8 @@ abstract partial class Stage(StageType stageType, SceneObject plot, SceneObject 
         {
             int cards = 0;
             if (!RequireEvolution) return cards;
-            for (int level = ElderLevel; level < RequireTokenLevel; level++) cards += ElderConfig.GetElderConfigDataFromStage(stageType)!.Stats[level].CardRequired;
+            for (int level = ElderLevel; level < RequireTokenLevel; level++)
+                cards += ElderConfig.GetElderConfigDataFromStage(stageType)!.Stats[level].CardRequired;
             return cards;
         }
     }

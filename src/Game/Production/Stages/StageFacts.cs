@@ -42,7 +42,11 @@ sealed record StageFacts(string Name, ResourceType Product, bool IsOpen, int Lev
     public static StageFacts Of(Stage stage)
     {
         var area = stage.Owner.Find<ResourceArea>()!;
-        var facts = new StageFacts(stage.DisplayName, area.ProductType, stage.HasUnlocked, stage.CurrentLevel) { Price = stage.UnlockPrice, WaitsFor = stage.WaitsFor };
+        var facts = new StageFacts(stage.DisplayName, area.ProductType, stage.HasUnlocked, stage.CurrentLevel)
+        {
+            Price = stage.UnlockPrice,
+            WaitsFor = stage.WaitsFor,
+        };
         if (!stage.HasUnlocked) return facts;
         return facts with
         {
@@ -58,7 +62,8 @@ sealed record StageFacts(string Name, ResourceType Product, bool IsOpen, int Lev
             Stored = area.GetStorage()?.TotalProductCount ?? 0,
             Storage = stage.StorageValue,
             StorageNextLevel = stage.StorageValueNextLevel,
-            Rate = (area.CalculateProductCount() * area.DoubleSpeedValue, area.CalculateMaxProductCount(isNextLevel: false), area.CalculateMaxProductCount(isNextLevel: true)),
+            Rate = (area.CalculateProductCount() * area.DoubleSpeedValue,
+                area.CalculateMaxProductCount(isNextLevel: false), area.CalculateMaxProductCount(isNextLevel: true)),
             HasDoubleSpeed = area.HasDoubleSpeedBuff,
         };
     }

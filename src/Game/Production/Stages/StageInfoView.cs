@@ -80,7 +80,8 @@ sealed class StageInfoView() : SideView("")
         storageLine = new("crate", "In storage");
         var level = Overlay(Number($"Lv. {shown.Level}").Middle()).On(Theme.Chip, 18, 6).At(Align.Center, Align.End).WithMargin(0, 0, 0, -30);
         var picture = Overlay(Icon($"{shown.Product}", 190).Centered(), level).On(Theme.Well, 15, 15).CenteredVertically();
-        if (shown.NextBatch is { } batch) picture.Children.Add(Buttons.Info(() => layers.Tips.Show(picture, Explain(batch))).At(Align.End, Align.Start).WithMargin(0, -30, -30, 0));
+        if (shown.NextBatch is { } batch)
+            picture.Children.Add(Buttons.Info(() => layers.Tips.Show(picture, Explain(batch))).At(Align.End, Align.Start).WithMargin(0, -30, -30, 0));
         return Row(30,
             picture,
             Column(6, rateLine, rate, storageLine, storage).CenteredVertically().Growing());
@@ -141,16 +142,47 @@ sealed class StageInfoView() : SideView("")
         yield return State("a field", mill with { Name = "Wheat Field", Product = ResourceType.Wheat, Inputs = [] });
         yield return State("for sale", mill with { IsOpen = false, Price = 250 });
         yield return State("not yet", mill with { IsOpen = false, WaitsFor = "Level 5" });
-        yield return State("something is missing", mill with { Name = "Flip Deck", Product = ResourceType.Pancake, Level = 1, Workers = [1], Stored = 0, Rate = (0, 12, 14), Places = 2, PlacesNextLevel = 2, Inputs = [wheat with { Type = ResourceType.Flour }, syrup] });
+        yield return State("something is missing", mill with
+        {
+            Name = "Flip Deck",
+            Product = ResourceType.Pancake,
+            Level = 1,
+            Workers = [1],
+            Stored = 0,
+            Rate = (0, 12, 14),
+            Places = 2,
+            PlacesNextLevel = 2,
+            Inputs = [wheat with { Type = ResourceType.Flour }, syrup],
+        });
         yield return State("waits for its elder", mill with { IsEvolution = true, Cards = (4, 1) });
-        yield return State("full", mill with { Level = 10, Price = null, Workers = [12, 12, 11, 11, 10, 10], Places = 6, Stored = 110, Storage = 110, Rate = (1240, 1240, 1240) });
-        yield return State("very long texts", mill with { Name = "The Considerably Grumbling Mill of Old Dusty Olm", Stored = 99_999, Storage = 1_250_000, Price = 123_456_789, Inputs = [syrup with { Maker = "Considerably Grumbling Mill of Old Dusty Olm" }, wheat, wheat] });
+        yield return State("full", mill with
+        {
+            Level = 10,
+            Price = null,
+            Workers = [12, 12, 11, 11, 10, 10],
+            Places = 6,
+            Stored = 110,
+            Storage = 110,
+            Rate = (1240, 1240, 1240),
+        });
+        yield return State("very long texts", mill with
+        {
+            Name = "The Considerably Grumbling Mill of Old Dusty Olm",
+            Stored = 99_999,
+            Storage = 1_250_000,
+            Price = 123_456_789,
+            Inputs = [syrup with { Maker = "Considerably Grumbling Mill of Old Dusty Olm" }, wheat, wheat],
+        });
 
         static Exhibit State(string state, StageFacts facts, float gold = 5000) => new("Stage", state, stand =>
         {
             stand.Player.Gold = gold;
             stand.ShowPurses(new() { Datas = [new(100, 2, 10, 5)] });
-            stand.Layers.Views.Show(new StageInfoView { read = () => facts, asked = input => stand.Notification.ShowNotification($"{input} is made elsewhere.") });
+            stand.Layers.Views.Show(new StageInfoView
+            {
+                read = () => facts,
+                asked = input => stand.Notification.ShowNotification($"{input} is made elsewhere."),
+            });
         });
     }
 }

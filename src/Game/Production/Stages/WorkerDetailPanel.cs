@@ -26,21 +26,26 @@ sealed class WorkerDetailPanel : Rows
         : place >= facts.Workers.Length ? Free(facts.Hotel.Fetch, tips)
         : Taken(facts.Workers[place], facts.Hotel.Send == null ? null : () => facts.Hotel.Send(place));
 
-    static Element Locked(int level) => Overlay(new Image(Icons.Get("lock")).WithMargin(0, 0, 0, level > 0 ? 30 : 0), Small($"Lv. {level}").Middle().At(Align.Fill, Align.End).If(level > 0)).High(150).On(Theme.Inset, 24, 15);
+    static Element Locked(int level) => Overlay(
+        new Image(Icons.Get("lock")).WithMargin(0, 0, 0, level > 0 ? 30 : 0),
+        Small($"Lv. {level}").Middle().At(Align.Fill, Align.End).If(level > 0))
+        .High(150).On(Theme.Inset, 24, 15);
 
     /// <summary>Somebody may come from the hotel, or else be brought.</summary>
     static Button Free(Action? fetch, Tips tips)
     {
         var place = new Button();
         place.Clicked = fetch ?? (() => tips.Show(place, "Drag an orc to this place on the map. He does the rest."));
-        Fill(place, Icon("plus", 54).Centered(), Icon("house", 48).At(Align.End, Align.Start).If(fetch != null)).High(150).On(fetch == null ? Theme.Slot : Theme.Green, 6, 6);
+        Fill(place, Icon("plus", 54).Centered(), Icon("house", 48).At(Align.End, Align.Start).If(fetch != null))
+            .High(150).On(fetch == null ? Theme.Slot : Theme.Green, 6, 6);
         return place;
     }
 
     /// <summary>He may go to the hotel.</summary>
     static Element Taken(int level, Action? send)
     {
-        var place = Overlay(new Image(OrcPictures.Of(level)).Wide(104).High(104).At(Align.Center, Align.Start), Small($"Lv. {level}").Middle().At(Align.Fill, Align.End)).High(150).On(Theme.Card, 6, 12);
+        var orc = new Image(OrcPictures.Of(level)).Wide(104).High(104).At(Align.Center, Align.Start);
+        var place = Overlay(orc, Small($"Lv. {level}").Middle().At(Align.Fill, Align.End)).High(150).On(Theme.Card, 6, 12);
         if (send != null) place.Children.Add(Buttons.Picture("house", 60, Theme.BlueWide, send).At(Align.End, Align.Start).WithMargin(0, -24, -18, 0));
         return place;
     }

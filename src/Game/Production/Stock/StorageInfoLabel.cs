@@ -33,7 +33,8 @@ sealed class StorageInfoLabel(Storage storage) : Component
 
     void UpdateInfo()
     {
-        if (storage.ProductCount - shown is { } delta && !layers.Views.BlockOverworldInteraction) layers.OverWorld.Float($"{delta:+0;-0}", Theme.Sign, () => camera.Project(Place + rise));
+        if (storage.ProductCount - shown is { } delta && !layers.Views.BlockOverworldInteraction)
+            layers.OverWorld.Float($"{delta:+0;-0}", Theme.Sign, () => camera.Project(Place + rise));
         count.Text = Utility.MoneyToString(storage.ProductCount);
         shown = storage.ProductCount;
         next = Game.Clock.Now + BetweenChanges;

@@ -110,17 +110,23 @@ sealed class PopupLevelUpView : UIView
     {
         yield return State("normal", first: 4, level: 4, StageType.Syrup);
         yield return State("pays nothing", first: 2, level: 2);
-        yield return State("full", first: 3, level: 5, StageType.Syrup, StageType.Pancake, StageType.TradingDock, StageType.ExpansionMap_1, StageType.TinOreMining);
+        yield return State("full", first: 3, level: 5,
+            StageType.Syrup, StageType.Pancake, StageType.TradingDock, StageType.ExpansionMap_1, StageType.TinOreMining);
 
         static Exhibit State(string state, int first, int level, params StageType[] opened) => new("Level up", state, stand =>
         {
-            var levels = new UserLevelConfig { Datas = [new(6, 2, 0, 0), new(116, 2, 0, 0), new(396, 11, 51, 5), new(1_096, 22, 76, 5), new(2_896, 43, 123_456_789, 10)] };
+            var levels = new UserLevelConfig
+            {
+                Datas = [new(6, 2, 0, 0), new(116, 2, 0, 0), new(396, 11, 51, 5), new(1_096, 22, 76, 5), new(2_896, 43, 123_456_789, 10)],
+            };
             stand.Bind(new StageVariantsConfig());
-            stand.Bind(new ProductionChainGraph { Nodes = new(opened.ToDictionary(stage => stage, stage => new ProductionStageNode(stage, level, 0, 0, false, false, []))) });
+            var nodes = opened.ToDictionary(stage => stage, stage => new ProductionStageNode(stage, level, 0, 0, false, false, []));
+            stand.Bind(new ProductionChainGraph { Nodes = new(nodes) });
             stand.Player.Levels = levels;
             stand.Player.MapData.Level = level;
             stand.ShowPurses(levels);
-            stand.Bind(new WorkerLevelConfig { WorkerLevelDatas = [.. Enumerable.Range(1, 4).Select(row => new WorkerLevelDataConfig((WorkerLevel)row, 3, 1, 2, 0, 1))] });
+            var rows = Enumerable.Range(1, 4).Select(row => new WorkerLevelDataConfig((WorkerLevel)row, 3, 1, 2, 0, 1));
+            stand.Bind(new WorkerLevelConfig { WorkerLevelDatas = [.. rows] });
             var view = stand.Layers.Views.Add(new PopupLevelUpView());
             view.Init(first);
             view.Show();

@@ -63,7 +63,8 @@ sealed class PopupUnlockWorkerView() : PopupView("New orc", "ribbon_green")
     Element Portrait()
     {
         var figure = new ModelView(PictureHeight, (view, place) => view.Draw(Orcs.Of(level), place, OrcMovements.Cheer, view.Time % 1)).High(420);
-        return Overlay(Ornaments.Rays(500), figure, Overlay(Number($"Level {level}").Middle()).On(Theme.Chip, 24, 9).At(Align.Center, Align.End)).On(Theme.Well);
+        var chip = Overlay(Number($"Level {level}").Middle()).On(Theme.Chip, 24, 9).At(Align.Center, Align.End);
+        return Overlay(Ornaments.Rays(500), figure, chip).On(Theme.Well);
     }
 
     /// <summary>What he does better than the best before him.</summary>
@@ -84,7 +85,8 @@ sealed class PopupUnlockWorkerView() : PopupView("New orc", "ribbon_green")
     Rows Capacity()
     {
         int end = Array.Find(tiers, tier => tier > level && tier <= levels.MaxLevel), start = Array.FindLast(tiers, tier => tier <= level);
-        return Column(9, Note($"From level {end} on, orcs carry more").Middle(), new Meter(42, Theme.GoldProgress).Show(level - start, end - start, $"Lv. {level} / {end}")).If(end > 0);
+        var meter = new Meter(42, Theme.GoldProgress).Show(level - start, end - start, $"Lv. {level} / {end}");
+        return Column(9, Note($"From level {end} on, orcs carry more").Middle(), meter).If(end > 0);
     }
 
     public static IEnumerable<Exhibit> Exhibits()
@@ -95,7 +97,9 @@ sealed class PopupUnlockWorkerView() : PopupView("New orc", "ribbon_green")
 
         static Exhibit State(string state, int level) => new("New orc", state, stand =>
         {
-            stand.Bind(new WorkerLevelConfig { WorkerLevelDatas = [.. Enumerable.Range(1, 20).Select(row => new WorkerLevelDataConfig((WorkerLevel)row, 3 + 0.15f * row, MathF.Pow(1.3f, row), 2 + row / 5, 0, 1))] });
+            var rows = Enumerable.Range(1, 20)
+                .Select(row => new WorkerLevelDataConfig((WorkerLevel)row, 3 + 0.15f * row, MathF.Pow(1.3f, row), 2 + row / 5, 0, 1));
+            stand.Bind(new WorkerLevelConfig { WorkerLevelDatas = [.. rows] });
             stand.Layers.Views.ShowPopupUnlockWorker(level);
         });
     }

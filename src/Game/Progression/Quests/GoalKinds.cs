@@ -14,16 +14,30 @@ sealed class GoalKinds
         [QuestKey.CompleteXOrder] = new() { HasPlural = true },
         [QuestKey.CompleteXTradingDock] = new() { IsOpen = clan => clan.Find(StageType.TradingDock) != null },
         [QuestKey.MergeXOrcToLevelY] = new() { Counts = (goal, did) => If(did.OrcLevel == goal.Second), Names = NameLevel },
-        [QuestKey.HaveXOrcLevelY] = new() { Counts = (goal, did) => If(did.OrcLevel == goal.Second), StartsWith = (clan, goal) => clan.OrcsOfLevel(goal.Second), Names = NameLevel },
+        [QuestKey.HaveXOrcLevelY] = new()
+        {
+            Counts = (goal, did) => If(did.OrcLevel == goal.Second),
+            StartsWith = (clan, goal) => clan.OrcsOfLevel(goal.Second),
+            Names = NameLevel,
+        },
         [QuestKey.HaveXWorkerLevelYAtMapZ] = new()
         {
             Counts = (goal, did) => If(did.MapLevel == goal.Third && did.OrcLevel >= goal.Second),
             StartsWith = (clan, goal) => clan.World == goal.Third ? clan.OrcsOfLevel(goal.Second) : 0,
         },
-        [QuestKey.DragXOrcToStageY] = new() { Counts = (goal, did) => If(did.ProductionStageType == goal.ProductionStageType), Names = NameStage, Limit = (clan, goal) => clan.FreePlaces(goal.ProductionStageType) },
+        [QuestKey.DragXOrcToStageY] = new()
+        {
+            Counts = (goal, did) => If(did.ProductionStageType == goal.ProductionStageType),
+            Names = NameStage,
+            Limit = (clan, goal) => clan.FreePlaces(goal.ProductionStageType),
+        },
         [QuestKey.CollectXResource] = new() { Counts = CountProduct, Names = NameProduct },
         [QuestKey.ProductionXQuantityOfProductTypeY] = new() { Counts = CountProduct, Names = NameProduct },
-        [QuestKey.CompleteXOrderOfProductTypeY] = new() { Counts = (goal, did) => If(did.OrderRequirements.Exists(wanted => wanted.ResourceType == goal.ResourceType)), Names = NameProduct },
+        [QuestKey.CompleteXOrderOfProductTypeY] = new()
+        {
+            Counts = (goal, did) => If(did.OrderRequirements.Exists(wanted => wanted.ResourceType == goal.ResourceType)),
+            Names = NameProduct,
+        },
         [QuestKey.SpendXCurrency] = new() { Counts = (_, did) => did.CurrencySpend, StartsWith = (clan, _) => clan.Player.GoldSpent },
 
         [QuestKey.HaveXOrc] = new() { Measures = (clan, _) => clan.Orcs, ComesAndGoes = true },
@@ -31,9 +45,19 @@ sealed class GoalKinds
         [QuestKey.UpToLevelX] = new() { Measures = (clan, _) => clan.Player.Level },
         [QuestKey.UpgradeXStage] = new() { Measures = (clan, _) => clan.Player.UpgradeCount },
         [QuestKey.UpgradeXStageToLevelY] = new() { Measures = (clan, goal) => clan.StagesOfLevel(goal.Second), Names = NameLevel },
-        [QuestKey.UpgradeStageTypeXToLevelY] = new() { Measures = (clan, goal) => clan.LevelOf(goal.ProductionStageType), Names = NameStage, NamesComeFirst = true },
+        [QuestKey.UpgradeStageTypeXToLevelY] = new()
+        {
+            Measures = (clan, goal) => clan.LevelOf(goal.ProductionStageType),
+            Names = NameStage,
+            NamesComeFirst = true,
+        },
         [QuestKey.UpgradeStageXToLevelYAtMapZ] = new() { Measures = (clan, goal) => clan.World == goal.Second ? clan.LevelOf(goal.ProductionStageType) : 0 },
-        [QuestKey.UnlockStageTypeX] = new() { Measures = (clan, goal) => If(clan.Player.IsUnlocked(goal.ProductionStageType)), Names = NameStage, NamesComeFirst = true },
+        [QuestKey.UnlockStageTypeX] = new()
+        {
+            Measures = (clan, goal) => If(clan.Player.IsUnlocked(goal.ProductionStageType)),
+            Names = NameStage,
+            NamesComeFirst = true,
+        },
     };
 
     /// <summary>Null for a kind that this map does not have.</summary>

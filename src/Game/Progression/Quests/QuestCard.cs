@@ -24,7 +24,8 @@ sealed class QuestCard : Element
     /// <param name="remind">Makes what reminds him of his reward.</param>
     public QuestCard(Action asked, Action claimed, Func<Element, QuestReminder>? remind = null)
     {
-        info = Fill(new Button { Clicked = () => { if (!IsMoving && !isReached) asked(); } }, Column(8, Row(12, Overlay(icon, check).CenteredVertically(), title.Growing()), progress)).On(Theme.Bubble, 18, 14);
+        var content = Column(8, Row(12, Overlay(icon, check).CenteredVertically(), title.Growing()), progress);
+        info = Fill(new Button { Clicked = () => { if (!IsMoving && !isReached) asked(); } }, content).On(Theme.Bubble, 18, 14);
         claim = Fill(new Button { Clicked = () => { if (!isLeaving) claimed(); }, Sound = "CompleteQuest" }, reward).On(Theme.Green, 24, 24).Shining();
         reminder = remind?.Invoke(claim) ?? new(claim);
         claim.WithId(ClaimId).Children.Add(reminder);

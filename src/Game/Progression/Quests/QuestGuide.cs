@@ -22,18 +22,42 @@ sealed class QuestGuide : Component
         if (goal is not { Row: var row } || camera.IsPlaying) return;
         switch (row.QuestKey)
         {
-            case QuestKey.UpToLevelX: resourcesBar.PlayHighlight(CurrencyType.Xp); break;
-            case QuestKey.SpendXCurrency: resourcesBar.PlayHighlight(CurrencyType.Gold); break;
-            case QuestKey.CompleteXOrder or QuestKey.CompleteXOrderOfProductTypeY: LookAt(stages.AllStages.FirstOrDefault(stage => stage.TakesOrders), GameDefine.ZOOM_ORTHO_SIZE); break;
-            case QuestKey.DragXOrcToStageY: LookAt(stages.FindAnyStage(row.ProductionStageType), GameDefine.ZOOM_ORTHO_SIZE); break;
-            case QuestKey.CollectXResource or QuestKey.ProductionXQuantityOfProductTypeY: LookAt(areas.FindResourceArea(row.ResourceType, includeLockedArea: true)?.Stage, WideView); break;
-            case QuestKey.CutDownXTree: LookAt(stages.FindAnyStage(StageType.Wheat), WideView); break;
-            case QuestKey.UnlockStageTypeX: Offer(stages.FindAnyStage(row.ProductionStageType)!); break;
-            case QuestKey.UpgradeStageTypeXToLevelY or QuestKey.UpgradeStageXToLevelYAtMapZ: PointOutUpgrade(stages.FindAnyStage(row.ProductionStageType)); break;
-            case QuestKey.UpgradeXStage: PointOutUpgrade(Upgradable.MinBy(stage => stage.UpgradePrice)); break;
-            case QuestKey.UpgradeXStageToLevelY: LookAtNext(row.Second); break;
-            case QuestKey.BuyXOrc or QuestKey.HaveXOrc or QuestKey.MergeXOrcToLevelY or QuestKey.HaveXOrcLevelY or QuestKey.HaveXWorkerLevelYAtMapZ: PointOutSpawnButton(); break;
-            default: goal.Kind.Guides?.Invoke(this, row); break;
+            case QuestKey.UpToLevelX:
+                resourcesBar.PlayHighlight(CurrencyType.Xp);
+                break;
+            case QuestKey.SpendXCurrency:
+                resourcesBar.PlayHighlight(CurrencyType.Gold);
+                break;
+            case QuestKey.CompleteXOrder or QuestKey.CompleteXOrderOfProductTypeY:
+                LookAt(stages.AllStages.FirstOrDefault(stage => stage.TakesOrders), GameDefine.ZOOM_ORTHO_SIZE);
+                break;
+            case QuestKey.DragXOrcToStageY:
+                LookAt(stages.FindAnyStage(row.ProductionStageType), GameDefine.ZOOM_ORTHO_SIZE);
+                break;
+            case QuestKey.CollectXResource or QuestKey.ProductionXQuantityOfProductTypeY:
+                LookAt(areas.FindResourceArea(row.ResourceType, includeLockedArea: true)?.Stage, WideView);
+                break;
+            case QuestKey.CutDownXTree:
+                LookAt(stages.FindAnyStage(StageType.Wheat), WideView);
+                break;
+            case QuestKey.UnlockStageTypeX:
+                Offer(stages.FindAnyStage(row.ProductionStageType)!);
+                break;
+            case QuestKey.UpgradeStageTypeXToLevelY or QuestKey.UpgradeStageXToLevelYAtMapZ:
+                PointOutUpgrade(stages.FindAnyStage(row.ProductionStageType));
+                break;
+            case QuestKey.UpgradeXStage:
+                PointOutUpgrade(Upgradable.MinBy(stage => stage.UpgradePrice));
+                break;
+            case QuestKey.UpgradeXStageToLevelY:
+                LookAtNext(row.Second);
+                break;
+            case QuestKey.BuyXOrc or QuestKey.HaveXOrc or QuestKey.MergeXOrcToLevelY or QuestKey.HaveXOrcLevelY or QuestKey.HaveXWorkerLevelYAtMapZ:
+                PointOutSpawnButton();
+                break;
+            default:
+                goal.Kind.Guides?.Invoke(this, row);
+                break;
         }
     }
 

@@ -87,7 +87,8 @@ sealed class QuestManager : Component
     /// <summary>The player cannot have come past a quest that the world shows to be undone; all before it may have been paid.</summary>
     int GuessStep()
     {
-        int step = Array.FindIndex(Rows, row => CanBeDone(row) && new Goal(row, new(), clan) is { Kind: { Measures: not null, ComesAndGoes: false }, IsReached: false });
+        int step = Array.FindIndex(Rows, row =>
+            CanBeDone(row) && new Goal(row, new(), clan) is { Kind: { Measures: not null, ComesAndGoes: false }, IsReached: false });
         return step < 0 ? Rows.Length : step;
     }
 

@@ -22,10 +22,12 @@ sealed class QuestPanel : Component
 
     protected override void Wake()
     {
-        card = new(() => guide.ShowTaskInfo(shown), Claim, card => new(card) { IsNewcomer = () => userData.Level < ExperiencedLevel, IsQuiet = () => tutorials.IsActive }) { IsVisible = false };
+        card = new(() => guide.ShowTaskInfo(shown), Claim, Remind) { IsVisible = false };
         layers.Hud.Left.Children.Insert(0, card);
         Listen<QuestChanged>(_ => MarkStale());
     }
+
+    QuestReminder Remind(Element of) => new(of) { IsNewcomer = () => userData.Level < ExperiencedLevel, IsQuiet = () => tutorials.IsActive };
 
     protected override void Start() => MarkStale();
 
@@ -57,7 +59,8 @@ sealed class QuestPanel : Component
         { QuestKey: QuestKey.UnlockStageTypeX or QuestKey.DragXOrcToStageY or QuestKey.UpgradeStageTypeXToLevelY } =>
             row.ProductionStageType.Icon,
         { ResourceType: not ResourceType.None } => $"{row.ResourceType}",
-        { QuestKey: QuestKey.BuyXOrc or QuestKey.HaveXOrc or QuestKey.MergeXOrcToLevelY or QuestKey.HaveXOrcLevelY or QuestKey.HaveXWorkerLevelYAtMapZ } => "orc",
+        { QuestKey: QuestKey.BuyXOrc or QuestKey.HaveXOrc } => "orc",
+        { QuestKey: QuestKey.MergeXOrcToLevelY or QuestKey.HaveXOrcLevelY or QuestKey.HaveXWorkerLevelYAtMapZ } => "orc",
         { QuestKey: QuestKey.UpToLevelX } => "xp",
         { QuestKey: QuestKey.CompleteXOrder } => "bell",
         { QuestKey: QuestKey.SpendXCurrency } => "coin",

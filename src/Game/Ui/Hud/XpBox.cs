@@ -40,6 +40,7 @@ sealed class XpBox : Element
         else progress.Show(1, 1, "MAX");
         if (before == null) return;
         badge.Bump();
-        if (level > before.Value.Level) badge.Play(new FreeTween(_ => { }, 0.5f) { Finished = () => effects.Burst(badge.CenterOnScreen, 16, Icons.Get("star")) });
+        if (level > before.Value.Level)
+            badge.Play(new FreeTween(_ => { }, 0.5f) { Finished = () => effects.Burst(badge.CenterOnScreen, 16, Icons.Get("star")) });
     }
 }

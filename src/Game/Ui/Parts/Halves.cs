@@ -24,6 +24,8 @@ sealed class Halves : Element
     {
         float width = (room.Width - Gap) / 2, height = Children[0].WantedSize.Y;
         Children[0].Arrange(isWide ? room with { Width = width } : room with { Height = height });
-        Children[1].Arrange(isWide ? room with { X = room.X + width + Gap, Width = width } : new(room.X, room.Y + height + Gap, room.Width, room.Height - height - Gap));
+        Children[1].Arrange(isWide
+            ? room with { X = room.X + width + Gap, Width = width }
+            : new(room.X, room.Y + height + Gap, room.Width, room.Height - height - Gap));
     }
 }

@@ -1,4 +1,3 @@
-using Qel.Progression;
 
 namespace Qel.Workers;
 
@@ -45,7 +44,8 @@ sealed class SampleBar(int[] cards, double elixir, int playerLevel) : BaseAction
 
     public static void AddTo(Stand stand, double elixir, params int[] cards)
     {
-        foreach (object service in (object[])[new WorkerManager(), new Merging(), new QuestManager(), new WorldUIManager(stand.Layers, stand.Camera)]) stand.Bind(service);
+        object[] services = [new WorkerManager(), new Merging(), new WorldUIManager(stand.Layers, stand.Camera)];
+        foreach (object service in services) stand.Bind(service);
         stand.Bind(new ActionBars());
         stand.Bind(stand.Add(new WorkerDrag()));
         stand.Add(new SampleBar(cards, elixir, playerLevel: 10));

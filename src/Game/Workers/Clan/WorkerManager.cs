@@ -74,7 +74,8 @@ sealed class WorkerManager : Component
     public void CountLevel(int level)
     {
         var data = new QuestDataTransfer { OrcLevel = level, MapLevel = userData.CurrentWorld + 1 };
-        foreach (var key in (ReadOnlySpan<QuestKey>)[QuestKey.HaveXOrcLevelY, QuestKey.Miner_HaveXOrcLevelY, QuestKey.HaveXWorkerLevelYAtMapZ]) Publish(new PlayerDid(key, data));
+        foreach (var key in (ReadOnlySpan<QuestKey>)[QuestKey.HaveXOrcLevelY, QuestKey.Miner_HaveXOrcLevelY, QuestKey.HaveXWorkerLevelYAtMapZ])
+            Publish(new PlayerDid(key, data));
     }
 
     /// <summary>Nobody stays behind what the player can buy.</summary>

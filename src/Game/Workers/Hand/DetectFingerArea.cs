@@ -5,7 +5,10 @@ using Qel.Production;
 
 namespace Qel.Workers;
 
-/// <summary>The ground of an area, where orcs are dropped. While the player holds one that could work there, it shows itself: red without room, and green where it is meant.</summary>
+/// <summary>
+/// The ground of an area, where orcs are dropped. While the player holds one that could work there, it shows itself: red without
+/// room, and green where it is meant.
+/// </summary>
 /// <param name="size">Its width and its depth.</param>
 sealed class DetectFingerArea(ResourceArea area, Vector2 size) : Look
 {
@@ -16,7 +19,8 @@ sealed class DetectFingerArea(ResourceArea area, Vector2 size) : Look
     /// <summary>Where orcs have no machine or field of their own, nobody sees how many there are.</summary>
     protected override void Wake()
     {
-        if (area.ProductionStage == null) signs.Children.Add(new RoomSign(() => Owner.Position + overGround, () => hand.Suits(area), () => (area.WorkerCount, area.MaxWorker)));
+        if (area.ProductionStage == null)
+            signs.Children.Add(new RoomSign(() => Owner.Position + overGround, () => hand.Suits(area), () => (area.WorkerCount, area.MaxWorker)));
     }
 
     protected override void Draw(View view)

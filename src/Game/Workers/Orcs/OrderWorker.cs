@@ -61,7 +61,8 @@ sealed class OrderWorker() : Worker(WorkerType.Order)
     {
         int count = 0;
         foreach (var worker in ResourceArea!.Workers)
-            if (worker is OrderWorker other && other != this && other.Order == order && other.ResourceTypeFocusing == type) count += Math.Max(other.Hands.Count, (int)other.TargetCollectAmount);
+            if (worker is OrderWorker other && other != this && other.Order == order && other.ResourceTypeFocusing == type)
+                count += Math.Max(other.Hands.Count, (int)other.TargetCollectAmount);
         return count;
     }
 
