@@ -5,10 +5,12 @@ namespace Qel.Orders;
 /// <summary>A customer has got everything and holds out what he pays.</summary>
 sealed class CollectOrderRewardButton : Button
 {
+    public const string Id = "CollectOrderReward";
     static readonly BoxStyle box = Theme.Gold with { Radius = 30, Shadow = 6 };
 
     public CollectOrderRewardButton(CurrencyType currency, float pay, int xp, Action claimed)
     {
+        Name = Id;
         Clicked = claimed;
         var face = Column(0,
             Number(Pay.Money(currency, pay)).Sized(34).Middle(),

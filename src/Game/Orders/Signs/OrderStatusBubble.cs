@@ -5,6 +5,7 @@ namespace Qel.Orders;
 /// <summary>What a customer wants, for as long as nobody has promised it; then how much of it has come.</summary>
 sealed class OrderStatusBubble : Button
 {
+    public const string Id = "OrderBubble";
     const float BubbleHeight = 96, PictureSize = 62, SmallPictureSize = 42, RingHole = 76;
     static readonly BoxStyle bubbleBox = Theme.Bubble with { Radius = 32 }, hole = Theme.Bubble with { Radius = RingHole / 2, BorderWidth = 0, Shadow = 0 };
     readonly Order order;
@@ -17,6 +18,7 @@ sealed class OrderStatusBubble : Button
     {
         this.order = order;
         this.notice = notice;
+        Name = Id;
         Clicked = clicked;
         Fill(this, order.IsConfirmed ? Fill(ring, Overlay(Wishes()).Wide(RingHole).High(RingHole).On(hole).Centered().CenteredVertically()) : Bubble());
     }

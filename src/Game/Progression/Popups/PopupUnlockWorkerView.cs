@@ -50,7 +50,7 @@ sealed class PopupUnlockWorkerView() : PopupView("New orc", "ribbon_green")
     protected override void OnShow()
     {
         NoteLevel();
-        var great = Buttons.Green("Great", Close).Wide(420).Centered();
+        var great = Buttons.Green("Great", Close).WithId(CloseId).Wide(420).Centered();
         BlockExit = true;
         great.Scale = default;
         page.Children.Clear();
