@@ -34,7 +34,7 @@ sealed partial class CameraController : Component
     public bool IsDragging => Game.Screen.Pointer.Dragged == frame.World && !frame.World.IsCarrying;
     /// <summary>The player carries an orc or a card.</summary>
     public bool IsDraggingObject => frame.World.IsCarrying || Game.Screen.Pointer.Dragged is DragCard;
-    /// <summary>Somebody leads it, or needs it to stay as it is.</summary>
+    /// <summary>A tour or a focus has the camera, or it is locked.</summary>
     public bool IsInUse => IsBusy || PlayingStartSequence || IsDragging || IsDraggingObject;
     public bool CanDrag => !IsDraggingObject && !IsLed;
     bool IsLed => isFree || others.IsLive || tutorial.IsDraggingBlocked || IsPlaying || PlayingStartSequence || IsUnfocusing && isReturning;
@@ -123,7 +123,7 @@ sealed partial class CameraController : Component
         isFree = false;
         var place = camera.Target;
         var size = camera.Size;
-        // A tour is followed by the way back, and whoever is told may send the camera elsewhere.
+        // A tour is followed by the way back, and its callback may send the camera elsewhere.
         for (int told = 0; told < 5 && way is { IsPlaying: true }; told++) way.Finish();
         way?.FinishSilently();
         rest = (camera.Target, camera.Size);

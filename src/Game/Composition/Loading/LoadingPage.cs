@@ -10,7 +10,7 @@ namespace Qel.Composition;
 sealed class LoadingPage : Element
 {
     const float ArtSize = 15, Lift = 5.2f, RunnerSize = 160;
-    /// <summary>Who gets in sooner has no time for pictures, and need not wait until they are made.</summary>
+    /// <summary>Seconds before the pictures are made, so that a quick load does not wait for them.</summary>
     const float Moment = 0.4f;
     readonly Label name = Line("", Theme.Shout).Middle(), percent = Number("").Middle(), caption = Line("", Theme.Level).Middle();
     readonly ProgressBar bar = new(Theme.GoldProgress);
@@ -35,7 +35,7 @@ sealed class LoadingPage : Element
                 .Wide(900).At(Align.Center, Align.End).WithMargin(0, 0, 0, 90));
     }
 
-    /// <summary>Nobody gets there.</summary>
+    /// <summary>Loading has failed.</summary>
     public bool IsStuck { get; set; }
     /// <summary>From 0 to 1.</summary>
     public float Progress { get; private set; }
@@ -63,7 +63,7 @@ sealed class LoadingPage : Element
 
     static void Run(View view, Matrix4x4 place) => view.Draw(Orcs.Of(7), place, OrcMovements.Walk, view.Time * 1.7f % 1);
 
-    /// <summary>Keys are for what one can see.</summary>
+    /// <summary>Swallows all keys, as the world behind is hidden.</summary>
     public override bool UseKey(KeyPressed key) => true;
 
     protected override void UpdateSelf(float seconds)

@@ -170,7 +170,7 @@ sealed class LoadingScreen : Component, ITravel
         yield return Wait.For(MoveBar(1, seconds));
     }
 
-    /// <summary>Nobody waits for the bar, except at first.</summary>
+    /// <summary>Only the very first start waits for the bar.</summary>
     IEnumerator<Wait> MoveBar(float share, float seconds)
     {
         var filling = page.FillTo(share, seconds);
@@ -192,7 +192,7 @@ sealed class LoadingScreen : Component, ITravel
         foreach (var feature in maps.Battle) feature.InstallBindings(scene);
     }
 
-    /// <summary>Who enters a world for the first time has reached its first level.</summary>
+    /// <summary>The first visit to a world is reported as reaching its first level.</summary>
     void CountEntry(int id)
     {
         if (userData.GetWorldEntryCount(id) == 0) logManager.LogLevelUp();

@@ -6,7 +6,7 @@ namespace Qel.Orders;
 
 enum OrderState { New, Confirmed, Declined, Fulfilled, Completed }
 
-/// <summary>What a customer wants, what he pays for it, and how far it is. All that outlasts the day is in its record.</summary>
+/// <summary>What a customer wants, what he pays for it, and how far it is. All that is saved is in its record.</summary>
 /// <param name="delivered">What lies on his tray.</param>
 sealed class Order(OrderData record, Dictionary<ResourceType, int> delivered)
 {

@@ -65,7 +65,7 @@ sealed class OrderManager : Component
     /// <summary>What kind of order the next customer brings. The first ones of a world are short.</summary>
     public OrderGenerator GetNextOrderFromPool() => writer.IsNextOneOfTheFirst(orders) ? Bag.First() : Bag.Draw();
 
-    /// <summary>That of the order which whoever comes out of the well now will bring.</summary>
+    /// <summary>The name for the next customer's order.</summary>
     public int NextNumber => writer.NextNumber(orders);
 
     /// <summary>A customer has come to a place and says what he wants.</summary>
@@ -111,7 +111,7 @@ sealed class OrderManager : Component
         return false;
     }
 
-    /// <summary>Whoever makes the product has no room for so many.</summary>
+    /// <summary>The order asks for more than the pile of that product holds.</summary>
     public bool IsTooMuch(ResourceData wanted) =>
         Order.Need(wanted) > (areas.FindResourceArea(wanted.ResourceType, includeLockedArea: true)?.Stage?.StorageValue ?? 0);
 
@@ -126,7 +126,7 @@ sealed class OrderManager : Component
         Tell(order, OrderState.Confirmed);
     }
 
-    /// <summary>Sends the customer away. That gets about: nobody comes to his place for a while.</summary>
+    /// <summary>Sends the customer away. His place then stays empty for the time of a penalty.</summary>
     public void Decline(Order order)
     {
         if (order.State != OrderState.New) return;

@@ -37,7 +37,7 @@ sealed class OrderWishes(Game game, UserData userData, OrderConfig orderConfig, 
             var makers = payable.Take(count).Where(stage => !IsAskedEnough(stage.ResourceArea.ProductType, others)).ToList();
             if (makers.Count > 0) return (InTurn(makers, others), value);
         }
-        // All that can be asked for is in enough orders already, or too dear: then the simplest thing once more.
+        // Every product is at its limit or too valuable: fall back to the simplest one.
         var simplest = known.MinBy(stage => stage.ProductValue)!;
         return ([simplest], MathF.Max(simplest.ProductValue, kind.DrawValue(random, rateConfig)));
     }

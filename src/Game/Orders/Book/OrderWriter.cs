@@ -47,7 +47,7 @@ sealed class OrderWriter(Game game, UserData userData, OrderConfig config, Order
         (int)MathF.Floor(factor(Array.Find(rewards.OrderRewardTypeData, row => row.OrderRewardType == kind.RewardType)!) * value
             * (1 + config.GetOrderValueBoost(userData.MapData.OrderLevel)));
 
-    /// <summary>Nobody waits twice, as long as there are enough names.</summary>
+    /// <summary>A name that no waiting customer has, as long as there are enough.</summary>
     string PickName(List<Order> others)
     {
         var free = config.NamePool.Where(name => !others.Any(order => order.CustomerName == name)).ToList();

@@ -7,7 +7,7 @@ sealed record OrderSlot(Order? Order = null, Func<OrderFacts>? Read = null)
 {
     /// <summary>The level of the well at which the place opens. 0 for one that is open.</summary>
     public int OpensAtLevel { get; init; }
-    /// <summary>Seconds until somebody dares to come again.</summary>
+    /// <summary>Seconds of penalty left.</summary>
     public Func<double> PenaltyTime { get; init; } = () => 0;
 
     /// <summary>The player wants to see the order on its card.</summary>

@@ -1,6 +1,6 @@
 namespace Qel.Orders;
 
-/// <summary>Nobody dares to come here for a while, unless the player makes it worth it.</summary>
+/// <summary>The countdown of a penalty, with a button to skip it.</summary>
 sealed class PenaltyDisplay : Element
 {
     readonly Func<int> price;

@@ -2,7 +2,7 @@ using Qel.Workers;
 
 namespace Qel.Production;
 
-/// <summary>What some orcs can do together.</summary>
+/// <summary>The combined abilities of a group of orcs.</summary>
 /// <param name="WorkerLoad">Of all.</param>
 /// <param name="MoveSpeed">Of one of them.</param>
 /// <param name="Capacity">Of one of them.</param>

@@ -2,7 +2,7 @@ using Qel.Workers;
 
 namespace Qel.Production;
 
-/// <summary>Some orcs in the order in which they came. Whoever has left the world has left the list.</summary>
+/// <summary>Orcs in order of arrival. A despawned orc drops out by itself.</summary>
 sealed class WorkerList
 {
     readonly List<Link<Worker>> links = [];

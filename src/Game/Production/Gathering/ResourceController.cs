@@ -22,7 +22,7 @@ sealed class ResourceController(ResourceAreaUseHand area, IReadOnlyList<int> reb
         return nearest;
     }
 
-    /// <summary>Lets an orc queue at any of those where one can queue.</summary>
+    /// <summary>Queues an orc at any node that has a queue.</summary>
     public ResourceNode? GetResourceForWaitingWorker(Worker worker)
     {
         var node = Game.Random.Pick(resources);

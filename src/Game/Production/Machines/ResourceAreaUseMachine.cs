@@ -79,7 +79,7 @@ sealed class ResourceAreaUseMachine : ResourceArea
         return sum;
     }
 
-    /// <summary>While they work on a batch, nobody walks. Then all set out, each for one way at a time.</summary>
+    /// <summary>The crew stands still during a batch. Afterwards each orc makes one trip at a time.</summary>
     float ProductsPerMinute(Machine machine, int level, Crew crew)
     {
         var stats = ProductionStage!.MachineOf(level);

@@ -154,7 +154,7 @@ sealed class SiteBuilder(WorldLand land) : Component
         };
     }
 
-    /// <summary>What one sees and taps before the stage is opened.</summary>
+    /// <summary>The plot that the player sees and taps before the stage is opened.</summary>
     void Offer(SceneObject plot, ProductionStage stage, ResourceType product)
     {
         plot.Components.Add(new PlotLook(stage, variants.SiteOf(stage.StageType)));

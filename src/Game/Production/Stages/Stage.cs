@@ -112,7 +112,7 @@ abstract partial class Stage(StageType stageType, SceneObject plot, SceneObject 
     public virtual void UpdateState()
     {
         if (!HasUnlocked && CanUnlock && Graph.CanUnlockImmediately(stageType)) Unlock(unlockImmediately: true);
-        // While something else is being opened, the camera is on its way to what that makes possible.
+        // During an unlock, new plots go on sale only when the camera reaches them.
         if (!StageManager.IsUnlocking || HasUnlocked) IsForSale = !HasUnlocked && CanUnlock;
         plot.IsActive = !HasUnlocked;
         works.IsActive = HasUnlocked;

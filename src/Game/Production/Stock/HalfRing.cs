@@ -22,7 +22,7 @@ static class HalfRing
         return middle + new Vector3(MathF.Sin(angle), 0, MathF.Cos(angle)) * radius;
     }
 
-    /// <summary>The side from which to come when something stands close by: it lies between two places then, and nobody in it.</summary>
+    /// <summary>The side to approach from, chosen so that a nearby obstacle falls between two places.</summary>
     /// <param name="way">Points to it.</param>
     public static Vector3 SideBeside(Vector3 way)
     {

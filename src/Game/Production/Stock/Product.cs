@@ -2,7 +2,7 @@ using Qel.Data;
 
 namespace Qel.Production;
 
-/// <summary>One piece of something. It belongs to whoever holds it from the moment it sets out to him, and flies there to be seen.</summary>
+/// <summary>One piece of something. It changes owner when its flight starts; the flight only shows that.</summary>
 sealed class Product : Component
 {
     /// <summary>How far apart pieces lie when they are carried one above the other.</summary>

@@ -7,7 +7,7 @@ namespace Qel.Progression;
 /// <summary>Celebrates each new level of the player, and of his orcs.</summary>
 sealed class LevelUps : Component
 {
-    /// <summary>What has earned the level is still to be seen on its way to the purse.</summary>
+    /// <summary>Seconds for the experience to fly to its place first.</summary>
     const float BeforePopup = 0.8f;
     const float MergeShowTime = 1.2f;
     [Inject] readonly UserData userData = null!;

@@ -12,7 +12,7 @@ sealed record GoalKind
     public Func<QuestConfigData, QuestDataTransfer, float> Counts { get; init; } = (_, _) => 1;
     /// <summary>How things stand. Whatever goals of this kind hear of makes them look again.</summary>
     public Func<Clan, QuestConfigData, float>? Measures { get; init; }
-    /// <summary>What is measured may become less again, as orcs do when they merge. So it tells nothing about the past.</summary>
+    /// <summary>The measure can fall again, as the count of orcs does when they merge, so it tells nothing about the past.</summary>
     public bool ComesAndGoes { get; init; }
     /// <summary>What counts that was done before.</summary>
     public Func<Clan, QuestConfigData, float>? StartsWith { get; init; }

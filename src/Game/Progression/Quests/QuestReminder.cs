@@ -21,7 +21,7 @@ sealed class QuestReminder : Element
     }
 
     public Func<bool> IsNewcomer { get; init; } = () => true;
-    /// <summary>Somebody else is speaking to the player.</summary>
+    /// <summary>While this is true, as in a tutorial, the reminder keeps quiet.</summary>
     public Func<bool> IsQuiet { get; init; } = () => false;
 
     public void Restart()

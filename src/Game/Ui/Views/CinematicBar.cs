@@ -41,7 +41,7 @@ sealed class CinematicBar : Element
         hud.HideHUD();
     }
 
-    /// <summary>The last wish wins, but whoever waits for the one before is told.</summary>
+    /// <summary>The last call wins, but the callback of the one before still runs.</summary>
     void Play(TweenSequence next)
     {
         running?.Finish();

@@ -19,7 +19,7 @@ sealed class WorkerStoring(Worker worker) : TreeTask
     {
         storage = worker.StorageTarget;
         isLoaded = worker.Hands.Count > 0;
-        bool hasRoom = storage?.HasRoomFor(worker) == true && !IsResting; // nobody throws from there
+        bool hasRoom = storage?.HasRoomFor(worker) == true && !IsResting; // too far to throw from the rest place
         if (hasRoom) waited = 0;
         worker.WorkerStatus = hasRoom ? WorkerStatus.Storing : WorkerStatus.WaitingStorage;
     }

@@ -78,7 +78,7 @@ sealed class WorkerManager : Component
             Publish(new PlayerDid(key, data));
     }
 
-    /// <summary>Nobody stays behind what the player can buy.</summary>
+    /// <summary>Raises weaker orcs to the level at which new ones are bought.</summary>
     void RefreshSpawnLevel()
     {
         if (CurrentSpawnLevel == knownSpawnLevel) return;

@@ -16,7 +16,7 @@ sealed class DetectFingerArea(ResourceArea area, Vector2 size) : Look
     [Inject] readonly WorkerDrag hand = null!;
     [Inject] readonly SignLayer signs = null!;
 
-    /// <summary>Where orcs have no machine or field of their own, nobody sees how many there are.</summary>
+    /// <summary>Areas without machines or fields need a sign that says how many orcs work there.</summary>
     protected override void Wake()
     {
         if (area.ProductionStage == null)

@@ -3,11 +3,11 @@ namespace Qel.Workers;
 /// <summary>What orcs can do, as the rules know it: clips with their length and events, and what leads from one to the other.</summary>
 static class WorkerClips
 {
-    // What the rules set.
+    // Parameters that the rules set.
     public const string Speed = "Speed", Stride = "Stride", Haste = "Haste", Attack = "Attack", AttackHead = "Attack head",
         Pick = "Pick", Give = "Give", Asleep = "Asleep", Rise = "Rise", Interrupt = "Interrupt",
         Working = "Working", BeginWork = "Begin work", Tempo = "Tempo";
-    // What the rules wait for.
+    // Clip events that the rules wait for.
     public const string HitLands = "A hit lands", LastHitLands = "The last hit lands";
 
     public static readonly Clip
@@ -46,6 +46,6 @@ static class WorkerClips
         Changes = [new(null, LevelUp, If.Pulled(Rise)), new(LevelUp, Still, If.Over)],
     };
 
-    /// <summary>Nobody walks away in the middle of these.</summary>
+    /// <summary>These clips cannot be interrupted by walking.</summary>
     public static bool HoldsStill(Clip clip) => clip == Stoop || clip == HandOver || clip == Sleep || clip == GetUp || clip == LevelUp;
 }

@@ -9,6 +9,6 @@ interface IWorker
     void Lift();
     /// <summary>Goes back to where it was lifted from.</summary>
     void PutBack();
-    /// <summary>Has become somebody else, and is not here any more.</summary>
+    /// <summary>Despawns an orc that was merged or has taken other work.</summary>
     void Leave();
 }

@@ -1,6 +1,6 @@
 namespace Qel.Workers;
 
-/// <summary>What an orc is at. Piles serve whoever stores or collects; machines wait for those that are ready.</summary>
+/// <summary>An orc's present activity. Piles serve whoever stores or collects; machines wait for those that are ready.</summary>
 enum WorkerStatus
 {
     Moving,
