@@ -8,6 +8,7 @@ using Qel.Miner;
 using Qel.Orders;
 using Qel.Production;
 using Qel.Progression;
+using Qel.Shop;
 using Qel.Workers;
 
 namespace Qel.Composition;
@@ -22,6 +23,7 @@ sealed class Maps(params IInstaller[] more)
         new HotelInstaller(),
         new OrdersInstaller(),
         new WorkersInstaller(),
+        new ShopInstaller(),
         new LevelsInstaller(),
         new WorldsInstaller(),
         new QuestsInstaller(),
@@ -34,6 +36,7 @@ sealed class Maps(params IInstaller[] more)
     [
         new ProductionInstaller(),
         new WorkersInstaller(),
+        new ShopInstaller(),
         new LevelsInstaller(),
         new QuestsInstaller(),
         new AccountInstaller(),
@@ -45,6 +48,7 @@ sealed class Maps(params IInstaller[] more)
     [
         new ProductionInstaller(),
         new WorkersInstaller(),
+        new ShopInstaller(),
         new LevelsInstaller(),
         new QuestsInstaller(),
         new AccountInstaller(),

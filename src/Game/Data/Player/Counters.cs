@@ -35,7 +35,7 @@ partial class UserData
         set => values.Set(BEANSTALK_EMERGENCY_SUPPLY_USED_COUNT, value, OnBeanstalkEmergencySupplyUsed);
     }
 
-    /// <summary>Rewarded ads that were watched to the end, by where they were offered.</summary>
+    /// <summary>Rewarded ads that were asked for, by where they were offered.</summary>
     public IReadOnlyDictionary<string, int> WatchedAdCounts => watchedAds.Value;
 
     public void IncreaseWatchedAds(string placement)

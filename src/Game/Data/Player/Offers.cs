@@ -2,7 +2,7 @@ using static Qel.Data.PreferenceKey;
 
 namespace Qel.Data;
 
-/// <summary>What was bought, and what is on offer. The trail of gifts is another one on the maps of the caravan event.</summary>
+/// <summary>What is on offer. The trail of gifts is another one on the maps of the caravan event.</summary>
 partial class UserData
 {
     public Subject<Unit> OnTriggerTreasureTrail { get; } = new();
@@ -10,12 +10,6 @@ partial class UserData
     public Subject<Unit> OnResetTreasureTrail { get; } = new();
     public Subject<Unit> OnTreasureTrailStepChanged { get; } = new();
     public Subject<Unit> OnTriggerFiestaVault { get; } = new();
-
-    /// <summary>The store's names of all that was ever bought.</summary>
-    public PreferenceProperty<List<string>> PurchasedProducts { get; } = values.Json<List<string>>(PURCHASED_PACKS);
-    /// <summary>Bought, but not handed out yet.</summary>
-    public PreferenceProperty<List<string>> PendingPurchase { get; } = values.Json<List<string>>(PENDING_PURCHASED_PACKS);
-    public bool HasPaid => PurchasedProducts.Value.Count > 0 || values.Get(HAS_PURCHASED_IAP, false);
 
     public bool HasTriggeredCaravanStarterPack
     {

@@ -10,8 +10,8 @@ sealed class IAPConfig
     public StarterPackConfig MinerStarterPack { get; init; } = new();
     public NoAdsConfig NoAds { get; init; } = new();
 
-    public Data GetPackConfig(string sku) =>
-        Collection.Find(sku, (pack, sku) => pack.SKU == sku) ?? throw new KeyNotFoundException($"The store does not sell '{sku}'.");
+    public Data? FindPack(string sku) => Collection.Find(sku, (pack, sku) => pack.SKU == sku);
+    public Data GetPackConfig(string sku) => FindPack(sku) ?? throw new KeyNotFoundException($"The store does not sell '{sku}'.");
 
     public Data GetStarterPackConfigBySku(string sku) => GetPackConfig(sku);
     public Data GetStarterPackConfig() => GetPackConfig(StarterPack.SKU);
@@ -31,7 +31,13 @@ sealed class IAPConfig
         float Gold,
         float Elixir,
         float Gem,
-        float Price);
+        float Price)
+    {
+        /// <summary>Its gold, gems and elixir, as far as it has any.</summary>
+        public RewardData[] Content => Array.FindAll<RewardData>(
+            [new(QuestRewardType.Gold, (int)Gold), new(QuestRewardType.Gem, (int)Gem), new(QuestRewardType.Elixir, (int)Elixir)],
+            reward => reward.Amount > 0);
+    }
 }
 
 /// <summary>What the store does with a product once it is bought.</summary>

@@ -1,0 +1,44 @@
+using Qel.Analytics;
+
+namespace Qel.Shop;
+
+/// <summary>Stands in for an ad network. It shows the clan's own posters, knows nothing of the player and earns nothing.</summary>
+sealed class PretendAdNetwork : Component, IAdNetwork
+{
+    readonly ViewStack screen = new();
+    readonly HashSet<AdFormat> loaded = [];
+    int shownCount;
+
+    public string Name => "Pretend";
+    public bool NeedsConsent => false;
+
+    /// <summary>It needs no line, but can play that it has none, or that its ads are broken.</summary>
+    public bool IsOnline { get; set; } = true;
+    public bool FailsToDisplay { get; set; }
+
+    public void AskForConsent(Action<string?> done) => done(null);
+    public bool IsReady(AdFormat format) => loaded.Contains(format);
+
+    public void Load(AdFormat format, Action<string?> done)
+    {
+        if (IsOnline) loaded.Add(format);
+        done(IsOnline ? null : "no connection");
+    }
+
+    public void Show(AdFormat format, string placement, Action<AdInfo> displayed, Action<AdOutcome> ended)
+    {
+        if (!loaded.Remove(format) || FailsToDisplay)
+        {
+            ended(AdOutcome.FailedToDisplay);
+            return;
+        }
+        screen.Show(new FakeRewardedAds(Poster.All[shownCount++ % Poster.All.Length], ended));
+        displayed(new(Name, $"{format}", Revenue: 0));
+    }
+
+    protected override void Wake()
+    {
+        Owner.Components.Add(new Foreground(screen));
+        Game.Clock.Hold(this, () => screen.UIViewList.Count > 0);
+    }
+}

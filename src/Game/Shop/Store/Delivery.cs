@@ -1,0 +1,74 @@
+using Qel.App;
+using Qel.Data;
+using Qel.Online;
+using Qel.Rewards;
+
+namespace Qel.Shop;
+
+/// <summary>Exactly once: what is paid is noted as pending, and leaves that list in the frame that grants it.</summary>
+partial class IAPManager
+{
+    [Inject] readonly RewardGranter granter = null!;
+    [Inject] readonly DataFlow dataFlow = null!;
+    [Inject] readonly ITravel travel = null!;
+    [Inject] readonly SaveLoadManager backups = null!;
+    readonly List<(string Prefix, Func<string, Goods?> Grant)> grants = [];
+
+    /// <summary>
+    /// Says what all products grant whose id begins so, until the result is disposed. It may be called on any map and in a later session.
+    /// A product that pays nothing by the catalogue stays pending until somebody has registered it.
+    /// </summary>
+    /// <param name="grant">Gets the id, changes the feature's state, and returns what is to be paid and shown, if anything.</param>
+    public IDisposable Register(string prefix, Func<string, Goods?> grant)
+    {
+        grants.Add((prefix, grant));
+        return Disposable.Create(() => grants.Remove((prefix, grant)));
+    }
+
+    /// <summary>Pays and shows what an offer gives without the store. The caller marks it as taken in the same frame.</summary>
+    public void Give(Goods goods)
+    {
+        Pay(goods);
+        Publish(new GoodsReceived(goods));
+        userData.SaveNow();
+    }
+
+    protected override void Update(float seconds)
+    {
+        if (!dataFlow.IsMapDataReady || !travel.IsLoadingFinished) return;
+        var pending = userData.PendingPurchase.Value;
+        for (int i = 0; i < pending.Count; i++)
+            if (TryDeliver(pending[i])) return;
+    }
+
+    bool TryDeliver(string sku)
+    {
+        var grant = GrantOf(sku);
+        var pack = catalogue.FindPack(sku);
+        if (pack == null || grant == null && pack is { Gold: 0, Gem: 0, Elixir: 0 }) return false;
+        userData.PendingPurchase.Value.Remove(sku);
+        userData.PendingPurchase.Save();
+        ApplyPurchaseSuccess(pack, grant?.Invoke(sku));
+        userData.SaveNow();
+        backups.TriggerBackupData(LocationSave.IAPPurchase);
+        if (processingProducts.Remove(sku, out var caller)) caller.OnComplete?.Invoke();
+        OnPurchaseSuccessEvent.OnNext(sku);
+        return true;
+    }
+
+    Func<string, Goods?>? GrantOf(string sku)
+    {
+        foreach (var (prefix, grant) in grants)
+            if (sku.StartsWith(prefix, StringComparison.Ordinal)) return grant;
+        return null;
+    }
+
+    void ApplyPurchaseSuccess(IAPConfig.Data pack, Goods? goods)
+    {
+        if (goods != null) Pay(goods);
+        using (dataFlow.ForceRewardsTo(goods?.Map ?? MapType.Normal)) userData.ConsumeIAPPack(pack);
+        if (goods != null) Publish(new GoodsReceived(goods with { Rewards = [.. goods.Rewards, .. pack.Content] }));
+    }
+
+    void Pay(Goods goods) => granter.Grant(goods.Rewards, goods.Source with { Map = goods.Map, ShowsChestsLater = true });
+}

@@ -1,0 +1,15 @@
+using Qel.Data;
+using Qel.Rewards;
+
+namespace Qel.Shop;
+
+/// <summary>What a product pays besides the amounts of its row in the catalogue. A popup shows both.</summary>
+/// <param name="Source">Its map is that of the purse, for the catalogue's amounts too. Without one, that of the main worlds.</param>
+sealed record Goods(RewardSource Source, params RewardData[] Rewards)
+{
+    public MapType Map => Source.Map ?? MapType.Normal;
+    public bool EndsAds { get; init; }
+}
+
+/// <summary>The player has got these, and may be shown them.</summary>
+readonly record struct GoodsReceived(Goods Goods);

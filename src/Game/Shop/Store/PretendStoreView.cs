@@ -1,0 +1,38 @@
+namespace Qel.Shop;
+
+/// <summary>The pretend store's question. However it is closed, it answers once.</summary>
+sealed class PretendStoreView : PopupView
+{
+    public const string BuyId = "StoreBuy";
+    readonly Action<bool> answered;
+    bool isBought;
+
+    public PretendStoreView(string product, string price, Action<bool> answered) : base("Store", "ribbon_blue")
+    {
+        this.answered = answered;
+        HasCloseButton = false;
+        var name = Heading(product).Wrapped().CenteredVertically().Growing();
+        Hold(
+            Row(24, Icon("shop", 120), name, Heading(price).Sized(48).CenteredVertically()).On(Theme.Row, 30, 24),
+            Note("Pretend store. No money is taken.").Middle(),
+            Row(30, Buttons.Red("Cancel", Close).WithId(CloseId).Growing(), Buttons.Gold("Buy", Buy).WithId(BuyId).Growing()));
+    }
+
+    void Buy()
+    {
+        isBought = true;
+        Close();
+    }
+
+    public override void Close()
+    {
+        if (!IsOpen || HasClosed) return;
+        base.Close();
+        answered(isBought);
+    }
+
+    public static IEnumerable<Exhibit> Exhibits()
+    {
+        yield return new("Pretend store", "", stand => stand.Layers.Views.Show(new PretendStoreView("Bathtub of Gems", "$49.99", _ => { })));
+    }
+}
