@@ -17,7 +17,6 @@ partial class UserData
     public int DaysWithoutPurchase { get => values.Get(DAYS_WITHOUT_PURCHASE, 0); set => values.Set(DAYS_WITHOUT_PURCHASE, value); }
 
     public bool HasPurchaseNoAdsPack => HasPurchased(iapConfig.NoAds.SKU);
-    public bool CanShowInterstitialAds { get => values.Get(CAN_SHOW_INTERSTITIAL_ADS, false); set => values.Set(CAN_SHOW_INTERSTITIAL_ADS, value); }
     /// <summary>The ad network has had its answer about the player's data.</summary>
     public bool HasSettledAdConsent { get => IsOne(GG_CONSENT); set => values.Set(GG_CONSENT, value); }
 

@@ -36,9 +36,9 @@ sealed class PretendAdNetwork : Component, IAdNetwork
         displayed(new(Name, $"{format}", Revenue: 0));
     }
 
-    protected override void Wake()
+    protected override void Start()
     {
-        Owner.Components.Add(new Foreground(screen));
+        Owner.Components.Add(new Foreground(screen)); // only now, so that it lies on the loading popup
         Game.Clock.Hold(this, () => screen.UIViewList.Count > 0);
     }
 }

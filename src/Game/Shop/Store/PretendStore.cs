@@ -34,9 +34,9 @@ sealed class PretendStore : Component, IStore
         }));
     }
 
-    protected override void Wake()
+    protected override void Start()
     {
-        Owner.Components.Add(new Foreground(screen));
+        Owner.Components.Add(new Foreground(screen)); // only now, so that it lies on the loading popup
         Game.Clock.Hold(this, () => screen.UIViewList.Count > 0);
     }
 }

@@ -1,0 +1,75 @@
+using Engine.Input;
+using Qel.Data;
+using Qel.DevTools;
+using Qel.Rewards;
+using Qel.Shop;
+using Qel.Ui;
+
+namespace Tests;
+
+public sealed class AdTests : IDisposable
+{
+    readonly TestWorld world = new();
+    int granted;
+
+    void Watch() => world.Game.Call(() =>
+    {
+        world.Get<IRewardedAds>().Watch("Test", () => granted++);
+        return 0;
+    });
+
+    [Theory]
+    [InlineData(true, 2, 2)]
+    [InlineData(false, 2, 1)]
+    public void ThePackComesBeforeATicketAndATicketBeforeAnAd(bool hasPack, int tickets, int ticketsLeft)
+    {
+        if (hasPack) world.UserData.PurchasedProducts.Value.Add(world.Get<IAPConfig>().NoAds.SKU);
+        world.UserData.AdTicket = tickets;
+        Watch();
+        Assert.Equal((1, ticketsLeft), (granted, world.UserData.AdTicket));
+        Assert.Null(new Hand(world.Game).Front);
+    }
+
+    [Fact]
+    public void OnlyAnAdThatIsWatchedToItsEndPaysAndGameTimeStandsMeanwhile()
+    {
+        Watch();
+        double began = world.Game.Clock.Now;
+        world.Game.Advance(4);
+        Assert.Equal(began, world.Game.Clock.Now);
+        world.Game.Handle(new KeyPressed(Key.Escape));
+        world.Game.Advance(10);
+        Assert.Equal(0, granted);
+        Assert.True(world.Game.Clock.Now > began + 9);
+
+        Watch();
+        world.Game.Advance(10);
+        Assert.Equal(1, granted); // not for the one before, too
+        Assert.False(world.Get<LoadingPopup>().IsVisible);
+    }
+
+    [Fact]
+    public void AnAdThatCannotBeHadSaysWhyAndComesBackLater()
+    {
+        var hand = new Hand(world.Game);
+        var network = world.Get<PretendAdNetwork>();
+        world.Game.Log.Write = _ => { };
+        network.IsOnline = false;
+        Watch();
+        Assert.NotNull(hand.Find(AdsManager.OfflineNotice));
+
+        world.Game.Advance(7); // it has failed at once, after 2 seconds and after 4 more
+        network.IsOnline = true;
+        world.Game.Advance(6);
+        Watch();
+        Assert.NotNull(hand.Find("Ads is not ready"));
+
+        world.Game.Advance(2);
+        network.FailsToDisplay = true;
+        Watch();
+        Assert.NotNull(hand.Find("There is no ads available."));
+        Assert.Equal(0, granted);
+    }
+
+    public void Dispose() => world.Dispose();
+}
