@@ -9,12 +9,12 @@ public sealed class RewardGranterTests : IDisposable
     static readonly RewardSource gift = new("Gift");
     readonly List<string> log = [];
     readonly PlayerGame game;
-    readonly RewardGranter granter;
+    readonly RewardGranter granter = new();
 
     public RewardGranterTests()
     {
         game = new(log: log);
-        granter = game.Game.Scope.Get<RewardGranter>();
+        game.Game.Open("Gifts", scene => scene.Bind(granter)); // one into which nothing is plugged
     }
 
     UserData Player => game.Player;

@@ -4,6 +4,7 @@ using Qel.Battle;
 using Qel.Data;
 using Qel.DevTools;
 using Qel.Events;
+using Qel.Gacha;
 using Qel.Miner;
 using Qel.Orders;
 using Qel.Production;
@@ -24,6 +25,7 @@ sealed class Maps(params IInstaller[] more)
         new OrdersInstaller(),
         new WorkersInstaller(),
         new ShopInstaller(),
+        new GachaInstaller(),
         new LevelsInstaller(),
         new WorldsInstaller(),
         new QuestsInstaller(),
@@ -37,6 +39,7 @@ sealed class Maps(params IInstaller[] more)
         new ProductionInstaller(),
         new WorkersInstaller(),
         new ShopInstaller(),
+        new GachaInstaller(),
         new LevelsInstaller(),
         new QuestsInstaller(),
         new AccountInstaller(),
@@ -49,6 +52,7 @@ sealed class Maps(params IInstaller[] more)
         new ProductionInstaller(),
         new WorkersInstaller(),
         new ShopInstaller(),
+        new GachaInstaller(),
         new LevelsInstaller(),
         new QuestsInstaller(),
         new AccountInstaller(),

@@ -15,6 +15,7 @@ sealed class PlayerReports : Component
         var ledger = userData.Ledger;
         ledger.CurrencyChanged.Subscribe(ReportCurrency).UntilDestroyed(this);
         ledger.CardsChanged.Subscribe(ReportCards).UntilDestroyed(this);
+        ledger.RelicsChanged.Subscribe(ReportRelics).UntilDestroyed(this);
         ledger.ElderJoined.Subscribe(ReportNewElder).UntilDestroyed(this);
         ledger.ElderUpgraded.Subscribe(ReportUpgrade).UntilDestroyed(this);
         ledger.StageUnlocked.Subscribe(type => log.LogProgress(userData.Level, $"{type}")).UntilDestroyed(this);
@@ -40,6 +41,13 @@ sealed class PlayerReports : Component
         int chests = entry is { Source: TokenChangeSource.Gacha, Chest: { } set } ? userData.GetOpenedChestCount(set) : 0;
         var change = entry.Source == null ? ResourceChangeType.SPEND : ResourceChangeType.EARN;
         log.LogTokenChange(source, chests, change, Math.Abs(entry.Amount), entry.ElderName);
+    }
+
+    void ReportRelics(RelicEntry entry)
+    {
+        var (source, change) = entry.Amount > 0 ? ("EXPERT", ResourceChangeType.EARN) : ("UPGRADE", ResourceChangeType.SPEND);
+        int chests = entry.Chest is { } set ? userData.GetOpenedChestCount(set) : 0;
+        log.LogMonkCardChange(source, change, chests, entry.CardId, Math.Abs(entry.Amount));
     }
 
     void ReportNewElder(Elder elder) => log.LogUnlockOrcElder(elder.Name);

@@ -45,6 +45,7 @@ partial class UserData
         avatars.Save();
         UnlockAvatars(AvatarUnlockConditionType.None);
         UnlockAvatars(AvatarUnlockConditionType.MergeWorker, MapData.HighestWorkerLevel);
+        CheckAvatarUnlockMonkCondition();
     }
 
     /// <summary>To be called when there is a better orc than ever, in any world.</summary>

@@ -2,16 +2,10 @@ using static Qel.Data.PreferenceKey;
 
 namespace Qel.Data;
 
-/// <summary>Chests: their level, when the next one is free, and what is left in them. Each kind of map has its own.</summary>
+/// <summary>Chests: their level, and when the next one is free. Each kind of map has its own.</summary>
 partial class UserData
 {
-    readonly PreferenceProperty<GachaPool>
-        normalGachaPool = values.Packed<GachaPool>(GACHA_POOL),
-        eventGachaPool = values.Packed<GachaPool>(EVENT_GACHA_POOL),
-        minerGachaPool = values.Packed<GachaPool>(MINER_GACHA_POOL);
-
     readonly PreferenceProperty<Dictionary<GachaSet, int>> openedChests = values.Json<Dictionary<GachaSet, int>>(OPENED_GACHA_COUNT);
-    readonly PreferenceProperty<Dictionary<StageType, int>> stageChests = values.Packed<Dictionary<StageType, int>>(STAGE_GACHA_DATA);
 
     public Subject<Unit> OnGachaLevelChanged { get; } = new();
     public Subject<Unit> OnGachaPointChanged { get; } = new();
@@ -27,11 +21,16 @@ partial class UserData
             IsFiesta ? gachaLevelConfig.FiestaGachaLevelConfig! : gachaLevelConfig.EventGachaLevelConfig!,
             gachaLevelConfig.MinerGachaLevelConfig!);
 
-    public GachaPool GachaPool => PoolOfMap.Value;
-    PreferenceProperty<GachaPool> PoolOfMap => OfMap(normalGachaPool, eventGachaPool, minerGachaPool);
-    public void SaveGachaPool() => PoolOfMap.Save();
-
     public int GetOpenedChestCount(GachaSet gachaSet) => openedChests.Value.GetValueOrDefault(gachaSet);
+
+    public void AddOpenedChest(GachaSet gachaSet)
+    {
+        openedChests.Value[gachaSet] = GetOpenedChestCount(gachaSet) + 1;
+        openedChests.Save();
+    }
+
+    /// <summary>The first chests are drawn like all others.</summary>
+    public bool SkipGachaFTUE { get => values.Get(SKIP_GACHA_FTUE, false); set => values.Set(SKIP_GACHA_FTUE, value); }
 
     public int GachaLevel
     {
@@ -42,6 +41,18 @@ partial class UserData
 
     public int GachaXP { get => values.Get(XpKey, 0); set => values.Set(XpKey, value, OnGachaPointChanged); }
     PreferenceKey XpKey => OfMap(CURRENT_GACHA_XP, EVENT_GACHA_XP, MINER_GACHA_XP);
+
+    /// <summary>Each card that a chest gives is a point. At the top level they only pile up.</summary>
+    public void AddGachaXP(int point)
+    {
+        int xp = GachaXP + point;
+        while (GachaLevel < GachaLevelConfig.MaxLevel && GachaLevelConfig.GetGachaLevelData(GachaLevel).RequiredCardToUpgrade is var needed && xp >= needed)
+        {
+            xp -= needed;
+            GachaLevel++;
+        }
+        GachaXP = xp;
+    }
 
     /// <summary>1 while the free chest of the day is still there.</summary>
     public int DailyFreeSetCount { get => values.Get(FreeCountKey, 1); set => values.Set(FreeCountKey, Math.Clamp(value, 0, 1), OnUpdateFreeSetCount); }

@@ -9,6 +9,9 @@ readonly record struct CurrencyEntry(CurrencyType Currency, float Asked, float B
 /// <param name="Chest">The set of the chest that held them.</param>
 readonly record struct CardEntry(string ElderName, int Amount, TokenChangeSource? Source = null, GachaSet? Chest = null);
 
+/// <param name="Amount">Below 0 when a god took them.</param>
+readonly record struct RelicEntry(string CardId, int Amount, GachaSet? Chest);
+
 /// <summary>
 /// Tells what has happened to the player's state, with the reason, after all who show that state have been told. Reports and backups listen here.
 /// </summary>
@@ -16,6 +19,7 @@ sealed class Ledger
 {
     public Subject<CurrencyEntry> CurrencyChanged { get; } = new();
     public Subject<CardEntry> CardsChanged { get; } = new();
+    public Subject<RelicEntry> RelicsChanged { get; } = new();
     public Subject<Elder> ElderJoined { get; } = new();
     public Subject<Elder> ElderUpgraded { get; } = new();
     public Subject<StageType> StageUnlocked { get; } = new();

@@ -21,6 +21,8 @@ sealed partial class UserData(Game game, KeptValues values)
     [Inject] readonly BattleConfig battleConfig = null!;
     [Inject] readonly GachaConfig gachaConfig = null!;
     [Inject] readonly GachaLevelConfig gachaLevelConfig = null!;
+    [Inject] readonly PantheonConfig pantheonConfig = null!;
+    [Inject] readonly GodConfig godConfig = null!;
     [Inject] readonly IAPConfig iapConfig = null!;
     [Inject] readonly TreasureTrailConfig treasureTrailConfig = null!;
     [Inject] readonly CaravanRateConfig caravanRateConfig = null!;

@@ -38,13 +38,14 @@ sealed record ElderConfigData(
     public int MaxLevel => Stats.Length;
 
     public int GetTotalCardRequired() => Stats.Sum(row => row.CardRequired);
+    public int GetTotalRequiredCardToLevel(int level) => Stats.Take(level).Sum(row => row.CardRequired);
     public int GetRequiredCardToUpgrade(int level) => Stats.Nearest(level - 1).CardRequired;
-    /// <summary>Elixir, in spite of its name.</summary>
     public float GetRequiredGoldToUpgrade(int level) => Stats.Nearest(level - 1).ElixirRequired;
     public float GetOutputMultiplier(int level) => 1;
 }
 
-sealed record ElderConfigStat(int Level, int CardRequired, float ElixirRequired, float OutputMultiplier);
+/// <param name="ElixirRequired">Gold, in spite of its name.</param>
+sealed record ElderConfigStat(int Level, int CardRequired, float ElixirRequired);
 
 /// <summary>As "3:2", two cards of the elder with id 3.</summary>
 readonly record struct ElderCard(int Id, int Amount);

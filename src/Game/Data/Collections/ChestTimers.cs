@@ -1,0 +1,49 @@
+namespace Qel.Data;
+
+/// <summary>The chests that cost no money: one free each day, and a store of those for an ad that fills up by the hour.</summary>
+partial class UserData
+{
+    long RefillTicks => TimeSpan.FromMinutes(GachaConfig.ChestRefillTime).Ticks;
+
+    /// <summary>Brings back what time has brought back, on the map whose chests count.</summary>
+    public void LoadShopData()
+    {
+        var now = game.Wall.Local;
+        if (DailyFreeSetCount < GameDefine.MAX_FREE_SET_PER_DAY && now.Date.Ticks > NextFreeSetTime)
+        {
+            DailyFreeSetCount = GameDefine.MAX_FREE_SET_PER_DAY;
+            NextFreeSetTime = now.Ticks;
+        }
+        UpdateCurrentAdvanceSetCount();
+    }
+
+    public void UpdateCurrentAdvanceSetCount()
+    {
+        if (CurrentAdvanceSetCount >= GachaConfig.MaxStackChest) return;
+        long left = NextRefillAllAdvanceSetTime - game.Wall.Local.Ticks;
+        long missing = left > 0 ? (left - 1) / RefillTicks + 1 : 0;
+        int count = (int)Math.Max(0, GachaConfig.MaxStackChest - missing);
+        if (count != CurrentAdvanceSetCount) CurrentAdvanceSetCount = count;
+    }
+
+    /// <summary>When one more comes into the store.</summary>
+    public long GetNextRefillAdvanceSetTime() =>
+        NextRefillAllAdvanceSetTime - Math.Max(0, GachaConfig.MaxStackChest - CurrentAdvanceSetCount - 1) * RefillTicks;
+
+    public void SpendFreeSet()
+    {
+        // The date of this moment says when the chest was taken, so it must not slip into tomorrow.
+        var now = game.Wall.Local;
+        NextFreeSetTime = Math.Min(now.AddMinutes(GameDefine.FREE_SET_COOLDOWN).Ticks, now.Date.AddDays(1).Ticks - 1);
+        DailyFreeSetCount--;
+    }
+
+    public void SpendAdvanceSet()
+    {
+        CurrentAdvanceSetCount--;
+        NextRefillAllAdvanceSetTime = Math.Max(NextRefillAllAdvanceSetTime, game.Wall.Local.Ticks) + RefillTicks;
+    }
+}
+
+/// <summary>The player wants to go to the shop from a screen that does not know it.</summary>
+readonly record struct ShopRequested;

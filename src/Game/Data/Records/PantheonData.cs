@@ -1,0 +1,41 @@
+using Newtonsoft.Json;
+using Newtonsoft.Json.Serialization;
+
+namespace Qel.Data;
+
+/// <summary>The small gods go by the names from MultiplyOrderRewardValue to UnlockUpgradePriceReduce; God is the great one above them.</summary>
+enum PantheonType
+{
+    None, Midas, Loki, Bacchus, Hermes, Oro, Elixiro, Crystallis,
+    MultiplyOrderRewardValue, MultiplyOrderRewardChance, AddFlashSupplyValue, AddCapacityWorker, SpawnHigherWorkerChance, UnlockUpgradePriceReduce,
+    God,
+}
+
+enum PantheonRewardType { Free, RewardedAds, Gold, Gem, Xp, Elixir, Ticket, BuffStage, BuffWell, BuffAllStage }
+
+/// <summary>What the player has of the gods, in all worlds.</summary>
+sealed class PantheonData
+{
+    public bool Activated { get; set; }
+    /// <summary>Cards, by the names of <see cref="InventoryItemId"/>.</summary>
+    public Dictionary<string, int> ItemsOwned { get; init; } = [];
+    /// <summary>Levels, by the gods' ids.</summary>
+    public Dictionary<string, int> PantheonOwned { get; init; } = [];
+
+    // These belong to the stored form. No rule reads them: what the gods give is paid at once.
+    public Dictionary<string, PantheonReward> UnClaimRewards { get; init; } = [];
+    public int OrderCompleted { get; init; }
+    public int CountWatchAdsSupply { get; init; }
+    public int CountWatchAdsBoost { get; init; }
+    public int DayOfYearRecord { get; init; }
+    public Dictionary<PantheonType, int> CompleteOrder { get; init; } = [];
+    public Dictionary<PantheonType, int> CompleteOrderTotal { get; init; } = [];
+
+    public int GodLevel { get; set; }
+    /// <summary>Towards the next level.</summary>
+    public int GodPoint { get; set; }
+    public int GodPointTotal { get; set; }
+}
+
+[JsonObject(NamingStrategyType = typeof(CamelCaseNamingStrategy))]
+sealed record PantheonReward(PantheonType PantheonType, int DayAddReward, Dictionary<PantheonRewardType, int> Rewards);

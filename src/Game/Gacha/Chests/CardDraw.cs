@@ -1,0 +1,72 @@
+using Engine.Tools;
+using Qel.Data;
+
+namespace Qel.Gacha;
+
+/// <summary>Takes the cards of one chest out of the pools of the map whose chests count.</summary>
+sealed class CardDraw(UserData player, ElderConfig elders, GachaFTUEConfig firstChests, RandomSource random)
+{
+    const double BONUS_MORE_PANTHEON_CARD = 0.001;
+
+    /// <summary>What everybody finds in the chest with this number. Only the first ones of the main game are the same for all.</summary>
+    public List<ElderCard> ScriptOf(GachaSet set, int number)
+    {
+        bool isScripted = player.IsMaingameReward && !player.IsInMapEvent && !player.SkipGachaFTUE && firstChests.HasFTUEData(set, number);
+        return isScripted ? ConvertConfigToCard(firstChests.GetRewardString(set, number)) : [];
+    }
+
+    /// <summary>One entry for each elder, by their ids. The chest must have been counted.</summary>
+    public List<ElderCard> GetCardReward(GachaSet set)
+    {
+        var row = player.GachaConfig.GetGachaLevelData(set, player.GachaLevel);
+        var script = ScriptOf(set, player.GetOpenedChestCount(set));
+        List<int> drawn = [];
+        foreach (var (id, amount) in script)
+        {
+            drawn.AddRange(Enumerable.Repeat(id, amount));
+            player.RemoveItemFromGachaPool(id, amount);
+        }
+        Guarantee(ElderRarity.Rare, row.GuaranteedRareCards);
+        if (HasAvailableCards(ElderRarity.Epic)) Guarantee(ElderRarity.Epic, row.GuaranteedEpicCards);
+        if (HasAvailableCards(ElderRarity.Legendary)) Guarantee(ElderRarity.Legendary, row.GuaranteedLegendaryCards);
+        while (drawn.Count < row.CardQuantity) drawn.Add(AnyCard());
+        return [.. drawn.Order().CountBy(id => id).Select(pile => new ElderCard(pile.Key, pile.Value))];
+
+        void Guarantee(ElderRarity rarity, int count)
+        {
+            count -= script.Count(card => elders.GetElderConfigDataFromId(card.Id)!.Rarity == rarity);
+            for (int i = 0; i < count; i++) drawn.Add(player.GetGachaItem(rarity) is >= 0 and var id ? id : AnyCard());
+        }
+    }
+
+    public bool HoldsRelics(GachaSet set) => set is GachaSet.Expert or GachaSet.Monk && player.IsMaingameReward;
+
+    /// <summary>The ids of the gods, one for each card.</summary>
+    public List<string> GetPantheonCardReward(GachaSet set)
+    {
+        if (!HoldsRelics(set)) return [];
+        List<string?> gods = [player.GetRandomPantheonGachaItem()];
+        while (set == GachaSet.Expert && random.Happens(BONUS_MORE_PANTHEON_CARD)) gods.Add(player.GetRandomPantheonGachaItem());
+        return [.. gods.OfType<string>().Order()];
+    }
+
+    public bool HasAvailableCards(ElderRarity rarity) =>
+        player.GachaPool.AvailableStages.Exists(stage => elders.GetElderConfigDataFromStage(stage)?.Rarity == rarity);
+
+    int AnyCard() => player.GetRandomGachaItem() is >= 0 and var id ? id : GetRandomAvailableCard();
+
+    /// <summary>An empty pool makes no chest lighter. What it gives then is of use in a later world.</summary>
+    int GetRandomAvailableCard()
+    {
+        var known = Array.FindAll(elders.Collection, elder => elder.TargetMapType == player.TargetMapType && player.GetStageGachaLevel(elder.StageType) > 0);
+        return known.Length > 0 ? random.Pick(known).Id : 0;
+    }
+
+    /// <param name="text">As "Wheat:2|Flour:1". The checker has seen to it that these have elders.</param>
+    List<ElderCard> ConvertConfigToCard(string text) =>
+    [
+        .. from card in text.Split('|')
+           let parts = card.Split(':')
+           select new ElderCard(elders.GetIdFromStageType(Enum.Parse<StageType>(parts[0])), int.Parse(parts[1])),
+    ];
+}

@@ -1,0 +1,44 @@
+using Qel.Data;
+using Qel.Rewards;
+
+namespace Qel.Gacha;
+
+/// <summary>
+/// Grants chests, elders' cards and gods' cards for whoever gives them, on any map or between two. What chests held waits here until a world
+/// can show it.
+/// </summary>
+sealed class ChestRewards : Component
+{
+    [Inject] readonly UserData userData = null!;
+    [Inject] readonly DataFlow dataFlow = null!;
+    [Inject] readonly ElderConfig elders = null!;
+    [Inject] readonly RewardGranter granter = null!;
+    [Inject] readonly GachaUtilities gacha = null!;
+
+    /// <summary>Opened, and not yet shown.</summary>
+    public Queue<(OpenedChest Chest, bool AfterPopup)> Unseen { get; } = [];
+
+    protected override void Wake()
+    {
+        granter.PlugChests(Open).UntilDestroyed(this);
+        granter.Plug(QuestRewardType.Token, GiveCards).UntilDestroyed(this);
+        granter.Plug(QuestRewardType.InventoryItem, GiveRelics).UntilDestroyed(this);
+        userData.OnUnlockStage.Subscribe(userData.UpdateGachaPool).UntilDestroyed(this);
+    }
+
+    /// <summary>Gives one chest. Only the gods' chest, which no list of rewards can name, needs to come this way.</summary>
+    public void Open(GachaSet set, RewardSource source)
+    {
+        using var purse = dataFlow.ForceRewardsTo(source.Map ?? userData.TargetMapType);
+        Unseen.Enqueue((gacha.OpenGacha(set, source.Chests), source.ShowsChestsLater));
+    }
+
+    void GiveCards(RewardData cards, RewardSource source) => userData.GiveElderCards(elders.GetIdFromStageType(cards.TokenType), cards.Amount, source.Cards);
+
+    /// <summary>A reward names no god, so they come out of the bag.</summary>
+    void GiveRelics(RewardData relics, RewardSource source)
+    {
+        for (int i = 0; i < relics.Amount; i++)
+            if (userData.GetRandomPantheonGachaItem() is { } god) userData.AddItemPantheonRelic(god, 1, gachaSet: null);
+    }
+}

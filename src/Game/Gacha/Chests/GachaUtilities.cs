@@ -1,0 +1,59 @@
+using Qel.Analytics;
+using Qel.Data;
+using Qel.Online;
+
+namespace Qel.Gacha;
+
+/// <summary>Opens chests: counts one, draws what it holds and gives that to the player, all at once. It shows nothing; <see cref="ChestRewards"/> does.</summary>
+sealed class GachaUtilities : Component
+{
+    [Inject] readonly UserData userData = null!;
+    [Inject] readonly ElderConfig elders = null!;
+    [Inject] readonly PantheonConfig gods = null!;
+    [Inject] readonly GachaFTUEConfig firstChests = null!;
+    [Inject] readonly LogManager log = null!;
+    [Inject] readonly SaveLoadManager backups = null!;
+
+    public CardDraw Draw => field ??= new(userData, elders, firstChests, Game.Random);
+
+    /// <summary>Opens a chest of the map whose rewards count at present.</summary>
+    public OpenedChest OpenGacha(GachaSet gachaSet, GachaSource gachaSource)
+    {
+        var levelBefore = ChestLevel.Of(userData);
+        if (!userData.IsInMapEvent) userData.AddOpenedChest(gachaSet);
+        var cards = Draw.GetCardReward(gachaSet);
+        var relics = Draw.GetPantheonCardReward(gachaSet);
+
+        var row = userData.GachaConfig.GetGachaLevelData(gachaSet, userData.GachaPool.CurrentLevel);
+        float elixir = MathF.Round(Game.Random.Number(row.ElixirMin, row.ElixirMax));
+        userData.Elixir += elixir;
+        var chest = new OpenedChest(
+            userData.GachaConfig.GetGachaSetConfig(gachaSet)!,
+            new(userData.RewardIconDictionary[QuestRewardType.Elixir], elixir),
+            cards.ConvertAll(card => Give(card, gachaSet)),
+            relics.ConvertAll(god => Give(god, gachaSet)));
+
+        int played = log.TotalRealPlayingTime;
+        log.LogOpenChest(
+            userData.CurrentWorld + 1, userData.HighestUnlockedWorld + 1, gachaSet, gachaSource, log.Session,
+            (int)userData.CaravanPoint, userData.Level, played, played);
+        backups.TriggerBackupData(LocationSave.OpenChest);
+        return chest with { LevelBefore = levelBefore, LevelAfter = ChestLevel.Of(userData) };
+    }
+
+    FoundCards Give(ElderCard card, GachaSet set)
+    {
+        var found = new FoundCards(elders.GetElderConfigDataFromId(card.Id)!, card.Amount, userData.GetElderCardCount(card.Id), userData.GetElderLevel(card.Id));
+        userData.AddElderCard(card.Id, card.Amount, TokenChangeSource.Gacha, set);
+        userData.AddGachaXP(card.Amount);
+        return found;
+    }
+
+    FoundRelics Give(string god, GachaSet set)
+    {
+        int level = userData.PantheonData.PantheonOwned.GetValueOrDefault(god);
+        var found = new FoundRelics(gods.GetConfig(god), Amount: 1, userData.GetCardPantheonItemNumber(god), level, userData.NoteMonkCardSeen(god));
+        userData.AddItemPantheonRelic(god, found.Amount, set);
+        return found;
+    }
+}

@@ -1,0 +1,33 @@
+using Qel.Data;
+
+namespace Qel.Gacha;
+
+/// <summary>What a chest has given. All of it is the player's already; this only remembers how things stood, so that it can be shown later.</summary>
+/// <param name="Elixir">With the picture of the map that it went to.</param>
+/// <param name="Cards">By the elders' ids.</param>
+sealed record OpenedChest(GachaConfigData Set, Reward Elixir, IReadOnlyList<FoundCards> Cards, IReadOnlyList<FoundRelics> Relics)
+{
+    public ChestLevel LevelBefore { get; init; }
+    public ChestLevel LevelAfter { get; init; }
+    public int TotalCard => Cards.Sum(cards => cards.Amount);
+}
+
+/// <param name="Before">How many of them the player had.</param>
+/// <param name="Level">The elder's; 0 before he has joined.</param>
+readonly record struct FoundCards(ElderConfigData Elder, int Amount, int Before, int Level)
+{
+    public bool IsNew => Before == 0 && Level == 0;
+}
+
+readonly record struct FoundRelics(PantheonConfigData God, int Amount, int Before, int Level, bool IsNew);
+
+/// <summary>The level of the player's chests, and the cards that he has found towards the next.</summary>
+readonly record struct ChestLevel(int Level, int Xp, int Needed, bool IsTop)
+{
+    public static ChestLevel Of(UserData player)
+    {
+        var levels = player.GachaLevelConfig;
+        int level = player.GachaLevel;
+        return new(level, player.GachaXP, levels.GetGachaLevelData(level).RequiredCardToUpgrade, IsTop: level >= levels.MaxLevel);
+    }
+}

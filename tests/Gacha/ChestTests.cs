@@ -1,0 +1,123 @@
+using Qel.Analytics;
+using Qel.Data;
+using Qel.Gacha;
+using Qel.Rewards;
+
+namespace Tests;
+
+public sealed class ChestTests : IDisposable
+{
+    static readonly RewardSource gift = new("Gift");
+    readonly TestWorld world = new();
+
+    UserData Player => world.UserData;
+    ElderConfig Elders => world.Get<ElderConfig>();
+    int IdOf(StageType stage) => Elders.GetIdFromStageType(stage);
+    int InPool(StageType stage) => Player.GachaPool.ItemPool.Count(id => id == IdOf(stage));
+    OpenedChest Open(GachaSet set) => world.Get<GachaUtilities>().OpenGacha(set, GachaSource.Shop);
+
+    public void Dispose() => world.Dispose();
+
+    [Fact]
+    public void AStageBringsCardsForTwoLevelsAndOneMoreInEachWorld()
+    {
+        world.Open(StageType.Flour);
+        Assert.Equal(2 + 4, InPool(StageType.Flour));
+
+        world.Get<RewardGranter>().Grant(new RewardData(QuestRewardType.Token, 3, StageType.Flour), gift);
+        Assert.Equal((3, 3), (Player.GetElderCardCount(IdOf(StageType.Flour)), InPool(StageType.Flour)));
+
+        world.Enter("Map_World_02");
+        Player.UnlockStage(StageType.Flour);
+        world.Enter("Map_World_02");
+        Assert.Equal(3 + 5, InPool(StageType.Flour));
+    }
+
+    [Fact]
+    public void AnOpenStageWithoutCardsGetsThemAtTheNextLoad()
+    {
+        Player.MapData.UnlockedStages.Add(StageType.Egg);
+        Player.SaveMapData();
+        world.Enter(TestWorld.Name);
+        Assert.Equal(6, InPool(StageType.Egg));
+    }
+
+    [Theory]
+    [InlineData(false, 2)]
+    [InlineData(true, 0)]
+    public void TheSecondFreeChestHoldsCardsOfTheMillerWhetherHisMillStandsOrNot(bool skipsScript, int cards)
+    {
+        Player.SkipGachaFTUE = skipsScript;
+        world.Open(StageType.Wheat);
+        Open(GachaSet.Normal);
+        Assert.Equal(4, Open(GachaSet.Normal).TotalCard);
+        Assert.Equal(cards, Player.GetElderCardCount(IdOf(StageType.Flour)));
+    }
+
+    [Fact]
+    public void AGreatChestKeepsItsPromises()
+    {
+        foreach (var elder in Elders.Collection.Where(elder => elder.TargetMapType == MapType.Normal)) Player.UnlockStage(elder.StageType);
+        float elixir = Player.Elixir;
+        var chest = Open(GachaSet.Expert);
+
+        Assert.Equal(45, chest.TotalCard);
+        Assert.True(chest.Cards.Single(found => found.Elder.StageType == StageType.TinOreMining).Amount >= 5); // the rare ones that waited longest
+        Assert.Contains(chest.Cards, found => found.Elder.StageType == StageType.Bread);
+        Assert.InRange(Player.Elixir - elixir, 400, 600);
+        Assert.Equal(1, Player.GetCardPantheonItemNumber(Assert.Single(chest.Relics).God.Id));
+        Assert.Equal((2, 25), (Player.GachaLevel, Player.GachaXP));
+    }
+
+    [Fact]
+    public void NoCardIsLostOrMadeUpWhileThePoolHasAny()
+    {
+        var random = new Random(3);
+        var main = Array.FindAll(Elders.Collection, elder => elder.TargetMapType == MapType.Normal);
+        Player.SkipGachaFTUE = true;
+        int given = Player.GachaPool.ItemPool.Count, beyond = 0;
+        for (int i = 0; i < 1000; i++)
+        {
+            int before = Player.GachaPool.ItemPool.Count;
+            for (int stage = 0; stage < 4; stage++) Player.UpdateGachaPool(main[random.Next(main.Length)].StageType);
+            given += Player.GachaPool.ItemPool.Count - before;
+
+            int inPool = Player.GachaPool.ItemPool.Count;
+            beyond += Math.Max(0, Open((GachaSet)random.Next(5)).TotalCard - inPool);
+            var joining = main[random.Next(main.Length)];
+            if (!Player.HasElder(joining.Id) && Player.GetElderCardCount(joining.Id) >= 2)
+            {
+                Player.AddElder(joining.Id);
+                Player.RemoveElderCard(joining.Id, 2);
+            }
+
+            int held = main.Sum(elder => Player.GetElderCardCount(elder.Id) + Player.GetConsumedCardCount(elder.Id));
+            Assert.Equal(given + beyond, held + Player.GachaPool.ItemPool.Count);
+        }
+    }
+
+    [Fact]
+    public void AChestOfTheMainGameIsDrawnThereWhileAnEventIsPlayed()
+    {
+        world.Open(StageType.Wheat);
+        Player.CurrentWorld = GameDefine.CARAVAN_EVENT_MAP_ID;
+        float eventElixir = Player.Elixir;
+        world.Get<RewardGranter>().Grant(new RewardData(QuestRewardType.GachaNormal, 1), gift with { Map = MapType.Normal });
+
+        Assert.Equal((4, eventElixir, 0), (Player.GetElderCardCount(IdOf(StageType.Wheat)), Player.Elixir, Player.GachaXP));
+        Assert.Equal(0, Player.GetOpenedChestCount(GachaSet.Normal));
+        Assert.Empty(Open(GachaSet.Expert).Relics);
+    }
+
+    [Fact]
+    public void EveryGodWithinReachComesOnceBeforeAnyComesAgain()
+    {
+        string Draw() => Open(GachaSet.Monk).Relics.Single().God.ShortName;
+        string first = Draw();
+        Player.HighestUnlockedWorld = 2;
+        string[] round = [first, Draw(), Draw(), Draw(), Draw()];
+
+        Assert.Equal(["Brumm", "Oomla", "Pocketa", "Tikk", "Wub"], round.Order());
+        Assert.True(Player.AvatarData[4].HasUnlocked);
+    }
+}
