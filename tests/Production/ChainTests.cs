@@ -32,6 +32,20 @@ public sealed class ChainTests
         ChainFacts Look(StageType stage) => chain.Look(0, steps[stage])!;
     }
 
+    /// <summary>On the third island, two stages both take flour and butter, which cannot be drawn without a crossing.</summary>
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(1, 0)]
+    [InlineData(2, 1)]
+    [InlineData(3, 0)]
+    [InlineData(4, 0)]
+    [InlineData(5, 0)]
+    public void TheLinesOfAChainHardlyCross(int island, int mostCrossings)
+    {
+        using var world = new TestWorld();
+        Assert.InRange(new ChainLayout(world.Get<ProductionChain>().StepsOf(island)).Crossings, 0, mostCrossings);
+    }
+
     [Fact]
     public void PlacesTellOfThemselvesWhileThePlayerMovesTheMap()
     {

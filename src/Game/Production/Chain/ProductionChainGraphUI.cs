@@ -6,11 +6,13 @@ namespace Qel.Production;
 sealed class ProductionChainGraphUI : Element
 {
     const float Gap = 24, PassageWidth = 30, LeastBetween = 80, MostBetween = 240, Largest = 1.25f;
+    const float Leaning = 1.25f; // a wide window has more room for the lines from left to right, which is worth smaller stages
     static readonly Vector2 nodeSize = new(ProductionStageNodeUI.NodeWidth, ProductionStageNodeUI.NodeHeight);
     readonly ChainLayout layout;
     readonly Dictionary<ChainLayout.Place, ProductionStageNodeUI> nodes = [];
     readonly Dictionary<ChainLayout.Place, Vector2> middles = [];
     readonly List<ProductionStageNodeConnection> connections;
+    readonly ProductionStageNodeConnection[][] fans;
     Rect arrangedFor;
     float time;
 
@@ -20,6 +22,7 @@ sealed class ProductionChainGraphUI : Element
         foreach (var place in layout.Lines.SelectMany(line => line))
             if (place.Step is { } step) Children.Add(nodes[place] = new(step, () => clicked(step)));
         connections = [.. layout.Connections.Select(way => new ProductionStageNodeConnection(nodes[way[0]], nodes[way[^1]]))];
+        fans = [.. connections.GroupBy(connection => connection.From).Select(fan => fan.ToArray())];
     }
 
     public void Refresh(Func<ChainStep, ChainFacts?> look)
@@ -43,9 +46,10 @@ sealed class ProductionChainGraphUI : Element
     void FindPlaces(Rect room)
     {
         float lying = ScaleToFit(room.Size, Vector2.UnitX), upright = ScaleToFit(room.Size, Vector2.UnitY);
-        var along = lying > upright || lying == upright && room.Width > room.Height ? Vector2.UnitX : Vector2.UnitY;
+        bool isLying = lying * (room.Width > room.Height ? Leaning : 1) > upright;
+        var along = isLying ? Vector2.UnitX : Vector2.UnitY;
         var across = Vector2.One - along;
-        Scale = new(MathF.Max(lying, upright));
+        Scale = new(isLying ? lying : upright);
 
         int count = layout.Lines.Length;
         float nodeLength = Vector2.Dot(nodeSize, along);
@@ -93,9 +97,13 @@ sealed class ProductionChainGraphUI : Element
 
     protected override void DrawSelf(ICanvas canvas)
     {
-        foreach (var connection in connections) connection.DrawRim(canvas);
-        foreach (var connection in connections) connection.DrawLine(canvas);
-        foreach (var connection in connections) connection.DrawArrows(canvas, time);
+        // The lines of one product are drawn as one, and pass over those of others: a crossing must not look like a fork.
+        foreach (var fan in fans)
+        {
+            foreach (var connection in fan) connection.DrawRim(canvas);
+            foreach (var connection in fan) connection.DrawLine(canvas);
+            foreach (var connection in fan) connection.DrawArrows(canvas, time);
+        }
         base.DrawSelf(canvas);
     }
 }

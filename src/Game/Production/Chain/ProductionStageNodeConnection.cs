@@ -11,6 +11,8 @@ sealed class ProductionStageNodeConnection(ProductionStageNodeUI from, Productio
     readonly Picture arrow = Icons.Get("next");
     readonly List<Vector2> points = [];
 
+    public ProductionStageNodeUI From => from;
+
     bool IsBusy => from.IsOpen && to.IsBusy;
 
     static BoxStyle Solid(Color color, float thickness) => new(thickness / 2, color, color);
@@ -35,7 +37,6 @@ sealed class ProductionStageNodeConnection(ProductionStageNodeUI from, Productio
         }
     }
 
-    /// <summary>The rims of all lines are drawn first, so that lines that meet flow into each other.</summary>
     public void DrawRim(ICanvas canvas) => Stroke(canvas, rim, RimThickness);
 
     public void DrawLine(ICanvas canvas) => Stroke(canvas, IsBusy ? busy : idle, Thickness);
