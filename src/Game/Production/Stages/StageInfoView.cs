@@ -49,8 +49,8 @@ sealed class StageInfoView() : SideView("")
         if (!shown.IsOpen) return; // it may just have been built, while the offer is on its way out
         rateLine.Show($"<color=#{(facts.HasDoubleSpeed ? Doubled : Room)}>{MathF.Round(facts.Rate.Now)}</color>/{MathF.Round(facts.Rate.Most)}");
         rate.Show(facts.Rate.Now, facts.Rate.Most, " ");
-        string stored = Utility.MoneyToString(facts.Stored);
-        storageLine.Show($"{(facts.Stored < facts.Storage ? $"<color=#{Room}>{stored}</color>" : stored)}/{Utility.MoneyToString(facts.Storage)}");
+        string stored = $"{facts.Stored}";
+        storageLine.Show($"{(facts.Stored < facts.Storage ? $"<color=#{Room}>{stored}</color>" : stored)}/{facts.Storage}");
         storage.Show(facts.Stored, facts.Storage, " ");
     }
 
@@ -68,9 +68,14 @@ sealed class StageInfoView() : SideView("")
 
     Element[] Recipe => recipe != null ? [recipe] : shown.IsOpen ? [] : [Icon($"{shown.Product}", 260).Centered()];
 
-    Element Offer() => shown.WaitsFor == ""
-        ? new PriceButton("coin", shown.Price!.Value, () => player.Gold, Unlock, ShakeGoldBox, "BUILD").WithId(BuildId).Wide(420).Centered()
-        : Row(15, Icon("lock", 60), Heading(shown.WaitsFor).CenteredVertically()).Centered().On(Theme.Inset, 36, 18);
+    Element Offer()
+    {
+        if (shown.WaitsFor != "") return Row(15, Icon("lock", 60), Heading(shown.WaitsFor).CenteredVertically()).Centered().On(Theme.Inset, 36, 18);
+        var build = new PriceButton("coin", shown.Price!.Value, () => player.Gold, Unlock, ShakeGoldBox, "BUILD").WithId(BuildId);
+        build.Tag.PutOnPaper();
+        build.Tag.SpellOut();
+        return build.Wide(540).Centered();
+    }
 
     Columns Output()
     {

@@ -23,6 +23,7 @@ sealed class StageUpgradePanel : Rows
             if (gain > 0) tiles.Children.Add(Tile(icon, words, gain).Growing());
         Fill(this, Heading($"Level {facts.Level + 1} brings"), tiles);
         button = new PriceButton("coin", price, gold, upgraded, () => Refused(), facts.IsEvolution ? "EVOLVE" : "UPGRADE").WithId(UpgradeId);
+        button.Tag.PutOnPaper();
         button.OnlyIf(() => owned >= needed, $"It takes {needed} cards of this place's elder, and you have {owned}.");
         var count = Heading($"<color={(owned < needed ? "#FF4747" : "#454545")}>{owned}</color>/{needed}").CenteredVertically();
         var meter = new Meter(42, Theme.GoldProgress).Show(owned, needed, " ").Growing();
