@@ -48,6 +48,20 @@ public sealed class LoadingTests
     }
 
     [Fact]
+    public void EscapeLeavesTheStory()
+    {
+        using var game = QelGame.Start(folder);
+        game.Advance(2);
+        game.Tap("Agreed");
+        PlayUntil(game, () => IsThere<StoryView>(game));
+        game.Advance(1);
+        game.Handle(new KeyPressed(Key.Escape));
+        game.Advance(2);
+        Assert.False(IsThere<StoryView>(game));
+        Arrive(game);
+    }
+
+    [Fact]
     public void FiftyJourneysLeaveNothingBehindAndEachWorldKeepsItsOwn()
     {
         using var game = QelGame.StartInWorld(folder);

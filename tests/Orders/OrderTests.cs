@@ -236,6 +236,33 @@ public sealed class OrderTests
         Assert.Null(cards.Shown);
     }
 
+    [Fact]
+    public void TheListAnswersTheOrderOfItsRowAndSaysWhyItCannot()
+    {
+        using var world = OpenWell(TestFolder.Create());
+        var hand = new Hand(world.Game);
+        var orders = world.Get<OrderManager>();
+        var first = orders.FindAt(0)!;
+        var second = orders.FindAt(1)!;
+        hand.CloseAll();
+        var list = hand.Open<PopupOrderView>("Orders");
+        hand.Wait(1);
+        world.Game.Tap(ButtonOf(1, "Accept").CenterOnScreen);
+        Assert.Contains("Nobody carries", world.Get<Layers>().Tips.All().OfType<Label>().Single().Text);
+
+        world.Scene.Find<OrderArea>()!.SpawnWorker(level: 1);
+        hand.Wait(5);
+        hand.Press(ButtonOf(1, "Accept"), until: () => second.State == OrderState.Confirmed);
+        Assert.NotEqual(OrderState.Confirmed, first.State);
+        hand.Wait(0.5f);
+        hand.Press(ButtonOf(0, "Reject"));
+        hand.Press("Yes", until: () => !orders.Orders.Contains(first));
+        Assert.Contains(second, orders.Orders);
+
+        Button ButtonOf(int row, string text) =>
+            hand.All<Button>(hand.All<OrderRow>(list)[row]).Last(button => hand.All<Label>(button).Exists(label => label.Text == text));
+    }
+
     /// <summary>The card that asks for a carrier covers the well to which he is to be brought.</summary>
     [Fact]
     public void ACarrierReachesTheWellThroughAnOpenCard()

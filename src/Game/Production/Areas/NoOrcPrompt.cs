@@ -1,4 +1,5 @@
 using Qel.Locks;
+using Qel.Workers;
 
 namespace Qel.Production;
 
@@ -10,6 +11,7 @@ sealed class NoOrcPrompt(Func<bool> hasRoom, Vector3 at) : Component
     [Inject] readonly SignLayer signs = null!;
     [Inject] readonly StageManager stages = null!;
     [Inject] readonly TutorialManager tutorials = null!;
+    [Inject] readonly WorkerDrag hand = null!;
     WantSign? sign;
     double since;
 
@@ -20,6 +22,7 @@ sealed class NoOrcPrompt(Func<bool> hasRoom, Vector3 at) : Component
     {
         if (stages.IsUnlocking || tutorials.IsNoOrcPromptDisabled || !hasRoom()) Hide();
         else if (sign == null && Game.InterfaceClock.Now - since > Delay) signs.Children.Add(sign = new("orc", () => Owner.Position + at));
+        if (sign != null) sign.Farthest = hand.IsOverWorld ? 0 : float.PositiveInfinity; // it would hide the orc in the hand
     }
 
     void Hide()

@@ -66,7 +66,7 @@ sealed class SiteBuilder(WorldLand land) : Component
         var front = Vector3.Normalize(Middle(site.Nodes) - site.Pile);
         var area = new ResourceAreaUseHand(product, nodes.Stages[type].RebornTimeList) { RestPlace = land.RestPlaces[type] };
         works.Children.Add(BuildPile(stage, area, product, front));
-        works.Children.Add(BuildYard(area, stage.Tap, [site.Pile, .. site.Nodes]));
+        works.Children.Add(BuildYard(stage, area, [site.Pile, .. site.Nodes]));
         works.Children.Add(new("Prompt")
         {
             LocalPosition = Middle(site.Nodes) - site.Pile,
@@ -122,7 +122,7 @@ sealed class SiteBuilder(WorldLand land) : Component
         var area = new ResourceAreaUseMachine(product) { RestPlace = land.RestPlaces[type], Supply = supply };
         if (supply != null) works.Children.Add(BuildSupply(stage, supply, site.SupplyPile!.Value - site.Pile));
         works.Children.Add(BuildPile(stage, area, product, HalfRing.SideBeside(places[0] - site.Pile)));
-        works.Children.Add(BuildYard(area, stage.Tap, [site.Pile, .. places]));
+        works.Children.Add(BuildYard(stage, area, [site.Pile, .. places]));
         foreach (var (number, place) in places.Index()) works.Children.Add(BuildMachine(stage, area, number, place - site.Pile));
         return new($"{type}")
         {
@@ -175,6 +175,13 @@ sealed class SiteBuilder(WorldLand land) : Component
             LocalPosition = (least + most) / 2 - places[0],
             Components = { new Pickable(size) { Tapped = tapped }, new DetectFingerArea(area, new(size.X, size.Z)) },
         };
+    }
+
+    static SceneObject BuildYard(ProductionStage stage, ResourceArea area, Vector3[] places)
+    {
+        var yard = BuildYard(area, stage.Tap, places);
+        stage.YardOffset = yard.LocalPosition;
+        return yard;
     }
 
     SceneObject BuildPile(ProductionStage stage, ResourceArea area, ResourceType product, Vector3 front)

@@ -15,6 +15,9 @@ class ProductionStage(StageType stageType, SceneObject plot, SceneObject works) 
     /// <summary>Where its orcs work, on the same object.</summary>
     public ResourceArea ResourceArea => area ??= Owner.Find<ResourceArea>()!;
 
+    /// <summary>The middle of its yard, seen from its pile.</summary>
+    public Vector3 YardOffset { get; set; }
+    public override Vector3 ZoomPos => HasUnlocked ? Owner.Position + YardOffset : base.ZoomPos;
     public override bool CanZoomIn => Data.FocusOnEnable && base.CanZoomIn;
 
     public override int MaxConfigLevel => Data.MaxLevel;

@@ -18,6 +18,6 @@ sealed class ResourceStage(StageType stageType, SceneObject plot, SceneObject wo
     public override void ShowUI()
     {
         if (HasUnlocked ? StageType != StageType.Wheat || UserData.IsUnlockedOrder : CanUnlock) base.ShowUI();
-        else if (!HasUnlocked) notification.ShowNotification($"{DisplayName}: {WaitsFor}");
+        else notification.ShowNotification(HasUnlocked ? "Orcs cut the wheat here. Somebody is bound to want it." : $"{DisplayName}: {WaitsFor}");
     }
 }

@@ -8,9 +8,11 @@ sealed class HUDView : Element
 {
     /// <summary>What the purses and the tray take of the window's height.</summary>
     public const float TopHeight = 160, TrayHeight = 216;
+    const float TrayWidth = 1080;
     static readonly Transition fromBelow = new(new(0.3f, Ease.OutCubic) { Shift = new(0, 500) }, new(0.2f, Ease.InQuad) { Shift = new(0, 500) });
     readonly Side[] upper, lower;
     readonly Element rightEdge;
+    float trayAside;
 
     public HUDView()
     {
@@ -31,8 +33,8 @@ sealed class HUDView : Element
     public HudMode Mode { get; set; } = HudMode.World;
     public bool IsShowing => upper[0].IsShown && lower[0].IsShown;
 
-    /// <summary>A view stands where the right buttons are, so they step aside.</summary>
-    public bool IsRightCovered { get; set; }
+    /// <summary>The width of a view at the right edge. The buttons there and the tray make room for it.</summary>
+    public float CoveredAtRight { get; set; }
 
     /// <summary>Say whether a half stays as it is for now, whoever wants it to come or go.</summary>
     public Func<bool> IsTopFrozen { get; set; } = () => false;
@@ -51,7 +53,10 @@ sealed class HUDView : Element
         float foot = ReferenceCanvas.IsWide(Area.Size) ? 12 : TrayHeight; // a high window's tray is as wide as the window
         Left.Margin = new(12, TopHeight, 0, foot);
         Right.Margin = new(0, TopHeight, 6, foot);
-        rightEdge.Opacity = Math.Clamp(rightEdge.Opacity + (IsRightCovered ? -6 : 6) * seconds, 0, 1);
+        rightEdge.Opacity = Math.Clamp(rightEdge.Opacity + (CoveredAtRight > 0 ? -6 : 6) * seconds, 0, 1);
+        float overlap = CoveredAtRight > 0 ? MathF.Max(0, CoveredAtRight - (Area.Width - TrayWidth) / 2) : 0;
+        trayAside = Ease.Approach(trayAside, overlap, 14, seconds);
+        Bottom.Margin = new(0, 0, 2 * trayAside, 0); // the tray is in the middle of the rest
         base.UpdateSelf(seconds);
     }
 

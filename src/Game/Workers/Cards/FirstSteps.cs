@@ -24,6 +24,7 @@ sealed class FirstSteps : Component
     [Inject] readonly Layers layers = null!;
     readonly List<NoOrcPrompt> prompts = [];
     OrderArea? well;
+    OrderCards? orderCards;
     ActionSlot? card;
     float time;
 
@@ -36,6 +37,7 @@ sealed class FirstSteps : Component
     {
         prompts.AddRange(Scene.FindAll<NoOrcPrompt>());
         well = Scene.Find<OrderArea>();
+        orderCards = Scene.Find<OrderCards>();
         layers.Hud.Children.Add(new Sign(this));
     }
 
@@ -48,7 +50,8 @@ sealed class FirstSteps : Component
             if (!slot.IsEmpty) card ??= slot;
         bool isNeeded = !IsExperienced && (card == null ? clan.CurrentWorkerCount == 0 : Goal != null);
         bool isFree = hand.Held == null && !tutorials.IsActive && layers.Hud.IsShowing && !layers.Views.BlockOverworldInteraction;
-        time = isNeeded && isFree && card == before ? time + Game.InterfaceClock.Passed : 0;
+        bool isReading = orderCards?.Shown != null; // the hand would seem to point at the card's buttons
+        time = isNeeded && isFree && !isReading && card == before ? time + Game.InterfaceClock.Passed : 0;
     }
 
     /// <summary>Where the card is to go.</summary>

@@ -12,15 +12,17 @@ namespace Qel.Workers;
 /// <param name="size">Its width and its depth.</param>
 sealed class DetectFingerArea(ResourceArea area, Vector2 size) : Look
 {
-    static readonly Vector3 overGround = new(0, 0.5f, 0);
     [Inject] readonly WorkerDrag hand = null!;
     [Inject] readonly SignLayer signs = null!;
+
+    /// <summary>The middle is taken by the orc in the hand.</summary>
+    Vector3 NearEdge => Owner.Position + new Vector3(0, 0, size.Y / 2 + 0.6f);
 
     /// <summary>Areas without machines or fields need a sign that says how many orcs work there.</summary>
     protected override void Wake()
     {
         if (area.ProductionStage == null)
-            signs.Children.Add(new RoomSign(() => Owner.Position + overGround, () => hand.Suits(area), () => (area.WorkerCount, area.MaxWorker)));
+            signs.Children.Add(new RoomSign(() => NearEdge, () => hand.Suits(area), () => (area.WorkerCount, area.MaxWorker)));
     }
 
     protected override void Draw(View view)

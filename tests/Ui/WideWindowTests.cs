@@ -1,0 +1,108 @@
+using System.Numerics;
+using Engine.Core;
+using Engine.Input;
+using Engine.Interface;
+using Engine.World;
+using Qel.Data;
+using Qel.DevTools;
+using Qel.Gallery;
+using Qel.Production;
+using Qel.Ui;
+using Qel.Workers;
+
+namespace Tests;
+
+/// <summary>What a player with a mouse and the usual window relies on.</summary>
+public sealed class WideWindowTests
+{
+    static readonly Vector2 window = new(1600, 900);
+    static readonly float pixelsPerUnit = new ReferenceCanvas(window).Scale;
+
+    [Fact]
+    public void TheFullHudCoversAFifthAtMost()
+    {
+        using var game = TestGame.StartWhole();
+        game.ScreenPixels = window;
+        game.Open("Stand", scene => scene.Add(new Stand(HudStates.Exhibits().Last()).World));
+        game.Advance(1);
+        var parts = game.Screen.Root.All().OfType<HUDView>().Single().All()
+            .Where(part => (part.Background != null || part is Image or Label) && part.IsShownIn(game.Screen.Root)).ToList();
+        var points = (
+            from x in Enumerable.Range(0, 160)
+            from y in Enumerable.Range(0, 90)
+            select new Vector2(x, y) * 10 / pixelsPerUnit).ToList();
+        float covered = points.Count(point => parts.Exists(part => part.Area.Contains(point)));
+        Assert.InRange(covered / points.Count, 0.1f, 0.2f);
+    }
+
+    [Theory]
+    [InlineData("Wheat")]
+    [InlineData("Flour")]
+    public void AWholePlaceOfWorkIsSeenBesideItsScreen(string type)
+    {
+        using var world = OpenWide();
+        var hand = new Hand(world.Game);
+        world.PileOf(StageType.Wheat).ChangeCount(20);
+        hand.Wait(20);
+        var stage = world.Open(Enum.Parse<StageType>(type));
+        hand.CloseAll();
+        hand.Visit(stage);
+        hand.Wait(2);
+        var site = world.Get<StageSitesConfig>().Sites[stage.StageType];
+        Vector3[] places = [site.Pile, .. type == "Wheat" ? site.Nodes : site.PlacesOfMachines()];
+        float free = world.Game.Screen.Size.X - ((SideView)hand.Front!).CoveredWidth;
+        Assert.All(places, place => Assert.InRange(world.Get<Camera>().Project(place).X, 150, free - 150));
+        Assert.True(world.Get<ActionBar>().SpawnButton.Area.Right < free);
+    }
+
+    [Fact]
+    public void TheFirstFieldAnswersBeforeItHasAScreen()
+    {
+        using var world = OpenWide();
+        var hand = new Hand(world.Game);
+        hand.Tap(world.Open(StageType.Wheat), until: () => hand.All<Label>().Exists(label => label.Text.StartsWith("Orcs cut the wheat")));
+        Assert.Null(hand.Front);
+    }
+
+    [Fact]
+    public void WheelAndDragWorkOverASignAndASlowClickStillPressesIt()
+    {
+        using var world = OpenWide();
+        var game = world.Game;
+        var camera = world.Get<Camera>();
+        var place = camera.Target;
+        int clicks = 0;
+        var sign = game.Call(() => new WantSign("orc", () => place, () => clicks++));
+        world.Get<SignLayer>().Children.Add(sign);
+        game.Advance(1);
+        PressAndMove(game, OnSign(), way: Vector2.Zero);
+        Assert.Equal(1, clicks);
+
+        PressAndMove(game, OnSign(), way: new(-120, 0));
+        Assert.Equal(1, clicks);
+        Assert.True(camera.Target.X > place.X + 1);
+        float size = camera.Size;
+        game.Handle(new WheelTurned(OnSign(), 2));
+        game.Advance(1);
+        Assert.True(camera.Size < size);
+
+        Vector2 OnSign() => sign.All().OfType<Button>().Single().CenterOnScreen * pixelsPerUnit;
+    }
+
+    static void PressAndMove(Game game, Vector2 from, Vector2 way)
+    {
+        game.Handle(new PointerPressed(from));
+        game.Handle(new PointerMoved(from + way));
+        game.Advance(1);
+        game.Handle(new PointerReleased(from + way));
+        game.Advance(1);
+    }
+
+    static TestWorld OpenWide()
+    {
+        var world = new TestWorld();
+        world.Game.ScreenPixels = window;
+        world.Game.Advance(3);
+        return world;
+    }
+}
