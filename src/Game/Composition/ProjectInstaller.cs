@@ -38,7 +38,7 @@ static class ProjectInstaller
         project.Bind(new TutorialManager());
         var prompts = project.Bind(new TutorialView());
         var notices = project.Bind(new NotificationPopup());
-        project.Bind(new Foreground(new TravelKey(), prompts, notices, project.Bind(new LoadingPopup())));
+        project.Bind(new Foreground(prompts, notices, project.Bind(new LoadingPopup())));
         foreach (var feature in project.Bind(maps).All) feature.InstallProject(project);
     }
 }

@@ -16,6 +16,7 @@ sealed class LoadingPage : Element
     readonly ProgressBar bar = new(Theme.GoldProgress);
     readonly ModelView runner;
     readonly Element art = new() { AlignY = Align.Center, Margin = new(0, 60, 0, 280) };
+    readonly Element plate = new() { AlignX = Align.Center, AlignY = Align.Start, Margin = new(0, 220, 0, 0) };
     readonly TransitionPlayer movement;
     Landscape? landscape;
     string emblem = "";
@@ -30,6 +31,7 @@ sealed class LoadingPage : Element
         Fill(bar, percent);
         Fill(this,
             art,
+            plate,
             name.At(Align.Fill, Align.Start).WithMargin(60, 90, 60, 0),
             Column(24, Overlay(runner, bar.High(57).On(Theme.Track, 7, 7).At(Align.Fill, Align.End)).High(RunnerSize + 30), caption)
                 .Wide(900).At(Align.Center, Align.End).WithMargin(0, 0, 0, 90));
@@ -37,6 +39,15 @@ sealed class LoadingPage : Element
 
     /// <summary>Loading has failed.</summary>
     public bool IsStuck { get; set; }
+    /// <summary>What more there is to say about this journey, below the name.</summary>
+    public Element? Plate
+    {
+        set
+        {
+            plate.Children.Clear();
+            if (value != null) plate.Children.Add(value);
+        }
+    }
     /// <summary>From 0 to 1.</summary>
     public float Progress { get; private set; }
 

@@ -3,6 +3,7 @@ using Qel.Analytics;
 using Qel.App;
 using Qel.Data;
 using Qel.Production;
+using Qel.Progression;
 
 namespace Qel.Composition;
 
@@ -11,10 +12,11 @@ namespace Qel.Composition;
 /// </summary>
 sealed class LoadingScreen : Component, ITravel
 {
-    const float CrossingSeconds = 2;
+    const float CrossingSeconds = 2, RebuildingSeconds = 3;
     [Inject] readonly UserData userData = null!;
     [Inject] readonly DataFlow dataFlow = null!;
     [Inject] readonly WorldConfig worlds = null!;
+    [Inject] readonly PrestigeConfig prestige = null!;
     [Inject] readonly Tables tables = null!;
     [Inject] readonly LogManager logManager = null!;
     [Inject] readonly Maps maps = null!;
@@ -106,7 +108,10 @@ sealed class LoadingScreen : Component, ITravel
 
     IEnumerator<Wait> Travel(int id, bool isPrestige)
     {
-        yield return Wait.For(Enter(id, isPrestige, seconds: 0));
+        bool showsStar = isPrestige && IsWatched;
+        page.Plate = showsStar ? new PrestigeLoading(new(id, userData, worlds, prestige)) : null;
+        yield return Wait.For(Enter(id, isPrestige, showsStar ? RebuildingSeconds : 0));
+        page.Plate = null;
         userData.HasTutorialHandWorldMap = false; // he has found the way
     }
 

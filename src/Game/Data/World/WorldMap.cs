@@ -9,6 +9,7 @@ partial class UserData
 
     /// <summary>Tells the id of a world whose data have changed.</summary>
     public Subject<int> OnUpdateWorldDataEvent { get; } = new();
+    public Subject<int> OnUnlockWorld { get; } = new();
     public IReadOnlyList<WorldData> WorldData => worlds.Value;
     public WorldData? GetWorldData(int id)
     {
@@ -24,28 +25,50 @@ partial class UserData
     public PrestigeLevelConfig GetCurrentPrestigeConfig(int worldId) =>
         prestigeConfig.GetPrestigeLevelConfig(worldId, GetWorldData(worldId)?.PrestigeLevel ?? 0);
 
-    public void UpdateWorldProgress(int id, int progressPoint)
+    /// <summary>One flag for all worlds.</summary>
+    public bool IsUnlockedPrestige { get => values.Get(IS_UNLOCKED_PRESTIGE, false); set => values.Set(IS_UNLOCKED_PRESTIGE, value); }
+
+    public void UnlockWorld(int id)
     {
-        if (GetWorldData(id) is not { } world) return;
-        world.CurrentProgressPoint = progressPoint;
-        SaveWorldData();
-        OnUpdateWorldDataEvent.OnNext(id);
+        if (ChangeWorld(id, world => world.HasUnlocked = true)) OnUnlockWorld.OnNext(id);
     }
 
-    /// <summary>Forgets how far the player had come in a world that he begins anew. There is a reward for it.</summary>
-    void RestartWorld(int id)
+    /// <summary>Puts the world after this one on sale.</summary>
+    public void UnlockNextWorld(int id) => ChangeWorld(id, world => world.CanUnlockNextWorld = true);
+
+    public void UpdateWorldProgress(int id, int progressPoint) => ChangeWorld(id, world => world.CurrentProgressPoint = progressPoint);
+    public void UpdateWorldClaimRewardTime(int id, long ticks) => ChangeWorld(id, world => world.NextClaimRewardTime = ticks);
+    public void SetClaimNewWorldReward(int id, bool hasClaimed) => ChangeWorld(id, world => world.HasClaimedNewWorldReward = hasClaimed);
+    public void SetHasMaxedAllStages(int id, bool hasMaxed) => ChangeWorld(id, world => world.HasMaxedOutAllStages = hasMaxed);
+    public void SetHasUnclaimedPrestigeReward(int id, bool waits) => ChangeWorld(id, world => world.HasUnclaimedPrestigeReward = waits);
+
+    public void UpdateWorldMilestoneRewardData(int id, int index, bool hasClaimed) =>
+        ChangeWorld(id, world => world.MilestoneRewards[index] = world.MilestoneRewards[index] with { HasClaimed = hasClaimed });
+
+    /// <summary>False for a world that there is not.</summary>
+    bool ChangeWorld(int id, Action<WorldData> change)
     {
-        if (GetWorldData(id) is not { } world) return;
+        if (GetWorldData(id) is not { } world) return false;
+        change(world);
+        SaveWorldData();
+        OnUpdateWorldDataEvent.OnNext(id);
+        return true;
+    }
+
+    /// <summary>Forgets how far the player had come in a world that he begins anew. There is a star for it, and a reward.</summary>
+    void RestartWorld(int id) => ChangeWorld(id, world =>
+    {
+        if (world.PrestigeLevel < prestigeConfig.GetConfig(id)?.MaxStars) world.PrestigeLevel++;
         world.CurrentProgressPoint = 0;
         world.NextClaimRewardTime = 0;
         world.HasMaxedOutAllStages = false;
         world.HasUnclaimedPrestigeReward = true;
         world.MilestoneRewards = [.. world.MilestoneRewards.Select(milestone => milestone with { HasClaimed = false })];
-        SaveWorldData();
-    }
+        UnclaimedLevel = 0;
+    });
 
     /// <summary>Takes up worlds and milestones that are new in the tables.</summary>
-    void LoadWorldData()
+    public void LoadWorldData()
     {
         foreach (var row in worldConfig.Collection)
         {

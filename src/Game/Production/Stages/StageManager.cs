@@ -26,7 +26,9 @@ sealed class StageManager : Component
     public IEnumerable<Stage> UnlockedStages => stages.Where(stage => stage.HasUnlocked);
     public IEnumerable<ProductionStage> NextUnlockProductionStages => productionStages.Where(stage => !stage.HasUnlocked && stage.CanUnlock);
     public int MaxTotalWorker => UnlockedStages.Sum(stage => stage.MaxWorker);
-    public bool HasUnlockedAllStage => stages.TrueForAll(stage => stage.HasUnlocked);
+    /// <summary>All but the parts of the map.</summary>
+    public IEnumerable<Stage> UpgradableStages => stages.Where(stage => stage is not ExpansionStage);
+    public bool HasUnlockedAllStage => UpgradableStages.All(stage => stage.HasUnlocked);
     /// <summary>Some can be opened that the player has not been shown yet.</summary>
     public bool HasTargetToZoom => stages.Exists(stage => stage.CanZoomIn);
 

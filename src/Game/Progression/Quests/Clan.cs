@@ -11,6 +11,7 @@ sealed class Clan(UserData player, StageManager stages, UserDataConfig names, Go
     public int Orcs => player.OrcCount;
     /// <summary>As goals count worlds: from 1.</summary>
     public int World => player.CurrentWorld + 1;
+    public int WorldsBought => player.WorldData.Count(world => world is { HasUnlocked: true, Id: < WorldConfig.EVENT_MAP_ID });
 
     public Stage? Find(StageType type) => stages.FindAnyStage(type);
     public int LevelOf(StageType type) => Find(type) is { HasUnlocked: true } stage ? stage.CurrentLevel : 0;

@@ -42,6 +42,7 @@ sealed class GoalKinds
 
         [QuestKey.HaveXOrc] = new() { Measures = (clan, _) => clan.Orcs, ComesAndGoes = true },
         [QuestKey.HaveXOrcManager] = new() { Measures = (clan, _) => clan.Player.OrcManagerCount, IsOpen = clan => clan.Player.IsUnlockedElder },
+        [QuestKey.UnlockMapX] = new() { Measures = (clan, _) => clan.WorldsBought, Picture = "map" },
         [QuestKey.UpToLevelX] = new() { Measures = (clan, _) => clan.Player.Level },
         [QuestKey.UpgradeXStage] = new() { Measures = (clan, _) => clan.Player.UpgradeCount },
         [QuestKey.UpgradeXStageToLevelY] = new() { Measures = (clan, goal) => clan.StagesOfLevel(goal.Second), Names = NameLevel },

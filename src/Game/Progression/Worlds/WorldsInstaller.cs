@@ -2,8 +2,19 @@ using Qel.App;
 
 namespace Qel.Progression;
 
-/// <summary>The way from island to island.</summary>
+/// <summary>The way from island to island, and what they pay.</summary>
 sealed class WorldsInstaller : IInstaller
 {
-    public void InstallBindings(SceneBuilder world) => world.Bind(new WorldMapUnlock());
+    public void InstallProject(SceneBuilder project) => project.Bind(new WorldNews());
+
+    public void InstallBindings(SceneBuilder world)
+    {
+        world.Bind(new WorldMapUnlock());
+        world.Bind(new WorldProgressManager());
+        world.Bind(new Archipelago());
+        world.Bind(new Rent());
+        world.Bind(new WorldDesk());
+        world.Bind(new WorldGreetings());
+        world.Bind(new WorldMapButton());
+    }
 }

@@ -1,0 +1,27 @@
+namespace Qel.Progression;
+
+/// <summary>One island in short: what hides it, its price, or how far it is and what it pays.</summary>
+sealed class WorldInfoPanel : Rows
+{
+    public WorldInfoPanel(WorldFacts world, WorldDesk desk)
+    {
+        Gap = 6;
+        var name = Heading(world.Name).CenteredVertically();
+        this.High(204).On(Theme.Row, 24, 14);
+        if (world.IsOwned)
+            Fill(this,
+                Row(18, name, ProgressOf(world).Growing(), Buttons.Info(() => desk.ExplainCompletion(world))),
+                new WorldPassiveIncomePanel(world, desk));
+        else Fill(this, name.Middle(), OfferOf(world, desk).Growing());
+    }
+
+    public static Meter ProgressOf(WorldFacts world) =>
+        new Meter(48, world.Progress >= 1 ? Theme.GoldProgress : Theme.Progress)
+            .Show(Math.Min(1, world.Progress), 1, world.Progress >= 1 ? "MAX" : WorldFacts.Percent(world.Progress));
+
+    /// <summary>For a world that is not the player's yet.</summary>
+    public static Element OfferOf(WorldFacts world, WorldDesk desk) =>
+        world.IsHidden ? Note($"Unlock all stages in {world.Previous.Name} to reveal").Middle()
+        : world.IsForSale ? Overlay(desk.BuyButton(world).Wide(460).Centered())
+        : Heading("Coming soon").Middle();
+}

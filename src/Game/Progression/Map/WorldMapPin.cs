@@ -1,0 +1,81 @@
+using Engine.Geometry;
+
+namespace Qel.Progression;
+
+/// <summary>An island on the map: in its clouds, for sale, or the player's own.</summary>
+sealed class WorldMapPin : Button
+{
+    public const float Size = 540;
+    readonly WorldFacts world;
+    readonly WorldDesk desk;
+    readonly Element clouds = IslandPicture.Clouds(Size), rays = Ornaments.Rays(Size * 1.3f), here, plate;
+    readonly Element signs = new() { AlignX = Align.Center, AlignY = Align.End, Margin = new(0, 0, 0, 76) };
+    readonly Label name = Number("").Sized(36);
+    bool hasNews;
+
+    public WorldMapPin(WorldFacts world, WorldDesk desk, Action selected)
+    {
+        this.world = world;
+        this.desk = desk;
+        Clicked = selected;
+        here = Row(6, Icon("orc", 54), Heading("You are here").Sized(30).CenteredVertically()).On(Theme.Bubble, 18, 8);
+        here.At(Align.Center, Align.Start).Beat(0.04f);
+        plate = Overlay(name.WithMargin(28, 10), new Badge(() => hasNews ? 1 : 0, hasNumber: false)).At(Align.Center, Align.End);
+        Fill(this.Wide(Size).High(Size).WithId(IdOf(world.Id)), rays, new IslandPicture(world).WithMargin(-30, 0), clouds, signs, plate, here);
+    }
+
+    public bool IsReached => !world.IsHidden;
+
+    public static string IdOf(int world) => $"World{world}";
+
+    public void Refresh(bool isSelected)
+    {
+        name.Text = world.IsHidden ? WorldFacts.Unknown : $"{world.Id + 1}. {world.Name}";
+        plate.Background = isSelected ? Theme.Gold : Theme.Pill;
+        clouds.IsVisible = world.IsHidden;
+        rays.IsVisible = world.IsForSale;
+        here.IsVisible = world.IsHere;
+        hasNews = desk.HasUnlockNoti(world) || desk.HasRewardNoti(world);
+        signs.Children.Clear();
+        if (world.IsHidden) signs.Children.Add(Icon("lock", 84));
+        else if (world.IsForSale) signs.Children.Add(Ornaments.Ribbon("For sale", "ribbon", 400));
+        else if (world.ShowsStars) signs.Children.Add(new PrestigeStars(world.Stars, world.MaxStars, 60));
+    }
+}
+
+/// <summary>The islands in a zigzag, eastward where there is room and else northward, with the course dotted from each to the next.</summary>
+sealed class IslandChain(WorldMapPin[] pins) : Element
+{
+    const int Dots = 12;
+    const float Step = 430, Rim = 24, WideFrom = 2000;
+    static readonly BoxStyle sailed = new(11, 0xFFFFFF, 0xFFF0D2), ahead = new(11, new Color(255, 255, 255, 70), new Color(255, 255, 255, 70));
+
+    protected override Vector2 MeasureContent(Vector2 room, ITextRuler ruler)
+    {
+        base.MeasureContent(room, ruler);
+        float steps = room.X > WideFrom ? 0.95f : pins.Length - 1;
+        return new(room.X, WorldMapPin.Size + 2 * Rim + Step * steps);
+    }
+
+    protected override void ArrangeContent(Rect room)
+    {
+        var free = room.Size - new Vector2(WorldMapPin.Size + 2 * Rim);
+        for (int i = 0; i < pins.Length; i++)
+        {
+            float along = i / MathF.Max(1, pins.Length - 1), aside = i % 2;
+            var share = room.Width > WideFrom ? new Vector2(along, 1 - aside) : new Vector2(aside, 1 - along);
+            pins[i].Arrange(new(room.X + Rim + share.X * free.X, room.Y + Rim + share.Y * free.Y, WorldMapPin.Size, WorldMapPin.Size));
+        }
+    }
+
+    protected override void DrawSelf(ICanvas canvas)
+    {
+        for (int i = 1; i < pins.Length; i++)
+            for (int dot = 1; dot < Dots; dot++)
+            {
+                var at = Vector2.Lerp(pins[i - 1].Area.Center, pins[i].Area.Center, dot / (float)Dots);
+                canvas.Box(Rect.Around(at, 20, 20), pins[i].IsReached ? sailed : ahead);
+            }
+        base.DrawSelf(canvas);
+    }
+}

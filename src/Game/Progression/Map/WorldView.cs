@@ -1,0 +1,84 @@
+using Qel.Analytics;
+using Qel.Data;
+
+namespace Qel.Progression;
+
+/// <summary>The world map: all islands, and at its foot the chosen one in short. A press on an island tells all about it.</summary>
+sealed class WorldView : PageView
+{
+    [Inject] readonly UserData userData = null!;
+    [Inject] readonly Archipelago archipelago = null!;
+    [Inject] readonly WorldDesk desk = null!;
+    [Inject] readonly LogManager log = null!;
+    readonly Element purse, foot = new();
+    WorldMapPin[] pins = [];
+    ScrollView scroll = null!;
+    int chosen;
+    bool isJustOpened;
+
+    public WorldView() : this(new Element()) { }
+
+    WorldView(Element purse) : base("World map", purse) => this.purse = purse;
+
+    protected override void OnInit()
+    {
+        WideWidth = 2700;
+        purse.Children.Add(new CurrencyPill("coin", () => userData.Gold));
+        pins = [.. archipelago.All.Select(world => new WorldMapPin(world, desk, () => SelectPin(world)))];
+        Hold(scroll = new ScrollView(Fill(new IslandChain(pins), pins)).Growing());
+        Foot(foot.On(Theme.Header with { LipHeight = 0 }, 24, 14));
+    }
+
+    protected override void OnShow()
+    {
+        log.LogViewAllMap();
+        chosen = archipelago.Here.Id;
+        isJustOpened = true;
+        WhileOpen(userData.OnUpdateWorldDataEvent.Subscribe(_ => MarkStale()));
+    }
+
+    protected override void OnRefresh()
+    {
+        foreach (var (id, pin) in pins.Index()) pin.Refresh(isSelected: id == chosen);
+        foot.Children.Clear();
+        foot.Children.Add(new Halves(
+            new WorldMapPreview(archipelago.All, chosen, ScrollToCurrentWorld),
+            new WorldInfoPanel(archipelago.All[chosen], desk)));
+    }
+
+    public void ScrollToCurrentWorld(int id)
+    {
+        chosen = id;
+        scroll.Reveal(pins[id]);
+        MarkStale();
+    }
+
+    void SelectPin(WorldFacts world)
+    {
+        ScrollToCurrentWorld(world.Id);
+        desk.ShowInfo(world);
+    }
+
+    /// <summary>Where an island lies is known only after the layout.</summary>
+    protected override void ArrangeContent(Engine.Geometry.Rect room)
+    {
+        base.ArrangeContent(room);
+        if (!isJustOpened || foot.Children.Count == 0) return;
+        isJustOpened = false;
+        scroll.Reveal(pins[chosen], atOnce: true);
+        base.ArrangeContent(room);
+    }
+
+    public static IEnumerable<Exhibit> Exhibits()
+    {
+        yield return State("first island", owned: 1, progress: 0.6f, gold: 320_000);
+        yield return State("half way", owned: 4, progress: 0.3f, gold: 0);
+        yield return State("full", owned: 6, progress: 1, gold: 123_456_789);
+
+        static Exhibit State(string state, int owned, float progress, float gold) => new("World map", state, stand =>
+        {
+            WorldDesk.Stage(stand, owned, progress, gold);
+            stand.Layers.Views.Get<WorldView>().Show();
+        });
+    }
+}

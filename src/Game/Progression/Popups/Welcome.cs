@@ -1,0 +1,45 @@
+using Qel.App;
+using Qel.Data;
+
+namespace Qel.Progression;
+
+/// <summary>Every map has it: without it, those of events would have no money.</summary>
+sealed class WelcomeInstaller : IInstaller
+{
+    public void InstallBindings(SceneBuilder world) => world.Bind(new Welcome());
+}
+
+/// <summary>The gift for whoever sets foot on a world for the first time.</summary>
+sealed class Welcome : Component
+{
+    [Inject] readonly UserData userData = null!;
+    [Inject] readonly WorldConfig worlds = null!;
+    [Inject] readonly Tables tables = null!;
+    [Inject] readonly ViewManager views = null!;
+    [Inject] readonly StartupPopups startupPopups = null!;
+
+    public bool IsWaiting => userData.GetWorldData(userData.CurrentWorld) is { HasClaimedNewWorldReward: false };
+
+    public (CurrencyType Currency, float Amount)[] Gifts => worlds.GetWorldConfigData(userData.CurrentWorld) switch
+    {
+        { MapType: MapType.Miner } mine => [(CurrencyType.MinerCurrency, (float)tables.Read<MinerConfig>(mine.SceneName).CashInit)],
+        var world => [(CurrencyType.Gold, world.NewWorldGoldReward), (CurrencyType.Elixir, world.NewWorldElixirReward)],
+    };
+
+    /// <summary>False if it has been taken already.</summary>
+    public bool Claim()
+    {
+        if (!IsWaiting) return false;
+        userData.SetClaimNewWorldReward(userData.CurrentWorld, true);
+        foreach (var (currency, amount) in Gifts) userData.ChangeResource(currency, amount, "WelcomeMap");
+        userData.SaveNow();
+        return true;
+    }
+
+    protected override void Wake() => startupPopups.Add(StartupPopup.NewWorldReward, Offer);
+
+    void Offer()
+    {
+        if (IsWaiting) views.Enqueue(views.Get<PopupNewWorldRewardView>());
+    }
+}
