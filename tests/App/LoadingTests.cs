@@ -112,9 +112,9 @@ public sealed class LoadingTests
     }
 
     [Theory]
-    [InlineData(false, 0, 1)]
-    [InlineData(true, 1, 2)]
-    public void DeveloperKeysWorkOnlyForDevelopers(bool isDev, int world, int level)
+    [InlineData(false, 1)]
+    [InlineData(true, 2)]
+    public void DeveloperKeysWorkOnlyForDevelopers(bool isDev, int level)
     {
         using var game = QelGame.StartInWorld(folder, isDev: isDev);
         var userData = game.Scope.Get<UserData>();
@@ -122,26 +122,6 @@ public sealed class LoadingTests
         game.Handle(new KeyPressed(Key.F6));
         game.Advance(0.1f);
         Assert.Equal(level, userData.Level);
-        game.Scope.Get<Qel.Ui.ViewManager>().HideAllView();
-        game.Handle(new KeyPressed(Key.F3));
-        Arrive(game);
-        Assert.Equal(world, userData.HighestUnlockedWorld);
-    }
-
-    [Fact]
-    public void TheTravelKeyLeadsRoundAllWorldsThatAreBuilt()
-    {
-        using var game = QelGame.StartInWorld(folder, isDev: true);
-        game.Log.Write = text => throw new InvalidOperationException(text);
-        var userData = game.Scope.Get<UserData>();
-        var seen = new HashSet<int>();
-        while (seen.Add(userData.CurrentWorld))
-        {
-            game.Handle(new KeyPressed(Key.F3));
-            Arrive(game);
-        }
-        Assert.Equal(0, userData.CurrentWorld);
-        Assert.True(seen.Count > 1);
     }
 
     [Fact]

@@ -105,7 +105,7 @@ public sealed class PlayerStateTests
         game.Player.UpdateWorldProgress(0, 50);
         game.Enter("Map_World_01", isPrestige: true);
         var world = game.Player.MapData;
-        Assert.Equal((0, 1, 12, false), (world.Xp, game.Player.Level, world.CompletedOrderCount, world.CanUnlockOrder));
+        Assert.Equal((0, 1, 12, true), (world.Xp, game.Player.Level, world.CompletedOrderCount, world.CanUnlockOrder));
         Assert.Equal((0, true), (game.Player.GetWorldData(0)!.CurrentProgressPoint, game.Player.GetWorldData(0)!.HasUnclaimedPrestigeReward));
         Assert.Equal((0, 0, 1), (world.AreaDatas.Count, game.Player.StagesLevel.Count, world.BattleMapWins.Count));
     }

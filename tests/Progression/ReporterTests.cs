@@ -16,7 +16,7 @@ public sealed class ReporterTests : IDisposable
     /// <summary>Their features are not there yet. Whoever builds one adds its actions below and takes its goals out of here.</summary>
     static readonly QuestKey[] waiting =
     [
-        CompleteXTradingDock, OpenXOfSetTypeY, UnlockMapX, None,
+        CompleteXTradingDock, OpenXOfSetTypeY, None,
         Miner_CollectXResource, Miner_CompleteXOrder, Miner_DragXOrcToStageY, Miner_UnlockStageTypeX, Miner_UpgradeStageTypeXToLevelY,
     ];
 
@@ -55,9 +55,15 @@ public sealed class ReporterTests : IDisposable
         Expect("opens a stage", () => world.Get<StageManager>().UnlockStage(StageType.Flour), [SpendXCurrency, UnlockStageTypeX]);
         Expect("upgrades a stage", () => world.Open(StageType.Wheat).Upgrade(),
             [SpendXCurrency, UpgradeXStageToLevelY, UpgradeStageTypeXToLevelY, UpgradeXStage, UpgradeStageXToLevelYAtMapZ]);
+        world.UserData.UnlockNextWorld(0);
+        world.UserData.Gold = 1_000_000;
+        var islands = world.Get<Archipelago>();
         Expect("reaches a level", () => world.UserData.Level = 7, [UpToLevelX]);
         Expect("wins an elder", () => world.UserData.AddElder(1), [HaveXOrcManager]);
         Expect("serves a customer", Serve, [CompleteXOrder, CompleteXOrderOfProductTypeY]);
+        heard.Clear();
+        islands.Buy(islands.All[1]); // its chest may bring elders
+        Assert.Equal([SpendXCurrency, UnlockMapX], heard.Select(did => did.Key).Where(key => key is not (HaveXOrcManager or OpenXOfSetTypeY)));
 
         heard.Clear();
         for (int seconds = 0; seconds < 60 && !all.Contains(CutDownXTree); seconds++) world.Game.Advance(1);

@@ -89,6 +89,7 @@ sealed partial class MapData
     {
         var next = Fresh();
         next.VersionCode = VersionCode;
+        next.CanUnlockOrder = CanUnlockOrder;
         next.CompletedOrderCount = CompletedOrderCount;
         next.OrderMarbleBag = OrderMarbleBag;
         next.CurrentCraftingWeapon = CurrentCraftingWeapon;

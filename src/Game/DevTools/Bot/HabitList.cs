@@ -5,7 +5,8 @@ static class HabitList
     /// <summary>All that the bot does, the most urgent first: who comes earlier in a round gets the money.</summary>
     public static Habit[] Create() =>
     [
-        new Unpacking(),
+        new TravellingOn(),
+        new CollectingRent(),
         new CollectingPay(),
         new AnsweringOrders(),
         new PlacingCards(),

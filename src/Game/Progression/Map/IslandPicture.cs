@@ -37,7 +37,7 @@ sealed class IslandPicture : Element
         {
             var cloud = new Image(Icons.Get("cloud")).Wide(size * 0.62f).High(size * 0.31f).At(Align.Center, Align.Center);
             var drift = new FreeTween(share => cloud.Shift = new Vector2(x + 0.03f * MathF.Sin(share * MathF.Tau), y) * size, seconds);
-            drift.Loops = Tween.Endless;
+            drift.Passes = Tween.Endless;
             cloud.Play(drift);
             return cloud;
         }

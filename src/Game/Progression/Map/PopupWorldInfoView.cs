@@ -25,7 +25,7 @@ sealed class PopupWorldInfoView() : PopupView("", "ribbon_blue")
 
     protected override void OnInit()
     {
-        WideWidth = 1900;
+        WideWidth = 2000;
         Hold(new Halves(picture, facts));
     }
 
@@ -33,7 +33,7 @@ sealed class PopupWorldInfoView() : PopupView("", "ribbon_blue")
     {
         WhileOpen(userData.OnUpdateWorldDataEvent.Where(id => id == world.Id).Subscribe(_ => MarkStale()));
         picture.Children.Clear();
-        picture.Children.Add(IslandPicture.Framed(world, IsWindowWide ? 760 : 520));
+        picture.Children.Add(IslandPicture.Framed(world, IsWindowWide ? 800 : 520).CenteredVertically());
     }
 
     protected override void OnRefresh()

@@ -1,5 +1,4 @@
 using Qel.Data;
-using Qel.Rewards;
 
 namespace Qel.Progression;
 
@@ -20,9 +19,10 @@ sealed class WorldPassiveIncomePanel : Columns
         Gap = 12;
         Height = 104;
         Element gold = Amount("coin", Rent.GoldOf(world)), elixir = Amount("elixir", Rent.ElixirOf(world));
+        CollectButton = Buttons.Gold("Collect", () => desk.CollectRent(world, false, gold, elixir)).WithId(CollectId);
         buttons = Row(12,
-            Buttons.Gold("Collect", () => desk.CollectRent(world, false, gold, elixir)).WithId(CollectId).OnlyIf(HasRent, NothingBuilt).Wide(190),
-            new AdsButtonComponent("x2", () => desk.CollectRent(world, true, gold, elixir)).OnlyIf(HasRent, NothingBuilt).Wide(180));
+            CollectButton.OnlyIf(HasRent, NothingBuilt).Wide(190),
+            new AdsButtonComponent(desk.Ads, "x2", () => desk.CollectRent(world, true, gold, elixir)).OnlyIf(HasRent, NothingBuilt).Wide(220));
         timeLeft = new ValueLabel(() => Math.Ceiling(rent.TimeLeft(world).TotalSeconds), WriteTime, Theme.Note) { Pictures = Icons.Find };
         Fill(this, Column(4, gold, elixir).CenteredVertically().Growing(), buttons, timeLeft.CenteredVertically());
         ShowButtons();
@@ -38,6 +38,8 @@ sealed class WorldPassiveIncomePanel : Columns
             return Row(9, Icon(icon, 46), number.CenteredVertically()).At(Align.Start, Align.Center);
         }
     }
+
+    public Button CollectButton { get; }
 
     static string WriteTime(double seconds) =>
         "Next collect in " + GameDefine.GetStringWithColor(Utility.TimeToString(TimeSpan.FromSeconds(seconds)), GameDefine.TEXT_GREEN);

@@ -18,7 +18,7 @@ sealed class PrestigeStars : Columns
     public PrestigeStars PlayBlinkingStar(int level)
     {
         if (Children.ElementAtOrDefault(level - 1) is not { } star) return this;
-        star.Play(new FreeTween(share => Light(star, MathF.Sin(share * MathF.PI)), 1.2f) { Loops = Tween.Endless });
+        star.Play(new FreeTween(share => Light(star, MathF.Sin(share * MathF.PI)), 1.2f) { Passes = Tween.Endless });
         return this;
     }
 

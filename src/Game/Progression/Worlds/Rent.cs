@@ -9,6 +9,7 @@ sealed class Rent : Component
     [Inject] readonly UserData userData = null!;
     [Inject] readonly UserDataConfig config = null!;
 
+    static DateTime Now => Game.Current.Wall.Local;
     TimeSpan Interval => TimeSpan.FromMinutes(config.OfflineRewardInterval);
 
     public static float GoldOf(WorldFacts world) => Share(world, world.Row.MaxGoldIncome, world.With(world.Stars).GoldEarnMultiplier);
@@ -17,7 +18,7 @@ sealed class Rent : Component
     static float Share(WorldFacts world, long most, float factor) => MathF.Truncate(Math.Clamp(world.Progress, 0, 1) * most * factor);
 
     public TimeSpan TimeLeft(WorldFacts world) =>
-        new(Math.Clamp(world.Record.NextClaimRewardTime - Game.Wall.Local.Ticks, 0, Interval.Ticks));
+        new(Math.Clamp(world.Record.NextClaimRewardTime - Now.Ticks, 0, Interval.Ticks));
 
     /// <summary>How much of the next payment has come together, from 0 to 1.</summary>
     public double Grown(WorldFacts world) => 1 - TimeLeft(world) / Interval;
@@ -31,7 +32,7 @@ sealed class Rent : Component
         int times = x2Reward ? 2 : 1;
         userData.ChangeResource(CurrencyType.Gold, times * GoldOf(world), Source);
         userData.ChangeResource(CurrencyType.Elixir, times * ElixirOf(world), Source);
-        userData.UpdateWorldClaimRewardTime(world.Id, (Game.Wall.Local + Interval).Ticks);
+        userData.UpdateWorldClaimRewardTime(world.Id, (Now + Interval).Ticks);
         userData.SaveNow();
         return true;
     }
@@ -45,7 +46,7 @@ sealed class Rent : Component
     /// <summary>After a clock was set back, nobody waits longer than usual.</summary>
     void ForgetFarDates()
     {
-        long latest = (Game.Wall.Local + Interval).Ticks;
+        long latest = (Now + Interval).Ticks;
         foreach (var world in userData.WorldData)
             if (world.NextClaimRewardTime > latest) userData.UpdateWorldClaimRewardTime(world.Id, latest);
     }

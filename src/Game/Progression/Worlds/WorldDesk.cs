@@ -17,6 +17,7 @@ sealed class WorldDesk : Component
     [Inject] readonly SpriteUtil sprites = null!;
 
     public Rent Rent => rent;
+    public IRewardedAds Ads => ads;
     public SpriteUtil Sprites => sprites;
     public bool HasWorldPinNoti => archipelago.All.Any(world => HasUnlockNoti(world) || HasRewardNoti(world));
     /// <summary>The next voyage begins with <see cref="NextMapTransitionScreen"/>, which then waits for whoever has set this.</summary>

@@ -12,6 +12,7 @@ sealed class NotingProgress : Habit
 
     public override void Act()
     {
+        if (player.CurrentWorld > 0) Bot.Note($"world {player.CurrentWorld}");
         Bot.Note($"level {player.Level}");
         if (stages.HasUnlockedAllStage && player.Gold >= worlds.GetUnlockPrice(player.CurrentWorld + 1)) Bot.Note("next world");
     }
