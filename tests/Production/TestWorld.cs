@@ -28,6 +28,8 @@ sealed class TestWorld : IDisposable
     public void Enter(string name, bool isPrestige = false)
     {
         QelGame.Enter(Game, name, isPrestige);
+        bool isIsland = UserData.CurrentWorld < WorldConfig.EVENT_MAP_ID;
+        if (isIsland) UserData.SetClaimNewWorldReward(UserData.CurrentWorld, true); // or its popup would be in everybody's way
         Game.Advance(0.1f);
     }
 

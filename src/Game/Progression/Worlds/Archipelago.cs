@@ -23,7 +23,7 @@ sealed class Archipelago : Component
 
     public WorldFacts Here => All[Math.Min(userData.LastWorld, All.Count - 1)];
 
-    public float PriceOf(WorldFacts world) => world.Row.UnlockPrice;
+    public float PriceOf(WorldFacts world) => userData.GetReducePrice(world.Row.UnlockPrice);
     public bool CanBuy(WorldFacts world) => world.IsForSale && PriceOf(world) <= userData.Gold;
 
     /// <summary>A chest comes with it.</summary>

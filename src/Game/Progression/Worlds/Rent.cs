@@ -1,3 +1,4 @@
+using Engine.Time;
 using Qel.Data;
 
 namespace Qel.Progression;
@@ -8,8 +9,9 @@ sealed class Rent : Component
     const string Source = "OfflineMapIncome";
     [Inject] readonly UserData userData = null!;
     [Inject] readonly UserDataConfig config = null!;
+    readonly WallClock wall = Game.Current.Wall;
 
-    static DateTime Now => Game.Current.Wall.Local;
+    DateTime Now => wall.Local;
     TimeSpan Interval => TimeSpan.FromMinutes(config.OfflineRewardInterval);
 
     public static float GoldOf(WorldFacts world) => Share(world, world.Row.MaxGoldIncome, world.With(world.Stars).GoldEarnMultiplier);

@@ -14,7 +14,7 @@ sealed class CollectingRent : Habit
     {
         if (!Hand.SeesWorldMapButton || archipelago.All.FirstOrDefault(world => rent.IsDue(world) || world.HasMilestone) is not { } world) return;
         Hand.OpenWorld(world);
-        if (rent.IsDue(world)) Collect(world, Hand.Front!);
+        if (rent.IsDue(world)) Hand.Press(WorldPassiveIncomePanel.CollectId, until: () => IsCollected(world));
         if (!world.HasMilestone) return;
         int index = Enumerable.Range(0, world.Row.Rewards.Length).First(world.CanClaimMilestone);
         Hand.Press(PopupWorldInfoView.MilestoneId(index), until: () => !world.CanClaimMilestone(index));
@@ -23,14 +23,19 @@ sealed class CollectingRent : Habit
     public override bool Answer(UIView view)
     {
         if (view is not PopupOfflineRewardView) return false;
-        foreach (var world in archipelago.All.Where(rent.IsDue)) Collect(world, Hand.Find(PopupOfflineRewardView.IdOf(world.Id))!);
+        foreach (var world in archipelago.All.Where(rent.IsDue))
+        {
+            var row = Hand.Find(PopupOfflineRewardView.IdOf(world.Id));
+            Hand.Press(Hand.All<WorldPassiveIncomePanel>(row)[0].CollectButton, until: () => IsCollected(world));
+        }
         Hand.Close(view);
         return true;
     }
 
-    void Collect(WorldFacts world, Element within)
+    bool IsCollected(WorldFacts world)
     {
-        Hand.Press(Hand.All<WorldPassiveIncomePanel>(within)[0].CollectButton, until: () => !rent.IsDue(world));
+        if (rent.IsDue(world)) return false;
         Bot.Note("first rent");
+        return true;
     }
 }
