@@ -19,6 +19,7 @@ sealed class PlayerWithAccount : IDisposable
         Game = QelGame.StartInWorld(Folder);
         Game.Log.Write = Log.Add;
         server.Connect(Game, address);
+        Get<WorldNews>().HasShownPopupOfflineReward = true;
         Hand = new(Game);
         Hand.CloseAll();
     }

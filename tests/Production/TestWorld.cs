@@ -21,6 +21,7 @@ sealed class TestWorld : IDisposable
         Folder = folder ?? TestFolder.Create();
         Game = QelGame.Create(Folder, more: feature ?? new Extras(build));
         Game.Log.Write = text => throw new InvalidOperationException(text);
+        Game.Scope.Get<WorldNews>().HasShownPopupOfflineReward = true;
         Enter(name);
     }
 

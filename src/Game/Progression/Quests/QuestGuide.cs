@@ -49,6 +49,9 @@ sealed class QuestGuide : Component
             case QuestKey.UpgradeXStage:
                 PointOutUpgrade(Upgradable.MinBy(stage => stage.UpgradePrice));
                 break;
+            case QuestKey.UnlockMapX:
+                views.Get<WorldView>().Show();
+                break;
             case QuestKey.UpgradeXStageToLevelY:
                 LookAtNext(row.Second);
                 break;
