@@ -4,6 +4,7 @@ using Qel.App;
 using Qel.Composition;
 using Qel.Data;
 using Qel.Production;
+using Qel.Progression;
 
 namespace Tests;
 
