@@ -28,6 +28,7 @@ public sealed class CloudSaveTests
         using var second = new PlayerWithAccount(server, first.MoveKey());
         second.Get<ITravel>().LoadWorldScene(1); // a world that the backup lacks
         second.Game.Until(() => second.Get<ITravel>().IsLoadingFinished);
+        second.Data.SetClaimNewWorldReward(1, true);
         second.Hand.CloseAll();
         second.Connect();
         Assert.True(second.Shows("Map 2") && second.Shows("Map 1") && second.Shows($"Level {there.Level}"));
