@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine.Geometry;
 using Qel.Analytics;
 using Qel.Data;
+using Qel.Gacha;
 using Qel.Orders;
 using Qel.Production;
 using Qel.Progression;
@@ -16,7 +17,7 @@ public sealed class ReporterTests : IDisposable
     /// <summary>Their features are not there yet. Whoever builds one adds its actions below and takes its goals out of here.</summary>
     static readonly QuestKey[] waiting =
     [
-        CompleteXTradingDock, OpenXOfSetTypeY, None,
+        CompleteXTradingDock, None,
         Miner_CollectXResource, Miner_CompleteXOrder, Miner_DragXOrcToStageY, Miner_UnlockStageTypeX, Miner_UpgradeStageTypeXToLevelY,
     ];
 
@@ -60,6 +61,8 @@ public sealed class ReporterTests : IDisposable
         var islands = world.Get<Archipelago>();
         Expect("reaches a level", () => world.UserData.Level = 7, [UpToLevelX]);
         Expect("wins an elder", () => world.UserData.AddElder(1), [HaveXOrcManager]);
+        var chest = world.UserData.GachaConfig.GetGachaSetConfig(GachaSet.Normal)!;
+        Expect("opens a chest", () => world.Get<ChestCounter>().Buy(chest, () => { }), [OpenXOfSetTypeY]);
         Expect("serves a customer", Serve, [CompleteXOrder, CompleteXOrderOfProductTypeY]);
         heard.Clear();
         islands.Buy(islands.All[1]); // its chest may bring elders

@@ -94,5 +94,21 @@ static class ElderHeadgear
         for (int i = 0; i < 3; i++) mesh.Box(new(0, 0.16f - 0.05f * i, 0.2f - i * 0.24f), new(0.16f, 0.32f, 0.24f), Red, 1.2f);
     }
 
+    public static void Pan(MeshBuilder mesh)
+    {
+        mesh.Prism(new(0, -0.08f, 0), 0.6f, 0.48f, 0.3f, 8, Iron);
+        mesh.Beam(new(-0.5f, 0.02f, 0), new(-1.05f, 0.16f, 0), 0.12f, DarkWood);
+    }
+
+    /// <summary>Something that he put there for a moment, years ago. All things come out the same size.</summary>
+    public static Action<MeshBuilder> Carrying(Action<MeshBuilder> thing) => mesh =>
+    {
+        var corners = Make.Mesh(thing).Vertices.ToArray();
+        float size = MathF.Min(0.66f / corners.Max(corner => corner.Position.Y), 0.45f / corners.Max(corner => MathF.Abs(corner.Position.X)));
+        Crown(mesh);
+        mesh.Rim = 0;
+        mesh.Put(new(0, 0.12f, 0), thing, size: size);
+    };
+
     static void Crown(MeshBuilder mesh) => mesh.Box(new(0, -0.12f, -0.04f), new(0.94f, 0.24f, 0.62f), Elders.Hair, 0.8f);
 }

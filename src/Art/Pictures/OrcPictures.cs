@@ -17,7 +17,8 @@ public static class OrcPictures
     }
 
     /// <summary>Joins a figure as it was built.</summary>
-    static Mesh Stand(Model model)
+    /// <param name="without">A bone that is left out.</param>
+    internal static Mesh Stand(Model model, int without = -1)
     {
         var joints = new Vector3[model.Parts.Count];
         var vertices = new List<Vertex>();
@@ -25,6 +26,7 @@ public static class OrcPictures
         foreach (var (number, part) in model.Parts.Index())
         {
             joints[number] = part.Joint + (part.Parent < 0 ? Vector3.Zero : joints[part.Parent]);
+            if (number == without) continue;
             int first = vertices.Count;
             foreach (var vertex in part.Mesh.Vertices.Span)
                 vertices.Add(vertex with { Position = Vector3.Transform(vertex.Position + joints[number], facing) });

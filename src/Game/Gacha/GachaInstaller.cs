@@ -7,7 +7,19 @@ sealed class GachaInstaller : IInstaller
 {
     public void InstallProject(SceneBuilder project)
     {
-        project.Bind(new GachaUtilities());
+        project.Bind(new GachaUtilities(Game.Current));
         project.Bind(new ChestRewards());
+    }
+
+    public void InstallBindings(SceneBuilder world)
+    {
+        world.Bind(new ChestCounter());
+        world.Bind(new ChestPresenter());
+        world.Bind(new ElderCouncil());
+        world.Bind(new ElderAvatars());
+        world.Bind(new ElderButton());
+        world.Bind(new PantheonManager());
+        world.Bind(new OrderBlessings());
+        world.Bind(new TempleButton());
     }
 }

@@ -12,6 +12,7 @@ sealed class SpriteUtil(UserData userData, UserDataConfig config, ElderConfig el
     }
 
     /// <summary>A reward of the tables, as its card shows it.</summary>
-    public Reward GetReward(RewardData reward) => new(userData.RewardIconDictionary[reward.RewardType], reward.Amount,
-        reward.IsToken && elders.GetElderConfigDataFromStage(reward.TokenType) is { } elder ? elder.Rarity : ElderRarity.Common);
+    public Reward GetReward(RewardData reward) => reward.IsToken && elders.GetElderConfigDataFromStage(reward.TokenType) is { } elder
+        ? new(elder.Icon, reward.Amount, elder.Rarity)
+        : new(userData.RewardIconDictionary[reward.RewardType], reward.Amount);
 }

@@ -30,6 +30,8 @@ partial class UserData
     public long GetNextRefillAdvanceSetTime() =>
         NextRefillAllAdvanceSetTime - Math.Max(0, GachaConfig.MaxStackChest - CurrentAdvanceSetCount - 1) * RefillTicks;
 
+    public double SecondsToNextAdvanceSet => TimeSpan.FromTicks(GetNextRefillAdvanceSetTime() - game.Wall.Local.Ticks).TotalSeconds;
+
     public void SpendFreeSet()
     {
         // The date of this moment says when the chest was taken, so it must not slip into tomorrow.

@@ -29,10 +29,29 @@ partial class UserData
     public IReadOnlyList<ElderCardData> ElderCardData => elderCards.Value;
 
     public bool HasElder(int id) => GetElderData(id) != null;
-    public Elder? GetElderData(int id) => elders.Value.Find(elder => elder.Id == id);
     public int GetElderLevel(int id) => GetElderData(id)?.Level ?? 0;
-    public ElderCardData? GetElderCardDataFromId(int id) => elderCards.Value.Find(cards => cards.Id == id);
     public int GetElderCardCount(int id) => GetElderCardDataFromId(id)?.Amount ?? 0;
+
+    public Elder? GetElderData(int id)
+    {
+        foreach (var elder in elders.Value) // buttons ask again and again, so no lambda
+            if (elder.Id == id) return elder;
+        return null;
+    }
+
+    public ElderCardData? GetElderCardDataFromId(int id)
+    {
+        foreach (var cards in elderCards.Value)
+            if (cards.Id == id) return cards;
+        return null;
+    }
+
+    /// <summary>Cards and gold are there for his next level, or for his joining.</summary>
+    public bool CanUpgradeElder(ElderConfigData elder)
+    {
+        int next = GetElderLevel(elder.Id) + 1;
+        return next <= elder.MaxLevel && GetElderCardCount(elder.Id) >= elder.GetRequiredCardToUpgrade(next) && Gold >= elder.GetRequiredGoldToUpgrade(next);
+    }
 
     public bool HasElder(StageType stageType) => HasElder(elderConfig.GetIdFromStageType(stageType));
     public int GetElderLevel(StageType stageType) => GetElderLevel(elderConfig.GetIdFromStageType(stageType));

@@ -5,7 +5,7 @@ using Qel.Online;
 namespace Qel.Gacha;
 
 /// <summary>Opens chests: counts one, draws what it holds and gives that to the player, all at once. It shows nothing; <see cref="ChestRewards"/> does.</summary>
-sealed class GachaUtilities : Component
+sealed class GachaUtilities(Game game)
 {
     [Inject] readonly UserData userData = null!;
     [Inject] readonly ElderConfig elders = null!;
@@ -14,7 +14,7 @@ sealed class GachaUtilities : Component
     [Inject] readonly LogManager log = null!;
     [Inject] readonly SaveLoadManager backups = null!;
 
-    public CardDraw Draw => field ??= new(userData, elders, firstChests, Game.Random);
+    public CardDraw Draw => field ??= new(userData, elders, firstChests, game.Random);
 
     /// <summary>Opens a chest of the map whose rewards count at present.</summary>
     public OpenedChest OpenGacha(GachaSet gachaSet, GachaSource gachaSource)
@@ -25,7 +25,7 @@ sealed class GachaUtilities : Component
         var relics = Draw.GetPantheonCardReward(gachaSet);
 
         var row = userData.GachaConfig.GetGachaLevelData(gachaSet, userData.GachaPool.CurrentLevel);
-        float elixir = MathF.Round(Game.Random.Number(row.ElixirMin, row.ElixirMax));
+        float elixir = MathF.Round(game.Random.Number(row.ElixirMin, row.ElixirMax));
         userData.Elixir += elixir;
         var chest = new OpenedChest(
             userData.GachaConfig.GetGachaSetConfig(gachaSet)!,
@@ -38,7 +38,7 @@ sealed class GachaUtilities : Component
             userData.CurrentWorld + 1, userData.HighestUnlockedWorld + 1, gachaSet, gachaSource, log.Session,
             (int)userData.CaravanPoint, userData.Level, played, played);
         backups.TriggerBackupData(LocationSave.OpenChest);
-        return chest with { LevelBefore = levelBefore, LevelAfter = ChestLevel.Of(userData) };
+        return chest with { Frame = game.Frame, LevelBefore = levelBefore, LevelAfter = ChestLevel.Of(userData) };
     }
 
     FoundCards Give(ElderCard card, GachaSet set)

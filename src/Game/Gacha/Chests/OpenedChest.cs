@@ -7,6 +7,8 @@ namespace Qel.Gacha;
 /// <param name="Cards">By the elders' ids.</param>
 sealed record OpenedChest(GachaConfigData Set, Reward Elixir, IReadOnlyList<FoundCards> Cards, IReadOnlyList<FoundRelics> Relics)
 {
+    /// <summary>Chests of one reward are opened in the same one.</summary>
+    public long Frame { get; init; }
     public ChestLevel LevelBefore { get; init; }
     public ChestLevel LevelAfter { get; init; }
     public int TotalCard => Cards.Sum(cards => cards.Amount);

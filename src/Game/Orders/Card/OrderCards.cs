@@ -10,6 +10,7 @@ namespace Qel.Orders;
 /// <summary>Opens the order of a customer who was tapped, one at a time. A tap elsewhere closes it.</summary>
 sealed class OrderCards(OrderArea area) : Component
 {
+    [Inject] readonly UserData userData = null!;
     [Inject] readonly Layers layers = null!;
     [Inject] readonly Camera camera = null!;
     [Inject] readonly CameraController cameraController = null!;
@@ -92,6 +93,7 @@ sealed class OrderCards(OrderArea area) : Component
     public OrderFacts FactsOf(Order order, Customer? customer = null) =>
         new(order.CustomerName, [.. order.Requirements.Select(wanted => Look(order, wanted))], order.Currency, orders.PayFor(order), order.XpReward)
         {
+            GodsShare = userData.GetGodReward(order.GoldReward),
             Stature = customer?.Stature ?? default,
             Coat = customer?.Coat ?? 0,
             IsConfirmed = order.IsConfirmed,

@@ -49,7 +49,10 @@ sealed class OrderDetail : Callout
     Columns Head()
     {
         var face = new ModelView(FaceHeight, DrawCustomer) { Speed = 0 }.Wide(96).High(96).On(Theme.Well);
-        var nameAndPay = Column(0, Plain(facts.Customer, Theme.Heading), Number(Pay.Both(facts.Currency, facts.Pay, facts.Xp)));
+        var nameAndPay = Column(0,
+            Plain(facts.Customer, Theme.Heading),
+            Number(Pay.Both(facts.Currency, facts.Pay, facts.Xp)),
+            Number(Pay.GodsShare(facts.GodsShare)).If(facts.GodsShare != default));
         var close = PopupView.CloseButton(() => Dismissed(), 66).At(Align.End, Align.Start).WithMargin(0, -6, -6, 0);
         return Row(18, face, nameAndPay.CenteredVertically().Growing(), close);
     }
@@ -112,7 +115,7 @@ sealed class OrderDetail : Callout
             new(ResourceType.Syrup, "Sticky Kettle", 1, 80, Shortage.TooFewMade),
             flour,
         ];
-        var largest = new OrderFacts("Bartholomew Halfboot the Younger", banquet, CurrencyType.Gold, 12_345_678, 99_000);
+        var largest = new OrderFacts("Bartholomew Halfboot the Younger", banquet, CurrencyType.Gold, 12_345_678, 99_000) { GodsShare = (1200, 1200) };
         yield return State("normal", order);
         yield return State("nobody carries", order with { HasCarriers = false });
         yield return State("not built yet", order with { Customer = "Tilda Crumb", Products = [flour, wheat], Coat = 1, Stature = Stature.Medium });

@@ -19,6 +19,7 @@ sealed record OrderFacts(string Customer, WantedProduct[] Products, CurrencyType
 {
     public const string WhyNoRejection = "Not this one. He is our first.";
 
+    public (float Gold, float Elixir) GodsShare { get; init; }
     public Stature Stature { get; init; }
     public int Coat { get; init; }
     public bool IsConfirmed { get; init; }

@@ -9,4 +9,9 @@ static class Pay
         $"<sprite name={(currency == CurrencyType.Elixir ? "elixir" : "coin")}> {Utility.MoneyToString(amount)}";
     public static string Xp(int amount) => $"<sprite name=xp> {Utility.MoneyToString(amount)}";
     public static string Both(CurrencyType currency, float amount, int xp) => $"{Money(currency, amount)}   {Xp(xp)}";
+
+    /// <summary>What the great god adds; empty while he adds nothing.</summary>
+    public static string GodsShare((float Gold, float Elixir) share) => share == default
+        ? ""
+        : $"<sprite name=god_God> +{Utility.MoneyToString(share.Gold)}<sprite name=coin> +{Utility.MoneyToString(share.Elixir)}<sprite name=elixir>";
 }

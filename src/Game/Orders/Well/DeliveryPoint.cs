@@ -5,6 +5,9 @@ using Qel.Locks;
 
 namespace Qel.Orders;
 
+/// <summary>The player takes the pay for an order. It is completed next.</summary>
+readonly record struct ClaimOrderMessage(Order Order, DeliveryPoint DeliveryPoint, Vector3 Position);
+
 /// <summary>The player wants to see what a customer asks for.</summary>
 readonly record struct MsgOpenOrderPopup(DeliveryPoint DeliveryPoint);
 
@@ -63,6 +66,7 @@ sealed class DeliveryPoint(int id, OrderArea area) : Component
     {
         if (Order is not { IsFulfilled: true } order || !tutorials.CanClickCustomer(id)) return;
         audio.PlaySFX("ClaimOrder", 0.7f);
+        Publish(new ClaimOrderMessage(order, this, Owner.Position + Vector3.UnitY));
         orders.CompleteOrder(order);
     }
 

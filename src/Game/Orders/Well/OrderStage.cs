@@ -14,10 +14,10 @@ sealed class OrderStage(SceneObject plot, SceneObject works) : Stage(StageType.O
 
     public override bool TakesOrders => true;
     public override bool HasUnlocked => UserData.IsUnlockedOrder;
-    public override float UnlockPrice => config.UnlockPrice * Prestige.GoldSpendMultiplier;
+    public override float FullUnlockPrice => config.UnlockPrice * Prestige.GoldSpendMultiplier;
     public override int MaxConfigLevel => config.Levels.Length;
     public override int MaxAvailableLevel => config.GetMaxAvailableLevel(ElderLevel);
-    public override float UpgradePrice => MathF.Ceiling(config.GetUpgradePrice(CurrentLevel) * Prestige.GoldSpendMultiplier);
+    public override float FullUpgradePrice => MathF.Ceiling(config.GetUpgradePrice(CurrentLevel) * Prestige.GoldSpendMultiplier);
 
     public override int MaxWorker => config.GetMaxWorker(CurrentLevel);
     public override int MaxWorkerNextLevel => config.GetMaxWorker(NextLevel);

@@ -25,6 +25,7 @@ sealed class BuildSign(Stage stage, ResourceType product) : Component
     {
         sign.IsVisible = stage.IsForSale;
         if (!sign.IsVisible) return;
+        price.Price = stage.UnlockPrice;
         // It pops up with the ground when the camera comes there.
         float beat = price.CanPay ? 1 + 0.05f * MathF.Sin((float)Game.InterfaceClock.Now * 4) : 1;
         button.Scale = new(Owner.LocalScale.X * beat);

@@ -11,7 +11,7 @@ sealed class ExpansionStage(StageType stageType, SceneObject plot, SceneObject w
     [Inject] readonly ResourceAreaManager areas = null!;
 
     bool IsWellYard => StageType == StageType.ExpansionMap_10;
-    public override float UnlockPrice => 0;
+    public override float FullUnlockPrice => 0;
     public override bool CanUnlock => IsWellYard
         ? UserData.Level >= Graph.GetMinLevel(StageType) && areas.GetResourceCountInStorage(ResourceType.Wheat) >= Graph.GetUnlockPrice(StageType)
         : base.CanUnlock;

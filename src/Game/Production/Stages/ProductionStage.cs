@@ -22,8 +22,8 @@ class ProductionStage(StageType stageType, SceneObject plot, SceneObject works) 
 
     public override int MaxConfigLevel => Data.MaxLevel;
     public override int MaxAvailableLevel => StageConfig.GetMaxAvailableLevel(StageType, ElderLevel);
-    public override float UnlockPrice => MathF.Ceiling(base.UnlockPrice * Prestige.GoldSpendMultiplier);
-    public override float UpgradePrice => MathF.Ceiling(Row.UpgradePrice * Prestige.GoldSpendMultiplier);
+    public override float FullUnlockPrice => MathF.Ceiling(base.FullUnlockPrice * Prestige.GoldSpendMultiplier);
+    public override float FullUpgradePrice => MathF.Ceiling(Row.UpgradePrice * Prestige.GoldSpendMultiplier);
     /// <summary>What it takes to reach the next level is written in that level's row.</summary>
     StageConfigStat NextRequirement => Data.Stats[Math.Clamp(CurrentLevel, 0, MaxConfigLevel - 1)];
     public override bool IsModelChanged => NextRequirement.IsModelChanged;

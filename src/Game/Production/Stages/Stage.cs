@@ -55,14 +55,17 @@ abstract partial class Stage(StageType stageType, SceneObject plot, SceneObject 
 
     /// <summary>Worth a flight of the camera when it can be opened.</summary>
     public virtual bool CanZoomIn => !IsForSale && !HasUnlocked && CanUnlock;
-    public virtual float UnlockPrice => Graph.GetUnlockPrice(stageType);
+    /// <summary>Before the gods have taken something off.</summary>
+    public virtual float FullUnlockPrice => Graph.GetUnlockPrice(stageType);
+    public float UnlockPrice => UserData.GetReducePrice(FullUnlockPrice);
     public int UnlockXpReward => Graph.GetXpReward(stageType);
 
     public int CurrentLevel => UserData.StagesLevel.GetValueOrDefault(stageType, 1);
     public virtual int MaxConfigLevel => 0;
     public virtual int MaxAvailableLevel => 0;
     public bool HasNextLevel => CurrentLevel < MaxConfigLevel;
-    public virtual float UpgradePrice => 0;
+    public virtual float FullUpgradePrice => 0;
+    public float UpgradePrice => UserData.GetReducePrice(FullUpgradePrice);
 
     public virtual int MaxWorker => 0;
     public virtual int MaxWorkerNextLevel => 0;
@@ -87,6 +90,10 @@ abstract partial class Stage(StageType stageType, SceneObject plot, SceneObject 
     /// <summary>0 before he has joined.</summary>
     public int ElderLevel => UserData.GetElderLevel(ElderId);
     public int ElderCards => UserData.GetElderCardCount(ElderId);
+    /// <summary>Null for a stage that has none.</summary>
+    public ElderFacts? Elder => ElderConfig.GetElderConfigDataFromStage(stageType) is { } elder
+        ? new(elder, ElderLevel, UserData.IsUnlockedElder || tutorials.IsElderUnlockedTemporarily, UserData.CanUpgradeElder(elder))
+        : null;
     protected int ElderId => ElderConfig.GetIdFromStageType(stageType);
     /// <summary>The next level changes the look.</summary>
     public virtual bool IsModelChanged => false;

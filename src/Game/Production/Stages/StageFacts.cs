@@ -13,6 +13,9 @@ sealed record StageFacts(string Name, ResourceType Product, bool IsOpen, int Lev
 {
     /// <summary>What it costs to open it, or the next level. Null at the top level.</summary>
     public float? Price { get; init; }
+    /// <summary>The same before the gods have taken something off.</summary>
+    public float FullPrice { get; init; }
+    public ElderFacts? Elder { get; init; }
     /// <summary>What must come before it can be opened.</summary>
     public string WaitsFor { get; init; } = "";
     /// <summary>The next level changes the look, and takes an elder.</summary>
@@ -45,12 +48,15 @@ sealed record StageFacts(string Name, ResourceType Product, bool IsOpen, int Lev
         var facts = new StageFacts(stage.DisplayName, area.ProductType, stage.HasUnlocked, stage.CurrentLevel)
         {
             Price = stage.UnlockPrice,
+            FullPrice = stage.FullUnlockPrice,
             WaitsFor = stage.WaitsFor,
         };
         if (!stage.HasUnlocked) return facts;
         return facts with
         {
             Price = stage.HasNextLevel ? stage.UpgradePrice : null,
+            FullPrice = stage.HasNextLevel ? stage.FullUpgradePrice : 0,
+            Elder = stage.Elder,
             IsEvolution = stage.RequireEvolution,
             Cards = stage.HasNextLevel ? (stage.RequireToken, stage.ElderCards) : default,
             Workers = [.. area.Workers.Where(worker => !worker.IsTemporary).Select(worker => worker.Level)],

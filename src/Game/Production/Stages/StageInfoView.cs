@@ -74,7 +74,7 @@ sealed class StageInfoView() : SideView("")
         var build = new PriceButton("coin", shown.Price!.Value, () => player.Gold, Unlock, ShakeGoldBox, "BUILD").WithId(BuildId);
         build.Tag.PutOnPaper();
         build.Tag.SpellOut();
-        return build.Wide(540).Centered();
+        return Row(18, new ReducePriceComp(shown.FullPrice, shown.Price.Value), build.Wide(540)).Centered();
     }
 
     Columns Output()
@@ -130,6 +130,7 @@ sealed class StageInfoView() : SideView("")
         var mill = new StageFacts("Grumbling Mill", ResourceType.Flour, IsOpen: true, 3)
         {
             Price = 270,
+            Elder = new(new Tables().Read<ElderConfig>().Collection[1], Level: 1, IsOpen: true, CanUpgrade: false),
             Workers = [3, 2],
             Places = 4,
             PlacesNextLevel = 5,
@@ -143,6 +144,7 @@ sealed class StageInfoView() : SideView("")
         };
         yield return State("normal", mill);
         yield return State("with guests at the hotel", mill with { Hotel = new(() => { }, _ => { }) });
+        yield return State("with a discount", mill with { FullPrice = 300 });
         yield return State("no money", mill, gold: 12);
         yield return State("a field", mill with { Name = "Wheat Field", Product = ResourceType.Wheat, Inputs = [] });
         yield return State("for sale", mill with { IsOpen = false, Price = 250 });

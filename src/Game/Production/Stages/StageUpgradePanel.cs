@@ -4,7 +4,6 @@ namespace Qel.Production;
 sealed class StageUpgradePanel : Rows
 {
     public const string UpgradeId = "UpgradeStage";
-    readonly Image card = Icon("card", 66);
     readonly PriceButton? button;
 
     /// <param name="gains">Those that have no gain are left out.</param>
@@ -14,21 +13,25 @@ sealed class StageUpgradePanel : Rows
         this.On(Theme.Inset, 30, 24);
         if (facts.Price is not { } price)
         {
-            Children.Add(Note("Top level. There is nothing left to improve, and he has tried.").Middle().CenteredVertically().Growing());
+            Children.Add(BesideElder(facts, Note("Top level. There is nothing left to improve, and he has tried.").Middle().CenteredVertically()).Growing());
             return;
         }
         var (needed, owned) = facts.Cards;
         var tiles = new Columns { Gap = 12 };
         foreach (var (icon, words, gain) in gains)
             if (gain > 0) tiles.Children.Add(Tile(icon, words, gain).Growing());
-        Fill(this, Heading($"Level {facts.Level + 1} brings"), tiles);
-        button = new PriceButton("coin", price, gold, upgraded, () => Refused(), facts.IsEvolution ? "EVOLVE" : "UPGRADE").WithId(UpgradeId);
+        Fill(this, BesideElder(facts, Column(15, Heading($"Level {facts.Level + 1} brings"), tiles)));
+        var pressed = owned >= needed ? upgraded : () => Game.Current.Broker.Publish(new ElderCardsMissing(facts.Elder!.Elder.StageType, needed));
+        button = new PriceButton("coin", price, gold, pressed, () => Refused(), facts.IsEvolution ? "EVOLVE" : "UPGRADE").WithId(UpgradeId);
         button.Tag.PutOnPaper();
-        button.OnlyIf(() => owned >= needed, $"It takes {needed} cards of this place's elder, and you have {owned}.");
         var count = Heading($"<color={(owned < needed ? "#FF4747" : "#454545")}>{owned}</color>/{needed}").CenteredVertically();
         var meter = new Meter(42, Theme.GoldProgress).Show(owned, needed, " ").Growing();
-        Fill(this, Row(15, card, Note("Elder cards").CenteredVertically().Wide(240), meter, count).If(needed > 0), button);
+        Fill(this,
+            Row(15, Icon("card", 66), Note("Elder cards").CenteredVertically().Wide(240), meter, count).If(needed > 0),
+            Row(18, new ReducePriceComp(facts.FullPrice, price), button.Growing()));
     }
+
+    static Element BesideElder(StageFacts facts, Element part) => facts.Elder is { } elder ? Row(24, part.Growing(), new ElderSlot(elder)) : part;
 
     static Rows Tile(string icon, string words, float gain)
     {

@@ -38,11 +38,24 @@ sealed class GoalKinds
             Counts = (goal, did) => If(did.OrderRequirements.Exists(wanted => wanted.ResourceType == goal.ResourceType)),
             Names = NameProduct,
         },
+        [QuestKey.OpenXOfSetTypeY] = new()
+        {
+            Counts = (goal, did) => If(did.GachaSet == goal.GachaSet),
+            Names = (_, goal) => $"{goal.GachaSet}",
+            IsOpen = clan => clan.Player.HasUnlockedShop,
+            Picture = "chest",
+            Guides = (guide, _) => guide.ShowShop(),
+        },
         [QuestKey.SpendXCurrency] = new() { Counts = (_, did) => did.CurrencySpend, StartsWith = (clan, _) => clan.Player.GoldSpent },
 
         [QuestKey.HaveXOrc] = new() { Measures = (clan, _) => clan.Orcs, ComesAndGoes = true },
-        [QuestKey.HaveXOrcManager] = new() { Measures = (clan, _) => clan.Player.OrcManagerCount, IsOpen = clan => clan.Player.IsUnlockedElder },
         [QuestKey.UnlockMapX] = new() { Measures = (clan, _) => clan.WorldsBought, Picture = "map" },
+        [QuestKey.HaveXOrcManager] = new()
+        {
+            Measures = (clan, _) => clan.Player.OrcManagerCount,
+            IsOpen = clan => clan.Player.IsUnlockedElder,
+            Guides = (guide, _) => guide.ShowElders(),
+        },
         [QuestKey.UpToLevelX] = new() { Measures = (clan, _) => clan.Player.Level },
         [QuestKey.UpgradeXStage] = new() { Measures = (clan, _) => clan.Player.UpgradeCount },
         [QuestKey.UpgradeXStageToLevelY] = new() { Measures = (clan, goal) => clan.StagesOfLevel(goal.Second), Names = NameLevel },

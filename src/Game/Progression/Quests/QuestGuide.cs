@@ -1,5 +1,6 @@
 using Qel.App;
 using Qel.Data;
+using Qel.Gacha;
 using Qel.Production;
 using Qel.Workers;
 
@@ -74,6 +75,15 @@ sealed class QuestGuide : Component
     }
 
     /// <summary>Opens what sells the stage. Some have nothing to say before they can be had.</summary>
+    public void ShowShop() => views.VisitShop();
+
+    /// <summary>Without a card, the way to an elder leads through the chests.</summary>
+    public void ShowElders()
+    {
+        if (stages.UnlockedStages.Any(stage => stage.ElderCards > 0)) views.Get<ElderView>().Show();
+        else ShowShop();
+    }
+
     public void Offer(Stage stage)
     {
         views.HideAllView();

@@ -62,11 +62,12 @@ sealed class WorkerManager : Component
 
     /// <summary>Whether new orcs may come a level stronger, and how likely that is.</summary>
     public bool SpawnHigherLevelUnlocked => userData.CurrentWorld > 0 || userData.Level >= LevelUnlockSpawnHigherLevel;
-    public float RateSpawnHigherLevelChance() => HigherLevelChance;
+    public float RateSpawnHigherLevelChance() => MathF.Min(1, HigherLevelChance + userData.GetBuff(PantheonType.SpawnHigherWorkerChance));
 
     public float GetMoveSpeedByLevel(int level) => Row(level).MoveSpeed;
     public float GetWorkloadByLevel(int level) => Row(level).Workload;
-    public int GetCapacityByLevel(int level, bool inSpecialArea) => Row(level).Capacity;
+    public int GetCapacityByLevel(int level, bool inSpecialArea) =>
+        Row(level).Capacity + (inSpecialArea ? (int)userData.GetBuff(PantheonType.AddCapacityWorker) : 0);
 
     WorkerLevelDataConfig Row(int level) => levels.GetWorkerData(Math.Clamp(level, 1, levels.MaxLevel))!;
 

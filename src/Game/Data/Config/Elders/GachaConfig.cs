@@ -39,6 +39,8 @@ sealed record GachaConfigData(
 
     public bool IsGold => CurrencyType == CurrencyType.Gold;
 
+    public int PriceAt(int userLevel) => IsGold ? GetGoldPrice(userLevel) : Price;
+
     /// <summary>What it costs at a player level, where it costs gold.</summary>
     public int GetGoldPrice(int userLevel)
     {

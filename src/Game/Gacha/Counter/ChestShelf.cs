@@ -1,0 +1,46 @@
+using Qel.Data;
+
+namespace Qel.Gacha;
+
+/// <summary>The chests of the shop, under their level. It keeps itself up to date.</summary>
+sealed class ChestShelf : Rows
+{
+    readonly GachaPack[] packs;
+
+    public ChestShelf(UserData userData, ViewManager views)
+    {
+        Gap = 24;
+        GachaSet[] sets = [GachaSet.Normal, GachaSet.Advance, GachaSet.Premium, GachaSet.Expert];
+        packs = [.. sets.Select(set => new GachaPack(set, userData, () => views.Get<PopupPreviewGachaView>().Open(set)))];
+        var level = new GachaLevelDisplay(() => ChestLevel.Of(userData));
+        var info = Buttons.Info(() => views.Get<PopupGachaInfoView>().Show()).WithId("ChestLevelInfo");
+        Fill(this, Row(18, level.Growing(), info), Row(0, [.. packs.Select(pack => pack.Growing().WithMargin(9, 0))]));
+    }
+
+    /// <summary>The player has seen that there are chests for an ad.</summary>
+    public void HideNoti()
+    {
+        foreach (var pack in packs) pack.HideNoti();
+    }
+
+    protected override void UpdateSelf(float seconds)
+    {
+        foreach (var pack in packs) pack.UpdateUI();
+        base.UpdateSelf(seconds);
+    }
+
+    public static IEnumerable<Exhibit> Exhibits()
+    {
+        yield return State("the free one is there", baskets: null);
+        yield return State("for an ad", baskets: 3);
+        yield return State("empty", baskets: 0);
+
+        static Exhibit State(string state, int? baskets) => new("Chests on sale", state, stand =>
+        {
+            stand.WithChests(met: 9);
+            if (baskets != null) stand.Player.SpendFreeSet();
+            while (stand.Player.CurrentAdvanceSetCount > baskets) stand.Player.SpendAdvanceSet();
+            stand.Lay(new ChestShelf(stand.Player, stand.Layers.Views));
+        });
+    }
+}

@@ -1,0 +1,53 @@
+using Qel.Data;
+
+namespace Qel.Gacha;
+
+/// <summary>One set of chests in the shop. The one for an ad takes the place of the free one when that is gone.</summary>
+sealed class GachaPack : Button
+{
+    readonly GachaSet set;
+    readonly UserData player;
+    readonly Label offer = Line("", Theme.ButtonText).Middle();
+    readonly Element price, timer;
+    (int Free, int Stacked, bool HasTicket, bool HasNoAds)? shown;
+    bool hasNews = true;
+
+    public GachaPack(GachaSet set, UserData player, Action opened)
+    {
+        this.set = set;
+        this.player = player;
+        var chest = player.GachaConfig.GetGachaSetConfig(set)!;
+        bool costsMoney = chest.CurrencyType is CurrencyType.Gold or CurrencyType.Gem;
+        var picture = Icon(chest.SetIcon, 200).Centered();
+        if (!costsMoney) picture.Rock(0.07f);
+        Element tag = costsMoney ? new PriceTag($"{chest.CurrencyType}", chest.PriceAt(player.Level), () => player.AmountOf(chest.CurrencyType)) : offer;
+        price = Overlay(tag.CenteredVertically()).On(Theme.Green, 9, 0).High(84);
+        price.Padding = new(9, 0, 9, 9);
+        timer = Row(9, Icon("clock", 44), Countdown(() => player.SecondsToNextAdvanceSet).CenteredVertically()).Centered().High(84);
+        var name = Line(chest.Name, Theme.Sign).Sized(30).Middle().Wrapped().CenteredVertically();
+        var box = RewardCell.BoxOf((ElderRarity)Math.Min((int)set + 1, (int)ElderRarity.Legendary));
+        var face = Column(6, Overlay(name).High(80), Overlay(Ornaments.Rays(290), picture), Overlay(price, timer)).On(box, 18, 20);
+        Fill(this, face, new Badge(() => IsNotiActive ? 1 : 0, hasNumber: false)).WithId(IdOf(set));
+        Clicked = (Action)HideNoti + opened;
+        UpdateUI();
+    }
+
+    public static string IdOf(GachaSet set) => $"Chest{set}";
+
+    public bool IsNotiActive => set == GachaSet.Normal || set == GachaSet.Advance && hasNews && shown?.Stacked > 0;
+
+    public void HideNoti() => hasNews = false;
+
+    public void UpdateUI()
+    {
+        var now = (Free: player.DailyFreeSetCount, Stacked: player.CurrentAdvanceSetCount, HasTicket: player.AdTicket > 0, HasNoAds: player.HasPurchaseNoAdsPack);
+        if (now == shown) return;
+        hasNews |= now.Stacked > shown?.Stacked;
+        shown = now;
+        IsVisible = set switch { GachaSet.Normal => now.Free > 0, GachaSet.Advance => now.Free == 0, _ => true };
+        timer.IsVisible = set == GachaSet.Advance && now.Stacked == 0;
+        price.IsVisible = !timer.IsVisible;
+        string stack = $"{now.Stacked}/{player.GachaConfig.MaxStackChest}";
+        offer.Text = set == GachaSet.Normal ? "FREE" : now.HasTicket || now.HasNoAds ? $"FREE {stack}" : $"<sprite name=film> {stack}";
+    }
+}

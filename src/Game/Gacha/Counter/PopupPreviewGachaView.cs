@@ -1,0 +1,82 @@
+using Qel.Data;
+using Qel.Rewards;
+
+namespace Qel.Gacha;
+
+/// <summary>What a chest holds at the player's chest level, and the button that opens it.</summary>
+sealed class PopupPreviewGachaView() : PopupView("", "ribbon_gold")
+{
+    public const string OpenId = "OpenChest";
+    [Inject] readonly UserData userData = null!;
+    [Inject] readonly GachaUtilities gacha = null!;
+    [Inject] readonly ChestCounter counter = null!;
+    [Inject] readonly IRewardedAds ads = null!;
+    readonly Element page = new();
+    GachaConfigData chest = null!;
+
+    public void Open(GachaSet set)
+    {
+        FinishClosing();
+        chest = userData.GachaConfig.GetGachaSetConfig(set)!;
+        Show();
+    }
+
+    protected override void OnInit() => Hold(page);
+
+    protected override void OnShow()
+    {
+        Title = chest.Name;
+        WhileOpen(userData.OnUpdateAdvanceSetCount.Subscribe(_ => MarkStale()));
+    }
+
+    protected override void OnRefresh()
+    {
+        var set = chest.GachaSet;
+        var row = userData.GachaConfig.GetGachaLevelData(set, userData.GachaLevel);
+        int cards = Math.Max(row.CardQuantity, gacha.Draw.ScriptOf(set, userData.GetOpenedChestCount(set) + 1).Sum(card => card.Amount));
+        var picture = Icon(chest.SetIcon, 300).Centered();
+        picture.Rock(0.06f);
+        var contents = Column(12,
+            new StatLine("card", "Elder cards", $"x{cards}").If(cards > 0),
+            new StatLine(userData.RewardIconDictionary[QuestRewardType.Elixir], "Elixir, at least", $"{row.ElixirMin}"),
+            new StatLine("temple", "Card of a god", "x1").If(gacha.Draw.HoldsRelics(set)));
+        var promises = Row(15,
+            Promise(ElderRarity.Rare, row.GuaranteedRareCards),
+            Promise(ElderRarity.Epic, row.GuaranteedEpicCards),
+            Promise(ElderRarity.Legendary, row.GuaranteedLegendaryCards));
+        page.Children.Clear();
+        Fill(page, Column(24,
+            Overlay(Ornaments.Rays(480), picture),
+            contents.On(Theme.Inset, 30, 24),
+            promises.Centered().If(promises.Children.Any(promise => promise.IsVisible)),
+            PurchaseButton().WithId(OpenId).Wide(460).Centered().If(cards > 0),
+            NextRefill().If(set == GachaSet.Advance && userData.CurrentAdvanceSetCount < userData.GachaConfig.MaxStackChest)));
+    }
+
+    static Element Promise(ElderRarity rarity, int count) =>
+        Overlay(Number($"<sprite name=card> {count} {rarity}")).On(RewardCell.BoxOf(rarity), 24, 18).If(count > 0);
+
+    Button PurchaseButton() => chest.CurrencyType switch
+    {
+        CurrencyType.Free => Buttons.Green("FREE", OnClick).Shining().OnlyIf(() => counter.CanOpen(chest), "One a day. Tomorrow is another."),
+        CurrencyType.RewardedAds => new AdsButtonComponent(ads, AdText, OnClick).OnlyIf(() => counter.CanOpen(chest), "The next one is being packed."),
+        var currency => new PriceButton($"{currency}", chest.PriceAt(userData.Level), () => userData.AmountOf(currency), OnClick, text: "OPEN"),
+    };
+
+    string AdText => ads.Cost == AdCost.Ad ? $"{userData.CurrentAdvanceSetCount}/{userData.GachaConfig.MaxStackChest}" : "CLAIM";
+
+    Columns NextRefill() =>
+        Row(9, Heading("Next <color=#3DBEB5>ADVANCE SET</color> in:"), Countdown(() => userData.SecondsToNextAdvanceSet, Theme.Heading)).Centered();
+
+    void OnClick()
+    {
+        if (!HasClosed) counter.Buy(chest, opened: Close);
+    }
+
+    public static IEnumerable<Exhibit> Exhibits() => Enum.GetValues<GachaSet>().Select(set => new Exhibit("Chest preview", $"{set}", stand =>
+    {
+        stand.WithChests(met: 9);
+        stand.Player.SpendAdvanceSet();
+        stand.Layers.Views.Get<PopupPreviewGachaView>().Open(set);
+    }));
+}

@@ -1,0 +1,59 @@
+using Qel.Data;
+using Qel.Production;
+
+namespace Qel.Gacha;
+
+/// <summary>What the player lacks for an elder's next step, and the gems that would make up for it.</summary>
+readonly record struct Shortfall(ElderConfigData Elder, int Cards, float Gold = 0)
+{
+    public float Gems => MathF.Max(IsNone ? 0 : 1, MathF.Floor(Elder.GemPrice * Cards + Gold * GameDefine.ELIXIR_PRICE));
+    public bool IsNone => Cards == 0 && Gold == 0;
+}
+
+/// <summary>Raises elders for cards and gold, sells what is missing, and answers stages that ask for their elder.</summary>
+sealed class ElderCouncil : Component
+{
+    [Inject] readonly UserData userData = null!;
+    [Inject] readonly ElderConfig elders = null!;
+    [Inject] readonly ViewManager views = null!;
+
+    protected override void Wake()
+    {
+        Listen<ElderRequested>(asked => views.Get<UpgradeElderView>().Open(elders.GetElderConfigDataFromStage(asked.Stage)!));
+        Listen<ElderCardsMissing>(asked => views.Get<PopupPreviewElderView>().Open(elders.GetElderConfigDataFromStage(asked.Stage)!, asked.Needed));
+    }
+
+    /// <summary>Those of the map where the player is.</summary>
+    public IEnumerable<ElderConfigData> Members => elders.Collection.Where(elder => elder.TargetMapType == userData.CurrentMapType);
+
+    public Shortfall ShortfallOf(ElderConfigData elder)
+    {
+        int next = userData.GetElderLevel(elder.Id) + 1;
+        int cards = elder.GetRequiredCardToUpgrade(next) - userData.GetElderCardCount(elder.Id);
+        return new(elder, Math.Max(0, cards), MathF.Max(0, elder.GetRequiredGoldToUpgrade(next) - userData.Gold));
+    }
+
+    /// <summary>The first step lets him join.</summary>
+    public bool Upgrade(ElderConfigData elder)
+    {
+        if (!userData.CanUpgradeElder(elder)) return false;
+        int next = userData.GetElderLevel(elder.Id) + 1;
+        userData.UpgradeElder(elder.Id, next);
+        userData.ChangeResource(CurrencyType.Gold, -elder.GetRequiredGoldToUpgrade(next), $"UpgradeOrcElder_{elder.Name}");
+        userData.RemoveElderCard(elder.Id, elder.GetRequiredCardToUpgrade(next));
+        userData.SaveNow();
+        return true;
+    }
+
+    /// <param name="occasion">What reports call it, before the elder's name.</param>
+    public bool Buy(Shortfall missing, string occasion)
+    {
+        if (userData.Gem < missing.Gems) return false;
+        string source = $"{occasion}_{missing.Elder.Name}";
+        userData.ChangeResource(CurrencyType.Gem, -missing.Gems, source);
+        if (missing.Cards > 0) userData.GiveElderCards(missing.Elder.Id, missing.Cards, TokenChangeSource.Gem);
+        if (missing.Gold > 0) userData.ChangeResource(CurrencyType.Gold, missing.Gold, source);
+        userData.SaveNow();
+        return true;
+    }
+}

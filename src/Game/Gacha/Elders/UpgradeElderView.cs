@@ -1,0 +1,100 @@
+using Art.Figures;
+using Qel.App;
+using Qel.Data;
+
+namespace Qel.Gacha;
+
+/// <summary>One elder: who he is, where he works, and what his next level takes.</summary>
+sealed class UpgradeElderView() : PopupView("", "ribbon_purple")
+{
+    public const string UpgradeId = "UpgradeElder";
+    const float FigureHeight = 2.9f, CheerSeconds = 2;
+    [Inject] readonly UserData userData = null!;
+    [Inject] readonly UserDataConfig names = null!;
+    [Inject] readonly ElderCouncil council = null!;
+    [Inject] readonly ViewManager views = null!;
+    [Inject] readonly AudioManager audio = null!;
+    [Inject] readonly Layers layers = null!;
+    readonly Element portrait = new(), page = new();
+    ElderConfigData elder = null!;
+    float cheering;
+
+    public void Open(ElderConfigData shown)
+    {
+        FinishClosing();
+        elder = shown;
+        Show();
+    }
+
+    protected override void OnInit() => Hold(portrait.High(440), page);
+
+    protected override void OnShow()
+    {
+        WhileOpen(userData.OnUpdateElderData.Merge(userData.OnUpdateElderCardData).Subscribe(_ => MarkStale()));
+        Title = elder.Name;
+        cheering = 0;
+        portrait.Children.Clear();
+        Fill(portrait, Ornaments.Rays(560), Figure(), Ornaments.Tag($"{elder.Rarity}")).On(RewardCell.BoxOf(elder.Rarity));
+    }
+
+    Element Figure() => Elders.Of($"{elder.StageType}") is not { } model
+        ? Icon(elder.Icon, 380).Centered()
+        : new ModelView(FigureHeight, (view, place) =>
+            view.Draw(model, place, cheering > 0 ? OrcMovements.Cheer : Elders.Idle, view.Time / (cheering > 0 ? 1 : 4) % 1));
+
+    protected override void UpdateSelf(float seconds)
+    {
+        cheering -= seconds;
+        base.UpdateSelf(seconds);
+    }
+
+    protected override void OnRefresh()
+    {
+        int level = userData.GetElderLevel(elder.Id);
+        bool isTop = level >= elder.MaxLevel;
+        var facts = Column(12,
+            new StatLine(ElderCardItem.EmblemOf(elder.StageType), "Has opinions about", names.DisplayNameDict.GetValueOrDefault(elder.StageType, "")),
+            new StatLine("star", "Level", level == 0 ? "Not here yet" : $"{level} of {elder.MaxLevel}", isTop || level == 0 ? "" : "+1"),
+            Hint("A place takes a new form only when its elder has the level for it."));
+        page.Children.Clear();
+        Fill(page, Column(24, facts.On(Theme.Inset, 30, 24), isTop ? Heading("MAX. Nothing left to learn, he says.").Middle() : NextStep(level + 1)));
+    }
+
+    Rows NextStep(int next)
+    {
+        int held = userData.GetElderCardCount(elder.Id), needed = elder.GetRequiredCardToUpgrade(next);
+        var meter = new Meter(54, held >= needed ? Theme.Progress : Theme.GoldProgress).Show(held, needed, $"{held}/{needed}");
+        var upgrade = new PriceButton(
+            userData.RewardIconDictionary[QuestRewardType.Gold], elder.GetRequiredGoldToUpgrade(next), () => userData.Gold,
+            UpgradeCard, refused: UpgradeCard, next == 1 ? "UNLOCK" : "UPGRADE");
+        return Column(24, Row(15, Icon("card", 72), meter.Growing()), upgrade.WithId(UpgradeId).Wide(520).Centered());
+    }
+
+    void UpgradeCard()
+    {
+        if (council.Upgrade(elder))
+        {
+            cheering = CheerSeconds;
+            portrait.Bump(0.06f);
+            audio.PlaySFX("LevelUp", 0.7f);
+            layers.Effects.Burst(portrait.CenterOnScreen, 24, Icons.Get("star"));
+        }
+        else if (council.ShortfallOf(elder) is { IsNone: false } missing) views.Get<PopupNotEnoughResourcesView>().Open(missing);
+    }
+
+    public static IEnumerable<Exhibit> Exhibits()
+    {
+        yield return State("can join", StageType.Wheat, level: 0, cards: 3);
+        yield return State("too few cards", StageType.CopperNuggetSmelting, level: 2, cards: 1);
+        yield return State("known by his card only", StageType.Pancake, level: 1, cards: 4);
+        yield return State("full", StageType.ArmyBase, level: 5, cards: 0);
+
+        static Exhibit State(string state, StageType stage, int level, int cards) => new("Elder", state, stand =>
+        {
+            var elder = stand.WithChests().GetElderConfigDataFromStage(stage)!;
+            if (level > 0) stand.Player.UpgradeElder(elder.Id, level);
+            stand.Player.AddElderCard(elder.Id, cards, TokenChangeSource.Unknown);
+            stand.Layers.Views.Get<UpgradeElderView>().Open(elder);
+        });
+    }
+}

@@ -1,0 +1,77 @@
+using Qel.Analytics;
+using Qel.Data;
+
+namespace Qel.Gacha;
+
+enum PantheonState { Locked, Unlockable, Upgradable, Max }
+
+/// <summary>Switches the gods on, and wins and raises them for gems and cards. What they do then is asked of <see cref="UserData.GetBuff"/>.</summary>
+sealed class PantheonManager : Component
+{
+    const int FEATURE_ACTIVE_LEVEL = 4;
+    [Inject] readonly UserData userData = null!;
+    [Inject] readonly PantheonConfig config = null!;
+    [Inject] readonly DeveloperMode developerMode = null!;
+    [Inject] readonly LogManager log = null!;
+
+    public bool Activated => userData.PantheonData.Activated;
+    /// <summary>In the order in which the worlds bring them.</summary>
+    public PantheonConfigData[] Members => field ??= [.. config.Collection.Values.OrderBy(god => god.MapUnlock)];
+
+    /// <summary>For developers: every order is lucky.</summary>
+    public bool CheatTriggerAllChance { get => field && developerMode.IsOn; set; }
+    /// <summary>For developers: every god can be won in every world.</summary>
+    public bool CheatAllAvailable { get => field && developerMode.IsOn; set; }
+
+    protected override void Wake()
+    {
+        CheckActiveFeature();
+        userData.OnLevelChanged.Subscribe(_ => CheckActiveFeature()).UntilDestroyed(this);
+    }
+
+    void CheckActiveFeature()
+    {
+        if (Activated || userData.CurrentWorld == 0 && userData.Level < FEATURE_ACTIVE_LEVEL) return;
+        userData.PantheonData.Activated = true;
+        userData.SavePantheonData();
+    }
+
+    public bool FitUnlock(PantheonConfigData god) => userData.FitUnlock(god.Id) || CheatAllAvailable;
+    public int LevelOf(PantheonConfigData god) => userData.PantheonData.PantheonOwned.GetValueOrDefault(god.Id);
+    public int CardsOf(PantheonConfigData god) => userData.GetCardPantheonItemNumber(god.Id);
+    /// <summary>What his next level takes, and brings the great god.</summary>
+    public PantheonConfigStat NextStepOf(PantheonConfigData god) => god.StatAt(LevelOf(god));
+
+    public PantheonState GetStateOf(PantheonConfigData god) => LevelOf(god) switch
+    {
+        0 => FitUnlock(god) ? PantheonState.Unlockable : PantheonState.Locked,
+        var level => level >= god.MaxLevel ? PantheonState.Max : PantheonState.Upgradable,
+    };
+
+    /// <summary>The step from level 0 wins him.</summary>
+    public bool CanUpgrade(PantheonConfigData god) =>
+        GetStateOf(god) is PantheonState.Unlockable or PantheonState.Upgradable
+        && CardsOf(god) >= NextStepOf(god).CardNeed
+        && userData.Gem >= NextStepOf(god).GemNeed;
+
+    public bool Upgrade(PantheonConfigData god)
+    {
+        if (!CanUpgrade(god)) return false;
+        var step = NextStepOf(god);
+        int level = LevelOf(god) + 1;
+        if (step.GemNeed > 0) userData.ChangeResource(CurrencyType.Gem, -step.GemNeed, "UpgradeMonk");
+        userData.PantheonData.PantheonOwned[god.Id] = level;
+        userData.RemoveItemPantheonRelic(god.Id, step.CardNeed);
+        userData.AddGodPoint(step.GodXp);
+        userData.SaveNow();
+        log.LogMonkLevelUp(god.CardId, level);
+        return true;
+    }
+
+    /// <summary>What he does; before he is won, what he would do.</summary>
+    public string GetDesc(PantheonConfigData god) => string.Format(god.Description, BoonAt(god, Math.Max(1, LevelOf(god))));
+
+    /// <summary>As "20%", or "2" for what carriers take.</summary>
+    public static string BoonAt(PantheonConfigData god, int level) =>
+        god.Id == nameof(PantheonType.AddCapacityWorker) ? $"{god.StatAt(level).Att1:0}" : $"{god.StatAt(level).Att1 * 100:0}%";
+}

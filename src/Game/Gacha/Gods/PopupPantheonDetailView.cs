@@ -1,0 +1,78 @@
+using Qel.App;
+using Qel.Data;
+
+namespace Qel.Gacha;
+
+/// <summary>One small god: what he does, and what it takes to win or to raise him.</summary>
+sealed class PopupPantheonDetailView() : PopupView("", "ribbon_gold")
+{
+    public const string UpgradeId = "UpgradeGod";
+    [Inject] readonly UserData userData = null!;
+    [Inject] readonly PantheonManager pantheon = null!;
+    [Inject] readonly AudioManager audio = null!;
+    [Inject] readonly Layers layers = null!;
+    readonly Element portrait = new(), page = new();
+    PantheonItem card = null!;
+
+    PantheonConfigData God => card.God;
+
+    public void Open(PantheonConfigData god)
+    {
+        FinishClosing();
+        card = new(god, size: 1.25f) { IsSolid = false };
+        Title = god.ShortName;
+        portrait.Children.Clear();
+        Fill(portrait, Ornaments.Rays(620), card);
+        userData.NoteMonkSeen(god.Id);
+        Show();
+    }
+
+    protected override void OnInit() => Hold(portrait, page);
+
+    protected override void OnShow() => WhileOpen(userData.OnPantheonChanged.Subscribe(_ => MarkStale()));
+
+    protected override void OnRefresh()
+    {
+        card.SetData(pantheon);
+        int level = pantheon.LevelOf(God);
+        string next = level < God.MaxLevel ? $"<sprite name=next> +{PantheonManager.BoonAt(God, level + 1)}" : "";
+        var boon = new StatLine("star", God.ShortDescription, $"+{PantheonManager.BoonAt(God, level)}", next).On(Theme.Inset, 30, 20);
+        page.Children.Clear();
+        Fill(page, Column(21, Heading(God.Name).Sized(42).Middle(), Note(pantheon.GetDesc(God)).Middle(), boon, NextStep()));
+    }
+
+    Element NextStep()
+    {
+        var state = pantheon.GetStateOf(God);
+        if (state == PantheonState.Max) return Heading("MAX. Any more would be showing off.").Middle();
+        if (state == PantheonState.Unlockable && pantheon.CardsOf(God) == 0) return Buttons.Blue("Find in chests", Views.VisitShop, "chest_expert").Wide(520).Centered();
+
+        var step = pantheon.NextStepOf(God);
+        string verb = state == PantheonState.Unlockable ? "UNLOCK" : "UPGRADE";
+        var button = new PriceButton("gem", step.GemNeed, () => userData.Gem, OnClickUpgrade, () => Explain(card, "There are too few gems."), verb);
+        button.OnlyIf(() => pantheon.CardsOf(God) >= step.CardNeed, $"It takes {step.CardNeed} of his cards, and you have {pantheon.CardsOf(God)}.");
+        return button.WithId(UpgradeId).Wide(520).Centered();
+    }
+
+    void OnClickUpgrade()
+    {
+        if (!pantheon.Upgrade(God)) return;
+        card.Bump(0.15f);
+        audio.PlaySFX("RareCard");
+        layers.Effects.Burst(card.CenterOnScreen, 30, Icons.Get("star"));
+    }
+
+    public static IEnumerable<Exhibit> Exhibits()
+    {
+        yield return State("not found", cards: 0, member: 0);
+        yield return State("normal", cards: 3, member: 1);
+        yield return State("full", cards: 30, member: 5);
+
+        static Exhibit State(string state, int cards, int member) => new("God", state, stand =>
+        {
+            stand.WithChests();
+            var god = stand.WithGods(worlds: 6, cards).Members[member];
+            stand.Layers.Views.Get<PopupPantheonDetailView>().Open(god);
+        });
+    }
+}

@@ -1,0 +1,51 @@
+using Qel.Data;
+
+namespace Qel.Gacha;
+
+/// <summary>The great god with his level and his share of all orders, and under him the small ones.</summary>
+sealed class PopupPantheonView : Element
+{
+    const string Explanation = "Gods' cards lie in Grandmother's Trunk. Each god that you win or raise gives points to the great one.";
+    readonly UserData player;
+    readonly PantheonManager pantheon;
+    readonly PantheonItem[] items;
+    readonly Image greatGod = Icon("god_God", 300);
+    readonly Label level = Line("", Theme.Level), desc = Line("", Theme.Sign).Sized(34).Wrapped();
+    readonly Meter progress = new(54, Theme.GoldProgress);
+
+    public PopupPantheonView(UserData player, PantheonManager pantheon, ViewManager views)
+    {
+        this.player = player;
+        this.pantheon = pantheon;
+        items = [.. pantheon.Members.Select(god => new PantheonItem(god).WithId(PantheonItem.IdOf(god)))];
+        foreach (var item in items)
+        {
+            item.Children.Add(new Badge(() => pantheon.FitUnlock(item.God) && player.IsNewMonk(item.God.Id) ? 1 : 0, hasNumber: false));
+            item.Clicked = () =>
+            {
+                if (pantheon.GetStateOf(item.God) == PantheonState.Locked) item.Refuse();
+                else views.Get<PopupPantheonDetailView>().Open(item.God);
+            };
+        }
+        var facts = Column(15, level, desc, progress).CenteredVertically().Growing();
+        var head = Row(30, Overlay(Ornaments.Rays(400), greatGod), facts).On(Theme.Epic with { Top = 0x7A56C0, Bottom = 0x4A2A86 }, 36, 30);
+        var grid = Fill(new Grid(3) { Gap = 18, LeastWidth = CollectionCard.CardWidth }, items);
+        var page = Column(42, head, grid, Line(Explanation, Theme.Sign).Sized(30).Middle().Wrapped());
+        page.Padding = new(24, 36);
+        Children.Add(new ScrollView(page));
+    }
+
+    public void UpdateUi()
+    {
+        foreach (var item in items) item.SetData(pantheon);
+        int godLevel = player.PantheonData.GodLevel;
+        var (gold, elixir) = player.GetCurrentLevelBonus();
+        var (points, needed) = player.GodPoint();
+        greatGod.Grey = godLevel == 0 ? 0.85f : 0;
+        level.Text = $"The Great One, level {godLevel}";
+        desc.Text = godLevel == 0 ? "Reach level 1 and use the god's power!" : $"Bonus {Green(gold)} Gold & {Green(elixir)} Elixir per Order";
+        progress.Show(points, player.MaxGod() ? 0 : needed, player.MaxGod() ? "MAX" : $"{points}/{needed}");
+    }
+
+    static string Green(float share) => GameDefine.GetStringWithColor(GameDefine.GetPercentageStr(share), GameDefine.TEXT_GREEN_LIGHT);
+}

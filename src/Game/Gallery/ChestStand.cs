@@ -1,0 +1,45 @@
+using Qel.Data;
+using Qel.Gacha;
+using Qel.Rewards;
+
+namespace Qel.Gallery;
+
+/// <summary>Gives the made-up player of a stand chests, elders and gods that work.</summary>
+static class ChestStand
+{
+    extension(Stand stand)
+    {
+        /// <param name="met">How many elders he knows. Some have joined, some have cards waiting.</param>
+        public ElderConfig WithChests(int met = 0)
+        {
+            stand.Bind(stand.Prepared(new GachaUtilities(Game.Current)));
+            Component[] services = [new RewardGranter(), new ChestRewards(), new ChestCounter(), new ChestPresenter(), new ElderCouncil()];
+            foreach (var service in services) stand.Bind(stand.Add(service));
+            var elders = Game.Current.Lasting.Scope.Get<ElderConfig>();
+            var player = stand.Player;
+            (player.Gem, player.Gold, player.HasUnlockedShop) = (250, 5000, true);
+            foreach (var (number, elder) in elders.Collection.Where(elder => elder.TargetMapType == MapType.Normal).Take(met).Index())
+            {
+                player.GachaPool.AvailableStages.Add(elder.StageType);
+                if (number % 3 == 2) player.UpgradeElder(elder.Id, 1 + number % 5);
+                player.AddElderCard(elder.Id, number % 4, TokenChangeSource.Unknown);
+                player.UpdateGachaPool(elder.StageType);
+            }
+            return elders;
+        }
+
+        /// <param name="cards">Of each god within reach. He has spent what he could.</param>
+        public PantheonManager WithGods(int worlds, int cards)
+        {
+            var pantheon = stand.Add(new PantheonManager());
+            stand.Bind(pantheon);
+            (stand.Player.HighestUnlockedWorld, stand.Player.Gem) = (worlds - 1, 5000);
+            foreach (var god in pantheon.Members.Where(pantheon.FitUnlock))
+            {
+                stand.Player.AddItemPantheonRelic(god.Id, cards, gachaSet: null);
+                while (pantheon.Upgrade(god)) { }
+            }
+            return pantheon;
+        }
+    }
+}

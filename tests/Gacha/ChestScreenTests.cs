@@ -1,0 +1,124 @@
+using Qel.Data;
+using Qel.DevTools;
+using Qel.Gacha;
+using Qel.Production;
+using Qel.Rewards;
+using Qel.Ui;
+
+namespace Tests;
+
+public sealed class ChestScreenTests : IDisposable
+{
+    readonly TestWorld world = new();
+    readonly Hand hand;
+
+    public ChestScreenTests()
+    {
+        hand = new(world.Game);
+        world.RaisePlayerTo(4);
+        Player.Gold = 10_000;
+        Player.IsUnlockedOrder = true; // until then the field shows no screen
+        world.RaiseTo(StageType.Wheat, 3);
+        hand.Wait(8);
+        hand.CloseAll();
+    }
+
+    UserData Player => world.UserData;
+    ViewManager Views => world.Get<ViewManager>();
+    ElderConfigData Granny => world.Get<ElderConfig>().GetElderConfigDataFromStage(StageType.Wheat)!;
+    void Buy(GachaSet set) => world.Get<ChestCounter>().Buy(Player.GachaConfig.GetGachaSetConfig(set)!, () => { });
+
+    public void Dispose() => world.Dispose();
+
+    [Fact]
+    public void TheFreeChestBringsGrannyStalkWhoLetsTheFieldEvolve()
+    {
+        Views.Get<PopupPreviewGachaView>().Open(GachaSet.Normal);
+        hand.Empty(hand.Open<PopupOpenChest>(PopupPreviewGachaView.OpenId), skips: false);
+
+        hand.Open<ElderView>(HudRank.Elder.Id);
+        hand.Open<UpgradeElderView>(ElderCardItem.IdOf(StageType.Wheat));
+        hand.Press(UpgradeElderView.UpgradeId, until: () => Player.HasElder(Granny.Id));
+        Assert.Equal((9900, 2, 0), (Player.Gold, Player.GetElderCardCount(Granny.Id), Player.DailyFreeSetCount));
+        hand.CloseAll();
+
+        hand.Upgrade(world.Open(StageType.Wheat));
+        Assert.Equal(4, world.Open(StageType.Wheat).CurrentLevel);
+        Assert.Single(world.Scene.FindAll<ElderAvatar>());
+        hand.Open<UpgradeElderView>(ElderSlot.Id);
+    }
+
+    [Fact]
+    public void CardsThatAnEvolutionLacksAreSoldForGemsAndLeaveThePool()
+    {
+        Player.Gem = 9;
+        var field = world.Open(StageType.Wheat);
+        hand.Visit(field);
+        hand.Open<PopupPreviewElderView>(StageUpgradePanel.UpgradeId);
+        hand.Press(ShortfallPopup.BuyId, until: () => field.ElderCards == 2);
+        hand.Press(StageUpgradePanel.UpgradeId, until: () => field.CurrentLevel == 4);
+
+        Assert.Equal((1, 4), (Player.Gem, Player.GachaPool.ItemPool.Count(id => id == Granny.Id)));
+    }
+
+    [Fact]
+    public void ChestsOfARewardWaitForItsPopupAndThenComeOneByOne()
+    {
+        var popup = Views.Show(new PopupView("Gift"));
+        world.Get<RewardGranter>().Grant(new RewardData(QuestRewardType.GachaAdvance, 2), new("Gift") { ShowsChestsLater = true });
+        hand.Wait(2);
+        Assert.Same(popup, hand.Front);
+
+        popup.Close();
+        for (int left = 1; left >= 0; left--)
+        {
+            hand.Wait(1);
+            Assert.Equal(left, world.Get<ChestRewards>().Unseen.Count);
+            hand.Empty((PopupOpenChest)hand.Front!, skips: true);
+        }
+    }
+
+    [Fact]
+    public void AChestIsOnTheDiskWithItsPriceBeforeItIsShown()
+    {
+        Player.Gem = 130;
+        Buy(GachaSet.Premium);
+        Buy(GachaSet.Premium);
+        hand.Wait(0.1f);
+        world.Game.Files.Finish();
+
+        using var afterKill = new TestWorld(TestFolder.Copy(world.Folder));
+        Assert.Equal((30, 15), (afterKill.UserData.Gem, afterKill.UserData.ElderCardData.Sum(cards => cards.Amount)));
+        Assert.Empty(afterKill.Get<ChestRewards>().Unseen);
+    }
+
+    [Fact]
+    public void AFreeChestTakenJustBeforeMidnightIsBackJustAfter()
+    {
+        var midnight = world.Game.Wall.Local.Date.AddDays(1);
+        world.Game.Wall.Set(midnight.AddMinutes(-5).ToUniversalTime());
+        Buy(GachaSet.Normal);
+        hand.Wait(2);
+        Assert.Equal(0, Player.DailyFreeSetCount);
+
+        world.Game.Wall.Set(midnight.AddMinutes(1).ToUniversalTime());
+        hand.Wait(2);
+        Assert.Equal(1, Player.DailyFreeSetCount);
+    }
+
+    [Theory]
+    [InlineData(0, 2, 60)]
+    [InlineData(70, 3, 50)]
+    [InlineData(179, 4, 1)]
+    [InlineData(181, 5, null)]
+    public void ChestsForAnAdComeBackOneAnHour(int minutes, int stacked, int? untilNext)
+    {
+        Player.AdTicket = 3;
+        for (int i = 0; i < 3; i++) Buy(GachaSet.Advance);
+        world.Game.Wall.Set(world.Game.Wall.Utc.AddMinutes(minutes));
+        hand.Wait(2);
+
+        Assert.Equal(stacked, Player.CurrentAdvanceSetCount);
+        if (untilNext != null) Assert.Equal(untilNext.Value, Math.Round(Player.SecondsToNextAdvanceSet / 60));
+    }
+}

@@ -1,0 +1,100 @@
+using Qel.Data;
+using Qel.DevTools;
+using Qel.Gacha;
+using Qel.Orders;
+using Qel.Ui;
+using Qel.Workers;
+using static Qel.Data.PantheonType;
+
+namespace Tests;
+
+public sealed class PantheonTests : IDisposable
+{
+    readonly TestWorld world = new();
+
+    UserData Player => world.UserData;
+    PantheonManager Pantheon => world.Get<PantheonManager>();
+    void Own(PantheonType god, int level) => Player.PantheonData.PantheonOwned[$"{god}"] = level;
+
+    public void Dispose() => world.Dispose();
+
+    [Fact]
+    public void AGodIsWonAndRaisedWithTheMouseFromLevelFour()
+    {
+        var hand = new Hand(world.Game);
+        var oomla = Pantheon.Members[0];
+        Player.AddItemPantheonRelic(oomla.Id, 2, GachaSet.Expert);
+        Assert.False(Pantheon.Activated);
+        Player.Level = 4;
+        hand.Wait(5);
+        hand.CloseAll();
+        Player.Gem = 30;
+
+        hand.Open<PopupPantheonTabView>(HudRank.Pantheon.Id);
+        hand.Open<PopupPantheonDetailView>(PantheonItem.IdOf(oomla));
+        hand.Press(PopupPantheonDetailView.UpgradeId, until: () => Pantheon.LevelOf(oomla) == 1);
+        hand.Press(PopupPantheonDetailView.UpgradeId, until: () => Pantheon.LevelOf(oomla) == 2);
+
+        Assert.Equal((0, 0, 1, 15), (Player.Gem, Pantheon.CardsOf(oomla), Player.PantheonData.GodLevel, Player.PantheonData.GodPoint));
+        Assert.False(Player.IsNewMonk(oomla.Id));
+    }
+
+    [Fact]
+    public void AllSmallGodsTogetherRaiseTheGreatOneToHisTop()
+    {
+        Player.Gem = 100_000;
+        foreach (var god in Pantheon.Members) Player.AddItemPantheonRelic(god.Id, 100, null);
+        Pantheon.CheatAllAvailable = true; // which does nothing for players
+        Assert.False(Pantheon.Upgrade(Pantheon.Members[^1]));
+
+        Player.HighestUnlockedWorld = 5;
+        foreach (var god in Pantheon.Members)
+            while (Pantheon.Upgrade(god)) { }
+        Assert.True(Player.MaxGod());
+    }
+
+    [Theory]
+    [InlineData(0, 0, 0, 0)]
+    [InlineData(5, 0, 0, 3 * 100)] // one in four pays double
+    [InlineData(0, 3, 0, 6 * 50)] // every second pays half more
+    [InlineData(5, 3, 0, 6 * 100)]
+    [InlineData(0, 0, 5, 12 * 5)]
+    public void TheGodsAddToTwelveOrdersOfAHundred(int oomla, int tikk, int greatGod, float bonus)
+    {
+        Own(MultiplyOrderRewardValue, oomla);
+        Own(MultiplyOrderRewardChance, tikk);
+        Player.PantheonData.GodLevel = greatGod;
+        float before = Player.Gold;
+        var order = new Order(new() { GoldReward = 100 }, []);
+        for (int i = 0; i < 12; i++)
+        {
+            world.Game.Broker.Publish(new ClaimOrderMessage(order, null!, default));
+            world.Game.Broker.Publish(new OrderUpdatedMessage(order, OrderState.Completed));
+        }
+        Assert.Equal(bonus, Player.Gold - before);
+    }
+
+    [Fact]
+    public void SaintDiscountLowersWhatAStageCostsButNotOnEventMaps()
+    {
+        var field = world.Open(StageType.Wheat);
+        Own(UnlockUpgradePriceReduce, 5);
+        Player.Gold = 54;
+        Assert.Equal(60, field.FullUpgradePrice);
+        Assert.True(field.Upgrade());
+        Assert.Equal(0, Player.Gold);
+
+        Player.CurrentWorld = GameDefine.CARAVAN_EVENT_MAP_ID;
+        Assert.Equal(1000, Player.GetReducePrice(1000));
+    }
+
+    [Fact]
+    public void PocketaHelpsOnlyCarriersAndWubAddsToLuck()
+    {
+        var clan = world.Get<WorkerManager>();
+        Own(AddCapacityWorker, 2);
+        Own(SpawnHigherWorkerChance, 3);
+        Assert.Equal((2, 4), (clan.GetCapacityByLevel(1, inSpecialArea: false), clan.GetCapacityByLevel(1, inSpecialArea: true)));
+        Assert.Equal(0.08f, clan.RateSpawnHigherLevelChance(), 0.0001f);
+    }
+}
