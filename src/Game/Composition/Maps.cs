@@ -4,6 +4,7 @@ using Qel.Battle;
 using Qel.Data;
 using Qel.DevTools;
 using Qel.Events;
+using Qel.Features.Dock;
 using Qel.Gacha;
 using Qel.Miner;
 using Qel.Orders;
@@ -31,6 +32,7 @@ sealed class Maps(params IInstaller[] more)
         new WorldsInstaller(),
         new QuestsInstaller(),
         new AccountInstaller(),
+        new TradingDockInstaller(),
         new BattlesInstaller(),
         new DevToolsInstaller(),
     ];

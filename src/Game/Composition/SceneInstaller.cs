@@ -10,6 +10,8 @@ namespace Qel.Composition;
 static class SceneInstaller
 {
     const float FirstZoom = 21;
+    /// <summary>How far the camera may look out to sea in the east, where the boats lie.</summary>
+    const float Roadstead = 8;
 
     public static void InstallBindings(SceneBuilder world, WorldConfigData config, WorldLand land)
     {
@@ -33,7 +35,7 @@ static class SceneInstaller
         Func<StageType, bool> isOpen = Game.Current.Lasting.Scope.Get<UserData>().IsUnlocked;
         var land = world.Bind(layout).Land;
         var heart = WorldLand.HeartOf(sites, isOpen) with { Y = Island.Meadow };
-        WorldFrame.AddTo(world, land, new(heart, land.Bounds, FirstZoom));
+        WorldFrame.AddTo(world, land, new(heart, land.Bounds.Shrink(new(0, 0, -Roadstead, 0)), FirstZoom));
         world.Bind(new WalkGround(WalkMap.Of(land)));
         var stages = world.Bind(new StageManager());
         var surroundings = new Surroundings(land, sites, scenery, stage => isOpen(stage) && !stages.Covered.Contains(stage));

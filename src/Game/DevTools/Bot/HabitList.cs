@@ -9,6 +9,7 @@ static class HabitList
         new CollectingRent(),
         new CollectingPay(),
         new AnsweringOrders(),
+        new Trading(),
         new PlacingCards(),
         new SharingOrcs(),
         new BuyingOrcs(),

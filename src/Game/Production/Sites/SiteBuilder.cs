@@ -62,7 +62,7 @@ sealed class SiteBuilder(WorldLand land) : Component
         var plot = new SceneObject("Plot");
         var works = new SceneObject("Works");
         var stage = new ResourceStage(type, plot, works);
-        Offer(plot, stage, product);
+        Offer(plot, stage, variants.SiteOf(type), product);
         var front = Vector3.Normalize(Middle(site.Nodes) - site.Pile);
         var area = new ResourceAreaUseHand(product, nodes.Stages[type].RebornTimeList) { RestPlace = land.RestPlaces[type] };
         works.Children.Add(BuildPile(stage, area, product, front));
@@ -116,7 +116,7 @@ sealed class SiteBuilder(WorldLand land) : Component
         var plot = new SceneObject("Plot");
         var works = new SceneObject("Works");
         var stage = new ProductionStage(type, plot, works);
-        Offer(plot, stage, product);
+        Offer(plot, stage, variants.SiteOf(type), product);
         var places = site.PlacesOfMachines();
         var supply = site.SupplyPile == null ? null : new ResourceAreaAutomatic(site.Supply);
         var area = new ResourceAreaUseMachine(product) { RestPlace = land.RestPlaces[type], Supply = supply };
@@ -155,9 +155,9 @@ sealed class SiteBuilder(WorldLand land) : Component
     }
 
     /// <summary>The plot that the player sees and taps before the stage is opened.</summary>
-    void Offer(SceneObject plot, ProductionStage stage, ResourceType product)
+    public static void Offer(SceneObject plot, Stage stage, Site art, ResourceType product)
     {
-        plot.Components.Add(new PlotLook(stage, variants.SiteOf(stage.StageType)));
+        plot.Components.Add(new PlotLook(stage, art));
         plot.Components.Add(new FakeDecoration(stage));
         plot.Components.Add(new BuildSign(stage, product));
         plot.Components.Add(new Pickable(new(2.8f, 1, 2.5f)) { Tapped = stage.Tap });
@@ -186,11 +186,15 @@ sealed class SiteBuilder(WorldLand land) : Component
 
     SceneObject BuildPile(ProductionStage stage, ResourceArea area, ResourceType product, Vector3 front)
     {
-        var models = Enumerable.Range(0, Art.Building.Machine.Looks).Select(look => new StorageModel(look + 1, [new(default, Slots(look), front)]));
-        var pile = new StorageController(area, product, [.. models]);
+        var pile = NewPile(area, product, front);
         var rack = new RackLook(variants.WareOf(product), () => stage.StorageLevel - 1, () => pile.TotalProductCount);
         return new("Pile") { Components = { pile }, Children = { new("Look") { Components = { new PopUp(stage, 0), rack } } } };
     }
+
+    /// <summary>One pile that grows with its stage.</summary>
+    /// <param name="front">The side from which products are brought.</param>
+    public static StorageController NewPile(ResourceArea area, ResourceType product, Vector3 front) => new(area, product,
+        [.. Enumerable.Range(0, Art.Building.Machine.Looks).Select(look => new StorageModel(look + 1, [new(default, Slots(look), front)]))]);
 
     SceneObject BuildSupply(ProductionStage stage, ResourceAreaAutomatic area, Vector3 place)
     {

@@ -6,7 +6,7 @@ namespace Qel.Production;
 /// <summary>Where orcs can walk: on level ground, not in the water.</summary>
 static class WalkMap
 {
-    const float Margin = 6;
+    const float Margin = 8; // room for the pier
 
     public static WalkGrid Of(Land land)
     {

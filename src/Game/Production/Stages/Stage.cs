@@ -141,7 +141,7 @@ abstract partial class Stage(StageType stageType, SceneObject plot, SceneObject 
     /// <summary>The player has touched it.</summary>
     public void Tap()
     {
-        if (!IsUnderClouds && tutorials.CanClickStage(stageType)) ShowUI();
+        if (!IsUnderClouds && !StageManager.IsBlockClick && tutorials.CanClickStage(stageType)) ShowUI();
     }
 
     bool IsUnderClouds =>

@@ -17,6 +17,9 @@ sealed class StageManager : Component
 
     /// <summary>A stage has been opened, and the player is being shown what it makes possible.</summary>
     public bool IsUnlocking { get; private set; }
+    /// <summary>The player is chasing somebody, and a tap that misses is not meant for a stage.</summary>
+    public bool IsBlockClick { get; set; }
+
     /// <summary>Parts of the map that are open, but stay under their clouds until the camera comes.</summary>
     public HashSet<StageType> Covered { get; } = [];
 

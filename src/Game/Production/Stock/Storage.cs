@@ -35,6 +35,9 @@ sealed class Storage(StorageController group, string name, StoragePlan plan) : C
     public bool HasProduct => AvailableProduct > 0;
     /// <summary>There is no room, or there will be none when all who are on their way have come.</summary>
     public bool IsFull => count + storing.Promised() >= StorageValue;
+    /// <summary>For so many more, besides what is on its way.</summary>
+    public int Room => StorageValue - count - (int)storing.Promised();
+
     /// <summary>There is no room now.</summary>
     public bool IsFull2 => count >= StorageValue;
     /// <summary>There is room for an orc that queues here, after those before it.</summary>

@@ -12,7 +12,6 @@ sealed class GoalKinds
         [QuestKey.BuyXOrc] = new(),
         [QuestKey.CutDownXTree] = new(),
         [QuestKey.CompleteXOrder] = new() { HasPlural = true },
-        [QuestKey.CompleteXTradingDock] = new() { IsOpen = clan => clan.Find(StageType.TradingDock) != null },
         [QuestKey.MergeXOrcToLevelY] = new() { Counts = (goal, did) => If(did.OrcLevel == goal.Second), Names = NameLevel },
         [QuestKey.HaveXOrcLevelY] = new()
         {

@@ -5,7 +5,7 @@ enum HudRank
 {
     // Left: the ways back, what there is to do, and events.
     ExitEvent, ExitMap, BackToMainGame,
-    Orders, KelvraPass, DailyTask,
+    Orders, TradingDock, KelvraPass, DailyTask,
     CaravanEvent, EventMiner, MinerEvent, EventList, EventBeanstalk,
     MarketFest, Booster, MinerDoubleSpeed,
 

@@ -21,7 +21,7 @@ sealed class DetectFingerArea(ResourceArea area, Vector2 size) : Look
     /// <summary>Areas without machines or fields need a sign that says how many orcs work there.</summary>
     protected override void Wake()
     {
-        if (area.ProductionStage == null)
+        if (area.ProductionStage is not { ProductValue: > 0 })
             signs.Children.Add(new RoomSign(() => NearEdge, () => hand.Suits(area), () => (area.WorkerCount, area.MaxWorker)));
     }
 

@@ -1,0 +1,30 @@
+using Qel.App;
+using Qel.Data;
+using Qel.Production;
+using Qel.Progression;
+
+namespace Qel.Features.Dock;
+
+/// <summary>The pier, and the boats that trade there.</summary>
+sealed class TradingDockInstaller : IInstaller, ISiteKind
+{
+    public StageType StageType => StageType.TradingDock;
+    public IEnumerable<Vector3> VisitorPlaces => PierBuilder.Places;
+    public Vector3? RestPlace => PierBuilder.Backyard;
+
+    public SceneObject Build(StageSite site, Vector3 restPlace, WalkGround ground) => PierBuilder.Build(site, restPlace, ground);
+
+    public void InstallBindings(SceneBuilder world)
+    {
+        var dock = new TradingDockManager();
+        world.Bind(dock);
+        world.Bind(new TradingDockButton());
+        world.Bound<GoalKinds>().Add(QuestKey.CompleteXTradingDock, new() { Picture = "trader", Guides = (guide, _) => Guide(guide, dock.Stage) });
+    }
+
+    static void Guide(QuestGuide guide, TradingDockStage pier)
+    {
+        if (pier.HasUnlocked) pier.Open(TradingDockView.Tab.Trade);
+        else guide.Offer(pier);
+    }
+}
