@@ -10,8 +10,8 @@ namespace Qel.Features.Dock;
 /// <summary>Puts the pier together: planks and office, two racks and a pigsty.</summary>
 static class PierBuilder
 {
-    const float Girth = 1.3f;
-    static readonly Vector3 strings = new(-2.4f, 0, -2.9f), gears = new(-5.3f, 0, -2.9f), pen = new(-2.3f, 0, 2.7f);
+    const float Girth = 1.15f;
+    static readonly Vector3 strings = new(-2.8f, 0, -2.9f), gears = new(-6.1f, 0, -2.9f), pen = new(-2.3f, 0, 2.7f);
 
     /// <summary>Where its carriers rest.</summary>
     public static readonly Vector3 Backyard = new(-6, 0, 1.2f);
