@@ -1,21 +1,42 @@
 using Qel.App;
+using Qel.Data;
 using Qel.Rewards;
 
 namespace Qel.Shop;
 
-/// <summary>Store and ads. Both outlast the worlds, and both are pretend: real ones would take their place here.</summary>
+/// <summary>Store, ads and offers. Store and ad network are pretend: real ones would take their place here.</summary>
 sealed class ShopInstaller : IInstaller
 {
     public void InstallProject(SceneBuilder project)
     {
         project.Bind<IAdNetwork>(project.Bind(new PretendAdNetwork()));
         project.Bind<IRewardedAds>(project.Bind(new AdsManager()));
+        project.Bind(new InterstitialAdsManager());
         project.Bind<IStore>(project.Bind(new PretendStore()));
         project.Bind(new IAPManager());
+        project.Bind(new StarterPackManager());
+        project.Bind(new CaravanStarterPackManager());
+        project.Bind(new NoAdsOffer());
+        project.Bind(new DailyOffersManager());
+        project.Bind(new GoldVaultManager());
+        project.Bind(new FiestaVaultManager());
+        project.Bind(new TreasureTrailManager());
+        project.Bind(new CaravanTrailManager());
+        project.Bind(new VipCardManager());
     }
 
     public void InstallBindings(SceneBuilder world)
     {
+        var project = Game.Current.Lasting.Scope;
         world.Bind(new IAPEventListener());
+        world.Bind(new AdBreaks());
+        world.Bind(new Showcase());
+        world.Bind(new SpecialOffers());
+        world.Bind(new CurrencyPacks());
+        world.Bind(new ShopButton());
+        new Stalls(world, project).SetUp();
+        if (project.Get<UserData>().IsInMinerEvent) return; // the mine has supplies of its own
+        world.Bind(new EmergencySupplyManager());
+        world.Bind(new EmergencySupplyBox());
     }
 }

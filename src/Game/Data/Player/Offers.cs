@@ -2,55 +2,31 @@ using static Qel.Data.PreferenceKey;
 
 namespace Qel.Data;
 
-/// <summary>What is on offer. The trail of gifts is another one on the maps of the caravan event.</summary>
+/// <summary>An event has begun, at this local time.</summary>
+readonly record struct SpecialEventActivated(SpecialEventType Type, DateTime Start);
+
+/// <summary>What is on offer. The rules are the shop's.</summary>
 partial class UserData
 {
-    public Subject<Unit> OnTriggerTreasureTrail { get; } = new();
-    public Subject<Unit> OnTreasureTrailExpired { get; } = new();
-    public Subject<Unit> OnResetTreasureTrail { get; } = new();
-    public Subject<Unit> OnTreasureTrailStepChanged { get; } = new();
-    public Subject<Unit> OnTriggerFiestaVault { get; } = new();
+    public OfferRecord StarterPack { get; } = new(values, HAS_TRIGGERED_STARTER_PACK, STARTER_PACK_EXPIRY_TIME);
+    public OfferRecord CaravanStarterPack { get; } = new(values, HAS_TRIGGERED_CARAVAN_STARTER_PACK, CARAVAN_STARTER_PACK_EXPIRY_TIME);
+    public OfferRecord NoAdsPack { get; } = new(values, HAS_TRIGGERED_NO_ADS_PACK, end: null);
+    public OfferRecord DailyOffers { get; } = new(values, HAS_TRIGGERS_DAILY_OFFERS, NEXT_RESET_DAILY_OFFERS_TIME);
+    public PreferenceProperty<List<DailyOffersData>> DailyOffersList { get; } = values.Json<List<DailyOffersData>>(DAILY_OFFERS_DATA);
+    public VipCardRecord VipCard { get; } = new(values);
+    public MonkChestRecord MonkChestOffer { get; } = new(values);
 
-    public bool HasTriggeredCaravanStarterPack
-    {
-        get => values.Get(HAS_TRIGGERED_CARAVAN_STARTER_PACK, false);
-        set => values.Set(HAS_TRIGGERED_CARAVAN_STARTER_PACK, value);
-    }
+    public VaultRecord GoldVault { get; } = new(values, HAS_TRIGGERED_GOLD_VAULT, NEXT_RESET_GOLD_VAULT_TIME,
+        GOLD_VAULT_LEVEL, GOLD_VAULT_MAX_LEVEL, GOLD_VAULT_VALUE, GOLD_VAULT_WORLD_ID);
+    public VaultRecord FiestaVault { get; } = new(values, HAS_TRIGGERED_FIESTA_VAULT, NEXT_RESET_FIESTA_VAULT_TIME,
+        FIESTA_VAULT_LEVEL, FIESTA_VAULT_MAX_LEVEL, FIESTA_VAULT_VALUE, FIESTA_VAULT_WORLD_ID);
 
-    public bool HasTriggeredCaravanTrail
-    {
-        get => values.Get(HAS_TRIGGERS_CARAVAN_TRAIL, false);
-        set => values.Set(HAS_TRIGGERS_CARAVAN_TRAIL, value, OnTriggerTreasureTrail);
-    }
+    public TrailRecord TreasureTrail { get; } = new(values, HAS_TRIGGERS_TREASURE_TRAIL, TREASURE_TRAIL_EXPIRED_TIME,
+        TREASURE_TRAIL_RESET_TIME, CURRENT_TREASURE_TRAIL_STEP, TREASURE_TRAIL_TARGET_MAP);
+    public TrailRecord CaravanTrail { get; } = new(values, HAS_TRIGGERS_CARAVAN_TRAIL, CARAVAN_TRAIL_EXPIRED_TIME,
+        CARAVAN_TRAIL_RESET_TIME, CURRENT_CARAVAN_TRAIL_STEP, CARAVAN_TRAIL_TARGET_MAP);
 
-    public bool HasTriggeredFiestaVault
-    {
-        get => values.Get(HAS_TRIGGERED_FIESTA_VAULT, false);
-        set => values.Set(HAS_TRIGGERED_FIESTA_VAULT, value, OnTriggerFiestaVault);
-    }
-
-    public TreasureTrailConfig TreasureTrailConfig => IsInMapEvent ? treasureTrailConfig.CaravanTrailConfig! : treasureTrailConfig;
-
-    public bool HasTriggeredTreasureTrail { get => values.Get(TrailTriggered, false); set => values.Set(TrailTriggered, value, OnTriggerTreasureTrail); }
-    PreferenceKey TrailTriggered => IsInMapEvent ? HAS_TRIGGERS_CARAVAN_TRAIL : HAS_TRIGGERS_TREASURE_TRAIL;
-
-    public DateTime TreasureTrailExpiredTime { get => values.Get(TrailEnd, default(DateTime)); set => values.Set(TrailEnd, value, OnTreasureTrailExpired); }
-    PreferenceKey TrailEnd => IsInMapEvent ? CARAVAN_TRAIL_EXPIRED_TIME : TREASURE_TRAIL_EXPIRED_TIME;
-
-    public DateTime NextResetTreasureTrailTime { get => values.Get(TrailReset, default(DateTime)); set => values.Set(TrailReset, value, OnResetTreasureTrail); }
-    PreferenceKey TrailReset => IsInMapEvent ? CARAVAN_TRAIL_RESET_TIME : TREASURE_TRAIL_RESET_TIME;
-
-    /// <summary>Counted from 1.</summary>
-    public int CurrentTreasureTrailStep { get => values.Get(TrailStep, 1); set => values.Set(TrailStep, value, OnTreasureTrailStepChanged); }
-    PreferenceKey TrailStep => IsInMapEvent ? CURRENT_CARAVAN_TRAIL_STEP : CURRENT_TREASURE_TRAIL_STEP;
-
-    /// <summary>The world whose rewards the trail gives.</summary>
-    public int TreasureTrailTargetMap
-    {
-        get => IsInMapEvent ? GameDefine.CARAVAN_EVENT_MAP_ID : values.Get(TREASURE_TRAIL_TARGET_MAP, 0);
-        set
-        {
-            if (!IsInMapEvent) values.Set(TREASURE_TRAIL_TARGET_MAP, value);
-        }
-    }
+    public bool HasTriggeredCaravanStarterPack { get => CaravanStarterPack.IsTriggered; set => CaravanStarterPack.IsTriggered = value; }
+    public bool HasTriggeredCaravanTrail { get => CaravanTrail.IsTriggered; set => CaravanTrail.IsTriggered = value; }
+    public bool HasTriggeredFiestaVault { get => FiestaVault.IsTriggered; set => FiestaVault.IsTriggered = value; }
 }

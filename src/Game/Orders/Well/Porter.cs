@@ -1,3 +1,4 @@
+using Qel.Analytics;
 using Qel.Data;
 using Qel.Workers;
 
@@ -14,6 +15,8 @@ sealed class Porter(OrderArea area) : Component
     static readonly Vector3 bed = new(4.2f, 0, -2.4f), overBed = new(0, 2.2f, 0);
     [Inject] readonly UserData userData = null!;
     [Inject] readonly SignLayer signs = null!;
+    [Inject] readonly ViewManager views = null!;
+    [Inject] readonly LogManager log = null!;
     PorterOnMap? sign;
     Worker? worker;
     double endOfWork;
@@ -72,7 +75,14 @@ sealed class Porter(OrderArea area) : Component
     void Arrive()
     {
         worker = area.SpawnWorker(userData.Level, StartPosition, isTemporary: true, playVFX: false);
-        signs.Children.Add(sign = new(() => StartPosition + overBed, () => RemainPorterTime, () => { if (!PorterWorking) PorterWorkerStartWorking(); }));
+        signs.Children.Add(sign = new(() => StartPosition + overBed, () => RemainPorterTime, Offer));
+    }
+
+    void Offer()
+    {
+        if (PorterWorking || views.BlockOverworldInteraction) return;
+        views.Show(new PopupPorterInfoView(userData.Level, PORTER_DURATION, PorterWorkerStartWorking));
+        log.LogExtraWorkerView();
     }
 
     protected override void Destroyed()

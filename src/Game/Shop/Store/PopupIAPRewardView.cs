@@ -8,14 +8,13 @@ namespace Qel.Shop;
 sealed class PopupIAPRewardView : PopupView
 {
     [Inject] readonly UserData userData = null!;
-    [Inject] readonly DataFlow dataFlow = null!;
-    [Inject] readonly SpriteUtil sprites = null!;
+    [Inject] readonly Showcase showcase = null!;
     [Inject] readonly ResourcesBar resourcesBar = null!;
     [Inject] readonly AudioManager audio = null!;
     [Inject] readonly Layers layers = null!;
     readonly Queue<Goods> waiting = [];
-    readonly List<(RewardData Reward, RewardCell Cell)> shown = [];
-    readonly Flow cells = new() { Gap = 24 };
+    readonly Element place = new();
+    List<(RewardData Reward, RewardCell Cell)> shown = [];
     MapType map;
 
     public PopupIAPRewardView() : base("All yours", "ribbon_gold")
@@ -23,7 +22,10 @@ sealed class PopupIAPRewardView : PopupView
         Layer = 1; // above the offer that comes next
         HasCloseButton = false;
         Content.Children.Insert(0, Ornaments.Rays(1500));
-        Hold(cells.WithMargin(0, 18), Note("Counted twice, by two different orcs.").Middle(), Buttons.Green("Great", Close).WithId(CloseId).Wide(420).Centered());
+        Hold(
+            place.WithMargin(0, 18),
+            Note("Counted twice, by two different orcs.").Middle(),
+            Buttons.Green("Great", Close).WithId(CloseId).Wide(420).Centered());
     }
 
     public void Add(Goods goods) => waiting.Enqueue(goods);
@@ -37,19 +39,13 @@ sealed class PopupIAPRewardView : PopupView
     {
         var goods = waiting.Dequeue();
         map = goods.Map;
-        shown.Clear();
-        cells.Children.Clear();
-        if (goods.EndsAds) cells.Children.Add(NoAdsMark(180));
-        using (dataFlow.ForceRewardsTo(map))
-            foreach (var reward in goods.Rewards) shown.Add((reward, new(sprites.GetReward(reward), 180)));
-        foreach (var (_, cell) in shown) cells.Children.Add(cell);
+        var cells = showcase.Cells(goods, 180);
+        shown = [.. goods.Rewards.Zip(cells.Children.OfType<RewardCell>())];
+        place.Children.Clear();
+        place.Children.Add(cells);
         audio.PlaySFX("LevelUp");
         layers.Effects.Rain();
     }
-
-    public static Element NoAdsMark(float size) =>
-        Overlay(Icon("no_ads", size * 0.64f).At(Align.Center, Align.Start).WithMargin(0, size * 0.08f, 0, 0),
-            Number("No ads").Middle().At(Align.Fill, Align.End).WithMargin(8, 0, 8, 12)).Wide(size).High(size).On(Theme.Rare);
 
     public override void Close()
     {
@@ -84,6 +80,7 @@ sealed class PopupIAPRewardView : PopupView
         static Exhibit State(string state, Goods goods) => new("Bought", state, stand =>
         {
             stand.ShowPurses(new() { Datas = [new(100, 2, 0, 0)] });
+            stand.Bind(stand.Add(new Showcase()));
             var view = stand.Layers.Views.Get<PopupIAPRewardView>();
             view.Add(goods);
             view.Show();

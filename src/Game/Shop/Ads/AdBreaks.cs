@@ -1,0 +1,68 @@
+using Qel.App;
+using Qel.Data;
+using Qel.Locks;
+using Qel.Production;
+
+namespace Qel.Shop;
+
+/// <summary>Finds the moments of a world at which an ad may come by itself, announces it, and pays its gems.</summary>
+sealed class AdBreaks : Component
+{
+    const float Delay = 1;
+    [Inject] readonly InterstitialAdsManager pacing = null!;
+    [Inject] readonly AdsManager ads = null!;
+    [Inject] readonly UserData userData = null!;
+    [Inject] readonly Layers layers = null!;
+    [Inject] readonly StartupPopups startup = null!;
+    [Inject] readonly CameraController camera = null!;
+    [Inject] readonly TutorialManager tutorial = null!;
+    [Inject] readonly ResourcesBar resourcesBar = null!;
+    Routine? running;
+    bool unlockStageAdsPending;
+
+    bool IsQuiet => startup.IsSetupComplete && layers.Views.Children.Count == 0 && layers.Views.IsViewQueueEmpty && !camera.IsInUse;
+
+    protected override void Wake()
+    {
+        Listen<StageUnlocked>(message =>
+            unlockStageAdsPending |= message.Stage.StageType != StageType.Order && pacing.CurrentParameters.UseUnlockStagePlacement);
+        Listen<StageUpgraded>(_ =>
+        {
+            if (pacing.CurrentParameters.UseUpgradeStagePlacement) ShowInterstitial("UpgradeStage");
+        });
+    }
+
+    protected override void Update(float seconds)
+    {
+        if (unlockStageAdsPending && !camera.IsBusy) ShowInterstitial("UnlockStage");
+        else if (pacing.UnlockMapAdsPending && IsQuiet) ShowInterstitial("UnlockMap");
+        else if (pacing.IsIntervalOver && IsQuiet) ShowInterstitial("Interval");
+    }
+
+    void ShowInterstitial(string placement)
+    {
+        unlockStageAdsPending = pacing.UnlockMapAdsPending = false;
+        if (!pacing.CanTriggerIV || tutorial.IsActive || running is { IsOver: false }) return;
+        pacing.ResetTimer();
+        running = Run(Announce(placement, pacing.CurrentParameters.InterstitialAdsGem));
+    }
+
+    IEnumerator<Wait> Announce(string placement, int gems)
+    {
+        yield return Wait.Seconds(Delay);
+        double start = Game.Clock.Now + InterstitialAdsPopup.DelayDuration;
+        var popup = new InterstitialAdsPopup(() => start - Game.Clock.Now, gems);
+        layers.Children.Add(popup);
+        yield return Wait.Until(() => Game.Clock.Now >= start);
+        layers.Children.Remove(popup);
+        if (userData.CanShowInterstitialAds) ads.ShowInterstitialAd(placement, outcome => End(outcome, gems)); // he may have just paid
+    }
+
+    void End(AdOutcome outcome, int gems)
+    {
+        pacing.ResetTimer();
+        if (outcome != AdOutcome.Watched || gems == 0) return;
+        resourcesBar.PlayGainResourceEffect(Game.Screen.Size / 2, gems, CurrencyType.Gem);
+        userData.ChangeResource(CurrencyType.Gem, gems, "Interstitial");
+    }
+}

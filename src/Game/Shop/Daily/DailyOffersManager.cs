@@ -1,0 +1,73 @@
+using Qel.Analytics;
+using Qel.Data;
+using Qel.Rewards;
+
+namespace Qel.Shop;
+
+/// <summary>A few packs that can each be bought once in a period. Who has paid lately is offered larger ones.</summary>
+sealed class DailyOffersManager : TimedOffer
+{
+    const int PeriodHours = 8;
+    static readonly RewardSource source = new("DailyOffers", GachaSource.KelvraPass);
+    [Inject] readonly DailyOffersConfig config = null!;
+    [Inject] readonly StarterPackManager starterPack = null!;
+
+    protected override OfferRecord Record => userData.DailyOffers;
+    protected override string[] Products => field ??= Array.ConvertAll(config.Collection, pack => pack.Sku);
+    protected override bool MeetsTriggerCondition => starterPack.MakesWayAt(config.MinWorld, config.MinLevel);
+    protected override bool IsDueForReset => Now >= Record.End || Drawn.Count == 0;
+
+    List<DailyOffersData> Drawn => userData.DailyOffersList.Value;
+    bool ShowPaidOffers => userData.CurrentUserType == UserType.Paid && userData.DaysWithoutPurchase < config.MaxDaysWithoutPurchase;
+
+    /// <summary>Bought ones too, but no tickets for somebody who sees no ads.</summary>
+    public List<DailyOffersData> Packs => Drawn.FindAll(IsOfUse);
+
+    public override bool IsAvailable
+    {
+        get
+        {
+            if (!IsTriggered) return false;
+            foreach (var pack in Drawn)
+                if (!pack.HasPurchased && IsOfUse(pack)) return true;
+            return false;
+        }
+    }
+
+    public DailyOffersConfigData ConfigOf(DailyOffersData pack) => config.GetDailyOffersConfig(pack.PackId);
+    public string TitleOf(DailyOffersData pack) => catalogue.GetPackConfig(ConfigOf(pack).Sku).Name;
+    public Goods GoodsOf(DailyOffersData pack) => new(source, RewardsOf(pack).RewardData);
+
+    DailyOfferRewardConfigData RewardsOf(DailyOffersData pack) => ConfigOf(pack).RewardIn(pack.HighestWorldId) ?? ConfigOf(pack).Rewards[^1];
+    bool IsOfUse(DailyOffersData pack) => !(userData.HasPurchaseNoAdsPack && RewardsOf(pack).HasAdTicketReward());
+
+    protected override void Begin()
+    {
+        userData.DaysWithoutPurchase = 0;
+        Draw();
+    }
+
+    protected override void Reset()
+    {
+        userData.DaysWithoutPurchase += Math.Max(0, (Now - Record.End).Days) + 1;
+        Draw();
+    }
+
+    void Draw()
+    {
+        Record.End = Now.AddHours(PeriodHours);
+        var buyer = ShowPaidOffers ? UserType.Paid : UserType.Free;
+        var rows = config.Collection.Index().Where(row => row.Item.UserType == buyer);
+        userData.DailyOffersList.Value = [.. rows.Select(row => new DailyOffersData(row.Index, userData.HighestUnlockedWorld))];
+    }
+
+    protected override Goods Deliver(string sku)
+    {
+        int packId = Array.IndexOf(Products, sku);
+        int place = Drawn.FindIndex(pack => pack.PackId == packId);
+        if (place < 0) return GoodsOf(new(packId, userData.HighestUnlockedWorld)); // paid long after it was asked for
+        Drawn[place] = Drawn[place] with { HasPurchased = true };
+        userData.DailyOffersList.Save();
+        return GoodsOf(Drawn[place]);
+    }
+}

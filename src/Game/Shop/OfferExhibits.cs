@@ -1,0 +1,86 @@
+using Qel.Data;
+
+namespace Qel.Shop;
+
+/// <summary>The shop and the popups of all offers, for a made-up player in the third world.</summary>
+static class OfferExhibits
+{
+    public static IEnumerable<Exhibit> Exhibits()
+    {
+        yield return Shop("at first", gems: 15, hasOffers: false);
+        yield return Shop("all offers", gems: 640, hasOffers: true);
+        yield return Popup<StarterPackManager, PopupStarterPackView>("Starter pack");
+        yield return Popup<CaravanStarterPackManager, PopupCaravanStarterPackView>("Starter pack", "event");
+        yield return Popup<NoAdsOffer, PopupNoAdsView>("No ads");
+        yield return Popup<DailyOffersManager, PopupDailyOffersView>("Daily offers", "", BuyFirstDailyOffer);
+        yield return Popup<GoldVaultManager, PopupGoldVaultView>("Vault", "filling", player => player.GoldVault.Value = 71_234);
+        yield return Popup<GoldVaultManager, PopupGoldVaultView>("Vault", "last chance", FillLargestVault);
+        yield return Popup<FiestaVaultManager, PopupFiestaVaultView>("Vault", "fiesta", player => player.FiestaVault.Value = 16_000);
+        yield return Popup<TreasureTrailManager, PopupTreasureTrailView>("Trail", "start");
+        yield return Popup<TreasureTrailManager, PopupTreasureTrailView>("Trail", "on the way", player => player.TreasureTrail.Step = 4);
+        yield return Popup<VipCardManager, PopupVipCardView>("VIP card", "on sale");
+        yield return Popup<VipCardManager, PopupVipCardView>("VIP card", "owned", player => player.VipCard.End = Game.Current.Wall.Local.AddDays(12));
+    }
+
+    static void BuyFirstDailyOffer(UserData player) =>
+        player.DailyOffersList.Value[0] = player.DailyOffersList.Value[0] with { HasPurchased = true };
+
+    static void FillLargestVault(UserData player)
+    {
+        player.GoldVault.Level = 2;
+        player.GoldVault.Value = float.MaxValue;
+        player.GoldVault.End = default;
+    }
+
+    static Exhibit Popup<TOffer, TPopup>(string title, string state = "", Action<UserData>? change = null)
+        where TOffer : TimedOffer, new() where TPopup : UIView, new() => new(title, state, stand =>
+    {
+        Furnish(stand);
+        var offer = Put<TOffer>(stand);
+        Later(stand, () =>
+        {
+            offer.Trigger();
+            change?.Invoke(stand.Player);
+            stand.Layers.Views.Get<TPopup>().Show();
+        });
+    });
+
+    static Exhibit Shop(string state, float gems, bool hasOffers) => new("Shop", state, stand =>
+    {
+        var showcase = Furnish(stand);
+        var cards = new SpecialOffers();
+        stand.Bind(cards);
+        stand.Player.Gem = gems;
+        Put<CurrencyPacks>(stand);
+        PackOffer[] packs = [Put<StarterPackManager>(stand), Put<NoAdsOffer>(stand)];
+        TimedOffer[] offers = [.. packs, Put<DailyOffersManager>(stand), Put<VipCardManager>(stand)];
+        foreach (var pack in packs) cards.Add(() => pack.IsAvailable, () => OfferCard.Of(pack, showcase, () => { }, Theme.Epic));
+        Later(stand, () =>
+        {
+            if (hasOffers) Array.ForEach(offers, offer => offer.Trigger());
+            stand.Layers.Views.Get<ShopView>().Show();
+        });
+    });
+
+    static Showcase Furnish(Stand stand)
+    {
+        stand.Player.HighestUnlockedWorld = 2;
+        stand.ShowPurses(new() { Datas = [new(100, 2, 0, 0)] });
+        return Put<Showcase>(stand);
+    }
+
+    static T Put<T>(Stand stand) where T : Component, new()
+    {
+        var service = stand.Add(new T());
+        stand.Bind(service);
+        return service;
+    }
+
+    /// <summary>Offers know the time only once they stand in a scene.</summary>
+    static void Later(Stand stand, Action show) => stand.Add(new Opening(show));
+
+    sealed class Opening(Action show) : Component
+    {
+        protected override void Start() => show();
+    }
+}

@@ -1,0 +1,47 @@
+using Qel.Data;
+
+namespace Qel.Shop;
+
+/// <summary>
+/// The rules of something that is on sale at times. It outlasts the worlds, so that its products are granted wherever the player is.
+/// On the maps where it is sold, an <see cref="OfferStall"/> moves it on and shows it.
+/// </summary>
+abstract class Offer : Component
+{
+    [Inject] protected readonly UserData userData = null!;
+    [Inject] protected readonly IAPManager iap = null!;
+    [Inject] protected readonly IAPConfig catalogue = null!;
+
+    /// <summary>What it holds or costs is different now.</summary>
+    public Subject<Unit> Changed { get; } = new();
+
+    public virtual bool IsSoldHere => userData.CurrentMapType == MapType.Normal;
+    public abstract bool IsAvailable { get; }
+    /// <summary>Null while nothing is counted down.</summary>
+    public abstract TimeSpan? RemainingTime { get; }
+    /// <summary>Something waits for the player there.</summary>
+    public virtual bool HasNews => false;
+
+    /// <summary>Its popup has had its chance to come by itself since the game was started.</summary>
+    public bool HasGreeted { get; set; }
+    public virtual bool WantsToGreet => IsAvailable;
+    /// <summary>Seconds that its popup waits when the offer comes up in the middle of play.</summary>
+    public virtual float TriggerToViewDelay => 0;
+
+    protected DateTime Now => Game.Wall.Local;
+
+    /// <summary>Whether its popup is to come now. It is asked for that only once.</summary>
+    public virtual bool TakeGreeting()
+    {
+        bool greets = !HasGreeted && WantsToGreet;
+        HasGreeted = true;
+        return greets;
+    }
+
+    /// <summary>Called each second on its maps.</summary>
+    public virtual void Tick() { }
+
+    /// <summary>The player is at this level of this world, or has opened a later one.</summary>
+    protected bool HasReached(int world, int level) =>
+        userData.HighestUnlockedWorld > world || userData.CurrentWorld == world && userData.Level >= level;
+}

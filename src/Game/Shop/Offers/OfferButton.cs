@@ -1,0 +1,29 @@
+using Qel.Analytics;
+
+namespace Qel.Shop;
+
+/// <summary>An offer on the HUD: there while it is available, with the time that is left.</summary>
+class OfferButton(OfferStall stall, HudRank rank, string icon, string name) : HudButton(rank, icon, name)
+{
+    [Inject] readonly IAPManager iap = null!;
+
+    /// <summary>It has a badge until it is first pressed after the start of the game.</summary>
+    public bool BeginsAsNews { get; init; }
+    public HudMode Avoids { get; init; }
+
+    protected override bool IsShown => stall.Offer.IsAvailable;
+    protected override HudMode HiddenIn => Avoids;
+    protected override TimeSpan? TimeLeft => stall.Offer.RemainingTime;
+    protected override bool HasNews => stall.Offer.HasNews;
+    protected override bool StartsWithBadge => BeginsAsNews;
+    protected override bool RemembersBadge => true;
+
+    protected override void Begin() => RefreshOn(stall.Offer.Changed);
+
+    protected override void Open()
+    {
+        stall.Popup.FinishClosing();
+        stall.Popup.Show();
+        iap.CurrentPurchasePath = PurchasePath.MainscreenIcon;
+    }
+}

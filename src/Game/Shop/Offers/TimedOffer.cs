@@ -1,0 +1,48 @@
+using Qel.Data;
+
+namespace Qel.Shop;
+
+/// <summary>An offer that the player's progress triggers, and that is then open for a window of time, once or again and again.</summary>
+abstract class TimedOffer : Offer
+{
+    protected abstract OfferRecord Record { get; }
+    /// <summary>How the ids of its products begin.</summary>
+    protected abstract string[] Products { get; }
+    protected abstract bool MeetsTriggerCondition { get; }
+    /// <summary>Its time is up, and it is to begin anew.</summary>
+    protected virtual bool IsDueForReset => false;
+
+    public bool IsTriggered => Record.IsTriggered;
+    public override bool IsAvailable => IsTriggered && Now < Record.End;
+    public override TimeSpan? RemainingTime => Record.HasEnd ? Record.End - Now : null;
+
+    /// <summary>Opens a window: the first, and each one after a reset.</summary>
+    protected virtual void Begin() { }
+
+    /// <summary>Notes that a product is bought, and says what it pays.</summary>
+    protected abstract Goods? Deliver(string sku);
+
+    protected virtual void Reset() => Begin();
+
+    public void Trigger()
+    {
+        if (IsTriggered) return;
+        Record.IsTriggered = true;
+        Begin();
+        Changed.OnNext(default);
+    }
+
+    public override void Tick()
+    {
+        if (!IsTriggered && MeetsTriggerCondition) Trigger();
+        if (!IsTriggered || !IsDueForReset || Array.Exists(Products, iap.IsUnderWay)) return; // who is paying gets what he has seen
+        Reset();
+        Changed.OnNext(default);
+    }
+
+    protected override void Wake()
+    {
+        foreach (string product in Products) iap.Register(product, Deliver).UntilDestroyed(this);
+        iap.OnPurchaseSuccessEvent.Subscribe(_ => Changed.OnNext(default)).UntilDestroyed(this);
+    }
+}

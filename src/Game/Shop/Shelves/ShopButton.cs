@@ -1,0 +1,23 @@
+using Qel.Data;
+
+namespace Qel.Shop;
+
+/// <summary>Opens the shop, and says when chests wait there.</summary>
+sealed class ShopButton() : HudButton(HudRank.Shop, "shop", "Shop")
+{
+    public override bool IsUnlocked { get => userData.HasUnlockedShop; protected set => userData.HasUnlockedShop = value; }
+    protected override bool MeetsUnlockCondition => userData.IsInMinerEvent || userData.Level >= GameDefine.SHOP_ACTIVATION_LEVEL;
+    protected override float RevealSeconds => 0.4f;
+
+    protected override void Begin()
+    {
+        RefreshOn(userData.OnUnlockShop);
+    }
+
+    protected override void Open()
+    {
+        var shop = views.Get<ShopView>();
+        shop.FinishClosing();
+        shop.Show();
+    }
+}

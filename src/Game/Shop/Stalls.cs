@@ -1,0 +1,49 @@
+namespace Qel.Shop;
+
+/// <summary>How each offer shows in a world: its popup and when that greets, its button, its card in the shop.</summary>
+sealed class Stalls(SceneBuilder world, Scope project)
+{
+    public void SetUp()
+    {
+        Pack<StarterPackManager, PopupStarterPackView>(StartupPopup.StarterPack, HudRank.StarterPack, "Starter", Theme.Epic);
+        Pack<CaravanStarterPackManager, PopupCaravanStarterPackView>(StartupPopup.CaravanStarterPack, HudRank.CaravanStarterPack, "Starter", Theme.Epic);
+        Pack<NoAdsOffer, PopupNoAdsView>(StartupPopup.StarterPack, HudRank.NoAds, "No ads", Theme.Rare);
+        Vault<GoldVaultManager, PopupGoldVaultView>(StartupPopup.GoldVault, HudRank.GoldVault);
+        Vault<FiestaVaultManager, PopupFiestaVaultView>(StartupPopup.FiestaVault, HudRank.FiestaVault);
+        Trail<TreasureTrailManager, PopupTreasureTrailView>();
+        Trail<CaravanTrailManager, PopupCaravanTrailView>();
+
+        var daily = new OfferStall<PopupDailyOffersView>(project.Get<DailyOffersManager>(), StartupPopup.DailyOffers);
+        Add(daily, new(daily, HudRank.DailyOffers, "daily_offers", "Offers") { BeginsAsNews = true, Avoids = HudMode.Beanstalk });
+        var vip = new OfferStall<PopupVipCardView>(project.Get<VipCardManager>(), StartupPopup.VipCard);
+        Add(vip, new(vip, HudRank.VipCard, "vip_card", "VIP"));
+    }
+
+    void Pack<TOffer, TPopup>(StartupPopup greeting, HudRank rank, string name, BoxStyle box) where TOffer : PackOffer where TPopup : UIView, new()
+    {
+        var pack = project.Get<TOffer>();
+        var stall = new OfferStall<TPopup>(pack, greeting) { Card = (showcase, open) => OfferCard.Of(pack, showcase, open, box) };
+        Add(stall, new(stall, rank, pack.Icon, name) { BeginsAsNews = true });
+    }
+
+    void Vault<TOffer, TPopup>(StartupPopup greeting, HudRank rank) where TOffer : Vault where TPopup : UIView, new()
+    {
+        var vault = project.Get<TOffer>();
+        var stall = new OfferStall<TPopup>(vault, greeting);
+        Add(stall, new VaultButton(stall, vault, rank) { Avoids = HudMode.Beanstalk });
+    }
+
+    void Trail<TOffer, TPopup>() where TOffer : Trail where TPopup : UIView, new()
+    {
+        var stall = new OfferStall<TPopup>(project.Get<TOffer>(), StartupPopup.TreasureTrail);
+        Add(stall, new(stall, HudRank.TreasureTrail, "trail", "Trail") { Avoids = HudMode.Beanstalk });
+    }
+
+    void Add(OfferStall stall, OfferButton? button = null)
+    {
+        if (!stall.Offer.IsSoldHere) return;
+        var place = new SceneObject(stall.Offer.GetType().Name) { Components = { stall } };
+        if (button != null) place.Components.Add(button);
+        world.Add(place);
+    }
+}

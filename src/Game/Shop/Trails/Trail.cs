@@ -1,0 +1,83 @@
+using Qel.Analytics;
+using Qel.Data;
+using Qel.Rewards;
+
+namespace Qel.Shop;
+
+/// <summary>A ladder of steps, some free and some bought, that are taken in order. It is open for a while, rests, and begins again.</summary>
+abstract class Trail : TimedOffer
+{
+    [Inject] protected readonly TreasureTrailConfig mainConfig = null!;
+    [Inject] readonly LogManager log = null!;
+
+    public abstract string Title { get; }
+    protected abstract TreasureTrailConfig Config { get; }
+    protected abstract TrailRecord Stored { get; }
+    protected abstract RewardSource Source { get; }
+    /// <summary>The world whose rewards a round pays that begins now.</summary>
+    protected abstract int TargetMap { get; }
+
+    protected sealed override OfferRecord Record => Stored;
+    protected override string[] Products => field ??= [.. Steps.Where(step => step.IsIAP).Select(SkuOf)];
+    protected override bool IsDueForReset => Now >= Stored.NextReset;
+
+    public TreasureTrailConfigData[] Steps => Config.Collection;
+    /// <summary>The next one to be taken, counted from 1.</summary>
+    public int CurrentStep => Stored.Step;
+    public bool HasExpired => !base.IsAvailable;
+    public override bool IsAvailable => !HasExpired && CurrentStep <= Steps.Length;
+    public override bool HasNews => Config.GetConfigData(CurrentStep) is { IsIAP: false };
+
+    public string SkuOf(TreasureTrailConfigData step) => catalogue.GetSKU(step.IAPPackageType)!;
+    public Goods GoodsOf(TreasureTrailConfigData step) => new(Source, step.GetRewardData(Stored.TargetMap));
+
+    /// <summary>Does nothing for a step that costs money, or whose turn it is not.</summary>
+    public void ClaimFreeStep(TreasureTrailConfigData step)
+    {
+        if (!IsAvailable || step.IsIAP || step.Step != CurrentStep) return;
+        iap.Give(Collect(step));
+        Changed.OnNext(default);
+    }
+
+    protected override Goods Deliver(string sku) => Collect(Config.GetConfigData(catalogue.GetPackConfig(sku).PackageType)!);
+
+    Goods Collect(TreasureTrailConfigData step)
+    {
+        log.LogTreasureTrailClaim(userData.HasPurchaseNoAdsPack ? "NoAds" : "Normal", CurrentStep);
+        Stored.Step++;
+        return GoodsOf(step);
+    }
+
+    protected override void Begin()
+    {
+        Stored.Step = 1;
+        Stored.TargetMap = TargetMap;
+        Stored.End = Now.AddHours(Config.Duration);
+        Stored.NextReset = Stored.End.AddHours(Config.Cooldown);
+    }
+}
+
+sealed class TreasureTrailManager : Trail
+{
+    [Inject] readonly StarterPackManager starterPack = null!;
+
+    public override string Title => "Crumb Trail";
+
+    protected override TreasureTrailConfig Config => mainConfig;
+    protected override TrailRecord Stored => userData.TreasureTrail;
+    protected override RewardSource Source { get; } = new("TreasureTrail");
+    protected override int TargetMap => userData.HighestUnlockedWorld;
+    protected override bool MeetsTriggerCondition => starterPack.MakesWayAt(Config.MinWorld, Config.MinLevel);
+}
+
+sealed class CaravanTrailManager : Trail
+{
+    public override string Title => "Wagon Trail";
+    public override bool IsSoldHere => userData.IsInMapEvent;
+
+    protected override TreasureTrailConfig Config => mainConfig.CaravanTrailConfig!;
+    protected override TrailRecord Stored => userData.CaravanTrail;
+    protected override RewardSource Source { get; } = new("CaravanTrail") { Map = MapType.Event };
+    protected override int TargetMap => GameDefine.CARAVAN_EVENT_MAP_ID;
+    protected override bool MeetsTriggerCondition => userData.Level >= Config.MinLevel;
+}

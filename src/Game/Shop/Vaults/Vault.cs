@@ -1,0 +1,99 @@
+using Qel.Data;
+using Qel.Rewards;
+
+namespace Qel.Shop;
+
+/// <summary>Fills while the player spends gold and serves customers. Bought full, it pays out and grows; after a day it begins again, small.</summary>
+abstract class Vault : TimedOffer
+{
+    /// <summary>Its time is up, but it stays full until its popup has been closed.</summary>
+    bool hasLastChance;
+
+    /// <summary>"Gold" or "Crystal".</summary>
+    public abstract string Treasure { get; }
+    public abstract string Sprite { get; }
+    protected abstract VaultRecord Stored { get; }
+    protected abstract RewardSource Source { get; }
+    /// <summary>The product of each level.</summary>
+    protected abstract IAPPackageType[] Packages { get; }
+    public abstract GoldVaultMapData Figures { get; }
+
+    protected sealed override OfferRecord Record => Stored;
+    protected override string[] Products => field ??= Array.ConvertAll(Packages, package => catalogue.GetSKU(package)!);
+    protected override bool IsDueForReset => HasExpired && !hasLastChance && (HasGreeted || !IsFull);
+
+    /// <summary>Counted from 0.</summary>
+    public int Level => Math.Clamp(Stored.Level, 0, Products.Length - 1);
+    public string Sku => Products[Level];
+    public VaultIcons Icons => new(Packages[Level]);
+    public int Capacity => Figures.Capacity;
+    public float Value => MathF.Min(Stored.Value, Capacity);
+    public bool IsFull => Value >= Capacity;
+    public bool HasExpired => Now > Stored.End;
+    public override bool IsAvailable => IsTriggered;
+    public override bool WantsToGreet => IsTriggered && IsFull;
+    protected int MinutesLeft => (int)(Stored.End - Now).TotalMinutes;
+
+    protected abstract void ReportFull();
+    protected abstract void ReportReset();
+
+    public void AddOrder(OrderDifficultyType difficulty) => Add(difficulty switch
+    {
+        OrderDifficultyType.Short => Figures.ShortOrderValue,
+        OrderDifficultyType.Medium => Figures.MediumOrderValue,
+        OrderDifficultyType.Long => Figures.LongOrderValue,
+        _ => 0,
+    });
+
+    void Add(float value)
+    {
+        if (!IsSoldHere || !IsTriggered || IsFull || HasExpired) return;
+        Stored.Value = Math.Clamp(Value + value, 0, Capacity);
+        if (IsFull) ReportFull();
+        Changed.OnNext(default);
+    }
+
+    public override bool TakeGreeting()
+    {
+        bool greets = base.TakeGreeting();
+        if (greets) hasLastChance = HasExpired;
+        return greets;
+    }
+
+    public void EndLastChance() => hasLastChance = false;
+
+    protected override void Begin() => Empty(level: 0);
+
+    protected override void Reset()
+    {
+        ReportReset();
+        Begin();
+    }
+
+    protected override Goods Deliver(string sku)
+    {
+        var gold = new RewardData(QuestRewardType.Gold, (int)MathF.Round(Value));
+        Empty(Math.Min(Array.IndexOf(Products, sku) + 1, Products.Length - 1));
+        return new(Source, gold);
+    }
+
+    void Empty(int level)
+    {
+        Stored.Level = level;
+        Stored.Value = 0;
+        Stored.WorldId = userData.HighestUnlockedWorld;
+        Stored.End = Now.AddDays(1);
+    }
+
+    protected override void Wake()
+    {
+        base.Wake();
+        userData.OnGoldSpent.Subscribe(OnGoldSpent).UntilDestroyed(this);
+        userData.OnLoadWorld.Subscribe(_ => EndLastChance()).UntilDestroyed(this);
+    }
+
+    void OnGoldSpent(float delta)
+    {
+        if (delta > 0 && userData.TargetMapType == Source.Map) Add(Figures.GoldSpentValue * delta);
+    }
+}

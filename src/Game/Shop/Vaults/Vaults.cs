@@ -1,0 +1,62 @@
+using Qel.Analytics;
+using Qel.Data;
+using Qel.Orders;
+using Qel.Rewards;
+
+namespace Qel.Shop;
+
+/// <summary>The vault of the main worlds.</summary>
+sealed class GoldVaultManager : Vault
+{
+    [Inject] readonly GoldVaultConfig config = null!;
+    [Inject] readonly LogManager log = null!;
+
+    public override string Treasure => "Gold";
+    public override string Sprite => "gold";
+    public override GoldVaultMapData Figures => config.Collection[Level].MapData.Nearest(Stored.WorldId);
+
+    protected override VaultRecord Stored => userData.GoldVault;
+    protected override RewardSource Source { get; } = new("GoldVault") { Map = MapType.Normal };
+    protected override IAPPackageType[] Packages => Array.ConvertAll(config.Collection, row => row.IAPPackageType);
+    protected override bool MeetsTriggerCondition => HasReached(config.MinWorld, config.MinLevel);
+
+    protected override void ReportFull() => log.LogGoldVaultFull(Level, Capacity, MinutesLeft);
+    protected override void ReportReset() => log.LogGoldVaultReset(Level, Stored.MaxLevel, Value, Capacity);
+
+    protected override void Wake()
+    {
+        base.Wake();
+        Listen<OrderUpdatedMessage>(message =>
+        {
+            if (message.State == OrderState.Completed) AddOrder(message.Order.OrderDifficultyType);
+        });
+    }
+}
+
+/// <summary>The vault on the beach of the fiesta. The event tells it of each deal, by <see cref="Vault.AddOrder"/>.</summary>
+sealed class FiestaVaultManager : Vault
+{
+    [Inject] readonly FiestaVaultConfig config = null!;
+    [Inject] readonly LogManager log = null!;
+
+    public override string Treasure => "Crystal";
+    public override string Sprite => "coin_event";
+    public override bool IsSoldHere => userData.IsInFiestaEvent;
+
+    public override GoldVaultMapData Figures
+    {
+        get
+        {
+            var row = config.Collection[Level];
+            return new(GameDefine.FIESTA_EVENT_MAP_ID, row.Capacity, row.GoldSpentValue, row.ShortOrderValue, row.MediumOrderValue, row.LongOrderValue);
+        }
+    }
+
+    protected override VaultRecord Stored => userData.FiestaVault;
+    protected override RewardSource Source { get; } = new("FiestaVault") { Map = MapType.Event };
+    protected override IAPPackageType[] Packages => Array.ConvertAll(config.Collection, row => row.IAPPackageType);
+    protected override bool MeetsTriggerCondition => userData.Level >= config.MinLevel;
+
+    protected override void ReportFull() => log.LogFiestaVaultFull(Level, Capacity, MinutesLeft);
+    protected override void ReportReset() => log.LogFiestaVaultReset(Level, Stored.MaxLevel, Value, Capacity);
+}
