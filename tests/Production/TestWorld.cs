@@ -4,6 +4,7 @@ using Qel.App;
 using Qel.Composition;
 using Qel.Data;
 using Qel.Production;
+using Qel.Shop;
 using Qel.Progression;
 
 namespace Tests;
@@ -17,13 +18,24 @@ sealed class TestWorld : IDisposable
     /// <param name="build">Puts more into it.</param>
     /// <param name="name">The scene of another world.</param>
     /// <param name="feature">One more than the game has.</param>
-    public TestWorld(string? folder = null, Action<SceneBuilder>? build = null, string name = Name, IInstaller? feature = null)
+    /// <param name="hasGreetings">The popups of offers come by themselves.</param>
+    public TestWorld(string? folder = null, Action<SceneBuilder>? build = null, string name = Name, IInstaller? feature = null, bool hasGreetings = false)
     {
         Folder = folder ?? TestFolder.Create();
         Game = QelGame.Create(Folder, more: feature ?? new Extras(build));
         Game.Log.Write = text => throw new InvalidOperationException(text);
         Game.Scope.Get<WorldNews>().HasShownPopupOfflineReward = true;
+        if (!hasGreetings) QuietOffers();
         Enter(name);
+    }
+
+    /// <summary>Their popups would come in the middle of tests about something else.</summary>
+    void QuietOffers()
+    {
+        var player = Game.Scope.Get<UserData>();
+        foreach (var pack in (OfferRecord[])[player.StarterPack, player.CaravanStarterPack])
+            if (!pack.IsTriggered) (pack.IsTriggered, pack.End) = (true, Game.Wall.Local.AddYears(1));
+        foreach (var offer in Game.Lasting.FindAll<Offer>()) offer.HasGreeted = true;
     }
 
     /// <summary>Travels to another world, or to the same one anew.</summary>

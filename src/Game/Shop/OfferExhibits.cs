@@ -20,6 +20,8 @@ static class OfferExhibits
         yield return Popup<TreasureTrailManager, PopupTreasureTrailView>("Trail", "on the way", player => player.TreasureTrail.Step = 4);
         yield return Popup<VipCardManager, PopupVipCardView>("VIP card", "on sale");
         yield return Popup<VipCardManager, PopupVipCardView>("VIP card", "owned", player => player.VipCard.End = Game.Current.Wall.Local.AddDays(12));
+        yield return Monks<PopupMonkChestOfferView>("offer");
+        yield return Monks<PopupPurchaseMonkChestOfferView>("question");
     }
 
     static void BuyFirstDailyOffer(UserData player) =>
@@ -41,6 +43,17 @@ static class OfferExhibits
         {
             offer.Trigger();
             change?.Invoke(stand.Player);
+            stand.Layers.Views.Get<TPopup>().Show();
+        });
+    });
+
+    static Exhibit Monks<TPopup>(string state) where TPopup : UIView, new() => new("Monks' chest", state, stand =>
+    {
+        Furnish(stand);
+        var offer = Put<MonkChestOffer>(stand);
+        Later(stand, () =>
+        {
+            offer.Trigger(Game.Current.Wall.Local.AddDays(-1));
             stand.Layers.Views.Get<TPopup>().Show();
         });
     });

@@ -23,6 +23,7 @@ sealed class ShopInstaller : IInstaller
         project.Bind(new TreasureTrailManager());
         project.Bind(new CaravanTrailManager());
         project.Bind(new VipCardManager());
+        project.Bind(new MonkChestOffer());
     }
 
     public void InstallBindings(SceneBuilder world)

@@ -1,3 +1,5 @@
+using Qel.Data;
+
 namespace Qel.Shop;
 
 /// <summary>How each offer shows in a world: its popup and when that greets, its button, its card in the shop.</summary>
@@ -15,14 +17,26 @@ sealed class Stalls(SceneBuilder world, Scope project)
 
         var daily = new OfferStall<PopupDailyOffersView>(project.Get<DailyOffersManager>(), StartupPopup.DailyOffers);
         Add(daily, new(daily, HudRank.DailyOffers, "daily_offers", "Offers") { BeginsAsNews = true, Avoids = HudMode.Beanstalk });
+        AddMonks();
         var vip = new OfferStall<PopupVipCardView>(project.Get<VipCardManager>(), StartupPopup.VipCard);
         Add(vip, new(vip, HudRank.VipCard, "vip_card", "VIP"));
+    }
+
+    /// <summary>They share their place among the greetings with the daily offers, which give way to them.</summary>
+    void AddMonks()
+    {
+        var monks = project.Get<MonkChestOffer>();
+        Add(new OfferStall<PopupMonkChestOfferView>(monks, StartupPopup.DailyOffers)
+        {
+            Card = stall => PopupMonkChestOfferView.ShopCard(monks, project.Get<UserData>(), stall.Views),
+            CardAvoids = HudMode.Beanstalk,
+        });
     }
 
     void Pack<TOffer, TPopup>(StartupPopup greeting, HudRank rank, string name, BoxStyle box) where TOffer : PackOffer where TPopup : UIView, new()
     {
         var pack = project.Get<TOffer>();
-        var stall = new OfferStall<TPopup>(pack, greeting) { Card = (showcase, open) => OfferCard.Of(pack, showcase, open, box) };
+        var stall = new OfferStall<TPopup>(pack, greeting) { Card = stall => OfferCard.Of(pack, stall.Showcase, stall.Open, box) };
         Add(stall, new(stall, rank, pack.Icon, name) { BeginsAsNews = true });
     }
 

@@ -2,12 +2,15 @@ using static Qel.Data.PreferenceKey;
 
 namespace Qel.Data;
 
-/// <summary>An event has begun, at this local time.</summary>
-readonly record struct SpecialEventActivated(SpecialEventType Type, DateTime Start);
-
 /// <summary>What is on offer. The rules are the shop's.</summary>
 partial class UserData
 {
+    /// <summary>With the local time at which it began.</summary>
+    public Subject<DateTime> OnActivateBeanstalkEvent { get; } = new();
+
+    /// <summary>With the local time at which it began.</summary>
+    public Subject<DateTime> OnActivateMinerEvent { get; } = new();
+
     public OfferRecord StarterPack { get; } = new(values, HAS_TRIGGERED_STARTER_PACK, STARTER_PACK_EXPIRY_TIME);
     public OfferRecord CaravanStarterPack { get; } = new(values, HAS_TRIGGERED_CARAVAN_STARTER_PACK, CARAVAN_STARTER_PACK_EXPIRY_TIME);
     public OfferRecord NoAdsPack { get; } = new(values, HAS_TRIGGERED_NO_ADS_PACK, end: null);

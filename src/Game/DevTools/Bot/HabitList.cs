@@ -5,6 +5,7 @@ static class HabitList
     /// <summary>All that the bot does, the most urgent first: who comes earlier in a round gets the money.</summary>
     public static Habit[] Create() =>
     [
+        new WatchingAds(),
         new TravellingOn(),
         new CollectingRent(),
         new CollectingPay(),
@@ -20,6 +21,8 @@ static class HabitList
         new UpgradingStages(),
         new ClaimingQuests(),
         new FollowingQuests(),
+        new TakingSupplies(),
+        new TakingOffers(),
         new KeepingProfile(),
         new NotingProgress(),
         new SailingToBattle(),

@@ -11,6 +11,7 @@ sealed class DailyOffersManager : TimedOffer
     static readonly RewardSource source = new("DailyOffers", GachaSource.KelvraPass);
     [Inject] readonly DailyOffersConfig config = null!;
     [Inject] readonly StarterPackManager starterPack = null!;
+    [Inject] readonly MonkChestOffer monks = null!;
 
     protected override OfferRecord Record => userData.DailyOffers;
     protected override string[] Products => field ??= Array.ConvertAll(config.Collection, pack => pack.Sku);
@@ -22,6 +23,8 @@ sealed class DailyOffersManager : TimedOffer
 
     /// <summary>Bought ones too, but no tickets for somebody who sees no ads.</summary>
     public List<DailyOffersData> Packs => Drawn.FindAll(IsOfUse);
+
+    public override bool WantsToGreet => IsAvailable && (monks.HasGreeted || !monks.WantsToGreet);
 
     public override bool IsAvailable
     {

@@ -22,8 +22,7 @@ class OfferButton(OfferStall stall, HudRank rank, string icon, string name) : Hu
 
     protected override void Open()
     {
-        stall.Popup.FinishClosing();
-        stall.Popup.Show();
+        stall.Open();
         iap.CurrentPurchasePath = PurchasePath.MainscreenIcon;
     }
 }

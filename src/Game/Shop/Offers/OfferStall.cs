@@ -4,16 +4,27 @@ namespace Qel.Shop;
 /// <param name="rank">Its place among the start-up popups.</param>
 abstract class OfferStall(Offer offer, StartupPopup rank) : Component
 {
-    [Inject] protected readonly ViewManager views = null!;
+    [Inject] readonly Layers layers = null!;
     [Inject] readonly StartupPopups startup = null!;
     [Inject] readonly SpecialOffers specialOffers = null!;
     [Inject] readonly Showcase showcase = null!;
     double nextTick;
 
     public Offer Offer => offer;
+    public ViewManager Views => layers.Views;
+    public Showcase Showcase => showcase;
     public abstract UIView Popup { get; }
-    /// <summary>Makes its card among the shop's special offers. It is given what opens the popup.</summary>
-    public Func<Showcase, Action, Element>? Card { get; init; }
+    /// <summary>Makes its card among the shop's special offers.</summary>
+    public Func<OfferStall, Element>? Card { get; init; }
+    public HudMode CardAvoids { get; init; }
+
+    bool ShowsCard => offer.IsAvailable && (layers.Hud.Mode & CardAvoids) == 0;
+
+    public void Open()
+    {
+        Popup.FinishClosing();
+        Popup.Show();
+    }
 
     protected override void Wake()
     {
@@ -22,7 +33,7 @@ abstract class OfferStall(Offer offer, StartupPopup rank) : Component
             offer.Tick();
             if (offer.TakeGreeting()) Greet();
         });
-        if (Card is { } make) specialOffers.Add(() => offer.IsAvailable, () => make(showcase, () => Popup.Show()));
+        if (Card is { } make) specialOffers.Add(() => ShowsCard, () => make(this));
     }
 
     protected override void Update(float seconds)
@@ -33,10 +44,10 @@ abstract class OfferStall(Offer offer, StartupPopup rank) : Component
         if (offer.TakeGreeting()) After(offer.TriggerToViewDelay, Greet);
     }
 
-    void Greet() => views.Enqueue(Popup);
+    void Greet() => Views.Enqueue(Popup);
 }
 
 sealed class OfferStall<TPopup>(Offer offer, StartupPopup rank) : OfferStall(offer, rank) where TPopup : UIView, new()
 {
-    public override UIView Popup => views.Get<TPopup>();
+    public override UIView Popup => Views.Get<TPopup>();
 }

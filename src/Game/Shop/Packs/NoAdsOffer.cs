@@ -21,5 +21,5 @@ sealed class NoAdsOffer : PackOffer
     protected override bool MeetsTriggerCondition => HasReached(Config.TriggerWorld, Config.TriggerLevel);
     protected override Goods Extras => new(source, Config.ElderCardAmount > 0 ? [Cards] : []) { EndsAds = true };
 
-    RewardData Cards => new(QuestRewardType.Token, Config.ElderCardAmount, elders.Collection[Config.ElderCardId].StageType);
+    RewardData Cards => new(QuestRewardType.Token, Config.ElderCardAmount, elders.GetStageTypeFromId(Config.ElderCardId));
 }

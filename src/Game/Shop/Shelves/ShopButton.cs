@@ -12,6 +12,7 @@ sealed class ShopButton() : HudButton(HudRank.Shop, "shop", "Shop")
     protected override void Begin()
     {
         RefreshOn(userData.OnUnlockShop);
+        Listen<ShopRequested>(_ => Open());
     }
 
     protected override void Open()

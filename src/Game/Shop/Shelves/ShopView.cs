@@ -38,7 +38,7 @@ sealed class ShopView() : PageView("Shop", new Columns { Gap = 24, Name = Purses
     protected override void OnShow()
     {
         iap.CurrentPurchasePath = PurchasePath.Shop;
-        scroll.ScrollTo(0);
+        scroll.Glide.GoTo(0, atOnce: true);
         WhileOpen(dailyOffers.Changed.Subscribe(_ => MarkStale()));
         WhileOpen(vipCard.Changed.Subscribe(_ => MarkStale()));
     }

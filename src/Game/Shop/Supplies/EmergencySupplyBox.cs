@@ -29,7 +29,7 @@ sealed class EmergencySupplyBox : Component
         mark.Beat();
         noti = Fill(new WorldSign(() => berth + overBalloon) { IsVisible = false }, mark);
         signs.Children.Add(noti);
-        supply.BoxOnScreen = () => camera.ToScreen(berth);
+        supply.BoxOnScreen = () => camera.Project(berth);
     }
 
     protected override void Update(float seconds)

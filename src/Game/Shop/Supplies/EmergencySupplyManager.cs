@@ -9,12 +9,13 @@ sealed class EmergencySupplyManager : SupplyManager
     [Inject] readonly OrderRateConfig rates = null!;
 
     public override CurrencyType[] Choices { get; } = [CurrencyType.Gold, CurrencyType.Elixir];
+    public override bool IsBlessed => Blessing > 0;
 
     protected override EmergencySupplyConfig Config => userData.IsInMapEvent ? config.EventEmergencySupplyConfig! : config;
     protected override long NextTriggerTime { get => userData.NextEmergencySupplyTriggerTime; set => userData.NextEmergencySupplyTriggerTime = value; }
     protected override bool MeetsUnlockCondition => userData.CurrentWorld == Config.UnlockAtWorld && userData.Level >= Config.UnlockAtUserLevel;
 
-    float Blessing => 0;
+    float Blessing => userData.GetBuff(PantheonType.AddFlashSupplyValue);
 
     public override float CalculateRewardAmount()
     {

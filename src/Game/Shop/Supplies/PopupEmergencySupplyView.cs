@@ -50,7 +50,7 @@ sealed class PopupEmergencySupplyView(SupplyManager supply) : PopupView("Supplie
         {
             stand.Bind(new OrderRateConfig());
             stand.ShowPurses(new() { Datas = [new(100, 2, 0, 0)] });
-            stand.Bind(new FloatingTextEffectManager(stand.Layers, stand.Sprites, stand.Camera));
+            stand.Bind(new FloatingTextEffectManager(stand.Layers, stand.Camera, stand.Sprites));
             stand.Layers.Views.Show(new PopupEmergencySupplyView(stand.Add(new EmergencySupplyManager())));
         });
     }
