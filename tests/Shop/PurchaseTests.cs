@@ -47,4 +47,26 @@ public sealed class PurchaseTests
         Assert.False(world.Get<LoadingPopup>().IsVisible);
         if (message != null) Assert.NotNull(hand.Find(message));
     }
+
+    [Fact]
+    public void EachFailureHasWordsOfItsOwnAndGrantsNothing()
+    {
+        using var world = new TestWorld();
+        var iap = world.Get<IAPManager>();
+        var hand = new Hand(world.Game);
+        var reasons = Enum.GetValues<PurchaseFailureReason>();
+        Assert.Distinct(reasons.Select(reason => reason.Message));
+        foreach (var reason in reasons) Fails(reason.Message, () => iap.OnPurchaseFailed(Gems, reason));
+        Fails("This product is not available for purchase.", () => iap.BuyProductId("qel.iap.moon"));
+        world.Get<PretendStore>().IsOnline = false;
+        Fails("No Internet connection.", () => iap.BuyProductId(Gems));
+        Assert.Empty(world.UserData.PurchasedProducts.Value);
+
+        void Fails(string message, Action attempt)
+        {
+            world.Game.Call(() => { attempt(); return 0; });
+            Assert.NotNull(hand.Find(message));
+            hand.CloseAll();
+        }
+    }
 }

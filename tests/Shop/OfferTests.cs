@@ -1,0 +1,178 @@
+using Qel.Data;
+using Qel.Shop;
+using Qel.Ui;
+
+namespace Tests;
+
+public sealed class OfferTests
+{
+    [Fact]
+    public void TheStarterPackComesInTheSecondWorldAndMakesWayWhenItHasRunOut()
+    {
+        using var shopper = new Shopper();
+        Assert.Empty(shopper.Settle());
+        shopper.World.Enter(Shopper.SecondWorld);
+        Assert.Equal([nameof(PopupStarterPackView)], shopper.Settle());
+        shopper.Pass(hours: 23.9);
+        Assert.True(shopper.Shows(HudRank.StarterPack));
+        Assert.False(shopper.Shows(HudRank.DailyOffers) || shopper.Shows(HudRank.TreasureTrail));
+        shopper.Pass(hours: 0.2);
+        Assert.False(shopper.Shows(HudRank.StarterPack));
+        Assert.True(shopper.Shows(HudRank.DailyOffers) && shopper.Shows(HudRank.TreasureTrail));
+    }
+
+    [Theory]
+    [InlineData(false, nameof(PopupDailyOffersView))]
+    [InlineData(true, nameof(PopupMonkChestOfferView))]
+    public void OffersGreetInTheirOrderAndOnlyOnceAfterTheStart(bool areMonksThere, string third)
+    {
+        using var shopper = new Shopper(highestWorld: 4);
+        var (player, now) = (shopper.Player, shopper.World.Game.Wall.Local);
+        player.StarterPack.IsTriggered = true;
+        player.PurchasedProducts.Value.Add(shopper.Get<VipCardConfig>().Sku);
+        shopper.Get<GoldVaultManager>().Trigger();
+        player.GoldVault.Value = float.MaxValue;
+        if (areMonksThere) shopper.Get<MonkChestOffer>().Trigger(now.AddHours(-13));
+        Assert.Equal([nameof(PopupVipCardView), nameof(PopupTreasureTrailView), third, nameof(PopupGoldVaultView)], shopper.Settle());
+        shopper.World.Enter(Shopper.SecondWorld);
+        Assert.Empty(shopper.Settle());
+    }
+
+    [Fact]
+    public void ADailyPackSellsOncePerPeriodAndPayersSeeLargerOnesForAWhile()
+    {
+        using var shopper = new Shopper();
+        var offers = shopper.Get<DailyOffersManager>();
+        offers.Trigger();
+        shopper.Settle();
+        shopper.Hand.Open<PopupDailyOffersView>(HudRank.DailyOffers.Id);
+        shopper.Buy("qel.iap.dailyoffer.free02");
+        Assert.Equal([false, true, false], offers.Packs.Select(pack => pack.HasPurchased));
+        foreach (var buyer in (UserType[])[UserType.Paid, UserType.Paid, UserType.Free])
+        {
+            shopper.Pass(hours: 8);
+            Assert.All(offers.Packs, pack => Assert.Equal((buyer, false), (offers.ConfigOf(pack).UserType, pack.HasPurchased)));
+        }
+        shopper.Pay(shopper.Get<IAPConfig>().NoAds.SKU);
+        Assert.Equal([1, 2], offers.Packs.Select(pack => pack.PackId)); // the first holds a ticket
+    }
+
+    [Fact]
+    public void AVaultFillsKeepsItsContentThroughAPurchaseAndFallsBackAfterADay()
+    {
+        using var shopper = new Shopper(highestWorld: 3);
+        var (vault, player) = (shopper.Get<GoldVaultManager>(), shopper.Player);
+        shopper.Settle();
+        player.Gold += 1000;
+        player.Gold -= 500;
+        Assert.Equal(500 * vault.Figures.GoldSpentValue, vault.Value);
+
+        player.GoldVault.Value = vault.Capacity;
+        float owed = player.Gold + vault.Capacity;
+        shopper.Hand.Open<PopupGoldVaultView>(HudRank.GoldVault.Id);
+        shopper.Hand.Open<PretendStoreView>(IAPPurchaseButton.BuyId);
+        shopper.Pass(hours: 25);
+        shopper.Hand.Press(PretendStoreView.BuyId, until: () => vault.Level == 1);
+        Assert.Equal((owed, 0), (player.Gold, vault.Value));
+
+        player.GoldVault.Value = 10;
+        shopper.Pass(hours: 25);
+        Assert.Equal((0, 0), (vault.Level, vault.Value));
+    }
+
+    [Fact]
+    public void AFullVaultWhoseDayEndedInThePlayersAbsenceHasALastChance()
+    {
+        using var shopper = new Shopper();
+        var vault = shopper.Get<GoldVaultManager>();
+        vault.Trigger();
+        shopper.Player.GoldVault.Value = vault.Capacity;
+        shopper.Pass(hours: 30);
+        Assert.True(shopper.Hand.WaitUntil(() => shopper.Hand.Front is PopupGoldVaultView, 10));
+        shopper.Hand.Wait(5);
+        Assert.NotNull(shopper.Hand.Find("Last chance to open before your Gold resets"));
+        Assert.True(vault.IsFull);
+        shopper.Settle();
+        shopper.Hand.Wait(1);
+        Assert.Equal(0, vault.Value);
+    }
+
+    [Fact]
+    public void ATrailIsTakenStepByStepRestsAndBeginsAgain()
+    {
+        using var shopper = new Shopper();
+        var trail = shopper.Get<TreasureTrailManager>();
+        trail.Trigger();
+        shopper.Settle();
+        shopper.Hand.Open<PopupTreasureTrailView>(HudRank.TreasureTrail.Id);
+        shopper.Hand.Close(shopper.Hand.Open<PopupIAPRewardView>(TreasureTrailRewardItem.NextId));
+        float gems = shopper.Player.Gem;
+        foreach (var step in trail.Steps) trail.ClaimFreeStep(step);
+        Assert.Equal((2, gems), (trail.CurrentStep, shopper.Player.Gem));
+        shopper.Hand.Wait(1);
+        shopper.Buy(TreasureTrailRewardItem.NextId);
+        Assert.Equal(3, trail.CurrentStep);
+
+        shopper.Pass(hours: 24);
+        Assert.False(shopper.Shows(HudRank.TreasureTrail) || shopper.Hand.Front != null);
+        shopper.Pass(shopper.Get<TreasureTrailConfig>().Cooldown);
+        Assert.Equal((true, 1), (shopper.Shows(HudRank.TreasureTrail), trail.CurrentStep));
+    }
+
+    [Fact]
+    public void TheVipCardPaysOnceADayFromTheHourOfItsPurchaseUntilItExpires()
+    {
+        using var shopper = new Shopper(highestWorld: 4);
+        var card = shopper.Get<VipCardManager>();
+        shopper.Settle();
+        shopper.Hand.Open<PopupVipCardView>(HudRank.VipCard.Id);
+        shopper.Buy();
+        var popup = shopper.Get<ViewManager>().Get<PopupVipCardView>();
+        Assert.Equal("VIP CARD", popup.Title);
+        foreach (var (hours, pays) in ((double, bool)[])[(0, true), (23, false), (44, true), (4, false), (1.1, true), (27 * 24, false)])
+        {
+            shopper.Pass(hours);
+            float gems = shopper.Player.Gem;
+            shopper.World.Game.Call(() => { card.ClaimDailyRewards(); return 0; });
+            Assert.Equal((hours, pays), (hours, shopper.Player.Gem > gems));
+        }
+        Assert.Equal("VIP CARD EXPIRED!", popup.Title);
+    }
+
+    [Fact]
+    public void TheMonksSellUntilTheirTimeIsUpEvenInTheMiddleOfTheQuestion()
+    {
+        using var shopper = new Shopper();
+        var (monks, hand) = (shopper.Get<MonkChestOffer>(), shopper.Hand);
+        shopper.Player.Gem = 2 * monks.Chest.Price;
+        shopper.Player.HasUnlockedShop = true;
+        shopper.Player.OnActivateBeanstalkEvent.OnNext(shopper.World.Game.Wall.Local);
+        shopper.Settle();
+        Assert.False(monks.TryBuy());
+        shopper.Pass(hours: 12);
+        Assert.True(shopper.World.Game.Call(monks.TryBuy));
+        shopper.Settle();
+
+        hand.Open<ShopView>(HudRank.Shop.Id);
+        hand.Open<PopupPurchaseMonkChestOfferView>($"{monks.Chest.Price}");
+        shopper.Pass(hours: 24);
+        Assert.IsType<ShopView>(hand.Front);
+        Assert.False(monks.TryBuy());
+        Assert.Equal((2, monks.Chest.Price), (monks.AvailableChests, shopper.Player.Gem));
+    }
+
+    [Fact]
+    public void EachRoundOfTheEventSellsItsStarterPackAnew()
+    {
+        using var shopper = new Shopper(GameDefine.MAP_FIESTA);
+        var pack = shopper.Get<CaravanStarterPackManager>();
+        Assert.Equal([nameof(PopupCaravanStarterPackView)], shopper.Settle());
+        shopper.Hand.Open<PopupCaravanStarterPackView>(HudRank.CaravanStarterPack.Id);
+        shopper.Buy();
+        Assert.Equal(["qel.event.fiesta.starterpack"], shopper.Player.PurchasedProducts.Value);
+        Assert.False(pack.IsAvailable);
+        shopper.Player.ResetCaravanData();
+        shopper.Hand.Wait(1.1f);
+        Assert.True(pack.IsAvailable && shopper.Player.HasPaid);
+    }
+}

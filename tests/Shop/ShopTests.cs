@@ -1,0 +1,109 @@
+using Qel.Data;
+using Qel.DevTools;
+using Qel.Orders;
+using Qel.Shop;
+using Qel.Ui;
+
+namespace Tests;
+
+public sealed class ShopTests
+{
+    [Fact]
+    public void TheShopOpensPastItsLevelAndTradesGemsForElixir()
+    {
+        using var shopper = new Shopper();
+        var (player, hand) = (shopper.Player, shopper.Hand);
+        shopper.Settle();
+        Assert.False(shopper.Shows(HudRank.Shop));
+        shopper.World.RaisePlayerTo(GameDefine.SHOP_ACTIVATION_LEVEL + 1);
+        hand.Open<ShopView>(HudRank.Shop.Id);
+        var cup = shopper.Get<CurrencyPacks>().Elixir.First();
+        float elixir = player.Elixir;
+        hand.Press(cup.Name, until: () => true);
+        Assert.Equal(elixir, player.Elixir);
+        hand.Buy("qel.iap.gem01", until: () => player.Gem == 80);
+        hand.Press(cup.Name, until: () => player.Gem == 80 - cup.Price);
+        Assert.Equal(elixir + cup.Amount, player.Elixir);
+    }
+
+    [Fact]
+    public void ThePorterWakesForAnAd()
+    {
+        using var shopper = new Shopper();
+        shopper.Player.IsUnlockPorter = true;
+        shopper.World.Open(StageType.Order);
+        shopper.World.Enter(TestWorld.Name);
+        shopper.Settle();
+        var porter = shopper.World.Scene.Find<Porter>()!;
+        shopper.Hand.Open<PopupPorterInfoView>(PorterOnMap.Id);
+        Assert.False(porter.PorterWorking);
+        shopper.Hand.PressForAd(PopupPorterInfoView.WakeId, until: () => porter.PorterWorking);
+        Assert.Equal(1, shopper.Player.WatchedAdCounts["ExtraWorker"]);
+    }
+
+    [Fact]
+    public void SuppliesComeBackSoonerUntilOneIsTaken()
+    {
+        using var world = new TestWorld(name: Shopper.SecondWorld);
+        var (supply, config, hand) = (world.Get<EmergencySupplyManager>(), world.Get<EmergencySupplyConfig>(), new Hand(world.Game));
+        hand.Wait(config.StartDelay + 2);
+        Assert.False(supply.HasTrigger);
+        world.RaisePlayerTo(config.UnlockAtUserLevel);
+        hand.CloseAll();
+        hand.Close(hand.Open<PopupEmergencySupplyView>(EmergencySupplyBox.Id));
+        ComesBackAfter(config.UnclaimedRewardCooldown);
+
+        float owed = world.UserData.Elixir + world.Get<OrderRateConfig>().GetMultiplier(config.UnlockAtUserLevel) * config.BaseReward[1];
+        hand.CloseAll();
+        hand.Open<PopupEmergencySupplyView>(EmergencySupplyBox.Id);
+        hand.PressForAd(PopupEmergencySupplyView.IdOf(CurrencyType.Elixir), until: () => world.UserData.Elixir == owed);
+        ComesBackAfter(config.Cooldown);
+
+        void ComesBackAfter(float seconds)
+        {
+            hand.Wait(seconds - 3);
+            Assert.False(supply.HasTrigger);
+            Assert.True(hand.WaitUntil(() => supply.HasTrigger, 5));
+        }
+    }
+
+    [Fact]
+    public void AdsComeByThemselvesAtTheirPaceUntilThePlayerPays()
+    {
+        string folder = TestFolder.Create();
+        File.WriteAllText(Path.Combine(folder, "remote.json"), """{"first_session_iv_config":[{"InterstitialAdsGem":2,"UseUnlockMapPlacement":false}]}""");
+        using var shopper = new Shopper(folder: folder);
+        var (hand, network) = (shopper.Hand, shopper.Get<PretendAdNetwork>());
+        Assert.False(AdComesWithin(100));
+
+        shopper.Player.EmergencySupplySpawned = shopper.Get<InterstitialAdsConfig>().RequiredEmergencySupply;
+        network.FailsToDisplay = true;
+        Assert.False(AdComesWithin(100));
+        network.FailsToDisplay = false;
+        Assert.False(AdComesWithin(80));
+        Assert.True(AdComesWithin(15));
+        hand.SitOut((FakeRewardedAds)hand.Front!);
+        Assert.Equal(2, shopper.Player.Gem);
+
+        shopper.Pay("qel.iap.gem01");
+        Assert.False(AdComesWithin(200));
+
+        bool AdComesWithin(float seconds) => hand.WaitUntil(() => hand.Front is FakeRewardedAds, seconds);
+    }
+
+    [Fact]
+    public void TheBotWatchesAdsTakesSuppliesAndBuys()
+    {
+        using var world = new TestWorld(name: Shopper.SecondWorld);
+        world.RaisePlayerTo(world.Get<EmergencySupplyConfig>().UnlockAtUserLevel);
+        world.UserData.HighestUnlockedWorld = 1;
+        world.UserData.TreasureTrail.IsTriggered = true;
+        var bot = new AutoPlayer(world.Game) { Habits = () => [new WatchingAds(), new TakingSupplies()] };
+        bot.Play(120, until: "first supply");
+        Assert.Equal(["first ad", "first supply"], bot.Milestones.Keys);
+
+        bot = new(world.Game) { Habits = () => [new TakingOffers()], Pays = true };
+        bot.Play(60, until: "first purchase");
+        Assert.True(world.UserData.HasPurchaseNoAdsPack && world.UserData.TreasureTrail.Step == 3);
+    }
+}
