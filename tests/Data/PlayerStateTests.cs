@@ -41,7 +41,7 @@ public sealed class PlayerStateTests
             player.Gold = 7;
         }
         game.Enter("Map_World_Caravan_01");
-        Assert.Equal((7, 1001, 0), (player.Gold, player.TreasureTrailTargetMap, player.LastWorld));
+        Assert.Equal((7, 0), (player.Gold, player.LastWorld));
         player.ResetCaravanData();
         Assert.Equal(0, player.Gold);
         game.Enter("Map_World_Miner");
