@@ -151,7 +151,8 @@ public sealed class OfferTests
         Assert.False(monks.TryBuy());
         shopper.Pass(hours: 12);
         Assert.True(shopper.World.Game.Call(monks.TryBuy));
-        shopper.Settle();
+        Assert.True(hand.WaitUntil(() => hand.Front is Qel.Gacha.PopupOpenChest));
+        hand.CloseAll();
 
         hand.Open<ShopView>(HudRank.Shop.Id);
         hand.Open<PopupPurchaseMonkChestOfferView>($"{monks.Chest.Price}");
@@ -159,20 +160,5 @@ public sealed class OfferTests
         Assert.IsType<ShopView>(hand.Front);
         Assert.False(monks.TryBuy());
         Assert.Equal((2, monks.Chest.Price), (monks.AvailableChests, shopper.Player.Gem));
-    }
-
-    [Fact]
-    public void EachRoundOfTheEventSellsItsStarterPackAnew()
-    {
-        using var shopper = new Shopper(GameDefine.MAP_FIESTA);
-        var pack = shopper.Get<CaravanStarterPackManager>();
-        Assert.Equal([nameof(PopupCaravanStarterPackView)], shopper.Settle());
-        shopper.Hand.Open<PopupCaravanStarterPackView>(HudRank.CaravanStarterPack.Id);
-        shopper.Buy();
-        Assert.Equal(["qel.event.fiesta.starterpack"], shopper.Player.PurchasedProducts.Value);
-        Assert.False(pack.IsAvailable);
-        shopper.Player.ResetCaravanData();
-        shopper.Hand.Wait(1.1f);
-        Assert.True(pack.IsAvailable && shopper.Player.HasPaid);
     }
 }

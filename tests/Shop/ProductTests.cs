@@ -28,7 +28,7 @@ public sealed class ProductTests
 
     [Theory]
     [InlineData(TestWorld.Name)]
-    [InlineData(GameDefine.MAP_CARAVAN)]
+    [InlineData(Shopper.SecondWorld)]
     public void EachProductPaysExactlyItsGoodsIntoThePurseOfItsMap(string whereThePlayerIs)
     {
         using var shopper = new Shopper(whereThePlayerIs, highestWorld: World);

@@ -31,7 +31,7 @@ public sealed class ShopTests
     {
         using var shopper = new Shopper();
         shopper.Player.IsUnlockPorter = true;
-        shopper.World.Open(StageType.Order);
+        shopper.Player.IsUnlockedOrder = true;
         shopper.World.Enter(TestWorld.Name);
         shopper.Settle();
         var porter = shopper.World.Scene.Find<Porter>()!;
@@ -74,6 +74,7 @@ public sealed class ShopTests
         File.WriteAllText(Path.Combine(folder, "remote.json"), """{"first_session_iv_config":[{"InterstitialAdsGem":2,"UseUnlockMapPlacement":false}]}""");
         using var shopper = new Shopper(folder: folder);
         var (hand, network) = (shopper.Hand, shopper.Get<PretendAdNetwork>());
+        shopper.Player.AgreeToPolicy();
         Assert.False(AdComesWithin(100));
 
         shopper.Player.EmergencySupplySpawned = shopper.Get<InterstitialAdsConfig>().RequiredEmergencySupply;

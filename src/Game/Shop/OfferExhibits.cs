@@ -63,6 +63,7 @@ static class OfferExhibits
         var showcase = Furnish(stand);
         var cards = new SpecialOffers();
         stand.Bind(cards);
+        stand.WithChests(met: 9);
         stand.Player.Gem = gems;
         Put<CurrencyPacks>(stand);
         PackOffer[] packs = [Put<StarterPackManager>(stand), Put<NoAdsOffer>(stand)];

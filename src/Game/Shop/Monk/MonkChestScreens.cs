@@ -1,4 +1,5 @@
 using Qel.Data;
+using Qel.Gacha;
 
 namespace Qel.Shop;
 
@@ -44,6 +45,7 @@ sealed class PopupMonkChestOfferView() : MonkChestPopup("From the monks")
     static Button Info(MonkChestOffer offer, ViewManager views) => Buttons.Info(() =>
     {
         offer.NoteInfoShown();
+        views.Get<PopupPreviewGachaView>().Open(GachaSet.Monk);
     });
 
     /// <summary>The same in short, for the shop.</summary>

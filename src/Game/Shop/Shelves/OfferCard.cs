@@ -16,7 +16,7 @@ sealed class OfferCard : Columns
         var left = Column(12, Overlay(Ornaments.Rays(280), picture).Growing(), button).Wide(230);
         var head = Row(12, Line(title, Theme.Level).Sized(42).CenteredVertically().Growing());
         if (timed != null) head.Children.Add(Showcase.Clock(timed));
-        Fill(this, left, Column(12, head, Number(blurb).Sized(27).Wrapped().Growing(), goods).Growing());
+        Fill(this, left, Column(12, head, Note(blurb).Sized(27).In(Theme.Ink).Growing(), goods).Growing());
     }
 
     public static OfferCard Of(PackOffer pack, Showcase showcase, Action opened, BoxStyle box) =>

@@ -1,10 +1,11 @@
 using Qel.Analytics;
 using Qel.App;
 using Qel.Data;
+using Qel.Gacha;
 
 namespace Qel.Shop;
 
-/// <summary>Special offers, the packs of the day, chests, gems and elixir.</summary>
+/// <summary>Special offers, chests, the packs of the day, gems and elixir.</summary>
 sealed class ShopView() : PageView("Shop", new Columns { Gap = 24, Name = PursesName })
 {
     const string PursesName = "Purses";
@@ -23,6 +24,7 @@ sealed class ShopView() : PageView("Shop", new Columns { Gap = 24, Name = Purses
     readonly Grid specials = new(1) { Gap = 18, LeastWidth = 800 };
     readonly Rows daily = new() { Gap = 18 }, elixirShelf = new() { Gap = 18 };
     CurrencyPill gems = null!, elixir = null!;
+    ChestShelf chests = null!;
     ScrollView scroll = null!;
     long shownOffers;
 
@@ -32,24 +34,31 @@ sealed class ShopView() : PageView("Shop", new Columns { Gap = 24, Name = Purses
         gems = new("gem", () => userData.Gem);
         Fill(this.FindShown(PursesName)!, elixir, gems);
         var gemShelf = Column(18, Ornaments.Ribbon("Gems", "ribbon_purple"), Shelf(packs.Gems.Select(GemCard)));
-        Hold(scroll = new(Column(42, specials, daily, gemShelf, elixirShelf).WithMargin(36, 30)));
+        chests = new(userData, layers.Views);
+        var chestShelf = Column(18, Ornaments.Ribbon("Chests", "ribbon_gold"), chests);
+        Hold(scroll = new(Column(36, specials, chestShelf, daily, gemShelf, elixirShelf).WithMargin(36, 30)));
     }
 
     protected override void OnShow()
     {
-        iap.CurrentPurchasePath = PurchasePath.Shop;
+        userData.UpdateCurrentAdvanceSetCount();
         scroll.Glide.GoTo(0, atOnce: true);
         WhileOpen(dailyOffers.Changed.Subscribe(_ => MarkStale()));
         WhileOpen(vipCard.Changed.Subscribe(_ => MarkStale()));
     }
 
-    protected override void OnClose() => iap.CurrentPurchasePath = PurchasePath.Popup;
+    protected override void OnClose()
+    {
+        iap.CurrentPurchasePath = PurchasePath.Popup;
+        chests.HideNoti();
+    }
 
     protected override void OnRefresh()
     {
         LaySpecialOffers();
         daily.IsVisible = dailyOffers.IsSoldHere && dailyOffers.IsAvailable && (layers.Hud.Mode & HudMode.Beanstalk) == 0;
-        Refill(daily, Ornaments.Ribbon("Daily Offers", "ribbon_green"), DailyOfferPack.All(dailyOffers, showcase), Showcase.Clock(dailyOffers, "New ones in"));
+        var clock = Showcase.Clock(dailyOffers, "New ones in");
+        Refill(daily, Ornaments.Ribbon("Daily Offers", "ribbon_green"), DailyOfferPack.All(dailyOffers, showcase), clock);
         Refill(elixirShelf, Ornaments.Ribbon("Elixir"), Shelf(packs.Elixir.Select(ElixirCard)));
     }
 
