@@ -3,6 +3,7 @@ using Qel.App;
 using Qel.Data;
 using Qel.DevTools;
 using Qel.Production;
+using Qel.Ui;
 
 namespace Tests;
 
@@ -39,13 +40,14 @@ public sealed class StageScreenTests
     }
 
     [Fact]
-    public void APlotUnderCloudsTakesNoTaps()
+    public void APlotUnderCloudsShowsNoSignAndTakesNoTaps()
     {
         using var world = new TestWorld();
         var hand = new Hand(world.Game);
         var kettle = world.Get<StageManager>().FindStage(StageType.Syrup)!;
         hand.CloseAll();
         Assert.Throws<DeadPressException>(() => hand.Visit(kettle));
+        Assert.DoesNotContain(world.Game.Screen.Root.All(), sign => sign is LockSign { IsVisible: true });
         foreach (var part in world.Get<SceneryConfig>().Clouds.Keys) world.UserData.UnlockStage(part);
         hand.Visit(kettle);
     }

@@ -17,14 +17,6 @@ sealed class FakeDecoration(Stage stage) : Component
     protected override void Update(float seconds) => sign.IsVisible = userData.Level < graph.GetMinLevel(stage.StageType) && !IsHidden;
     protected override void Disable() => signs.Children.Remove(sign);
 
-    /// <summary>There are clouds over it, or just going. What a stage requires of the map is the part where it lies; the middle opens with the well.</summary>
-    bool IsHidden
-    {
-        get
-        {
-            foreach (var needed in graph.GetRequiredStage(stage.StageType))
-                if ((needed == StageType.Order || needed.IsExpansion) && !userData.IsUnlocked(needed)) return true;
-            return stages.IsUnlocking;
-        }
-    }
+    /// <summary>There are clouds over it, or just going.</summary>
+    bool IsHidden => stage.IsUnderClouds || stages.IsUnlocking;
 }

@@ -25,6 +25,7 @@ abstract partial class Stage(StageType stageType, SceneObject plot, SceneObject 
     [Inject] readonly TutorialManager tutorials = null!;
     [Inject] readonly CameraController cameraController = null!;
     [Inject] readonly ProductionChain chain = null!;
+    StageType[]? partsAbove;
 
     public StageType StageType => stageType;
     public virtual string DisplayName => NameOf(stageType);
@@ -144,9 +145,19 @@ abstract partial class Stage(StageType stageType, SceneObject plot, SceneObject 
         if (!IsUnderClouds && !StageManager.IsBlockClick && tutorials.CanClickStage(stageType)) ShowUI();
     }
 
-    bool IsUnderClouds =>
-        !HasUnlocked && !IsForSale && scenery.Clouds.Any(part => IsCovered(part.Key) && part.Value.Any(bank => bank.Covers(Owner.Position)));
-    bool IsCovered(StageType part) => !UserData.IsUnlocked(part) || StageManager.Covered.Contains(part);
+    /// <summary>Its plot is hidden: it shows no sign and takes no tap.</summary>
+    public bool IsUnderClouds
+    {
+        get
+        {
+            if (HasUnlocked || IsForSale) return false;
+            foreach (var part in partsAbove ??= FindPartsAbove())
+                if (!UserData.IsUnlocked(part) || StageManager.Covered.Contains(part)) return true;
+            return false;
+        }
+    }
+
+    StageType[] FindPartsAbove() => [.. scenery.Clouds.Keys.Where(part => scenery.Clouds[part].Any(bank => bank.Covers(Owner.Position)))];
 
     /// <summary>Shows him where to get the next level.</summary>
     public virtual void PointOutUpgrade()
