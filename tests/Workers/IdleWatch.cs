@@ -1,4 +1,5 @@
 using Qel.Data;
+using Qel.Orders;
 using Qel.Production;
 using Qel.Workers;
 
@@ -32,7 +33,7 @@ sealed class IdleWatch(TestWorld world)
         MachineWorker { WorkerStatus: WorkerStatus.Already, MachineTarget: { } machine } =>
             machine.Workers.ToList().Exists(other => other.WorkerStatus != WorkerStatus.Already) ? "others are on their way" : null,
         { ResourceArea: ResourceAreaUseHand field } => field.Nodes.Resources.Any(node => node.CanCollect) ? null : "nothing to harvest",
-        OrderWorker => world.Get<Qel.Orders.OrderManager>().ConfirmedOrders.Count == 0 ? "nothing is ordered" : null,
+        OrderWorker => world.Get<OrderManager>().ConfirmedOrders.Count == 0 ? "nothing is ordered" : null,
         _ => null,
     };
 

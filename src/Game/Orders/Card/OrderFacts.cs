@@ -23,6 +23,8 @@ sealed record OrderFacts(string Customer, WantedProduct[] Products, CurrencyType
     public Stature Stature { get; init; }
     public int Coat { get; init; }
     public bool IsConfirmed { get; init; }
+    /// <summary>The market fest has raised its pay.</summary>
+    public bool IsMultiplied { get; init; }
     /// <summary>There is somebody at the well who can bring it.</summary>
     public bool HasCarriers { get; init; } = true;
 

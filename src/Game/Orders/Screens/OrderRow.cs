@@ -21,7 +21,7 @@ sealed class OrderRow : Button
         amounts = [.. facts.Products.Select(_ => Heading("").Sized(28).CenteredVertically())];
 
         var name = Plain(facts.Customer, Theme.Heading).Sized(32).CenteredVertically().Growing();
-        var pay = Number(Pay.Both(facts.Currency, facts.Pay, facts.Xp)).CenteredVertically();
+        var pay = Pay.Label(facts).CenteredVertically();
         var wishes = Row(9, [.. facts.Products.Select(Wish)]);
         var about = Column(9, Row(12, name, pay), wishes).CenteredVertically().Growing();
         Fill(this, Row(24, about, Answer(slot).Wide(AnswerWidth).CenteredVertically())).High(LineHeight).On(Theme.Row);

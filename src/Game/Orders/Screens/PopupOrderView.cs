@@ -76,7 +76,8 @@ sealed class PopupOrderView() : SideView("Order Well")
         PointsOutUpgrade = false;
         var carriers = new WorkerDetailPanel("They carry", facts.Stage, layers.Tips);
         well.Children.Clear();
-        Fill(well, Column(24, Summary(facts), carriers, nextLevel));
+        var medal = Overlay(Icon("medal_first", 300).Centered().CenteredVertically()).Growing().If(facts.Stage.Price == null);
+        Fill(well, Column(24, Summary(facts), carriers, medal, nextLevel));
         if (shown?.Level < facts.Stage.Level) Celebrate(carriers, shown);
         shown = facts.Stage;
         slots.Children.Clear();

@@ -16,7 +16,7 @@ sealed class CollectOrderRewardButton : Button
             Number(Pay.Money(currency, pay)).Sized(34).Middle(),
             Small(Pay.Xp(xp)).Middle(),
             Small(Pay.GodsShare(godsShare)).Middle().If(godsShare != default));
-        Fill(this, face).On(box, 14, 8);
+        Fill(this, face).On(box, 14, 8).WithMargin(0, 0, 0, 24); // clear of his hat, while he jumps for joy
         this.Beat(0.05f);
     }
 }

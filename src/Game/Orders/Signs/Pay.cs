@@ -8,7 +8,10 @@ static class Pay
     public static string Money(CurrencyType currency, float amount) =>
         $"<sprite name={(currency == CurrencyType.Elixir ? "elixir" : "coin")}> {Utility.MoneyToString(amount)}";
     public static string Xp(int amount) => $"<sprite name=xp> {Utility.MoneyToString(amount)}";
-    public static string Both(CurrencyType currency, float amount, int xp) => $"{Money(currency, amount)}   {Xp(xp)}";
+
+    /// <summary>Both, on paper.</summary>
+    public static Label Label(OrderFacts facts) => Heading($"{Money(facts.Currency, facts.Pay)}   {Xp(facts.Xp)}")
+        .Sized(32).In(facts.IsMultiplied ? GameDefine.TEXT_MARKET_FEST : GameDefine.GRAY);
 
     /// <summary>What the great god adds; empty while he adds nothing.</summary>
     public static string GodsShare((float Gold, float Elixir) share) => share == default
