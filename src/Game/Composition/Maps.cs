@@ -5,6 +5,7 @@ using Qel.Data;
 using Qel.DevTools;
 using Qel.Events;
 using Qel.Features.Dock;
+using Qel.Features;
 using Qel.Gacha;
 using Qel.Miner;
 using Qel.Orders;
@@ -24,6 +25,9 @@ sealed class Maps(params IInstaller[] more)
         new ProductionInstaller(),
         new HotelInstaller(),
         new OrdersInstaller(),
+        new ForgeInstaller(),
+        new BarracksInstaller(),
+        new WitchInstaller(),
         new WorkersInstaller(),
         new ShopInstaller(),
         new GachaInstaller(),

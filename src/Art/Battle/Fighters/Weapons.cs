@@ -10,10 +10,12 @@ static class Weapons
     static readonly (Color Handle, Color Metal)[] grades =
         [(LightWood, Steel), (DarkWood, Copper), (Navy, Tin), (Red, Gold), (Purple, 0x8DF3E6)];
 
+    public static (Color Handle, Color Metal) ColorsOf(int grade) => grades[grade - 1];
+
     /// <param name="grade">From 1 on.</param>
     public static Model Of(Calling calling, int grade, bool isOrc)
     {
-        var (wood, metal) = grades[grade - 1];
+        var (wood, metal) = ColorsOf(grade);
         var team = isOrc ? Red : Blue;
         (int, Action<MeshBuilder>)[] parts = calling switch
         {

@@ -9,6 +9,7 @@ static class HabitList
         new TravellingOn(),
         new CollectingRent(),
         new CollectingPay(),
+        new TrainingWarriors(),
         new AnsweringOrders(),
         new Trading(),
         new PlacingCards(),
@@ -25,6 +26,8 @@ static class HabitList
         new TakingOffers(),
         new KeepingProfile(),
         new NotingProgress(),
+        new ForgingWeapons(),
+        new CallingTheWitch(),
         new SailingToBattle(),
         new Fighting(),
     ];

@@ -15,19 +15,22 @@ sealed class QuickInfo : WorldSign
     readonly Label orcs = Line("", Theme.Heading).Sized(28).CenteredVertically();
     readonly Columns inputs = new() { Gap = 3 };
     readonly ResourceType[] products;
+    readonly bool hasGlance;
     bool isStale = true;
 
     public QuickInfo(Func<Vector3> place, Func<StageFacts> read) : base(place)
     {
         this.read = read;
         var facts = read();
+        hasGlance = facts.Glance != null;
         products = [facts.Product, .. facts.Inputs.Select(input => input.Type)];
         foreach (var input in facts.Inputs) inputs.Children.Add(Icon($"{input.Type}", 42));
-        var name = Row(12, Plain(facts.Name, Theme.Heading).Sized(26).CenteredVertically(), level).Centered();
+        var name = Row(12, Plain(facts.Glance?.Name ?? facts.Name, Theme.Heading).Sized(26).CenteredVertically(), level).Centered();
         var line = new Columns { Gap = 18, AlignX = Align.Center };
-        if (facts.Product != ResourceType.None)
+        if (facts.Glance != null) line.Children.Add(stock);
+        else if (facts.Product != ResourceType.None)
             line.Children.Add(Row(6, inputs, Icon("next", 24).If(facts.Inputs.Length > 0), Icon($"{facts.Product}", 48), stock));
-        line.Children.Add(Row(6, Icon("orc", 42), orcs));
+        line.Children.Add(Row(6, Icon("orc", 42), orcs).If(facts.Glance == null || facts.Product != ResourceType.None));
         Fill(this, Column(2, name, line).On(Theme.Bubble, 18, 9));
     }
 
@@ -35,7 +38,7 @@ sealed class QuickInfo : WorldSign
     public void MarkStale() => isStale = true;
 
     /// <summary>There is more of a product, or less.</summary>
-    public void MarkStale(ResourceType product) => isStale |= Array.IndexOf(products, product) >= 0;
+    public void MarkStale(ResourceType product) => isStale |= hasGlance || Array.IndexOf(products, product) >= 0;
 
     /// <summary>Comes only while it can be seen.</summary>
     protected override void UpdateSelf(float seconds)
@@ -48,7 +51,7 @@ sealed class QuickInfo : WorldSign
     {
         isStale = false;
         level.Text = facts.Level > 0 ? $"Lv. {facts.Level}" : "Unemployed Worker(s)";
-        stock.Text = Utility.MoneyToString(facts.Stored);
+        stock.Text = facts.Glance?.Text ?? Utility.MoneyToString(facts.Stored);
         int count = facts.Workers.Length;
         var color = count == 0 ? GameDefine.TEXT_RED : count >= facts.Places ? GameDefine.GRAY : GameDefine.TEXT_GREEN;
         orcs.Text = $"{GameDefine.GetStringWithColor($"{count}", color)}/{facts.Places}";

@@ -31,7 +31,8 @@ class ResourceArea(GetResourceMethodType methodType, ResourceType productType) :
         or GetResourceMethodType.ArmyBase or GetResourceMethodType.Storage or GetResourceMethodType.Caravan;
 
     /// <summary>The player can put orcs to work there.</summary>
-    public bool CanBeStaffed => methodType is not (GetResourceMethodType.Storage or GetResourceMethodType.Automatic) && IsUnlocked;
+    public bool CanBeStaffed =>
+        methodType is not (GetResourceMethodType.Storage or GetResourceMethodType.Automatic or GetResourceMethodType.ArmyBase) && IsUnlocked;
 
     public Stage? Stage => stage ??= Owner.Find<Stage>();
     public ProductionStage? ProductionStage => Stage as ProductionStage;

@@ -45,7 +45,8 @@ sealed class ProductionChain(Tables tables, WorldConfig worlds, UserData userDat
     /// <summary>The stage of this world that makes a product.</summary>
     public Stage? FindMaker(ResourceType product) => areas.FindResourceArea(product, includeLockedArea: true)?.Stage;
 
-    public StageFacts FactsOf(Stage stage) => StageFacts.Of(stage) with { Inputs = stage is ProductionStage { ProductValue: > 0 } maker ? InputsOf(maker) : [] };
+    public StageFacts FactsOf(Stage stage) =>
+        stage.Describe(StageFacts.Of(stage) with { Inputs = stage is ProductionStage { ProductValue: > 0 } maker ? InputsOf(maker) : [] });
 
     StageInput[] InputsOf(ProductionStage stage) =>
     [

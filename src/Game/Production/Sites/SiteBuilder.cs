@@ -50,7 +50,7 @@ sealed class SiteBuilder(WorldLand land) : Component
     /// <summary>A stage with all that belongs to it. Null for kinds that nobody can build yet.</summary>
     public SceneObject? Build(StageType type, StageSite site)
     {
-        if (!machines.Dict.TryGetValue(type, out var machine) || type == StageType.MilitaryHouse) return null;
+        if (!machines.Dict.TryGetValue(type, out var machine)) return null;
         var product = machine.Stats[0].OutputType[0];
         return site.Nodes.Length > 0 ? BuildField(type, site, product) : BuildWorkshop(type, site, product);
     }

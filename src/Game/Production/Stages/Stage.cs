@@ -171,8 +171,18 @@ abstract partial class Stage(StageType stageType, SceneObject plot, SceneObject 
     {
         var view = views.Get<StageInfoView>();
         view.FinishClosing();
-        if (!view.IsOpen) views.HideAllView();
         view.Init(this, chain);
+        Present(view);
+    }
+
+    /// <summary>Adds what only this kind of stage has to tell.</summary>
+    public virtual StageFacts Describe(StageFacts facts) => facts;
+
+    /// <summary>Opens a screen about it in place of all others.</summary>
+    protected void Present(UIView view)
+    {
+        view.FinishClosing();
+        if (!view.IsOpen) views.HideAllView();
         view.OnCloseView = () => cameraController.Unfocus();
         view.Show();
         cameraController.Focus(ZoomPos, GameDefine.ZOOM_ORTHO_SIZE);

@@ -41,6 +41,8 @@ sealed record StageFacts(string Name, ResourceType Product, bool IsOpen, int Lev
     /// <summary>Products a minute: now, with the best orcs everywhere, and the same at the next level.</summary>
     public (float Now, float Most, float MostNextLevel) Rate { get; init; }
     public bool HasDoubleSpeed { get; init; }
+    /// <summary>What its sign says while the map is moved, where that is not one product and its stock.</summary>
+    public (string Name, string Text)? Glance { get; init; }
 
     public static StageFacts Of(Stage stage)
     {

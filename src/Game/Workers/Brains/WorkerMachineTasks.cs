@@ -38,8 +38,8 @@ sealed class WorkerGetProductFromMachine(MachineWorker worker) : TreeTask
     }
 }
 
-/// <summary>Looks for something that the machine lacks.</summary>
-sealed class WorkerMachineDetectDuty(MachineWorker worker) : TreeTask
+/// <summary>Looks for something to fetch, and points there.</summary>
+sealed class WorkerMachineDetectDuty(Worker worker) : TreeTask
 {
     protected override Outcome Update(float seconds)
     {

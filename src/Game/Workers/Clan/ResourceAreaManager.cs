@@ -40,7 +40,7 @@ sealed class ResourceAreaManager : Component
     /// <summary>The area of a stage, open or not.</summary>
     public ResourceArea? GetResourceAreaByType(StageType stageType) => all.Find(area => area.Stage?.StageType == stageType);
 
-    HotelArea? Hotel => (HotelArea?)all.Find(area => area.MethodType == GetResourceMethodType.Hotel);
+    public HotelArea? Hotel => (HotelArea?)all.Find(area => area.MethodType == GetResourceMethodType.Hotel);
     public bool HasWorkerIdle => Hotel?.WorkerCount > 0;
     public bool HasBed => Hotel is { IsUnlocked: true, IsFullWorker: false };
 

@@ -51,13 +51,13 @@ sealed partial class WorkerDrag : Component, IWorldHand
     public bool Attracts(Worker other) => IsOverWorld && IsEqual(other) && clan.CanMerge(other.Level);
 
     /// <summary>Whether an orc on the map is of the level of the one that the player holds, or points at.</summary>
-    public bool Compares(Worker other) => Held != null ? IsEqual(other) : !other.IsTemporary && other.Level == pointedAt.Target?.Level;
+    public bool Compares(Worker other) => Held != null ? IsEqual(other) : other.CanBeMoved && other.Level == pointedAt.Target?.Level;
 
     /// <summary>Whether the one in the hand could work in an area, if there is room.</summary>
     public bool Suits(ResourceArea other) => Held != null && other.CanBeStaffed && other != (Held as Worker)?.ResourceArea;
 
     bool IsEqual(Worker other) =>
-        Held is { } worker && other != worker && other.Level == worker.Level && !other.IsTemporary && !tutorials.IsMergingOrcOnWorldMapBlocked;
+        Held is { } worker && other != worker && other.Level == worker.Level && other.CanBeMoved && !tutorials.IsMergingOrcOnWorldMapBlocked;
 
     protected override void Wake()
     {
@@ -83,7 +83,7 @@ sealed partial class WorkerDrag : Component, IWorldHand
     /// <summary>False while another one is held, and for those who cannot be moved. A tutorial that blocks dragging does not hold back cards.</summary>
     public bool Lift(IWorker worker)
     {
-        if (held != null || worker is Worker { IsTemporary: true }) return false;
+        if (held != null || worker is Worker { CanBeMoved: false }) return false;
         if (worker is Worker && tutorials.IsDraggingBlocked) return false;
         held = worker;
         viewsAtLift = views.Children.Count;

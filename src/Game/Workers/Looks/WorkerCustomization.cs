@@ -61,6 +61,7 @@ sealed class WorkerCustomization(Worker worker) : Look
             return;
         }
         Draw(view, Orcs.Of(level), place);
+        if (worker.DoubleSpeedValue > 1) Spells.Haste.Draw(view, Owner.Position);
         if (worker.IsAtWork && worker.Craft.Tool is { } tool) Draw(view, HandTools.Of(tool, level), place);
         if (worker.Animation.Animator.Layers[0] is { Time: > FirstSnore } now && now.State == WorkerClips.Sleep) Snoring.Draw(view, Owner.Position + head);
     }

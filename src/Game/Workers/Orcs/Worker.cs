@@ -54,6 +54,8 @@ abstract class Worker : Component, IWorker
     public int WorkerId { get; set; }
     /// <summary>Helps out and is not stored.</summary>
     public bool IsTemporary { get; set; }
+    /// <summary>The player may carry it elsewhere, and merge others into it.</summary>
+    public virtual bool CanBeMoved => !IsTemporary;
     /// <summary>Where it works. None while it walks to the hotel.</summary>
     public ResourceArea? ResourceArea { get; private set; }
     public WorkerStatus WorkerStatus { get; set; }

@@ -13,7 +13,7 @@ sealed class MilitaryHouseConfig
         /// <summary>The picture of a level, counted from 0.</summary>
         public string GetWeaponIcon(int level) => icons[Math.Min(level, icons.Length - 1)];
 
-        readonly string[] icons = [$"{Weapon}"];
+        readonly string[] icons = [.. Formulas.Select((_, level) => $"{Weapon}{level + 1}")];
     }
 
     /// <summary>As "Wheat:3".</summary>

@@ -28,7 +28,7 @@ sealed class PlacingCards : Habit
     {
         if (PlaceToWork() is { } area) Hand.Put(card, area);
         else if (!clan.CanMerge(card.Level)) return false;
-        else if (clan.Workers.FirstOrDefault(worker => worker.Level == card.Level && !worker.IsTemporary) is { } equal) Hand.Merge(card, equal);
+        else if (clan.Workers.FirstOrDefault(worker => worker.Level == card.Level && worker.CanBeMoved) is { } equal) Hand.Merge(card, equal);
         else if (bar.ActionSlots.FirstOrDefault(slot => slot.Item != card && slot.Level == card.Level) is { } other) Hand.Merge(card, other.Item);
         else return false;
         return true;

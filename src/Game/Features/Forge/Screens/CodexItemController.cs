@@ -1,0 +1,62 @@
+using Qel.Data;
+
+namespace Qel.Features;
+
+/// <summary>A weapon in the codex: what goes into it, which elders its next level takes, and a button for each.</summary>
+sealed class CodexItemController : Columns
+{
+    readonly ResourceType weapon;
+    readonly Label title = Heading(""), recipe = Number("").Sized(34), elders = Line("", Theme.Small).Sized(26).Middle();
+    readonly Button forge, unlock, upgrade, toElder;
+    readonly Label top = Heading("MAX").Middle().CenteredVertically();
+    WeaponFacts facts = new(0, "", 0);
+
+    public CodexItemController(ResourceType weapon, IForgeDesk desk, Action order, Action improve)
+    {
+        this.weapon = weapon;
+        Gap = 15;
+        forge = Buttons.Green("Forge", order).OnlyIf(() => facts.Refusal == null, () => facts.Refusal!).WithId(ForgeId(weapon));
+        unlock = Buttons.Blue("Unlock", improve).OnlyIf(() => facts.CanImprove, WhyLocked).WithId(UnlockId(weapon));
+        upgrade = Buttons.Blue("Upgrade", improve).OnlyIf(() => facts.CanImprove, WhyLocked).WithId(UpgradeId(weapon));
+        toElder = Fill(new Button { Clicked = () => desk.ShowElder(facts.Elders[0].Stage) }, elders).On(Theme.Pill, 9, 3);
+        Fill(this,
+            Overlay(Portrait).Wide(138).High(138).On(Theme.Well, 9, 9).CenteredVertically(),
+            Column(9, title, recipe.On(Theme.Pill, 15, 6).At(Align.Start, Align.Start)).CenteredVertically().Growing(),
+            Column(6, toElder, Overlay(unlock, upgrade, top).High(90)).Wide(216).CenteredVertically(),
+            Overlay(forge).Wide(170));
+        this.On(Theme.Row, 15, 12);
+    }
+
+    public Image Portrait { get; } = new(null);
+
+    public static string ForgeId(ResourceType weapon) => $"Forge{weapon}";
+    public static string UnlockId(ResourceType weapon) => $"Unlock{weapon}";
+    public static string UpgradeId(ResourceType weapon) => $"Upgrade{weapon}";
+
+    public void ReloadData(WeaponFacts facts)
+    {
+        this.facts = facts;
+        bool isKnown = facts.Level > 0;
+        Portrait.Picture = Icons.Get(facts.Icon);
+        Portrait.Opacity = isKnown ? 1 : 0.35f;
+        title.Text = WeaponStorageInfo.TitleOf(weapon, facts.Level);
+        recipe.Text = string.Join("  ", facts.Recipe.Select(part => Ingredient($"{part.Type}", part.Count, part.IsEnough)));
+        elders.Text = string.Join(" ", facts.Elders.Select(elder =>
+            $"<sprite name=elder_{elder.Stage}> Elder <color={(elder.IsMet ? "#00FF00" : "#FF0000")}>Lv{elder.Level}</color>"));
+        toElder.IsVisible = facts.Elders.Length > 0;
+        forge.IsVisible = isKnown;
+        unlock.IsVisible = !isKnown;
+        upgrade.IsVisible = isKnown && !facts.IsAtTop;
+        top.IsVisible = facts.IsAtTop;
+    }
+
+    /// <summary>Its picture, and how many it takes: green if they are there, and else red.</summary>
+    public static string Ingredient(string icon, int count, bool isEnough) =>
+        $"<sprite name={icon}> <color={(isEnough ? "#C5FF21" : "#FF4B23")}>{count}</color>";
+
+    string WhyLocked()
+    {
+        var (stage, level, _) = Array.Find(facts.Elders, elder => !elder.IsMet);
+        return $"The elder of the {Utility.AddSpacesToCamelCase($"{stage}")} must reach level {level} first.";
+    }
+}

@@ -1,0 +1,78 @@
+using Qel.Analytics;
+using Qel.Data;
+
+namespace Qel.Features;
+
+/// <summary>A weapon has been unlocked, or has risen by a level.</summary>
+readonly record struct CodexChanged(ResourceType Weapon);
+
+/// <summary>
+/// Which weapons the clan knows, and how well. A level costs nothing, but takes elders who have come far enough; it holds in all worlds,
+/// each of which has recipes of its own.
+/// </summary>
+sealed class WeaponCodex : Component
+{
+    /// <summary>In the order in which they are shown.</summary>
+    public static readonly ResourceType[] Weapons = [ResourceType.Spear, ResourceType.Bow, ResourceType.Sword, ResourceType.SiegeMachine];
+    [Inject] readonly MilitaryHouseConfig config = null!;
+    [Inject] readonly UserData userData = null!;
+    [Inject] readonly LogManager log = null!;
+    readonly Dictionary<ResourceType, int> levels = []; // asked in each frame
+
+    /// <summary>0 while it is locked.</summary>
+    public int GetCurrentUpgradeLevel(ResourceType weapon)
+    {
+        if (!levels.TryGetValue(weapon, out int level)) levels[weapon] = level = userData.GetCodexData(weapon)?.CurrentUpgradeLevel ?? 0;
+        return level;
+    }
+
+    public bool HasUnlocked(ResourceType weapon) => GetCurrentUpgradeLevel(weapon) > 0;
+    public int GetOrcManagerRequirementMaxLevel(ResourceType weapon) => config.Codex[weapon].OrcManagerRequirements.Length;
+    public string GetIcon(ResourceType weapon) => config.Codex[weapon].GetWeaponIcon(Math.Max(0, GetCurrentUpgradeLevel(weapon) - 1));
+
+    /// <summary>What goes into one weapon of the present level, or of the first while it is locked.</summary>
+    public MilitaryHouseConfig.Data[] FormulaOf(ResourceType weapon)
+    {
+        var formulas = config.Codex[weapon].Formulas;
+        return formulas[Math.Clamp(GetCurrentUpgradeLevel(weapon), 1, formulas.Length) - 1];
+    }
+
+    /// <summary>The elders that the next level takes; at the top, those that the last one took.</summary>
+    public MilitaryHouseConfig.OrcManagerRequirement[] RequirementsOf(ResourceType weapon)
+    {
+        var all = config.Codex[weapon].OrcManagerRequirements;
+        return all[Math.Min(GetCurrentUpgradeLevel(weapon), all.Length - 1)];
+    }
+
+    public bool IsMet(MilitaryHouseConfig.OrcManagerRequirement needed) =>
+        userData.HasElder(needed.StageType) && userData.GetElderLevel(needed.StageType) >= needed.Level;
+
+    public bool CanUpgrade(ResourceType weapon) =>
+        GetCurrentUpgradeLevel(weapon) < GetOrcManagerRequirementMaxLevel(weapon) && Array.TrueForAll(RequirementsOf(weapon), IsMet);
+
+    /// <summary>Unlocks a weapon, or gives it the next level. False while an elder is missing, and at the top.</summary>
+    public bool Upgrade(ResourceType weapon)
+    {
+        if (!CanUpgrade(weapon)) return false;
+        Raise(weapon);
+        return true;
+    }
+
+    /// <summary>Anybody can think of a spear.</summary>
+    public void UnlockFirstWeapon()
+    {
+        if (!HasUnlocked(ResourceType.Spear)) Raise(ResourceType.Spear);
+    }
+
+    void Raise(ResourceType weapon)
+    {
+        var known = userData.GetCodexData(weapon);
+        if (known == null) userData.Codex.Value.Add(known = new() { ResourceType = weapon });
+        known.IsUnlock = true;
+        levels[weapon] = ++known.CurrentUpgradeLevel;
+        userData.Codex.Save();
+        userData.SaveNow();
+        if (known.CurrentUpgradeLevel == 1 && weapon != ResourceType.Sword) log.LogUnlockCodex(weapon, 1);
+        Publish(new CodexChanged(weapon));
+    }
+}

@@ -1,0 +1,81 @@
+using Qel.Data;
+using Qel.Rewards;
+
+namespace Qel.Features;
+
+readonly record struct BoostChoice(ResourceType Product, bool HasOrcs);
+
+/// <summary>The products that the witch can hurry, and what she would make of the chosen one.</summary>
+sealed class BoostChooser : Rows
+{
+    public const string BoostId = "Boost";
+    readonly Image[] illustration = [Icon("ring", 120), Icon("ring", 120), Icon("ring", 120)];
+    readonly List<Button> items = [];
+    BoostChoice chosen;
+
+    public BoostChooser(BoostChoice[] choices, int seconds, IRewardedAds ads, Action<ResourceType> boost)
+    {
+        Gap = 24;
+        items.AddRange(choices.Select(Item));
+        foreach (var picture in illustration) picture.Opacity = 0.25f;
+        var button = new AdsButtonComponent(ads, "Boost", () => boost(chosen.Product))
+            .OnlyIf(() => chosen.Product != ResourceType.None, "Choose a product first.")
+            .OnlyIf(() => chosen.HasOrcs, "Nobody works there. Twice nothing is nothing.");
+        Fill(this,
+            Row(12, illustration[0], Icon("next", 48), Icon("witch", 220), Icon("next", 48), illustration[1], illustration[2]).Centered(),
+            Note($"Choose one to boost <color=#009AE2>X2 SPEED</color> for <color=#709D26>{seconds / 60f:0.##} minutes</color>").Middle(),
+            Fill(new Grid(4) { Gap = 12 }, [.. items]).On(Theme.Inset, 18, 18),
+            button.WithId(BoostId).Wide(420).Centered());
+    }
+
+    public ResourceType Chosen => chosen.Product;
+    public Action<ResourceType> Selected { get; init; } = _ => { };
+
+    public static string IdOf(ResourceType product) => $"Boost{product}";
+
+    Button Item(BoostChoice choice)
+    {
+        var picture = Icon($"{choice.Product}", 108).Centered();
+        picture.Opacity = choice.HasOrcs ? 1 : 0.45f;
+        var item = Fill(new Button(), Column(0, picture, Heading(Utility.NameOf(choice.Product)).Sized(26).Middle()));
+        item.Clicked = () => Select(choice, item);
+        return item.WithId(IdOf(choice.Product)).On(Theme.Row, 6, 15);
+    }
+
+    void Select(BoostChoice choice, Button item)
+    {
+        chosen = choice;
+        foreach (var other in items) other.Background = other == item ? Theme.Legendary : Theme.Row;
+        foreach (var picture in illustration)
+        {
+            picture.Picture = Icons.Get($"{choice.Product}");
+            picture.Opacity = 1;
+            picture.Bump();
+        }
+        Selected(choice.Product);
+    }
+
+    sealed record SampleAds(AdCost Cost = AdCost.Ad, int Tickets = 0) : IRewardedAds
+    {
+        public void Watch(string placement, Action grant, string? adPlacement = null) => grant();
+    }
+
+    public static IEnumerable<Exhibit> Exhibits()
+    {
+        ResourceType[] products =
+        [
+            ResourceType.Wheat, ResourceType.Flour, ResourceType.Egg, ResourceType.Apple, ResourceType.Syrup,
+            ResourceType.Pancake, ResourceType.CocoaPowder, ResourceType.TinOre, ResourceType.Chocolatine, ResourceType.Bread,
+        ];
+        yield return State("nothing chosen", products[..3], isChosen: false);
+        yield return State("chosen", products, isChosen: true);
+
+        static Exhibit State(string state, ResourceType[] products, bool isChosen) => new("Witch", state, stand =>
+        {
+            BoostChoice[] choices = [.. products.Select(product => new BoostChoice(product, product != ResourceType.Egg))];
+            var chooser = new BoostChooser(choices, 60, new SampleAds(), _ => { });
+            stand.Layers.Views.Show(new PopupView("Double Speed", "ribbon_purple").Hold(chooser));
+            if (isChosen) chooser.Select(choices[1], chooser.items[1]);
+        });
+    }
+}

@@ -1,0 +1,98 @@
+using System.Globalization;
+using Qel.Data;
+using Qel.Production;
+using Qel.Workers;
+
+namespace Qel.Features;
+
+enum WitchStatus { Idle, Boosting, Sleep }
+
+/// <summary>The witch's round: ready, doubling the speed of one area, asleep. It goes by the wall clock, so also while the player is away.</summary>
+sealed class BoosterArea : Component
+{
+    const string Pattern = "MM/dd/yyyy HH:mm:ss";
+    [Inject] readonly BoostDataConfig config = null!;
+    [Inject] readonly UserData userData = null!;
+    [Inject] readonly ResourceAreaManager areas = null!;
+    [Inject] readonly StageSitesConfig sites = null!;
+    BoosterData data = new();
+    /// <summary>Of the boost or of the sleep, in universal time.</summary>
+    DateTime end;
+
+    public ReactiveProperty<WitchStatus> Status { get; } = new();
+    /// <summary>Null where there is no witch.</summary>
+    public Vector3? CampPlace => !config.IsDisabled && sites.Landmarks.TryGetValue("BoosterCamp", out var place) ? place : null;
+    public bool CanUnlock => userData.Level >= config.UnlockedLevel;
+    public bool IsActiveBooster => Status.Value == WitchStatus.Boosting;
+    public bool IsCooldownTime => Status.Value == WitchStatus.Sleep;
+    /// <summary>While a market fest runs, she leaves the hurrying to it.</summary>
+    public bool IsOnHoliday => userData.MapData.MarketFestData is { IsActive: true, IsStartPending: false };
+    public bool IsReady => CampPlace != null && userData.IsUnlockedBooster && Status.Value == WitchStatus.Idle && !IsOnHoliday;
+
+    public ResourceType BuffedArea => IsActiveBooster ? data.ResourceType : ResourceType.None;
+    public ResourceArea? CurrentAreaHasBuff { get; private set; }
+    /// <summary>Of the boost or of the sleep.</summary>
+    public TimeSpan RemainingTime => Status.Value == WitchStatus.Idle ? TimeSpan.Zero : end - Game.Wall.Utc;
+    /// <summary>Open areas that make something.</summary>
+    public IEnumerable<ResourceArea> Candidates => areas.ResourceAreas.Where(area => !area.IsSpecialStage && area.ProductType != ResourceType.None);
+
+    /// <summary>False while she is not ready, and for a product that no open area makes.</summary>
+    public bool LetWitchGotoAreaToBoost(ResourceType product)
+    {
+        if (Status.Value != WitchStatus.Idle || Candidates.All(area => area.ProductType != product)) return false;
+        data.IsActiveBooster = true;
+        data.ResourceType = product;
+        data.CurrentDoubleSpeedTime = TextOf(Game.Wall.Utc);
+        userData.SaveBoosterData(data);
+        TriggerBooster();
+        Publish(new DoubleSpeedBoosted(product));
+        return true;
+    }
+
+    protected override void Start()
+    {
+        if (CampPlace == null) return;
+        data = userData.ReadBoosterData();
+        TriggerBooster();
+    }
+
+    /// <summary>Takes up what the record says.</summary>
+    void TriggerBooster()
+    {
+        bool isActive = data.IsActiveBooster;
+        end = isActive ? EndOf(data.CurrentDoubleSpeedTime, config.DoubleSpeedDuration) : EndOf(data.CurrentCoolDownTime, config.CoolDownTime);
+        CurrentAreaHasBuff = isActive ? Candidates.FirstOrDefault(area => area.ProductType == data.ResourceType) : null;
+        CurrentAreaHasBuff?.ActiveDoubleSpeedBuff(true);
+        if (isActive && Game.Wall.Utc >= end) EndBoost();
+        else Status.Value = isActive ? WitchStatus.Boosting : Game.Wall.Utc < end ? WitchStatus.Sleep : WitchStatus.Idle;
+    }
+
+    protected override void Update(float seconds)
+    {
+        if (Status.Value == WitchStatus.Idle || Game.Wall.Utc < end) return;
+        if (IsActiveBooster) EndBoost();
+        else Status.Value = WitchStatus.Idle;
+    }
+
+    void EndBoost()
+    {
+        var fest = userData.MapData.MarketFestData;
+        if (!fest.IsActive || fest.PromotedProduct != data.ResourceType) CurrentAreaHasBuff?.ActiveDoubleSpeedBuff(false);
+        var now = Game.Wall.Utc;
+        bool hasSlept = (now - end).TotalSeconds >= config.CoolDownTime;
+        data.IsActiveBooster = false;
+        data.CurrentCoolDownTime = TextOf(hasSlept ? now.AddSeconds(-config.CoolDownTime) : now);
+        userData.SaveBoosterData(data);
+        TriggerBooster();
+    }
+
+    static string TextOf(DateTime utc) => utc.ToLocalTime().ToString(Pattern, CultureInfo.InvariantCulture);
+
+    /// <summary>A start that cannot be read was long ago. One that lies ahead, since the clock was put back, is now.</summary>
+    DateTime EndOf(string? start, int seconds)
+    {
+        const DateTimeStyles toUtc = DateTimeStyles.AssumeLocal | DateTimeStyles.AdjustToUniversal;
+        if (!DateTime.TryParseExact(start, Pattern, CultureInfo.InvariantCulture, toUtc, out var time)) return DateTime.MinValue;
+        return (time < Game.Wall.Utc ? time : Game.Wall.Utc).AddSeconds(seconds);
+    }
+}

@@ -1,0 +1,14 @@
+using Qel.App;
+
+namespace Qel.Features;
+
+/// <summary>The witch and her camp, on maps that have the landmark BoosterCamp.</summary>
+sealed class WitchInstaller : IInstaller
+{
+    public void InstallBindings(SceneBuilder world)
+    {
+        world.Bind(new BoosterArea());
+        world.Bind(new BoosterCamp());
+        world.Bind(new BoosterButton());
+    }
+}

@@ -1,0 +1,55 @@
+using Qel.Data;
+using Qel.Features;
+using Qel.Production;
+using Qel.Workers;
+
+namespace Tests;
+
+/// <summary>The first world with its forge open, and ways to stock it.</summary>
+sealed class Armourers : IDisposable
+{
+    public Armourers()
+    {
+        World.RaisePlayerTo(7);
+        World.UserData.IsUnlockedOrder = true;
+        foreach (var stage in World.Get<StageManager>().AllStages.Where(stage => stage.StageType != StageType.ArmyBase))
+            stage.Unlock(unlockImmediately: true);
+        World.Game.Advance(3);
+        Codex.UnlockFirstWeapon();
+    }
+
+    public TestWorld World { get; private set; } = new();
+    public WeaponCodex Codex => World.Get<WeaponCodex>();
+    public ResourceAreaManager Areas => World.Get<ResourceAreaManager>();
+    public MilitaryArea Forge => (MilitaryArea)Areas.GetResourceAreaByType(StageType.MilitaryHouse)!;
+    public GarrisonArea Garrison => (GarrisonArea)Areas.GetResourceAreaByType(StageType.ArmyBase)!;
+
+    public StorageController PilesOf(ResourceType type) => Areas.FindResourceArea(type, includeLockedArea: true)!.GetStorage(type)!;
+    public void Give(ResourceType type, int count) => PilesOf(type).Storages[0].ChangeCount(count);
+
+    public void Lodge(params int[] levels)
+    {
+        foreach (int level in levels) Areas.Hotel!.SpawnWorker(level);
+    }
+
+    public void RaiseElder(StageType stage, int level)
+    {
+        int id = World.Get<ElderConfig>().GetIdFromStageType(stage);
+        if (!World.UserData.HasElder(id)) World.UserData.AddElder(id);
+        World.UserData.UpgradeElder(id, level);
+    }
+
+    public void PlayUntil(Func<bool> isTrue)
+    {
+        for (int steps = 0; steps < 3000 && !isTrue(); steps++) World.Game.Advance(0.1f);
+        Assert.True(isTrue());
+    }
+
+    public void Restart()
+    {
+        World.Dispose();
+        World = new(World.Folder);
+    }
+
+    public void Dispose() => World.Dispose();
+}

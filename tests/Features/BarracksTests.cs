@@ -1,0 +1,102 @@
+using Qel.Data;
+using Qel.DevTools;
+using Qel.Features;
+using Qel.Ui;
+using Qel.Workers;
+using static Qel.Data.WarriorType;
+
+namespace Tests;
+
+public sealed class BarracksTests : IDisposable
+{
+    readonly Armourers clan = new();
+
+    GarrisonArea Garrison => clan.Garrison;
+    (WarriorType, int)[] Army => [.. clan.World.UserData.Warriors?.Select(warrior => (warrior.WarriorType, warrior.Level)) ?? []];
+
+    public void Dispose() => clan.Dispose();
+
+    void GiveCatapults(int count)
+    {
+        clan.RaiseElder(StageType.ArmyBase, 1);
+        clan.Codex.Upgrade(ResourceType.SiegeMachine);
+        clan.Give(ResourceType.SiegeMachine, count);
+    }
+
+    [Fact]
+    public void AWarriorTakesAllHisOrcsOrNoneAndAWeaponOfHisOwn()
+    {
+        GiveCatapults(2);
+        clan.Give(ResourceType.Spear, 1);
+        clan.Lodge(2, 2, 2);
+        Assert.False(Garrison.ChooseWarriorFromHotel(Catapult));
+        Assert.True(Garrison.ChooseWarriorFromHotel(Swordsman));
+        Assert.False(Garrison.ChooseWarriorFromHotel(Swordsman));
+        clan.Lodge(2, 2);
+        Assert.True(Garrison.ChooseWarriorFromHotel(Catapult));
+        Assert.Equal("Slot full", Garrison.WhyNot(Catapult));
+        Assert.False(clan.World.Get<WorkerDrag>().Lift(Garrison.Workers[0]));
+    }
+
+    [Fact]
+    public void TraineesCountTowardsTheArmysSize()
+    {
+        clan.Give(ResourceType.Spear, 5);
+        clan.Lodge(1, 1, 1, 1, 1);
+        Assert.Equal(4, Enumerable.Range(0, 5).Count(_ => Garrison.ChooseWarriorFromHotel(Swordsman)));
+        clan.PlayUntil(() => Garrison.Warriors.Count(warrior => warrior.IsInIdleState) == 4);
+        Assert.Equal(4, clan.World.UserData.Warriors!.DistinctBy(warrior => warrior.Id).Count());
+        Assert.Equal(4, Garrison.Warriors.DistinctBy(warrior => warrior.Owner.Position).Count());
+    }
+
+    [Fact]
+    public void TrainingGoesOnAfterARestart()
+    {
+        GiveCatapults(1);
+        clan.Give(ResourceType.Spear, 2);
+        clan.Lodge(5, 3, 3, 2, 2);
+        Garrison.ChooseWarriorFromHotel(Swordsman);
+        Garrison.ChooseWarriorFromHotel(Catapult);
+        clan.World.Game.Advance(1.5f);
+        clan.Restart();
+        Assert.Equal(1, Garrison.WeaponsFor(Swordsman));
+        clan.PlayUntil(() => Garrison.WorkerCount == 0);
+        clan.Restart();
+        Assert.Equal([(Swordsman, 5), (Catapult, 2)], Army.Order()); // 2.5 rounds to the even level
+        Assert.Equal((2, 0, 1), (Garrison.ArmyCount, clan.World.UserData.OrcCount, Garrison.WeaponsFor(Swordsman)));
+    }
+
+    [Fact]
+    public void TheQueueStaysWithItsWorldAndGoesWithIt()
+    {
+        clan.Give(ResourceType.Spear, 1);
+        clan.Lodge(3);
+        Garrison.ChooseWarriorFromHotel(Swordsman);
+        clan.World.Enter("Map_World_02");
+        Assert.Empty(clan.World.UserData.TrainerQueue);
+        clan.World.Enter(TestWorld.Name);
+        Assert.Equal(1, Garrison.TrainingCountByType(Swordsman));
+        clan.World.Enter(TestWorld.Name, isPrestige: true);
+        Assert.Empty(clan.World.UserData.TrainerQueue);
+    }
+
+    [Fact]
+    public void ACatapultGathersItsOrcsOnTheScreenAndCanBeCancelled()
+    {
+        GiveCatapults(1);
+        clan.Lodge(1, 2, 2, 3);
+        clan.Restart();
+        clan.World.Get<HUDView>().ShowHUD();
+        var hand = new Hand(clan.World.Game);
+        hand.CloseAll();
+        hand.Visit(Garrison.Stage!);
+        var view = Assert.IsType<ArmyBaseView>(hand.Front);
+        var row = view.RowOf(Catapult);
+        hand.Press(Tabs.IdOf("Army"), until: () => view.SelectedTab == ArmyBaseView.Tab.Army);
+        hand.Drag(view.Guests.Best!, row, until: () => row.Gathered.Count == 1);
+        hand.Press("Cancel", until: () => row.Gathered.Count == 0);
+        for (int count = 1; count < 4; count++) hand.Drag(view.Guests.Best!, row, until: () => row.Gathered.Count == count);
+        Assert.Equal(0, Garrison.WorkerCount);
+        hand.Drag(view.Guests.Best!, row, until: () => Garrison.WorkerCount == 4);
+    }
+}

@@ -1,0 +1,106 @@
+using Qel.Data;
+using Qel.Features;
+using static Qel.Data.ResourceType;
+
+namespace Tests;
+
+public sealed class ForgeTests : IDisposable
+{
+    const ResourceType Twine = ResourceType.String;
+    readonly Armourers clan = new();
+
+    MilitaryArea Forge => clan.Forge;
+    (float Flour, float Twine) SetAside => (clan.PilesOf(Flour).BusyProductCount, clan.PilesOf(Twine).BusyProductCount);
+    (int Flour, int Twine) OnPiles => (clan.PilesOf(Flour).TotalProductCount, clan.PilesOf(Twine).TotalProductCount);
+
+    public void Dispose() => clan.Dispose();
+
+    void Stock(int flour, int twine, int smiths = 2)
+    {
+        clan.Give(Flour, flour);
+        clan.Give(Twine, twine);
+        for (int i = 0; i < smiths; i++) Forge.SpawnWorker(level: 5);
+    }
+
+    [Theory]
+    [InlineData(4, 1, 1, null)]
+    [InlineData(3, 1, 1, "Missing resources")]
+    [InlineData(4, 0, 1, "Missing resources")]
+    [InlineData(4, 1, 0, "Need Orc workers")]
+    public void AnOrderTakesSmithsAndFreeIngredients(int flour, int twine, int smiths, string? refusal)
+    {
+        Stock(flour, twine, smiths);
+        Assert.Equal(refusal, Forge.WhyNot(Spear));
+        Assert.Equal(refusal == null, Forge.Order(Spear));
+        Assert.False(Forge.Order(Spear));
+    }
+
+    [Fact]
+    public void TheOldestOrderIsForgedFirstAndUsesUpExactlyItsRecipe()
+    {
+        Stock(9, 4);
+        clan.Give(Egg, 4);
+        Assert.False(clan.Codex.Upgrade(Bow));
+        clan.RaiseElder(StageType.MilitaryHouse, 1);
+        Assert.True(clan.Codex.Upgrade(Bow));
+        Assert.True(Forge.Order(Spear) && Forge.Order(Bow) && Forge.Order(Spear));
+        clan.PlayUntil(() => Forge.CountOf(Bow) == 1);
+        Assert.Equal((2, (1, 1), (0f, 0f)), (Forge.CountOf(Spear), OnPiles, SetAside));
+    }
+
+    [Fact]
+    public void WhatIsSetAsideFollowsUpgradesAndCancelling()
+    {
+        Stock(20, 4);
+        Forge.Order(Spear);
+        Forge.Order(Spear);
+        clan.RaiseElder(StageType.MilitaryHouse, 1);
+        clan.Codex.Upgrade(Spear);
+        Assert.Equal((12, 4), SetAside);
+        Forge.Queue.Cancel(Spear);
+        Assert.Equal((6, 2), SetAside);
+        clan.PlayUntil(() => Forge.Machine.Progress > 0.2f);
+        Forge.Queue.Cancel(Spear);
+        clan.World.Game.Advance(5);
+        Assert.Equal((0, (20, 4), (0f, 0f)), (Forge.CountOf(Spear), OnPiles, SetAside));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ARestartEmptiesTheQueueAndFreesItsIngredients(bool isOnAnvil)
+    {
+        Stock(8, 2);
+        Forge.Order(Spear);
+        Forge.Order(Spear);
+        clan.PlayUntil(() => isOnAnvil ? Forge.Machine.Progress > 0.5f : Forge.Workers.Exists(smith => smith.Hands.Count > 0));
+        clan.Restart();
+        clan.World.Game.Advance(2);
+        Assert.Equal((0, (8, 2), (0f, 0f)), (Forge.Queue.WeaponCount + Forge.CountOf(Spear), OnPiles, SetAside));
+    }
+
+    [Fact]
+    public void AFullStandHoldsTheWorkUpAndASmithWhoLeavesLosesNothing()
+    {
+        Stock(4, 1);
+        int room = Forge.Stage!.StorageValue;
+        clan.Give(Spear, room);
+        Forge.Order(Spear);
+        clan.PlayUntil(() => Forge.Workers.Exists(smith => smith.Hands.Count > 0));
+        Forge.Workers.Find(smith => smith.Hands.Count > 0)!.Leave();
+        clan.World.Game.Advance(90);
+        Assert.Equal((room, 1), (Forge.CountOf(Spear), Forge.Queue.WeaponCount));
+        clan.Give(Spear, -1);
+        clan.PlayUntil(() => Forge.Queue.WeaponCount == 0);
+        Assert.Equal((room, (0, 0)), (Forge.CountOf(Spear), OnPiles));
+    }
+
+    [Fact]
+    public void InATutorialNothingIsMissing()
+    {
+        Stock(0, 0);
+        Forge.HasTutorial = true;
+        Assert.True(Forge.Order(Spear));
+        clan.PlayUntil(() => Forge.CountOf(Spear) == MilitaryArea.ProductCountTest + 1);
+    }
+}
