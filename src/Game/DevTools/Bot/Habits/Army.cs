@@ -82,8 +82,9 @@ sealed class TrainingWarriors : Habit
         Hand.Visit(stage);
         if (Hand.Front is not ArmyBaseView view) return;
         Hand.Press(Tabs.IdOf("Army"), until: () => view.SelectedTab == ArmyBaseView.Tab.Army);
+        if (view.Guests.Best is not { } card) return;
         int guests = areas.Hotel!.WorkerCount;
-        Hand.Drag(view.Guests.Best!, view.RowOf(WarriorType.Swordsman), until: () => areas.Hotel.WorkerCount < guests);
+        Hand.Drag(card, view.RowOf(WarriorType.Swordsman), until: () => areas.Hotel.WorkerCount < guests);
     }
 }
 

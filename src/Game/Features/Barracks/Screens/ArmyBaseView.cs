@@ -52,6 +52,7 @@ sealed class ArmyBaseView() : SideView("")
         foreach (var row in rows) row.Gathered.Clear();
         SetTab(Tab.Battle);
         ShowLevel();
+        OnRefresh(); // a press at once would hold it back
     }
 
     protected override void OnRefresh()

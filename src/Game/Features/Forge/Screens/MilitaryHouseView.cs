@@ -48,6 +48,7 @@ sealed class MilitaryHouseView() : SideView("")
         WhileOpen(player.OnUpdateElderCardData.Subscribe(_ => ShowLevel()));
         WhileOpen(player.OnUpdateElderData.Subscribe(_ => ShowLevel()));
         ShowLevel();
+        OnRefresh(); // a press at once would hold it back
     }
 
     protected override void OnRefresh()
