@@ -95,6 +95,6 @@ public sealed class PantheonTests : IDisposable
         Own(AddCapacityWorker, 2);
         Own(SpawnHigherWorkerChance, 3);
         Assert.Equal((2, 4), (clan.GetCapacityByLevel(1, inSpecialArea: false), clan.GetCapacityByLevel(1, inSpecialArea: true)));
-        Assert.Equal(0.08f, clan.RateSpawnHigherLevelChance(), 0.0001f);
+        Assert.Equal(0.08f, world.Get<CardDealer>().RateSpawnHigherLevelChance(), 0.0001f);
     }
 }

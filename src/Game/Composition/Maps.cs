@@ -1,6 +1,7 @@
 using Qel.Account;
 using Qel.App;
 using Qel.Battle;
+using Qel.Beanstalk;
 using Qel.Data;
 using Qel.DevTools;
 using Qel.Events;
@@ -37,6 +38,7 @@ sealed class Maps(params IInstaller[] more)
         new QuestsInstaller(),
         new AccountInstaller(),
         new TradingDockInstaller(),
+        new BeanstalkInstaller(),
         new BattlesInstaller(),
         new DevToolsInstaller(),
     ];

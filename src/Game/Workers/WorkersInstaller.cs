@@ -15,6 +15,7 @@ sealed class WorkersInstaller : IInstaller
         world.Bind(new HeldLook());
         world.Bind(new MaxMarks());
         world.Bind(new ActionBars());
+        world.BindLazily<CardDealer>();
         world.Bind(new ActionBar());
         world.Bind(new FirstSteps());
     }

@@ -74,6 +74,7 @@ partial class UserData
         CurrencyType.MinerCurrency => MinerCurrency,
         CurrencyType.CaravanPoint or CurrencyType.FiestaPoint => CaravanPoint,
         CurrencyType.MinerPoint => MinerPoint,
+        CurrencyType.BeanstalkNormalFruit => BeanstalkNormalFruit,
         _ => 0,
     };
 }

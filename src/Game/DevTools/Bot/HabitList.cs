@@ -6,6 +6,7 @@ static class HabitList
     public static Habit[] Create() =>
     [
         new WatchingAds(),
+        new ClimbingBeanstalk(),
         new TravellingOn(),
         new CollectingRent(),
         new CollectingPay(),

@@ -23,7 +23,7 @@ sealed class QuestPanel : Component
     protected override void Wake()
     {
         card = new(() => guide.ShowTaskInfo(shown), Claim, Remind) { IsVisible = false };
-        layers.Hud.Left.Children.Insert(0, card);
+        layers.Hud.Tasks.Children.Insert(0, card);
         Listen<QuestChanged>(_ => MarkStale());
     }
 

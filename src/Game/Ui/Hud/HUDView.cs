@@ -16,7 +16,7 @@ sealed class HUDView : Element
 
     public HUDView()
     {
-        Left.Children.Add(LeftButtons);
+        Fill(Left, Tasks, LeftButtons);
         rightEdge = Overlay(Right.At(Align.End, Align.Start));
         Fill(this, Left.At(Align.Start, Align.Start), rightEdge, Top.At(Align.Fill, Align.Start).WithMargin(18, 14, 18, 0), Bottom);
         upper = [new(Top, Transition.FromAbove), new(Left, Transition.FromLeft), new(Right, Transition.FromRight)];
@@ -26,6 +26,8 @@ sealed class HUDView : Element
     public Element Top { get; } = new();
     /// <summary>Things to do, and below them the buttons.</summary>
     public Rows Left { get; } = new() { Gap = 18 };
+    /// <summary>Cards with things to do in the world. They stay behind when the player climbs the beanstalk.</summary>
+    public Rows Tasks { get; } = new() { Gap = 18 };
     public FeatureColumn LeftButtons { get; } = new();
     public FeatureColumn Right { get; } = new();
     public Element Bottom { get; } = new();
@@ -51,6 +53,7 @@ sealed class HUDView : Element
     protected override void UpdateSelf(float seconds)
     {
         float foot = ReferenceCanvas.IsWide(Area.Size) ? 12 : TrayHeight; // a high window's tray is as wide as the window
+        Tasks.IsVisible = Tasks.Children.Count > 0 && Mode != HudMode.Beanstalk;
         Left.Margin = new(12, TopHeight, 0, foot);
         Right.Margin = new(0, TopHeight, 6, foot);
         rightEdge.Opacity = Math.Clamp(rightEdge.Opacity + (CoveredAtRight > 0 ? -6 : 6) * seconds, 0, 1);

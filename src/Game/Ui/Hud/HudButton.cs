@@ -86,7 +86,8 @@ abstract partial class HudButton(HudRank rank, string icon, string name) : Compo
         if (mayUnlock && !IsUnlocked && MeetsUnlockCondition) IsUnlocked = true;
 
         bool wasVisible = Button.IsVisible;
-        Button.IsVisible = IsUnlocked && IsShown && (HiddenIn & layers.Hud.Mode) == 0;
+        var hiddenIn = HiddenIn | (rank.ShowsOnBeanstalk ? HudMode.None : HudMode.Beanstalk);
+        Button.IsVisible = IsUnlocked && IsShown && (hiddenIn & layers.Hud.Mode) == 0;
         if (!Button.IsVisible) return;
         if (!wasVisible && !isFirstLook) Button.Appear(RevealSeconds);
         Button.Caption = Caption;

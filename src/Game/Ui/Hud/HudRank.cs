@@ -6,13 +6,14 @@ enum HudRank
     // Left: the ways back, what there is to do, and events.
     ExitEvent, ExitMap, BackToMainGame,
     Orders, TradingDock, KelvraPass, DailyTask,
-    CaravanEvent, EventMiner, MinerEvent, EventList, EventBeanstalk,
+    CaravanEvent, EventMiner, MinerEvent, EventList, EventBeanstalk, BeanstalkSupply, BeanstalkBox,
     MarketFest, Booster, MinerDoubleSpeed,
 
     // Right: what stays comes before the offers, so that it keeps its place when they come and go.
     Shop, Elder, Pantheon, ProductionChain, WorldMap, PvE, Profile, Settings,
     StarterPack, CaravanStarterPack, MinerStarterPack, DailyOffers, MinerDailyOffers,
     GoldVault, FiestaVault, TreasureTrail, VipCard, NoAds,
+    BeanstalkPig, BeanstalkDoubleSpeed, BeanstalkDoubleReward,
 }
 
 static class HudRanks
@@ -20,6 +21,10 @@ static class HudRanks
     extension(HudRank rank)
     {
         public bool IsLeft => rank < HudRank.Shop;
+
+        /// <summary>Up there the world's features are out of reach.</summary>
+        public bool ShowsOnBeanstalk => rank is HudRank.ExitEvent or HudRank.Shop
+            or HudRank.EventBeanstalk or HudRank.BeanstalkSupply or HudRank.BeanstalkBox or >= HudRank.BeanstalkPig and <= HudRank.BeanstalkDoubleReward;
 
         /// <summary>By which tutorials and the bot find the button, such as "ShopButton".</summary>
         public string Id => $"{rank}Button";

@@ -48,6 +48,13 @@ sealed class ResourcesBar(params CurrencyType[] purses) : Component
         return boxes[currency];
     }
 
+    /// <summary>Shows one purse in the place of another, or the usual one again. A high window has no room for both.</summary>
+    public void SwapPurse(CurrencyType usual, CurrencyType other, bool isSwapped)
+    {
+        boxes[usual].IsVisible = !isSwapped;
+        boxes[other].IsVisible = isSwapped;
+    }
+
     /// <summary>Lets something that is credited in this moment fly to its place.</summary>
     /// <param name="onReachTarget">Told when the first of it is there.</param>
     public void PlayGainResourceEffect(Vector2 startPosition, double amount, CurrencyType currencyType, Action? onReachTarget = null)

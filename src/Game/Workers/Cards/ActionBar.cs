@@ -7,14 +7,13 @@ namespace Qel.Workers;
 /// <summary>The bar of the main worlds. Its orcs cost elixir; now and then one comes a level stronger than he was sold.</summary>
 sealed class ActionBar : BaseActionBar
 {
-    const float UsualSize = 1.25f, LuckySize = 2.3f, LuckyDelay = 0.25f;
     [Inject] readonly UserData userData = null!;
     [Inject] readonly UserLevelConfig userLevels = null!;
     [Inject] readonly WorkerLevelConfig levels = null!;
     [Inject] readonly WorkerManager clan = null!;
     [Inject] readonly Merging merging = null!;
     [Inject] readonly ResourcesBar purses = null!;
-    [Inject] readonly FloatingTextEffectManager floatingTexts = null!;
+    [Inject] readonly CardDealer dealer = null!;
 
     Dictionary<int, WorkerItemUI> Cards => userData.MapData.WorkerItemUIs;
 
@@ -60,23 +59,10 @@ sealed class ActionBar : BaseActionBar
 
     void SpawnOrc(ActionSlot slot)
     {
-        int level = clan.CurrentSpawnLevel;
-        bool isLucky = IsHigherLevelTriggered() && level < levels.MaxLevel;
-        if (isLucky) floatingTexts.SpawnHigherOrcFx(slot.CenterOnScreen, OrcPictures.Of(++level));
-        AddWorkerItem(slot.SlotId, level);
-        if (isLucky) slot.Item.Reveal(LuckyDelay, LuckySize);
-        else slot.Item.Reveal(0, UsualSize);
+        int level = dealer.Deal(this, slot, levels.MaxLevel);
         Publish(new PlayerDid(QuestKey.HaveXOrc));
         Publish(new PlayerDid(QuestKey.BuyXOrc));
         clan.CountLevel(level);
-    }
-
-    bool IsHigherLevelTriggered()
-    {
-        if (!clan.SpawnHigherLevelUnlocked) return false;
-        bool isTriggered = userData.MutagenMarbleBagState.Try(clan.RateSpawnHigherLevelChance(), Game.Random);
-        userData.SaveMarbleBagState();
-        return isTriggered;
     }
 
     /// <summary>No card stays behind what the player can buy.</summary>

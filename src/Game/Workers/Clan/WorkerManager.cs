@@ -7,8 +7,7 @@ namespace Qel.Workers;
 /// <summary>Knows all orcs of the world, what orcs of a level can do, and at which level new ones come.</summary>
 sealed class WorkerManager : Component
 {
-    const int PriorityStep = 10, LevelUnlockSpawnHigherLevel = 5;
-    const float HigherLevelChance = 0.05f;
+    const int PriorityStep = 10;
 
     [Inject] readonly WorkerLevelConfig levels = null!;
     [Inject] readonly UserData userData = null!;
@@ -59,10 +58,6 @@ sealed class WorkerManager : Component
     }
 
     public bool CanMerge(int level) => level < userData.Level && userData.Level >= levels.UnlockMergeLevel && level < levels.MaxLevel;
-
-    /// <summary>Whether new orcs may come a level stronger, and how likely that is.</summary>
-    public bool SpawnHigherLevelUnlocked => userData.CurrentWorld > 0 || userData.Level >= LevelUnlockSpawnHigherLevel;
-    public float RateSpawnHigherLevelChance() => MathF.Min(1, HigherLevelChance + userData.GetBuff(PantheonType.SpawnHigherWorkerChance));
 
     public float GetMoveSpeedByLevel(int level) => Row(level).MoveSpeed;
     public float GetWorkloadByLevel(int level) => Row(level).Workload;

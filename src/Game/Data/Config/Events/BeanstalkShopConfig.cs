@@ -27,4 +27,5 @@ readonly record struct BeanstalkShopItemConfigData(
     int RewardAmount)
 {
     public bool IsToken => RewardType == QuestRewardType.Token;
+    public RewardData Reward => new(RewardType, RewardAmount, IsToken ? TokenType : StageType.None);
 }

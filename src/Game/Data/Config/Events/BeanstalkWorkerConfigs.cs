@@ -7,7 +7,10 @@ sealed class BeanstalkWorkerConfig
     [Sheet("BeanstalkWorker")] public WorkerConfig[] Data { get; init; } = [];
     [Sheet("BeanstalkWorkerPrice")] public BeanstalkWorkerPriceMultiplier[] Multipliers { get; init; } = [];
 
-    /// <summary>A factor on their price. Worlds without one have that of the first world.</summary>
+    /// <summary>Work a second; 0 for a level that the table lacks.</summary>
+    public float GetWorkerWorkingSpeed(int level) => Data.Find(level, (row, level) => row.Level == level)?.WorkingSpeed ?? 0;
+
+    /// <summary>By how much their price grows with each level. Worlds without one have that of the first world.</summary>
     public float GetSpawnPriceMultiplier(int mapId)
     {
         foreach (var row in Multipliers)

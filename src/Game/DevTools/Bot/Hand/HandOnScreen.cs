@@ -20,7 +20,7 @@ partial class Hand
     /// <summary>The shown element with this id, or else with this text, in the view in front if there is one.</summary>
     public Element? Find(string idOrText)
     {
-        var place = Front ?? Root;
+        var place = Front is { Parent.Parent: not HUDView } front ? front : Root; // the HUD lies over views that take the world's place
         if (place.FindShown(idOrText) is { } named) return named;
         var labels = All<Label>(place).FindAll(label => label.Text == idOrText);
         return labels.FindLast(label => Receiver(label) is Button) ?? labels.LastOrDefault();

@@ -1,0 +1,34 @@
+using Qel.App;
+
+namespace Qel.Beanstalk;
+
+/// <summary>The beanstalk. Its rules last as long as the game, so that its orcs work on every map; its screens are those of a main world.</summary>
+sealed class BeanstalkInstaller : IInstaller
+{
+    public void InstallProject(SceneBuilder project)
+    {
+        project.Bind(new BeanstalkTree()); // before the clocks: it must catch up on double speed before they end it
+        project.Bind(new BeanstalkEventManager());
+        project.Bind(new BeanstalkWorkerManager());
+        project.Bind(new BeanHarvest());
+        project.Bind(new BeanShop());
+        project.Bind(new BeanstalkReports());
+        project.Bind(new BeanstalkProducts());
+    }
+
+    public void InstallBindings(SceneBuilder world)
+    {
+        world.Bind(new EventBeanstalkActionBar());
+        world.Bind(new EventBeanstalkMainView());
+        world.Bind(new BeanEffects());
+        world.Bind(new BeanstalkVisit());
+        world.Bind(new BeanstalkOffers());
+        foreach (var button in CreateButtons()) world.Add(new(button.GetType().Name) { Components = { button } });
+    }
+
+    public static HudButton[] CreateButtons() =>
+    [
+        new EventBeanstalkButton(), new ExitEventButton(), new BeanstalkPiggyBar(),
+        new BeanstalkDoubleSpeedButton(), new BeanstalkDoubleRewardButton(), new BeanstalkWorkerSupplyButton(),
+    ];
+}

@@ -1,0 +1,87 @@
+using Qel.Analytics;
+using Qel.Data;
+using Qel.Rewards;
+
+namespace Qel.Beanstalk;
+
+/// <summary>What the beanstalk pays: the rewards of branches, the pig's savings, and all of it a second time.</summary>
+sealed class BeanHarvest : Component
+{
+    public static readonly RewardSource Source = new("EventBeanstalk", GachaSource.Beanstalk, TokenChangeSource.EventBeanstalk) { Map = MapType.Normal };
+    static readonly RewardData defaultDoubleReward = new(QuestRewardType.BeanstalkNormalFruit, 200);
+    [Inject] readonly UserData userData = null!;
+    [Inject] readonly BeanstalkTreeConfig config = null!;
+    [Inject] readonly BeanstalkEventManager events = null!;
+    [Inject] readonly BeanstalkTree tree = null!;
+    [Inject] readonly BeanstalkReports reports = null!;
+    [Inject] readonly RewardGranter granter = null!;
+
+    public Subject<Branch> ClaimBeanstalkReward { get; } = new();
+
+    public bool CanBreakPig => userData.GetBeanstalkPiggyState() is BeanstalkPiggyState.Claimable or BeanstalkPiggyState.Max;
+    public bool CanDoubleReward => !userData.BeanstalkMainData.PurchasedDoubleReward;
+
+    protected override void Wake()
+    {
+        const int rate = UserData.CONVERT_POLY_TO_NORMAL_BEAN_RATE;
+        granter.Plug(QuestRewardType.BeanstalkNormalFruit, (beans, _) => Collect(beans.Amount)).UntilDestroyed(this);
+        granter.Plug(QuestRewardType.BeanstalkPolychromeFruit, (beans, _) => Collect(beans.Amount * rate)).UntilDestroyed(this);
+    }
+
+    void Collect(int beans)
+    {
+        Earn(BeanstalkFruitType.Normal, beans, BeanstalkChangeSource.Collect);
+        userData.FeedBeanstalkPig(beans * config.PiggyMultiplier);
+    }
+
+    void Earn(BeanstalkFruitType kind, float beans, BeanstalkChangeSource source)
+    {
+        if (beans <= 0) return;
+        userData.ChangeBeans(kind, beans);
+        reports.FruitChange(kind, (int)beans, source);
+    }
+
+    /// <summary>Picks up what has dropped on a branch.</summary>
+    public void ClaimReward(Branch branch)
+    {
+        if (!branch.IsRipe) return;
+        var (type, amount, token) = userData.BeanstalkMainData.UnclaimRewards[branch.Floor][branch.BranchIndex];
+        userData.AddRewardUnclaim(branch.Floor, branch.BranchIndex, type, 0, token);
+        granter.Grant(new RewardData(type, (int)amount * events.GetRewardModifier(), token), Source);
+        userData.SaveNow();
+        ClaimBeanstalkReward.OnNext(branch);
+    }
+
+    /// <returns>The beans that were in it.</returns>
+    public int PurchaseBeanstalkPig()
+    {
+        var pig = userData.BeanstalkMainData.Pig;
+        float normal = pig.NormalAmount, polychrome = pig.PolychromeAmount;
+        pig.NormalAmount = pig.PolychromeAmount = 0;
+        Earn(BeanstalkFruitType.Normal, normal, BeanstalkChangeSource.PiggyBank);
+        Earn(BeanstalkFruitType.Polychrome, polychrome, BeanstalkChangeSource.PiggyBank);
+        reports.PigClaimed((int)normal, (int)polychrome);
+        return (int)(normal + polychrome);
+    }
+
+    /// <summary>What the double reward would pay at once: all that was picked up so far, and some beans on top. Each bean counts as a normal one.</summary>
+    public RewardData[] GetBeanstalk_AllUnclaim_Double_Reward() =>
+    [
+        .. tree.Branches.Where(branch => branch.IsCleared && !branch.IsRipe).Select(branch => branch.Reward).Prepend(defaultDoubleReward)
+            .GroupBy(reward => (Type: IsBeans(reward) ? QuestRewardType.BeanstalkNormalFruit : reward.RewardType, reward.TokenType))
+            .Select(same => new RewardData(same.Key.Type, same.Sum(reward => reward.Amount), same.Key.TokenType)),
+    ];
+
+    /// <returns>What it has paid at once.</returns>
+    public RewardData[] PurchaseBeanstalkDoubleReward()
+    {
+        var rewards = GetBeanstalk_AllUnclaim_Double_Reward();
+        userData.BeanstalkMainData.PurchasedDoubleReward = true;
+        userData.SaveBeanstalkMainData();
+        granter.Grant(rewards, Source with { ShowsChestsLater = true });
+        return rewards;
+    }
+
+    public static bool IsBeans(RewardData reward) =>
+        reward.RewardType is QuestRewardType.BeanstalkNormalFruit or QuestRewardType.BeanstalkPolychromeFruit;
+}

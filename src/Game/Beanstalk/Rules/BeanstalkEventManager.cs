@@ -1,0 +1,144 @@
+using Qel.App;
+using Qel.Data;
+
+namespace Qel.Beanstalk;
+
+/// <summary>The beanstalk's clocks: a run, a rest, the next run, without end and without a server; double speed; and the free orc.</summary>
+sealed class BeanstalkEventManager : Component
+{
+    [Inject] readonly UserData userData = null!;
+    [Inject] readonly DataFlow dataFlow = null!;
+    [Inject] readonly ITravel travel = null!;
+    [Inject] readonly BeanstalkTreeConfig config = null!;
+    [Inject] readonly BeanstalkSupplyConfig supply = null!;
+    [Inject] readonly BeanShop shop = null!;
+    [Inject] readonly BeanstalkReports reports = null!;
+
+    /// <summary>True when a run has begun, false when it has ended.</summary>
+    public Subject<bool> OnEventActivated { get; } = new();
+    public Subject<Unit> OnTransitionDoubleSpeedState { get; } = new();
+
+    /// <summary>Whether the player's state can be worked on: a world is there, and no journey is under way.</summary>
+    public bool IsAwake => dataFlow.IsMapDataReady && travel.IsLoadingFinished;
+    /// <summary>The tree is being presented. No run ends meanwhile.</summary>
+    public bool PlayingIntro { get; set; }
+    /// <summary>How often the tree was opened since the game was started, and which offers have come by themselves.</summary>
+    public int SessionCount { get; set; }
+    public HashSet<IAPPackageType> PushedOffers { get; } = [];
+
+    public bool IsUnlocked => Schedule.IsUnlocked;
+    public bool IsActivated => Schedule.IsActivated;
+    public bool HasLastChance => Schedule.HasLastChance;
+    public bool IsDoubleSpeed => Speed.IsActivated;
+    public bool CanDoubleSpeed => !Speed.IsActivated && !Speed.IsCooldown;
+
+    public TimeSpan ElapsedTime => Since(Schedule.ActivationTime);
+    public TimeSpan RemainingTime => IsActivated ? Rest(config.EventDuration * 60, Schedule.ActivationTime) : default;
+    public TimeSpan RemainingTimeUntilActive => IsActivated ? default : Rest(config.EventCooldown * 60, Schedule.ActivationTime);
+    public TimeSpan DoubleSpeedRemainingTime => Speed.IsActivated ? Rest(config.DoubleSpeedDuration, Speed.ActivationTime) : default;
+    public float DoubleSpeedRemainingTimeAsPercentage => (float)DoubleSpeedRemainingTime.TotalSeconds / config.DoubleSpeedDuration;
+    public TimeSpan DoubleSpeedCooldownRemainingTime => Speed.IsCooldown ? Rest(config.DoubleSpeedCooldownDuration, Speed.ActivationTime) : default;
+
+    /// <summary>The highest floor with both branches open and none cleared, or else 0.</summary>
+    public int MaxFloorUnlocked => Math.Max(0, userData.BeanstalkMainData.FloorData.FindLastIndex(
+        floor => floor.Status2 is [BeanstalkFloorStatus.Opened, BeanstalkFloorStatus.Opened]));
+
+    BeanstalkScheduleData Schedule => userData.BeanstalkScheduleData;
+    BeanstalkDoubleSpeedData Speed => userData.BeanstalkDoubleSpeedData;
+
+    public int GetRewardModifier() => userData.BeanstalkMainData.PurchasedDoubleReward ? 2 : 1;
+
+    /// <summary>Whether the player has come as far as a level of a world, which is counted from 1.</summary>
+    public bool HasReached(int map, int level) =>
+        userData.CurrentMapType == MapType.Normal && (userData.CurrentWorld + 1 > map || userData.CurrentWorld + 1 == map && userData.Level >= level);
+
+    protected override void Wake()
+    {
+        userData.OnLevelChanged.Subscribe(_ => CheckUnlock()).UntilDestroyed(this);
+        Listen<WorldStarted>(_ => CheckUnlock());
+    }
+
+    public void CheckUnlock()
+    {
+        if (!IsUnlocked && HasReached(config.UnlockMap, config.UnlockLevel)) Begin();
+    }
+
+    protected override void Update(float seconds)
+    {
+        if (!IsAwake || !IsUnlocked) return;
+        if (!PlayingIntro) UpdateEventTime();
+        UpdateDoubleSpeed();
+        UpdateSupply();
+    }
+
+    void UpdateEventTime()
+    {
+        if (ElapsedTime.TotalMinutes <= (IsActivated ? config.EventDuration : config.EventCooldown)) return;
+        if (IsActivated) End();
+        else Begin();
+    }
+
+    void Begin()
+    {
+        userData.ActivateBeanstalkEvent(Game.Wall.Utc);
+        OnEventActivated.OnNext(true);
+    }
+
+    /// <summary>The rest counts from now, however long ago the run was over: so nobody misses his last chance.</summary>
+    void End()
+    {
+        userData.EndBeanstalkEvent(Game.Wall.Utc, hasLastChance: shop.Items.Exists(shop.CanBuy));
+        OnEventActivated.OnNext(false);
+    }
+
+    public void ActivateBeanstalkDoubleSpeed()
+    {
+        SetSpeed(isActive: true, isCooldown: false, Game.Wall.Utc);
+        reports.DoubleSpeed();
+    }
+
+    public void PurchaseBeanstalkDoubleSpeed()
+    {
+        if (!IsDoubleSpeed) reports.DoubleSpeed();
+        Speed.Purchased = true;
+        SetSpeed(isActive: true, isCooldown: false, Speed.ActivationTime);
+    }
+
+    public void CheatResetDoubleSpeed() => SetSpeed(isActive: Speed.Purchased, isCooldown: false, Speed.ActivationTime);
+
+    void UpdateDoubleSpeed()
+    {
+        if (Speed.Purchased || CanDoubleSpeed) return;
+        double over = Since(Speed.ActivationTime).TotalSeconds - (IsDoubleSpeed ? config.DoubleSpeedDuration : config.DoubleSpeedCooldownDuration);
+        if (over <= 0) return;
+        bool rests = IsDoubleSpeed && over <= config.DoubleSpeedCooldownDuration;
+        SetSpeed(isActive: false, isCooldown: rests, rests ? Speed.ActivationTime.AddSeconds(config.DoubleSpeedDuration) : Speed.ActivationTime);
+    }
+
+    void SetSpeed(bool isActive, bool isCooldown, DateTime since)
+    {
+        (Speed.IsActivated, Speed.IsCooldown, Speed.ActivationTime) = (isActive, isCooldown, since);
+        userData.SaveBeanstalkDoubleSpeedData();
+        OnTransitionDoubleSpeedState.OnNext(default);
+    }
+
+    void UpdateSupply()
+    {
+        var data = userData.BeanstalkMainData;
+        if (data.IsSupplyActive || Since(data.SupplyLastUsedTime).TotalSeconds <= supply.TriggerAfter) return;
+        data.IsSupplyActive = true;
+        userData.SaveBeanstalkMainData();
+    }
+
+    public void UseBeanstalkSupply()
+    {
+        userData.BeanstalkMainData.IsSupplyActive = false;
+        userData.BeanstalkMainData.SupplyLastUsedTime = Game.Wall.Utc;
+        userData.SaveBeanstalkMainData();
+    }
+
+    /// <summary>Below 0 if the clock was set back.</summary>
+    public TimeSpan Since(DateTime time) => Game.Wall.Utc - time.ToUniversalTime();
+
+    TimeSpan Rest(double seconds, DateTime start) => TimeSpan.FromSeconds(Math.Max(0, seconds - Since(start).TotalSeconds));
+}

@@ -1,0 +1,83 @@
+using Qel.Data;
+
+namespace Qel.Beanstalk;
+
+/// <summary>Where beans are spent, and the way to the tree. After a run it stays for a last chance.</summary>
+sealed class PopupBeanstalkShopView() : PopupView("Beanstalk", "ribbon_green")
+{
+    public const string OpenEventId = "OpenEvent", LastChanceTitle = "LAST CHANCE";
+    const string Info = "Put orcs on the leaves and tap what they cut down. Beans lift the clouds and buy what is here. They spoil when the event ends.";
+    [Inject] readonly UserData userData = null!;
+    [Inject] readonly BeanstalkEventManager events = null!;
+    [Inject] readonly BeanShop shop = null!;
+    [Inject] readonly BeanstalkVisit visit = null!;
+    [Inject] readonly ViewManager views = null!;
+    [Inject] readonly SpriteUtil sprites = null!;
+    [Inject] readonly AvatarConfig avatars = null!;
+    [Inject] readonly Layers layers = null!;
+    readonly Grid items = new(3) { Gap = 18, LeastWidth = 250 };
+    readonly HashSet<int> news = [];
+    Button openEvent = null!;
+    Element ripe = null!;
+
+    protected override void OnInit()
+    {
+        WideWidth = 1560;
+        var info = Buttons.Info(() => { });
+        info.Clicked = () => layers.Tips.Show(info, Info);
+        ripe = new Badge(() => userData.HasBeanstalkUnclaimReward() ? 1 : 0, hasNumber: false).WithMargin(0, -12, -34, 0);
+        openEvent = Fill(Buttons.Green("Climb", visit.Open, "beanstalk").WithId(OpenEventId).Wide(480).High(110).Centered(), ripe);
+        var beans = new CurrencyPill("bean", () => userData.BeanstalkNormalFruit).CenteredVertically();
+        Hold(Row(18, RunClock.Of(events, "Event ends in: "), new Element().Growing(), beans, info),
+            new ScrollView(items.WithMargin(14, 14)) { Bar = Theme.ScrollBar }, openEvent);
+    }
+
+    protected override void OnShow()
+    {
+        news.Clear();
+        WhileOpen(userData.OnBeanstalkFruitChanged.Subscribe(_ => MarkStale()));
+        WhileOpen(events.OnEventActivated.Subscribe(_ => MarkStale()));
+    }
+
+    protected override void OnRefresh()
+    {
+        news.UnionWith(shop.Items.Where(shop.HasNoti).Select(item => item.ItemId));
+        shop.MarkSeen();
+        openEvent.IsVisible = events.IsActivated && !visit.InEventBeanstalkView.Value;
+        items.Children.Clear();
+        foreach (var item in shop.Items)
+        {
+            var row = shop.RowOf(item);
+            var goods = BeanstalkShopItem.PictureOf(row.Reward, sprites, avatars);
+            items.Children.Add(new BeanstalkShopItem(item, row, goods, userData, news.Contains(item.ItemId), () => Ask(item, goods)));
+        }
+    }
+
+    void Ask(BeanstalkShopItemData item, Element goods)
+    {
+        if (!shop.CanBuy(item)) views.PopupConfirmationView.Show("WARNING", "Not enough beans!");
+        else views.PopupConfirmationView.Show("CONFIRMATION", "Exchange rewards?", onYes: () => Exchange(item, goods.CenterOnScreen));
+    }
+
+    void Exchange(BeanstalkShopItemData item, Vector2 at)
+    {
+        if (!shop.Buy(item)) return;
+        var reward = shop.RowOf(item).Reward;
+        layers.Effects.Burst(at, 12, Icons.Get("star"));
+        if (reward.RewardType != QuestRewardType.Avatar)
+            layers.Effects.Float($"+{Utility.MoneyToString(reward.Amount)}", Theme.Gain, at, Icons.Get(sprites.GetReward(reward).Icon));
+    }
+
+    public override void Close()
+    {
+        if (!events.HasLastChance) base.Close();
+        else views.PopupConfirmationView.Show(LastChanceTitle, "You have a last chance to buy items from the Beanstalk shop. Are you sure you want to quit?",
+            onYes: GiveUpLastChance, flipButtonLayout: true, hideCloseButton: true);
+    }
+
+    void GiveUpLastChance()
+    {
+        userData.ClearBeanstalkLastChance();
+        base.Close();
+    }
+}

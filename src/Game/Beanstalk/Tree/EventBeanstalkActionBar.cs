@@ -1,0 +1,48 @@
+using Qel.Analytics;
+using Qel.App;
+using Qel.Data;
+using Qel.Workers;
+
+namespace Qel.Beanstalk;
+
+/// <summary>The bar under the beanstalk. Its orcs cost the world's elixir, and last for one run.</summary>
+sealed class EventBeanstalkActionBar : BaseActionBar
+{
+    [Inject] readonly UserData userData = null!;
+    [Inject] readonly BeanstalkWorkerManager workers = null!;
+    [Inject] readonly BeanstalkReports reports = null!;
+    [Inject] readonly CardDealer dealer = null!;
+    [Inject] readonly ResourcesBar purses = null!;
+    [Inject] readonly AudioManager audio = null!;
+
+    public override int LevelOf(int slotId) => workers.CardAt(slotId);
+    public override void AddWorkerItem(int slotId, int level) => workers.SetCard(slotId, level);
+    public override void RemoveWorkerItem(int slotId) => workers.SetCard(slotId, 0);
+    public override bool CanMerge(int level) => workers.CanMerge(level);
+
+    public override int SpawnLevel => workers.CurrentSpawnLevel;
+    public override float SpawnProgress => workers.SpawnProgress;
+    public override string Currency => "elixir";
+    public override double Balance => userData.Elixir;
+    public override float GetSpawnPrice() => workers.SpawnPrice;
+
+    public override void OnSpawnButtonClicked()
+    {
+        float price = GetSpawnPrice();
+        if (price > userData.Elixir) purses.ShakeCurrencyBox(CurrencyType.Elixir);
+        if (FirstEmptySlot is not { } slot || price > userData.Elixir)
+        {
+            SpawnButton.Refuse();
+            return;
+        }
+        userData.ChangeResource(CurrencyType.Elixir, -price, BeanHarvest.Source.Name);
+        dealer.Deal(this, slot, workers.MaxWorkerLevel);
+        workers.CountPurchase();
+    }
+
+    protected override void OnMerged(int level)
+    {
+        audio.PlaySFX("MergeOrc", 0.7f);
+        reports.Merge(level, MergeType.UI);
+    }
+}

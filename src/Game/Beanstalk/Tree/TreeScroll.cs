@@ -1,0 +1,103 @@
+using Art.Beanstalk;
+using Engine.Geometry;
+using Qel.Data;
+using Qel.Workers;
+
+namespace Qel.Beanstalk;
+
+/// <summary>The window over the whole height of the tree. Only the floors in it are laid out, moved and drawn.</summary>
+sealed partial class TreeScroll : Element
+{
+    /// <summary>Units of the screen for one of the tree: sideways, and upwards, which the view from above shortens.</summary>
+    public const float Unit = 100, Rise = Unit * 0.921f;
+    const float FirstLeaf = 3, Stagger = 1.1f, RoomBelow = 470, RoomAbove = 14;
+    const float EdgeHeight = 330, EdgeSpeed = 1100, EdgeDelay = 0.3f;
+    readonly BeanstalkTree tree;
+    readonly BeanstalkAreaConfig areas;
+    readonly WorkerDrag hand;
+    readonly Element[] numbers;
+    readonly NextAreaPanel nextAreaPanel;
+    float atEdge, windowHeight;
+
+    public TreeScroll(BranchPlace[] places, NextAreaPanel nextAreaPanel, BeanstalkTree tree, BeanstalkAreaConfig areas, WorkerDrag hand)
+    {
+        (this.tree, this.areas, this.hand, this.nextAreaPanel) = (tree, areas, hand, nextAreaPanel);
+        Places = places;
+        IsSolid = true;
+        numbers = [.. Enumerable.Range(1, places.Length / 2).Select(number => Overlay(Number($"{number}").Middle()).On(Theme.Badge with { Radius = 32 }))];
+        reveals = new float[areas.Data.Length];
+        ClearUpTo(int.MaxValue, atOnce: true);
+        Fill(this, [.. numbers, .. places, nextAreaPanel]);
+    }
+
+    public BranchPlace[] Places { get; }
+    public Glide Glide { get; } = new();
+    /// <summary>Whether an orc that is held near the upper or lower edge moves the tree.</summary>
+    public bool FollowsHand { get; set; }
+
+    /// <summary>Of the tree, in the middle of the window.</summary>
+    float MiddleHeight => (GroundY - Area.Center.Y) / Rise;
+    float GroundY => Area.Bottom - RoomBelow + Glide.Limit - Glide.Offset;
+
+    static float HeightOf(int floor) => FirstLeaf + floor * Stalk.FloorHeight;
+    static float HeightOf(Branch branch) => HeightOf(branch.Floor) + branch.BranchIndex * Stagger;
+    float YOf(float height) => GroundY - height * Rise;
+    bool IsInSight(int floor) => MathF.Abs(HeightOf(floor) + 2 - MiddleHeight) * Rise < windowHeight / 2 + 400;
+
+    /// <summary>The offset at which a floor is a little below the middle.</summary>
+    public float OffsetOf(int floor) => Math.Clamp(Glide.Limit - (HeightOf(floor) * Rise + RoomBelow - windowHeight * 0.42f), 0, Glide.Limit);
+
+    /// <summary>Takes the window's height, and stays as high over the ground as it was.</summary>
+    public void Fit(float height)
+    {
+        if (height == windowHeight) return;
+        float climbed = Glide.Limit - Glide.Offset;
+        windowHeight = height;
+        Glide.Limit = MathF.Max(0, RoomBelow + (HeightOf(numbers.Length) + RoomAbove) * Rise - height);
+        Glide.GoTo(Glide.Limit - climbed, atOnce: true);
+    }
+
+    protected override void UpdateSelf(float seconds)
+    {
+        Glide.Update(seconds);
+        FollowHand(seconds);
+        MoveClouds(seconds);
+        int firstCovered = FirstCoveredFloor;
+        for (int floor = 0; floor < numbers.Length; floor++) numbers[floor].IsVisible = floor < firstCovered && IsInSight(floor);
+        foreach (var place in Places) place.IsVisible = numbers[place.Branch.Floor].IsVisible || hand.Held == place.Worker;
+        nextAreaPanel.Show(tree.FirstLockedArea);
+        base.UpdateSelf(seconds);
+    }
+
+    void FollowHand(float seconds)
+    {
+        var screen = Game.Current.Screen;
+        var at = screen.Pointer.At;
+        int way = hand.Held == null || !FollowsHand || Glide.IsLocked ? 0 : at.Y < EdgeHeight ? -1 : at.Y > Area.Bottom - EdgeHeight ? 1 : 0;
+        atEdge = way != 0 && screen.Root.FindAt(at)?.IsShownIn(this) == true ? atEdge + seconds : 0;
+        if (atEdge < EdgeDelay) return; // cards pass the lower edge on their way from the bar
+        Glide.GoTo(Glide.Offset + way * EdgeSpeed * seconds, atOnce: true);
+        hand.CarryCard(at);
+    }
+
+    protected override void ArrangeContent(Rect room)
+    {
+        Fit(room.Height);
+        float x = room.Center.X;
+        for (int floor = 0; floor < numbers.Length; floor++)
+            if (numbers[floor].IsVisible) numbers[floor].Arrange(Rect.Around(new(x, YOf(HeightOf(floor) + 0.2f)), 72, 66));
+        foreach (var place in Places)
+        {
+            if (!place.IsVisible) continue;
+            float y = YOf(HeightOf(place.Branch)) + BranchPlace.Foot - BranchPlace.Tall / 2;
+            place.Arrange(Rect.Around(new(x + place.Reach, y), BranchPlace.Length, BranchPlace.Tall));
+        }
+        float covered = HeightOf(areas.GetFloorRange(tree.FirstLockedArea).First);
+        nextAreaPanel.Arrange(Rect.Around(new(x, YOf(covered + 2.6f)), 700, 190));
+    }
+
+    protected override bool TakesDrag(Vector2 travel) => Glide.Take();
+    protected override void Drag(Vector2 from, Vector2 to) => Glide.Drag(to.Y - from.Y);
+    protected override void Drop(Vector2? at) => Glide.LetGo();
+    protected override bool TurnWheel(Vector2 at, float notches) => Glide.Wheel(notches);
+}

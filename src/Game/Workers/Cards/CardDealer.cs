@@ -1,0 +1,35 @@
+using Qel.Data;
+
+namespace Qel.Workers;
+
+/// <summary>Lays a bought orc on a bar. Now and then he comes a level stronger; all bars draw that luck from one bag.</summary>
+sealed class CardDealer(UserData userData, FloatingTextEffectManager floatingTexts)
+{
+    public const float UsualSize = 1.25f;
+    const float LuckySize = 2.3f, LuckyDelay = 0.25f, HigherLevelChance = 0.05f;
+    const int LevelUnlockSpawnHigherLevel = 5;
+
+    /// <summary>Whether new orcs may come a level stronger, and how likely that is.</summary>
+    public bool SpawnHigherLevelUnlocked => userData.CurrentWorld > 0 || userData.Level >= LevelUnlockSpawnHigherLevel;
+    public float RateSpawnHigherLevelChance() => MathF.Min(1, HigherLevelChance + userData.GetBuff(PantheonType.SpawnHigherWorkerChance));
+
+    /// <returns>The level that he has come at.</returns>
+    public int Deal(BaseActionBar bar, ActionSlot slot, int maxLevel)
+    {
+        int level = bar.SpawnLevel;
+        bool isLucky = IsHigherLevelTriggered(bar.Game) && level < maxLevel;
+        if (isLucky) floatingTexts.SpawnHigherOrcFx(slot.CenterOnScreen, OrcPictures.Of(++level));
+        bar.AddWorkerItem(slot.SlotId, level);
+        if (isLucky) slot.Item.Reveal(LuckyDelay, LuckySize);
+        else slot.Item.Reveal(0, UsualSize);
+        return level;
+    }
+
+    bool IsHigherLevelTriggered(Game game)
+    {
+        if (!SpawnHigherLevelUnlocked) return false;
+        bool isTriggered = userData.MutagenMarbleBagState.Try(RateSpawnHigherLevelChance(), game.Random);
+        userData.SaveMarbleBagState();
+        return isTriggered;
+    }
+}

@@ -1,0 +1,124 @@
+using Qel.Beanstalk;
+using Qel.Data;
+using static Qel.Data.QuestRewardType;
+
+namespace Tests;
+
+public sealed class BeanstalkRuleTests : IDisposable
+{
+    readonly BeanstalkWorld run = new();
+
+    public void Dispose() => run.Dispose();
+
+    [Theory]
+    [InlineData("Map_World_01", 12, false)]
+    [InlineData("Map_World_02", 7, false)]
+    [InlineData("Map_World_02", 8, true)]
+    [InlineData("Map_World_03", 1, true)]
+    public void ItOpensAtALevelOfTheSecondWorld(string name, int level, bool opens)
+    {
+        using var world = new TestWorld(name: name);
+        world.RaisePlayerTo(level);
+        world.Game.Advance(8);
+        Assert.Equal(opens, world.Get<BeanstalkEventManager>().IsActivated);
+    }
+
+    [Fact]
+    public void AClearedBranchOpensTheOneAboveAndItsNeighbourButCloudsWaitForBeans()
+    {
+        Assert.Equal("OL LL LL LL LL LL", Statuses());
+        run.Clear(0, 0);
+        Assert.Equal("CO OL LL LL LL LL", Statuses());
+        for (int floor = 1; floor < 5; floor++) run.Clear(floor, 0);
+        Assert.Equal("CO CO CO CO CO LL", Statuses());
+
+        run.Harvest.ClaimReward(run[0, 0]);
+        run.Harvest.ClaimReward(run[2, 0]);
+        run.Player.ChangeBeans(BeanstalkFruitType.Normal, -10); // what is spent still counts
+        Assert.True(run[5, 0].IsLocked);
+        run.Harvest.ClaimReward(run[4, 0]);
+        Assert.Equal("CO CO CO CO CO OL", Statuses());
+
+        string Statuses() => string.Join(' ', Enumerable.Range(0, 6).Select(floor => $"{$"{run[floor, 0].Status}"[0]}{$"{run[floor, 1].Status}"[0]}"));
+    }
+
+    [Theory]
+    [InlineData(false, false, 3600)]
+    [InlineData(true, false, 4200)]
+    [InlineData(false, true, 7200)]
+    public void AnHourAwayDoesTheWorkOfAnHour(bool hasAd, bool isBought, double work)
+    {
+        var top = StaffTop();
+        if (hasAd) run.Events.ActivateBeanstalkDoubleSpeed();
+        if (isBought) run.Events.PurchaseBeanstalkDoubleSpeed();
+        run.ComeBackAfter(3600);
+        Assert.Equal(Math.Min(work, top.Workload), run[29, 0].WorkProgress, tolerance: 2);
+        Assert.Equal(isBought, run.Events.IsDoubleSpeed);
+    }
+
+    [Fact]
+    public void WatchedOrAwayTheWorkIsTheSame()
+    {
+        var top = StaffTop();
+        run.Events.ActivateBeanstalkDoubleSpeed();
+        run.Game.Advance(700);
+        Assert.Equal(1300, top.WorkProgress, tolerance: 0.5);
+        Assert.Equal(1700, run.Events.DoubleSpeedCooldownRemainingTime.TotalSeconds, tolerance: 0.5);
+        run.ComeBackAfter(1701);
+        Assert.Equal(3001, run[29, 0].WorkProgress, tolerance: 2);
+        Assert.True(run.Events.CanDoubleSpeed);
+    }
+
+    [Fact]
+    public void AClockSetBackTakesNoWorkAway()
+    {
+        StaffTop();
+        run.Events.ActivateBeanstalkDoubleSpeed();
+        run.Game.Advance(10.5f);
+        run.ComeBackAfter(-5000);
+        Assert.InRange(run[29, 0].WorkProgress, 19, 23);
+    }
+
+    [Fact]
+    public void BoughtDoubleSpeedIsAnnouncedOnce()
+    {
+        int told = 0;
+        using var listening = R3.ObservableSubscribeExtensions.Subscribe(run.Events.OnTransitionDoubleSpeedState, _ => told++);
+        run.Events.PurchaseBeanstalkDoubleSpeed();
+        run.Game.Advance(2);
+        Assert.Equal((1, true), (told, run.Events.IsDoubleSpeed));
+    }
+
+    [Fact]
+    public void TheDoubleRewardPaysWhatWasPickedOnceMoreAndTheRestTwice()
+    {
+        foreach (var (floor, side) in ((int, int)[])[(0, 0), (5, 0), (7, 0), (6, 1), (12, 1), (1, 1)]) run[floor, side].Status = BeanstalkFloorStatus.Cleared;
+        run.Player.AddRewardUnclaim(1, 1, BeanstalkPolychromeFruit, 1, StageType.None);
+        RewardData[] paid = [new(BeanstalkNormalFruit, 205), new(Token, 4, StageType.Wheat), new(GachaNormal, 1), new(Token, 2, StageType.Syrup)];
+        Assert.Equal(paid, run.Harvest.PurchaseBeanstalkDoubleReward());
+        Assert.Single(run.World.Get<Qel.Gacha.ChestRewards>().Unseen);
+
+        run.Harvest.ClaimReward(run[1, 1]);
+        run.Harvest.ClaimReward(run[1, 1]);
+        Assert.Equal((213, 213), (run.Player.BeanstalkNormalFruit, run.Player.BeanstalkMainData.Pig.Total));
+    }
+
+    [Fact]
+    public void NoOrcStaysBehindTheLevelThatIsSold()
+    {
+        var workers = run.World.Get<BeanstalkWorkerManager>();
+        run.Tree.SetWorker(run[0, 0], 1);
+        workers.SetCard(2, 1);
+        workers.SetCard(3, 5);
+        workers.IncreaseSpawnLevel();
+        Assert.Equal((2, 0, 2, 5), (run[0, 0].WorkerLevel, workers.CardAt(1), workers.CardAt(2), workers.CardAt(3)));
+        Assert.Equal(2, workers.SpawnPrice);
+    }
+
+    Branch StaffTop()
+    {
+        run[29, 0].Status = BeanstalkFloorStatus.Opened;
+        run.Tree.SetWorker(run[29, 0], 1);
+        return run[29, 0];
+    }
+}

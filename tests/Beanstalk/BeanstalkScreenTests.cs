@@ -1,0 +1,134 @@
+using Engine.Input;
+using Qel.Beanstalk;
+using Qel.Data;
+using Qel.DevTools;
+using Qel.Shop;
+using Qel.Ui;
+using Qel.Workers;
+
+namespace Tests;
+
+/// <summary>The beanstalk, played with the mouse.</summary>
+public sealed class BeanstalkScreenTests : IDisposable
+{
+    readonly BeanstalkWorld run = new();
+
+    Hand Hand => run.Hand;
+
+    public void Dispose() => run.Dispose();
+
+    [Fact]
+    public void OrcsAreBoughtPlacedMergedAndMovedUpAndTheirBeansArePicked()
+    {
+        run.OpenTree();
+        Assert.Equal(new(QelGameMode.EventBeanstalk, 1), run.World.Get<DataFlow>().CurrentGameMode);
+        var first = run.View.FindBranchWithFloor(0, 0)!;
+        for (int level = 1; level <= 2; level++)
+        {
+            Hand.Press(BaseActionBar.SpawnButtonId, until: () => !run.Slots[0].IsEmpty);
+            Hand.Drag(run.Slots[0].Item, first, until: () => first.Branch.WorkerLevel == level);
+        }
+        Assert.Equal(998, run.Player.Elixir);
+
+        run.Game.Advance(47);
+        Hand.Press(first.Bean, until: () => run.Player.BeanstalkNormalFruit == 5);
+        Hand.Drag(first.Worker, run.View.FindBranchWithFloor(1, 0)!, until: () => run[1, 0].IsWorking && !run[0, 0].HasWorker);
+        run.ComeBackAfter(600);
+        Assert.True(run[1, 0].IsRipe);
+        Assert.Equal(QelGameMode.MainGame, run.World.Get<DataFlow>().CurrentGameMode.GameMode);
+    }
+
+    [Fact]
+    public void AnOrcInTheHandIsStillOnHisBranchAndTheEndOfTheRunTakesHimAlong()
+    {
+        run.Tree.SetWorker(run[0, 0], 3);
+        run.World.Get<BeanstalkWorkerManager>().SetCard(0, 2);
+        run.OpenTree();
+        var at = run.View.FindBranchWithFloor(0, 0)!.Worker.CenterOnScreen;
+        run.Game.Handle(new PointerPressed(at));
+        run.Game.Handle(new PointerMoved(at + new System.Numerics.Vector2(0, -200)));
+        run.Game.Advance(0.2f);
+        Assert.Equal((3, true), (run[0, 0].WorkerLevel, run.Game.Clock.IsHeld));
+
+        Skip(days: 3);
+        Assert.Equal((false, false, HudMode.World), (run.View.IsOpen, run.Game.Clock.IsHeld, run.World.Get<HUDView>().Mode));
+        Skip(days: 2);
+        Assert.Equal((2, 0, true), (run.Player.BeanstalkActivationCount, run[0, 0].WorkerLevel, run.Slots[0].IsEmpty));
+    }
+
+    [Fact]
+    public void BeansThatAreLeftCanBeSpentUntilThePlayerGivesUpHisLastChance()
+    {
+        run.Player.ChangeBeans(BeanstalkFruitType.Normal, 45);
+        Skip(days: 3);
+        var items = run.Player.BeanstalkShopItemDatas;
+        var shop = Hand.Open<PopupBeanstalkShopView>(HudRank.EventBeanstalk.Id);
+        run.Game.Advance(0.5f);
+        Assert.Null(Hand.Find(PopupBeanstalkShopView.OpenEventId));
+        Hand.Open<PopupConfirmationView>(BeanstalkShopItem.IdOf(items[2]));
+        Hand.Press(PopupConfirmationView.YesId);
+        Assert.Equal((5, 25, true), (run.Player.BeanstalkNormalFruit, run.Player.Gem, items[2].HasPurchase));
+        Assert.Equal("WARNING", Hand.Open<PopupConfirmationView>(BeanstalkShopItem.IdOf(items[0])).Title);
+        Hand.Press(PopupView.CloseId);
+
+        Hand.Open<PopupConfirmationView>(PopupView.CloseId);
+        Hand.Press(PopupConfirmationView.YesId, until: () => !shop.IsOpen);
+        Assert.False(run.Events.HasLastChance);
+    }
+
+    [Fact]
+    public void ThePigHoldsNoMoreThanFitsAndIsBrokenForMoney()
+    {
+        run.Player.FeedBeanstalkPig(999);
+        run.OpenTree();
+        Hand.Open<PopupBeanstalkPigView>(HudRank.BeanstalkPig.Id);
+        Hand.Buy(IAPPurchaseButton.BuyId, until: () => Hand.Front is PopupBeanstalkPigRewardView);
+        Assert.Equal((400, 0, -1), (run.Player.BeanstalkNormalFruit, run.Player.BeanstalkMainData.Pig.Total, run.Tree.FirstLockedArea));
+
+        Hand.Press("Collect");
+        run.Game.Advance(10); // four areas, one after the other
+        Assert.Equal(run.View.Scroll.OffsetOf(23), run.View.Scroll.Glide.Offset, tolerance: 1);
+    }
+
+    [Theory]
+    [InlineData(5, 4, 0)]
+    [InlineData(6, 9, 4)]
+    public void TheFreeOrcGoesToTheBarOrElseToALeaf(int cards, int lastCard, int onLeaf)
+    {
+        foreach (var slot in run.Slots[..cards]) run.World.Get<BeanstalkWorkerManager>().SetCard(slot.SlotId, 9);
+        run.OpenTree();
+        Hand.Open<PopupBeanstalkSupplyView>(HudRank.BeanstalkSupply.Id);
+        Hand.PressForAd(PopupBeanstalkSupplyView.ClaimId, until: () => !run.Player.BeanstalkMainData.IsSupplyActive);
+        Assert.Equal((lastCard, onLeaf), (run.Slots[5].Level, run[0, 0].WorkerLevel));
+    }
+
+    [Fact]
+    public void PopupsOfTheWorldWaitUntilTheTreeIsLeft()
+    {
+        run.OpenTree();
+        var news = new PopupView("News");
+        run.World.Get<ViewManager>().Enqueue(news);
+        Hand.Open<PopupBeanstalkDoubleSpeedView>(HudRank.BeanstalkDoubleSpeed.Id);
+        Hand.PressForAd(PopupBeanstalkDoubleSpeedView.BoostId, until: () => run.Events.IsDoubleSpeed);
+        run.Game.Advance(1);
+        Assert.False(news.IsOpen);
+
+        run.Game.Handle(new KeyPressed(Key.Escape));
+        Hand.Press(PopupExitBeanstalkEvent.ExitId, until: () => news.IsOpen);
+    }
+
+    [Fact]
+    public void TheBotClimbs()
+    {
+        var bot = new AutoPlayer(run.Game) { Habits = () => [new ClimbingBeanstalk()] };
+        bot.Play(600, until: "first bean");
+        Assert.Contains("first bean", bot.Milestones);
+        Assert.False(run.View.IsOpen);
+    }
+
+    void Skip(int days)
+    {
+        run.Player.SkipBeanstalkEventTime(TimeSpan.FromDays(days));
+        run.Game.Advance(1.5f);
+    }
+}
