@@ -7,7 +7,7 @@ public static class Stalk
 {
     public const float FloorHeight = 4;
     /// <summary>From the stem outwards: where an orc stands on a leaf, and where his reward hangs.</summary>
-    public const float OrcPlace = 1.75f, PodPlace = 3.1f, PodHeight = 1.85f;
+    public const float OrcPlace = 1.75f, PodPlace = 3.3f, PodHeight = 1.85f;
     static readonly Color[] strands = [0x58C24A, 0x8AD84C, 0x35A558];
 
     /// <summary>Half a turn of three strands. The next one is the same, turned round.</summary>

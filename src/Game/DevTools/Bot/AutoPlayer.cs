@@ -124,6 +124,9 @@ sealed class AutoPlayer
     /// <summary>Gets back to the world. A habit that does several things calls it in between, as popups may have come.</summary>
     public void ClearScreen()
     {
-        if (!HasLeftMap) Hand.CloseAll(view => Array.Exists(habits, habit => habit.Answer(view)));
+        if (!HasLeftMap) Hand.CloseAll(Answer);
     }
+
+    /// <summary>Whether one of its habits has dealt with a view.</summary>
+    public bool Answer(UIView view) => Array.Exists(habits, habit => habit.Answer(view));
 }

@@ -67,7 +67,8 @@ sealed class ClimbingBeanstalk : Habit
     void CloseDownTo<T>() where T : UIView
     {
         Hand.Wait(0.3f);
-        while (Hand.Front is { } front and not T) Hand.Close(front);
+        while (Hand.Front is { } front and not T)
+            if (!Bot.Answer(front)) Hand.Close(front);
     }
 
     bool Pick()
