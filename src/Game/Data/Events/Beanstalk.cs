@@ -12,8 +12,6 @@ partial class UserData
     readonly PreferenceProperty<BeanstalkDoubleSpeedData> beanstalkSpeed = values.Json<BeanstalkDoubleSpeedData>(BEANSTALK_DOUBLE_SPEED_DATA);
     readonly PreferenceProperty<List<BeanstalkShopItemData>> beanstalkShop = values.Json<List<BeanstalkShopItemData>>(BEANSTALK_SHOP_DATA);
 
-    public Subject<DateTime> OnActivateBeanstalkEvent { get; } = new();
-
     public BeanstalkMainData BeanstalkMainData => beanstalk.Value;
     public BeanstalkScheduleData BeanstalkScheduleData => beanstalkSchedule.Value;
     public BeanstalkDoubleSpeedData BeanstalkDoubleSpeedData => beanstalkSpeed.Value;
