@@ -9,19 +9,20 @@ static class OfferExhibits
     {
         yield return Shop("at first", gems: 15, hasOffers: false);
         yield return Shop("all offers", gems: 640, hasOffers: true);
-        yield return Popup<StarterPackManager, PopupStarterPackView>("Starter pack");
-        yield return Popup<CaravanStarterPackManager, PopupCaravanStarterPackView>("Starter pack", "event");
-        yield return Popup<NoAdsOffer, PopupNoAdsView>("No ads");
-        yield return Popup<DailyOffersManager, PopupDailyOffersView>("Daily offers", "", BuyFirstDailyOffer);
-        yield return Popup<GoldVaultManager, PopupGoldVaultView>("Vault", "filling", player => player.GoldVault.Value = 71_234);
-        yield return Popup<GoldVaultManager, PopupGoldVaultView>("Vault", "last chance", FillLargestVault);
-        yield return Popup<FiestaVaultManager, PopupFiestaVaultView>("Vault", "fiesta", player => player.FiestaVault.Value = 16_000);
-        yield return Popup<TreasureTrailManager, PopupTreasureTrailView>("Trail", "start");
-        yield return Popup<TreasureTrailManager, PopupTreasureTrailView>("Trail", "on the way", player => player.TreasureTrail.Step = 4);
-        yield return Popup<VipCardManager, PopupVipCardView>("VIP card", "on sale");
-        yield return Popup<VipCardManager, PopupVipCardView>("VIP card", "owned", player => player.VipCard.End = Game.Current.Wall.Local.AddDays(12));
-        yield return Monks<PopupMonkChestOfferView>("offer");
-        yield return Monks<PopupPurchaseMonkChestOfferView>("question");
+        yield return Shop("gems and elixir", gems: 120, hasOffers: false, scrolled: 5000);
+        yield return Popup<StarterPackManager, PopupStarterPackView>("starter pack");
+        yield return Popup<CaravanStarterPackManager, PopupCaravanStarterPackView>("starter pack of an event");
+        yield return Popup<NoAdsOffer, PopupNoAdsView>("no ads");
+        yield return Popup<DailyOffersManager, PopupDailyOffersView>("daily offers", BuyFirstDailyOffer);
+        yield return Popup<GoldVaultManager, PopupGoldVaultView>("vault", player => player.GoldVault.Value = 71_234);
+        yield return Popup<GoldVaultManager, PopupGoldVaultView>("vault's last chance", FillLargestVault);
+        yield return Popup<FiestaVaultManager, PopupFiestaVaultView>("fiesta vault", player => player.FiestaVault.Value = 16_000);
+        yield return Popup<TreasureTrailManager, PopupTreasureTrailView>("trail");
+        yield return Popup<TreasureTrailManager, PopupTreasureTrailView>("trail, on the way", player => player.TreasureTrail.Step = 4);
+        yield return Popup<VipCardManager, PopupVipCardView>("VIP card");
+        yield return Popup<VipCardManager, PopupVipCardView>("VIP card, owned", player => player.VipCard.End = Game.Current.Wall.Local.AddDays(12));
+        yield return Monks<PopupMonkChestOfferView>("monks");
+        yield return Monks<PopupPurchaseMonkChestOfferView>("monks' question");
     }
 
     static void BuyFirstDailyOffer(UserData player) =>
@@ -34,8 +35,8 @@ static class OfferExhibits
         player.GoldVault.End = default;
     }
 
-    static Exhibit Popup<TOffer, TPopup>(string title, string state = "", Action<UserData>? change = null)
-        where TOffer : TimedOffer, new() where TPopup : UIView, new() => new(title, state, stand =>
+    static Exhibit Popup<TOffer, TPopup>(string state, Action<UserData>? change = null)
+        where TOffer : TimedOffer, new() where TPopup : UIView, new() => new("Shop", state, stand =>
     {
         Furnish(stand);
         var offer = Put<TOffer>(stand);
@@ -47,7 +48,7 @@ static class OfferExhibits
         });
     });
 
-    static Exhibit Monks<TPopup>(string state) where TPopup : UIView, new() => new("Monks' chest", state, stand =>
+    static Exhibit Monks<TPopup>(string state) where TPopup : UIView, new() => new("Shop", state, stand =>
     {
         Furnish(stand);
         var offer = Put<MonkChestOffer>(stand);
@@ -58,7 +59,7 @@ static class OfferExhibits
         });
     });
 
-    static Exhibit Shop(string state, float gems, bool hasOffers) => new("Shop", state, stand =>
+    static Exhibit Shop(string state, float gems, bool hasOffers, float scrolled = 0) => new("Shop", state, stand =>
     {
         var showcase = Furnish(stand);
         var cards = new SpecialOffers();
@@ -74,6 +75,7 @@ static class OfferExhibits
             if (hasOffers) Array.ForEach(offers, offer => offer.Trigger());
             stand.Layers.Views.Get<ShopView>().Show();
         });
+        Later(stand, () => stand.Layers.Views.Get<ShopView>().Scroll.Glide.GoTo(scrolled, atOnce: true), seconds: 0.1f);
     });
 
     static Showcase Furnish(Stand stand)
@@ -91,10 +93,10 @@ static class OfferExhibits
     }
 
     /// <summary>Offers know the time only once they stand in a scene.</summary>
-    static void Later(Stand stand, Action show) => stand.Add(new Opening(show));
+    static void Later(Stand stand, Action show, float seconds = 0) => stand.Add(new Opening(show, seconds));
 
-    sealed class Opening(Action show) : Component
+    sealed class Opening(Action show, float seconds) : Component
     {
-        protected override void Start() => show();
+        protected override void Start() => After(seconds, show);
     }
 }

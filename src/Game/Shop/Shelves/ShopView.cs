@@ -25,8 +25,9 @@ sealed class ShopView() : PageView("Shop", new Columns { Gap = 24, Name = Purses
     readonly Rows daily = new() { Gap = 18 }, elixirShelf = new() { Gap = 18 };
     CurrencyPill gems = null!, elixir = null!;
     ChestShelf chests = null!;
-    ScrollView scroll = null!;
     long shownOffers;
+
+    public ScrollView Scroll { get; private set; } = null!;
 
     protected override void OnInit()
     {
@@ -36,13 +37,13 @@ sealed class ShopView() : PageView("Shop", new Columns { Gap = 24, Name = Purses
         var gemShelf = Column(18, Ornaments.Ribbon("Gems", "ribbon_purple"), Shelf(packs.Gems.Select(GemCard)));
         chests = new(userData, layers.Views);
         var chestShelf = Column(18, Ornaments.Ribbon("Chests", "ribbon_gold"), chests);
-        Hold(scroll = new(Column(36, specials, chestShelf, daily, gemShelf, elixirShelf).WithMargin(36, 30)));
+        Hold(Scroll = new(Column(36, specials, chestShelf, daily, gemShelf, elixirShelf).WithMargin(36, 30)));
     }
 
     protected override void OnShow()
     {
         userData.UpdateCurrentAdvanceSetCount();
-        scroll.Glide.GoTo(0, atOnce: true);
+        Scroll.Glide.GoTo(0, atOnce: true);
         WhileOpen(dailyOffers.Changed.Subscribe(_ => MarkStale()));
         WhileOpen(vipCard.Changed.Subscribe(_ => MarkStale()));
     }

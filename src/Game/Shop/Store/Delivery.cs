@@ -43,9 +43,9 @@ partial class IAPManager
 
     bool TryDeliver(string sku)
     {
+        if (catalogue.FindPack(sku) is not { } pack) return false;
         var grant = GrantOf(sku);
-        var pack = catalogue.FindPack(sku);
-        if (pack == null || grant == null && pack is { Gold: 0, Gem: 0, Elixir: 0 }) return false;
+        if (grant == null && pack is { Gold: 0, Gem: 0, Elixir: 0 }) return false;
         userData.PendingPurchase.Value.Remove(sku);
         userData.PendingPurchase.Save();
         ApplyPurchaseSuccess(pack, grant?.Invoke(sku));

@@ -77,7 +77,7 @@ sealed class PopupIAPRewardView : PopupView
         yield return State("no ads", new(source, new(QuestRewardType.Token, 5, StageType.Order), new(QuestRewardType.Gem, 500)) { EndsAds = true });
         yield return State("full", new(source, [.. Enumerable.Range(0, 8).Select(type => new RewardData((QuestRewardType)type, 1 + type * 411))]));
 
-        static Exhibit State(string state, Goods goods) => new("Bought", state, stand =>
+        static Exhibit State(string state, Goods goods) => new("Shop", $"bought, {state}", stand =>
         {
             stand.ShowPurses(new() { Datas = [new(100, 2, 0, 0)] });
             stand.Bind(stand.Add(new Showcase()));

@@ -33,6 +33,6 @@ sealed class PretendStoreView : PopupView
 
     public static IEnumerable<Exhibit> Exhibits()
     {
-        yield return new("Pretend store", "", stand => stand.Layers.Views.Show(new PretendStoreView("Bathtub of Gems", "$49.99", _ => { })));
+        yield return new("Shop", "pretend store", stand => stand.Layers.Views.Show(new PretendStoreView("Bathtub of Gems", "$49.99", _ => { })));
     }
 }

@@ -14,10 +14,10 @@ sealed class PopupEmergencySupplyView(SupplyManager supply) : PopupView("Supplie
     protected override void OnInit()
     {
         float amount = supply.CalculateRewardAmount();
-        string words = supply.Choices.Length > 1 ? "It fell from the sky. There is room in your arms for one." : "It fell from the sky. Nobody has asked for it back.";
+        string words = supply.Choices.Length > 1 ? "You have arms enough for one." : "Nobody has asked for it back.";
         Hold(
             Showcase.Stage("supply_balloon", 240, Theme.Well),
-            Note(words).Middle(),
+            Note($"It fell from the sky. {words}").Middle(),
             Fill(new Flow { Gap = 30 }, [.. supply.Choices.Select(currency => Choice(currency, amount))]),
             Note("<sprite name=up> Brumm of Lost Property has put in some more.").In(Theme.Good).Middle().If(supply.IsBlessed));
     }
@@ -46,7 +46,7 @@ sealed class PopupEmergencySupplyView(SupplyManager supply) : PopupView("Supplie
 
     public static IEnumerable<Exhibit> Exhibits()
     {
-        yield return new("Supplies", "", stand =>
+        yield return new("Shop", "supplies", stand =>
         {
             stand.Bind(new OrderRateConfig());
             stand.ShowPurses(new() { Datas = [new(100, 2, 0, 0)] });

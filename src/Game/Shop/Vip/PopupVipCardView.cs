@@ -16,7 +16,7 @@ sealed class PopupVipCardView() : OfferPopup<VipCardManager>("", "ribbon_purple"
             picture,
             Panel("At once", offer.InstantRewards),
             Panel($"Every day, for {offer.Days} days", offer.DailyRewards),
-            Hint("A day's share must be fetched that day. The card does not renew itself.").Middle(),
+            Hint("Missed days are gone. The card does not renew itself.").Middle(),
             showcase.Price(offer.Sku).Shining().Wide(420).Centered(),
         ];
     }

@@ -73,7 +73,9 @@ sealed partial class Hand(Game game)
 
     void Expect(string deed, Func<bool> effect)
     {
-        if (!WaitUntil(effect)) throw new DeadPressException($"{deed} has had no effect.");
+        if (WaitUntil(effect)) return;
+        if (Front is Shop.FakeRewardedAds) throw new OutOfReachException($"{deed} was interrupted by an ad.");
+        throw new DeadPressException($"{deed} has had no effect.");
     }
 
     void Click(Vector2 at)

@@ -5,6 +5,8 @@ namespace Qel.DevTools;
 /// <summary>How it gets past ads and the store.</summary>
 partial class Hand
 {
+    public bool HasWatchedAd { get; private set; }
+
     /// <summary>Presses a button that pays for an ad, and watches the ad if one comes.</summary>
     public void PressForAd(string idOrText, Func<bool> until)
     {
@@ -17,6 +19,7 @@ partial class Hand
     {
         WaitUntil(() => ad.HasClosed || ad.FindShown(PopupView.CloseId) != null, FakeRewardedAds.TotalDuration);
         Close(ad);
+        HasWatchedAd = true;
     }
 
     /// <summary>Presses a price, and says yes to the store.</summary>
