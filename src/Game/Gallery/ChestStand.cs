@@ -37,7 +37,7 @@ static class ChestStand
             foreach (var god in pantheon.Members.Where(pantheon.FitUnlock))
             {
                 stand.Player.AddItemPantheonRelic(god.Id, cards, gachaSet: null);
-                while (pantheon.Upgrade(god)) { }
+                while (pantheon.Upgrade(god)) stand.Player.NoteMonkSeen(god.Id);
             }
             return pantheon;
         }

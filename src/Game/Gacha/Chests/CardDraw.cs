@@ -58,7 +58,8 @@ sealed class CardDraw(UserData player, ElderConfig elders, GachaFTUEConfig first
     /// <summary>An empty pool makes no chest lighter. What it gives then is of use in a later world.</summary>
     int GetRandomAvailableCard()
     {
-        var known = Array.FindAll(elders.Collection, elder => elder.TargetMapType == player.TargetMapType && player.GetStageGachaLevel(elder.StageType) > 0);
+        var known = Array.FindAll(elders.Collection,
+            elder => elder.TargetMapType == player.TargetMapType && player.GetStageGachaLevel(elder.StageType) > 0);
         return known.Length > 0 ? random.Pick(known).Id : 0;
     }
 

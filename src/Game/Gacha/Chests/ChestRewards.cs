@@ -33,7 +33,8 @@ sealed class ChestRewards : Component
         Unseen.Enqueue((gacha.OpenGacha(set, source.Chests), source.ShowsChestsLater));
     }
 
-    void GiveCards(RewardData cards, RewardSource source) => userData.GiveElderCards(elders.GetIdFromStageType(cards.TokenType), cards.Amount, source.Cards);
+    void GiveCards(RewardData cards, RewardSource source) =>
+        userData.GiveElderCards(elders.GetIdFromStageType(cards.TokenType), cards.Amount, source.Cards);
 
     /// <summary>A reward names no god, so they come out of the bag.</summary>
     void GiveRelics(RewardData relics, RewardSource source)

@@ -4,7 +4,7 @@ using Qel.Online;
 
 namespace Qel.Gacha;
 
-/// <summary>Opens chests: counts one, draws what it holds and gives that to the player, all at once. It shows nothing; <see cref="ChestRewards"/> does.</summary>
+/// <summary>Opens chests: counts one, draws what it holds and gives that to the player, all at once. It shows nothing.</summary>
 sealed class GachaUtilities(Game game)
 {
     [Inject] readonly UserData userData = null!;
@@ -43,7 +43,8 @@ sealed class GachaUtilities(Game game)
 
     FoundCards Give(ElderCard card, GachaSet set)
     {
-        var found = new FoundCards(elders.GetElderConfigDataFromId(card.Id)!, card.Amount, userData.GetElderCardCount(card.Id), userData.GetElderLevel(card.Id));
+        var elder = elders.GetElderConfigDataFromId(card.Id)!;
+        var found = new FoundCards(elder, card.Amount, userData.GetElderCardCount(card.Id), userData.GetElderLevel(card.Id));
         userData.AddElderCard(card.Id, card.Amount, TokenChangeSource.Gacha, set);
         userData.AddGachaXP(card.Amount);
         return found;

@@ -9,7 +9,7 @@ sealed class GachaPack : Button
     readonly UserData player;
     readonly Label offer = Line("", Theme.ButtonText).Middle();
     readonly Element price, timer;
-    (int Free, int Stacked, bool HasTicket, bool HasNoAds)? shown;
+    (int Free, int Stacked, bool NeedsNoAd)? shown;
     bool hasNews = true;
 
     public GachaPack(GachaSet set, UserData player, Action opened)
@@ -40,7 +40,8 @@ sealed class GachaPack : Button
 
     public void UpdateUI()
     {
-        var now = (Free: player.DailyFreeSetCount, Stacked: player.CurrentAdvanceSetCount, HasTicket: player.AdTicket > 0, HasNoAds: player.HasPurchaseNoAdsPack);
+        bool needsNoAd = player.AdTicket > 0 || player.HasPurchaseNoAdsPack;
+        var now = (Free: player.DailyFreeSetCount, Stacked: player.CurrentAdvanceSetCount, NeedsNoAd: needsNoAd);
         if (now == shown) return;
         hasNews |= now.Stacked > shown?.Stacked;
         shown = now;
@@ -48,6 +49,6 @@ sealed class GachaPack : Button
         timer.IsVisible = set == GachaSet.Advance && now.Stacked == 0;
         price.IsVisible = !timer.IsVisible;
         string stack = $"{now.Stacked}/{player.GachaConfig.MaxStackChest}";
-        offer.Text = set == GachaSet.Normal ? "FREE" : now.HasTicket || now.HasNoAds ? $"FREE {stack}" : $"<sprite name=film> {stack}";
+        offer.Text = set == GachaSet.Normal ? "FREE" : needsNoAd ? $"FREE {stack}" : $"<sprite name=film> {stack}";
     }
 }

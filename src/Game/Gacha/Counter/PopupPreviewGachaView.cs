@@ -46,7 +46,7 @@ sealed class PopupPreviewGachaView() : PopupView("", "ribbon_gold")
             Promise(ElderRarity.Legendary, row.GuaranteedLegendaryCards));
         page.Children.Clear();
         Fill(page, Column(24,
-            Overlay(Ornaments.Rays(480), picture),
+            Overlay(Ornaments.Rays(380), picture).On(Theme.Well, 0, 24),
             contents.On(Theme.Inset, 30, 24),
             promises.Centered().If(promises.Children.Any(promise => promise.IsVisible)),
             PurchaseButton().WithId(OpenId).Wide(460).Centered().If(cards > 0),

@@ -45,7 +45,7 @@ sealed class ElderList : Rows
         foreach (var card in cards)
             card.Clicked = () =>
             {
-                if (card.State == ElderCardItemState.Hidden) card.Explain(card, "He comes when his place of work is built.");
+                if (card.State == ElderCardItemState.Hidden) card.Explain(card, "Somebody is waiting for a place to be built.");
                 else views.Get<UpgradeElderView>().Open(card.Elder);
             };
         Grow = 1;

@@ -73,15 +73,3 @@ sealed class PopupPreviewElderView() : ShortfallPopup("Elder wanted", "UnlockOrc
         });
     }
 }
-
-static class ShopVisits
-{
-    extension(ViewStack views)
-    {
-        public void VisitShop()
-        {
-            views.HideAllView();
-            Game.Current.Broker.Publish(new ShopRequested());
-        }
-    }
-}

@@ -9,6 +9,7 @@ sealed class PopupPantheonDetailView() : PopupView("", "ribbon_gold")
     public const string UpgradeId = "UpgradeGod";
     [Inject] readonly UserData userData = null!;
     [Inject] readonly PantheonManager pantheon = null!;
+    [Inject] readonly ViewManager views = null!;
     [Inject] readonly AudioManager audio = null!;
     [Inject] readonly Layers layers = null!;
     readonly Element portrait = new(), page = new();
@@ -22,7 +23,7 @@ sealed class PopupPantheonDetailView() : PopupView("", "ribbon_gold")
         card = new(god, size: 1.25f) { IsSolid = false };
         Title = god.ShortName;
         portrait.Children.Clear();
-        Fill(portrait, Ornaments.Rays(620), card);
+        Fill(portrait, Ornaments.Rays(540), card).On(Theme.Well, 0, 36);
         userData.NoteMonkSeen(god.Id);
         Show();
     }
@@ -45,18 +46,24 @@ sealed class PopupPantheonDetailView() : PopupView("", "ribbon_gold")
     {
         var state = pantheon.GetStateOf(God);
         if (state == PantheonState.Max) return Heading("MAX. Any more would be showing off.").Middle();
-        if (state == PantheonState.Unlockable && pantheon.CardsOf(God) == 0) return Buttons.Blue("Find in chests", Views.VisitShop, "chest_expert").Wide(520).Centered();
+        if (state == PantheonState.Unlockable && pantheon.CardsOf(God) == 0)
+            return Buttons.Blue("Find in chests", Views.VisitShop, "chest_expert").Wide(520).Centered();
 
         var step = pantheon.NextStepOf(God);
         string verb = state == PantheonState.Unlockable ? "UNLOCK" : "UPGRADE";
-        var button = new PriceButton("gem", step.GemNeed, () => userData.Gem, OnClickUpgrade, () => Explain(card, "There are too few gems."), verb);
-        button.OnlyIf(() => pantheon.CardsOf(God) >= step.CardNeed, $"It takes {step.CardNeed} of his cards, and you have {pantheon.CardsOf(God)}.");
+        var button = new PriceButton("gem", step.GemNeed, () => userData.Gem, OnClickUpgrade, refused: OnClickUpgrade, verb);
         return button.WithId(UpgradeId).Wide(520).Centered();
     }
 
     void OnClickUpgrade()
     {
-        if (!pantheon.Upgrade(God)) return;
+        if (pantheon.Upgrade(God)) Celebrate();
+        else if (pantheon.CardsOf(God) < pantheon.NextStepOf(God).CardNeed) views.Get<PopupLackOfResourceView>().Show("Too few cards", God.Sprite);
+        else views.Get<PopupLackOfResourceView>().Show("Too few gems", "gem");
+    }
+
+    void Celebrate()
+    {
         card.Bump(0.15f);
         audio.PlaySFX("RareCard");
         layers.Effects.Burst(card.CenterOnScreen, 30, Icons.Get("star"));

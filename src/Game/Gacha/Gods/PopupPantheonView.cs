@@ -9,6 +9,7 @@ sealed class PopupPantheonView : Element
     readonly UserData player;
     readonly PantheonManager pantheon;
     readonly PantheonItem[] items;
+    readonly Label[] boons;
     readonly Image greatGod = Icon("god_God", 300);
     readonly Label level = Line("", Theme.Level), desc = Line("", Theme.Sign).Sized(34).Wrapped();
     readonly Meter progress = new(54, Theme.GoldProgress);
@@ -29,7 +30,10 @@ sealed class PopupPantheonView : Element
         }
         var facts = Column(15, level, desc, progress).CenteredVertically().Growing();
         var head = Row(30, Overlay(Ornaments.Rays(400), greatGod), facts).On(Theme.Epic with { Top = 0x7A56C0, Bottom = 0x4A2A86 }, 36, 30);
-        var grid = Fill(new Grid(3) { Gap = 18, LeastWidth = CollectionCard.CardWidth }, items);
+        boons = [.. items.Select(_ => Note("").Sized(27).Middle().CenteredVertically())];
+        var grid = new Grid(3) { Gap = 18, LeastWidth = CollectionCard.CardWidth };
+        foreach (var (item, boon) in items.Zip(boons))
+            grid.Children.Add(Column(12, item, Overlay(boon).On(Theme.Row, 9, 9).Wide(CollectionCard.CardWidth).High(110).Centered()));
         var page = Column(42, head, grid, Line(Explanation, Theme.Sign).Sized(30).Middle().Wrapped());
         page.Padding = new(24, 36);
         Children.Add(new ScrollView(page));
@@ -37,7 +41,12 @@ sealed class PopupPantheonView : Element
 
     public void UpdateUi()
     {
-        foreach (var item in items) item.SetData(pantheon);
+        foreach (var (item, boon) in items.Zip(boons))
+        {
+            item.SetData(pantheon);
+            boon.Text = $"{item.God.ShortDescription}\n+{PantheonManager.BoonAt(item.God, Math.Max(1, pantheon.LevelOf(item.God)))}";
+            boon.Opacity = pantheon.LevelOf(item.God) > 0 ? 1 : 0.55f;
+        }
         int godLevel = player.PantheonData.GodLevel;
         var (gold, elixir) = player.GetCurrentLevelBonus();
         var (points, needed) = player.GodPoint();

@@ -12,7 +12,8 @@ sealed class ChestStage : Element
     static readonly Vector2 chestPlace = new(0, 390), cardPlace = new(0, -215);
     readonly AudioManager audio;
     readonly Effects effects;
-    readonly Element chest, rays = Overlay(Ornaments.Rays(1500)), remainder, flash = new() { Opacity = 0 };
+    readonly Element chest, figure, remainder;
+    readonly Element rays = Overlay(Ornaments.Rays(1500)), flash = Light("flash", 1800), glow = Light("glow", 760);
     readonly Label remaining = Number("").Sized(44).Middle();
     Element? card;
     Tween? turning;
@@ -23,12 +24,21 @@ sealed class ChestStage : Element
         this.audio = audio;
         this.effects = effects;
         var model = Chest.Of($"{set}");
-        chest = Overlay(new ModelView(3.6f, (view, place) => model.Draw(view, Matrix4x4.CreateTranslation(0, 0.55f, 0) * place, lid)) { Speed = 0, Yaw = -0.35f });
+        var raised = Matrix4x4.CreateTranslation(0, 0.55f, 0);
+        figure = new ModelView(3.6f, (view, place) => model.Draw(view, raised * place, lid)) { Speed = 0, Yaw = -0.35f };
+        chest = Overlay(figure, glow);
         remainder = Overlay(remaining).On(Theme.Dot with { Radius = 42 }).Wide(84).High(84).At(Align.Center, Align.Center).If(false);
         remainder.Shift = chestPlace + new Vector2(210, 20);
-        flash.Children.Add(new Image(Icons.Get("flash")) { Width = 1400, Height = 1400, AlignX = Align.Center, AlignY = Align.Center, Margin = new(-700) });
         Fill(this, rays, chest.Wide(ChestSize).High(ChestSize).At(Align.Center, Align.Center), remainder, flash);
         Fall();
+    }
+
+    /// <summary>It is dark at first, and takes no room.</summary>
+    static Image Light(string picture, float size)
+    {
+        var light = Icon(picture, size).Centered().WithMargin(-size / 2, -size / 2);
+        light.Opacity = 0;
+        return light;
     }
 
     /// <summary>Taps go to the screen behind.</summary>
@@ -44,7 +54,7 @@ sealed class ChestStage : Element
             .Append(chest.ScaleTo(new Vector2(1.18f, 0.8f), 0.07f))
             .Append(chest.ScaleTo(1, 0.3f, Ease.OutBack))
             .Join(rays.ScaleTo(1, 0.3f)));
-        chest.Children[0].Rock(0.05f);
+        figure.Rock(0.05f);
     }
 
     /// <summary>Turns a card up at once that is still on its way. False if there is none.</summary>
@@ -70,7 +80,8 @@ sealed class ChestStage : Element
         Children.Insert(Children.Count - 1, shown);
         steps.Call(() => Leave(left))
             .Append(shown.ShiftTo(cardPlace, 0.3f, Ease.OutBack)).Join(shown.ScaleTo(1, 0.3f));
-        if (prize.IsGreat) steps.Append(new FreeTween(share => shown.Turn = 0.06f * share * MathF.Sin(share * 5 * MathF.Tau), 0.45f) { EndsAtStart = true });
+        if (prize.IsGreat) // it trembles first
+            steps.Append(new FreeTween(share => shown.Turn = 0.06f * share * MathF.Sin(share * 5 * MathF.Tau), 0.45f) { EndsAtStart = true });
         turning = Play(steps
             .Append(shown.ScaleTo(new Vector2(0, 1.08f), 0.09f, Ease.InQuad))
             .Call(() =>
@@ -92,6 +103,7 @@ sealed class ChestStage : Element
                 effects.Burst(chest.CenterOnScreen, 30, Icons.Get("star"), 64);
             })
             .Append(new FreeTween(share => lid = Ease.OutBack(share), 0.25f))
+            .Join(glow.FadeTo(0.9f, 0.25f))
             .Join(chest.ScaleTo(new Vector2(0.95f, 1.15f), 0.12f))
             .Append(chest.ShiftTo(chestPlace, 0.25f, Ease.InOutQuad))
             .Join(chest.ScaleTo(OpenScale, 0.25f))
@@ -103,7 +115,8 @@ sealed class ChestStage : Element
         audio.PlaySFX("CardFlies", 0.7f);
         (remainder.IsVisible, remaining.Text) = (left > 0, $"{left}");
         remainder.Bump();
-        chest.Children[0].Bump(0.12f);
+        if (left == 0) glow.Play(glow.FadeTo(0, 0.6f));
+        figure.Bump(0.12f);
     }
 
     void Reveal(Prize prize, CollectionCard face)

@@ -119,11 +119,17 @@ sealed class PopupOpenChest : UIView
             stand.WithChests(met: 50);
             var view = stand.Layers.Views.Get<PopupOpenChest>();
             view.Open(stand.Prepared(new GachaUtilities(Game.Current)).OpenGacha(set, GachaSource.Undefined));
-            for (int i = 0; i < taps; i++)
+            if (taps > view.prizes.Count) view.Skip();
+            else view.Play(new TweenSequence().Wait(0.1f).Call(TapAhead));
+
+            void TapAhead()
             {
-                view.clickDelay = 0;
-                view.Next();
-                view.scene.HurryUp();
+                for (int i = 0; i < taps; i++)
+                {
+                    view.clickDelay = 0;
+                    view.Next();
+                    view.scene.HurryUp();
+                }
             }
         });
     }
