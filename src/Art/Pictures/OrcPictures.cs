@@ -17,8 +17,7 @@ public static class OrcPictures
     }
 
     /// <summary>Joins a figure as it was built.</summary>
-    /// <param name="without">A bone that is left out.</param>
-    internal static Mesh Stand(Model model, int without = -1)
+    static Mesh Stand(Model model)
     {
         var joints = new Vector3[model.Parts.Count];
         var vertices = new List<Vertex>();
@@ -26,7 +25,6 @@ public static class OrcPictures
         foreach (var (number, part) in model.Parts.Index())
         {
             joints[number] = part.Joint + (part.Parent < 0 ? Vector3.Zero : joints[part.Parent]);
-            if (number == without) continue;
             int first = vertices.Count;
             foreach (var vertex in part.Mesh.Vertices.Span)
                 vertices.Add(vertex with { Position = Vector3.Transform(vertex.Position + joints[number], facing) });

@@ -21,6 +21,12 @@ sealed class ElderView() : PageView("Elders")
         yield return State("first world", met: 9);
         yield return State("nobody yet", met: 0);
         yield return State("full", met: 50);
+        yield return new("Elders", "of the events", stand =>
+        {
+            var guests = stand.WithChests().Collection.Where(elder => elder.TargetMapType != MapType.Normal);
+            var cards = Fill(new Flow { Gap = 24 }, [.. guests.Select(elder => new ElderCardItem(elder).ShowPreview(level: 0, cards: 1))]);
+            stand.Layers.Views.Show(new PageView("Elders").Hold(new ScrollView(cards).WithMargin(24, 24).Growing()));
+        });
 
         static Exhibit State(string state, int met) => new("Elders", state, stand =>
         {

@@ -13,7 +13,7 @@ sealed class ChestStage : Element
     readonly AudioManager audio;
     readonly Effects effects;
     readonly Element chest, figure, remainder;
-    readonly Element rays = Overlay(Ornaments.Rays(1500)), flash = Light("flash", 1800), glow = Light("glow", 760);
+    readonly Element rays = Overlay(Ornaments.Rays(1500)), flash = Light("flash", 1800), glow = Light("glow", 620);
     readonly Label remaining = Number("").Sized(44).Middle();
     Element? card;
     Tween? turning;
@@ -27,6 +27,7 @@ sealed class ChestStage : Element
         var raised = Matrix4x4.CreateTranslation(0, 0.55f, 0);
         figure = new ModelView(3.6f, (view, place) => model.Draw(view, raised * place, lid)) { Speed = 0, Yaw = -0.35f };
         chest = Overlay(figure, glow);
+        glow.Shift = new(0, -90);
         remainder = Overlay(remaining).On(Theme.Dot with { Radius = 42 }).Wide(84).High(84).At(Align.Center, Align.Center).If(false);
         remainder.Shift = chestPlace + new Vector2(210, 20);
         Fill(this, rays, chest.Wide(ChestSize).High(ChestSize).At(Align.Center, Align.Center), remainder, flash);
@@ -103,7 +104,7 @@ sealed class ChestStage : Element
                 effects.Burst(chest.CenterOnScreen, 30, Icons.Get("star"), 64);
             })
             .Append(new FreeTween(share => lid = Ease.OutBack(share), 0.25f))
-            .Join(glow.FadeTo(0.9f, 0.25f))
+            .Join(glow.FadeTo(0.75f, 0.25f))
             .Join(chest.ScaleTo(new Vector2(0.95f, 1.15f), 0.12f))
             .Append(chest.ShiftTo(chestPlace, 0.25f, Ease.InOutQuad))
             .Join(chest.ScaleTo(OpenScale, 0.25f))
