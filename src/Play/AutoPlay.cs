@@ -15,7 +15,7 @@ static class AutoPlay
         if (game.Scope.Get<WorldConfig>().GetSceneName(options.World) == null) throw new ArgumentException($"There is no world {options.World}.");
         ServerChoice.Connect(game, options).FinishLogin();
         if (options.World != game.Scope.Get<UserData>().CurrentWorld) game.Scope.Get<LoadingScreen>().LoadWorldScene(options.World);
-        var player = new AutoPlayer(game) { HasCards = options.HasCards, Pays = options.Pays, Reached = Print };
+        var player = new AutoPlayer(game) { Pays = options.Pays, Reached = Print };
         player.Play(options.Hours * 3600);
         var state = game.Scope.Get<UserData>();
         Console.WriteLine($"after {options.Hours} h: level {state.Level}, {player.OrdersServed} orders served, {state.BuyOrcCount} orcs bought, "

@@ -28,8 +28,6 @@ sealed class AutoPlayer
     public Hand Hand { get; private set; } = null!;
     /// <summary>Makes its habits for a map. A test may want fewer.</summary>
     public Func<Habit[]> Habits { get; init; } = HabitList.Create;
-    /// <summary>Gives the elders' cards that stages ask for. Chests will do so one day.</summary>
-    public bool HasCards { get; init; } = true;
     /// <summary>Buys what the store offers.</summary>
     public bool Pays { get; init; }
     /// <summary>Told of each milestone with its time in seconds.</summary>

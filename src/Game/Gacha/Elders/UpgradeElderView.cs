@@ -8,7 +8,7 @@ namespace Qel.Gacha;
 sealed class UpgradeElderView() : PopupView("", "ribbon_purple")
 {
     public const string UpgradeId = "UpgradeElder";
-    const float FigureHeight = 2.9f, CheerSeconds = 2;
+    const float FigureHeight = 2.7f, CheerSeconds = 2;
     [Inject] readonly UserData userData = null!;
     [Inject] readonly UserDataConfig names = null!;
     [Inject] readonly ElderCouncil council = null!;
@@ -34,13 +34,15 @@ sealed class UpgradeElderView() : PopupView("", "ribbon_purple")
         Title = elder.Name;
         cheering = 0;
         portrait.Children.Clear();
-        Fill(portrait, Ornaments.Rays(560), Figure(), Ornaments.Tag($"{elder.Rarity}")).On(RewardCell.BoxOf(elder.Rarity));
+        Fill(portrait, Ornaments.Rays(560), Figure(), Ornaments.Tag($"{elder.Rarity}"));
+        portrait.On(elder.Rarity == ElderRarity.Common ? Theme.Well : RewardCell.BoxOf(elder.Rarity));
     }
 
     Element Figure() => Elders.Of($"{elder.StageType}") is not { } model
         ? Icon(elder.Icon, 380).Centered()
         : new ModelView(FigureHeight, (view, place) =>
-            view.Draw(model, place, cheering > 0 ? OrcMovements.Cheer : Elders.Idle, view.Time / (cheering > 0 ? 1 : 4) % 1));
+            view.Draw(model, place, cheering > 0 ? OrcMovements.Cheer : Elders.Idle, view.Time / (cheering > 0 ? 1 : 4) % 1))
+        { Yaw = -0.5f, Speed = 0.3f };
 
     protected override void UpdateSelf(float seconds)
     {

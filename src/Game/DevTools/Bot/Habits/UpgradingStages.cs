@@ -33,7 +33,7 @@ sealed class UpgradingStages : Habit
     /// <summary>Gold a minute that the next level adds, as far as one can tell.</summary>
     float Worth(Stage stage)
     {
-        if (!Bot.HasCards && stage.RequireToken > stage.ElderCards) return 0;
+        if (stage.RequireToken > stage.ElderCards) return 0;
         if (stage is OrderStage) return CarrierWorth * Income;
         if (stage is not ProductionStage { ProductValue: > 0, ResourceArea: var area }) return 0;
         float full = area.GetStorage()!.TotalProductCount / (float)stage.StorageValue;

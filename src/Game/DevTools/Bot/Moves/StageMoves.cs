@@ -38,11 +38,6 @@ static class StageMoves
         /// <summary>Upgrades a stage if gold and cards are there.</summary>
         public void TryUpgrade(Stage stage)
         {
-            var world = bot.Hand.Game.Scope;
-            var player = world.Get<UserData>();
-            int missing = stage.RequireToken - stage.ElderCards;
-            int elder = world.Get<ElderConfig>().GetIdFromStageType(stage.StageType);
-            if (bot.HasCards && missing > 0) player.AddElderCard(elder, missing, TokenChangeSource.Unknown);
             if (!stage.CanUpgrade) return;
             bool evolves = stage.RequireEvolution;
             bot.Hand.Upgrade(stage);
