@@ -49,6 +49,16 @@ public sealed class ChestScreenTests : IDisposable
     }
 
     [Fact]
+    public void TheBotFindsChestsEldersAndAGodThroughTheShop()
+    {
+        Player.Gem = 300;
+        Player.HasUnlockedShop = true;
+        var bot = new AutoPlayer(world.Game) { Habits = () => [new OpeningChests(), new WelcomingElders(), new Worshipping()] };
+        bot.Play(900, until: "first god");
+        Assert.Superset(new HashSet<string> { "first chest", "first elder", "first god" }, bot.Milestones.Keys.ToHashSet());
+    }
+
+    [Fact]
     public void CardsThatAnEvolutionLacksAreSoldForGemsAndLeaveThePool()
     {
         Player.Gem = 9;

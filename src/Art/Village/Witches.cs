@@ -7,7 +7,7 @@ namespace Art.Village;
 /// <summary>The witch, her broom, and what she does all day. She has the bones of all orcs.</summary>
 public static class Witches
 {
-    public static readonly Model Figure = Elders.Dress(Plum, Purple, Hat, Wand);
+    public static readonly Model Figure = Elders.Dress(new(Plum, Purple, Hat, Wand));
     /// <summary>It points along Z, and its stick lies at the height of her seat.</summary>
     public static readonly Mesh Broom = Make.Outlined(mesh =>
     {
