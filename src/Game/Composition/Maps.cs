@@ -7,6 +7,7 @@ using Qel.DevTools;
 using Qel.Events;
 using Qel.Features.Dock;
 using Qel.Features;
+using Qel.Features.Thief;
 using Qel.Gacha;
 using Qel.Miner;
 using Qel.Orders;
@@ -39,6 +40,7 @@ sealed class Maps(params IInstaller[] more)
         new AccountInstaller(),
         new TradingDockInstaller(),
         new BeanstalkInstaller(),
+        new ThiefInstaller(),
         new BattlesInstaller(),
         new DevToolsInstaller(),
     ];

@@ -33,7 +33,7 @@ partial class UserData
     public bool IsUnlockedElderButton { get => values.Get(IS_UNLOCKED_ELDER_BUTTON, false); set => Open(IS_UNLOCKED_ELDER_BUTTON, value, OnUnlockElderButton); }
     public bool IsUnlockedMarketFest { get => values.Get(IS_UNLOCKED_MARKET_FEST, false); set => values.Set(IS_UNLOCKED_MARKET_FEST, value); }
     public bool IsUnlockedThief { get => values.Get(IS_UNLOCKED_THIEF, false); set => values.Set(IS_UNLOCKED_THIEF, value); }
-    /// <summary>The thief waits until an orc is dropped on him.</summary>
+    /// <summary>The first thief waits until the player has dropped an orc somewhere.</summary>
     public bool IsThiefRequireDroppingWorker
     {
         get => values.Get(IS_THIEF_REQUIRE_DROPPING_WORKER, false);

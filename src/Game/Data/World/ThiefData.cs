@@ -15,4 +15,27 @@ sealed partial class ThiefData
     /// <summary>Stands in the file, too, though it follows from the reward.</summary>
     [MemoryPackInclude]
     public bool HasReward { get => RewardToClaim > 0; private set { } }
+
+    public void Unlock() => IsUnlocked = IsActive = true;
+
+    public void StartCooldown()
+    {
+        IsActive = IsTriggered = false;
+        RewardToClaim = 0;
+        CooldownProgress = 0;
+    }
+
+    public void EndCooldown()
+    {
+        IsActive = true;
+        IsTriggered = false;
+        CurrentHeistId++;
+    }
+
+    public void TriggerThief()
+    {
+        if (!IsActive) return;
+        IsTriggered = true;
+        RewardToClaim = 0;
+    }
 }

@@ -83,12 +83,14 @@ sealed class AutoPlayer
             string name = habit.GetType().Name;
             if (lastTurns.TryGetValue(name, out double last) && Now < last + habit.Period) continue;
             if (!IsFreeToAct()) return;
-            if (Try(name, habit.Act)) lastTurns[name] = Now;
+            if (Urgent is { } urgent) Try(urgent.GetType().Name, urgent.Act);
+            else if (Try(name, habit.Act)) lastTurns[name] = Now;
         }
         IsFreeToAct(); // nothing stays open during the pause
     }
 
     bool IsFreeToAct() => Try(nameof(ClearScreen), ClearScreen) && !HasLeftMap && Hand.Front == null;
+    Habit? Urgent => HasLeftMap ? null : Array.Find(habits, habit => habit.IsUrgent);
     bool HasLeftMap => IsLoading || map != Game.Scope;
 
     void Settle(Scope scope)
@@ -112,6 +114,7 @@ sealed class AutoPlayer
         }
         catch (Exception problem) when (problem is OutOfReachException or DeadPressException)
         {
+            if (Urgent is { } urgent && urgent.GetType().Name != name) return false;
             misses[name] = misses.GetValueOrDefault(name) + 1;
             if (problem is OutOfReachException && misses[name] < MostMisses) return false;
             Game.Log.Report($"The bot, {name}", problem);

@@ -6,6 +6,7 @@ static class HabitList
     public static Habit[] Create() =>
     [
         new WatchingAds(),
+        new CatchingThieves(),
         new ClimbingBeanstalk(),
         new TravellingOn(),
         new CollectingRent(),

@@ -21,7 +21,7 @@ sealed class Storage(StorageController group, string name, StoragePlan plan) : C
     StoragePlan plan = plan;
     StoragePlan? nextPlan;
     Predicate<Worker>? canTake; // kept, since making it in every frame would be garbage
-    int count, incoming;
+    int count, incoming, stolen;
 
     /// <summary>Stays the same for ever, as the stock is stored under it.</summary>
     public int StorageId { get; } = NameHash.Of(name);
@@ -91,6 +91,28 @@ sealed class Storage(StorageController group, string name, StoragePlan plan) : C
         Tell();
     }
 
+    /// <summary>
+    /// Gives the top product to a thief; null when none lies there. It stays in the stored stock until <see cref="FinishStealing"/>, so that it
+    /// is back if the game ends meanwhile.
+    /// </summary>
+    public Product? StealProduct()
+    {
+        if (ProductCount <= 0) return null;
+        stolen++;
+        var product = SpawnProduct(--count);
+        Tell();
+        return product;
+    }
+
+    /// <summary>Takes back what a thief has dropped, and writes off the rest.</summary>
+    public void FinishStealing(IReadOnlyList<Product> dropped, int lost)
+    {
+        stolen -= dropped.Count + lost;
+        foreach (var product in dropped) Add(product);
+        Save();
+        Tell();
+    }
+
     /// <summary>Takes another form as soon as nothing flies to its old places any more.</summary>
     public void Rebuild(StoragePlan next) => nextPlan = next;
 
@@ -153,7 +175,7 @@ sealed class Storage(StorageController group, string name, StoragePlan plan) : C
         group.HasRebuilt();
     }
 
-    void Save() => userData.UpdateStorage(StorageId, ProductType, count);
+    void Save() => userData.UpdateStorage(StorageId, ProductType, count + stolen);
 
     void Tell() => Publish(new ProductCountChanged(this));
 

@@ -10,6 +10,7 @@ sealed class QuestPanel : Component
     const int ExperiencedLevel = 6;
     [Inject] readonly QuestManager quests = null!;
     [Inject] readonly QuestGuide guide = null!;
+    [Inject] readonly QuestSwitcher switcher = null!;
     [Inject] readonly QuestTextConfig texts = null!;
     [Inject] readonly UserData userData = null!;
     [Inject] readonly TutorialManager tutorials = null!;
@@ -23,7 +24,8 @@ sealed class QuestPanel : Component
     protected override void Wake()
     {
         card = new(() => guide.ShowTaskInfo(shown), Claim, Remind) { IsVisible = false };
-        layers.Hud.Tasks.Children.Insert(0, card);
+        switcher.Add(QuestSlot.Quest, card, () => true);
+        layers.Hud.Tasks.Children.Insert(0, switcher);
         Listen<QuestChanged>(_ => MarkStale());
     }
 

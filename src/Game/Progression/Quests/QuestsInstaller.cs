@@ -11,6 +11,7 @@ sealed class QuestsInstaller : IInstaller
         world.BindLazily<Clan>();
         world.Bind(new QuestManager());
         world.Bind(new QuestGuide());
+        world.Bind(new QuestSwitcher());
         world.Bind(new QuestPanel());
     }
 }

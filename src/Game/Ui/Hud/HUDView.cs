@@ -11,14 +11,15 @@ sealed class HUDView : Element
     const float TrayWidth = 1080;
     static readonly Transition fromBelow = new(new(0.3f, Ease.OutCubic) { Shift = new(0, 500) }, new(0.2f, Ease.InQuad) { Shift = new(0, 500) });
     readonly Side[] upper, lower;
-    readonly Element rightEdge;
+    readonly Element rightEdge, topEdge;
     float trayAside;
 
     public HUDView()
     {
         Fill(Left, Tasks, LeftButtons);
+        topEdge = Overlay(Top.At(Align.Fill, Align.Start).WithMargin(18, 14, 18, 0));
         rightEdge = Overlay(Right.At(Align.End, Align.Start));
-        Fill(this, Left.At(Align.Start, Align.Start), rightEdge, Top.At(Align.Fill, Align.Start).WithMargin(18, 14, 18, 0), Bottom);
+        Fill(this, Left.At(Align.Start, Align.Start), rightEdge, topEdge, Bottom);
         upper = [new(Top, Transition.FromAbove), new(Left, Transition.FromLeft), new(Right, Transition.FromRight)];
         lower = [new(Bottom, fromBelow)];
     }
@@ -33,6 +34,9 @@ sealed class HUDView : Element
     public Element Bottom { get; } = new();
 
     public HudMode Mode { get; set; } = HudMode.World;
+    /// <summary>Purses and buttons are gone, so that nothing is in the way of a chase.</summary>
+    public bool IsCleared { get => !topEdge.IsVisible; set => topEdge.IsVisible = rightEdge.IsVisible = LeftButtons.IsVisible = !value; }
+
     public bool IsShowing => upper[0].IsShown && lower[0].IsShown;
 
     /// <summary>The width of a view at the right edge. The buttons there and the tray make room for it.</summary>

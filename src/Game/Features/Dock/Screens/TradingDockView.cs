@@ -86,15 +86,18 @@ sealed class TradingDockView() : SideView("")
         offer.Children.Clear();
         pier.Children.Clear();
         if (facts.Stage.IsOpen) BuildPier(facts);
-        else Fill(offer, Offer(facts.Stage.Price!.Value));
+        else Fill(offer, Offer(facts.Stage));
         foreach (var (berth, item) in items.Index()) item.OpensAtLevel = berth < facts.Berths ? null : facts.OpensBerth(berth + 1);
         MarkStale();
     }
 
-    Rows Offer(float price) => Column(27,
+    Rows Offer(StageFacts stage) => Column(27,
         Row(24, Icon("crate", 130), Icon("next", 60), Icon("trader", 190), Icon("next", 60), Icon("String", 130)).Centered(),
         Note("Boats take what you make, and come back with what you don't.").Middle(),
-        new PriceButton("coin", price, () => player.Gold, Desk!.Built, ShakeGoldBox, "BUILD").WithId(StageInfoView.BuildId).Wide(420).Centered());
+        Row(18, new ReducePriceComp(stage.FullPrice, stage.Price!.Value), BuildButton(stage.Price.Value)).Centered());
+
+    PriceButton BuildButton(float price) =>
+        new PriceButton("coin", price, () => player.Gold, Desk!.Built, ShakeGoldBox, "BUILD").WithId(StageInfoView.BuildId).Wide(540);
 
     void BuildPier(DockFacts facts)
     {

@@ -1,0 +1,84 @@
+using Qel.Data;
+using Qel.Rewards;
+
+namespace Qel.Features.Thief;
+
+/// <summary>After a heist: the gold of the thief's chest, which an ad multiplies, or what he got away with, which an ad brings back.</summary>
+abstract class PopupThiefResultView(string title, string ribbon) : PopupView(title, ribbon, width: 900)
+{
+    public const string AdId = "ThiefAd";
+
+    [field: Inject] protected IRewardedAds Ads { get; } = null!;
+
+    /// <param name="claimed">Told once, of the multiplier and the gold: when the ad has been watched, or else when it closes.</param>
+    public static PopupThiefResultView OfWin(int gold, Action<float, int> claimed) => new Win(gold, claimed);
+
+    /// <param name="room">For how many the pile has room just now.</param>
+    public static PopupThiefResultView OfLoss(ResourceType product, int stolen, Func<int> room, Action retrieved) =>
+        new Loss(product, stolen, room, retrieved);
+
+    public static IEnumerable<Exhibit> Exhibits()
+    {
+        yield return State("his chest", () => OfWin(1250, (_, _) => { }));
+        yield return State("he got away", () => OfLoss(ResourceType.Chocolate, 14, () => 20, () => { }));
+        yield return State("no room for it", () => OfLoss(ResourceType.Wheat, 27, () => 0, () => { }));
+
+        static Exhibit State(string state, Func<PopupThiefResultView> popup) =>
+            new("Thief", state, stand => stand.Layers.Views.Show(popup()));
+    }
+
+    sealed class Win(int baseGoldAmount, Action<float, int> claimed) : PopupThiefResultView("Mysterious Chest", "ribbon_purple")
+    {
+        readonly RewardCompass compass = new();
+        readonly Label gold = Heading(TextOf(baseGoldAmount)).Sized(64).Middle();
+        bool isPaid;
+
+        static string TextOf(double gold) => $"<sprite name=coin> {Utility.MoneyToString(Math.Round(gold))}";
+
+        int GoldAmount => (int)MathF.Round(baseGoldAmount * compass.GetCurrentMultiplier());
+
+        protected override void OnInit() => Hold(
+            Row(24, Icon("chest_premium", 150), gold.CenteredVertically()).Centered(),
+            compass.Centered(),
+            new ValueLabel(() => GoldAmount, TextOf, Theme.Heading) { Pictures = Icons.Find }.Sized(52).Middle(),
+            new AdsButtonComponent(Ads, "Claim", OnClick_Claim).WithId(AdId).Wide(460).Centered(),
+            Note("Or close this, and take it as it is.").Middle());
+
+        protected override void OnClose() => Pay(1, baseGoldAmount);
+
+        void OnClick_Claim()
+        {
+            if (isPaid) return;
+            compass.IsSwinging = false;
+            Ads.Watch("ThiefOpenMysteriousChest", () =>
+            {
+                Pay(compass.GetCurrentMultiplier(), GoldAmount);
+                var count = new FreeTween(share => gold.Text = TextOf(float.Lerp(baseGoldAmount, GoldAmount, share)), 0.5f);
+                Play(new TweenSequence { Finished = Close }.Wait(0.1f).Append(count).Wait(0.3f));
+            });
+        }
+
+        void Pay(float multiplier, int amount)
+        {
+            if (isPaid) return;
+            isPaid = true;
+            claimed(multiplier, amount);
+        }
+    }
+
+    sealed class Loss(ResourceType product, int stolen, Func<int> room, Action retrieved) : PopupThiefResultView("Robbed", "ribbon")
+    {
+        protected override void OnInit() => Hold(
+            Row(36, Icon("thief_smug", 190), Icon($"{product}", 170), Heading($"{stolen}").Sized(72).CenteredVertically()).Centered(),
+            Note("He got away. We know where he lives, roughly.").Middle(),
+            new ValueLabel(() => Math.Min(stolen, room()), count => $"The pile has room for {count} of them.", Theme.Note).Middle(),
+            new AdsButtonComponent(Ads, "Retrieve", OnClick_Retrieve)
+                .OnlyIf(() => room() > 0, "The pile is full again.").WithId(AdId).Wide(460).Centered());
+
+        void OnClick_Retrieve() => Ads.Watch("ThiefRetrieveStolenProducts", () =>
+        {
+            retrieved();
+            Close();
+        });
+    }
+}

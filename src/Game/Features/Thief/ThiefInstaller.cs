@@ -1,0 +1,14 @@
+using Qel.App;
+
+namespace Qel.Features.Thief;
+
+/// <summary>Thieves who come for full piles.</summary>
+sealed class ThiefInstaller : IInstaller
+{
+    public void InstallBindings(SceneBuilder world)
+    {
+        world.Bind(new ThiefManager());
+        world.Bind(new HeistRewards());
+        world.Bind(new HeistAlarm());
+    }
+}

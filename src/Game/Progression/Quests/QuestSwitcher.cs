@@ -1,0 +1,37 @@
+namespace Qel.Progression;
+
+/// <summary>Who may have the place of the quest's card. A later one displaces those before it.</summary>
+enum QuestSlot { Quest, MarketFest, Thief }
+
+/// <summary>The place on the HUD where one card says what there is to do.</summary>
+sealed class QuestSwitcher : Element
+{
+    readonly List<(QuestSlot Slot, Element Holder, Func<bool> IsOn)> cards = [];
+
+    /// <param name="isOn">Asked in each frame.</param>
+    public void Add(QuestSlot slot, Element card, Func<bool> isOn)
+    {
+        var holder = Overlay(card).If(slot == QuestSlot.Quest);
+        cards.Insert(cards.Count(other => other.Slot > slot), (slot, holder, isOn));
+        Children.Add(holder);
+    }
+
+    protected override void UpdateSelf(float seconds)
+    {
+        bool isTaken = false;
+        foreach (var (_, holder, isOn) in cards)
+        {
+            bool isShown = !isTaken && isOn();
+            if (isShown && !holder.IsVisible) Appear(holder);
+            holder.IsVisible = isShown;
+            isTaken |= isShown;
+        }
+        base.UpdateSelf(seconds);
+    }
+
+    static void Appear(Element holder)
+    {
+        holder.Scale = default;
+        holder.Play(holder.ScaleTo(1, 0.25f, Ease.OutBack));
+    }
+}

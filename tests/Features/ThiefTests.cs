@@ -1,0 +1,128 @@
+using Qel.Data;
+using Qel.DevTools;
+using Qel.Features.Thief;
+using Qel.Production;
+using Qel.Workers;
+
+namespace Tests;
+
+public sealed class ThiefTests : IDisposable
+{
+    const int Stock = 30, Loot = 8;
+    TestWorld world = new();
+
+    public ThiefTests()
+    {
+        world.RaisePlayerTo(7);
+        world.UserData.IsUnlockedThief = true;
+        world.Open(StageType.Apple);
+        Restart();
+    }
+
+    ThiefManager Heists => world.Get<ThiefManager>();
+    Storage Pile => world.PileOf(StageType.Apple);
+    Hand Hand => new(world.Game);
+
+    public void Dispose() => world.Dispose();
+
+    [Fact]
+    public void HeIsTappedDownAndHisChestPaysOnce()
+    {
+        var thief = AwaitThief(ThiefPhase.AfterSteal);
+        Assert.Equal(Stock - Loot, Pile.ProductCount);
+        Assert.True(Heists.IsInPanicMode.Value && world.Get<StageManager>().IsBlockClick);
+        Hit(thief, times: 5);
+        world.Game.Advance(2);
+        Assert.Equal((Stock, 1, false), (Pile.ProductCount, world.UserData.ThiefKillCount, Pile.Group.Area.IsBeingStolen));
+
+        var rewards = world.Get<HeistRewards>();
+        float gold = world.UserData.Gold;
+        world.UserData.AdTicket = 1;
+        Hand.Tap(rewards.Chest!, until: () => Hand.Front is PopupThiefResultView);
+        Hand.Press(PopupThiefResultView.AdId, until: () => rewards.Chest == null);
+        world.Game.Advance(5);
+        Assert.Contains(world.UserData.Gold - gold, new[] { 1.5f, 2, 3 }.Select(multiplier => MathF.Round(multiplier * rewards.BaseGoldAmount)));
+        Assert.Empty(world.Scene.FindAll<MysteriousChest>());
+        Assert.Null(Hand.Front);
+    }
+
+    [Fact]
+    public void WhoIsDownWhileLoadingStealsNoMore()
+    {
+        Hit(AwaitThief(ThiefPhase.Stealing), times: 5);
+        world.Game.Advance(30);
+        Assert.Equal(Stock, Pile.ProductCount);
+        Assert.DoesNotContain(world.Scene.FindAll<Product>(), product => product.IsRunning);
+        Assert.Empty(Heists.Thieves); // the pile is full again, but he has to cool down
+        Assert.True(Hand.WaitUntil(() => Heists.Thieves.Count > 0, world.Get<ThiefConfig>().Cooldown));
+    }
+
+    [Fact]
+    public void WhatHeGetsAwayWithComesBackAsFarAsThereIsRoom()
+    {
+        Hit(AwaitThief(ThiefPhase.AfterSteal), times: 1); // marks from 0 to 5 over eight pieces: two lie above 4
+        Assert.True(Hand.WaitUntil(() => Hand.Front is PopupThiefResultView, 60));
+        world.Game.Advance(3);
+        Assert.Equal(Stock - Loot + 2, Pile.ProductCount);
+
+        world.UserData.AdTicket = 1;
+        Pile.ChangeCount(Loot - 2);
+        Assert.False(((Engine.Interface.Button)Hand.Find(PopupThiefResultView.AdId)!).IsEnabled);
+        Pile.ChangeCount(-4);
+        Hand.Press(PopupThiefResultView.AdId);
+        Assert.Equal((Stock, 0), (Pile.ProductCount, world.UserData.AdTicket));
+    }
+
+    [Fact]
+    public void WhatHeCarriesWhenTheGameEndsIsBackOnItsPile()
+    {
+        AwaitThief(ThiefPhase.AfterSteal);
+        Restart();
+        Assert.Equal(Stock, Pile.ProductCount);
+        Assert.False(world.UserData.MapData.ThiefData.IsActive);
+    }
+
+    [Fact]
+    public void HeWaitsForAFullPileThatNobodyWantsAndForTheFirstDrop()
+    {
+        Pile.ChangeCount(Stock - 1);
+        AssertQuiet();
+        Pile.ChangeCount(1);
+        using (Pile.Group.SetAside(1)) AssertQuiet();
+        world.UserData.IsThiefRequireDroppingWorker = true;
+        AssertQuiet();
+        world.Game.Broker.Publish(new MsgOnDropWorker(null!));
+        Assert.True(Hand.WaitUntil(() => Heists.Thieves.Count == 1, 2));
+
+        void AssertQuiet() => Assert.False(Hand.WaitUntil(() => Heists.Thieves.Count > 0, 5));
+    }
+
+    [Fact]
+    public void TheBotCatchesHim()
+    {
+        Pile.ChangeCount(Stock);
+        var bot = new AutoPlayer(world.Game);
+        bot.Play(60, until: "first thief");
+        Assert.Contains("first thief", bot.Milestones.Keys);
+    }
+
+    Thief AwaitThief(ThiefPhase phase)
+    {
+        Pile.ChangeCount(Stock);
+        Assert.True(Hand.WaitUntil(() => Heists.Thieves is [var thief] && thief.Phase == phase, 30));
+        return Heists.Thieves[0];
+    }
+
+    void Hit(Thief thief, int times)
+    {
+        for (int hp = thief.Hp; times > 0; times--, hp--) Hand.Tap(thief, until: () => thief.Hp < hp);
+    }
+
+    void Restart()
+    {
+        world.Dispose();
+        world = new(world.Folder);
+        world.Game.Advance(20);
+        Hand.CloseAll();
+    }
+}
