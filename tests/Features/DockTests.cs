@@ -1,6 +1,6 @@
 using Qel.Data;
 using Qel.DevTools;
-using Qel.Features.Dock;
+using Qel.Features;
 using Qel.Production;
 using static Qel.Data.TradingBoatStatus;
 
@@ -104,7 +104,7 @@ public sealed class DockTests : IDisposable
         PlayUntil(() => Boat.IsUnloading);
         ForAllCabins(Dock.ClaimRewardItem);
 
-        world.Game.Advance(Qel.Features.Dock.Boat.Patience - 10);
+        world.Game.Advance(Qel.Features.Boat.Patience - 10);
         Assert.True(Boat.IsUnloading && strings.IsAllStoragesFull);
         PlayUntil(() => trades == 1, seconds: 40);
     }

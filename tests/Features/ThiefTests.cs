@@ -1,6 +1,6 @@
 using Qel.Data;
 using Qel.DevTools;
-using Qel.Features.Thief;
+using Qel.Features;
 using Qel.Production;
 using Qel.Workers;
 

@@ -3,7 +3,7 @@ using Qel.Data;
 using Qel.Production;
 using Qel.Progression;
 
-namespace Qel.Features.Dock;
+namespace Qel.Features;
 
 /// <summary>The pier, and the boats that trade there.</summary>
 sealed class TradingDockInstaller : IInstaller, ISiteKind

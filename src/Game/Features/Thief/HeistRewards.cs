@@ -3,7 +3,7 @@ using Qel.Analytics;
 using Qel.Data;
 using Qel.Production;
 
-namespace Qel.Features.Thief;
+namespace Qel.Features;
 
 /// <summary>What a heist leaves: the chest of a thief who was caught, or the chance to win back what one got away with.</summary>
 sealed class HeistRewards : Component

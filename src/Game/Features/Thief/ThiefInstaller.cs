@@ -1,6 +1,6 @@
 using Qel.App;
 
-namespace Qel.Features.Thief;
+namespace Qel.Features;
 
 /// <summary>Thieves who come for full piles.</summary>
 sealed class ThiefInstaller : IInstaller

@@ -7,7 +7,7 @@ using Qel.Orders;
 using Qel.Production;
 using Qel.Workers;
 
-namespace Qel.Features.Thief;
+namespace Qel.Features;
 
 /// <param name="IsWin">Only at the end.</param>
 readonly record struct ThiefEventState(ThiefTiming Timing, bool IsWin = false);

@@ -1,4 +1,4 @@
-using Qel.Features.Thief;
+using Qel.Features;
 
 namespace Qel.DevTools;
 

@@ -1,5 +1,5 @@
 using Qel.Data;
-using Qel.Features.Dock;
+using Qel.Features;
 
 namespace Qel.DevTools;
 

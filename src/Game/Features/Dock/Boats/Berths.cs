@@ -1,7 +1,7 @@
 using Art.Stages;
 using Engine.Geometry;
 
-namespace Qel.Features.Dock;
+namespace Qel.Features;
 
 /// <summary>Where boats lie, seen from the pier: two beside it, and one at the end of each bridge. Each has a lane of its own out to sea.</summary>
 static class Berths

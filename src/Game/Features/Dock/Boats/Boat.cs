@@ -6,7 +6,7 @@ using Qel.Data;
 using Qel.Locks;
 using static Qel.Data.TradingBoatStatus;
 
-namespace Qel.Features.Dock;
+namespace Qel.Features;
 
 /// <summary>
 /// A trader's boat, from the day it sets out until it is gone for good. Its routine follows its record, so that it can be taken up at any point.

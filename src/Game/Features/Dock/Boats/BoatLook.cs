@@ -3,7 +3,7 @@ using Art.Village;
 using Engine.World;
 using Qel.Data;
 
-namespace Qel.Features.Dock;
+namespace Qel.Features;
 
 /// <summary>Shows a boat as it bobs, with its trader and what lies in its cabins.</summary>
 sealed class BoatLook(Boat boat) : Look

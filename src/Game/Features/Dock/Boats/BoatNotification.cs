@@ -1,4 +1,4 @@
-namespace Qel.Features.Dock;
+namespace Qel.Features;
 
 /// <summary>The mark over a boat. It hops up in a glow, wobbles, and goes on bouncing.</summary>
 sealed class BoatNotification : WorldSign

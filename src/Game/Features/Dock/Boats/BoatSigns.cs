@@ -3,7 +3,7 @@ using Qel.Data;
 using Qel.Locks;
 using Qel.Production;
 
-namespace Qel.Features.Dock;
+namespace Qel.Features;
 
 /// <summary>Hangs a mark over a boat for which the player can do something, and a clock over its berth while it is away.</summary>
 sealed class BoatSigns(Boat boat, TradingDockManager dock) : Component

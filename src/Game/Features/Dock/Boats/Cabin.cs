@@ -3,7 +3,7 @@ using Qel.Data;
 using Qel.Production;
 using Qel.Workers;
 
-namespace Qel.Features.Dock;
+namespace Qel.Features;
 
 /// <summary>One of a boat's holds. What lies in it is a number in the boat's record, and counts from the moment it is thrown.</summary>
 sealed class Cabin(Boat boat, int number, TradingDockManager dock) : IHolder

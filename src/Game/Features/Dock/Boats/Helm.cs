@@ -1,6 +1,6 @@
 using Engine.Geometry;
 
-namespace Qel.Features.Dock;
+namespace Qel.Features;
 
 /// <summary>Sails a boat between its berth and the open sea.</summary>
 /// <param name="mooring">Where it lies at the pier.</param>

@@ -5,7 +5,7 @@ using Engine.World;
 using Qel.Data;
 using Qel.Production;
 
-namespace Qel.Features.Dock;
+namespace Qel.Features;
 
 /// <summary>Puts the pier together: planks and office, two racks and a pigsty.</summary>
 static class PierBuilder

@@ -3,7 +3,7 @@ using Engine.World;
 using Qel.Data;
 using Qel.Production;
 
-namespace Qel.Features.Dock;
+namespace Qel.Features;
 
 /// <summary>
 /// Shows the pile of pigs, who will not lie in a pile: each strolls to a free spot, eats, drinks or dozes there, and finds another one.

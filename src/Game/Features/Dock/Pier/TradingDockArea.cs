@@ -5,7 +5,7 @@ using Qel.Data;
 using Qel.Production;
 using Qel.Workers;
 
-namespace Qel.Features.Dock;
+namespace Qel.Features;
 
 /// <summary>The pier's carriers, its piles of what boats bring, and the bridges to its outer berths.</summary>
 /// <param name="works">Where the bridges are put.</param>

@@ -2,7 +2,7 @@ using Qel.App;
 using Qel.Data;
 using Qel.Production;
 
-namespace Qel.Features.Dock;
+namespace Qel.Features;
 
 /// <summary>The pier as a stage. Its level says how many boats it serves at once.</summary>
 sealed class TradingDockStage(SceneObject plot, SceneObject works) : ProductionStage(StageType.TradingDock, plot, works)

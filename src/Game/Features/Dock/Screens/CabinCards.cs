@@ -1,6 +1,6 @@
 using Qel.Data;
 
-namespace Qel.Features.Dock;
+namespace Qel.Features;
 
 /// <summary>A cabin on the pier's screen: a product, a number, and below them a button or a mark.</summary>
 abstract class CabinCard : Button

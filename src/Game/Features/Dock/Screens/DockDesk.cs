@@ -1,7 +1,7 @@
 using Qel.Data;
 using Qel.Production;
 
-namespace Qel.Features.Dock;
+namespace Qel.Features;
 
 /// <param name="OpensBerth">For a number of berths, the level that has so many.</param>
 sealed record DockFacts(StageFacts Stage, int Berths, int BerthsNextLevel, Func<int, int> OpensBerth);

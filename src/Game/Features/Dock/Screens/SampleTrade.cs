@@ -2,7 +2,7 @@ using Qel.Data;
 using Qel.Production;
 using static Qel.Data.TradingBoatStatus;
 
-namespace Qel.Features.Dock;
+namespace Qel.Features;
 
 /// <summary>Made-up boats that stay as they are, for the gallery.</summary>
 sealed class SampleTrade(params TradingBoatData[] boats) : ITrade

@@ -1,6 +1,6 @@
 using Qel.Data;
 
-namespace Qel.Features.Dock;
+namespace Qel.Features;
 
 /// <summary>Asks before the pier takes any gems.</summary>
 sealed class Till(UserData player, ResourcesBar purses, ViewManager views)

@@ -1,4 +1,4 @@
-namespace Qel.Features.Dock;
+namespace Qel.Features;
 
 /// <summary>The short way to the boats, with a dot when one has come.</summary>
 sealed class TradingDockButton() : HudButton(HudRank.TradingDock, "trader", "Trade")

@@ -3,7 +3,7 @@ using Qel.Locks;
 using Qel.Production;
 using Qel.Workers;
 
-namespace Qel.Features.Dock;
+namespace Qel.Features;
 
 /// <summary>The pier: its carriers and its next level on one page, its boats on the other. Before it is built, what that costs.</summary>
 sealed class TradingDockView() : SideView("")

@@ -1,6 +1,6 @@
 using Qel.Data;
 
-namespace Qel.Features.Dock;
+namespace Qel.Features;
 
 /// <summary>One berth on the pier's screen: what its boat asks for, what it has brought, or where it is.</summary>
 sealed class TradingItem : Element

@@ -1,6 +1,6 @@
 using Qel.Data;
 
-namespace Qel.Features.Dock;
+namespace Qel.Features;
 
 /// <summary>What a boat is to bring back, and how long that takes. A press unfolds the choice over the cabins.</summary>
 sealed class TradingRewardInfo : Element

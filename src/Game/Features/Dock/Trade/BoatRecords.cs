@@ -1,7 +1,7 @@
 using System.Globalization;
 using Qel.Data;
 
-namespace Qel.Features.Dock;
+namespace Qel.Features;
 
 /// <summary>What follows from the records of boats.</summary>
 static class BoatRecords

@@ -1,7 +1,7 @@
 using Engine.Tools;
 using Qel.Data;
 
-namespace Qel.Features.Dock;
+namespace Qel.Features;
 
 /// <summary>Something that a world makes, and what one piece is worth.</summary>
 readonly record struct TradeGood(ResourceType Type, int Value, int ElixirValue, bool IsMade = true);

@@ -1,6 +1,6 @@
 using Qel.Data;
 
-namespace Qel.Features.Dock;
+namespace Qel.Features;
 
 /// <summary>A boat's record has changed, or a berth has another one.</summary>
 readonly record struct BoatChanged(int Berth);

@@ -2,7 +2,7 @@ using Qel.Data;
 using Qel.Production;
 using Qel.Workers;
 
-namespace Qel.Features.Dock;
+namespace Qel.Features;
 
 /// <summary>Keeps a boat for each berth of the pier, and does what the player decides about them.</summary>
 sealed class TradingDockManager : Component, ITrade

@@ -2,7 +2,7 @@ using Qel.Data;
 using Qel.Production;
 using Qel.Workers;
 
-namespace Qel.Features.Dock;
+namespace Qel.Features;
 
 /// <summary>Carries to the boats what they ask for, and to the pier's piles what they have brought.</summary>
 sealed class TradingWorker() : Worker(WorkerType.Trading)

@@ -1,6 +1,6 @@
 using Qel.Workers;
 
-namespace Qel.Features.Dock;
+namespace Qel.Features;
 
 /// <summary>Looks for a cabin that is to be filled or emptied.</summary>
 sealed class WorkerTradingDetectDuty(TradingWorker worker) : TreeTask

@@ -1,7 +1,7 @@
 using Art.Worlds;
 using Qel.Production;
 
-namespace Qel.Features.Thief;
+namespace Qel.Features;
 
 /// <summary>
 /// What a thief has taken from a pile: on his back, or dropped on his way. It is stored as the pile's until he has got away with it.

@@ -3,7 +3,7 @@ using Art.Village;
 using Engine.World;
 using Qel.App;
 
-namespace Qel.Features.Thief;
+namespace Qel.Features;
 
 /// <summary>Lies where a thief was caught, and hops with impatience until it is opened.</summary>
 sealed class MysteriousChest(Action<MysteriousChest> tapped) : Look

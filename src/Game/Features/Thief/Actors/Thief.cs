@@ -4,7 +4,7 @@ using Qel.App;
 using Qel.Data;
 using Qel.Production;
 
-namespace Qel.Features.Thief;
+namespace Qel.Features;
 
 enum ThiefPhase { None, BeforeSteal, Stealing, AfterSteal }
 

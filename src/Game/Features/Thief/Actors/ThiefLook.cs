@@ -3,7 +3,7 @@ using Art.Looks;
 using Engine.World;
 using Qel.Data;
 
-namespace Qel.Features.Thief;
+namespace Qel.Features;
 
 /// <summary>Shows a thief at what he is doing, red in the face when he is hit.</summary>
 sealed class ThiefLook(Thief thief) : Look

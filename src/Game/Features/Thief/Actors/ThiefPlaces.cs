@@ -3,7 +3,7 @@ using Qel.App;
 using Qel.Data;
 using Qel.Production;
 
-namespace Qel.Features.Thief;
+namespace Qel.Features;
 
 /// <summary>Where a thief comes from and goes to. All of it is ground on which he can stand.</summary>
 sealed class ThiefPlaces(HeistData heist, Storage pile) : Component

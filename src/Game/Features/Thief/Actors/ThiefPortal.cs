@@ -2,7 +2,7 @@ using Art.Village;
 using Engine.World;
 using Qel.App;
 
-namespace Qel.Features.Thief;
+namespace Qel.Features;
 
 /// <summary>The hole through which a thief comes and goes.</summary>
 sealed class ThiefPortal : Look

@@ -1,6 +1,6 @@
 using Qel.Data;
 
-namespace Qel.Features.Thief;
+namespace Qel.Features;
 
 /// <summary>Over a thief what he feels and how many taps he can still bear; for beginners, a hand that shows what to do about it.</summary>
 sealed class ThiefSigns(Thief thief) : Component

@@ -1,4 +1,4 @@
-namespace Qel.Features.Thief;
+namespace Qel.Features;
 
 /// <summary>A thief's plan.</summary>
 static class ThiefTasks

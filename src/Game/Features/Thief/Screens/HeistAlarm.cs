@@ -4,7 +4,7 @@ using Qel.App;
 using Qel.Data;
 using Qel.Progression;
 
-namespace Qel.Features.Thief;
+namespace Qel.Features;
 
 /// <summary>Clears the HUD for the chase: red edges, the thieves' card in place of the quest, and arrows to those who are out of sight.</summary>
 sealed class HeistAlarm : Component

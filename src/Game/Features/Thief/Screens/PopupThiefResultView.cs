@@ -1,7 +1,7 @@
 using Qel.Data;
 using Qel.Rewards;
 
-namespace Qel.Features.Thief;
+namespace Qel.Features;
 
 /// <summary>After a heist: the gold of the thief's chest, which an ad multiplies, or what he got away with, which an ad brings back.</summary>
 abstract class PopupThiefResultView(string title, string ribbon) : PopupView(title, ribbon, width: 900)

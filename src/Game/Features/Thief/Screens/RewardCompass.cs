@@ -1,4 +1,4 @@
-namespace Qel.Features.Thief;
+namespace Qel.Features;
 
 /// <summary>A needle that swings over five multipliers, fastest over the best.</summary>
 sealed class RewardCompass : Element

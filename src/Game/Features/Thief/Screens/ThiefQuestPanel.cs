@@ -1,4 +1,4 @@
-namespace Qel.Features.Thief;
+namespace Qel.Features;
 
 /// <summary>Stands in place of the quest during a heist, and tells for a moment how it has ended.</summary>
 sealed class ThiefQuestPanel : Element
