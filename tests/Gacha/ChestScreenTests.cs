@@ -52,9 +52,10 @@ public sealed class ChestScreenTests : IDisposable
     public void TheBotFindsChestsEldersAndAGodThroughTheShop()
     {
         Player.Gem = 300;
-        Player.HasUnlockedShop = true;
+        Player.HasUnlockedShop = Player.PantheonData.Activated = true;
+        while (Player.CurrentAdvanceSetCount > 1) Player.SpendAdvanceSet();
         var bot = new AutoPlayer(world.Game) { Habits = () => [new OpeningChests(), new WelcomingElders(), new Worshipping()] };
-        bot.Play(900, until: "first god");
+        bot.Play(400, until: "first god");
         Assert.Superset(new HashSet<string> { "first chest", "first elder", "first god" }, bot.Milestones.Keys.ToHashSet());
     }
 
