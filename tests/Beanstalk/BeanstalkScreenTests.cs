@@ -118,6 +118,32 @@ public sealed class BeanstalkScreenTests : IDisposable
     }
 
     [Fact]
+    public void ABoxLandsOnTheTreeAndNeverOffersLessThanBefore()
+    {
+        run.Player.HasUnlockedEmergencySupply = true;
+        run.Player.HighestBeanstalkSupply = 5_000;
+        run.OpenTree();
+        Assert.True(Hand.WaitUntil(() => run.View.Scroll.Box.IsVisible, 70));
+        run.Game.Advance(1);
+        Hand.Press(run.View.Scroll.Box);
+        Hand.PressForAd(PopupEmergencySupplyView.IdOf(CurrencyType.Elixir), until: () => run.Player.BeanstalkEmergencySupplyUsedCount == 1);
+        Assert.Equal((6_000, false), (run.Player.Elixir, run.View.Scroll.Box.IsVisible));
+    }
+
+    [Fact]
+    public void TheShopHasTheDoubleRewardOnlyOnTheTreeAndUntilItIsBought()
+    {
+        var offers = run.World.Get<SpecialOffers>();
+        long outside = offers.Shown;
+        run.OpenTree();
+        Assert.NotEqual(outside, offers.Shown);
+        run.Game.Broker.Publish(new ShopRequested());
+        Hand.Open<PopupBeanstalkDoubleRewardView>($"{IAPPackageType.BeanstalkDoubleReward}");
+        Hand.Buy(IAPPurchaseButton.BuyId, until: () => Hand.Front is PopupBeanstalkPigRewardReceiveView);
+        Assert.Equal((200, false), (run.Player.BeanstalkNormalFruit, run.Harvest.CanDoubleReward));
+    }
+
+    [Fact]
     public void TheBotClimbs()
     {
         var bot = new AutoPlayer(run.Game) { Habits = () => [new ClimbingBeanstalk()] };

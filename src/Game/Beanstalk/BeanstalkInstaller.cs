@@ -23,12 +23,14 @@ sealed class BeanstalkInstaller : IInstaller
         world.Bind(new BeanEffects());
         world.Bind(new BeanstalkVisit());
         world.Bind(new BeanstalkOffers());
+        world.Bind(new BeanstalkShopCards());
+        world.Bind(new BeanstalkEmergencySupplyManager());
         foreach (var button in CreateButtons()) world.Add(new(button.GetType().Name) { Components = { button } });
     }
 
     public static HudButton[] CreateButtons() =>
     [
         new EventBeanstalkButton(), new ExitEventButton(), new BeanstalkPiggyBar(),
-        new BeanstalkDoubleSpeedButton(), new BeanstalkDoubleRewardButton(), new BeanstalkWorkerSupplyButton(),
+        new BeanstalkDoubleSpeedButton(), new BeanstalkDoubleRewardButton(), new BeanstalkWorkerSupplyButton(), new BeanstalkEmergencySupplyButton(),
     ];
 }

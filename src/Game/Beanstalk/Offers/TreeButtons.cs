@@ -76,3 +76,17 @@ sealed class BeanstalkWorkerSupplyButton() : TreeButton(HudRank.BeanstalkSupply,
 
     protected override void Open() => views.Get<PopupBeanstalkSupplyView>().Show();
 }
+
+sealed class BeanstalkEmergencySupplyButton() : TreeButton(HudRank.BeanstalkBox, "supply_balloon", "Supplies")
+{
+    [Inject] readonly BeanstalkEmergencySupplyManager supply = null!;
+
+    protected override bool IsShown => supply.HasTrigger;
+
+    protected override void Open()
+    {
+        var place = Button.CenterOnScreen;
+        supply.BoxOnScreen = () => place;
+        supply.Open();
+    }
+}

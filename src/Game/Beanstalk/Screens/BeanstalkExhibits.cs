@@ -42,8 +42,10 @@ static class BeanstalkExhibits
         [
             texts, new CardDealer(stand.Player, texts), granter, new BeanstalkTree(), new BeanstalkEventManager { SessionCount = 1 },
             new BeanstalkWorkerManager(), new BeanHarvest(), new BeanShop(), new BeanstalkReports(), new BeanEffects(), new EventBeanstalkActionBar(),
-            new EventBeanstalkMainView { Inject = part => stand.Prepared(part) }, new BeanstalkVisit(), .. BeanstalkInstaller.CreateButtons(), new Climber(floor, show),
+            new EventBeanstalkMainView { Inject = part => stand.Prepared(part) }, new BeanstalkVisit(), new BeanstalkEmergencySupplyManager(),
+            .. BeanstalkInstaller.CreateButtons(), new Climber(floor, show),
         ];
+        stand.Bind(new OrderRateConfig());
         stand.Player.Elixir = 5_000;
         stand.Player.HasReportedBeanstalkOpen = true;
         stand.Player.SetShownBeanstalk();
@@ -58,6 +60,7 @@ static class BeanstalkExhibits
         [Inject] readonly UserData userData = null!;
         [Inject] readonly BeanstalkTree tree = null!;
         [Inject] readonly BeanHarvest harvest = null!;
+        [Inject] readonly BeanstalkEmergencySupplyManager supply = null!;
         [Inject] readonly BeanstalkWorkerManager workers = null!;
 
         protected override void Start()
@@ -77,6 +80,7 @@ static class BeanstalkExhibits
             tree.SetWorker(worked, 1 + floor / 3);
             if (floor > 0) tree.SetWorker(tree.Branches[2 * floor - 1], 2 + floor / 3);
             workers.SetCard(0, 1 + floor / 3);
+            if (floor == 8) supply.TriggerEmergencySupply();
             show(this);
         }
     }

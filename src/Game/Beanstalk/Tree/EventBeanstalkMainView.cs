@@ -12,6 +12,7 @@ sealed class EventBeanstalkMainView : UIView
     [Inject] readonly BeanstalkTree tree = null!;
     [Inject] readonly BeanstalkAreaConfig areas = null!;
     [Inject] readonly BeanstalkEventManager events = null!;
+    [Inject] readonly BeanstalkEmergencySupplyManager supply = null!;
     [Inject] readonly WorkerDrag hand = null!;
     [Inject] readonly TutorialManager tutorials = null!;
     [Inject] readonly ViewManager views = null!;
@@ -28,6 +29,8 @@ sealed class EventBeanstalkMainView : UIView
         progress = Overlay(floors.WithMargin(30, 0, 0, 0), Icon("beanstalk", 76).At(Align.Start, Align.Center)).Wide(340).At(Align.Center, Align.Start);
     }
 
+    /// <summary>Gives a new part its services.</summary>
+    public Action<object> Inject { get; init; } = part => Game.Current.Scope.Fill(part);
     public TreeScroll Scroll { get; private set; } = null!;
     public bool IsPlayingEventIntro => events.PlayingIntro;
 
@@ -37,7 +40,7 @@ sealed class EventBeanstalkMainView : UIView
     protected override void OnShow()
     {
         BranchPlace[] places = [.. tree.Branches.Select(CreatePlace)];
-        Scroll = new(places, new(userData, areas), tree, areas, hand);
+        Scroll = new(places, new(userData, areas), new(supply), tree, areas, hand);
         Scroll.Fit(Game.Current.Screen.Size.Y);
         Content.Children.Clear();
         Fill(Content, Scroll, progress, curtain);
@@ -48,9 +51,6 @@ sealed class EventBeanstalkMainView : UIView
         if (IsPlayingEventIntro) PlayIntro(focus);
         else Scroll.Glide.GoTo(Scroll.OffsetOf(focus), atOnce: true);
     }
-
-    /// <summary>Gives a new part its services.</summary>
-    public Action<object> Inject { get; set; } = part => Game.Current.Scope.Fill(part);
 
     BranchPlace CreatePlace(Branch branch)
     {
@@ -88,6 +88,7 @@ sealed class EventBeanstalkMainView : UIView
     {
         progress.Margin = new(0, IsWindowWide ? 24 : 140, 0, 0);
         Scroll.FollowsHand = !tutorials.IsActive;
+        Scroll.Box.Follow(tree, mayShow: !tutorials.IsActive && !IsPlayingEventIntro);
         if (openedAreas.Count > 0 && !Scroll.Glide.IsLocked && hand.Held == null && views.Children.Count == 0) Reveal(openedAreas.Dequeue());
         base.UpdateSelf(seconds);
     }

@@ -19,18 +19,21 @@ sealed partial class TreeScroll : Element
     readonly NextAreaPanel nextAreaPanel;
     float atEdge, windowHeight;
 
-    public TreeScroll(BranchPlace[] places, NextAreaPanel nextAreaPanel, BeanstalkTree tree, BeanstalkAreaConfig areas, WorkerDrag hand)
+    public TreeScroll(
+        BranchPlace[] places, NextAreaPanel nextAreaPanel, BeanstalkEmergencySupplyBox box, BeanstalkTree tree, BeanstalkAreaConfig areas, WorkerDrag hand)
     {
         (this.tree, this.areas, this.hand, this.nextAreaPanel) = (tree, areas, hand, nextAreaPanel);
         Places = places;
+        Box = box;
         IsSolid = true;
         numbers = [.. Enumerable.Range(1, places.Length / 2).Select(number => Overlay(Number($"{number}").Middle()).On(Theme.Badge with { Radius = 32 }))];
         reveals = new float[areas.Data.Length];
         ClearUpTo(int.MaxValue, atOnce: true);
-        Fill(this, [.. numbers, .. places, nextAreaPanel]);
+        Fill(this, [.. numbers, .. places, nextAreaPanel, box]);
     }
 
     public BranchPlace[] Places { get; }
+    public BeanstalkEmergencySupplyBox Box { get; }
     public Glide Glide { get; } = new();
     /// <summary>Whether an orc that is held near the upper or lower edge moves the tree.</summary>
     public bool FollowsHand { get; set; }
@@ -92,6 +95,7 @@ sealed partial class TreeScroll : Element
             float y = YOf(HeightOf(place.Branch)) + BranchPlace.Foot - BranchPlace.Tall / 2;
             place.Arrange(Rect.Around(new(x + place.Reach, y), BranchPlace.Length, BranchPlace.Tall));
         }
+        Box.Arrange(Rect.Around(new(x, YOf(HeightOf(Box.Floor) + 2)), BeanstalkEmergencySupplyBox.Size, BeanstalkEmergencySupplyBox.Size));
         float covered = HeightOf(areas.GetFloorRange(tree.FirstLockedArea).First);
         nextAreaPanel.Arrange(Rect.Around(new(x, YOf(covered + 2.6f)), 700, 190));
     }

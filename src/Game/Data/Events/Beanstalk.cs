@@ -28,6 +28,8 @@ partial class UserData
 
     /// <summary>The items of its shop that the player has seen while he could pay for them, each after a semicolon.</summary>
     public string BeanstalkSeenItems { get => values.Get(BEANSTALK_NOTI_REWARD, ""); set => values.Set(BEANSTALK_NOTI_REWARD, value); }
+    /// <summary>The most that its box of supplies has ever offered.</summary>
+    public float HighestBeanstalkSupply { get => values.Get(MAX_ES_REWARD, 0f); set => values.Set(MAX_ES_REWARD, value); }
     public bool HasReportedBeanstalkShow { get => values.Get(BEAN_EVENT_SHOW, false); set => values.Set(BEAN_EVENT_SHOW, value); }
     public bool HasReportedBeanstalkOpen { get => values.Get(BEAN_EVENT_OPEN, false); set => values.Set(BEAN_EVENT_OPEN, value); }
 

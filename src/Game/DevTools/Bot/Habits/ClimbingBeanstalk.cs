@@ -7,7 +7,7 @@ namespace Qel.DevTools;
 /// <summary>Spends one minute in eight on the beanstalk: picks what has dropped, buys and merges orcs, and moves them up.</summary>
 sealed class ClimbingBeanstalk : Habit
 {
-    const float VisitSeconds = 55, Interval = 480, LongestScroll = 10;
+    const float VisitSeconds = 45, Interval = 480, LongestScroll = 10;
     /// <summary>Of its elixir, for one visit.</summary>
     const float Share = 0.3f;
     [Inject] readonly UserData userData = null!;
@@ -58,7 +58,7 @@ sealed class ClimbingBeanstalk : Habit
         {
             Hand.WaitUntil(() => !view.Scroll.Glide.IsLocked, LongestScroll);
             CloseDownTo<EventBeanstalkMainView>();
-            if (Pick() || Staff() || Merge() || Buy(reserve)) continue;
+            if (Pick() || Staff() || Merge() || Buy(reserve) || TakeFreeOrc() || DoubleSpeed()) continue;
             if (tree.NextToFinish is not { } next || Bot.Now + tree.RemainingTime(next) > end) return;
             Hand.Wait(1);
         }
@@ -92,7 +92,8 @@ sealed class ClimbingBeanstalk : Habit
     {
         foreach (var place in view.Scroll.Places.Where(place => place.Branch.IsWorking))
             if (Carry(FreeOrcsNear(place).FirstOrDefault(place.Merges), place)) return true;
-        var pair = bar.ActionSlots.Where(slot => !slot.IsEmpty && bar.CanMerge(slot.Level)).GroupBy(slot => slot.Level).FirstOrDefault(same => same.Count() > 1);
+        var pair = bar.ActionSlots.Where(slot => !slot.IsEmpty && bar.CanMerge(slot.Level))
+            .GroupBy(slot => slot.Level).FirstOrDefault(same => same.Count() > 1);
         if (pair?.ToArray() is not [var kept, var given, ..]) return false;
         Hand.Drag(given.Item, kept, until: () => given.IsEmpty);
         return true;
@@ -102,6 +103,22 @@ sealed class ClimbingBeanstalk : Habit
     {
         if (bar.FirstEmptySlot is not { } slot || userData.Elixir - bar.GetSpawnPrice() < reserve) return false;
         Hand.Press(bar.SpawnButton, until: () => !slot.IsEmpty);
+        return true;
+    }
+
+    bool TakeFreeOrc()
+    {
+        if (!userData.BeanstalkMainData.IsSupplyActive || bar.FirstEmptySlot == null) return false;
+        Hand.Open<PopupBeanstalkSupplyView>(HudRank.BeanstalkSupply.Id);
+        Hand.PressForAd(PopupBeanstalkSupplyView.ClaimId, until: () => !userData.BeanstalkMainData.IsSupplyActive);
+        return true;
+    }
+
+    bool DoubleSpeed()
+    {
+        if (!events.CanDoubleSpeed || tree.NextToFinish is not { } next || tree.RemainingTime(next) < Interval) return false;
+        Hand.Open<PopupBeanstalkDoubleSpeedView>(HudRank.BeanstalkDoubleSpeed.Id);
+        Hand.PressForAd(PopupBeanstalkDoubleSpeedView.BoostId, until: () => events.IsDoubleSpeed);
         return true;
     }
 
