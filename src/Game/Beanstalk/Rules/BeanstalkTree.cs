@@ -6,7 +6,8 @@ namespace Qel.Beanstalk;
 /// <summary>The branches of a run and the work on them. It goes on whether anybody looks or not, and catches up on time without frames.</summary>
 sealed partial class BeanstalkTree : Component
 {
-    const float KeepInterval = 1;
+    /// <summary>Seconds. What is not stored yet is not lost: it is worked out from the time.</summary>
+    const float KeepInterval = 3;
     [Inject] readonly UserData userData = null!;
     [Inject] readonly BeanstalkTreeConfig config = null!;
     [Inject] readonly BeanstalkWorkerConfig workers = null!;
@@ -36,6 +37,7 @@ sealed partial class BeanstalkTree : Component
 
     protected override void Wake()
     {
+        Listen<GamePaused>(_ => KeepLatest());
         Listen<GameResumed>(_ => isBehind = true);
         events.OnEventActivated.Subscribe(_ => Init()).UntilDestroyed(this);
         userData.OnBeanstalkTotalFruitChanged.Subscribe(_ => OpenAreas()).UntilDestroyed(this);
@@ -88,6 +90,13 @@ sealed partial class BeanstalkTree : Component
         }
         sinceKept += Game.InterfaceClock.Passed;
         if (sinceKept >= KeepInterval) Keep();
+    }
+
+    protected override void Despawned() => KeepLatest();
+
+    void KeepLatest()
+    {
+        if (!isBehind && working.Count > 0) Keep();
     }
 
     /// <summary>Stores the work of all branches together with the time up to which it counts.</summary>

@@ -12,7 +12,7 @@ sealed class Branch(UserData userData, BeanstalkTreeConfig.FloorConfig floor, in
     /// <summary>What it bears, before anything doubles it.</summary>
     public RewardData Reward { get; } = RewardOf(index == 0 ? floor.Free : floor.Premium);
 
-    /// <summary>The work that is done. The record follows once a second, and less exactly.</summary>
+    /// <summary>The work that is done. The record follows every few seconds, and less exactly.</summary>
     public double WorkProgress { get; set; }
     public BeanstalkFloorStatus Status { get => Record.Status2[index]; set => Record.Status2[index] = value; }
     /// <summary>0 without an orc.</summary>
