@@ -32,6 +32,7 @@ static class QuestPlayer
             case QuestKey.UpgradeStageTypeXToLevelY: player.UpgradeStage(row.ProductionStageType); break;
             case QuestKey.UpgradeXStageToLevelY: foreach (var stage in player.UnlockedStages) player.UpgradeStage(stage); break;
             case QuestKey.UpgradeXStage: player.UpgradeCount = row.First; break;
+            case QuestKey.HaveXOrcManager: player.AddElder(player.OrcManagerCount); break;
             case QuestKey.HaveXOrc: player.AddWorker("Wheat", player.OrcCount + 1, 1); break;
         }
         quests.InvokeEventTrigger(row.QuestKey, new()

@@ -1,4 +1,5 @@
 using Engine.Input;
+using Qel.Gacha;
 
 namespace Qel.DevTools;
 
@@ -26,7 +27,8 @@ partial class Hand
         DismissBubbles();
         WaitUntil(() => !view.BlockExit || IsGone());
         if (IsGone()) return;
-        if (view.FindShown(PopupView.CloseId) is { } cross) Press(cross, IsGone);
+        if (view is PopupOpenChest chest) this.Empty(chest, skips: true);
+        else if (view.FindShown(PopupView.CloseId) is { } cross) Press(cross, IsGone);
         else if (All<Button>(view) is [var only]) Press(only, IsGone);
         else
         {
