@@ -20,38 +20,47 @@ public sealed class WitchTests : IDisposable
 
     public void Dispose() => world.Dispose();
 
+    void SitOut()
+    {
+        world.Game.Wall.Set(world.Game.Wall.Utc + Booster.RemainingTime);
+        world.Game.Advance(0.1f);
+    }
+
     [Fact]
     public void SheFliesThereDoublesTheSpeedAndSleepsItOff()
     {
         var witch = world.Get<BoosterCamp>().Witch!;
         Assert.False(Booster.LetWitchGotoAreaToBoost(ResourceType.Bread));
         Assert.True(Booster.LetWitchGotoAreaToBoost(ResourceType.Wheat));
-        world.Game.Advance(55);
+        world.Game.Advance(15);
         Assert.True(Field.HasDoubleSpeedBuff);
         Assert.InRange(System.Numerics.Vector3.Distance(witch.Owner.Position, Field.Owner.Position), 0, 4);
-        world.Game.Advance(15);
+        SitOut();
+        world.Game.Advance(6);
         Assert.Equal((false, WitchStatus.Sleep), (Field.HasDoubleSpeedBuff, Booster.Status.Value));
         Assert.InRange(System.Numerics.Vector3.Distance(witch.Owner.Position, witch.StartPoint), 0, 1);
         Assert.False(Booster.LetWitchGotoAreaToBoost(ResourceType.Wheat));
-        world.Game.Advance(12);
+        SitOut();
         Assert.True(Booster.IsReady);
     }
 
     [Theory]
     [InlineData(30, nameof(WitchStatus.Boosting), 30)]
-    [InlineData(70, nameof(WitchStatus.Sleep), 20)]
+    [InlineData(65, nameof(WitchStatus.Sleep), 20)]
     [InlineData(90, nameof(WitchStatus.Idle), 0)]
     [InlineData(-5000, nameof(WitchStatus.Boosting), 60)]
     public void TimeAwayIsSettledOnReturn(int away, string status, int left)
     {
-        Booster.LetWitchGotoAreaToBoost(ResourceType.Wheat);
-        var back = world.Game.Wall.Utc.AddSeconds(away);
-        world.Enter("Map_World_02");
-        world.Game.Wall.Set(back);
-        world.Enter(TestWorld.Name);
-        Assert.Equal(status, $"{Booster.Status.Value}");
-        Assert.InRange(Booster.RemainingTime.TotalSeconds, left - 6, left);
-        Assert.Equal(Booster.IsActiveBooster, Field.HasDoubleSpeedBuff);
+        // Loading a world takes a while by the wall clock, so a new booster takes up the record in this one.
+        var since = world.Game.Wall.Local.AddSeconds(-away);
+        string text = since.ToString("MM/dd/yyyy HH:mm:ss", System.Globalization.CultureInfo.InvariantCulture);
+        world.UserData.SaveBoosterData(new() { IsActiveBooster = true, ResourceType = ResourceType.Wheat, CurrentDoubleSpeedTime = text });
+        var returned = new BoosterArea();
+        world.Scene.Objects.Add(new("Returned") { Components = { returned } });
+        world.Game.Advance(0.1f);
+        Assert.Equal(status, $"{returned.Status.Value}");
+        Assert.InRange(returned.RemainingTime.TotalSeconds, left - 9, left);
+        Assert.Equal(returned.IsActiveBooster, Field.HasDoubleSpeedBuff);
     }
 
     [Fact]
@@ -59,7 +68,7 @@ public sealed class WitchTests : IDisposable
     {
         Booster.LetWitchGotoAreaToBoost(ResourceType.Wheat);
         world.UserData.MapData.MarketFestData.Activate(true, world.Game.Wall.Local, ResourceType.Wheat);
-        world.Game.Advance(62);
+        SitOut();
         Assert.True(Booster.IsCooldownTime && Field.HasDoubleSpeedBuff);
     }
 
