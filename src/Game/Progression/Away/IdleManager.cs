@@ -1,0 +1,60 @@
+using Qel.App;
+using Qel.Data;
+
+namespace Qel.Progression;
+
+/// <summary>Work that goes on while the player is away.</summary>
+sealed class AwayInstaller : IInstaller
+{
+    public void InstallProject(SceneBuilder project) => project.Bind(new IdleManager());
+
+    public void InstallBindings(SceneBuilder world) => world.Bind(new OfflineEarnings());
+}
+
+/// <summary>Knows how long the player was away, with the game closed or its window put away.</summary>
+sealed class IdleManager : Component
+{
+    /// <summary>The time is noted so often, or a crash would make hours of play count as absence.</summary>
+    const float StampEvery = 60;
+    [Inject] readonly UserData userData = null!;
+    [Inject] readonly UserDataConfig config = null!;
+    float sinceStamp;
+
+    /// <summary>An absence that no world has been paid for yet. Until then the time of leaving stays as it is.</summary>
+    public TimeSpan? TimeAway { get; private set; }
+    public TimeSpan MostTime => TimeSpan.FromMinutes(config.MaxOfflineTime / 60);
+
+    /// <summary>To be called in the frame in which the absence is paid.</summary>
+    public void Settle()
+    {
+        TimeAway = null;
+        Stamp();
+    }
+
+    protected override void Wake()
+    {
+        Listen<GameResumed>(_ => Measure());
+        Listen<GamePaused>(_ => Stamp());
+        Listen<FocusLost>(_ => Stamp());
+        Listen<GameQuits>(_ => Stamp());
+        Measure(); // a game may be closed again before its first frame
+    }
+
+    protected override void Update(float seconds)
+    {
+        sinceStamp += Game.InterfaceClock.Passed;
+        if (sinceStamp >= StampEvery) Stamp();
+    }
+
+    void Measure()
+    {
+        var away = Game.Wall.Local - userData.OfflineTime;
+        TimeAway = userData.HasUnlockedIdle && away.TotalMinutes > config.MinOfflineTime / 60 ? away : null;
+    }
+
+    void Stamp()
+    {
+        sinceStamp = 0;
+        if (TimeAway == null) userData.OfflineTime = Game.Wall.Local;
+    }
+}

@@ -1,0 +1,82 @@
+using Qel.Data;
+using Qel.Production;
+
+namespace Qel.Progression;
+
+/// <summary>Puts on the piles what the orcs have made while the player was away, and tells him.</summary>
+sealed class OfflineEarnings : Component
+{
+    [Inject] readonly UserData userData = null!;
+    [Inject] readonly UserDataConfig config = null!;
+    [Inject] readonly IdleManager idle = null!;
+    [Inject] readonly StageManager stages = null!;
+    [Inject] readonly StartupPopups startupPopups = null!;
+    [Inject] readonly ViewManager views = null!;
+
+    IEnumerable<ResourceArea> Makers => stages.UnlockedProductionStages.Select(stage => stage.ResourceArea)
+        .Where(area => area is ResourceAreaUseHand or ResourceAreaUseMachine);
+
+    public bool HasRoomFor(ResourceType product) => PilesOf(product) is { IsAllStoragesFull: false };
+
+    /// <summary>As far as there is room. Says how many that were.</summary>
+    public int Add(ResourceType product, int count)
+    {
+        int added = 0;
+        foreach (var pile in PilesOf(product)?.Storages ?? [])
+            for (; added < count && !pile.IsFull2; added++) pile.ChangeCount(1);
+        return added;
+    }
+
+    StorageController? PilesOf(ResourceType product) => Makers.FirstOrDefault(area => area.ProductType == product)?.GetStorage();
+
+    protected override void Start()
+    {
+        userData.OnLevelChanged.Subscribe(_ => UnlockAtLevel()).UntilDestroyed(this);
+        UnlockAtLevel();
+    }
+
+    void UnlockAtLevel() => userData.HasUnlockedIdle |= userData.Level >= config.IdleBeginAtLevel;
+
+    /// <summary>When the world has opened, its orcs stand at their machines, and their rates are known.</summary>
+    protected override void Update(float seconds)
+    {
+        if (idle.TimeAway is not { } away || !startupPopups.IsSetupComplete) return;
+        idle.Settle();
+        var rewards = Pay(Math.Min(away.TotalMinutes, idle.MostTime.TotalMinutes));
+        userData.SaveNow();
+        if (rewards.Count > 0) views.Enqueue(new IdleRewardView(away, idle.MostTime, rewards));
+    }
+
+    List<(ResourceType Product, int Count)> Pay(double minutes)
+    {
+        var rewards = new List<(ResourceType, int)>();
+        foreach (var (product, change) in OfflineWork.Calculate([.. Makers.Where(area => area.WorkerCount > 0).Select(Describe)], minutes))
+            if (change < 0) Remove(product, -change);
+            else if (Add(product, RewardFor(change)) is > 0 and var added) rewards.Add((product, added));
+        return rewards;
+    }
+
+    int RewardFor(int gain) => gain * config.IdleRewardPercent / 100.0 is var share && share is > 0 and < 1 ? 1 : (int)Math.Round(share);
+
+    void Remove(ResourceType product, int count)
+    {
+        foreach (var pile in PilesOf(product)!.Storages)
+        {
+            int taken = Math.Clamp((int)pile.AvailableProduct, 0, count);
+            pile.ChangeCount(-taken);
+            count -= taken;
+        }
+    }
+
+    static IdleData Describe(ResourceArea area)
+    {
+        var piles = area.GetStorage()!;
+        int stock = Math.Max(0, (int)(piles.TotalProductCountCurrent - piles.BusyProductCount));
+        int room = Math.Max(0, piles.TotalStorageValue - piles.TotalProductCount);
+        var stage = new IdleData(area.ProductType, area.CalculateProductCount(), stock, room, Output: 1);
+        if (area is not ResourceAreaUseMachine workshop) return stage;
+        var batch = workshop.ProductionStage!.MachineOf(workshop.MachineController.Machines[0].Level);
+        var inputs = batch.InputType.Zip(batch.InputPerMachine).Where(input => workshop.SupplyOf(input.First) == null);
+        return stage with { Output = batch.OutputPerMachine[0], Inputs = [.. inputs] };
+    }
+}

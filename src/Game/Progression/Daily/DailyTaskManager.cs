@@ -1,0 +1,119 @@
+using Qel.Data;
+using Qel.Rewards;
+
+namespace Qel.Progression;
+
+/// <param name="Id">The place of its row in the table.</param>
+sealed record DailyTask(int Id, Goal Goal);
+
+/// <summary>Draws some tasks each day, counts for all of them at once, and pays for each and for doing many.</summary>
+sealed class DailyTaskManager : Component
+{
+    static readonly RewardSource source = new("DailyTask");
+    [Inject] readonly UserData userData = null!;
+    [Inject] readonly DailyTaskConfig config = null!;
+    [Inject] readonly RewardGranter granter = null!;
+    [Inject] readonly Clan clan = null!;
+    readonly List<DailyTask> tasks = [];
+    DailyTaskData taskData = new();
+
+    /// <summary>A task has moved on or is paid, or there are new ones.</summary>
+    public Subject<Unit> OnChanged { get; } = new();
+    public IReadOnlyList<DailyTask> Tasks => tasks;
+    public IEnumerable<Checkpoint> Checkpoints => config.Checkpoints.Values;
+    public bool IsInitialized { get; private set; }
+    /// <summary>The player has not looked at this set yet.</summary>
+    public bool IsNewTaskData { get; set; }
+    public int ClaimedTaskCount => taskData.ClaimedTasks.Count;
+    public TimeSpan RemainingTimeUntilReset => Game.Wall.Local.Date.AddDays(1) - Game.Wall.Local;
+    public int ClaimableCount => tasks.Count(CanClaim) + Checkpoints.Count(CanClaim);
+
+    public bool IsClaimed(DailyTask task) => taskData.ClaimedTasks.Contains(task.Id);
+    public bool IsClaimed(Checkpoint checkpoint) => taskData.ClaimedAccumulationRewards.Contains(checkpoint.TaskCount);
+    public bool CanClaim(DailyTask task) => task.Goal.IsReached && !IsClaimed(task) && tasks.Contains(task);
+    public bool CanClaim(Checkpoint checkpoint) => checkpoint.TaskCount <= ClaimedTaskCount && !IsClaimed(checkpoint);
+
+    public static RewardData RewardOf(DailyTask task) => new(task.Goal.Row.RewardType, task.Goal.Row.RewardValue);
+    public static RewardData RewardOf(Checkpoint checkpoint) => new(checkpoint.RewardType, checkpoint.RewardValue);
+
+    public bool ClaimTask(DailyTask task) => CanClaim(task) && Pay(taskData.ClaimedTasks, task.Id, RewardOf(task));
+
+    public bool ClaimAccumulationReward(Checkpoint checkpoint) =>
+        CanClaim(checkpoint) && Pay(taskData.ClaimedAccumulationRewards, checkpoint.TaskCount, RewardOf(checkpoint));
+
+    bool Pay(HashSet<int> claims, int claim, RewardData reward)
+    {
+        claims.Add(claim);
+        granter.Grant(reward, source);
+        SaveData();
+        userData.SaveNow();
+        return true;
+    }
+
+    protected override void Wake() => Listen<PlayerDid>(InvokeEventTrigger);
+
+    void InvokeEventTrigger(PlayerDid deed)
+    {
+        bool hasMoved = false;
+        foreach (var task in tasks) hasMoved |= task.Goal.Hear(deed.Key, deed.Data);
+        if (hasMoved) SaveData();
+    }
+
+    protected override void Start() => Run(FollowCalendar());
+
+    IEnumerator<Wait> FollowCalendar()
+    {
+        yield return Wait.Until(() => userData.HasUnlockedDailyTask || userData.Level >= GameDefine.DAILY_TASK_ACTIVATION_LEVEL);
+        yield return Wait.Seconds(0.1f); // goals look at stages and orcs, which start in the same frame
+        userData.HasUnlockedDailyTask = true;
+        if (userData.DailyTasks is { } stored) SetCurrentActiveTasks(stored);
+        IsInitialized = true;
+        while (true)
+        {
+            var now = Game.Wall.Local;
+            if (now.Date > taskData.LastResetTime) ResetDailyTask(now);
+            else if (taskData.LastResetTime > now.AddDays(1)) ComeBackFromFuture(now);
+            yield return Wait.Seconds(1);
+        }
+    }
+
+    /// <summary>The set was drawn under a clock that was far ahead. It is today's, or it would last for years.</summary>
+    void ComeBackFromFuture(DateTime now)
+    {
+        taskData.LastResetTime = now;
+        SaveData();
+    }
+
+    void ResetDailyTask(DateTime now)
+    {
+        userData.GoldSpent = 0;
+        IsNewTaskData = true;
+        userData.DailyTasks = new()
+        {
+            LastResetTime = now,
+            LastClaimedStep = -1,
+            QuestValueDic = SelectTaskKeys().ToDictionary(id => id, _ => new QuestGoal()),
+        };
+        SetCurrentActiveTasks(userData.DailyTasks);
+    }
+
+    IEnumerable<int> SelectTaskKeys() => Enumerable.Range(0, config.TaskConfigDatas.Length)
+        .Where(IsKnown).OrderBy(_ => Game.Random.NextSingle()).Take(config.DailyTaskCount);
+
+    bool IsKnown(int id) => config.TaskConfigDatas.ElementAtOrDefault(id) is { } row && clan.Kinds.Find(row.QuestKey) != null;
+
+    void SetCurrentActiveTasks(DailyTaskData data)
+    {
+        taskData = data;
+        tasks.Clear();
+        foreach (var (id, progress) in data.QuestValueDic)
+            if (IsKnown(id)) tasks.Add(new(id, new(config.TaskConfigDatas[id], progress, clan, countsFromStart: true)));
+        SaveData();
+    }
+
+    void SaveData()
+    {
+        userData.SaveMapData();
+        OnChanged.OnNext(default);
+    }
+}

@@ -1,0 +1,112 @@
+using Qel.Data;
+using Qel.Production;
+using Qel.Shop;
+
+namespace Qel.Progression;
+
+/// <summary>The season pass and the daily tasks, a tab for each that the player has.</summary>
+sealed class KelvraPassView() : PageView("Calendar")
+{
+    const string LastChance = "You have a last chance to receive rewards from the Kelvra Pass . Are you sure you want to quit?";
+    [Inject] readonly KelvraPassManager pass = null!;
+    [Inject] readonly DailyTaskManager daily = null!;
+    [Inject] readonly QuestTextConfig texts = null!;
+    [Inject] readonly WorldConfig worlds = null!;
+    [Inject] readonly SpriteUtil sprites = null!;
+    [Inject] readonly ResourcesBar purses = null!;
+    [Inject] readonly ViewManager views = null!;
+    [Inject] readonly IAPManager iap = null!;
+    readonly Element book = new() { Grow = 1, Margin = new(24, 20, 24, 24) };
+    PassPage? passPage;
+    DailyTaskView? dailyPage;
+    bool onDailyTasks, isLastChance;
+    int passRewards, dailyRewards;
+
+    public void Open(bool onDailyTasks)
+    {
+        FinishClosing();
+        this.onDailyTasks = onDailyTasks;
+        Show();
+    }
+
+    protected override void OnInit()
+    {
+        WideWidth = 2000;
+        Hold(book);
+    }
+
+    protected override void OnShow()
+    {
+        WhileOpen(Observable.Merge(pass.OnChanged, daily.OnChanged).Subscribe(_ => MarkStale()));
+        WhileOpen(iap.OnPurchaseSuccessEvent.Subscribe(_ => MarkStale()));
+        passPage = pass.IsReady ? new(pass, sprites, views, goal => goal.PassTitle(texts.Texts[goal.Row.QuestKey], worlds), Fly) : null;
+        dailyPage = daily.IsInitialized ? new(daily, texts, sprites, Fly) : null;
+        isLastChance = passPage != null;
+        var tabs = new Tabs { Changed = _ => daily.IsNewTaskData = false };
+        if (passPage != null) tabs.Add("Kelvra Pass", passPage.On(Theme.Paper, 24, 24), () => passRewards);
+        if (dailyPage != null) tabs.Add("Daily tasks", dailyPage.On(Theme.Paper, 24, 24), () => dailyRewards);
+        if (onDailyTasks) daily.IsNewTaskData = false;
+        if (onDailyTasks && passPage != null) tabs.Show(1);
+        passPage?.ScrollToPresent();
+        book.Children.Clear();
+        book.Children.Add(tabs);
+    }
+
+    protected override void OnRefresh()
+    {
+        passPage?.Refresh();
+        dailyPage?.Refresh();
+        passRewards = pass.Unclaimed.Count();
+        dailyRewards = daily.ClaimableCount;
+    }
+
+    void Fly(RewardData reward, Element from) => purses.PlayGainEffect(reward, from.CenterOnScreen);
+
+    /// <summary>Whoever has taken all of an ended season can still buy its premium track, but only while this is open.</summary>
+    public override void Close()
+    {
+        if (!isLastChance || !pass.HasEnded || pass.IsActivated || pass.HasUnclaimReward) base.Close();
+        else views.PopupConfirmationView.Show("LAST CHANCE", LastChance, Quit, flipButtonLayout: true, hideCloseButton: true);
+
+        void Quit()
+        {
+            isLastChance = false;
+            pass.UnclaimedReward();
+            Close();
+        }
+    }
+
+    public static IEnumerable<Exhibit> Exhibits()
+    {
+        yield return State("pass", reached: 5, isPremium: false, onDailyTasks: false);
+        yield return State("pass, full", reached: 21, isPremium: true, onDailyTasks: false);
+        yield return State("daily tasks", reached: 1, isPremium: false, onDailyTasks: true);
+
+        static Exhibit State(string state, int reached, bool isPremium, bool onDailyTasks) => new("Calendar", state, stand =>
+            Stage(stand, reached, isPremium, () => stand.Layers.Views.Get<KelvraPassView>().Open(onDailyTasks)));
+    }
+
+    /// <summary>For exhibits: somebody in the middle of a day and of a season.</summary>
+    public static void Stage(Stand stand, int reached, bool isPremium, Action show)
+    {
+        var player = stand.Player;
+        player.HasUnlockedKelvraPass = player.HasUnlockedDailyTask = true;
+        player.KelvraPassData.CurrentStep = reached;
+        player.KelvraPassData.IsActivated = isPremium;
+        player.KelvraPassData.QuestValueDic[reached] = new() { Value = 9 };
+        for (int level = 0; level < reached - 2; level++) player.KelvraPassData.RewardData[level] = new() { IsClaimedFree = true };
+        player.DailyTasks = new()
+        {
+            LastResetTime = Game.Current.Wall.Local,
+            QuestValueDic = ((int[])[0, 1, 2, 3, 4, 7, 8, 10, 11, 12]).ToDictionary(id => id, id => new QuestGoal { Value = 40 + id }),
+            ClaimedTasks = [0, 3, 4],
+        };
+        stand.ShowPurses(new() { Datas = [new(100, 2, 10, 5)] });
+        stand.Bind(new Tables().Read<DailyTaskConfig>("Map_World_01"));
+        stand.Bind(new Clan(player, new StageManager(), new(), new()));
+        var daily = stand.Add(new DailyTaskManager());
+        stand.Bind(stand.Add(new KelvraPassManager()));
+        stand.Bind(daily);
+        stand.Layers.Hud.Play(new TweenSequence().Wait(0.25f).Call(show)); // when the two have begun
+    }
+}

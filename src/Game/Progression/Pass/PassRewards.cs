@@ -1,0 +1,76 @@
+using Qel.Analytics;
+using Qel.Data;
+using Qel.Online;
+using Qel.Rewards;
+
+namespace Qel.Progression;
+
+/// <summary>One reward of a track with a free and a paid side.</summary>
+readonly record struct TrackPlace(int Level, bool IsVip);
+
+/// <summary>What the levels pay.</summary>
+partial class KelvraPassManager
+{
+    static readonly RewardSource
+        free = new("KelvraPassFree", GachaSource.KelvraPass) { Map = MapType.Normal },
+        premium = free with { Name = "KelvraPassPremium" };
+    [Inject] readonly RewardGranter granter = null!;
+    [Inject] readonly LogManager log = null!;
+    [Inject] readonly SaveLoadManager backups = null!;
+
+    public IEnumerable<TrackPlace> Places => Enumerable.Range(0, 2 * PassCount).Select(place => new TrackPlace(place / 2, place % 2 == 1));
+    public IEnumerable<TrackPlace> Unclaimed => Places.Where(CanClaim);
+    public bool HasUnclaimReward => Unclaimed.Any();
+
+    public RewardData RewardOf(TrackPlace place)
+    {
+        var row = Rows[place.Level];
+        return place.IsVip
+            ? new(row.RewardTypeVip, row.RewardValueVip, row.RewardTokenTypeVip)
+            : new(row.RewardTypeFree, row.RewardValueFree, row.RewardTokenTypeFree);
+    }
+
+    public bool IsClaimed(TrackPlace place) =>
+        Record.RewardData.GetValueOrDefault(place.Level) is { } claims && (place.IsVip ? claims.IsClaimedVip : claims.IsClaimedFree);
+
+    public bool CanClaim(TrackPlace place) => place.Level < CurrentStep && (IsActivated || !place.IsVip) && !IsClaimed(place);
+
+    public bool ClaimReward(TrackPlace place)
+    {
+        if (!CanClaim(place)) return false;
+        log.LogPassClaimReward(place.Level + 1, place.IsVip, Season.ElapsedSeconds);
+        Pay(place);
+        if (Places.All(IsClaimed)) userData.HasKelvraPassCompleted = true;
+        SaveClaims();
+        return true;
+    }
+
+    /// <summary>Pays all that the season has left, and closes its books.</summary>
+    public void UnclaimedReward()
+    {
+        foreach (var place in Unclaimed.ToList()) Pay(place);
+        Record.IsUnClaimed = true;
+        Retire();
+    }
+
+    void Retire()
+    {
+        userData.HasKelvraPassCompleted = true;
+        SaveClaims();
+    }
+
+    void Pay(TrackPlace place)
+    {
+        if (Record.RewardData.GetValueOrDefault(place.Level) is not { } claims) Record.RewardData[place.Level] = claims = new();
+        if (place.IsVip) claims.IsClaimedVip = true;
+        else claims.IsClaimedFree = true;
+        granter.Grant(RewardOf(place), place.IsVip ? premium : free);
+    }
+
+    void SaveClaims()
+    {
+        SaveData();
+        userData.SaveNow();
+        backups.TriggerBackupData(LocationSave.KelvraPassClaimed);
+    }
+}

@@ -1,0 +1,33 @@
+using Engine.Time;
+using Qel.Data;
+
+namespace Qel.Progression;
+
+/// <summary>When the season of the pass begins and ends: on a date for all, or for each player when he gets there.</summary>
+sealed class Season(UserData player, KelvraPassConfig config, WallClock wall)
+{
+    bool IsOwn => config.UseLocalTime || config.DateTimeValue == default;
+    TimeSpan Duration => TimeSpan.FromDays(config.DurationPass);
+    TimeSpan Elapsed => wall.Local.ToUniversalTime() - (IsOwn ? player.KelvraPassData.DateTimeLocalValue : config.DateTimeValue).ToUniversalTime();
+
+    public bool HasBegun => IsOwn || Elapsed >= TimeSpan.Zero;
+    public bool HasEnded => Elapsed > Duration;
+    public int ElapsedSeconds => (int)Math.Clamp(Elapsed.TotalSeconds, 0, int.MaxValue);
+
+    /// <summary>Empty when it has ended. Under a clock that was set back it is never more than a whole season.</summary>
+    public string Time => (Elapsed < TimeSpan.Zero ? Duration : Duration - Elapsed) switch
+    {
+        { Ticks: < 0 } => "",
+        { Days: > 0 } left => $"{left.Days}d {left.Hours}h",
+        { Hours: > 0 } left => $"{left.Hours}h {left.Minutes}m",
+        var left => $"{left.Minutes}m {left.Seconds}s",
+    };
+
+    /// <summary>A player's own season begins now, unless it has a start already.</summary>
+    public void SetDefaultDate()
+    {
+        if (!IsOwn || player.KelvraPassData.DateTimeLocalValue != default) return;
+        player.KelvraPassData.DateTimeLocalValue = wall.Local;
+        player.SaveKelvraPassData();
+    }
+}
