@@ -19,10 +19,13 @@ sealed class TestWorld : IDisposable
     /// <param name="name">The scene of another world.</param>
     /// <param name="feature">One more than the game has.</param>
     /// <param name="hasGreetings">The popups of offers come by themselves.</param>
-    public TestWorld(string? folder = null, Action<SceneBuilder>? build = null, string name = Name, IInstaller? feature = null, bool hasGreetings = false)
+    /// <param name="utc">When it begins, if not now.</param>
+    public TestWorld(
+        string? folder = null, Action<SceneBuilder>? build = null, string name = Name, IInstaller? feature = null,
+        bool hasGreetings = false, DateTime? utc = null)
     {
         Folder = folder ?? TestFolder.Create();
-        Game = QelGame.Create(Folder, more: feature ?? new Extras(build));
+        Game = QelGame.Create(Folder, utc: utc, more: feature ?? new Extras(build));
         Game.Log.Write = text => throw new InvalidOperationException(text);
         Game.Scope.Get<WorldNews>().HasShownPopupOfflineReward = true;
         if (!hasGreetings) QuietOffers();

@@ -34,6 +34,8 @@ sealed class Maps(params IInstaller[] more)
         new LevelsInstaller(),
         new WelcomeInstaller(),
         new WorldsInstaller(),
+        new AwayInstaller(),
+        new SeasonInstaller(),
         new QuestsInstaller(),
         new AccountInstaller(),
         new TradingDockInstaller(),

@@ -24,10 +24,14 @@ partial class UserData
     /// <summary>When the player last left the map of the event, in local time.</summary>
     public DateTime CaravanOfflineTime
     {
-        get => DateTime.TryParseExact(values.Get(CARAVAN_OFFLINE_TIME, ""), LocalTime, CultureInfo.InvariantCulture, default, out var time)
-            ? time : game.Wall.Local;
-        set => values.Set(CARAVAN_OFFLINE_TIME, value.ToString(LocalTime, CultureInfo.InvariantCulture));
+        get => GetLocalTime(CARAVAN_OFFLINE_TIME) ?? game.Wall.Local;
+        set => SetLocalTime(CARAVAN_OFFLINE_TIME, value);
     }
+
+    DateTime? GetLocalTime(PreferenceKey key) =>
+        DateTime.TryParseExact(values.Get(key, ""), LocalTime, CultureInfo.InvariantCulture, default, out var time) ? time : null;
+
+    void SetLocalTime(PreferenceKey key, DateTime time) => values.Set(key, time.ToString(LocalTime, CultureInfo.InvariantCulture));
 
     /// <summary>The player must yet see how the event ended for him.</summary>
     public bool HasShowCaravanRewardView { get => values.Get(HAS_SHOW_REWARD_CARAVAN_VIEW, false); set => values.Set(HAS_SHOW_REWARD_CARAVAN_VIEW, value); }

@@ -29,7 +29,7 @@ partial class UserData
         }
     }
 
-    /// <summary>All gold ever spent in the main worlds.</summary>
+    /// <summary>Gold spent in the main worlds since the last daily tasks were drawn.</summary>
     public float GoldSpent { get => values.Get(GOLD_SPENT, 0f); set => values.Set(GOLD_SPENT, value); }
 
     public float Elixir

@@ -67,11 +67,14 @@ sealed partial class MapData
     /// <summary>Null until somebody asks for them.</summary>
     [MemoryPackIgnore]
     public QuestData? Quests { get; set; }
+    [MemoryPackIgnore]
+    public DailyTaskData? Tasks { get; set; }
 
     [MemoryPackOnSerializing]
     void WriteQuests()
     {
         if (Quests != null) QuestDatas = Convert.ToBase64String(MemoryPackSerializer.Serialize<List<QuestData>>([Quests]));
+        if (Tasks != null) TaskData = Convert.ToBase64String(MemoryPackSerializer.Serialize(Tasks));
     }
 
     /// <summary>Places where customers wait that are closed by a penalty.</summary>

@@ -23,6 +23,7 @@ static class HabitList
         new Worshipping(),
         new UpgradingStages(),
         new ClaimingQuests(),
+        new KeepingCalendar(),
         new FollowingQuests(),
         new TakingSupplies(),
         new TakingOffers(),

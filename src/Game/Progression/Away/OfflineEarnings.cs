@@ -68,12 +68,12 @@ sealed class OfflineEarnings : Component
         }
     }
 
-    static IdleData Describe(ResourceArea area)
+    static IdleStage Describe(ResourceArea area)
     {
         var piles = area.GetStorage()!;
         int stock = Math.Max(0, (int)(piles.TotalProductCountCurrent - piles.BusyProductCount));
         int room = Math.Max(0, piles.TotalStorageValue - piles.TotalProductCount);
-        var stage = new IdleData(area.ProductType, area.CalculateProductCount(), stock, room, Output: 1);
+        var stage = new IdleStage(area.ProductType, area.CalculateProductCount(), stock, room, Output: 1);
         if (area is not ResourceAreaUseMachine workshop) return stage;
         var batch = workshop.ProductionStage!.MachineOf(workshop.MachineController.Machines[0].Level);
         var inputs = batch.InputType.Zip(batch.InputPerMachine).Where(input => workshop.SupplyOf(input.First) == null);

@@ -8,13 +8,13 @@ namespace Qel.Progression;
 /// <param name="Room">What more fits on them.</param>
 /// <param name="Output">Products of one batch.</param>
 /// <param name="Inputs">What one batch takes, but for what never runs out.</param>
-sealed record IdleData(ResourceType Product, float Rate, int Stock, int Room, int Output, params (ResourceType Type, int Count)[] Inputs);
+sealed record IdleStage(ResourceType Product, float Rate, int Stock, int Room, int Output, params (ResourceType Type, int Count)[] Inputs);
 
 /// <summary>Works out what a chain of stages makes in some time. Nobody makes what is neither used nor has a place.</summary>
 static class OfflineWork
 {
     /// <returns>By how much the piles of each product change. Those that were used up shrink.</returns>
-    public static Dictionary<ResourceType, int> Calculate(IReadOnlyList<IdleData> stages, double minutes)
+    public static Dictionary<ResourceType, int> Calculate(IReadOnlyList<IdleStage> stages, double minutes)
     {
         var chain = stages.DistinctBy(stage => stage.Product).OrderBy(DepthOf).ToList();
         var (batches, demand) = Plan(chain, minutes);
@@ -36,7 +36,7 @@ static class OfflineWork
         }
         return chain.ToDictionary(stage => stage.Product, stage => Math.Min(change[stage.Product], stage.Room));
 
-        int DepthOf(IdleData stage) =>
+        int DepthOf(IdleStage stage) =>
             stages.Where(other => stage.Inputs.Any(input => input.Type == other.Product)).Select(other => 1 + DepthOf(other)).DefaultIfEmpty().Max();
 
         // What is made goes to those who use it in the measure of their needs.
@@ -45,7 +45,7 @@ static class OfflineWork
     }
 
     /// <summary>From the end of the chain back: the batches that each stage has time and a use for, and what they take.</summary>
-    static (Dictionary<ResourceType, int> Batches, Dictionary<ResourceType, int> Demand) Plan(List<IdleData> chain, double minutes)
+    static (Dictionary<ResourceType, int> Batches, Dictionary<ResourceType, int> Demand) Plan(List<IdleStage> chain, double minutes)
     {
         Dictionary<ResourceType, int> batches = [], demand = [];
         foreach (var stage in Enumerable.Reverse(chain))

@@ -63,7 +63,7 @@ sealed class DailyTaskManager : Component
 
     IEnumerator<Wait> FollowCalendar()
     {
-        yield return Wait.Until(() => userData.HasUnlockedDailyTask || userData.Level >= GameDefine.DAILY_TASK_ACTIVATION_LEVEL);
+        yield return Wait.Until(IsUnlocked);
         yield return Wait.Seconds(0.1f); // goals look at stages and orcs, which start in the same frame
         userData.HasUnlockedDailyTask = true;
         if (userData.DailyTasks is { } stored) SetCurrentActiveTasks(stored);
@@ -72,10 +72,13 @@ sealed class DailyTaskManager : Component
         {
             var now = Game.Wall.Local;
             if (now.Date > taskData.LastResetTime) ResetDailyTask(now);
-            else if (taskData.LastResetTime > now.AddDays(1)) ComeBackFromFuture(now);
+            else if (taskData.LastResetTime.Date > now.Date.AddDays(1)) ComeBackFromFuture(now);
             yield return Wait.Seconds(1);
         }
     }
+
+    bool IsUnlocked() => userData.HasUnlockedDailyTask || userData.Level >= GameDefine.DAILY_TASK_ACTIVATION_LEVEL
+        || (userData.CurrentWorld >= config.MapId && userData.Level > config.MapLevel);
 
     /// <summary>The set was drawn under a clock that was far ahead. It is today's, or it would last for years.</summary>
     void ComeBackFromFuture(DateTime now)
@@ -98,7 +101,7 @@ sealed class DailyTaskManager : Component
     }
 
     IEnumerable<int> SelectTaskKeys() => Enumerable.Range(0, config.TaskConfigDatas.Length)
-        .Where(IsKnown).OrderBy(_ => Game.Random.NextSingle()).Take(config.DailyTaskCount);
+        .Where(IsKnown).OrderBy(_ => Game.Random.Number(0, 1)).Take(config.DailyTaskCount);
 
     bool IsKnown(int id) => config.TaskConfigDatas.ElementAtOrDefault(id) is { } row && clan.Kinds.Find(row.QuestKey) != null;
 

@@ -26,7 +26,7 @@ sealed class Flowers : Component
             run = 0;
             return false;
         }
-        bool drops = Game.Random.Next(100) <= config.FlowerDropPercent && pass.LacksFlowers;
+        bool drops = Game.Random.Whole(0, 100) <= config.FlowerDropPercent && pass.LacksFlowers;
         if (drops == lastDropped && run == LongestRun) drops = !drops;
         run = drops == lastDropped ? run + 1 : 1;
         return lastDropped = drops;

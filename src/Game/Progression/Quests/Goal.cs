@@ -9,12 +9,15 @@ sealed class Goal
     readonly Clan clan;
     readonly QuestGoal progress;
 
-    public Goal(QuestConfigData row, QuestGoal progress, Clan clan)
+    /// <param name="countsFromStart">What the player has spent and upgraded before does not count.</param>
+    public Goal(QuestConfigData row, QuestGoal progress, Clan clan, bool countsFromStart = false)
     {
         Row = row;
         this.progress = progress;
         this.clan = clan;
         kind = clan.Kinds.Find(row.QuestKey) ?? throw new ArgumentException($"This map has no goals of the kind {row.QuestKey}.");
+        if (countsFromStart && row.QuestKey is QuestKey.SpendXCurrency or QuestKey.UpgradeXStage)
+            kind = kind with { Measures = null, StartsWith = null };
         if (progress.IsNew)
         {
             progress.Value = kind.StartsWith?.Invoke(clan, row) ?? 0;
@@ -34,6 +37,23 @@ sealed class Goal
     public bool IsReached => progress.HasComplete;
     public float Reward => Row.RewardValue + progress.GoldBonusFromSkip;
 
+    /// <summary>That of the thing it is about, or one for its kind.</summary>
+    public string Picture => Row switch
+    {
+        { Icon: not "" } => Row.Icon,
+        { QuestKey: QuestKey.UnlockStageTypeX or QuestKey.DragXOrcToStageY or QuestKey.UpgradeStageTypeXToLevelY } =>
+            Row.ProductionStageType.Icon,
+        { ResourceType: ResourceType.Flower } => "flowers",
+        { ResourceType: not ResourceType.None } => $"{Row.ResourceType}",
+        { QuestKey: QuestKey.BuyXOrc or QuestKey.HaveXOrc } => "orc",
+        { QuestKey: QuestKey.MergeXOrcToLevelY or QuestKey.HaveXOrcLevelY or QuestKey.HaveXWorkerLevelYAtMapZ } => "orc",
+        { QuestKey: QuestKey.UpToLevelX } => "xp",
+        { QuestKey: QuestKey.CompleteXOrder } => "bell",
+        { QuestKey: QuestKey.SpendXCurrency } => "coin",
+        { QuestKey: QuestKey.HaveXOrcManager } => "card",
+        _ => kind.Picture ?? "hammer",
+    };
+
     /// <summary>The player has done something. True when that changed it.</summary>
     public bool Hear(QuestKey key, QuestDataTransfer did)
     {
@@ -49,6 +69,21 @@ sealed class Goal
         string number = $"{Target}", names = kind.Names?.Invoke(clan, Row) ?? "";
         string title = kind.NamesComeFirst ? string.Format(text.Title, names, number) : string.Format(text.Title, number, names);
         return kind.HasPlural && Target > 1 ? $"{title}s" : title;
+    }
+
+    /// <summary>As the season pass words it, which speaks of all worlds.</summary>
+    public string PassTitle(QuestText text, WorldConfig worlds)
+    {
+        string plural = Target > 1 ? "s" : "", name = kind.Names?.Invoke(clan, Row) ?? "", stage = clan.NameOf(Row.ProductionStageType);
+        return Row.QuestKey switch
+        {
+            QuestKey.CollectXResource => Title(text) + plural,
+            QuestKey.CompleteXOrderOfProductTypeY => string.Format(text.TitlePass, Target, plural, name),
+            QuestKey.HaveXWorkerLevelYAtMapZ => string.Format(text.TitlePass, Target, Row.Second, worlds.GetDisplayName(Row.Third - 1)),
+            QuestKey.UpgradeStageXToLevelYAtMapZ => string.Format(text.TitlePass, stage, Target, worlds.GetDisplayName(Row.Second - 1)),
+            QuestKey.UnlockMapX => string.Format(text.TitlePass, worlds.GetDisplayName(Row.First - 1)),
+            _ => string.Format(text.TitlePass, Target, name) + (kind.HasPlural ? plural : ""),
+        };
     }
 
     void Look()

@@ -51,24 +51,8 @@ sealed class QuestPanel : Component
         if (shown is not { Row: var row }) return;
         var text = texts.Texts[row.QuestKey];
         string reward = $"<sprite name={sprites.GetSprite(row.Currency)}> {Utility.MoneyToString(shown.Reward)}";
-        card.Show(PictureOf(row, shown.Kind), shown.Title(text), shown.Value, shown.Target, text.NeedProgressBar, reward, shown.IsReached);
+        card.Show(shown.Picture, shown.Title(text), shown.Value, shown.Target, text.NeedProgressBar, reward, shown.IsReached);
     }
-
-    /// <summary>That of the thing it is about, or one for its kind.</summary>
-    static string PictureOf(QuestConfigData row, GoalKind kind) => row switch
-    {
-        { Icon: not "" } => row.Icon,
-        { QuestKey: QuestKey.UnlockStageTypeX or QuestKey.DragXOrcToStageY or QuestKey.UpgradeStageTypeXToLevelY } =>
-            row.ProductionStageType.Icon,
-        { ResourceType: not ResourceType.None } => $"{row.ResourceType}",
-        { QuestKey: QuestKey.BuyXOrc or QuestKey.HaveXOrc } => "orc",
-        { QuestKey: QuestKey.MergeXOrcToLevelY or QuestKey.HaveXOrcLevelY or QuestKey.HaveXWorkerLevelYAtMapZ } => "orc",
-        { QuestKey: QuestKey.UpToLevelX } => "xp",
-        { QuestKey: QuestKey.CompleteXOrder } => "bell",
-        { QuestKey: QuestKey.SpendXCurrency } => "coin",
-        { QuestKey: QuestKey.HaveXOrcManager } => "card",
-        _ => kind.Picture ?? "hammer",
-    };
 
     void Claim()
     {

@@ -52,8 +52,8 @@ sealed class WorldDesk : Component
 
     public void ClaimMilestone(WorldFacts world, int index, Element from)
     {
-        if (archipelago.ClaimMilestone(world, index) && world.MilestoneReward(index) is { Currency: { } currency } reward)
-            purses.PlayGainResourceEffect(from.CenterOnScreen, reward.Amount, currency);
+        if (archipelago.ClaimMilestone(world, index) && world.MilestoneReward(index) is { } reward)
+            purses.PlayGainEffect(reward, from.CenterOnScreen);
     }
 
     public void CollectRent(WorldFacts world, bool x2Reward, Element gold, Element elixir)

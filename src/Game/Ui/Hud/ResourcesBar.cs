@@ -67,6 +67,13 @@ sealed class ResourcesBar(params CurrencyType[] purses) : Component
         layers.Effects.Fly(Icons.Get(sprites.GetSprite(currencyType)), count, startPosition, goal, onFirst, () => goal.Bump());
     }
 
+    /// <summary>The same for a reward of the tables. Chests show themselves; what has no purse rises where it was taken.</summary>
+    public void PlayGainEffect(RewardData reward, Vector2 from)
+    {
+        if (reward.Currency is { } currency && boxes.ContainsKey(currency)) PlayGainResourceEffect(from, reward.Amount, currency);
+        else if (reward.ChestSet == null) layers.Effects.Float($"+{reward.Amount}", Theme.Gain, from, Icons.Get(sprites.GetReward(reward).Icon));
+    }
+
     /// <summary>Keeps a purse from counting what is credited now, until that comes flying.</summary>
     public void PauseGainResourceEffect(CurrencyType currencyType) => boxes.GetValueOrDefault(currencyType)?.Hold();
 

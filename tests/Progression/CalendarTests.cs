@@ -1,0 +1,140 @@
+using Qel.Data;
+using Qel.DevTools;
+using Qel.Progression;
+using Qel.Shop;
+using Qel.Ui;
+
+namespace Tests;
+
+/// <summary>Daily tasks and the season pass.</summary>
+public sealed class CalendarTests
+{
+    static readonly DateTime noon = new DateTime(2030, 3, 5, 12, 0, 0, DateTimeKind.Local).ToUniversalTime();
+    readonly string folder = TestFolder.Create();
+
+    TestWorld Open(DateTime time)
+    {
+        var world = new TestWorld(folder, utc: time);
+        world.UserData.HasUnlockedDailyTask = world.UserData.HasUnlockedKelvraPass = true;
+        world.Game.Advance(1);
+        return world;
+    }
+
+    static void Do(TestWorld world, QuestKey key, ResourceType product = default, int count = 1, int times = 1)
+    {
+        for (int i = 0; i < times; i++) world.Game.Broker.Publish(new PlayerDid(key, new() { ResourceType = product, Count = count }));
+    }
+
+    static void ReachLevels(TestWorld world, int levels) => Do(world, QuestKey.CollectXResource, ResourceType.Flower, count: 100, times: levels);
+
+    [Fact]
+    public void TasksArePaidOnceLastTheDayAndAreNewAtMidnight()
+    {
+        int[] drawn;
+        using (var world = Open(noon))
+        {
+            var (daily, hand) = (world.Get<DailyTaskManager>(), new Hand(world.Game));
+            drawn = [.. daily.Tasks.Select(task => task.Id)];
+            Assert.Equal(10, drawn.Distinct().Count());
+            Assert.False(daily.ClaimTask(daily.Tasks[0]));
+            Do(world, QuestKey.CompleteXOrder, times: 100);
+            Do(world, QuestKey.BuyXOrc, times: 40);
+            Do(world, QuestKey.CollectXResource, ResourceType.Wheat, 800);
+            var first = daily.Checkpoints.First();
+            Assert.False(daily.CanClaim(first));
+            foreach (var task in daily.Tasks.Where(daily.CanClaim).Take(3).ToList())
+            {
+                WorldTests.Settle(hand);
+                hand.Open<KelvraPassView>(HudRank.DailyTask.Id);
+                hand.Press(DailyTaskView.IdOf(task), until: () => daily.IsClaimed(task));
+                Assert.False(daily.ClaimTask(task));
+            }
+            float gems = world.UserData.Gem;
+            Assert.True(daily.ClaimAccumulationReward(first) && !daily.ClaimAccumulationReward(first));
+            Assert.Equal(gems + 10, world.UserData.Gem);
+        }
+        foreach (var time in (DateTime[])[noon.AddDays(-1), noon.AddHours(12).AddSeconds(-30)])
+        {
+            using var world = Open(time);
+            var daily = world.Get<DailyTaskManager>();
+            Assert.Equal(drawn, daily.Tasks.Select(task => task.Id));
+            Assert.Equal(3, daily.ClaimedTaskCount);
+            world.Game.Advance(35);
+            Assert.Equal(time > noon ? 0 : 3, daily.ClaimedTaskCount);
+        }
+    }
+
+    [Fact]
+    public void TasksOfAClockThatWasYearsAheadEndTomorrow()
+    {
+        Open(noon.AddYears(5)).Dispose();
+        Open(noon).Dispose();
+        using var world = Open(noon.AddDays(1));
+        Assert.True(world.Get<DailyTaskManager>().IsNewTaskData);
+    }
+
+    [Theory]
+    [InlineData(QuestKey.SpendXCurrency)]
+    [InlineData(QuestKey.UpgradeXStage)]
+    internal void WhatWasDoneBeforeDoesNotCount(QuestKey key)
+    {
+        using var world = new TestWorld();
+        (world.UserData.GoldSpent, world.UserData.UpgradeCount) = (50, 50);
+        var goal = new Goal(new() { QuestKey = key, QuestValue = "2" }, new() { IsNew = true }, world.Get<Clan>(), countsFromStart: true);
+        goal.Hear(key, new() { CurrencySpend = 1 });
+        Assert.Equal((1, false), (goal.Value, goal.IsReached));
+    }
+
+    [Fact]
+    public void NoMoreThanTwoCustomersInARowDoTheSame()
+    {
+        using var world = Open(noon);
+        string drops = string.Concat(Enumerable.Range(0, 200).Select(_ => world.Get<Flowers>().GenerateFlowerEvent() ? 'F' : '-'));
+        Assert.DoesNotMatch("FFF|---", drops);
+        Assert.Matches("FF.*--", drops);
+    }
+
+    [Fact]
+    public void LevelsComeOneByOneAndThePremiumTrackPaysThoseBefore()
+    {
+        using var world = Open(noon);
+        var (pass, hand) = (world.Get<KelvraPassManager>(), new Hand(world.Game));
+        ReachLevels(world, 2);
+        Assert.Equal((3, 3), (pass.CurrentStep, pass.Unclaimed.Count()));
+        WorldTests.Settle(hand);
+        hand.Open<KelvraPassView>(HudRank.KelvraPass.Id);
+        hand.Press(RewardTrack.IdOf(new(0, false)), until: () => world.UserData.Gem == 5);
+        hand.Open<KelvraPassBuyIAPView>(RewardTrack.IdOf(new(0, true)));
+        hand.Buy(IAPPurchaseButton.BuyId, until: () => pass.IsActivated);
+        Assert.Equal(5, pass.Unclaimed.Count());
+    }
+
+    [Theory]
+    [InlineData(-24 * 900, "14d 0h")]
+    [InlineData(24 * 14 - 30.5, "1d 6h")]
+    [InlineData(24 * 14 - 1.51, "1h 30m")]
+    [InlineData(24 * 14 + 0.01, "")]
+    public void TheSeasonCountsDown(double hoursLater, string time)
+    {
+        Open(noon).Dispose();
+        using var world = Open(noon.AddHours(hoursLater));
+        Assert.Equal(time, world.Get<KelvraPassManager>().Season.Time);
+    }
+
+    [Fact]
+    public void TheEndOfTheSeasonPaysWhatIsLeftOnceAndLeavesTheDailyTasks()
+    {
+        using (var world = Open(noon)) ReachLevels(world, 3);
+        for (int start = 0; start < 2; start++)
+        {
+            using var world = Open(noon.AddDays(15));
+            var hand = new Hand(world.Game);
+            ReachLevels(world, 2);
+            WorldTests.Settle(hand);
+            Assert.Equal((10, 1, true), (world.UserData.Gem, world.UserData.AdTicket, world.UserData.HasKelvraPassCompleted));
+            Assert.Null(hand.Find(HudRank.KelvraPass.Id));
+            hand.Open<KelvraPassView>(HudRank.DailyTask.Id);
+            Assert.Single(hand.All<DailyTaskView>());
+        }
+    }
+}

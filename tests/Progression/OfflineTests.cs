@@ -1,0 +1,67 @@
+using Qel.Data;
+using Qel.DevTools;
+using Qel.Progression;
+using static Qel.Data.ResourceType;
+
+namespace Tests;
+
+public sealed class OfflineTests
+{
+    static readonly DateTime evening = new DateTime(2030, 3, 5, 20, 0, 0, DateTimeKind.Local).ToUniversalTime();
+
+    [Theory]
+    [InlineData(1.4f, 0, 100, 0, 7)]     // wheat is short
+    [InlineData(1.4f, 6, 100, -6, 10)]   // the stock fills the gap
+    [InlineData(5, 0, 100, 30, 10)]
+    [InlineData(5, 0, 4, 42, 4)]         // no wheat is ground for which there is no room
+    public void MachinesPayForWhatTheyMake(float wheatRate, int wheatStock, int flourRoom, int wheat, int flour)
+    {
+        IdleStage[] stages = [new(Flour, 1, 0, flourRoom, 1, (Wheat, 2)), new(Wheat, wheatRate, wheatStock, 100, 1)];
+        var change = OfflineWork.Calculate(stages, minutes: 10);
+        Assert.Equal((wheat, flour), (change[Wheat], change[Flour]));
+    }
+
+    [Fact]
+    public void WhatIsShortIsSharedByNeedAndNothingComesFromNothing()
+    {
+        var change = OfflineWork.Calculate(
+        [
+            new(Wheat, 12, 0, 500, 1),
+            new(Flour, 10, 0, 500, 1, (Wheat, 2)),
+            new(Egg, 5, 0, 500, 1, (Wheat, 2)),
+            new(Pancake, 5, 0, 500, 1, (Syrup, 2)),
+        ], minutes: 10);
+        Assert.Equal((0, 40, 20, 0), (change[Wheat], change[Flour], change[Egg], change[Pancake]));
+    }
+
+    [Theory]
+    [InlineData(3, 10, true)]
+    [InlineData(3, 24 * 365 * 40, true)]
+    [InlineData(3, 0.03, false)]
+    [InlineData(3, -100, false)]
+    [InlineData(2, 10, false)]
+    public void TheMorningFindsFullPilesOnce(int level, double hoursAway, bool isPaid)
+    {
+        string folder = TestFolder.Create();
+        using (var world = new TestWorld(folder, utc: evening))
+        {
+            world.RaisePlayerTo(level);
+            world.Enter(TestWorld.Name);
+            world.Staff(StageType.Wheat, 1);
+            world.Staff(StageType.Flour, 1);
+        }
+        var morning = evening.AddHours(hoursAway);
+        Assert.Equal(isPaid, FindsFullPiles(morning));
+        Assert.False(FindsFullPiles(morning.AddMinutes(1)));
+
+        bool FindsFullPiles(DateTime time)
+        {
+            using var world = new TestWorld(folder, utc: time);
+            var hand = new Hand(world.Game);
+            bool isTold = hand.WaitUntil(() => hand.Front is IdleRewardView, 6);
+            int wheat = world.Clear(StageType.Wheat), flour = world.Clear(StageType.Flour);
+            Assert.Equal((isTold, isTold), (wheat is >= 26 and <= 30, flour == 30));
+            return isTold;
+        }
+    }
+}
