@@ -11,7 +11,7 @@ sealed class PolicyPopup : PopupView
         BlockExit = true;
         Hold(
             Note("The orcs keep a list of how the game is played: what is built, and where people get stuck. It helps to make the game better.").Middle(),
-            Note("They write down nothing about you. They would only lose it.").Middle(),
+            Note("The list stays on this computer. A game server, if you use one, gets your chosen name and your scores.").Middle(),
             Row(30,
                 Buttons.Blue("Read more", ClickOpenURL).Growing(),
                 Buttons.Green("Agreed", () =>
