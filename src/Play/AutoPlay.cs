@@ -43,7 +43,8 @@ static class AutoPlay
     }
 
     static void Sum(string time, UserData state, AutoPlayer player) =>
-        Console.WriteLine($"after {time}: world {state.CurrentWorld}, level {state.Level}, {player.OrdersServed} orders served, "
+        Console.WriteLine($"after {time}: world {state.CurrentWorld}, {state.GetWorldData(state.CurrentWorld)?.CurrentProgressPoint} points, "
+            + $"level {state.Level}, {player.OrdersServed} orders served, "
             + $"{state.BuyOrcCount} orcs bought, {state.Gold:0} gold, {state.Elixir:0} elixir, {player.Lost} products without a place");
 
     static void Print(string milestone, double seconds) => Console.WriteLine($"{Clock(seconds),8}  {milestone}");

@@ -116,7 +116,7 @@ public sealed class StageTests
     public void OnlyNewFormsTakeCards()
     {
         using var world = new TestWorld();
-        world.UserData.GetWorldData(0)!.PrestigeLevel = 1;
+        world.UserData.GetWorldData(0)!.PrestigeLevel = 2;
         world.UserData.Gold = 100_000;
         var field = world.Open(StageType.Wheat);
         Assert.True(field.Upgrade() && field.Upgrade());

@@ -6,6 +6,7 @@ using Qel.Data;
 using Qel.Production;
 using Qel.Shop;
 using Qel.Progression;
+using R3;
 
 namespace Tests;
 
@@ -47,6 +48,7 @@ sealed class TestWorld : IDisposable
         QelGame.Enter(Game, name, isPrestige);
         bool isIsland = UserData.CurrentWorld < WorldConfig.EVENT_MAP_ID;
         if (isIsland) UserData.SetClaimNewWorldReward(UserData.CurrentWorld, true); // or its popup would be in everybody's way
+        if (isIsland) Get<KelvraPassManager>().OnUnlocked.Subscribe(_ => Get<KelvraPassButton>().DropHand()); // so would its dark
         Game.Advance(0.1f);
     }
 

@@ -32,6 +32,7 @@ sealed class PopupWorldInfoView() : PopupView("", "ribbon_blue")
     protected override void OnShow()
     {
         WhileOpen(userData.OnUpdateWorldDataEvent.Where(id => id == world.Id).Subscribe(_ => MarkStale()));
+        facts.Children.Clear(); // nobody is to press what was there last time
         picture.Children.Clear();
         picture.Children.Add(IslandPicture.Framed(world, IsWindowWide ? 800 : 520).CenteredVertically());
     }

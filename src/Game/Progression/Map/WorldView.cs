@@ -34,6 +34,7 @@ sealed class WorldView : PageView
         log.LogViewAllMap();
         chosen = archipelago.Here.Id;
         isJustOpened = true;
+        foot.Children.Clear();
         WhileOpen(userData.OnUpdateWorldDataEvent.Subscribe(_ => MarkStale()));
     }
 

@@ -15,6 +15,7 @@ partial class Hand
         for (int closed = 0; closed < MostViews; closed++)
         {
             if (Front == null) WaitForWorld();
+            if (Front == null) FollowSpotlight();
             if (Front is not { } view) return;
             if (answer?.Invoke(view) != true) Close(view);
         }
@@ -37,6 +38,12 @@ partial class Hand
         }
 
         bool IsGone() => Front != view;
+    }
+
+    /// <summary>A new button of the HUD may leave nothing else to be pressed.</summary>
+    void FollowSpotlight()
+    {
+        if (All<Spotlight>() is [{ Target: FeatureButton button }]) Press(button, until: () => !button.IsPointedAt);
     }
 
     void WaitForWorld()

@@ -2,17 +2,6 @@ using Qel.Progression;
 
 namespace Qel.DevTools;
 
-/// <summary>Follows the hand that points at the new pass, since nothing else can be pressed meanwhile.</summary>
-sealed class MeetingPass : Habit
-{
-    [Inject] readonly KelvraPassButton button = null!;
-
-    public override void Act()
-    {
-        if (button.IsHandRaised) Hand.Open<KelvraPassView>(HudRank.KelvraPass.Id);
-    }
-}
-
 /// <summary>Takes what daily tasks and the pass have for it, one thing at a turn, since a chest may come of each.</summary>
 sealed class KeepingCalendar : Habit
 {
