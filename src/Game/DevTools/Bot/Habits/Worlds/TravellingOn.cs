@@ -1,13 +1,15 @@
 using Qel.App;
+using Qel.Production;
 using Qel.Progression;
 
 namespace Qel.DevTools;
 
-/// <summary>Buys the next island as soon as it can, rebuilds those that are ready for a star, and plays on the furthest that it owns.</summary>
+/// <summary>Buys the next island as soon as it can, rebuilds some for a star, and plays on the furthest that it owns.</summary>
 sealed class TravellingOn : Habit
 {
-    const float Farewell = 30;
+    const float Farewell = 30, NearStar = 0.6f;
     [Inject] readonly Archipelago archipelago = null!;
+    [Inject] readonly StageManager stages = null!;
     [Inject] readonly ITravel travel = null!;
 
     public override double Period => 20;
@@ -19,11 +21,22 @@ sealed class TravellingOn : Habit
         var furthest = archipelago.All.Last(world => world.IsOwned);
         if (archipelago.All.FirstOrDefault(archipelago.CanBuy) is { } next) Buy(next);
         else if (archipelago.All.FirstOrDefault(IsWorthRebuilding) is { } ready) Rebuild(ready);
+        else if (furthest.Id > archipelago.Here.Id && IsNearFirstStar) UpgradeCheapest();
         else if (furthest.Id > archipelago.Here.Id) SailTo(furthest);
     }
 
-    /// <summary>Not while there is an island to save up for.</summary>
-    bool IsWorthRebuilding(WorldFacts world) => world.CanPrestige && (!world.IsHere || world == archipelago.All[^1]);
+    bool HasStar => archipelago.All.Any(world => world.Stars > 0);
+    bool IsNearFirstStar => !HasStar && archipelago.Here is { HasStarToEarn: true, Progress: >= NearStar };
+
+    /// <summary>A rebuilt island pays no rent at first. So it takes one star to see what that is, and the others when all islands are its own.</summary>
+    bool IsWorthRebuilding(WorldFacts world) =>
+        world.CanPrestige
+        && (archipelago.All[^1].IsOwned || (!HasStar && archipelago.All.ElementAtOrDefault(world.Id + 1) is { IsOwned: true }));
+
+    void UpgradeCheapest()
+    {
+        if (stages.UnlockedStages.Where(stage => stage.CanUpgrade).MinBy(stage => stage.UpgradePrice) is { } cheapest) Bot.TryUpgrade(cheapest);
+    }
 
     void Buy(WorldFacts world)
     {
