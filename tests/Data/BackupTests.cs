@@ -61,13 +61,19 @@ public sealed class BackupTests
         using var game = new PlayerGame();
         var player = game.Player;
         player.Gold = 200;
-        for (int round = 0; round < 200; round++)
+        player.SaveNow();
+
+        BuyOrc(); // not saved yet: the price is among the small values, the orc in the world's file
+        var backup = player.TakeBackup();
+        BuyOrc();
+        player.SaveNow();
+        game.Game.Files.Finish();
+        Assert.Equal((190, 1), ((float)backup.Values["GOLD"], MapData.Decode(backup.Worlds[World]).BuyOrcCount));
+
+        void BuyOrc()
         {
-            var backup = player.TakeBackup();
-            player.Gold--;
+            player.Gold -= 10;
             player.BuyOrcCount++;
-            player.SaveNow();
-            Assert.Equal(200, (float)backup.Values["GOLD"] + MapData.Decode(backup.Worlds[World]).BuyOrcCount);
         }
     }
 
