@@ -13,6 +13,7 @@ namespace Qel.Online;
 /// </summary>
 sealed class LeaderboardNetworkManager : Component
 {
+    const string Unreadable = "Could not get the leaderboard list";
     [Inject] readonly UserData userData = null!;
     [Inject] readonly LogManager logManager = null!;
     [Inject] readonly NetworkManager network = null!;
@@ -66,7 +67,8 @@ sealed class LeaderboardNetworkManager : Component
     {
         var response = await Send((run, code) => new GetLeaderboardCommand(UserId, run.Name, code));
         if (response is null or { Top3Users: "" } || !Take(JsonText.Read<TopUsers>(response.Top3Users)?.Rows)) return false;
-        UserEventInfo = JsonText.Read<UserEventInfo>(response.MyRanking) ?? UserEventInfo;
+        if (JsonText.Read<UserEventInfo>(response.MyRanking) is { } own) UserEventInfo = own;
+        else Game.Log.SayOnce(Unreadable);
         return true;
     }
 
@@ -86,7 +88,7 @@ sealed class LeaderboardNetworkManager : Component
 
     bool Take(IReadOnlyList<UserRankingInfo>? rows)
     {
-        if (rows == null) Game.Log.SayOnce("Could not get the leaderboard list");
+        if (rows == null) Game.Log.SayOnce(Unreadable);
         else TopUser = [.. rows.OfType<UserRankingInfo>()];
         return rows != null;
     }
