@@ -41,6 +41,7 @@ sealed class UserProfileView() : PopupView("Profile", "ribbon_blue")
 
     protected override void OnShow() => WhileOpen(Observable
         .Merge(userData.OnAvatarChanged, userData.OnUsernameChanged, userData.OnTriggerChangeUsername, signingIn.OnChanged)
+        .Merge(userData.PurchasedProducts.OnValueChanged.AsUnitObservable())
         .Subscribe(_ => MarkStale()));
 
     protected override void OnRefresh()
