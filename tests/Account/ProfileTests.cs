@@ -4,6 +4,7 @@ using Qel.Account;
 using Qel.App;
 using Qel.Data;
 using Qel.DevTools;
+using Qel.Shop;
 using Qel.Ui;
 
 namespace Tests;
@@ -87,6 +88,22 @@ public sealed class ProfileTests : IDisposable
         Assert.Equal(1, Data.SfxVolume);
         Hand.Press(SettingsView.SoundsId, until: () => Data.SfxVolume < 1);
         Hand.Press(SettingsView.VibrationId, until: () => Data.CanVibrate);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void TheConsentFormIsInTheSettingsWhereTheLawWantsIt(bool isInRegion)
+    {
+        Player.Get<PretendAdNetwork>().IsInConsentRegion = isInRegion;
+        Hand.Open<SettingsView>(HudRank.Settings.Id);
+        Hand.Wait(1);
+        Assert.Equal(isInRegion, Player.Shows("Privacy"));
+        if (!isInRegion) return;
+        Hand.Press(SettingsView.PrivacyId, until: () => Hand.Front is PretendConsentView);
+        Hand.Press("OK", until: () => Hand.Front is SettingsView);
+        Hand.Wait(1);
+        Assert.False(Player.Get<LoadingPopup>().IsVisible || Player.Game.Clock.IsHeld);
     }
 
     [Fact]

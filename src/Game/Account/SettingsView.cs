@@ -1,16 +1,18 @@
 using Qel.App;
 using Qel.Data;
+using Qel.Shop;
 
 namespace Qel.Account;
 
-/// <summary>How loud the game is. Every change is kept at once, and <see cref="PlayerVolumes"/> hears of it.</summary>
+/// <summary>How loud the game is, and what ads may know. Every change is kept at once; <see cref="PlayerVolumes"/> hears of it.</summary>
 sealed class SettingsView() : PopupView("Settings", "ribbon_blue")
 {
-    public const string SoundsId = "SfxSlider", MusicId = "MusicSlider", VibrationId = "Vibration";
+    public const string SoundsId = "SfxSlider", MusicId = "MusicSlider", VibrationId = "Vibration", PrivacyId = "ManageUserPrivacy";
     /// <summary>While the slider moves, a sound tells at every such step how loud it is.</summary>
     const float SampleStep = 0.1f;
     [Inject] readonly UserData userData = null!;
     [Inject] readonly AudioManager audio = null!;
+    [Inject] readonly IAdConsent consent = null!;
 
     protected override void OnInit() => Hold(
         Setting("music", Heading("Music"), Controls.Slider(userData.MusicVolume, volume => userData.MusicVolume = volume).WithId(MusicId)),
@@ -18,6 +20,7 @@ sealed class SettingsView() : PopupView("Settings", "ribbon_blue")
         Setting("bolt", Heading("Vibration"), Row(18,
             Hint("A desk does not shake.").CenteredVertically().Growing(),
             Controls.Toggle(userData.CanVibrate, isOn => userData.CanVibrate = isOn).WithId(VibrationId))),
+        Setting("lock", Heading("Privacy"), Buttons.Blue("Ads and you", consent.LoadAndShowCmpFlow).WithId(PrivacyId)).If(consent.CanBeReviewed),
         Hint($"Version {GameDefine.VERSION}").Middle());
 
     void SetSounds(float volume)
@@ -34,12 +37,19 @@ sealed class SettingsView() : PopupView("Settings", "ribbon_blue")
     {
         yield return State("normal", music: 0.6f, sounds: 1);
         yield return State("silent", music: 0, sounds: 0);
+        yield return State("with privacy", music: 0.6f, sounds: 1, hasPrivacy: true);
 
-        static Exhibit State(string state, float music, float sounds) => new("Settings", state, stand =>
+        static Exhibit State(string state, float music, float sounds, bool hasPrivacy = false) => new("Settings", state, stand =>
         {
             stand.Player.MusicVolume = music;
             stand.Player.SfxVolume = sounds;
+            stand.Bind(new MadeUpConsent(hasPrivacy));
             stand.Layers.Views.Show(new SettingsView());
         });
+    }
+
+    sealed record MadeUpConsent(bool CanBeReviewed) : IAdConsent
+    {
+        public void LoadAndShowCmpFlow() { }
     }
 }

@@ -10,7 +10,9 @@ sealed class ShopInstaller : IInstaller
     public void InstallProject(SceneBuilder project)
     {
         project.Bind<IAdNetwork>(project.Bind(new PretendAdNetwork()));
-        project.Bind<IRewardedAds>(project.Bind(new AdsManager()));
+        var ads = project.Bind(new AdsManager());
+        project.Bind<IRewardedAds>(ads);
+        project.Bind<IAdConsent>(ads);
         project.Bind(new InterstitialAdsManager());
         project.Bind<IStore>(project.Bind(new PretendStore()));
         project.Bind(new IAPManager());

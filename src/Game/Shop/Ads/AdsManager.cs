@@ -9,7 +9,7 @@ namespace Qel.Shop;
 readonly record struct RewardedAdPaid(string Placement);
 
 /// <summary>Decides between skip, ticket and ad, keeps ads in store, and reports them.</summary>
-sealed class AdsManager : Component, IRewardedAds
+sealed class AdsManager : Component, IRewardedAds, IAdConsent
 {
     public const string OfflineNotice = "Please go online to use this feature!";
     const float LongestWait = 10;
@@ -30,6 +30,7 @@ sealed class AdsManager : Component, IRewardedAds
     /// <summary>Since the start of the game.</summary>
     public bool HasBeenOnline { get; private set; }
     public bool IsInterstitialAdsReady => interstitial.IsReady;
+    public bool CanBeReviewed => network.IsInConsentRegion;
 
     bool IsEnableAds => userData.Level >= GameDefine.SHOP_ACTIVATION_LEVEL - 1;
 
@@ -48,6 +49,17 @@ sealed class AdsManager : Component, IRewardedAds
     {
         if (interstitial.IsReady) Show(interstitial, placement, (outcome, _) => ended(outcome));
         else ended(AdOutcome.FailedToDisplay);
+    }
+
+    public void LoadAndShowCmpFlow()
+    {
+        loading.Show(LongestWait);
+        network.AskForConsent(error =>
+        {
+            if (error != null) Game.Log.Say($"The ad network could not ask for consent: {error}");
+            userData.HasSettledAdConsent = true; // or a broken form would come at every start
+            loading.Hide();
+        });
     }
 
     bool TryUseAdTicket(string placement, Action grant)
@@ -116,14 +128,7 @@ sealed class AdsManager : Component, IRewardedAds
 
     protected override void Start()
     {
-        if (!network.NeedsConsent || userData.HasSettledAdConsent) return;
-        loading.Show(LongestWait);
-        network.AskForConsent(error =>
-        {
-            if (error != null) Game.Log.Say($"The ad network could not ask for consent: {error}");
-            userData.HasSettledAdConsent = true; // or a broken form would come at every start
-            loading.Hide();
-        });
+        if (network.NeedsConsent && !userData.HasSettledAdConsent) LoadAndShowCmpFlow();
     }
 
     protected override void Update(float seconds)

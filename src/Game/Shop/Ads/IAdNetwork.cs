@@ -12,7 +12,9 @@ interface IAdNetwork
 {
     string Name { get; }
     bool IsOnline { get; }
-    /// <summary>The law of the player's country wants him asked about his data, and he has not answered.</summary>
+    /// <summary>The law of the player's country gives him a say about his data.</summary>
+    bool IsInConsentRegion { get; }
+    /// <summary>That law wants him asked before the first ad, and he has not answered.</summary>
     bool NeedsConsent { get; }
 
     /// <param name="done">Told what went wrong, or null.</param>

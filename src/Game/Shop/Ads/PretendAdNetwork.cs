@@ -1,4 +1,5 @@
 using Qel.Analytics;
+using Qel.Online;
 
 namespace Qel.Shop;
 
@@ -10,13 +11,15 @@ sealed class PretendAdNetwork : Component, IAdNetwork
     int shownCount;
 
     public string Name => "Pretend";
+    /// <summary>Guessed from the time zone.</summary>
+    public bool IsInConsentRegion { get; set; } = GUtils.GetUserRegion() == "EU";
     public bool NeedsConsent => false;
 
     /// <summary>It needs no line, but can play that it has none, or that its ads are broken.</summary>
     public bool IsOnline { get; set; } = true;
     public bool FailsToDisplay { get; set; }
 
-    public void AskForConsent(Action<string?> done) => done(null);
+    public void AskForConsent(Action<string?> done) => screen.Show(new PretendConsentView(() => done(null)));
     public bool IsReady(AdFormat format) => loaded.Contains(format);
 
     public void Load(AdFormat format, Action<string?> done)
