@@ -34,6 +34,8 @@ sealed class ElderAvatars : Component
     static readonly Vector2[] spots = [new(2.4f, 2.6f), new(-4.6f, 2.6f), new(2.6f, -1.5f), new(-4.8f, -1.5f), new(-1.1f, 4.2f), new(-1.1f, -4)];
     /// <summary>Customers stand round the front of the well.</summary>
     static readonly Vector2[] wellSpots = [new(2.4f, -2.4f), new(-4.6f, -2.4f)];
+    /// <summary>Before forge and barracks are the stands and the parade ground.</summary>
+    static readonly Vector2[] sideSpots = [new(-6.4f, -0.4f), new(4.6f, 0.2f)];
     [Inject] readonly UserData userData = null!;
     [Inject] readonly StageSitesConfig sites = null!;
     [Inject] readonly WalkGround ground = null!;
@@ -56,7 +58,7 @@ sealed class ElderAvatars : Component
     {
         var pile = new Vector2(site.Pile.X, site.Pile.Z);
         var step = new Vector2(Stroll, 0);
-        var choices = stage == StageType.Order ? wellSpots : spots;
+        var choices = stage switch { StageType.Order => wellSpots, StageType.MilitaryHouse or StageType.ArmyBase => sideSpots, _ => spots };
         var start = pile + choices.FirstOrDefault(spot => ground.Grid.IsClear(pile + spot, pile + spot + step), choices[0]);
         var pointA = new Vector3(start.X, Island.Meadow, start.Y);
         var avatar = new ElderAvatar(model, pointA, pointA + Stroll * Vector3.UnitX);
