@@ -21,6 +21,7 @@ sealed class PlayerWithAccount : IDisposable
         Game.Log.Write = Log.Add;
         server.Connect(Game, address);
         Get<WorldNews>().HasShownPopupOfflineReward = true;
+        TestWorld.QuietOffers(Game);
         Hand = new(Game);
         Hand.CloseAll();
     }

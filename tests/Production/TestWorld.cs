@@ -29,17 +29,17 @@ sealed class TestWorld : IDisposable
         Game = QelGame.Create(Folder, utc: utc, more: feature ?? new Extras(build));
         Game.Log.Write = text => throw new InvalidOperationException(text);
         Game.Scope.Get<WorldNews>().HasShownPopupOfflineReward = true;
-        if (!hasGreetings) QuietOffers();
+        if (!hasGreetings) QuietOffers(Game);
         Enter(name);
     }
 
     /// <summary>Their popups would come in the middle of tests about something else.</summary>
-    void QuietOffers()
+    public static void QuietOffers(Game game)
     {
-        var player = Game.Scope.Get<UserData>();
+        var player = game.Scope.Get<UserData>();
         foreach (var pack in (OfferRecord[])[player.StarterPack, player.CaravanStarterPack])
-            if (!pack.IsTriggered) (pack.IsTriggered, pack.End) = (true, Game.Wall.Local.AddYears(1));
-        foreach (var offer in Game.Lasting.FindAll<Offer>()) offer.HasGreeted = true;
+            if (!pack.IsTriggered) (pack.IsTriggered, pack.End) = (true, game.Wall.Local.AddYears(1));
+        foreach (var offer in game.Lasting.FindAll<Offer>()) offer.HasGreeted = true;
     }
 
     /// <summary>Travels to another world, or to the same one anew.</summary>

@@ -1,4 +1,6 @@
 using Qel.Data;
+using Qel.DevTools;
+using Qel.Gacha;
 using Qel.Shop;
 using Qel.Ui;
 
@@ -151,8 +153,8 @@ public sealed class OfferTests
         Assert.False(monks.TryBuy());
         shopper.Pass(hours: 12);
         Assert.True(shopper.World.Game.Call(monks.TryBuy));
-        Assert.True(hand.WaitUntil(() => hand.Front is Qel.Gacha.PopupOpenChest));
-        hand.CloseAll();
+        Assert.True(hand.WaitUntil(() => hand.Front is PopupOpenChest));
+        hand.Empty((PopupOpenChest)hand.Front!, skips: true);
 
         hand.Open<ShopView>(HudRank.Shop.Id);
         hand.Open<PopupPurchaseMonkChestOfferView>($"{monks.Chest.Price}");

@@ -1,5 +1,9 @@
+using Qel.Analytics;
 using Qel.Data;
+using Qel.Gacha;
+using Qel.Rewards;
 using Qel.Shop;
+using R3;
 
 namespace Tests;
 
@@ -57,12 +61,12 @@ public sealed class ProductTests
     static void Watch(Shopper shopper, List<(MapType, QuestRewardType, int)> paid)
     {
         var player = shopper.Player;
-        var granter = shopper.Get<Qel.Rewards.RewardGranter>();
-        shopper.Get<Qel.Gacha.ChestRewards>().Owner.Destroy();
+        var granter = shopper.Get<RewardGranter>();
+        shopper.Get<ChestRewards>().Owner.Destroy();
         shopper.Hand.Wait(0.1f);
         granter.PlugChests((set, _) => paid.Add((player.TargetMapType, Enum.Parse<QuestRewardType>($"Gacha{set}"), 1)));
         granter.Plug(QuestRewardType.Token, (cards, _) => paid.Add((player.TargetMapType, cards.RewardType, cards.Amount)));
-        R3.ObservableSubscribeExtensions.Subscribe(player.Ledger.CurrencyChanged, change =>
+        player.Ledger.CurrencyChanged.Subscribe(change =>
         {
             var type = change.Currency == CurrencyType.Ticket ? QuestRewardType.AdTicket : Enum.Parse<QuestRewardType>($"{change.Currency}");
             paid.Add((player.TargetMapType, type, (int)change.Asked));
@@ -95,7 +99,7 @@ public sealed class ProductTests
         while (true)
         {
             Tell();
-            world.Game.Call(() => world.Get<IAPManager>().ProcessPurchase(new("qel.iap.gem01", "order", Qel.Analytics.PurchaseState.Paid)));
+            world.Game.Call(() => world.Get<IAPManager>().ProcessPurchase(new("qel.iap.gem01", "order", PurchaseState.Paid)));
             Tell();
             world.Game.Run(0.004f);
         }

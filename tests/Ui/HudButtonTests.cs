@@ -8,7 +8,11 @@ public sealed class HudButtonTests : IDisposable
 {
     readonly TestWorld world = new();
 
-    public HudButtonTests() => Hud.ShowHUD();
+    public HudButtonTests()
+    {
+        world.UserData.StarterPack.IsTriggered = false; // its place is taken by a made-up button
+        Hud.ShowHUD();
+    }
 
     HUDView Hud => world.Get<HUDView>();
     ViewManager Views => world.Get<ViewManager>();
