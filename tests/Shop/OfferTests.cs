@@ -157,7 +157,7 @@ public sealed class OfferTests
         hand.Empty((PopupOpenChest)hand.Front!, skips: true);
 
         hand.Open<ShopView>(HudRank.Shop.Id);
-        hand.Open<PopupPurchaseMonkChestOfferView>($"{monks.Chest.Price}");
+        hand.Open<PopupPurchaseMonkChestOfferView>(MonkChestPopup.BuyId);
         shopper.Pass(hours: 24);
         Assert.IsType<ShopView>(hand.Front);
         Assert.False(monks.TryBuy());

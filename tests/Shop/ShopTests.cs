@@ -8,6 +8,13 @@ namespace Tests;
 
 public sealed class ShopTests
 {
+    static TestWorld SecondWorld()
+    {
+        var world = new TestWorld(name: Shopper.SecondWorld);
+        world.UserData.HasUnlockedKelvraPass = true; // or its hand would dim all else
+        return world;
+    }
+
     [Fact]
     public void TheShopOpensPastItsLevelAndTradesGemsForElixir()
     {
@@ -44,7 +51,7 @@ public sealed class ShopTests
     [Fact]
     public void SuppliesComeBackSoonerUntilOneIsTaken()
     {
-        using var world = new TestWorld(name: Shopper.SecondWorld);
+        using var world = SecondWorld();
         var (supply, config, hand) = (world.Get<EmergencySupplyManager>(), world.Get<EmergencySupplyConfig>(), new Hand(world.Game));
         hand.Wait(config.StartDelay + 2);
         Assert.False(supply.HasTrigger);
@@ -95,7 +102,7 @@ public sealed class ShopTests
     [Fact]
     public void TheBotWatchesAdsTakesSuppliesAndBuys()
     {
-        using var world = new TestWorld(name: Shopper.SecondWorld);
+        using var world = SecondWorld();
         world.RaisePlayerTo(world.Get<EmergencySupplyConfig>().UnlockAtUserLevel);
         world.UserData.HighestUnlockedWorld = 1;
         world.UserData.TreasureTrail.IsTriggered = true;

@@ -51,7 +51,7 @@ sealed class PopupMonkChestOfferView() : MonkChestPopup("From the monks")
     /// <summary>The same in short, for the shop.</summary>
     public static OfferCard ShopCard(MonkChestOffer offer, UserData userData, ViewManager views)
     {
-        var price = new PriceButton("gem", offer.Chest.Price, () => userData.Gem, () => Ask(views));
+        var price = new PriceButton("gem", offer.Chest.Price, () => userData.Gem, () => Ask(views)).WithId(BuyId);
         return new(offer.Chest.Name, offer.Chest.SetIcon, Blurb, Row(18, Stock(offer), Info(offer, views)).Centered(), price, offer);
     }
 }
