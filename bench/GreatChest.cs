@@ -23,7 +23,9 @@ static class GreatChest
         int cards = 0;
         for (int i = 0; i < Chests; i++)
         {
-            (player.GachaPool.ItemPool, player.GachaLevel, player.GachaXP) = ([.. full], 1, 0);
+            player.GachaPool.ItemPool = [.. full];
+            player.GachaLevel = 1;
+            player.GachaXP = 0;
             long start = Stopwatch.GetTimestamp();
             cards = game.Scope.Get<GachaUtilities>().OpenGacha(GachaSet.Expert, GachaSource.Shop).TotalCard;
             times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;

@@ -16,7 +16,9 @@ class CollectionCard : Button
     public CollectionCard(float size = 1)
     {
         this.size = size;
-        (Width, Height, AlignX) = (CardWidth * size, CardHeight * size, Align.Center);
+        Width = CardWidth * size;
+        Height = CardHeight * size;
+        AlignX = Align.Center;
         name = Line("", Theme.Sign).Sized(27 * size).Middle().Wrapped();
         note = Line("", Theme.Sign).Middle();
         level = Number("").Sized(30 * size).Middle();
@@ -34,7 +36,9 @@ class CollectionCard : Button
         face = Column(4 * size, portrait, Overlay(name.CenteredVertically()).High(66 * size), Overlay(meter, fullMeter, note, rise).High(44 * size));
         face.Padding = new(14 * size, 14 * size, 14 * size, 22 * size);
         Fill(this, face, levelBadge, newTag);
-        (IsNew, Amount, Level) = (false, "", 0);
+        IsNew = false;
+        Amount = "";
+        Level = 0;
         ShowNote("");
     }
 
@@ -64,7 +68,9 @@ class CollectionCard : Button
     public void ShowCards(int held, int? needed)
     {
         bool isFull = needed == null || held >= needed;
-        (meter.IsVisible, fullMeter.IsVisible, note.IsVisible) = (!isFull, isFull, false);
+        meter.IsVisible = !isFull;
+        fullMeter.IsVisible = isFull;
+        note.IsVisible = false;
         rise.IsVisible = held >= needed;
         (isFull ? fullMeter : meter).Show(held, needed ?? 0, needed == null ? "MAX" : $"{held}/{needed}");
     }
@@ -73,7 +79,10 @@ class CollectionCard : Button
     public void ShowNote(string text, bool isLoud = false)
     {
         note.Style = isLoud ? Theme.Gain.Scale(size * 0.9f) : Theme.Sign.Scale(size);
-        (meter.IsVisible, fullMeter.IsVisible, rise.IsVisible, note.IsVisible) = (false, false, false, true);
+        meter.IsVisible = false;
+        fullMeter.IsVisible = false;
+        rise.IsVisible = false;
+        note.IsVisible = true;
         note.Text = text;
     }
 }

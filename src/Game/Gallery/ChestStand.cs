@@ -17,7 +17,9 @@ static class ChestStand
             foreach (var service in services) stand.Bind(stand.Add(service));
             var elders = Game.Current.Lasting.Scope.Get<ElderConfig>();
             var player = stand.Player;
-            (player.Gem, player.Gold, player.HasUnlockedShop) = (250, 5000, true);
+            player.Gem = 250;
+            player.Gold = 5000;
+            player.HasUnlockedShop = true;
             foreach (var (number, elder) in elders.Collection.Where(elder => elder.TargetMapType == MapType.Normal).Take(met).Index())
             {
                 player.GachaPool.AvailableStages.Add(elder.StageType);
@@ -33,7 +35,8 @@ static class ChestStand
         {
             var pantheon = stand.Add(new PantheonManager());
             stand.Bind(pantheon);
-            (stand.Player.HighestUnlockedWorld, stand.Player.Gem) = (worlds - 1, 5000);
+            stand.Player.HighestUnlockedWorld = worlds - 1;
+            stand.Player.Gem = 5000;
             foreach (var god in pantheon.Members.Where(pantheon.FitUnlock))
             {
                 stand.Player.AddItemPantheonRelic(god.Id, cards, gachaSet: null);

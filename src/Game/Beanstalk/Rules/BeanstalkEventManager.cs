@@ -117,7 +117,9 @@ sealed class BeanstalkEventManager : Component
 
     void SetSpeed(bool isActive, bool isCooldown, DateTime since)
     {
-        (Speed.IsActivated, Speed.IsCooldown, Speed.ActivationTime) = (isActive, isCooldown, since);
+        Speed.IsActivated = isActive;
+        Speed.IsCooldown = isCooldown;
+        Speed.ActivationTime = since;
         userData.SaveBeanstalkDoubleSpeedData();
         OnTransitionDoubleSpeedState.OnNext(default);
     }

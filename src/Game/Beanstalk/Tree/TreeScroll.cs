@@ -22,7 +22,10 @@ sealed partial class TreeScroll : Element
     public TreeScroll(
         BranchPlace[] places, NextAreaPanel nextAreaPanel, BeanstalkEmergencySupplyBox box, BeanstalkTree tree, BeanstalkAreaConfig areas, WorkerDrag hand)
     {
-        (this.tree, this.areas, this.hand, this.nextAreaPanel) = (tree, areas, hand, nextAreaPanel);
+        this.tree = tree;
+        this.areas = areas;
+        this.hand = hand;
+        this.nextAreaPanel = nextAreaPanel;
         Places = places;
         Box = box;
         IsSolid = true;

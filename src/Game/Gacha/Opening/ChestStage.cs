@@ -77,7 +77,8 @@ sealed class ChestStage : Element
         var face = prize.Create(CardSize).If(false);
         var back = Overlay(Icon("star", 220).Centered()).On(face.Box with { Top = face.Box.Bottom, Bottom = face.Box.Lip });
         var shown = card = Overlay(back, face).Wide(face.Width!.Value).High(face.Height!.Value).At(Align.Center, Align.Center);
-        (shown.Shift, shown.Scale) = (chestPlace, default);
+        shown.Shift = chestPlace;
+        shown.Scale = default;
         Children.Insert(Children.Count - 1, shown);
         steps.Call(() => Leave(left))
             .Append(shown.ShiftTo(cardPlace, 0.3f, Ease.OutBack)).Join(shown.ScaleTo(1, 0.3f));
@@ -87,7 +88,8 @@ sealed class ChestStage : Element
             .Append(shown.ScaleTo(new Vector2(0, 1.08f), 0.09f, Ease.InQuad))
             .Call(() =>
             {
-                (back.IsVisible, face.IsVisible) = (false, true);
+                back.IsVisible = false;
+                face.IsVisible = true;
                 Reveal(prize, face);
                 turned();
             })
@@ -114,7 +116,8 @@ sealed class ChestStage : Element
     void Leave(int left)
     {
         audio.PlaySFX("CardFlies", 0.7f);
-        (remainder.IsVisible, remaining.Text) = (left > 0, $"{left}");
+        remainder.IsVisible = left > 0;
+        remaining.Text = $"{left}";
         remainder.Bump();
         if (left == 0) glow.Play(glow.FadeTo(0, 0.6f));
         figure.Bump(0.12f);
@@ -142,7 +145,8 @@ sealed class ChestStage : Element
 
     void Flash(Vector2 at)
     {
-        (flash.Shift, flash.Opacity) = (at, 1);
+        flash.Shift = at;
+        flash.Opacity = 1;
         flash.Play(flash.FadeTo(0, 0.45f));
     }
 

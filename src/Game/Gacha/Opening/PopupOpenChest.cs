@@ -47,7 +47,8 @@ sealed class PopupOpenChest : UIView
         clickDelay = CLICK_DELAY;
         IsAtSummaryStage = false;
         tap.IsVisible = true;
-        (title.Text, subtitle.Text) = (opened.Set.Name, "Tap to open");
+        title.Text = opened.Set.Name;
+        subtitle.Text = "Tap to open";
         Put(stage, scene = new(opened.Set.GachaSet, audio, layers.Effects));
         Put(foot, Buttons.Blue("Skip", Skip).WithId(SkipId).Wide(260).Centered());
         Show();
@@ -65,10 +66,12 @@ sealed class PopupOpenChest : UIView
             return;
         }
         var prize = prizes[RewardIndex];
-        (title.Text, subtitle.Text) = ("", "");
+        title.Text = "";
+        subtitle.Text = "";
         scene.HandOut(prize, left: prizes.Count - RewardIndex - 1, turned: () =>
         {
-            (title.Text, subtitle.Text) = (prize.Name, prize.About);
+            title.Text = prize.Name;
+            subtitle.Text = prize.About;
             title.Bump(0.15f);
         });
     }
@@ -77,7 +80,8 @@ sealed class PopupOpenChest : UIView
     {
         IsAtSummaryStage = true;
         tap.IsVisible = false;
-        (title.Text, subtitle.Text) = ("All yours", "");
+        title.Text = "All yours";
+        subtitle.Text = "";
         Put(stage, new ChestSummary(chest, prizes, audio, layers.Effects));
         Put(foot, Buttons.Green("Take it all", Close).Shining().WithId(PopupView.CloseId).Wide(460).Centered());
         audio.PlaySFX("CompleteQuest", 0.7f);

@@ -16,7 +16,10 @@ sealed class DailyTaskView : Rows
     /// <param name="claimed">Told what was taken, and from where it flies.</param>
     public DailyTaskView(DailyTaskManager daily, QuestTextConfig texts, SpriteUtil sprites, Action<RewardData, Element> claimed)
     {
-        (this.daily, this.texts, this.sprites, this.claimed) = (daily, texts, sprites, claimed);
+        this.daily = daily;
+        this.texts = texts;
+        this.sprites = sprites;
+        this.claimed = claimed;
         Gap = 14;
         var time = new ValueLabel(() => Math.Floor(daily.RemainingTimeUntilReset.TotalSeconds), WriteTime, Theme.Note) { Pictures = Icons.Find };
         Fill(this,
