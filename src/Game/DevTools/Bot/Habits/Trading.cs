@@ -8,6 +8,8 @@ sealed class Trading : Habit
 {
     /// <summary>Seconds after which it buys what a boat has not got.</summary>
     const double Patience = 900;
+    /// <summary>Of its gold, for the next level of the pier.</summary>
+    const float SpareShare = 0.05f;
 
     [Inject] readonly TradingDockManager dock = null!;
     [Inject] readonly UserData player = null!;
@@ -24,6 +26,7 @@ sealed class Trading : Habit
             else waitingSince.Remove(berth);
             if (boat is { IsUnloading: true }) Claim(boat);
         }
+        if (Hand.Front == null && dock.Stage.UpgradePrice < SpareShare * player.Gold) Bot.TryUpgrade(dock.Stage);
     }
 
     void Load(TradingBoatData boat)

@@ -76,11 +76,14 @@ sealed class TradingItem : Element
 
     static Columns Middle(params ReadOnlySpan<Element> parts) => Row(24, parts).Centered().CenteredVertically();
 
-    ValueLabel Time(string words) => new ValueLabel(() => Math.Floor(Trade.SecondsLeft(berth)), seconds =>
-    {
-        var left = TimeSpan.FromSeconds(seconds);
-        return $"{words} <color=#FF4B23>{left.Hours:00}h {left.Minutes:00}m {left.Seconds:00}s</color>";
-    }, Theme.Heading).CenteredVertically();
+    ValueLabel Time(string words) =>
+        new(() => Math.Floor(Trade.SecondsLeft(berth)), seconds => $"{words} {TextOf(TimeSpan.FromSeconds(seconds))}", Theme.Heading)
+        {
+            Pictures = Icons.Find,
+            AlignY = Align.Center,
+        };
+
+    static string TextOf(TimeSpan left) => $"<color=#FF4B23>{left.Hours:00}h {left.Minutes:00}m {left.Seconds:00}s</color>";
 
     PriceButton Skip() => till.Button(Trade.Config.SkipBoatReturnPrice, AskToSkip, "SKIP").WithId(SkipId(berth));
 
