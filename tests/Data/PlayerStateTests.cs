@@ -42,7 +42,7 @@ public sealed class PlayerStateTests
         }
         game.Enter("Map_World_Caravan_01");
         Assert.Equal((7, 0), (player.Gold, player.LastWorld));
-        player.ResetCaravanData();
+        player.EmptyEventPurses();
         Assert.Equal(0, player.Gold);
         game.Enter("Map_World_Miner");
         Assert.Equal((100, 0, 0), (player.Gold, player.LastWorld, player.HighestUnlockedWorld));

@@ -40,6 +40,7 @@ public static class Sites
         ["TinOreSmelting"] = Works(DripFurnace.Machine, Workshop.TinNugget),
         ["TinNuggetSmelting"] = Works(PanFoundry.Machine, Workshop.TinBar),
         ["CopperNuggetSmelting"] = Works(BellFoundry.Machine, Workshop.CopperBar),
+        ["Caravan"] = new(Fair.TownHalls.Carnival, Workshop.Crate, Crafts.Sweep),
         ["Flower"] = Field(PosyPatch.Yard, Harvest.Posy, PosyPatch.Bed),
         ["HoneyComb"] = Field(HummingWagon.Yard, Harvest.HoneyComb, HummingWagon.Tree),
         ["Peach"] = Field(FuzzyTrees.Yard, Harvest.Peach, FuzzyTrees.Tree),

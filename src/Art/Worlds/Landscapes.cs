@@ -14,6 +14,8 @@ public static class Landscapes
         "Map_World_04" => SteamHollow.Landscape,
         "Map_World_05" => GiantsStubble.Landscape,
         "Map_World_06" => LongTable.Landscape,
+        "Map_World_Caravan_01" => Fair.CarnivalGreen.Landscape,
+        "Map_World_Fiesta" => Fair.EmberBeach.Landscape,
         _ => throw new ArgumentException($"Nobody has made a landscape for '{scene}' yet.", nameof(scene)),
     };
 }

@@ -41,6 +41,7 @@ sealed class Maps(params IInstaller[] more)
         new TradingDockInstaller(),
         new BeanstalkInstaller(),
         new ThiefInstaller(),
+        new EventsInstaller(),
         new BattlesInstaller(),
         new DevToolsInstaller(),
     ];
@@ -55,6 +56,7 @@ sealed class Maps(params IInstaller[] more)
         new WelcomeInstaller(),
         new QuestsInstaller(),
         new AccountInstaller(),
+        new EventsInstaller(),
         new CaravanInstaller(),
         new DevToolsInstaller(),
     ];

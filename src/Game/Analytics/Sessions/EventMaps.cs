@@ -5,8 +5,10 @@ namespace Qel.Analytics;
 /// <summary>On the map of an event, some reports go out as those of the event.</summary>
 partial class LogManager
 {
-    // There are no leaderboards yet, and nobody knows when an event has begun.
-    const int Rank = -1, Minutes = 0;
+    /// <summary>The player's rank in his event, and the minutes since it began. Its leaderboard tells them.</summary>
+    public Func<(int Rank, int Minutes)> EventStanding { get; set; } = () => (-1, 0);
+    int Rank => EventStanding().Rank;
+    int Minutes => EventStanding().Minutes;
 
     public override void LogResourceChange(
         int mapId, int maxMap, ResourceChangeType resChangeType, CurrencyType currencyType, string source, int userLevel,

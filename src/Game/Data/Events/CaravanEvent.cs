@@ -3,13 +3,17 @@ using static Qel.Data.PreferenceKey;
 
 namespace Qel.Data;
 
+/// <summary>A caravan has got all that it asked for, and leaves.</summary>
+readonly record struct MsgCaravanDealCompleted(OrderDifficultyType DealType);
+
 /// <summary>The progress of the caravan event, in either of its forms.</summary>
 partial class UserData
 {
     const string LocalTime = "MM/dd/yyyy HH:mm:ss";
-    readonly PreferenceProperty<List<string>> botNamePool = values.Json<List<string>>(CARAVAN_BOT_NAME_POOL);
     readonly PreferenceProperty<List<LeaderboardEntryInfo>> botLeaderboard = values.Json<List<LeaderboardEntryInfo>>(CARAVAN_BOT_LEADERBOARD);
 
+    /// <summary>A run has begun for the player. Tells its start.</summary>
+    public Subject<DateTime> OnActivateCaravanEvent { get; } = new();
     public Subject<Unit> OnResetCaravanData { get; } = new();
 
     /// <summary>The better reward track is bought.</summary>
@@ -18,8 +22,8 @@ partial class UserData
     public bool HasProcessingCaravan { get => values.Get(HAS_PROCESSING_TIME_CARAVAN, false); set => values.Set(HAS_PROCESSING_TIME_CARAVAN, value); }
     public DateTime CaravanDateProcessing { get => values.Get(PROCESSING_DATE_CARAVAN, default(DateTime)); set => values.Set(PROCESSING_DATE_CARAVAN, value); }
     public float CaravanMinuteProcessing { get => values.Get(PROCESSING_MINUTE_CARAVAN, 0f); set => values.Set(PROCESSING_MINUTE_CARAVAN, value); }
-    /// <summary>What was taken of the reward track, as packed bytes.</summary>
-    public string CaravanRewardData { get => values.Get(CARAVAN_REWARD_DATA, ""); set => values.Set(CARAVAN_REWARD_DATA, value); }
+    /// <summary>What was taken of the reward track.</summary>
+    public PreferenceProperty<List<CaravanRewardData>> CaravanRewardData { get; } = values.Packed<List<CaravanRewardData>>(CARAVAN_REWARD_DATA);
 
     /// <summary>When the player last left the map of the event, in local time.</summary>
     public DateTime CaravanOfflineTime
@@ -33,13 +37,8 @@ partial class UserData
 
     void SetLocalTime(PreferenceKey key, DateTime time) => values.Set(key, time.ToString(LocalTime, CultureInfo.InvariantCulture));
 
-    /// <summary>The player must yet see how the event ended for him.</summary>
+    /// <summary>The event is over, whichever kind it was, and is to be wiped once the player has seen its track.</summary>
     public bool HasShowCaravanRewardView { get => values.Get(HAS_SHOW_REWARD_CARAVAN_VIEW, false); set => values.Set(HAS_SHOW_REWARD_CARAVAN_VIEW, value); }
-    public bool HasUnclaimCaravanLeaderboardReward
-    {
-        get => values.Get(HAS_UNCLAIMED_CARAVAN_LEADERBOARD_REWARDS, false);
-        set => values.Set(HAS_UNCLAIMED_CARAVAN_LEADERBOARD_REWARDS, value);
-    }
 
     public int FinalCaravanLeaderboardRank { get => values.Get(FINAL_CARAVAN_LEADERBOARD_RANK, 0); set => values.Set(FINAL_CARAVAN_LEADERBOARD_RANK, value); }
     public int FinalCaravanPoint { get => values.Get(FINAL_CARAVAN_POINT, 0); set => values.Set(FINAL_CARAVAN_POINT, value); }
@@ -52,38 +51,21 @@ partial class UserData
     }
     /// <summary>It is settled when each rival joined.</summary>
     public bool HasOpenLeaderboard { get => values.Get(HAS_OPEN_LEADERBOARD, false); set => values.Set(HAS_OPEN_LEADERBOARD, value); }
-    /// <summary>The row of the table whose points the rivals have.</summary>
-    public int BotLeaderboardConfigId { get => values.Get(CARAVAN_BOT_LEADERBOARD_CONFIG_ID, -1); set => values.Set(CARAVAN_BOT_LEADERBOARD_CONFIG_ID, value); }
-    /// <summary>Names for the rivals. They keep them for the whole event.</summary>
-    public List<string> BotNamePool { get => botNamePool.Value; set => botNamePool.Value = value; }
+    /// <summary>The made-up rivals. They keep their names for the whole event.</summary>
     public List<LeaderboardEntryInfo> BotLeaderboard { get => botLeaderboard.Value; set => botLeaderboard.Value = value; }
 
-    /// <summary>Wipes a finished event. When it was, and what came of it, stays.</summary>
-    public void ResetCaravanData()
+    /// <summary>Unlike spending, this counts for no goal and no offer.</summary>
+    public void EmptyEventPurses()
     {
-        CaravanPoint = 0;
-        HasActiveCaravanVipMode = false;
-        HasProcessingCaravan = false;
-        HasRegisterLeaderBoardCaravan = false;
-        foreach (var key in (PreferenceKey[])[EVENT_GOLD, EVENT_ELIXIR]) values.Set(key, 0f);
-        values.Set(EVENT_GACHA_LEVEL, 1);
-        values.Set(EVENT_GACHA_XP, 0);
-        if (GetWorldData(GetEventMapId()) is { } world) world.HasClaimedNewWorldReward = false;
-        SaveWorldData();
-        ResetCaravanGachaData();
-        HasTriggeredCaravanStarterPack = false;
-        HasTriggeredCaravanTrail = false;
-        HasTriggeredFiestaVault = false;
-        BotNamePool = [];
-        BotLeaderboard = [];
-        BotLeaderboardConfigId = -1;
-        HasOpenLeaderboard = false;
-        OnResetCaravanData.OnNext(default);
+        values.Set(EVENT_GOLD, 0f);
+        values.Set(EVENT_ELIXIR, 0f);
     }
 
     /// <summary>Takes back the elders and cards that only the event's chests give.</summary>
     public void ResetCaravanGachaData()
     {
+        values.Set(EVENT_GACHA_LEVEL, 1);
+        values.Set(EVENT_GACHA_XP, 0);
         eventGachaPool.Value.ClearAll();
         eventGachaPool.Save();
         RemoveElders(MapType.Event);

@@ -39,5 +39,9 @@ partial class UserData
     public string NotiEventFiestaCard { get => values.Get(FIESTA_EVENT_NOTI_CARD, ""); set => values.Set(FIESTA_EVENT_NOTI_CARD, value); }
     public string NotiEventFiestaButtonGo { get => values.Get(FIESTA_EVENT_NOTI_BUTTON_GO, ""); set => values.Set(FIESTA_EVENT_NOTI_BUTTON_GO, value); }
 
+    /// <summary>The runs whose first showing is reported, as "EventOpen_Caravan_2".</summary>
+    public PreferenceProperty<HashSet<string>> ShownEvents { get; } = values.Json<HashSet<string>>(SHOWN_EVENTS);
+    public PreferenceProperty<OfflinePay> EventOfflinePay { get; } = values.Json<OfflinePay>(EVENT_OFFLINE_PAY);
+
     public int GetEventMapId() => CurrentEventSkin == EventSkinType.Fiesta ? GameDefine.FIESTA_EVENT_MAP_ID : GameDefine.CARAVAN_EVENT_MAP_ID;
 }

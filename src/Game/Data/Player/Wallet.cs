@@ -34,7 +34,7 @@ partial class UserData
 
     public float Elixir
     {
-        get => values.Get(IsCaravanReward ? EVENT_ELIXIR : ELIXIR, 10f);
+        get => IsCaravanReward ? values.Get(EVENT_ELIXIR, 0f) : values.Get(ELIXIR, 10f);
         set => values.Set(IsCaravanReward ? EVENT_ELIXIR : ELIXIR, value, OnElixirChanged);
     }
 

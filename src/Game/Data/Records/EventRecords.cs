@@ -23,3 +23,24 @@ sealed class LeaderboardEntryInfo
     public DateTime BotJoinTime { get; set; }
     public DateTime EventEndDate { get; set; }
 }
+
+/// <summary>What was earned on an event's map while the player was away, until he takes it.</summary>
+sealed class OfflinePay
+{
+    public Dictionary<CurrencyType, long> Money { get; set; } = [];
+    public long Xp { get; set; }
+    [Newtonsoft.Json.JsonIgnore] public bool IsEmpty => Money.Count == 0 && Xp == 0;
+
+    public void Add(CurrencyType currency, long amount, long xp)
+    {
+        if (amount > 0) Money[currency] = Money.GetValueOrDefault(currency) + amount;
+        Xp += xp;
+    }
+
+    public OfflinePay With(OfflinePay more)
+    {
+        var sum = new OfflinePay { Money = new(Money), Xp = Xp + more.Xp };
+        foreach (var (currency, amount) in more.Money) sum.Add(currency, amount, xp: 0);
+        return sum;
+    }
+}

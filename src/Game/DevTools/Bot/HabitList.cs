@@ -31,6 +31,8 @@ static class HabitList
         new NotingProgress(),
         new ForgingWeapons(),
         new CallingTheWitch(),
+        new Dealing(),
+        new VisitingEvents(),
         new SailingToBattle(),
         new Fighting(),
     ];

@@ -5,31 +5,32 @@ using Qel.Production;
 namespace Qel.Orders;
 
 /// <summary>The order well as a stage. Its level says how many customers fit round it and how many orcs carry for them.</summary>
-sealed class OrderStage(SceneObject plot, SceneObject works) : Stage(StageType.Order, plot, works)
+class OrderStage(SceneObject plot, SceneObject works, StageType type = StageType.Order) : Stage(type, plot, works)
 {
-    [Inject] readonly OrderConfig config = null!;
+    [Inject] readonly OrderConfig orderConfig = null!;
     [Inject] readonly ParticleEffectManager effects = null!;
 
+    protected virtual OrderLevels Config => orderConfig;
     int NextLevel => Math.Min(CurrentLevel + 1, MaxConfigLevel);
 
     public override bool TakesOrders => true;
     public override bool HasUnlocked => UserData.IsUnlockedOrder;
-    public override float FullUnlockPrice => config.UnlockPrice * Prestige.GoldSpendMultiplier;
-    public override int MaxConfigLevel => config.Levels.Length;
-    public override int MaxAvailableLevel => config.GetMaxAvailableLevel(ElderLevel);
-    public override float FullUpgradePrice => MathF.Ceiling(config.GetUpgradePrice(CurrentLevel) * Prestige.GoldSpendMultiplier);
+    public override float FullUnlockPrice => Config.UnlockPrice * Prestige.GoldSpendMultiplier;
+    public override int MaxConfigLevel => Config.Levels.Length;
+    public override int MaxAvailableLevel => Config.GetMaxAvailableLevel(ElderLevel);
+    public override float FullUpgradePrice => MathF.Ceiling(Config.GetUpgradePrice(CurrentLevel) * Prestige.GoldSpendMultiplier);
 
-    public override int MaxWorker => config.GetMaxWorker(CurrentLevel);
-    public override int MaxWorkerNextLevel => config.GetMaxWorker(NextLevel);
+    public override int MaxWorker => Config.GetMaxWorker(CurrentLevel);
+    public override int MaxWorkerNextLevel => Config.GetMaxWorker(NextLevel);
     public override int GetLevelUnlockWorker(int workerCount) => Enumerable.Range(2, MaxConfigLevel - 1)
-        .FirstOrDefault(level => config.GetMaxWorker(level) >= workerCount && config.GetMaxWorker(1) < workerCount);
-    public int OrderSlotCount => config.GetOrderSlotCount(CurrentLevel);
-    public int OrderSlotCountNextLevel => config.GetOrderSlotCount(NextLevel);
-    public int ModelIndex => config.GetModelIndex(CurrentLevel);
+        .FirstOrDefault(level => Config.GetMaxWorker(level) >= workerCount && Config.GetMaxWorker(1) < workerCount);
+    public int OrderSlotCount => Config.GetOrderSlotCount(CurrentLevel);
+    public int OrderSlotCountNextLevel => Config.GetOrderSlotCount(NextLevel);
+    public int ModelIndex => Config.GetModelIndex(CurrentLevel);
 
-    public override bool IsModelChanged => config.GetModelIndex(NextLevel) != ModelIndex;
-    public override bool RequireEvolution => config.RequiredEvolution(CurrentLevel);
-    public override int RequireTokenLevel => config.GetRequiredTokenLevel(CurrentLevel) + Prestige.TokenLevelIncrease;
+    public override bool IsModelChanged => Config.GetModelIndex(NextLevel) != ModelIndex;
+    public override bool RequireEvolution => Config.RequiredEvolution(CurrentLevel);
+    public override int RequireTokenLevel => Config.GetRequiredTokenLevel(CurrentLevel) + Prestige.TokenLevelIncrease;
 
     /// <summary>The introduction to orders begins when the well can be opened, also if it then opens by itself.</summary>
     public override void UpdateState()
@@ -57,7 +58,7 @@ sealed class OrderStage(SceneObject plot, SceneObject works) : Stage(StageType.O
     /// <summary>A new place for a customer is worth a show.</summary>
     protected override void Rebuild(Action? onCompleted)
     {
-        if (OrderSlotCount > config.GetOrderSlotCount(CurrentLevel - 1)) effects.PlayUpgradeVFX(Owner);
+        if (OrderSlotCount > Config.GetOrderSlotCount(CurrentLevel - 1)) effects.PlayUpgradeVFX(Owner);
         base.Rebuild(onCompleted);
     }
 }

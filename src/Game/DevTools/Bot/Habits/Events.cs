@@ -1,0 +1,89 @@
+using Qel.App;
+using Qel.Data;
+using Qel.Events;
+using Qel.Production;
+
+namespace Qel.DevTools;
+
+/// <summary>Spends a quarter of its time on the map of the event that runs, and takes what the track has for it.</summary>
+sealed class VisitingEvents : Habit
+{
+    const double Round = 2400, Visit = 600;
+    [Inject] readonly EventServerManager rotation = null!;
+    [Inject] readonly EventScreens screens = null!;
+    [Inject] readonly UserData player = null!;
+    [Inject] readonly ITravel travel = null!;
+
+    public override void Act()
+    {
+        if (rotation.Running is not { } kind) return;
+        bool isThere = player.CurrentWorld == kind.MapId, isTime = Bot.Now % Round < Visit;
+        if (isThere && new RewardTrack(kind).HasClaimRewardItem()) ClaimTrack(Hand.Open<PopupEventDetailView>(HudRank.CaravanEvent.Id), kind);
+        else if (isThere && !isTime) Hand.Press(HudRank.ExitMap.Id, until: HasLeft);
+        else if (!isThere && isTime && player.HasUnlockedEventList) Launch(kind);
+    }
+
+    /// <summary>What is left of the track when an event has ended.</summary>
+    public override bool Answer(UIView view)
+    {
+        if (view is PopupClaimLeaderboardReward) Bot.Note("first event rank");
+        if (view is not PopupEventDetailView || rotation.WipeDue is not { } over || !new RewardTrack(over).HasClaimRewardItem()) return false;
+        ClaimTrack(view, over);
+        return true;
+    }
+
+    bool HasLeft() => !travel.IsLoadingFinished || !screens.IsAlive;
+
+    void Launch(TimedEvent kind)
+    {
+        Hand.Open<EventListView>(HudRank.EventList.Id);
+        Hand.Open<PopupEventRewardView>(EventCard.GoIdOf(kind.Name));
+        Hand.Press(PopupEventRewardView.LaunchId, until: HasLeft);
+    }
+
+    /// <summary>Until a chest comes in front of it.</summary>
+    void ClaimTrack(UIView view, TimedEvent kind)
+    {
+        var track = new RewardTrack(kind);
+        for (int step = 0; step < track.Count; step++)
+            foreach (bool isVip in (bool[])[false, true])
+            {
+                if (!track.CanClaim(step, isVip) || Hand.Front != view) continue;
+                Hand.Press(TrackRow.IdOf(step, isVip), until: () => track.IsClaimed(step, isVip));
+                Bot.Note(step == 0 ? "first event reward" : $"event step {step + 1}");
+                Hand.Wait(1);
+            }
+    }
+}
+
+/// <summary>Takes the longest deal in the money that it lacks, and buys the cheapest upgrade with what is left over.</summary>
+sealed class Dealing : Habit
+{
+    [Inject] readonly CaravanDeals deals = null!;
+    [Inject] readonly UserData player = null!;
+    [Inject] readonly StageManager stages = null!;
+
+    public override void Act()
+    {
+        if (Hand.Find(CaravanDesk.ClaimId) != null)
+        {
+            Hand.Press(CaravanDesk.ClaimId, until: () => deals.Deal == null);
+            Bot.Note("first deal");
+        }
+        else if (Hand.Find(CaravanDesk.OffersId) != null) Pick();
+        else if (stages.UnlockedStages.Where(stage => stage.HasNextLevel).MinBy(stage => stage.UpgradePrice) is { } cheapest)
+        {
+            float saved = stages.NextUnlockProductionStages.Select(stage => stage.UnlockPrice).FirstOrDefault();
+            if (player.Gold >= saved + cheapest.UpgradePrice) Bot.TryUpgrade(cheapest);
+        }
+    }
+
+    void Pick()
+    {
+        Hand.Open<PopupCaravanDealView>(CaravanDesk.OffersId);
+        bool wantsGold = stages.NextUnlockProductionStages.Any() || player.Gold < player.Elixir;
+        int choice = deals.Offers().Index().Last(offer => offer.Item.GoldInventory > 0 == wantsGold).Index;
+        Hand.Press(PopupCaravanDealView.IdOf(choice), until: () => deals.Deal != null);
+        Hand.WaitUntil(() => Hand.Front is not PopupCaravanDealView);
+    }
+}

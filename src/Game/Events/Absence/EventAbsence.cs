@@ -1,0 +1,89 @@
+using Qel.App;
+using Qel.Data;
+
+namespace Qel.Events;
+
+/// <summary>
+/// Knows when the player was last on an event's map, and hands out each absence once: when he comes there, and when the window comes back.
+/// What it has earned is stored in the same frame, and waits for its popup.
+/// </summary>
+/// <param name="catchUp">Does what was done meanwhile, and says what that pays.</param>
+/// <param name="placement">What reports call the ad that doubles it.</param>
+sealed class EventAbsence(Func<TimeSpan, OfflinePay?> catchUp, string placement) : Component
+{
+    /// <summary>A game that is killed counts at most so many seconds of play as absence.</summary>
+    const double StampPause = 5;
+    [Inject] readonly UserData userData = null!;
+    [Inject] readonly ViewManager views = null!;
+    [Inject] readonly StartupPopups startup = null!;
+    [Inject] readonly ResourcesBar purses = null!;
+    [Inject] readonly Rewards.IRewardedAds ads = null!;
+    [Inject] readonly ITravel travel = null!;
+    bool isAway = true, isOffered;
+    double nextStamp;
+
+    protected override void Wake()
+    {
+        startup.Add(StartupPopup.OfflineReward, Offer);
+        Listen<GamePaused>(_ => Leave());
+        userData.OnLoadWorld.Subscribe(_ => Leave()).UntilDestroyed(this);
+    }
+
+    protected override void Update(float seconds)
+    {
+        if (!travel.IsLoadingFinished) return;
+        if (isAway) Return();
+        else if (Game.InterfaceClock.Now >= nextStamp) Stamp();
+    }
+
+    void Leave()
+    {
+        if (!isAway) Stamp();
+        isAway = true;
+    }
+
+    void Stamp()
+    {
+        userData.CaravanOfflineTime = Game.Wall.Local;
+        nextStamp = Game.InterfaceClock.Now + StampPause;
+    }
+
+    void Return()
+    {
+        isAway = false;
+        var earned = catchUp(Game.Wall.Local - userData.CaravanOfflineTime);
+        Stamp();
+        if (earned == null) return;
+        userData.EventOfflinePay.Value = userData.EventOfflinePay.Value.With(earned);
+        userData.SaveNow();
+        if (startup.IsSetupComplete) Offer();
+    }
+
+    void Offer()
+    {
+        if (isOffered || userData.EventOfflinePay.Value.IsEmpty) return;
+        isOffered = true;
+        views.Enqueue(new PopupEventOfflineReward(() => userData.EventOfflinePay.Value, Claim));
+    }
+
+    /// <summary>The single pay comes at once, so an ad that is broken off loses only the second one.</summary>
+    void Claim(bool isDoubled)
+    {
+        var pay = userData.EventOfflinePay.Value;
+        isOffered = false;
+        userData.EventOfflinePay.Value = new();
+        Pay(pay);
+        userData.SaveNow();
+        if (isDoubled) ads.Watch(placement, () => Pay(pay));
+    }
+
+    void Pay(OfflinePay pay)
+    {
+        foreach (var (currency, amount) in pay.Money)
+        {
+            purses.PlayGainResourceEffect(Game.Screen.Size / 2, amount, currency);
+            userData.ChangeResource(currency, amount, "EventOffline");
+        }
+        userData.Xp += pay.Xp;
+    }
+}

@@ -1,0 +1,48 @@
+using Qel.Data;
+using Qel.Rewards;
+
+namespace Qel.Events;
+
+/// <summary>What the orcs of an event have earned while the player was elsewhere. It closes only by one of its two buttons.</summary>
+/// <param name="claimed">Told once, and whether he wants it doubled.</param>
+sealed class PopupEventOfflineReward(Func<OfflinePay> read, Action<bool> claimed) : PopupView("Meanwhile", "ribbon_green")
+{
+    public const string DoubleId = "ClaimDouble";
+    [Inject] readonly SpriteUtil sprites = null!;
+    [Inject] readonly IRewardedAds ads = null!;
+    readonly Columns items = new() { Gap = 24, AlignX = Align.Center };
+
+    protected override void OnInit()
+    {
+        HasCloseButton = false;
+        BlockExit = true;
+        var once = Buttons.Blue("Claim", () => Claim(isDoubled: false)).WithId(CloseId);
+        var twice = new AdsButtonComponent(ads, "Claim x2", () => Claim(isDoubled: true)).WithId(DoubleId);
+        Hold(
+            Note("Nobody told them to stop, so they kept delivering.").Middle(),
+            Overlay(items).On(Theme.Inset, 24, 36),
+            Row(24, once.Growing(), twice.Growing()));
+    }
+
+    protected override void OnRefresh()
+    {
+        var pay = read();
+        items.Children.Clear();
+        foreach (var (currency, amount) in pay.Money) items.Children.Add(new RewardCell(new(sprites.GetSprite(currency), amount), 190));
+        if (pay.Xp > 0) items.Children.Add(new RewardCell(new("xp", pay.Xp), 190));
+    }
+
+    void Claim(bool isDoubled)
+    {
+        if (!BlockExit) return;
+        BlockExit = false;
+        Close();
+        claimed(isDoubled);
+    }
+
+    public static IEnumerable<Exhibit> Exhibits()
+    {
+        var pay = new OfflinePay { Money = { [CurrencyType.Gold] = 1240 }, Xp = 1310 };
+        yield return new("Event absence", "", stand => stand.Layers.Views.Show(new PopupEventOfflineReward(() => pay, _ => { })));
+    }
+}

@@ -1,0 +1,45 @@
+using Art.Worlds;
+using Qel.Data;
+using Qel.Production;
+using Qel.Workers;
+
+namespace Qel.Events;
+
+/// <summary>The place before the town hall. Its routine owns no facts: merchants come and go as the deals do.</summary>
+sealed class CaravanArea() : ResourceArea(GetResourceMethodType.Caravan, ResourceType.None)
+{
+    /// <summary>Where the merchant halts, and from where carriers throw, seen from the hall.</summary>
+    public static readonly Vector3 Stand = new(0, 0, 7.4f), Counter = new(0, 0, 3.9f);
+    static readonly Vector3 way = new(21, 0, 0);
+    static readonly Template<Worker> carrier = Worker.Template<CaravanWorker>("Carrier");
+    [Inject] readonly CaravanDeals deals = null!;
+    [Inject] readonly CaravanEvent kind = null!;
+    [Inject] readonly StageManager stages = null!;
+
+    public override Template<Worker> WorkerTemplate => carrier;
+    /// <summary>The one who stands here. None while they change over.</summary>
+    public Caravan? Caravan { get; private set; }
+
+    protected override void Start()
+    {
+        base.Start();
+        Run(Trade());
+    }
+
+    IEnumerator<Wait> Trade()
+    {
+        yield return Wait.Until(() => IsUnlocked && stages.UnlockedProductionStages.Count > 0);
+        var stand = Owner.Position + Stand - (kind.IsFiesta ? Vector3.UnitY * Island.Meadow : default);
+        for (bool isThere = deals.Deal != null; ; isThere = false)
+        {
+            var caravan = Caravan.Create(isThere ? stand : stand - way, kind.IsFiesta);
+            Scene.Objects.Add(caravan.Owner);
+            if (!isThere) yield return Wait.For(caravan.Arrive(stand));
+            int visit = deals.Visits;
+            Caravan = caravan;
+            yield return Wait.Until(() => deals.Visits != visit);
+            Caravan = null;
+            caravan.Leave(stand + way);
+        }
+    }
+}

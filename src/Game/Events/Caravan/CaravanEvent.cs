@@ -1,0 +1,124 @@
+using Qel.Analytics;
+using Qel.Data;
+using Qel.Rewards;
+
+namespace Qel.Events;
+
+/// <summary>The caravan event in one of its two forms. They share all that is stored, since only one runs at a time.</summary>
+sealed class CaravanEvent : TimedEvent
+{
+    public const string CARAVAN_PASS_SKU = "qel.event.caravan.premium", FIESTA_PASS_SKU = "qel.event.fiesta.premium";
+    static readonly EventSkin carnival = new(
+        "Carnival Green", "carnival", "lamp", "Earn Golden Lamp", "The wagons have come, and a camel who buys anything.",
+        "ribbon", Theme.Well with { Top = 0xFFE9A8, Bottom = 0xFFA86A, Border = 0xA8522A });
+    static readonly EventSkin beach = new(
+        "Ember Beach", "fiesta", "ship_wheel", "Earn Ship Wheel", "A grill by the sea. The pirates say they will pay.",
+        "ribbon_purple", Theme.Well with { Top = 0x6A54C8, Bottom = 0xFF9A7A, Border = 0x3E1C70 });
+    readonly EventSkinType skin;
+    readonly UserData userData;
+    readonly Scope project;
+
+    public CaravanEvent(EventSkinType skin, UserData userData, Scope project)
+        : base(skin == EventSkinType.Fiesta ? EventServerType.Fiesta : EventServerType.Caravan, userData)
+    {
+        this.skin = skin;
+        this.userData = userData;
+        this.project = project;
+        var rates = project.Get<CaravanRateConfig>();
+        var board = project.Get<CaravanLeaderboardConfig>();
+        if (IsFiesta) (rates, board) = (rates.FiestaRateConfig!, board.FiestaLeaderConfig!);
+        Rates = rates;
+        Board = new(board.MinCaravanPoint, rates.MaxCaravanPoint, board.Tops, board.BotData, board.BotNamePool, board.LeaderboardRewards)
+        {
+            MaxBotJoinTime = board.MaxBotJoinTime,
+            MinPlaytimeToShow = board.MinPlaytimeToShow,
+        };
+    }
+
+    public bool IsFiesta => skin == EventSkinType.Fiesta;
+    public CaravanRateConfig Rates { get; }
+    public override EventSkin Skin => SkinOf(skin);
+    public override int MapId => IsFiesta ? GameDefine.FIESTA_EVENT_MAP_ID : GameDefine.CARAVAN_EVENT_MAP_ID;
+    public override string PassSku => IsFiesta ? FIESTA_PASS_SKU : CARAVAN_PASS_SKU;
+    public override EventRewardData[] Steps => Rates.CaravanEventRewardDatas;
+    public override BoardRules Board { get; }
+    public override RewardSource TrackSource => new(IsFiesta ? "EventFiesta" : "EventCaravan", GachaSource.Caravan);
+    public override RewardSource RankSource => new("CaravanLeaderboard", GachaSource.CaravanLeaderboard, TokenChangeSource.EventBeanstalk);
+
+    public override float Points => userData.CaravanPoint;
+    public override Observable<Unit> OnPointsChanged => userData.OnCaravanPointChanged;
+    public override bool HasPass { get => userData.HasActiveCaravanVipMode; set => userData.HasActiveCaravanVipMode = value; }
+    public override PreferenceProperty<List<CaravanRewardData>> Claims => userData.CaravanRewardData;
+    public override bool IsRegistered => userData.HasRegisterLeaderBoardCaravan;
+    public override int Loop
+    {
+        get => IsFiesta ? userData.EventFiestaIndex : userData.EventIndexV2;
+        set => _ = IsFiesta ? userData.EventFiestaIndex = value : userData.EventIndexV2 = value;
+    }
+    public override (int Rank, int Points) Final
+    {
+        get => (userData.FinalCaravanLeaderboardRank, userData.FinalCaravanPoint);
+        set => (userData.FinalCaravanLeaderboardRank, userData.FinalCaravanPoint) = value;
+    }
+    public override (string Card, string ButtonGo) SeenCodes
+    {
+        get => IsFiesta
+            ? (userData.NotiEventFiestaCard, userData.NotiEventFiestaButtonGo)
+            : (userData.NotiEventCaravanCard, userData.NotiEventCaravanButtonGo);
+        set
+        {
+            if (IsFiesta) (userData.NotiEventFiestaCard, userData.NotiEventFiestaButtonGo) = value;
+            else (userData.NotiEventCaravanCard, userData.NotiEventCaravanButtonGo) = value;
+        }
+    }
+
+    /// <summary>The deal that the player has left behind, by the estimate that was made then.</summary>
+    public override EventErrand? Errand
+    {
+        get
+        {
+            if (!userData.HasProcessingCaravan) return null;
+            if (userData.CaravanMinuteProcessing < 0) return new("Nobody works on the deal", 0);
+            var whole = TimeSpan.FromMinutes(userData.CaravanMinuteProcessing);
+            var left = userData.CaravanDateProcessing + whole - Game.Current.Wall.Utc;
+            if (left <= TimeSpan.Zero) return new("The deal is done", 1);
+            return new($"TRADING {Utility.TimeToString(left)}", (float)Math.Max(0, 1 - left / whole));
+        }
+    }
+
+    public static EventSkin SkinOf(EventSkinType skin) => skin == EventSkinType.Fiesta ? beach : carnival;
+
+    public override void Begin(DateTime start)
+    {
+        userData.CurrentEventSkin = skin;
+        userData.OnActivateCaravanEvent.OnNext(start);
+    }
+
+    public override void Wipe()
+    {
+        userData.CaravanPoint = 0;
+        userData.HasProcessingCaravan = false;
+        userData.HasRegisterLeaderBoardCaravan = false;
+        userData.EmptyEventPurses();
+        userData.ResetCaravanGachaData();
+        userData.HasTriggeredCaravanStarterPack = false;
+        userData.HasTriggeredCaravanTrail = false;
+        userData.HasTriggeredFiestaVault = false;
+        using (project.Get<DataFlow>().ForceRewardsTo(MapType.Event)) userData.RemovePurchase(userData.StarterPackConfig.Sku);
+        userData.OnResetCaravanData.OnNext(default);
+    }
+
+    public override void Report(EventDeed deed, int rank = -1, int detail = 0)
+    {
+        var log = project.Get<LogManager>();
+        switch (deed)
+        {
+            case EventDeed.Shown: log.LogEventShow(Name, Loop); break;
+            case EventDeed.Launched: log.LogEventCaravanLaunch(ElapsedMinutes); break;
+            case EventDeed.Left: log.LogEventCaravanExit(ElapsedMinutes, spendTime: detail); break;
+            case EventDeed.StepClaimed: log.LogRewardExchangeCaravan(userData.Level, rewardId: detail, ElapsedMinutes, (int)Points, rank); break;
+            case EventDeed.BoardViewed: log.LogCaravanLeaderBoardView((int)Points, rank, ElapsedMinutes); break;
+            case EventDeed.RankClaimed: log.LogCaravanRewardExchangeLeaderBoard(Final.Points, rank, ElapsedMinutes); break;
+        }
+    }
+}

@@ -1,0 +1,31 @@
+using Qel.Data;
+
+namespace Qel.Events;
+
+/// <summary>Leads to the list, and shows the event that runs or comes next.</summary>
+sealed class EventListButton() : HudButton(HudRank.EventList, NoEventIcon, "Events")
+{
+    const string NoEventIcon = "calendar";
+    [Inject] readonly EventList list = null!;
+
+    public override bool IsUnlocked { get => userData.HasUnlockedEventList; protected set => userData.HasUnlockedEventList = value; }
+    protected override bool MeetsUnlockCondition => IsShown && (userData.CurrentWorld > GameDefine.EVENT_LIST_BUTTON_ACTIVATION_MAP_ID
+        || userData.CurrentWorld == GameDefine.EVENT_LIST_BUTTON_ACTIVATION_MAP_ID && userData.Level >= GameDefine.EVENT_LIST_BUTTON_ACTIVATION_LEVEL);
+    protected override bool IsShown => userData.CurrentMapType == MapType.Normal;
+    protected override HudMode HiddenIn => HudMode.Beanstalk;
+    protected override string ReportName => "EventList";
+
+    protected override void Dress(FeatureButton button)
+    {
+        var cards = list.Cards();
+        var first = cards.FirstOrDefault();
+        button.ShowIcon(first?.Skin.Icon ?? NoEventIcon);
+        button.Tally = first == null || first.Errand != null ? "" : first.IsLaunchable ? "EVENT" : "SOON";
+        button.ShowProgress(first?.Errand?.Progress);
+        button.IsGlowing = first is { IsLaunchable: true, HasNoti: true };
+        button.HasNews = Array.Exists(cards, card => card.HasNoti);
+        if (first != null) button.Caption = Utility.TimeToString(first.Time);
+    }
+
+    protected override void Open() => views.Show(new EventListView(list.Cards));
+}

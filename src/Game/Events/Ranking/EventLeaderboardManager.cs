@@ -1,0 +1,73 @@
+using Qel.Analytics;
+using Qel.Data;
+using Qel.Online;
+
+namespace Qel.Events;
+
+/// <summary>Keeps the board of the player's event up to date, and tells the server his points.</summary>
+sealed class EventLeaderboardManager : BaseLeaderboardManager
+{
+    /// <summary>Seconds from one score that is sent to the next, and after one that has not arrived.</summary>
+    const double SendPause = 5, RetryPause = 60;
+    [Inject] readonly EventServerManager rotation = null!;
+    [Inject] readonly LeaderboardNetworkManager server = null!;
+    [Inject] readonly UserData userData = null!;
+    [Inject] readonly AvatarConfig avatars = null!;
+    [Inject] readonly LogManager log = null!;
+    Standings? standings;
+    int sentScore = -1;
+    double nextSend;
+
+    /// <summary>Only while there is a current event.</summary>
+    public Standings Standings
+    {
+        get
+        {
+            if (rotation.Current is { } kind && standings?.Me.Point != kind.Points) UpdateLeaderboard();
+            return standings!;
+        }
+    }
+    public override int Rank => rotation.Current == null ? -1 : Standings.Me.Rank;
+    /// <summary>-1 while the player has too few points for the board.</summary>
+    public int ReportedRank => rotation.Current is { } kind && kind.Points >= kind.Board.MinPoint ? Rank : -1;
+    public override TimeSpan ElapsedTime => rotation.Current?.ElapsedTime ?? TimeSpan.Zero;
+
+    public override void UpdateLeaderboard()
+    {
+        if (rotation.Current is { } kind) standings = RankingOf(kind).Compute(server.TopUser);
+    }
+
+    public void ForgetRivals()
+    {
+        userData.BotLeaderboard = [];
+        sentScore = -1;
+    }
+
+    Ranking RankingOf(TimedEvent kind) => new(kind, userData, avatars.Collection.Length);
+
+    protected override void Wake()
+    {
+        server.CaravanBoard = server.MinerBoard = this;
+        log.EventStanding = () => (ReportedRank, (int)ElapsedTime.TotalMinutes);
+        rotation.OnChanged.Where(_ => rotation.Running != null).Subscribe(_ => UpdateLeaderboard()).UntilDestroyed(this);
+        Observable.Interval(TimeSpan.FromSeconds(1), Game.InterfaceClock).Subscribe(_ => Tick()).UntilDestroyed(this);
+    }
+
+    void Tick()
+    {
+        if (rotation.Running is not { } kind) return;
+        if (standings?.Row != RankingOf(kind).CurrentBotConfig) UpdateLeaderboard();
+        bool hasNews = (int)kind.Points != sentScore && kind.Points >= kind.Board.MinPoint;
+        if (hasNews && server.RunningEvent != null && Game.InterfaceClock.Now >= nextSend) Run(Send(kind));
+    }
+
+    async Task Send(TimedEvent kind)
+    {
+        int score = (int)kind.Points;
+        nextSend = Game.InterfaceClock.Now + RetryPause;
+        var played = Game.Wall.Local - userData.UserJoinEventDate;
+        if (!await (kind.IsRegistered ? server.UpdateUserScore(score) : server.RegisterLeaderboard(score, played))) return;
+        sentScore = score;
+        nextSend = Game.InterfaceClock.Now + SendPause;
+    }
+}

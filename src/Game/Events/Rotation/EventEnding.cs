@@ -1,0 +1,56 @@
+using Qel.Data;
+using Qel.Rewards;
+
+namespace Qel.Events;
+
+/// <summary>How a run ends: the rank is frozen, the player takes what is left of the track, then the reward of his rank.</summary>
+partial class EventServerManager
+{
+    [Inject] readonly WorldConfig worlds = null!;
+    [Inject] readonly RewardGranter granter = null!;
+    [Inject] readonly EventLeaderboardManager leaderboard = null!;
+
+    /// <summary>The event that is over, while its track can still be claimed.</summary>
+    public TimedEvent? WipeDue => userData.HasShowCaravanRewardView ? Current : null;
+    /// <summary>The event of which nothing is left but the reward of the rank.</summary>
+    public TimedEvent? ClaimDue => userData.HasFinishedEvent && !userData.HasShowCaravanRewardView ? Current : null;
+
+    void End(TimedEvent over)
+    {
+        userData.HasPassedBasicEvent = true;
+        userData.HasFinishedEvent = true;
+        userData.HasShowCaravanRewardView = true;
+        userData.EventPreviousStartDate = userData.EventStartDate;
+        userData.EventPreviousEndDate = userData.EventEndDate;
+        leaderboard.UpdateLeaderboard();
+        over.Final = (leaderboard.Rank, (int)over.Points);
+        Keep();
+    }
+
+    /// <summary>Wipes the event that is over, once. The player must not be on its map.</summary>
+    public void ResetData()
+    {
+        if (WipeDue is not { } over) return;
+        userData.HasShowCaravanRewardView = false;
+        userData.DeleteMapDataByName(worlds.GetSceneName(over.MapId));
+        if (userData.GetWorldData(over.MapId) is { } world) world.HasClaimedNewWorldReward = false;
+        userData.SaveWorldData();
+        userData.RemovePurchase(over.PassSku);
+        userData.EventOfflinePay.Value = new();
+        over.HasPass = false;
+        over.Claims.Value = [];
+        over.Wipe();
+        leaderboard.ForgetRivals();
+        Keep();
+    }
+
+    /// <summary>Pays the final rank, once, and makes way for the next event.</summary>
+    public void ClaimReward()
+    {
+        if (ClaimDue is not { } over) return;
+        granter.Grant(over.Board.RewardFor(over.Final.Rank)?.Rewards ?? [], over.RankSource);
+        over.Report(EventDeed.RankClaimed, over.Final.Rank);
+        userData.CurrentEventServerName = "";
+        Keep();
+    }
+}

@@ -1,0 +1,42 @@
+using Qel.App;
+
+namespace Qel.Events;
+
+/// <summary>On an event's map: its points, its time, and the way to track and board.</summary>
+sealed class EventButton(HudRank rank, TimedEvent kind) : HudButton(rank, kind.Skin.PointIcon, kind.Skin.Title)
+{
+    [Inject] readonly EventScreens screens = null!;
+    readonly RewardTrack track = new(kind);
+
+    protected override bool IsShown => kind.IsRunning;
+    protected override TimeSpan? TimeLeft => kind.RemainingTime;
+    protected override string EndedText => "Event Ended";
+    protected override bool HasNews => track.HasClaimRewardItem();
+
+    protected override void Begin()
+    {
+        RefreshOn(kind.OnPointsChanged);
+        kind.OnPointsChanged.Subscribe(_ => Button.Face.Bump()).UntilDestroyed(this);
+    }
+
+    protected override void Dress(FeatureButton button) => button.Tally = $"{(int)kind.Points}/{track.GetPointRequired()}";
+
+    protected override void Open() => screens.ShowDetail(kind);
+}
+
+/// <summary>Leads from an event's map back to the last main world.</summary>
+/// <param name="leaving">Told while the map still stands.</param>
+sealed class ExitMapButton(TimedEvent kind, Action? leaving = null) : HudButton(HudRank.ExitMap, "house", "Home")
+{
+    [Inject] readonly ITravel travel = null!;
+    double cameAt;
+
+    protected override void Begin() => cameAt = Game.InterfaceClock.Now;
+
+    protected override void Open()
+    {
+        leaving?.Invoke();
+        kind.Report(EventDeed.Left, detail: (int)(Game.InterfaceClock.Now - cameAt));
+        travel.LoadWorldScene(userData.LastWorld);
+    }
+}

@@ -1,0 +1,87 @@
+using Qel.App;
+using Qel.Data;
+using Qel.Online;
+using Qel.Rewards;
+
+namespace Qel.Events;
+
+/// <summary>Opens the screens of events in a world, and sees the player through the end of one.</summary>
+sealed class EventScreens : Component
+{
+    [Inject] readonly EventServerManager rotation = null!;
+    [Inject] readonly EventLeaderboardManager leaderboard = null!;
+    [Inject] readonly LeaderboardNetworkManager server = null!;
+    [Inject] readonly RewardGranter granter = null!;
+    [Inject] readonly UserData userData = null!;
+    [Inject] readonly ViewManager views = null!;
+    [Inject] readonly StartupPopups startup = null!;
+    [Inject] readonly ITravel travel = null!;
+    UIView? farewell;
+
+    public void ShowLaunch(TimedEvent kind) => views.Show(new PopupEventRewardView(kind, () => Launch(kind), () => ShowDetail(kind)));
+
+    public void ShowDetail(TimedEvent kind) => views.Show(DetailOf(kind));
+
+    protected override void Wake()
+    {
+        startup.Add(StartupPopup.CaravanLeaderboardReward, TakeLeave);
+        rotation.OnChanged.Subscribe(_ => MarkStale()).UntilDestroyed(this);
+    }
+
+    protected override void Refresh()
+    {
+        if (startup.IsSetupComplete) TakeLeave();
+    }
+
+    void Launch(TimedEvent kind)
+    {
+        if (!kind.IsRunning) return;
+        kind.Report(EventDeed.Launched);
+        travel.LoadWorldScene(kind.MapId);
+    }
+
+    PopupEventDetailView DetailOf(TimedEvent kind)
+    {
+        Run(FetchBoard());
+        var track = new RewardTrack(kind);
+        return new(kind, () => leaderboard.Standings, (step, isVip) => Claim(kind, track, step, isVip))
+        {
+            BoardViewed = () => kind.Report(EventDeed.BoardViewed, leaderboard.ReportedRank),
+        };
+    }
+
+    async Task FetchBoard()
+    {
+        leaderboard.UpdateLeaderboard();
+        if (await server.GetLeaderboardTopList()) leaderboard.UpdateLeaderboard();
+    }
+
+    void Claim(TimedEvent kind, RewardTrack track, int step, bool isVip)
+    {
+        if (!track.CanClaim(step, isVip)) return;
+        var reward = track.RewardOf(step, isVip);
+        track.RewardItemClick(step, isVip);
+        granter.Grant(reward, kind.TrackSource with { Map = RewardTrack.MapOf(reward) });
+        kind.Report(EventDeed.StepClaimed, leaderboard.ReportedRank, step);
+        userData.SaveNow();
+    }
+
+    /// <summary>First the track for the last time, then the rank. Each step is taken when its popup closes.</summary>
+    void TakeLeave()
+    {
+        if (farewell != null || userData.CurrentMapType != MapType.Normal) return;
+        if (rotation.WipeDue is { } ended) Enqueue(DetailOf(ended), rotation.ResetData);
+        else if (rotation.ClaimDue is { } wiped) Enqueue(new PopupClaimLeaderboardReward(wiped), rotation.ClaimReward);
+    }
+
+    void Enqueue(UIView view, Action step)
+    {
+        farewell = view;
+        view.OnCloseViewAnimationComplete = () =>
+        {
+            farewell = null;
+            step();
+        };
+        views.Enqueue(view);
+    }
+}

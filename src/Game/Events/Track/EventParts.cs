@@ -1,0 +1,24 @@
+namespace Qel.Events;
+
+/// <summary>What the screens of events have in common.</summary>
+static class EventParts
+{
+    /// <summary>The event's picture on its colours.</summary>
+    public static Element Poster(EventSkin skin, float size) =>
+        Overlay(Ornaments.Rays(size * 1.15f), Icon(skin.Icon, size).Centered()).On(skin.Poster, 24, 18);
+
+    public static Element Clock(TimedEvent kind, TextStyle style)
+    {
+        var text = new ValueLabel(() => Math.Ceiling(kind.RemainingTime.TotalSeconds), Write, style);
+        return Row(9, Icon("clock", 48), text.CenteredVertically());
+
+        static string Write(double left) => left <= 0 ? "Event Ended" : $"Event ends in: {Utility.TimeToString(TimeSpan.FromSeconds(left))}";
+    }
+
+    public static Element Points(TimedEvent kind) =>
+        Row(9, Icon(kind.Skin.PointIcon, 54), Counter(() => kind.Points).CenteredVertically()).On(Theme.Pill, 21, 6);
+
+    public static string HowItWorks(EventSkin skin) =>
+        $"Play on the event's own map. Its quests pay <sprite name={skin.PointIcon}>, which reach the rewards and decide your rank. " +
+        "When the event ends, its map and its money go. What you have claimed stays.";
+}

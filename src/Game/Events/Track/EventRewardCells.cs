@@ -1,0 +1,20 @@
+using Qel.Data;
+
+namespace Qel.Events;
+
+/// <summary>Shows an event's rewards with the pictures of the map that they are for.</summary>
+sealed class EventRewardCells(SpriteUtil sprites, DataFlow dataFlow)
+{
+    /// <param name="map">Without one, that where the player is.</param>
+    public Reward Of(RewardData reward, MapType? map)
+    {
+        if (map == null) return sprites.GetReward(reward);
+        using var purse = dataFlow.ForceRewardsTo(map.Value);
+        return sprites.GetReward(reward);
+    }
+
+    public Reward OfTrack(RewardData reward) => Of(reward, RewardTrack.MapOf(reward));
+
+    /// <summary>Those of a rank, side by side.</summary>
+    public Columns OfRank(RewardData[] rewards, float size) => Row(12, [.. rewards.Select(reward => new RewardCell(Of(reward, MapType.Normal), size))]);
+}

@@ -1,0 +1,42 @@
+using Qel.Data;
+
+namespace Qel.Events;
+
+/// <summary>Invites to an event that runs: its time, the best of its rewards, and the way to its map.</summary>
+sealed class PopupEventRewardView(TimedEvent kind, Action launched, Action detailWanted) : PopupView(kind.Skin.Title, kind.Skin.Ribbon)
+{
+    public const string LaunchId = "LaunchEvent", MoreId = "MoreRewards";
+    [Inject] readonly SpriteUtil sprites = null!;
+    [Inject] readonly DataFlow dataFlow = null!;
+    [Inject] readonly Layers layers = null!;
+
+    protected override void OnInit()
+    {
+        int last = kind.Steps.Length - 1;
+        var info = Buttons.Info(() => { });
+        info.Clicked = () => layers.Tips.Show(info, EventParts.HowItWorks(kind.Skin));
+        var poster = EventParts.Poster(kind.Skin, 260);
+        Fill(poster, EventParts.Points(kind).At(Align.Start, Align.Start), info.At(Align.End, Align.Start));
+        Hold(
+            poster,
+            Column(9, Note(kind.Skin.Story).Middle(), EventParts.Clock(kind, Theme.Heading).Centered()),
+            Row(24, Preview(0), Preview(last - 1), Preview(last)).On(Theme.Inset, 24, 24),
+            Row(24, Buttons.Blue("More", detailWanted).WithId(MoreId).Wide(260), Buttons.Green("Play", launched).Shining().WithId(LaunchId).Growing()));
+    }
+
+    Rows Preview(int step)
+    {
+        var reward = new EventRewardCells(sprites, dataFlow).OfTrack(new RewardTrack(kind).RewardOf(step, isVip: true));
+        var points = Heading($"<sprite name={kind.Skin.PointIcon}> {Utility.MoneyToString(kind.Steps[step].PointRequired)}");
+        return Column(9, new RewardCell(reward, 150), points.Middle()).Growing();
+    }
+
+    protected override void UpdateSelf(float seconds)
+    {
+        if (!kind.IsRunning) Close();
+        base.UpdateSelf(seconds);
+    }
+
+    public static IEnumerable<Exhibit> Exhibits() => Enum.GetValues<EventSkinType>().Select(skin => new Exhibit("Event launch", $"{skin}", stand =>
+        stand.Layers.Views.Show(new PopupEventRewardView(SampleEvent.On(stand, skin, 140), () => { }, () => { }))));
+}

@@ -1,0 +1,65 @@
+using Qel.Data;
+
+namespace Qel.Events;
+
+/// <summary>The steps that an event's points reach: each has a reward for all, and one for the owners of the pass.</summary>
+sealed class RewardTrack(TimedEvent kind)
+{
+    public int Count => kind.Steps.Length;
+    /// <summary>-1 before the first.</summary>
+    public int LastReached
+    {
+        get
+        {
+            int step = Count - 1;
+            while (step >= 0 && !IsReached(step)) step--;
+            return step;
+        }
+    }
+
+    public bool IsReached(int step) => kind.Points >= kind.Steps[step].PointRequired;
+
+    public bool IsClaimed(int step, bool isVip) =>
+        step < kind.Claims.Value.Count && (isVip ? kind.Claims.Value[step].IsClaimedVip : kind.Claims.Value[step].IsClaimed);
+
+    public bool CanClaim(int step, bool isVip) => IsReached(step) && !IsClaimed(step, isVip) && (!isVip || kind.HasPass);
+
+    public bool HasClaimRewardItem()
+    {
+        for (int step = 0; step < Count; step++)
+            if (CanClaim(step, isVip: false) || CanClaim(step, isVip: true)) return true;
+        return false;
+    }
+
+    /// <summary>Those of the next step, or of the last one.</summary>
+    public int GetPointRequired() => kind.Steps[Math.Min(LastReached + 1, Count - 1)].PointRequired;
+
+    /// <summary>How much of the way to a step from the one before is done, from 0 to 1.</summary>
+    public float ProgressTo(int step)
+    {
+        float from = step == 0 ? 0 : kind.Steps[step - 1].PointRequired;
+        return IsReached(step) ? 1 : Math.Clamp((kind.Points - from) / (kind.Steps[step].PointRequired - from), 0, 1);
+    }
+
+    /// <summary>Cards are always those of the well's elder.</summary>
+    public RewardData RewardOf(int step, bool isVip)
+    {
+        var row = kind.Steps[step];
+        var reward = isVip ? new RewardData(row.RewardTypeVip, row.RewardValueVip) : new(row.RewardType, row.RewardValue);
+        return reward.IsToken ? reward with { TokenType = StageType.Order } : reward;
+    }
+
+    /// <summary>Cards and the better chests are for the main worlds. All else belongs to the map where it is claimed.</summary>
+    public static MapType? MapOf(RewardData reward) =>
+        reward.IsToken || reward.ChestSet is GachaSet.Premium or GachaSet.Expert ? MapType.Normal : null;
+
+    /// <summary>Marks a reward as taken.</summary>
+    public void RewardItemClick(int step, bool isVip)
+    {
+        var claims = kind.Claims.Value;
+        while (claims.Count < Count) claims.Add(new());
+        if (isVip) claims[step].IsClaimedVip = true;
+        else claims[step].IsClaimed = true;
+        kind.Claims.Save();
+    }
+}
