@@ -55,6 +55,7 @@ public static class Sites
         ["TropicalSkewer"] = Works(PointedBar.Machine, Kitchen.TropicalSkewer),
 
         // What stages are on a map that has its own kind of them.
+        ["HarbourBar"] = new(Fair.TownHalls.Beach, Workshop.Crate, Crafts.Sweep),
         ["GiantWheat"] = Field(GiantWheat.Yard, Harvest.WheatLog, GiantWheat.Stalk),
         ["CloseShave"] = Works(Debarker.Machine, Kitchen.Flour) with { Second = CantingBench.Machine },
     };

@@ -104,7 +104,7 @@ sealed class CaravanEvent : TimedEvent
         userData.HasTriggeredCaravanStarterPack = false;
         userData.HasTriggeredCaravanTrail = false;
         userData.HasTriggeredFiestaVault = false;
-        using (project.Get<DataFlow>().ForceRewardsTo(MapType.Event)) userData.RemovePurchase(userData.StarterPackConfig.Sku);
+        using (project.Get<DataFlow>().ForceRewardsTo(MapType.Event)) userData.RemovePurchase(userData.StarterPackConfig.SKU);
         userData.OnResetCaravanData.OnNext(default);
     }
 

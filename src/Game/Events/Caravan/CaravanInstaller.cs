@@ -1,4 +1,3 @@
-using Art.Fair;
 using Art.Looks;
 using Art.Worlds;
 using Engine.World;
@@ -41,7 +40,8 @@ sealed class CaravanInstaller : IInstaller, ISiteKind
         var works = new SceneObject("Works");
         var stage = new CaravanStage(plot, works);
         var area = new CaravanArea { RestPlace = restPlace };
-        var look = new MachineLook(Event.IsFiesta ? TownHalls.Beach : TownHalls.Carnival, () => stage.ModelIndex, () => true);
+        var hall = Game.Current.Scope.Get<StageVariantsConfig>().SiteOf(StageType).Building;
+        var look = new MachineLook(hall, () => stage.ModelIndex, () => true);
         works.Children.Add(new("Hall") { Components = { look, new PopUp(stage, 0), new Pickable(new(3.6f, 3.4f, 2.6f)) { Tapped = stage.Tap } } });
         works.Children.Add(SiteBuilder.BuildYard(area, stage.Tap, site.Pile, site.Pile - reach, site.Pile + reach));
         works.Children.Add(new("Prompt") { Components = { new NoOrcPrompt(() => !area.IsFullWorker, new(0, 4.4f, 0)) } });

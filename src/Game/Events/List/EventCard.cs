@@ -26,7 +26,7 @@ sealed class EventCard : Button
         }
     }
 
-    public string Name => facts.Name;
+    public string EventName => facts.Name;
     public bool IsLaunchable => facts.IsLaunchable;
     public Button ButtonGo { get; }
 

@@ -29,7 +29,7 @@ sealed class EventListView(Func<EventCardFacts[]> read) : PageView("Events")
         untilRefresh = 1;
         var facts = read();
         var known = cards.Children.OfType<EventCard>().ToArray();
-        if (facts.Length > 0 && known.Select(card => card.Name).SequenceEqual(facts.Select(card => card.Name)))
+        if (facts.Length > 0 && known.Select(card => card.EventName).SequenceEqual(facts.Select(card => card.Name)))
         {
             foreach (var (card, fact) in known.Zip(facts)) card.Refresh(fact);
             return;

@@ -6,7 +6,7 @@ namespace Qel.Events;
 sealed class EventButton(HudRank rank, TimedEvent kind) : HudButton(rank, kind.Skin.PointIcon, kind.Skin.Title)
 {
     [Inject] readonly EventScreens screens = null!;
-    readonly RewardTrack track = new(kind);
+    readonly EventTrack track = new(kind);
 
     protected override bool IsShown => kind.IsRunning;
     protected override TimeSpan? TimeLeft => kind.RemainingTime;

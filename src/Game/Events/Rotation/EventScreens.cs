@@ -43,7 +43,7 @@ sealed class EventScreens : Component
     PopupEventDetailView DetailOf(TimedEvent kind)
     {
         Run(FetchBoard());
-        var track = new RewardTrack(kind);
+        var track = new EventTrack(kind);
         return new(kind, () => leaderboard.Standings, (step, isVip) => Claim(kind, track, step, isVip))
         {
             BoardViewed = () => kind.Report(EventDeed.BoardViewed, leaderboard.ReportedRank),
@@ -56,12 +56,12 @@ sealed class EventScreens : Component
         if (await server.GetLeaderboardTopList()) leaderboard.UpdateLeaderboard();
     }
 
-    void Claim(TimedEvent kind, RewardTrack track, int step, bool isVip)
+    void Claim(TimedEvent kind, EventTrack track, int step, bool isVip)
     {
         if (!track.CanClaim(step, isVip)) return;
         var reward = track.RewardOf(step, isVip);
         track.RewardItemClick(step, isVip);
-        granter.Grant(reward, kind.TrackSource with { Map = RewardTrack.MapOf(reward) });
+        granter.Grant(reward, kind.TrackSource with { Map = EventTrack.MapOf(reward) });
         kind.Report(EventDeed.StepClaimed, leaderboard.ReportedRank, step);
         userData.SaveNow();
     }

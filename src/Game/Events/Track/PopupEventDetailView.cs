@@ -14,7 +14,7 @@ sealed class PopupEventDetailView(TimedEvent kind, Func<Standings> standings, Ac
     [Inject] readonly AvatarConfig avatars = null!;
     [Inject] readonly IAPManager iap = null!;
     [Inject] readonly Layers layers = null!;
-    readonly RewardTrack track = new(kind);
+    readonly EventTrack track = new(kind);
     readonly Tabs tabs = new();
     readonly bool isFarewell = !kind.IsRunning;
     TrackRow[] rows = [];
@@ -104,7 +104,7 @@ sealed class PopupEventDetailView(TimedEvent kind, Func<Standings> standings, Ac
                 var kind = SampleEvent.On(stand, skin, points, hoursLeft);
                 kind.HasPass = hasPass;
                 var standings = new Ranking(kind, stand.Player, avatarCount: 4).Compute([]);
-                stand.Layers.Views.Show(new PopupEventDetailView(kind, () => standings, new RewardTrack(kind).RewardItemClick)).tabs.Show(tab);
+                stand.Layers.Views.Show(new PopupEventDetailView(kind, () => standings, new EventTrack(kind).RewardItemClick)).tabs.Show(tab);
             });
     }
 }

@@ -7,7 +7,7 @@ sealed class TrackRow : Columns
     static readonly BoxStyle
         fullLine = new(0, 0xFFC93C, 0xFFC93C), emptyLine = new(0, 0x2B1A35, 0x2B1A35),
         golden = Theme.Legendary with { Shadow = 0, Top = 0xFFF2B8, Bottom = 0xFFDB80 };
-    readonly RewardTrack track;
+    readonly EventTrack track;
     readonly int step;
     readonly RewardCell free, premium;
     readonly Element mark, filling = new() { Background = fullLine, AlignY = Align.Start };

@@ -32,6 +32,8 @@ static class Islands
             yield return Show(scene, $"{Landscapes.Of(scene).Name}, busy", 21, default, _ => 1, orcs: 60);
         foreach (string scene in Landscapes.Scenes)
             yield return Show(scene, $"all of {Landscapes.Of(scene).Name}", WholeIsland, new(0, 4), _ => 2, orcs: 60);
+        foreach (string scene in (string[])["Map_World_Caravan_01", "Map_World_Fiesta"])
+            yield return Show(scene, $"all of {Landscapes.Of(scene).Name}", 36, new(0, 6), _ => 1, orcs: 24);
     }
 
     /// <param name="look">That of each stage; none while it is not open.</param>
@@ -50,7 +52,8 @@ static class Islands
             var variants = tables.Value.Read<StageVariantsConfig>(scene);
             foreach (var (stage, site) in sites.Sites)
                 foreach (var part in Build(variants.SiteOf(stage), site, look(stage))) stand.World.Children.Add(part);
-            stand.World.Children.Add(Still("Camp", sites.Landmarks["BoosterCamp"], new MovingLook(() => Homes.BoosterCamp, Homes.Drumming)));
+            if (sites.Landmarks.TryGetValue("BoosterCamp", out var camp))
+                stand.World.Children.Add(Still("Camp", camp, new MovingLook(() => Homes.BoosterCamp, Homes.Drumming)));
             if (orcs > 0) stand.World.Children.Add(new("Orcs") { Components = { new Crowd(sites, orcs) } });
             stand.Camera.Show(new Vector3(middle.X, 0, -middle.Y));
             stand.Camera.Show(zoom);

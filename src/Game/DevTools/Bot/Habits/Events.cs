@@ -18,7 +18,7 @@ sealed class VisitingEvents : Habit
     {
         if (rotation.Running is not { } kind) return;
         bool isThere = player.CurrentWorld == kind.MapId, isTime = Bot.Now % Round < Visit;
-        if (isThere && new RewardTrack(kind).HasClaimRewardItem()) ClaimTrack(Hand.Open<PopupEventDetailView>(HudRank.CaravanEvent.Id), kind);
+        if (isThere && new EventTrack(kind).HasClaimRewardItem()) ClaimTrack(Hand.Open<PopupEventDetailView>(HudRank.CaravanEvent.Id), kind);
         else if (isThere && !isTime) Hand.Press(HudRank.ExitMap.Id, until: HasLeft);
         else if (!isThere && isTime && player.HasUnlockedEventList) Launch(kind);
     }
@@ -27,7 +27,7 @@ sealed class VisitingEvents : Habit
     public override bool Answer(UIView view)
     {
         if (view is PopupClaimLeaderboardReward) Bot.Note("first event rank");
-        if (view is not PopupEventDetailView || rotation.WipeDue is not { } over || !new RewardTrack(over).HasClaimRewardItem()) return false;
+        if (view is not PopupEventDetailView || rotation.WipeDue is not { } over || !new EventTrack(over).HasClaimRewardItem()) return false;
         ClaimTrack(view, over);
         return true;
     }
@@ -44,7 +44,7 @@ sealed class VisitingEvents : Habit
     /// <summary>Until a chest comes in front of it.</summary>
     void ClaimTrack(UIView view, TimedEvent kind)
     {
-        var track = new RewardTrack(kind);
+        var track = new EventTrack(kind);
         for (int step = 0; step < track.Count; step++)
             foreach (bool isVip in (bool[])[false, true])
             {

@@ -3,7 +3,7 @@ using Qel.Data;
 namespace Qel.Events;
 
 /// <summary>The steps that an event's points reach: each has a reward for all, and one for the owners of the pass.</summary>
-sealed class RewardTrack(TimedEvent kind)
+sealed class EventTrack(TimedEvent kind)
 {
     public int Count => kind.Steps.Length;
     /// <summary>-1 before the first.</summary>

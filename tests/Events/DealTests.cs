@@ -1,0 +1,108 @@
+using Qel.Data;
+using Qel.DevTools;
+using Qel.Events;
+using Qel.Ui;
+
+namespace Tests;
+
+public class DealTests
+{
+    [Fact]
+    public void OffersHoldBothCurrenciesAndAreWorthWhatTheyAsk()
+    {
+        using var game = new PlayerGame();
+        var generator = new CaravanGenerator(game.Game.Random, new Tables().Read<CaravanRateConfig>("Map_World_Caravan_01"), level: 99);
+        for (int i = 0; i < 100; i++)
+        {
+            var offers = generator.GenerateCaravans([(ResourceType.Honey, 1), (ResourceType.Peach, 43), (ResourceType.Tea, 0)]);
+            Assert.Equal(2, offers.Select(offer => offer.GoldInventory > 0).Distinct().Count());
+            Assert.All(offers.SelectMany(offer => offer.Requirements), line => Assert.True(line is { Reward: >= 1, Count: >= 1, ProductValue: > 0 }));
+            Assert.All(offers, offer => Assert.InRange(offer.GoldInventory + offer.ElixirInventory - offer.InventoryBase, 0, 50));
+        }
+    }
+
+    [Theory]
+    [InlineData(EventServerType.Caravan, StageType.Flower)]
+    [InlineData(EventServerType.Fiesta, StageType.Pork)]
+    internal void ADealIsPickedFilledPaidAndClaimed(EventServerType type, StageType field)
+    {
+        using var player = Arrive(type);
+        var (hand, deals) = (player.Hand, player.World.Get<CaravanDeals>());
+        player.World.Staff(field, level: 2);
+        player.World.Get<Qel.Workers.ResourceAreaManager>().ResourceAreas.OfType<CaravanArea>().Single().SpawnWorker(level: 2);
+        var deal = Pick(player);
+        float before = player.Data.Gold + player.Data.Elixir;
+        Assert.True(hand.WaitUntil(() => deals.IsClaimed, seconds: 600));
+        hand.CloseAll();
+        Assert.Equal(before + deal.GoldBaseInventory + deal.ElixirBaseInventory, player.Data.Gold + player.Data.Elixir);
+        hand.Press(CaravanDesk.ClaimId, until: () => deals.Deal == null);
+        Assert.True(hand.WaitUntil(() => hand.Find(CaravanDesk.OffersId) != null, seconds: 15));
+    }
+
+    [Fact]
+    public void APenaltyOutlastsAVisitHomeAndCanBeSkipped()
+    {
+        using var player = Arrive(EventServerType.Caravan);
+        player.Hand.Open<PopupCaravanDealView>(CaravanDesk.OffersId);
+        player.Hand.Press(PopupCaravanDealView.RejectId);
+        player.Restart();
+        player.Enter(player.Rotation.Running!);
+        var deals = player.World.Get<CaravanDeals>();
+        Assert.InRange(deals.Deal!.PenaltyTime, 5, 19);
+        deals.SkipPenaltyTime();
+        Assert.True(deals.IsPenalty);
+        player.Data.Gem = deals.SkipPrice;
+        deals.SkipPenaltyTime();
+        Assert.Equal((null, 0), (deals.Deal, player.Data.Gem));
+    }
+
+    [Fact]
+    public void AnAbsenceFillsTheDealAndItsPayWaitsThroughARestart()
+    {
+        using var player = Arrive(EventServerType.Caravan);
+        player.World.Staff(StageType.Flower, level: 1);
+        var deal = Pick(player);
+        float before = player.Data.Gold + player.Data.Elixir;
+        player.World.Enter(EventPlayer.Home);
+        Assert.InRange(player.Rotation.Running!.Errand!.Value.Progress, 0, 0.5f);
+        for (int visit = 0; visit < 2; visit++)
+        {
+            player.Restart(away: TimeSpan.FromHours(2));
+            player.Enter(player.Rotation.Running!);
+            Assert.True(player.World.Get<CaravanDeals>().IsClaimed);
+            Assert.IsType<PopupEventOfflineReward>(player.Hand.Front);
+        }
+        player.Data.AdTicket = 1;
+        player.Hand.Press(PopupEventOfflineReward.DoubleId);
+        Assert.Equal(before + 2 * (deal.GoldBaseInventory + deal.ElixirBaseInventory), player.Data.Gold + player.Data.Elixir);
+        Assert.True(player.Data.EventOfflinePay.Value.IsEmpty);
+    }
+
+    [Fact]
+    public void TheBotPlaysAnEvent()
+    {
+        using var player = new EventPlayer(EventServerType.Caravan);
+        var bot = new AutoPlayer(player.Game);
+        bot.Play(600, until: "first deal");
+        Assert.Contains("first deal", bot.Milestones.Keys);
+        player.Data.CaravanPoint += 50;
+        bot.Play(60, until: "first event reward");
+        Assert.Contains("first event reward", bot.Milestones.Keys);
+    }
+
+    static EventPlayer Arrive(EventServerType type)
+    {
+        var player = new EventPlayer(type);
+        player.Enter(player.Rotation.Running!);
+        player.Hand.CloseAll();
+        player.Game.Advance(5);
+        return player;
+    }
+
+    static CaravanProperties Pick(EventPlayer player)
+    {
+        player.Hand.Open<PopupCaravanDealView>(CaravanDesk.OffersId);
+        player.Hand.Press(PopupCaravanDealView.IdOf(1));
+        return player.World.Get<CaravanDeals>().Deal!;
+    }
+}

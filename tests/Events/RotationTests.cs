@@ -1,0 +1,169 @@
+using Engine.Interface;
+using Protocol;
+using Qel.Data;
+using Qel.Events;
+using Qel.Online;
+using Qel.Ui;
+
+namespace Tests;
+
+public class RotationTests
+{
+    [Fact]
+    public void EventsOpenAtTheirLevel()
+    {
+        using var world = new TestWorld(name: EventPlayer.Home);
+        var rotation = world.Get<EventServerManager>();
+        world.RaisePlayerTo(9);
+        world.Game.Advance(3);
+        Assert.Null(rotation.Current);
+        world.RaisePlayerTo(10);
+        world.Game.Advance(1.5f);
+        Assert.Equal((1, 48), (rotation.Running!.Loop, Math.Round(rotation.Running.RemainingTime.TotalHours)));
+    }
+
+    [Fact]
+    public void AnEventIsLaunchedClaimedAndLeftWithTheMouse()
+    {
+        using var player = new EventPlayer(EventServerType.Fiesta);
+        var (hand, kind) = (player.Hand, player.Rotation.Running!);
+        player.Settle();
+        hand.CloseAll();
+        hand.Open<EventListView>(HudRank.EventList.Id);
+        hand.Open<PopupEventRewardView>(EventCard.GoIdOf("Fiesta"));
+        hand.Press(PopupEventRewardView.LaunchId);
+        player.Settle();
+        hand.CloseAll();
+        Assert.True(player.Data.IsInFiestaEvent);
+
+        player.Data.CaravanPoint = 50;
+        float gems = player.Data.Gem;
+        hand.Open<PopupEventDetailView>(HudRank.CaravanEvent.Id);
+        foreach (int step in (int[])[0, 0, 1]) hand.Press(TrackRow.IdOf(step, isVip: false));
+        Assert.Equal(gems + 5, player.Data.Gem);
+        hand.Press(TrackRow.IdOf(0, isVip: true));
+        hand.Buy(Qel.Shop.IAPPurchaseButton.BuyId, until: () => kind.HasPass);
+        hand.WaitUntil(() => hand.Front is PopupEventDetailView);
+        hand.Press(TrackRow.IdOf(0, isVip: true));
+        Assert.Equal(gems + 25, player.Data.Gem);
+
+        hand.CloseAll();
+        hand.Press(HudRank.ExitMap.Id);
+        player.Settle();
+        Assert.Equal(1, player.Data.CurrentWorld);
+    }
+
+    [Fact]
+    public void ScoresReachTheServerSparinglyAndAlsoAfterARestart()
+    {
+        using var player = new EventPlayer(EventServerType.Caravan);
+        player.Data.CaravanPoint = 20;
+        player.Game.Advance(10);
+        Assert.Equal(0, player.Server.CountOf(CmdId.RegisterLeaderboard)); // the first event is his own
+        while (!player.Data.HasPassedBasicEvent || player.Rotation.Running is not CaravanEvent)
+        {
+            player.Skip(TimeSpan.FromHours(20));
+            player.Settle();
+            player.Hand.CloseAll();
+        }
+        player.Restart();
+        player.Data.CaravanPoint = 20;
+        player.Game.Until(() => player.Data.HasRegisterLeaderBoardCaravan);
+        for (int i = 0; i < 20; i++) player.Data.CaravanPoint++;
+        var server = player.Game.Scope.Get<LeaderboardNetworkManager>();
+        player.Game.Until(() => player.Game.Await(server.GetLeaderboardTopList) && server.TopUser is [{ Score: 40 }]);
+        Assert.Equal(1, player.Server.CountOf(CmdId.UpdateUserScore));
+    }
+
+    /// <summary>Each run is played to 50 points, which reach the first step, or to the top of the board.</summary>
+    [Fact]
+    public void AMonthOfEventsPaysEverythingOnceAndMixesNoPurses()
+    {
+        using var player = new EventPlayer();
+        var random = new Random(5);
+        player.Settle();
+        player.Hand.CloseAll();
+        var (gold, runs) = (player.Data.Gold, 0);
+        for (var end = player.Game.Wall.Utc.AddDays(30); player.Game.Wall.Utc < end;)
+        {
+            if (player.Rotation.Running is not CaravanEvent kind)
+            {
+                player.Skip(TimeSpan.FromHours(random.Next(8, 30)));
+                player.Settle();
+                player.Hand.CloseAll();
+                continue;
+            }
+            Assert.Equal((0, false, 0), (kind.Points, kind.HasPass, kind.Claims.Value.Count));
+            player.Enter(kind);
+            player.Hand.CloseAll();
+            Assert.Equal((1500, 200, 1), (player.Data.Gold, player.Data.Elixir, player.Data.Level));
+            player.Data.Gold += 77;
+            player.World.RaisePlayerTo(3);
+            player.Data.CaravanPoint = runs % 2 == 0 ? 50 : 9000;
+            float gems = player.Data.Gem;
+            LiveThroughTheEnd(player, kind.RemainingTime + TimeSpan.FromMinutes(1), random, endsOnMap: runs % 3 == 0);
+            Assert.Equal((1, gold, gems + 5 + (runs % 2 == 0 ? 0 : 300)), (player.Data.CurrentWorld, player.Data.Gold, player.Data.Gem));
+            runs++;
+        }
+        Assert.InRange(runs, 6, 9);
+    }
+
+    static void LiveThroughTheEnd(EventPlayer player, TimeSpan left, Random random, bool endsOnMap)
+    {
+        if (endsOnMap) player.Skip(left);
+        else player.Restart(away: left);
+        player.Settle();
+        MaybeRestart();
+        Await<PopupEventDetailView>();
+        player.Hand.Press(TrackRow.IdOf(0, isVip: false));
+        MaybeRestart();
+        player.Hand.Close(Await<PopupEventDetailView>());
+        player.Settle();
+        MaybeRestart();
+        player.Hand.Close(Await<PopupClaimLeaderboardReward>());
+        player.Settle();
+        MaybeRestart();
+        player.Hand.CloseAll();
+
+        void MaybeRestart()
+        {
+            if (random.Next(3) == 0) player.Restart();
+        }
+
+        T Await<T>() where T : UIView
+        {
+            for (int i = 0; i < 10 && player.Hand.Front is not T; i++)
+            {
+                if (player.Hand.Front is { } other) player.Hand.Close(other);
+                player.Game.Advance(1);
+            }
+            return Assert.IsType<T>(player.Hand.Front);
+        }
+    }
+
+    [Theory]
+    [InlineData(0, 800, 200)]
+    [InlineData(20, 800, 160)]
+    [InlineData(50, 800, 100)]
+    [InlineData(350, 800, 30)]
+    [InlineData(600, 800, 8)]
+    [InlineData(500, 500, 4)]
+    public void RanksFallEvenlyBetweenTheBands(float points, float third, int rank)
+    {
+        var rules = new BoardRules(5, null, [10, 50, 100], [], [], []);
+        Assert.Equal(rank, rules.ComputeMyRank(points, [500, 200, 50], [new(), new(), new() { Point = third }]));
+    }
+
+    [Fact]
+    public void RivalsKeepTheirNamesAndTheServersBestStandAmongThem()
+    {
+        using var player = new EventPlayer(EventServerType.Caravan);
+        player.Data.LeaderboardId = "me";
+        var ranking = new Ranking(player.Rotation.Running!, player.Data, avatarCount: 3);
+        var early = ranking.Compute([]);
+        player.Skip(TimeSpan.FromHours(30));
+        var late = ranking.Compute([new("me", "Me", 9999, 0, 0), new("other", "<b>Other", 6100, 0, 0)]);
+        Assert.Equal([early.Leaders[0].Name, "<b>Other", early.Leaders[1].Name], late.Leaders.Select(leader => leader.Name));
+        Assert.Equal([6300, 6100, 6000], late.Leaders.Select(leader => leader.Point));
+    }
+}
