@@ -39,7 +39,7 @@ public class RotationTests
         player.Data.CaravanPoint = 50;
         float gems = player.Data.Gem;
         hand.Open<PopupEventDetailView>(HudRank.CaravanEvent.Id);
-        foreach (int step in (int[])[0, 0, 1]) hand.Press(TrackRow.IdOf(step, isVip: false));
+        foreach (int step in (int[])[0, 0, 1]) hand.Press(TrackRow.IdOf(step, isVip: false), until: () => true);
         Assert.Equal(gems + 5, player.Data.Gem);
         hand.Press(TrackRow.IdOf(0, isVip: true));
         hand.Buy(Qel.Shop.IAPPurchaseButton.BuyId, until: () => kind.HasPass);
@@ -72,7 +72,7 @@ public class RotationTests
         for (int i = 0; i < 20; i++) player.Data.CaravanPoint++;
         var server = player.Game.Scope.Get<LeaderboardNetworkManager>();
         player.Game.Until(() => player.Game.Await(server.GetLeaderboardTopList) && server.TopUser is [{ Score: 40 }]);
-        Assert.Equal(1, player.Server.CountOf(CmdId.UpdateUserScore));
+        Assert.Equal(1, player.Server.CountOf(CmdId.SubmitLeaderboardScore));
     }
 
     /// <summary>Each run is played to 50 points, which reach the first step, or to the top of the board.</summary>
@@ -159,7 +159,7 @@ public class RotationTests
     {
         using var player = new EventPlayer(EventServerType.Caravan);
         player.Data.LeaderboardId = "me";
-        var ranking = new Ranking(player.Rotation.Running!, player.Data, avatarCount: 3);
+        var ranking = new Ranking(player.Rotation.Running!, player.Data, avatarCount: 3, player.Game.Random);
         var early = ranking.Compute([]);
         player.Skip(TimeSpan.FromHours(30));
         var late = ranking.Compute([new("me", "Me", 9999, 0, 0), new("other", "<b>Other", 6100, 0, 0)]);

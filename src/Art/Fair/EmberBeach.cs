@@ -12,7 +12,7 @@ public sealed record BeachLight(Mesh Mesh, Vector3 At, float Size, float Reach, 
         float flicker = 1 + 0.1f * MathF.Sin(view.Time * (Reach > 0 ? 9 : 2) + At.X * 3);
         var place = Matrix4x4.CreateScale(Size * strength * flicker) * Matrix4x4.CreateTranslation(At);
         view.Scenery.Of(Mesh, Shadow.None).Add(place, new(1, 1, 1, 0.7f));
-        if (Reach > 0 && view.Camera.Sees(At, Reach)) view.Light(At with { Y = Island.Meadow }, Reach * flicker, 0xFF9E3C, 0.6f * strength);
+        if (Reach > 0 && view.Camera.Sees(At, Reach)) view.Light(At with { Y = Island.Meadow }, Reach * flicker, 0xFF9E3C, 0.3f * strength);
     }
 }
 
@@ -23,9 +23,9 @@ public static class EmberBeach
     const int MoodSteps = 900;
     static readonly Vector2 bonfire = new(1, -20);
     static readonly Vector2[] torches = [new(-4.6f, 3.4f), new(4.6f, 3.4f), new(-11, -3.6f), new(11.5f, -3.6f), new(-5, -11.5f), new(13, -11)];
-    static readonly Mood night = Light(0x5C6490, 0x6C70A8, 0x2E3270, 0x3A68B0, 0x1C2C78, sunX: 0.5f);
+    static readonly Mood night = Light(0x485078, 0x585E98, 0x2E3270, 0x3A68B0, 0x1C2C78, sunX: 0.5f);
     static readonly Mood golden = Light(0xE0A468, 0x948CA8, 0xFFD8B0, 0x5CD8C8, 0x2A98C8, sunX: -0.5f);
-    static readonly Mood sundown = Light(0xD8785C, 0x8C78A8, 0xF09088, 0x9A8CD0, 0x5850B0, sunX: -1.3f);
+    static readonly Mood sundown = Light(0xCC8458, 0x807CA4, 0xF09088, 0x9A8CD0, 0x5850B0, sunX: -1.3f);
     static readonly (float Progress, Mood Mood)[] evening = [(0, night), (0.14f, golden), (0.38f, golden), (0.54f, sundown), (0.68f, night), (1, night)];
     static readonly Mood?[] moods = new Mood?[MoodSteps + 1];
 

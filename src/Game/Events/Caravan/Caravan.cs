@@ -20,7 +20,8 @@ sealed class Caravan(bool isShip) : Look, IHolder
     bool isMoving;
     double happyUntil;
 
-    public Vector3 Top => Owner.Position + new Vector3(0, isShip ? 5.4f : 3.2f, 0);
+    /// <summary>Over the merchant, where a sign hides neither hall nor carriers.</summary>
+    public Vector3 Top => Owner.Position + new Vector3(2.6f, 3.2f, 0.6f);
 
     public static Caravan Create(Vector3 at, bool isShip)
     {

@@ -10,7 +10,7 @@ sealed class CaravanArea() : ResourceArea(GetResourceMethodType.Caravan, Resourc
 {
     /// <summary>Where the merchant halts, and from where carriers throw, seen from the hall.</summary>
     public static readonly Vector3 Stand = new(0, 0, 7.4f), Counter = new(0, 0, 3.9f);
-    static readonly Vector3 way = new(21, 0, 0);
+    static readonly Vector3 way = new(21, 0, 0), offshore = new(0, -Island.Meadow, 0.8f);
     static readonly Template<Worker> carrier = Worker.Template<CaravanWorker>("Carrier");
     [Inject] readonly CaravanDeals deals = null!;
     [Inject] readonly CaravanEvent kind = null!;
@@ -29,7 +29,7 @@ sealed class CaravanArea() : ResourceArea(GetResourceMethodType.Caravan, Resourc
     IEnumerator<Wait> Trade()
     {
         yield return Wait.Until(() => IsUnlocked && stages.UnlockedProductionStages.Count > 0);
-        var stand = Owner.Position + Stand - (kind.IsFiesta ? Vector3.UnitY * Island.Meadow : default);
+        var stand = Owner.Position + Stand + (kind.IsFiesta ? offshore : default);
         for (bool isThere = deals.Deal != null; ; isThere = false)
         {
             var caravan = Caravan.Create(isThere ? stand : stand - way, kind.IsFiesta);

@@ -1,3 +1,4 @@
+using Engine.Time;
 using Qel.Analytics;
 using Qel.Data;
 using Qel.Rewards;
@@ -16,14 +17,16 @@ sealed class CaravanEvent : TimedEvent
         "ribbon_purple", Theme.Well with { Top = 0x6A54C8, Bottom = 0xFF9A7A, Border = 0x3E1C70 });
     readonly EventSkinType skin;
     readonly UserData userData;
+    readonly WallClock clock;
     readonly Scope project;
 
-    public CaravanEvent(EventSkinType skin, UserData userData, Scope project)
-        : base(skin == EventSkinType.Fiesta ? EventServerType.Fiesta : EventServerType.Caravan, userData)
+    public CaravanEvent(EventSkinType skin, UserData userData, Scope project, WallClock clock)
+        : base(skin == EventSkinType.Fiesta ? EventServerType.Fiesta : EventServerType.Caravan, userData, clock)
     {
         this.skin = skin;
         this.userData = userData;
         this.project = project;
+        this.clock = clock;
         var rates = project.Get<CaravanRateConfig>();
         var board = project.Get<CaravanLeaderboardConfig>();
         if (IsFiesta) (rates, board) = (rates.FiestaRateConfig!, board.FiestaLeaderConfig!);
@@ -80,7 +83,7 @@ sealed class CaravanEvent : TimedEvent
             if (!userData.HasProcessingCaravan) return null;
             if (userData.CaravanMinuteProcessing < 0) return new("Nobody works on the deal", 0);
             var whole = TimeSpan.FromMinutes(userData.CaravanMinuteProcessing);
-            var left = userData.CaravanDateProcessing + whole - Game.Current.Wall.Utc;
+            var left = userData.CaravanDateProcessing + whole - clock.Utc;
             if (left <= TimeSpan.Zero) return new("The deal is done", 1);
             return new($"TRADING {Utility.TimeToString(left)}", (float)Math.Max(0, 1 - left / whole));
         }

@@ -16,7 +16,7 @@ sealed class CaravanManager : Component
 
     protected override void Wake()
     {
-        forms = [.. Enum.GetValues<EventSkinType>().Select(skin => new CaravanEvent(skin, userData, Scene.Scope))];
+        forms = [.. Enum.GetValues<EventSkinType>().Select(skin => new CaravanEvent(skin, userData, Scene.Scope, Game.Wall))];
         foreach (var form in forms)
         {
             rotation.Add(form);

@@ -43,7 +43,7 @@ sealed class EventLeaderboardManager : BaseLeaderboardManager
         sentScore = -1;
     }
 
-    Ranking RankingOf(TimedEvent kind) => new(kind, userData, avatars.Collection.Length);
+    Ranking RankingOf(TimedEvent kind) => new(kind, userData, avatars.Collection.Length, Game.Random);
 
     protected override void Wake()
     {

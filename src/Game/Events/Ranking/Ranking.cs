@@ -1,3 +1,4 @@
+using Engine.Tools;
 using Protocol;
 using Qel.Data;
 
@@ -12,7 +13,7 @@ sealed record Standings(IReadOnlyList<LeaderboardEntryInfo> Leaders, Leaderboard
 }
 
 /// <summary>Ranks the player among the server's best and made-up rivals. These keep names and faces for a run, and gain points by the hour.</summary>
-sealed class Ranking(TimedEvent kind, UserData userData, int avatarCount)
+sealed class Ranking(TimedEvent kind, UserData userData, int avatarCount, RandomSource random)
 {
     const int LeaderCount = 3;
 
@@ -28,7 +29,7 @@ sealed class Ranking(TimedEvent kind, UserData userData, int avatarCount)
     }
 
     /// <summary>Nobody's playing time grows after the end.</summary>
-    DateTime Now => kind.IsRunning ? Game.Current.Wall.Local : userData.EventEndDate;
+    DateTime Now => kind.IsRunning ? userData.EventStartDate + kind.ElapsedTime : userData.EventEndDate;
 
     public Standings Compute(IEnumerable<UserRankingInfo> topUsers)
     {
@@ -72,7 +73,6 @@ sealed class Ranking(TimedEvent kind, UserData userData, int avatarCount)
     /// <summary>Those that are there stay.</summary>
     List<LeaderboardEntryInfo> MakeRivals(int count)
     {
-        var random = Game.Current.Random;
         List<LeaderboardEntryInfo> rivals = [.. userData.BotLeaderboard];
         string[] names = [.. kind.Board.BotNamePool.Except(rivals.Select(rival => rival.Name))];
         random.Shuffle<string>(names);

@@ -9,7 +9,7 @@ static class SampleEvent
     {
         var player = stand.Player;
         var now = Game.Current.Wall.Local;
-        var kind = new CaravanEvent(skin, player, Game.Current.Lasting.Scope);
+        var kind = new CaravanEvent(skin, player, Game.Current.Lasting.Scope, Game.Current.Wall);
         player.CurrentEventServerName = kind.Name;
         player.CurrentEventSkin = skin;
         player.HasFinishedEvent = hoursLeft <= 0;

@@ -1,3 +1,4 @@
+using Engine.Time;
 using Qel.Data;
 using Qel.Rewards;
 
@@ -13,7 +14,7 @@ sealed record EventSkin(string Title, string Icon, string PointIcon, string Mott
 /// One kind of event. Rotation, reward track, ranking and their screens are written once, over this description;
 /// a kind tells its numbers and where its state is kept, and joins by <see cref="EventServerManager.Add"/>.
 /// </summary>
-abstract class TimedEvent(EventServerType type, UserData userData)
+abstract class TimedEvent(EventServerType type, UserData userData, WallClock clock)
 {
     /// <summary>In the server's schedule, in the save and in reports.</summary>
     public string Name { get; } = $"{type}";
@@ -47,8 +48,8 @@ abstract class TimedEvent(EventServerType type, UserData userData)
     public bool IsCurrent => userData.CurrentEventServerName == Name;
     public bool IsRunning => IsCurrent && !userData.HasFinishedEvent;
     /// <summary>Nothing unless it runs.</summary>
-    public TimeSpan RemainingTime => IsRunning ? userData.EventEndDate - Game.Current.Wall.Local : TimeSpan.Zero;
-    public TimeSpan ElapsedTime => Game.Current.Wall.Local - userData.EventStartDate;
+    public TimeSpan RemainingTime => IsRunning ? userData.EventEndDate - clock.Local : TimeSpan.Zero;
+    public TimeSpan ElapsedTime => clock.Local - userData.EventStartDate;
     public int ElapsedMinutes => (int)ElapsedTime.TotalMinutes;
 
     /// <summary>A run has begun for the player.</summary>

@@ -103,7 +103,7 @@ sealed class PopupEventDetailView(TimedEvent kind, Func<Standings> standings, Ac
             {
                 var kind = SampleEvent.On(stand, skin, points, hoursLeft);
                 kind.HasPass = hasPass;
-                var standings = new Ranking(kind, stand.Player, avatarCount: 4).Compute([]);
+                var standings = new Ranking(kind, stand.Player, avatarCount: 4, Game.Current.LooksRandom).Compute([]);
                 stand.Layers.Views.Show(new PopupEventDetailView(kind, () => standings, new EventTrack(kind).RewardItemClick)).tabs.Show(tab);
             });
     }
