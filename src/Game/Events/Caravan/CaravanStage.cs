@@ -17,8 +17,7 @@ sealed class CaravanStage(SceneObject plot, SceneObject works) : OrderStage(plot
     protected override OrderLevels Config => kind.Rates;
     public override string DisplayName => "Town Hall";
     public override bool HasUnlocked => UserData.IsUnlockedCaravan;
-    public override float UnlockPrice => Config.UnlockPrice;
-    public override float UpgradePrice => Config.GetUpgradePrice(CurrentLevel);
+    public override float UpgradePrice => FullUpgradePrice;
 
     public override void ShowUI() => Open(pointsOutUpgrade: false);
 

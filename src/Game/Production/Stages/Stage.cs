@@ -66,7 +66,7 @@ abstract partial class Stage(StageType stageType, SceneObject plot, SceneObject 
     public virtual int MaxAvailableLevel => 0;
     public bool HasNextLevel => CurrentLevel < MaxConfigLevel;
     public virtual float FullUpgradePrice => 0;
-    public float UpgradePrice => UserData.GetReducePrice(FullUpgradePrice);
+    public virtual float UpgradePrice => UserData.GetReducePrice(FullUpgradePrice);
 
     public virtual int MaxWorker => 0;
     public virtual int MaxWorkerNextLevel => 0;
