@@ -39,9 +39,10 @@ sealed class Maps(params IInstaller[] more)
         new QuestsInstaller(),
         new AccountInstaller(),
         new TradingDockInstaller(),
+        new EventsInstaller(),
+        new MarketFestInstaller(),
         new BeanstalkInstaller(),
         new ThiefInstaller(),
-        new EventsInstaller(),
         new BattlesInstaller(),
         new DevToolsInstaller(),
     ];

@@ -31,6 +31,7 @@ static class HabitList
         new NotingProgress(),
         new ForgingWeapons(),
         new CallingTheWitch(),
+        new Feasting(),
         new Dealing(),
         new VisitingEvents(),
         new SailingToBattle(),

@@ -8,8 +8,9 @@ enum OrderState { New, Confirmed, Declined, Fulfilled, Completed }
 
 /// <summary>What a customer wants, what he pays for it, and how far it is. All that is saved is in its record.</summary>
 /// <param name="delivered">What lies on his tray.</param>
-sealed class Order(OrderData record, Dictionary<ResourceType, int> delivered)
+sealed class Order(OrderData first, Dictionary<ResourceType, int> delivered)
 {
+    OrderData record = first;
     readonly Dictionary<ResourceType, Reservation> reservations = [];
 
     public OrderData Record => record;
@@ -24,13 +25,13 @@ sealed class Order(OrderData record, Dictionary<ResourceType, int> delivered)
     public OrderDifficultyType OrderDifficultyType => record.OrderDifficultType;
     public CurrencyType Currency => record.OrderCurrencyType == OrderCurrencyType.ElixirType ? CurrencyType.Elixir : CurrencyType.Gold;
     /// <summary>In its currency, which may be elixir. Rounded only when it is paid or saved.</summary>
-    public float GoldReward { get; private set; } = record.GoldReward;
+    public float GoldReward { get; private set; } = first.GoldReward;
     /// <summary>Scaled and saved with the others, but never paid.</summary>
-    public float GemReward { get; private set; } = record.GemReward;
+    public float GemReward { get; private set; } = first.GemReward;
     public int XpReward => record.XpReward;
     public bool IsRewardMultiplied => record.IsRewardMultiplied;
 
-    public OrderState State { get; set; } = record.IsConfirmed ? OrderState.Confirmed : OrderState.New;
+    public OrderState State { get; set; } = first.IsConfirmed ? OrderState.Confirmed : OrderState.New;
     public bool IsConfirmed => record.IsConfirmed;
     /// <summary>Those that were accepted first are served first.</summary>
     public int ConfirmNumber => record.OrderConfirmCounter;
@@ -82,6 +83,15 @@ sealed class Order(OrderData record, Dictionary<ResourceType, int> delivered)
     {
         foreach (var reservation in reservations.Values) reservation.Dispose();
         reservations.Clear();
+    }
+
+    /// <summary>Takes other products and other pay, as long as nobody has accepted it.</summary>
+    public void CopyFrom(OrderData other)
+    {
+        record = other;
+        GoldReward = other.GoldReward;
+        GemReward = other.GemReward;
+        HasViewed = false;
     }
 
     /// <summary>Raises all rewards, in the record too. The caller saves the world.</summary>

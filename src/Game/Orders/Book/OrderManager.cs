@@ -10,7 +10,7 @@ namespace Qel.Orders;
 readonly record struct OrderUpdatedMessage(Order Order, OrderState State);
 
 /// <summary>Keeps the orders of a world, from the moment a customer has spoken until he has paid. Each step changes the world's data at once.</summary>
-sealed class OrderManager : Component
+sealed partial class OrderManager : Component
 {
     [Inject] readonly UserData userData = null!;
     [Inject] readonly OrderConfig orderConfig = null!;
@@ -71,7 +71,7 @@ sealed class OrderManager : Component
     /// <summary>A customer has come to a place and says what he wants.</summary>
     public Order CreateNewOrder(OrderGenerator kind, int place)
     {
-        var record = writer.Write(kind, orders, place);
+        var record = writer.Write(kind, orders, place, Fest);
         userData.AddOrder(record.OrderNumber, record);
         var order = Keep(record);
         LogWhatIsTooMuch(order, log.LogOrderOverStorageGen);

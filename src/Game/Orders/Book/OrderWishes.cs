@@ -22,6 +22,14 @@ sealed class OrderWishes(Game game, UserData userData, OrderConfig orderConfig, 
         return wishes;
     }
 
+    /// <summary>Only the product of a fest, at least one and at most a pile. Null while nobody makes it.</summary>
+    public List<ResourceData>? ForFest(OrderGenerator kind, ResourceType product)
+    {
+        if (areas.FindResourceArea(product, includeLockedArea: false)?.ProductionStage is not { ProductValue: > 0 } maker) return null;
+        int count = (int)(kind.DrawValue(random, rateConfig) / maker.ProductValue);
+        return [WishFor(maker, Math.Clamp(count, 1, maker.StorageValue))];
+    }
+
     /// <summary>Some stages whose products the order can pay for, and what it is worth.</summary>
     (List<ProductionStage> Makers, float Value) ChooseMakers(OrderGenerator kind, List<Order> others)
     {

@@ -7,14 +7,17 @@ sealed class OrderWriter(Game game, UserData userData, OrderConfig config, Order
 {
     public bool IsNextOneOfTheFirst(List<Order> others) => NextOfTheFirst(others) != null;
 
-    public OrderData Write(OrderGenerator kind, List<Order> others, int place)
+    /// <param name="known">The number of an order that is written anew.</param>
+    public OrderData Write(OrderGenerator kind, List<Order> others, int place, OrderFest? fest = null, int? known = null)
     {
-        int number = NextNumber(others);
+        int number = known ?? NextNumber(others);
         bool isFirst = config.TryGetFtueData(number, out var row);
-        if (!isFirst) userData.OrderNumber = number + 1;
+        if (!isFirst && known == null) userData.OrderNumber = number + 1;
         bool isFixed = isFirst && row!.IsFixed;
         if (isFixed) kind = kind with { OrderType = OrderType.StockRate };
-        var requirements = isFixed ? config.GetOrderFixedRequirements(number) : wishes.For(ref kind, others);
+        var festive = fest == null ? null : wishes.ForFest(kind, fest.Value.Product);
+        float factor = festive == null ? 1 : fest!.Value.Multiplier;
+        var requirements = festive ?? (isFixed ? config.GetOrderFixedRequirements(number) : wishes.For(ref kind, others));
         float value = requirements.Sum(wanted => wanted.Count * wanted.ProductValue);
         return new()
         {
@@ -24,9 +27,10 @@ sealed class OrderWriter(Game game, UserData userData, OrderConfig config, Order
             Requirements = [.. requirements.OrderBy(wanted => config.GetProductPriority(wanted.ResourceType))],
             CustomerName = PickName(others),
             GoldReward = (int)MathF.Round((isFirst ? row!.GoldReward : Pay(kind, reward => reward.GoldValue, value))
-                * userData.GetCurrentPrestigeConfig(userData.CurrentWorld).GoldEarnMultiplier),
-            XpReward = isFirst ? row!.XpReward : Pay(kind, reward => reward.XpValue, value),
-            GemReward = 1,
+                * userData.GetCurrentPrestigeConfig(userData.CurrentWorld).GoldEarnMultiplier * factor),
+            XpReward = (int)MathF.Round((isFirst ? row!.XpReward : Pay(kind, reward => reward.XpValue, value)) * factor),
+            GemReward = (int)MathF.Round(factor),
+            IsRewardMultiplied = festive != null,
             OrderRewardType = kind.RewardType,
             OrderType = kind.OrderType,
             OrderDifficultType = isFirst ? OrderDifficultyType.Short : kind.Difficulty,

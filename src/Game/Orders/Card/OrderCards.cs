@@ -29,6 +29,7 @@ sealed class OrderCards(OrderArea area) : Component
     {
         Listen<MsgOpenOrderPopup>(message => Open(message.DeliveryPoint));
         Listen<OrderUpdatedMessage>(message => { if (message.Order == order) Close(); });
+        Listen<OrderRemade>(message => { if (message.Order == order) Close(); });
         Listen<ProductCountChanged>(_ => MarkStale());
         Listen<WorkerListChanged>(_ => MarkStale());
         Game.Screen.Pointer.Clicked += CloseUnlessInside;

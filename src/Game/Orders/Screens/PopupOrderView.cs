@@ -51,6 +51,7 @@ sealed class PopupOrderView() : SideView("Order Well")
         shown = null;
         var broker = Game.Current.Broker;
         WhileOpen(broker.Subscribe<OrderUpdatedMessage>(_ => MarkStale()));
+        WhileOpen(broker.Subscribe<OrderRemade>(_ => MarkStale()));
         WhileOpen(broker.Subscribe<WorkerListChanged>(_ => MarkStale()));
         WhileOpen(broker.Subscribe<StageUpgraded>(_ => MarkStale()));
         WhileOpen(broker.Subscribe<ProductCountChanged>(_ => hasStockChanged = true));

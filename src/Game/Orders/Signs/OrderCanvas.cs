@@ -15,7 +15,7 @@ sealed class OrderCanvas : WorldSign
     readonly OrderDesk desk;
     readonly TransitionPlayer movement;
     readonly Element body = new();
-    (Order? Order, Face Face) shown;
+    (OrderData? Record, Face Face) shown;
 
     public OrderCanvas(DeliveryPoint point, OrderDesk desk) : base(() => point.Customer?.Top ?? point.Owner.Position + overGround)
     {
@@ -36,13 +36,13 @@ sealed class OrderCanvas : WorldSign
 
     protected override void UpdateSelf(float seconds)
     {
-        if ((point.Order, Wanted) != shown) Show(point.Order, Wanted);
+        if ((point.Order?.Record, Wanted) != shown) Show(point.Order, Wanted);
         base.UpdateSelf(seconds);
     }
 
     void Show(Order? order, Face face)
     {
-        shown = (order, face);
+        shown = (order?.Record, face);
         body.Children.Clear();
         if (face == Face.None) return;
         if (face == Face.Reward) Cheer(order!);

@@ -77,6 +77,7 @@ sealed class DeliveryPoint(int id, OrderArea area) : Component
     {
         Listen<ProductCountChanged>(_ => MarkStale());
         Listen<OrderUpdatedMessage>(_ => MarkStale());
+        Listen<OrderRemade>(_ => MarkStale());
         Run(Serve());
     }
 

@@ -56,6 +56,17 @@ sealed class VisitingEvents : Habit
     }
 }
 
+/// <summary>Notes a fest. Its popup is closed like all others, which starts it.</summary>
+sealed class Feasting : Habit
+{
+    [Inject] readonly MarketFestManager fest = null!;
+
+    public override void Act()
+    {
+        if (fest.IsActiveAndStarted) Bot.Note("first fest");
+    }
+}
+
 /// <summary>Takes the longest deal in the money that it lacks, and buys the cheapest upgrade with what is left over.</summary>
 sealed class Dealing : Habit
 {

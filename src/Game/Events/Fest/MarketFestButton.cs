@@ -1,0 +1,96 @@
+using Qel.App;
+using Qel.Data;
+using Qel.Production;
+using Qel.Progression;
+using Qel.Rewards;
+
+namespace Qel.Events;
+
+/// <summary>The market fest of the main worlds.</summary>
+sealed class MarketFestInstaller : IInstaller
+{
+    public void InstallBindings(SceneBuilder world)
+    {
+        world.Bind(new MarketFestManager());
+        world.Bind(new MarketFestButton());
+    }
+}
+
+/// <summary>All that shows of a fest: its button, its popup, its banner at the well and its card in the place of the quest.</summary>
+sealed class MarketFestButton() : HudButton(HudRank.MarketFest, "shop", "Fest")
+{
+    static readonly Vector3 overWell = new(0, 4.6f, 0);
+    [Inject] readonly MarketFestManager fest = null!;
+    [Inject] readonly MarketFestConfig config = null!;
+    [Inject] readonly StageManager stages = null!;
+    [Inject] readonly CameraController camera = null!;
+    [Inject] readonly SignLayer signs = null!;
+    [Inject] readonly QuestSwitcher switcher = null!;
+    [Inject] readonly ResourcesBar purses = null!;
+    [Inject] readonly IRewardedAds ads = null!;
+    PopupMarketFestView? popup;
+    WorldSign? banner;
+
+    protected override bool IsShown => fest.IsActive;
+    protected override HudMode HiddenIn => HudMode.Beanstalk;
+    protected override TimeSpan? TimeLeft => fest.RemainingActiveTime;
+    protected override bool RemembersBadge => true;
+    Stage Well => stages.FindAnyStage(StageType.Order)!;
+
+    protected override void Wake()
+    {
+        base.Wake();
+        fest.OnActivated.Subscribe(OnActivated).UntilDestroyed(this);
+        var card = new MarketFestEventBanner(() => fest.Data, config) { Clicked = ShowWell, Width = 360 };
+        switcher.Add(QuestSlot.MarketFest, card, () => fest.IsActiveAndStarted);
+        Listen<WorldStarted>(_ => HangBanner());
+    }
+
+    protected override void Dress(FeatureButton button)
+    {
+        button.ShowIcon($"{fest.Data.PromotedProduct}");
+        button.IsGlowing = !fest.IsBoostActive;
+        button.Tally = fest.IsBoostActive ? "<sprite name=bolt>" : "";
+    }
+
+    protected override void Open()
+    {
+        fest.CountClick();
+        views.Show(MakePopup());
+    }
+
+    void OnActivated(bool isActive)
+    {
+        IsBadgeRaised = isActive && !fest.IsBoostActive;
+        if (!isActive) purses.PlayGainResourceEffect(Game.Screen.Size / 2, config.EndEventGemReward, CurrencyType.Gem);
+        if (popup is not { IsOpen: true, HasClosed: false }) views.Enqueue(MakePopup());
+        HangBanner();
+    }
+
+    void HangBanner()
+    {
+        if (banner != null) signs.Children.Remove(banner);
+        banner = !fest.IsActive ? null : new(() => Well.Owner.Position + overWell) { GivesWay = true };
+        if (banner != null) signs.Children.Add(Fill(banner, new MarketFestEventBanner(() => fest.Data, config) { Clicked = Open, Width = 340 }));
+    }
+
+    PopupMarketFestView MakePopup() => popup = new(() => fest.Data, config, Boost) { OnCloseView = Begun };
+
+    string? Boost()
+    {
+        if (fest.PromotedArea is not { WorkerCount: > 0 }) return "Nobody works there. Twice nothing is nothing.";
+        ads.Watch(MarketFestManager.Placement, fest.ActivateBoost);
+        IsBadgeRaised = false;
+        return null;
+    }
+
+    void Begun()
+    {
+        if (!fest.IsPaused) return;
+        fest.StartMarketFest();
+        HangBanner();
+        ShowWell();
+    }
+
+    void ShowWell() => camera.MoveToStage(Well);
+}

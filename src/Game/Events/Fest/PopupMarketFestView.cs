@@ -1,0 +1,80 @@
+using Qel.Data;
+using Qel.Rewards;
+
+namespace Qel.Events;
+
+/// <summary>A fest while it runs, with the offer to hurry its product; then what it has brought.</summary>
+/// <param name="boost">Asks for the double speed, or answers why not.</param>
+sealed class PopupMarketFestView(Func<MarketFestData> read, MarketFestConfig config, Func<string?> boost) : PopupView("Market Fest", "ribbon_blue")
+{
+    public const string BoostId = "FestBoost";
+    [Inject] readonly IRewardedAds ads = null!;
+    [Inject] readonly Layers layers = null!;
+    readonly Rows body = new() { Gap = 24 };
+    (bool IsActive, bool IsBoosted, int Orders)? shown;
+
+    (bool, bool, int) State => (read().IsActive, read().IsBoostActive, read().AccumulatedOrders);
+
+    protected override void OnInit() => Hold(body);
+
+    protected override void OnCompleteIntro()
+    {
+        if (read().IsStartPending) layers.Effects.Burst(Content.CenterOnScreen, 24, Icons.Get("star"));
+        base.OnCompleteIntro();
+    }
+
+    protected override void UpdateSelf(float seconds)
+    {
+        if (shown != State) MarkStale();
+        base.UpdateSelf(seconds);
+    }
+
+    protected override void OnRefresh()
+    {
+        if (shown is { IsActive: true, IsBoosted: false } && read().IsBoostActive) Play(new TweenSequence().Wait(1).Call(Close));
+        shown = State;
+        var fest = read();
+        var poster = Overlay(Ornaments.Rays(300), Icon($"{fest.PromotedProduct}", 200).Centered()).On(Theme.Well, 24, 18);
+        body.Children.Clear();
+        Fill(body, [poster, .. fest.IsActive ? Running(fest) : Ended(fest)]);
+    }
+
+    Element[] Running(MarketFestData fest)
+    {
+        string product = Utility.NameOf(fest.PromotedProduct);
+        var button = new AdsButtonComponent(ads, "Speed x2", () => { }).WithId(BoostId).Wide(360);
+        button.Clicked = () => { if (boost() is { } whyNot) layers.Tips.Remark(button, whyNot); };
+        var offer = Note(fest.IsBoostActive ? $"{product} is made twice as fast." : $"Make {product} twice as fast until the end.");
+        return
+        [
+            Heading($"Everybody wants {product}, and pays x{config.Multiplier}.").Middle().Wrapped(),
+            new MarketFestEventBanner(read, config) { Clicked = () => layers.Tips.Show(body, "Its clock runs only while you are on this island.") },
+            new StatLine("bell", "Orders served", $"{fest.AccumulatedOrders}"),
+            Row(18, Icon("bolt", 72), offer.CenteredVertically().Growing(), fest.IsBoostActive ? Icon("check", 72) : button).On(Theme.Inset, 24, 18),
+            Buttons.Green(fest.IsStartPending ? "Start" : "OK", Close).Wide(420).Centered(),
+        ];
+    }
+
+    Element[] Ended(MarketFestData fest) =>
+    [
+        Heading("ENDED").Sized(48).Middle(),
+        Column(12,
+            new StatLine("bell", "Orders served", $"{fest.AccumulatedOrders}"),
+            new StatLine("coin", "Gold", Utility.MoneyToString(fest.AccumulatedGold)),
+            new StatLine("elixir", "Elixir", Utility.MoneyToString(fest.AccumulatedElixir)),
+            new StatLine("xp", "Experience", Utility.MoneyToString(fest.AccumulatedExp))).On(Theme.Inset, 30, 21),
+        Line($"+ {config.EndEventGemReward} <sprite name=gem>", Theme.Gain).Sized(60).Middle(),
+        Buttons.Green("OK", Close).Wide(420).Centered(),
+    ];
+
+    public static IEnumerable<Exhibit> Exhibits()
+    {
+        const ResourceType product = ResourceType.Pancake;
+        yield return Show("new", new() { IsActive = true, IsStartPending = true, PromotedProduct = product });
+        yield return Show("hurried", new() { IsActive = true, IsBoostActive = true, PromotedProduct = product, CurrentProgress = 130 });
+        yield return Show("ended", new() { PromotedProduct = product, AccumulatedOrders = 9, AccumulatedGold = 12_400, AccumulatedExp = 6_100 });
+
+        static Exhibit Show(string state, MarketFestData fest) => new("Market fest", state, stand =>
+            stand.Layers.Views.Show(new PopupMarketFestView(() => fest, new() { Duration = 300, EndEventGemReward = 5 }, () => null)));
+    }
+}

@@ -1,0 +1,57 @@
+using Qel.Data;
+using Qel.DevTools;
+using Qel.Events;
+using Qel.Orders;
+using Qel.Production;
+
+namespace Tests;
+
+public class FestTests
+{
+    [Fact]
+    public void AFestDoublesTheOrdersOfItsProductAndEndsWithGems()
+    {
+        using var world = WithFest(opensProduct: true);
+        var (fest, orders, hand) = (world.Get<MarketFestManager>(), world.Get<OrderManager>(), new Hand(world.Game));
+        var sugar = fest.PromotedArea!;
+        Assert.Equal((true, 0), (fest.IsPaused, fest.Data.CurrentProgress));
+        sugar.SpawnWorker(level: 1);
+        world.UserData.AdTicket = 1;
+        hand.Press(PopupMarketFestView.BoostId, until: () => sugar.HasDoubleSpeedBuff);
+        Assert.True(hand.WaitUntil(() => fest.IsActiveAndStarted));
+        Assert.NotEmpty(orders.Orders);
+        Assert.All(orders.Orders, order =>
+            Assert.True(order is { IsRewardMultiplied: true, Requirements: [{ ResourceType: ResourceType.Sugar, Count: >= 1 }] }));
+
+        var accepted = orders.Orders[0];
+        orders.Confirm(accepted);
+        var (pay, gems) = (accepted.GoldReward, world.UserData.Gem);
+        world.Game.Advance(301);
+        Assert.Equal((pay / 2, gems + 5, false), (accepted.GoldReward, world.UserData.Gem, sugar.HasDoubleSpeedBuff));
+        Assert.DoesNotContain(orders.Orders, order => order.IsRewardMultiplied);
+    }
+
+    [Fact]
+    public void OrdinaryOrdersComeWhileTheProductIsLocked()
+    {
+        using var world = WithFest(opensProduct: false);
+        new Hand(world.Game).CloseAll();
+        Assert.True(world.Get<MarketFestManager>().IsActiveAndStarted);
+        Assert.False(world.Get<OrderManager>().Orders[0].IsRewardMultiplied);
+    }
+
+    static TestWorld WithFest(bool opensProduct)
+    {
+        var world = new TestWorld(name: EventPlayer.Home);
+        world.Game.Advance(5);
+        new Hand(world.Game).CloseAll();
+        world.RaisePlayerTo(5);
+        world.Open(StageType.Wheat);
+        if (opensProduct) world.Open(StageType.Sugar);
+        world.Get<StageManager>().FindAnyStage(StageType.Order)!.Unlock(unlockImmediately: true);
+        world.Game.Advance(30);
+        world.Enter(EventPlayer.Home);
+        world.Game.Advance(8);
+        return world;
+    }
+}
