@@ -29,6 +29,7 @@ public class RotationTests
         var (hand, kind) = (player.Hand, player.Rotation.Running!);
         player.Settle();
         hand.CloseAll();
+        player.World.Get<Qel.Beanstalk.EventBeanstalkButton>().DropHand();
         hand.Open<EventListView>(HudRank.EventList.Id);
         hand.Open<PopupEventRewardView>(EventCard.GoIdOf("Fiesta"));
         hand.Press(PopupEventRewardView.LaunchId);
@@ -44,7 +45,7 @@ public class RotationTests
         hand.Press(TrackRow.IdOf(0, isVip: true));
         hand.Buy(Qel.Shop.IAPPurchaseButton.BuyId, until: () => kind.HasPass);
         hand.WaitUntil(() => hand.Front is PopupEventDetailView);
-        hand.Press(TrackRow.IdOf(0, isVip: true));
+        hand.Press(TrackRow.IdOf(0, isVip: true), until: () => player.Data.Gem > gems + 5);
         Assert.Equal(gems + 25, player.Data.Gem);
 
         hand.CloseAll();
@@ -115,7 +116,7 @@ public class RotationTests
         player.Settle();
         MaybeRestart();
         Await<PopupEventDetailView>();
-        player.Hand.Press(TrackRow.IdOf(0, isVip: false));
+        player.Hand.Press(TrackRow.IdOf(0, isVip: false), until: () => player.Data.CaravanRewardData.Value is [{ IsClaimed: true }, ..]);
         MaybeRestart();
         player.Hand.Close(Await<PopupEventDetailView>());
         player.Settle();
