@@ -49,7 +49,8 @@ public static class Fairground
             seat.Box(Vector3.Zero, new(0.07f, 2.2f, 0.07f), Gold);
             seat.Put(Turns.Up(0.4f), hen => Pieces.Hen(hen, gay[number]), yaw: MathF.PI / 2, size: 1.5f);
         });
-    }));
+    }
+    ));
     public static readonly Movement Circling = new() { { 1, Turns.Round(Vector3.UnitY) } };
 
     public static readonly Mesh Torch = Make.Mesh(mesh =>
