@@ -52,7 +52,7 @@ sealed class EventPlayer : IDisposable
     {
         var (now, folder) = (Game.Wall.Utc, World.Folder);
         World.Dispose();
-        World = new(folder, name: Home, now: now + away);
+        World = new(folder, name: Home, utc: now + away);
         Server.Connect(Game);
         Settle();
     }
