@@ -66,6 +66,6 @@ sealed class MonkChestOffer : Offer
     {
         SpecialEventType.Beanstalk => userData.OnActivateBeanstalkEvent,
         SpecialEventType.Miner => userData.OnActivateMinerEvent,
-        _ => Observable.Empty<DateTime>(),
+        _ => userData.OnActivateCaravanEvent,
     };
 }

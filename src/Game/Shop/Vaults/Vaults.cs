@@ -33,7 +33,7 @@ sealed class GoldVaultManager : Vault
     }
 }
 
-/// <summary>The vault on the beach of the fiesta. The event tells it of each deal, by <see cref="Vault.AddOrder"/>.</summary>
+/// <summary>The vault on the beach of the fiesta. Deals fill it as orders fill the other one.</summary>
 sealed class FiestaVaultManager : Vault
 {
     [Inject] readonly FiestaVaultConfig config = null!;
@@ -59,4 +59,10 @@ sealed class FiestaVaultManager : Vault
 
     protected override void ReportFull() => log.LogFiestaVaultFull(Level, Capacity, MinutesLeft);
     protected override void ReportReset() => log.LogFiestaVaultReset(Level, Stored.MaxLevel, Value, Capacity);
+
+    protected override void Wake()
+    {
+        base.Wake();
+        Listen<MsgCaravanDealCompleted>(deal => AddOrder(deal.DealType));
+    }
 }
