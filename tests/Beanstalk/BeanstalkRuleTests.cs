@@ -70,13 +70,26 @@ public sealed class BeanstalkRuleTests : IDisposable
     }
 
     [Fact]
+    public void WorkGoesOnWhileTheWindowIsHiddenAndOnOtherMaps()
+    {
+        var top = StaffTop();
+        run.Game.Advance(2);
+        run.Game.Handle(new Engine.Input.VisibilityChanged(false));
+        run.Game.Wall.Set(run.Game.Wall.Utc.AddSeconds(100));
+        run.Game.Handle(new Engine.Input.VisibilityChanged(true));
+        run.World.Enter("Map_World_Caravan_01");
+        run.Game.Advance(10);
+        Assert.InRange(top.WorkProgress, 112, 116);
+    }
+
+    [Fact]
     public void AClockSetBackTakesNoWorkAway()
     {
         StaffTop();
         run.Events.ActivateBeanstalkDoubleSpeed();
         run.Game.Advance(10.5f);
         run.ComeBackAfter(-5000);
-        Assert.InRange(run[29, 0].WorkProgress, 19, 23);
+        Assert.InRange(run[29, 0].WorkProgress, 21, 23);
     }
 
     [Fact]

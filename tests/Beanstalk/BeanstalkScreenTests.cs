@@ -57,6 +57,23 @@ public sealed class BeanstalkScreenTests : IDisposable
     }
 
     [Fact]
+    public void AnOrcHeldAtTheUpperEdgeIsCarriedFarUp()
+    {
+        run.Player.ChangeBeans(BeanstalkFruitType.Normal, 500);
+        run[12, 1].Status = BeanstalkFloorStatus.Opened;
+        run.Tree.SetWorker(run[0, 0], 3);
+        run.OpenTree();
+        var goal = run.View.FindBranchWithFloor(12, 1)!;
+        var middle = run.Game.Screen.Size / 2;
+        run.Game.Handle(new PointerPressed(run.View.FindBranchWithFloor(0, 0)!.Worker.CenterOnScreen));
+        run.Game.Handle(new PointerMoved(middle with { Y = 260 }));
+        Assert.True(Hand.WaitUntil(() => goal.IsVisible && goal.CenterOnScreen.Y > middle.Y - 300, 10));
+        run.Game.Handle(new PointerMoved(goal.CenterOnScreen));
+        run.Game.Handle(new PointerReleased(goal.CenterOnScreen));
+        Assert.Equal((0, 3), (run[0, 0].WorkerLevel, run[12, 1].WorkerLevel));
+    }
+
+    [Fact]
     public void BeansThatAreLeftCanBeSpentUntilThePlayerGivesUpHisLastChance()
     {
         run.Player.ChangeBeans(BeanstalkFruitType.Normal, 45);

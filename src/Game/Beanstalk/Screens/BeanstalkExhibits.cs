@@ -9,8 +9,9 @@ static class BeanstalkExhibits
 {
     public static IEnumerable<Exhibit> Exhibits()
     {
-        foreach (var (state, floor) in ((string, int)[])[("garden", 0), ("clouds ahead", 3), ("balloons", 8), ("meadows", 14), ("storm", 20), ("top", 29)])
+        foreach (var (state, floor) in ((string, int)[])[("garden", 0), ("balloons", 8), ("meadows", 14), ("storm", 20), ("top", 29)])
             yield return new("Beanstalk", state, stand => Climb(stand, floor, run => run.Visit.Open()));
+        yield return new("Beanstalk", "clouds ahead", stand => Climb(stand, 3, run => run.LookUpTo(floor: 5)));
         yield return new("Beanstalk", "first visit", stand => Climb(stand, 2, run => run.ArriveAnew()));
         yield return Popup<PopupBeanstalkShopView>("Bean shop", "normal", floor: 10);
         yield return new("Bean shop", "last chance", stand => Climb(stand, 20, _ =>
@@ -60,10 +61,17 @@ static class BeanstalkExhibits
         [Inject] public readonly BeanstalkVisit Visit = null!;
         [Inject] readonly UserData userData = null!;
         [Inject] readonly BeanstalkEventManager events = null!;
+        [Inject] readonly EventBeanstalkMainView view = null!;
         [Inject] readonly BeanstalkTree tree = null!;
         [Inject] readonly BeanHarvest harvest = null!;
         [Inject] readonly BeanstalkEmergencySupplyManager supply = null!;
         [Inject] readonly BeanstalkWorkerManager workers = null!;
+
+        public void LookUpTo(int floor)
+        {
+            Visit.Open();
+            view.ScrollToFloor(floor);
+        }
 
         public void ArriveAnew()
         {
