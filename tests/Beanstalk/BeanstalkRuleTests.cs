@@ -70,14 +70,14 @@ public sealed class BeanstalkRuleTests : IDisposable
     }
 
     [Fact]
-    public void WorkGoesOnWhileTheWindowIsHiddenAndOnOtherMaps()
+    public void WorkGoesOnWhileTheWindowIsHiddenAndInAnotherWorld()
     {
         var top = StaffTop();
         run.Game.Advance(2);
         run.Game.Handle(new Engine.Input.VisibilityChanged(false));
         run.Game.Wall.Set(run.Game.Wall.Utc.AddSeconds(100));
         run.Game.Handle(new Engine.Input.VisibilityChanged(true));
-        run.World.Enter("Map_World_Caravan_01");
+        run.World.Enter("Map_World_02");
         run.Game.Advance(10);
         Assert.InRange(top.WorkProgress, 112, 116);
     }
