@@ -39,7 +39,7 @@ sealed class BeanstalkWorld : IDisposable
         var back = Game.Wall.Utc.AddSeconds(seconds);
         string folder = World.Folder;
         World.Dispose();
-        World = new(folder, build: _ => Engine.Core.Game.Current.Wall.Set(back));
+        World = new(folder, utc: back);
     }
 
     /// <summary>Lets an orc do all the work of a branch, and takes him off again.</summary>
