@@ -1,3 +1,4 @@
+using Engine.Core;
 using Qel.Data;
 using Qel.DevTools;
 using Qel.Progression;
@@ -63,5 +64,22 @@ public sealed class OfflineTests
             Assert.Equal((isTold, isTold), (wheat is >= 26 and <= 30, flour == 30));
             return isTold;
         }
+    }
+
+    [Fact]
+    public void AWindowThatIsPutAwayCountsAsAbsenceAndPlayingDoesNot()
+    {
+        using var world = new TestWorld(utc: evening);
+        var (game, hand) = (world.Game, new Hand(world.Game));
+        world.UserData.HasUnlockedIdle = true;
+        game.Advance(200);
+        Assert.InRange((game.Wall.Local - world.UserData.OfflineTime).TotalSeconds, 0, 61); // all that a crash could add
+
+        world.Staff(StageType.Wheat, 1);
+        game.Broker.Publish(new GamePaused());
+        game.Wall.Set(evening.AddHours(1));
+        game.Broker.Publish(new GameResumed());
+        Assert.True(hand.WaitUntil(() => hand.Front is IdleRewardView));
+        Assert.Equal(30, world.Clear(StageType.Wheat));
     }
 }

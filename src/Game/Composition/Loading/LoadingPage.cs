@@ -3,6 +3,7 @@ using Art.Worlds;
 using Engine.Input;
 using Engine.World;
 using Qel.Data;
+using Qel.Progression;
 
 namespace Qel.Composition;
 
@@ -102,6 +103,14 @@ sealed class LoadingPage : Element
             var page = new LoadingPage();
             page.Show("Nowhere", CrumbCove.Landscape, "Flour");
             page.IsStuck = true;
+            stand.Layers.Hud.Children.Add(page);
+        });
+        yield return new("Loading", "rebuilding", stand =>
+        {
+            var world = WorldDesk.Stage(stand, owned: 3, progress: 1).All[0];
+            var page = new LoadingPage { Plate = new PrestigeLoading(world) };
+            page.Show(world.Name, CrumbCove.Landscape, world.Emblem);
+            page.FillTo(1, seconds: 3);
             stand.Layers.Hud.Children.Add(page);
         });
         foreach (var (scene, landscape) in Landscapes.Scenes.Select(scene => (scene, Landscapes.Of(scene))))

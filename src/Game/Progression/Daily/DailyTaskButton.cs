@@ -1,6 +1,6 @@
 namespace Qel.Progression;
 
-sealed class DailyTaskButton() : HudButton(HudRank.DailyTask, "scroll", "Today")
+sealed class DailyTaskButton() : HudButton(HudRank.DailyTask, "check", "Today")
 {
     [Inject] readonly DailyTaskManager daily = null!;
 
