@@ -137,4 +137,22 @@ public sealed class CalendarTests
             Assert.Single(hand.All<DailyTaskView>());
         }
     }
+
+    [Fact]
+    public void WhoeverLooksOnWhileTheSeasonEndsIsAskedBeforeHeLeaves()
+    {
+        using var world = Open(noon);
+        var (pass, hand) = (world.Get<KelvraPassManager>(), new Hand(world.Game));
+        pass.ClaimReward(new(0, false));
+        WorldTests.Settle(hand);
+        var view = hand.Open<KelvraPassView>(HudRank.KelvraPass.Id);
+        world.Game.Wall.Set(noon.AddDays(15));
+        hand.Wait(2);
+        hand.Open<PopupConfirmationView>(PopupView.CloseId);
+        hand.Press(PopupConfirmationView.NoId, until: () => hand.Front == view);
+        hand.Wait(1);
+        hand.Open<PopupConfirmationView>(PopupView.CloseId);
+        hand.Press(PopupConfirmationView.YesId, until: () => !view.IsOpen);
+        Assert.True(world.UserData.HasKelvraPassCompleted);
+    }
 }

@@ -80,6 +80,18 @@ public sealed class OfflineTests
         game.Wall.Set(evening.AddHours(1));
         game.Broker.Publish(new GameResumed());
         Assert.True(hand.WaitUntil(() => hand.Front is IdleRewardView));
-        Assert.Equal(30, world.Clear(StageType.Wheat));
+        Assert.Equal(30, world.PileOf(StageType.Wheat).ProductCount);
+    }
+
+    [Fact]
+    public void AnAdBringsAsMuchAgain()
+    {
+        using var world = new TestWorld();
+        var hand = new Hand(world.Game);
+        WorldTests.Settle(hand);
+        world.Get<Qel.Ui.ViewManager>().Enqueue(new IdleRewardView(TimeSpan.FromMinutes(3), TimeSpan.FromHours(8), [(Wheat, 4)]));
+        hand.WaitUntil(() => hand.Front is IdleRewardView);
+        hand.PressForAd(IdleRewardView.DoubleId, until: () => world.PileOf(StageType.Wheat).ProductCount == 4);
+        Assert.Null(hand.Front);
     }
 }

@@ -1,6 +1,5 @@
 using Qel.App;
 using Qel.Data;
-using Qel.Shop;
 
 namespace Qel.Progression;
 
@@ -14,7 +13,6 @@ sealed class PopupNewWorldRewardView() : PopupView("Land ho", "ribbon_green")
     [Inject] readonly SpriteUtil sprites = null!;
     [Inject] readonly ResourcesBar purses = null!;
     [Inject] readonly AudioManager audio = null!;
-    [Inject] readonly ViewManager views = null!;
     [Inject] readonly Layers layers = null!;
     RewardCell[] cells = [];
 
@@ -45,11 +43,7 @@ sealed class PopupNewWorldRewardView() : PopupView("Land ho", "ribbon_green")
                 purses.PlayGainResourceEffect(cell.CenterOnScreen, gift.Amount, gift.Currency);
         BlockExit = false;
         Close();
-        if (userData.CurrentWorld == 1) ShowNoAdsOffer();
     }
-
-    /// <summary>It refuses to open unless it is on offer.</summary>
-    void ShowNoAdsOffer() => views.Enqueue(views.Get<PopupNoAdsView>());
 
     public static IEnumerable<Exhibit> Exhibits()
     {

@@ -1,5 +1,6 @@
 using Qel.App;
 using Qel.Data;
+using Qel.Shop;
 
 namespace Qel.Progression;
 
@@ -40,6 +41,8 @@ sealed class Welcome : Component
 
     void Offer()
     {
-        if (IsWaiting) views.Enqueue(views.Get<PopupNewWorldRewardView>());
+        if (!IsWaiting) return;
+        views.Enqueue(views.Get<PopupNewWorldRewardView>());
+        if (userData.CurrentWorld == 1) views.Enqueue(views.Get<PopupNoAdsView>()); // it refuses unless it is on offer
     }
 }
