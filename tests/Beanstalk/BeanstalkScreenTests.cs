@@ -161,6 +161,21 @@ public sealed class BeanstalkScreenTests : IDisposable
     }
 
     [Fact]
+    public void TheListOfEventsLeadsToTheTreeAndLeavesItOutWhileItRests()
+    {
+        var list = run.World.Get<Qel.Events.EventList>();
+        run.Player.HasUnlockedEventList = true;
+        Hand.Open<Qel.Events.EventListView>(HudRank.EventList.Id);
+        Hand.Open<PopupBeanstalkShopView>(Qel.Events.EventCard.GoIdOf("Beanstalk"));
+        Hand.Press(PopupBeanstalkShopView.OpenEventId, until: () => Hand.Front == run.View && !run.View.IsPlayingEventIntro || Hand.Front is IOfferOfRun);
+
+        Skip(days: 3);
+        Assert.DoesNotContain(list.Cards(), card => card.Name == "Beanstalk");
+        run.Player.SkipBeanstalkEventTime(TimeSpan.FromHours(45));
+        Assert.Equal("Event is not started", list.Cards().Single(card => card.Name == "Beanstalk").Pressed());
+    }
+
+    [Fact]
     public void TheBotClimbs()
     {
         var bot = new AutoPlayer(run.Game) { Habits = () => [new ClimbingBeanstalk()] };
