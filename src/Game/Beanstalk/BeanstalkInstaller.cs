@@ -26,12 +26,14 @@ sealed class BeanstalkInstaller : IInstaller
         world.Bind(new BeanstalkShopCards());
         world.Bind(new EventBeanstalkCard());
         world.Bind(new BeanstalkEmergencySupplyManager());
+        world.Bind(new EventBeanstalkButton());
         foreach (var button in CreateButtons()) world.Add(new(button.GetType().Name) { Components = { button } });
     }
 
+    /// <summary>Those that are there only beside the tree.</summary>
     public static HudButton[] CreateButtons() =>
     [
-        new EventBeanstalkButton(), new ExitEventButton(), new BeanstalkPiggyBar(),
+        new ExitEventButton(), new BeanstalkPiggyBar(),
         new BeanstalkDoubleSpeedButton(), new BeanstalkDoubleRewardButton(), new BeanstalkWorkerSupplyButton(), new BeanstalkEmergencySupplyButton(),
     ];
 }

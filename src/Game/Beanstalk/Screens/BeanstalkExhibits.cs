@@ -45,7 +45,7 @@ static class BeanstalkExhibits
             texts, new CardDealer(stand.Player, texts), granter, new BeanstalkTree(), new BeanstalkEventManager { SessionCount = 1 },
             new BeanstalkWorkerManager(), new BeanHarvest(), new BeanShop(), new BeanstalkReports(), new BeanEffects(), new EventBeanstalkActionBar(),
             new EventBeanstalkMainView { Inject = part => stand.Prepared(part) }, new BeanstalkVisit(), new BeanstalkEmergencySupplyManager(),
-            .. BeanstalkInstaller.CreateButtons(), new Climber(floor, show),
+            new EventBeanstalkButton(), .. BeanstalkInstaller.CreateButtons(), new Climber(floor, show),
         ];
         stand.Bind(new OrderRateConfig());
         stand.Player.Elixir = 5_000;
