@@ -1,5 +1,6 @@
 using Qel.Data;
 using Qel.DevTools;
+using Qel.Events;
 using Qel.Gacha;
 using Qel.Shop;
 using Qel.Ui;
@@ -162,5 +163,20 @@ public sealed class OfferTests
         Assert.IsType<ShopView>(hand.Front);
         Assert.False(monks.TryBuy());
         Assert.Equal((2, monks.Chest.Price), (monks.AvailableChests, shopper.Player.Gem));
+    }
+
+    [Fact]
+    public void EachRoundOfTheEventSellsItsStarterPackAnew()
+    {
+        using var shopper = new Shopper(GameDefine.MAP_FIESTA);
+        var pack = shopper.Get<CaravanStarterPackManager>();
+        Assert.Equal([nameof(PopupCaravanStarterPackView)], shopper.Settle());
+        shopper.Hand.Open<PopupCaravanStarterPackView>(HudRank.CaravanStarterPack.Id);
+        shopper.Buy();
+        Assert.Equal(["qel.event.fiesta.starterpack"], shopper.Player.PurchasedProducts.Value);
+        Assert.False(pack.IsAvailable);
+        shopper.Get<EventServerManager>().Kinds.First(kind => kind.MapId == GameDefine.FIESTA_EVENT_MAP_ID).Wipe();
+        shopper.Hand.Wait(1.1f);
+        Assert.True(pack.IsAvailable && shopper.Player.HasPaid);
     }
 }

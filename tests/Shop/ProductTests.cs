@@ -32,7 +32,7 @@ public sealed class ProductTests
 
     [Theory]
     [InlineData(TestWorld.Name)]
-    [InlineData(Shopper.SecondWorld)]
+    [InlineData(GameDefine.MAP_CARAVAN)]
     public void EachProductPaysExactlyItsGoodsIntoThePurseOfItsMap(string whereThePlayerIs)
     {
         using var shopper = new Shopper(whereThePlayerIs, highestWorld: World);

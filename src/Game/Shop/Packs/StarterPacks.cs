@@ -50,10 +50,4 @@ sealed class CaravanStarterPackManager : StarterPack
     protected override string[] Products => [catalogue.CaravanStarterPack.SKU, catalogue.FiestaStarterPack.SKU];
     protected override Goods Extras => new(new RewardSource("StarterPack") { Map = MapType.Event });
     protected override bool MeetsTriggerCondition => true;
-
-    protected override void Wake()
-    {
-        base.Wake();
-        userData.OnResetCaravanData.Subscribe(_ => Array.ForEach(Products, userData.RemovePurchase)).UntilDestroyed(this);
-    }
 }
