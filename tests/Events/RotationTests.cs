@@ -29,7 +29,7 @@ public class RotationTests
         var (hand, kind) = (player.Hand, player.Rotation.Running!);
         player.Settle();
         hand.CloseAll();
-        player.World.Get<Qel.Beanstalk.EventBeanstalkButton>().DropHand();
+        foreach (var button in player.World.Scene.FindAll<HudButton>()) button.DropHand();
         hand.Open<EventListView>(HudRank.EventList.Id);
         hand.Open<PopupEventRewardView>(EventCard.GoIdOf("Fiesta"));
         hand.Press(PopupEventRewardView.LaunchId);
