@@ -290,7 +290,7 @@ public sealed class OrderTests
     /// <summary>The first world with customers at the well.</summary>
     static TestWorld OpenWell(string folder, DateTime? now = null)
     {
-        var world = new TestWorld(folder, _ => Game.Current.Wall.Set(now ?? DateTime.UtcNow));
+        var world = new TestWorld(folder, utc: now);
         world.UserData.UnlockStage(StageType.Wheat);
         if (!world.Scene.Find<OrderArea>()!.IsUnlocked) world.Open(StageType.Wheat).ResourceArea.GetStorage()!.Storages[0].ChangeCount(20);
         world.Game.Advance(now == null ? 12 : 0.1f);
