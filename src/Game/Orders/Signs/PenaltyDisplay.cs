@@ -3,6 +3,7 @@ namespace Qel.Orders;
 /// <summary>The countdown of a penalty, with a button to skip it.</summary>
 sealed class PenaltyDisplay : Element
 {
+    public const string SkipId = "SkipPenalty";
     readonly Func<int> price;
     readonly Func<double> gems;
     readonly Label cost = Small("").Middle();
@@ -15,7 +16,7 @@ sealed class PenaltyDisplay : Element
     {
         this.price = price;
         this.gems = gems;
-        skip = Fill(new Button { Clicked = skipped }, cost).On(Theme.BlueWide, 16, 6);
+        skip = Fill(new Button { Name = SkipId, Clicked = skipped }, cost).On(Theme.BlueWide, 16, 6);
         skip.OnlyIf(() => gems() >= price(), "You have too few gems. Waiting is free.");
         var clock = Row(4, Icon("clock", 42), new ValueLabel(seconds, left => $"{left}s", Theme.Number)).Centered();
         Fill(this, Column(4, clock, skip).On(Theme.Pill with { Radius = 27 }, 12, 9));

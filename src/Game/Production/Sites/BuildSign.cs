@@ -5,6 +5,7 @@ namespace Qel.Production;
 /// <summary>Hangs over the ground of a stage that can be opened now, with what it makes and costs. It beckons once the player can pay.</summary>
 sealed class BuildSign(Stage stage, ResourceType product) : Component
 {
+    public const string Id = "BuildSign";
     static readonly Vector3 top = new(0, 2.3f, 0);
     [Inject] readonly SignLayer signs = null!;
     [Inject] readonly UserData userData = null!;
@@ -15,7 +16,7 @@ sealed class BuildSign(Stage stage, ResourceType product) : Component
     protected override void Wake()
     {
         price = new("coin", stage.UnlockPrice, () => userData.Gold);
-        button = Fill(new Button { Clicked = stage.Tap }, Row(9, Icon($"{product}", 66), price.CenteredVertically())).On(Theme.Green, 15, 9);
+        button = Fill(new Button { Name = Id, Clicked = stage.Tap }, Row(9, Icon($"{product}", 66), price.CenteredVertically())).On(Theme.Green, 15, 9);
         sign = Fill(new WorldSign(() => Owner.Position + top) { IsVisible = false }, button);
     }
 
