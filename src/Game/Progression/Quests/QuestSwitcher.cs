@@ -8,6 +8,9 @@ sealed class QuestSwitcher : Element
 {
     readonly List<(QuestSlot Slot, Element Holder, Func<bool> IsOn)> cards = [];
 
+    /// <summary>Whose card is there now.</summary>
+    public QuestSlot Shown => cards.Find(card => card.Holder.IsVisible).Slot;
+
     /// <param name="isOn">Asked in each frame.</param>
     public void Add(QuestSlot slot, Element card, Func<bool> isOn)
     {

@@ -19,7 +19,8 @@ sealed class OpeningChests : Habit
         if (wanted.Select(player.GachaConfig.GetGachaSetConfig).FirstOrDefault(IsWanted) is not { } chest) return;
         Hand.Open<PageView>(HudRank.Shop.Id);
         Hand.Open<PopupPreviewGachaView>(GachaPack.IdOf(chest.GachaSet));
-        Hand.PressForAd(PopupPreviewGachaView.OpenId, until: () => Hand.Front is PopupOpenChest);
+        int opened = player.GetOpenedChestCount(chest.GachaSet);
+        Hand.PressForAd(PopupPreviewGachaView.OpenId, until: () => player.GetOpenedChestCount(chest.GachaSet) > opened);
     }
 
     bool IsWanted(GachaConfigData? chest) => counter.CanOpen(chest!) && chest!.CurrencyType switch
