@@ -19,8 +19,9 @@ sealed class OpeningChests : Habit
         if (wanted.Select(player.GachaConfig.GetGachaSetConfig).FirstOrDefault(IsWanted) is not { } chest) return;
         Hand.Open<PageView>(HudRank.Shop.Id);
         Hand.Open<PopupPreviewGachaView>(GachaPack.IdOf(chest.GachaSet));
-        int opened = player.GetOpenedChestCount(chest.GachaSet);
-        Hand.PressForAd(PopupPreviewGachaView.OpenId, until: () => player.GetOpenedChestCount(chest.GachaSet) > opened);
+        bool isOpened = false; // another popup may come to lie over the chest
+        using var watch = Hand.Game.Broker.Subscribe<PlayerDid>(deed => isOpened |= deed.Key == QuestKey.OpenXOfSetTypeY);
+        Hand.PressForAd(PopupPreviewGachaView.OpenId, until: () => isOpened);
     }
 
     bool IsWanted(GachaConfigData? chest) => counter.CanOpen(chest!) && chest!.CurrencyType switch
