@@ -3,6 +3,7 @@ using Protocol;
 using Qel.Data;
 using Qel.Events;
 using Qel.Online;
+using Qel.Progression;
 using Qel.Ui;
 
 namespace Tests;
@@ -40,16 +41,20 @@ public class RotationTests
         player.Data.CaravanPoint = 50;
         float gems = player.Data.Gem;
         hand.Open<PopupEventDetailView>(HudRank.CaravanEvent.Id);
-        foreach (int step in (int[])[0, 0, 1]) hand.Press(TrackRow.IdOf(step, isVip: false), until: () => true);
+        foreach (int step in (int[])[0, 0, 1]) hand.Press(RewardTrack.IdOf(new(step, IsVip: false)), until: () => true);
         Assert.Equal(gems + 5, player.Data.Gem);
-        hand.Press(TrackRow.IdOf(0, isVip: true));
+        hand.Press(RewardTrack.IdOf(new(0, IsVip: true)));
         hand.Buy(Qel.Shop.IAPPurchaseButton.BuyId, until: () => kind.HasPass);
         hand.WaitUntil(() => hand.Front is PopupEventDetailView);
-        hand.Press(TrackRow.IdOf(0, isVip: true), until: () => player.Data.Gem > gems + 5);
+        hand.Press(RewardTrack.IdOf(new(0, IsVip: true)), until: () => player.Data.Gem > gems + 5);
         Assert.Equal(gems + 25, player.Data.Gem);
 
         hand.CloseAll();
-        hand.Press(HudRank.ExitMap.Id);
+        hand.Open<PopupEventDetailView>(HudRank.LeaderBoard.Id);
+        Assert.NotNull(hand.Find("Rewards by rank"));
+        hand.CloseAll();
+        hand.Open<PopupExitBeanstalkEvent>(HudRank.ExitMap.Id);
+        hand.Press(PopupExitBeanstalkEvent.ExitId);
         player.Settle();
         Assert.Equal(1, player.Data.CurrentWorld);
     }
@@ -116,7 +121,7 @@ public class RotationTests
         player.Settle();
         MaybeRestart();
         Await<PopupEventDetailView>();
-        player.Hand.Press(TrackRow.IdOf(0, isVip: false), until: () => player.Data.CaravanRewardData.Value is [{ IsClaimed: true }, ..]);
+        player.Hand.Press(RewardTrack.IdOf(new(0, IsVip: false)), until: () => player.Data.CaravanRewardData.Value is [{ IsClaimed: true }, ..]);
         MaybeRestart();
         player.Hand.Close(Await<PopupEventDetailView>());
         player.Settle();

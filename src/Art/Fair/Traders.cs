@@ -8,7 +8,7 @@ public static class Traders
 {
     public const int Coats = Guests.Coats;
     const int Neck = 1, FirstLeg = 2;
-    const float ShipSize = 1.35f;
+    const float ShipSize = 1.35f, ChestSize = 0.7f;
     static readonly Color fur = 0xE2A862;
     static readonly Color[] blankets = [Red, Teal, Purple, Blue];
     static readonly Model?[] camels = new Model?[Coats];
@@ -43,6 +43,16 @@ public static class Traders
         if (!isShip && !isMoving) view.Draw(rug, Matrix4x4.CreateTranslation(-0.5f, 0, 1.55f) * place);
         var beside = Matrix4x4.CreateTranslation(isShip ? new(1.9f, 0.75f, 0.5f) : new(2.3f, 0, 1));
         view.Draw(Guests.Of(isShip ? Stature.Medium : Stature.Long, coat), (isMoving ? east * beside : beside) * place, mood, share);
+    }
+
+    /// <summary>His chest of money. It travels on top, and is thrown down and opened for a deal.</summary>
+    /// <param name="thrown">From 0 to 1; the lid opens from 1 to 2.</param>
+    public static void DrawChest(View view, in Matrix4x4 place, bool isShip, float thrown)
+    {
+        var (packed, unpacked) = isShip ? (new Vector3(-1.9f, 1.1f, 0), new Vector3(-1.4f, 0.65f, 0.6f)) : (Turns.Up(2.15f), new(1.2f, 0, 1.7f));
+        float flown = MathF.Min(thrown, 1);
+        var at = Vector3.Lerp(packed, unpacked, flown) + Turns.Up(6 * flown * (1 - flown));
+        HeistProps.DrawChest(view, Matrix4x4.CreateScale(ChestSize) * Matrix4x4.CreateTranslation(at) * place, MathF.Max(0, thrown - 1));
     }
 
     static Model Camel(Color blanket) => Make.Model(

@@ -50,6 +50,7 @@ sealed class Maps(params IInstaller[] more)
     static readonly IInstaller[] caravan =
     [
         new ProductionInstaller(),
+        new WitchInstaller(),
         new WorkersInstaller(),
         new ShopInstaller(),
         new GachaInstaller(),

@@ -19,6 +19,7 @@ sealed class EventAbsence(Func<TimeSpan, OfflinePay?> catchUp, string placement)
     [Inject] readonly ResourcesBar purses = null!;
     [Inject] readonly Rewards.IRewardedAds ads = null!;
     [Inject] readonly ITravel travel = null!;
+    [Inject] readonly AudioManager audio = null!;
     bool isAway = true, isOffered;
     double nextStamp;
 
@@ -74,11 +75,18 @@ sealed class EventAbsence(Func<TimeSpan, OfflinePay?> catchUp, string placement)
         userData.EventOfflinePay.Value = new();
         Pay(pay);
         userData.SaveNow();
-        if (isDoubled) ads.Watch(placement, () => Pay(pay));
+        if (isDoubled) ads.Watch(placement, () => PayIfStillHere(pay));
+    }
+
+    /// <summary>The event may end during the ad, and its money is no good at home.</summary>
+    void PayIfStillHere(OfflinePay pay)
+    {
+        if (IsAlive && travel.IsLoadingFinished) Pay(pay);
     }
 
     void Pay(OfflinePay pay)
     {
+        audio.PlaySFX("ClaimOrder", 0.7f);
         foreach (var (currency, amount) in pay.Money)
         {
             purses.PlayGainResourceEffect(Game.Screen.Size / 2, amount, currency);

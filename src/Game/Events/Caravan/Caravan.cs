@@ -12,13 +12,16 @@ readonly record struct CaravanTapped;
 /// <summary>A merchant with his camel, or a pirate with his ship. It shows what has been delivered; how much that is, the deal knows.</summary>
 sealed class Caravan(bool isShip) : Look, IHolder
 {
-    const float Speed = 3.6f, JoyTime = 1.5f, AppearTime = 0.5f;
+    const float Speed = 3.6f, JoyTime = 1.5f, AppearTime = 0.5f, GreetingTime = 1.5f;
+    /// <summary>The chest waits until the chosen card has reached him.</summary>
+    const float ChestDelay = 1, ChestFlight = 0.5f;
     const int MostPieces = 12;
     [Inject] readonly CaravanDeals deals = null!;
     [Inject] readonly StageVariantsConfig variants = null!;
     int coat;
     bool isMoving;
-    double happyUntil;
+    double happyUntil, greetsUntil;
+    float dealAge;
 
     /// <summary>Over the merchant, where a sign hides neither hall nor carriers.</summary>
     public Vector3 Top => Owner.Position + new Vector3(2.6f, 3.2f, 0.6f);
@@ -37,7 +40,7 @@ sealed class Caravan(bool isShip) : Look, IHolder
         Play(Owner.ScaleTo(Vector3.One, AppearTime, Ease.OutBack));
         yield return Wait.For(MoveToTarget(stand));
         isMoving = false;
-        Cheer();
+        greetsUntil = Game.Clock.Now + GreetingTime;
     }
 
     public void Leave(Vector3 end) => Run(Depart(end));
@@ -54,6 +57,8 @@ sealed class Caravan(bool isShip) : Look, IHolder
     void IHolder.Receive(Product product) => product.Owner.ReturnToPool();
 
     protected override void Wake() => coat = Game.LooksRandom.Whole(0, Traders.Coats);
+
+    protected override void Update(float seconds) => dealAge = !isMoving && deals.Deal != null && !deals.IsPenalty ? dealAge + seconds : 0;
 
     void Tap()
     {
@@ -77,10 +82,13 @@ sealed class Caravan(bool isShip) : Look, IHolder
 
     protected override void Draw(View view)
     {
-        var (mood, seconds) = isMoving && !isShip ? (GuestMovements.HopIn, 0.45f)
-            : Game.Clock.Now < happyUntil ? (GuestMovements.Happy, 1f)
-            : (GuestMovements.Idle, 2.4f);
-        Traders.Draw(view, Owner.Place, isShip, coat, isMoving, mood, view.Time / seconds % 1);
+        float greetingLeft = (float)(greetsUntil - Game.Clock.Now);
+        var (mood, rounds) = isMoving && !isShip ? (GuestMovements.HopIn, view.Time / 0.45f)
+            : greetingLeft > 0 ? (GuestMovements.Greeting, 1 - greetingLeft / GreetingTime)
+            : Game.Clock.Now < happyUntil ? (GuestMovements.Happy, view.Time)
+            : (deals.IsPenalty ? GuestMovements.Impatient : GuestMovements.Idle, view.Time / 2.4f);
+        Traders.Draw(view, Owner.Place, isShip, coat, isMoving, mood, rounds % 1);
+        Traders.DrawChest(view, Owner.Place, isShip, Math.Clamp((dealAge - ChestDelay) / ChestFlight, 0, 2));
         if (isMoving || deals.Deal is not { } deal) return;
         int shown = 0;
         foreach (var line in deal.Requirements)

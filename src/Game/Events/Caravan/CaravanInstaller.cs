@@ -29,6 +29,7 @@ sealed class CaravanInstaller : IInstaller, ISiteKind
         world.Bind(new CaravanMusic());
         world.Bind(new EventAbsence(work.CatchUp, kind.IsFiesta ? "DoubleOfflineFiesta" : "DoubleOfflineCaravan"));
         world.Bind(new EventButton(HudRank.CaravanEvent, kind));
+        world.Bind(new LeaderBoardButton(kind));
         world.Bind(new ExitMapButton(kind));
         if (kind.IsFiesta) world.Add(new("Evening") { Components = { new FiestaLightAnimation() } });
     }

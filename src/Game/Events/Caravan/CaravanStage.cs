@@ -32,9 +32,10 @@ sealed class CaravanStage(SceneObject plot, SceneObject works) : OrderStage(plot
     void Open(bool pointsOutUpgrade)
     {
         views.HideAllView();
-        views.Show(new PopupCaravanView(() => StageFacts.Of(this), () => UserData.Gold, BuyLevel)
+        views.Show(new PopupCaravanView(() => StageFacts.Of(this), () => UserData.Gold, Owner.Find<CaravanDesk>()!.MakePage())
         {
             PointsOutUpgrade = pointsOutUpgrade,
+            Upgraded = BuyLevel,
             Refused = () => purses.ShakeCurrencyBox(CurrencyType.Gold),
             OnCloseView = () => camera.Unfocus(),
         });

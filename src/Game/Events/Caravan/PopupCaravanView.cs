@@ -1,19 +1,30 @@
 using Qel.Data;
+using Qel.Orders;
 using Qel.Production;
 
 namespace Qel.Events;
 
-/// <summary>The town hall: its carriers, and its next level.</summary>
-sealed class PopupCaravanView(Func<StageFacts> read, Func<double> gold, Action upgraded) : SideView("Town Hall")
+/// <summary>The town hall: its carriers and its next level on one page, the deal on the other.</summary>
+sealed class PopupCaravanView(Func<StageFacts> read, Func<double> gold, DealDisplay deal) : SideView("Town Hall")
 {
+    public const string DealTab = "Deal";
     [Inject] readonly Layers layers = null!;
-    readonly Rows body = new() { Gap = 24 };
-    StageFacts? shown;
+    readonly Tabs tabs = new();
+    CarriersPage hall = null!;
 
     public bool PointsOutUpgrade { get; set; }
+    /// <summary>The player pays for the next level.</summary>
+    public Action Upgraded { get; init; } = () => { };
+    /// <summary>He cannot.</summary>
     public Action Refused { get; init; } = () => { };
 
-    protected override void OnInit() => Hold(body);
+    protected override void OnInit()
+    {
+        hall = new("scroll", layers, gold, Upgraded, Refused);
+        tabs.Add("The hall", hall);
+        tabs.Add(DealTab, deal.WithMargin(0, 24, 0, 0), () => deal.Wanted is DealFace.Offers or DealFace.Claim ? 1 : 0);
+        Hold(tabs);
+    }
 
     protected override void OnShow()
     {
@@ -23,25 +34,21 @@ sealed class PopupCaravanView(Func<StageFacts> read, Func<double> gold, Action u
 
     protected override void OnRefresh()
     {
-        var facts = read();
-        var carriers = new WorkerDetailPanel("They carry", facts, layers.Tips);
-        var nextLevel = new StageUpgradePanel(facts, gold, upgraded, ("orc", "Carriers", facts.PlacesNextLevel - facts.Places)) { Refused = Refused };
-        if (PointsOutUpgrade) nextLevel.HighlightUpgradeButton();
+        hall.Show(read(), Note("Orcs who work here bring the merchant his goods."), PointsOutUpgrade);
         PointsOutUpgrade = false;
-        var words = Column(6, Heading($"Lv. {facts.Level}"), Note("Orcs who work here bring the merchant what his deal asks for."));
-        body.Children.Clear();
-        Fill(body, Row(30, Overlay(Icon("scroll", 130)).On(Theme.Well, 15, 15), words.CenteredVertically().Growing()), carriers, nextLevel);
-        if (shown?.Level < facts.Level)
-        {
-            carriers.ShowNew(shown.Places);
-            layers.Effects.Burst(Content.CenterOnScreen, 18, Icons.Get("star"));
-        }
-        shown = facts;
     }
 
     public static IEnumerable<Exhibit> Exhibits()
     {
         var hall = new StageFacts("Town Hall", ResourceType.None, IsOpen: true, 2) { Price = 900, Workers = [2, 1], Places = 3, PlacesNextLevel = 4 };
-        yield return new("Town hall", "", stand => stand.Layers.Views.Show(new PopupCaravanView(() => hall, () => 5000, () => { })));
+        yield return State("the hall", tab: 0);
+        yield return State("the deal", tab: 1);
+
+        Exhibit State(string state, int tab) => new("Town hall", state, stand =>
+        {
+            var panel = new CaravanDeal(PopupCaravanDealView.SampleOffers()[2], stand.Sprites, cancelled: () => { });
+            var deal = new DealDisplay(() => DealFace.Details, face => CaravanDesk.PageOf(face, panel));
+            stand.Layers.Views.Show(new PopupCaravanView(() => hall, () => 5000, deal)).tabs.Show(tab);
+        });
     }
 }

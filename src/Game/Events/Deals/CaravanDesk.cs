@@ -10,8 +10,6 @@ namespace Qel.Events;
 sealed class CaravanDesk(CaravanArea area) : Component
 {
     public const string OffersId = "CaravanOffers", ClaimId = "ClaimDeal";
-    enum Face { None, Offers, Progress, Details, Claim, Penalty }
-
     [Inject] readonly CaravanDeals deals = null!;
     [Inject] readonly CaravanOffline estimates = null!;
     [Inject] readonly UserData userData = null!;
@@ -24,44 +22,59 @@ sealed class CaravanDesk(CaravanArea area) : Component
     [Inject] readonly AudioManager audio = null!;
     [Inject] readonly TutorialManager tutorials = null!;
     [Inject] readonly ParticleInstanceManager effects = null!;
-    readonly Element body = new();
+    DealDisplay sign = null!;
     Vector3 top;
-    Face shown;
+    DealFace before;
     bool showsDetails;
 
-    Face Wanted => area.Caravan == null ? Face.None
-        : deals.Deal == null ? Face.Offers
-        : deals.IsPenalty ? Face.Penalty
-        : deals.IsClaimed ? Face.Claim
-        : showsDetails ? Face.Details : Face.Progress;
+    DealFace Face => area.Caravan == null ? DealFace.None
+        : deals.Deal == null ? DealFace.Offers
+        : deals.IsPenalty ? DealFace.Penalty
+        : deals.IsClaimed ? DealFace.Claim
+        : showsDetails ? DealFace.Details : DealFace.Progress;
+
+    /// <summary>The same as the sign, for the town hall's screen.</summary>
+    public DealDisplay MakePage() => new(
+        () => Face == DealFace.Progress ? DealFace.Details : Face,
+        face => PageOf(face, face == DealFace.Details ? new CaravanDeal(deals.Deal!, sprites, AskForCancel) : Make(face).Centered()));
+
+    public static Element PageOf(DealFace face, Element control)
+    {
+        string words = face switch
+        {
+            DealFace.None => "The next merchant is on his way.",
+            DealFace.Offers => "A merchant is here, with three ideas.",
+            DealFace.Claim => "He has all he wanted, and waits to be seen off.",
+            DealFace.Penalty => "The merchant sulks. He will leave when he is done.",
+            _ => "He pays for every piece as it comes.",
+        };
+        return Column(24, Icon("scroll", 150).Centered(), Note(words).Middle(), control).CenteredVertically();
+    }
 
     protected override void Start()
     {
-        Listen<WorldStarted>(_ => signs.Children.Add(Fill(new WorldSign(() => top), body)));
+        sign = new(() => Face, Make);
+        Listen<WorldStarted>(_ => signs.Children.Add(Fill(new WorldSign(() => top), sign)));
         Listen<CaravanTapped>(_ => Answer());
         Listen<DealDelivered>(ShowPay);
     }
 
     protected override void Update(float seconds)
     {
-        if (showsDetails && Game.Screen.Pointer.Pressed is { } pressed && !pressed.IsShownIn(body)) showsDetails = false;
-        if (Wanted == shown) return;
-        if (Wanted == Face.Claim && shown != Face.None) Celebrate();
-        shown = Wanted;
+        if (showsDetails && Game.Screen.Pointer.Pressed is { } pressed && !pressed.IsShownIn(sign)) showsDetails = false;
+        if (Face == DealFace.Claim && before is DealFace.Progress or DealFace.Details) Celebrate();
+        before = Face;
         top = area.Caravan?.Top ?? top;
-        body.Children.Clear();
-        if (shown == Face.None) return;
-        body.Children.Add(Make(shown));
-        new TransitionPlayer(body).Enter(Transition.Pop);
     }
 
-    Element Make(Face face) => face switch
+    Element Make(DealFace face) => face switch
     {
-        Face.Offers => Call("scroll", "Deals", Theme.Gold, Buttons.GoldText).WithId(OffersId),
-        Face.Claim => Call("check", "Claim", Theme.Green, Theme.ButtonText).WithId(ClaimId),
-        Face.Progress => new CaravanStatusBubble(deals.Deal!, Answer),
-        Face.Details => new CaravanDeal(deals.Deal!, sprites, Answer, AskForCancel),
-        _ => new PenaltyDisplay(() => deals.PenaltyCountdown, () => deals.SkipPrice, () => userData.Gem, AskForSkip),
+        DealFace.Offers => Call("scroll", "Deals", Theme.Gold, Buttons.GoldText).WithId(OffersId),
+        DealFace.Claim => Call("check", "Claim", Theme.Green, Theme.ButtonText).WithId(ClaimId),
+        DealFace.Progress => new CaravanStatusBubble(deals.Deal!, Answer),
+        DealFace.Details => new CaravanDeal(deals.Deal!, sprites, AskForCancel, Answer).Wide(470),
+        DealFace.Penalty => new PenaltyDisplay(() => deals.PenaltyCountdown, () => deals.SkipPrice, () => userData.Gem, AskForSkip),
+        _ => new(),
     };
 
     Button Call(string icon, string text, BoxStyle box, TextStyle style)
@@ -73,11 +86,11 @@ sealed class CaravanDesk(CaravanArea area) : Component
 
     void Answer()
     {
-        switch (Wanted)
+        switch (Face)
         {
-            case Face.Offers: ShowOffers(); break;
-            case Face.Progress or Face.Details: showsDetails = !showsDetails; break;
-            case Face.Claim:
+            case DealFace.Offers: ShowOffers(); break;
+            case DealFace.Progress or DealFace.Details: showsDetails = !showsDetails; break;
+            case DealFace.Claim:
                 audio.PlaySFX("ClaimOrder", 0.7f);
                 deals.ClaimReward();
                 break;
@@ -88,7 +101,14 @@ sealed class CaravanDesk(CaravanArea area) : Component
     {
         showsDetails = false;
         var offers = deals.Offers();
-        if (offers.Count > 0) views.Show(new PopupCaravanDealView(offers, estimates.CalculatingProcessTime, deals.AcceptDeal, deals.CaravanReject));
+        if (offers.Count == 0) return;
+        views.Show(new PopupCaravanDealView(offers, estimates.CalculatingProcessTime, Accept, deals.CaravanReject) { MerchantPos = () => camera.Project(top) });
+    }
+
+    void Accept(CaravanProperties offer)
+    {
+        audio.PlaySFX("CardFlies", 0.7f);
+        deals.AcceptDeal(offer);
     }
 
     void AskForCancel() =>

@@ -29,13 +29,15 @@ sealed class CaravanDeal : Rows
 {
     public const string CancelId = "CancelDeal";
 
-    public CaravanDeal(CaravanProperties deal, SpriteUtil sprites, Action closed, Action cancelled)
+    public CaravanDeal(CaravanProperties deal, SpriteUtil sprites, Action cancelled, Action? closed = null)
     {
         string coin = sprites.GetSprite(deal.Requirements[0].Currency);
         var left = new ValueLabel(() => deal.GoldInventory + deal.ElixirInventory, Utility.MoneyToString, Theme.Heading);
         Gap = 12;
         IsSolid = true;
-        Fill(this, Row(9, Note("Still pays").CenteredVertically(), Icon(coin, 48), left.CenteredVertically().Growing(), PopupView.CloseButton(closed, 66)));
+        var head = Row(9, Note("Still pays").CenteredVertically(), Icon(coin, 48), left.CenteredVertically().Growing());
+        if (closed != null) head.Children.Add(PopupView.CloseButton(closed, 66));
+        Children.Add(head);
         foreach (var line in deal.Requirements)
         {
             var count = new ValueLabel(() => line.Count - line.Missing, there => $"{there}/{line.Count}", Theme.Heading);
@@ -43,7 +45,7 @@ sealed class CaravanDeal : Rows
             Children.Add(Row(12, Icon($"{line.ResourceType}", 78), count.CenteredVertically().Growing(), pay).On(Theme.Inset, 15, 9));
         }
         Children.Add(Buttons.Red("Cancel", cancelled).WithId(CancelId).High(76));
-        this.Wide(470).On(Theme.Bubble, 21, 21);
+        this.On(Theme.Bubble, 21, 21);
     }
 
     /// <summary>An amount, and whether it is more or less than the products are worth.</summary>
@@ -58,7 +60,7 @@ sealed class CaravanDeal : Rows
         {
             var deal = PopupCaravanDealView.SampleOffers()[2];
             deal.Requirements[0].CurrentProduct = 4;
-            stand.Lay(new CaravanStatusBubble(deal, () => { }).Centered(), new CaravanDeal(deal, stand.Sprites, () => { }, () => { }).Centered());
+            stand.Lay(new CaravanStatusBubble(deal, () => { }).Centered(), new CaravanDeal(deal, stand.Sprites, () => { }, () => { }).Wide(470).Centered());
         });
     }
 }

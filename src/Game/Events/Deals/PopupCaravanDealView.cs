@@ -9,11 +9,13 @@ sealed class PopupCaravanDealView(
     : PopupView("Pick a Deal", "ribbon_gold", width: 1060)
 {
     public const string RejectId = "RejectDeals";
-    const float SelectTime = 0.6f;
     static readonly BoxStyle[] colors = [Theme.Card, Theme.Rare, Theme.Epic];
     [Inject] readonly SpriteUtil sprites = null!;
     Element[] cards = [];
     bool hasSelect;
+
+    /// <summary>On the screen. The chosen card flies there.</summary>
+    public Func<Vector2>? MerchantPos { get; init; }
 
     public static string IdOf(int offer) => $"PickDeal{offer}";
 
@@ -54,9 +56,20 @@ sealed class PopupCaravanDealView(
         if (hasSelect) return;
         hasSelect = true;
         picked(offers[index]);
-        foreach (var (number, card) in cards.Index()) card.Play(card.ScaleTo(number == index ? 1.1f : 0, SelectTime / 2, Ease.OutQuad));
-        Play(new TweenSequence().Wait(SelectTime).Call(Close));
+        foreach (var (number, card) in cards.Index()) card.Play(number == index ? SelectSequence(card) : HideSequence(card));
     }
+
+    TweenSequence SelectSequence(Element card)
+    {
+        var way = MerchantPos?.Invoke() - card.CenterOnScreen ?? default;
+        return new TweenSequence { Finished = Close }
+            .Append(card.ScaleTo(1.1f, 0.2f)).Wait(0.3f)
+            .Append(card.ScaleTo(0, 0.5f, Ease.OutQuad)).Join(card.ShiftTo(way, 0.5f, Ease.OutQuad));
+    }
+
+    static TweenSequence HideSequence(Element card) => new TweenSequence()
+        .Append(card.ScaleTo(0.8f, 0.25f)).Join(card.FadeTo(0.6f, 0.25f)).Wait(0.2f)
+        .Append(card.ScaleTo(0, 0.3f)).Join(card.FadeTo(0, 0.2f));
 
     void Reject()
     {

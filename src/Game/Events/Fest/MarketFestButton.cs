@@ -28,6 +28,7 @@ sealed class MarketFestButton() : HudButton(HudRank.MarketFest, "shop", "Fest")
     [Inject] readonly QuestSwitcher switcher = null!;
     [Inject] readonly ResourcesBar purses = null!;
     [Inject] readonly IRewardedAds ads = null!;
+    [Inject] readonly AudioManager audio = null!;
     PopupMarketFestView? popup;
     WorldSign? banner;
 
@@ -62,6 +63,7 @@ sealed class MarketFestButton() : HudButton(HudRank.MarketFest, "shop", "Fest")
     void OnActivated(bool isActive)
     {
         IsBadgeRaised = isActive && !fest.IsBoostActive;
+        audio.PlaySFX(isActive ? "LevelUp" : "CompleteQuest", 0.6f);
         if (!isActive) purses.PlayGainResourceEffect(Game.Screen.Size / 2, config.EndEventGemReward, CurrencyType.Gem);
         if (popup is not { IsOpen: true, HasClosed: false }) views.Enqueue(MakePopup());
         HangBanner();
@@ -70,7 +72,7 @@ sealed class MarketFestButton() : HudButton(HudRank.MarketFest, "shop", "Fest")
     void HangBanner()
     {
         if (banner != null) signs.Children.Remove(banner);
-        banner = !fest.IsActive ? null : new(() => Well.Owner.Position + overWell) { GivesWay = true };
+        banner = !fest.IsActiveAndStarted ? null : new(() => Well.Owner.Position + overWell) { GivesWay = true };
         if (banner != null) signs.Children.Add(Fill(banner, new MarketFestEventBanner(() => fest.Data, config) { Clicked = Open, Width = 340 }));
     }
 

@@ -60,7 +60,11 @@ sealed partial class MarketFestManager : Component
     protected override void Wake()
     {
         if (IsActiveAndStarted) orders.Fest = Terms;
-        if (config.IsDisabled) return;
+        if (config.IsDisabled)
+        {
+            Data.Activate(false, Game.Wall.Local); // or the witch would wait for its end
+            return;
+        }
         Listen<WorldStarted>(_ => Resume());
         Listen<MsgOnDropWorker>(_ => { if (waitsForDrop) Announce(); });
         Listen<StageUnlocked>(_ => { if (IsBoostActive) ActivateBoost(); });

@@ -1,4 +1,5 @@
 using Qel.Data;
+using Qel.Progression;
 using Qel.Rewards;
 
 namespace Qel.Events;
@@ -8,6 +9,7 @@ namespace Qel.Events;
 sealed class PopupMarketFestView(Func<MarketFestData> read, MarketFestConfig config, Func<string?> boost) : PopupView("Market Fest", "ribbon_blue")
 {
     public const string BoostId = "FestBoost";
+    const float CountTime = 1.2f;
     [Inject] readonly IRewardedAds ads = null!;
     [Inject] readonly Layers layers = null!;
     readonly Rows body = new() { Gap = 24 };
@@ -19,7 +21,7 @@ sealed class PopupMarketFestView(Func<MarketFestData> read, MarketFestConfig con
 
     protected override void OnCompleteIntro()
     {
-        if (read().IsStartPending) layers.Effects.Burst(Content.CenterOnScreen, 24, Icons.Get("star"));
+        if (read() is { IsActive: true, IsStartPending: true }) layers.Effects.Burst(Content.CenterOnScreen, 24, Icons.Get("star"));
         base.OnCompleteIntro();
     }
 
@@ -35,8 +37,22 @@ sealed class PopupMarketFestView(Func<MarketFestData> read, MarketFestConfig con
         shown = State;
         var fest = read();
         var poster = Overlay(Ornaments.Rays(300), Icon($"{fest.PromotedProduct}", 200).Centered()).On(Theme.Well, 24, 18);
+        poster.Children.Add(Buttons.Info(ShowInfo).At(Align.End, Align.Start));
         body.Children.Clear();
         Fill(body, [poster, .. fest.IsActive ? Running(fest) : Ended(fest)]);
+    }
+
+    void ShowInfo() => Views.Show(new KelvraPassInfo(
+        ("bell", $"All customers want the same, and pay x{config.Multiplier}."),
+        ("clock", "The clock runs only while you are on this island."),
+        ("gem", $"At the end there are {config.EndEventGemReward} gems, for attending.")));
+
+    /// <summary>It counts up from nothing.</summary>
+    static StatLine Sum(string icon, string words, int amount)
+    {
+        var line = new StatLine(icon, words, "0");
+        line.Play(new FreeTween(share => line.Show(Utility.MoneyToString(MathF.Round(amount * Ease.OutQuad(share)))), CountTime));
+        return line;
     }
 
     Element[] Running(MarketFestData fest)
@@ -48,7 +64,7 @@ sealed class PopupMarketFestView(Func<MarketFestData> read, MarketFestConfig con
         return
         [
             Heading($"Everybody wants {product}, and pays x{config.Multiplier}.").Middle().Wrapped(),
-            new MarketFestEventBanner(read, config) { Clicked = () => layers.Tips.Show(body, "Its clock runs only while you are on this island.") },
+            new MarketFestEventBanner(read, config) { Clicked = ShowInfo },
             new StatLine("bell", "Orders served", $"{fest.AccumulatedOrders}"),
             Row(18, Icon("bolt", 72), offer.CenteredVertically().Growing(), fest.IsBoostActive ? Icon("check", 72) : button).On(Theme.Inset, 24, 18),
             Buttons.Green(fest.IsStartPending ? "Start" : "OK", Close).Wide(420).Centered(),
@@ -59,10 +75,10 @@ sealed class PopupMarketFestView(Func<MarketFestData> read, MarketFestConfig con
     [
         Heading("ENDED").Sized(48).Middle(),
         Column(12,
-            new StatLine("bell", "Orders served", $"{fest.AccumulatedOrders}"),
-            new StatLine("coin", "Gold", Utility.MoneyToString(fest.AccumulatedGold)),
-            new StatLine("elixir", "Elixir", Utility.MoneyToString(fest.AccumulatedElixir)),
-            new StatLine("xp", "Experience", Utility.MoneyToString(fest.AccumulatedExp))).On(Theme.Inset, 30, 21),
+            Sum("bell", "Orders served", fest.AccumulatedOrders),
+            Sum("coin", "Gold", fest.AccumulatedGold),
+            Sum("elixir", "Elixir", fest.AccumulatedElixir),
+            Sum("xp", "Experience", fest.AccumulatedExp)).On(Theme.Inset, 30, 21),
         Line($"+ {config.EndEventGemReward} <sprite name=gem>", Theme.Gain).Sized(60).Middle(),
         Buttons.Green("OK", Close).Wide(420).Centered(),
     ];

@@ -7,15 +7,11 @@ namespace Qel.Events;
 /// <summary>The evening of the beach, over and over: a low sun, a red sundown, a night with stars in the sea. Its lamps follow it.</summary>
 sealed class FiestaLightAnimation : Look
 {
-    public const float CycleDuration = 90;
+    const float CycleDuration = 90;
     readonly FiestaChildLight[] lights = [.. EmberBeach.Lights.Select(light => new FiestaChildLight(light))];
     float time, lastDrawn;
 
-    public float GetCurrentTimePosition() => time;
-
     public float GetCurrentProgress() => time / CycleDuration;
-
-    public void PlayCycleFrom(float timeInCycle) => time = Math.Clamp(timeInCycle, 0, CycleDuration);
 
     protected override void Update(float seconds) => time = (time + seconds) % CycleDuration;
 

@@ -6,6 +6,7 @@ namespace Qel.Events;
 sealed class EventButton(HudRank rank, TimedEvent kind) : HudButton(rank, kind.Skin.PointIcon, kind.Skin.Title)
 {
     [Inject] readonly EventScreens screens = null!;
+    [Inject] readonly ResourcesBar purses = null!;
     readonly EventTrack track = new(kind);
 
     protected override bool IsShown => kind.IsRunning;
@@ -16,7 +17,7 @@ sealed class EventButton(HudRank rank, TimedEvent kind) : HudButton(rank, kind.S
     protected override void Begin()
     {
         RefreshOn(kind.OnPointsChanged);
-        kind.OnPointsChanged.Subscribe(_ => Button.Face.Bump()).UntilDestroyed(this);
+        purses.SetGoal(kind.PointCurrency, Button.Face);
     }
 
     protected override void Dress(FeatureButton button) => button.Tally = $"{(int)kind.Points}/{track.GetPointRequired()}";
@@ -24,7 +25,22 @@ sealed class EventButton(HudRank rank, TimedEvent kind) : HudButton(rank, kind.S
     protected override void Open() => screens.ShowDetail(kind);
 }
 
-/// <summary>Leads from an event's map back to the last main world.</summary>
+/// <summary>On an event's map: the player's rank, and the way to the board.</summary>
+sealed class LeaderBoardButton(TimedEvent kind) : HudButton(HudRank.LeaderBoard, "trophy", "Rank")
+{
+    [Inject] readonly EventScreens screens = null!;
+    [Inject] readonly EventLeaderboardManager leaderboard = null!;
+
+    protected override bool IsShown => kind.IsRunning;
+
+    protected override void Begin() => RefreshOn(kind.OnPointsChanged);
+
+    protected override void Dress(FeatureButton button) => button.Tally = leaderboard.ReportedRank is > 0 and var rank ? $"{rank}" : "-";
+
+    protected override void Open() => screens.ShowDetail(kind).ShowBoard();
+}
+
+/// <summary>Leads from an event's map back to the last main world, after a question.</summary>
 /// <param name="leaving">Told while the map still stands.</param>
 sealed class ExitMapButton(TimedEvent kind, Action? leaving = null) : HudButton(HudRank.ExitMap, "house", "Home")
 {
@@ -33,7 +49,9 @@ sealed class ExitMapButton(TimedEvent kind, Action? leaving = null) : HudButton(
 
     protected override void Begin() => cameAt = Game.InterfaceClock.Now;
 
-    protected override void Open()
+    protected override void Open() => views.Get<PopupExitBeanstalkEvent>().Show(Exit);
+
+    void Exit()
     {
         leaving?.Invoke();
         kind.Report(EventDeed.Left, detail: (int)(Game.InterfaceClock.Now - cameAt));

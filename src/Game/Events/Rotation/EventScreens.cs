@@ -1,6 +1,7 @@
 using Qel.App;
 using Qel.Data;
 using Qel.Online;
+using Qel.Progression;
 using Qel.Rewards;
 
 namespace Qel.Events;
@@ -16,11 +17,13 @@ sealed class EventScreens : Component
     [Inject] readonly ViewManager views = null!;
     [Inject] readonly StartupPopups startup = null!;
     [Inject] readonly ITravel travel = null!;
+    [Inject] readonly ResourcesBar purses = null!;
+    [Inject] readonly AudioManager audio = null!;
     UIView? farewell;
 
     public void ShowLaunch(TimedEvent kind) => views.Show(new PopupEventRewardView(kind, () => Launch(kind), () => ShowDetail(kind)));
 
-    public void ShowDetail(TimedEvent kind) => views.Show(DetailOf(kind));
+    public PopupEventDetailView ShowDetail(TimedEvent kind) => views.Show(DetailOf(kind));
 
     protected override void Wake()
     {
@@ -43,10 +46,10 @@ sealed class EventScreens : Component
     PopupEventDetailView DetailOf(TimedEvent kind)
     {
         Run(FetchBoard());
-        var track = new EventTrack(kind);
-        return new(kind, () => leaderboard.Standings, (step, isVip) => Claim(kind, track, step, isVip))
+        return new(kind, () => leaderboard.Standings, (place, from) => Claim(kind, place, from))
         {
             BoardViewed = () => kind.Report(EventDeed.BoardViewed, leaderboard.ReportedRank),
+            Cheat = () => userData.ChangeResource(kind.PointCurrency, 3, "Cheat"),
         };
     }
 
@@ -56,11 +59,15 @@ sealed class EventScreens : Component
         if (await server.GetLeaderboardTopList()) leaderboard.UpdateLeaderboard();
     }
 
-    void Claim(TimedEvent kind, EventTrack track, int step, bool isVip)
+    void Claim(TimedEvent kind, TrackPlace place, Vector2 from)
     {
+        var track = new EventTrack(kind);
+        var (step, isVip) = place;
         if (!track.CanClaim(step, isVip)) return;
         var reward = track.RewardOf(step, isVip);
         track.RewardItemClick(step, isVip);
+        audio.PlaySFX("CompleteQuest", 0.7f);
+        purses.PlayGainEffect(reward, from);
         granter.Grant(reward, kind.TrackSource with { Map = EventTrack.MapOf(reward) });
         kind.Report(EventDeed.StepClaimed, leaderboard.ReportedRank, step);
         userData.SaveNow();
@@ -71,7 +78,15 @@ sealed class EventScreens : Component
     {
         if (farewell != null || userData.CurrentMapType != MapType.Normal) return;
         if (rotation.WipeDue is { } ended) Enqueue(DetailOf(ended), rotation.ResetData);
-        else if (rotation.ClaimDue is { } wiped) Enqueue(new PopupClaimLeaderboardReward(wiped), rotation.ClaimReward);
+        else if (rotation.ClaimDue is { } wiped) Enqueue(new PopupClaimLeaderboardReward(wiped), () => ClaimRank(wiped));
+    }
+
+    void ClaimRank(TimedEvent kind)
+    {
+        var rewards = kind.Board.RewardFor(kind.Final.Rank)?.Rewards ?? [];
+        if (rewards.Length > 0) audio.PlaySFX("CompleteQuest", 0.7f);
+        foreach (var reward in rewards) purses.PlayGainEffect(reward, Game.Screen.Size / 2);
+        rotation.ClaimReward();
     }
 
     void Enqueue(UIView view, Action step)

@@ -28,6 +28,7 @@ abstract class TimedEvent(EventServerType type, UserData userData, WallClock clo
     public abstract RewardSource TrackSource { get; }
     public abstract RewardSource RankSource { get; }
 
+    public CurrencyType PointCurrency => type == EventServerType.Miner ? CurrencyType.MinerPoint : CurrencyType.CaravanPoint;
     public abstract float Points { get; }
     public abstract Observable<Unit> OnPointsChanged { get; }
     public abstract bool HasPass { get; set; }

@@ -1,3 +1,5 @@
+using Qel.Progression;
+
 namespace Qel.Events;
 
 /// <summary>What the screens of events have in common.</summary>
@@ -18,7 +20,8 @@ static class EventParts
     public static Element Points(TimedEvent kind) =>
         Row(9, Icon(kind.Skin.PointIcon, 54), Counter(() => kind.Points).CenteredVertically()).On(Theme.Pill, 21, 6);
 
-    public static string HowItWorks(EventSkin skin) =>
-        $"Play on the event's own map. Its quests pay <sprite name={skin.PointIcon}>, which reach the rewards and decide your rank. " +
-        "When the event ends, its map and its money go. What you have claimed stays.";
+    public static KelvraPassInfo HowItWorks(EventSkin skin) => new(
+        (skin.Icon, "Play on the event's own map, with its own money."),
+        (skin.PointIcon, "Its quests pay points. Points reach the rewards."),
+        ("trophy", "At the end your rank is paid. The map goes; rewards stay."));
 }

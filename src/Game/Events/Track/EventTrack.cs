@@ -34,11 +34,16 @@ sealed class EventTrack(TimedEvent kind)
     /// <summary>Those of the next step, or of the last one.</summary>
     public int GetPointRequired() => kind.Steps[Math.Min(LastReached + 1, Count - 1)].PointRequired;
 
-    /// <summary>How much of the way to a step from the one before is done, from 0 to 1.</summary>
-    public float ProgressTo(int step)
+    /// <summary>How many steps are reached, and what share of the way to the next.</summary>
+    public float Progress
     {
-        float from = step == 0 ? 0 : kind.Steps[step - 1].PointRequired;
-        return IsReached(step) ? 1 : Math.Clamp((kind.Points - from) / (kind.Steps[step].PointRequired - from), 0, 1);
+        get
+        {
+            int next = LastReached + 1;
+            if (next == Count) return Count;
+            float from = next == 0 ? 0 : kind.Steps[next - 1].PointRequired;
+            return next + (kind.Points - from) / (kind.Steps[next].PointRequired - from);
+        }
     }
 
     /// <summary>Cards are always those of the well's elder.</summary>

@@ -1,77 +1,82 @@
 using Qel.Data;
-using Qel.Shop;
+using Qel.Progression;
 
 namespace Qel.Events;
 
 /// <summary>An event's reward track on one page and its leaderboard on the other. It is also the last that the player sees of a run.</summary>
-/// <param name="claimed">Told of a step, and whether the pass's reward is meant.</param>
-sealed class PopupEventDetailView(TimedEvent kind, Func<Standings> standings, Action<int, bool> claimed)
+/// <param name="claimed">Told what is taken, and from where it flies.</param>
+sealed class PopupEventDetailView(TimedEvent kind, Func<Standings> standings, Action<TrackPlace, Vector2> claimed)
     : PageView(kind.Skin.Title, EventParts.Points(kind))
 {
     public const string BoardTab = "Leaderboard", PassId = "ActivatePass";
     [Inject] readonly SpriteUtil sprites = null!;
     [Inject] readonly DataFlow dataFlow = null!;
     [Inject] readonly AvatarConfig avatars = null!;
-    [Inject] readonly IAPManager iap = null!;
+    [Inject] readonly DeveloperMode developerMode = null!;
     [Inject] readonly Layers layers = null!;
     readonly EventTrack track = new(kind);
     readonly Tabs tabs = new();
     readonly bool isFarewell = !kind.IsRunning;
-    TrackRow[] rows = [];
+    EventRewardCells cells = null!;
+    RewardTrack steps = null!;
     LeaderboardUI board = null!;
     Element passOffer = null!;
     (float Points, bool HasPass, Standings Standings)? shown;
 
     public Action BoardViewed { get; init; } = () => { };
+    public Action Cheat { get; init; } = () => { };
+
+    public void ShowBoard() => tabs.Show(1);
 
     protected override void OnInit()
     {
         WideWidth = 1300;
-        var cells = new EventRewardCells(sprites, dataFlow);
-        rows = [.. Enumerable.Range(0, track.Count).Select(step => new TrackRow(kind, step, cells, (cell, isVip) => Press(step, cell, isVip)))];
+        cells = new(sprites, dataFlow);
         board = new(kind, cells, avatars, () => Views.Show(new PopupLeaderboardRewardView(kind, standings().Me.Rank)));
         tabs.Add("Rewards", TrackPage(), () => Enumerable.Range(0, track.Count).Count(IsWaiting));
         tabs.Add(BoardTab, board.WithMargin(0, 18, 0, 0));
         tabs.Changed = _ => { if (tabs.Current == 1) BoardViewed(); };
         string motto = isFarewell ? "Take what you have reached. The rest is packed." : kind.Skin.Motto;
         var words = Column(6, Heading(motto).Wrapped(), EventParts.Clock(kind, Theme.Note)).CenteredVertically().Growing();
-        Hold(Row(24, Icon(kind.Skin.Icon, 110), words).On(Theme.Bubble, 30, 14).WithMargin(36, 24, 36, 0), tabs.Growing().WithMargin(36, 0, 36, 18));
+        var info = Buttons.Info(() => Views.Show(EventParts.HowItWorks(kind.Skin))).CenteredVertically();
+        var head = Row(24, Icon(kind.Skin.Icon, 110), words, Buttons.Blue("+3", Cheat).CenteredVertically().If(developerMode.IsOn), info);
+        Hold(head.On(Theme.Bubble, 30, 14).WithMargin(36, 24, 36, 0), tabs.Growing().WithMargin(36, 0, 36, 18));
     }
 
     bool IsWaiting(int step) => track.CanClaim(step, isVip: false) || track.CanClaim(step, isVip: true);
 
     Rows TrackPage()
     {
-        var list = new ScrollView(Column(0, rows).WithMargin(0, 0, 18, 0)) { Bar = Theme.ScrollBar, Grow = 1 };
-        int first = Enumerable.Range(0, track.Count).FirstOrDefault(IsWaiting, track.LastReached + 1);
-        list.Reveal(rows[Math.Min(first + 1, track.Count - 1)], atOnce: true);
-        passOffer = Buttons.Gold("Activate the pass", OfferPass, "crown").Shining().WithId(PassId).Wide(560).Centered();
-        var free = Ornaments.Ribbon("Free", "ribbon_green", 380).Growing();
-        var heads = Row(170, free, Ornaments.Ribbon("Premium", "ribbon_gold", 380).Growing());
-        return Column(12, heads.WithMargin(0, 18, 18, 0), list, passOffer);
+        steps = new(track.Count, Look, Press, BadgeOf);
+        steps.ScrollToIndex(Enumerable.Range(0, track.Count).FirstOrDefault(IsWaiting, track.LastReached + 1) + 1);
+        passOffer = Buttons.Gold("Get the premium track", OfferPass, "crown").Shining().WithId(PassId).Wide(680).Centered();
+        return Column(12, steps.Growing().WithMargin(0, 18, 0, 0), passOffer);
     }
 
-    void Press(int step, RewardCell cell, bool isVip)
+    Element BadgeOf(int step) => Column(0,
+        Icon(kind.Skin.PointIcon, 42).Centered(),
+        Small(Utility.MoneyToString(kind.Steps[step].PointRequired)).Sized(30).Middle()).CenteredVertically();
+
+    (Reward, CellState) Look(TrackPlace place)
     {
+        var (step, isVip) = place;
+        var state = track.IsClaimed(step, isVip) ? CellState.Claimed : track.CanClaim(step, isVip) ? CellState.Waiting : CellState.Locked;
+        return (cells.OfTrack(track.RewardOf(step, isVip)), state);
+    }
+
+    void Press(TrackPlace place, Element cell)
+    {
+        var (step, isVip) = place;
         if (isVip && !kind.HasPass) OfferPass();
-        else if (!track.IsReached(step)) layers.Tips.Remark(cell, $"It takes {kind.Steps[step].PointRequired} <sprite name={kind.Skin.PointIcon}>.");
-        else if (track.CanClaim(step, isVip))
-        {
-            claimed(step, isVip);
-            layers.Effects.Float($"+{Utility.MoneyToString(cell.Reward.Amount)}", Theme.Gain, cell.CenterOnScreen, Icons.Get(cell.Reward.Icon));
-            MarkStale();
-        }
+        else if (track.IsReached(step)) claimed(place, cell.CenterOnScreen);
+        else layers.Tips.Remark(cell, $"It takes {kind.Steps[step].PointRequired} <sprite name={kind.Skin.PointIcon}>.");
+        MarkStale();
     }
 
     void OfferPass()
     {
-        var offer = new PopupView("Event Pass", "ribbon_gold");
-        var best = Enumerable.Range(track.Count - 4, 4).Select(step => track.RewardOf(Math.Max(0, step), isVip: true));
-        Views.Show(offer.Hold(
-            Note("A second reward at every step of this event, also at those that you have passed.").Middle(),
-            new EventRewardCells(sprites, dataFlow).OfRank([.. best], 165).Centered(),
-            EventParts.Clock(kind, Theme.Heading).Centered(),
-            new IAPPurchaseButton(iap, kind.PassSku, offer.Close).Wide(420).Centered()));
+        var rewards = Enumerable.Range(0, track.Count).Select(step => cells.OfTrack(track.RewardOf(step, isVip: true)));
+        Views.Show(new KelvraPassBuyIAPView(kind.PassSku, rewards) { Clock = EventParts.Clock(kind, Theme.Heading) });
     }
 
     protected override void UpdateSelf(float seconds)
@@ -85,7 +90,7 @@ sealed class PopupEventDetailView(TimedEvent kind, Func<Standings> standings, Ac
     {
         shown = (kind.Points, kind.HasPass, standings());
         passOffer.IsVisible = !kind.HasPass;
-        foreach (var row in rows) row.Refresh();
+        steps.Refresh(track.Progress);
         board.Draw(standings());
     }
 
@@ -104,7 +109,9 @@ sealed class PopupEventDetailView(TimedEvent kind, Func<Standings> standings, Ac
                 var kind = SampleEvent.On(stand, skin, points, hoursLeft);
                 kind.HasPass = hasPass;
                 var standings = new Ranking(kind, stand.Player, avatarCount: 4, Game.Current.LooksRandom).Compute([]);
-                stand.Layers.Views.Show(new PopupEventDetailView(kind, () => standings, new EventTrack(kind).RewardItemClick)).tabs.Show(tab);
+                stand.Layers.Views.Show(new PopupEventDetailView(kind, () => standings, Claim)).tabs.Show(tab);
+
+                void Claim(TrackPlace place, Vector2 from) => new EventTrack(kind).RewardItemClick(place.Level, place.IsVip);
             });
     }
 }

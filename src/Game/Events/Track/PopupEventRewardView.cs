@@ -8,13 +8,11 @@ sealed class PopupEventRewardView(TimedEvent kind, Action launched, Action detai
     public const string LaunchId = "LaunchEvent", MoreId = "MoreRewards";
     [Inject] readonly SpriteUtil sprites = null!;
     [Inject] readonly DataFlow dataFlow = null!;
-    [Inject] readonly Layers layers = null!;
 
     protected override void OnInit()
     {
         int last = kind.Steps.Length - 1;
-        var info = Buttons.Info(() => { });
-        info.Clicked = () => layers.Tips.Show(info, EventParts.HowItWorks(kind.Skin));
+        var info = Buttons.Info(() => Views.Show(EventParts.HowItWorks(kind.Skin)));
         var poster = EventParts.Poster(kind.Skin, 260);
         Fill(poster, EventParts.Points(kind).At(Align.Start, Align.Start), info.At(Align.End, Align.Start));
         Hold(

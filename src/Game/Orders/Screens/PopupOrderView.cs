@@ -12,10 +12,9 @@ sealed class PopupOrderView() : SideView("Order Well")
     public sealed record Facts(StageFacts Stage, int Places, int PlacesNextLevel, OrderSlot[] Slots);
 
     [Inject] readonly Layers layers = null!;
-    readonly Element well = new() { Margin = new(0, 24, 0, 0) };
     readonly Grid slots = new(1) { Gap = 12, Margin = new(0, 24, 0, 0) };
     readonly Tabs tabs = new();
-    StageFacts? shown;
+    CarriersPage well = null!;
     bool hasStockChanged;
 
     public required Func<Facts> Read { get; init; }
@@ -41,6 +40,7 @@ sealed class PopupOrderView() : SideView("Order Well")
 
     protected override void OnInit()
     {
+        well = new("bell", layers, Gold, Upgraded, Refused);
         tabs.Add("The well", well);
         tabs.Add("Orders", slots, News);
         Hold(tabs);
@@ -48,7 +48,7 @@ sealed class PopupOrderView() : SideView("Order Well")
 
     protected override void OnShow()
     {
-        shown = null;
+        well.Forget();
         var broker = Game.Current.Broker;
         WhileOpen(broker.Subscribe<OrderUpdatedMessage>(_ => MarkStale()));
         WhileOpen(broker.Subscribe<OrderRemade>(_ => MarkStale()));
@@ -69,36 +69,11 @@ sealed class PopupOrderView() : SideView("Order Well")
     protected override void OnRefresh()
     {
         var facts = Read();
-        var nextLevel = new StageUpgradePanel(facts.Stage, Gold, Upgraded,
-            ("people", "Customers", facts.PlacesNextLevel - facts.Places),
-            ("orc", "Carriers", facts.Stage.PlacesNextLevel - facts.Stage.Places))
-        { Refused = Refused };
-        if (PointsOutUpgrade) nextLevel.HighlightUpgradeButton();
+        var customers = new StatLine("people", "Customers at once", $"{facts.Places}");
+        well.Show(facts.Stage, customers, PointsOutUpgrade, facts.PlacesNextLevel - facts.Places);
         PointsOutUpgrade = false;
-        var carriers = new WorkerDetailPanel("They carry", facts.Stage, layers.Tips);
-        well.Children.Clear();
-        var medal = Overlay(Icon("medal_first", 300).Centered().CenteredVertically()).Growing().If(facts.Stage.Price == null);
-        Fill(well, Column(24, Summary(facts), carriers, medal, nextLevel));
-        if (shown?.Level < facts.Stage.Level) Celebrate(carriers, shown);
-        shown = facts.Stage;
         slots.Children.Clear();
         foreach (var slot in facts.Slots) slots.Children.Add(slot.Order == null ? new OrderSlotItem(slot) : new OrderRow(slot));
-    }
-
-    static Columns Summary(Facts facts)
-    {
-        var customers = new StatLine("people", "Customers at once", $"{facts.Places}");
-        var carriers = new StatLine("orc", "Carriers", $"{facts.Stage.Workers.Length} / {facts.Stage.Places}");
-        var level = Overlay(Number($"Lv. {facts.Stage.Level}").Middle()).On(Theme.Chip, 18, 6).At(Align.Center, Align.End).WithMargin(0, 0, 0, -30);
-        var picture = Overlay(Icon("bell", 150).Centered(), level).On(Theme.Well, 15, 15).CenteredVertically();
-        return Row(30, picture, Column(18, customers, carriers).CenteredVertically().Growing());
-    }
-
-    void Celebrate(WorkerDetailPanel carriers, StageFacts before)
-    {
-        carriers.ShowNew(before.Places);
-        if (before.IsEvolution) StageUpgradePanel.PlayEvolveEffect(layers.Effects);
-        layers.Effects.Burst(Content.CenterOnScreen, 18, Icons.Get("star"));
     }
 
     public static IEnumerable<Exhibit> Exhibits()

@@ -1,37 +1,30 @@
-using Qel.Analytics;
-using Qel.Data;
 using Qel.Shop;
 
 namespace Qel.Progression;
 
-/// <summary>Offers the premium track, with all that it holds.</summary>
-sealed class KelvraPassBuyIAPView() : PopupView("Premium track", "ribbon_gold")
+/// <summary>Offers the premium side of a track, with all that it holds.</summary>
+sealed class KelvraPassBuyIAPView(string sku, IEnumerable<Reward> rewards) : PopupView("Premium track", "ribbon_gold")
 {
-    [Inject] readonly KelvraPassManager pass = null!;
     [Inject] readonly IAPManager iap = null!;
-    [Inject] readonly SpriteUtil sprites = null!;
-    [Inject] readonly LogManager log = null!;
+
+    public Action Bought { get; init; } = () => { };
+    /// <summary>Says how long the track lasts.</summary>
+    public Element? Clock { get; init; }
 
     protected override void OnInit()
     {
-        var sums = pass.Places.Where(place => place.IsVip).Select(pass.RewardOf)
-            .GroupBy(reward => reward with { Amount = 0 }, (kind, rewards) => kind with { Amount = rewards.Sum(reward => reward.Amount) });
+        var sums = rewards.GroupBy(reward => reward with { Amount = 0 }, (kind, all) => kind with { Amount = all.Sum(one => one.Amount) });
         Hold(
             Overlay(Ornaments.Rays(420), Icon("crown", 200).Centered()),
             Note("A second gift at every level, also at those that you have reached. The whole track holds:").Middle(),
-            Fill(new Flow { Gap = 18 }, [.. sums.Select(reward => new RewardCell(sprites.GetReward(reward)))]),
-            new IAPPurchaseButton(iap, PremiumTrack.Sku, OnBought).Shining().Wide(420).Centered());
-    }
-
-    void OnBought()
-    {
-        log.LogPassClickActivate(pass.CurrentStep + 1, pass.Season.ElapsedSeconds);
-        Close();
+            Fill(new Flow { Gap = 18 }, [.. sums.Select(reward => new RewardCell(reward))]));
+        if (Clock != null) Hold(Clock.Centered());
+        Hold(new IAPPurchaseButton(iap, sku, Bought + Close).Shining().Wide(420).Centered());
     }
 
     public static IEnumerable<Exhibit> Exhibits()
     {
-        yield return new("Calendar", "premium track", stand =>
-            KelvraPassView.Stage(stand, reached: 5, isPremium: false, () => stand.Layers.Views.Get<KelvraPassBuyIAPView>().Show()));
+        Reward[] rewards = [new("gem", 40), new("gem", 60), new("coin", 12_000), new("elixir", 800), new("card", 12)];
+        yield return new("Calendar", "premium track", stand => stand.Layers.Views.Show(new KelvraPassBuyIAPView(PremiumTrack.Sku, rewards)));
     }
 }

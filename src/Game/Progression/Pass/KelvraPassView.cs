@@ -1,3 +1,4 @@
+using Qel.Analytics;
 using Qel.Data;
 using Qel.Production;
 using Qel.Shop;
@@ -16,6 +17,7 @@ sealed class KelvraPassView() : PageView("Calendar")
     [Inject] readonly ResourcesBar purses = null!;
     [Inject] readonly ViewManager views = null!;
     [Inject] readonly IAPManager iap = null!;
+    [Inject] readonly LogManager log = null!;
     readonly Element book = new() { Grow = 1, Margin = new(24, 20, 24, 24) };
     PassPage? passPage;
     DailyTaskView? dailyPage;
@@ -39,7 +41,7 @@ sealed class KelvraPassView() : PageView("Calendar")
     {
         WhileOpen(Observable.Merge(pass.OnChanged, daily.OnChanged).Subscribe(_ => MarkStale()));
         WhileOpen(iap.OnPurchaseSuccessEvent.Subscribe(_ => MarkStale()));
-        passPage = pass.IsReady ? new(pass, sprites, views, goal => goal.PassTitle(texts.Texts[goal.Row.QuestKey], worlds), Fly) : null;
+        passPage = pass.IsReady ? new(pass, sprites, views, goal => goal.PassTitle(texts.Texts[goal.Row.QuestKey], worlds), Fly, Offer) : null;
         dailyPage = daily.IsInitialized ? new(daily, texts, sprites, Fly) : null;
         isLastChance = passPage != null;
         var tabs = new Tabs { Changed = _ => daily.IsNewTaskData = false };
@@ -58,6 +60,15 @@ sealed class KelvraPassView() : PageView("Calendar")
         dailyPage?.Refresh();
         passRewards = pass.Unclaimed.Count();
         dailyRewards = daily.ClaimableCount;
+    }
+
+    void Offer()
+    {
+        var rewards = pass.Places.Where(place => place.IsVip).Select(pass.RewardOf).Select(reward => sprites.GetReward(reward));
+        views.Show(new KelvraPassBuyIAPView(PremiumTrack.Sku, rewards)
+        {
+            Bought = () => log.LogPassClickActivate(pass.CurrentStep + 1, pass.Season.ElapsedSeconds),
+        });
     }
 
     void Fly(RewardData reward, Element from) => purses.PlayGainEffect(reward, from.CenterOnScreen);

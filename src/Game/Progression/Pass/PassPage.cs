@@ -12,12 +12,14 @@ sealed class PassPage : Element
     readonly Element mission = new(), buy;
 
     /// <param name="claimed">Told what was taken, and from where it flies.</param>
-    public PassPage(KelvraPassManager pass, SpriteUtil sprites, ViewManager views, Func<Goal, string> titleOf, Action<RewardData, Element> claimed)
+    /// <param name="offer">Offers the premium track.</param>
+    public PassPage(
+        KelvraPassManager pass, SpriteUtil sprites, ViewManager views, Func<Goal, string> titleOf, Action<RewardData, Element> claimed, Action offer)
     {
         this.pass = pass;
         this.titleOf = titleOf;
         track = new(pass.PassCount, Look, Press, level => level == 0 ? Icon("flowers", 72).Centered() : RewardTrack.NumberOf(level));
-        buy = Buttons.Gold("Get the premium track", Offer, "crown").WithId(PremiumId).Shining();
+        buy = Buttons.Gold("Get the premium track", offer, "crown").WithId(PremiumId).Shining();
         var time = new ValueLabel(() => pass.Season.ElapsedSeconds, _ => WriteTime(), Theme.Number) { Pictures = Icons.Find };
         var head = Row(12, Icon("clock", 54), time.CenteredVertically().Growing(), Buttons.Info(ShowInfo)).On(Theme.Pill, 18, 8);
         Children.Add(new Halves(Column(14, new Meadow().Growing(), head, mission, buy), track));
@@ -27,11 +29,9 @@ sealed class PassPage : Element
 
         void Press(TrackPlace place, Element cell)
         {
-            if (place.IsVip && !pass.IsActivated) Offer();
+            if (place.IsVip && !pass.IsActivated) offer();
             else if (pass.ClaimReward(place)) claimed(pass.RewardOf(place), cell);
         }
-
-        void Offer() => views.Get<KelvraPassBuyIAPView>().Show();
 
         void ShowInfo() => views.Show(new KelvraPassInfo(
             ("bell", "Serve customers. Some leave a flower."),

@@ -11,7 +11,7 @@ sealed class RewardTrack : Rows
         gold = Theme.Legendary with { Shadow = 0, Top = 0xFFF2B8, Bottom = 0xFFDB80 };
     readonly Func<TrackPlace, (Reward Reward, CellState State)> look;
     readonly List<(TrackPlace Place, RewardCell Cell)> cells = [];
-    readonly List<(Element Line, Element Badge)> levels = [];
+    readonly List<(Element Line, Element Filling, Element Badge)> levels = [];
     readonly ScrollView scroll;
     int? wanted;
 
@@ -27,9 +27,10 @@ sealed class RewardTrack : Rows
 
         Element Step(int level)
         {
-            var line = new Element { Width = 24, AlignX = Align.Center };
+            var filling = new Element { Background = reachedLine, AlignY = Align.Start };
+            var line = Overlay(filling).Wide(24).On(openLine).Centered();
             var badge = Overlay(badgeOf?.Invoke(level) ?? NumberOf(level + 1)).Wide(105).High(105).At(Align.Center, Align.Center).On(Theme.Badge);
-            levels.Add((line, badge));
+            levels.Add((line, filling, badge));
             return Row(0, Cell(new(level, false), Theme.Inset), Overlay(line, badge).Wide(LineWidth), Cell(new(level, true), gold)).High(RowHeight);
         }
 
@@ -45,16 +46,20 @@ sealed class RewardTrack : Rows
     public static string IdOf(TrackPlace place) => $"{(place.IsVip ? "Premium" : "Free")}{place.Level}";
     public static Element NumberOf(int level) => Plain($"{level}", Theme.Level).Middle().WithMargin(0, 0, 0, 9);
 
-    /// <param name="reached">How many levels are.</param>
-    public void Refresh(int reached)
+    /// <param name="reached">How many levels are, and what share of the way to the next.</param>
+    public void Refresh(float reached)
     {
         foreach (var (place, cell) in cells)
         {
             var (reward, state) = look(place);
             cell.Show(reward, state);
         }
-        foreach (var (level, (line, badge)) in levels.Index())
-            (line.Background, badge.Grey) = level < reached ? (reachedLine, 0) : (openLine, 1);
+        foreach (var (level, (_, filling, badge)) in levels.Index())
+        {
+            // A row holds the second half of the way to its badge, and the first half of the way on.
+            filling.Height = RowHeight * (reached >= levels.Count ? 1 : Math.Clamp(reached - level - 0.5f, 0, 1));
+            badge.Grey = level + 1 <= reached ? 0 : 1;
+        }
     }
 
     public void ScrollToIndex(int level) => wanted = Math.Clamp(level, 0, levels.Count - 1);

@@ -6,7 +6,7 @@ enum HudRank
     // Left: the ways back, what there is to do, and events.
     ExitEvent, ExitMap, BackToMainGame,
     Orders, TradingDock, KelvraPass, DailyTask,
-    CaravanEvent, EventMiner, MinerEvent, EventList, EventBeanstalk, BeanstalkSupply, BeanstalkBox,
+    CaravanEvent, EventMiner, MinerEvent, LeaderBoard, EventList, EventBeanstalk, BeanstalkSupply, BeanstalkBox,
     MarketFest, Booster, MinerDoubleSpeed,
 
     // Right: what stays comes before the offers, so that it keeps its place when they come and go.

@@ -19,6 +19,7 @@ sealed class ResourcesBar(params CurrencyType[] purses) : Component
     [Inject] readonly Layers layers = null!;
     [Inject] readonly AudioManager audio = null!;
     readonly Dictionary<CurrencyType, CurrencyPill> boxes = [];
+    readonly Dictionary<CurrencyType, Element> otherGoals = [];
     XpBox xpBox = null!;
     Element row = null!;
 
@@ -28,6 +29,7 @@ sealed class ResourcesBar(params CurrencyType[] purses) : Component
     protected override void Wake()
     {
         xpBox = new(userData, levels, booster, layers.Effects);
+        SetGoal(CurrencyType.Xp, xpBox);
         foreach (var currency in purses) AddBox(currency);
         var orcs = new ValueLabel(() => ClanSize(), count => $"{count}", Theme.Small);
         var clan = Row(6, Small(worlds.GetDisplayName(userData.CurrentWorld)), Icon("people", 36), orcs).On(Theme.Chip with { Radius = 18 });
@@ -48,6 +50,9 @@ sealed class ResourcesBar(params CurrencyType[] purses) : Component
         return boxes[currency];
     }
 
+    /// <summary>Says where something flies that has no purse, such as the points of an event.</summary>
+    public void SetGoal(CurrencyType currency, Element goal) => otherGoals[currency] = goal;
+
     /// <summary>Shows one purse in the place of another, or the usual one again. A high window has no room for both.</summary>
     public void SwapPurse(CurrencyType usual, CurrencyType other, bool isSwapped)
     {
@@ -61,7 +66,7 @@ sealed class ResourcesBar(params CurrencyType[] purses) : Component
     {
         var box = boxes.GetValueOrDefault(currencyType);
         box?.Hold();
-        var goal = box?.Icon ?? (currencyType == CurrencyType.Xp ? xpBox : boxes[purses[0]].Icon);
+        var goal = box?.Icon ?? otherGoals.GetValueOrDefault(currencyType, boxes[purses[0]].Icon);
         int count = (int)Math.Clamp(amount, 1, MostIcons);
         var onFirst = box == null ? onReachTarget : box.Release + onReachTarget;
         layers.Effects.Fly(Icons.Get(sprites.GetSprite(currencyType)), count, startPosition, goal, onFirst, () => goal.Bump());

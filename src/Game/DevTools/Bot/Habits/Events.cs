@@ -2,6 +2,7 @@ using Qel.App;
 using Qel.Data;
 using Qel.Events;
 using Qel.Production;
+using Qel.Progression;
 
 namespace Qel.DevTools;
 
@@ -19,7 +20,7 @@ sealed class VisitingEvents : Habit
         if (rotation.Running is not { } kind) return;
         bool isThere = player.CurrentWorld == kind.MapId, isTime = Bot.Now % Round < Visit;
         if (isThere && new EventTrack(kind).HasClaimRewardItem()) ClaimTrack(Hand.Open<PopupEventDetailView>(HudRank.CaravanEvent.Id), kind);
-        else if (isThere && !isTime) Hand.Press(HudRank.ExitMap.Id, until: HasLeft);
+        else if (isThere && !isTime) Leave();
         else if (!isThere && isTime && player.HasUnlockedEventList) Launch(kind);
     }
 
@@ -33,6 +34,12 @@ sealed class VisitingEvents : Habit
     }
 
     bool HasLeft() => !travel.IsLoadingFinished || !screens.IsAlive;
+
+    void Leave()
+    {
+        Hand.Open<PopupExitBeanstalkEvent>(HudRank.ExitMap.Id);
+        Hand.Press(PopupExitBeanstalkEvent.ExitId, until: HasLeft);
+    }
 
     void Launch(TimedEvent kind)
     {
@@ -49,7 +56,7 @@ sealed class VisitingEvents : Habit
             foreach (bool isVip in (bool[])[false, true])
             {
                 if (!track.CanClaim(step, isVip) || Hand.Front != view) continue;
-                Hand.Press(TrackRow.IdOf(step, isVip), until: () => track.IsClaimed(step, isVip));
+                Hand.Press(RewardTrack.IdOf(new(step, isVip)), until: () => track.IsClaimed(step, isVip));
                 Bot.Note(step == 0 ? "first event reward" : $"event step {step + 1}");
                 Hand.Wait(1);
             }

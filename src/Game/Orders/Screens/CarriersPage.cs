@@ -1,0 +1,45 @@
+using Qel.Production;
+
+namespace Qel.Orders;
+
+/// <summary>The first page of the order well, and of an event's town hall: its level, who carries there, and the next level.</summary>
+/// <param name="refused">The player has too little gold.</param>
+sealed class CarriersPage(string icon, Layers layers, Func<double> gold, Action upgraded, Action refused) : Element
+{
+    StageFacts? shown;
+
+    /// <summary>What it shows next is no news.</summary>
+    public void Forget() => shown = null;
+
+    /// <param name="fact">Stands above the number of carriers.</param>
+    /// <param name="moreCustomers">At the next level.</param>
+    public void Show(StageFacts stage, Element fact, bool pointsOutUpgrade, int moreCustomers = 0)
+    {
+        var nextLevel = new StageUpgradePanel(stage, gold, upgraded,
+            ("people", "Customers", moreCustomers),
+            ("orc", "Carriers", stage.PlacesNextLevel - stage.Places))
+        { Refused = refused };
+        if (pointsOutUpgrade) nextLevel.HighlightUpgradeButton();
+        var carriers = new WorkerDetailPanel("They carry", stage, layers.Tips);
+        var medal = Overlay(Icon("medal_first", 300).Centered().CenteredVertically()).Growing().If(stage.Price == null);
+        Children.Clear();
+        Children.Add(Column(24, Summary(stage, fact), carriers, medal, nextLevel).WithMargin(0, 24, 0, 0));
+        if (shown?.Level < stage.Level) Celebrate(carriers, shown);
+        shown = stage;
+    }
+
+    Columns Summary(StageFacts stage, Element fact)
+    {
+        var carriers = new StatLine("orc", "Carriers", $"{stage.Workers.Length} / {stage.Places}");
+        var level = Overlay(Number($"Lv. {stage.Level}").Middle()).On(Theme.Chip, 18, 6).At(Align.Center, Align.End).WithMargin(0, 0, 0, -30);
+        var picture = Overlay(Icon(icon, 150).Centered(), level).On(Theme.Well, 15, 15).CenteredVertically();
+        return Row(30, picture, Column(18, fact, carriers).CenteredVertically().Growing());
+    }
+
+    void Celebrate(WorkerDetailPanel carriers, StageFacts before)
+    {
+        carriers.ShowNew(before.Places);
+        if (before.IsEvolution) StageUpgradePanel.PlayEvolveEffect(layers.Effects);
+        layers.Effects.Burst(CenterOnScreen, 18, Icons.Get("star"));
+    }
+}
