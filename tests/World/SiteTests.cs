@@ -87,6 +87,32 @@ public sealed class SiteTests
                      select $"{pile.ProductType} {place}");
     }
 
+    [Theory]
+    [MemberData(nameof(Islands))]
+    public void OrcsAtAPileStandClearOfEachOtherAndOfThoseAtWork(string scene)
+    {
+        const float head = 1.2f;
+        using var world = new TestWorld(name: scene);
+        foreach (var stage in world.Scene.FindAll<ProductionStage>(onlyActive: false))
+        {
+            List<Storage> piles = [];
+            List<Machine> machines = [];
+            stage.Owner.FindBelow(piles);
+            stage.Owner.FindBelow(machines);
+            if (piles.Find(pile => pile.Group.Area is ResourceAreaUseHand or ResourceAreaUseMachine) is not { } pile) continue;
+            Vector3[] places =
+            [
+                .. Enumerable.Range(0, 6).Select(pile.StorePositionAtStorageByIndex),
+                .. Enumerable.Range(0, 5).Select(pile.CollectPositionAtStorageByIndex),
+                .. from machine in machines from orc in (int[])[0, 1] select machine.Owner.Position + Art.Building.Machine.PlaceToWork(orc).At,
+            ];
+            Assert.Empty(from one in Enumerable.Range(0, 11)
+                         from other in places.Skip(one + 1)
+                         where Vector3.Distance(places[one], other) < head
+                         select $"{stage.StageType} {one}");
+        }
+    }
+
     static Vector2 Flat(Vector3 place) => new(place.X, place.Z);
 
     [Theory]

@@ -83,7 +83,7 @@ class ResourceArea(GetResourceMethodType methodType, ResourceType productType) :
 
     /// <summary>In loose lines, so that the player sees their faces.</summary>
     public static Vector3 RestPlaceOf(int index) =>
-        new((index % RestLine - (RestLine - 1) / 2f) * 1.5f + 0.2f * MathF.Sin(index * 2), 0, index / RestLine * 1.8f + 0.4f * MathF.Sin(index * 5));
+        new((index % RestLine - (RestLine - 1) / 2f) * 1.7f + 0.1f * MathF.Sin(index * 2), 0, index / RestLine * 2f + 0.2f * MathF.Sin(index * 5));
 
     /// <summary>In the middle of those who rest, seen from the area.</summary>
     public Vector3 RestPlace { get; init; }

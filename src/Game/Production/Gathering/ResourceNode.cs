@@ -92,7 +92,9 @@ sealed class ResourceNode(int id, NodeKind kind, Vector3 workPlace) : Component,
     public bool ContainWaitingWorker(Worker worker) => waiting.Contains(worker);
     public void RegisterWorkerWaiting(Worker worker) => waiting.Add(worker);
     public void RemoveWorkerWaiting(Worker worker) => waiting.Remove(worker);
-    public Vector3 GetWaitingPosition(Worker worker) => HalfRing.PlaceOf(Math.Max(0, waiting.IndexOf(worker)), Owner.Position + workPlace, workPlace);
+
+    public Vector3 GetWaitingPosition(Worker worker) =>
+        HalfRing.PlaceOf(Math.Max(0, waiting.IndexOf(worker)), Owner.Position + workPlace, workPlace, nearest: 1.8f);
 
     /// <summary>It has to grow again, from the start.</summary>
     public void Exhaust() => growing = RebornTime;
@@ -118,7 +120,7 @@ sealed class ResourceNode(int id, NodeKind kind, Vector3 workPlace) : Component,
     }
 
     /// <summary>On the ground before it.</summary>
-    public Vector3 PlaceOf(int number) => HalfRing.PlaceOf(number, Vector3.Zero, workPlace, nearest: 0.9f);
+    public Vector3 PlaceOf(int number) => HalfRing.PlaceOf(number, Vector3.Zero, workPlace, nearest: 0.9f, apart: 1.1f);
 
     void IHolder.Receive(Product product) => area.LayDown(product);
 }

@@ -1,22 +1,24 @@
+using Art.Worlds;
 using Qel.App;
 using Qel.Data;
 
 namespace Qel.Production;
 
 /// <summary>Finds room near each pile for the orcs who wait there: where nobody works, nothing stands, and no customer comes.</summary>
-sealed class RestingGround
+sealed class RestingGround(Island island)
 {
     const int Guests = 6, Turns = 24;
-    const float Nearest = 3.8f, Farthest = 8, Step = 0.4f, Crowding = 8, Sight = 10;
+    const float Nearest = 4.2f, Farthest = 9, Step = 0.4f, Crowding = 8, Sight = 10;
     // How far they keep from others.
     const float Pile = 2.6f, Machine = 1.7f, Behind = 1.3f, Crew = 1.2f, Node = 1.7f, Thing = 1.2f, Landmark = 3, Customer = 1.8f;
+    const float Shore = 2;
     static readonly Vector3 back = new(0, 0, -1.8f);
     readonly List<(Vector3 Place, float Girth)> taken = [];
 
     /// <summary>For each stage the middle of its room, seen from its pile.</summary>
-    public static Dictionary<StageType, Vector3> Of(StageSitesConfig sites, SceneryConfig scenery, ISiteKind[] kinds)
+    public static Dictionary<StageType, Vector3> Of(Island island, StageSitesConfig sites, SceneryConfig scenery, ISiteKind[] kinds)
     {
-        var ground = new RestingGround();
+        var ground = new RestingGround(island);
         foreach (var site in sites.Sites.Values) ground.Take(site);
         foreach (var kind in kinds) ground.TakeAround(sites.Sites[kind.StageType].Pile, kind);
         foreach (var landmark in sites.Landmarks.Values) ground.taken.Add((landmark, Landmark));
@@ -41,6 +43,7 @@ sealed class RestingGround
     void Take(StageSite site)
     {
         taken.Add((site.Pile, Pile));
+        foreach (var place in HalfRing.Around(site.Pile)) taken.Add((place, HalfRing.Elbowroom));
         if (site.SupplyPile is { } supply) taken.Add((supply, Pile));
         foreach (var node in site.Nodes) taken.Add((node, Node));
         if (site.Machine == null) return;
@@ -76,12 +79,13 @@ sealed class RestingGround
 
     /// <summary>How much the orcs of an area would be in the way of others.</summary>
     /// <param name="most">What is more is not counted.</param>
-    static float Overlap(Vector3 middle, List<(Vector3 Place, float Girth)> others, float most)
+    float Overlap(Vector3 middle, List<(Vector3 Place, float Girth)> others, float most)
     {
         float sum = 0;
         for (int guest = 0; guest < Guests && sum < most; guest++)
         {
             var at = middle + ResourceArea.RestPlaceOf(guest);
+            sum += MathF.Max(0, Shore - island.Inland(new(at.X, at.Z)));
             foreach (var (place, girth) in others) sum += MathF.Max(0, girth - Vector3.Distance(place, at));
         }
         return sum;

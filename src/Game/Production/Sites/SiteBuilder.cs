@@ -14,6 +14,8 @@ sealed class SiteBuilder(WorldLand land) : Component
 {
     const float BetweenPopUps = 0.04f, Girth = 1.1f, StumpGirth = 0.4f, YardMargin = 1.3f, YardHeight = 0.1f;
     const int MostProducts = 120, SupplySize = 24;
+    /// <summary>The places of its two orcs, and the one where it would hide a third.</summary>
+    static readonly Vector3[] besideMachine = [Art.Building.Machine.PlaceToWork(0).At, Art.Building.Machine.PlaceToWork(1).At, new(0, 0, -1)];
     [Inject] readonly StageSitesConfig sites = null!;
     [Inject] readonly MachineStatsConfig machines = null!;
     [Inject] readonly ResourceNodeConfig nodes = null!;
@@ -65,7 +67,7 @@ sealed class SiteBuilder(WorldLand land) : Component
         Offer(plot, stage, variants.SiteOf(type), product);
         var front = Vector3.Normalize(Middle(site.Nodes) - site.Pile);
         var area = new ResourceAreaUseHand(product, nodes.Stages[type].RebornTimeList) { RestPlace = land.RestPlaces[type] };
-        works.Children.Add(BuildPile(stage, area, product, front));
+        works.Children.Add(BuildPile(stage, area, product, front, site.Nodes.Select(node => node + art.Node!.WorkPlace - site.Pile)));
         works.Children.Add(BuildYard(stage, area, [site.Pile, .. site.Nodes]));
         works.Children.Add(new("Prompt")
         {
@@ -121,7 +123,8 @@ sealed class SiteBuilder(WorldLand land) : Component
         var supply = site.SupplyPile == null ? null : new ResourceAreaAutomatic(site.Supply);
         var area = new ResourceAreaUseMachine(product) { RestPlace = land.RestPlaces[type], Supply = supply };
         if (supply != null) works.Children.Add(BuildSupply(stage, supply, site.SupplyPile!.Value - site.Pile));
-        works.Children.Add(BuildPile(stage, area, product, HalfRing.SideBeside(places[0] - site.Pile)));
+        var crews = places.SelectMany(place => besideMachine.Select(spot => place + spot - site.Pile));
+        works.Children.Add(BuildPile(stage, area, product, HalfRing.SideBeside(places[0] - site.Pile), crews));
         works.Children.Add(BuildYard(stage, area, [site.Pile, .. places]));
         foreach (var (number, place) in places.Index()) works.Children.Add(BuildMachine(stage, area, number, place - site.Pile));
         return new($"{type}")
@@ -184,9 +187,10 @@ sealed class SiteBuilder(WorldLand land) : Component
         return yard;
     }
 
-    SceneObject BuildPile(ProductionStage stage, ResourceArea area, ResourceType product, Vector3 front)
+    SceneObject BuildPile(ProductionStage stage, ResourceArea area, ResourceType product, Vector3 front, IEnumerable<Vector3> workPlaces)
     {
         var pile = NewPile(area, product, front);
+        pile.WorkPlaces = [.. workPlaces];
         var rack = new RackLook(variants.WareOf(product), () => stage.StorageLevel - 1, () => pile.TotalProductCount);
         return new("Pile") { Components = { pile }, Children = { new("Look") { Components = { new PopUp(stage, 0), rack } } } };
     }

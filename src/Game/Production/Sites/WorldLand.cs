@@ -25,7 +25,7 @@ sealed record WorldLand(Land Land, Dictionary<StageType, Vector3> RestPlaces, IR
     {
         ISiteKind[] kinds = [.. siteKinds.Where(kind => sites.Sites.ContainsKey(kind.StageType))];
         var clearings = new List<Clearing>();
-        var restPlaces = RestingGround.Of(sites, scenery, kinds);
+        var restPlaces = RestingGround.Of(Landscapes.Of(scene).Island, sites, scenery, kinds);
         foreach (var site in sites.Sites.Values)
         {
             Clear(site.Pile, site.Machine == null && site.Nodes.Length == 0 ? Building : Pile);

@@ -3,24 +3,36 @@ namespace Qel.Production;
 /// <summary>Places before a thing, in half rings about it, the first in the middle of the nearest one. Nobody has to share one, however many come.</summary>
 static class HalfRing
 {
-    const float Nearest = 1.8f, BetweenRings = 1.2f, Elbowroom = 1.13f; // then five fit into the first half, and as many into the other one
+    /// <summary>An orc is so wide from ear to ear.</summary>
+    public const float Elbowroom = 1.5f;
+    /// <summary>Then five fit into the first half, and as many into the other one.</summary>
+    const float Nearest = 2.4f;
+    /// <summary>The camera shortens what lies from north to south, and orcs are tall: they need more room that way.</summary>
+    const float Depth = 1.25f;
 
     /// <param name="index">The number of the place, from 0 on.</param>
     /// <param name="side">Points from the thing to where they come from.</param>
     /// <param name="nearest">The radius of the first ring.</param>
-    public static Vector3 PlaceOf(int index, Vector3 middle, Vector3 side, float nearest = Nearest)
+    /// <param name="apart">From one place to the next, and from ring to ring.</param>
+    public static Vector3 PlaceOf(int index, Vector3 middle, Vector3 side, float nearest = Nearest, float apart = Elbowroom)
     {
         float radius = nearest;
-        int places = PlacesAt(radius);
-        for (; index >= places; places = PlacesAt(radius))
+        int places = PlacesAt(radius, apart);
+        for (; index >= places; places = PlacesAt(radius, apart))
         {
             index -= places;
-            radius += BetweenRings;
+            radius += apart;
         }
         int step = index % 2 == 0 ? index / 2 : -(index + 1) / 2; // from the middle to both ends by turns
-        float angle = MathF.Atan2(side.X, side.Z) + (radius > 0 ? step * Elbowroom / radius : 0);
-        return middle + new Vector3(MathF.Sin(angle), 0, MathF.Cos(angle)) * radius;
+        float angle = MathF.Atan2(side.X, side.Z) + (radius > 0 ? step * apart / radius : 0);
+        return middle + new Vector3(MathF.Sin(angle), 0, MathF.Cos(angle) * Depth) * radius;
     }
+
+    /// <summary>The nearest places on all sides.</summary>
+    public static IEnumerable<Vector3> Around(Vector3 middle) =>
+        from side in (Vector3[])[Vector3.UnitZ, -Vector3.UnitZ]
+        from index in Enumerable.Range(0, PlacesAt(Nearest, Elbowroom))
+        select PlaceOf(index, middle, side);
 
     /// <summary>The side to approach from, chosen so that a nearby obstacle falls between two places.</summary>
     /// <param name="way">Points to it.</param>
@@ -31,5 +43,5 @@ static class HalfRing
         return new(MathF.Sin(angle), 0, MathF.Cos(angle));
     }
 
-    static int PlacesAt(float radius) => (int)(MathF.PI * radius / Elbowroom) | 1; // an odd number has a middle
+    static int PlacesAt(float radius, float apart) => (int)(MathF.PI * radius / apart) | 1; // an odd number has a middle
 }

@@ -16,10 +16,12 @@ sealed class Storage(StorageController group, string name, StoragePlan plan) : C
 {
     const float BetweenPieces = 0.08f;
     [Inject] readonly UserData userData = null!;
+    [Inject] readonly WalkGround ground = null!;
     readonly WorkerList storing = new(), getting = new();
     readonly StandingRoom room = new();
     StoragePlan plan = plan;
     StoragePlan? nextPlan;
+    PileSide? front, back;
     Predicate<Worker>? canTake; // kept, since making it in every frame would be garbage
     int count, incoming, stolen;
 
@@ -46,8 +48,13 @@ sealed class Storage(StorageController group, string name, StoragePlan plan) : C
     public bool IsBusy => incoming > 0;
     public bool IsRebuilding => nextPlan != null;
 
-    public Vector3 StorePositionAtStorageByIndex(int index) => HalfRing.PlaceOf(index, Owner.Position, plan.Front);
-    public Vector3 CollectPositionAtStorageByIndex(int index) => HalfRing.PlaceOf(index, Owner.Position, -plan.Front);
+    public Vector3 StorePositionAtStorageByIndex(int index) => (front ??= SideTowards(plan.Front)).PlaceOf(index);
+    public Vector3 CollectPositionAtStorageByIndex(int index) => (back ??= SideTowards(-plan.Front)).PlaceOf(index);
+
+    PileSide SideTowards(Vector3 side) => new(Owner.Position, side, IsFree);
+
+    bool IsFree(Vector3 place) => ground.Grid.IsOpen(new(place.X, place.Z))
+        && !group.WorkPlaces.Any(other => Vector3.Distance(Owner.Position + other, place) < HalfRing.Elbowroom);
 
     /// <summary>Queues to bring what it carries. It is served when it stands there and is <see cref="WorkerStatus.Storing"/>.</summary>
     public void WorkerStoringProduct(Worker worker)
@@ -171,6 +178,7 @@ sealed class Storage(StorageController group, string name, StoragePlan plan) : C
     {
         plan = next;
         nextPlan = null;
+        front = back = null;
         Owner.LocalPosition = plan.Place;
         group.HasRebuilt();
     }

@@ -14,6 +14,8 @@ sealed class StorageController(ResourceArea area, ResourceType resourceType, Imm
     public ResourceArea Area => area;
     public ResourceType ResourceType => resourceType;
     public IReadOnlyList<Storage> Storages => storages;
+    /// <summary>Where orcs work nearby, seen from the piles. Those who bring and take keep off.</summary>
+    public IReadOnlyList<Vector3> WorkPlaces { get; set; } = [];
 
     /// <summary>How much fits on each pile, as far as the stage says so.</summary>
     public int StorageValue => area.Stage?.StorageValue ?? 0;
