@@ -9,26 +9,33 @@ namespace Play;
 /// <summary>Lets the game play itself without a window, and prints when it got how far.</summary>
 static class AutoPlay
 {
-    static readonly DateTime firstMorning = DateTime.Today.AddHours(8);
+    /// <summary>A date of its own, so that it meets the same events and seasons whenever it is run.</summary>
+    static readonly DateTime firstMorning = new(2027, 3, 1, 8, 0, 0, DateTimeKind.Local);
 
     /// <returns>False after a dead press or a logged exception.</returns>
     public static bool Run(Options options)
     {
-        if (options.Days < 1 || (options.Days > 1 && options.Hours > 24)) throw new ArgumentException("There are no such days.");
+        if (options.Days < 1 || options.FirstDay < 1 || (options.Days > 1 && options.Hours > 24)) throw new ArgumentException("There are no such days.");
+        if (options.FramesPerSecond is < 10 or > 240) throw new ArgumentException("It plays 10 to 240 frames a second.");
         AutoPlayer? player = null;
+        var report = new AutoReport(options.Traces);
         bool isSound = true;
-        for (int day = 0; day < options.Days; day++)
+        for (int day = options.FirstDay - 1; day < options.FirstDay - 1 + options.Days; day++)
         {
-            DateTime? morning = options.Days > 1 ? firstMorning.AddDays(day).ToUniversalTime() : null;
-            using var game = QelGame.StartInWorld(options.DataFolder, options.Seed + day, utc: morning);
+            using var game = QelGame.StartInWorld(options.DataFolder, options.Seed + day, utc: firstMorning.AddDays(day).ToUniversalTime());
             ServerChoice.Connect(game, options).FinishLogin();
-            if (day == 0) GoTo(game, options.World);
-            if (player == null) player = new(game) { Pays = options.Pays, Reached = Print };
+            if (player == null)
+            {
+                GoTo(game, options.World);
+                player = new(game, options.FramesPerSecond) { Pays = options.Pays, Reached = AutoReport.Milestone };
+                report.Follow(player);
+            }
             else player.TakeOver(game);
             player.Play(options.Hours * 3600);
-            Sum(options.Days > 1 ? $"day {day + 1}" : $"{options.Hours} h", game.Scope.Get<UserData>(), player);
+            AutoReport.Sum(options.Days > 1 ? $"day {day + 1}" : $"{options.Hours} h", player);
             isSound &= !game.Log.HasProblems;
         }
+        foreach (var world in player!.Logbook.Worlds) AutoReport.World(world);
         return isSound;
     }
 
@@ -41,13 +48,4 @@ static class AutoPlay
         for (int id = 1; id <= world && world < WorldConfig.EVENT_MAP_ID; id++) state.UnlockWorld(id);
         game.Scope.Get<LoadingScreen>().LoadWorldScene(world);
     }
-
-    static void Sum(string time, UserData state, AutoPlayer player) =>
-        Console.WriteLine($"after {time}: world {state.CurrentWorld}, {state.GetWorldData(state.CurrentWorld)?.CurrentProgressPoint} points, "
-            + $"level {state.Level}, {player.OrdersServed} orders served, "
-            + $"{state.BuyOrcCount} orcs bought, {state.Gold:0} gold, {state.Elixir:0} elixir, {player.Lost} products without a place");
-
-    static void Print(string milestone, double seconds) => Console.WriteLine($"{Clock(seconds),8}  {milestone}");
-
-    static string Clock(double seconds) => $"{(int)seconds / 3600}:{(int)seconds / 60 % 60:00}:{(int)seconds % 60:00}";
 }

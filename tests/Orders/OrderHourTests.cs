@@ -61,14 +61,13 @@ public sealed class OrderHourTests
     }
 
     static int CountOf(TestWorld world, ResourceType product) =>
-        (int)world.Get<ResourceAreaManager>().GetResourceCountInStorage(product)
+        world.Scene.FindAll<Storage>().Where(pile => pile.ProductType == product).Sum(pile => pile.ProductCount + pile.Spare)
             + world.Scene.FindAll<Product>(onlyActive: true).Count(piece => piece.ProductType == product);
 
     void Follow(TestWorld world)
     {
         var broker = world.Game.Broker;
         broker.Subscribe<PlayerDid>(did => { if (did.Key == QuestKey.CollectXResource) Add(did.Data.ResourceType, (int)did.Data.Count); });
-        broker.Subscribe<ProductWasLost>(it => Add(it.ProductType, -1));
         broker.Subscribe<OrderUpdatedMessage>(message => { if (message.State == OrderState.Confirmed) Watch(message.Order); });
         foreach (var order in world.Get<OrderManager>().ConfirmedOrders) Watch(order);
 

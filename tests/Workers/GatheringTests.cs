@@ -43,9 +43,8 @@ public sealed class GatheringTests
     public void AnHourOfWorkLosesNothingAndNobodyIsStuck()
     {
         using var world = new TestWorld();
-        int gathered = 0, lost = 0, taken = 0;
+        int gathered = 0, taken = 0;
         world.Game.Broker.Subscribe<PlayerDid>(did => gathered += did.Key == QuestKey.CollectXResource ? (int)did.Data.Count : 0);
-        world.Game.Broker.Subscribe<ProductWasLost>(_ => lost++);
         var idle = new IdleWatch(world);
         for (int minute = 0; minute < 60; minute++)
         {
@@ -63,8 +62,9 @@ public sealed class GatheringTests
             }
         }
         world.LetFall();
-        int stored = fields.Sum(field => world.PileOf(field).ProductCount), under = world.Scene.FindAll<Product>(onlyActive: true).Count;
-        Assert.Equal(gathered, taken + stored + under + lost);
+        int stored = fields.Sum(field => world.PileOf(field).ProductCount + world.PileOf(field).Spare);
+        int under = world.Scene.FindAll<Product>(onlyActive: true).Count;
+        Assert.Equal(gathered, taken + stored + under);
         Assert.True(taken > 5000);
     }
 
@@ -82,6 +82,24 @@ public sealed class GatheringTests
         Assert.True(Vector3.Distance(orc.Owner.Position, pile.Owner.Position) < 2);
         world.Game.Advance(10);
         Assert.Equal((1, WorkerStatus.WaitingStorage), (orc.Hands.Count, orc.WorkerStatus));
+    }
+
+    [Fact]
+    public void ALoadThatFindsAFullPileWhenTheWorldIsLeftIsLaidOnItLater()
+    {
+        string folder = TestFolder.Create();
+        using (var left = new TestWorld(folder))
+        {
+            left.PileOf(StageType.Wheat).ChangeCount(left.PileOf(StageType.Wheat).StorageValue);
+            var orc = left.Open(StageType.Wheat).ResourceArea.SpawnWorker(1)!;
+            while (orc.Hands.Count < 2) left.Game.Advance(0.1f);
+        }
+        using var world = new TestWorld(folder);
+        var pile = world.PileOf(StageType.Wheat);
+        Assert.Equal(pile.StorageValue, pile.ProductCount);
+        pile.ChangeCount(-5);
+        world.Game.Advance(0.1f);
+        Assert.Equal((pile.StorageValue - 3, 0), (pile.ProductCount, pile.Spare));
     }
 
     /// <summary>Otherwise nobody else may take the rock where he queued.</summary>
@@ -118,7 +136,7 @@ public sealed class GatheringTests
             using var world = new TestWorld(folder);
             foreach (var (number, field) in fields.Index())
             {
-                if (round > 0) Assert.InRange(world.PileOf(field).ProductCount, least[number], most[number]);
+                if (round > 0) Assert.InRange(world.PileOf(field).ProductCount + world.PileOf(field).Spare, least[number], most[number]);
                 world.Clear(field);
                 if (round == 0) world.Staff(field, level: 2);
             }

@@ -119,13 +119,12 @@ public sealed class RestlessPlayerTests : IDisposable
         world.Dispose();
         world = new(world.Folder);
         idle = Watch();
-        var stored = chain.ToDictionary(type => world.Open(type).ResourceArea.ProductType, type => (float)world.PileOf(type).ProductCount);
+        var stored = chain.ToDictionary(type => world.Open(type).ResourceArea.ProductType, type => (float)world.PileOf(type).ProductCount + world.PileOf(type).Spare);
         Assert.Equal(string.Join(' ', products), string.Join(' ', stored));
     }
 
     IdleWatch Watch()
     {
-        world.Game.Broker.Subscribe<ProductWasLost>(lost => products[lost.ProductType]--);
         world.Game.Broker.Subscribe<MsgOnMergeWorker>(_ =>
         {
             orcs--;

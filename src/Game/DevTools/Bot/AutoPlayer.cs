@@ -20,10 +20,14 @@ sealed class AutoPlayer
     readonly Dictionary<string, int> misses = [];
     Habit[] habits = [];
     Scope? map;
-    double nextRound = FirstRound, secondsBefore;
-    long firstFrame;
+    readonly float framesPerSecond;
+    double nextRound = FirstRound, clockShift;
 
-    public AutoPlayer(Game game) => TakeOver(game);
+    public AutoPlayer(Game game, float framesPerSecond = Game.FramesPerSecond)
+    {
+        this.framesPerSecond = framesPerSecond;
+        TakeOver(game);
+    }
 
     public Hand Hand { get; private set; } = null!;
     /// <summary>Makes its habits for a map. A test may want fewer.</summary>
@@ -34,13 +38,12 @@ sealed class AutoPlayer
     public Action<string, double>? Reached { get; init; }
 
     /// <summary>Seconds that it has played, in all games.</summary>
-    public double Now => secondsBefore + (Game.Frame - firstFrame) / (double)Game.FramesPerSecond;
+    public double Now => Game.RunningClock.Now + clockShift;
     /// <summary>It still reads what it sees, and is slower.</summary>
     public bool IsNew => Now < FirstMinutes;
     public IReadOnlyDictionary<string, double> Milestones => milestones;
     public int OrdersServed { get; private set; }
-    /// <summary>Products for which no pile had room.</summary>
-    public int Lost { get; private set; }
+    public Logbook Logbook { get; } = new();
 
     Game Game => Hand.Game;
     bool IsLoading => !Game.Scope.Get<LoadingScreen>().IsLoadingFinished;
@@ -48,13 +51,12 @@ sealed class AutoPlayer
     /// <summary>Goes on in a game that was started anew, with its clock and its milestones.</summary>
     public void TakeOver(Game game)
     {
-        if (Hand != null) secondsBefore = Now;
-        Hand = new(game);
-        firstFrame = game.Frame;
+        clockShift = (Hand == null ? 0 : Now) - game.RunningClock.Now;
+        Hand = new(game) { FramesPerSecond = framesPerSecond, Waited = seconds => Logbook.Pass(game, seconds) };
         game.Broker.Subscribe<MsgOnMergeWorker>(_ => Note("first merge"));
         game.Broker.Subscribe<MsgUnlockStage>(message => Note($"{message.StageType}"));
         game.Broker.Subscribe<OrderUpdatedMessage>(message => OrdersServed += message.State == OrderState.Completed ? 1 : 0);
-        game.Broker.Subscribe<ProductWasLost>(_ => Lost++);
+        Logbook.Follow(game);
     }
 
     /// <summary>Says that something has happened, such as "first boat". Only the first time counts.</summary>

@@ -31,6 +31,8 @@ sealed class Storage(StorageController group, string name, StoragePlan plan) : C
     public ResourceType ProductType => group.ResourceType;
     /// <summary>What lies there.</summary>
     public int ProductCount => count - incoming;
+    /// <summary>What has come back while there was no room. It is stored with the pile, and is laid on it as soon as it fits.</summary>
+    public int Spare { get; private set; }
     public int StorageValue => group.StorageValue is > 0 and var value ? value : plan.Slots.Length;
     /// <summary>What nobody has come for yet.</summary>
     public float AvailableProduct => ProductCount - getting.Promised();
@@ -82,12 +84,18 @@ sealed class Storage(StorageController group, string name, StoragePlan plan) : C
     public bool HasWorkerWaiting_Store(Worker worker) => storing.Contains(worker);
     public bool HasWorkerWaiting_Get(Worker worker) => getting.Contains(worker);
 
-    /// <summary>Takes a product that somebody could not bring to its goal. False when there is no room.</summary>
-    public bool ReturnProductIntoStorage(Product product)
+    /// <summary>Takes products that somebody could not bring to their goal, however full it is.</summary>
+    public void ReturnProductIntoStorage(int pieces)
     {
-        if (IsFull2) return false;
-        Add(product);
-        return true;
+        Spare += pieces;
+        LayDownSpare();
+    }
+
+    void LayDownSpare()
+    {
+        int pieces = Math.Clamp(StorageValue - count - stolen, 0, Spare);
+        Spare -= pieces;
+        ChangeCount(pieces);
     }
 
     /// <summary>Lays so many there at once, or takes them away.</summary>
@@ -125,13 +133,17 @@ sealed class Storage(StorageController group, string name, StoragePlan plan) : C
 
     protected override void Wake()
     {
-        if (userData.MapData.StorageDatas.TryGetValue(StorageId, out var stored)) count = Math.Clamp((int)stored.Capacity, 0, StorageValue);
+        if (!userData.MapData.StorageDatas.TryGetValue(StorageId, out var stored)) return;
+        int stock = Math.Max(0, (int)stored.Capacity);
+        count = Math.Min(stock, StorageValue);
+        Spare = stock - count;
     }
 
     protected override void Update(float seconds)
     {
         if (nextPlan != null && !IsBusy) TakeForm(nextPlan);
         if (group.Area.IsBeingStolen) return;
+        if (Spare > 0 && !IsFull2) LayDownSpare();
         if (storing.First(WorkerStatus.Storing) is { } bringer) Store(bringer);
         canTake ??= worker => PiecesFor(worker) > 0;
         if (!IsBusy && getting.First(WorkerStatus.Collecting, canTake) is { } taker) Give(taker);
@@ -183,7 +195,7 @@ sealed class Storage(StorageController group, string name, StoragePlan plan) : C
         group.HasRebuilt();
     }
 
-    void Save() => userData.UpdateStorage(StorageId, ProductType, count + stolen);
+    void Save() => userData.UpdateStorage(StorageId, ProductType, count + stolen + Spare);
 
     void Tell() => Publish(new ProductCountChanged(this));
 

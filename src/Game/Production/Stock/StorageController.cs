@@ -44,13 +44,8 @@ sealed class StorageController(ResourceArea area, ResourceType resourceType, Imm
     /// <summary>One of those with products, by chance.</summary>
     public Storage? GetStorageHasProduct() => Game.Random.Pick(storages, storage => storage.HasProduct);
 
-    /// <summary>Takes back what somebody could not bring to its goal. False when there is no room.</summary>
-    public bool ReturnProductIntoStorage(Product product)
-    {
-        foreach (var storage in storages)
-            if (storage.ReturnProductIntoStorage(product)) return true;
-        return false;
-    }
+    /// <summary>Takes back what somebody could not bring to its goal.</summary>
+    public void ReturnProductIntoStorage(int pieces) => GetStorageNotFull().ReturnProductIntoStorage(pieces);
 
     /// <summary>Gives the piles the form of a storage level, one for one, and adds those that are new. Without such a form nothing happens.</summary>
     public void UpgradeStorage(int storageLevel, Action? onCompleted = null)

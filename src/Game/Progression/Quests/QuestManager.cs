@@ -8,6 +8,9 @@ namespace Qel.Progression;
 /// <summary>There is another quest, or none any more, or the present one has moved on.</summary>
 readonly record struct QuestChanged(Goal? Goal);
 
+/// <summary>The sheet has asked for something too early, or for something that this world does not have.</summary>
+readonly record struct QuestWasPassedOver(QuestConfigData Row);
+
 /// <summary>
 /// Hears of everything that a player does, and leads him from one quest to the next. Whatever else counts what he does listens to
 /// <see cref="PlayerDid"/> too, and is told first if it is bound first.
@@ -77,7 +80,8 @@ sealed class QuestManager : Component
     void Begin()
     {
         if (Progress.CurrentStep < 0) Progress.CurrentStep = GuessStep();
-        while (Progress.CurrentStep < Rows.Length && !CanBeDone(Rows[Progress.CurrentStep])) Progress.CurrentStep++;
+        while (Progress.CurrentStep < Rows.Length && !CanBeDone(Rows[Progress.CurrentStep]))
+            Publish(new QuestWasPassedOver(Rows[Progress.CurrentStep++]));
         int step = Progress.CurrentStep;
         if (Progress.QuestValueDic.GetValueOrDefault(step) is not { } stored) Progress.QuestValueDic[step] = stored = new() { IsNew = true };
         CurrentQuest = step < Rows.Length ? new(Rows[step], stored, clan) : null;

@@ -3,8 +3,8 @@ using Qel.Production;
 
 namespace Qel.Workers;
 
-/// <summary>An orc or a machine had to let go of something, and no pile had room for it.</summary>
-readonly record struct ProductWasLost(ResourceType ProductType);
+/// <summary>An orc or a machine had to let go of something, and the world has no pile for it.</summary>
+readonly record struct ProductWasLost(ResourceType ProductType, int Count);
 
 /// <summary>Knows all areas of the world and finds the one that is wanted.</summary>
 sealed class ResourceAreaManager : Component
@@ -55,14 +55,12 @@ sealed class ResourceAreaManager : Component
     /// <summary>Lets the best orc of the hotel work in an area. False without one, and when there is no place for him.</summary>
     public bool WorkerStartingWorkFromHotel(ResourceArea area) => Hotel?.RemoveWorkerFromHotel(area) == true;
 
-    /// <summary>Puts products that did not reach their goal back on a pile of their kind, as far as it has room.</summary>
+    /// <summary>Puts products that did not reach their goal back on a pile of their kind.</summary>
     public void TakeBack(ResourceType type, int count)
     {
-        var group = FindResourceArea(type, includeLockedArea: true)?.GetStorage(type);
-        if (group == null && endless.Contains(type)) return;
-        for (; count > 0; count--)
-            if (group?.GetStorageNotFull() is { IsFull2: false } pile) pile.ChangeCount(1);
-            else Publish(new ProductWasLost(type));
+        if (count <= 0) return;
+        if (FindResourceArea(type, includeLockedArea: true)?.GetStorage(type) is { } piles) piles.ReturnProductIntoStorage(count);
+        else if (!endless.Contains(type)) Publish(new ProductWasLost(type, count));
     }
 
     /// <summary>All that lies on the piles of a product, promised or not.</summary>

@@ -1,5 +1,4 @@
 using Qel.Data;
-using Qel.Production;
 
 namespace Qel.DevTools;
 
@@ -7,13 +6,11 @@ namespace Qel.DevTools;
 sealed class NotingProgress : Habit
 {
     [Inject] readonly UserData player = null!;
-    [Inject] readonly WorldConfig worlds = null!;
-    [Inject] readonly StageManager stages = null!;
 
     public override void Act()
     {
         if (player.CurrentWorld > 0) Bot.Note($"world {player.CurrentWorld}");
         Bot.Note($"level {player.Level}");
-        if (stages.HasUnlockedAllStage && player.Gold >= worlds.GetUnlockPrice(player.CurrentWorld + 1)) Bot.Note("next world");
+        if (Bot.Logbook.Worlds.Any(world => world.IsFinished)) Bot.Note("next world");
     }
 }

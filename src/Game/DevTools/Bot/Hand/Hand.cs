@@ -19,7 +19,17 @@ sealed partial class Hand(Game game)
 
     public Game Game => game;
 
-    public void Wait(float seconds) => game.Advance(seconds);
+    public float FramesPerSecond { get; init; } = Game.FramesPerSecond;
+    /// <summary>Told of the seconds that the game was played on.</summary>
+    public Action<float>? Waited { get; init; }
+
+    /// <summary>At least for a frame.</summary>
+    public void Wait(float seconds)
+    {
+        seconds = MathF.Max(seconds, 1 / FramesPerSecond);
+        game.Advance(seconds, FramesPerSecond);
+        Waited?.Invoke(seconds);
+    }
 
     /// <summary>False if it has not come true in time.</summary>
     public bool WaitUntil(Func<bool> isTrue, float seconds = Patience)

@@ -30,6 +30,7 @@ partial class Hand
     public List<T> All<T>(Element? within = null) where T : Element
     {
         List<T> found = [];
+        bool isView = typeof(T) == typeof(UIView);
         Collect(within ?? Root);
         return found;
 
@@ -37,6 +38,7 @@ partial class Hand
         {
             if (!element.IsVisible) return;
             if (element is T wanted) found.Add(wanted);
+            if (isView && element is SignLayer or Button) return; // views are looked for all the time, and lie in neither
             foreach (var child in element.Children) Collect(child);
         }
     }

@@ -1,0 +1,69 @@
+using Qel.App;
+using Qel.Beanstalk;
+using Qel.Data;
+using Qel.Orders;
+using Qel.Production;
+using Qel.Progression;
+using Qel.Workers;
+
+namespace Qel.DevTools;
+
+/// <summary>Keeps the figures by which the main worlds are balanced, and reports what must never happen in them.</summary>
+sealed class Logbook
+{
+    /// <summary>Seconds: between two looks at the world, and of play in it without an order being paid.</summary>
+    const float BetweenLooks = 1, LongestLull = 900;
+    readonly SortedDictionary<int, WorldLog> worlds = [];
+    float sinceLook, sinceOrder;
+
+    public IEnumerable<WorldLog> Worlds => worlds.Values;
+    /// <summary>Products for which there was no pile.</summary>
+    public int Lost { get; private set; }
+    /// <summary>Told after each look at a world.</summary>
+    public Action<WorldLog>? Looked { get; set; }
+
+    public void Follow(Game game)
+    {
+        game.Broker.Subscribe<ProductWasLost>(lost => Lost += lost.Count);
+        game.Broker.Subscribe<OrderUpdatedMessage>(message => sinceOrder = message.State == OrderState.Completed ? 0 : sinceOrder);
+        game.Broker.Subscribe<QuestWasPassedOver>(quest => Report(game, $"The quest {quest.Row.QuestKey} was passed over"));
+    }
+
+    /// <summary>Time at an event, in a battle or on the beanstalk does not count, nor that in a world that was finished or rebuilt.</summary>
+    public void Pass(Game game, float seconds)
+    {
+        if ((sinceLook += seconds) < BetweenLooks) return;
+        if (IsInMainWorld(game.Scope)) Look(game, sinceLook);
+        sinceLook = 0;
+    }
+
+    static bool IsInMainWorld(Scope scope) =>
+        scope.Get<ITravel>().IsLoadingFinished
+        && scope.Find<StageManager>() != null
+        && scope.Get<UserData>().CurrentMapType == MapType.Normal
+        && scope.Find<EventBeanstalkMainView>() is not { IsOpen: true };
+
+    void Look(Game game, float seconds)
+    {
+        if ((sinceOrder += seconds) > LongestLull)
+        {
+            sinceOrder = 0;
+            Report(game, $"No order was paid for {LongestLull / 60} minutes");
+        }
+        var archipelago = game.Scope.Get<Archipelago>();
+        var here = archipelago.Here;
+        if (!worlds.TryGetValue(here.Id, out var log)) worlds[here.Id] = log = new(here.Id);
+        if (log.IsFinished || here.Stars > 0) return;
+        log.Add(seconds, game.Scope.Get<ResourceAreaManager>().ResourceAreas);
+        log.IsFinished = archipelago.All.ElementAtOrDefault(here.Id + 1) is { } next
+            ? next.IsOwned || archipelago.CanBuy(next)
+            : game.Scope.Get<StageManager>().HasUnlockedAllStage;
+        Looked?.Invoke(log);
+    }
+
+    static void Report(Game game, string fault)
+    {
+        var player = game.Scope.Get<UserData>();
+        game.Log.Report("The bot", new InvalidOperationException($"{fault} in world {player.CurrentWorld}, at level {player.Level}."));
+    }
+}

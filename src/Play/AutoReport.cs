@@ -1,0 +1,55 @@
+using Qel.Data;
+using Qel.DevTools;
+using Qel.Production;
+
+namespace Play;
+
+/// <summary>What is printed while the game plays itself.</summary>
+/// <param name="traces">Also tells how each stage has fared, whenever a level is over.</param>
+sealed class AutoReport(bool traces)
+{
+    (int World, int Level) traced;
+    Dictionary<StageType, OrcTime> before = [];
+
+    public static void Milestone(string milestone, double seconds) => Console.WriteLine($"{Clock(seconds),8}  {milestone}");
+
+    public static void Sum(string time, AutoPlayer player)
+    {
+        var state = player.Hand.Game.Scope.Get<UserData>();
+        Console.WriteLine($"after {time}: world {state.CurrentWorld}, {state.GetWorldData(state.CurrentWorld)?.CurrentProgressPoint} points, "
+            + $"level {state.Level}, {player.OrdersServed} orders served, {state.BuyOrcCount} orcs bought, "
+            + $"{state.Gold:0} gold, {state.Elixir:0} elixir, {player.Logbook.Lost} products without a place, "
+            + $"{GC.GetTotalMemory(forceFullCollection: true) >> 20} MB in use of {Environment.WorkingSet >> 20}");
+    }
+
+    public static void World(WorldLog world) =>
+        Console.WriteLine($"world {world.Id}: {(world.IsFinished ? "finished" : "not finished")} after {Clock(world.Seconds)}, "
+            + $"at full piles {100 * world.Total.FullShare:0} %, without goods {100 * world.Total.LackShare:0} %");
+
+    public void Follow(AutoPlayer player) => player.Logbook.Looked = world =>
+    {
+        if (traces) Trace(world, player);
+        if (world.IsFinished) World(world);
+    };
+
+    void Trace(WorldLog world, AutoPlayer player)
+    {
+        var scope = player.Hand.Game.Scope;
+        var state = scope.Get<UserData>();
+        if (traced == (world.Id, state.Level) && !world.IsFinished) return;
+        if (traced.World != world.Id) before = [];
+        traced = (world.Id, state.Level);
+        var stages = world.Stages.Select(stage => Describe(scope.Get<StageManager>().FindAnyStage(stage.Key)!, stage.Value));
+        Console.WriteLine($"  world {world.Id}, {Clock(world.Seconds)}: level {state.Level}, {state.Xp} experience, {state.Gold:0} gold, "
+            + $"{player.OrdersServed} orders; level, % full, % without goods: {string.Join(", ", stages)}");
+        before = new(world.Stages);
+    }
+
+    string Describe(Stage stage, OrcTime total)
+    {
+        var time = total - before.GetValueOrDefault(stage.StageType);
+        return $"{stage.StageType} {stage.CurrentLevel} {100 * time.FullShare:0} {100 * time.LackShare:0}";
+    }
+
+    static string Clock(double seconds) => $"{(int)seconds / 3600}:{(int)seconds / 60 % 60:00}:{(int)seconds % 60:00}";
+}
