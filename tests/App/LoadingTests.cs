@@ -111,19 +111,6 @@ public sealed class LoadingTests
         Assert.Equal(100, userData.BuyOrcCount);
     }
 
-    [Theory]
-    [InlineData(false, 1)]
-    [InlineData(true, 2)]
-    public void DeveloperKeysWorkOnlyForDevelopers(bool isDev, int level)
-    {
-        using var game = QelGame.StartInWorld(folder, isDev: isDev);
-        var userData = game.Scope.Get<UserData>();
-        game.Advance(10);
-        game.Handle(new KeyPressed(Key.F6));
-        game.Advance(0.1f);
-        Assert.Equal(level, userData.Level);
-    }
-
     [Fact]
     public void AWorldThatCannotBeBuiltIsNoSuccessAndNoPrison()
     {

@@ -3,7 +3,6 @@ using Qel.App;
 using Qel.Battle;
 using Qel.Beanstalk;
 using Qel.Data;
-using Qel.DevTools;
 using Qel.Events;
 using Qel.Features;
 using Qel.Gacha;
@@ -17,7 +16,7 @@ using Qel.Workers;
 namespace Qel.Composition;
 
 /// <summary>Which features each kind of map has. They are bound, wake, and hear of messages in the order of their list.</summary>
-/// <param name="more">Further ones for every world, as tests bring them.</param>
+/// <param name="more">Further ones for every world, as tests and developers bring them.</param>
 sealed class Maps(params IInstaller[] more)
 {
     static readonly IInstaller[] mainWorld =
@@ -44,7 +43,6 @@ sealed class Maps(params IInstaller[] more)
         new BeanstalkInstaller(),
         new ThiefInstaller(),
         new BattlesInstaller(),
-        new DevToolsInstaller(),
     ];
 
     static readonly IInstaller[] caravan =
@@ -60,7 +58,6 @@ sealed class Maps(params IInstaller[] more)
         new AccountInstaller(),
         new EventsInstaller(),
         new CaravanInstaller(),
-        new DevToolsInstaller(),
     ];
 
     static readonly IInstaller[] mine =
@@ -74,7 +71,6 @@ sealed class Maps(params IInstaller[] more)
         new QuestsInstaller(),
         new AccountInstaller(),
         new MinerInstaller(),
-        new DevToolsInstaller(),
     ];
 
     static readonly IInstaller[] battle = [new PvESceneInstaller()];

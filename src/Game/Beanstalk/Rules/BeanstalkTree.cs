@@ -33,7 +33,7 @@ sealed partial class BeanstalkTree : Component
     public Branch? NextToFinish => working.Count > 0 ? working.MinBy(RemainingTime) : null;
 
     int DoubleSpeedValue => events.IsDoubleSpeed ? 2 : 1;
-    double SpeedOn(Branch branch) => workers.GetWorkerWorkingSpeed(branch.WorkerLevel);
+    public double SpeedOn(Branch branch) => workers.GetWorkerWorkingSpeed(branch.WorkerLevel);
 
     protected override void Wake()
     {

@@ -70,6 +70,23 @@ partial class UserData
         UpdateGachaPool(StageType.EventMinerWarehouse);
     }
 
+    /// <summary>For developers: no chest of the main worlds has a card left to give.</summary>
+    public void ClearGachaPoolData()
+    {
+        normalGachaPool.Value.ClearAll();
+        SavePool(MapType.Normal);
+    }
+
+    /// <summary>For developers: builds the main worlds' pool anew from the stages that are open here.</summary>
+    public void InitializeGachaPool()
+    {
+        ClearGachaPoolData();
+        LoadGachaPool();
+    }
+
+    /// <summary>For developers: each stage brings its cards for other elders once more.</summary>
+    public void ClearBonusCardData() => bonusCards.Value = [];
+
     /// <summary>Takes up elders who are new in the table, and fills in whatever the pools lack.</summary>
     void LoadGachaPool()
     {
@@ -80,16 +97,16 @@ partial class UserData
         foreach (var elder in elderConfig.Collection)
         {
             if (GetStageGachaLevel(elder.StageType) == 0 && IsUnlocked(elder.StageType)) UpdateGachaPool(elder.StageType);
-            stageChests.Value.TryAdd(elder.StageType, GetStageGachaLevelFromTotalCard(elder));
+            stageChests.Value.TryAdd(elder.StageType, GetStageGachaLevelFromTotalCard(elder, CardsOut(elder)));
             TopUp(elder);
         }
         stageChests.Save();
         foreach (var map in Enum.GetValues<MapType>()) SavePool(map);
     }
 
-    int GetStageGachaLevelFromTotalCard(ElderConfigData elder)
+    public static int GetStageGachaLevelFromTotalCard(ElderConfigData elder, int total)
     {
-        int total = CardsOut(elder), level = 0;
+        int level = 0;
         while (level < elder.MaxLevel && total >= elder.GetTotalRequiredCardToLevel(level + 1) && total > 0) level++;
         return level;
     }

@@ -24,10 +24,10 @@ sealed class PantheonData
 
     // These belong to the stored form. No rule reads them: what the gods give is paid at once.
     public Dictionary<string, PantheonReward> UnClaimRewards { get; init; } = [];
-    public int OrderCompleted { get; init; }
-    public int CountWatchAdsSupply { get; init; }
-    public int CountWatchAdsBoost { get; init; }
-    public int DayOfYearRecord { get; init; }
+    public int OrderCompleted { get; set; }
+    public int CountWatchAdsSupply { get; set; }
+    public int CountWatchAdsBoost { get; set; }
+    public int DayOfYearRecord { get; set; }
     public Dictionary<PantheonType, int> CompleteOrder { get; init; } = [];
     public Dictionary<PantheonType, int> CompleteOrderTotal { get; init; } = [];
 

@@ -6,7 +6,7 @@ namespace Qel.Data;
 /// </summary>
 sealed partial class DataFlow : Component
 {
-    const string BackupFolder = "Saves";
+    public const string BackupFolder = "Saves";
     [Inject] readonly UserData userData = null!;
     [Inject] readonly WorldConfig worlds = null!;
 

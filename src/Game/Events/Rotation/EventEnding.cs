@@ -32,6 +32,11 @@ partial class EventServerManager
     {
         if (WipeDue is not { } over) return;
         userData.HasShowCaravanRewardView = false;
+        Wipe(over);
+    }
+
+    public void Wipe(TimedEvent over)
+    {
         userData.DeleteMapDataByName(worlds.GetSceneName(over.MapId));
         if (userData.GetWorldData(over.MapId) is { } world) world.HasClaimedNewWorldReward = false;
         userData.SaveWorldData();

@@ -99,7 +99,7 @@ sealed partial class EventServerManager : Component
         }
     }
 
-    void Begin(TimedEvent kind, DateTime start, DateTime end)
+    public void Begin(TimedEvent kind, DateTime start, DateTime end)
     {
         userData.CurrentEventServerName = kind.Name;
         userData.HasFinishedEvent = false;

@@ -10,7 +10,7 @@ enum WitchStatus { Idle, Boosting, Sleep }
 /// <summary>The witch's round: ready, doubling the speed of one area, asleep. It goes by the wall clock, so also while the player is away.</summary>
 sealed class BoosterArea : Component
 {
-    const string Pattern = "MM/dd/yyyy HH:mm:ss";
+    public const string Pattern = "MM/dd/yyyy HH:mm:ss";
     [Inject] readonly BoostDataConfig config = null!;
     [Inject] readonly UserData userData = null!;
     [Inject] readonly ResourceAreaManager areas = null!;
@@ -49,7 +49,9 @@ sealed class BoosterArea : Component
         return true;
     }
 
-    protected override void Start()
+    protected override void Start() => Load();
+
+    public void Load()
     {
         if (CampPlace == null) return;
         data = userData.ReadBoosterData();

@@ -35,18 +35,20 @@ sealed class Porter(OrderArea area) : Component
     public bool IsLooking => PorterWorking && worker is OrderWorker { Order: null } && Vector3.Distance(worker.Owner.Position, StartPosition) < 1;
 
     /// <summary>Wakes him, or lets him work for the full time again.</summary>
-    public void PorterWorkerStartWorking()
+    public void PorterWorkerStartWorking() => WorkFor(PORTER_DURATION);
+
+    public void WorkFor(float seconds)
     {
         if (worker == null) return;
-        endOfWork = Game.Clock.Now + PORTER_DURATION;
+        endOfWork = Game.Clock.Now + seconds;
         userData.MapData.PorterDatas.Remove(world);
         userData.AddPorter(world, new()
         {
             WorkerId = worker.WorkerId,
             AreaName = world,
             StartTick = Game.Wall.Utc.Ticks,
-            Duration = PORTER_DURATION,
-            RemainingTime = PORTER_DURATION,
+            Duration = seconds,
+            RemainingTime = seconds,
         });
     }
 
@@ -69,11 +71,13 @@ sealed class Porter(OrderArea area) : Component
     {
         int map = userData.CurrentWorld + 1;
         if (map > PORTER_MAP_UNLOCK || map == PORTER_MAP_UNLOCK && userData.Level >= PORTER_LEVEL_UNLOCK) userData.IsUnlockPorter = true;
-        if (worker == null && userData.IsUnlockPorter) Arrive();
+        if (userData.IsUnlockPorter) AddPorter();
     }
 
-    void Arrive()
+    /// <summary>He comes and lies down, unless he is here already.</summary>
+    public void AddPorter()
     {
+        if (worker != null) return;
         worker = area.SpawnWorker(userData.Level, StartPosition, isTemporary: true, playVFX: false);
         signs.Children.Add(sign = new(() => StartPosition + overBed, () => RemainPorterTime, Offer));
     }

@@ -18,6 +18,9 @@ sealed class QuickInfos : Component
     readonly List<(ResourceArea Area, QuickInfo Sign)> all = [];
     float opacity;
 
+    /// <summary>Without it they stay away.</summary>
+    public bool IsOn { get; set; } = true;
+
     protected override void Start()
     {
         var signs = new SignLayer(camera); // before all others
@@ -51,7 +54,7 @@ sealed class QuickInfos : Component
         foreach (var (area, sign) in all)
         {
             sign.Opacity = opacity;
-            sign.IsVisible = opacity > 0 && timeline.IsCompleted && area.IsUnlocked;
+            sign.IsVisible = IsOn && opacity > 0 && timeline.IsCompleted && area.IsUnlocked;
         }
     }
 }

@@ -23,6 +23,8 @@ sealed class StageInfoView() : SideView("")
     StageUpgradePanel? nextLevel;
     Stage? stage;
 
+    public Stage? Stage => stage;
+
     public void Init(Stage stage, ProductionChain chain)
     {
         this.stage = stage;

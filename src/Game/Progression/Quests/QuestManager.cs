@@ -45,6 +45,16 @@ sealed class QuestManager : Component
         return true;
     }
 
+    /// <summary>For developers: the present quest counts as done.</summary>
+    public void CompleteQuest()
+    {
+        if (CurrentQuest == null) return;
+        var goal = Progress.QuestValueDic[Progress.CurrentStep];
+        goal.Value = CurrentQuest.Target;
+        goal.HasComplete = true;
+        Save();
+    }
+
     void Pay(Goal claimed)
     {
         if (claimed.Row.Currency == CurrencyType.Free) return;

@@ -39,7 +39,7 @@ sealed class AdBreaks : Component
         else if (pacing.IsIntervalOver && IsQuiet) ShowInterstitial("Interval");
     }
 
-    void ShowInterstitial(string placement)
+    public void ShowInterstitial(string placement)
     {
         unlockStageAdsPending = pacing.UnlockMapAdsPending = false;
         if (!pacing.CanTriggerIV || tutorial.IsActive || running is { IsOver: false }) return;

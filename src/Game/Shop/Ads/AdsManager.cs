@@ -72,10 +72,12 @@ sealed class AdsManager : Component, IRewardedAds, IAdConsent
         return true;
     }
 
-    void ShowRewardedAd(string placement, Action grant)
+    public void CheckLoadFirstRewardedAds() => rewarded.CheckLoadFirstAds();
+
+    public void ShowRewardedAd(string placement, Action grant)
     {
         userData.IncreaseWatchedAds(placement);
-        rewarded.CheckLoadFirstAds();
+        CheckLoadFirstRewardedAds();
         if (!rewarded.IsReady)
         {
             notification.ShowNotification(network.IsOnline ? "Ads is not ready" : OfflineNotice);
@@ -137,7 +139,7 @@ sealed class AdsManager : Component, IRewardedAds, IAdConsent
         interstitial.RetryWhenDue();
         HasBeenOnline |= network.IsOnline;
         if (!HasBeenOnline || !dataFlow.IsMapDataReady) return;
-        if (IsEnableAds) rewarded.CheckLoadFirstAds();
+        if (IsEnableAds) CheckLoadFirstRewardedAds();
         if (userData.CanShowInterstitialAds) interstitial.CheckLoadFirstAds();
     }
 }

@@ -42,6 +42,7 @@ sealed class InterstitialAdsManager : Component
         || userData.HighestUnlockedWorld == config.MinWorld && userData.Level >= config.MinLevel;
 
     public void ResetTimer() => timer = 0;
+    public void AddTimer(int seconds) => timer += seconds;
 
     public void CheckUnlockCondition()
     {

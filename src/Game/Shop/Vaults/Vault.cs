@@ -45,7 +45,7 @@ abstract class Vault : TimedOffer
         _ => 0,
     });
 
-    void Add(float value)
+    public void Add(float value)
     {
         if (!IsSoldHere || !IsTriggered || IsFull || HasExpired) return;
         Stored.Value = Math.Clamp(Value + value, 0, Capacity);

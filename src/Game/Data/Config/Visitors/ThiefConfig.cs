@@ -9,6 +9,9 @@ sealed class ThiefConfig
     /// <summary>Seconds of play between two visits.</summary>
     public float Cooldown { get; init; }
     public HeistData LoneWolf { get; init; } = new();
+
+    /// <summary>A second heist, which no rule picks yet.</summary>
+    public HeistData ThievesTrio { get; init; } = new();
     /// <summary>What each kind wears, by what it pays.</summary>
     [Sheet("ThiefType", "Skin")] public Table<CurrencyType, string> SkinMapping { get; init; } = new();
 }

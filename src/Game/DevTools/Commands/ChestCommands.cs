@@ -1,0 +1,57 @@
+using Qel.Analytics;
+using Qel.Data;
+using Qel.Gacha;
+using Qel.Locks;
+
+namespace Qel.DevTools;
+
+/// <summary>Chests, their pool, and the elders.</summary>
+static class ChestCommands
+{
+    public static readonly Command[] All =
+    [
+        new("cards", "So many cards for every elder", (UserData player, ElderConfig elders, int count) =>
+        {
+            foreach (var elder in elders.Collection) player.GiveElderCards(elder.Id, count.Within(1, 100_000), TokenChangeSource.Unknown);
+        }),
+        new("elders", "Let elders be used before their time", (TutorialManager tutorials, UserData player) =>
+        {
+            tutorials.IsElderUnlockedTemporarily = true;
+            player.OnUpdateElderCardData.OnNext(default); // on which their slots are built anew
+        }),
+        new("gachaxp", "Add Gacha XP", (UserData player, int amount) => player.AddGachaXP(amount)),
+        new("refill", "Refill Advance Set", (UserData player) =>
+        {
+            player.CurrentAdvanceSetCount = player.GachaConfig.MaxStackChest;
+            player.NextRefillAllAdvanceSetTime = 0;
+        }),
+        new("openmonkchest", "Open Monk Chest", (ChestRewards chests) => chests.Open(GachaSet.Monk, new("Cheat", GachaSource.Undefined))),
+        new("draw", "Open a chest without its show, and list what it held", Draw),
+        new("pool", "Show the pool of cards", DescribePool),
+        new("clearpool", "Clear the pool data", (UserData player) => player.ClearGachaPoolData()),
+        new("initpool", "Initialise the pool", (UserData player) => player.InitializeGachaPool()),
+        new("resetbonuscard", "Clear Bonus Card Data", (UserData player) => player.ClearBonusCardData()),
+        new("stageGachaLevel", "The chest level that so many cards of the well's elder cover", (ElderConfig elders, int cards) =>
+            $"Gacha Level: {UserData.GetStageGachaLevelFromTotalCard(elders.GetElderConfigDataFromStage(StageType.Order)!, cards)}"),
+    ];
+
+    static string DescribePool(UserData player, ElderConfig elders)
+    {
+        var counts = player.GachaPool.ItemPool.CountBy(id => id).Select(cards => $"{elders.GetElderConfigDataFromId(cards.Key)!.Name}:{cards.Value};");
+        return string.Join('\n', [$"Current Pool Level: {player.GachaPool.CurrentLevel}", .. counts]);
+    }
+
+    static string Draw(GachaUtilities gacha, GachaSet set)
+    {
+        var chest = gacha.OpenGacha(set, GachaSource.Undefined);
+        return $"""
+            {string.Concat(chest.Cards.Select(cards => $"{cards.Elder.Name}:{cards.Amount}; "))}
+            Common Cards: {Count(ElderRarity.Common)}
+            Rare Cards: {Count(ElderRarity.Rare)}
+            Total Cards: {chest.TotalCard}
+            Total Elixir: {chest.Elixir.Amount}
+            """;
+
+        int Count(ElderRarity rarity) => chest.Cards.Where(cards => cards.Elder.Rarity == rarity).Sum(cards => cards.Amount);
+    }
+}

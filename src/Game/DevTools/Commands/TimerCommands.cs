@@ -1,0 +1,68 @@
+using System.Globalization;
+using Qel.Data;
+using Qel.Features;
+
+namespace Qel.DevTools;
+
+/// <summary>Each brings some waits nearer to their end, by so many minutes.</summary>
+static class TimerCommands
+{
+    public static readonly Command[] All =
+    [
+        new("skip", "Skip Countdown Time by x minute(s)", SkipCountdowns),
+        new("skip_escd", "Skip Emergency Supply Cooldown", SkipSupply),
+        new("skip_beanbox", "Skip beanstalk Emergency Supply Cooldown", SkipBeanstalkSupply),
+        new("skip_minerbox", "Skip miner Emergency Supply Cooldown", (UserData player, int minutes) =>
+        {
+            player.NextMinerEmergencySupplyTriggerTime = Sooner(player.NextMinerEmergencySupplyTriggerTime, minutes);
+        }),
+        new("skipIAPTime", "Skip IAP Time", SkipOffers),
+        new("skipvipcardtime", "Skip Vip Card Time", (UserData player, int minutes) =>
+        {
+            player.VipCard.NextDailyRewards = Sooner(player.VipCard.NextDailyRewards, minutes);
+            player.VipCard.End = Sooner(player.VipCard.End, minutes);
+        }),
+    ];
+
+    static DateTime Now => Game.Current.Wall.Local;
+
+    /// <summary>No sooner than now. What is over already, or was never set, stays as it is.</summary>
+    static long Sooner(long ticks, int minutes) =>
+        ticks <= Now.Ticks ? ticks : Math.Max(Now.Ticks, ticks - minutes.Within(0, int.MaxValue) * TimeSpan.TicksPerMinute);
+
+    static DateTime Sooner(DateTime time, int minutes) => new(Sooner(time.Ticks, minutes), time.Kind);
+
+    static void SkipCountdowns(Game game, UserData player, int minutes)
+    {
+        player.NextFreeSetTime = Sooner(player.NextFreeSetTime, minutes);
+        player.NextRefillAllAdvanceSetTime = Sooner(player.NextRefillAllAdvanceSetTime, minutes);
+        player.UpdateCurrentAdvanceSetCount();
+        SkipSupply(player, minutes);
+        SkipBeanstalkSupply(player, minutes);
+        foreach (var world in player.WorldData) player.UpdateWorldClaimRewardTime(world.Id, Sooner(world.NextClaimRewardTime, minutes));
+        SkipBoost(player, minutes.Within(0, 10_000_000));
+        game.Scope.Find<BoosterArea>()?.Load();
+    }
+
+    static void SkipSupply(UserData player, int minutes) => player.NextEmergencySupplyTriggerTime = Sooner(player.NextEmergencySupplyTriggerTime, minutes);
+
+    static void SkipBeanstalkSupply(UserData player, int minutes) =>
+        player.NextBeanstalkEmergencySupplyTriggerTime = Sooner(player.NextBeanstalkEmergencySupplyTriggerTime, minutes);
+
+    /// <summary>The witch keeps when she began, so that moves into the past.</summary>
+    static void SkipBoost(UserData player, int minutes)
+    {
+        var (witch, culture) = (player.ReadBoosterData(), CultureInfo.InvariantCulture);
+        if (!DateTime.TryParseExact(witch.CurrentDoubleSpeedTime, BoosterArea.Pattern, culture, default, out var start)) return;
+        var moved = start.AddMinutes(-minutes);
+        witch.CurrentDoubleSpeedTime = (moved < Now ? moved : Now).ToString(BoosterArea.Pattern, culture);
+        player.SaveBoosterData(witch);
+    }
+
+    static void SkipOffers(UserData player, int minutes)
+    {
+        OfferRecord[] offers = [player.StarterPack, player.DailyOffers, player.GoldVault, player.TreasureTrail];
+        foreach (var offer in offers) offer.End = Sooner(offer.End, minutes);
+        player.TreasureTrail.NextReset = Sooner(player.TreasureTrail.NextReset, minutes);
+    }
+}

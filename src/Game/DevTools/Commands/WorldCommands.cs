@@ -1,0 +1,93 @@
+using Qel.App;
+using Qel.Beanstalk;
+using Qel.Data;
+using Qel.Events;
+using Qel.Production;
+using Qel.Progression;
+using Qel.Workers;
+
+namespace Qel.DevTools;
+
+/// <summary>Gives a developer what a player would have to earn on a map.</summary>
+static class WorldCommands
+{
+    public static readonly Command[] All =
+    [
+        new("m", "Switch map: 0 to 5, or an event's (1001, 1002, 2001), whose run then begins", SwitchMap),
+        new("level", "Set the player's level", (UserData player, UserLevelConfig levels, int level) => player.Level = level.Within(1, levels.Datas.Length)),
+        new("levelup", "One level more", (UserData player, UserLevelConfig levels) => player.Level = Math.Min(player.Level + 1, levels.Datas.Length)),
+        new("stage", "Open the next stage", (StageManager stages) => Open(stages.AllStages.Where(stage => !stage.HasUnlocked).Take(1))),
+        new("stages", "Open all stages", (StageManager stages) => Open(stages.AllStages)),
+        new("upgrade", "Raise all open stages by so many levels", Upgrade),
+        new("resetStage", "resetStage level", ResetStages),
+        new("orcs", "Orcs for every free place", Staff),
+        new("spawnlevel", "Raise the level of the orcs that the bar sells", IncreaseSpawnLevel),
+        new("fill", "Fill all piles by half", CheatSpawnProductInStage),
+        new("empty", "Empty all piles", CheatClearProductInStage),
+        new("worldmap", "Unlock the world map", (UserData player) => { player.HasUnlockedWorldMap = true; }),
+        new("quest", "Complete the quest", (QuestManager quests) => quests.CompleteQuest()),
+        new("timescale", "Let game time run so many times as fast", (Game game, int scale) => game.Clock.Scale = scale.Within(0, 100)),
+        new("hideui", "Hide the bottom of the HUD, or show it again", (HUDView hud) => { hud.Bottom.IsVisible = !hud.Bottom.IsVisible; }),
+    ];
+
+    /// <summary>Whoever is in a world owns it, and all before it.</summary>
+    static void SwitchMap(ITravel travel, UserData player, WorldConfig worlds, EventServerManager rotation, EventServerConfig events, int world)
+    {
+        if (worlds.Collection.All(known => known.Id != world))
+            throw new CommandException($"There are only the maps {string.Join(", ", worlds.Collection.Select(known => known.Id))}.");
+        if (world < WorldConfig.EVENT_MAP_ID)
+        {
+            foreach (var unowned in player.WorldData.Where(known => known.Id <= world && !known.HasUnlocked)) player.UnlockWorld(unowned.Id);
+        }
+        else if (rotation.Running?.MapId != world)
+        {
+            var kind = rotation.Kinds.Find(kind => kind.MapId == world) ?? throw new CommandException($"No event is played on map {world}.");
+            EventCommands.Begin(player, rotation, events, kind.Type);
+        }
+        travel.LoadWorldScene(world);
+    }
+
+    static string Open(IEnumerable<Stage> stages) => $"{stages.ToList().Count(stage => stage.Unlock(unlockImmediately: true))} opened";
+
+    /// <summary>The world is entered anew, so that everything stands as its level says.</summary>
+    static void Upgrade(StageManager stages, UserData player, ITravel travel, int levels)
+    {
+        foreach (var stage in stages.UnlockedStages)
+            for (int i = 0; i < levels && stage.HasNextLevel; i++) player.UpgradeStage(stage.StageType);
+        travel.LoadWorldScene(player.CurrentWorld);
+    }
+
+    static void ResetStages(StageManager _, UserData player, ITravel travel)
+    {
+        player.CheatResetStage();
+        travel.LoadWorldScene(player.CurrentWorld);
+    }
+
+    static void Staff(StageManager stages, UserData player)
+    {
+        foreach (var area in stages.UnlockedProductionStages.Select(stage => stage.ResourceArea).Where(area => area.CanBeStaffed))
+            while (!area.IsFullWorker && area.SpawnWorker(Math.Max(1, player.Level - 1)) != null) { }
+    }
+
+    static void IncreaseSpawnLevel(Game game, DataFlow flow, UserData player, WorkerLevelConfig levels)
+    {
+        if (flow.InEventBeanstalkView) game.Scope.Get<BeanstalkWorkerManager>().IncreaseSpawnLevel();
+        else player.BuyOrcCount = Math.Max(player.BuyOrcCount, new SpawnLevel(levels, player).NextBuyOrcCount);
+    }
+
+    static void CheatSpawnProductInStage(ResourceAreaManager areas)
+    {
+        foreach (var group in GroupsOf(areas))
+            for (int missing = group.TotalStorageValue / 2 - group.TotalProductCount; missing > 0 && group.GetStorageNotFull() is { IsFull: false } pile; missing--)
+                pile.ChangeCount(1);
+    }
+
+    static void CheatClearProductInStage(ResourceAreaManager areas)
+    {
+        foreach (var pile in GroupsOf(areas).SelectMany(group => group.Storages)) pile.ChangeCount(-Math.Max(0, (int)pile.AvailableProduct));
+    }
+
+    static IEnumerable<StorageController> GroupsOf(ResourceAreaManager areas) => areas.ResourceAreas
+        .Where(area => area.MethodType != GetResourceMethodType.Storage && area.Stage?.StageType != StageType.MilitaryHouse)
+        .Select(area => area.GetStorage()).OfType<StorageController>();
+}
