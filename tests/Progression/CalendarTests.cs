@@ -65,12 +65,29 @@ public sealed class CalendarTests
     }
 
     [Fact]
-    public void TasksOfAClockThatWasYearsAheadEndTomorrow()
+    public void TheButtonOfATaskOutlastsDeedsThatCountForOthers()
+    {
+        using var world = Open(noon);
+        var (daily, hand) = (world.Get<DailyTaskManager>(), new Hand(world.Game));
+        Do(world, QuestKey.CompleteXOrder, times: 100);
+        WorldTests.Settle(hand);
+        hand.Open<KelvraPassView>(HudRank.DailyTask.Id);
+        hand.Wait(1);
+        var task = daily.Tasks.First(daily.CanClaim);
+        var button = hand.Find(DailyTaskView.IdOf(task))!;
+        Do(world, QuestKey.CollectXResource, ResourceType.Wheat);
+        hand.Wait(0.1f);
+        hand.Press(button, until: () => daily.IsClaimed(task));
+    }
+
+    [Fact]
+    public void TasksAndSeasonOfAClockThatWasYearsAheadGoOnFromToday()
     {
         Open(noon.AddYears(5)).Dispose();
         Open(noon).Dispose();
         using var world = Open(noon.AddDays(1));
         Assert.True(world.Get<DailyTaskManager>().IsNewTaskData);
+        Assert.Matches("^1[23]d", world.Get<KelvraPassManager>().Season.Time);
     }
 
     [Theory]
@@ -110,7 +127,7 @@ public sealed class CalendarTests
     }
 
     [Theory]
-    [InlineData(-24 * 900, "14d 0h")]
+    [InlineData(-12, "14d 0h")]
     [InlineData(24 * 14 - 30.5, "1d 6h")]
     [InlineData(24 * 14 - 1.51, "1h 30m")]
     [InlineData(24 * 14 + 0.01, "")]

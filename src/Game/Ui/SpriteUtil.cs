@@ -3,7 +3,7 @@ using Qel.Data;
 namespace Qel.Ui;
 
 /// <summary>By which names the pictures go of what the player earns where he is. Events have gold and elixir of their own.</summary>
-sealed class SpriteUtil(UserData userData, UserDataConfig config, ElderConfig elders)
+sealed class SpriteUtil(UserData userData, UserDataConfig config, ElderConfig elders, AvatarConfig avatars)
 {
     public string GetSprite(CurrencyType currency)
     {
@@ -12,7 +12,10 @@ sealed class SpriteUtil(UserData userData, UserDataConfig config, ElderConfig el
     }
 
     /// <summary>A reward of the tables, as its card shows it.</summary>
-    public Reward GetReward(RewardData reward) => reward.IsToken && elders.GetElderConfigDataFromStage(reward.TokenType) is { } elder
-        ? new(elder.Icon, reward.Amount, elder.Rarity)
-        : new(userData.RewardIconDictionary[reward.RewardType], reward.Amount);
+    public Reward GetReward(RewardData reward) => reward switch
+    {
+        { IsToken: true } when elders.GetElderConfigDataFromStage(reward.TokenType) is { } elder => new(elder.Icon, reward.Amount, elder.Rarity),
+        { RewardType: QuestRewardType.Avatar } => new(avatars.GetAvatarIcon(id: reward.Amount), 1, ElderRarity.Legendary),
+        _ => new(userData.RewardIconDictionary[reward.RewardType], reward.Amount),
+    };
 }

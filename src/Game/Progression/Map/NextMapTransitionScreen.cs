@@ -1,6 +1,7 @@
 using Art.Figures;
 using Art.Worlds;
 using Engine.World;
+using Qel.App;
 
 namespace Qel.Progression;
 
@@ -11,9 +12,11 @@ sealed class NextMapTransitionScreen : UIView
     const float TriggerInterval = 0.5f, Pause = 1, FadeSeconds = 2, Size = 15, Lift = 5.5f;
     /// <summary>How long it stands before the outro: by itself, and at most for somebody who wants to choose the moment.</summary>
     const float Glance = 1, Patience = 20;
+    [Inject] readonly AudioManager audio = null!;
     readonly Element foreground = new() { Background = new(0, Theme.Ink, Theme.Ink) };
     Action? completed;
     float time, outroAt;
+    int jumped;
 
     public NextMapTransitionScreen() : base(new Element())
     {
@@ -28,7 +31,7 @@ sealed class NextMapTransitionScreen : UIView
     public void Open(WorldFacts home, bool waits, Action completed)
     {
         this.completed = completed;
-        time = 0;
+        time = jumped = 0;
         outroAt = waits ? Patience : Glance;
         IsCompleted = false;
         BlockExit = true;
@@ -39,6 +42,7 @@ sealed class NextMapTransitionScreen : UIView
         Content.Children.Clear();
         Fill(Content, scene.High(1240).CenteredVertically(), words.At(Align.Fill, Align.Start).WithMargin(60, 110), foreground);
         Show();
+        audio.PlaySFX("Boat");
     }
 
     public void TriggerOutro() => outroAt = MathF.Min(outroAt, time);
@@ -46,6 +50,7 @@ sealed class NextMapTransitionScreen : UIView
     protected override void UpdateSelf(float seconds)
     {
         time += seconds;
+        for (; jumped < Customers && time > outroAt + jumped * TriggerInterval; jumped++) audio.PlaySFX("Bounce", 0.7f);
         foreground.Opacity = Math.Clamp((time - outroAt - Customers * TriggerInterval - Pause) / FadeSeconds, 0, 1);
         base.UpdateSelf(seconds);
         if (IsCompleted || foreground.Opacity < 1) return;

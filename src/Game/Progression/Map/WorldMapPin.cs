@@ -28,6 +28,8 @@ sealed class WorldMapPin : Button
 
     public static string IdOf(int world) => $"World{world}";
 
+    public void UpdateNotification() => hasNews = desk.HasUnlockNoti(world) || desk.HasRewardNoti(world);
+
     public void Refresh(bool isSelected)
     {
         name.Text = world.IsHidden ? WorldFacts.Unknown : $"{world.Id + 1}. {world.Name}";
@@ -35,7 +37,7 @@ sealed class WorldMapPin : Button
         clouds.IsVisible = world.IsHidden;
         rays.IsVisible = world.IsForSale;
         here.IsVisible = world.IsHere;
-        hasNews = desk.HasUnlockNoti(world) || desk.HasRewardNoti(world);
+        UpdateNotification();
         signs.Children.Clear();
         if (world.IsHidden) signs.Children.Add(Icon("lock", 84));
         else if (world.IsForSale) signs.Children.Add(Ornaments.Ribbon("For sale", "ribbon", 400));

@@ -36,6 +36,12 @@ sealed class WorldView : PageView
         isJustOpened = true;
         foot.Children.Clear();
         WhileOpen(userData.OnUpdateWorldDataEvent.Subscribe(_ => MarkStale()));
+        WhileOpen(Observable.Interval(TimeSpan.FromSeconds(1)).Subscribe(_ => RefreshPinNoti())); // gold comes in, and rent falls due
+    }
+
+    void RefreshPinNoti()
+    {
+        foreach (var pin in pins) pin.UpdateNotification();
     }
 
     protected override void OnRefresh()

@@ -9,7 +9,10 @@ sealed class PassPage : Element
     readonly KelvraPassManager pass;
     readonly Func<Goal, string> titleOf;
     readonly RewardTrack track;
-    readonly Element mission = new(), buy;
+    readonly Meter progress = new(48, Theme.GoldProgress);
+    readonly Label title = Heading("");
+    readonly Image picture = Icon("flowers", 96);
+    readonly Element levelBadge = new Element().Wide(105).High(105).On(Theme.Badge).CenteredVertically(), buy;
 
     /// <param name="claimed">Told what was taken, and from where it flies.</param>
     /// <param name="offer">Offers the premium track.</param>
@@ -22,6 +25,7 @@ sealed class PassPage : Element
         buy = Buttons.Gold("Get the premium track", offer, "crown").WithId(PremiumId).Shining();
         var time = new ValueLabel(() => pass.Season.ElapsedSeconds, _ => WriteTime(), Theme.Number) { Pictures = Icons.Find };
         var head = Row(12, Icon("clock", 54), time.CenteredVertically().Growing(), Buttons.Info(ShowInfo)).On(Theme.Pill, 18, 8);
+        var mission = Row(18, picture, Column(6, title, progress).CenteredVertically().Growing(), levelBadge).On(Theme.Row, 24, 16);
         Children.Add(new Halves(Column(14, new Meadow().Growing(), head, mission, buy), track));
 
         (Reward, CellState) Look(TrackPlace place) => (sprites.GetReward(pass.RewardOf(place)),
@@ -31,6 +35,7 @@ sealed class PassPage : Element
         {
             if (place.IsVip && !pass.IsActivated) offer();
             else if (pass.ClaimReward(place)) claimed(pass.RewardOf(place), cell);
+            else cell.Refuse();
         }
 
         void ShowInfo() => views.Show(new KelvraPassInfo(
@@ -49,10 +54,10 @@ sealed class PassPage : Element
         track.Refresh(pass.CurrentStep);
         buy.IsVisible = !pass.IsActivated;
         var goal = pass.CurrentQuest;
-        var bar = new Meter(48, Theme.GoldProgress).Show(goal?.Value ?? 1, goal?.Target ?? 1, goal == null ? "Completed" : $"{goal.Value}/{goal.Target}");
-        var level = Overlay(RewardTrack.NumberOf(Math.Min(pass.CurrentStep, pass.PassCount - 1))).Wide(105).High(105).On(Theme.Badge);
-        var words = Column(6, Heading(goal == null ? "The vase is full" : titleOf(goal)), bar).CenteredVertically().Growing();
-        mission.Children.Clear();
-        mission.Children.Add(Row(18, Icon(goal?.Picture ?? "trophy", 96), words, level.CenteredVertically()).On(Theme.Row, 24, 16));
+        picture.Picture = Icons.Get(goal?.Picture ?? "trophy");
+        title.Text = goal == null ? "The vase is full" : titleOf(goal);
+        progress.Show(goal?.Value ?? 1, goal?.Target ?? 1, goal == null ? "Completed" : $"{goal.Value}/{goal.Target}");
+        levelBadge.Children.Clear();
+        levelBadge.Children.Add(RewardTrack.NumberOf(Math.Min(pass.CurrentStep, pass.PassCount - 1)));
     }
 }

@@ -23,10 +23,11 @@ sealed class Season(UserData player, KelvraPassConfig config, WallClock wall)
         var left => $"{left.Minutes}m {left.Seconds}s",
     };
 
-    /// <summary>A player's own season begins now, unless it has a start already.</summary>
+    /// <summary>A player's own season begins now, unless it has a start. One from a clock that was days ahead is none.</summary>
     public void SetDefaultDate()
     {
-        if (!IsOwn || player.KelvraPassData.DateTimeLocalValue != default) return;
+        bool hasStart = player.KelvraPassData.DateTimeLocalValue != default && Elapsed > -TimeSpan.FromDays(1);
+        if (!IsOwn || hasStart) return;
         player.KelvraPassData.DateTimeLocalValue = wall.Local;
         player.SaveKelvraPassData();
     }

@@ -38,8 +38,12 @@ sealed class WorldDesk : Component
     public void ExplainCompletion(WorldFacts world) =>
         views.PopupConfirmationView.Show("MAP COMPLETION", $"Upgrade all to max level\nAll workers to level {world.TopOrcLevel}");
 
-    public Button BuyButton(WorldFacts world) =>
-        new PriceButton("coin", archipelago.PriceOf(world), () => userData.Gold, () => archipelago.Buy(world), Refuse, "Buy").WithId(BuyId);
+    public Element BuyButton(WorldFacts world)
+    {
+        float price = archipelago.PriceOf(world);
+        var buy = new PriceButton("coin", price, () => userData.Gold, () => archipelago.Buy(world), Refuse, "Buy").WithId(BuyId);
+        return Row(18, new ReducePriceComp(world.Row.UnlockPrice, price), buy.Wide(460));
+    }
 
     void Refuse() => purses.ShakeCurrencyBox(CurrencyType.Gold);
 
@@ -64,8 +68,9 @@ sealed class WorldDesk : Component
         void Collect()
         {
             if (!rent.CollectReward(world, x2Reward)) return;
-            purses.PlayGainResourceEffect(gold.CenterOnScreen, Rent.GoldOf(world), CurrencyType.Gold);
-            purses.PlayGainResourceEffect(elixir.CenterOnScreen, Rent.ElixirOf(world), CurrencyType.Elixir);
+            int times = x2Reward ? 2 : 1;
+            purses.PlayGainResourceEffect(gold.CenterOnScreen, times * Rent.GoldOf(world), CurrencyType.Gold);
+            purses.PlayGainResourceEffect(elixir.CenterOnScreen, times * Rent.ElixirOf(world), CurrencyType.Elixir);
         }
     }
 
