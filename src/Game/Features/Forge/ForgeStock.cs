@@ -76,7 +76,7 @@ sealed class ForgeStock(MilitaryArea area) : Component
     {
         foreach (var type in ingredients)
         {
-            int carried = area.Workers.Cast<Smith>().Where(smith => smith.Errand == type).Sum(smith => smith.Hands.Count);
+            int carried = area.Workers.Cast<Smith>().Where(smith => smith.ResourceTypeFocusing == type).Sum(smith => smith.Hands.Count);
             int lacking = Math.Max(0, area.Queue.NeedOf(type) - CountOf(type) - carried);
             // Smiths on their way hold on to the reservation, so it is changed rather than replaced.
             if (ReservationOf(type) is { } kept)

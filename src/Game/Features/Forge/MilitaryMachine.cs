@@ -11,7 +11,7 @@ namespace Qel.Features;
 /// </summary>
 sealed class MilitaryMachine(MilitaryArea area) : Component, IHolder
 {
-    const float BetweenPieces = 0.08f, BetweenBlows = 1.2f;
+    const float BetweenBlows = 1.2f;
     static readonly Vector3[] stations = [new(-1.5f, 0, 0.2f), new(1.5f, 0, 0.2f), new(-0.8f, 0, -1), new(0.8f, 0, -1)];
     [Inject] readonly WeaponCodex codex = null!;
     [Inject] readonly AudioManager audio = null!;
@@ -43,7 +43,7 @@ sealed class MilitaryMachine(MilitaryArea area) : Component, IHolder
         for (int i = 0; smith.Hands.Count > 0; i++)
         {
             area.Stock.Add(smith.Hands.Top.ProductType, 1);
-            smith.Hands.GiveTop().FlyTo(this, i, BetweenPieces * i);
+            smith.Hands.GiveTop().FlyTo(this, i, WorkerResourceCollectController.BetweenPieces * i);
         }
     }
 

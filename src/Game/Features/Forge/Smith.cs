@@ -1,73 +1,40 @@
-using Qel.Data;
-using Qel.Production;
 using Qel.Workers;
 
 namespace Qel.Features;
 
 /// <summary>Fetches what was set aside for the next weapon, hammers on it with the others, and dozes while nothing is ordered.</summary>
-sealed class Smith() : Worker(WorkerType.UseMachine)
+sealed class Smith() : Carrier(WorkerType.UseMachine)
 {
-    [Inject] readonly ResourceAreaManager areas = null!;
-
-    /// <summary>What he fetches or carries.</summary>
-    public ResourceType Errand { get; private set; }
-    public MilitaryMachine Anvil => Forge.Machine;
     /// <summary>He sleeps where he hammers.</summary>
     public override Vector3 RestPosition => Anvil.StationOf(Number);
-    MilitaryArea Forge => (MilitaryArea)ResourceArea!;
-
     public override bool IsAtWork => Animation.IsWorking;
     protected override Vector3? Focus => IsAtWork || WorkerStatus == WorkerStatus.Storing ? Anvil.Owner.Position : null;
 
-    protected override TreeTask CreateBrain() => new Repeat(new Selector(
-        new Sequence(
-            new WorkerMachineDetectDuty(this), new WorkerMove(this), new SmithCollect(this),
-            new WorkerMove(this), new SmithDeliver(this)),
-        new Sequence(new SmithReturn(this), new WorkerMove(this), new SmithHammer(this), new WorkerDoze(this))));
+    MilitaryArea Forge => (MilitaryArea)ResourceArea!;
+    MilitaryMachine Anvil => Forge.Machine;
 
-    public override Vector3? WorkerDetectTarget()
+    protected override TreeTask CreateBrain() => Trades.Carrier(this, atRest: new Sequence(new Hammer(this), new WorkerDoze(this)));
+
+    protected override Vector3? FindDuty()
     {
-        Forget();
-        var lacking = ResourceType.None;
         foreach (var (type, count) in Anvil.Formula)
         {
-            int missing = count - Forge.Stock.CountOf(type) - OnTheirWay(type);
-            if (missing <= 0) continue;
-            var piles = areas.FindResourceAreaByProduct_ForSpecialArea(type, Owner.Position)?.GetStorage(type);
-            if (piles?.GetStorageHasProduct() is { } pile) return GoFor(type, Math.Min(missing, Capacity), pile);
-            lacking = type;
+            if (Fetch(Anvil, type, count - Forge.Stock.CountOf(type), Forge.Stock.ReservationOf(type)) is not { } place) continue;
+            ShowInfo(WorkerState.LackResource, type);
+            return place;
         }
-        if (lacking != ResourceType.None) ShowInfo(WorkerState.LackResource, lacking);
-        else HideInfo();
         return null;
     }
 
-    Vector3 GoFor(ResourceType type, int count, Storage pile)
+    public override bool SetOut()
     {
-        Errand = type;
-        Reservation = Forge.Stock.ReservationOf(type);
-        TargetCollectAmount = count;
-        StorageTarget = pile;
-        ShowInfo(WorkerState.LackResource, type);
-        return pile.CollectPositionAtStorageByIndex(pile.RegistryWorkerGettingProduct(this));
+        HideInfo();
+        return base.SetOut();
     }
 
-    int OnTheirWay(ResourceType type)
-    {
-        int count = 0;
-        foreach (var worker in Forge.Workers)
-            if (((Smith)worker).Errand == type) count += worker.Hands.Count > 0 ? worker.Hands.Count : (int)worker.TargetCollectAmount;
-        return count;
-    }
+    protected override Vector3? FindDestination() => RestPosition;
 
-    /// <summary>His way is over, or was for nothing.</summary>
-    public void Forget()
-    {
-        StorageTarget?.Leave(this);
-        StorageTarget = null;
-        Reservation = null;
-        Errand = ResourceType.None;
-    }
+    protected override void HandOver() => Anvil.ProvideProductForMachine(this);
 
     /// <summary>What he carries stays with the forge, since its pile may be full again by now.</summary>
     protected override void Despawned()
@@ -78,7 +45,21 @@ sealed class Smith() : Worker(WorkerType.UseMachine)
             Forge.Stock.Add(product.ProductType, 1);
             if (product.IsRunning) product.Owner.ReturnToPool();
         }
-        Forget();
         base.Despawned();
+    }
+
+    /// <summary>Hammers for as long as there is something to hammer on. Only he who found nothing to do succeeds, and may doze.</summary>
+    sealed class Hammer(Smith smith) : TreeTask
+    {
+        protected override Outcome Update(float seconds)
+        {
+            if (!smith.Anvil.IsReady) return smith.IsAtWork ? Failure : Success;
+            smith.WorkerStatus = WorkerStatus.Already;
+            smith.Animation.WorkerSleep(false);
+            smith.Animation.PlayAnimWithState(Art.Figures.Crafts.Forge);
+            return Running;
+        }
+
+        protected override void End() => smith.Animation.PlayAnimWithState(null);
     }
 }

@@ -27,16 +27,13 @@ static class Trades
 
     static Selector GoToMachine(MachineWorker worker) => new(new IsAtMachine(worker), new WorkerMove(worker));
 
-    /// <summary>Fetches from the piles what customers have ordered.</summary>
-    public static TreeTask Carrier(OrderWorker worker)
-    {
-        var area = (OrderArea)worker.ResourceArea!;
-        return new Repeat(new Selector(
-            new Sequence(
-                new WorkerOrderDetectDuty(worker), new WorkerMove(worker), new WorkerOrderCollectResource(worker, area),
-                new WorkerMove(worker), new WorkerOrderStoring(worker, area)),
-            new Sequence(new WorkerMove(worker), new WorkerDoze(worker))));
-    }
+    /// <summary>Fetches from the piles what others have asked for.</summary>
+    /// <param name="atRest">What it does at its place when there is nothing to fetch. Without it, it dozes.</param>
+    public static TreeTask Carrier(Carrier worker, TreeTask? atRest = null) => new Repeat(new Selector(
+        new Sequence(
+            new WorkerOrderDetectDuty(worker), new WorkerMove(worker), new WorkerOrderCollectResource(worker),
+            new WorkerMove(worker), new WorkerOrderStoring(worker)),
+        new Sequence(new WorkerMove(worker), atRest ?? new WorkerDoze(worker))));
 
     /// <summary>Lies down among the others.</summary>
     public static TreeTask Guest(IdleWorker worker) => new Repeat(new Sequence(new WorkerRest(worker), new WorkerMove(worker), new WorkerDoze(worker)));

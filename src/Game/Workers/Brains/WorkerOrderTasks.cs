@@ -1,7 +1,7 @@
 namespace Qel.Workers;
 
-/// <summary>Looks for an order that still misses something.</summary>
-sealed class WorkerOrderDetectDuty(OrderWorker worker) : TreeTask
+/// <summary>Looks for somebody who still misses something.</summary>
+sealed class WorkerOrderDetectDuty(Carrier worker) : TreeTask
 {
     protected override Outcome Update(float seconds)
     {
@@ -11,8 +11,8 @@ sealed class WorkerOrderDetectDuty(OrderWorker worker) : TreeTask
     }
 }
 
-/// <summary>Waits at a pile for its load. When nothing comes, there may be more elsewhere.</summary>
-sealed class WorkerOrderCollectResource(OrderWorker worker, Orders.OrderArea area) : TreeTask
+/// <summary>Waits for its load. When nothing comes, there may be more elsewhere.</summary>
+sealed class WorkerOrderCollectResource(Carrier worker) : TreeTask
 {
     const float Patience = 2;
     float waited;
@@ -21,30 +21,35 @@ sealed class WorkerOrderCollectResource(OrderWorker worker, Orders.OrderArea are
     {
         waited = 0;
         worker.WorkerStatus = WorkerStatus.Collecting;
+        worker.PickUp();
     }
 
     protected override Outcome Update(float seconds)
     {
-        if (worker.Hands.IsCollecting) return Running;
-        if (worker.Hands.Count == 0) return (waited += seconds) > Patience ? Failure : Running;
-        worker.SetOut();
-        if (area.FindDeliveryPointByOrder(worker.Order!) is not { Customer: { } customer }) return Failure;
-        worker.TargetPosition = worker.PlaceBeside(customer.Owner.Position);
-        return Success;
+        if (worker.Hands.IsCollecting || worker.Hands.Count == 0 && (waited += seconds) <= Patience) return Running;
+        if (worker.Hands.Count > 0 && worker.SetOut()) return Success;
+        worker.Forget();
+        return Failure;
     }
 }
 
-/// <summary>Throws the customer what it has brought.</summary>
-sealed class WorkerOrderStoring(OrderWorker worker, Orders.OrderArea area) : TreeTask
+/// <summary>Hands over what it has brought. At a pile it waits for its turn, and for room.</summary>
+sealed class WorkerOrderStoring(Carrier worker) : TreeTask
 {
-    const float BetweenPieces = 0.08f;
+    const float Patience = 2;
+    float waited;
 
     protected override void Start()
     {
+        waited = 0;
         worker.WorkerStatus = WorkerStatus.Storing;
-        if (area.FindDeliveryPointByOrder(worker.Order!)?.Customer is not { } customer) return;
-        for (int i = 0; worker.Hands.Count > 0; i++) customer.Tray.Take(worker.Hands.GiveTop(), BetweenPieces * i);
+        worker.Deliver();
     }
 
-    protected override Outcome Update(float seconds) => worker.Hands.Count > 0 ? Failure : worker.Hands.IsProviding ? Running : Success;
+    protected override Outcome Update(float seconds)
+    {
+        if (worker.StorageTarget?.HasWorkerWaiting_Store(worker) != true) return worker.Hands.IsProviding ? Running : Success;
+        if ((waited += seconds) > Patience) worker.ShowInfo(WorkerState.StorageFull);
+        return Running;
+    }
 }

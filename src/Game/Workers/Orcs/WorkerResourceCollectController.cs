@@ -8,7 +8,8 @@ namespace Qel.Workers;
 /// </summary>
 sealed class WorkerResourceCollectController(Worker worker) : Component, IHolder
 {
-    const float BetweenPieces = 0.08f;
+    /// <summary>Seconds between two products that are thrown one after the other.</summary>
+    public const float BetweenPieces = 0.08f;
     [Inject] readonly ResourceAreaManager areas = null!;
     readonly List<Product> products = [];
     int landed;

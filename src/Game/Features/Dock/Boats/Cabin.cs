@@ -8,7 +8,6 @@ namespace Qel.Features;
 /// <summary>One of a boat's holds. What lies in it is a number in the boat's record, and counts from the moment it is thrown.</summary>
 sealed class Cabin(Boat boat, int number, TradingDockManager dock) : IHolder
 {
-    const float BetweenPieces = 0.08f;
     int incoming;
 
     public Boat Boat => boat;
@@ -45,7 +44,7 @@ sealed class Cabin(Boat boat, int number, TradingDockManager dock) : IHolder
     {
         for (int i = 0; hands.Count > 0; i++)
         {
-            hands.GiveTop().FlyTo(this, (int)Data.Wanted.CurrentValue++, BetweenPieces * i);
+            hands.GiveTop().FlyTo(this, (int)Data.Wanted.CurrentValue++, WorkerResourceCollectController.BetweenPieces * i);
             incoming++;
         }
         dock.SaveBoatData(boat.Data.Index);
