@@ -104,9 +104,11 @@ public sealed class DockTests : IDisposable
         PlayUntil(() => Boat.IsUnloading);
         ForAllCabins(Dock.ClaimRewardItem);
 
-        world.Game.Advance(Qel.Features.Boat.Patience - 10);
-        Assert.True(Boat.IsUnloading && strings.IsAllStoragesFull);
-        PlayUntil(() => trades == 1, seconds: 40);
+        world.Game.Advance(Qel.Features.Boat.Patience / 2);
+        Restart();
+        world.Game.Advance(Qel.Features.Boat.Patience / 2 - 10);
+        Assert.True(Boat.IsUnloading && Dock.PilesOf(ResourceType.String)!.IsAllStoragesFull);
+        PlayUntil(() => trades == 1, seconds: 60);
     }
 
     [Fact]

@@ -98,6 +98,19 @@ public sealed class ThiefTests : IDisposable
     }
 
     [Fact]
+    public void GemsThatTheRecordHoldsAreClaimedFromHisCardOnce()
+    {
+        world.UserData.MapData.ThiefData.RewardToClaim = 7;
+        world.UserData.SaveMapData();
+        Restart();
+        float gems = world.UserData.Gem;
+        Hand.Press("Claim <sprite name=gem> 7", until: () => world.UserData.Gem > gems);
+        Restart();
+        Assert.Equal(gems + 7, world.UserData.Gem);
+        Assert.Null(Hand.Find("Claim <sprite name=gem> 7"));
+    }
+
+    [Fact]
     public void TheBotCatchesHim()
     {
         Pile.ChangeCount(Stock);

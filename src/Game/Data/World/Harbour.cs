@@ -8,6 +8,7 @@ partial class UserData
     readonly PreferenceProperty<Dictionary<int, List<TradingBoatData?>>> boats =
         values.Packed<Dictionary<int, List<TradingBoatData?>>>(TRADING_DOCK_BOAT);
     readonly PreferenceProperty<Dictionary<int, int>> boatCounts = values.Json<Dictionary<int, int>>(GENERATED_TRADING_DOCK_ORDER_COUNT);
+    readonly PreferenceProperty<Dictionary<string, int>> boatWaits = values.Json<Dictionary<string, int>>(TRADING_DOCK_BOAT_WAITS);
 
     /// <summary>By their berths; an empty one is null. Call <see cref="SaveBoatData"/> after a change.</summary>
     public List<TradingBoatData?> TradingBoats => boats.Value.GetValueOrDefault(CurrentWorld) ?? (boats.Value[CurrentWorld] = []);
@@ -21,6 +22,16 @@ partial class UserData
             boatCounts.Value[CurrentWorld] = value;
             boatCounts.Save();
         }
+    }
+
+    /// <summary>Seconds of play for which the boat at a berth has found no room for what it brings.</summary>
+    public int GetBoatWait(int berth) => boatWaits.Value.GetValueOrDefault($"{CurrentWorld}.{berth}");
+
+    public void SetBoatWait(int berth, int seconds)
+    {
+        if (seconds == GetBoatWait(berth)) return;
+        boatWaits.Value[$"{CurrentWorld}.{berth}"] = seconds;
+        boatWaits.Save();
     }
 
     public void SaveBoatData() => boats.Save();

@@ -22,7 +22,7 @@ sealed class GarrisonDragOrcController : Rows
 
     public void LoadData(IEnumerable<int> levels)
     {
-        var groups = levels.CountBy(level => level).OrderBy(group => group.Key).ToList();
+        var groups = levels.CountBy(level => level).OrderBy(group => group.Key).TakeLast(MostCards).ToList();
         foreach (var (number, card) in cards.Index())
         {
             card.IsVisible = number < groups.Count;

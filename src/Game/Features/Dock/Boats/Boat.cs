@@ -13,9 +13,10 @@ namespace Qel.Features;
 /// </summary>
 sealed class Boat : Component
 {
-    /// <summary>Seconds for which it waits for room on a full pile. Then it leaves with the rest, or it would block its berth for ever.</summary>
+    /// <summary>Seconds of play for which it waits for room on a full pile. Then it leaves with the rest, or it would block its berth.</summary>
     public const float Patience = 600;
     const float BeforeCastingOff = 1.2f;
+    const int NoteWaitEvery = 15;
 
     [Inject] readonly UserData userData = null!;
     [Inject] readonly TutorialManager tutorials = null!;
@@ -126,15 +127,17 @@ sealed class Boat : Component
         yield return Wait.For(Helm.SailIn());
         Ring();
         Data.IsReturned = true;
+        userData.SetBoatWait(Data.Index, 0);
         UpdateBoatStatus(Returning);
     }
 
     IEnumerator<Wait> GiveRewards()
     {
-        for (float blocked = 0; !Data.IsEmpty && blocked < Patience;)
+        for (int blocked = userData.GetBoatWait(Data.Index); !Data.IsEmpty && blocked < Patience;)
         {
             yield return Wait.Seconds(1);
             blocked = Array.Exists(Cabins, cabin => cabin.ToCarry > 0 && cabin.RewardPile.IsFull2) ? blocked + 1 : 0;
+            if (blocked % NoteWaitEvery == 0) userData.SetBoatWait(Data.Index, blocked);
         }
         log.LogClaimTradingDock(userData.GetHighestUnlockedPvELevel(), TradeItem, Data.TotalRewardCount);
         Publish(new PlayerDid(QuestKey.CompleteXTradingDock));

@@ -15,6 +15,7 @@ sealed class TradingDockView() : SideView("")
     [Inject] readonly Layers layers = null!;
     readonly Element offer = new(), pier = new() { Margin = new(0, 24, 0, 0) };
     readonly Tabs tabs = new();
+    readonly Label noCarriers = Note("Nobody carries here yet. Drag an orc to the pier.").In(Theme.Bad).Middle();
     TradingItem[] items = [];
     StageUpgradePanel? nextLevel;
     StageFacts? shown;
@@ -37,7 +38,7 @@ sealed class TradingDockView() : SideView("")
         var till = new Till(player, purses, layers.Views);
         items = [.. Enumerable.Range(0, Berths.Count).Select(berth => new TradingItem(berth, Desk!, till))];
         tabs.Add("Dock", pier);
-        tabs.Add("Trade", Column(12, items).WithMargin(0, 18, 0, 0), CountNews);
+        tabs.Add("Trade", Column(12, [noCarriers, .. items]).WithMargin(0, 18, 0, 0), CountNews);
         Hold(offer, tabs);
     }
 
@@ -50,6 +51,7 @@ sealed class TradingDockView() : SideView("")
         WhileOpen(broker.Subscribe<WorkerListChanged>(_ => BuildPages()));
         WhileOpen(broker.Subscribe<StageUpgraded>(_ => BuildPages()));
         WhileOpen(player.OnUpdateElderCardData.Subscribe(_ => BuildPages()));
+        WhileOpen(player.OnUpdateElderData.Subscribe(_ => BuildPages()));
         var pointer = Game.Current.Screen.Pointer;
         pointer.Clicked += FoldChoices;
         WhileOpen(Disposable.Create(() => pointer.Clicked -= FoldChoices));
@@ -83,6 +85,7 @@ sealed class TradingDockView() : SideView("")
         Title = facts.Stage.Name;
         tabs.IsVisible = facts.Stage.IsOpen;
         offer.IsVisible = !facts.Stage.IsOpen;
+        noCarriers.IsVisible = !facts.Stage.Workers.Any();
         offer.Children.Clear();
         pier.Children.Clear();
         if (facts.Stage.IsOpen) BuildPier(facts);
