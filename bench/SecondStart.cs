@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Text.RegularExpressions;
 
 namespace Bench;
@@ -6,20 +5,14 @@ namespace Bench;
 /// <summary>How long a player waits who comes back: from the start of the program to the first picture, and to the first one of the world.</summary>
 static class SecondStart
 {
-    static readonly string program = Path.Combine(AppContext.BaseDirectory, "../../../../src/Play/bin/Release/net10.0/Play.dll");
+    const int Starts = 5;
 
-    public static void Measure(string folder)
+    public static void Measure(GameProgram program, string folder)
     {
-        Play(folder, "--frames", "1");
-        string times = Regex.Match(Play(folder, "--frames", "40", "--from-start"), "first frame after .*? ms, the world after .*? ms").Value;
-        Console.WriteLine($"Second start: {times}");
-    }
-
-    static string Play(string folder, params string[] options)
-    {
-        string[] arguments = [program, "--data", folder, "--screenshot", Path.Combine(folder, "last.png"), .. options];
-        var start = new ProcessStartInfo("dotnet", arguments) { RedirectStandardOutput = true };
-        using var process = Process.Start(start)!;
-        return process.StandardOutput.ReadToEnd();
+        program.Run(folder, "--frames", "1");
+        var times = Enumerable.Range(0, Starts)
+            .Select(_ => Regex.Match(program.Run(folder, "--frames", "40", "--from-start"), @"first frame after \d+ ms, the world after (\d+) ms"))
+            .OrderBy(found => int.Parse(found.Groups[1].Value));
+        Console.WriteLine($"Second start of {program.Name}, the median of {Starts}: {times.ElementAt(Starts / 2).Value}");
     }
 }
