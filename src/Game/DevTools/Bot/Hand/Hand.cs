@@ -52,7 +52,9 @@ sealed partial class Hand(Game game)
     public T Open<T>(string idOrText) where T : UIView
     {
         Press(idOrText, until: () => Front is T);
-        return (T)Front!;
+        var view = (T)Front!;
+        Wait(Glance); // until its first frame, a view still holds the buttons of its last showing
+        return view;
     }
 
     void Press(Func<Element?> find, string name, Func<bool>? until)
