@@ -21,6 +21,10 @@ partial class Reports
         int mapId, int maxMap, string placement, int session, int userLevel, float gold, float gem,
         float elixir, int orcCount, int totalTime, int realTotalPlayingTime, AdInfo adInfo);
 
+    [Appsflyer("/ad_revenue",
+        "/monetization_network=adInfo.Network /revenue=adInfo.Revenue /currency=AdInfo.Currency " +
+        "current_map max_map ad_placement session_id user_level current_gold current_gem current_elixir orc_count " +
+        "total_playing_time ad_revenue=adInfo.Revenue ad_network=adInfo.Network ad_unit=adInfo.Unit")]
     [Appsflyer("ad_complete",
         "current_map max_map ad_placement session_id user_level current_gold current_gem current_elixir orc_count " +
         "total_playing_time ad_revenue=adInfo.Revenue ad_network=adInfo.Network ad_unit=adInfo.Unit")]
