@@ -9,6 +9,7 @@ static class Program
         {
             case ["files", var folder]: FileTests.WriteForever(folder); break;
             case ["quests", var folder]: QuestPlayer.PlayForever(folder); break;
+            case ["chests", var folder]: ChestKillTests.OpenForever(folder); break;
             case ["shopper", var folder]: ProductTests.BuyForever(folder); break;
             case ["player", var folder, var seed]: RandomPlayer.PlayForever(folder, int.Parse(seed)); break;
         }

@@ -55,6 +55,15 @@ public sealed class ChestTests : IDisposable
     }
 
     [Fact]
+    public void AFirstChestThatNamesAStageWithoutAnElderHoldsCardsOfElixir()
+    {
+        var script = new GachaFTUEConfig { Collection = new([GachaSet.Normal], [[new(1, "ExpansionMap_1:3|Wheat:1")]]) };
+        Player.AddOpenedChest(GachaSet.Normal);
+        var cards = new CardDraw(Player, Elders, script, world.Game.Random).GetCardReward(GachaSet.Normal);
+        Assert.Equal([new(ElderCard.ElixirId, 3), new(IdOf(StageType.Wheat), 1)], cards);
+    }
+
+    [Fact]
     public void AGreatChestKeepsItsPromises()
     {
         foreach (var elder in Elders.Collection.Where(elder => elder.TargetMapType == MapType.Normal)) Player.UnlockStage(elder.StageType);

@@ -37,6 +37,23 @@ public sealed class PantheonTests : IDisposable
 
         Assert.Equal((0, 0, 1, 15), (Player.Gem, Pantheon.CardsOf(oomla), Player.PantheonData.GodLevel, Player.PantheonData.GodPoint));
         Assert.False(Player.IsNewMonk(oomla.Id));
+
+        hand.CloseAll();
+        hand.Press(GodInMap.Id, until: () => hand.Find(Pantheon.GetGodDesc()) != null);
+    }
+
+    [Fact]
+    public void WhatASavedGameHasPutAsideIsClaimedOnceAndNeverOverflows()
+    {
+        var hand = new Hand(world.Game);
+        Player.Gold = 0;
+        Player.AddPantheonReward(MultiplyOrderRewardValue, PantheonRewardType.Gold, 2e9f);
+        Player.AddPantheonReward(MultiplyOrderRewardValue, PantheonRewardType.Gold, 2e9f);
+        world.Get<ViewManager>().Get<PopupPantheonDetailView>().Open(Pantheon.Members[0]);
+        hand.Open<PopupPantheonClaimRewardView>(PopupPantheonDetailView.RewardsId);
+        hand.Press(PopupPantheonClaimRewardView.ClaimId);
+        Player.ClaimRewards(MultiplyOrderRewardValue);
+        Assert.Equal(int.MaxValue, Player.Gold);
     }
 
     [Fact]

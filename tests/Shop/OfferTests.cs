@@ -84,6 +84,18 @@ public sealed class OfferTests
     }
 
     [Fact]
+    public void TheChestForAnAdAdvertisesThePackUntilItIsBought()
+    {
+        using var shopper = new Shopper(highestWorld: 2);
+        shopper.Settle();
+        shopper.Get<ViewManager>().Get<PopupPreviewGachaView>().Open(GachaSet.Advance);
+        shopper.Hand.Open<PopupNoAdsView>(OfferBanner.Id);
+        shopper.Buy();
+        Assert.IsType<PopupPreviewGachaView>(shopper.Hand.Front);
+        Assert.Null(shopper.Hand.Find(OfferBanner.Id));
+    }
+
+    [Fact]
     public void AFullVaultWhoseDayEndedInThePlayersAbsenceHasALastChance()
     {
         using var shopper = new Shopper();

@@ -1,4 +1,5 @@
 using Qel.Analytics;
+using Qel.Beanstalk;
 using Qel.Data;
 using Qel.Gacha;
 using Qel.Rewards;
@@ -9,26 +10,39 @@ namespace Tests;
 
 public sealed class ProductTests
 {
-    const int World = 2, VaultContent = 1234;
+    const int World = 2, BeansInPig = 321, BeansOnTop = 200;
 
-    /// <summary>What a product must pay besides its row of the catalogue, and into whose purse. A feature that sells adds its own.</summary>
-    static (MapType Map, RewardData[] Rewards)? GoodsOf(IAPConfig.Data pack, Shopper shopper)
+    /// <summary>What a product must pay besides its row of the catalogue, and into whose purse.</summary>
+    /// <param name="IsOn">What it must switch on.</param>
+    sealed record Owed(MapType Map, RewardData[] Rewards, Func<bool>? IsOn = null);
+
+    /// <summary>A feature that sells adds its own.</summary>
+    static Owed? GoodsOf(IAPConfig.Data pack, Shopper shopper)
     {
+        var (player, type) = (shopper.Player, pack.PackageType);
         var trail = shopper.Get<TreasureTrailConfig>();
-        return $"{pack.PackageType}".Split('_')[0] switch
+        return $"{type}".Split('_')[0] switch
         {
-            "GemPack" or "StarterPack" => (MapType.Normal, []),
-            "CaravanStarterPack" or "FiestaStarterPack" => (MapType.Event, []),
-            "RemoveAdsPack" => (MapType.Normal, [new(QuestRewardType.Token, shopper.Get<IAPConfig>().NoAds.ElderCardAmount, StageType.Order)]),
-            "DailyOffer" => (MapType.Normal, shopper.Get<DailyOffersConfig>().GetRewardData(pack.SKU, World)!),
-            "GoldVault" => (MapType.Normal, [new(QuestRewardType.Gold, VaultContent)]),
-            "FiestaVault" => (MapType.Event, [new(QuestRewardType.Gold, VaultContent)]),
-            "TreasureTrail" => (MapType.Normal, trail.GetConfigData(pack.PackageType)!.GetRewardData(World)),
-            "CaravanTrail" => (MapType.Event, trail.CaravanTrailConfig!.GetConfigData(pack.PackageType)!.Rewards[0].RewardData),
-            "VipCard" => (MapType.Normal, shopper.Get<VipCardConfig>().InstantRewards),
+            "GemPack" or "StarterPack" => new(MapType.Normal, []),
+            "CaravanStarterPack" or "FiestaStarterPack" => new(MapType.Event, []),
+            "RemoveAdsPack" => new(MapType.Normal, [new(QuestRewardType.Token, 5, StageType.Order)], () => shopper.Get<AdsManager>().IsSkipAds),
+            "DailyOffer" => new(MapType.Normal, shopper.Get<DailyOffersConfig>().GetRewardData(pack.SKU, World)!),
+            "GoldVault" => new(MapType.Normal, [Gold(shopper.Get<GoldVaultConfig>().GetConfigData(type)!.MapData[World].Capacity)]),
+            "FiestaVault" => new(MapType.Event, [Gold(shopper.Get<FiestaVaultConfig>().GetConfigData(type).Capacity)]),
+            "TreasureTrail" => new(MapType.Normal, trail.GetConfigData(type)!.GetRewardData(World)),
+            "CaravanTrail" => new(MapType.Event, trail.CaravanTrailConfig!.GetConfigData(type)!.Rewards[0].RewardData),
+            "VipCard" => new(MapType.Normal, shopper.Get<VipCardConfig>().InstantRewards, () => shopper.Get<VipCardManager>().HasVipCard),
+            "KelvraPass" => new(MapType.Normal, [], () => player.KelvraPassData.IsActivated),
+            "CaravanPass" or "FiestaPass" => new(MapType.Event, [], () => player.HasActiveCaravanVipMode),
+            "BeanstalkDoubleSpeedPack" => new(MapType.Normal, [], () => shopper.Get<BeanstalkEventManager>().IsDoubleSpeed),
+            "BeanstalkPiggyPack" => new(MapType.Normal, [Beans(BeansInPig)], () => player.BeanstalkMainData.Pig.Total == 0),
+            "BeanstalkDoubleReward" => new(MapType.Normal, [Beans(BeansOnTop)], () => player.BeanstalkMainData.PurchasedDoubleReward),
             _ => null,
         };
     }
+
+    static RewardData Gold(int amount) => new(QuestRewardType.Gold, amount);
+    static RewardData Beans(int amount) => new(QuestRewardType.BeanstalkNormalFruit, amount);
 
     [Theory]
     [InlineData(TestWorld.Name)]
@@ -39,22 +53,26 @@ public sealed class ProductTests
         var player = shopper.Player;
         List<(MapType, QuestRewardType, int)> paid = [];
         Watch(shopper, paid);
-        player.TreasureTrail.TargetMap = World;
+        player.TreasureTrail.TargetMap = player.GoldVault.WorldId = World;
+        player.BeanstalkMainData.Pig.NormalAmount = BeansInPig;
         int sold = 0;
         foreach (var pack in shopper.Get<IAPConfig>().Collection)
         {
-            if (GoodsOf(pack, shopper) is not var (map, rewards)) continue;
-            player.GoldVault.Value = player.FiestaVault.Value = VaultContent;
+            if (GoodsOf(pack, shopper) is not var (map, rewards, isOn)) continue;
+            player.HasActiveCaravanVipMode = false;
             paid.Clear();
+            float beans = player.BeanstalkNormalFruit;
+            Assert.NotEqual((pack.SKU, true), (pack.SKU, isOn?.Invoke()));
             shopper.Pay(pack.SKU);
+            if ((int)(player.BeanstalkNormalFruit - beans) is not 0 and var gained) paid.Add((map, QuestRewardType.BeanstalkNormalFruit, gained));
             var owed = rewards.Concat(pack.Content).SelectMany(reward => reward.ChestSet == null
                 ? [(map, reward.RewardType, reward.Amount)]
                 : Enumerable.Repeat((map, reward.RewardType, 1), reward.Amount));
-            Assert.Equal((pack.SKU, string.Join(' ', owed)), (pack.SKU, string.Join(' ', paid)));
+            Assert.Equal((pack.SKU, string.Join(' ', owed), true), (pack.SKU, string.Join(' ', paid), isOn?.Invoke() ?? true));
             sold++;
         }
         Assert.Equal(sold, player.PurchasedProducts.Value.Count);
-        Assert.InRange(sold, 33, int.MaxValue);
+        Assert.InRange(sold, 39, int.MaxValue);
     }
 
     /// <summary>Chests and cards are taken over, so that what they hold does not mix with the rest.</summary>

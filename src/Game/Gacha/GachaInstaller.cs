@@ -20,6 +20,7 @@ sealed class GachaInstaller : IInstaller
         world.Bind(new ElderButton());
         world.Bind(new PantheonManager());
         world.Bind(new OrderBlessings());
+        world.Bind(new GodInMap());
         world.Bind(new TempleButton());
     }
 }

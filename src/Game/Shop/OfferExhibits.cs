@@ -1,4 +1,5 @@
 using Qel.Data;
+using Qel.Gacha;
 
 namespace Qel.Shop;
 
@@ -21,6 +22,8 @@ static class OfferExhibits
         yield return Popup<TreasureTrailManager, PopupTreasureTrailView>("trail, on the way", player => player.TreasureTrail.Step = 4);
         yield return Popup<VipCardManager, PopupVipCardView>("VIP card");
         yield return Popup<VipCardManager, PopupVipCardView>("VIP card, owned", player => player.VipCard.End = Game.Current.Wall.Local.AddDays(12));
+        yield return Banner<NoAdsOffer>("no ads", GachaSet.Advance, (stall, _) => OfferBanner.NoAdsBanner(stall));
+        yield return Banner<VipCardManager>("VIP card", GachaSet.Premium, OfferBanner.VipCardBanner);
         yield return Monks<PopupMonkChestOfferView>("monks");
         yield return Monks<PopupPurchaseMonkChestOfferView>("monks' question");
     }
@@ -45,6 +48,21 @@ static class OfferExhibits
             offer.Trigger();
             change?.Invoke(stand.Player);
             stand.Layers.Views.Get<TPopup>().Show();
+        });
+    });
+
+    static Exhibit Banner<TOffer>(string state, GachaSet chest, Func<OfferStall, TOffer, Element> make)
+        where TOffer : TimedOffer, new() => new("Shop", $"banner, {state}", stand =>
+    {
+        var counter = Put<ChestCounter>(stand); // the first one that is bound counts
+        stand.WithChests(met: 9);
+        var offer = Put<TOffer>(stand);
+        counter.Banners[chest] = () => make(new OfferStall<PopupNoAdsView>(offer, default), offer);
+        Later(stand, () =>
+        {
+            offer.Trigger();
+            stand.Player.SpendAdvanceSet();
+            stand.Layers.Views.Get<PopupPreviewGachaView>().Open(chest);
         });
     });
 

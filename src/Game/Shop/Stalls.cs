@@ -9,7 +9,8 @@ sealed class Stalls(SceneBuilder world, Scope project)
     {
         Pack<StarterPackManager, PopupStarterPackView>(StartupPopup.StarterPack, HudRank.StarterPack, "Starter", Theme.Epic);
         Pack<CaravanStarterPackManager, PopupCaravanStarterPackView>(StartupPopup.CaravanStarterPack, HudRank.CaravanStarterPack, "Starter", Theme.Epic);
-        Pack<NoAdsOffer, PopupNoAdsView>(StartupPopup.StarterPack, HudRank.NoAds, "No ads", Theme.Rare);
+        var noAds = Pack<NoAdsOffer, PopupNoAdsView>(StartupPopup.StarterPack, HudRank.NoAds, "No ads", Theme.Rare);
+        noAds.Banner = (GachaSet.Advance, OfferBanner.NoAdsBanner);
         Vault<GoldVaultManager, PopupGoldVaultView>(StartupPopup.GoldVault, HudRank.GoldVault);
         Vault<FiestaVaultManager, PopupFiestaVaultView>(StartupPopup.FiestaVault, HudRank.FiestaVault);
         Trail<TreasureTrailManager, PopupTreasureTrailView>();
@@ -18,7 +19,13 @@ sealed class Stalls(SceneBuilder world, Scope project)
         var daily = new OfferStall<PopupDailyOffersView>(project.Get<DailyOffersManager>(), StartupPopup.DailyOffers);
         Add(daily, new(daily, HudRank.DailyOffers, "daily_offers", "Offers") { BeginsAsNews = true, Avoids = HudMode.Beanstalk });
         AddMonks();
-        var vip = new OfferStall<PopupVipCardView>(project.Get<VipCardManager>(), StartupPopup.VipCard);
+        AddVipCard();
+    }
+
+    void AddVipCard()
+    {
+        var card = project.Get<VipCardManager>();
+        var vip = new OfferStall<PopupVipCardView>(card, StartupPopup.VipCard) { Banner = (GachaSet.Premium, stall => OfferBanner.VipCardBanner(stall, card)) };
         Add(vip, new(vip, HudRank.VipCard, "vip_card", "VIP"));
     }
 
@@ -33,11 +40,13 @@ sealed class Stalls(SceneBuilder world, Scope project)
         });
     }
 
-    void Pack<TOffer, TPopup>(StartupPopup greeting, HudRank rank, string name, BoxStyle box) where TOffer : PackOffer where TPopup : UIView, new()
+    OfferStall Pack<TOffer, TPopup>(StartupPopup greeting, HudRank rank, string name, BoxStyle box)
+        where TOffer : PackOffer where TPopup : UIView, new()
     {
         var pack = project.Get<TOffer>();
         var stall = new OfferStall<TPopup>(pack, greeting) { Card = stall => OfferCard.Of(pack, stall.Showcase, stall.Open, box) };
         Add(stall, new(stall, rank, pack.Icon, name) { BeginsAsNews = true });
+        return stall;
     }
 
     void Vault<TOffer, TPopup>(StartupPopup greeting, HudRank rank) where TOffer : Vault where TPopup : UIView, new()

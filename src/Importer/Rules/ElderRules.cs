@@ -27,15 +27,15 @@ sealed class ElderRules(SheetTables tables) : RuleSet(tables)
         foreach (var (_, chests, _) in Each(Read<GachaFTUEConfig>().Collection))
         {
             ExpectNumbered(chests, row => row.Number);
-            foreach (var (row, at) in Each(chests)) at.Expect(row.GuaranteedCard, IsCards(row.GuaranteedCard, elders), "cards of elders, as Wheat:2|Flour:1");
+            foreach (var (row, at) in Each(chests)) at.Expect(row.GuaranteedCard, IsCards(row.GuaranteedCard), "cards of stages, as Wheat:2|Flour:1");
         }
         CheckGods();
         CheckAvatars();
     }
 
-    static bool IsCards(string text, ElderConfig elders) => text.Split('|').All(card =>
+    static bool IsCards(string text) => text.Split('|').All(card =>
         card.Split(':') is [var stage, var count]
-            && Enum.TryParse(stage, out StageType type) && elders.GetElderConfigDataFromStage(type) != null
+            && Enum.TryParse<StageType>(stage, out _)
             && int.TryParse(count, out int cards) && cards > 0);
 
     void CheckGods()

@@ -5,8 +5,6 @@ partial class UserData
 {
     static readonly string[] godIds = Enum.GetNames<PantheonType>();
 
-    public bool HasBuff(PantheonType pantheonType) => CurBuffLevel(pantheonType) > 0;
-
     /// <summary>How strong a god's boon is here: a share, or for carriers a number of products. 0 without him.</summary>
     public float GetBuff(PantheonType pantheonType) =>
         CurBuffLevel(pantheonType) is > 0 and var level ? pantheonConfig.GetStatAtLevel(godIds[(int)pantheonType], level).Att1 : 0;

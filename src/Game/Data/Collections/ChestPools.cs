@@ -93,6 +93,7 @@ partial class UserData
         foreach (var map in Enum.GetValues<MapType>()) PoolOf(map).Value.ItemPool.RemoveAll(id => elderConfig.GetElderConfigDataFromId(id) == null);
         if (normalGachaPool.Value.CurrentLevel == 0) normalGachaPool.Value.CurrentLevel = GetHighestElderLevel() + 1;
         if (!values.Has(GACHA_LEVEL)) values.Set(GACHA_LEVEL, Math.Min(normalGachaPool.Value.CurrentLevel, gachaLevelConfig.MaxLevel));
+        AddGachaXP(0); // the table may ask for less than it did
         if (!values.Has(MINER_GACHA_POOL)) InitializeMinerGachaPool();
         foreach (var elder in elderConfig.Collection)
         {

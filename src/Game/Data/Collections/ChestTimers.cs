@@ -5,6 +5,10 @@ partial class UserData
 {
     long RefillTicks => TimeSpan.FromMinutes(GachaConfig.ChestRefillTime).Ticks;
 
+    /// <summary>The player has looked into the shop since the last chest for an ad came. It is not stored.</summary>
+    public bool HasSeenAdvanceSets { get; set; }
+    public bool HasAdvanceSetNews => !HasSeenAdvanceSets && DailyFreeSetCount == 0 && CurrentAdvanceSetCount > 0;
+
     /// <summary>Brings back what time has brought back, on the map whose chests count.</summary>
     public void LoadShopData()
     {
@@ -12,7 +16,8 @@ partial class UserData
         if (DailyFreeSetCount < GameDefine.MAX_FREE_SET_PER_DAY && now.Date.Ticks > NextFreeSetTime)
         {
             DailyFreeSetCount = GameDefine.MAX_FREE_SET_PER_DAY;
-            NextFreeSetTime = now.Ticks;
+            DailyAdvanceSetCount = GameDefine.MAX_ADVANCE_SET_PER_DAY;
+            NextFreeSetTime = NextAdvanceSetTime = now.Ticks;
         }
         UpdateCurrentAdvanceSetCount();
     }
@@ -23,6 +28,7 @@ partial class UserData
         long left = NextRefillAllAdvanceSetTime - game.Wall.Local.Ticks;
         long missing = left > 0 ? (left - 1) / RefillTicks + 1 : 0;
         int count = (int)Math.Max(0, GachaConfig.MaxStackChest - missing);
+        if (count > CurrentAdvanceSetCount) HasSeenAdvanceSets = false;
         if (count != CurrentAdvanceSetCount) CurrentAdvanceSetCount = count;
     }
 

@@ -70,6 +70,14 @@ partial class UserData
     }
     PreferenceKey StoreKey => OfMap(CURRENT_ADVANCE_SET_COUNT, CURRENT_EVENT_ADVANCE_SET_COUNT, CURRENT_MINER_ADVANCE_SET_COUNT);
 
+    // A new day renews these two. They belong to the stored form; how many chests there are follows from the store alone.
+    public long NextAdvanceSetTime { get => values.Get(NEXT_ADVANCE_SET_TIME, 0L); set => values.Set(NEXT_ADVANCE_SET_TIME, value); }
+    public int DailyAdvanceSetCount
+    {
+        get => values.Get(DAILY_ADVANCE_SET_COUNT, GameDefine.MAX_ADVANCE_SET_PER_DAY);
+        set => values.Set(DAILY_ADVANCE_SET_COUNT, value);
+    }
+
     /// <summary>When the store is full again.</summary>
     public long NextRefillAllAdvanceSetTime { get => values.Get(RefillKey, 0L); set => values.Set(RefillKey, value, OnUpdateNextRefillAllAdvanceSetTime); }
     PreferenceKey RefillKey => OfMap(NEXT_REFILL_ALL_ADVANCE_SET_TIME, NEXT_REFILL_ALL_EVENT_ADVANCE_SET_TIME, NEXT_REFILL_ALL_MINER_ADVANCE_SET_TIME);

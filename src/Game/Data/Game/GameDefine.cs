@@ -29,7 +29,7 @@ static class GameDefine
 
     /// <summary>Chests that can be opened in a day without paying for them, and the pause between two.</summary>
     public const int MAX_FREE_SET_PER_DAY = 1, MAX_ADVANCE_SET_PER_DAY = 5;
-    public const float FREE_SET_COOLDOWN = 10, ADVANCE_SET_COOLDOWN = 10;
+    public const float FREE_SET_COOLDOWN = 10;
 
     public const int DEFAULT_AD_TICKET_COUNT = 2;
 

@@ -22,8 +22,10 @@ sealed class PantheonData
     /// <summary>Levels, by the gods' ids.</summary>
     public Dictionary<string, int> PantheonOwned { get; init; } = [];
 
-    // These belong to the stored form. No rule reads them: what the gods give is paid at once.
+    /// <summary>What gods have put aside for the player and not paid yet, by their ids.</summary>
     public Dictionary<string, PantheonReward> UnClaimRewards { get; init; } = [];
+
+    // These belong to the stored form. No rule reads them.
     public int OrderCompleted { get; set; }
     public int CountWatchAdsSupply { get; set; }
     public int CountWatchAdsBoost { get; set; }

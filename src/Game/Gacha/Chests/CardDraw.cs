@@ -24,7 +24,7 @@ sealed class CardDraw(UserData player, ElderConfig elders, GachaFTUEConfig first
         foreach (var (id, amount) in script)
         {
             drawn.AddRange(Enumerable.Repeat(id, amount));
-            player.RemoveItemFromGachaPool(id, amount);
+            if (id != ElderCard.ElixirId) player.RemoveItemFromGachaPool(id, amount);
         }
         Guarantee(ElderRarity.Rare, row.GuaranteedRareCards);
         if (HasAvailableCards(ElderRarity.Epic)) Guarantee(ElderRarity.Epic, row.GuaranteedEpicCards);
@@ -34,7 +34,7 @@ sealed class CardDraw(UserData player, ElderConfig elders, GachaFTUEConfig first
 
         void Guarantee(ElderRarity rarity, int count)
         {
-            count -= script.Count(card => elders.GetElderConfigDataFromId(card.Id)!.Rarity == rarity);
+            count -= script.Count(card => elders.GetElderConfigDataFromId(card.Id)?.Rarity == rarity);
             for (int i = 0; i < count; i++) drawn.Add(player.GetGachaItem(rarity) is >= 0 and var id ? id : AnyCard());
         }
     }
@@ -63,7 +63,7 @@ sealed class CardDraw(UserData player, ElderConfig elders, GachaFTUEConfig first
         return known.Length > 0 ? random.Pick(known).Id : 0;
     }
 
-    /// <param name="text">As "Wheat:2|Flour:1". The checker has seen to it that these have elders.</param>
+    /// <param name="text">As "Wheat:2|Flour:1". A stage without an elder stands for cards of elixir.</param>
     List<ElderCard> ConvertConfigToCard(string text) =>
     [
         .. from card in text.Split('|')

@@ -25,7 +25,7 @@ sealed class GachaUtilities(Game game)
         var relics = Draw.GetPantheonCardReward(gachaSet);
 
         var row = userData.GachaConfig.GetGachaLevelData(gachaSet, userData.GachaPool.CurrentLevel);
-        float elixir = MathF.Round(game.Random.Number(row.ElixirMin, row.ElixirMax));
+        float elixir = MathF.Round(game.Random.Number(row.ElixirMin, row.ElixirMax)) + FilterExcessElixir(cards);
         userData.Elixir += elixir;
         var chest = new OpenedChest(
             userData.GachaConfig.GetGachaSetConfig(gachaSet)!,
@@ -39,6 +39,14 @@ sealed class GachaUtilities(Game game)
             (int)userData.CaravanPoint, userData.Level, played, played);
         backups.TriggerBackupData(LocationSave.OpenChest);
         return chest with { Frame = game.Frame, LevelBefore = levelBefore, LevelAfter = ChestLevel.Of(userData) };
+    }
+
+    /// <summary>Takes the cards of elixir out, and says what they are worth.</summary>
+    int FilterExcessElixir(List<ElderCard> cards)
+    {
+        var found = cards.Find(card => card.Id == ElderCard.ElixirId);
+        cards.Remove(found);
+        return found.Amount * elders.ElixirReward;
     }
 
     FoundCards Give(ElderCard card, GachaSet set)

@@ -13,6 +13,9 @@ sealed class ChestCounter : Component
     [Inject] readonly IRewardedAds ads = null!;
     float untilRefill;
 
+    /// <summary>What the store has to say under the preview of a chest.</summary>
+    public Dictionary<GachaSet, Func<Element>> Banners { get; } = [];
+
     protected override void Update(float seconds)
     {
         if ((untilRefill -= Game.InterfaceClock.Passed) > 0) return;

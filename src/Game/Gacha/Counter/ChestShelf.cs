@@ -17,12 +17,6 @@ sealed class ChestShelf : Rows
         Fill(this, Row(18, level.Growing(), info), Row(0, [.. packs.Select(pack => pack.Growing().WithMargin(9, 0))]));
     }
 
-    /// <summary>The player has seen that there are chests for an ad.</summary>
-    public void HideNoti()
-    {
-        foreach (var pack in packs) pack.HideNoti();
-    }
-
     protected override void UpdateSelf(float seconds)
     {
         foreach (var pack in packs) pack.UpdateUI();

@@ -10,7 +10,6 @@ sealed class GachaPack : Button
     readonly Label offer = Line("", Theme.ButtonText).Middle();
     readonly Element price, timer;
     (int Free, int Stacked, bool NeedsNoAd)? shown;
-    bool hasNews = true;
 
     public GachaPack(GachaSet set, UserData player, Action opened)
     {
@@ -28,22 +27,19 @@ sealed class GachaPack : Button
         var box = RewardCell.BoxOf((ElderRarity)Math.Min((int)set + 1, (int)ElderRarity.Legendary));
         var face = Column(6, Overlay(name).High(80), Overlay(Ornaments.Rays(290), picture), Overlay(price, timer)).On(box, 18, 20);
         Fill(this, face, new Badge(() => IsNotiActive ? 1 : 0, hasNumber: false)).WithId(IdOf(set));
-        Clicked = (Action)HideNoti + opened;
+        Clicked = opened;
         UpdateUI();
     }
 
     public static string IdOf(GachaSet set) => $"Chest{set}";
 
-    public bool IsNotiActive => set == GachaSet.Normal || set == GachaSet.Advance && hasNews && shown?.Stacked > 0;
-
-    public void HideNoti() => hasNews = false;
+    bool IsNotiActive => set == GachaSet.Normal || set == GachaSet.Advance && player.HasAdvanceSetNews;
 
     public void UpdateUI()
     {
         bool needsNoAd = player.AdTicket > 0 || player.HasPurchaseNoAdsPack;
         var now = (Free: player.DailyFreeSetCount, Stacked: player.CurrentAdvanceSetCount, NeedsNoAd: needsNoAd);
         if (now == shown) return;
-        hasNews |= now.Stacked > shown?.Stacked;
         shown = now;
         IsVisible = set switch { GachaSet.Normal => now.Free > 0, GachaSet.Advance => now.Free == 0, _ => true };
         timer.IsVisible = set == GachaSet.Advance && now.Stacked == 0;

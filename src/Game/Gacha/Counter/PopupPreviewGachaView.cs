@@ -27,6 +27,7 @@ sealed class PopupPreviewGachaView() : PopupView("", "ribbon_gold")
     {
         Title = chest.Name;
         WhileOpen(userData.OnUpdateAdvanceSetCount.Subscribe(_ => MarkStale()));
+        WhileOpen(userData.PurchasedProducts.OnValueChanged.Subscribe(_ => MarkStale()));
     }
 
     protected override void OnRefresh()
@@ -50,7 +51,8 @@ sealed class PopupPreviewGachaView() : PopupView("", "ribbon_gold")
             contents.On(Theme.Inset, 30, 24),
             promises.Centered().If(promises.Children.Any(promise => promise.IsVisible)),
             PurchaseButton().WithId(OpenId).Wide(460).Centered().If(cards > 0),
-            NextRefill().If(set == GachaSet.Advance && userData.CurrentAdvanceSetCount < userData.GachaConfig.MaxStackChest)));
+            NextRefill().If(set == GachaSet.Advance && userData.CurrentAdvanceSetCount < userData.GachaConfig.MaxStackChest),
+            counter.Banners.GetValueOrDefault(set)?.Invoke() ?? new Element().If(false)));
     }
 
     static Element Promise(ElderRarity rarity, int count) =>

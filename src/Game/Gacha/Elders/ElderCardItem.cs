@@ -10,7 +10,6 @@ sealed class ElderCardItem(ElderConfigData elder, float size = 1) : CollectionCa
     static readonly BoxStyle unknown = new(24, 0xCFC4D8, 0xA496B2) { Border = 0x4A3A58, Lip = 0x7E6E8E };
 
     public static string IdOf(StageType stage) => $"Elder{stage}";
-    public ElderConfigData Elder => elder;
     public ElderCardItemState State { get; private set; }
 
     /// <summary>As things stand with the player.</summary>

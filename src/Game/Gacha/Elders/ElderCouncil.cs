@@ -15,6 +15,8 @@ sealed class ElderCouncil : Component
 {
     [Inject] readonly UserData userData = null!;
     [Inject] readonly ElderConfig elders = null!;
+    [Inject] readonly WorldConfig worlds = null!;
+    [Inject] readonly Tables tables = null!;
     [Inject] readonly ViewManager views = null!;
 
     protected override void Wake()
@@ -25,6 +27,21 @@ sealed class ElderCouncil : Component
 
     /// <summary>Those of the map where the player is.</summary>
     public IEnumerable<ElderConfigData> Members => elders.Collection.Where(elder => elder.TargetMapType == userData.CurrentMapType);
+
+    /// <summary>The same under the name of the first world that has their stages.</summary>
+    public IEnumerable<(string World, ElderConfigData[] Elders)> MembersByWorld =>
+        from elder in Members
+        group elder by HomeOf(elder) into clan
+        orderby clan.Key
+        select (worlds.GetDisplayName(clan.Key), clan.ToArray());
+
+    int HomeOf(ElderConfigData elder)
+    {
+        if (elder.TargetMapType != MapType.Normal) return userData.CurrentWorld;
+        return Enumerable.Range(0, worlds.TotalWorld).FirstOrDefault(HasStage);
+
+        bool HasStage(int world) => tables.Read<StageSitesConfig>(worlds.GetSceneName(world)).Sites.ContainsKey(elder.StageType);
+    }
 
     public Shortfall ShortfallOf(ElderConfigData elder)
     {

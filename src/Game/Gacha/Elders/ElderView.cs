@@ -35,35 +35,3 @@ sealed class ElderView() : PageView("Elders")
         });
     }
 }
-
-/// <summary>The cards of all elders of this kind of map. Those whom the player has met come first.</summary>
-sealed class ElderList : Rows
-{
-    readonly UserData player;
-    readonly Grid grid = new(3) { Gap = 30, LeastWidth = CollectionCard.CardWidth, Padding = new(36, 30) };
-    readonly List<ElderCardItem> cards;
-    readonly Label count = Line("", Theme.Sign).Sized(32).Middle().Wrapped();
-
-    public ElderList(UserData player, ElderCouncil council, ViewManager views)
-    {
-        this.player = player;
-        cards = [.. council.Members.Select(elder => new ElderCardItem(elder).WithId(ElderCardItem.IdOf(elder.StageType)))];
-        foreach (var card in cards)
-            card.Clicked = () =>
-            {
-                if (card.State == ElderCardItemState.Hidden) card.Explain(card, "Somebody is waiting for a place to be built.");
-                else views.Get<UpgradeElderView>().Open(card.Elder);
-            };
-        Grow = 1;
-        Fill(this, count.WithMargin(36, 24, 36, 6), new ScrollView(grid).Growing());
-    }
-
-    public void UpdateUI()
-    {
-        foreach (var card in cards) card.UpdateUI(player);
-        grid.Children.Clear();
-        Fill(grid, [.. cards.OrderBy(card => card.State == ElderCardItemState.Hidden)]);
-        int joined = cards.Count(card => card.State == ElderCardItemState.HasUnlocked);
-        count.Text = $"{joined} of {cards.Count} have joined. No place evolves without its elder.";
-    }
-}

@@ -1,3 +1,4 @@
+using Qel.App;
 using Qel.Data;
 using Qel.Orders;
 
@@ -10,6 +11,7 @@ sealed class OrderBlessings : Component
     const float BaseChance = 0.25f, BaseValue = 0.5f;
     [Inject] readonly UserData userData = null!;
     [Inject] readonly PantheonManager pantheon = null!;
+    [Inject] readonly AudioManager audio = null!;
     [Inject] readonly FloatingTextEffectManager floatingTexts = null!;
 
     protected override void Wake()
@@ -27,8 +29,10 @@ sealed class OrderBlessings : Component
         if (!isLucky && !pantheon.CheatTriggerAllChance) return;
 
         float bonus = MathF.Ceiling((value > 0 ? value : BaseValue) * claim.Order.GoldReward);
-        if (claim.Order.Currency == CurrencyType.Elixir) userData.Elixir += bonus;
-        else userData.Gold += bonus;
+        var god = value > 0 ? PantheonType.MultiplyOrderRewardValue : PantheonType.MultiplyOrderRewardChance;
+        userData.AddPantheonReward(god, claim.Order.Currency == CurrencyType.Elixir ? PantheonRewardType.Elixir : PantheonRewardType.Gold, bonus);
+        userData.ClaimRewards(god);
+        audio.PlaySFX("RareCard", 0.45f);
         floatingTexts.SpawnLuckyHitFx(claim.Position + 2 * Vector3.UnitY);
         floatingTexts.SpawnRewardTextEffectWorldPos(claim.Position, claim.Order.Currency, bonus);
     }
@@ -37,7 +41,8 @@ sealed class OrderBlessings : Component
     {
         if (message.State != OrderState.Completed) return;
         var (gold, elixir) = userData.GetGodReward(message.Order.GoldReward);
-        if (gold > 0) userData.Gold += gold;
-        if (elixir > 0) userData.Elixir += elixir;
+        userData.AddPantheonReward(PantheonType.God, PantheonRewardType.Elixir, elixir);
+        userData.AddPantheonReward(PantheonType.God, PantheonRewardType.Gold, gold);
+        userData.ClaimRewards(PantheonType.God);
     }
 }

@@ -68,6 +68,16 @@ sealed class PantheonManager : Component
         return true;
     }
 
+    /// <summary>What the great god adds to orders.</summary>
+    public string GetGodDesc()
+    {
+        if (userData.PantheonData.GodLevel == 0) return "Reach level 1 and use the god's power!";
+        var (gold, elixir) = userData.GetCurrentLevelBonus();
+        return $"Bonus {Green(gold)} Gold & {Green(elixir)} Elixir per Order";
+
+        static string Green(float share) => GameDefine.GetStringWithColor(GameDefine.GetPercentageStr(share), GameDefine.TEXT_GREEN_LIGHT);
+    }
+
     /// <summary>What he does; before he is won, what he would do.</summary>
     public string GetDesc(PantheonConfigData god) => string.Format(god.Description, BoonAt(god, Math.Max(1, LevelOf(god))));
 

@@ -6,7 +6,7 @@ namespace Qel.Gacha;
 /// <summary>One small god: what he does, and what it takes to win or to raise him.</summary>
 sealed class PopupPantheonDetailView() : PopupView("", "ribbon_gold")
 {
-    public const string UpgradeId = "UpgradeGod";
+    public const string UpgradeId = "UpgradeGod", RewardsId = "GodRewards";
     [Inject] readonly UserData userData = null!;
     [Inject] readonly PantheonManager pantheon = null!;
     [Inject] readonly ViewManager views = null!;
@@ -38,8 +38,10 @@ sealed class PopupPantheonDetailView() : PopupView("", "ribbon_gold")
         int level = pantheon.LevelOf(God);
         string next = level < God.MaxLevel ? $"<sprite name=next> +{PantheonManager.BoonAt(God, level + 1)}" : "";
         var boon = new StatLine("star", God.ShortDescription, $"+{PantheonManager.BoonAt(God, level)}", next).On(Theme.Inset, 30, 20);
+        var rewards = Buttons.Gold("Put aside for you", OnClickClaimReward).WithId(RewardsId).Wide(520).Centered();
+        rewards.IsVisible = userData.GetUnclaimedRewards(God.Type).Count > 0;
         page.Children.Clear();
-        Fill(page, Column(21, Heading(God.Name).Sized(42).Middle(), Note(pantheon.GetDesc(God)).Middle(), boon, NextStep()));
+        Fill(page, Column(21, Heading(God.Name).Sized(42).Middle(), Note(pantheon.GetDesc(God)).Middle(), boon, rewards, NextStep()));
     }
 
     Element NextStep()
@@ -60,6 +62,12 @@ sealed class PopupPantheonDetailView() : PopupView("", "ribbon_gold")
         if (pantheon.Upgrade(God)) Celebrate();
         else if (pantheon.CardsOf(God) < pantheon.NextStepOf(God).CardNeed) views.Get<PopupLackOfResourceView>().Show("Too few cards", God.Sprite);
         else views.Get<PopupLackOfResourceView>().Show("Too few gems", "gem");
+    }
+
+    void OnClickClaimReward()
+    {
+        Close();
+        views.Show(new PopupPantheonClaimRewardView(God));
     }
 
     void Celebrate()

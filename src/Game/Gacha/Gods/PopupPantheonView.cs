@@ -48,13 +48,10 @@ sealed class PopupPantheonView : Element
             boon.Opacity = pantheon.LevelOf(item.God) > 0 ? 1 : 0.55f;
         }
         int godLevel = player.PantheonData.GodLevel;
-        var (gold, elixir) = player.GetCurrentLevelBonus();
         var (points, needed) = player.GodPoint();
         greatGod.Grey = godLevel == 0 ? 0.85f : 0;
         level.Text = $"The Great One, level {godLevel}";
-        desc.Text = godLevel == 0 ? "Reach level 1 and use the god's power!" : $"Bonus {Green(gold)} Gold & {Green(elixir)} Elixir per Order";
+        desc.Text = pantheon.GetGodDesc();
         progress.Show(points, player.MaxGod() ? 0 : needed, player.MaxGod() ? "MAX" : $"{points}/{needed}");
     }
-
-    static string Green(float share) => GameDefine.GetStringWithColor(GameDefine.GetPercentageStr(share), GameDefine.TEXT_GREEN_LIGHT);
 }

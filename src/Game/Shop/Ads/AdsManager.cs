@@ -111,7 +111,7 @@ sealed class AdsManager : Component, IRewardedAds, IAdConsent
             shown = ad;
             loading.Hide();
             log.LogAdsStart(placement, ad);
-            log.LogAdRevenue(network.Name, ad.Network, ad.Unit, $"{slot.Format}", ad.Revenue, "USD");
+            log.LogAdRevenue(network.Name, ad.Network, ad.Unit, $"{slot.Format}", ad.Revenue, AdInfo.Currency);
         }
 
         void Ended(AdOutcome outcome)

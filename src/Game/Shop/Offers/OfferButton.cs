@@ -22,7 +22,21 @@ class OfferButton(OfferStall stall, HudRank rank, string icon, string name) : Hu
 
     protected override void Open()
     {
+        var popup = stall.Popup;
+        popup.FinishClosing();
+        popup.Transition = FromHere();
         stall.Open();
         iap.CurrentPurchasePath = PurchasePath.MainscreenIcon;
+        if (popup.IsOpen) popup.OnCloseViewAnimation += ComeAsUsual;
+        else ComeAsUsual();
+
+        void ComeAsUsual() => popup.Transition = Transition.Pop;
+    }
+
+    /// <summary>The popup grows out of the button, and goes back into it.</summary>
+    Transition FromHere()
+    {
+        var tucked = new Phase(0.3f, Ease.OutCubic) { Shift = Button.CenterOnScreen - Game.Screen.Size / 2, Scale = 0.08f, Opacity = 0.6f };
+        return new(tucked, tucked with { Seconds = 0.22f, Shape = Ease.InQuad });
     }
 }

@@ -1,3 +1,6 @@
+using Qel.Data;
+using Qel.Gacha;
+
 namespace Qel.Shop;
 
 /// <summary>An offer in one world: moves it on, lets its popup greet the player, and gives it its card in the shop.</summary>
@@ -8,6 +11,7 @@ abstract class OfferStall(Offer offer, StartupPopup rank) : Component
     [Inject] readonly StartupPopups startup = null!;
     [Inject] readonly SpecialOffers specialOffers = null!;
     [Inject] readonly Showcase showcase = null!;
+    [Inject] readonly ChestCounter chests = null!;
     double nextTick;
 
     public Offer Offer => offer;
@@ -17,6 +21,8 @@ abstract class OfferStall(Offer offer, StartupPopup rank) : Component
     /// <summary>Makes its card among the shop's special offers.</summary>
     public Func<OfferStall, Element>? Card { get; init; }
     public HudMode CardAvoids { get; init; }
+    /// <summary>Under the preview of which chest it is advertised, and how.</summary>
+    public (GachaSet Chest, Func<OfferStall, Element> Make)? Banner { get; set; }
 
     bool ShowsCard => offer.IsAvailable && (layers.Hud.Mode & CardAvoids) == 0;
 
@@ -34,6 +40,7 @@ abstract class OfferStall(Offer offer, StartupPopup rank) : Component
             if (offer.TakeGreeting()) Greet();
         });
         if (Card is { } make) specialOffers.Add(() => ShowsCard, () => make(this));
+        if (Banner is { } banner) chests.Banners[banner.Chest] = () => banner.Make(this);
     }
 
     protected override void Update(float seconds)

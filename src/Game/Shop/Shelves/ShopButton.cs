@@ -5,23 +5,17 @@ namespace Qel.Shop;
 /// <summary>Opens the shop, and says when chests wait there.</summary>
 sealed class ShopButton() : HudButton(HudRank.Shop, "shop", "Shop")
 {
-    /// <summary>How many chests for an ad there were when the player last looked.</summary>
-    int seen;
-
     public override bool IsUnlocked { get => userData.HasUnlockedShop; protected set => userData.HasUnlockedShop = value; }
     protected override bool MeetsUnlockCondition => userData.IsInMinerEvent || userData.Level >= GameDefine.SHOP_ACTIVATION_LEVEL;
     protected override float RevealSeconds => 0.4f;
     protected override bool HasNews => userData.DailyFreeSetCount > 0;
-    protected override int BadgeCount => !HasNews && userData.CurrentAdvanceSetCount > seen ? userData.CurrentAdvanceSetCount : 0;
+    protected override int BadgeCount => userData.HasAdvanceSetNews ? userData.CurrentAdvanceSetCount : 0;
 
     protected override void Begin()
     {
         RefreshOn(userData.OnUnlockShop);
         Listen<ShopRequested>(_ => Open());
     }
-
-    protected override void Dress(FeatureButton button) =>
-        seen = views.IsOpen<ShopView>() ? userData.CurrentAdvanceSetCount : Math.Min(seen, userData.CurrentAdvanceSetCount);
 
     protected override void Open()
     {

@@ -24,7 +24,6 @@ sealed class ShopView() : PageView("Shop", new Columns { Gap = 24, Name = Purses
     readonly Grid specials = new(1) { Gap = 18, LeastWidth = 800 };
     readonly Rows daily = new() { Gap = 18 }, elixirShelf = new() { Gap = 18 };
     CurrencyPill gems = null!, elixir = null!;
-    ChestShelf chests = null!;
     long shownOffers;
 
     public ScrollView Scroll { get; private set; } = null!;
@@ -35,8 +34,7 @@ sealed class ShopView() : PageView("Shop", new Columns { Gap = 24, Name = Purses
         gems = new("gem", () => userData.Gem);
         Fill(this.FindShown(PursesName)!, elixir, gems);
         var gemShelf = Column(18, Ornaments.Ribbon("Gems", "ribbon_purple"), Shelf(packs.Gems.Select(GemCard)));
-        chests = new(userData, layers.Views);
-        var chestShelf = Column(18, Ornaments.Ribbon("Chests", "ribbon_gold"), chests);
+        var chestShelf = Column(18, Ornaments.Ribbon("Chests", "ribbon_gold"), new ChestShelf(userData, layers.Views));
         Hold(Scroll = new(Column(36, specials, chestShelf, daily, gemShelf, elixirShelf).WithMargin(36, 30)));
     }
 
@@ -51,7 +49,7 @@ sealed class ShopView() : PageView("Shop", new Columns { Gap = 24, Name = Purses
     protected override void OnClose()
     {
         iap.CurrentPurchasePath = PurchasePath.Popup;
-        chests.HideNoti();
+        userData.HasSeenAdvanceSets = true;
     }
 
     protected override void OnRefresh()

@@ -41,6 +41,8 @@ abstract class TrailPopup<T>() : OfferPopup<T>("", "ribbon_green") where T : Tra
         audio.PlaySFX("Upgrade", 0.6f);
         OnRefresh();
         foreach (var (place, item) in items.Index()) item.SlideIn(place);
+        items.Find(item => item.Step == shownStep - 1)?.ShowTaken();
+        items.Find(item => item.Step == shownStep)?.DropLock();
     }
 
     protected override void UpdateSelf(float seconds)

@@ -16,7 +16,6 @@ abstract class Vault : TimedOffer
     protected abstract RewardSource Source { get; }
     /// <summary>The product of each level.</summary>
     protected abstract IAPPackageType[] Packages { get; }
-    public abstract GoldVaultMapData Figures { get; }
 
     protected sealed override OfferRecord Record => Stored;
     protected override string[] Products => field ??= Array.ConvertAll(Packages, package => catalogue.GetSKU(package)!);
@@ -26,6 +25,7 @@ abstract class Vault : TimedOffer
     public int Level => Math.Clamp(Stored.Level, 0, Products.Length - 1);
     public string Sku => Products[Level];
     public VaultIcons Icons => new(Packages[Level]);
+    public GoldVaultMapData Figures => FiguresAt(Level);
     public int Capacity => Figures.Capacity;
     public float Value => MathF.Min(Stored.Value, Capacity);
     public bool IsFull => Value >= Capacity;
@@ -34,6 +34,7 @@ abstract class Vault : TimedOffer
     public override bool WantsToGreet => IsTriggered && IsFull;
     protected int MinutesLeft => (int)(Stored.End - Now).TotalMinutes;
 
+    protected abstract GoldVaultMapData FiguresAt(int level);
     protected abstract void ReportFull();
     protected abstract void ReportReset();
 
@@ -70,10 +71,12 @@ abstract class Vault : TimedOffer
         Begin();
     }
 
+    /// <summary>It is only sold full. A payment that comes through days later, after it has begun anew, still gets all of it.</summary>
     protected override Goods Deliver(string sku)
     {
-        var gold = new RewardData(QuestRewardType.Gold, (int)MathF.Round(Value));
-        Empty(Math.Min(Array.IndexOf(Products, sku) + 1, Products.Length - 1));
+        int level = Array.IndexOf(Products, sku);
+        var gold = new RewardData(QuestRewardType.Gold, FiguresAt(level).Capacity);
+        Empty(Math.Min(level + 1, Products.Length - 1));
         return new(Source, gold);
     }
 

@@ -1,20 +1,41 @@
 namespace Qel.Shop;
 
-/// <summary>Shows how full the vault is, and hops when something falls into it.</summary>
+/// <summary>Shows how full the vault is. Coins fly into it, and it hops.</summary>
 sealed class VaultButton(OfferStall stall, Vault vault, HudRank rank) : OfferButton(stall, rank, "GoldVault_01", "Vault")
 {
+    const float CountSeconds = 0.5f, CoinsFrom = 0.35f;
+    [Inject] readonly Layers layers = null!;
     (float Value, int Level, bool IsFull)? shown;
+    Tween? counting;
 
     protected override void Dress(FeatureButton button)
     {
         var now = (vault.Value, vault.Level, vault.IsFull);
         if (now == shown) return;
-        if (now.Value > shown?.Value) button.Face.Bump(0.15f);
+        if (now.Value > shown?.Value) LetCoinsFly();
         if (now.IsFull != (shown?.IsFull ?? false)) IsBadgeRaised = now.IsFull;
+        CountTo(now.Value, from: shown?.Value ?? now.Value);
         shown = now;
         button.ShowIcon(now.IsFull ? vault.Icons.VaultButtonIconFull : vault.Icons.VaultButtonIconEmpty);
         button.IsGlowing = now.IsFull;
-        button.ShowProgress(now.Value / vault.Capacity);
-        button.Tally = Utility.MoneyToString(MathF.Round(now.Value));
+    }
+
+    void LetCoinsFly()
+    {
+        var from = Vector2.Lerp(Button.CenterOnScreen, Game.Screen.Size / 2, CoinsFrom);
+        layers.OverWorld.Fly(Icons.Get(vault.Sprite), 3, from, Button.Face, first: () => Button.Face.Bump(0.15f));
+    }
+
+    void CountTo(float value, float from)
+    {
+        counting?.Kill();
+        Show(from);
+        counting = Button.Play(new FreeTween(share => Show(float.Lerp(from, value, share)), CountSeconds));
+    }
+
+    void Show(float value)
+    {
+        Button.ShowProgress(value / vault.Capacity);
+        Button.Tally = Utility.MoneyToString(MathF.Round(value));
     }
 }

@@ -13,13 +13,13 @@ sealed class GoldVaultManager : Vault
 
     public override string Treasure => "Gold";
     public override string Sprite => "gold";
-    public override GoldVaultMapData Figures => config.Collection[Level].MapData.Nearest(Stored.WorldId);
 
     protected override VaultRecord Stored => userData.GoldVault;
     protected override RewardSource Source { get; } = new("GoldVault") { Map = MapType.Normal };
     protected override IAPPackageType[] Packages => Array.ConvertAll(config.Collection, row => row.IAPPackageType);
     protected override bool MeetsTriggerCondition => HasReached(config.MinWorld, config.MinLevel);
 
+    protected override GoldVaultMapData FiguresAt(int level) => config.Collection[level].MapData.Nearest(Stored.WorldId);
     protected override void ReportFull() => log.LogGoldVaultFull(Level, Capacity, MinutesLeft);
     protected override void ReportReset() => log.LogGoldVaultReset(Level, Stored.MaxLevel, Value, Capacity);
 
@@ -42,20 +42,16 @@ sealed class FiestaVaultManager : Vault
     public override string Treasure => "Crystal";
     public override string Sprite => "coin_event";
     public override bool IsSoldHere => userData.IsInFiestaEvent;
-
-    public override GoldVaultMapData Figures
-    {
-        get
-        {
-            var row = config.Collection[Level];
-            return new(GameDefine.FIESTA_EVENT_MAP_ID, row.Capacity, row.GoldSpentValue, row.ShortOrderValue, row.MediumOrderValue, row.LongOrderValue);
-        }
-    }
-
     protected override VaultRecord Stored => userData.FiestaVault;
     protected override RewardSource Source { get; } = new("FiestaVault") { Map = MapType.Event };
     protected override IAPPackageType[] Packages => Array.ConvertAll(config.Collection, row => row.IAPPackageType);
     protected override bool MeetsTriggerCondition => userData.Level >= config.MinLevel;
+
+    protected override GoldVaultMapData FiguresAt(int level)
+    {
+        var row = config.Collection[level];
+        return new(GameDefine.FIESTA_EVENT_MAP_ID, row.Capacity, row.GoldSpentValue, row.ShortOrderValue, row.MediumOrderValue, row.LongOrderValue);
+    }
 
     protected override void ReportFull() => log.LogFiestaVaultFull(Level, Capacity, MinutesLeft);
     protected override void ReportReset() => log.LogFiestaVaultReset(Level, Stored.MaxLevel, Value, Capacity);

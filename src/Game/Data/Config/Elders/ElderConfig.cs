@@ -3,16 +3,14 @@ namespace Qel.Data;
 /// <summary>The elders, one for each kind of stage.</summary>
 sealed class ElderConfig
 {
-    /// <summary>Elixir for each card that a chest cannot give any more.</summary>
+    /// <summary>Elixir for each card of a first chest that is nobody's.</summary>
     public int ElixirReward { get; init; } = 500;
     [Sheet("ElderConfigSheet")] public ElderConfigData[] Collection { get; init; } = [];
 
     public ElderConfigData? GetElderConfigDataFromId(int id) => Collection.Find(id, (elder, id) => elder.Id == id);
     public ElderConfigData? GetElderConfigDataFromStage(StageType stageType) => Collection.Find(stageType, (elder, stage) => elder.StageType == stage);
     public StageType GetStageTypeFromId(int id) => GetElderConfigDataFromId(id)?.StageType ?? StageType.None;
-    public int GetIdFromStageType(StageType stageType) => GetElderConfigDataFromStage(stageType)?.Id ?? -1;
-    public List<ElderConfigData> GetElderConfigDatasByRarity(ElderRarity rarity) => [.. Collection.Where(elder => elder.Rarity == rarity)];
-    public string GetElderIcon(StageType stageType) => GetElderConfigDataFromStage(stageType)!.Icon;
+    public int GetIdFromStageType(StageType stageType) => GetElderConfigDataFromStage(stageType)?.Id ?? ElderCard.ElixirId;
 }
 
 enum ElderRarity { Common = 1, Rare, Epic, Legendary }
@@ -34,7 +32,6 @@ sealed record ElderConfigData(
     public string Icon { get; } = $"elder_{StageType}";
     public string LockedIcon { get; } = "elder_locked";
 
-    public bool HasBonusCards => BonusCards.Length > 0;
     public int MaxLevel => Stats.Length;
 
     public int GetTotalCardRequired() => Stats.Sum(row => row.CardRequired);
@@ -48,4 +45,8 @@ sealed record ElderConfigData(
 sealed record ElderConfigStat(int Level, int CardRequired, float ElixirRequired);
 
 /// <summary>As "3:2", two cards of the elder with id 3.</summary>
-readonly record struct ElderCard(int Id, int Amount);
+readonly record struct ElderCard(int Id, int Amount)
+{
+    /// <summary>What a stage without an elder has in place of his id. Such cards are paid as elixir.</summary>
+    public const int ElixirId = -1;
+}

@@ -33,6 +33,7 @@ sealed record PantheonConfigData(
     PantheonConfigStat[] Stats)
 {
     public string Sprite { get; } = $"god_{Id}";
+    public PantheonType Type => Enum.Parse<PantheonType>(Id);
     public int MaxLevel => Stats.Length - 1;
 
     public PantheonConfigStat StatAt(int level) => Stats.Find(Math.Min(level, MaxLevel), (row, level) => row.Level == level);

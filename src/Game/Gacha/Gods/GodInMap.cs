@@ -1,0 +1,59 @@
+using Qel.App;
+using Qel.Data;
+
+namespace Qel.Gacha;
+
+/// <summary>The great god on his cloud behind the well. He is hidden until he has a level; a tap makes him say what he adds to orders.</summary>
+sealed class GodInMap : Component
+{
+    public const string Id = "GodInMap";
+    const float DescSeconds = 4, TurnSeconds = 0.2f;
+    static readonly Vector3 place = new(4.4f, 3.4f, -3.2f), overHalo = new(0, 3.2f, 0);
+    [Inject] readonly UserData userData = null!;
+    [Inject] readonly PantheonManager pantheon = null!;
+    [Inject] readonly SignLayer signs = null!;
+    readonly WorldSign icon = new(() => place) { GivesWay = true }, words = new(() => place + overHalo) { IsVisible = false };
+    readonly Label desc = Number("").Sized(28).Middle();
+    Element descHolder = null!;
+    Tween? saying;
+
+    protected override void Wake()
+    {
+        var god = Fill(new Button { Clicked = ShowDesc }, Icon("god_God", 150)).WithId(Id);
+        god.Rock(0.04f);
+        descHolder = Overlay(desc).On(Theme.Pill, 24, 12);
+        Fill(signs, Fill(icon, god), Fill(words, descHolder));
+        userData.OnPantheonChanged.Subscribe(_ => MarkStale()).UntilDestroyed(this);
+        Refresh();
+    }
+
+    protected override void Refresh() => icon.IsVisible = userData.PantheonData.GodLevel > 0 && userData.CurrentMapType == MapType.Normal;
+
+    void ShowDesc()
+    {
+        saying?.Kill();
+        desc.Text = pantheon.GetGodDesc();
+        words.IsVisible = true;
+        descHolder.Scale = default;
+        saying = words.Play(new TweenSequence { Finished = () => words.IsVisible = false }
+            .Append(descHolder.ScaleTo(1, TurnSeconds, Ease.OutBack))
+            .Wait(DescSeconds)
+            .Append(descHolder.ScaleTo(0, TurnSeconds)));
+    }
+
+    protected override void Destroyed()
+    {
+        signs.Children.Remove(icon);
+        signs.Children.Remove(words);
+    }
+
+    public static IEnumerable<Exhibit> Exhibits()
+    {
+        yield return new("God", "over the island", stand =>
+        {
+            stand.WithGods(worlds: 3, cards: 3);
+            stand.Camera.ZoomTo(10);
+            stand.Layers.Play(new TweenSequence().Wait(0.1f).Call(stand.Add(new GodInMap()).ShowDesc));
+        });
+    }
+}
