@@ -26,9 +26,7 @@ sealed class CardDraw(UserData player, ElderConfig elders, GachaFTUEConfig first
             drawn.AddRange(Enumerable.Repeat(id, amount));
             if (id != ElderCard.ElixirId) player.RemoveItemFromGachaPool(id, amount);
         }
-        Guarantee(ElderRarity.Rare, row.GuaranteedRareCards);
-        if (HasAvailableCards(ElderRarity.Epic)) Guarantee(ElderRarity.Epic, row.GuaranteedEpicCards);
-        if (HasAvailableCards(ElderRarity.Legendary)) Guarantee(ElderRarity.Legendary, row.GuaranteedLegendaryCards);
+        foreach (var (rarity, count) in Guarantees(row)) Guarantee(rarity, count);
         while (drawn.Count < row.CardQuantity) drawn.Add(AnyCard());
         return [.. drawn.Order().CountBy(id => id).Select(pile => new ElderCard(pile.Key, pile.Value))];
 
@@ -37,6 +35,18 @@ sealed class CardDraw(UserData player, ElderConfig elders, GachaFTUEConfig first
             count -= script.Count(card => elders.GetElderConfigDataFromId(card.Id)?.Rarity == rarity);
             for (int i = 0; i < count; i++) drawn.Add(player.GetGachaItem(rarity) is >= 0 and var id ? id : AnyCard());
         }
+    }
+
+    /// <summary>Epic and legendary cards are promised only to a player who knows such an elder.</summary>
+    public IEnumerable<(ElderRarity Rarity, int Count)> Guarantees(GachaLevelConfigData row)
+    {
+        (ElderRarity Rarity, int Count)[] all =
+        [
+            (ElderRarity.Rare, row.GuaranteedRareCards),
+            (ElderRarity.Epic, row.GuaranteedEpicCards),
+            (ElderRarity.Legendary, row.GuaranteedLegendaryCards),
+        ];
+        return all.Where(promise => promise.Count > 0 && (promise.Rarity == ElderRarity.Rare || HasAvailableCards(promise.Rarity)));
     }
 
     public bool HoldsRelics(GachaSet set) => set is GachaSet.Expert or GachaSet.Monk && player.IsMaingameReward;
@@ -50,7 +60,7 @@ sealed class CardDraw(UserData player, ElderConfig elders, GachaFTUEConfig first
         return [.. gods.OfType<string>().Order()];
     }
 
-    public bool HasAvailableCards(ElderRarity rarity) =>
+    bool HasAvailableCards(ElderRarity rarity) =>
         player.GachaPool.AvailableStages.Exists(stage => elders.GetElderConfigDataFromStage(stage)?.Rarity == rarity);
 
     int AnyCard() => player.GetRandomGachaItem() is >= 0 and var id ? id : GetRandomAvailableCard();

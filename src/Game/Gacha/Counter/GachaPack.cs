@@ -27,13 +27,15 @@ sealed class GachaPack : Button
         var box = RewardCell.BoxOf((ElderRarity)Math.Min((int)set + 1, (int)ElderRarity.Legendary));
         var face = Column(6, Overlay(name).High(80), Overlay(Ornaments.Rays(290), picture), Overlay(price, timer)).On(box, 18, 20);
         Fill(this, face, new Badge(() => IsNotiActive ? 1 : 0, hasNumber: false)).WithId(IdOf(set));
-        Clicked = opened;
+        Clicked = (Action)HideNoti + opened;
         UpdateUI();
     }
 
     public static string IdOf(GachaSet set) => $"Chest{set}";
 
     bool IsNotiActive => set == GachaSet.Normal || set == GachaSet.Advance && player.HasAdvanceSetNews;
+
+    void HideNoti() => player.HasSeenAdvanceSets |= set == GachaSet.Advance;
 
     public void UpdateUI()
     {

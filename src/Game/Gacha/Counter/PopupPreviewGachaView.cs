@@ -41,22 +41,19 @@ sealed class PopupPreviewGachaView() : PopupView("", "ribbon_gold")
             new StatLine("card", "Elder cards", $"x{cards}").If(cards > 0),
             new StatLine(userData.RewardIconDictionary[QuestRewardType.Elixir], "Elixir, at least", $"{row.ElixirMin}"),
             new StatLine("temple", "Card of a god", "x1").If(gacha.Draw.HoldsRelics(set)));
-        var promises = Row(15,
-            Promise(ElderRarity.Rare, row.GuaranteedRareCards),
-            Promise(ElderRarity.Epic, row.GuaranteedEpicCards),
-            Promise(ElderRarity.Legendary, row.GuaranteedLegendaryCards));
+        var promises = Row(15, [.. gacha.Draw.Guarantees(row).Select(promise => Promise(promise.Rarity, promise.Count))]);
         page.Children.Clear();
         Fill(page, Column(24,
             Overlay(Ornaments.Rays(380), picture).On(Theme.Well, 0, 24),
             contents.On(Theme.Inset, 30, 24),
-            promises.Centered().If(promises.Children.Any(promise => promise.IsVisible)),
+            promises.Centered().If(promises.Children.Count > 0),
             PurchaseButton().WithId(OpenId).Wide(460).Centered().If(cards > 0),
             NextRefill().If(set == GachaSet.Advance && userData.CurrentAdvanceSetCount < userData.GachaConfig.MaxStackChest),
             counter.Banners.GetValueOrDefault(set)?.Invoke() ?? new Element().If(false)));
     }
 
     static Element Promise(ElderRarity rarity, int count) =>
-        Overlay(Number($"<sprite name=card> {count} {rarity}")).On(RewardCell.BoxOf(rarity), 24, 18).If(count > 0);
+        Overlay(Number($"<sprite name=card> {count} {rarity}")).On(RewardCell.BoxOf(rarity), 24, 18);
 
     Button PurchaseButton() => chest.CurrencyType switch
     {

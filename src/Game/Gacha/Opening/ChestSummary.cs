@@ -16,7 +16,7 @@ sealed class ChestSummary : Rows
         var all = new Flow { Gap = 33, AlignY = Align.Center, Padding = new(24, 30) };
         foreach (var (number, prize) in prizes.Index())
         {
-            var card = prize.Create(prizes.Count <= 6 ? 1.1f : 1);
+            var card = prize.Create(prizes.Count switch { <= 4 => 1.5f, <= 6 => 1.1f, _ => 1 });
             prize.Count(card, prize.Amount);
             card.IsSolid = false;
             new TransitionPlayer(card).Enter(Transition.Pop with { Intro = Transition.Pop.Intro with { Delay = number * 0.05f } });
@@ -25,7 +25,8 @@ sealed class ChestSummary : Rows
         level = chest.LevelBefore;
         bar = new(() => level);
         var total = Number($"<sprite name=card> +{chest.TotalCard}").Sized(40).CenteredVertically();
-        Fill(this, new ScrollView(all).Growing(), Row(24, bar.Growing(), total).Wide(900).Centered().WithMargin(0, 0, 0, 24).If(chest.TotalCard > 0));
+        var cards = Overlay(Ornaments.Rays(1500), new ScrollView(all));
+        Fill(this, cards.Growing(), Row(24, bar.Growing(), total).Wide(900).Centered().WithMargin(0, 0, 0, 24).If(chest.TotalCard > 0));
         Play(AddExpSequence(chest.LevelBefore, chest.LevelAfter, () =>
         {
             bar.Bump(0.12f);
