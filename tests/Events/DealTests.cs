@@ -40,6 +40,19 @@ public class DealTests
     }
 
     [Fact]
+    public void TheTownHallOffersAndCallsOffDealsToo()
+    {
+        using var player = Arrive(EventServerType.Caravan);
+        var (hand, deals) = (player.Hand, player.World.Get<CaravanDeals>());
+        hand.Tap(player.World.Get<Qel.Production.StageManager>().FindAnyStage(StageType.Caravan)!.Owner.Position + System.Numerics.Vector3.UnitY);
+        hand.Press(Qel.Ui.Tabs.IdOf(PopupCaravanView.DealTab));
+        Pick(player);
+        Assert.True(hand.WaitUntil(() => hand.Front is PopupCaravanView));
+        hand.Press(CaravanDeal.CancelId);
+        hand.Press(Qel.Ui.PopupConfirmationView.YesId, until: () => deals.IsPenalty);
+    }
+
+    [Fact]
     public void APenaltyOutlastsAVisitHomeAndCanBeSkipped()
     {
         using var player = Arrive(EventServerType.Caravan);
@@ -78,16 +91,26 @@ public class DealTests
         Assert.True(player.Data.EventOfflinePay.Value.IsEmpty);
     }
 
-    [Fact]
-    public void TheBotPlaysAnEvent()
+    /// <summary>Its first visit of ten minutes; on demand the whole run, with 30 minutes a day: LONG_TESTS=1 ./test --filter DealTests</summary>
+    [Theory]
+    [InlineData(EventServerType.Caravan)]
+    [InlineData(EventServerType.Fiesta)]
+    internal void TheBotGetsTwoThirdsUpTheTrack(EventServerType type)
     {
-        using var player = new EventPlayer(EventServerType.Caravan);
-        var bot = new AutoPlayer(player.Game);
-        bot.Play(600, until: "first deal");
+        using var player = new EventPlayer(type);
+        var bot = new AutoPlayer(player.Game) { Habits = () => player.Data.IsInMapEvent ? HabitList.Create() : [new VisitingEvents()] };
+        for (int day = 0; day < Effort.Rounds(1, 2); day++)
+        {
+            if (day > 0)
+            {
+                player.Restart(away: TimeSpan.FromHours(22));
+                bot.TakeOver(player.Game);
+            }
+            bot.Play(Effort.Rounds(600, 7200));
+        }
         Assert.Contains("first deal", bot.Milestones.Keys);
-        player.Data.CaravanPoint += 50;
-        bot.Play(60, until: "first event reward");
         Assert.Contains("first event reward", bot.Milestones.Keys);
+        Assert.InRange(new EventTrack(player.Rotation.Running!).LastReached + 1, Effort.Rounds(1, 7), Effort.Rounds(4, 9));
     }
 
     static EventPlayer Arrive(EventServerType type)

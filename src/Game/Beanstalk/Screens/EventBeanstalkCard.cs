@@ -30,7 +30,7 @@ sealed class EventBeanstalkCard : Component
     }
 
     EventCardFacts Card(string lead, string value, TimeSpan time, Func<string?> pressed) =>
-        new(GameDefine.BEANSTALK_NAME, skin, $"{lead} {EventCardFacts.Green(value)}", events.IsActivated, time, pressed);
+        new(GameDefine.BEANSTALK_NAME, skin, $"{lead} {EventCardFacts.Green(value)}", events.IsActivated, time, pressed) { IsLocal = true };
 
     EventErrand? Work() =>
         tree.NextToFinish is { } next ? new(Utility.TimeToString(TimeSpan.FromSeconds(tree.RemainingTime(next))), next.WorkPercentage) : null;

@@ -15,6 +15,7 @@ static class HabitList
         new AnsweringOrders(),
         new Trading(),
         new PlacingCards(),
+        new SharingOneOrc(),
         new SharingOrcs(),
         new BuyingOrcs(),
         new BuildingStages(),

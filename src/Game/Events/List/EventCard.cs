@@ -27,7 +27,7 @@ sealed class EventCard : Button
     }
 
     public string EventName => facts.Name;
-    public bool IsLaunchable => facts.IsLaunchable;
+    public bool IsLaunchable => facts is { IsLaunchable: true, IsLocal: false };
     public Button ButtonGo { get; }
 
     public static string GoIdOf(string eventName) => $"GoTo{eventName}";

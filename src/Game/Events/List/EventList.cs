@@ -9,6 +9,8 @@ namespace Qel.Events;
 /// <param name="Pressed">Opens it, or answers why not.</param>
 sealed record EventCardFacts(string Name, EventSkin Skin, string Tag, bool IsLaunchable, TimeSpan Time, Func<string?> Pressed)
 {
+    /// <summary>It is outside the rotation, and has a button of its own.</summary>
+    public bool IsLocal { get; init; }
     public bool HasNoti { get; init; }
     public EventErrand? Errand { get; init; }
 

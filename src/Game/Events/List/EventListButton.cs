@@ -18,7 +18,7 @@ sealed class EventListButton() : HudButton(HudRank.EventList, NoEventIcon, "Even
     protected override void Dress(FeatureButton button)
     {
         var cards = list.Cards();
-        var first = cards.FirstOrDefault();
+        var first = Array.Find(cards, card => !card.IsLocal);
         button.ShowIcon(first?.Skin.Icon ?? NoEventIcon);
         button.Tally = first == null || first.Errand != null ? "" : first.IsLaunchable ? "EVENT" : "SOON";
         button.ShowProgress(first?.Errand?.Progress);

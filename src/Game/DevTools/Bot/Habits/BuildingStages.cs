@@ -13,6 +13,7 @@ sealed class BuildingStages : Habit
 
     public override void Act()
     {
-        if (player.MapData.CompletedOrderCount > 0 && NextOf(stages) is { } next) Bot.TryBuild(next);
+        bool hasIncome = player.MapData.CompletedOrderCount > 0 || player.IsInMapEvent;
+        if (hasIncome && NextOf(stages) is { } next) Bot.TryBuild(next);
     }
 }

@@ -63,23 +63,32 @@ sealed class VisitingEvents : Habit
     }
 }
 
-/// <summary>Notes a fest. Its popup is closed like all others, which starts it.</summary>
+/// <summary>Hurries the product of a fest, once. Its popup is closed like all others, which starts it.</summary>
 sealed class Feasting : Habit
 {
+    /// <summary>Seconds that must be left.</summary>
+    const double WorthAnAd = 120;
     [Inject] readonly MarketFestManager fest = null!;
 
     public override void Act()
     {
-        if (fest.IsActiveAndStarted) Bot.Note("first fest");
+        if (!fest.IsActiveAndStarted) return;
+        Bot.Note("first fest");
+        if (fest.IsBoostActive || fest.PromotedArea is not { WorkerCount: > 0 } || fest.RemainingActiveTime.TotalSeconds < WorthAnAd) return;
+        Hand.Open<PopupMarketFestView>(HudRank.MarketFest.Id);
+        Hand.PressForAd(PopupMarketFestView.BoostId, until: () => fest.IsBoostActive);
     }
 }
 
-/// <summary>Takes the longest deal in the money that it lacks, and buys the cheapest upgrade with what is left over.</summary>
+/// <summary>Takes the longest deal in the money that it lacks, and upgrades with what the next stage does not need.</summary>
 sealed class Dealing : Habit
 {
+    /// <summary>Of the next stage's price: upgrades up to it are bought while saving, too.</summary>
+    const float SavingShare = 0.15f;
     [Inject] readonly CaravanDeals deals = null!;
     [Inject] readonly UserData player = null!;
     [Inject] readonly StageManager stages = null!;
+    [Inject] readonly QuestManager quests = null!;
 
     public override void Act()
     {
@@ -89,17 +98,27 @@ sealed class Dealing : Habit
             Bot.Note("first deal");
         }
         else if (Hand.Find(CaravanDesk.OffersId) != null) Pick();
-        else if (stages.UnlockedStages.Where(stage => stage.HasNextLevel).MinBy(stage => stage.UpgradePrice) is { } cheapest)
-        {
-            float saved = stages.NextUnlockProductionStages.Select(stage => stage.UnlockPrice).FirstOrDefault();
-            if (player.Gold >= saved + cheapest.UpgradePrice) Bot.TryUpgrade(cheapest);
-        }
+        else Upgrade();
+    }
+
+    void Upgrade()
+    {
+        var cheapest = stages.UnlockedStages.Where(stage => stage.HasNextLevel && stage.RequireToken <= stage.ElderCards)
+            .MinBy(stage => stage.UpgradePrice);
+        if (cheapest == null) return;
+        float saved = BuildingStages.NextOf(stages)?.UnlockPrice ?? 0;
+        if (cheapest.UpgradePrice <= SavingShare * saved || player.Gold >= saved + cheapest.UpgradePrice) Bot.TryUpgrade(cheapest);
     }
 
     void Pick()
     {
         Hand.Open<PopupCaravanDealView>(CaravanDesk.OffersId);
-        bool wantsGold = stages.NextUnlockProductionStages.Any() || player.Gold < player.Elixir;
+        bool wantsGold = quests.CurrentQuest?.Row.QuestKey switch
+        {
+            QuestKey.BuyXOrc => false,
+            QuestKey.UnlockStageTypeX or QuestKey.UpgradeStageTypeXToLevelY or QuestKey.UpgradeXStageToLevelY => true,
+            _ => deals.Visits % 2 == 0,
+        };
         int choice = deals.Offers().Index().Last(offer => offer.Item.GoldInventory > 0 == wantsGold).Index;
         Hand.Press(PopupCaravanDealView.IdOf(choice), until: () => deals.Deal != null);
         Hand.WaitUntil(() => Hand.Front is not PopupCaravanDealView);

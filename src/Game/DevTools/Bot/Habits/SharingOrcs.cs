@@ -8,21 +8,27 @@ namespace Qel.DevTools;
 /// <summary>Lets places without orcs borrow from the fullest.</summary>
 sealed class SharingOrcs : Habit
 {
+    [Inject] readonly ResourceAreaManager areas = null!;
+
+    public override void Act()
+    {
+        var open = areas.ResourceAreas.Where(area => area.CanBeStaffed).ToList();
+        if (open.Find(area => area.WorkerCount == 0) is { } empty && open.MaxBy(area => area.WorkerCount) is { WorkerCount: > 1 } full)
+            Hand.Put(full.Workers[0], empty);
+    }
+}
+
+/// <summary>One orc alone cuts wheat first, and carries it when there is enough.</summary>
+sealed class SharingOneOrc : Habit
+{
     [Inject] readonly WorkerManager clan = null!;
     [Inject] readonly ResourceAreaManager areas = null!;
     [Inject] readonly OrderManager orders = null!;
 
     public override void Act()
     {
+        if (clan.CurrentWorkerCount != 1) return;
         var open = areas.ResourceAreas.Where(area => area.CanBeStaffed).ToList();
-        if (clan.CurrentWorkerCount == 1) ShareOne(open);
-        else if (open.Find(area => area.WorkerCount == 0) is { } empty && open.MaxBy(area => area.WorkerCount) is { WorkerCount: > 1 } full)
-            Hand.Put(full.Workers[0], empty);
-    }
-
-    /// <summary>One orc alone cuts wheat first, and carries it when there is enough.</summary>
-    void ShareOne(List<ResourceArea> open)
-    {
         var well = open.Find(area => area is OrderArea);
         var field = open.Find(area => area.ProductType == ResourceType.Wheat);
         if (well == null || field == null) return;
