@@ -57,16 +57,51 @@ public sealed class BeanstalkRuleTests : IDisposable
     }
 
     [Fact]
-    public void WatchedOrAwayTheWorkIsTheSame()
+    public void AnHourWatchedLeavesTheSameWorkAsAnHourAway()
+    {
+        StaffTop();
+        double away = WorkOf(() => run.ComeBackAfter(3600));
+        run[29, 0].WorkProgress = 0;
+        run.Events.SessionCount = 1;
+        run.OpenTree();
+        Assert.Equal(away, WorkOf(() => run.Game.Advance(3600)), tolerance: 2);
+        Assert.Equal(4200, away, tolerance: 2);
+
+        double WorkOf(Action hour)
+        {
+            double before = run[29, 0].WorkProgress;
+            run.Events.ActivateBeanstalkDoubleSpeed();
+            hour();
+            Assert.True(run.Events.CanDoubleSpeed);
+            return run[29, 0].WorkProgress - before;
+        }
+    }
+
+    /// <summary>A journey takes the work up from the record, as a start after a crash does.</summary>
+    [Fact]
+    public void SteadyWorkIsNotStoredYetNothingIsLostOrDoubled()
     {
         var top = StaffTop();
+        var stamp = run.Player.BeanstalkScheduleData.LastActiveTime;
+        run.Game.Advance(100);
+        Assert.Equal(stamp, run.Player.BeanstalkScheduleData.LastActiveTime);
         run.Events.ActivateBeanstalkDoubleSpeed();
-        run.Game.Advance(700);
-        Assert.Equal(1300, top.WorkProgress, tolerance: 0.5);
-        Assert.Equal(1700, run.Events.DoubleSpeedCooldownRemainingTime.TotalSeconds, tolerance: 0.5);
-        run.ComeBackAfter(1701);
-        Assert.Equal(3001, run[29, 0].WorkProgress, tolerance: 2);
-        Assert.True(run.Events.CanDoubleSpeed);
+        run.Game.Advance(50);
+        run.World.Enter("Map_World_02");
+        Assert.InRange(top.WorkProgress, 200, 208);
+    }
+
+    [Theory]
+    [InlineData(1000, 1020)]
+    [InlineData(-1000, 20)]
+    public void AClockThatJumpsInMidPlayOnlyEverAddsWork(int jump, int work)
+    {
+        StaffTop();
+        run.Game.Advance(10);
+        run.Game.Wall.Set(run.Game.Wall.Utc.AddSeconds(jump));
+        run.Game.Advance(10);
+        run.Tree.Init();
+        Assert.Equal(work, run[29, 0].WorkProgress, tolerance: 1);
     }
 
     [Fact]

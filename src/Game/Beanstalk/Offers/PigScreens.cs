@@ -1,6 +1,7 @@
 using Art.Beanstalk;
 using Qel.App;
 using Qel.Data;
+using Qel.Progression;
 using Qel.Shop;
 
 namespace Qel.Beanstalk;
@@ -24,11 +25,17 @@ sealed class PopupBeanstalkPigView() : PopupView("Piggy bank", "ribbon_purple"),
         float mark = BarWidth * MathF.Min(1, least / (float)config.MaxFruitAmountInPig);
         var threshold = Column(0, Icon("up", 40).Centered(), Note($"{least}").Middle()).Wide(120).WithMargin(mark - 60, 0, 0, 0);
         var buy = new IAPPurchaseButton(iap, catalogue.GetSKU(IAPPackageType.BeanstalkPiggyPack)!, Close);
-        Hold(BeanstalkPiggyImage.Of(() => Beans / config.MaxFruitAmountInPig),
+        var pig = BeanstalkPiggyImage.Of(() => Beans / config.MaxFruitAmountInPig);
+        Hold(Fill(pig, Buttons.Info(OnClick_Info).At(Align.End, Align.Start).WithMargin(18, 18)),
             Note("For each <sprite name=bean> that you pick, the pig finds another. It does not say where.").Middle(),
             Column(0, filling, threshold).Wide(BarWidth).Centered(),
             buy.OnlyIf(() => harvest.CanBreakPig, $"It can be broken from {least} beans on.").Wide(420).Centered());
     }
+
+    void OnClick_Info() => Views.Show(new KelvraPassInfo(
+        ("bean", "Whenever you pick beans, the pig gets some of its own."),
+        ("bean_piggy", $"It holds {config.MaxFruitAmountInPig}, and can be bought from {config.MinIAPPurchasableFruitAmount} on."),
+        ("clock", "When the event ends, it eats them.")));
 
     protected override void OnShow() => WhileOpen(userData.OnBeanstalkFruitChanged.Subscribe(_ => MarkStale()));
     protected override void OnRefresh() => filling.Show(Beans, config.MaxFruitAmountInPig);

@@ -10,7 +10,8 @@ sealed class PopupBeanstalkSupplyView() : PopupView("Free orc", "ribbon_blue"), 
 {
     public const string ClaimId = "ClaimOrc";
     const string NoRoom = "No room. Merge two orcs first.";
-    const float FlightSeconds = 0.7f;
+    /// <summary>Seconds before he sets off. For a leaf, the tree first has to scroll there.</summary>
+    const float HoverForBar = 0.4f, HoverForLeaf = 1;
     [Inject] readonly BeanstalkSupplyConfig config = null!;
     [Inject] readonly BeanstalkEventManager events = null!;
     [Inject] readonly BeanstalkWorkerManager workers = null!;
@@ -20,7 +21,7 @@ sealed class PopupBeanstalkSupplyView() : PopupView("Free orc", "ribbon_blue"), 
     [Inject] readonly IRewardedAds ads = null!;
     [Inject] readonly AudioManager audio = null!;
     [Inject] readonly Layers layers = null!;
-    readonly Image workerIcon = new(null) { Height = 300 };
+    readonly Angel angel = new();
     readonly Label description = Note("").Middle(), noRoomText = Note(NoRoom).In(Theme.Bad).Middle();
     int supplyLevel;
 
@@ -29,17 +30,16 @@ sealed class PopupBeanstalkSupplyView() : PopupView("Free orc", "ribbon_blue"), 
 
     protected override void OnInit()
     {
-        var wings = new Image(Icons.Get("wings")).High(230).CenteredVertically();
-        wings.Beat(0.08f);
         var claim = new AdsButtonComponent(ads, "Claim", () => ads.Watch("BeanstalkAngelSupply", Spawn)).WithId(ClaimId);
-        Hold(Overlay(Ornaments.Rays(420), wings, workerIcon).On(Theme.Well, 0, 24), description, noRoomText,
+        Hold(Overlay(Ornaments.Rays(420), angel).On(Theme.Well, 0, 24), description, noRoomText,
             claim.OnlyIf(() => HasRoom, NoRoom).Wide(420).Centered());
     }
 
     protected override void OnShow()
     {
         supplyLevel = Math.Max(workers.CurrentSpawnLevel, config.GetSupplyLevel(events.MaxFloorUnlocked));
-        workerIcon.Picture = OrcPictures.Of(supplyLevel);
+        angel.Level = supplyLevel;
+        angel.Opacity = 1;
         description.Text = $"Get a free <color=#709D26>Lv. {supplyLevel} worker</color>";
         noRoomText.IsVisible = !HasRoom;
     }
@@ -50,16 +50,27 @@ sealed class PopupBeanstalkSupplyView() : PopupView("Free orc", "ribbon_blue"), 
         Close();
         if (!events.IsActivated || !HasRoom) return;
         events.UseBeanstalkSupply();
-        audio.PlaySFX("DropOrc", 0.7f);
         if (bar.FirstEmptySlot is { } slot)
         {
             bar.AddWorkerItem(slot.SlotId, supplyLevel);
-            slot.Item.Reveal(FlightSeconds, CardDealer.UsualSize);
-            layers.Effects.Fly(OrcPictures.Of(supplyLevel), 1, workerIcon.CenterOnScreen, slot);
+            slot.Item.Reveal(Fly(slot, HoverForBar), CardDealer.UsualSize);
             return;
         }
         var branch = EmptyBranch!;
         tree.SetWorker(branch, supplyLevel);
-        if (main.FindBranchWithFloor(branch.Floor, branch.BranchIndex) is { } place) main.ScrollToFloor(branch.Floor, place.Worker.Rise);
+        if (main.FindBranchWithFloor(branch.Floor, branch.BranchIndex) is not { } place) return;
+        main.ScrollToFloor(branch.Floor, rest: Angel.FlightSeconds);
+        place.Worker.Arrive(after: Fly(place.Worker, HoverForLeaf));
+    }
+
+    /// <returns>The seconds until he is there.</returns>
+    float Fly(Element target, float hoverSeconds)
+    {
+        float seconds = hoverSeconds + Angel.FlightSeconds;
+        angel.Opacity = 0;
+        Angel.MoveToTarget(layers.Effects, supplyLevel, angel.CenterOnScreen, target, hoverSeconds);
+        audio.PlaySFX("CardFlies", 0.7f);
+        layers.Effects.Play(new TweenSequence().Wait(seconds).Call(() => audio.PlaySFX("DropOrc", 0.7f)));
+        return seconds;
     }
 }

@@ -72,8 +72,9 @@ sealed class BeanstalkDoubleRewardButton() : TreeButton(HudRank.BeanstalkDoubleR
 sealed class BeanstalkWorkerSupplyButton() : TreeButton(HudRank.BeanstalkSupply, "orc", "Free orc")
 {
     protected override bool IsShown => userData.BeanstalkMainData.IsSupplyActive;
-    protected override bool HasNews => true;
+    protected override bool RemembersBadge => true;
 
+    protected override void Begin() => events.OnSupplyActiveChanged.Subscribe(isActive => IsBadgeRaised = isActive).UntilDestroyed(this);
     protected override void Open() => views.Get<PopupBeanstalkSupplyView>().Show();
 }
 

@@ -17,6 +17,8 @@ sealed class BeanstalkEventManager : Component
     /// <summary>True when a run has begun, false when it has ended.</summary>
     public Subject<bool> OnEventActivated { get; } = new();
     public Subject<Unit> OnTransitionDoubleSpeedState { get; } = new();
+    /// <summary>True when a free orc is on offer, false when he is taken.</summary>
+    public Subject<bool> OnSupplyActiveChanged { get; } = new();
 
     /// <summary>Whether the player's state can be worked on: a world is there, and no journey is under way.</summary>
     public bool IsAwake => dataFlow.IsMapDataReady && travel.IsLoadingFinished;
@@ -130,6 +132,7 @@ sealed class BeanstalkEventManager : Component
         if (data.IsSupplyActive || Since(data.SupplyLastUsedTime).TotalSeconds <= supply.TriggerAfter) return;
         data.IsSupplyActive = true;
         userData.SaveBeanstalkMainData();
+        OnSupplyActiveChanged.OnNext(true);
     }
 
     public void UseBeanstalkSupply()
@@ -137,6 +140,7 @@ sealed class BeanstalkEventManager : Component
         userData.BeanstalkMainData.IsSupplyActive = false;
         userData.BeanstalkMainData.SupplyLastUsedTime = Game.Wall.Utc;
         userData.SaveBeanstalkMainData();
+        OnSupplyActiveChanged.OnNext(false);
     }
 
     /// <summary>Below 0 if the clock was set back.</summary>

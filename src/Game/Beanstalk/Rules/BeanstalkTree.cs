@@ -6,8 +6,13 @@ namespace Qel.Beanstalk;
 /// <summary>The branches of a run and the work on them. It goes on whether anybody looks or not, and catches up on time without frames.</summary>
 sealed partial class BeanstalkTree : Component
 {
-    /// <summary>Seconds. What is not stored yet is not lost: it is worked out from the time.</summary>
-    const float KeepInterval = 3;
+    /// <summary>
+    /// Seconds. Work that is not stored follows from the time, so steady work needs no saving.
+    /// This is only for a game that is killed and then started with its clock set back.
+    /// </summary>
+    const double KeepInterval = 600;
+    /// <summary>Seconds by which the wall clock may part from the frames before it counts as having jumped.</summary>
+    const double MostDrift = 2;
     [Inject] readonly UserData userData = null!;
     [Inject] readonly BeanstalkTreeConfig config = null!;
     [Inject] readonly BeanstalkWorkerConfig workers = null!;
@@ -16,7 +21,7 @@ sealed partial class BeanstalkTree : Component
     [Inject] readonly SaveLoadManager backups = null!;
     readonly List<Branch> working = [];
     bool isBehind = true;
-    float sinceKept;
+    double sinceKept;
 
     /// <summary>From the ground up, in each floor the free one first. Empty between two runs.</summary>
     public Branch[] Branches { get; private set; } = [];
@@ -30,8 +35,18 @@ sealed partial class BeanstalkTree : Component
         branch.IsWorking ? (branch.Workload - branch.WorkProgress) / (SpeedOn(branch) * DoubleSpeedValue) : 0;
 
     /// <summary>The branch that will be done first, if anybody works.</summary>
-    public Branch? NextToFinish => working.Count > 0 ? working.MinBy(RemainingTime) : null;
+    public Branch? NextToFinish
+    {
+        get
+        {
+            Branch? first = null;
+            foreach (var branch in working)
+                if (first == null || RemainingTime(branch) < RemainingTime(first)) first = branch;
+            return first;
+        }
+    }
 
+    double SinceLastActive => events.Since(userData.BeanstalkScheduleData.LastActiveTime).TotalSeconds;
     int DoubleSpeedValue => events.IsDoubleSpeed ? 2 : 1;
     public double SpeedOn(Branch branch) => workers.GetWorkerWorkingSpeed(branch.WorkerLevel);
 
@@ -40,6 +55,7 @@ sealed partial class BeanstalkTree : Component
         Listen<GamePaused>(_ => KeepLatest());
         Listen<GameResumed>(_ => isBehind = true);
         events.OnEventActivated.Subscribe(_ => Init()).UntilDestroyed(this);
+        events.OnTransitionDoubleSpeedState.Subscribe(_ => KeepLatest()).UntilDestroyed(this);
         userData.OnBeanstalkTotalFruitChanged.Subscribe(_ => OpenAreas()).UntilDestroyed(this);
     }
 
@@ -58,17 +74,18 @@ sealed partial class BeanstalkTree : Component
             Branches = [.. config.Data.SelectMany(floor => (Branch[])[new(userData, floor, 0), new(userData, floor, 1)])];
         foreach (var branch in Branches) branch.RecallProgress();
         working.AddRange(Branches.Where(branch => branch.IsWorking));
-        ForwardTime();
+        ForwardTime(SinceLastActive);
         UnlockNextFloors();
         Keep();
     }
 
-    void ForwardTime()
+    /// <summary>Does the work of the last seconds, which had no frames.</summary>
+    void ForwardTime(double away)
     {
+        if (away <= 0) return;
         var speed = userData.BeanstalkDoubleSpeedData;
-        double away = Math.Max(0, events.Since(userData.BeanstalkScheduleData.LastActiveTime).TotalSeconds);
-        double sinceHaste = events.Since(speed.ActivationTime).TotalSeconds - config.DoubleSpeedDuration;
-        double doubled = speed.Purchased ? away : speed.IsActivated ? Math.Clamp(away - sinceHaste, 0, away) : 0;
+        double sinceStart = events.Since(speed.ActivationTime).TotalSeconds, sinceEnd = Math.Max(0, sinceStart - config.DoubleSpeedDuration);
+        double doubled = speed.Purchased ? away : speed.IsActivated ? Math.Max(0, Math.Min(away, sinceStart) - sinceEnd) : 0;
         foreach (var branch in working)
             branch.WorkProgress = Math.Min(branch.WorkProgress + SpeedOn(branch) * (away + doubled), branch.Workload);
     }
@@ -81,6 +98,7 @@ sealed partial class BeanstalkTree : Component
             return;
         }
         if (isBehind) Init();
+        else sinceKept += Game.InterfaceClock.Passed;
         if (working.Count == 0) return;
         for (int i = working.Count - 1; i >= 0; i--)
         {
@@ -88,8 +106,9 @@ sealed partial class BeanstalkTree : Component
             branch.WorkProgress += SpeedOn(branch) * DoubleSpeedValue * seconds;
             if (branch.WorkProgress > branch.Workload) Finish(branch);
         }
-        sinceKept += Game.InterfaceClock.Passed;
-        if (sinceKept >= KeepInterval) Keep();
+        double missed = SinceLastActive - sinceKept; // the computer has slept, or its clock was set
+        if (missed > MostDrift) ForwardTime(missed);
+        if (Math.Abs(missed) > MostDrift || sinceKept >= KeepInterval) Keep();
     }
 
     protected override void Despawned() => KeepLatest();

@@ -5,7 +5,6 @@ namespace Qel.Beanstalk;
 /// <summary>Leads to the bean shop, and from there to the tree. Grey while the beanstalk is still to come.</summary>
 sealed class EventBeanstalkButton() : HudButton(HudRank.EventBeanstalk, "beanstalk", "Beanstalk")
 {
-    const int SwitchInterval = 5;
     [Inject] readonly BeanstalkEventManager events = null!;
     [Inject] readonly BeanstalkTreeConfig config = null!;
     [Inject] readonly BeanstalkTree tree = null!;
@@ -14,6 +13,7 @@ sealed class EventBeanstalkButton() : HudButton(HudRank.EventBeanstalk, "beansta
     [Inject] readonly BeanstalkVisit visit = null!;
     [Inject] readonly Layers layers = null!;
     readonly Image gotNewFruitNoti = Icon("bean", 54).At(Align.Start, Align.Start).WithMargin(-14, -16, 0, 0);
+    readonly Image iconClock = Icon("clock", 48).At(Align.Start, Align.Start).WithMargin(-14, -16, 0, 0);
 
     public override bool IsUnlocked { get => userData.BeanstalkScheduleData.IsShown; protected set => userData.SetShownBeanstalk(); }
     protected override bool MeetsUnlockCondition => events.HasReached(config.FirstShowMap, config.FirstShowLevel);
@@ -33,7 +33,7 @@ sealed class EventBeanstalkButton() : HudButton(HudRank.EventBeanstalk, "beansta
 
     protected override void Begin()
     {
-        Button.Face.Children.Add(gotNewFruitNoti);
+        Fill(Button.Face, gotNewFruitNoti, iconClock);
         gotNewFruitNoti.Beat();
         RefreshOn(events.OnEventActivated);
         RefreshOn(userData.OnBeanstalkFruitChanged);
@@ -43,10 +43,10 @@ sealed class EventBeanstalkButton() : HudButton(HudRank.EventBeanstalk, "beansta
     {
         button.Face.Grey = IsComingSoon ? 1 : 0;
         gotNewFruitNoti.IsVisible = HasNewFruit;
-        var next = HasNewFruit || visit.InEventBeanstalkView.Value ? null : tree.NextToFinish;
-        bool showsTime = Game.InterfaceClock.Now % (2 * SwitchInterval) < SwitchInterval;
-        button.ShowProgress(next?.WorkPercentage);
-        button.Tally = next == null ? "" : showsTime ? Utility.TimeToString(TimeSpan.FromSeconds(tree.RemainingTime(next))) : "Working";
+        iconClock.IsVisible = IsComingSoon;
+        var work = HasNewFruit || visit.InEventBeanstalkView.Value ? null : WorkPreview.Of(tree);
+        button.ShowProgress(work?.Progress);
+        button.Tally = work?.Text ?? "";
         ReportFirstSight();
     }
 

@@ -19,7 +19,7 @@ sealed class EventBeanstalkCard : Component
     EventCardFacts? Facts()
     {
         if (events.IsActivated)
-            return Card("Closed in", Utility.TimeToString(events.RemainingTime), events.RemainingTime, OpenShop) with { Errand = Work() };
+            return Card("Closed in", Utility.TimeToString(events.RemainingTime), events.RemainingTime, OpenShop) with { Errand = WorkPreview.Of(tree) };
         if (!events.IsUnlocked)
         {
             if (!events.HasReached(config.FirstShowMap, config.FirstShowLevel)) return null;
@@ -31,9 +31,6 @@ sealed class EventBeanstalkCard : Component
 
     EventCardFacts Card(string lead, string value, TimeSpan time, Func<string?> pressed) =>
         new(GameDefine.BEANSTALK_NAME, skin, $"{lead} {EventCardFacts.Green(value)}", events.IsActivated, time, pressed) { IsLocal = true };
-
-    EventErrand? Work() =>
-        tree.NextToFinish is { } next ? new(Utility.TimeToString(TimeSpan.FromSeconds(tree.RemainingTime(next))), next.WorkPercentage) : null;
 
     string? OpenShop()
     {

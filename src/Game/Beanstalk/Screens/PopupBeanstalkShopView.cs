@@ -1,4 +1,5 @@
 using Qel.Data;
+using Qel.Progression;
 
 namespace Qel.Beanstalk;
 
@@ -6,7 +7,6 @@ namespace Qel.Beanstalk;
 sealed class PopupBeanstalkShopView() : PopupView("Beanstalk", "ribbon_green")
 {
     public const string OpenEventId = "OpenEvent", LastChanceTitle = "LAST CHANCE";
-    const string Info = "Put orcs on the leaves and tap what they cut down. Beans lift the clouds and buy what is here. They spoil when the event ends.";
     [Inject] readonly UserData userData = null!;
     [Inject] readonly BeanstalkEventManager events = null!;
     [Inject] readonly BeanShop shop = null!;
@@ -15,6 +15,7 @@ sealed class PopupBeanstalkShopView() : PopupView("Beanstalk", "ribbon_green")
     [Inject] readonly SpriteUtil sprites = null!;
     [Inject] readonly AvatarConfig avatars = null!;
     [Inject] readonly Layers layers = null!;
+    [Inject] readonly BeanEffects effects = null!;
     readonly Grid items = new(3) { Gap = 18, LeastWidth = 250 };
     readonly HashSet<int> news = [];
     Button openEvent = null!;
@@ -23,8 +24,7 @@ sealed class PopupBeanstalkShopView() : PopupView("Beanstalk", "ribbon_green")
     protected override void OnInit()
     {
         WideWidth = 1560;
-        var info = Buttons.Info(() => { });
-        info.Clicked = () => layers.Tips.Show(info, Info);
+        var info = Buttons.Info(ShowInfo);
         ripe = new Badge(() => userData.HasBeanstalkUnclaimReward() ? 1 : 0, hasNumber: false).WithMargin(0, -12, -34, 0);
         openEvent = Fill(Buttons.Green("Climb", visit.Open, "beanstalk").WithId(OpenEventId).Wide(480).High(110).Centered(), ripe);
         var beans = new CurrencyPill("bean", () => userData.BeanstalkNormalFruit).CenteredVertically();
@@ -53,6 +53,11 @@ sealed class PopupBeanstalkShopView() : PopupView("Beanstalk", "ribbon_green")
         }
     }
 
+    void ShowInfo() => views.Show(new KelvraPassInfo(
+        ("orc", "Put orcs on the leaves, and tap what they cut down."),
+        ("beanstalk", "Beans lift the clouds over the next leaves."),
+        ("bean", "They buy what is here, and spoil when the event ends.")));
+
     void Ask(BeanstalkShopItemData item, Element goods)
     {
         if (!shop.CanBuy(item)) views.PopupConfirmationView.Show("WARNING", "Not enough beans!");
@@ -64,8 +69,7 @@ sealed class PopupBeanstalkShopView() : PopupView("Beanstalk", "ribbon_green")
         if (!shop.Buy(item)) return;
         var reward = shop.RowOf(item).Reward;
         layers.Effects.Burst(at, 12, Icons.Get("star"));
-        if (reward.RewardType != QuestRewardType.Avatar)
-            layers.Effects.Float($"+{Utility.MoneyToString(reward.Amount)}", Theme.Gain, at, Icons.Get(sprites.GetReward(reward).Icon));
+        if (reward.RewardType != QuestRewardType.Avatar) effects.Show(reward, at);
     }
 
     public override void Close()

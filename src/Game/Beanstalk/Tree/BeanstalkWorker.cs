@@ -11,7 +11,7 @@ sealed class BeanstalkWorker : OrcCard
     readonly Branch branch;
     readonly BeanstalkTree tree;
     readonly Image arrow = Icon("up", 64), bolt = Icon("bolt", 56);
-    readonly Element top = Ornaments.Tag("Max");
+    readonly Element chip, top = Ornaments.Tag("Max");
     float round, sinceMerge = RiseTime;
 
     public BeanstalkWorker(Branch branch, BeanstalkTree tree, WorkerDrag hand) : base(hand)
@@ -19,7 +19,7 @@ sealed class BeanstalkWorker : OrcCard
         this.branch = branch;
         this.tree = tree;
         var level = new ValueLabel(() => Level, level => $"Lv {level}", Theme.Small);
-        var chip = Overlay(level).On(Theme.Chip, 12, 2).At(Align.Center, Align.End).WithMargin(0, 0, 0, -6);
+        chip = Overlay(level).On(Theme.Chip, 12, 2).At(Align.Center, Align.End).WithMargin(0, 0, 0, -6);
         Fill(this, chip, bolt.At(Align.Start, Align.Start), arrow.At(Align.End, Align.Start), top);
         arrow.Beat();
         bolt.Rock();
@@ -46,6 +46,9 @@ sealed class BeanstalkWorker : OrcCard
 
     public void Rise() => sinceMerge = 0;
 
+    /// <summary>He is still on his way: he shows only after so many seconds, and then jumps for joy.</summary>
+    public void Arrive(float after) => sinceMerge = -after;
+
     public void ShowMarks(bool attracts, bool isAtTop, bool isDoubleSpeed)
     {
         arrow.IsVisible = attracts;
@@ -57,15 +60,16 @@ sealed class BeanstalkWorker : OrcCard
     {
         float before = round;
         sinceMerge += seconds;
+        chip.IsVisible = sinceMerge >= 0;
         round = (round + seconds * (bolt.IsVisible ? 2 : 1) / (branch.IsWorking ? Crafts.Reap.Seconds : 2)) % 1;
-        if (branch.IsWorking && !IsLifted && before < 0.5f && round >= 0.5f) Struck?.Invoke();
+        if (branch.IsWorking && !IsLifted && sinceMerge >= 0 && before < 0.5f && round >= 0.5f) Struck?.Invoke();
         base.UpdateSelf(seconds);
     }
 
     /// <param name="side">-1 at the left of the stem, 1 at the right.</param>
     public void Draw(View view, in Matrix4x4 foot, int side)
     {
-        if (Level == 0 || IsLifted) return;
+        if (Level == 0 || IsLifted || sinceMerge < 0) return;
         var place = Matrix4x4.CreateScale(Size) * Matrix4x4.CreateRotationY(side * (branch.IsWorking ? 0.8f : 0.2f)) * foot;
         var (movement, time) = sinceMerge < RiseTime ? (OrcMovements.LevelUp, sinceMerge / RiseTime)
             : branch.IsWorking ? (Crafts.Reap.Movement, round)

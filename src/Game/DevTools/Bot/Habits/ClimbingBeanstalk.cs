@@ -1,5 +1,6 @@
 using Qel.Beanstalk;
 using Qel.Data;
+using Qel.Shop;
 using Qel.Workers;
 
 namespace Qel.DevTools;
@@ -17,6 +18,7 @@ sealed class ClimbingBeanstalk : Habit
     [Inject] readonly BeanShop shop = null!;
     [Inject] readonly EventBeanstalkActionBar bar = null!;
     [Inject] readonly EventBeanstalkMainView view = null!;
+    [Inject] readonly BeanstalkEmergencySupplyManager supply = null!;
     double nextVisit;
 
     public override void Act()
@@ -53,12 +55,13 @@ sealed class ClimbingBeanstalk : Habit
     void Climb()
     {
         double end = Bot.Now + VisitSeconds;
+        TakeBox();
         float reserve = userData.Elixir * (1 - Share);
         while (Bot.Now < end && events.IsActivated)
         {
             Hand.WaitUntil(() => !view.Scroll.Glide.IsLocked, LongestScroll);
             CloseDownTo<EventBeanstalkMainView>();
-            if (Pick() || Staff() || Merge() || Buy(reserve) || TakeFreeOrc() || DoubleSpeed()) continue;
+            if (Pick() || Staff() || Merge() || Buy(reserve) || TakeFreeOrc() || DoubleSpeed() || BreakPig()) continue;
             if (tree.NextToFinish is not { } next || Bot.Now + tree.RemainingTime(next) > end) return;
             Hand.Wait(1);
         }
@@ -95,7 +98,7 @@ sealed class ClimbingBeanstalk : Habit
         var pair = bar.ActionSlots.Where(slot => !slot.IsEmpty && bar.CanMerge(slot.Level))
             .GroupBy(slot => slot.Level).FirstOrDefault(same => same.Count() > 1);
         if (pair?.ToArray() is not [var kept, var given, ..]) return false;
-        Hand.Drag(given.Item, kept, until: () => given.IsEmpty);
+        Hand.Merge(given.Item, kept.Item);
         return true;
     }
 
@@ -111,6 +114,24 @@ sealed class ClimbingBeanstalk : Habit
         if (!userData.BeanstalkMainData.IsSupplyActive || bar.FirstEmptySlot == null) return false;
         Hand.Open<PopupBeanstalkSupplyView>(HudRank.BeanstalkSupply.Id);
         Hand.PressForAd(PopupBeanstalkSupplyView.ClaimId, until: () => !userData.BeanstalkMainData.IsSupplyActive);
+        return true;
+    }
+
+    void TakeBox()
+    {
+        if (!supply.HasTrigger) return;
+        Hand.WaitUntil(() => !view.IsPlayingEventIntro, LongestScroll);
+        CloseDownTo<EventBeanstalkMainView>();
+        Hand.Open<PopupEmergencySupplyView>(HudRank.BeanstalkBox.Id);
+        Hand.PressForAd(PopupEmergencySupplyView.IdOf(CurrencyType.Elixir), until: () => !supply.HasTrigger);
+    }
+
+    bool BreakPig()
+    {
+        if (!Bot.Pays || userData.GetBeanstalkPiggyState() != BeanstalkPiggyState.Max) return false;
+        Hand.Open<PopupBeanstalkPigView>(HudRank.BeanstalkPig.Id);
+        Hand.Buy(IAPPurchaseButton.BuyId, until: () => userData.BeanstalkMainData.Pig.Total == 0);
+        Bot.Note("first pig");
         return true;
     }
 
