@@ -44,8 +44,8 @@ public class DealTests
     {
         using var player = Arrive(EventServerType.Caravan);
         var (hand, deals) = (player.Hand, player.World.Get<CaravanDeals>());
-        hand.Tap(player.World.Get<Qel.Production.StageManager>().FindAnyStage(StageType.Caravan)!.Owner.Position + System.Numerics.Vector3.UnitY);
-        hand.Press(Qel.Ui.Tabs.IdOf(PopupCaravanView.DealTab));
+        hand.Visit(player.World.Get<Qel.Production.StageManager>().FindAnyStage(StageType.Caravan)!);
+        hand.Press(Qel.Ui.Tabs.IdOf(PopupCaravanView.DealTab), until: () => hand.Find(CaravanDesk.OffersId) != null);
         Pick(player);
         Assert.True(hand.WaitUntil(() => hand.Front is PopupCaravanView));
         hand.Press(CaravanDeal.CancelId);
@@ -98,19 +98,21 @@ public class DealTests
     internal void TheBotGetsTwoThirdsUpTheTrack(EventServerType type)
     {
         using var player = new EventPlayer(type);
-        var bot = new AutoPlayer(player.Game) { Habits = () => player.Data.IsInMapEvent ? HabitList.Create() : [new VisitingEvents()] };
-        for (int day = 0; day < Effort.Rounds(1, 2); day++)
+        var bot = new AutoPlayer(player.Game) { Habits = Habits };
+        for (int visit = 0; visit < Effort.Rounds(1, 6); visit++)
         {
-            if (day > 0)
+            if (visit > 0)
             {
-                player.Restart(away: TimeSpan.FromHours(22));
+                player.Restart(away: TimeSpan.FromHours(visit == 3 ? 22 : 0.5));
                 bot.TakeOver(player.Game);
             }
-            bot.Play(Effort.Rounds(600, 7200));
+            bot.Play(VisitingEvents.Visit);
         }
         Assert.Contains("first deal", bot.Milestones.Keys);
         Assert.Contains("first event reward", bot.Milestones.Keys);
-        Assert.InRange(new EventTrack(player.Rotation.Running!).LastReached + 1, Effort.Rounds(1, 7), Effort.Rounds(4, 9));
+        Assert.InRange(new EventTrack(player.Rotation.Running!).LastReached + 1, Effort.Rounds(1, 7), Effort.Rounds(5, 9));
+
+        Habit[] Habits() => [.. HabitList.Create().Select(habit => habit is VisitingEvents ? new VisitingEvents { Round = VisitingEvents.Visit } : habit)];
     }
 
     static EventPlayer Arrive(EventServerType type)

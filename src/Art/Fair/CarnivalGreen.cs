@@ -7,7 +7,7 @@ namespace Art.Fair;
 public static class CarnivalGreen
 {
     static readonly Color lawn = 0x9EE060, mown = 0x8CD456;
-    static readonly Vector2 bigTop = new(1, -22);
+    static readonly Vector2 bigTop = new(1, -22), merchant = new(1, 9.5f);
 
     public static readonly Landscape Landscape = new()
     {
@@ -16,7 +16,7 @@ public static class CarnivalGreen
         Mood = new() { SunLight = 0xD0B484, SkyLight = 0x8E98B4, Fog = 0xFFE6D8 },
         Paving = new(road: 0xF6D9A0, rim: 0xE8907A, stones: 0xFFF0CC, yard: 0xF4EDB4),
         Ground = spot => spot.Inland < 1.4f ? 0xF8E0A6 : spot.Inland < 2 ? 0xD8D873 : spot.Patch > 0 ? lawn : mown,
-        IsTaken = at => Vector2.Distance(at, bigTop) < 4.6f,
+        IsTaken = at => Vector2.Distance(at, bigTop) < 4.6f || Vector2.Distance(at, merchant) < 4,
         Landmarks = [(Fairground.BigTop, bigTop, 0, 0)],
         Wild =
         [

@@ -40,7 +40,7 @@ sealed class ProductionChain(Tables tables, WorldConfig worlds, UserData userDat
         };
     }
 
-    static string PriceOf(Stage stage) => $"<sprite name=coin> {Utility.MoneyToString(stage.UnlockPrice)}";
+    static string PriceOf(Stage stage) => $"<sprite name={stage.Coin}> {Utility.MoneyToString(stage.UnlockPrice)}";
 
     /// <summary>The stage of this world that makes a product.</summary>
     public Stage? FindMaker(ResourceType product) => areas.FindResourceArea(product, includeLockedArea: true)?.Stage;

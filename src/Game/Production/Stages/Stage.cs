@@ -39,6 +39,8 @@ abstract partial class Stage(StageType stageType, SceneObject plot, SceneObject 
     /// <summary>Its show is still going on.</summary>
     public bool IsPlayingUnlockSequence { get; protected set; }
 
+    /// <summary>The picture of the gold that it costs. An event has its own.</summary>
+    public string Coin => UserData.RewardIconDictionary[QuestRewardType.Gold];
     public virtual bool HasUnlocked => UserData.UnlockedStages.Contains(stageType);
     public virtual bool CanUnlock =>
         UserData.Level >= Graph.GetMinLevel(stageType) && Array.TrueForAll(Graph.GetRequiredStage(stageType), UserData.UnlockedStages.Contains);

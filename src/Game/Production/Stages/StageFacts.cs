@@ -15,6 +15,7 @@ sealed record StageFacts(string Name, ResourceType Product, bool IsOpen, int Lev
     public float? Price { get; init; }
     /// <summary>The same before the gods have taken something off.</summary>
     public float FullPrice { get; init; }
+    public string Coin { get; init; } = "coin";
     public ElderFacts? Elder { get; init; }
     /// <summary>What must come before it can be opened.</summary>
     public string WaitsFor { get; init; } = "";
@@ -51,6 +52,7 @@ sealed record StageFacts(string Name, ResourceType Product, bool IsOpen, int Lev
         {
             Price = stage.UnlockPrice,
             FullPrice = stage.FullUnlockPrice,
+            Coin = stage.Coin,
             WaitsFor = stage.WaitsFor,
         };
         if (!stage.HasUnlocked) return facts;

@@ -73,7 +73,7 @@ sealed class StageInfoView() : SideView("")
     Element Offer()
     {
         if (shown.WaitsFor != "") return Row(15, Icon("lock", 60), Heading(shown.WaitsFor).CenteredVertically()).Centered().On(Theme.Inset, 36, 18);
-        var build = new PriceButton("coin", shown.Price!.Value, () => player.Gold, Unlock, ShakeGoldBox, "BUILD").WithId(BuildId);
+        var build = new PriceButton(shown.Coin, shown.Price!.Value, () => player.Gold, Unlock, ShakeGoldBox, "BUILD").WithId(BuildId);
         build.Tag.PutOnPaper();
         build.Tag.SpellOut();
         return Row(18, new ReducePriceComp(shown.FullPrice, shown.Price.Value), build.Wide(540)).Centered();

@@ -22,7 +22,7 @@ sealed class StageUpgradePanel : Rows
             if (gain > 0) tiles.Children.Add(Tile(icon, words, gain).Growing());
         Fill(this, BesideElder(facts, Column(15, Heading($"Level {facts.Level + 1} brings"), tiles)));
         var pressed = owned >= needed ? upgraded : () => Game.Current.Broker.Publish(new ElderCardsMissing(facts.Elder!.Elder.StageType, needed));
-        button = new PriceButton("coin", price, gold, pressed, () => Refused(), facts.IsEvolution ? "EVOLVE" : "UPGRADE").WithId(UpgradeId);
+        button = new PriceButton(facts.Coin, price, gold, pressed, () => Refused(), facts.IsEvolution ? "EVOLVE" : "UPGRADE").WithId(UpgradeId);
         button.Tag.PutOnPaper();
         var count = Heading($"<color={(owned < needed ? "#FF4747" : "#454545")}>{owned}</color>/{needed}").CenteredVertically();
         var meter = new Meter(42, Theme.GoldProgress).Show(owned, needed, " ").Growing();

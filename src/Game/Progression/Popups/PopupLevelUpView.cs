@@ -46,7 +46,7 @@ sealed class PopupLevelUpView : UIView
         int[] reached = [.. Enumerable.Range(userData.UnclaimedLevel, level - userData.UnclaimedLevel + 1)];
         var cells = new Flow { Gap = 24 };
         float gold = reached.Sum(levels.GetGoldReward), gems = reached.Sum(levels.GetGemReward);
-        if (gold > 0) Offer(CurrencyType.Gold, new("coin", gold));
+        if (gold > 0) Offer(CurrencyType.Gold, new(userData.RewardIconDictionary[QuestRewardType.Gold], gold));
         if (gems > 0) Offer(CurrencyType.Gem, new("gem", gems, ElderRarity.Epic));
 
         var opened = reached.SelectMany(graph.GetAvailableStages).Where(IsBuilt).ToList();

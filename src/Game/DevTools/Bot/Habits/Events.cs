@@ -9,11 +9,14 @@ namespace Qel.DevTools;
 /// <summary>Spends a quarter of its time on the map of the event that runs, and takes what the track has for it.</summary>
 sealed class VisitingEvents : Habit
 {
-    const double Round = 2400, Visit = 600;
+    public const double Visit = 600;
     [Inject] readonly EventServerManager rotation = null!;
     [Inject] readonly EventScreens screens = null!;
     [Inject] readonly UserData player = null!;
     [Inject] readonly ITravel travel = null!;
+
+    /// <summary>Seconds of play from one visit to the next.</summary>
+    public double Round { get; init; } = 4 * Visit;
 
     public override void Act()
     {
