@@ -94,7 +94,7 @@ public sealed class ReportTests
         using var game = TestGame.StartWhole(log, folder);
         game.Broker.Subscribe<FileTrouble>(trouble => Assert.Fail($"{trouble}"));
         Assert.True(SpinWait.SpinUntil(() => { game.Advance(0.1f); return log.Count > 0; }, 10_000));
-        Assert.StartsWith("remote.json", Assert.Single(log));
+        Assert.StartsWith("Warning : remote.json", Assert.Single(log));
         Assert.Null(game.Scope.Get<FirebaseManager>().GetIVConfig());
         Assert.True(File.Exists(Path.Combine(folder, "remote.json")));
     }

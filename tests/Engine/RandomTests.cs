@@ -13,4 +13,20 @@ public sealed class RandomTests
         Assert.Equal((0, 0), (picked[0], picked[3]));
         Assert.InRange(picked[2] / (double)picked[1], 2.7, 3.3);
     }
+
+    [Fact]
+    public void PityEndsARunOfBadLuck()
+    {
+        var random = new RandomSource(1);
+        int misses = 0;
+        string tries = string.Concat(Enumerable.Range(0, 1000).Select(_ => random.Happens(0.25f, ref misses) ? '+' : '-'));
+        Assert.Contains("+---+", tries);
+        Assert.Contains("++", tries);
+        Assert.DoesNotContain("----", tries);
+    }
+
+    [Theory]
+    [InlineData(2, 2)]
+    [InlineData(9, 4)]
+    public void ASampleHoldsNothingTwice(int wanted, int given) => Assert.Equal(given, new RandomSource(1).Sample("abcd", wanted).Distinct().Count());
 }

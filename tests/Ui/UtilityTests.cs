@@ -44,6 +44,16 @@ public sealed class UtilityTests
     }
 
     [Theory]
+    [InlineData(0, "00h 00m 00s", "00:00")]
+    [InlineData(307, "05m 07s", "05:07")]
+    [InlineData(108_009, "30h 00m 09s", "30:00:09")]
+    public void TimesWithSecondsKnowNoDays(double seconds, string alternate, string stopwatch)
+    {
+        var time = TimeSpan.FromSeconds(seconds);
+        Assert.Equal((alternate, stopwatch), (Utility.TimeToStringAlternate(time), Utility.TimeToStringShort(time)));
+    }
+
+    [Theory]
     [InlineData(1, "one second ago")]
     [InlineData(59, "59 seconds ago")]
     [InlineData(100, "a minute ago")]

@@ -40,7 +40,7 @@ static class SceneInstaller
         var stages = world.Bind(new StageManager());
         var surroundings = new Surroundings(land, sites, scenery, stage => isOpen(stage) && !stages.Covered.Contains(stage));
         world.Add(new("Surroundings") { Components = { surroundings } });
-        world.Add(new("Trees") { Components = { new JuicyManager(land) } });
+        world.Add(new("Decorations") { Components = { new JuicyManager(land, surroundings) } });
         world.Add(new("Seaside") { Components = { new Seaside() } });
     }
 }

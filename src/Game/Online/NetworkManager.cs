@@ -35,7 +35,7 @@ sealed class NetworkManager : Component
         var (code, schedule) = login.Result;
         EventConfigs = schedule?.EventConfig.OfType<EventConfig>().ToArray();
         IsLoginOver = true;
-        if (schedule == null) Game.Log.Say($"Could not load the event server! The login has ended with {(int)code}.");
+        if (schedule == null) Game.Log.Warning($"Could not load the event server! The login has ended with {(int)code}.");
     }
 
     protected override void Destroyed() => Line?.Dispose();

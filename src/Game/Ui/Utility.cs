@@ -47,6 +47,22 @@ static partial class Utility
         _ => $"{Hours(time):00}h {time.Minutes:00}m",
     };
 
+    /// <summary>All units up to hours: 30h 00m 00s, 05m 07s.</summary>
+    public static string TimeToStringAlternate(TimeSpan time) => time switch
+    {
+        { Ticks: <= 0 } => "00h 00m 00s",
+        { TotalHours: >= 1 } => $"{Hours(time):00}h {time.Minutes:00}m {time.Seconds:00}s",
+        _ => $"{time.Minutes:00}m {time.Seconds:00}s",
+    };
+
+    /// <summary>As on a stopwatch: 01:05:09, 05:09.</summary>
+    public static string TimeToStringShort(TimeSpan time) => time switch
+    {
+        { Ticks: <= 0 } => "00:00",
+        { TotalHours: >= 1 } => $"{Hours(time):00}:{time.Minutes:00}:{time.Seconds:00}",
+        _ => $"{time.Minutes:00}:{time.Seconds:00}",
+    };
+
     /// <summary>The largest unit, as far as it is over: 2d, 5h, 59m, 45s.</summary>
     public static string TimeToString_Caravan(TimeSpan time) => time switch
     {

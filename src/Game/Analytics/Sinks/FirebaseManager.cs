@@ -40,7 +40,7 @@ sealed class FirebaseManager : Component
         try { remote = JsonSerializer.Deserialize<Dictionary<string, InterstitialAdsConfigData[]>>(json) ?? []; }
         catch (JsonException problem)
         {
-            Game.Log.Say($"{RemoteFile} cannot be read: {problem.Message}");
+            Game.Log.Warning($"{RemoteFile} cannot be read: {problem.Message}");
             return;
         }
         OnRemoteConfigFetchedSuccessfully.OnNext(default);

@@ -3,15 +3,27 @@ using Engine.Geometry;
 
 namespace Qel.App;
 
-/// <summary>Lets trees drop some leaves on whoever taps them.</summary>
-sealed class JuicyManager(Land land) : Component
+/// <summary>Lets trees drop some leaves on whoever taps them, and sails whirl.</summary>
+sealed class JuicyManager(Land land, Surroundings surroundings) : Component
 {
     const float Crown = 1.9f;
     [Inject] readonly WorldFrame frame = null!;
     [Inject] readonly ParticleInstanceManager effects = null!;
     [Inject] readonly AudioManager audio = null!;
 
-    protected override void Start() => frame.World.TappedElsewhere = Shake;
+    protected override void Start() => frame.World.TappedElsewhere = Touch;
+
+    void Touch(Ray pointer)
+    {
+        if (surroundings.Sails.FirstOrDefault(sail => sail.IsUnder(pointer)) is { } sail) Whirl(sail);
+        else Shake(pointer);
+    }
+
+    void Whirl(SailSpin sail)
+    {
+        sail.IncreaseSpeed();
+        audio.PlaySFX("Squeak", 0.5f);
+    }
 
     void Shake(Ray pointer)
     {

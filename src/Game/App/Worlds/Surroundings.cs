@@ -12,6 +12,7 @@ sealed class Surroundings : Look
     readonly List<(Thing Thing, Matrix4x4 Place, Arrival Arrival)> things = [];
     static readonly Vector3[] smallYard = [new(-1.4f, 0, -0.4f), new(1.4f, 0, -0.4f), new(1.4f, 0, 1.4f), new(-1.4f, 0, 1.4f)];
     static readonly Vector3 crew = new(0, 0, 1);
+    readonly List<SailSpin> sails = [];
     readonly Land land;
     readonly Func<StageType, bool> isOpen;
     readonly List<(Mesh Mesh, Vector3 Place, Arrival Arrival)> yards = [];
@@ -27,7 +28,9 @@ sealed class Surroundings : Look
             if (Things.All.TryGetValue(name, out var landmark)) Put(landmark, place, new(place));
         foreach (var (name, lines) in scenery.Things)
             foreach (var line in lines)
-                foreach (var place in PlacesOf(line)) Put(Things.Of(name), place, line);
+                foreach (var place in PlacesOf(line))
+                    if (name == SailSpin.Name) sails.Add(new(Stand(place, line)));
+                    else Put(Things.Of(name), place, line);
         foreach (var (stage, site) in sites.Sites)
             if (stage is not (StageType.Order or StageType.TradingDock)) Sweep(stage, site); // these two have floors of their own
         foreach (var (stage, ways) in scenery.Roads)
@@ -36,12 +39,21 @@ sealed class Surroundings : Look
             clouds.Add((new(banks.Select(bank => (new Vector2(bank.Place.X, bank.Place.Z), bank.Radius))), new(stage, isOpen, CloudTime)));
     }
 
-    void Put(Thing thing, Vector3 place, ThingPlace line)
+    public IReadOnlyList<SailSpin> Sails => sails;
+
+    protected override void Wake()
+    {
+        foreach (var sail in sails) Owner.Children.Add(new(SailSpin.Name) { Components = { sail } });
+    }
+
+    void Put(Thing thing, Vector3 place, ThingPlace line) => things.Add((thing, Stand(place, line), new(line.Stage, isOpen, ThingTime)));
+
+    Matrix4x4 Stand(Vector3 place, ThingPlace line)
     {
         var at = land.On(new(place.X, place.Z));
         at.Y = MathF.Max(at.Y, 0); // what stands in the sea floats
         var form = Matrix4x4.CreateScale(line.Size) * Matrix4x4.CreateRotationY(float.DegreesToRadians(line.Turn));
-        things.Add((thing, form * Matrix4x4.CreateTranslation(at), new(line.Stage, isOpen, ThingTime)));
+        return form * Matrix4x4.CreateTranslation(at);
     }
 
     void Sweep(StageType stage, StageSite site)

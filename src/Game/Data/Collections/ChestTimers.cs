@@ -1,3 +1,5 @@
+using Engine.Time;
+
 namespace Qel.Data;
 
 /// <summary>The chests that cost no money: one free each day, and a store of those for an ad that fills up by the hour.</summary>
@@ -42,7 +44,7 @@ partial class UserData
     {
         // The date of this moment says when the chest was taken, so it must not slip into tomorrow.
         var now = game.Wall.Local;
-        NextFreeSetTime = Math.Min(now.AddMinutes(GameDefine.FREE_SET_COOLDOWN).Ticks, now.Date.AddDays(1).Ticks - 1);
+        NextFreeSetTime = Math.Min(now.AddMinutes(GameDefine.FREE_SET_COOLDOWN).Ticks, now.TomorrowMidnight().Ticks - 1);
         DailyFreeSetCount--;
     }
 

@@ -79,7 +79,7 @@ sealed partial class DataFlow : Component
         catch (Exception problem)
         {
             string why = problem is InvalidDataException ? problem.Message : problem.GetType().Name; // other messages may quote values
-            Game.Log.Say($"{path} cannot be restored: {why}");
+            Game.Log.Error($"{path} cannot be restored: {why}");
             return false;
         }
     }

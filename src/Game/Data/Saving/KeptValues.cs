@@ -85,7 +85,7 @@ sealed class KeptValues(Preferences preferences, Log log)
         catch (Exception problem)
         {
             // The problem itself would tell what the text says.
-            log.Say($"{key} cannot be read ({problem.GetType().Name}). It is kept as {key}.damaged, and begins anew.");
+            log.Error($"{key} cannot be read ({problem.GetType().Name}). It is kept as {key}.damaged, and begins anew.");
             preferences.Set($"{key}.damaged", text);
             return null;
         }

@@ -25,7 +25,7 @@ sealed class SaveCheck : Component
 
     public void Tell(List<string> faults)
     {
-        foreach (string fault in faults) Game.Log.Say($"{fault} It is put right.");
+        foreach (string fault in faults) Game.Log.Warning($"{fault} It is put right.");
     }
 
     /// <exception cref="InvalidDataException">With the first fault.</exception>

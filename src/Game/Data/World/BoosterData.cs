@@ -23,7 +23,7 @@ partial class UserData
         try { return JsonConvert.DeserializeObject<BoosterData>(MapData.BoosterData ?? "") ?? new(); }
         catch (JsonException problem)
         {
-            game.Log.Say($"The witch of this world cannot be read ({problem.GetType().Name}). She is put aside, and begins anew.");
+            game.Log.Error($"The witch of this world cannot be read ({problem.GetType().Name}). She is put aside, and begins anew.");
             values.Set(PreferenceKey.BOOSTER_DATA, MapData.BoosterData!);
             return new();
         }

@@ -32,7 +32,7 @@ partial class UserData
         }
         catch (Exception problem)
         {
-            game.Log.Say($"The daily tasks of this world cannot be read ({problem.GetType().Name}). They are put aside, and new ones are drawn.");
+            game.Log.Error($"The daily tasks of this world cannot be read ({problem.GetType().Name}). They are put aside, and new ones are drawn.");
             values.Set(PreferenceKey.DAILYTASK_DATA, MapData.TaskData);
             MapData.TaskData = null;
             return null;

@@ -18,7 +18,7 @@ partial class UserData
         }
         catch (Exception problem)
         {
-            game.Log.Say($"The quests of this world cannot be read ({problem.GetType().Name}). They are put aside, and go on from how things stand.");
+            game.Log.Error($"The quests of this world cannot be read ({problem.GetType().Name}). They are put aside, and go on from how things stand.");
             values.Set(PreferenceKey.QUEST_DATA, MapData.QuestDatas);
             return new() { CurrentStep = QuestData.Unknown };
         }

@@ -1,4 +1,3 @@
-using System.Runtime.InteropServices;
 using Qel.Analytics;
 using Qel.App;
 using Qel.Data;
@@ -143,8 +142,7 @@ sealed class ThiefManager : Component
         foreach (var stage in stages.UnlockedProductionStages)
             if (IsWorthRobbing(stage.ResourceArea)) candidates.Add(stage.ResourceArea);
         if (candidates.Count == 0) return;
-        Game.Random.Shuffle(CollectionsMarshal.AsSpan(candidates));
-        StartHeist([.. candidates.Take(CurrentHeist.ThiefAmount)]);
+        StartHeist([.. Game.Random.Sample(candidates, CurrentHeist.ThiefAmount)]);
     }
 
     /// <summary>Its piles are full of something that nobody is waiting for.</summary>

@@ -1,3 +1,4 @@
+using Engine.Time;
 using Qel.Data;
 using Qel.Rewards;
 
@@ -25,7 +26,7 @@ sealed class DailyTaskManager : Component
     /// <summary>The player has not looked at this set yet.</summary>
     public bool IsNewTaskData { get; set; }
     public int ClaimedTaskCount => taskData.ClaimedTasks.Count;
-    public TimeSpan RemainingTimeUntilReset => Game.Wall.Local.Date.AddDays(1) - Game.Wall.Local;
+    public TimeSpan RemainingTimeUntilReset => Game.Wall.Local.TomorrowMidnight() - Game.Wall.Local;
     public int ClaimableCount => tasks.Count(CanClaim) + Checkpoints.Count(CanClaim);
 
     public bool IsClaimed(DailyTask task) => taskData.ClaimedTasks.Contains(task.Id);
@@ -72,7 +73,7 @@ sealed class DailyTaskManager : Component
         {
             var now = Game.Wall.Local;
             if (now.Date > taskData.LastResetTime) ResetDailyTask(now);
-            else if (taskData.LastResetTime.Date > now.Date.AddDays(1)) ComeBackFromFuture(now);
+            else if (taskData.LastResetTime.Date > now.TomorrowMidnight()) ComeBackFromFuture(now);
             yield return Wait.Seconds(1);
         }
     }

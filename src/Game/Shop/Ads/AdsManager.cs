@@ -56,7 +56,7 @@ sealed class AdsManager : Component, IRewardedAds, IAdConsent
         loading.Show(LongestWait);
         network.AskForConsent(error =>
         {
-            if (error != null) Game.Log.Say($"The ad network could not ask for consent: {error}");
+            if (error != null) Game.Log.Warning($"The ad network could not ask for consent: {error}");
             userData.HasSettledAdConsent = true; // or a broken form would come at every start
             loading.Hide();
         });

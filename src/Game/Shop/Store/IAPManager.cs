@@ -51,7 +51,7 @@ sealed partial class IAPManager : Component, IStoreListener
     }
 
     public void OnInitialized() => IsInitialized = true;
-    public void OnInitializeFailed(string reason) => Game.Log.Say($"The store stays closed: {reason}");
+    public void OnInitializeFailed(string reason) => Game.Log.Warning($"The store stays closed: {reason}");
 
     public bool ProcessPurchase(Receipt receipt)
     {
@@ -61,7 +61,7 @@ sealed partial class IAPManager : Component, IStoreListener
         userData.SaveNow();
         if (store.Find(receipt.Sku) is { } product)
         {
-            string revenue = product.Price.ToString(CultureInfo.InvariantCulture);
+            string revenue = product.Price.Value.ToString(CultureInfo.InvariantCulture);
             log.LogPurchase(receipt.Sku, receipt.OrderId, receipt.State, revenue, product.Currency, CurrentPurchasePath);
         }
         return true;

@@ -1,3 +1,4 @@
+using Engine.Tools;
 using Qel.Analytics;
 using Qel.Data;
 
@@ -27,7 +28,7 @@ interface IStoreListener
 
 /// <param name="PriceText">As the player's country writes it.</param>
 /// <param name="Currency">Its three letters.</param>
-sealed record StoreProduct(string PriceText, decimal Price, string Currency, bool IsAvailable = true);
+sealed record StoreProduct(string PriceText, Money Price, string Currency, bool IsAvailable = true);
 
 sealed record Receipt(string Sku, string OrderId, PurchaseState State);
 

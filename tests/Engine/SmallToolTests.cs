@@ -1,0 +1,49 @@
+using System.Net;
+using Desktop.Drawing;
+using Engine.Tools;
+using Newtonsoft.Json;
+using Qel.Data;
+using SkiaSharp;
+
+namespace Tests;
+
+public sealed class SmallToolTests
+{
+    [Theory]
+    [InlineData(0, 100, 25)]
+    [InlineData(99, 100, 100)]
+    [InlineData(101, 100, 100)]
+    public void AStepIsNeverNothing(int from, int goal, int reached) => Assert.Equal(reached, Steps.LerpTo(from, goal, 0.25f));
+
+    [Fact]
+    public void HalfACentRoundsAwayFromZero() => Assert.Equal((2.35m, -2.35m), (new Money(2.345m).Value, new Money(-2.345m).Value));
+
+    [Fact]
+    public void ASetIsItsMembersNames()
+    {
+        var converter = new CustomHashSetConverter();
+        Assert.Equal("""{"a":"a","b":"b"}""", JsonConvert.SerializeObject(new HashSet<string> { "a", "b" }, converter));
+        Assert.Equal(["a", "b"], JsonConvert.DeserializeObject<HashSet<string>>("""{"a":1,"b":"c"}""", converter)!.Order());
+    }
+
+    [Fact]
+    public async Task OnlyAPictureThatCameIsKept()
+    {
+        using var bitmap = new SKBitmap(3, 2);
+        var web = new Answers(
+            new(HttpStatusCode.NotFound),
+            new() { Content = new StringContent("no picture") },
+            new() { Content = new ByteArrayContent(bitmap.Encode(SKEncodedImageFormat.Png, 100).ToArray()) });
+        var pictures = new WebPictures(new(web), new() { Write = _ => { } });
+        var widths = new List<int?>();
+        for (int i = 0; i < 4; i++) widths.Add((await pictures.GetTexture("face", new("http://localhost/face.png")))?.Width);
+        Assert.Equal([null, null, 3, 3], widths);
+    }
+
+    sealed class Answers(params HttpResponseMessage[] answers) : HttpMessageHandler
+    {
+        int asked;
+
+        protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken stop) => Task.FromResult(answers[asked++]);
+    }
+}
