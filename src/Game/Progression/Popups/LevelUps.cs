@@ -31,20 +31,22 @@ sealed class LevelUps : Component
     /// <summary>The player has gone while something was waiting for him.</summary>
     void OfferUnclaimed()
     {
-        if (userData.UnclaimedLevel > 0) Celebrate(userData.UnclaimedLevel);
+        if (userData.UnclaimedLevel > 0) views.Enqueue(PopupFrom(userData.UnclaimedLevel)); // at once, or it would lose its turn
     }
 
     void Note(int level)
     {
-        if (level > last) Celebrate(last + 1);
+        if (level > last) Celebrate(PopupFrom(last + 1));
         last = level;
     }
 
-    void Celebrate(int from)
+    void Celebrate(PopupLevelUpView view) => After(BeforePopup, () => views.Enqueue(view), isInterface: true);
+
+    PopupLevelUpView PopupFrom(int from)
     {
         var view = views.Get<PopupLevelUpView>();
         view.IsBuilt = type => stages.AllStages.Any(stage => stage.StageType == type);
         view.Init(from);
-        After(BeforePopup, () => views.Enqueue(view), isInterface: true);
+        return view;
     }
 }
