@@ -178,6 +178,29 @@ public sealed class OfferTests
     }
 
     [Fact]
+    public void TheFiestaHasATrailAndAVaultOfItsOwn()
+    {
+        using var shopper = new Shopper(GameDefine.MAP_FIESTA);
+        var (vault, trail, player) = (shopper.Get<FiestaVaultManager>(), shopper.Get<CaravanTrailManager>(), shopper.Player);
+        shopper.Settle();
+        Assert.False(shopper.Shows(HudRank.FiestaVault) || shopper.Shows(HudRank.TreasureTrail));
+        player.Level = Math.Max(shopper.Get<FiestaVaultConfig>().MinLevel, shopper.Get<TreasureTrailConfig>().CaravanTrailConfig!.MinLevel);
+        shopper.Settle();
+        shopper.Hand.CloseAll();
+        shopper.Hand.Open<PopupCaravanTrailView>(HudRank.TreasureTrail.Id);
+        shopper.Hand.Open<PopupIAPRewardView>(TreasureTrailRewardItem.NextId);
+        shopper.Hand.CloseAll();
+        Assert.Equal((2, 1), (trail.CurrentStep, player.TreasureTrail.Step));
+
+        player.Gold += 10_000_000;
+        player.Gold -= 10_000_000;
+        float owed = player.Gold + vault.Capacity;
+        shopper.Hand.Open<PopupFiestaVaultView>(HudRank.FiestaVault.Id);
+        shopper.Buy();
+        Assert.Equal((owed, 1, 0), (player.Gold, vault.Level, player.GoldVault.Value));
+    }
+
+    [Fact]
     public void EachRoundOfTheEventSellsItsStarterPackAnew()
     {
         using var shopper = new Shopper(GameDefine.MAP_FIESTA);

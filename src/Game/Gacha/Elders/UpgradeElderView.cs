@@ -8,7 +8,7 @@ namespace Qel.Gacha;
 sealed class UpgradeElderView() : PopupView("", "ribbon_purple")
 {
     public const string UpgradeId = "UpgradeElder";
-    const float FigureHeight = 2.7f, CheerSeconds = 2;
+    const float FigureHeight = 3, CheerSeconds = 2;
     [Inject] readonly UserData userData = null!;
     [Inject] readonly UserDataConfig names = null!;
     [Inject] readonly ElderCouncil council = null!;

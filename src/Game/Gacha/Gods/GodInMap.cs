@@ -7,13 +7,13 @@ namespace Qel.Gacha;
 sealed class GodInMap : Component
 {
     public const string Id = "GodInMap";
-    const float DescSeconds = 4, TurnSeconds = 0.2f;
-    static readonly Vector3 place = new(4.4f, 3.4f, -3.2f), overHalo = new(0, 3.2f, 0);
+    const float DescSeconds = 4, TurnSeconds = 0.2f, DescWidth = 400;
+    static readonly Vector3 place = new(3.6f, 5.5f, -4);
     [Inject] readonly UserData userData = null!;
     [Inject] readonly PantheonManager pantheon = null!;
     [Inject] readonly SignLayer signs = null!;
-    readonly WorldSign icon = new(() => place) { GivesWay = true }, words = new(() => place + overHalo) { IsVisible = false };
-    readonly Label desc = Number("").Sized(28).Middle();
+    readonly WorldSign icon = new(() => place) { GivesWay = true };
+    readonly Label desc = Number("").Sized(28).Middle().Wrapped();
     Element descHolder = null!;
     Tween? saying;
 
@@ -21,8 +21,9 @@ sealed class GodInMap : Component
     {
         var god = Fill(new Button { Clicked = ShowDesc }, Icon("god_God", 150)).WithId(Id);
         god.Rock(0.04f);
-        descHolder = Overlay(desc).On(Theme.Pill, 24, 12);
-        Fill(signs, Fill(icon, god), Fill(words, descHolder));
+        descHolder = Overlay(desc).On(Theme.Pill, 24, 12).Wide(DescWidth).High(96).At(Align.Center, Align.Start).If(false);
+        descHolder.WithMargin(-DescWidth / 2, -108, -DescWidth / 2, 0); // it takes no room, or he would give way while he speaks
+        signs.Children.Add(Fill(icon, god, descHolder));
         userData.OnPantheonChanged.Subscribe(_ => MarkStale()).UntilDestroyed(this);
         Refresh();
     }
@@ -33,19 +34,15 @@ sealed class GodInMap : Component
     {
         saying?.Kill();
         desc.Text = pantheon.GetGodDesc();
-        words.IsVisible = true;
+        descHolder.IsVisible = true;
         descHolder.Scale = default;
-        saying = words.Play(new TweenSequence { Finished = () => words.IsVisible = false }
+        saying = icon.Play(new TweenSequence { Finished = () => descHolder.IsVisible = false }
             .Append(descHolder.ScaleTo(1, TurnSeconds, Ease.OutBack))
             .Wait(DescSeconds)
             .Append(descHolder.ScaleTo(0, TurnSeconds)));
     }
 
-    protected override void Destroyed()
-    {
-        signs.Children.Remove(icon);
-        signs.Children.Remove(words);
-    }
+    protected override void Destroyed() => signs.Children.Remove(icon);
 
     public static IEnumerable<Exhibit> Exhibits()
     {
