@@ -23,9 +23,10 @@ public sealed class Paving(Color road, Color rim, Color stones, Color yard)
             var (x, z) = MathF.SinCos(i * MathF.Tau / sides);
             edge[i] = new Vector3(x, 0, z) * (0.78f + 0.12f * random.NextSingle());
         }
-        Lay(mesh, [.. edge.Select(corner => corner * 1.17f)], RimHeight, rim);
-        Lay(mesh, edge, RoadHeight, road);
+        // From the top down, so that what is covered is not drawn.
         mesh.Tile(new(0.35f * MathF.Sin(kind * 2), StoneHeight, 0.35f * MathF.Cos(kind * 2)), 0.42f - 0.05f * kind, 0.32f, stones);
+        Lay(mesh, edge, RoadHeight, road);
+        Lay(mesh, [.. edge.Select(corner => corner * 1.17f)], RimHeight, rim);
         return mesh.Build();
     }
 
