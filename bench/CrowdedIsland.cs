@@ -9,7 +9,7 @@ namespace Bench;
 /// <summary>What a picture of each grown island costs, in the quality that the game starts with where there is no graphics card.</summary>
 static class CrowdedIsland
 {
-    const int Width = 1600, Height = 900, Warming = 60, Frames = 120;
+    const int Width = 1600, Height = 900, Warming = 60, Frames = 120, PlayedFrames = 1200;
 
     public static void Measure(string folder)
     {
@@ -29,18 +29,32 @@ static class CrowdedIsland
         }
         using var played = QelGame.StartInWorld(Path.Combine(folder, "late"));
         new Qel.DevTools.AutoPlayer(played).Play(5400);
-        Measure("Crumb Cove after an hour and a half, with its interface", played, window, painter);
+        SeeEverythingOnce(played, window, painter);
+        Measure("Crumb Cove after an hour and a half, with its interface", played, window, painter, PlayedFrames);
     }
 
-    static void Measure(string name, Game game, GameWindow window, Painter painter)
+    /// <summary>Models and letters are made when they first show, and then kept. That is over after a minute.</summary>
+    static void SeeEverythingOnce(Game game, GameWindow window, Painter painter)
+    {
+        game.Ruler = painter.Ruler;
+        game.ScreenPixels = window.PixelSize;
+        for (int i = 0; i < 60 * Game.FramesPerSecond; i++)
+        {
+            game.Run(1f / Game.FramesPerSecond);
+            game.Draw(game.View);
+            if (i % 20 == 0) painter.Paint(window.PixelSize, game.View, game.Draw);
+        }
+    }
+
+    static void Measure(string name, Game game, GameWindow window, Painter painter, int frames = Frames)
     {
         game.Ruler = painter.Ruler;
         game.ScreenPixels = window.PixelSize;
         Action<ICanvas> drawInterface = game.Draw;
-        var times = new double[Frames];
-        var garbage = new long[Frames];
+        var times = new double[frames];
+        var garbage = new long[frames];
         var worked = TimeSpan.Zero;
-        for (int i = -Warming; i < Frames; i++)
+        for (int i = -Warming; i < frames; i++)
         {
             if (i == 0) worked = Environment.CpuUsage.TotalTime;
             long allocated = GC.GetAllocatedBytesForCurrentThread(), start = Stopwatch.GetTimestamp();
@@ -53,10 +67,10 @@ static class CrowdedIsland
             times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
             garbage[i] = GC.GetAllocatedBytesForCurrentThread() - allocated;
         }
-        double work = (Environment.CpuUsage.TotalTime - worked).TotalMilliseconds / Frames;
+        double work = (Environment.CpuUsage.TotalTime - worked).TotalMilliseconds / frames;
         Array.Sort(times);
         Array.Sort(garbage);
-        Console.WriteLine($"{name}: median {times[Frames / 2]:F1} ms a frame at {Width} x {Height}, 99th {times[Frames * 99 / 100]:F1}; "
-            + $"{work:F0} ms on all cores; garbage: median {garbage[Frames / 2]} bytes, mean {garbage.Average():F0}");
+        Console.WriteLine($"{name}: median {times[frames / 2]:F1} ms a frame at {Width} x {Height}, 99th {times[frames * 99 / 100]:F1}; "
+            + $"{work:F0} ms on all cores; garbage: median {garbage[frames / 2]} bytes, mean {garbage.Average():F0}");
     }
 }

@@ -41,7 +41,7 @@ partial class UserData
         MapData = record;
         StagesLevel.Clear();
         foreach (var (stage, level) in record.StagesLevel) StagesLevel[stage] = level;
-        worldFile = game.Saves.Keep(FileOf(scene), () => MemoryPackSerializer.Serialize(record));
+        worldFile = game.Saves.Keep(FileOf(scene), content => MemoryPackSerializer.Serialize(content, record));
         worldFile.MarkStale();
     }
 

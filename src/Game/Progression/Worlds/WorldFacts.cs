@@ -24,7 +24,16 @@ sealed class WorldFacts(int id, UserData player, WorldConfig worlds, PrestigeCon
 
     /// <summary>1 when it is complete, and more is possible.</summary>
     public float Progress => Record.CurrentProgressPoint / (float)Row.MaxProgressPoint;
-    public bool HasMilestone => Enumerable.Range(0, Row.Rewards.Length).Any(CanClaimMilestone);
+    public bool HasMilestone
+    {
+        get
+        {
+            for (int i = 0; i < Row.Rewards.Length; i++)
+                if (CanClaimMilestone(i)) return true;
+            return false;
+        }
+    }
+
 
     public bool CanClaimMilestone(int index) =>
         Record.MilestoneRewards[index] is { HasClaimed: false } milestone && milestone.TargetPercentage <= Progress;
