@@ -1,3 +1,4 @@
+using Art.Figures;
 using Art.Stages;
 using Qel.Data;
 using Qel.Production;
@@ -60,6 +61,38 @@ public sealed class CourseTests
     }
 
     [Fact]
+    public void ThePastryIsLookedAtAfterEachThirdAndTakesNoLongerForIt()
+    {
+        using var world = new TestWorld(name: "Map_World_03");
+        var (machine, _) = Begin(world, StageType.Chocolatine);
+        var openedAt = new List<float>();
+        float seconds = 0;
+        for (bool wasOpen = false; machine.IsWorking; seconds += 0.1f)
+        {
+            bool isOpen = machine.Pass?.Along > 0;
+            if (isOpen && !wasOpen) openedAt.Add(MathF.Round(machine.Progress, 1));
+            wasOpen = isOpen;
+            world.Game.Advance(0.1f);
+        }
+        Assert.Equal([0.3f, 0.7f], openedAt);
+        Assert.Equal(1, seconds / machine.Workload, tolerance: 0.2f);
+    }
+
+    [Fact]
+    public void ABedIsWateredOnceBeforeItIsReaped()
+    {
+        using var world = new TestWorld();
+        var orc = world.Open(StageType.Wheat).ResourceArea.SpawnWorker(level: 1)!;
+        var tools = new List<HandTool?>();
+        for (int tick = 0; tick < 300 && orc.Hands.Count == 0; tick++)
+        {
+            world.Game.Advance(0.1f);
+            if (orc.IsAtWork && tools.LastOrDefault() != orc.Craft.Tool) tools.Add(orc.Craft.Tool);
+        }
+        Assert.Equal([HandTool.WaterBucket, HandTool.Sickle], tools.SkipWhile(tool => tool == HandTool.Sickle));
+    }
+
+    [Fact]
     public void AnOrcWorksUpstairsAndIsOnTheGroundWhenItIsLifted()
     {
         using var world = new TestWorld();
@@ -103,9 +136,12 @@ public sealed class CourseTests
     }
 
     [Fact]
-    public void EveryNodeHasAKindAndEveryMachineWithACrewItsSound() => Assert.All(Sites.All, site =>
+    public void EveryNodeHasAKindAndEveryMachineWithACrewItsSounds() => Assert.All(Sites.All, site =>
     {
         if (site.Value.Node != null) Assert.NotEmpty(Art.Audio.Sounds.Group(NodeKind.Find(site.Key)!.Sound));
-        if (site.Value.Building.Stations(0).Length > 0) Assert.NotEmpty(Art.Audio.Sounds.Group($"Work {site.Key}"));
+        var stations = Enumerable.Range(0, Art.Building.Machine.Looks).SelectMany(site.Value.Building.Stations).ToList();
+        if (stations.Count == 0) return;
+        string[] sounds = [$"Work {site.Key}", $"Idle {site.Key}", .. stations.Select(station => station.Craft.Sound).OfType<string>()];
+        Assert.All(sounds, sound => Assert.NotEmpty(Art.Audio.Sounds.Group(sound)));
     });
 }

@@ -7,6 +7,8 @@ public sealed record Station(Craft Craft, Vector3 At, float Yaw)
 {
     /// <summary>How far it goes along with the machine's slide, from one end to the other.</summary>
     public Vector3 Travel { get; init; }
+    /// <summary>What the orc does once when the batch is done.</summary>
+    public Craft? Ending { get; init; }
 
     /// <param name="along">Where the slide is, from 0 to 1.</param>
     public Vector3 PlaceAt(float along) => At + Travel * along;

@@ -4,12 +4,14 @@ namespace Art.Looks;
 /// <param name="look">From 0 on.</param>
 public sealed class MachineLook(Machine machine, Func<int> look, Func<bool> isWorking) : Look
 {
-    const float Size = 4.5f;
+    const float Size = 4.5f, Heave = 0.18f;
     static readonly Aura fire = new() { Light = 2.2f, Strength = 0.5f, Plumes = [(Aura.Sparks with { Way = new(0.2f, 1.2f, 0.3f) }, default)] };
     float round, last;
 
     /// <summary>How far it is with what lies on it. None while nothing does.</summary>
     public Func<Pass?>? Pass { get; init; }
+    /// <summary>Seconds since its last batch ended. It gives a heave then.</summary>
+    public Func<float> SinceDone { get; init; } = () => float.PositiveInfinity;
 
     protected override void Draw(View view)
     {
@@ -26,7 +28,7 @@ public sealed class MachineLook(Machine machine, Func<int> look, Func<bool> isWo
         figures.Straighten();
         machine.Work.Apply(figures.Pose, round);
         machine.Slide?.Apply(figures.Pose, pass?.Along ?? 0);
-        figures.Add(place);
+        figures.Add(Squash.At(SinceDone(), Heave) * place);
         if (pass != null) machine.Workpiece?.Invoke(view, place, pass.Value);
         if (!works) return;
         if (machine.SmokeOf(form) is var (plume, from)) plume.Draw(view, Vector3.Transform(from, place));

@@ -3,13 +3,14 @@ namespace Art.Looks;
 /// <summary>How soft things give way when they hit the ground, and spring back.</summary>
 public static class Squash
 {
-    const float Seconds = 0.6f, Depth = 0.4f;
+    const float Seconds = 0.6f;
 
     /// <param name="time">Seconds since then.</param>
-    public static Matrix4x4 At(float time)
+    /// <param name="depth">By which share of its height it gives way.</param>
+    public static Matrix4x4 At(float time, float depth = 0.4f)
     {
         if (time is < 0 or >= Seconds) return Matrix4x4.Identity;
-        float flat = Depth * MathF.Exp(-7 * time) * MathF.Cos(20 * time) * (1 - time / Seconds);
+        float flat = depth * MathF.Exp(-7 * time) * MathF.Cos(20 * time) * (1 - time / Seconds);
         return Matrix4x4.CreateScale(1 + flat / 2, 1 - flat, 1 + flat / 2);
     }
 }

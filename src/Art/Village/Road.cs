@@ -1,9 +1,11 @@
+using Art.Looks;
+
 namespace Art.Village;
 
-/// <summary>A trodden way through some places. It lies on level ground and can grow from its beginning to its end.</summary>
+/// <summary>A trodden way through some places. It lies on level ground and is laid pad by pad, from its beginning to its end.</summary>
 public sealed class Road
 {
-    const float Apart = 0.85f, Appearing = 3; // so many pads grow at a time
+    const float Apart = 0.85f, LayingTime = 1.2f;
     readonly List<Matrix4x4> places = [];
 
     /// <param name="width">Of a usual road it is 1.</param>
@@ -23,16 +25,17 @@ public sealed class Road
     /// <summary>Where its pads lie.</summary>
     public IEnumerable<Vector2> Places => places.Select(place => new Vector2(place.M41, place.M43));
 
-    /// <param name="share">How much of it there is.</param>
-    public void Draw(View view, Paving paving, float share = 1)
+    public int PadCount => places.Count;
+    public Vector3 PlaceOf(int pad) => places[pad].Translation;
+    /// <summary>Seconds after the first one until a pad begins to drop.</summary>
+    public float StartOf(int pad) => LayingTime * pad / places.Count;
+
+    /// <param name="time">Seconds since it was begun.</param>
+    public void Draw(View view, Paving paving, float time)
     {
         var pads = paving.Pads;
-        float there = share * (places.Count + Appearing);
-        for (int i = 0; i < places.Count && i < there; i++)
-        {
-            float size = MathF.Min(1, (there - i) / Appearing);
-            view.Scenery.Of(pads[i % pads.Length], Shadow.None).Add(size < 1 ? Matrix4x4.CreateScale(size) * places[i] : places[i]);
-        }
+        for (int i = 0; i < places.Count && StartOf(i) < time; i++)
+            view.Scenery.Of(pads[i % pads.Length], Shadow.None).Add(DropIn.At(time - StartOf(i), places[i]));
     }
 
     void Lay(Vector2 at, float height, float width)

@@ -17,7 +17,7 @@ public static class SipWagon
     {
         Smoke = _ => (Aura.Vapour, new(-0.5f, 1.5f, 0.1f)),
         Intake = new(Feeding.LeanToPour, new(-0.5f, 1.3f, 0.1f)),
-        Crew = _ => [Station.Left(KitchenCrafts.SweetTeaWorking), Station.Right(Crafts.Scatter)],
+        Crew = _ => [Station.Left(KitchenCrafts.SweetTeaWorking) with { Ending = KitchenCrafts.SweetTeaEnd }, Station.Right(Crafts.Scatter)],
     };
 
     static Model Build(int look) => Make.Model(mesh => Cup(mesh, look), (new(0.75f, 1.45f, 0.1f), mesh => Taster(mesh, look)));

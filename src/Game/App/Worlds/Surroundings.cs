@@ -1,3 +1,4 @@
+using Art.Looks;
 using Art.Village;
 using Art.Worlds;
 using Engine.World;
@@ -8,7 +9,10 @@ namespace Qel.App;
 /// <summary>Shows what stands about in a world, the yards and roads of its open stages, and the mist over what is not open yet.</summary>
 sealed class Surroundings : Look
 {
-    const float RoadTime = 1.2f, CloudTime = 2.2f, ThingTime = 0.4f, BetweenThings = 2;
+    const float YardTime = 0.5f, CloudTime = 2.2f, ThingDelay = 2, ThingTime = 0.5f, BetweenThings = 2;
+    const int PadsForAPuff = 4;
+    [Inject] readonly ParticleEffectManager effects = null!;
+    [Inject] readonly AudioManager audio = null!;
     readonly List<(Thing Thing, Matrix4x4 Place, Arrival Arrival)> things = [];
     static readonly Vector3[] smallYard = [new(-1.4f, 0, -0.4f), new(1.4f, 0, -0.4f), new(1.4f, 0, 1.4f), new(-1.4f, 0, 1.4f)];
     static readonly Vector3 crew = new(0, 0, 1);
@@ -34,9 +38,9 @@ sealed class Surroundings : Look
         foreach (var (stage, site) in sites.Sites)
             if (stage is not (StageType.Order or StageType.TradingDock)) Sweep(stage, site); // these two have floors of their own
         foreach (var (stage, ways) in scenery.Roads)
-            foreach (var way in ways) roads.Add((Tread(way), new(stage, isOpen, RoadTime)));
+            foreach (var way in ways) roads.Add((Tread(way), ArrivalOf(stage)));
         foreach (var (stage, banks) in scenery.Clouds)
-            clouds.Add((new(banks.Select(bank => (new Vector2(bank.Place.X, bank.Place.Z), bank.Radius))), new(stage, isOpen, CloudTime)));
+            clouds.Add((new(banks.Select(bank => (new Vector2(bank.Place.X, bank.Place.Z), bank.Radius))), ArrivalOf(stage)));
     }
 
     public IReadOnlyList<SailSpin> Sails => sails;
@@ -46,7 +50,9 @@ sealed class Surroundings : Look
         foreach (var sail in sails) Owner.Children.Add(new(SailSpin.Name) { Components = { sail } });
     }
 
-    void Put(Thing thing, Vector3 place, ThingPlace line) => things.Add((thing, Stand(place, line), new(line.Stage, isOpen, ThingTime)));
+    Arrival ArrivalOf(StageType stage) => new(() => stage == StageType.None || isOpen(stage));
+
+    void Put(Thing thing, Vector3 place, ThingPlace line) => things.Add((thing, Stand(place, line), ArrivalOf(line.Stage)));
 
     Matrix4x4 Stand(Vector3 place, ThingPlace line)
     {
@@ -61,7 +67,7 @@ sealed class Surroundings : Look
         Vector3[] places = site.Machine == null && site.Nodes.Length == 0
             ? smallYard
             : [.. site.Places().SelectMany(place => (Vector3[])[place - site.Pile, place - site.Pile + crew])];
-        yards.Add((Yard.Around(places, land.Landscape.Paving), site.Pile with { Y = Island.Meadow }, new(stage, isOpen, ThingTime)));
+        yards.Add((Yard.Around(places, land.Landscape.Paving), site.Pile with { Y = Island.Meadow }, ArrivalOf(stage)));
     }
 
     public static Road Tread(Vector3[] way) => new([.. way.Select(place => new Vector2(place.X, place.Z))], Island.Meadow);
@@ -76,26 +82,38 @@ sealed class Surroundings : Look
 
     protected override void Draw(View view)
     {
-        foreach (var (mesh, place, arrival) in yards)
-            if (arrival.Share(view.Time) is > 0 and var share)
-                view.Scenery.Of(mesh, Shadow.None).Add(Matrix4x4.CreateScale(share, 1, share) * Matrix4x4.CreateTranslation(place));
-        foreach (var (road, arrival) in roads) road.Draw(view, land.Landscape.Paving, arrival.Share(view.Time));
-        foreach (var (thing, place, arrival) in things)
-            if (arrival.Share(view.Time) is > 0 and var share) thing.Draw(view, share < 1 ? Matrix4x4.CreateScale(Ease.OutBack(share)) * place : place);
-        foreach (var (cover, arrival) in clouds) cover.Draw(view, arrival.Share(view.Time));
+        foreach (var (mesh, place, arrival) in yards) DrawYard(view, mesh, place, arrival);
+        foreach (var (road, arrival) in roads) DrawRoad(view, road, arrival);
+        foreach (var (thing, place, arrival) in things) DrawThing(view, thing, place, arrival);
+        foreach (var (cover, arrival) in clouds) cover.Draw(view, lifted: Math.Clamp(arrival.Follow(view.Time) / CloudTime, 0, 1));
     }
 
-    /// <summary>How far something has come that belongs to a stage. What was open before the first picture is simply there.</summary>
-    sealed class Arrival(StageType stage, Func<StageType, bool> isOpen, float seconds)
+    void DrawYard(View view, Mesh mesh, Vector3 place, Arrival arrival)
     {
-        float share = -1, last;
+        if (arrival.Follow(view.Time) <= 0) return;
+        float size = Ease.OutBack(MathF.Min(1, arrival.Age / YardTime));
+        view.Scenery.Of(mesh, Shadow.None).Add(Matrix4x4.CreateScale(size, 1, size) * Matrix4x4.CreateTranslation(place));
+        if (!arrival.Reaches(YardTime)) return;
+        effects.PlayDustVFX(place);
+        audio.PlaySFX("RoadDrop", 0.7f);
+    }
 
-        public float Share(float time)
+    void DrawRoad(View view, Road road, Arrival arrival)
+    {
+        road.Draw(view, land.Landscape.Paving, arrival.Follow(view.Time));
+        if (arrival.Age is < 0 or float.PositiveInfinity) return;
+        for (int pad = 0; pad < road.PadCount; pad += PadsForAPuff)
         {
-            bool isThere = stage == StageType.None || isOpen(stage);
-            share = share < 0 ? isThere ? 1 : 0 : isThere ? MathF.Min(1, share + (time - last) / seconds) : 0;
-            last = time;
-            return share;
+            if (!arrival.Reaches(road.StartOf(pad) + DropIn.DropDuration)) continue;
+            effects.PlayDustVFX(road.PlaceOf(pad));
+            audio.PlaySFX("RoadDrop", 0.7f, road.PlaceOf(pad));
         }
+    }
+
+    void DrawThing(View view, Thing thing, in Matrix4x4 place, Arrival arrival)
+    {
+        float share = (arrival.Follow(view.Time) - ThingDelay) / ThingTime;
+        if (arrival.Reaches(ThingDelay)) effects.PlayDustVFX(place.Translation);
+        if (share > 0) thing.Draw(view, share < 1 ? Matrix4x4.CreateScale(Ease.OutBack(share)) * place : place);
     }
 }

@@ -1,3 +1,5 @@
+using Qel.App;
+
 namespace Qel.Production;
 
 /// <summary>Nodes that open together when their stage reaches an expansion level. Until then their ground is roped off.</summary>
@@ -5,6 +7,8 @@ namespace Qel.Production;
 /// <param name="lockObject">Shown in their place.</param>
 sealed class ResourceExpansionZone(int expansionLevel, SceneObject nodes, SceneObject lockObject) : Component
 {
+    [Inject] readonly ParticleEffectManager effects = null!;
+
     public List<ResourceNode> Resources { get; } = [];
     public bool IsOpen { get; private set; }
 
@@ -22,6 +26,7 @@ sealed class ResourceExpansionZone(int expansionLevel, SceneObject nodes, SceneO
 
     void OnOpenExpansionZone()
     {
+        foreach (var node in Resources) effects.PlayDustVFX(node.Owner.Position);
         nodes.LocalScale = new(1, 0.01f, 1);
         Play(new TweenSequence { IsInterface = true }
             .Append(nodes.ScaleTo(new(1, 1.4f, 1), 0.3f))

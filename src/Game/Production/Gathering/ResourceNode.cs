@@ -1,4 +1,5 @@
 using Art.Stages;
+using Qel.App;
 using Qel.Workers;
 
 namespace Qel.Production;
@@ -12,6 +13,8 @@ namespace Qel.Production;
 sealed class ResourceNode(int id, NodeKind kind, Vector3 workPlace) : Component, IHolder
 {
     const float LastHitTime = 1, Aside = 1.1f;
+    [Inject] readonly ParticleInstanceManager effects = null!;
+    [Inject] readonly AudioManager audio = null!;
     readonly WorkerList workers = new(), waiting = new();
     ResourceAreaUseHand area = null!;
     Link<Worker> harvester;
@@ -104,7 +107,15 @@ sealed class ResourceNode(int id, NodeKind kind, Vector3 workPlace) : Component,
     protected override void Update(float seconds)
     {
         if (falling > 0 && (falling -= seconds) <= 0) Yield();
-        else if (growing > 0 && (growing -= seconds) <= 0) area.Nodes.RemoveExhaustedResource(id);
+        else if (growing > 0 && (growing -= seconds) <= 0) OnReborn();
+    }
+
+    void OnReborn()
+    {
+        area.Nodes.RemoveExhaustedResource(id);
+        if (!kind.IsFelled) return;
+        effects.Spawn("FallingLeaves", Owner.Position + 2 * Vector3.UnitY);
+        audio.PlaySFX("Regrow", 0.5f, Owner.Position);
     }
 
     void Yield()

@@ -21,8 +21,10 @@ sealed class Machine(ResourceAreaUseMachine area, BubbleController bubble, Recip
     readonly List<MachineInput> inputs = [];
     QuestDataTransfer made = new();
     float laying;
+    double doneAt = double.NegativeInfinity;
 
     public Art.Building.Machine Model => model;
+    public Recipe Recipe => recipe;
     public Trolley? Trolley { get; } = recipe.HasCollectTogether ? new() : null;
     public ResourceAreaUseMachine Area => area;
     /// <summary>0 while the stage has no such machine yet.</summary>
@@ -45,6 +47,8 @@ sealed class Machine(ResourceAreaUseMachine area, BubbleController bubble, Recip
     public bool IsTurning => IsWorking && course.CanGoOn(workers);
     /// <summary>How much of the present batch is done, from 0 to 1.</summary>
     public float Progress => course.Progress;
+    /// <summary>Seconds since its last batch ended.</summary>
+    public float SinceDone => (float)(Game.Clock.Now - doneAt);
     /// <summary>Where it is in a course with passes.</summary>
     public Pass? Pass => IsWorking ? course.Pass : null;
     /// <summary>Seconds of each batch that no orc can shorten.</summary>
@@ -160,6 +164,7 @@ sealed class Machine(ResourceAreaUseMachine area, BubbleController bubble, Recip
     void End()
     {
         IsWorking = false;
+        doneAt = Game.Clock.Now;
         foreach (var input in inputs) input.Use();
         if (model.Finale is var (burst, at)) effects.Spawn(burst, Owner.Position + at);
         if (recipe.LayTime > 0) laying = recipe.LayTime;

@@ -12,6 +12,8 @@ sealed record Recipe(Func<Course> NewCourse)
     public Craft? Interlude { get; init; }
     /// <summary>Its orcs bring the inputs on a trolley.</summary>
     public bool HasCollectTogether { get; init; }
+    /// <summary>Its inputs stay in sight until the batch is done, and rattle while it works.</summary>
+    public bool IsShakeItem { get; init; }
 
     public static Recipe Of(RecipeKind kind) => kind switch
     {
@@ -19,7 +21,7 @@ sealed record Recipe(Func<Course> NewCourse)
         RecipeKind.Chocolatine => new(() => new PastryCourse()) { Interlude = KitchenCrafts.OpenCake },
         RecipeKind.Kiln => new(() => new BurningCourse(canBeHurried: false)),
         RecipeKind.Charcoal => new(() => new BurningCourse(canBeHurried: true)),
-        RecipeKind.Smelting => new(() => new SmeltingCourse()),
+        RecipeKind.Smelting => new(() => new SmeltingCourse()) { IsShakeItem = true },
         RecipeKind.Saw => new(() => new LogCourse(passes: 3, pause: 0)) { HasCollectTogether = true },
         RecipeKind.Debark => new(() => new LogCourse(passes: 4, pause: 0.5f) { Returns = true }),
         RecipeKind.Cant => new(() => new LogCourse(passes: 4, pause: 2)) { Interlude = YardCrafts.Ride },

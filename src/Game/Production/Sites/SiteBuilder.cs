@@ -141,12 +141,16 @@ sealed class SiteBuilder(WorldLand land) : Component
         var kind = variants.Stages.GetValueOrDefault(type)?.Recipes is [_, ..] kinds ? kinds[number] : Recipe.KindOf(area.ProductType);
         var bubble = new BubbleController(height: 3);
         var machine = new Machine(area, bubble, Recipe.Of(kind), variants.SiteOf(type).BuildingAt(number));
-        var audio = new MachineAudioController(machine, $"Work {variants.ModelOf(type)}");
+        var audio = new MachineAudioController(machine, variants.ModelOf(type));
         var plot = new SceneObject("Plot") { Components = { new StillLook(() => Plots.Reserved) } };
         var body = new SceneObject("Body");
         if (machine.Trolley is { } trolley) body.Components.Add(trolley);
         var model = new MachineModelController(machine, plot, body);
-        body.Components.Add(new MachineLook(machine.Model, () => machine.Look, () => machine.IsTurning) { Pass = () => machine.Pass });
+        body.Components.Add(new MachineLook(machine.Model, () => machine.Look, () => machine.IsTurning)
+        {
+            Pass = () => machine.Pass,
+            SinceDone = () => machine.SinceDone,
+        });
         body.Components.Add(new PopUp(stage, 0));
         var prompt = new NoOrcPrompt(() => area.MachineController.IsFirstEmpty(machine), new(0, 2.9f, 0));
         return new("Machine")

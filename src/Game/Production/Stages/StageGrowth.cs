@@ -16,9 +16,8 @@ readonly record struct MsgUnlockStage(StageType StageType);
 /// <summary>How it is opened and rises.</summary>
 partial class Stage
 {
-    const float UnlockTime = 1, RoadTime = 0.8f;
+    const float UnlockTime = 1;
     [Inject] readonly ParticleEffectManager effects = null!;
-    [Inject] readonly AudioManager audio = null!;
     [Inject] readonly SaveLoadManager backups = null!;
 
     /// <summary>Opens the stage, for its price unless it is to be at once. False when the player may not, or cannot pay.</summary>
@@ -46,12 +45,8 @@ partial class Stage
     /// <summary>Writes down that it is open.</summary>
     protected virtual void NoteUnlock() => UserData.UnlockStage(stageType);
 
-    /// <summary>It stands there in a puff of smoke, and a moment later its road.</summary>
-    protected virtual void PlayUnlockFx()
-    {
-        effects.PlayUnlockSmokePuffFX(ZoomPos, size: 1);
-        After(RoadTime, () => audio.PlaySFX("RoadDrop", 0.7f));
-    }
+    /// <summary>It stands there in a puff of smoke.</summary>
+    protected virtual void PlayUnlockFx() => effects.PlayUnlockSmokePuffFX(ZoomPos, size: 1);
 
     void EndUnlockSequence()
     {

@@ -46,7 +46,7 @@ sealed class WorkerWorkingState(MachineWorker worker) : TreeTask
         passed += seconds;
         if (worker.MachineTarget is not { IsWorking: true } machine)
         {
-            if (!worker.Foothold.Dismount(seconds)) return Running;
+            if (PlaysEnding() || !worker.Foothold.Dismount(seconds)) return Running;
             worker.LeaveStation();
             return passed < ShortestTime ? Running : Success;
         }
@@ -56,6 +56,14 @@ sealed class WorkerWorkingState(MachineWorker worker) : TreeTask
         worker.Gaze = place + new Vector3(MathF.Sin(station.Yaw), 0, MathF.Cos(station.Yaw));
         if (worker.Foothold.Mount(place, seconds)) worker.Animation.PlayAnimWithState(machine.CraftOf(worker));
         return Running;
+    }
+
+    bool PlaysEnding()
+    {
+        if (!worker.IsAtWork || worker.MachineTarget is not { } machine) return false;
+        if (machine.StationOf(worker).Ending is not { } ending || machine.SinceDone >= ending.Seconds / worker.DoubleSpeedValue) return false;
+        worker.Animation.PlayAnimWithState(ending);
+        return true;
     }
 
     protected override void End() => worker.LeaveStation();

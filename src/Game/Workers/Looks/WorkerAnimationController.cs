@@ -1,4 +1,5 @@
 using Art.Figures;
+using Qel.App;
 
 namespace Qel.Workers;
 
@@ -6,6 +7,7 @@ namespace Qel.Workers;
 sealed class WorkerAnimationController(Worker worker) : Component
 {
     const float UsualSpeed = 3;
+    [Inject] readonly AudioManager audio = null!;
     double restsAt;
 
     public Animator Animator { get; } = new(WorkerClips.Body, WorkerClips.Flourish);
@@ -67,5 +69,11 @@ sealed class WorkerAnimationController(Worker worker) : Component
     {
         Animator.On(WorkerClips.HitLands, worker.HitTarget);
         Animator.On(WorkerClips.LastHitLands, worker.HitTargetForTheLastTime);
+        Animator.On(WorkerClips.WorkSounds, PlaySFX);
+    }
+
+    void PlaySFX()
+    {
+        if (worker.Craft.Sound is { } sound) audio.PlaySFX(sound, 0.3f, Owner.Position);
     }
 }

@@ -8,7 +8,7 @@ static class WorkerClips
         Pick = "Pick", Give = "Give", Asleep = "Asleep", Rise = "Rise", Interrupt = "Interrupt",
         Working = "Working", BeginWork = "Begin work", Tempo = "Tempo";
     // Clip events that the rules wait for.
-    public const string HitLands = "A hit lands", LastHitLands = "The last hit lands";
+    public const string HitLands = "A hit lands", LastHitLands = "The last hit lands", WorkSounds = "Its work is heard";
 
     public static readonly Clip
         Stand = new("Stand", 2, loops: true),
@@ -17,7 +17,7 @@ static class WorkerClips
         LastHit = new("Last hit", 0.9f) { SpeedParameter = Haste, Events = [new(0.5f, LastHitLands)] },
         Stoop = new("Stoop", 0.6f) { SpeedParameter = Haste },
         HandOver = new("Hand over", 0.4f) { SpeedParameter = Haste },
-        Work = new("Work", 1, loops: true) { SpeedParameter = Tempo },
+        Work = new("Work", 1, loops: true) { SpeedParameter = Tempo, Events = [new(0.5f, WorkSounds)] },
         Sleep = new("Sleep", 3, loops: true),
         GetUp = new("Get up", 0.5f),
         Still = new("Still", 1, loops: true),
