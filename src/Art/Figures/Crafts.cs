@@ -26,7 +26,8 @@ public static class Crafts
             { RightArm, new(0, Pitch(-0.9f)), new(0.5f, Pitch(-0.5f)), new(1, Pitch(-0.9f)) },
             { LeftArm, new(0, Pitch(-0.7f) + Roll(0.5f)), new(0.5f, Pitch(-0.9f) + Roll(0.5f)), new(1, Pitch(-0.7f) + Roll(0.5f)) },
             { Tool, new PoseKey(0, Pitch(0.9f)) },
-        }, HandTool.Broom, 1) { Sound = "OrcBrushes" },
+        }, HandTool.Broom, 1)
+        { Sound = "OrcBrushes" },
         /// <summary>Round and round in whatever is hot.</summary>
         Stir = new(new()
         {
@@ -39,7 +40,8 @@ public static class Crafts
                 new(0.5f, Pitch(-1.2f) + Roll(0.35f)), new(0.75f, Pitch(-0.9f)), new(1, Pitch(-1.2f) + Roll(-0.35f))
             },
             { LeftArm, new PoseKey(0, Pitch(0.3f) + Roll(-0.5f)) }, { Head, Sway(Roll(0.08f)) }, { Tool, new PoseKey(0, Pitch(1.2f)) },
-        }, HandTool.Ladle) { Sound = "OrcStirs" },
+        }, HandTool.Ladle)
+        { Sound = "OrcStirs" },
         /// <summary>Grain for hens, sugar for dough: out of one arm with the other hand.</summary>
         Scatter = new(new()
         {
@@ -49,7 +51,8 @@ public static class Crafts
                 new(0.65f, Pitch(-1.5f) + Roll(0.7f)), new(1, Pitch(-0.8f) + Roll(-0.5f))
             },
             { LeftArm, new PoseKey(0, Pitch(-1.0f) + Roll(0.4f)) }, { Head, new(0, Pitch(0.1f)), new(0.65f, Yaw(0.2f)), new(1, Pitch(0.1f)) },
-        }) { Sound = "OrcScatters" },
+        })
+        { Sound = "OrcScatters" },
         /// <summary>Up and down on a handle that both hands hold.</summary>
         Crank = new(new()
         {
@@ -57,7 +60,8 @@ public static class Crafts
             { Head, new(0, default), new(0.5f, Pitch(-0.25f)), new(1, default) },
             { LeftArm, new(0, Pitch(-2.0f)), new(0.5f, Pitch(-0.9f)), new(1, Pitch(-2.0f)) },
             { RightArm, new(0, Pitch(-2.0f)), new(0.5f, Pitch(-0.9f)), new(1, Pitch(-2.0f)) },
-        }, Seconds: 0.9f) { Sound = "OrcCranks" },
+        }, Seconds: 0.9f)
+        { Sound = "OrcCranks" },
         /// <summary>Ahead with both arms, as dough and ovens want it.</summary>
         Knead = new(new()
         {
@@ -65,5 +69,6 @@ public static class Crafts
             { LeftArm, new(0, Pitch(-0.7f)), new(0.5f, Pitch(-1.35f)), new(1, Pitch(-0.7f)) },
             { RightArm, new(0, Pitch(-0.9f)), new(0.5f, Pitch(-1.5f)), new(1, Pitch(-0.9f)) },
             { LeftLeg, new PoseKey(0, Pitch(0.25f)) }, { RightLeg, new PoseKey(0, Pitch(-0.25f)) },
-        }, Seconds: 1) { Sound = "OrcPounds" };
+        }, Seconds: 1)
+        { Sound = "OrcPounds" };
 }

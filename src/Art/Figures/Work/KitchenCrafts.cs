@@ -13,7 +13,8 @@ public static class KitchenCrafts
         { Head, Swing(default, Pitch(-0.25f)) },
         { LeftArm, Swing(Pitch(-2), Pitch(-1)) },
         { RightArm, Swing(Pitch(-2), Pitch(-1)) },
-    }, Seconds: 0.9f) { Sound = "OrcCranks" };
+    }, Seconds: 0.9f)
+    { Sound = "OrcCranks" };
 
     /// <summary>Pounds with a pestle, and leaves the ground with it.</summary>
     public static readonly Craft GrindingFlour = new(new()
@@ -23,7 +24,8 @@ public static class KitchenCrafts
         { LeftArm, new(0, Pitch(-1.3f)), new(0.4f, Pitch(-2.3f)), new(0.55f, Pitch(-1.1f)), new(1, Pitch(-1.3f)) },
         { RightArm, new(0, Pitch(-1.3f)), new(0.4f, Pitch(-2.3f)), new(0.55f, Pitch(-1.1f)), new(1, Pitch(-1.3f)) },
         { Tool, new(0, Pitch(2.7f)), new(0.4f, Pitch(3.8f)), new(0.55f, Pitch(2.3f)), new(1, Pitch(2.7f)) },
-    }, HandTool.Pestle, 0.9f) { Sound = "OrcPounds" };
+    }, HandTool.Pestle, 0.9f)
+    { Sound = "OrcPounds" };
 
     public static readonly Craft Screening = new(new()
     {
@@ -32,7 +34,8 @@ public static class KitchenCrafts
         { LeftArm, Keep(Pitch(-1.3f)) },
         { RightArm, Keep(Pitch(-1.3f)) },
         { Tool, Keep(Pitch(1.3f)) },
-    }, HandTool.Sieve) { Sound = "OrcScatters" };
+    }, HandTool.Sieve)
+    { Sound = "OrcScatters" };
 
     /// <summary>Long strokes with a brush. The orc relaxes more than the animal does.</summary>
     public static readonly Craft CowRelax = new(new()
@@ -42,7 +45,8 @@ public static class KitchenCrafts
         { RightArm, Swing(Pitch(-2.2f), Pitch(-1) + Roll(0.3f)) },
         { LeftArm, Keep(Pitch(-1.2f)) },
         { Tool, Keep(Pitch(1)) },
-    }, HandTool.Brush, 1.8f) { Sound = "OrcBrushes" };
+    }, HandTool.Brush, 1.8f)
+    { Sound = "OrcBrushes" };
 
     public static readonly Craft Pedal = new(new()
     {
@@ -53,7 +57,8 @@ public static class KitchenCrafts
         { RightArm, Keep(Pitch(-1.5f)) },
         { LeftLeg, Swing(Pitch(-1.3f), Pitch(0.1f)) },
         { RightLeg, Swing(Pitch(0.1f), Pitch(-1.3f)) },
-    }, Seconds: 0.45f) { Sound = "OrcCranks" };
+    }, Seconds: 0.45f)
+    { Sound = "OrcCranks" };
 
     /// <summary>Stirs with a paddle in both hands, and with the hips.</summary>
     public static readonly Craft StirLevel3 = new(new()
@@ -64,7 +69,8 @@ public static class KitchenCrafts
         { LeftArm, Swing(Pitch(-1.2f) + Roll(0.6f), Pitch(-1.7f) + Roll(0.6f)) },
         { RightArm, Swing(Pitch(-1.2f) + Roll(-0.4f), Pitch(-1.7f) + Roll(-0.4f)) },
         { Tool, Keep(Pitch(1.7f)) },
-    }, HandTool.Paddle, 1.4f) { Sound = "OrcStirs" };
+    }, HandTool.Paddle, 1.4f)
+    { Sound = "OrcStirs" };
 
     public static readonly Craft RollDough = Crafts.Knead with { Tool = HandTool.RollingPin };
 
@@ -76,7 +82,8 @@ public static class KitchenCrafts
         { LeftArm, Swing(Roll(-0.4f), Roll(-1.4f)) },
         { LeftLeg, new(0, default), new(0.6f, default), new(0.72f, Pitch(-0.9f)), new(1, default) },
         { Tool, Keep(Pitch(1.2f)) },
-    }, HandTool.Ladle, 1.5f) { Sound = "OrcStirs" };
+    }, HandTool.Ladle, 1.5f)
+    { Sound = "OrcStirs" };
 
     public static readonly Craft StompMilkShake = new(new()
     {
@@ -96,7 +103,8 @@ public static class KitchenCrafts
         { Head, Sway(Roll(-0.15f)) },
         { LeftArm, Swing(Pitch(-2.2f), Pitch(-0.9f)) },
         { RightArm, Swing(Pitch(-0.9f), Pitch(-2.2f)) },
-    }, Seconds: 0.7f) { Sound = "OrcCranks" };
+    }, Seconds: 0.7f)
+    { Sound = "OrcCranks" };
 
     /// <summary>Pours from higher and higher, with the free hand behind the back.</summary>
     public static readonly Craft CappuccinoWorking = new(new()
@@ -107,7 +115,8 @@ public static class KitchenCrafts
         { RightArm, Swing(Pitch(-1.3f), Pitch(-2.4f)) },
         { LeftArm, Keep(Pitch(0.8f)) },
         { Tool, Swing(Pitch(1.4f), Pitch(3.2f)) },
-    }, HandTool.Jug, 2) { Sound = "OrcStirs" };
+    }, HandTool.Jug, 2)
+    { Sound = "OrcStirs" };
 
     /// <summary>Pulls at something sticky until it lets go.</summary>
     public static readonly Craft HoneyWorking = new(new()
@@ -117,7 +126,8 @@ public static class KitchenCrafts
         { LeftArm, Keep(Pitch(-1.3f) + Roll(0.5f)) },
         { RightArm, Keep(Pitch(-1.3f) + Roll(-0.4f)) },
         { Tool, Keep(Pitch(1.3f)) },
-    }, HandTool.Paddle, 1.8f) { Sound = "OrcStirs" };
+    }, HandTool.Paddle, 1.8f)
+    { Sound = "OrcStirs" };
 
     /// <summary>Tastes from the ladle, and shudders.</summary>
     public static readonly Craft SweetTeaEnd = new(new()
@@ -133,7 +143,8 @@ public static class KitchenCrafts
         { Head, new(0, default), new(0.55f, Pitch(-0.3f)), new(0.7f, Pitch(0.2f)), new(0.8f, default), new(0.9f, Pitch(0.2f)), new(1, default) },
         { RightArm, new(0, Pitch(-1)), new(0.2f, Pitch(-1.5f)), new(0.5f, Pitch(-2) + Roll(-0.7f)), new(0.7f, Pitch(-1.6f)), new(1, Pitch(-1)) },
         { Tool, Keep(Pitch(1.1f)) },
-    }, HandTool.Ladle, 2.2f) { Sound = "OrcStirs" };
+    }, HandTool.Ladle, 2.2f)
+    { Sound = "OrcStirs" };
 
     /// <summary>Throws a lid open and bends over what is under it.</summary>
     public static readonly Craft OpenCake = new(new()

@@ -15,7 +15,8 @@ public static class YardCrafts
         { RightArm, new(0, default), new(0.4f, Roll(1.2f)), new(0.55f, Pitch(1)), new(1, default) },
         { LeftEar, Swing(default, Roll(-0.5f)) },
         { RightEar, Swing(default, Roll(0.5f)) },
-    }, Seconds: 1.8f) { Sound = "OrcBlows" };
+    }, Seconds: 1.8f)
+    { Sound = "OrcBlows" };
 
     public static readonly Craft HandFan = new(new()
     {
@@ -24,7 +25,8 @@ public static class YardCrafts
         { RightArm, Shiver(Pitch(0.45f), 3).Select(key => key with { Turn = key.Turn + Pitch(-1.5f) }).ToArray() },
         { LeftArm, Keep(Roll(-0.5f)) },
         { Tool, Keep(Pitch(0.8f)) },
-    }, HandTool.Fan) { Sound = "OrcBlows" };
+    }, HandTool.Fan)
+    { Sound = "OrcBlows" };
 
     /// <summary>Digs in behind and swings round to the fire.</summary>
     public static readonly Craft ShovelCoal = new(new()
@@ -34,7 +36,8 @@ public static class YardCrafts
         { LeftArm, new(0, Pitch(-0.9f)), new(0.3f, Pitch(-0.8f)), new(0.7f, Pitch(-1.8f)), new(1, Pitch(-0.9f)) },
         { RightArm, new(0, Pitch(-0.7f)), new(0.3f, Pitch(-0.6f)), new(0.7f, Pitch(-1.6f)), new(1, Pitch(-0.7f)) },
         { Tool, Keep(Pitch(0.9f)) },
-    }, HandTool.Shovel, 1.4f) { Sound = "OrcShovels" };
+    }, HandTool.Shovel, 1.4f)
+    { Sound = "OrcShovels" };
 
     /// <summary>Pokes the embers from as far away as it can.</summary>
     public static readonly Craft Stoke = new(new()
@@ -45,7 +48,8 @@ public static class YardCrafts
         { RightArm, Swing(Pitch(-1.1f), Pitch(-1.5f)) },
         { LeftArm, Keep(Roll(-2.3f)) },
         { Tool, Keep(Pitch(1.4f)) },
-    }, HandTool.Poker) { Sound = "OrcShovels" };
+    }, HandTool.Poker)
+    { Sound = "OrcShovels" };
 
     /// <summary>Leans on something heavy, with feet that slip.</summary>
     public static readonly Craft Push = new(new()
@@ -56,7 +60,8 @@ public static class YardCrafts
         { RightArm, Keep(Pitch(-1.8f)) },
         { LeftLeg, Sway(Pitch(0.7f)) },
         { RightLeg, Sway(Pitch(-0.7f)) },
-    }, Seconds: 0.6f) { Sound = "OrcCranks" };
+    }, Seconds: 0.6f)
+    { Sound = "OrcCranks" };
 
     /// <summary>Short pulls with a drawknife.</summary>
     public static readonly Craft Stripping = new(new()
@@ -65,7 +70,8 @@ public static class YardCrafts
         { Head, Swing(Pitch(-0.35f), default) },
         { LeftArm, new(0, Pitch(-1.7f)), new(0.35f, Pitch(-0.8f)), new(1, Pitch(-1.7f)) },
         { RightArm, new(0, Pitch(-1.7f)), new(0.35f, Pitch(-0.8f)), new(1, Pitch(-1.7f)) },
-    }, HandTool.Drawknife, 0.6f) { Sound = "OrcBrushes" };
+    }, HandTool.Drawknife, 0.6f)
+    { Sound = "OrcBrushes" };
 
     /// <summary>Hangs on a long lever.</summary>
     public static readonly Craft Canting = new(new()

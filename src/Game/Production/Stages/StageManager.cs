@@ -45,8 +45,15 @@ sealed class StageManager : Component
     }
 
     public ProductionStage? FindStage(StageType type) => productionStages.Find(stage => stage.StageType == type);
+
     /// <summary>Also the well and parts of the map, which make nothing.</summary>
-    public Stage? FindAnyStage(StageType type) => stages.Find(stage => stage.StageType == type);
+    public Stage? FindAnyStage(StageType type)
+    {
+        foreach (var stage in stages)
+            if (stage.StageType == type) return stage;
+        return null;
+    }
+
     public bool UnlockStage(StageType type) => FindStage(type)?.Unlock(unlockImmediately: false) == true;
 
     public void UpdateAllStages()
