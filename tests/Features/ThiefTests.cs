@@ -74,6 +74,18 @@ public sealed class ThiefTests : IDisposable
     }
 
     [Fact]
+    public void OrcsLeaveTheGapAloneWhileThePlayerMakesUpHisMind()
+    {
+        world.Staff(StageType.Apple, level: 5);
+        AwaitThief(ThiefPhase.AfterSteal);
+        Assert.True(Hand.WaitUntil(() => Hand.Front is PopupThiefResultView, 60));
+        world.Game.Advance(60);
+        Assert.Equal(Stock - Loot, Pile.ProductCount);
+        Hand.CloseAll();
+        Assert.True(Hand.WaitUntil(() => Pile.ProductCount == Stock, 60));
+    }
+
+    [Fact]
     public void WhatHeCarriesWhenTheGameEndsIsBackOnItsPile()
     {
         AwaitThief(ThiefPhase.AfterSteal);

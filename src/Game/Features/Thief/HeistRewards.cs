@@ -32,13 +32,7 @@ sealed class HeistRewards : Component
         Scene.Objects.Add(Chest.Build(place));
     }
 
-    public void OfferRetrieval(StorageController piles, int stolen)
-    {
-        views.Enqueue(views.Add(PopupThiefResultView.OfLoss(piles.ResourceType, stolen, Room, Retrieve)));
-
-        int Room() => Math.Max(0, piles.TotalStorageValue - piles.TotalProductCount);
-        void Retrieve() => piles.GetStorageNotFull().ChangeCount(Math.Min(Room(), stolen));
-    }
+    public void OfferRetrieval(Storage pile, int stolen) => views.Enqueue(views.Add(PopupThiefResultView.OfLoss(new StolenGoods(pile, stolen))));
 
     /// <summary>Pays the gems that the record holds for a heist, if it holds any.</summary>
     public void ClaimGems(Vector2 from)

@@ -81,11 +81,11 @@ sealed class ThiefManager : Component
         IsInPanicMode.Value = false;
         EventState.OnNext(new(ThiefTiming.End, isWin));
         IsBlockClick = true; // the last tap of the chase is still on its way
-        var (area, lost) = (thief.Area, thief.IsDead ? 0 : thief.Loot.StolenAmount);
+        int lost = thief.IsDead ? 0 : thief.Loot.StolenAmount;
         After(AfterHeist, () =>
         {
             IsBlockClick = false;
-            if (!isWin && lost > 0 && CurrentHeist.ShowThiefEscapedPopup) rewards.OfferRetrieval(area.GetStorage()!, lost);
+            if (!isWin && lost > 0 && CurrentHeist.ShowThiefEscapedPopup) rewards.OfferRetrieval(thief.Pile, lost);
         });
     }
 

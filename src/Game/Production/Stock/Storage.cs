@@ -46,6 +46,8 @@ sealed class Storage(StorageController group, string name, StoragePlan plan) : C
     public bool IsFull2 => count >= StorageValue;
     /// <summary>There is room for an orc that queues here, after those before it.</summary>
     public bool HasRoomFor(Worker worker) => count + storing.LoadBefore(worker) < StorageValue;
+    /// <summary>So many places are held for something else. Orcs wait rather than fill them.</summary>
+    public int KeptFree { get; set; }
     /// <summary>Something is on its way in.</summary>
     public bool IsBusy => incoming > 0;
     public bool IsRebuilding => nextPlan != null;
@@ -151,7 +153,7 @@ sealed class Storage(StorageController group, string name, StoragePlan plan) : C
 
     void Store(Worker worker)
     {
-        int pieces = Math.Min(StorageValue - count, worker.Hands.Count);
+        int pieces = Math.Min(StorageValue - KeptFree - count, worker.Hands.Count);
         if (pieces <= 0) return;
         storing.Remove(worker);
         for (int i = 0; i < pieces; i++) Add(worker.Hands.GiveTop(), delay: BetweenPieces * i);

@@ -28,9 +28,11 @@ sealed class GarrisonItem : Columns, IDropTarget
             Overlay(portrait).Wide(132).High(132).On(Theme.Well, 6, 6).CenteredVertically(),
             Column(6, title, Row(6, trainable.On(Theme.Pill, 12, 6).CenteredVertically(), weapons.On(Theme.Pill, 12, 0))).CenteredVertically().Growing(),
             Row(-9, arrows).CenteredVertically(),
-            Column(3, seats, cancel).CenteredVertically());
+            Column(3, Fill(new Button { Clicked = Explain }, seats), cancel).CenteredVertically());
         foreach (var arrow in arrows) arrow.Turn = MathF.PI;
         this.On(Theme.Row, 15, 12);
+
+        void Explain() => layers.Tips.Remark(this, facts?.Refusal ?? "Drag a guest here from below.");
 
         void Cancel()
         {

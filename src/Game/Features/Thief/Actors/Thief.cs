@@ -22,7 +22,6 @@ sealed class Thief : Component
     readonly ThiefManager manager;
     readonly BehaviourTree brain = new();
     readonly ThiefPortal portal = new();
-    readonly Storage pile;
     Routine? stealing;
     double bornAt, hitAt = double.NegativeInfinity, loadedAt = double.PositiveInfinity;
 
@@ -32,15 +31,16 @@ sealed class Thief : Component
         Heist = heist;
         Type = type;
         this.manager = manager;
-        pile = area.GetStorage()!.GetStorageHasProduct() ?? area.GetStorage()!.Storages[0];
-        Loot = new(pile);
-        Places = new(heist, pile);
+        Pile = area.GetStorage()!.GetStorageHasProduct() ?? area.GetStorage()!.Storages[0];
+        Loot = new(Pile);
+        Places = new(heist, Pile);
         Hp = heist.Hp;
         Scale = heist.MinScale;
         Plan();
     }
 
     public ResourceArea Area { get; }
+    public Storage Pile { get; }
     public HeistData Heist { get; }
     public ThiefTypeData Type { get; }
     public Agent Agent { get; } = new();
@@ -99,7 +99,7 @@ sealed class Thief : Component
         if (portal.IsRunning) portal.Owner.Destroy();
     }
 
-    void Plan() => StolenAmountIntended = Math.Max(1, (int)MathF.Round(pile.Group.TotalProductCount * Heist.StolenProductPercentage));
+    void Plan() => StolenAmountIntended = Math.Max(1, (int)MathF.Round(Pile.Group.TotalProductCount * Heist.StolenProductPercentage));
 
     IEnumerator<Wait> Appear()
     {
@@ -111,7 +111,7 @@ sealed class Thief : Component
 
     IEnumerator<Wait> Steal()
     {
-        int count = Math.Min(StolenAmountIntended, pile.ProductCount);
+        int count = Math.Min(StolenAmountIntended, Pile.ProductCount);
         Phase = ThiefPhase.Stealing;
         Area.IsBeingStolen = true;
         manager.Reach(ThiefTiming.StealStarted);

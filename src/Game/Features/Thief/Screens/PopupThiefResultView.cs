@@ -13,18 +13,22 @@ abstract class PopupThiefResultView(string title, string ribbon) : PopupView(tit
     /// <param name="claimed">Told once, of the multiplier and the gold: when the ad has been watched, or else when it closes.</param>
     public static PopupThiefResultView OfWin(int gold, Action<float, int> claimed) => new Win(gold, claimed);
 
-    /// <param name="room">For how many the pile has room just now.</param>
-    public static PopupThiefResultView OfLoss(ResourceType product, int stolen, Func<int> room, Action retrieved) =>
-        new Loss(product, stolen, room, retrieved);
+    public static PopupThiefResultView OfLoss(IStolenGoods goods) => new Loss(goods);
 
     public static IEnumerable<Exhibit> Exhibits()
     {
         yield return State("his chest", () => OfWin(1250, (_, _) => { }));
-        yield return State("he got away", () => OfLoss(ResourceType.Chocolate, 14, () => 20, () => { }));
-        yield return State("no room for it", () => OfLoss(ResourceType.Wheat, 27, () => 0, () => { }));
+        yield return State("he got away", () => OfLoss(new SampleGoods(ResourceType.Chocolate, Count: 14, Room: 14)));
+        yield return State("no room for it", () => OfLoss(new SampleGoods(ResourceType.Wheat, Count: 27, Room: 0)));
 
         static Exhibit State(string state, Func<PopupThiefResultView> popup) =>
             new("Thief", state, stand => stand.Layers.Views.Show(popup()));
+    }
+
+    sealed record SampleGoods(ResourceType Product, int Count, int Room) : IStolenGoods
+    {
+        public IDisposable KeepRoom() => Disposable.Empty;
+        public void Retrieve() { }
     }
 
     sealed class Win(int baseGoldAmount, Action<float, int> claimed) : PopupThiefResultView("Mysterious Chest", "ribbon_purple")
@@ -66,18 +70,20 @@ abstract class PopupThiefResultView(string title, string ribbon) : PopupView(tit
         }
     }
 
-    sealed class Loss(ResourceType product, int stolen, Func<int> room, Action retrieved) : PopupThiefResultView("Robbed", "ribbon")
+    sealed class Loss(IStolenGoods goods) : PopupThiefResultView("Robbed", "ribbon")
     {
         protected override void OnInit() => Hold(
-            Row(36, Icon("thief_smug", 190), Icon($"{product}", 170), Heading($"{stolen}").Sized(72).CenteredVertically()).Centered(),
+            Row(36, Icon("thief_smug", 190), Icon($"{goods.Product}", 170), Heading($"{goods.Count}").Sized(72).CenteredVertically()).Centered(),
             Note("He got away. We know where he lives, roughly.").Middle(),
-            new ValueLabel(() => Math.Min(stolen, room()), count => $"The pile has room for {count} of them.", Theme.Note).Middle(),
+            new ValueLabel(() => goods.Room, count => $"The pile has room for {count} of them.", Theme.Note).Middle(),
             new AdsButtonComponent(Ads, "Retrieve", OnClick_Retrieve)
-                .OnlyIf(() => room() > 0, "The pile is full again.").WithId(AdId).Wide(460).Centered());
+                .OnlyIf(() => goods.Room > 0, "The pile is full again.").WithId(AdId).Wide(460).Centered());
+
+        protected override void OnShow() => WhileOpen(goods.KeepRoom());
 
         void OnClick_Retrieve() => Ads.Watch("ThiefRetrieveStolenProducts", () =>
         {
-            retrieved();
+            goods.Retrieve();
             Close();
         });
     }
