@@ -49,7 +49,7 @@ sealed class GodInMap : Component
         yield return new("God", "over the island", stand =>
         {
             stand.WithGods(worlds: 3, cards: 3);
-            stand.Camera.ZoomTo(10);
+            stand.Camera.ZoomTo(14);
             stand.Layers.Play(new TweenSequence().Wait(0.1f).Call(stand.Add(new GodInMap()).ShowDesc));
         });
     }
