@@ -52,31 +52,6 @@ public sealed class ActionBarTests : IDisposable
         Assert.Equal((after, left, bought + (before == after ? 0 : 1)), (Cards, Player.Elixir, Player.BuyOrcCount));
     }
 
-    /// <summary>To the first place of work, and to an equal: a hand shows each way until it has been gone.</summary>
-    [Fact]
-    public void ANewPlayerIsShownWhereOrcsGo()
-    {
-        var steps = world.Scene.Find<FirstSteps>()!;
-        var field = world.Open(StageType.Wheat);
-        Assert.True(IsShown());
-        Lay("11");
-        Assert.True(IsShown());
-        field.ResourceArea.SpawnWorker(level: 1);
-        Assert.False(IsShown()); // he may not merge yet
-        world.RaisePlayerTo(2);
-        Assert.True(IsShown());
-        Drag(PlaceOf(0), PlaceOf(1));
-        Assert.False(IsShown());
-
-        bool IsShown()
-        {
-            world.Get<Layers>().Hud.ShowHUD();
-            world.Get<ViewManager>().HideAllView();
-            world.Game.Advance(12);
-            return steps.IsShown;
-        }
-    }
-
     [Theory]
     [InlineData("an equal card", "330000", 5, 0, 1, "040000")]
     [InlineData("an equal card, ahead of the player", "330000", 3, 0, 1, "330000")]

@@ -43,6 +43,7 @@ sealed class Maps(params IInstaller[] more)
         new BeanstalkInstaller(),
         new ThiefInstaller(),
         new BattlesInstaller(),
+        new TutorialsInstaller(),
     ];
 
     static readonly IInstaller[] caravan =
@@ -58,6 +59,7 @@ sealed class Maps(params IInstaller[] more)
         new AccountInstaller(),
         new EventsInstaller(),
         new CaravanInstaller(),
+        new TutorialsInstaller(),
     ];
 
     static readonly IInstaller[] mine =
@@ -71,9 +73,10 @@ sealed class Maps(params IInstaller[] more)
         new QuestsInstaller(),
         new AccountInstaller(),
         new MinerInstaller(),
+        new TutorialsInstaller(),
     ];
 
-    static readonly IInstaller[] battle = [new PvESceneInstaller()];
+    static readonly IInstaller[] battle = [new PvESceneInstaller(), new PveTutorialsInstaller()];
 
     public IEnumerable<IInstaller> Battle => battle;
 

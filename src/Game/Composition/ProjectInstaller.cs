@@ -35,8 +35,8 @@ static class ProjectInstaller
         project.Bind(new ParticleInstanceManager());
         project.Bind<ITravel>(project.Bind(new LoadingScreen()));
         project.Bind(new SavingNotices());
-        project.Bind(new TutorialManager());
-        var prompts = project.Bind(new TutorialView());
+        var tutorials = project.Bind(new TutorialManager());
+        var prompts = project.Bind(new TutorialView(project.Bind(new BlockLayer()), tutorials.End));
         var notices = project.Bind(new NotificationPopup());
         project.Bind(new Foreground(prompts, notices, project.Bind(new LoadingPopup())));
         foreach (var feature in project.Bind(maps).All) feature.InstallProject(project);

@@ -13,6 +13,11 @@ partial class TutorialManager
     public StageType? StageToAllowClicking { get; private set; }
     public int? DeliveryPointIdToAllowClicking { get; private set; }
 
+    /// <summary>The only stage at which orcs can be dropped, if there is one. With <see cref="StageType.None"/> no stage takes any.</summary>
+    public StageType? StageToAllowDropping { get; set; }
+    /// <summary>Tours of the camera wait, as they would close what the player is being shown.</summary>
+    public bool HoldsBackTours { get; set; }
+    public bool IsQuestReminderDisabled { get; set; }
     public bool IsMergingOrcOnActionBarBlocked { get; set; }
     public bool IsMergingOrcOnWorldMapBlocked { get; set; }
     public float? OverrideCustomerSpeed { get; set; }
@@ -42,6 +47,8 @@ partial class TutorialManager
 
     public bool CanClickStage(StageType type) => !IsClickingStageBlocked && (StageToAllowClicking ?? type) == type;
 
+    public bool CanDropAt(StageType? type) => StageToAllowDropping == null || StageToAllowDropping == type;
+
     public bool CanClickCustomer(int deliveryPointId) =>
         !IsClickingDeliveryPointBlocked && (DeliveryPointIdToAllowClicking ?? deliveryPointId) == deliveryPointId;
 
@@ -49,7 +56,7 @@ partial class TutorialManager
     public void BlockInteraction(bool value)
     {
         BlockAllWorldInteraction(value);
-        view.BlockUIInteraction(value);
+        block.BlockUIInteraction(value);
     }
 
     public void BlockAllWorldInteraction(bool value)
@@ -91,7 +98,10 @@ partial class TutorialManager
     /// <summary>Lets go of all that belongs to one tutorial.</summary>
     public void Reset()
     {
-        BlockAllWorldInteraction(false);
+        BlockInteraction(false);
+        block.ReturnAll();
+        IsNotificationDisabled = IsNoOrcPromptDisabled = IsQuestReminderDisabled = HoldsBackTours = false;
+        StageToAllowDropping = null;
         IsQuickInfoAlwaysShown = IsCreatingNewCustomerHalted = IsInOrderTutorial = WillCloseOrderViewAfterUpgrade = false;
         IsMergingOrcOnActionBarBlocked = IsMergingOrcOnWorldMapBlocked = IsFrozenTopHUD = IsFrozenBottomHUD = false;
         OverrideCustomerSpeed = null;

@@ -1,65 +1,121 @@
-using Qel.App;
 using Qel.Data;
 
 namespace Qel.Locks;
 
 /// <summary>
-/// Runs one tutorial at a time, and knows what the player may touch meanwhile: whatever can be touched asks here first.
-/// How far he has come is kept, so that no tutorial comes twice.
+/// Knows which tutorial runs, and what the player may touch meanwhile: whatever can be touched asks here first.
+/// How far he has come is kept, so that no tutorial comes twice. The scene that is open plays the steps.
 /// </summary>
-/// <param name="flows">Those that can be started. None is written yet.</param>
-sealed partial class TutorialManager(params TutorialId[] flows) : Component
+sealed partial class TutorialManager : Component
 {
     [Inject] readonly UserData userData = null!;
-    [Inject] readonly TutorialView view = null!;
+    [Inject] readonly BlockLayer block = null!;
+    TutorialId[] offered = [];
 
     public Subject<Unit> OnStartFlow { get; } = new();
     public Subject<TutorialId> OnEndFlow { get; } = new();
 
-    /// <summary>From the first world on that has begun.</summary>
+    /// <summary>Off in tests, measurements and pictures, unless they ask for tutorials.</summary>
+    public bool IsSwitchedOn { get; set; }
+    /// <summary>The scene that is open has begun.</summary>
     public bool IsInitialized { get; private set; }
     public TutorialId CurrentFlow { get; private set; }
-    public bool IsActive => CurrentFlow != TutorialId.None;
+    /// <summary>The flow waits for something that may be an hour away, and the game goes on as without it.</summary>
+    public bool IsResting { get; set; }
+    public bool IsActive => CurrentFlow != TutorialId.None && !IsResting;
+    public bool IsPaused { get; private set; }
     /// <summary>The player wants no more of them until he comes again.</summary>
     public bool IsCanceled { get; private set; }
+    public int StartedTaskCount { get; set; }
 
-    protected override void Wake() => Listen<WorldStarted>(_ => IsInitialized = true);
+    TutorialData Record => userData.TutorialData;
 
-    public bool CanStartFlow(TutorialId id) =>
-        !IsCanceled && !userData.IsSkipTutorial && flows.Contains(id)
-        && userData.TutorialData.CurrentFlow != id && !userData.TutorialData.CompletedFlows.Contains(id);
+    /// <param name="flows">Those that can be played in the scene that has begun.</param>
+    public void Initialize(params TutorialId[] flows)
+    {
+        offered = flows;
+        IsInitialized = true;
+    }
+
+    /// <summary>The scene goes. Its flow is not over, and resumes as after a quit.</summary>
+    public void LeaveScene()
+    {
+        offered = [];
+        IsInitialized = false;
+        Forget();
+    }
+
+    public bool CanStartFlow(TutorialId id) => IsDue(id) && Record.CurrentFlow != id;
+
+    bool IsDue(TutorialId id) =>
+        IsSwitchedOn && !IsCanceled && !userData.IsSkipTutorial && offered.Contains(id) && !Record.CompletedFlows.Contains(id);
 
     /// <summary>Takes the place of one that still runs; that one counts as done.</summary>
     public void StartFlow(TutorialId id)
     {
-        if (!CanStartFlow(id)) return;
-        if (IsActive)
-        {
-            EndFlow();
-            Reset();
-        }
-        CurrentFlow = userData.TutorialData.CurrentFlow = id;
+        if (CanStartFlow(id)) Begin(id, step: "");
+    }
+
+    /// <summary>Goes on with the flow that was left, or begins the very first.</summary>
+    public void StartOrResumeTutorial() => Resume(Record.CurrentFlow == TutorialId.None ? TutorialId.IntroduceGame : Record.CurrentFlow);
+
+    /// <summary>Starts a flow at its saved step, or at its first one if another was played last.</summary>
+    public void Resume(TutorialId id, bool fromStart = false)
+    {
+        if (IsDue(id) && CurrentFlow != id) Begin(id, Record.CurrentFlow == id && !fromStart ? Record.CurrentStepId : "");
+        else if (CurrentFlow == TutorialId.None && IsCreatingNewCustomerHalted) Reset(); // nobody else would let them come
+    }
+
+    void Begin(TutorialId id, string? step)
+    {
+        EndFlow();
+        // Battle and mine wait for the next visit. Any other flow that was left in another scene has had its turn.
+        var left = Record.CurrentFlow;
+        bool waits = left == id || left is TutorialId.None or TutorialId.IntroducePvE or TutorialId.Miner;
+        if (!waits && !Record.CompletedFlows.Contains(left)) Complete(left);
+        CurrentFlow = Record.CurrentFlow = id;
+        Record.CurrentStepId = step;
         userData.SaveTutorialData();
         OnStartFlow.OnNext(default);
     }
 
+    public void EnterStep(string id)
+    {
+        Record.CurrentStepId = id;
+        userData.SaveTutorialData();
+    }
+
+    public void Pause() => IsPaused = CurrentFlow != TutorialId.None && !IsPaused;
+
     public void EndFlow()
     {
-        if (!IsActive) return;
+        if (CurrentFlow == TutorialId.None) return;
         var ended = CurrentFlow;
-        CurrentFlow = TutorialId.None;
-        userData.TutorialData.CompletedFlows.Add(ended);
-        userData.TutorialData.CurrentStepId = "";
-        userData.SaveTutorialData();
-        OnEndFlow.OnNext(ended);
+        Forget();
+        Complete(ended);
     }
 
     /// <summary>The player has had enough.</summary>
     public void End()
     {
-        EndFlow();
-        userData.TutorialData.CurrentFlow = TutorialId.None;
         IsCanceled = true;
+        EndFlow();
+        Record.CurrentFlow = TutorialId.None;
+        EnterStep("");
+    }
+
+    void Complete(TutorialId id)
+    {
+        Record.CompletedFlows.Add(id);
+        EnterStep("");
+        OnEndFlow.OnNext(id);
+    }
+
+    void Forget()
+    {
+        if (CurrentFlow == TutorialId.None) return;
+        CurrentFlow = TutorialId.None;
+        IsResting = IsPaused = false;
         Reset();
     }
 }

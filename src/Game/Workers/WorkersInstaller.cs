@@ -17,6 +17,5 @@ sealed class WorkersInstaller : IInstaller
         world.Bind(new ActionBars());
         world.BindLazily<CardDealer>();
         world.Bind(new ActionBar());
-        world.Bind(new FirstSteps());
     }
 }

@@ -23,6 +23,8 @@ sealed class VirtualCameraManager : Component
     public VirtualCamera FollowCustomer { get; }
     public VirtualCamera FollowOrderWorker { get; }
     public VirtualCamera FollowOrcToGarrison { get; }
+    /// <summary>Seconds for which the film of the first boat stays on the empty pier.</summary>
+    public float BoatCutsceneFirstCutHold { get; set; } = 7.5f;
     public bool IsLive => on.Count > 0 || film is { IsOver: false };
 
     public bool IsOn(VirtualCamera other) => on.Contains(other);

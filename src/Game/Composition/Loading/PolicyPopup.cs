@@ -5,6 +5,8 @@ namespace Qel.Composition;
 /// <summary>Asks a new player to agree to the privacy policy. There is no way round it.</summary>
 sealed class PolicyPopup : PopupView
 {
+    public const string AgreeId = "AgreeToPolicy", ReadId = "ReadPolicy";
+
     public PolicyPopup(Action onAgreed) : base("Before we begin", "ribbon_blue")
     {
         HasCloseButton = false;
@@ -13,13 +15,13 @@ sealed class PolicyPopup : PopupView
             Note("The orcs keep a list of how the game is played: what is built, and where people get stuck. It helps to make the game better.").Middle(),
             Note("The list stays on this computer. A game server, if you use one, gets your chosen name and your scores.").Middle(),
             Row(30,
-                Buttons.Blue("Read more", ClickOpenURL).Growing(),
+                Buttons.Blue("Read more", ClickOpenURL).WithId(ReadId).Growing(),
                 Buttons.Green("Agreed", () =>
                 {
                     BlockExit = false;
                     Close();
                     onAgreed();
-                }).Growing()).WithMargin(0, 18, 0, 0));
+                }).WithId(AgreeId).Growing()).WithMargin(0, 18, 0, 0));
     }
 
     void ClickOpenURL()

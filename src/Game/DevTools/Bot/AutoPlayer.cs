@@ -46,6 +46,7 @@ sealed class AutoPlayer
     public Logbook Logbook { get; } = new();
 
     Game Game => Hand.Game;
+    bool IsLed => Game.Scope.Get<TutorialManager>().IsActive;
     bool IsLoading => !Game.Scope.Get<LoadingScreen>().IsLoadingFinished;
 
     /// <summary>Goes on in a game that was started anew, with its clock and its milestones.</summary>
@@ -72,8 +73,15 @@ sealed class AutoPlayer
         {
             Hand.Wait(0.5f);
             if (IsLoading) Thread.Sleep(1); // files are read on another thread
+            else if (IsLed) FollowTutorial();
             else if (Now >= nextRound) PlayRound();
         }
+    }
+
+    void FollowTutorial()
+    {
+        if (map != Game.Scope) Settle(Game.Scope);
+        Try(nameof(FollowTutorial), () => Hand.FollowTutorial(Answer));
     }
 
     void PlayRound()
@@ -91,7 +99,7 @@ sealed class AutoPlayer
         IsFreeToAct(); // nothing stays open during the pause
     }
 
-    bool IsFreeToAct() => Try(nameof(ClearScreen), ClearScreen) && !HasLeftMap && Hand.Front == null;
+    bool IsFreeToAct() => !IsLed && Try(nameof(ClearScreen), ClearScreen) && !IsLed && !HasLeftMap && Hand.Front == null;
     Habit? Urgent => HasLeftMap ? null : Array.Find(habits, habit => habit.IsUrgent);
     bool HasLeftMap => IsLoading || map != Game.Scope;
 
@@ -116,6 +124,7 @@ sealed class AutoPlayer
         }
         catch (Exception problem) when (problem is OutOfReachException or DeadPressException)
         {
+            if (name == nameof(FollowTutorial) ? Game.Scope.Get<BlockLayer>().IsBlockedUIInteraction : IsLed) return false; // a tutorial has cut in
             if (Urgent is { } urgent && urgent.GetType().Name != name) return false;
             misses[name] = misses.GetValueOrDefault(name) + 1;
             if (problem is OutOfReachException && misses[name] < MostMisses) return false;

@@ -1,5 +1,6 @@
 using Qel.App;
 using Qel.Data;
+using Qel.Locks;
 using Qel.Production;
 
 namespace Qel.Orders;
@@ -12,6 +13,7 @@ sealed class OrderButton(OrderArea area, OrderCards cards) : HudButton(HudRank.O
     [Inject] readonly OrderConfig config = null!;
     [Inject] readonly AudioManager audio = null!;
     [Inject] readonly ResourcesBar purses = null!;
+    [Inject] readonly TutorialManager tutorials = null!;
     PopupOrderView popup = null!;
     DeliveryPoint? next;
 
@@ -88,6 +90,8 @@ sealed class OrderButton(OrderArea area, OrderCards cards) : HudButton(HudRank.O
 
     void Upgrade()
     {
-        if (area.Stage!.Upgrade()) audio.PlaySFX("Upgrade", 0.7f);
+        if (!area.Stage!.Upgrade()) return;
+        audio.PlaySFX("Upgrade", 0.7f);
+        if (tutorials.WillCloseOrderViewAfterUpgrade) After(1, popup.Close, isInterface: true);
     }
 }

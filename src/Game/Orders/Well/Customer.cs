@@ -28,6 +28,8 @@ sealed class Customer : Component
     public bool IsOut { get; private set; }
     public bool IsStanding { get; private set; }
     public bool IsHappy { get; private set; }
+    /// <summary>How many times as fast as usual he hops.</summary>
+    public float Pace { get; set; } = 1;
     public Action? Tapped { get; set; }
     /// <summary>Over his hat.</summary>
     public Vector3 Top => Owner.Position + new Vector3(0, Guests.Height(Stature) * 1.3f, 0); // figures seem taller from the camera
@@ -88,7 +90,7 @@ sealed class Customer : Component
         IsOut = true;
         Owner.LookAt(goal);
         int hops = Math.Max(1, (int)MathF.Round(Vector3.Distance(Owner.Position, goal) / HopLength));
-        return Play(Owner.MoveTo(goal, hops * HopTime, Ease.Linear));
+        return Play(Owner.MoveTo(goal, hops * HopTime / Pace, Ease.Linear));
     }
 
     protected override void Despawned()
@@ -96,6 +98,7 @@ sealed class Customer : Component
         IsOut = false;
         IsStanding = false;
         IsHappy = false;
+        Pace = 1;
         Tapped = null;
         Tray.Order = null;
     }

@@ -35,7 +35,7 @@ sealed class DeliveryPoint(int id, OrderArea area) : Component
     [Inject] readonly TutorialManager tutorials = null!;
     [Inject] readonly AudioManager audio = null!;
     OrderNotice notice;
-    bool isInStock;
+    bool isInStock, isCalled;
 
     public int Id => id;
     public bool IsUnlocked => area.IsUnlocked && id < area.OrderSlotCount;
@@ -69,6 +69,9 @@ sealed class DeliveryPoint(int id, OrderArea area) : Component
         Publish(new ClaimOrderMessage(order, this, Owner.Position + Vector3.UnitY));
         orders.CompleteOrder(order);
     }
+
+    /// <summary>Lets somebody come here although a tutorial holds customers back.</summary>
+    public void IncomingCustomer() => isCalled = Customer == null;
 
     /// <summary>Looks anew at what there is to say about the order.</summary>
     public void RefreshNotiState() => MarkStale();
@@ -119,10 +122,13 @@ sealed class DeliveryPoint(int id, OrderArea area) : Component
         if (orders.FindAt(id) is { } known) Seat(known);
         else
         {
-            yield return Wait.Until(() => !tutorials.IsCreatingNewCustomerHalted);
+            yield return Wait.Frame; // a tutorial that begins with the well has its say first
+            yield return Wait.Until(() => isCalled || !tutorials.IsCreatingNewCustomerHalted);
+            isCalled = false;
             var kind = orders.GetNextOrderFromPool();
             var customer = Customer = Scene.Spawn(Customer.Model, area.Owner.Position);
             customer.Init(kind.Difficulty);
+            customer.Pace = tutorials.OverrideCustomerSpeed ?? 1;
             yield return Wait.For(customer.JumpIn(area, Owner.Position, () => orders.NextNumber));
             Order = orders.CreateNewOrder(kind, id);
         }

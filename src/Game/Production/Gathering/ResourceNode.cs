@@ -73,6 +73,9 @@ sealed class ResourceNode(int id, NodeKind kind, Vector3 workPlace) : Component,
         Bubble.Progress = Progress;
     }
 
+    /// <summary>Leaves no more work of this harvest than an orc does in so many seconds.</summary>
+    public void Hurry(Worker worker, float seconds) => done = MathF.Max(done, area.ProductionStage!.Workload - seconds * worker.WorkerLoad);
+
     /// <summary>To be called whenever a hit lands.</summary>
     public void OnDamaged()
     {

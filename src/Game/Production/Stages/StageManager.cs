@@ -1,5 +1,6 @@
 using Qel.App;
 using Qel.Data;
+using Qel.Locks;
 
 namespace Qel.Production;
 
@@ -10,6 +11,7 @@ sealed class StageManager : Component
     [Inject] readonly UserData userData = null!;
     [Inject] readonly CameraController camera = null!;
     [Inject] readonly ViewManager views = null!;
+    [Inject] readonly TutorialManager tutorials = null!;
     readonly List<Stage> stages = [];
     readonly List<ProductionStage> productionStages = [], unlockedProductionStages = [];
     bool isDirty = true;
@@ -83,6 +85,7 @@ sealed class StageManager : Component
     protected override void Update(float seconds)
     {
         if (cinematicAt == null || Game.InterfaceClock.Now < cinematicAt || views.BlockOverworldInteraction || camera.IsInUse) return;
+        if (tutorials.HoldsBackTours) return;
         cinematicAt = null;
         // The first customers are worth staying for.
         bool returns = !Covered.Contains(StageType.ExpansionMap_10);

@@ -7,7 +7,7 @@ sealed class KelvraPassButton() : HudButton(HudRank.KelvraPass, "flowers", "Pass
 {
     const float ShineSeconds = 2;
     [Inject] readonly KelvraPassManager pass = null!;
-    [Inject] readonly TutorialView tutorial = null!;
+    [Inject] readonly BlockLayer tutorial = null!;
     [Inject] readonly StartupPopups startupPopups = null!;
     readonly Shine shine = new() { Every = 1, IsVisible = false };
     int shownStep;

@@ -29,7 +29,11 @@ sealed class QuestPanel : Component
         Listen<QuestChanged>(_ => MarkStale());
     }
 
-    QuestReminder Remind(Element of) => new(of) { IsNewcomer = () => userData.Level < ExperiencedLevel, IsQuiet = () => tutorials.IsActive };
+    QuestReminder Remind(Element of) => new(of)
+    {
+        IsNewcomer = () => userData.Level < ExperiencedLevel,
+        IsQuiet = () => tutorials.IsActive || tutorials.IsQuestReminderDisabled,
+    };
 
     protected override void Start() => MarkStale();
 

@@ -54,7 +54,8 @@ sealed partial class WorkerDrag : Component, IWorldHand
     public bool Compares(Worker other) => Held != null ? IsEqual(other) : other.CanBeMoved && other.Level == pointedAt.Target?.Level;
 
     /// <summary>Whether the one in the hand could work in an area, if there is room.</summary>
-    public bool Suits(ResourceArea other) => Held != null && other.CanBeStaffed && other != (Held as Worker)?.ResourceArea;
+    public bool Suits(ResourceArea other) =>
+        Held != null && other.CanBeStaffed && other != (Held as Worker)?.ResourceArea && tutorials.CanDropAt(other.Stage?.StageType);
 
     bool IsEqual(Worker other) =>
         Held is { } worker && other != worker && other.Level == worker.Level && other.CanBeMoved && !tutorials.IsMergingOrcOnWorldMapBlocked;

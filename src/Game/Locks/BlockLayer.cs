@@ -1,0 +1,76 @@
+using Engine.Input;
+
+namespace Qel.Locks;
+
+/// <summary>Lies over everything while a tutorial leads. It takes all presses but those on what was lifted above it.</summary>
+sealed class BlockLayer : Element
+{
+    const float Darkest = 0.7f, DimSpeed = 9;
+    static readonly Color night = 0x180C20;
+    readonly List<Element> lifted = [];
+    bool isDark, isLookingBeneath;
+    float darkness;
+
+    /// <summary>With the place of the tap.</summary>
+    public Subject<Vector2> OnTap { get; } = new();
+    public bool IsBlockedUIInteraction { get; private set; }
+    public IReadOnlyList<Element> Lifted => lifted;
+    /// <summary>Says where the pointer reaches the world all the same.</summary>
+    public Predicate<Vector2>? OpensWorldAt { get; set; }
+
+    public void BlockUIInteraction(bool value, bool useBlackBackground = false)
+    {
+        IsBlockedUIInteraction = value;
+        isDark = value && useBlackBackground;
+    }
+
+    /// <summary>Keeps an element bright and within reach. It stays where it is in its own screen.</summary>
+    public void MoveUp(Element element)
+    {
+        if (!lifted.Contains(element)) lifted.Add(element);
+    }
+
+    public void Return(Element element) => lifted.Remove(element);
+
+    public void ReturnAll()
+    {
+        lifted.Clear();
+        OpensWorldAt = null;
+    }
+
+    /// <summary>What a press would meet without this layer.</summary>
+    public Element? FindBeneath(Vector2 point)
+    {
+        isLookingBeneath = true;
+        var found = Game.Current.Screen.Root.FindAt(point);
+        isLookingBeneath = false;
+        return found;
+    }
+
+    protected override Element? FindInside(Vector2 point) => !IsBlockedUIInteraction || isLookingBeneath || LetsThrough(point) ? null : this;
+
+    bool LetsThrough(Vector2 point)
+    {
+        if (FindBeneath(point) is not { } found) return false;
+        foreach (var element in lifted)
+            if (found.IsShownIn(element)) return true;
+        return found is WorldTouch && OpensWorldAt?.Invoke(point) == true;
+    }
+
+    protected override void Click(Vector2 at) => OnTap.OnNext(at);
+
+    /// <summary>Not even the back key gets past it.</summary>
+    public override bool UseKey(KeyPressed key) => IsBlockedUIInteraction;
+
+    protected override void UpdateSelf(float seconds) => darkness = Ease.Approach(darkness, isDark ? Darkest : 0, DimSpeed, seconds);
+
+    protected override void DrawSelf(ICanvas canvas)
+    {
+        if (darkness < 0.01f) return;
+        canvas.PushPose(new(default) { Opacity = darkness });
+        canvas.Fill(Area, night);
+        canvas.PopPose();
+        foreach (var element in lifted)
+            if (element.IsShownIn(Game.Current.Screen.Root)) element.DrawAgain(canvas);
+    }
+}

@@ -1,0 +1,75 @@
+using Qel.Data;
+using Qel.Gacha;
+using Qel.Production;
+using static Qel.Tutorials.TutorialConditional;
+
+namespace Qel.Tutorials;
+
+/// <summary>From level 4 on, each of these hands over to the next.</summary>
+partial class Flows
+{
+    /// <summary>The quest after it asks for the well's second level.</summary>
+    const int QuestBeforeWell = 12;
+
+    static TutorialStep[] OpenChest() =>
+    [
+        Again("Gift",
+        [
+            new RunCommand(run => run.UnlockShopButton()),
+            new UnlockElder(),
+            new UnlockElderButton(),
+            new RunAction(run => run.SetDefaultAdTicket()),
+            .. Calm(),
+        ]),
+        Once("Chest",
+            If(Player(player => player.DailyFreeSetCount > 0),
+                new ClickButton(HudRank.Shop.Id, "Shop"),
+                new ClickButton(GachaPack.IdOf(GachaSet.Normal), "Open"),
+                new ClickButton(PopupPreviewGachaView.OpenId),
+                new WaitOpenChestDone(),
+                new WaitView<PopupOpenChest>(checkViewOpened: false)),
+            new ShowAdTicketEffect(true),
+            new Prompt("Tickets") { UseBlackBackground = true },
+            new ShowAdTicketEffect(false)),
+        Again("Next",
+            new RunCommand(run => run.CloseAllView()),
+            new StartTutorialWithID(TutorialId.UnlockElderForest)),
+    ];
+
+    static TutorialStep[] UnlockElderForest() =>
+    [
+        Once("Elder",
+            new WaitBootViewEmpty(),
+            new ClickButton(HudRank.Elder.Id, "OpenChest.Elder"),
+            new ClickButton(ElderCardItem.IdOf(StageType.Wheat)),
+            new ClickUnlockElderCard("OpenChest.Unlock")) with { StartCondition = new(CanWelcomeFirstElder) },
+        Again("Later",
+            new WaitQuestCompleted(QuestBeforeWell),
+            new StartTutorialWithID(TutorialId.UpgradeOrder)),
+    ];
+
+    static bool CanWelcomeFirstElder(Scope scope) =>
+        scope.Get<ElderConfig>().GetElderConfigDataFromStage(StageType.Wheat) is { } elder && scope.Get<UserData>() is var player
+        && !player.HasElder(elder.Id) && player.CanUpgradeElder(elder);
+
+    static readonly TutorialConditional isWellNarrow = Player(player => player.StagesLevel.GetValueOrDefault(StageType.Order, 1) == 1);
+
+    static TutorialStep[] UpgradeOrder() =>
+    [
+        Once("Well",
+        [
+            .. Calm(),
+            If(isWellNarrow,
+                new RunCommand(run => run.EnsureCanUpgradeStage(StageType.Order)),
+                new ClickStage(StageType.Order, "Well"),
+                new RunAction(run => run.SetCloseOrderViewAfterUpgrading(true)),
+                new ClickButton(StageUpgradePanel.UpgradeId, "Upgrade"),
+                new Wait(1, block: true),
+                If(PopupOrderViewIsOpened, new RunAction(run => run.CloseOrderView()))),
+        ]) with { StartCondition = isWellNarrow },
+        Again("Next",
+            new StartTutorialWithID(TutorialId.Pantheon)),
+    ];
+
+    static TutorialStep[] Pantheon() => [Once("Gods", [.. Calm(), new Highlight(HudRank.Pantheon.Id, "Gods")])];
+}

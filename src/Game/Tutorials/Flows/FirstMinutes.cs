@@ -1,0 +1,73 @@
+using Qel.Data;
+using Qel.Workers;
+using static Qel.Tutorials.TutorialConditional;
+
+namespace Qel.Tutorials;
+
+partial class Flows
+{
+    /// <summary>Five wheat open the well and end it, so all is bought before the first orc begins.</summary>
+    static TutorialStep[] IntroduceGame() =>
+    [
+        Again("Hello",
+            new WaitForLoadingScreen(),
+            new WaitBootViewEmpty(),
+            new FocusStage(StageType.Wheat),
+            new Prompt("Welcome")),
+        Once("Buy",
+        [
+            new RunCommand(run => run.EnsureCanSpawnWorker()),
+            new ClickButton(BaseActionBar.SpawnButtonId, "BuyOrc") { PromptDelay = 0 },
+            new RunAction(run => run.EnsureCanBuyOrc()),
+            new ClickButton(BaseActionBar.SpawnButtonId, "BuyMore") { PromptDelay = 0 },
+            new RunAction(run => run.EnsureCanBuyOrc()),
+            new ClickButton(BaseActionBar.SpawnButtonId, "BuyLast") { PromptDelay = 0 },
+            .. Calm(blocks: true),
+        ]),
+        Again("Work",
+            new WaitBootViewEmpty(),
+            Staff(StageType.Wheat, "DragOrc")),
+        Once("Merge",
+        [
+            If(Player(player => player.Level > 1 && player.MapData.HighestWorkerLevel <= 1),
+                new Wait(1.2f, block: true),
+                new MergeOrc(StageType.Wheat, level: 1, "MergeOrc"),
+                new Wait(1.5f, block: true),
+                new WaitBootViewEmpty(),
+                new Prompt("Merged")),
+            new SpeedUpWorker(StageType.Wheat, timeToFinish: 2, waitTimeAfterWorkerDone: 1.5f, "SpeedUp"),
+            new Prompt("WaitWheat") { Timeout = 4 },
+        ]),
+    ];
+
+    static TutorialStep[] IntroduceOrder() =>
+    [
+        Once("Well",
+        [
+            new RunCommand(run => run.DelayCreatingCustomer(true), run => run.ControlNoti(isDisabled: true)),
+            new WaitExpansionStageSequenceCompleted(StageType.ExpansionMap_10),
+            new WaitCameraBecomeFree(),
+            new WaitBootViewEmpty(),
+            new FocusStage(StageType.Order),
+            new RunCommand(run => run.ControlTutorialCustomer(CustomerAction.JumpUp)),
+            new Prompt("Well"),
+            new RunCommand(run => run.ControlTutorialCustomer(CustomerAction.JumpDown)),
+        ]),
+        Again("Carrier",
+            new WaitBootViewEmpty(),
+            Staff(StageType.Order, "Carrier")),
+        Again("Accept",
+            new WaitBootViewEmpty(),
+            new FollowCustomer(0),
+            new Prompt("Customer") { Timeout = 2.5f },
+            new ClickCustomer(0, "Open"),
+            new ClickAcceptOrderButton(0, "Accept") { SetShine = true }),
+        Again("Fetch",
+            new FollowOrderWorker(0, "Wait", promptTimeout: 4)),
+        Again("Pay",
+            new RunCommand(run => run.DelayCreatingCustomer(false), run => run.ControlNoti(isDisabled: false)),
+            new ClickCollectOrderReward(0, "Claim"),
+            new UnfocusCamera(returnToOriginalPosition: false),
+            new Prompt("Done")),
+    ];
+}

@@ -1,0 +1,85 @@
+using Qel.Battle;
+using Qel.Data;
+using Qel.Features;
+using static Qel.Tutorials.TutorialConditional;
+
+namespace Qel.Tutorials;
+
+partial class Flows
+{
+    const int FirstWarriors = 2;
+
+    static TutorialStep[] IntroduceTradingDock() =>
+    [
+        Again("Boat",
+        [
+            .. Calm(),
+            new RunAction(run => run.SetBoatCutsceneFirstCutHold(1500)),
+            new BoatCutscene(),
+            new FocusStage(StageType.TradingDock),
+            new Wait(1.5f, block: true),
+            new Prompt("Boat"),
+        ]),
+        Once("List",
+            new ClickBoat(0, "Tap"),
+            new Highlight(TradingRequireItem.LoadId(0, 0), "Load"),
+            new SetupTradingDockItemButtons(0, ResourceType.String),
+            new ClickButton(SetupTradingDockItemButtons.TUTORIAL_ELEMENT_1, "Choose"),
+            new ClickButton(SetupTradingDockItemButtons.TUTORIAL_ELEMENT_2),
+            new Wait(0.6f, block: true),
+            new TradingDockGuide("Guide")),
+    ];
+
+    static TutorialStep[] IntroduceBlacksmithAndGarrison() =>
+    [
+        Again("Smith",
+        [
+            .. Calm(),
+            new FocusStage(StageType.MilitaryHouse),
+            new Prompt("Forge"),
+            Staff(StageType.MilitaryHouse, "Smith"),
+        ]),
+        Again("Spear",
+            new WaitBootViewEmpty(),
+            new ClickStage(StageType.MilitaryHouse, "Visit"),
+            new RunAction(run => run.EnableMilitaryAreaCheat(true)),
+            new ClickButton(Tabs.IdOf("Codex"), "Codex"),
+            new ClickCodex(ResourceType.Spear, "Spear"),
+            new RunAction(run => run.EnableMilitaryAreaCheat(false)),
+            new Wait(1.5f, block: true),
+            new RunCommand(run => run.CloseAllView())),
+        Once("Train",
+            new FocusHotel(),
+            new RunAction(run => run.EnsureHotelAreaHaveEnoughZide(FirstWarriors)),
+            new Prompt("Hotel"),
+            new ClickStage(StageType.ArmyBase, "Barracks"),
+            new ClickButton(Tabs.IdOf("Army")),
+            new TrainOrc(FirstWarriors, "Train"),
+            new Wait(0.8f, block: true),
+            new RunCommand(run => run.CloseAllView()),
+            new GarrisonCutscene(),
+            new UnfocusCamera(returnToOriginalPosition: false)),
+        Once("Ready",
+            If(HasWarrior,
+                new Prompt("Done"),
+                new ClickButton(HudRank.PvE.Id, "Battle"),
+                new WaitLoadingBattleSelectionScene())),
+    ];
+
+    static TutorialStep[] IntroducePvE(UserData player)
+    {
+        var kind = player.Warriors?.Select(warrior => warrior.WarriorType).Order().FirstOrDefault() ?? default;
+        return
+        [
+            Again("Story",
+                new WaitBattleInitialized(),
+                new ShowPveStory("Story")),
+            Again("Land",
+                new ClickButton(UnitSelectionPanel.IdOf(kind), "Pick"),
+                new SpawnUnit(kind, FirstWarriors, "Place"),
+                new Prompt("Start") { Timeout = 3 }) with { StartCondition = HasWarrior },
+            Again("Nobody",
+                new Prompt("NoArmy")) with { StartCondition = !HasWarrior },
+        ];
+    }
+}

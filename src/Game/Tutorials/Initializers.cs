@@ -1,0 +1,74 @@
+using Qel.App;
+using Qel.Beanstalk;
+using Qel.Data;
+using Qel.Locks;
+using Qel.Production;
+using static Qel.Data.TutorialId;
+
+namespace Qel.Tutorials;
+
+/// <summary>Says which tutorials a world has, and starts each when its time has come. Its triggers go with the world.</summary>
+sealed class MainGameTutorialInitializer : Component
+{
+    static readonly TutorialId[]
+        inMainWorlds = [IntroduceTradingDock, IntroduceBlacksmithAndGarrison, IntroduceBeanstalk, EventList],
+        inFirstWorld = [IntroduceOrder, OpenChest, UnlockElderForest, UpgradeOrder, Pantheon, NextMap, .. inMainWorlds];
+
+    [Inject] readonly TutorialManager tutorials = null!;
+    [Inject] readonly UserData userData = null!;
+    /// <summary>One whose time came while the world was still opening.</summary>
+    TutorialId early;
+
+    TutorialId[] Offered => userData switch
+    {
+        { CurrentMapType: not MapType.Normal } => [],
+        { CurrentWorld: > 0 } => inMainWorlds,
+        { IsUnlockedOrder: true } => inFirstWorld, // whoever has come so far needs no welcome
+        _ => [IntroduceGame, .. inFirstWorld],
+    };
+
+    protected override void Wake()
+    {
+        StartOn(userData.OnOrderBecomeUnlockable, IntroduceOrder);
+        StartOn(userData.OnLevelChanged.Where(_ => userData.Level == GameDefine.SHOP_ACTIVATION_LEVEL), OpenChest);
+        StartOn(userData.OnUnlockedMapView, NextMap);
+        StartOn(userData.OnUnlockEventList, EventList);
+        if (Scene.Scope.Find<BeanstalkVisit>() is { } visit) StartOn(visit.InEventBeanstalkView.Where(isThere => isThere), IntroduceBeanstalk);
+        Listen<MsgUnlockStage>(opened =>
+        {
+            if (opened.StageType == StageType.TradingDock) Trigger(IntroduceTradingDock);
+            if (opened.StageType == StageType.MilitaryHouse) Trigger(IntroduceBlacksmithAndGarrison);
+        });
+        Listen<WorldStarted>(_ => Initialize());
+    }
+
+    void StartOn<T>(Observable<T> occasion, TutorialId id) => occasion.Subscribe(_ => Trigger(id)).UntilDestroyed(this);
+
+    void Trigger(TutorialId id)
+    {
+        if (tutorials.IsInitialized) tutorials.StartFlow(id);
+        else early = id;
+    }
+
+    void Initialize()
+    {
+        tutorials.Initialize(Offered);
+        tutorials.StartOrResumeTutorial();
+        tutorials.StartFlow(early);
+    }
+}
+
+/// <summary>The first battle is explained. One that was left half way is explained anew in the next.</summary>
+sealed class PveTutorialInitializer : Component
+{
+    [Inject] readonly TutorialManager tutorials = null!;
+    [Inject] readonly ITravel travel = null!;
+
+    protected override void Update(float seconds)
+    {
+        if (!travel.IsLoadingFinished) return;
+        IsEnabled = false;
+        tutorials.Initialize(IntroducePvE);
+        tutorials.Resume(IntroducePvE, fromStart: true);
+    }
+}

@@ -1,0 +1,93 @@
+using Art.Figures;
+using Engine.Geometry;
+using Qel.Data;
+
+namespace Qel.Tutorials;
+
+/// <summary>An orc with a speech bubble. It finds its own place: next to what is shown, and never on it.</summary>
+sealed class TutorialPrompt : Element
+{
+    const float LettersASecond = 45, Gap = 30, Rim = 24, GlideSpeed = 10;
+    static readonly BoxStyle paper = Theme.Bubble with { Radius = 42, BorderWidth = 7, Shadow = 18 };
+    readonly Label text;
+    readonly Element body, goOn;
+    readonly TransitionPlayer movement;
+    Vector2? place;
+    float spoken, passed;
+
+    public TutorialPrompt(PromptStyle style)
+    {
+        bool isLarge = style == PromptStyle.Large;
+        float figure = isLarge ? 380 : 250;
+        text = Note("").Sized(isLarge ? 48 : 42).CenteredVertically();
+        goOn = Buttons.Picture("next", 72, Theme.Green with { Radius = 36 }, CompleteAnim).At(Align.End, Align.End).WithMargin(0, 0, 30, -30);
+        goOn.IsSolid = false;
+        goOn.Beat(0.15f);
+        var bubble = Overlay(text.WithMargin(figure * 0.5f, 30, 36, 36)).On(paper).WithMargin(figure * 0.36f, 0, 0, 0);
+        var speaker = new ModelView(2.75f, DrawSpeaker) { Yaw = 0.45f, Speed = 0 }.Wide(figure).High(figure).At(Align.Start, Align.End);
+        var least = new Element { Height = isLarge ? 240 : 160 };
+        body = Overlay(least, bubble, speaker.WithMargin(-figure * 0.08f, -figure, 0, -figure * 0.08f), goOn).Wide(isLarge ? 1020 : 880);
+        movement = new(body);
+        Children.Add(body);
+        IsVisible = false;
+    }
+
+    public string Text => text.Text;
+    public bool IsSpeaking => spoken < text.Text.Length;
+    /// <summary>What is pointed at.</summary>
+    public Rect? Near { get; set; }
+    /// <summary>More that stays free if there is room.</summary>
+    public Rect? Beside { get; set; }
+    public bool AsksForTap { get; set; }
+
+    public void SetContent(string content)
+    {
+        text.Text = content;
+        text.Revealed = 0;
+        spoken = 0;
+        place = null;
+        IsVisible = true;
+        movement.Enter(Transition.Pop);
+    }
+
+    public void Hide() => movement.Leave(Transition.Pop, () => IsVisible = false);
+
+    public void CompleteAnim() => spoken = text.Text.Length;
+
+    void DrawSpeaker(Engine.World.View view, Matrix4x4 stand) =>
+        view.Draw(Orcs.Of(3), stand, IsSpeaking ? OrcMovements.Cheer : OrcMovements.Idle, view.Time / (IsSpeaking ? 1 : 2.4f) % 1);
+
+    protected override void UpdateSelf(float seconds)
+    {
+        passed = seconds;
+        spoken += LettersASecond * seconds;
+        text.Revealed = (int)spoken;
+        goOn.IsVisible = AsksForTap && !IsSpeaking;
+        base.UpdateSelf(seconds);
+    }
+
+    protected override void ArrangeContent(Rect room)
+    {
+        var size = body.WantedSize;
+        var wanted = Choose(room.Shrink(new(Rim, HUDView.TopHeight, Rim, Rim)), size);
+        place = place is { } before ? Vector2.Lerp(wanted, before, MathF.Exp(-GlideSpeed * passed)) : wanted;
+        body.Arrange(Rect.Around(place.Value, size.X, size.Y));
+    }
+
+    /// <summary>Where its middle goes. Without anything to point at, it stands over the tray.</summary>
+    Vector2 Choose(Rect room, Vector2 size)
+    {
+        var middles = room.Shrink(new(size.X / 2, size.Y / 2));
+        var usual = new Vector2(room.Center.X, middles.Bottom - HUDView.TrayHeight - 190);
+        if (Near is not { } near) return usual;
+        var along = new Vector2(Math.Clamp(near.Center.X, middles.X, middles.Right), Math.Clamp(near.Center.Y, middles.Y, middles.Bottom));
+        var reach = size / 2 + new Vector2(Gap);
+        if (Beside is { } more)
+        {
+            if (MathF.Min(more.X, near.X) - reach.X is var left && left >= middles.X) return along with { X = left };
+            if (MathF.Max(more.Bottom, near.Bottom) + reach.Y + Gap is var below && below <= middles.Bottom) return along with { Y = below };
+            if (MathF.Min(more.Y, near.Y) - reach.Y is var above && above >= middles.Y) return along with { Y = above };
+        }
+        return along with { Y = near.Y - reach.Y >= middles.Y ? near.Y - reach.Y : MathF.Min(middles.Bottom, near.Bottom + reach.Y + Gap) };
+    }
+}

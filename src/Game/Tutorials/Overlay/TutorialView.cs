@@ -1,0 +1,93 @@
+using Engine.Geometry;
+using Qel.Data;
+using Qel.Locks;
+
+namespace Qel.Tutorials;
+
+/// <summary>All that a tutorial lays over the game: the block layer, what is said, the hand, and the way out.</summary>
+sealed partial class TutorialView : Element
+{
+    public const string SkipId = "SkipTutorial";
+    static readonly BoxStyle shade = new(0, new(0x18, 0x0C, 0x20, 0x30), new(0x18, 0x0C, 0x20, 0xA0));
+    readonly TutorialPrompt largePrompt = new(PromptStyle.Large), smallPrompt = new(PromptStyle.Small);
+    readonly HighlightBox highlightBox = new();
+    readonly AdTicketEffect adTicketEffect = new();
+    readonly Element mask = new() { Background = shade, Opacity = 0 };
+    readonly Button skip;
+
+    public TutorialView(BlockLayer block, Action skipped)
+    {
+        Block = block;
+        skip = Buttons.Blue("Skip tutorial", skipped).WithId(SkipId).High(78).At(Align.End, Align.End).If(false);
+        block.OnTap.Subscribe(_ => ActivePrompt?.CompleteAnim());
+        Fill(this, mask, block, highlightBox, adTicketEffect, Story, TradingDockGuide, largePrompt, smallPrompt, Hand, skip);
+    }
+
+    public BlockLayer Block { get; }
+    public TutorialHand Hand { get; } = new();
+    public PveStory Story { get; } = new();
+    public DockGuidePanel TradingDockGuide { get; } = new();
+    /// <summary>Null while nothing is said.</summary>
+    public TutorialPrompt? ActivePrompt { get; private set; }
+    /// <summary>What the words had better not cover, such as the card on which the hand points at a button.</summary>
+    public Element? Subject { get; set; }
+    /// <summary>A tap anywhere leads on.</summary>
+    public bool WaitsForTap { get; set; }
+
+    public void ShowPrompt(TutorialText prompt)
+    {
+        var next = prompt.Style == PromptStyle.Large ? largePrompt : smallPrompt;
+        if (next != ActivePrompt) ResetPrompt();
+        ActivePrompt = next;
+        next.SetContent(prompt.Text);
+    }
+
+    public void ResetPrompt()
+    {
+        ActivePrompt?.Hide();
+        ActivePrompt = null;
+    }
+
+    /// <param name="padding">Room between the element and its frame.</param>
+    public void SetHighlight(Element target, Edges padding) => highlightBox.Frame(target, padding);
+
+    public void ShowAdTicketEffect(bool value) => adTicketEffect.Show(value);
+
+    /// <summary>Dims the game without taking presses.</summary>
+    public void ShowTutorialMask(bool value) => mask.Play(mask.FadeTo(value ? 1 : 0, 0.3f));
+
+    /// <summary>Takes away all that one task may have shown.</summary>
+    public void ResetAll()
+    {
+        ResetPrompt();
+        Hand.ResetHand();
+        Block.BlockUIInteraction(false);
+        Block.ReturnAll();
+        highlightBox.IsVisible = Story.IsVisible = TradingDockGuide.IsVisible = WaitsForTap = false;
+        Subject = null;
+    }
+
+    protected override void UpdateSelf(float seconds)
+    {
+        var focus = Hand.Extent ?? highlightBox.Extent;
+        if (ActivePrompt is { } prompt)
+        {
+            prompt.Near = focus;
+            prompt.Beside = Subject == null ? null : HighlightBox.OnScreen(Subject);
+            prompt.AsksForTap = WaitsForTap;
+        }
+        PlaceSkip(focus, seconds);
+        base.UpdateSelf(seconds);
+    }
+
+    /// <summary>In a lower corner, away from what is shown. It fades in, or blocks of a moment would make it flicker.</summary>
+    void PlaceSkip(Rect? focus, float seconds)
+    {
+        skip.IsVisible = Block.IsBlockedUIInteraction;
+        skip.Opacity = skip.IsVisible ? MathF.Min(1, skip.Opacity + 3 * seconds) : -1;
+        bool isWide = ReferenceCanvas.IsWide(Area.Size);
+        bool isInTheWay = focus is { } shown && shown.Right > Area.Width - 480 && shown.Bottom > Area.Height - (isWide ? 420 : 620);
+        skip.AlignX = isInTheWay ? Align.Start : Align.End;
+        skip.Margin = new(24, 0, 24, isWide ? 30 : HUDView.TrayHeight + 84);
+    }
+}

@@ -1,0 +1,31 @@
+using Qel.Beanstalk;
+using Qel.Data;
+using Qel.Orders;
+using Qel.Progression;
+using Qel.Workers;
+
+namespace Qel.Tutorials;
+
+/// <summary>A question about the game, which a flow asks when it gets there.</summary>
+sealed record TutorialConditional(Func<Scope, bool> InternalEvaluate, bool InvertCondition = false)
+{
+    public static readonly TutorialConditional
+        ActionBarEmpty = new(scope => Array.TrueForAll(scope.Get<ActionBars>().ActiveActionBar!.ActionSlots, slot => slot.IsEmpty)),
+        EventBeanstalkEnded = new(scope => !scope.Get<BeanstalkEventManager>().IsActivated),
+        HasWarrior = Player(player => player.Warriors is { Count: > 0 }), // the saved army, as a battle has no barracks
+        PopupLevelUpViewIsOpened = IsOpen<PopupLevelUpView>(),
+        PopupOrderViewIsOpened = IsOpen<PopupOrderView>(),
+        WorldViewIsOpen = IsOpen<WorldView>();
+
+    public static TutorialConditional Player(Func<UserData, bool> holds) => new(scope => holds(scope.Get<UserData>()));
+
+    public static TutorialConditional IsOpen<T>() where T : UIView =>
+        new(scope => scope.Get<ViewManager>().Children.Any(view => view is T { HasClosed: false }));
+
+    public static TutorialConditional HasOrcAt(StageType stage) =>
+        new(scope => scope.Get<ResourceAreaManager>().GetResourceAreaByType(stage)?.WorkerCount > 0);
+
+    public bool Evaluate(Scope scope) => InternalEvaluate(scope) ^ InvertCondition;
+
+    public static TutorialConditional operator !(TutorialConditional condition) => condition with { InvertCondition = !condition.InvertCondition };
+}

@@ -1,0 +1,114 @@
+using Qel.Analytics;
+using Qel.App;
+using Qel.Data;
+using Qel.Locks;
+
+namespace Qel.Tutorials;
+
+/// <summary>One run of a flow: picks the steps, and plays their tasks one at a time.</summary>
+/// <param name="startStepId">The step that was saved, if any.</param>
+sealed class TutorialFlow(TutorialFlowGraph graph, Scene scene, string? startStepId)
+{
+    const int ReportsAFlow = 100;
+    readonly TutorialManager tutorials = scene.Scope.Get<TutorialManager>();
+    readonly TutorialView view = scene.Scope.Get<TutorialView>();
+    readonly LogManager log = scene.Scope.Get<LogManager>();
+    readonly List<TutorialTask> ahead = [];
+    readonly List<Action> switches = [];
+    int stepNumber = -1;
+    bool hasBegun, isPaused, isEnded;
+
+    public TutorialId CurrentTutorialId => graph.Id;
+    public TutorialStep? CurrentStep => isEnded ? null : graph.Steps.ElementAtOrDefault(stepNumber);
+    public TutorialTask? CurrentTask { get; private set; }
+    public Scene Scene => scene;
+    /// <summary>Further names for elements, which earlier tasks give for later ones.</summary>
+    public Dictionary<string, string> Aliases { get; } = [];
+
+    /// <summary>For what a task switches in the scene for longer than its own life: it is put back when the flow ends, at the latest.</summary>
+    public void UndoAtEnd(Action undo) => switches.Add(undo);
+
+    public void Update(float seconds)
+    {
+        if (tutorials.IsPaused && !isPaused) CurrentTask?.OnPause();
+        isPaused = tutorials.IsPaused;
+        if (isPaused) return;
+        if (!hasBegun) Begin();
+        else if (CurrentTask is { IsCompleted: false } task) task.Tick(seconds);
+        else Advance();
+    }
+
+    void Begin()
+    {
+        hasBegun = true;
+        int saved = graph.FindStepWithId(startStepId);
+        if (saved < 0) EnterNextStep();
+        else Play(graph.Steps[saved].RequireAllTasksDone ? saved : saved + 1);
+    }
+
+    void Advance()
+    {
+        var done = CurrentTask!;
+        Dispose(done, isSceneStaying: true);
+        ahead.InsertRange(0, done.NextTasks);
+        if (done.Failure is { } failure)
+        {
+            scene.Game.Log.Say($"Tutorial {graph.Id} leaves step {CurrentStep!.Id}: {failure}.");
+            ahead.Clear();
+        }
+        if (ahead.Count > 0) StartTask();
+        else EnterNextStep();
+    }
+
+    void EnterNextStep()
+    {
+        int next = stepNumber + 1;
+        while (next < graph.Steps.Length && graph.Steps[next].StartCondition?.Evaluate(scene.Scope) == false) next++;
+        if (next < graph.Steps.Length) tutorials.EnterStep(graph.Steps[next].Id);
+        Play(next);
+    }
+
+    void Play(int number)
+    {
+        stepNumber = number;
+        if (CurrentStep is not { } step) tutorials.EndFlow();
+        else if (step.Tasks.Length == 0) EnterNextStep();
+        else
+        {
+            ahead.AddRange(step.Tasks);
+            log.LogTutorialStart(step.Id, ReportNumber);
+            log.LogAQTutorial(step.Id, ReportNumber);
+            StartTask();
+        }
+    }
+
+    int ReportNumber => ReportsAFlow * (int)graph.Id + stepNumber + 1;
+
+    void StartTask()
+    {
+        var task = CurrentTask = ahead[0];
+        ahead.RemoveAt(0);
+        scene.Scope.Fill(task);
+        task.Begin(this, tutorials.StartedTaskCount++);
+    }
+
+    void Dispose(TutorialTask task, bool isSceneStaying)
+    {
+        CurrentTask = null;
+        if (isSceneStaying && CurrentStep is { } step && task == step.Tasks[0]) log.LogTutorialComplete(step.Id, ReportNumber);
+        task.OnDispose(isSceneStaying);
+    }
+
+    /// <param name="isSceneStaying">Otherwise there is nothing in it to be put back.</param>
+    public void End(bool isSceneStaying)
+    {
+        if (CurrentTask is { } task) Dispose(task, isSceneStaying);
+        isEnded = true;
+        view.ShowAdTicketEffect(false);
+        view.ShowTutorialMask(false);
+        if (!isSceneStaying) return;
+        foreach (var undo in switches) undo();
+        var camera = scene.Scope.Get<CameraController>();
+        if (camera is { IsFocus: true, IsPlayingCinematic: false } && scene.Scope.Get<ViewManager>().AllViewsClosed()) camera.Unfocus();
+    }
+}

@@ -1,0 +1,19 @@
+using Qel.Data;
+
+namespace Qel.Tutorials;
+
+/// <summary>A part of a flow that is saved when it is entered. Its tasks are played one after the other.</summary>
+sealed record TutorialStep(string Id, TutorialTask[] Tasks)
+{
+    /// <summary>After a quit it is played again. Otherwise it counts as done.</summary>
+    public bool RequireAllTasksDone { get; init; } = true;
+    /// <summary>Without this, it is passed over.</summary>
+    public TutorialConditional? StartCondition { get; init; }
+}
+
+/// <summary>The steps of a flow. They are written anew for each run, so no task remembers an earlier one.</summary>
+sealed record TutorialFlowGraph(TutorialId Id, TutorialStep[] Steps)
+{
+    /// <summary>Its number, or -1.</summary>
+    public int FindStepWithId(string? id) => Array.FindIndex(Steps, step => step.Id == id);
+}

@@ -1,0 +1,123 @@
+using Qel.App;
+using Qel.Data;
+using Qel.Locks;
+
+namespace Qel.Tutorials;
+
+/// <summary>What a task leaves to the player while it runs.</summary>
+enum Manner
+{
+    /// <summary>It is over in the frame in which it begins. Nothing slips in between its neighbours.</summary>
+    Passing,
+    /// <summary>It blocks all but what he is to do.</summary>
+    Leading,
+    /// <summary>It blocks all while the game does something, and gives up if that takes too long.</summary>
+    Watching,
+    /// <summary>He is free for a moment.</summary>
+    StandingBy,
+    /// <summary>He is free for long, and the game goes on as without a tutorial.</summary>
+    Resting,
+}
+
+/// <summary>
+/// One thing that a flow does or waits for. Whatever it locks and shows is taken away after it; what else it switches, it gives to
+/// <see cref="Undo"/>.
+/// </summary>
+abstract class TutorialTask(Manner manner)
+{
+    public const float LongestObstacle = 3, LongestWatch = 60;
+
+    [Inject] protected readonly TutorialManager tutorialManager = null!;
+    [Inject] protected readonly TutorialView tutorialView = null!;
+    [Inject] protected readonly AudioManager audio = null!;
+    [Inject] readonly TutorialTextConfig texts = null!;
+    readonly List<IDisposable> subscriptions = [];
+    readonly List<Action> switches = [];
+    float hindered;
+
+    public bool IsCompleted { get; protected set; }
+    /// <summary>Why it has given up, which ends its step.</summary>
+    public string? Failure { get; private set; }
+    public int StartOrder { get; private set; } = -1;
+    /// <summary>Played before the rest of the step.</summary>
+    public virtual TutorialTask[] NextTasks => [];
+
+    protected TutorialFlow Flow { get; private set; } = null!;
+    protected Scope Scope => Flow.Scene.Scope;
+    protected Game Game => Flow.Scene.Game;
+    /// <summary>Seconds since its start.</summary>
+    protected float Age { get; private set; }
+
+    /// <summary>Asked at the start and in each frame, so that a deed that is done already is not asked for.</summary>
+    protected virtual bool IsDone => false;
+    /// <summary>What keeps it from going on at the moment, if anything.</summary>
+    protected virtual string? Obstacle => null;
+    /// <summary>Tours of the camera may begin meanwhile.</summary>
+    protected virtual bool WaitsForTours => false;
+
+    bool LocksWorld => manner is Manner.Leading or Manner.Watching;
+
+    public void Begin(TutorialFlow flow, int startOrder)
+    {
+        Flow = flow;
+        StartOrder = startOrder;
+        bool blocks = LocksWorld || manner == Manner.Passing;
+        tutorialView.Block.BlockUIInteraction(blocks);
+        if (LocksWorld) tutorialManager.BlockAllWorldInteraction(true);
+        tutorialManager.HoldsBackTours = blocks && !WaitsForTours;
+        tutorialManager.IsResting = manner == Manner.Resting;
+        IsCompleted = IsDone;
+        if (!IsCompleted) Start();
+        IsCompleted |= manner == Manner.Passing;
+    }
+
+    public void Tick(float seconds)
+    {
+        Age += seconds;
+        IsCompleted = IsDone;
+        if (IsCompleted) return;
+        Update();
+        string? obstacle = Obstacle;
+        hindered = obstacle == null ? 0 : hindered + seconds;
+        if (hindered > LongestObstacle) GiveUp(obstacle!);
+        else if (manner == Manner.Watching && Age > LongestWatch) GiveUp($"{GetType().Name} has waited in vain");
+    }
+
+    protected virtual void Start() { }
+    protected virtual void Update() { }
+    public virtual void OnPause() { }
+
+    public void OnDispose(bool isSceneStaying)
+    {
+        foreach (var subscription in subscriptions) subscription.Dispose();
+        if (isSceneStaying)
+            foreach (var undo in switches) undo();
+        if (LocksWorld) tutorialManager.BlockAllWorldInteraction(false);
+        tutorialView.ResetAll();
+    }
+
+    protected void Keep(IDisposable subscription) => subscriptions.Add(subscription);
+
+    /// <summary>Runs when the task is over, unless its scene goes with it.</summary>
+    protected void Undo(Action undo) => switches.Add(undo);
+
+    protected void Complete() => IsCompleted = true;
+
+    void GiveUp(string reason)
+    {
+        Failure = reason;
+        IsCompleted = true;
+    }
+
+    /// <param name="name">A row of the texts. Without a flow's name before it, one of this flow.</param>
+    protected TutorialText TextOf(string name) => texts.Texts[name.Contains('.') ? name : $"{Flow.CurrentTutorialId}.{name}"];
+
+    protected void Say(string? name)
+    {
+        if (name == null) return;
+        tutorialView.ShowPrompt(TextOf(name));
+        audio.PlaySFX("CardTurns", 0.5f);
+    }
+
+    protected void Darken() => tutorialView.Block.BlockUIInteraction(true, useBlackBackground: true);
+}

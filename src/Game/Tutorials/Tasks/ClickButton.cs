@@ -1,0 +1,84 @@
+using Qel.Data;
+using Qel.Features;
+using Qel.Gacha;
+
+namespace Qel.Tutorials;
+
+/// <summary>Points at a button until it is pressed. Round a button of the HUD all else is dark; in a screen the player reads along.</summary>
+class ClickButton(string elementId, string? prompt = null) : ElementTask(elementId, prompt)
+{
+    readonly Shine shine = new() { Every = 1.6f };
+
+    public bool SetShine { get; init; }
+
+    protected override string? Obstacle => Target switch
+    {
+        null => base.Obstacle,
+        not Button => $"Element with id {Target.Name} is not a button",
+        Button { IsEnabled: false } => $"Element with id {Target.Name} is off",
+        _ => IsWithinReach(Target) ? null : $"Element with id {Target.Name} is covered",
+    };
+
+    bool IsWithinReach(Element target) => Game.Screen.Root.FindAt(target.CenterOnScreen)?.IsShownIn(target) == true;
+
+    protected override void Start()
+    {
+        var pointer = Game.Screen.Pointer;
+        pointer.Clicked += Hear;
+        Keep(Disposable.Create(() => pointer.Clicked -= Hear));
+        Undo(() => shine.Parent?.Children.Remove(shine));
+    }
+
+    void Hear(Element clicked)
+    {
+        if (clicked == Target && clicked is Button { IsEnabled: true }) OnClick();
+    }
+
+    protected virtual void OnClick() => Complete();
+
+    protected override void Show(Element target)
+    {
+        if (tutorialView.Subject == null && Around<WorldSign>(target) == null) Darken();
+        if (SetShine && shine.Parent == null) target.Children.Add(shine);
+        if (IsWithinReach(target)) tutorialView.Hand.SetHand(target.CenterOnScreen, clearance: MathF.Min(70, 0.3f * target.Area.Height));
+        else tutorialView.Hand.ResetHand();
+    }
+}
+
+/// <summary>The button in the forge's codex that orders a weapon.</summary>
+sealed class ClickCodex(ResourceType weaponType, string? prompt = null) : ClickButton(CodexItemController.ForgeId(weaponType), prompt);
+
+/// <summary>The button that lets the elder on the screen join.</summary>
+sealed class ClickUnlockElderCard(string? prompt = null) : ClickButton(UpgradeElderView.UpgradeId, prompt);
+
+/// <summary>Gives names to a boat's chooser and to one of its choices, for the tasks that follow.</summary>
+sealed class SetupTradingDockItemButtons(int itemIndex, ResourceType targetResource) : TutorialTask(Manner.Passing)
+{
+    public const string TUTORIAL_ELEMENT_1 = "Temp/TradingRewardInfo", TUTORIAL_ELEMENT_2 = "Temp/TargetResource";
+
+    protected override void Start()
+    {
+        Flow.Aliases[TUTORIAL_ELEMENT_1] = TradingRewardInfo.OpenId(itemIndex);
+        Flow.Aliases[TUTORIAL_ELEMENT_2] = TradingRewardInfo.ChoiceId(itemIndex, targetResource);
+    }
+}
+
+/// <summary>Shows the guide to the pier until it is closed.</summary>
+sealed class TradingDockGuide(string text) : TutorialTask(Manner.Leading)
+{
+    const float ReadingTime = 2.5f;
+
+    protected override void Start()
+    {
+        Darken();
+        tutorialView.TradingDockGuide.Show(TextOf(text).Text);
+        audio.PlaySFX("Boat", 0.5f);
+    }
+
+    protected override void Update()
+    {
+        var guide = tutorialView.TradingDockGuide;
+        if (!guide.IsVisible) Complete();
+        else if (Age > ReadingTime) tutorialView.Hand.SetHand(guide.CloseButton.CenterOnScreen, clearance: 30);
+    }
+}

@@ -1,0 +1,92 @@
+namespace Qel.Tutorials;
+
+/// <summary>Says something until the player taps. A tap while it is still being said only shows all of it.</summary>
+class Prompt(string? text) : TutorialTask(Manner.Leading)
+{
+    /// <summary>Seconds after which it goes by itself; never at 0.</summary>
+    public float Timeout { get; init; }
+    /// <summary>Taps in its first seconds were meant for what came before.</summary>
+    public float DelayCompletion { get; init; } = 1;
+    public bool UseBlackBackground { get; init; }
+    public bool SetAdTicketOnExit { get; init; }
+
+    protected override bool IsDone => Timeout > 0 && Age > Timeout;
+
+    protected override void Start()
+    {
+        Say(text);
+        if (UseBlackBackground) Darken();
+        if (SetAdTicketOnExit) Undo(new Actions(Flow).SetDefaultAdTicket);
+        Keep(tutorialView.Block.OnTap.Where(_ => tutorialView.WaitsForTap).Subscribe(_ => GoOn()));
+    }
+
+    protected override void Update() => tutorialView.WaitsForTap = Age > DelayCompletion;
+
+    void GoOn()
+    {
+        audio.PlaySFX("Click", 0.5f);
+        Complete();
+    }
+}
+
+/// <summary>A task about an element of the interface, which may take a moment to come, and may be made anew meanwhile.</summary>
+abstract class ElementTask(string elementId, string? prompt) : TutorialTask(Manner.Leading)
+{
+    bool hasSpoken;
+
+    public float PromptDelay { get; init; } = 0.5f;
+
+    /// <summary>Lifted above the block layer. Null while it is not there.</summary>
+    protected Element? Target { get; private set; }
+    protected override string? Obstacle => Target == null ? $"Element with id {elementId} not found" : null;
+
+    protected override void Update()
+    {
+        var found = Age < PromptDelay ? null : Game.Screen.Root.FindShown(Flow.Aliases.GetValueOrDefault(elementId, elementId));
+        if (found != Target) Take(found);
+        if (Target != null) Show(Target);
+        else tutorialView.Hand.ResetHand();
+    }
+
+    void Take(Element? found)
+    {
+        if (Target != null) tutorialView.Block.Return(Target);
+        Target = found;
+        if (found == null) return;
+        tutorialView.Block.MoveUp(found);
+        tutorialView.Subject = Around<UIView>(found)?.Content ?? Around<Callout>(found)?.Children[0];
+        Around<ScrollView>(found)?.Reveal(found);
+        if (!hasSpoken) Say(prompt);
+        hasSpoken = true;
+    }
+
+    /// <summary>In each frame in which it is there.</summary>
+    protected abstract void Show(Element target);
+
+    protected static T? Around<T>(Element? element) where T : Element => element == null ? null : element as T ?? Around<T>(element.Parent);
+}
+
+/// <summary>Frames an element and says something about it, until the player taps anywhere.</summary>
+sealed class Highlight(string elementId, string prompt) : ElementTask(elementId, prompt)
+{
+    const float LeastLook = 1;
+
+    public Edges Padding { get; init; } = new(12);
+
+    protected override void Start()
+    {
+        var pointer = Game.Screen.Pointer;
+        pointer.Clicked += GoOn;
+        Keep(Disposable.Create(() => pointer.Clicked -= GoOn));
+    }
+
+    /// <summary>A press on the element itself does what it always does.</summary>
+    void GoOn(Element clicked) => IsCompleted |= tutorialView.WaitsForTap || Target != null && clicked.IsShownIn(Target);
+
+    protected override void Show(Element target)
+    {
+        Darken();
+        tutorialView.SetHighlight(target, Padding);
+        tutorialView.WaitsForTap = Age > PromptDelay + LeastLook;
+    }
+}
