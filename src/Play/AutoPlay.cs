@@ -22,7 +22,7 @@ static class AutoPlay
         bool isSound = true;
         for (int day = options.FirstDay - 1; day < options.FirstDay - 1 + options.Days; day++)
         {
-            using var game = QelGame.StartInWorld(options.DataFolder, options.Seed + day, utc: firstMorning.AddDays(day).ToUniversalTime());
+            using var game = QelGame.StartInWorld(options.DataFolder, options.Seed + day, utc: firstMorning.AddDays(day).ToUniversalTime()).WithTutorials();
             ServerChoice.Connect(game, options).FinishLogin();
             if (player == null)
             {

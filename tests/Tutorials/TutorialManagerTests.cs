@@ -8,12 +8,14 @@ namespace Tests.Tutorials;
 public sealed class TutorialManagerTests
 {
     readonly string folder = TestFolder.Create();
-    readonly TutorialManager manager = new(TutorialId.IntroduceGame, TutorialId.IntroduceOrder, TutorialId.OpenChest);
+    readonly TutorialManager manager = new();
 
     Game Start(TutorialManager manager)
     {
         var game = TestGame.StartWhole(folder: folder);
         game.Add(manager);
+        manager.IsSwitchedOn = true;
+        manager.Initialize(TutorialId.IntroduceGame, TutorialId.IntroduceOrder, TutorialId.OpenChest);
         return game;
     }
 
@@ -28,13 +30,13 @@ public sealed class TutorialManagerTests
             manager.IsCreatingNewCustomerHalted = true;
             manager.StartFlow(TutorialId.IntroduceOrder); // takes its place
             manager.StartFlow(TutorialId.IntroduceGame);
-            manager.StartFlow(TutorialId.Pantheon); // nobody has written it
+            manager.StartFlow(TutorialId.Pantheon); // not in this scene
             Assert.Equal((TutorialId.IntroduceOrder, false), (manager.CurrentFlow, manager.IsCreatingNewCustomerHalted));
             manager.End();
             Assert.False(manager.CanStartFlow(TutorialId.OpenChest));
         }
         Assert.Equal([TutorialId.IntroduceGame, TutorialId.IntroduceOrder], ended);
-        var next = new TutorialManager(TutorialId.IntroduceGame, TutorialId.OpenChest);
+        var next = new TutorialManager();
         using var later = Start(next);
         Assert.Equal((false, true), (next.CanStartFlow(TutorialId.IntroduceGame), next.CanStartFlow(TutorialId.OpenChest)));
     }
@@ -50,10 +52,10 @@ public sealed class TutorialManagerTests
         Assert.Equal("customer", Touchable());
         manager.BlockInteraction(true);
         Assert.Equal("", Touchable());
-        Assert.True(game.Scope.Get<TutorialView>().IsBlockedUIInteraction);
+        Assert.True(game.Scope.Get<BlockLayer>().IsBlockedUIInteraction);
         manager.BlockInteraction(false);
         Assert.Equal("stage, any stage, customer, any customer", Touchable());
-        Assert.False(game.Scope.Get<TutorialView>().IsBlockedUIInteraction);
+        Assert.False(game.Scope.Get<BlockLayer>().IsBlockedUIInteraction);
     }
 
     string Touchable() => string.Join(", ", new[]

@@ -11,6 +11,7 @@ using Qel.Orders;
 using Qel.Production;
 using Qel.Progression;
 using Qel.Shop;
+using Qel.Tutorials;
 using Qel.Workers;
 
 namespace Qel.Composition;

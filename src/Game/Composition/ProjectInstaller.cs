@@ -5,6 +5,7 @@ using Qel.DevTools;
 using Qel.Locks;
 using Qel.Online;
 using Qel.Rewards;
+using Qel.Tutorials;
 
 namespace Qel.Composition;
 

@@ -1,3 +1,4 @@
+using Engine.Geometry;
 using Engine.Input;
 
 namespace Qel.Locks;

@@ -1,3 +1,4 @@
+using Art.Looks;
 using Engine.World;
 using Qel.Data;
 using Qel.Orders;

@@ -12,4 +12,16 @@ sealed class VirtualCamera(VirtualCameraManager manager, float orthoSize)
         get => manager.IsOn(this);
         set => manager.Switch(this, value);
     }
+
+    public void Start(SceneObject? follow)
+    {
+        Follow = follow;
+        IsActive = true;
+    }
+
+    public void Stop()
+    {
+        Follow = null;
+        IsActive = false;
+    }
 }

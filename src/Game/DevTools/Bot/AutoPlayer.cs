@@ -1,4 +1,5 @@
 using Qel.Composition;
+using Qel.Locks;
 using Qel.Orders;
 using Qel.Production;
 using Qel.Workers;
@@ -56,7 +57,9 @@ sealed class AutoPlayer
         Hand = new(game) { FramesPerSecond = framesPerSecond, Waited = seconds => Logbook.Pass(game, seconds) };
         game.Broker.Subscribe<MsgOnMergeWorker>(_ => Note("first merge"));
         game.Broker.Subscribe<MsgUnlockStage>(message => Note($"{message.StageType}"));
+        game.Broker.Subscribe<ClaimOrderMessage>(_ => Note("first order paid"));
         game.Broker.Subscribe<OrderUpdatedMessage>(message => OrdersServed += message.State == OrderState.Completed ? 1 : 0);
+        game.Scope.Get<TutorialManager>().OnEndFlow.Subscribe(flow => Note($"tutorial {flow}"));
         Logbook.Follow(game);
     }
 

@@ -11,6 +11,7 @@ sealed class ProductionChainView : PageView
     public sealed record Source(
         int Current, IReadOnlyList<string> Worlds, Func<int, ChainStep[]> Steps, Func<int, ChainStep, ChainFacts?> Look, Action<ChainStep> Visit);
 
+    public const string PreviousId = "PreviousChain", NextId = "NextChain";
     readonly Source source;
     readonly Label name = Plain("", Theme.Title).Sized(42).Middle();
     readonly Columns dots = new() { Gap = 14, AlignX = Align.Center };
@@ -29,7 +30,7 @@ sealed class ProductionChainView : PageView
         next.OnlyIf(() => current < source.Worlds.Count - 1, "This is the last island.");
         WideWidth = 2700;
         foreach (string _ in source.Worlds) dots.Children.Add(new Element { Width = 22, Height = 22 });
-        Fill(corner, previous, Column(4, name, dots).CenteredVertically().Wide(330), next);
+        Fill(corner, previous.WithId(PreviousId), Column(4, name, dots).CenteredVertically().Wide(330), next.WithId(NextId));
         Hold(map.Growing().WithMargin(24, 30, 24, 30));
         LoadMap(Math.Clamp(source.Current, 0, source.Worlds.Count - 1)); // events have no chain of their own
     }

@@ -1,5 +1,6 @@
 using Engine.World;
 using Qel.Data;
+using Qel.Locks;
 using Qel.Workers;
 
 namespace Qel.Production;
@@ -9,11 +10,14 @@ sealed class ExpansionStage(StageType stageType, SceneObject plot, SceneObject w
 {
     const float CloudTime = 1.8f;
     [Inject] readonly ResourceAreaManager areas = null!;
+    [Inject] readonly TutorialManager tutorials = null!;
 
+    /// <summary>However long a new player takes over his first orcs, the well does not cut in.</summary>
+    bool IsHeldBack => tutorials.CurrentFlow == TutorialId.IntroduceGame;
     bool IsWellYard => StageType == StageType.ExpansionMap_10;
     public override float FullUnlockPrice => 0;
     public override bool CanUnlock => IsWellYard
-        ? UserData.Level >= Graph.GetMinLevel(StageType) && areas.GetResourceCountInStorage(ResourceType.Wheat) >= Graph.GetUnlockPrice(StageType)
+        ? !IsHeldBack && UserData.Level >= Graph.GetMinLevel(StageType) && areas.GetResourceCountInStorage(ResourceType.Wheat) >= Graph.GetUnlockPrice(StageType)
         : base.CanUnlock;
 
     public override bool CanZoomIn => StageManager.Covered.Contains(StageType);
@@ -32,7 +36,9 @@ sealed class ExpansionStage(StageType stageType, SceneObject plot, SceneObject w
 
     protected override void Wake()
     {
-        if (IsWellYard) Listen<ProductCountChanged>(_ => LookAtTheWheat());
+        if (!IsWellYard) return;
+        Listen<ProductCountChanged>(_ => LookAtTheWheat());
+        tutorials.OnEndFlow.Subscribe(_ => LookAtTheWheat()).UntilDestroyed(this);
     }
 
     void LookAtTheWheat()

@@ -6,7 +6,10 @@ namespace Qel.Tutorials;
 
 partial class Flows
 {
-    /// <summary>Five wheat open the well and end it, so all is bought before the first orc begins.</summary>
+    /// <summary>The pile is still too small to open the well.</summary>
+    static readonly TutorialConditional lacksWheat = new(scope => scope.Get<ResourceAreaManager>().GetResourceCountInStorage(ResourceType.Wheat)
+        < scope.Get<ProductionChainGraph>().GetUnlockPrice(StageType.ExpansionMap_10));
+
     static TutorialStep[] IntroduceGame() =>
     [
         Again("Hello",
@@ -29,14 +32,16 @@ partial class Flows
             Staff(StageType.Wheat, "DragOrc")),
         Once("Merge",
         [
+            new RunCommand(run => run.ControlNoOrcPrompt(isDisabled: true)),
             If(Player(player => player.Level > 1 && player.MapData.HighestWorkerLevel <= 1),
                 new Wait(1.2f, block: true),
                 new MergeOrc(StageType.Wheat, level: 1, "MergeOrc"),
                 new Wait(1.5f, block: true),
                 new WaitBootViewEmpty(),
                 new Prompt("Merged")),
-            new SpeedUpWorker(StageType.Wheat, timeToFinish: 2, waitTimeAfterWorkerDone: 1.5f, "SpeedUp"),
-            new Prompt("WaitWheat") { Timeout = 4 },
+            If(lacksWheat,
+                new SpeedUpWorker(StageType.Wheat, timeToFinish: 2, waitTimeAfterWorkerDone: 1.5f, "SpeedUp"),
+                new Prompt("WaitWheat") { Timeout = 4 }),
         ]),
     ];
 
@@ -58,6 +63,7 @@ partial class Flows
             Staff(StageType.Order, "Carrier")),
         Again("Accept",
             new WaitBootViewEmpty(),
+            new RunCommand(run => run.ControlNoOrcPrompt(isDisabled: true)),
             new FollowCustomer(0),
             new Prompt("Customer") { Timeout = 2.5f },
             new ClickCustomer(0, "Open"),

@@ -78,7 +78,7 @@ sealed class TutorialPrompt : Element
     Vector2 Choose(Rect room, Vector2 size)
     {
         var middles = room.Shrink(new(size.X / 2, size.Y / 2));
-        var usual = new Vector2(room.Center.X, middles.Bottom - HUDView.TrayHeight - 190);
+        var usual = new Vector2(room.Center.X, middles.Bottom - HUDView.TrayHeight - (ReferenceCanvas.IsWide(Area.Size) ? 40 : 190));
         if (Near is not { } near) return usual;
         var along = new Vector2(Math.Clamp(near.Center.X, middles.X, middles.Right), Math.Clamp(near.Center.Y, middles.Y, middles.Bottom));
         var reach = size / 2 + new Vector2(Gap);

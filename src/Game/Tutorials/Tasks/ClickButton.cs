@@ -4,7 +4,7 @@ using Qel.Gacha;
 
 namespace Qel.Tutorials;
 
-/// <summary>Points at a button until it is pressed. Round a button of the HUD all else is dark; in a screen the player reads along.</summary>
+/// <summary>Points at a button until it is pressed. Round a button at the side all else is dark; elsewhere the player looks on.</summary>
 class ClickButton(string elementId, string? prompt = null) : ElementTask(elementId, prompt)
 {
     readonly Shine shine = new() { Every = 1.6f };
@@ -38,7 +38,7 @@ class ClickButton(string elementId, string? prompt = null) : ElementTask(element
 
     protected override void Show(Element target)
     {
-        if (tutorialView.Subject == null && Around<WorldSign>(target) == null) Darken();
+        if (Around<FeatureButton>(target) != null) Darken();
         if (SetShine && shine.Parent == null) target.Children.Add(shine);
         if (IsWithinReach(target)) tutorialView.Hand.SetHand(target.CenterOnScreen, clearance: MathF.Min(70, 0.3f * target.Area.Height));
         else tutorialView.Hand.ResetHand();

@@ -1,3 +1,5 @@
+using Engine.Geometry;
+
 namespace Qel.Tutorials;
 
 /// <summary>Says something until the player taps. A tap while it is still being said only shows all of it.</summary>

@@ -11,7 +11,6 @@ sealed class CollectingPay : Habit
         {
             int served = Bot.OrdersServed;
             Hand.Press(pay, until: () => Bot.OrdersServed > served);
-            Bot.Note("first order paid");
             Bot.ClearScreen();
         }
     }

@@ -15,7 +15,7 @@ partial class Hand
     {
         if (Tutorial.Block.IsBlockedUIInteraction) Obey();
         else if (Front is not { } view) FollowSpotlight();
-        else if (answer?.Invoke(view) != true) Close(view);
+        else if (view.Parent is ViewManager && answer?.Invoke(view) != true) Close(view); // not what has taken the world's place
         Wait(Glance);
     }
 

@@ -1,0 +1,196 @@
+using Engine.Core;
+using Engine.Interface;
+using Qel.App;
+using Qel.Battle;
+using Qel.Beanstalk;
+using Qel.Composition;
+using Qel.Data;
+using Qel.DevTools;
+using Qel.Locks;
+using Qel.Orders;
+using Qel.Production;
+using Qel.Progression;
+using Qel.Tutorials;
+using Qel.Ui;
+using Qel.Workers;
+using static Qel.Data.TutorialId;
+
+namespace Tests.Tutorials;
+
+/// <summary>Somebody who has come as far as a tutorial wants him, and from there does only what the hand points at.</summary>
+sealed class Pupil : IDisposable
+{
+    static readonly DateTime today = new(2026, 3, 2, 10, 0, 0, DateTimeKind.Utc);
+    readonly bool isWide;
+
+    public Pupil(bool isWide = false)
+    {
+        this.isWide = isWide;
+        Start(new(utc: today));
+    }
+
+    public TestWorld World { get; private set; } = null!;
+    public Hand Hand { get; private set; } = null!;
+    public Game Game => World.Game;
+    public UserData Player => Get<UserData>();
+    public TutorialManager Tutorials => Get<TutorialManager>();
+    public TutorialFlow? Flow => Game.Scope.Find<TutorialRunner>()?.CurrentFlow;
+    public bool IsBlocked => Get<BlockLayer>().IsBlockedUIInteraction;
+
+    public T Get<T>() where T : class => Game.Scope.Get<T>();
+
+    void Start(TestWorld world)
+    {
+        World = world;
+        Game.WithTutorials().ScreenPixels = isWide ? new(1600, 900) : new(720, 1280);
+        Hand = new(Game) { FramesPerSecond = 20 };
+    }
+
+    public void Restart()
+    {
+        string map = Get<WorldConfig>().GetSceneName(Player.CurrentWorld)!;
+        var back = Game.Wall.Utc.AddSeconds(10);
+        World.Dispose();
+        Start(new(World.Folder, name: map, utc: back));
+        WaitForWorld();
+    }
+
+    public void WaitForWorld() => Assert.True(Hand.WaitUntil(() => Tutorials.IsInitialized, 30));
+
+    /// <summary>Brings about what starts a flow, with all others out of the way.</summary>
+    public void Meet(TutorialId flow)
+    {
+        Player.TutorialData.CompletedFlows.AddRange(Enum.GetValues<TutorialId>().Where(other => other != flow && other != None));
+        Player.SaveTutorialData();
+        if (flow is not (IntroduceGame or IntroduceOrder)) OpenWell();
+        WaitForWorld();
+        Occasion(flow);
+        Assert.True(Hand.WaitUntil(() => Tutorials.CurrentFlow == flow, 60), $"{flow} does not begin.");
+    }
+
+    void OpenWell()
+    {
+        World.RaisePlayerTo(3);
+        World.Staff(StageType.Wheat, 2);
+        World.PileOf(StageType.Wheat).ChangeCount(6);
+        Hand.Wait(3);
+        Hand.CloseAll();
+        Hand.Wait(2);
+    }
+
+    void Occasion(TutorialId flow)
+    {
+        switch (flow)
+        {
+            case IntroduceOrder:
+                World.RaisePlayerTo(2);
+                World.Staff(StageType.Wheat, 2);
+                break;
+            case OpenChest:
+                Player.Xp = Player.Levels!.GetXpRange(4).X;
+                break;
+            case UnlockElderForest or UpgradeOrder or Pantheon:
+                Rise(4);
+                Player.GiveElderCards(Get<ElderConfig>().GetIdFromStageType(StageType.Wheat), 2, default);
+                if (flow == UpgradeOrder) Player.Gold = 0;
+                Tutorials.StartFlow(flow);
+                break;
+            case IntroduceTradingDock or IntroduceBlacksmithAndGarrison:
+                Rise(9);
+                World.Open(StageType.Flour);
+                World.Open(flow == IntroduceTradingDock ? StageType.TradingDock : StageType.MilitaryHouse);
+                break;
+            case IntroducePvE:
+                for (int id = 0; id < 3; id++) Player.AddWarrior(id, WarriorType.Swordsman, 2);
+                Get<BattleSelectionManager>().GoToPvE(1);
+                break;
+            case NextMap:
+                World.Staff(StageType.Bread, 1);
+                break;
+            case IntroduceBeanstalk:
+                Player.SetShownBeanstalk();
+                Player.ActivateBeanstalkEvent(Game.Wall.Utc);
+                Get<BeanstalkEventManager>().OnEventActivated.OnNext(true);
+                Hand.Wait(1);
+                Hand.Open<PopupBeanstalkShopView>(HudRank.EventBeanstalk.Id);
+                Hand.Press(PopupBeanstalkShopView.OpenEventId);
+                break;
+            case EventList:
+                Player.UnlockWorld(1);
+                World.Enter("Map_World_02");
+                new FlakyServer().Connect(Game);
+                Rise(10);
+                break;
+        }
+    }
+
+    /// <summary>Has the level with its popup and its tours behind him.</summary>
+    void Rise(int level)
+    {
+        WaitForWorld();
+        Player.Xp = Player.Levels!.GetXpRange(level).X;
+        for (int round = 0; round < 3 && !Tutorials.IsActive; round++)
+        {
+            Hand.Wait(2);
+            if (!Tutorials.IsActive) Hand.CloseAll();
+        }
+    }
+
+    /// <summary>Follows the hand until something holds, or the flow is over. What a flow rests for is brought about.</summary>
+    public void Follow(Func<bool>? until = null)
+    {
+        for (double end = Game.RunningClock.Now + 200; Tutorials.CurrentFlow != None && until?.Invoke() != true;)
+        {
+            Assert.True(Game.RunningClock.Now < end, $"Stuck in {Flow?.CurrentStep?.Id} at {Flow?.CurrentTask}.");
+            if (Tutorials.IsResting) EndRest();
+            else Hand.FollowTutorial();
+        }
+    }
+
+    void EndRest()
+    {
+        if (Tutorials.CurrentFlow == NextMap)
+        {
+            var next = Get<Archipelago>().All[1];
+            Player.GetWorldData(0)!.CanUnlockNextWorld = true;
+            Player.Gold = Get<Archipelago>().PriceOf(next);
+            Hand.CloseAll();
+            Hand.OpenWorld(next);
+            Hand.Press(WorldDesk.BuyId, until: () => next.IsOwned);
+        }
+        else Player.Quests.CurrentStep = 12;
+        Hand.Wait(0.2f);
+    }
+
+    /// <summary>Nothing is locked or shown any more, the HUD and the world take presses, and customers come.</summary>
+    public void AssertFree()
+    {
+        Hand.Wait(8); // a voyage may be under way
+        if (Game.Scope.Find<BattleManager>() != null) Get<ITravel>().LoadMainSceneFromBattle();
+        QelGame.Arrive(Game);
+        WaitForWorld();
+        if (Game.Scope.Find<EventBeanstalkMainView>() is { IsOpen: true } tree) tree.Leave();
+        Hand.CloseAll();
+        Hand.Wait(2);
+        Hand.CloseAll();
+        var view = Get<TutorialView>();
+        Assert.False(IsBlocked || view.ActivePrompt != null || view.Hand.At != null || view.Block.Lifted.Count > 0);
+        Assert.True(Tutorials is
+        {
+            IsActive: false, IsCreatingNewCustomerHalted: false, IsNotificationDisabled: false, IsInOrderTutorial: false, HoldsBackTours: false,
+            IsMergingOrcOnActionBarBlocked: false, IsMergingOrcOnWorldMapBlocked: false, IsClickingBoatBlocked: false, StageToAllowDropping: null,
+        });
+        Assert.True(Get<CameraController>().CanDrag && Get<HUDView>().IsShowing);
+        Assert.False(Get<WorldDesk>().ShouldPlayTransitionScene);
+        Hand.Open<UIView>(HudRank.Settings.Id);
+        Hand.CloseAll();
+        if (Player.CurrentWorld > 0) return;
+        if (!Player.IsUnlockedOrder) OpenWell();
+        var point = ((OrderArea)Get<ResourceAreaManager>().GetResourceAreaByType(StageType.Order)!).DeliveryPoints[0];
+        Assert.True(Hand.WaitUntil(() => point.Order != null, 30), "Nobody comes.");
+        Hand.CloseAll();
+        Hand.Tap(point.Customer!, until: () => point.Order is not { IsOver: false } || World.Scene.Find<OrderCards>()!.Shown != null);
+    }
+
+    public void Dispose() => World.Dispose();
+}
