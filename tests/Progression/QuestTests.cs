@@ -12,6 +12,12 @@ namespace Tests;
 
 public sealed class QuestTests
 {
+    static void Hire(TestWorld world)
+    {
+        world.Open(StageType.Wheat).ResourceArea.SpawnWorker(level: 1);
+        world.Get<QuestManager>().InvokeEventTrigger(QuestKey.HaveXOrc);
+    }
+
     [Fact]
     public void EachQuestCountsWhatIsDonePaysOnceAndLeadsToTheNext()
     {
@@ -20,10 +26,10 @@ public sealed class QuestTests
         var quests = world.Get<QuestManager>();
         Assert.Null(quests.CurrentQuest);
         player.Xp = 6;
-        Assert.Equal(QuestKey.BuyXOrc, quests.CurrentQuest!.Row.QuestKey);
-        quests.InvokeEventTrigger(QuestKey.BuyXOrc);
+        Assert.Equal(QuestKey.HaveXOrc, quests.CurrentQuest!.Row.QuestKey);
+        Hire(world);
         Assert.False(quests.ClaimReward());
-        quests.InvokeEventTrigger(QuestKey.BuyXOrc);
+        Hire(world);
         float elixir = player.Elixir;
         Assert.True(quests.ClaimReward());
         Assert.False(quests.ClaimReward());
@@ -138,7 +144,7 @@ public sealed class QuestTests
         hud.ShowHUD();
         player.Xp = 6;
         world.Game.Advance(0.5f);
-        for (int i = 0; i < 2; i++) quests.InvokeEventTrigger(QuestKey.BuyXOrc);
+        for (int i = 0; i < 2; i++) Hire(world);
         world.Game.Advance(3);
         world.Get<ViewManager>().HideAllView(); // that of the new level
         world.Game.Advance(3);

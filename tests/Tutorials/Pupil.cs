@@ -35,6 +35,7 @@ sealed class Pupil : IDisposable
     public UserData Player => Get<UserData>();
     public TutorialManager Tutorials => Get<TutorialManager>();
     public TutorialFlow? Flow => Game.Scope.Find<TutorialRunner>()?.CurrentFlow;
+    public OrderArea Well => Get<TutorialProps>().Well;
     public bool IsBlocked => Get<BlockLayer>().IsBlockedUIInteraction;
 
     public T Get<T>() where T : class => Game.Scope.Get<T>();
@@ -68,6 +69,29 @@ sealed class Pupil : IDisposable
         Assert.True(Hand.WaitUntil(() => Tutorials.CurrentFlow == flow, 60), $"{flow} does not begin.");
     }
 
+    /// <summary>Plays steps of the test's own in a world with a well, under the name of a flow whose texts they use.</summary>
+    /// <param name="savedStep">Where it was left.</param>
+    public void Play(TutorialStep[] steps, string? savedStep = null, TutorialId flow = Pantheon)
+    {
+        Get<TutorialRunner>().Scripts = (_, _) => steps;
+        Player.TutorialData.CompletedFlows.Remove(flow);
+        Player.TutorialData.CurrentFlow = flow;
+        Player.TutorialData.CurrentStepId = savedStep;
+        Tutorials.Resume(flow);
+        Hand.Wait(0.05f);
+    }
+
+    public void Play(params TutorialTask[] tasks) => Play([new("Only", tasks)]);
+
+    /// <summary>Has the well, and all tutorials behind him.</summary>
+    public static Pupil AtWell()
+    {
+        var pupil = new Pupil();
+        pupil.Player.TutorialData.CompletedFlows.AddRange(Enum.GetValues<TutorialId>());
+        pupil.OpenWell();
+        return pupil;
+    }
+
     void OpenWell()
     {
         World.RaisePlayerTo(3);
@@ -92,7 +116,7 @@ sealed class Pupil : IDisposable
             case UnlockElderForest or UpgradeOrder or Pantheon:
                 Rise(4);
                 Player.GiveElderCards(Get<ElderConfig>().GetIdFromStageType(StageType.Wheat), 2, default);
-                if (flow == UpgradeOrder) Player.Gold = 0;
+                Player.Gold = 0;
                 Tutorials.StartFlow(flow);
                 break;
             case IntroduceTradingDock or IntroduceBlacksmithAndGarrison:
@@ -186,7 +210,7 @@ sealed class Pupil : IDisposable
         Hand.CloseAll();
         if (Player.CurrentWorld > 0) return;
         if (!Player.IsUnlockedOrder) OpenWell();
-        var point = ((OrderArea)Get<ResourceAreaManager>().GetResourceAreaByType(StageType.Order)!).DeliveryPoints[0];
+        var point = Well.DeliveryPoints[0];
         Assert.True(Hand.WaitUntil(() => point.Order != null, 30), "Nobody comes.");
         Hand.CloseAll();
         Hand.Tap(point.Customer!, until: () => point.Order is not { IsOver: false } || World.Scene.Find<OrderCards>()!.Shown != null);

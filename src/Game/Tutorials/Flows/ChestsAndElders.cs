@@ -42,6 +42,7 @@ partial class Flows
             new WaitBootViewEmpty(),
             new ClickButton(HudRank.Elder.Id, "OpenChest.Elder"),
             new ClickButton(ElderCardItem.IdOf(StageType.Wheat)),
+            new RunCommand(run => run.EnsureCanUnlockElder(StageType.Wheat)),
             new ClickUnlockElderCard("OpenChest.Unlock")) with { StartCondition = new(CanWelcomeFirstElder) },
         Again("Later",
             new WaitQuestCompleted(QuestBeforeWell),
@@ -50,7 +51,7 @@ partial class Flows
 
     static bool CanWelcomeFirstElder(Scope scope) =>
         scope.Get<ElderConfig>().GetElderConfigDataFromStage(StageType.Wheat) is { } elder && scope.Get<UserData>() is var player
-        && !player.HasElder(elder.Id) && player.CanUpgradeElder(elder);
+        && !player.HasElder(elder.Id) && player.GetElderCardCount(elder.Id) >= elder.GetRequiredCardToUpgrade(1);
 
     static readonly TutorialConditional isWellNarrow = Player(player => player.StagesLevel.GetValueOrDefault(StageType.Order, 1) == 1);
 

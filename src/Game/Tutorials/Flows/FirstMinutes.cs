@@ -69,7 +69,7 @@ partial class Flows
             new ClickCustomer(0, "Open"),
             new ClickAcceptOrderButton(0, "Accept") { SetShine = true }),
         Again("Fetch",
-            new FollowOrderWorker(0, "Wait", promptTimeout: 4)),
+            new FollowOrderWorker(0, "Wait", promptTimeout: 5)),
         Again("Pay",
             new RunCommand(run => run.DelayCreatingCustomer(false), run => run.ControlNoti(isDisabled: false)),
             new ClickCollectOrderReward(0, "Claim"),

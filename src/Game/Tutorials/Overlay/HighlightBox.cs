@@ -5,7 +5,7 @@ namespace Qel.Tutorials;
 /// <summary>A golden frame that breathes round an element.</summary>
 sealed class HighlightBox : Element
 {
-    static readonly BoxStyle frame = new(36, new(255, 255, 255, 0), new(255, 255, 255, 0)) { Border = 0xFFD867, BorderWidth = 9 };
+    static readonly BoxStyle frame = new(36, 0x5A3A66, 0x452A52) { Border = 0xFFD867, BorderWidth = 9 };
     Element target = null!;
     Edges room;
     float time;
@@ -30,5 +30,9 @@ sealed class HighlightBox : Element
 
     protected override void UpdateSelf(float seconds) => time += seconds;
 
-    protected override void DrawSelf(ICanvas canvas) => canvas.Box(Extent!.Value.Shrink(new(-5 - 5 * MathF.Sin(5 * time))), frame);
+    protected override void DrawSelf(ICanvas canvas)
+    {
+        canvas.Box(Extent!.Value.Shrink(new(-5 - 5 * MathF.Sin(5 * time))), frame);
+        target.DrawAgain(canvas);
+    }
 }

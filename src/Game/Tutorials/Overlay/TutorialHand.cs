@@ -7,7 +7,8 @@ sealed class TutorialHand : Element
 {
     const float Size = 170, TapRound = 0.8f, TapTravel = 50, DragRound = 2.4f, RingSize = 190;
     static readonly Vector2 fingertip = new(0.1f * Size, 0.42f * Size);
-    static readonly BoxStyle ring = new(RingSize / 2, new(255, 255, 255, 50), new(255, 255, 255, 50)) { Border = 0xFFF0A0, BorderWidth = 9 };
+    static readonly Picture ring = new("ring", new(100, 100),
+        [new("M50 5 C75 5 95 25 95 50 C95 75 75 95 50 95 C25 95 5 75 5 50 C5 25 25 5 50 5 Z", default, default, 0xFFF0A0, 7)]);
     readonly Picture hand = Icons.Get("hand");
     Picture? carried;
     float time, clearance;
@@ -24,7 +25,7 @@ sealed class TutorialHand : Element
         {
             if (At is not { } at) return null;
             var end = DragEnd ?? at + new Vector2(0, (IsFromAbove ? -1 : 1) * (clearance + Size * 0.7f));
-            var size = Vector2.Abs(end - at) + new Vector2(DragEnd == null ? RingSize : 2.4f * RingSize);
+            var size = Vector2.Abs(end - at) + new Vector2(DragEnd == null && clearance > 0 ? RingSize : 2.2f * RingSize);
             return Rect.Around((at + end) / 2, size.X, size.Y);
         }
     }
@@ -61,8 +62,8 @@ sealed class TutorialHand : Element
 
     static void DrawRing(ICanvas canvas, Vector2 at, float share)
     {
-        canvas.PushPose(new(at) { Scale = new(0.35f + 0.75f * Ease.OutQuad(share)), Opacity = 1 - share });
-        canvas.Box(Rect.Around(at, RingSize, RingSize), ring);
+        canvas.PushPose(new(at) { Scale = new(0.35f + 0.75f * Ease.OutQuad(share)), Opacity = 1 - share * share });
+        canvas.Picture(Rect.Around(at, RingSize, RingSize), ring);
         canvas.PopPose();
     }
 

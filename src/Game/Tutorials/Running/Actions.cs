@@ -5,7 +5,6 @@ using Qel.Gacha;
 using Qel.Locks;
 using Qel.Orders;
 using Qel.Production;
-using Qel.Progression;
 using Qel.Workers;
 
 namespace Qel.Tutorials;
@@ -17,7 +16,7 @@ sealed class Actions(TutorialFlow flow) : Commands(flow)
 
     public void ControlQuestPanel(bool isShow)
     {
-        var panel = Get<QuestSwitcher>();
+        var panel = Get<HUDView>().Tasks;
         panel.Scale = new(isShow ? 1 : 0);
         Flow.UndoAtEnd(() => panel.Scale = Vector2.One);
     }

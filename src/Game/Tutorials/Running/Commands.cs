@@ -93,6 +93,9 @@ class Commands(TutorialFlow flow)
     public void EnsureCanUpgradeStage(StageType stageType) =>
         Player.Gold = MathF.Max(Player.Gold, Get<StageManager>().FindAnyStage(stageType)!.UpgradePrice);
 
+    public void EnsureCanUnlockElder(StageType stageType) =>
+        Player.Gold = MathF.Max(Player.Gold, Get<ElderConfig>().GetElderConfigDataFromStage(stageType)!.GetRequiredGoldToUpgrade(1));
+
     public void ForceClaimOrder(int deliveryPointId)
     {
         if (PointOf(deliveryPointId).Order is { IsOver: false } order) Get<OrderManager>().CompleteOrder(order);

@@ -4,7 +4,7 @@ using Qel.Gacha;
 
 namespace Qel.Tutorials;
 
-/// <summary>Points at a button until it is pressed. Round a button at the side all else is dark; elsewhere the player looks on.</summary>
+/// <summary>Points at a button until it is pressed. Where it is one of many, at the side or on a page, all else is dark.</summary>
 class ClickButton(string elementId, string? prompt = null) : ElementTask(elementId, prompt)
 {
     readonly Shine shine = new() { Every = 1.6f };
@@ -38,7 +38,7 @@ class ClickButton(string elementId, string? prompt = null) : ElementTask(element
 
     protected override void Show(Element target)
     {
-        if (Around<FeatureButton>(target) != null) Darken();
+        if (target is FeatureButton || Around<PageView>(target) != null) Darken();
         if (SetShine && shine.Parent == null) target.Children.Add(shine);
         if (IsWithinReach(target)) tutorialView.Hand.SetHand(target.CenterOnScreen, clearance: MathF.Min(70, 0.3f * target.Area.Height));
         else tutorialView.Hand.ResetHand();

@@ -65,6 +65,8 @@ sealed class FollowOrderWorker(int deliveryPointId, string? prompt = null, float
         Say(prompt);
         cameras.FollowOrderWorker.Start(Carrier?.Owner);
         Undo(cameras.FollowOrderWorker.Stop);
+        props.Well.ActiveDoubleSpeedBuff(true); // the player can only watch
+        Undo(() => props.Well.ActiveDoubleSpeedBuff(false));
     }
 
     protected override void Update()

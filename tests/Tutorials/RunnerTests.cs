@@ -1,0 +1,127 @@
+using Qel.Data;
+using Qel.Tutorials;
+using Qel.Ui;
+using Wait = Qel.Tutorials.Wait;
+
+namespace Tests.Tutorials;
+
+public sealed class RunnerTests : IDisposable
+{
+    static readonly TutorialConditional never = !new TutorialConditional(_ => true);
+    readonly Pupil pupil = Pupil.AtWell();
+    readonly List<string> log = [];
+    string played = "";
+
+    public RunnerTests() => pupil.Game.Log.Write = log.Add;
+
+    public void Dispose() => pupil.Dispose();
+
+    RunAction Mark(string letter) => new(_ => played += letter);
+
+    [Theory]
+    [InlineData(null, "abd")]
+    [InlineData("A", "abd")]
+    [InlineData("B", "cd")] // the step after one that counts as done is not asked for its condition
+    [InlineData("D", "")]
+    [InlineData("renamed since", "abd")]
+    public void AFlowResumesWhereItWasLeft(string? saved, string expected)
+    {
+        pupil.Play(
+        [
+            new("A", [Mark("a")]),
+            new("B", [Mark("b")]) { RequireAllTasksDone = false },
+            new("C", [Mark("c")]) { StartCondition = never },
+            new("D", [new Branch(never, [Mark("x")], [Mark("d")])]) { RequireAllTasksDone = false },
+        ], saved);
+        pupil.Follow();
+        Assert.Equal((expected, ""), (played, pupil.Player.TutorialData.CurrentStepId));
+    }
+
+    [Fact]
+    public void AMissingTargetEndsItsStepAfterThreeSeconds()
+    {
+        pupil.Play([new("A", [new ClickButton("Nowhere"), Mark("a")]), new("B", [Mark("b")])]);
+        pupil.Hand.Wait(2.8f);
+        Assert.True(pupil.IsBlocked);
+        pupil.Hand.Wait(0.6f);
+        Assert.Equal(("b", false), (played, pupil.IsBlocked));
+        Assert.Contains("Element with id Nowhere not found", Assert.Single(log));
+    }
+
+    [Fact]
+    public void AWaitThatBlocksGivesUpAfterAMinute()
+    {
+        pupil.Play(new Wait(1000, block: true));
+        pupil.Hand.Wait(61);
+        Assert.False(pupil.IsBlocked);
+        Assert.Single(log);
+    }
+
+    [Fact]
+    public void AFaultInATaskLetsThePlayerGo()
+    {
+        pupil.Play(new RunAction(_ => throw new InvalidOperationException()), new Prompt("Gods"));
+        pupil.AssertFree();
+    }
+
+    [Fact]
+    public void PopupsWaitWhileATaskBlocksAndEarlyTapsDoNotLeadOn()
+    {
+        pupil.Play(new Prompt("Gods"));
+        var popup = new PopupView("News");
+        pupil.Get<ViewManager>().Enqueue(popup);
+        pupil.Game.Tap();
+        pupil.Hand.Wait(5);
+        Assert.False(popup.IsOpen);
+        pupil.Game.Tap();
+        pupil.Hand.Wait(0.5f);
+        Assert.True(popup.IsOpen);
+    }
+
+    [Fact]
+    public void APausedFlowStandsStill()
+    {
+        pupil.Play(new Wait(1), Mark("a"));
+        pupil.Tutorials.Pause();
+        pupil.Hand.Wait(3);
+        Assert.Equal("", played);
+        pupil.Tutorials.Pause();
+        pupil.Hand.Wait(2);
+        Assert.Equal("a", played);
+    }
+
+    [Theory]
+    [InlineData("done")]
+    [InlineData("skipped")]
+    [InlineData("replaced")]
+    [InlineData("world changed")]
+    public void HoweverAFlowEndsAllItsSwitchesArePutBack(string end)
+    {
+        pupil.Play(
+            new RunCommand(
+                run => run.ControlHud(isOn: false), run => run.FreezeHud(true, true), run => run.ControlSpawnButton(locked: true),
+                run => run.DelayCreatingCustomer(true), run => run.ControlNoti(true), run => run.ControlClickingStage(true),
+                run => run.ControlBuildPrompt(StageType.Flour, false), run => run.ControlNextMapTransitionScreen(true, false),
+                run => run.ControlTutorialCustomer(CustomerAction.JumpUp), run => run.ControlQuestCollectReminder(false)),
+            new RunAction(
+                run => run.SetDisableBlockMergeOrc(true), run => run.SetDisableBlockMergeOrcOnMap(true), run => run.ShowTutorialMask(true),
+                run => run.ControlQuestPanel(false), run => run.SetAlwaysShowQuickInfo(true), run => run.SetOverrideCustomerSpeed(true, 3)),
+            new Prompt("Gods"));
+        pupil.Hand.Wait(1);
+        var flour = pupil.Get<Qel.Production.StageManager>().FindStage(StageType.Flour)!;
+        Assert.False(pupil.Get<HUDView>().IsShowing || flour.BuildPrompt!.IsActive);
+
+        if (end == "done") pupil.Follow();
+        if (end == "skipped") pupil.Tutorials.End();
+        if (end == "replaced") pupil.Play([], flow: TutorialId.UpgradeOrder);
+        if (end == "world changed") pupil.World.Enter(TestWorld.Name);
+
+        if (end == "world changed") Assert.DoesNotContain(TutorialId.Pantheon, pupil.Player.TutorialData.CompletedFlows);
+        pupil.AssertFree();
+        Assert.True(pupil.Tutorials is { IsQuickInfoAlwaysShown: false, OverrideCustomerSpeed: null, IsQuestReminderDisabled: false });
+        Assert.True(pupil.Get<Qel.Workers.ActionBar>().SpawnButton.IsEnabled);
+        Assert.True(pupil.Get<Qel.Production.StageManager>().FindStage(StageType.Flour)!.BuildPrompt!.IsActive);
+        Assert.Equal(1, pupil.Get<HUDView>().Tasks.Scale.X);
+        Assert.Null(pupil.Get<TutorialProps>().TutorialCustomer);
+    }
+}

@@ -1,0 +1,143 @@
+using Engine.Input;
+using Qel.App;
+using Qel.Composition;
+using Qel.Data;
+using Qel.DevTools;
+using Qel.Orders;
+using Qel.Production;
+using Qel.Tutorials;
+using Qel.Ui;
+using Qel.Workers;
+using static Qel.Data.TutorialId;
+
+namespace Tests.Tutorials;
+
+/// <summary>What players do that the hand has not asked for, and the kinds of task that no flow uses.</summary>
+public sealed class TaskTests
+{
+    [Fact]
+    public void ANewPlayerIsPaidWithinThreeMinutesAndTheBotSaysWhatItWasShown()
+    {
+        using var game = QelGame.StartInWorld(TestFolder.Create()).WithTutorials();
+        game.Log.Write = text => throw new InvalidOperationException(text);
+        var bot = new AutoPlayer(game, 20);
+        bot.Play(900, until: "tutorial OpenChest");
+        Assert.InRange(bot.Milestones["first order paid"], bot.Milestones["tutorial IntroduceGame"], bot.Milestones["tutorial IntroduceOrder"]);
+        Assert.InRange(bot.Milestones["tutorial IntroduceOrder"], 0, 180);
+        Assert.Contains("tutorial OpenChest", bot.Milestones);
+    }
+
+    [Fact]
+    public void WhoeverTakesHisTimeIsShownTheMergeAndThenTheWell()
+    {
+        using var pupil = new Pupil();
+        pupil.Meet(IntroduceGame);
+        pupil.Player.TutorialData.CompletedFlows.Remove(IntroduceOrder);
+        pupil.Follow(until: () => pupil.Flow?.CurrentTask is MergeOrc);
+        pupil.Hand.Wait(400);
+        pupil.Follow();
+        Assert.Equal(2, pupil.Player.MapData.HighestWorkerLevel);
+        Assert.True(pupil.Hand.WaitUntil(() => pupil.Tutorials.CurrentFlow == IntroduceOrder));
+        pupil.Follow();
+        Assert.Equal(1, pupil.Player.MapData.CompletedOrderCount);
+    }
+
+    [Fact]
+    public void ACardGoesOnlyWhereItIsAskedForAndNothingElseCanBePressed()
+    {
+        using var pupil = Pupil.AtWell();
+        var wheat = pupil.World.Open(StageType.Wheat).ResourceArea;
+        var card = pupil.Get<ActionBar>().ActionSlots[0];
+        pupil.Get<ActionBar>().AddWorkerItem(0, 2);
+        pupil.Play(new FocusStage(StageType.Wheat), new DragOrcToStage(StageType.Order));
+        wheat.Workers[0].Leave();
+        pupil.Hand.Wait(1);
+        int orcs = wheat.WorkerCount;
+        var middle = pupil.Game.Screen.Size / 2;
+        var scale = new Engine.Interface.ReferenceCanvas(pupil.Game.ScreenPixels).Scale;
+        pupil.Game.Handle(new PointerPressed(card.CenterOnScreen * scale));
+        pupil.Game.Handle(new PointerMoved(middle * scale));
+        Assert.True(pupil.Get<WorkerDrag>().IsOverWorld);
+        pupil.Game.Handle(new PointerReleased(middle * scale));
+        Assert.Equal((orcs, 2), (wheat.WorkerCount, card.Level));
+        pupil.Tutorials.EndFlow();
+
+        pupil.Play(new FocusStage(StageType.Order), new DragOrcToStage(StageType.Order));
+        Assert.Throws<OutOfReachException>(() => pupil.Hand.Press(HudRank.Settings.Id));
+        pupil.Follow();
+        Assert.Equal((1, true), (pupil.Well.WorkerCount, card.IsEmpty));
+    }
+
+    [Fact]
+    public void AnOrderCanBeAwaitedDeliveredByHandAndClaimedForThePlayer()
+    {
+        using var pupil = Pupil.AtWell();
+        var point = pupil.Well.DeliveryPoints[0];
+        pupil.Well.SpawnWorker(1);
+        pupil.Hand.WaitUntil(() => point.Order != null, 20);
+        var order = point.Order!;
+        pupil.Play(
+            new WaitOrderStageBecomeUnlockable(),
+            new WaitCinematicCameraCompleted(),
+            new WaitAcceptOrder(),
+            new FocusStage(StageType.Order),
+            new DeliverOrder(0.5f, "Gods"),
+            new RunCommand(run => run.ControlTutorialOrderCompleteTimeline(ActionType.Intro)),
+            new Prompt("Gods") { SetAdTicketOnExit = true },
+            new RunCommand(run => run.ControlTutorialOrderCompleteTimeline(ActionType.Outro), run => run.ForceClaimOrder(0)));
+        pupil.Hand.Wait(5);
+        Assert.IsType<WaitAcceptOrder>(pupil.Flow!.CurrentTask);
+        pupil.Get<OrderManager>().Confirm(order);
+        pupil.Follow();
+        Assert.Equal((OrderState.Completed, 2), (order.State, pupil.Player.AdTicket));
+        Assert.Null(pupil.World.Scene.Find(item => item.Name == "Tutorial wheat"));
+    }
+
+    [Fact]
+    public void ACustomerWhoIsCalledComesAlthoughOthersAreHeldBack()
+    {
+        using var pupil = Pupil.AtWell();
+        var points = pupil.Well.DeliveryPoints;
+        pupil.Hand.WaitUntil(() => points[1].Order != null, 30);
+        pupil.Play(
+            new RunCommand(run => run.DelayCreatingCustomer(true), run => run.ForceClaimOrder(0), run => run.ForceClaimOrder(1)),
+            new Qel.Tutorials.Wait(1),
+            new RunAction(run => run.TriggerNewCustomer(1)),
+            new WaitView<StageInfoView>(checkViewOpened: true) { BlockDrag = true },
+            new RunAction(run => run.CloseStageInfoView()));
+        pupil.Hand.Wait(30);
+        Assert.Equal((false, true, false), (points[0].Order != null, points[1].Order != null, pupil.Get<CameraController>().CanDrag));
+        pupil.World.Open(StageType.Wheat).ShowUI();
+        pupil.Hand.Wait(1);
+        Assert.Null(pupil.Hand.Front);
+        pupil.AssertFree();
+    }
+
+    [Fact]
+    public void AnOrcCanBeAskedForAWholeFloorOfTheTree()
+    {
+        using var pupil = new Pupil();
+        pupil.Meet(IntroduceBeanstalk);
+        pupil.Follow(until: () => pupil.Flow?.CurrentTask is DragWorkerToBranch);
+        pupil.Tutorials.EndFlow();
+        pupil.Play(new DragWorkerToFloor(0));
+        pupil.Follow();
+        Assert.Contains(pupil.Get<Qel.Beanstalk.BeanstalkTree>().Branches, branch => branch is { Floor: 0, HasWorker: true });
+    }
+
+    [Theory]
+    [InlineData(TestWorld.Name, true)]
+    [InlineData("Map_World_Caravan_01", false)]
+    public void LevelFourOpensShopAndEldersWithoutTheFlowWhichNoEventMapStarts(string map, bool isSkipped)
+    {
+        using var pupil = Pupil.AtWell();
+        pupil.Player.TutorialData.CompletedFlows.Remove(OpenChest);
+        pupil.World.Enter(map);
+        pupil.WaitForWorld();
+        if (isSkipped) pupil.Tutorials.End();
+        pupil.Player.Xp = pupil.Player.Levels!.GetXpRange(4).X;
+        pupil.Hand.Wait(2);
+        Assert.Equal(None, pupil.Tutorials.CurrentFlow);
+        if (isSkipped) Assert.True(pupil.Player is { HasUnlockedShop: true, IsUnlockedElder: true, IsUnlockedElderButton: true });
+    }
+}
