@@ -71,7 +71,7 @@ sealed class Pupil : IDisposable
 
     /// <summary>Plays steps of the test's own in a world with a well, under the name of a flow whose texts they use.</summary>
     /// <param name="savedStep">Where it was left.</param>
-    public void Play(TutorialStep[] steps, string? savedStep = null, TutorialId flow = Pantheon)
+    public void PlaySteps(TutorialStep[] steps, string? savedStep = null, TutorialId flow = Pantheon)
     {
         Get<TutorialRunner>().Scripts = (_, _) => steps;
         Player.TutorialData.CompletedFlows.Remove(flow);
@@ -81,7 +81,7 @@ sealed class Pupil : IDisposable
         Hand.Wait(0.05f);
     }
 
-    public void Play(params TutorialTask[] tasks) => Play([new("Only", tasks)]);
+    public void Play(params TutorialTask[] tasks) => PlaySteps([new("Only", tasks)]);
 
     /// <summary>Has the well, and all tutorials behind him.</summary>
     public static Pupil AtWell()

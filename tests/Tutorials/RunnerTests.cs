@@ -26,7 +26,7 @@ public sealed class RunnerTests : IDisposable
     [InlineData("renamed since", "abd")]
     public void AFlowResumesWhereItWasLeft(string? saved, string expected)
     {
-        pupil.Play(
+        pupil.PlaySteps(
         [
             new("A", [Mark("a")]),
             new("B", [Mark("b")]) { RequireAllTasksDone = false },
@@ -40,7 +40,7 @@ public sealed class RunnerTests : IDisposable
     [Fact]
     public void AMissingTargetEndsItsStepAfterThreeSeconds()
     {
-        pupil.Play([new("A", [new ClickButton("Nowhere"), Mark("a")]), new("B", [Mark("b")])]);
+        pupil.PlaySteps([new("A", [new ClickButton("Nowhere"), Mark("a")]), new("B", [Mark("b")])]);
         pupil.Hand.Wait(2.8f);
         Assert.True(pupil.IsBlocked);
         pupil.Hand.Wait(0.6f);
@@ -113,7 +113,7 @@ public sealed class RunnerTests : IDisposable
 
         if (end == "done") pupil.Follow();
         if (end == "skipped") pupil.Tutorials.End();
-        if (end == "replaced") pupil.Play([], flow: TutorialId.UpgradeOrder);
+        if (end == "replaced") pupil.PlaySteps([], flow: TutorialId.UpgradeOrder);
         if (end == "world changed") pupil.World.Enter(TestWorld.Name);
 
         if (end == "world changed") Assert.DoesNotContain(TutorialId.Pantheon, pupil.Player.TutorialData.CompletedFlows);

@@ -72,5 +72,6 @@ partial class Flows
             new StartTutorialWithID(TutorialId.Pantheon)),
     ];
 
-    static TutorialStep[] Pantheon() => [Once("Gods", [.. Calm(), new Highlight(HudRank.Pantheon.Id, "Gods")])];
+    static TutorialStep[] Pantheon() =>
+        [Once("Gods", [.. Calm(), new Highlight(HudRank.Pantheon.Id, "Gods") { Padding = new(-6, 12) }])];
 }

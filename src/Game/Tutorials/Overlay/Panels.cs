@@ -68,19 +68,21 @@ sealed class PveStory : Element
     const int Rank = 3;
     static readonly Calling[] callings = [Calling.Archer, Calling.Knight, Calling.Swordsman];
     readonly Label text = Note("").Sized(44).Middle();
+    readonly Element frame;
 
     public PveStory()
     {
         var beach = new Element { Height = 250, AlignY = Align.End, Background = new(24, 0xF7E2A8, 0xEBC57E) };
         var picture = Overlay(beach, new ModelView(5.2f, DrawQuarrel) { Speed = 0 }).High(620).WithMargin(9, 9, 9, 0);
         var words = Overlay(text).On(Theme.Paper with { Radius = 27 }, 30, 24).WithMargin(9, 9);
-        var frame = Column(0, picture, words).On(new(36, 0x7CCBF0, 0xDDF3E4) { Border = 0xFFF4E0, BorderWidth = 9, Shadow = 12 });
+        frame = Column(0, picture, words).On(new(36, 0x7CCBF0, 0xDDF3E4) { Border = 0xFFF4E0, BorderWidth = 9, Shadow = 12 });
         Fill(this, frame.Wide(1020).At(Align.Center, Align.Center)).On(new(0, 0x3B2450, 0x24142C)).If(false);
     }
 
     public void PlayStory(string words)
     {
         text.Text = words;
+        frame.Scale = new(ReferenceCanvas.IsWide(Game.Current.Screen.Size) ? 1.6f : 1);
         Opacity = 0;
         IsVisible = true;
         Play(this.FadeTo(1, FadeSeconds));

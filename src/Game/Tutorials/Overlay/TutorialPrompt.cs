@@ -26,7 +26,7 @@ sealed class TutorialPrompt : Element
         var bubble = Overlay(text.WithMargin(figure * 0.5f, 30, 36, 36)).On(paper).WithMargin(figure * 0.36f, 0, 0, 0);
         var speaker = new ModelView(2.75f, DrawSpeaker) { Yaw = 0.45f, Speed = 0 }.Wide(figure).High(figure).At(Align.Start, Align.End);
         var least = new Element { Height = isLarge ? 240 : 160 };
-        body = Overlay(least, bubble, speaker.WithMargin(-figure * 0.08f, -figure, 0, -figure * 0.08f), goOn).Wide(isLarge ? 1020 : 880);
+        body = Overlay(least, bubble, speaker.WithMargin(-figure * 0.08f, -figure, 0, -figure * 0.08f), goOn).Wide(isLarge ? 1020 : 850);
         movement = new(body);
         Children.Add(body);
         IsVisible = false;

@@ -56,7 +56,7 @@ abstract class ElementTask(string elementId, string? prompt) : TutorialTask(Mann
         Target = found;
         if (found == null) return;
         tutorialView.Block.MoveUp(found);
-        tutorialView.Subject = Around<UIView>(found)?.Content ?? Around<Callout>(found)?.Children[0];
+        tutorialView.Subject = Around<PageView>(found) != null ? found : Around<UIView>(found)?.Content ?? Around<Callout>(found)?.Children[0];
         Around<ScrollView>(found)?.Reveal(found);
         if (!hasSpoken) Say(prompt);
         hasSpoken = true;
