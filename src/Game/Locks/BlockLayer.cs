@@ -12,6 +12,16 @@ sealed class BlockLayer : Element
     bool isDark, isLookingBeneath;
     float darkness;
 
+    Element Root
+    {
+        get
+        {
+            Element root = this;
+            while (root.Parent != null) root = root.Parent;
+            return root;
+        }
+    }
+
     /// <summary>With the place of the tap.</summary>
     public Subject<Vector2> OnTap { get; } = new();
     public bool IsBlockedUIInteraction { get; private set; }
@@ -43,7 +53,7 @@ sealed class BlockLayer : Element
     public Element? FindBeneath(Vector2 point)
     {
         isLookingBeneath = true;
-        var found = Game.Current.Screen.Root.FindAt(point);
+        var found = Root.FindAt(point);
         isLookingBeneath = false;
         return found;
     }
@@ -72,6 +82,6 @@ sealed class BlockLayer : Element
         canvas.Fill(Area, night);
         canvas.PopPose();
         foreach (var element in lifted)
-            if (element.IsShownIn(Game.Current.Screen.Root)) element.DrawAgain(canvas);
+            if (element.IsShownIn(Root)) element.DrawAgain(canvas);
     }
 }

@@ -96,9 +96,15 @@ class Commands(TutorialFlow flow)
     public void EnsureCanUnlockElder(StageType stageType) =>
         Player.Gold = MathF.Max(Player.Gold, Get<ElderConfig>().GetElderConfigDataFromStage(stageType)!.GetRequiredGoldToUpgrade(1));
 
+    /// <summary>The customer pays, whatever he has got so far.</summary>
     public void ForceClaimOrder(int deliveryPointId)
     {
-        if (PointOf(deliveryPointId).Order is { IsOver: false } order) Get<OrderManager>().CompleteOrder(order);
+        if (PointOf(deliveryPointId).Order is not { IsOver: false } order) return;
+        var orders = Get<OrderManager>();
+        orders.Confirm(order);
+        foreach (var wanted in order.Requirements)
+            while (order.MissingOf(wanted) > 0) order.Deliver(wanted.ResourceType);
+        orders.CompleteOrder(order);
     }
 
     public void FreezeHud(bool freezeTop, bool freezeBottom)
