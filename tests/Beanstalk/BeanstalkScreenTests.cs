@@ -176,6 +176,15 @@ public sealed class BeanstalkScreenTests : IDisposable
     }
 
     [Fact]
+    public void NobodyClimbsWhileAThiefIsAbout()
+    {
+        run.World.Get<Qel.Features.ThiefManager>().StartHeist([run.World.Open(StageType.Wheat).ResourceArea]);
+        run.Game.Call(() => run.World.Get<ViewManager>().Show(run.World.Get<ViewManager>().Get<PopupBeanstalkShopView>()));
+        run.Game.Advance(1);
+        Assert.False(((Engine.Interface.Button)run.Hand.Find(PopupBeanstalkShopView.OpenEventId)!).IsEnabled);
+    }
+
+    [Fact]
     public void TheBotClimbs()
     {
         var bot = new AutoPlayer(run.Game) { Habits = () => [new ClimbingBeanstalk()] };

@@ -49,7 +49,7 @@ public static class Traders
     /// <param name="thrown">From 0 to 1; the lid opens from 1 to 2.</param>
     public static void DrawChest(View view, in Matrix4x4 place, bool isShip, float thrown)
     {
-        var (packed, unpacked) = isShip ? (new Vector3(-1.9f, 1.1f, 0), new Vector3(-1.4f, 0.65f, 0.6f)) : (Turns.Up(2.15f), new(1.2f, 0, 1.7f));
+        var (packed, unpacked) = isShip ? (new Vector3(-1.6f, 2.45f, 0), new Vector3(1.15f, 0.7f, 0.8f)) : (Turns.Up(2.15f), new(1.2f, 0, 1.7f));
         float flown = MathF.Min(thrown, 1);
         var at = Vector3.Lerp(packed, unpacked, flown) + Turns.Up(6 * flown * (1 - flown));
         HeistProps.DrawChest(view, Matrix4x4.CreateScale(ChestSize) * Matrix4x4.CreateTranslation(at) * place, MathF.Max(0, thrown - 1));

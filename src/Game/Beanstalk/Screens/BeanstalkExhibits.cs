@@ -1,5 +1,6 @@
 using Qel.Data;
 using Qel.Rewards;
+using Qel.Shop;
 using Qel.Workers;
 
 namespace Qel.Beanstalk;
@@ -26,6 +27,11 @@ static class BeanstalkExhibits
         yield return Popup<PopupBeanstalkDoubleRewardView>("Bean offers", "double reward", floor: 29);
         yield return Popup<PopupBeanstalkDoubleSpeedView>("Bean offers", "double speed", floor: 4);
         yield return Popup<PopupBeanstalkSupplyView>("Bean offers", "free orc", floor: 4);
+        yield return new("Bean offers", "cards in the shop", stand => Climb(stand, 20, run =>
+        {
+            run.Visit.InEventBeanstalkView.Value = true;
+            stand.Lay(run.Offers.MakeCards());
+        }));
     }
 
     static Exhibit Popup<T>(string name, string state, int floor) where T : UIView, new() =>
@@ -45,6 +51,7 @@ static class BeanstalkExhibits
             texts, new CardDealer(stand.Player, texts), granter, new BeanstalkTree(), new BeanstalkEventManager { SessionCount = 1 },
             new BeanstalkWorkerManager(), new BeanHarvest(), new BeanShop(), new BeanstalkReports(), new BeanEffects(), new EventBeanstalkActionBar(),
             new EventBeanstalkMainView { Inject = part => stand.Prepared(part) }, new BeanstalkVisit(), new BeanstalkEmergencySupplyManager(),
+            new SpecialOffers(), stand.Prepared(new Showcase()), new BeanstalkShopCards(),
             new EventBeanstalkButton(), .. BeanstalkInstaller.CreateButtons(), new Climber(floor, show),
         ];
         stand.Bind(new OrderRateConfig());
@@ -59,6 +66,7 @@ static class BeanstalkExhibits
     sealed class Climber(int floor, Action<Climber> show) : Component
     {
         [Inject] public readonly BeanstalkVisit Visit = null!;
+        [Inject] public readonly SpecialOffers Offers = null!;
         [Inject] readonly UserData userData = null!;
         [Inject] readonly BeanstalkEventManager events = null!;
         [Inject] readonly EventBeanstalkMainView view = null!;

@@ -13,6 +13,7 @@ sealed class BeanstalkShopItem : Element
     {
         string bean = row.BeanstalkFruitType == BeanstalkFruitType.Normal ? "bean" : "bean_bright";
         var price = new PriceButton(bean, row.Price, () => userData.BeansOf(row.BeanstalkFruitType), pressed, refused: pressed).WithId(IdOf(item));
+        price.Tag.PutOnPaper(); // a green bean is lost on a green button
         var sold = Row(6, Icon("check", 54), Heading("Sold").CenteredVertically()).High(90).Centered();
         goods.Opacity = item.HasPurchase ? 0.45f : 1;
         Fill(this, Column(12, goods, item.HasPurchase ? sold : price).On(item.HasPurchase ? Theme.Inset : Theme.Row, 20, 20));

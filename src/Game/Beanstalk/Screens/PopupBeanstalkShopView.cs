@@ -27,6 +27,7 @@ sealed class PopupBeanstalkShopView() : PopupView("Beanstalk", "ribbon_green")
         var info = Buttons.Info(ShowInfo);
         ripe = new Badge(() => userData.HasBeanstalkUnclaimReward() ? 1 : 0, hasNumber: false).WithMargin(0, -12, -34, 0);
         openEvent = Fill(Buttons.Green("Climb", visit.Open, "beanstalk").WithId(OpenEventId).Wide(480).High(110).Centered(), ripe);
+        openEvent.OnlyIf(() => !visit.IsNeededBelow, "There is a thief in the village. He comes first.");
         var beans = new CurrencyPill("bean", () => userData.BeanstalkNormalFruit).CenteredVertically();
         Hold(Row(18, RunClock.Of(events, "Event ends in: "), new Element().Growing(), beans, info),
             new ScrollView(items.WithMargin(14, 14)) { Bar = Theme.ScrollBar }, openEvent);

@@ -1,5 +1,6 @@
 using Qel.App;
 using Qel.Data;
+using Qel.Features;
 using Qel.Workers;
 
 namespace Qel.Beanstalk;
@@ -21,6 +22,8 @@ sealed class BeanstalkVisit : Component
     [Inject] readonly AudioManager audio = null!;
     double startTime;
 
+    /// <summary>Whether a thief is at work. His alarm takes the HUD away, and with it the way back down.</summary>
+    public bool IsNeededBelow => Scene.Scope.Find<ThiefManager>() is { Thieves.Count: > 0 };
     /// <summary>True from the opening of the tree until the player has left it.</summary>
     public ReactiveProperty<bool> InEventBeanstalkView { get; } = new();
     /// <summary>The intro is over, and the buttons are there.</summary>

@@ -19,7 +19,7 @@ sealed class MarketFestInstaller : IInstaller
 /// <summary>All that shows of a fest: its button, its popup, its banner at the well and its card in the place of the quest.</summary>
 sealed class MarketFestButton() : HudButton(HudRank.MarketFest, "shop", "Fest")
 {
-    static readonly Vector3 overWell = new(0, 4.6f, 0);
+    static readonly Vector3 overWell = new(0, 5, -5);
     [Inject] readonly MarketFestManager fest = null!;
     [Inject] readonly MarketFestConfig config = null!;
     [Inject] readonly StageManager stages = null!;

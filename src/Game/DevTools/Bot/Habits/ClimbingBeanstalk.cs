@@ -19,6 +19,7 @@ sealed class ClimbingBeanstalk : Habit
     [Inject] readonly EventBeanstalkActionBar bar = null!;
     [Inject] readonly EventBeanstalkMainView view = null!;
     [Inject] readonly BeanstalkEmergencySupplyManager supply = null!;
+    [Inject] readonly ViewManager views = null!;
     double nextVisit;
 
     public override void Act()
@@ -81,6 +82,7 @@ sealed class ClimbingBeanstalk : Habit
         Hand.Press(ripe.Bean, until: () => !ripe.Branch.IsRipe);
         if (userData.TotalFruitCollected > 0) Bot.Note("first bean");
         if (ripe.Branch.Floor == areas.GetFloorRange(2).Last) Bot.Note("third bean area");
+        if (ripe.Branch == tree.Branches[^1]) Bot.Note("top of the beanstalk");
         return true;
     }
 
@@ -122,6 +124,7 @@ sealed class ClimbingBeanstalk : Habit
         if (!supply.HasTrigger) return;
         Hand.WaitUntil(() => !view.IsPlayingEventIntro, LongestScroll);
         CloseDownTo<EventBeanstalkMainView>();
+        Hand.WaitUntil(() => views.Children.Count == 0); // the box does not open while a popup fades
         Hand.Open<PopupEmergencySupplyView>(HudRank.BeanstalkBox.Id);
         Hand.PressForAd(PopupEmergencySupplyView.IdOf(CurrencyType.Elixir), until: () => !supply.HasTrigger);
     }
