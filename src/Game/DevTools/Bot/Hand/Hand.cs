@@ -23,11 +23,15 @@ sealed partial class Hand(Game game)
     /// <summary>Told of the seconds that the game was played on.</summary>
     public Action<float>? Waited { get; init; }
 
+    /// <summary>Plays one frame, for a host that wants to draw each.</summary>
+    public Action? PlayFrame { get; init; }
+
     /// <summary>At least for a frame.</summary>
     public void Wait(float seconds)
     {
         seconds = MathF.Max(seconds, 1 / FramesPerSecond);
-        game.Advance(seconds, FramesPerSecond);
+        if (PlayFrame == null) game.Advance(seconds, FramesPerSecond);
+        else for (float left = MathF.Round(seconds * FramesPerSecond); left > 0; left--) PlayFrame();
         Waited?.Invoke(seconds);
     }
 

@@ -108,5 +108,5 @@ partial class Hand
         for (var outer = element; outer != null; outer = outer.Parent) yield return outer;
     }
 
-    static string Describe(Element element) => element.Name ?? element.GetType().Name;
+    public static string Describe(Element element) => element.Name ?? element.GetType().Name;
 }
