@@ -51,7 +51,7 @@ sealed class Tour
         foreach (var stage in stages.Where(stage => !stage.HasUnlocked))
             Watch($"building {stage.StageType}", () => hand.LookAt(stage.Owner.Position), () => Build(stage));
         foreach (var stage in stages.Where(stage => stage is not ExpansionStage))
-            Watch($"{stage.StageType}", () => hand.LookAt(stage.Owner.Position), () => hand.Tap(stage, until: () => hand.Front != null));
+            Watch($"{stage.StageType}", () => hand.LookAt(stage.Owner.Position), () => hand.Visit(stage));
         foreach (var button in hand.All<FeatureButton>())
             Watch(Hand.Describe(button), () => { }, () => hand.Press(button, until: () => true));
         return seen;
