@@ -65,6 +65,21 @@ public sealed class WideWindowTests
     }
 
     [Fact]
+    public void TheFirstTourEndsWhereTheCustomersAre()
+    {
+        using var world = OpenWide();
+        world.Game.Call(() => world.Get<UserData>().Xp += 6); // the mill is for sale, and the tour leads there
+        world.Game.Advance(3);
+        new Hand(world.Game).CloseAll();
+        world.PileOf(StageType.Wheat).ChangeCount(5);
+        world.Game.Advance(20);
+        var camera = world.Get<Camera>();
+        var well = world.Get<StageManager>().FindAnyStage(StageType.Order)!;
+        Assert.True(well.HasUnlocked && world.Get<StageManager>().FindAnyStage(StageType.Flour)!.IsForSale);
+        Assert.InRange(camera.Project(well.Owner.Position).Y / camera.Screen.Y, 0.3f, 0.6f);
+    }
+
+    [Fact]
     public void WheelAndDragWorkOverASignAndASlowClickStillPressesIt()
     {
         using var world = OpenWide();

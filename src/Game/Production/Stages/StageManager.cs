@@ -89,8 +89,14 @@ sealed class StageManager : Component
         cinematicAt = null;
         // The first customers are worth staying for.
         bool returns = !Covered.Contains(StageType.ExpansionMap_10);
-        if (HasTargetToZoom) camera.PlayCinematic(stages.FindAll(stage => stage.CanZoomIn), returns, onFinished: EndUnlocking);
+        if (HasTargetToZoom) PlayTour(returns);
         else EndUnlocking();
+    }
+
+    void PlayTour(bool returns)
+    {
+        var toWell = returns || FindAnyStage(StageType.Order) is not { } well ? null : Game.View.Camera.MoveTo(well.Owner.Position, 1, Ease.OutCubic);
+        camera.PlayCinematic(stages.FindAll(stage => stage.CanZoomIn), returns, onFinished: EndUnlocking, sequenceAdditional: toWell);
     }
 
     void EndUnlocking()
