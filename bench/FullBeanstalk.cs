@@ -39,7 +39,7 @@ static class FullBeanstalk
         Measure(game, "  seen");
     }
 
-    static void Measure(Game game, string name)
+    public static void Measure(Game game, string name)
     {
         game.Advance(30);
         var times = new double[Frames];

@@ -66,13 +66,14 @@ sealed class Maps(params IInstaller[] more)
     static readonly IInstaller[] mine =
     [
         new ProductionInstaller(),
-        new WorkersInstaller(),
+        new WorkersInstaller(hasBar: false),
         new ShopInstaller(),
         new GachaInstaller(),
         new LevelsInstaller(),
         new WelcomeInstaller(),
         new QuestsInstaller(),
         new AccountInstaller(),
+        new EventsInstaller(),
         new MinerInstaller(),
         new TutorialsInstaller(),
     ];

@@ -96,14 +96,14 @@ static class OfferExhibits
         Later(stand, () => stand.Layers.Views.Get<ShopView>().Scroll.Glide.GoTo(scrolled, atOnce: true), seconds: 0.1f);
     });
 
-    static Showcase Furnish(Stand stand)
+    public static Showcase Furnish(Stand stand)
     {
         stand.Player.HighestUnlockedWorld = 2;
         stand.ShowPurses(new() { Datas = [new(100, 2, 0, 0)] });
         return Put<Showcase>(stand);
     }
 
-    static T Put<T>(Stand stand) where T : Component, new()
+    public static T Put<T>(Stand stand) where T : Component, new()
     {
         var service = stand.Add(new T());
         stand.Bind(service);
@@ -111,7 +111,7 @@ static class OfferExhibits
     }
 
     /// <summary>Offers know the time only once they stand in a scene.</summary>
-    static void Later(Stand stand, Action show, float seconds = 0) => stand.Add(new Opening(show, seconds));
+    public static void Later(Stand stand, Action show, float seconds = 0) => stand.Add(new Opening(show, seconds));
 
     sealed class Opening(Action show, float seconds) : Component
     {

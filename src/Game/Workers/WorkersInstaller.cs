@@ -3,7 +3,8 @@ using Qel.App;
 namespace Qel.Workers;
 
 /// <summary>Orcs: buying, carrying about and merging them.</summary>
-sealed class WorkersInstaller : IInstaller
+/// <param name="hasBar">False for a map that brings a bar of its own.</param>
+sealed class WorkersInstaller(bool hasBar = true) : IInstaller
 {
     public void InstallBindings(SceneBuilder world)
     {
@@ -16,6 +17,7 @@ sealed class WorkersInstaller : IInstaller
         world.Bind(new MaxMarks());
         world.Bind(new ActionBars());
         world.BindLazily<CardDealer>();
+        if (!hasBar) return;
         world.Bind(new ActionBar());
     }
 }

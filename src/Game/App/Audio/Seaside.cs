@@ -4,6 +4,7 @@ namespace Qel.App;
 sealed class Seaside : Component
 {
     [Inject] readonly AudioManager audio = null!;
+    [Inject] readonly Layers layers = null!;
 
     protected override void Start()
     {
@@ -16,7 +17,7 @@ sealed class Seaside : Component
         while (true)
         {
             yield return Wait.InterfaceSeconds(Game.LooksRandom.Number(shortest, longest));
-            audio.PlaySFX(sound, volume);
+            if (!layers.IsWorldReplaced) audio.PlaySFX(sound, volume);
         }
     }
 }

@@ -124,6 +124,9 @@ partial class UserData
         elderCards.Value.RemoveAll(cards => ConfigOf(cards.Id).TargetMapType == map);
         elders.Save();
         elderCards.Save();
+        foreach (var elder in elderConfig.Collection)
+            if (elder.TargetMapType == map && stageChests.Value.ContainsKey(elder.StageType)) stageChests.Value[elder.StageType] = 0;
+        stageChests.Save();
     }
 
     ElderConfigData ConfigOf(int id) => elderConfig.GetElderConfigDataFromId(id) ?? throw new ArgumentException($"There is no elder {id}.");

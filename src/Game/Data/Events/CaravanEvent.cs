@@ -69,8 +69,5 @@ partial class UserData
         eventGachaPool.Value.ClearAll();
         eventGachaPool.Save();
         RemoveElders(MapType.Event);
-        foreach (var elder in elderConfig.Collection)
-            if (elder.TargetMapType == MapType.Event && stageChests.Value.ContainsKey(elder.StageType)) stageChests.Value[elder.StageType] = 0;
-        stageChests.Save();
     }
 }

@@ -34,6 +34,7 @@ static class HabitList
         new CallingTheWitch(),
         new Feasting(),
         new Dealing(),
+        new Mining(),
         new VisitingEvents(),
         new SailingToBattle(),
         new Fighting(),

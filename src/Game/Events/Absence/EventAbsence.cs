@@ -8,8 +8,8 @@ namespace Qel.Events;
 /// What it has earned is stored in the same frame, and waits for its popup.
 /// </summary>
 /// <param name="catchUp">Does what was done meanwhile, and says what that pays.</param>
-/// <param name="placement">What reports call the ad that doubles it.</param>
-sealed class EventAbsence(Func<TimeSpan, OfflinePay?> catchUp, string placement) : Component
+/// <param name="placement">What reports call the ad that doubles it. Null where there is none.</param>
+sealed class EventAbsence(Func<TimeSpan, OfflinePay?> catchUp, string? placement) : Component
 {
     /// <summary>A game that is killed counts at most so many seconds of play as absence.</summary>
     const double StampPause = 5;
@@ -22,6 +22,9 @@ sealed class EventAbsence(Func<TimeSpan, OfflinePay?> catchUp, string placement)
     [Inject] readonly AudioManager audio = null!;
     bool isAway = true, isOffered;
     double nextStamp;
+
+    /// <summary>What reports call the pay.</summary>
+    public string Source { get; init; } = "EventOffline";
 
     protected override void Wake()
     {
@@ -64,7 +67,7 @@ sealed class EventAbsence(Func<TimeSpan, OfflinePay?> catchUp, string placement)
     {
         if (isOffered || userData.EventOfflinePay.Value.IsEmpty) return;
         isOffered = true;
-        views.Enqueue(new PopupEventOfflineReward(() => userData.EventOfflinePay.Value, Claim));
+        views.Enqueue(new PopupEventOfflineReward(() => userData.EventOfflinePay.Value, Claim) { CanBeDoubled = placement != null });
     }
 
     /// <summary>The single pay comes at once, so an ad that is broken off loses only the second one.</summary>
@@ -75,7 +78,7 @@ sealed class EventAbsence(Func<TimeSpan, OfflinePay?> catchUp, string placement)
         userData.EventOfflinePay.Value = new();
         Pay(pay);
         userData.SaveNow();
-        if (isDoubled) ads.Watch(placement, () => PayIfStillHere(pay));
+        if (isDoubled && placement != null) ads.Watch(placement, () => PayIfStillHere(pay));
     }
 
     /// <summary>The event may end during the ad, and its money is no good at home.</summary>
@@ -90,7 +93,7 @@ sealed class EventAbsence(Func<TimeSpan, OfflinePay?> catchUp, string placement)
         foreach (var (currency, amount) in pay.Money)
         {
             purses.PlayGainResourceEffect(Game.Screen.Size / 2, amount, currency);
-            userData.ChangeResource(currency, amount, "EventOffline");
+            userData.ChangeResource(currency, amount, Source);
         }
         userData.Xp += pay.Xp;
     }

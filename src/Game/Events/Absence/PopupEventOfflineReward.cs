@@ -12,6 +12,8 @@ sealed class PopupEventOfflineReward(Func<OfflinePay> read, Action<bool> claimed
     [Inject] readonly IRewardedAds ads = null!;
     readonly Columns items = new() { Gap = 24, AlignX = Align.Center };
 
+    public bool CanBeDoubled { get; init; } = true;
+
     protected override void OnInit()
     {
         HasCloseButton = false;
@@ -21,7 +23,7 @@ sealed class PopupEventOfflineReward(Func<OfflinePay> read, Action<bool> claimed
         Hold(
             Note("Nobody told them to stop, so they kept delivering.").Middle(),
             Overlay(items).On(Theme.Inset, 24, 36),
-            Row(24, once.Growing(), twice.Growing()));
+            Row(24, once.Growing(), twice.Growing().If(CanBeDoubled)));
     }
 
     protected override void OnRefresh()

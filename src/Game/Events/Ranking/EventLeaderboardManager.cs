@@ -57,7 +57,7 @@ sealed class EventLeaderboardManager : BaseLeaderboardManager
     {
         if (rotation.Running is not { } kind) return;
         if (standings?.Row != RankingOf(kind).CurrentBotConfig) UpdateLeaderboard();
-        bool hasNews = (int)kind.Points != sentScore && kind.Points >= kind.Board.MinPoint;
+        bool hasNews = (int)kind.Points != sentScore && kind.Points >= kind.Board.JoinPoint;
         if (hasNews && server.RunningEvent != null && Game.InterfaceClock.Now >= nextSend) Run(Send(kind));
     }
 

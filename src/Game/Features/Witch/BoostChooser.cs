@@ -3,56 +3,59 @@ using Qel.Rewards;
 
 namespace Qel.Features;
 
-readonly record struct BoostChoice(ResourceType Product, bool HasOrcs);
+readonly record struct BoostChoice(string Icon, string Name, bool HasOrcs)
+{
+    public BoostChoice(ResourceType product, bool hasOrcs) : this($"{product}", Utility.NameOf(product), hasOrcs) { }
+}
 
-/// <summary>The products that the witch can hurry, and what she would make of the chosen one.</summary>
+/// <summary>What can be hurried, and what would become of the chosen one. Choices are told by their place in the list.</summary>
 sealed class BoostChooser : Rows
 {
     public const string BoostId = "Boost";
     readonly Image[] illustration = [Icon("ring", 120), Icon("ring", 120), Icon("ring", 120)];
     readonly List<Button> items = [];
-    BoostChoice chosen;
 
-    public BoostChooser(BoostChoice[] choices, int seconds, IRewardedAds ads, Action<ResourceType> boost)
+    public BoostChooser(BoostChoice[] choices, double seconds, IRewardedAds ads, Action<int> boost, string helper = "witch")
     {
         Gap = 24;
         items.AddRange(choices.Select(Item));
         foreach (var picture in illustration) picture.Opacity = 0.25f;
-        var button = new AdsButtonComponent(ads, "Boost", () => boost(chosen.Product))
-            .OnlyIf(() => chosen.Product != ResourceType.None, "Choose a product first.")
-            .OnlyIf(() => chosen.HasOrcs, "Nobody works there. Twice nothing is nothing.");
+        var button = new AdsButtonComponent(ads, "Boost", () => boost(Chosen))
+            .OnlyIf(() => Chosen >= 0, "Choose a product first.")
+            .OnlyIf(() => Chosen < 0 || choices[Chosen].HasOrcs, "Nobody works there. Twice nothing is nothing.");
         Fill(this,
-            Row(12, illustration[0], Icon("next", 48), Icon("witch", 220), Icon("next", 48), illustration[1], illustration[2]).Centered(),
+            Row(12, illustration[0], Icon("next", 48), Icon(helper, 220), Icon("next", 48), illustration[1], illustration[2]).Centered(),
             Note($"Choose one to boost <color=#009AE2>X2 SPEED</color> for <color=#709D26>{seconds / 60f:0.##} {(seconds == 60 ? "minute" : "minutes")}</color>").Middle(),
             Fill(new Grid(4) { Gap = 12 }, [.. items]).On(Theme.Inset, 18, 18),
             button.WithId(BoostId).Wide(420).Centered());
     }
 
-    public ResourceType Chosen => chosen.Product;
-    public Action<ResourceType> Selected { get; init; } = _ => { };
+    /// <summary>-1 before the first choice.</summary>
+    public int Chosen { get; private set; } = -1;
+    public Action<int> Selected { get; init; } = _ => { };
 
-    public static string IdOf(ResourceType product) => $"Boost{product}";
+    public static string IdOf(string icon) => $"Boost{icon}";
 
     Button Item(BoostChoice choice)
     {
-        var picture = Icon($"{choice.Product}", 108).Centered();
+        var picture = Icon(choice.Icon, 108).Centered();
         picture.Opacity = choice.HasOrcs ? 1 : 0.45f;
-        var item = Fill(new Button(), Column(0, picture, Heading(Utility.NameOf(choice.Product)).Sized(26).Middle()));
+        var item = Fill(new Button(), Column(0, picture, Heading(choice.Name).Sized(26).Middle()));
         item.Clicked = () => Select(choice, item);
-        return item.WithId(IdOf(choice.Product)).On(Theme.Row, 6, 15);
+        return item.WithId(IdOf(choice.Icon)).On(Theme.Row, 6, 15);
     }
 
     void Select(BoostChoice choice, Button item)
     {
-        chosen = choice;
+        Chosen = items.IndexOf(item);
         foreach (var other in items) other.Background = other == item ? Theme.Legendary : Theme.Row;
         foreach (var picture in illustration)
         {
-            picture.Picture = Icons.Get($"{choice.Product}");
+            picture.Picture = Icons.Get(choice.Icon);
             picture.Opacity = 1;
             picture.Bump();
         }
-        Selected(choice.Product);
+        Selected(Chosen);
     }
 
     sealed record SampleAds(AdCost Cost = AdCost.Ad, int Tickets = 0) : IRewardedAds

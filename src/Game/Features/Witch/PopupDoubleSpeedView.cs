@@ -30,8 +30,12 @@ sealed class PopupDoubleSpeedView() : PopupView("Double Speed", "ribbon_purple")
     protected override void OnShow()
     {
         BoostChoice[] choices = [.. booster.Candidates.Select(area => new BoostChoice(area.ProductType, area.WorkerCount > 0))];
+        ResourceType[] products = [.. booster.Candidates.Select(area => area.ProductType)];
         page.Children.Clear();
-        page.Children.Add(new BoostChooser(choices, config.DoubleSpeedDuration, ads, OnButtonBoostClicked) { Selected = OnSelectResource });
+        page.Children.Add(new BoostChooser(choices, config.DoubleSpeedDuration, ads, chosen => OnButtonBoostClicked(products[chosen]))
+        {
+            Selected = chosen => OnSelectResource(products[chosen]),
+        });
         log.LogDoubleSpeedView();
     }
 

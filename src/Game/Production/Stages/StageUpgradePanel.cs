@@ -20,7 +20,10 @@ sealed class StageUpgradePanel : Rows
         var tiles = new Columns { Gap = 12 };
         foreach (var (icon, words, gain) in gains)
             if (gain > 0) tiles.Children.Add(Tile(icon, words, gain).Growing());
-        Fill(this, BesideElder(facts, Column(15, Heading($"Level {facts.Level + 1} brings"), tiles)));
+        Element next = gains.IsEmpty
+            ? Heading($"Next: level {facts.Level + 1}").CenteredVertically()
+            : Column(15, Heading($"Level {facts.Level + 1} brings"), tiles);
+        Fill(this, BesideElder(facts, next));
         var pressed = owned >= needed ? upgraded : () => Game.Current.Broker.Publish(new ElderCardsMissing(facts.Elder!.Elder.StageType, needed));
         button = new PriceButton(facts.Coin, price, gold, pressed, () => Refused(), facts.IsEvolution ? "EVOLVE" : "UPGRADE").WithId(UpgradeId);
         button.Tag.PutOnPaper();

@@ -3,16 +3,15 @@ namespace Qel.Production;
 /// <summary>The places for orcs at a stage, and who has taken them.</summary>
 sealed class WorkerDetailPanel : Rows
 {
-    const int MostPlaces = 6;
     readonly Element[] places;
     readonly int open;
 
-    public WorkerDetailPanel(string title, StageFacts facts, Tips tips)
+    public WorkerDetailPanel(string title, StageFacts facts, Tips tips, int mostPlaces = 6)
     {
         Gap = 12;
         open = facts.Places;
-        places = [.. Enumerable.Range(0, MostPlaces).Select(place => Place(place, facts, tips))];
-        Fill(this, Heading(title), Fill(new Grid(MostPlaces) { Gap = 12 }, places));
+        places = [.. Enumerable.Range(0, mostPlaces).Select(place => Place(place, facts, tips))];
+        Fill(this, Heading(title), Fill(new Grid(mostPlaces) { Gap = 12 }, places));
     }
 
     /// <summary>Points out the places that were not open before.</summary>

@@ -26,6 +26,9 @@ sealed record GoalKind
     public Func<Clan, QuestConfigData, int>? Limit { get; init; }
     /// <summary>Whether the player has the feature that it is about.</summary>
     public Func<Clan, bool> IsOpen { get; init; } = _ => true;
+    /// <summary>The stages that its rows name are none of the map's.</summary>
+    public bool HasOwnStages { get; init; }
+
     /// <summary>The icon of its card, if the row names neither one nor a product.</summary>
     public string? Picture { get; init; }
     /// <summary>Shows the player where it is done, for kinds that <see cref="QuestGuide"/> does not know.</summary>

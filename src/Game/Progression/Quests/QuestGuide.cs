@@ -15,7 +15,7 @@ sealed class QuestGuide : Component
     [Inject] readonly StageManager stages = null!;
     [Inject] readonly ResourceAreaManager areas = null!;
     [Inject] readonly ResourcesBar resourcesBar = null!;
-    [Inject] readonly ActionBar bar = null!;
+    [Inject] readonly ActionBars bars = null!;
     int shownStage;
 
     public void ShowTaskInfo(Goal? goal)
@@ -105,8 +105,9 @@ sealed class QuestGuide : Component
     }
 
     /// <summary>Orcs are bought and merged on the bar, which is always there.</summary>
-    void PointOutSpawnButton()
+    public void PointOutSpawnButton()
     {
+        var bar = bars.ActiveActionBar!;
         if (views.HideAllView()) After(AfterViews, () => bar.SpawnButton.Beat(0.2f, times: 2), isInterface: true);
         else bar.SpawnButton.Beat(0.2f, times: 2);
     }

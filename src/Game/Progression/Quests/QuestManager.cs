@@ -107,7 +107,8 @@ sealed class QuestManager : Component
     }
 
     bool CanBeDone(QuestConfigData row) =>
-        clan.Kinds.Find(row.QuestKey)?.IsOpen(clan) == true && (row.ProductionStageType == StageType.None || clan.Find(row.ProductionStageType) != null);
+        clan.Kinds.Find(row.QuestKey) is { } kind && kind.IsOpen(clan)
+        && (kind.HasOwnStages || row.ProductionStageType == StageType.None || clan.Find(row.ProductionStageType) != null);
 
     void Save()
     {

@@ -38,7 +38,13 @@ sealed class DailyOffersManager : TimedOffer
     }
 
     public DailyOffersConfigData ConfigOf(DailyOffersData pack) => config.GetDailyOffersConfig(pack.PackId);
-    public string TitleOf(DailyOffersData pack) => catalogue.GetPackConfig(ConfigOf(pack).Sku).Name;
+    /// <param name="bought">Only for show.</param>
+    public DailyPack Describe(DailyOffersData pack, Action? bought)
+    {
+        var row = ConfigOf(pack);
+        string title = catalogue.GetPackConfig(row.Sku).Name;
+        return new(title, row.Sku, GoodsOf(pack), pack.HasPurchased, () => iap.BuyProductId(row.Sku, bought), $"{row.ValueAmount}x Value");
+    }
     public Goods GoodsOf(DailyOffersData pack) => new(source, RewardsOf(pack).RewardData);
 
     DailyOfferRewardConfigData RewardsOf(DailyOffersData pack) => ConfigOf(pack).RewardIn(pack.HighestWorldId) ?? ConfigOf(pack).Rewards[^1];

@@ -10,12 +10,14 @@ abstract class OfferPopup<T>(string title, string ribbon) : PopupView(title, rib
     [Inject] protected readonly IAPManager iap = null!;
     readonly Rows body = new() { Gap = 24 };
 
+    protected virtual bool MayOpen => offer.IsAvailable;
+
     /// <summary>What it holds now, from top to bottom.</summary>
     protected abstract Element[] Lay();
 
     public override void Show(bool playAnimation = true)
     {
-        if (offer.IsAvailable) base.Show(playAnimation);
+        if (MayOpen) base.Show(playAnimation);
     }
 
     protected override void OnInit() => Hold(body);

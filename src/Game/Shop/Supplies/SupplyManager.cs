@@ -24,6 +24,9 @@ abstract class SupplyManager : Component
     public Func<Vector2>? BoxOnScreen { get; set; }
 
     protected abstract EmergencySupplyConfig Config { get; }
+
+    /// <summary>What reports call the gift.</summary>
+    protected virtual string Source => "EmergencySupply";
     /// <summary>In ticks of local time.</summary>
     protected abstract long NextTriggerTime { get; set; }
     protected abstract bool MeetsUnlockCondition { get; }
@@ -70,7 +73,7 @@ abstract class SupplyManager : Component
         var from = BoxOnScreen?.Invoke() ?? Game.Screen.Size / 2;
         floatingTexts.SpawnRewardTextEffect(from, currency, amount);
         resourcesBar.PlayGainResourceEffect(from, amount, currency);
-        userData.ChangeResource(currency, amount, "EmergencySupply");
+        userData.ChangeResource(currency, amount, Source);
     }
 
     void TriggerCooldown()

@@ -105,7 +105,7 @@ sealed class CallingTheWitch : Habit
             Hand.Press(PopupBoosterUnlockView.UnlockId, until: () => camp.HasUnlocked);
         }
         var chooser = Hand.All<BoostChooser>(Hand.Open<PopupDoubleSpeedView>(HudRank.Booster.Id))[0];
-        Hand.Press(BoostChooser.IdOf(best.ProductType), until: () => chooser.Chosen == best.ProductType);
+        Hand.Press(BoostChooser.IdOf($"{best.ProductType}"), until: () => chooser.Chosen >= 0);
         Hand.PressForAd(BoostChooser.BoostId, until: () => booster.IsActiveBooster);
         Bot.Note("first boost");
     }

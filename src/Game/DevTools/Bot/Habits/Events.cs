@@ -22,7 +22,7 @@ sealed class VisitingEvents : Habit
     {
         if (rotation.Running is not { } kind) return;
         bool isThere = player.CurrentWorld == kind.MapId, isTime = Bot.Now % Round < Visit;
-        if (isThere && new EventTrack(kind).HasClaimRewardItem()) ClaimTrack(Hand.Open<PopupEventDetailView>(HudRank.CaravanEvent.Id), kind);
+        if (isThere && new EventTrack(kind).HasClaimRewardItem()) ClaimTrack(Hand.Open<PopupEventDetailView>(ButtonOf(kind).Id), kind);
         else if (isThere && !isTime) Leave();
         else if (!isThere && isTime && player.HasUnlockedEventList) Launch(kind);
     }
@@ -35,6 +35,8 @@ sealed class VisitingEvents : Habit
         ClaimTrack(view, over);
         return true;
     }
+
+    static HudRank ButtonOf(TimedEvent kind) => kind.Type == EventServerType.Miner ? HudRank.EventMiner : HudRank.CaravanEvent;
 
     bool HasLeft() => !travel.IsLoadingFinished || !screens.IsAlive;
 

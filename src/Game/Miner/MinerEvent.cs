@@ -1,0 +1,106 @@
+using Qel.Analytics;
+using Qel.Data;
+using Qel.Events;
+using Qel.Rewards;
+using Qel.Shop;
+
+namespace Qel.Miner;
+
+/// <summary>The mine as the rotation of events knows it.</summary>
+sealed class MinerEvent : TimedEvent
+{
+    public const string MINER_PASS_SKU = "qel.event.miner.premium";
+
+    static readonly EventSkin skin = new(
+        "The Long Way Down", "mine", "miner_point", "Earn Deep Crystal", "A very deep hole, and a lift that has its opinion.",
+        "ribbon_blue", Theme.Well with { Top = 0x6A5AC0, Bottom = 0x2A8C9A, Border = 0x24143C });
+
+    readonly UserData userData;
+    readonly Scope project;
+    readonly MinerConfig config;
+
+    public MinerEvent(UserData userData, Scope project, Engine.Time.WallClock clock) : base(EventServerType.Miner, userData, clock)
+    {
+        this.userData = userData;
+        this.project = project;
+        config = project.Get<MinerConfig>();
+        Board = new(MinPoint: 0, MaxPoint: null, config.Tops, config.Bots, config.BotNamePool, config.LeaderboardRewards)
+        {
+            JoinPoint = config.MinMinerPoint,
+            ShowsServerPlayers = false,
+        };
+    }
+
+    public override EventSkin Skin => skin;
+    public override int MapId => GameDefine.MINER_EVENT_MAP_ID;
+    public override string PassSku => MINER_PASS_SKU;
+    public override EventRewardData[] Steps => config.MinerEventRewardDatas;
+    public override BoardRules Board { get; }
+    public override RewardSource TrackSource => new("EventMiner", GachaSource.MinerPass);
+    public override RewardSource RankSource => new("MinerLeaderboard", GachaSource.MinerLeaderboard, TokenChangeSource.EventBeanstalk);
+
+    public override float Points => userData.MinerPoint;
+    public override Observable<Unit> OnPointsChanged => userData.OnMinerPointChanged;
+    public override bool HasPass { get => userData.HasActiveMinerVipMode; set => userData.HasActiveMinerVipMode = value; }
+    public override PreferenceProperty<List<CaravanRewardData>> Claims => userData.MinerRewardData;
+    public override int Loop { get => userData.EventMinerIndex; set => userData.EventMinerIndex = value; }
+    public override bool IsRegistered => userData.HasRegisterLeaderBoardMiner;
+
+    public override (int Rank, int Points) Final
+    {
+        get => (userData.FinalMinerLeaderboardRank, userData.FinalMinerPoint);
+        set => (userData.FinalMinerLeaderboardRank, userData.FinalMinerPoint) = value;
+    }
+
+    public override (string Card, string ButtonGo) SeenCodes
+    {
+        get => (userData.NotiEventMinerCard, userData.NotiEventMinerButtonGo);
+        set => (userData.NotiEventMinerCard, userData.NotiEventMinerButtonGo) = value;
+    }
+
+    public override void Begin(DateTime start) => userData.OnActivateMinerEvent.OnNext(start);
+
+    public override void Wipe()
+    {
+        userData.ResetMinerData();
+        userData.RemovePurchase(config.MinerStarterPack.Sku);
+    }
+
+    public override void Report(EventDeed deed, int rank = -1, int detail = 0)
+    {
+        var log = project.Get<LogManager>();
+        int level = userData.Level;
+        switch (deed)
+        {
+            case EventDeed.Shown: log.LogEventShow(Name, Loop); break;
+            case EventDeed.Launched: log.LogEventLaunch(Name, ElapsedMinutes, Loop); break;
+            case EventDeed.Left: log.LogEventExit(Name, ElapsedMinutes, spendTime: detail, Loop); break;
+            case EventDeed.StepClaimed: log.LogEventZurMinerRewardExchange(level, rewardId: detail, (int)Points, rank, ElapsedMinutes, Loop); break;
+            case EventDeed.BoardViewed: log.LogEventZurMinerLeaderboardView(level, (int)Points, rank, ElapsedMinutes, Loop); break;
+            case EventDeed.RankClaimed: log.LogEventZurMinerRewardExchangeLeaderboard(level, Final.Points, rank, ElapsedMinutes, Loop); break;
+        }
+    }
+}
+
+/// <summary>Brings the mine into the rotation, and sells its pass.</summary>
+sealed class MinerEventHost : Component
+{
+    [Inject] readonly UserData userData = null!;
+    [Inject] readonly EventServerManager rotation = null!;
+    [Inject] readonly IAPManager iap = null!;
+
+    public MinerEvent Event { get; private set; } = null!;
+
+    protected override void Wake()
+    {
+        Event = new(userData, Scene.Scope, Game.Wall);
+        rotation.Add(Event);
+        iap.Register(Event.PassSku, _ => ActivePass()).UntilDestroyed(this);
+    }
+
+    Goods? ActivePass()
+    {
+        Event.HasPass = true;
+        return null;
+    }
+}

@@ -1,0 +1,71 @@
+using Qel.Data;
+
+namespace Qel.Miner;
+
+/// <summary>Lets one area work twice as fast for a while, and then rests. Its time stands still while the window is away.</summary>
+sealed class MinerDoubleSpeed : Component
+{
+    [Inject] readonly UserData userData = null!;
+    [Inject] readonly MinerConfig config = null!;
+
+    long? pauseStartTime;
+
+    /// <summary>It has begun, ended or may be had again.</summary>
+    public Subject<Unit> OnChanged { get; } = new();
+
+    public bool IsActive => Now < Data.DoubleSpeedEndTime;
+    public bool IsInCooldown => Now < Data.DoubleSpeedCooldownEndTime;
+    public TimeSpan RemainingTime => IsActive ? new(Data.DoubleSpeedEndTime - Now) : TimeSpan.Zero;
+
+    MinerData Data => userData.MinerData;
+    long Now => Game.Wall.Utc.Ticks;
+
+    public bool IsMinerDoubleSpeedActive(int areaIndex) => areaIndex == Data.DoubleSpeedAreaIndex && IsActive;
+
+    public void ActivateDoubleSpeed(int areaIndex)
+    {
+        if (IsInCooldown || IsMinerDoubleSpeedActive(areaIndex)) return;
+        Data.DoubleSpeedAreaIndex = areaIndex;
+        Data.DoubleSpeedStartTime = Now;
+        Data.DoubleSpeedEndTime = Now + TimeSpan.FromSeconds(config.DoubleSpeedDuration).Ticks;
+        Keep();
+    }
+
+    public void DeactivateDoubleSpeed()
+    {
+        if (Data.DoubleSpeedAreaIndex < 0) return;
+        Data.DoubleSpeedAreaIndex = -1;
+        Data.DoubleSpeedEndTime = 0;
+        Data.DoubleSpeedCooldownEndTime = Now + TimeSpan.FromSeconds(config.DoubleSpeedCooldown).Ticks;
+        Keep();
+    }
+
+    public void CheatEndCooldownDoubleSpeed()
+    {
+        DeactivateDoubleSpeed();
+        Data.DoubleSpeedCooldownEndTime = 0;
+        Keep();
+    }
+
+    /// <summary>Gives back the time for which the game was paused, if it was.</summary>
+    public void CompensateDoubleSpeedTime()
+    {
+        if (pauseStartTime is not { } since) return;
+        pauseStartTime = null;
+        Data.DoubleSpeedEndTime += Math.Max(0, Now - since);
+        Keep();
+    }
+
+    protected override void Wake() => Listen<GamePaused>(_ => pauseStartTime ??= IsActive ? Now : null);
+
+    protected override void Update(float seconds)
+    {
+        if (Data.DoubleSpeedAreaIndex >= 0 && pauseStartTime == null && !IsActive) DeactivateDoubleSpeed();
+    }
+
+    void Keep()
+    {
+        userData.SaveMinerMainData();
+        OnChanged.OnNext(default);
+    }
+}

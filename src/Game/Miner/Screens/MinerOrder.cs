@@ -1,0 +1,67 @@
+using Qel.Data;
+
+namespace Qel.Miner;
+
+/// <summary>The order beside the shaft: how far it is, what it pays, what holds it up, and who comes next.</summary>
+sealed class MinerOrder(MineDesk desk) : SidePanel
+{
+    public const string ClaimId = "MinerPanelClaim";
+
+    readonly Label status = Note("").Middle().High(80);
+    (MinerOrderData? Order, int Delivered) shown;
+
+    /// <summary>For narrow windows: the order in short while the counter is out of sight, and the way back up.</summary>
+    public static Button CreateChip(MineDesk desk)
+    {
+        var orders = desk.Mine.Order;
+        var words = new ValueLabel(() => orders.CurOrder.OrderId * 1e7 + orders.AreaIndex * 1e6 + orders.CurOrder.QuantityNeed * 1e3 + orders.CurOrder.CurOrderDelivered,
+            _ => $"<sprite name={MinerStage.IconOf(orders.CurOrder.MinerProduct)}> {MinerOrderItemUi.Requirement(orders.CurOrder)}", Theme.Number.Scale(1.2f))
+        {
+            Pictures = Icons.Find,
+        };
+        var face = Row(12, words.CenteredVertically(), Icon("up", 48));
+        return Fill(new Button { Clicked = () => desk.View.ScrollToTop() }, face, new Badge(() => orders.CurOrder.IsDelivered ? 1 : 0, hasNumber: false))
+            .On(Theme.Pill, 24, 14);
+    }
+
+    protected override void UpdateSelf(float seconds)
+    {
+        var order = desk.Mine.Order.CurOrder;
+        if (shown != (order, order.CurOrderDelivered)) Lay(order);
+        status.Text = StatusOf(order);
+        base.UpdateSelf(seconds);
+    }
+
+    string StatusOf(MinerOrderData order)
+    {
+        var mine = desk.Mine;
+        if (order.IsDelivered) return "All there. The customer has counted twice.";
+        if (mine.Elevator.State == MinerElevator.ElevatorState.Waiting) return "The lift waits for room at the top.";
+        if (mine.OreUnderWay > 0) return "Some of it is on its way.";
+        if (mine.Elevator.State == MinerElevator.ElevatorState.Collecting) return "The lift is going down, under protest.";
+        foreach (var stope in mine.StopesOf(mine.Order.AreaIndex))
+            if (stope.WorkerLevel > 0) return "It is still in the rock.";
+        return "Nobody digs for this. Drag an orc to its gallery.";
+    }
+
+    void Lay(MinerOrderData order)
+    {
+        shown = (order, order.CurOrderDelivered);
+        var ore = new Button { Clicked = () => desk.PointOut(desk.Mine.Stages[desk.Mine.Order.AreaIndex]) };
+        Fill(ore, Ornaments.Rays(220), Icon(MinerStage.IconOf(order.MinerProduct), 130).Centered()).On(Theme.Well, 15, 15);
+        var progress = new Meter(54).Show(order.CurOrderDelivered, order.QuantityNeed);
+        var claim = Buttons.Green("Claim", () => desk.Claim(ore.CenterOnScreen)).WithId(ClaimId).OnlyIf(() => order.IsDelivered, "Some ore is still missing.");
+        Body.Children.Clear();
+        Fill(Body,
+            Heading("Order").Sized(46).Middle(),
+            Row(21, ore, Column(9, Heading($"{order.QuantityNeed} {order.MinerProduct}"), progress).CenteredVertically().Growing()),
+            status,
+            Row(12, Cell("xp", order.ExpReward), Cell("miner_currency", order.CashReward), Cell("miner_point", order.PointReward)).Centered(),
+            order.IsDelivered ? claim.Shining() : claim,
+            Row(24, [Note("Next").CenteredVertically().Growing(), .. desk.Mine.Order.PreserveOrders.Select(Waiting)]).On(Theme.Inset, 24, 12));
+
+        static RewardCell Cell(string icon, float amount) => new(new(icon, amount), 140);
+
+        static Element Waiting(MinerOrderData next) => Row(6, Icon(MinerStage.IconOf(next.MinerProduct), 60), Heading($"{next.QuantityNeed}").CenteredVertically());
+    }
+}

@@ -1,0 +1,96 @@
+using Art.Mine;
+using Qel.Data;
+using Qel.Shop;
+
+namespace Qel.Miner;
+
+/// <summary>The mine, in the world's place. Where the window is wide enough, the order and a station's screen stand beside the shaft.</summary>
+sealed class EventMinerManagerMainView : Element
+{
+    /// <summary>From the middle of the window to the panels, and what the buttons of the HUD keep for themselves at each side.</summary>
+    const float ShaftSide = 500, ButtonSide = 215, LeastPanel = 560, MostPanel = 720, ScrollSeconds = 0.5f;
+
+    MineDesk desk = null!;
+    MinerNameBoard[] boards = [];
+    Element orderPanel = null!, orderChip = null!;
+    SupplyBalloon box = null!;
+
+    public ShaftScroll Scroll { get; private set; } = null!;
+    public ShaftPicture Picture { get; private set; } = null!;
+    public MinerStationPanel Station { get; private set; } = null!;
+    public StopePlace[] Places => Picture.Places;
+    public bool HasPanels => PanelWidth >= LeastPanel;
+
+    static float PanelWidth => MathF.Min(MostPanel, Game.Current.Screen.Size.X / 2 - ShaftSide - ButtonSide);
+
+    public void Init(MineDesk desk, SupplyBalloon supplyBox)
+    {
+        this.desk = desk;
+        var mine = desk.Mine;
+        Picture = new(mine) { Places = [.. mine.Stopes.Select(stope => new StopePlace(stope, desk))] };
+        Scroll = new(Picture, desk.Hand) { IsSolid = true };
+        foreach (var place in Places) Scroll.Pin(place, StopePlace.Middle, place.Stope.Y - StopePlace.Below);
+        foreach (var area in mine.Stages.Where(stage => stage.IsArea)) Scroll.Pin(new MinerAreaLock(area, desk), StopePlace.Middle, Shaft.TopOf(area.Index + 1));
+        PinLift(mine);
+        boards = [.. mine.Stages.Select(stage => Scroll.Pin(new MinerNameBoard(stage, desk), () => BoardPlace(stage)))];
+        Scroll.Pin(new PileTag(mine.Warehouse.BeginStorage), Shaft.Cart, -0.5f);
+        foreach (int number in Enumerable.Range(0, mine.Order.PreserveOrders.Count + 1).Reverse())
+            Scroll.Pin(new MinerOrderItemUi(desk, number), () => new(Picture.XOf(number), 2.15f));
+        box = Scroll.Pin(supplyBox, 2.9f, 4);
+        orderPanel = new MinerOrder(desk).At(Align.Center, Align.Start);
+        orderChip = MinerOrder.CreateChip(desk).At(Align.Center, Align.End).WithMargin(0, 0, 0, HUDView.TrayHeight + 30);
+        Station = new MinerStationPanel(desk).At(Align.Center, Align.Start);
+        Fill(this, Scroll, orderPanel, Station, orderChip);
+    }
+
+    public StopePlace FindStope(int areaIndex, int stopeIndex) => Places[areaIndex * MinerConfig.NUMBER_OF_MINER_STOPES + stopeIndex];
+
+    /// <summary>The offset at which a station is seen best.</summary>
+    public float OffsetOf(MinerStage stage) => stage.IsArea ? Scroll.OffsetOf(Shaft.TopOf(stage.Index) - Shaft.AreaHeight / 2) : 0;
+
+    public void ScrollToTop(Action? onCompleted = null) => ScrollTo(0, onCompleted);
+
+    public void ScrollToArea(MinerProduct product, Action? onCompleted = null) =>
+        ScrollTo(OffsetOf(desk.Mine.Stages[desk.Mine.Config.GetFloorConfig(product)!.Area]), onCompleted);
+
+    public void ScrollToAreaAndNoti(MinerStage stage) => ScrollTo(OffsetOf(stage), boards[stage.Index].NotifyJumpScale);
+
+    public Vector2 PlaceOf(MinerStage stage) => Scroll.ToScreenPlace(BoardPlace(stage));
+
+    protected override void UpdateSelf(float seconds)
+    {
+        float width = PanelWidth, aside = ShaftSide + width / 2;
+        orderPanel.IsVisible = Station.IsVisible = HasPanels;
+        orderPanel.Width = Station.Width = width;
+        orderPanel.Margin = new(-aside, 400, aside, 0);
+        Station.Margin = new(aside, HUDView.TopHeight, -aside, 0);
+        orderChip.IsVisible = !HasPanels && !Scroll.Sees(1, -HUDView.TopHeight) && desk.Hand.Held == null;
+        Scroll.FollowsHand = !desk.IsGuided;
+        Scroll.Aside = Ease.Approach(Scroll.Aside, -30 - desk.Layers.Views.CoveredAtRight / 2, 9, seconds);
+        box.Follow(mayShow: !desk.IsGuided);
+        base.UpdateSelf(seconds);
+    }
+
+    static Vector2 BoardPlace(MinerStage stage) => stage.StageType switch
+    {
+        StageType.EventMinerElevator => new(-1.3f, 4.35f),
+        StageType.EventMinerWarehouse => new(0.1f, 2.75f),
+        _ => new(StopePlace.Middle - 0.3f, Shaft.TopOf(stage.Index) - Shaft.Band - 0.05f),
+    };
+
+    void PinLift(EventMinerManager mine)
+    {
+        var lift = mine.Elevator;
+        var cabin = new Button { Clicked = () => desk.Tap(mine.StageOf(StageType.EventMinerElevator)) }.Wide(160).High(290);
+        Scroll.Pin(Fill(cabin, new PileTag(lift.Cabin).At(Align.Center, Align.End)), () => new(Shaft.Lift, lift.Y - 0.55f));
+        Scroll.Pin(new LiftVoice(desk), () => new(Shaft.Lift + 1.1f, lift.Y + 2.2f));
+    }
+
+    void ScrollTo(float goal, Action? onCompleted)
+    {
+        var glide = Scroll.Glide;
+        var move = new NumberTween(() => glide.Offset, offset => glide.GoTo(offset, atOnce: true), goal, ScrollSeconds) { Shape = Ease.OutQuad };
+        glide.IsLocked = true;
+        Scroll.Play(new TweenSequence().Append(move).Call(() => glide.IsLocked = false).Call(() => onCompleted?.Invoke()));
+    }
+}

@@ -1,0 +1,81 @@
+using Art.Mine;
+using Qel.Data;
+
+namespace Qel.Miner;
+
+/// <summary>How much lies on a pile, and how much fits. A full one stands out, as it holds somebody up.</summary>
+sealed class PileTag : Element
+{
+    public PileTag(MinerStorageData pile) =>
+        Fill(this, new ValueLabel(() => pile.OreQuantity + 1000.0 * pile.OreMax, _ => Write(pile), Theme.Small)).On(Theme.Chip, 12, 2);
+
+    static string Write(MinerStorageData pile) => $"<color={(pile.Room == 0 ? "#FFC94A" : "#FFFFFF")}>{pile.OreQuantity}/{pile.OreMax}</color>";
+}
+
+/// <summary>Name and level of a station, and the way to its screen.</summary>
+sealed class MinerNameBoard : Button
+{
+    static readonly BoxStyle board = Theme.Dock with { Radius = 24, BorderWidth = 5, Shadow = 8 };
+
+    readonly MinerStage stage;
+    readonly Image upgradeNoti = Icon("up", 58), lockIcon = Icon("lock", 48);
+
+    public MinerNameBoard(MinerStage stage, MineDesk desk)
+    {
+        this.stage = stage;
+        Clicked = () => desk.Tap(stage);
+        var level = new ValueLabel(() => stage.CurrentLevel, level => $"Lv {level}", Theme.Small).In(Theme.Gain.Color);
+        var words = Column(0, Line(stage.DisplayName, Theme.Sign), level).CenteredVertically();
+        Fill(this, Row(9, Icon(stage.Icon, 60), words), upgradeNoti.At(Align.End, Align.Start).WithMargin(0, -34, -38, 0), lockIcon.At(Align.End, Align.End));
+        lockIcon.Margin = new(0, 0, -30, -12);
+        this.On(board, 16, 9).WithId(IdOf(stage.Index));
+        upgradeNoti.Beat(0.18f);
+    }
+
+    public static string IdOf(int areaIndex) => $"MinerBoard{areaIndex}";
+
+    public void NotifyJumpScale() => this.Beat(0.2f, times: 1);
+
+    protected override void UpdateSelf(float seconds)
+    {
+        upgradeNoti.IsVisible = stage.CanUpgrade;
+        lockIcon.IsVisible = !stage.HasUnlocked;
+        base.UpdateSelf(seconds);
+    }
+}
+
+/// <summary>Lies over an area until it is opened, and says what that takes.</summary>
+sealed class MinerAreaLock : Element
+{
+    readonly MinerStage area;
+    readonly Element sign, unlockAt;
+    readonly Button unlock;
+
+    public MinerAreaLock(MinerStage area, MineDesk desk)
+    {
+        this.area = area;
+        unlock = CreateButton(area, desk).WithId(IdOf(area.Index));
+        unlockAt = Row(9, Icon("lock", 54), Number($"Unlock at level {area.LevelUnlock}").CenteredVertically()).Centered();
+        sign = Column(12, Overlay(Ornaments.Rays(260), Icon(area.Icon, 130).Centered()), unlockAt, unlock).On(Theme.Pill, 24, 24);
+        Fill(this, sign.At(Align.Center, Align.Start).WithMargin(0, 40, 60, 0));
+        this.Wide((Shaft.StopeEnd - Shaft.LiftRight) * ShaftPicture.Unit).High((Shaft.AreaHeight - Shaft.Band) * ShaftPicture.Rise);
+    }
+
+    public static string IdOf(int areaIndex) => $"MinerUnlock{areaIndex}";
+
+    /// <summary>It can be pressed without the money, too: the answer says what is missing.</summary>
+    public static Button CreateButton(MinerStage area, MineDesk desk)
+    {
+        var price = new PriceTag("miner_currency", area.Price, () => desk.Player.MinerCurrency);
+        var words = Column(3, Line($"Unlock {area.DisplayName}", Theme.ButtonText).Middle(), Row(12, new ReducePriceComp(area.FullPrice, area.Price), price).Centered());
+        return Fill(new Button { Clicked = () => desk.ShowUnlockPopup(area) }, words).On(Theme.Green, 24, 15);
+    }
+
+    protected override void UpdateSelf(float seconds)
+    {
+        sign.IsVisible = !area.HasUnlocked;
+        unlock.IsVisible = area.IsLevelReached;
+        unlockAt.IsVisible = !area.IsLevelReached;
+        base.UpdateSelf(seconds);
+    }
+}

@@ -1,0 +1,53 @@
+using Qel.Data;
+
+namespace Qel.Miner;
+
+/// <summary>What a customer wants, over his head. When the one at the counter has it all, his pay takes its place.</summary>
+sealed class MinerOrderItemUi : Element
+{
+    public const string ClaimId = "MinerClaim";
+
+    readonly MineDesk desk;
+    readonly int number;
+    (MinerOrderData? Order, int Delivered) shown;
+
+    /// <param name="number">In the queue; 0 is the one who is served.</param>
+    public MinerOrderItemUi(MineDesk desk, int number)
+    {
+        this.desk = desk;
+        this.number = number;
+    }
+
+    public static string Requirement(MinerOrderData order) => $"<color=#9ED83F>{order.CurOrderDelivered}</color>/{order.QuantityNeed}";
+
+    public static string Rewards(MinerOrderData order) =>
+        $"<sprite name=xp>{order.ExpReward} <sprite name=miner_currency>{Utility.MoneyToString(order.CashReward)}";
+
+    protected override void UpdateSelf(float seconds)
+    {
+        var order = number == 0 ? desk.Mine.Order.CurOrder : desk.Mine.Order.PreserveOrders[number - 1];
+        if (shown != (order, order.CurOrderDelivered))
+        {
+            shown = (order, order.CurOrderDelivered);
+            Children.Clear();
+            Children.Add(order.IsDelivered ? RewardPanel(order) : RequirementPanel(order));
+            if (number == 0) Children[0].Bump();
+        }
+        base.UpdateSelf(seconds);
+    }
+
+    Rows RequirementPanel(MinerOrderData order)
+    {
+        var count = Number(number == 0 ? Requirement(order) : $"{order.QuantityNeed}").Middle();
+        return Column(0, Icon(MinerStage.IconOf(order.MinerProduct), number == 0 ? 76 : 52).Centered(), count).On(Theme.Bubble, 16, 10);
+    }
+
+    Button RewardPanel(MinerOrderData order)
+    {
+        var claim = new Button().WithId(ClaimId).On(Theme.Green, 18, 14).WithMargin(0, 0, 110, 0);
+        var points = Line($"Claim <sprite name=miner_point>{order.PointReward}", Theme.ButtonText).Middle();
+        claim.Clicked = () => desk.Claim(claim.CenterOnScreen);
+        claim.Beat(0.06f);
+        return Fill(claim, Column(3, points, Small(Rewards(order)).Middle()));
+    }
+}

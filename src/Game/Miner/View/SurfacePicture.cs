@@ -1,0 +1,66 @@
+using Art.Figures;
+using Art.Mine;
+using Qel.Data;
+
+namespace Qel.Miner;
+
+/// <summary>Over the ground: the wheel, the orc of the warehouse, and the queue of customers, which moves up after each claim.</summary>
+partial class ShaftPicture
+{
+    const float MoveUpSeconds = 2, LeaveSeconds = 3;
+
+    MinerOrderData? leaving;
+    float sinceClaim = LeaveSeconds;
+
+    public void SeeOff(MinerOrderData served) => (leaving, sinceClaim) = (served, 0);
+
+    /// <summary>Where a customer is at the moment; 0 is the one who is served.</summary>
+    public float XOf(int number) => Shaft.QueuePlace(number + 1 - Ease.OutQuad(MathF.Min(1, sinceClaim / MoveUpSeconds)));
+
+    void DrawSurface()
+    {
+        Pithead.Draw(view, surface);
+        view.Draw(Timberwork.Wheel, Matrix4x4.CreateRotationZ(mine.Elevator.Y / 0.62f) * At(Shaft.Lift - 0.6f, Shaft.WheelHeight, 0.1f));
+        DrawWarehouse();
+        var order = mine.Order.CurOrder;
+        DrawPile(order.MinerProduct, order.CurOrderDelivered, Shaft.Counter);
+        DrawCustomer(order, 0);
+        for (int waiting = 0; waiting < mine.Order.PreserveOrders.Count; waiting++) DrawCustomer(mine.Order.PreserveOrders[waiting], waiting + 1);
+        if (leaving != null && sinceClaim < LeaveSeconds) DrawLeaving(leaving, sinceClaim / LeaveSeconds);
+    }
+
+    void DrawWarehouse()
+    {
+        var house = mine.Warehouse;
+        view.Draw(Timberwork.OreCart, At(Shaft.Cart, 0, 0.1f));
+        DrawPile(house.BeginStorage.MinerProduct, house.BeginStorage.OreQuantity, Shaft.Entrance);
+        bool isLaden = house.Load.OreQuantity > 0;
+        float way = house.State is MinerWarehouse.WorkerState.MovingToLoad or MinerWarehouse.WorkerState.Loading ? -1 : 1;
+        var movement = house.IsWalking ? isLaden ? OrcMovements.Carry : OrcMovements.Walk : isLaden ? OrcMovements.Hold : OrcMovements.Idle;
+        float yaw = house.State == MinerWarehouse.WorkerState.Idle ? 0.2f : way * 0.9f;
+        view.Draw(Orcs.Of(HouseCrewLevel), At(house.X, 0, 0, CrewSize, yaw), movement, time * (house.IsWalking ? 1.8f : 0.4f) % 1);
+        if (Flights.BoundFor(new(Shaft.CartSide, Shaft.HandHeight)) == 0)
+            DrawPile(house.Load.MinerProduct, house.Load.OreQuantity, new(house.X + way * 0.35f, Shaft.HandHeight), z: 0.7f);
+    }
+
+    void DrawCustomer(MinerOrderData order, int number)
+    {
+        bool isMoving = sinceClaim < MoveUpSeconds, isNew = number == mine.Order.PreserveOrders.Count;
+        var (movement, speed) = isMoving ? (GuestMovements.HopIn, 2)
+            : order.IsDelivered ? (GuestMovements.Happy, 1) : (number == 1 ? GuestMovements.Impatient : GuestMovements.Idle, 0.3f);
+        float size = isNew ? Ease.OutBack(MathF.Min(1, sinceClaim * 2.5f)) : 1;
+        view.Draw(ModelOf(order), At(XOf(number), 0, 0, size * 0.95f, -0.5f), movement, (time * speed + number * 0.3f) % 1);
+    }
+
+    void DrawLeaving(MinerOrderData order, float share)
+    {
+        var place = At(Shaft.QueuePlace(share * 4.5f), 0, MathF.Min(0.85f, share * 8), 0.95f * MathF.Min(1, (1 - share) * 8), 0.9f);
+        var body = view.Draw(ModelOf(order), place, GuestMovements.HopOut, sinceClaim * 2 % 1);
+        DrawPiece(order.MinerProduct, Matrix4x4.CreateScale(1.3f) * Matrix4x4.CreateTranslation(Guests.Tray(StatureOf(order))) * body);
+    }
+
+    // Worked out from the order, so that a customer looks the same after a restart.
+    static Stature StatureOf(MinerOrderData order) => (Stature)((order.OrderId + order.QuantityNeed) % 3);
+
+    static Engine.World.Model ModelOf(MinerOrderData order) => Guests.Of(StatureOf(order), (order.OrderId + (int)order.CashReward) % Guests.Coats);
+}
