@@ -14,7 +14,7 @@ namespace Tests;
 /// <summary>Goals, daily tasks and passes hear only of what is reported. So each action of a player has to say what it was, in this order.</summary>
 public sealed class ReporterTests : IDisposable
 {
-    /// <summary>Their features are not there yet. Whoever builds one adds its actions below and takes its goals out of here.</summary>
+    /// <summary>These are reported by features that have tests of their own.</summary>
     static readonly QuestKey[] waiting =
     [
         CompleteXTradingDock, None,

@@ -21,6 +21,7 @@ public sealed class ProductTests
     {
         var (player, type) = (shopper.Player, pack.PackageType);
         var trail = shopper.Get<TreasureTrailConfig>();
+        var mine = shopper.Get<MinerConfig>();
         return $"{type}".Split('_')[0] switch
         {
             "GemPack" or "StarterPack" => new(MapType.Normal, []),
@@ -37,6 +38,11 @@ public sealed class ProductTests
             "BeanstalkDoubleSpeedPack" => new(MapType.Normal, [], () => shopper.Get<BeanstalkEventManager>().IsDoubleSpeed),
             "BeanstalkPiggyPack" => new(MapType.Normal, [Beans(BeansInPig)], () => player.BeanstalkMainData.Pig.Total == 0),
             "BeanstalkDoubleReward" => new(MapType.Normal, [Beans(BeansOnTop)], () => player.BeanstalkMainData.PurchasedDoubleReward),
+            "MinerStarterPack" => new(MapType.Miner, mine.MinerStarterPack.Rewards, () => player.MinerData.StarterPackData.IsDone),
+            "MinerDailyOffer" => new(MapType.Miner, mine.MinerDailyOffer.GetOfferBySku(pack.SKU)!.GetRewardsByLevel(1),
+                () => player.MinerData.OffersData.PurchasedSkus.Contains(pack.SKU)),
+            "MinerPass" => new(MapType.Miner, [], () => player.HasActiveMinerVipMode),
+            "MinerOffer" => new(MapType.Normal, []),
             _ => null,
         };
     }
@@ -47,6 +53,7 @@ public sealed class ProductTests
     [Theory]
     [InlineData(TestWorld.Name)]
     [InlineData(GameDefine.MAP_CARAVAN)]
+    [InlineData(GameDefine.MAP_MINER)]
     public void EachProductPaysExactlyItsGoodsIntoThePurseOfItsMap(string whereThePlayerIs)
     {
         using var shopper = new Shopper(whereThePlayerIs, highestWorld: World);
@@ -72,7 +79,7 @@ public sealed class ProductTests
             sold++;
         }
         Assert.Equal(sold, player.PurchasedProducts.Value.Count);
-        Assert.InRange(sold, 39, int.MaxValue);
+        Assert.Equal(shopper.Get<IAPConfig>().Collection.Length, sold);
     }
 
     /// <summary>Chests and cards are taken over, so that what they hold does not mix with the rest.</summary>

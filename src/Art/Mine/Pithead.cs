@@ -64,7 +64,7 @@ public static class Pithead
     {
         view.Draw(ground, surface);
         view.Draw(works, surface);
-        foreach (var (mesh, x, z, size) in things) view.Draw(mesh, Matrix4x4.CreateScale(size) * Matrix4x4.CreateTranslation(x, 0, z) * surface);
+        foreach (var (mesh, x, z, size) in things) view.Draw(mesh, Matrix4x4.CreateScale(size * 0.85f) * Matrix4x4.CreateTranslation(x, 0, z) * surface);
         for (int cloud = 0; cloud < 7; cloud++)
         {
             var at = new Vector3((cloud * 6.7f + view.Time * 0.15f) % (2 * Reach) - Reach, 2.2f + cloud * 3 % 4 * 0.6f, -15);

@@ -11,7 +11,7 @@ public static class Strata
     static readonly Mesh[] areas = [.. Enumerable.Range(0, Areas).Select(area => Make.Mesh(mesh => Build(mesh, area)))];
 
     static readonly Mesh[] plugs = [.. Ores.All.Select(seam => Make.Mesh(mesh =>
-        Wall(mesh, new(LiftRight, 0), new(StopeEnd, Hollow), Front - 0.25f, _ => seam.Rock.Shade(0.72f))))];
+        Wall(mesh, new(LiftRight, 0), new(StopeEnd, Hollow), Front - 0.25f, _ => seam.Rock.Shade(0.58f))))];
 
     static readonly Mesh[] soils = [.. Ores.All.Select(seam => Make.Mesh(mesh =>
     {

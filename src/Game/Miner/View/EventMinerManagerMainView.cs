@@ -8,7 +8,7 @@ namespace Qel.Miner;
 sealed class EventMinerManagerMainView : Element
 {
     /// <summary>From the middle of the window to the panels, and what the buttons of the HUD keep for themselves at each side.</summary>
-    const float ShaftSide = 500, ButtonSide = 215, LeastPanel = 560, MostPanel = 720, ScrollSeconds = 0.5f;
+    const float ShaftSide = 510, ButtonSide = 215, LeastPanel = 560, MostPanel = 720, ScrollSeconds = 0.5f;
 
     MineDesk desk = null!;
     MinerNameBoard[] boards = [];
@@ -66,7 +66,7 @@ sealed class EventMinerManagerMainView : Element
         Station.Margin = new(aside, HUDView.TopHeight, -aside, 0);
         orderChip.IsVisible = !HasPanels && !Scroll.Sees(1, -HUDView.TopHeight) && desk.Hand.Held == null;
         Scroll.FollowsHand = !desk.IsGuided;
-        Scroll.Aside = Ease.Approach(Scroll.Aside, -30 - desk.Layers.Views.CoveredAtRight / 2, 9, seconds);
+        Scroll.Aside = Ease.Approach(Scroll.Aside, (HasPanels ? -75 : -40) - desk.Layers.Views.CoveredAtRight / 2, 9, seconds);
         box.Follow(mayShow: !desk.IsGuided);
         base.UpdateSelf(seconds);
     }

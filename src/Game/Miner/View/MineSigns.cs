@@ -6,8 +6,11 @@ namespace Qel.Miner;
 /// <summary>How much lies on a pile, and how much fits. A full one stands out, as it holds somebody up.</summary>
 sealed class PileTag : Element
 {
-    public PileTag(MinerStorageData pile) =>
-        Fill(this, new ValueLabel(() => pile.OreQuantity + 1000.0 * pile.OreMax, _ => Write(pile), Theme.Small)).On(Theme.Chip, 12, 2);
+    public PileTag(MinerStorageData pile)
+    {
+        var count = new ValueLabel(() => pile.OreQuantity + 1000.0 * pile.OreMax, _ => Write(pile), Theme.Small) { Pictures = Icons.Find };
+        Fill(this, count).On(Theme.Chip, 12, 2);
+    }
 
     static string Write(MinerStorageData pile) => $"<color={(pile.Room == 0 ? "#FFC94A" : "#FFFFFF")}>{pile.OreQuantity}/{pile.OreMax}</color>";
 }
@@ -26,7 +29,7 @@ sealed class MinerNameBoard : Button
         Clicked = () => desk.Tap(stage);
         var level = new ValueLabel(() => stage.CurrentLevel, level => $"Lv {level}", Theme.Small).In(Theme.Gain.Color);
         var words = Column(0, Line(stage.DisplayName, Theme.Sign), level).CenteredVertically();
-        Fill(this, Row(9, Icon(stage.Icon, 60), words), upgradeNoti.At(Align.End, Align.Start).WithMargin(0, -34, -38, 0), lockIcon.At(Align.End, Align.End));
+        Fill(this, Row(9, Icon(stage.Icon, 60), words), upgradeNoti.At(Align.End, Align.Start).WithMargin(0, -30, -56, 0), lockIcon.At(Align.End, Align.End));
         lockIcon.Margin = new(0, 0, -30, -12);
         this.On(board, 16, 9).WithId(IdOf(stage.Index));
         upgradeNoti.Beat(0.18f);

@@ -23,7 +23,7 @@ sealed class ShaftScroll(ShaftPicture picture, WorkerDrag hand) : Element
     static float WindowHeight => Game.Current.Screen.Size.Y;
 
     /// <summary>Over the meadow. A high window has the card of its quest there.</summary>
-    static float Sky => ReferenceCanvas.IsWide(Game.Current.Screen.Size) ? 720 : 900;
+    static float Sky => ReferenceCanvas.IsWide(Game.Current.Screen.Size) ? 640 : 900;
 
     /// <summary>Shows an element with the middle of its lower edge at a place of the mine.</summary>
     public T Pin<T>(T element, Func<Vector2> foot) where T : Element

@@ -1,0 +1,142 @@
+using Engine.Core;
+using Engine.Input;
+using Qel.Data;
+using Qel.DevTools;
+using Qel.Events;
+using Qel.Miner;
+using Qel.Production;
+using Qel.Shop;
+using Qel.Ui;
+using R3;
+
+namespace Tests;
+
+public sealed class MineScreenTests
+{
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheMouseLeadsFromTheFirstOrcToAmber(bool isWide)
+    {
+        using var world = new MineWorld(isWide);
+        var (hand, mine, view, player) = (world.Hand, world.Mine, world.View, world.Player);
+        Assert.Equal(isWide, view.HasPanels);
+        hand.Press(MinerAreaLock.IdOf(0), until: () => mine.Stages[0].HasUnlocked);
+        hand.Press(world.Bar.SpawnButton, until: () => world.Bar.LevelOf(0) == 1);
+        hand.Drag(world.Bar.ActionSlots[0].Item, view.Places[0], until: () => mine.Stopes[0].WorkerLevel == 1);
+
+        List<OreMoved> moves = [];
+        using var watch = mine.OnOreMoved.Subscribe(moves.Add);
+        Assert.True(hand.WaitUntil(() => player.MinerCurrency == 8, 40));
+        Assert.Equal([mine.Stopes[0].CartPlace, Art.Mine.Shaft.Entrance, Art.Mine.Shaft.Counter], [moves[0].To, moves[2].To, moves[4].To]);
+
+        hand.WaitUntil(() => world.Order.IsDelivered, 120);
+        hand.Press(isWide ? MinerOrder.ClaimId : MinerOrderItemUi.ClaimId, until: () => player.MinerPoint > 0);
+
+        player.MinerCurrency = 100;
+        hand.OpenStation(view, mine.StageOf(StageType.EventMinerElevator));
+        hand.Press(StageUpgradePanel.UpgradeId, until: () => mine.Elevator.Cabin.OreMax == 5);
+        world.Do(() => player.Xp = player.Levels!.GetXpRange(3).X);
+        world.Settle();
+        hand.ScrollMine(view, view.OffsetOf(mine.Stages[1]));
+        hand.Open<PopupConfirmationView>(MinerAreaLock.IdOf(1));
+        hand.Press(PopupConfirmationView.YesId, until: () => mine.Stages[1].HasUnlocked);
+        Assert.Equal(100 - 18 - 15, player.MinerCurrency);
+    }
+
+    [Fact]
+    public void EveryEndOfADragLeavesTheOrcSomewhereAndLetsTimeRun()
+    {
+        using var world = new MineWorld();
+        var (hand, places) = (world.Hand, world.View.Places);
+        var stopes = world.Staff(0, 1, 1, 0);
+        hand.ScrollMine(world.View, world.View.OffsetOf(world.Mine.Stages[0]));
+        hand.Drag(places[0].Worker, places[1], until: () => true); // too early to merge
+        Assert.Equal([1, 1, 0], stopes.Select(stope => stope.WorkerLevel));
+
+        var at = places[0].Worker.CenterOnScreen * new Engine.Interface.ReferenceCanvas(world.Game.ScreenPixels).Scale;
+        world.Game.Handle(new PointerPressed(at));
+        world.Game.Handle(new PointerMoved(at + new System.Numerics.Vector2(0, 60)));
+        hand.Wait(0.1f);
+        float progress = stopes[1].Progress;
+        hand.Wait(1);
+        Assert.Equal(progress, stopes[1].Progress);
+        world.Do(() => world.Game.Broker.Publish(new FocusLost()));
+        hand.Wait(1);
+        Assert.True(stopes[1].Progress > progress && stopes[0].WorkerLevel == 1);
+
+        world.World.RaisePlayerTo(2);
+        hand.Drag(places[0].Worker, places[1], until: () => stopes[1].WorkerLevel == 2);
+        hand.Drag(places[1].Worker, places[2], until: () => stopes[2].WorkerLevel == 2);
+        Assert.Equal([0, 0, 2], stopes.Select(stope => stope.WorkerLevel));
+    }
+
+    [Fact]
+    public void HoursAwayFillTheOrderAndTheirPayWaitsThroughAnotherRestart()
+    {
+        using var world = new MineWorld();
+        world.Staff(0, 1);
+        int need = world.Order.QuantityNeed;
+        world.Restart(TimeSpan.FromHours(3));
+        world.Restart(TimeSpan.FromHours(1));
+        Assert.True(world.Hand.WaitUntil(() => world.Hand.Front is PopupEventOfflineReward, 10));
+        Assert.Null(world.Hand.Find(PopupEventOfflineReward.DoubleId));
+        world.Settle();
+        Assert.Equal((10f + need, need, need), (world.Player.MinerCurrency, (int)world.Player.Xp, world.Order.CurOrderDelivered));
+        Assert.Equal((4, 0f), (world.Mine.Stopes[0].Storage.OreQuantity, world.Player.MinerPoint));
+    }
+
+    [Fact]
+    public void TheStarterPackHasALastChanceAndDailyPacksKeepTheLevelOfTheirPurchase()
+    {
+        using var world = new MineWorld();
+        var (hand, player) = (world.Hand, world.Player);
+        var daily = world.World.Get<MinerDailyOffersManager>();
+        world.World.RaisePlayerTo(5);
+        Assert.True(hand.WaitUntil(() => hand.Front is PopupMinerStarterPackView));
+        world.Settle();
+
+        var pack = daily.Packs.ElementAt(1);
+        hand.Open<PopupMinerDailyOffersView>(HudRank.MinerDailyOffers.Id);
+        hand.Open<PretendStoreView>(pack.Sku);
+        world.World.RaisePlayerTo(9);
+        foreach (double hours in (double[])[8.1, 1.1]) // the window ends and another one opens, while he thinks
+        {
+            world.Skip(TimeSpan.FromHours(hours));
+            hand.Wait(1.1f);
+        }
+        Assert.Equal(9, player.MinerData.OffersData.CurrentLevel);
+        hand.Press(PretendStoreView.BuyId, until: () => player.MinerCurrency > 10);
+        Assert.Equal(10 + pack.GetRewardsByLevel(5)[0].Amount, player.MinerCurrency);
+        world.Settle();
+
+        world.Skip(TimeSpan.FromHours(3));
+        Assert.True(hand.WaitUntil(() => hand.Front is PopupMinerStarterPackView));
+        hand.Open<PopupConfirmationView>(PopupView.CloseId);
+        hand.Press(PopupConfirmationView.YesId, until: () => hand.Front == null);
+        Assert.False(player.MinerData.StarterPackData.HasPendingLastChance);
+    }
+
+    [Fact]
+    public void TheBotPlaysTheMineWhoseEndLeavesNothingOfIt()
+    {
+        using var player = new EventPlayer(EventServerType.Miner);
+        var kind = player.Rotation.Running!;
+        player.Enter(kind);
+        var bot = new AutoPlayer(player.Game) { Habits = () => [new Mining(), new ClaimingQuests()] };
+        bot.Play(600, until: "mine area 2");
+        Assert.Superset(new HashSet<string> { "first ore order", "mine area 2", "first quest" }, bot.Milestones.Keys.ToHashSet());
+
+        int points = (int)kind.Points;
+        player.Skip(TimeSpan.FromHours(49));
+        player.Settle();
+        for (int popup = 0; popup < 4; popup++)
+        {
+            player.Hand.CloseAll();
+            player.Game.Advance(2);
+        }
+        var data = player.Data;
+        Assert.Equal((MapType.Normal, points), (data.CurrentMapType, kind.Final.Points));
+        Assert.Equal((0, 0f, 0f, false), (data.MinerData.AreaDatas.Count, data.MinerCurrency, data.MinerPoint, data.HasElder(StageType.EventMinerGold)));
+    }
+}
