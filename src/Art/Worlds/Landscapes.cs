@@ -16,6 +16,7 @@ public static class Landscapes
         "Map_World_06" => LongTable.Landscape,
         "Map_World_Caravan_01" => Fair.CarnivalGreen.Landscape,
         "Map_World_Fiesta" => Fair.EmberBeach.Landscape,
+        "Map_World_Miner" => Mine.LongWayDown.Landscape,
         _ => throw new ArgumentException($"Nobody has made a landscape for '{scene}' yet.", nameof(scene)),
     };
 }

@@ -105,6 +105,12 @@ sealed class LoadingPage : Element
             page.IsStuck = true;
             stand.Layers.Hud.Children.Add(page);
         });
+        yield return new("Loading", "the mine", stand =>
+        {
+            var page = new LoadingPage();
+            page.Show("The Long Way Down", Landscapes.Of(Data.GameDefine.MAP_MINER), emblem: "");
+            stand.Layers.Hud.Children.Add(page);
+        });
         yield return new("Loading", "rebuilding", stand =>
         {
             var world = WorldDesk.Stage(stand, owned: 3, progress: 1).All[0];

@@ -21,7 +21,7 @@ sealed class EventMinerManagerMainView : Element
     public StopePlace[] Places => Picture.Places;
     public bool HasPanels => PanelWidth >= LeastPanel;
 
-    static float PanelWidth => MathF.Min(MostPanel, Game.Current.Screen.Size.X / 2 - ShaftSide - ButtonSide);
+    float PanelWidth => MathF.Min(MostPanel, desk.Game.Screen.Size.X / 2 - ShaftSide - ButtonSide);
 
     public void Init(MineDesk desk, SupplyBalloon supplyBox)
     {

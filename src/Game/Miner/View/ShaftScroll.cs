@@ -20,10 +20,10 @@ sealed class ShaftScroll(ShaftPicture picture, WorkerDrag hand) : Element
     /// <summary>How far right of the window's middle the mine is.</summary>
     public float Aside { get; set; }
 
-    static float WindowHeight => Game.Current.Screen.Size.Y;
+    float WindowHeight => hand.Game.Screen.Size.Y;
 
     /// <summary>Over the meadow. A high window has the card of its quest there.</summary>
-    static float Sky => ReferenceCanvas.IsWide(Game.Current.Screen.Size) ? 640 : 900;
+    float Sky => ReferenceCanvas.IsWide(hand.Game.Screen.Size) ? 640 : 900;
 
     /// <summary>Shows an element with the middle of its lower edge at a place of the mine.</summary>
     public T Pin<T>(T element, Func<Vector2> foot) where T : Element
@@ -44,7 +44,7 @@ sealed class ShaftScroll(ShaftPicture picture, WorkerDrag hand) : Element
     /// <summary>The offset at which a height is in the middle.</summary>
     public float OffsetOf(float y) => Math.Clamp(Sky - y * ShaftPicture.Rise - WindowHeight / 2, 0, Limit);
 
-    static float Limit => MathF.Max(0, Sky - Shaft.Bottom * ShaftPicture.Rise + RoomBelow - WindowHeight);
+    float Limit => MathF.Max(0, Sky - Shaft.Bottom * ShaftPicture.Rise + RoomBelow - WindowHeight);
 
     protected override void UpdateSelf(float seconds)
     {
@@ -59,7 +59,7 @@ sealed class ShaftScroll(ShaftPicture picture, WorkerDrag hand) : Element
 
     void FollowHand(float seconds)
     {
-        var screen = Game.Current.Screen;
+        var screen = hand.Game.Screen;
         var at = screen.Pointer.At;
         int way = hand.Held == null || !FollowsHand || Glide.IsLocked ? 0 : at.Y < EdgeHeight ? -1 : at.Y > Area.Bottom - EdgeHeight ? 1 : 0;
         atEdge = way != 0 && screen.Root.FindAt(at)?.IsShownIn(this) == true ? atEdge + seconds : 0;
