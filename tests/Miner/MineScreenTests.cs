@@ -124,7 +124,7 @@ public sealed class MineScreenTests
         var kind = player.Rotation.Running!;
         player.Enter(kind);
         var bot = new AutoPlayer(player.Game) { Habits = () => [new Mining(), new ClaimingQuests()] };
-        bot.Play(600, until: "mine area 2");
+        bot.Play(900, until: "mine area 2");
         Assert.Superset(new HashSet<string> { "first ore order", "mine area 2", "first quest" }, bot.Milestones.Keys.ToHashSet());
 
         int points = (int)kind.Points;

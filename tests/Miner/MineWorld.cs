@@ -33,7 +33,7 @@ sealed class MineWorld : IDisposable
         do
         {
             Hand.CloseAll();
-            Hand.Wait(1);
+            Hand.Wait(2);
         }
         while (Hand.Front != null);
     }

@@ -65,7 +65,9 @@ public sealed class RestlessMinerTests
         if (orcs[chance.Next(orcs.Length)] is not { Level: > 0 } orc) return;
         view.Scroll.Glide.GoTo(view.OffsetOf(area), atOnce: true);
         hand.Wait(0.1f);
-        try { hand.Drag(orc, chance.Next(5) == 0 ? world.Bar.ActionSlots[chance.Next(6)] : places[chance.Next(places.Length)], until: () => true); }
+        var slot = world.Bar.ActionSlots[chance.Next(6)];
+        Engine.Interface.Element goal = chance.Next(5) > 0 ? places[chance.Next(places.Length)] : slot.IsEmpty ? slot : slot.Item;
+        try { hand.Drag(orc, goal, until: () => true); }
         catch (OutOfReachException) when (hand.Front != null) { } // a new level has come in between
     }
 

@@ -58,7 +58,7 @@ sealed class Mining : Habit
             if (Carry(Cards.FirstOrDefault(slot => place.Merges(slot.Item)), place)) return true;
         var pair = Cards.Where(slot => bar.CanMerge(slot.Level)).GroupBy(slot => slot.Level).FirstOrDefault(same => same.Count() > 1);
         if (pair?.ToArray() is not [var kept, var given, ..]) return false;
-        Hand.Drag(given.Item, kept, until: () => given.IsEmpty);
+        Hand.Drag(given.Item, kept.Item, until: () => given.IsEmpty);
         return true;
     }
 
