@@ -79,7 +79,7 @@ public sealed class GatheringTests
         while (orc.Hands.Count == 0 || orc.TargetPosition != orc.RestPosition) world.Game.Advance(0.1f);
         pile.ChangeCount(-1);
         while (orc.Hands.Count == 2) world.Game.Advance(0.1f);
-        Assert.True(Vector3.Distance(orc.Owner.Position, pile.Owner.Position) < 2);
+        Assert.True(Vector3.Distance(orc.Owner.Position, pile.StorePositionAtStorageByIndex(0)) < 0.5f);
         world.Game.Advance(10);
         Assert.Equal((1, WorkerStatus.WaitingStorage), (orc.Hands.Count, orc.WorkerStatus));
     }
