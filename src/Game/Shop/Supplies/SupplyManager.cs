@@ -48,7 +48,7 @@ abstract class SupplyManager : Component
     /// <summary>Shows the offer, as after a tap on the box.</summary>
     public void Open()
     {
-        if (HasTrigger && views.Children.Count == 0) views.Show(new PopupEmergencySupplyView(this));
+        if (HasTrigger && views.AllViewsClosed()) views.Show(new PopupEmergencySupplyView(this));
     }
 
     public void OnAccept(CurrencyType currency) => ads.Watch(PlacementOf(currency), () => AcceptProcess(currency));

@@ -19,7 +19,6 @@ sealed class ClimbingBeanstalk : Habit
     [Inject] readonly EventBeanstalkActionBar bar = null!;
     [Inject] readonly EventBeanstalkMainView view = null!;
     [Inject] readonly BeanstalkEmergencySupplyManager supply = null!;
-    [Inject] readonly ViewManager views = null!;
     double nextVisit;
 
     public override void Act()
@@ -124,7 +123,6 @@ sealed class ClimbingBeanstalk : Habit
         if (!supply.HasTrigger) return;
         Hand.WaitUntil(() => !view.IsPlayingEventIntro, LongestScroll);
         CloseDownTo<EventBeanstalkMainView>();
-        Hand.WaitUntil(() => views.Children.Count == 0); // the box does not open while a popup fades
         Hand.Open<PopupEmergencySupplyView>(HudRank.BeanstalkBox.Id);
         Hand.PressForAd(PopupEmergencySupplyView.IdOf(CurrencyType.Elixir), until: () => !supply.HasTrigger);
     }
