@@ -9,7 +9,8 @@ namespace Bench;
 /// <summary>What a picture of each grown island costs, in the quality that the game starts with where there is no graphics card.</summary>
 static class CrowdedIsland
 {
-    const int Width = 1600, Height = 900, Warming = 60, Frames = 120, PlayedFrames = 1200;
+    public const int Width = 1600, Height = 900;
+    const int Warming = 60, Frames = 120, PlayedFrames = 1200;
 
     public static void Measure(string folder)
     {
@@ -20,12 +21,6 @@ static class CrowdedIsland
         {
             using var game = QelGame.Start(folder, scene => scene.Add(new Stand(exhibit).World));
             Measure(exhibit.Title, game, window, painter);
-        }
-        var largest = Exhibits.In(typeof(QelGame).Assembly).Single(exhibit => exhibit.Title == "Battle island: 10");
-        using (var fought = QelGame.Start(folder, scene => scene.Add(new Stand(largest).World)))
-        {
-            fought.Advance(6); // the whole army has landed
-            Measure("The largest battle", fought, window, painter);
         }
         using var played = QelGame.StartInWorld(Path.Combine(folder, "late"));
         new Qel.DevTools.AutoPlayer(played).Play(5400);
@@ -46,7 +41,7 @@ static class CrowdedIsland
         }
     }
 
-    static void Measure(string name, Game game, GameWindow window, Painter painter, int frames = Frames)
+    public static void Measure(string name, Game game, GameWindow window, Painter painter, int frames = Frames)
     {
         game.Ruler = painter.Ruler;
         game.ScreenPixels = window.PixelSize;

@@ -122,6 +122,7 @@ public class CampaignTests
         }
         campaign.Hand.Wait(0.1f);
         Assert.Equal([0, 1], campaign.Player.Warriors!.Select(warrior => warrior.Id));
+        Assert.Equal(2, campaign.Battle.Tally.UnitLost);
     }
 
     [Fact]

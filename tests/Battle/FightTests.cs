@@ -125,10 +125,11 @@ public class FightTests
     }
 
     [Fact]
-    public void TheSameLandingGivesTheSameFight()
+    public void TheSameLandingGivesTheSameFightAtAnyFrameRate()
     {
         Skirmish[] fights = [RandomFight(7), RandomFight(7)];
-        foreach (var fight in fights) fight.PlayUntil(() => false, 15);
+        for (int frame = 0; frame < 15 * 20; frame++) fights[0].World.Update(1 / 20f);
+        for (int frame = 0; frame < 15 * 144; frame++) fights[1].World.Update(1 / 144f);
         Assert.Equal(fights[0].Orcs.Select(orc => (orc.Transform, orc.Life)), fights[1].Orcs.Select(orc => (orc.Transform, orc.Life)));
     }
 

@@ -42,15 +42,9 @@ sealed class BattleWorld
         owed = MathF.Min(owed + seconds, MostSteps * Step);
         // To the nearest step, or frames that are about as long as one would get none and two in turn.
         for (; owed > Step / 2; owed -= Step) FixedStep();
-        Death.Update();
-        EnableLockedEnemySystem.Update(Entities, commands);
-        BattleStatusSystem.Update(Entities, Status);
-        Animation.Update(ElapsedTime, seconds);
-        ProjectileDestroySystem.Update(Entities);
-        commands.Playback();
-        Slide.Update(seconds);
     }
 
+    /// <summary>Everything goes by these steps, so that a fight ends the same at any frame rate.</summary>
     void FixedStep()
     {
         ElapsedTime += Step;
@@ -61,6 +55,13 @@ sealed class BattleWorld
         }
         Flash.Update(ElapsedTime);
         crowd.Update(Step);
+        Death.Update();
+        EnableLockedEnemySystem.Update(Entities, commands);
+        BattleStatusSystem.Update(Entities, Status);
+        Animation.Update(ElapsedTime, Step);
+        ProjectileDestroySystem.Update(Entities);
+        commands.Playback();
+        Slide.Update(Step);
     }
 
     /// <summary>Stops the fight: who has been struck down falls now, all others stand still, and nothing stays in the air.</summary>

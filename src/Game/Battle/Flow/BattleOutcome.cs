@@ -6,6 +6,7 @@ partial class BattleManager
     /// <summary>For developers: everything of the present wave falls.</summary>
     public void WinWave()
     {
+        if (!TakesOrders) return;
         StartFight();
         foreach (var thing in LevelController.CurrentWaveData.Things)
             if (thing.IsRequired) thing.Doom();
@@ -26,9 +27,9 @@ partial class BattleManager
     {
         switch (fallen)
         {
-            case UnitAuthoring { Owner: FactionId.Orc, IsFree: false } orc:
+            case UnitAuthoring { Owner: FactionId.Orc } orc:
                 Tally.OnUnitLost(orc.Kind);
-                userData.RemoveWarrior(orc.WarriorData.Id);
+                if (!orc.IsFree) userData.RemoveWarrior(orc.WarriorData.Id);
                 break;
             case UnitAuthoring { Owner: FactionId.Human, IsFortDefender: false }:
                 Tally.OnKillEnemy();
