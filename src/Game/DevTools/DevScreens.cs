@@ -48,7 +48,7 @@ sealed class DevScreens : Component
             Overlay(new ValueLabel(() => Math.Round(frameRate), rate => $"{rate} fps", Theme.Small).CenteredVertically()),
             Buttons.Blue("F1 Console", ToggleConsole).WithId(ConsoleId).High(64),
             Buttons.Blue("F3 Panels", TogglePanels).WithId(PanelsId).High(64));
-        page = Overlay(buttons.At(Align.End, Align.Start).WithMargin(0, 176, 230, 0), panels, views, new Ear(this));
+        page = Overlay(buttons.At(Align.Center, Align.Start), panels, views, new Ear(this));
     }
 
     protected override void Enable() => Game.Screen.Root.Children.Add(page);
@@ -59,6 +59,7 @@ sealed class DevScreens : Component
     {
         if (Game.RunningClock.Passed > 0) frameRate += (1 / Game.RunningClock.Passed - frameRate) * 0.05;
         buttons.IsVisible = switches.ShowsButtons;
+        buttons.Margin = new(0, ReferenceCanvas.IsWide(Game.Screen.Size) ? 28 : 2 * HUDView.TopHeight, 0, 0); // beside the purses, or below the first buttons
         if (loading.Shown != furnished) Furnish(furnished = loading.Shown);
         quickInfos?.IsOn = switches.ShowsQuickInfo;
     }

@@ -9,5 +9,6 @@ sealed class DevToolsInstaller : IInstaller
     {
         project.Bind(new DevConsole(CommandList.All));
         project.Bind(new DevScreens());
+        project.Bind(new DevTool());
     }
 }

@@ -6,12 +6,15 @@ namespace Qel.Battle;
 /// <summary>The chart of islands, the first at the bottom. Over a battle, closing it means going home.</summary>
 sealed class BattleSelectionView() : PageView("Islands")
 {
+    public const string UnlockAllId = "UnlockAllIslands";
+
     [Inject] readonly BattleSelectionManager selection = null!;
     [Inject] readonly UserData userData = null!;
     [Inject] readonly BattleConfig config = null!;
     [Inject] readonly WorldConfig worlds = null!;
     [Inject] readonly DeveloperMode developer = null!;
     [Inject] readonly AudioManager audio = null!;
+    [Inject] readonly MusicManager music = null!;
     [Inject] readonly Layers layers = null!;
     readonly Columns army = new() { Gap = 18, AlignX = Align.Center };
     BattleIsland[] islands = [];
@@ -29,12 +32,13 @@ sealed class BattleSelectionView() : PageView("Islands")
         islands = [.. config.Collection.Select(row => new BattleIsland(row, config.Islands[row.Level], OnSelectIsland, OnButtonPreviewClicked))];
         Hold(scroll = new(new SeaChart(islands)));
         var foot = Row(18, army.Growing().CenteredVertically());
-        if (developer.IsOn) foot.Children.Add(Buttons.Blue("Unlock all", OnButtonUnlockAllIslandsClicked).Wide(240));
+        if (developer.IsOn) foot.Children.Add(Buttons.Blue("Unlock all", OnButtonUnlockAllIslandsClicked).WithId(UnlockAllId).Wide(240));
         Foot(foot.High(130).On(Theme.Header with { LipHeight = 0 }, 24, 10));
     }
 
     protected override void OnShow()
     {
+        if (selection.CurrentMode == GameMode.Pve) music.PlayWorldBGM();
         UpdateUI();
         ShowArmy();
         if (selection.PlayCompleteLevelAnim) PlayCompleteLevelSequence(selection.CurrentBattleLevel);
@@ -96,8 +100,13 @@ sealed class BattleSelectionView() : PageView("Islands")
 
     void OnButtonPreviewClicked(int level)
     {
-        if (selection.IsWaiting(level)) base.Close();
-        else selection.GoToPvE(level);
+        if (!selection.IsWaiting(level))
+        {
+            selection.GoToPvE(level);
+            return;
+        }
+        music.PlayBattleBGM();
+        base.Close();
     }
 
     void OnButtonUnlockAllIslandsClicked()

@@ -9,21 +9,27 @@ static class Islands
     static readonly WarriorType[] mix =
         [WarriorType.Swordsman, WarriorType.Knight, WarriorType.Swordsman, WarriorType.Archer, WarriorType.Swordsman, WarriorType.Archer];
 
-    public static IEnumerable<Exhibit> Exhibits()
+    static readonly BattleConfig config = new Tables().Read<BattleConfig>();
+
+    public static IEnumerable<Exhibit> Exhibits() => config.Collection.Select(row => OnStand("Battle island", $"{row.Level:00}", row.Level));
+
+    /// <param name="more">Gets the services of the battle.</param>
+    public static Exhibit OnStand(string name, string state, int level, Action<Stand, object[]>? more = null)
     {
-        var config = new Tables().Read<BattleConfig>();
-        foreach (var row in config.Collection)
+        var island = config.Islands[level];
+        WarriorData[] army = [.. Enumerable.Range(0, island.ArmySize).Select(i => new WarriorData(i, KindOf(i), island.ArmyLevel))];
+        return new(name, state, Build, () => Battlefields.Of(level, island.Waves.Length).Land);
+
+        void Build(Stand stand)
         {
-            var island = config.Islands[row.Level];
-            WarriorData[] army = [.. Enumerable.Range(0, island.ArmySize).Select(i => new WarriorData(i, KindOf(i), island.ArmyLevel))];
-            yield return new("Battle island", $"{row.Level:00}", stand => Stage(stand, new(row, island, army, _ => 1) { Flight = 0 }),
-                () => Battlefields.Of(row.Level, island.Waves.Length).Land);
+            object[] services = Stage(stand, new(config.GetBattleConfig(level), island, army, _ => 1) { Flight = 0 });
+            more?.Invoke(stand, services);
         }
 
         static WarriorType KindOf(int number) => number == 10 ? WarriorType.Catapult : mix[number % mix.Length];
     }
 
-    static void Stage(Stand stand, Expedition expedition)
+    static object[] Stage(Stand stand, Expedition expedition)
     {
         var world = new BattleWorld(Game.Current.Scope.Get<PveStatsConfig>(), expedition.Field.Length);
         Component[] parts =
@@ -34,6 +40,7 @@ static class Islands
         object[] services = [expedition, world, new PveLevelController(world, expedition.Island), stand.Camera, new BattleSelectionManager()];
         foreach (object service in services.Concat(parts).Append(new WorldUIManager(stand.Layers, stand.Camera))) stand.Bind(service);
         foreach (var part in parts) stand.Add(part);
+        return [.. services, .. parts];
     }
 
     /// <summary>Lands everybody, after a look at the defenders.</summary>

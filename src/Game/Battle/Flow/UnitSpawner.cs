@@ -28,6 +28,10 @@ sealed class UnitSpawner : Component
 
     /// <summary>For developers: lands warriors of these levels without end, who are nobody of the barracks.</summary>
     public bool IsFreeSpawn { get; set; }
+
+    /// <summary>For developers: the cards show no counts.</summary>
+    public bool LooksUnlimited { get; set; }
+
     public int CheatUnitLevel { get; set; } = 1;
     public int CheatWeaponLevel { get; set; } = 1;
 
@@ -94,7 +98,8 @@ sealed class UnitSpawner : Component
         var kind = Selected.Value;
         if (kind == WarriorType.None || !battle.TakesOrders || world.ElapsedTime < nextSpawnTime) return;
         var at = expedition.Field.Under(pointer);
-        if (!IsAimedAtBeach(pointer)) remarks.ShowFloatingText(expedition.Field.ToWorld(at), "Can't deploy unit in restricted area");
+        bool isBoatEmpty = Waiting == 0 && !IsFreeSpawn; // the camera then follows the army, and takes the beach from under the pointer
+        if (!IsAimedAtBeach(pointer) && !isBoatEmpty) remarks.ShowFloatingText(expedition.Field.ToWorld(at), "Can't deploy unit in restricted area");
         else if (IsFreeSpawn || stocks[kind].Count > 0) Deploy(kind, at);
         else remarks.ShowFloatingText(expedition.Field.ToWorld(at), "No More Units");
     }

@@ -6,9 +6,11 @@ namespace Qel.Battle;
 sealed class UnitSelectionPanel : Rows
 {
     public const float TrayHeight = 260;
+    const float CardWidth = 160, CardGap = 16;
     readonly UnitSpawner spawner;
     readonly BattleManager battle;
     readonly Label hint = Line("", Theme.Number).Middle();
+    readonly ArrowEffect arrows;
 
     public UnitSelectionPanel(UnitSpawner spawner, BattleManager battle)
     {
@@ -17,7 +19,9 @@ sealed class UnitSelectionPanel : Rows
         Gap = 8;
         Margin = new(24, 12);
         AlignY = Align.End;
-        Fill(this, hint.High(40), Row(16, [.. UnitSpawner.Kinds.Select(kind => new UnitItem(spawner, kind))]).On(Theme.Dock, 26, 22));
+        arrows = new(UnitSpawner.Kinds.Select(_ => Overlay(Icon("arrow", 64).Centered()).Wide(CardWidth))) { Gap = CardGap, AlignX = Align.Center };
+        var cards = Row(CardGap, [.. UnitSpawner.Kinds.Select(kind => new UnitItem(spawner, kind))]).On(Theme.Dock, 26, 22);
+        Fill(this, hint.High(40), arrows, cards);
     }
 
     public static string IdOf(WarriorType kind) => $"Unit{kind}";
@@ -28,6 +32,9 @@ sealed class UnitSelectionPanel : Rows
         hint.Text = battle.Phase.Value != BattlePhase.Ready ? ""
             : spawner.AvailableUnitCount == 0 ? "We brought nobody. The barracks train warriors."
             : spawner.Selected.Value == WarriorType.None ? "Pick who goes first." : "Press and hold on the marked ground.";
+        arrows.IsVisible = battle.Phase.Value == BattlePhase.Ready && spawner is { Waiting: > 0, Selected.Value: WarriorType.None };
+        for (int i = 0; i < arrows.Children.Count; i++)
+            arrows.Children[i].Children[0].IsVisible = spawner.GetRemainingSpawnableUnit(UnitSpawner.Kinds[i]) > 0;
         base.UpdateSelf(seconds);
     }
 
@@ -46,12 +53,12 @@ sealed class UnitSelectionPanel : Rows
             this.kind = kind;
             Clicked = () => spawner.OnSelectUnit(kind);
             picture = Icon($"{kind}", 132).At(Align.Center, Align.Start).WithMargin(0, 6, 0, 0);
-            Fill(this.Wide(160).High(176).WithId(IdOf(kind)), picture, padlock, amount.At(Align.Fill, Align.End).WithMargin(0, 0, 0, 12));
+            Fill(this.Wide(CardWidth).High(176).WithId(IdOf(kind)), picture, padlock, amount.At(Align.Fill, Align.End).WithMargin(0, 0, 0, 12));
         }
 
         protected override void UpdateSelf(float seconds)
         {
-            var now = (Count: spawner.IsFreeSpawn ? int.MaxValue : spawner.GetRemainingSpawnableUnit(kind), IsChosen: spawner.Selected.Value == kind);
+            var now = (Count: spawner.LooksUnlimited ? int.MaxValue : spawner.GetRemainingSpawnableUnit(kind), IsChosen: spawner.Selected.Value == kind);
             if (now != shown) Show(now.Count, now.IsChosen);
             shown = now;
             base.UpdateSelf(seconds);
@@ -61,7 +68,7 @@ sealed class UnitSelectionPanel : Rows
         {
             isLocked &= count == 0;
             padlock.IsVisible = isLocked;
-            amount.Text = isLocked ? "" : spawner.IsFreeSpawn ? "any" : $"x{count}";
+            amount.Text = isLocked ? "" : spawner.LooksUnlimited ? "any" : $"x{count}";
             Background = count == 0 ? Theme.Slot : isChosen ? Theme.Legendary : Theme.Card;
             picture.Grey = count == 0 ? 1 : 0;
             picture.Opacity = count == 0 ? 0.45f : 1;

@@ -16,7 +16,7 @@ static class SaveCommands
         new("quickload", "List the quick saves", (DevScreens screens) => screens.ShowQuickLoad()),
         new("backupData", "Back Up Save Files", (SaveLoadManager backups) => Tell(backups.BackupData(), "The server has the backup.")),
         new("deleteData", "Delete Save Files", (SaveLoadManager backups) => Tell(backups.DeleteData(), "The server has no backup any more.")),
-        new("loaduser", "Load the backup of a user id; for another's, the operator's key must be set", LoadUser),
+        new("loaduser", "Load the backup of a user id, with the operator's key from the environment", LoadUser),
         new("savesize", "How large the record of this world is", (UserData player) => $"{MemoryPackSerializer.Serialize(player.MapData).Length} bytes"),
         new("savetime", "How long a save of this world holds up the frame", TimeSave),
     ];

@@ -14,7 +14,7 @@ static class StateCommands
         new("fest", "State of the market fest", MarketFestPanel.Describe),
         new("thiefinfo", "State of the thief", ThiefPanel.Describe),
         new("stats", "Sessions, playing time and ads", PlayerStatPanel.Describe),
-        new("threshold", "The player's level, and the gold below which supplies come", DescribeThreshold),
+        new("threshold", "The player's level, and what a box of supplies is worth at it", DescribeThreshold),
         new("questpool", "The quests of this world", ListQuests),
         new("max_world", "Show Max World", (UserData player) => $"Highest Unlock World = {player.HighestUnlockedWorld + 1}"),
         new("max_worker_level", "Show Max Worker Level", async (UserData player) => $"{await player.FindGlobalHighestWorkerLevel()}"),
@@ -23,8 +23,11 @@ static class StateCommands
 
     static string DescribeThreshold(UserData player, EmergencySupplyConfig supplies, OrderRateConfig rates) => $"""
         User Level: {player.Level}
-        Threshold: {Utility.MoneyToString(supplies.GetBaseRewardByWorld(player.CurrentWorld) * rates.GetMultiplier(player.Level))}
+        Threshold: {Utility.MoneyToString(BaseReward(player, supplies) * rates.GetMultiplier(player.Level))}
         """;
+
+    static float BaseReward(UserData player, EmergencySupplyConfig supplies) =>
+        (player.IsInMapEvent ? supplies.EventEmergencySupplyConfig! : supplies).GetBaseRewardByWorld(player.CurrentWorld);
 
     /// <summary>Those that are still to come, in their order, which is all the priority that they have.</summary>
     static string ListQuests(QuestConfig quests, UserData player)

@@ -1,4 +1,3 @@
-using Qel.Data;
 using Qel.Features;
 using Qel.Orders;
 using Qel.Production;
@@ -21,7 +20,7 @@ static class WellCommands
     ];
 
     static OrderArea WellOf(StageManager stages) =>
-        stages.FindStage(StageType.Order) is { HasUnlocked: true, ResourceArea: OrderArea well } ? well : throw new CommandException("No well is open here.");
+        stages.Scene.Find<OrderArea>() is { IsUnlocked: true } well ? well : throw new CommandException("No well is open here.");
 
     static void AddPorter(StageManager stages)
     {

@@ -27,6 +27,7 @@ static class WorldCommands
         new("worldmap", "Unlock the world map", (UserData player) => { player.HasUnlockedWorldMap = true; }),
         new("quest", "Complete the quest", (QuestManager quests) => quests.CompleteQuest()),
         new("timescale", "Let game time run so many times as fast", (Game game, int scale) => game.Clock.Scale = scale.Within(0, 100)),
+        new("close", "Close the popups that are open, and those that come within some seconds", ClosePopups),
         new("hideui", "Hide the bottom of the HUD, or show it again", (HUDView hud) => { hud.Bottom.IsVisible = !hud.Bottom.IsVisible; }),
     ];
 
@@ -47,6 +48,22 @@ static class WorldCommands
         travel.LoadWorldScene(world);
     }
 
+    /// <summary>Those that pay something are left by the button that takes it.</summary>
+    static async Task<string> ClosePopups(Game game, ViewManager views, StartupPopups startup)
+    {
+        const int QuietLooks = 10, MostLooks = 120;
+        for (int looks = 0, quiet = 0; quiet < QuietLooks && looks < MostLooks; looks++)
+        {
+            quiet = Front() != null || !views.IsViewQueueEmpty || !startup.IsSetupComplete ? 0 : quiet + 1;
+            if (Front() is { BlockExit: true } blocked && blocked.FindShown(PopupView.CloseId) is Button way) way.Clicked?.Invoke();
+            else Front()?.Close();
+            await Task.Delay(TimeSpan.FromSeconds(0.25), game.InterfaceClock);
+        }
+        return Front() is { } stubborn ? throw new CommandException($"{stubborn.GetType().Name} wants an answer.") : "All closed.";
+
+        UIView? Front() => views.Children.OfType<UIView>().LastOrDefault(view => !view.HasClosed);
+    }
+
     static string Open(IEnumerable<Stage> stages) => $"{stages.ToList().Count(stage => stage.Unlock(unlockImmediately: true))} opened";
 
     /// <summary>The world is entered anew, so that everything stands as its level says.</summary>
@@ -63,10 +80,14 @@ static class WorldCommands
         travel.LoadWorldScene(player.CurrentWorld);
     }
 
-    static void Staff(StageManager stages, UserData player)
+    static void Staff(ResourceAreaManager areas, WorkerManager clan, WorkerLevelConfig levels, UserData player)
     {
-        foreach (var area in stages.UnlockedProductionStages.Select(stage => stage.ResourceArea).Where(area => area.CanBeStaffed))
-            while (!area.IsFullWorker && area.SpawnWorker(Math.Max(1, player.Level - 1)) != null) { }
+        int level = Math.Clamp(player.Level - 1, 1, levels.MaxLevel);
+        foreach (var area in areas.ResourceAreas.Where(area => area.CanBeStaffed && area != areas.Hotel))
+            while (!area.IsFullWorker && area.SpawnWorker(level) != null) { }
+        clan.CountLevel(level);
+        player.MapData.HighestWorkerLevel = Math.Max(level, player.MapData.HighestWorkerLevel);
+        player.SaveMapData();
     }
 
     static void IncreaseSpawnLevel(Game game, DataFlow flow, UserData player, WorkerLevelConfig levels)
@@ -78,8 +99,8 @@ static class WorldCommands
     static void CheatSpawnProductInStage(ResourceAreaManager areas)
     {
         foreach (var group in GroupsOf(areas))
-            for (int missing = group.TotalStorageValue / 2 - group.TotalProductCount; missing > 0 && group.GetStorageNotFull() is { IsFull: false } pile; missing--)
-                pile.ChangeCount(1);
+            foreach (var pile in group.Storages)
+                pile.ChangeCount(Math.Max(0, Math.Min(pile.Room, group.TotalStorageValue / 2 - group.TotalProductCount)));
     }
 
     static void CheatClearProductInStage(ResourceAreaManager areas)

@@ -22,6 +22,8 @@ static class CommandList
         new("Tutorials", TutorialCommands.All),
         new("Tuning", TuningCommands.All),
         new("Saves", SaveCommands.All),
+        new("Meshes", DevTool.Commands),
+        new("Objects", ObjectCommands.All),
         new("State", StateCommands.All),
     ];
 

@@ -1,3 +1,4 @@
+using Engine.Geometry;
 using Engine.Input;
 
 namespace Qel.DevTools;
@@ -7,7 +8,10 @@ sealed class ConsoleView : UIView
 {
     public const string InputId = "ConsoleInput";
     const float WidestWindow = 1900, WindowHeight = 1000;
-    static readonly TextStyle plain = new(28, 0xEFE6F5), typed = plain with { Color = 0xFFE36B }, refused = plain with { Color = 0xFF9C8A };
+    static readonly TextStyle plain = new(28, 0xEFE6F5);
+
+    static readonly (string Start, Color Color)[] kinds =
+        [(DevConsole.Prompt, 0x9CE8FF), (DevConsole.Refusal, 0xFF9C8A), ("Warning :", 0xFFE36B), ("Error :", 0xFF6A55)];
 
     readonly DevConsole console;
     readonly Rows transcript = new() { Gap = 2, AlignY = Align.End };
@@ -42,7 +46,9 @@ sealed class ConsoleView : UIView
         followsEnd = true;
     }
 
-    static TextStyle StyleOf(string line) => line.StartsWith(DevConsole.Prompt) ? typed : line.StartsWith(DevConsole.Refusal) ? refused : plain;
+    static TextStyle StyleOf(string line) => kinds.FirstOrDefault(kind => line.StartsWith(kind.Start)).Color is { Alpha: > 0 } color
+        ? plain with { Color = color }
+        : plain;
 
     protected override void UpdateSelf(float seconds)
     {
@@ -84,6 +90,6 @@ sealed class ConsoleView : UIView
     {
         var fitting = console.Commands.Where(command => command.Name.StartsWith(input.Text.Trim(), StringComparison.OrdinalIgnoreCase)).ToList();
         if (fitting.DistinctBy(command => command.Name).Count() == 1) input.Text = $"{fitting[0].Name} ";
-        if (fitting.Count > 0) Game.Current.Log.Say(string.Join("   ", fitting.Select(command => command.Usage)));
+        if (fitting.Count > 0) console.Say(string.Join("   ", fitting.Select(command => command.Usage)));
     }
 }

@@ -5,7 +5,7 @@ namespace Qel.DevTools;
 
 /// <summary>
 /// Runs commands, one in a frame and none during a journey, so that each finds what the one before it has done.
-/// Commands and their answers go to the game's log, whose last lines it keeps.
+/// It keeps the last lines of its talk and of the game's log.
 /// </summary>
 sealed class DevConsole(IReadOnlyList<CommandGroup> groups) : Component
 {
@@ -25,6 +25,9 @@ sealed class DevConsole(IReadOnlyList<CommandGroup> groups) : Component
     public IEnumerable<Command> Commands => groups.SelectMany(group => group.Commands);
     public IReadOnlyList<string> Lines => lines;
 
+    /// <summary>Gets a copy of commands and answers.</summary>
+    public Action<string>? Echo { get; set; }
+
     /// <summary>The line whose command has not ended yet.</summary>
     public string? Running { get; private set; }
 
@@ -39,6 +42,12 @@ sealed class DevConsole(IReadOnlyList<CommandGroup> groups) : Component
     /// <summary>The answer of a command that only tells something, at once and past the log. Null where that command does not work.</summary>
     public string? Ask(string name) =>
         travel.IsLoadingFinished && Find(name, 0) is var command && command.MissingIn(Game.Scope) == null ? $"{command.Run(Game.Scope, [])}" : null;
+
+    public void Say(string text)
+    {
+        heard.Enqueue(text);
+        Echo?.Invoke(text);
+    }
 
     protected override void Wake() => Game.Log.Said += heard.Enqueue;
 
@@ -58,13 +67,13 @@ sealed class DevConsole(IReadOnlyList<CommandGroup> groups) : Component
         Running = line;
         try
         {
-            Game.Log.Say(Prompt + line);
+            Say(Prompt + line);
             string[] words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
             object? answer = Find(words[0], words.Length - 1).Run(Game.Scope, words[1..]);
             if (answer is Task<string> later) answer = await later;
-            if (answer != null) Game.Log.Say($"{answer}");
+            if (answer != null) Say($"{answer}");
         }
-        catch (CommandException refusal) { Game.Log.Say(Refusal + refusal.Message); }
+        catch (CommandException refusal) { Say(Refusal + refusal.Message); }
         finally { Running = null; }
     }
 

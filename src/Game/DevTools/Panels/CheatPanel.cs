@@ -15,7 +15,7 @@ sealed class CheatPanel : Rows
         ("FILL PILES", "fill"), ("EMPTY PILES", "empty"), ("HIDE BOTTOM", "hideui"),
         ("CARDS", "cards 20; relicall 20"), ("ELDERS", "elders"), ("LUCKY GODS", "pantheonOn"),
         ("END QUEST", "quest"), ("QUEST POOL", "questpool"), ("NO TUTORIAL", "canceltutorial"),
-        ("ARMY", "army"), ("PVE", "pve"), ("THIEF", "thief"),
+        ("ARMY", "army"), ("PVE", "pve"), ("THIEF", "fill; thief"),
     ];
 
     readonly DevConsole console;

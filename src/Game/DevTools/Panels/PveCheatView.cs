@@ -9,21 +9,29 @@ sealed class PveCheatView : Rows
     {
         Gap = 12;
         Fill(this,
-            new Readout("", () => $"Entities: {CountUnits(world)}\nUnit lost: {battle.Tally.UnitLost}", period: 0.1f),
+            new Readout("", () => $"Count: {CountUnits(world)}\nUnit Lost: {battle.Tally.UnitLost}", period: 0.1f),
             Fill(new Grid(3) { Gap = 10 },
-                Buttons.Green("WIN", battle.Win).OnlyIf(() => battle.IsBattleStarted, "Land somebody first."),
+                Buttons.Green("WIN", Win),
                 Buttons.Green("WIN WAVE", battle.WinWave),
                 Buttons.Blue("RESTART WAVE", battle.RestartWave)),
             PanelParts.Switch("Immortal", battle.IsImmortal, isOn => battle.IsImmortal = isOn),
             PanelParts.Switch("Show damage", effects.ShowDamage, isOn => effects.ShowDamage = isOn),
-            PanelParts.Switch("Free units, without end", spawner.IsFreeSpawn, isOn => spawner.IsFreeSpawn = isOn),
+            PanelParts.Switch("Free units", spawner.IsFreeSpawn, isOn => spawner.IsFreeSpawn = isOn),
+            PanelParts.Switch("Unlimited slots", spawner.LooksUnlimited, isOn => spawner.LooksUnlimited = isOn),
             new FreeUnitCheatLevel(spawner));
+
+        void Win()
+        {
+            battle.StartFight(); // only a fight that has begun can be won
+            battle.Win();
+        }
     }
 
     static int CountUnits(BattleWorld world)
     {
         int count = 0;
-        foreach (var _ in world.Entities.All(With.Unit)) count++;
+        foreach (var unit in world.Entities.All(With.Unit))
+            if (world.Entities.Object[unit] is UnitAuthoring { IsFortDefender: false }) count++;
         return count;
     }
 }

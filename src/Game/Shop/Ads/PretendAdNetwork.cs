@@ -1,4 +1,5 @@
 using Qel.Analytics;
+using Qel.Data;
 using Qel.Online;
 
 namespace Qel.Shop;
@@ -6,6 +7,9 @@ namespace Qel.Shop;
 /// <summary>Stands in for an ad network. It shows the clan's own posters, knows nothing of the player and earns nothing.</summary>
 sealed class PretendAdNetwork : Component, IAdNetwork
 {
+    [Inject] readonly DeveloperMode developerMode = null!;
+    [Inject] readonly UserData userData = null!;
+
     readonly ViewStack screen = new();
     readonly HashSet<AdFormat> loaded = [];
     int shownCount;
@@ -35,8 +39,10 @@ sealed class PretendAdNetwork : Component, IAdNetwork
             ended(AdOutcome.FailedToDisplay);
             return;
         }
-        screen.Show(new FakeRewardedAds(Poster.All[shownCount++ % Poster.All.Length], ended));
+        bool isSpared = developerMode.IsOn && format == AdFormat.Rewarded && !userData.ShowFakeRewardedAds;
+        if (!isSpared) screen.Show(new FakeRewardedAds(Poster.All[shownCount++ % Poster.All.Length], ended));
         displayed(new(Name, $"{format}", Revenue: 0));
+        if (isSpared) ended(AdOutcome.Watched);
     }
 
     protected override void Start()
