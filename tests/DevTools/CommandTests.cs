@@ -8,6 +8,7 @@ using Qel.Events;
 using Qel.Features;
 using Qel.Gacha;
 using Qel.Locks;
+using Qel.Miner;
 using Qel.Online;
 using Qel.Orders;
 using Qel.Production;
@@ -33,7 +34,7 @@ public sealed class CommandTests : IDisposable
     [Fact]
     public void EachHasItsEffect()
     {
-        Action[] groups = [World, Purses, Well, Timers, Offers, Chests, Gods, Beanstalk, Tuning, State, Objects, Army, Server, Events];
+        Action[] groups = [Tutorials, World, Purses, Well, Timers, Offers, Chests, Gods, Beanstalk, Tuning, State, Objects, Army, Server, Mine, Events];
         foreach (var group in groups) group();
         Assert.True(faults.Count == 0, string.Join('\n', faults));
         Assert.Empty(game.Log);
@@ -221,8 +222,6 @@ public sealed class CommandTests : IDisposable
         Tells("meshes", " different meshes\n0: ");
         Tells("findmesh 0", " looks");
         Tells("findshader jointed", "Look");
-        Tells("tut", "Current tutorial: None");
-        Tells("canceltutorial", "");
     }
 
     void Objects()
@@ -267,6 +266,26 @@ public sealed class CommandTests : IDisposable
         Makes("quickload", () => game.Hand.All<PopupQuickLoadView>().Count == 1);
     }
 
+    void Mine()
+    {
+        Makes("m 2001", () => Player.IsInMinerEvent);
+        var (mine, speed) = (Get<EventMinerManager>(), Get<MinerDoubleSpeed>());
+        Makes("miner_unlock_all", () => mine.Stages.All(stage => stage.HasUnlocked));
+        Adds("minerAddToken 1 3", () => Player.GetElderCardCount(mine.Stages[1].Elder.Id), 3);
+        Adds("minerAddTokenall 0 2", () => Player.GetElderCardCount(mine.Stages[^1].Elder.Id), 2);
+        Adds("minerAddTokenall 0", () => Player.GetElderCardCount(mine.Stages[0].Elder.Id), 999);
+        Adds("spawnlevel", () => mine.Workers.CurrentSpawnLevel, 1);
+        speed.ActivateDoubleSpeed(0);
+        Makes("minerdeactivex2", () => speed is { IsActive: false, IsInCooldown: true });
+        Makes("minerskipx2cd", () => !speed.IsInCooldown);
+        var stope = mine.Stopes[0];
+        stope.AttachWorker(level: 1);
+        game.Game.Until(() => stope.State == MinerAreaStope.WorkerState.Working);
+        Makes("miner_s", () => stope.HasOre);
+        game.Obey("m 1");
+        Makes("miner_c", () => Player.MinerCurrency < 1_000_000);
+    }
+
     void Events()
     {
         var rotation = Get<EventServerManager>();
@@ -285,6 +304,16 @@ public sealed class CommandTests : IDisposable
         game.Game.Advance(1.1f);
         Assert.True(game.Game.Await(() => Get<LeaderboardNetworkManager>().RegisterLeaderboard(123, TimeSpan.FromMinutes(1))));
         Tells("u", "Score = ");
+    }
+
+    void Tutorials()
+    {
+        Tells("tut", "Current tutorial: None");
+        Get<TutorialManager>().IsSwitchedOn = true;
+        Get<TutorialManager>().StartFlow(TutorialId.EventList);
+        game.Game.Advance(0.1f);
+        Tells("tut", $"Current tutorial: EventList/{Player.TutorialData.CurrentStepId}/");
+        Makes("canceltutorial", () => Get<TutorialManager>().CurrentFlow == TutorialId.None);
     }
 
     T Get<T>() where T : class => game.Get<T>();

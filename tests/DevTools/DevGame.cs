@@ -16,7 +16,7 @@ sealed class DevGame : IDisposable
         Game.Log.Write = Log.Add;
         Console.Echo = said.Add;
         TestWorld.QuietOffers(Game);
-        Obey($"canceltutorial; {setUp}");
+        Obey(setUp);
     }
 
     public string Folder { get; } = TestFolder.Create();

@@ -1,5 +1,5 @@
-using Qel.Data;
 using Qel.Locks;
+using Qel.Tutorials;
 
 namespace Qel.DevTools;
 
@@ -7,8 +7,10 @@ static class TutorialCommands
 {
     public static readonly Command[] All =
     [
-        new("tut", "Tutorial info", (TutorialManager tutorials, UserData player) =>
-            $"Current tutorial: {(tutorials.IsActive ? $"{tutorials.CurrentFlow}/{player.TutorialData.CurrentStepId}" : "None")}"),
+        new("tut", "Tutorial info", (Game game) => $"Current tutorial: {Describe(game.Scope.Find<TutorialRunner>()?.CurrentFlow)}"),
         new("canceltutorial", "End the tutorial, and have no more until the next start", (TutorialManager tutorials) => tutorials.End()),
     ];
+
+    static string Describe(TutorialFlow? flow) =>
+        flow is { CurrentStep: { } step, CurrentTask: { } task } ? $"{flow.CurrentTutorialId}/{step.Id}/{task.GetType().Name}" : "None";
 }

@@ -2,6 +2,7 @@ using Qel.App;
 using Qel.Beanstalk;
 using Qel.Data;
 using Qel.Events;
+using Qel.Miner;
 using Qel.Production;
 using Qel.Progression;
 using Qel.Workers;
@@ -90,10 +91,12 @@ static class WorldCommands
         player.SaveMapData();
     }
 
-    static void IncreaseSpawnLevel(Game game, DataFlow flow, UserData player, WorkerLevelConfig levels)
+    static void IncreaseSpawnLevel(Game game, DataFlow flow, UserData player)
     {
         if (flow.InEventBeanstalkView) game.Scope.Get<BeanstalkWorkerManager>().IncreaseSpawnLevel();
-        else player.BuyOrcCount = Math.Max(player.BuyOrcCount, new SpawnLevel(levels, player).NextBuyOrcCount);
+        else if (game.Scope.Find<EventMinerManager>() is { } mine) mine.Workers.IncreaseSpawnLevel();
+        else if (game.Scope.Find<WorkerLevelConfig>() is { } levels)
+            player.BuyOrcCount = Math.Max(player.BuyOrcCount, new SpawnLevel(levels, player).NextBuyOrcCount);
     }
 
     static void CheatSpawnProductInStage(ResourceAreaManager areas)

@@ -18,6 +18,7 @@ static class CommandList
         new("Gods", GodCommands.All),
         new("Events", EventCommands.All),
         new("Beanstalk", BeanstalkCommands.All),
+        new("Mine", MineCommands.All),
         new("Army", ArmyCommands.All),
         new("Tutorials", TutorialCommands.All),
         new("Tuning", TuningCommands.All),
