@@ -24,7 +24,7 @@ public sealed class CheckerTests
     [InlineData(Cove + "MilitaryHouse", "Spear", "Formula", "Bread:4", "made of what this world has by level 8")]
     [InlineData("game/ElderConfigSheet", "3", "Type", "Wheat", "a stage without another elder")]
     [InlineData("game/DailyOffersConfigSheet", "1", "SKU", "qel.iap.gem01", "qel.iap.dailyoffer.free01, as in IAP")]
-    [InlineData("game/GachaFTUEConfigSheet", "Normal", "GuaranteedCard", "Wheat", "cards of elders")]
+    [InlineData("game/GachaFTUEConfigSheet", "Normal", "GuaranteedCard", "Wheat", "cards of stages")]
     [InlineData("game/Settings", "IAPConfig", "Value", "qel.iap.nothing", "in IAP, too")]
     // Numbers that do not fit the others.
     [InlineData(Cove + "ProductionStageSheet", "Flour", "ProductValue", "1", "1.2 times the worth of what goes in")]
