@@ -15,6 +15,8 @@ sealed class ElderAvatars : Component
     static readonly Vector2[] wellSpots = [new(2.4f, -2.4f), new(-4.6f, -2.4f)];
     /// <summary>Before forge and barracks are the stands and the parade ground.</summary>
     static readonly Vector2[] sideSpots = [new(-6.4f, -0.4f), new(4.6f, 0.2f)];
+    /// <summary>Behind the racks of the pier, where he hides nothing.</summary>
+    static readonly Vector2[] pierSpots = [new(-4, -6), new(-4.8f, -1.5f)];
     [Inject] readonly UserData userData = null!;
     [Inject] readonly StageSitesConfig sites = null!;
     [Inject] readonly WalkGround ground = null!;
@@ -37,7 +39,13 @@ sealed class ElderAvatars : Component
     {
         var pile = new Vector2(site.Pile.X, site.Pile.Z);
         var step = new Vector2(Stroll, 0);
-        var choices = stage switch { StageType.Order => wellSpots, StageType.MilitaryHouse or StageType.ArmyBase => sideSpots, _ => spots };
+        var choices = stage switch
+        {
+            StageType.Order => wellSpots,
+            StageType.MilitaryHouse or StageType.ArmyBase => sideSpots,
+            StageType.TradingDock => pierSpots,
+            _ => spots,
+        };
         var start = pile + choices.FirstOrDefault(spot => ground.Grid.IsClear(pile + spot, pile + spot + step), choices[0]);
         var pointA = new Vector3(start.X, Island.Meadow, start.Y);
         var avatar = new ElderAvatar(model, pointA, pointA + Stroll * Vector3.UnitX);
