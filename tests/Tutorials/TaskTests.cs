@@ -107,7 +107,9 @@ public sealed class TaskTests
             new RunAction(run => run.CloseStageInfoView()));
         pupil.Hand.Wait(30);
         Assert.Equal((false, true, false), (points[0].Order != null, points[1].Order != null, pupil.Get<CameraController>().CanDrag));
-        pupil.World.Open(StageType.Wheat).ShowUI();
+        var wheat = pupil.World.Open(StageType.Wheat);
+        pupil.Get<CameraController>().SetCameraPosition(wheat.ZoomPos);
+        pupil.Hand.Tap(wheat, until: () => !pupil.Tutorials.IsActive);
         pupil.Hand.Wait(1);
         Assert.Null(pupil.Hand.Front);
         pupil.AssertFree();

@@ -17,7 +17,8 @@ sealed class ExpansionStage(StageType stageType, SceneObject plot, SceneObject w
     bool IsWellYard => StageType == StageType.ExpansionMap_10;
     public override float FullUnlockPrice => 0;
     public override bool CanUnlock => IsWellYard
-        ? !IsHeldBack && UserData.Level >= Graph.GetMinLevel(StageType) && areas.GetResourceCountInStorage(ResourceType.Wheat) >= Graph.GetUnlockPrice(StageType)
+        ? !IsHeldBack && UserData.Level >= Graph.GetMinLevel(StageType)
+            && areas.GetResourceCountInStorage(ResourceType.Wheat) >= Graph.GetUnlockPrice(StageType)
         : base.CanUnlock;
 
     public override bool CanZoomIn => StageManager.Covered.Contains(StageType);
