@@ -10,7 +10,7 @@ namespace Tests.Tutorials;
 /// <summary>A step that gives up is logged, and so fails these.</summary>
 public sealed class FlowTests
 {
-    static readonly int[] flows = [.. Enum.GetValues<TutorialId>().Where(id => id is not (None or Miner)).Select(id => (int)id)];
+    static readonly int[] flows = [.. Enum.GetValues<TutorialId>().Where(id => id != None).Select(id => (int)id)];
 
     public static IEnumerable<object[]> All => flows.Select(flow => new object[] { flow });
     public static IEnumerable<object[]> WideAndHigh => flows.SelectMany(flow => new object[][] { [flow, false], [flow, true] });
@@ -37,6 +37,7 @@ public sealed class FlowTests
         UpgradeOrder => player.StagesLevel[StageType.Order] == 2,
         IntroduceTradingDock => player.TradingBoats[0]!.Cabins[0].Reward.ResourceType == ResourceType.String,
         IntroduceBlacksmithAndGarrison => player.Warriors?.Count == 2,
+        TutorialId.Miner => player.MinerData.AreaDatas[0].IsAreaUnlocked,
         NextMap => player.CurrentWorld == 1,
         _ => true,
     };

@@ -139,6 +139,9 @@ sealed class Pupil : IDisposable
                 Hand.Open<PopupBeanstalkShopView>(HudRank.EventBeanstalk.Id);
                 Hand.Press(PopupBeanstalkShopView.OpenEventId);
                 break;
+            case TutorialId.Miner:
+                World.Enter(GameDefine.MAP_MINER);
+                break;
             case EventList:
                 Player.UnlockWorld(1);
                 World.Enter("Map_World_02");
@@ -182,7 +185,7 @@ sealed class Pupil : IDisposable
             Hand.OpenWorld(next);
             Hand.Press(WorldDesk.BuyId, until: () => next.IsOwned);
         }
-        else Player.Quests.CurrentStep = 12;
+        else if (Tutorials.CurrentFlow == UnlockElderForest) Player.Quests.CurrentStep = 12;
         Hand.Wait(0.2f);
     }
 
@@ -205,7 +208,7 @@ sealed class Pupil : IDisposable
             IsMergingOrcOnActionBarBlocked: false, IsMergingOrcOnWorldMapBlocked: false, IsClickingBoatBlocked: false, StageToAllowDropping: null,
         });
         Assert.True(Get<CameraController>().CanDrag && Get<HUDView>().IsShowing);
-        Assert.False(Get<WorldDesk>().ShouldPlayTransitionScene);
+        Assert.False(Game.Scope.Find<WorldDesk>() is { ShouldPlayTransitionScene: true });
         Hand.Open<UIView>(HudRank.Settings.Id);
         Hand.CloseAll();
         if (Player.CurrentWorld > 0) return;

@@ -21,6 +21,7 @@ sealed class MainGameTutorialInitializer : Component
 
     TutorialId[] Offered => userData switch
     {
+        { CurrentMapType: MapType.Miner } => [TutorialId.Miner],
         { CurrentMapType: not MapType.Normal } => [],
         { CurrentWorld: > 0 } => inMainWorlds,
         { IsUnlockedOrder: true } => inFirstWorld, // whoever has come so far needs no welcome
@@ -54,6 +55,7 @@ sealed class MainGameTutorialInitializer : Component
     {
         tutorials.Initialize(Offered);
         tutorials.StartOrResumeTutorial();
+        tutorials.Resume(TutorialId.Miner); // in the mine, whatever else was left half way
         tutorials.StartFlow(early);
     }
 }

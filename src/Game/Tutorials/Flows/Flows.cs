@@ -21,6 +21,7 @@ static partial class Flows
         TutorialId.IntroducePvE => IntroducePvE(scope.Get<UserData>()),
         TutorialId.NextMap => NextMap(),
         TutorialId.IntroduceBeanstalk => IntroduceBeanstalk(),
+        TutorialId.Miner => Miner(),
         TutorialId.EventList => EventList(),
         _ => [],
     };

@@ -1,6 +1,8 @@
 using Qel.Data;
 using Qel.Gacha;
+using Qel.Miner;
 using Qel.Progression;
+using Qel.Workers;
 using static Qel.Tutorials.TutorialConditional;
 
 namespace Qel.Tutorials;
@@ -41,6 +43,30 @@ partial class Flows
             new DragWorkerToBranch(0, 0, "Orc"),
             new Prompt("Bean"),
             new Highlight(HudRank.EventBeanstalk.Id, "Shop")) with { StartCondition = !EventBeanstalkEnded },
+    ];
+
+    /// <summary>The gift of the mine pays for the first orc.</summary>
+    static TutorialStep[] Miner() =>
+    [
+        Again("Open",
+            new WaitForLoadingScreen(),
+            new WaitBootViewEmpty(),
+            new Prompt("Story"),
+            new FocusMinerArea(MinerProduct.Gold),
+            If(new(scope => !scope.Get<EventMinerManager>().Stages[0].HasUnlocked), new ClickButton(MinerAreaLock.IdOf(0), "Open"))),
+        Again("Dig",
+            new WaitBootViewEmpty(),
+            If(new(scope => Array.TrueForAll(scope.Get<EventMinerManager>().Stopes, stope => stope.WorkerLevel == 0)),
+                new FocusMinerArea(MinerProduct.Gold),
+                If(ActionBarEmpty, new ClickButton(BaseActionBar.SpawnButtonId, "Buy")),
+                new DragWorkerToMinerArea(MinerProduct.Gold, "Orc"),
+                new Wait(2, block: true))),
+        Once("Sell",
+            new FocusMinerArea(minerProduct: null),
+            new Prompt("Order"),
+            new WaitDeliverMinerOrder(),
+            new WaitBootViewEmpty(),
+            new Prompt("Paid") { Timeout = 3 }),
     ];
 
     static TutorialStep[] EventList() =>

@@ -90,6 +90,9 @@ sealed class PveStory : Element
 
     public void FadeOut() => Play(this.FadeTo(0, FadeSeconds));
 
+    /// <summary>Taps go to the block layer.</summary>
+    protected override Element? FindInside(Vector2 point) => null;
+
     static void DrawQuarrel(Engine.World.View view, Matrix4x4 place)
     {
         for (int i = 0; i < Rank; i++)

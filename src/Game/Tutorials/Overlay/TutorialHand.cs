@@ -6,9 +6,9 @@ namespace Qel.Tutorials;
 sealed class TutorialHand : Element
 {
     const float Size = 170, TapRound = 0.8f, TapTravel = 50, DragRound = 2.4f, RingSize = 190;
+    const string Circle = "M50 7 C74 7 93 26 93 50 C93 74 74 93 50 93 C26 93 7 74 7 50 C7 26 26 7 50 7 Z";
+    static readonly Picture ring = new("ring", new(100, 100), [new(Circle, default, default, Theme.Bark, 11), new(Circle, default, default, 0xFFFFFF, 6)]);
     static readonly Vector2 fingertip = new(0.1f * Size, 0.42f * Size);
-    static readonly Picture ring = new("ring", new(100, 100),
-        [new("M50 5 C75 5 95 25 95 50 C95 75 75 95 50 95 C25 95 5 75 5 50 C5 25 25 5 50 5 Z", default, default, 0xFFF0A0, 7)]);
     readonly Picture hand = Icons.Get("hand");
     Picture? carried;
     float time, clearance;

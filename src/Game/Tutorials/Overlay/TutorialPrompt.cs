@@ -21,7 +21,6 @@ sealed class TutorialPrompt : Element
         float figure = isLarge ? 380 : 250;
         text = Note("").Sized(isLarge ? 48 : 42).CenteredVertically();
         goOn = Buttons.Picture("next", 72, Theme.Green with { Radius = 36 }, CompleteAnim).At(Align.End, Align.End).WithMargin(0, 0, 30, -30);
-        goOn.IsSolid = false;
         goOn.Beat(0.15f);
         var bubble = Overlay(text.WithMargin(figure * 0.5f, 30, 36, 36)).On(paper).WithMargin(figure * 0.36f, 0, 0, 0);
         var speaker = new ModelView(2.75f, DrawSpeaker) { Yaw = 0.45f, Speed = 0 }.Wide(figure).High(figure).At(Align.Start, Align.End);
@@ -66,6 +65,9 @@ sealed class TutorialPrompt : Element
         base.UpdateSelf(seconds);
     }
 
+    /// <summary>A tap on it is a tap on what lies behind.</summary>
+    protected override Element? FindInside(Vector2 point) => null;
+
     protected override void ArrangeContent(Rect room)
     {
         var size = body.WantedSize;
@@ -88,6 +90,8 @@ sealed class TutorialPrompt : Element
             if (MathF.Max(more.Bottom, near.Bottom) + reach.Y + Gap is var below && below <= middles.Bottom) return along with { Y = below };
             if (MathF.Min(more.Y, near.Y) - reach.Y is var above && above >= middles.Y) return along with { Y = above };
         }
-        return along with { Y = near.Y - reach.Y >= middles.Y ? near.Y - reach.Y : MathF.Min(middles.Bottom, near.Bottom + reach.Y + Gap) };
+        if (near.Y - reach.Y >= middles.Y) return along with { Y = near.Y - reach.Y };
+        if (near.Bottom + reach.Y + Gap <= middles.Bottom) return along with { Y = near.Bottom + reach.Y + Gap };
+        return near.X - reach.X >= middles.X ? along with { X = near.X - reach.X } : along with { Y = middles.Y };
     }
 }

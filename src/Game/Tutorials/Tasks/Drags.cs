@@ -20,7 +20,7 @@ abstract class CardDrag(string? prompt) : TutorialTask(Manner.Leading)
     protected override string? Obstacle =>
         hand.Held != null ? null
         : Card is not { } card ? "No orc in ActionBar"
-        : Game.Screen.Root.FindAt(card.CenterOnScreen) != card ? "the card is covered"
+        : tutorialView.Block.FindBeneath(card.CenterOnScreen) is var top && top != card ? $"the card lies under {top?.GetType().Name}"
         : Goal == null ? $"{GetType().Name} finds no place for the orc" : null;
 
     /// <param name="level">Null for any.</param>
@@ -88,6 +88,9 @@ sealed class DragOrcToStage(StageType stage, string? prompt = null) : DragIntoWo
         base.Start();
         tutorialManager.StageToAllowDropping = Area?.Stage?.StageType;
         tutorialManager.IsMergingOrcOnWorldMapBlocked = true;
+        bool wasDisabled = tutorialManager.IsNoOrcPromptDisabled;
+        tutorialManager.IsNoOrcPromptDisabled = true; // the hand asks for him now
+        Undo(() => tutorialManager.IsNoOrcPromptDisabled &= wasDisabled);
         fewest = Area?.WorkerCount ?? 0;
         if (Area != null) middle = FocusStage.MiddleOf(Area.Owner);
     }

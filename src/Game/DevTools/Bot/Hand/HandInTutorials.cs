@@ -30,6 +30,6 @@ partial class Hand
             Release(end);
         }
         else if (Tutorial.Hand.At is { } at) Click(at);
-        else if (Tutorial.WaitsForTap) Click(new(game.Screen.Size.X / 2, 10));
+        else if (Tutorial.WaitsForTap) Click(game.Screen.Size / 2);
     }
 }
