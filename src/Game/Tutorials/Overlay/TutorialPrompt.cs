@@ -7,7 +7,7 @@ namespace Qel.Tutorials;
 /// <summary>An orc with a speech bubble. It finds its own place: next to what is shown, and never on it.</summary>
 sealed class TutorialPrompt : Element
 {
-    const float LettersASecond = 45, Gap = 30, Rim = 24, GlideSpeed = 10;
+    const float LettersASecond = 45, Gap = 30, Rim = 24, GlideSpeed = 10, UnderSkip = HUDView.TopHeight + 70;
     static readonly BoxStyle paper = Theme.Bubble with { Radius = 42, BorderWidth = 7, Shadow = 18 };
     readonly Label text;
     readonly Element body, goOn;
@@ -71,7 +71,7 @@ sealed class TutorialPrompt : Element
     protected override void ArrangeContent(Rect room)
     {
         var size = body.WantedSize;
-        var wanted = Choose(room.Shrink(new(Rim, HUDView.TopHeight, Rim, Rim)), size);
+        var wanted = Choose(room.Shrink(new(Rim, UnderSkip, Rim, Rim)), size);
         place = place is { } before ? Vector2.Lerp(wanted, before, MathF.Exp(-GlideSpeed * passed)) : wanted;
         body.Arrange(Rect.Around(place.Value, size.X, size.Y));
     }

@@ -18,7 +18,7 @@ sealed partial class TutorialView : Element
     public TutorialView(BlockLayer block, Action skipped)
     {
         Block = block;
-        skip = Buttons.Blue("Skip tutorial", skipped).WithId(SkipId).High(78).At(Align.End, Align.End).If(false);
+        skip = Buttons.Blue("Skip tutorial", skipped).WithId(SkipId).High(78).If(false);
         block.OnTap.Subscribe(_ => ActivePrompt?.CompleteAnim());
         Fill(this, mask, block, highlightBox, adTicketEffect, Story, TradingDockGuide, largePrompt, smallPrompt, Hand, skip);
     }
@@ -80,14 +80,14 @@ sealed partial class TutorialView : Element
         base.UpdateSelf(seconds);
     }
 
-    /// <summary>In a lower corner, away from what is shown. It fades in, or blocks of a moment would make it flicker.</summary>
+    /// <summary>Where no slip of the hand meets it. It fades in, or blocks of a moment would make it flicker.</summary>
     void PlaceSkip(Rect? focus, float seconds)
     {
         skip.IsVisible = Block.IsBlockedUIInteraction;
         skip.Opacity = skip.IsVisible ? MathF.Min(1, skip.Opacity + 3 * seconds) : -1;
         bool isWide = ReferenceCanvas.IsWide(Area.Size);
-        bool isInTheWay = focus is { } shown && shown.Right > Area.Width - 480 && shown.Bottom > Area.Height - (isWide ? 420 : 620);
-        skip.AlignX = isInTheWay ? Align.Start : Align.End;
-        skip.Margin = new(24, 0, 24, isWide ? 30 : HUDView.TrayHeight + 84);
+        bool isInTheWay = focus is { } shown && shown.Right > Area.Width - 480 && shown.Bottom > Area.Height - 300;
+        if (isWide) skip.At(isInTheWay ? Align.Start : Align.End, Align.End).WithMargin(24, 30);
+        else skip.At(Align.Center, Align.Start).WithMargin(0, HUDView.TopHeight - 20);
     }
 }
