@@ -12,8 +12,10 @@ public class CampaignTests
     public void AWinPaysOpensTheNextIslandAndLeadsHomeOverTheChart()
     {
         using var campaign = new Campaign((4, Swordsman, 7), (2, Archer, 7));
-        var (hand, player) = (campaign.Hand, campaign.Player);
-        var (gold, elixir) = (player.Gold, player.Elixir);
+        var hand = campaign.Hand;
+        var player = campaign.Player;
+        var gold = player.Gold;
+        var elixir = player.Elixir;
         campaign.World.Game.Broker.Publish(new BattleChartRequested());
         hand.Press(BattleIsland.PreviewId);
         campaign.WaitForBeach();
@@ -99,7 +101,8 @@ public class CampaignTests
     {
         using var campaign = new Campaign((1, Swordsman, 14), (2, Swordsman, 12));
         campaign.SailTo(3);
-        var (hand, spawner) = (campaign.Hand, campaign.Spawner);
+        var hand = campaign.Hand;
+        var spawner = campaign.Spawner;
         hand.Press(UnitSelectionPanel.IdOf(Swordsman), until: () => spawner.Selected.Value == Swordsman);
         var inland = campaign.Get<Expedition>().Field.ToWorld(new(0, 0, 9));
         Assert.Throws<DeadPressException>(() => hand.Hold(inland, () => spawner.Waiting < 3, 1));

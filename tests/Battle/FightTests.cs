@@ -94,7 +94,8 @@ public class FightTests
     {
         var fight = new Skirmish(new BattleWave([new(2, Swordsman, 1, 14)]));
         var entities = fight.World.Entities;
-        var (first, second) = (fight.All<UnitAuthoring>().First(), fight.All<UnitAuthoring>().Last());
+        var first = fight.All<UnitAuthoring>().First();
+        var second = fight.All<UnitAuthoring>().Last();
         entities.Transform[second.Entity].Position = new(5, 0, 20);
         entities.Brain[second.Entity].State = UnitBrainState.Move;
         entities.Body[second.Entity].SetDestination(first.Transform.Position + new System.Numerics.Vector3(0, 0, -0.8f));

@@ -159,7 +159,9 @@ public sealed class CommandTests : IDisposable
     void Gods()
     {
         var gods = Get<PantheonManager>();
-        var (first, second, last) = (gods.Members[0], gods.Members[1], gods.Members[^1]);
+        var first = gods.Members[0];
+        var second = gods.Members[1];
+        var last = gods.Members[^1];
         Adds($"relic {first.CardId}", () => gods.CardsOf(first), 1);
         Adds("relicall", () => gods.CardsOf(last), 999);
         Adds("relicall 4", () => gods.CardsOf(last), 4);
@@ -174,7 +176,8 @@ public sealed class CommandTests : IDisposable
 
     void Beanstalk()
     {
-        var (events, tree) = (Get<BeanstalkEventManager>(), Get<BeanstalkTree>());
+        var events = Get<BeanstalkEventManager>();
+        var tree = Get<BeanstalkTree>();
         Adds("normalfruit 5", () => Player.BeanstalkNormalFruit, 5);
         Adds("polychromefruit 6", () => Player.BeanstalkPolychromeFruit, 6);
         Adds("piggynormalfruit 7", () => Player.BeanstalkMainData.Pig.NormalAmount, 7);
@@ -231,7 +234,8 @@ public sealed class CommandTests : IDisposable
         scene.Objects.Add(probe);
         Makes("shuffle Probe", () => probe.Position is { X: >= -10 and <= 10, Y: 1, Z: >= -10 and <= 10 });
         Makes("setz Probe -12", () => probe.LocalPosition.Z == -12);
-        (probe.Position, mill.Name) = (Porter.StartPosition, "Goal");
+        probe.Position = Porter.StartPosition;
+        mill.Name = "Goal";
         Makes("movetest Probe Goal", () => scene.Find<MoveTest>() != null && WayHome() > 4, within: 3);
         Makes("movetest", () => WayHome() < 2, within: 5);
         Tells("zlog Probe", "1 objects");
@@ -269,7 +273,8 @@ public sealed class CommandTests : IDisposable
     void Mine()
     {
         Makes("m 2001", () => Player.IsInMinerEvent);
-        var (mine, speed) = (Get<EventMinerManager>(), Get<MinerDoubleSpeed>());
+        var mine = Get<EventMinerManager>();
+        var speed = Get<MinerDoubleSpeed>();
         Makes("miner_unlock_all", () => mine.Stages.All(stage => stage.HasUnlocked));
         Adds("minerAddToken 1 3", () => Player.GetElderCardCount(mine.Stages[1].Elder.Id), 3);
         Adds("minerAddTokenall 0 2", () => Player.GetElderCardCount(mine.Stages[^1].Elder.Id), 2);

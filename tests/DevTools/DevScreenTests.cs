@@ -16,7 +16,9 @@ public sealed class DevScreenTests
     public void WithoutTheOptionNoKeyAndNoButtonGivesAnythingAway()
     {
         using var world = new TestWorld(name: "Map_World_02");
-        var (game, player, hand) = (world.Game, world.UserData, new Hand(world.Game));
+        var game = world.Game;
+        var player = world.UserData;
+        var hand = new Hand(world.Game);
         world.RaisePlayerTo(12);
         game.Advance(10);
         hand.CloseAll();
@@ -106,7 +108,8 @@ public sealed class DevScreenTests
         using var game = new DevGame("stage; close");
         var hand = game.Hand;
         var wheat = game.Get<StageManager>().UnlockedProductionStages[0];
-        var (area, piles) = (wheat.ResourceArea, wheat.ResourceArea.GetStorage()!);
+        var area = wheat.ResourceArea;
+        var piles = wheat.ResourceArea.GetStorage()!;
         hand.Tap(wheat, until: () => hand.Front is StageInfoView);
         hand.Press("PlusProduct", until: () => piles.TotalProductCount == 1);
         hand.Press("MinusProduct", until: () => piles.TotalProductCount == 0);
@@ -130,7 +133,8 @@ public sealed class DevScreenTests
     public void AQuickSaveIsListedLoadedAndDeleted()
     {
         using var game = new DevGame("quickload");
-        var (hand, snapshots) = (game.Hand, new Snapshots(game.Game));
+        var hand = game.Hand;
+        var snapshots = new Snapshots(game.Game);
         Assert.NotNull(hand.Find("Nothing has been saved yet."));
         hand.Close(hand.Front!);
         game.Obey("gem 7; quicksave; gem 100; m 1; quickload");
@@ -154,7 +158,8 @@ public sealed class DevScreenTests
         var hand = game.Hand;
         game.Get<BattleSelectionManager>().GoToPvE(1);
         QelGame.Arrive(game.Game);
-        var (battle, spawner) = (game.Get<BattleManager>(), game.Get<UnitSpawner>());
+        var battle = game.Get<BattleManager>();
+        var spawner = game.Get<UnitSpawner>();
         game.Game.Until(() => battle.TakesOrders);
         hand.Press(DevScreens.PanelsId, until: () => hand.All<DevWindow>().Count == 1);
         hand.Press("Free units", until: () => spawner.IsFreeSpawn);

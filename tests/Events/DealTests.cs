@@ -27,7 +27,8 @@ public class DealTests
     internal void ADealIsPickedFilledPaidAndClaimed(EventServerType type, StageType field)
     {
         using var player = Arrive(type);
-        var (hand, deals) = (player.Hand, player.World.Get<CaravanDeals>());
+        var hand = player.Hand;
+        var deals = player.World.Get<CaravanDeals>();
         player.World.Staff(field, level: 2);
         player.World.Get<Qel.Workers.ResourceAreaManager>().ResourceAreas.OfType<CaravanArea>().Single().SpawnWorker(level: 2);
         var deal = Pick(player);
@@ -43,7 +44,8 @@ public class DealTests
     public void TheTownHallOffersAndCallsOffDealsToo()
     {
         using var player = Arrive(EventServerType.Caravan);
-        var (hand, deals) = (player.Hand, player.World.Get<CaravanDeals>());
+        var hand = player.Hand;
+        var deals = player.World.Get<CaravanDeals>();
         hand.Visit(player.World.Get<Qel.Production.StageManager>().FindAnyStage(StageType.Caravan)!);
         hand.Press(Qel.Ui.Tabs.IdOf(PopupCaravanView.DealTab), until: () => hand.Find(CaravanDesk.OffersId) != null);
         Pick(player);

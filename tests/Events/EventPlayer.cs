@@ -50,7 +50,8 @@ sealed class EventPlayer : IDisposable
 
     public void Restart(TimeSpan away = default)
     {
-        var (now, folder) = (Game.Wall.Utc, World.Folder);
+        var now = Game.Wall.Utc;
+        var folder = World.Folder;
         World.Dispose();
         World = new(folder, name: Home, utc: now + away);
         Server.Connect(Game);

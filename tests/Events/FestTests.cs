@@ -12,7 +12,9 @@ public class FestTests
     public void AFestDoublesTheOrdersOfItsProductAndEndsWithGems()
     {
         using var world = WithFest(opensProduct: true);
-        var (fest, orders, hand) = (world.Get<MarketFestManager>(), world.Get<OrderManager>(), new Hand(world.Game));
+        var fest = world.Get<MarketFestManager>();
+        var orders = world.Get<OrderManager>();
+        var hand = new Hand(world.Game);
         var sugar = fest.PromotedArea!;
         Assert.Equal((true, 0), (fest.IsPaused, fest.Data.CurrentProgress));
         sugar.SpawnWorker(level: 1);
@@ -25,7 +27,8 @@ public class FestTests
 
         var accepted = orders.Orders[0];
         orders.Confirm(accepted);
-        var (pay, gems) = (accepted.GoldReward, world.UserData.Gem);
+        var pay = accepted.GoldReward;
+        var gems = world.UserData.Gem;
         world.Game.Advance(301);
         Assert.Equal((pay / 2, gems + 5, false), (accepted.GoldReward, world.UserData.Gem, sugar.HasDoubleSpeedBuff));
         Assert.DoesNotContain(orders.Orders, order => order.IsRewardMultiplied);

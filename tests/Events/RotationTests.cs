@@ -27,7 +27,8 @@ public class RotationTests
     public void AnEventIsLaunchedClaimedAndLeftWithTheMouse()
     {
         using var player = new EventPlayer(EventServerType.Fiesta);
-        var (hand, kind) = (player.Hand, player.Rotation.Running!);
+        var hand = player.Hand;
+        var kind = player.Rotation.Running!;
         player.Settle();
         hand.CloseAll();
         foreach (var button in player.World.Scene.FindAll<HudButton>()) button.DropHand();
@@ -89,7 +90,8 @@ public class RotationTests
         var random = new Random(5);
         player.Settle();
         player.Hand.CloseAll();
-        var (gold, runs) = (player.Data.Gold, 0);
+        var gold = player.Data.Gold;
+        var runs = 0;
         for (var end = player.Game.Wall.Utc.AddDays(30); player.Game.Wall.Utc < end;)
         {
             if (player.Rotation.Running is not CaravanEvent kind)

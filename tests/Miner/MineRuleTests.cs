@@ -56,7 +56,8 @@ public sealed class MineRuleTests : IDisposable
     [Fact]
     public void ALevelTakesItsPriceAndItsCardsOrNothing()
     {
-        var (gold, amber) = (Mine.Stages[0], Mine.Stages[1]);
+        var gold = Mine.Stages[0];
+        var amber = Mine.Stages[1];
         world.Staff(0, 0, 0);
         world.Player.MinerCurrency = gold.Price;
         Assert.False(world.Game.Call(amber.Unlock)); // the level is missing
@@ -98,7 +99,8 @@ public sealed class MineRuleTests : IDisposable
     public void AnAbsenceMovesTheBlockOn(int seconds, int pieces, float progress)
     {
         var stope = world.Staff(1, 1)[0];
-        (stope.Block.TimeProcess, stope.Block.TimeProcessMax) = (10, 50);
+        stope.Block.TimeProcess = 10;
+        stope.Block.TimeProcessMax = 50;
         Assert.Null(CatchUp(seconds));
         Assert.Equal((pieces, progress), (stope.Storage.OreQuantity, stope.Block.TimeProcess));
     }
@@ -111,7 +113,9 @@ public sealed class MineRuleTests : IDisposable
     {
         var stope = world.Staff(0, 1)[0];
         world.Order.QuantityNeed = need;
-        (Mine.Warehouse.BeginStorage.OreQuantity, Mine.Elevator.Cabin.OreQuantity, stope.Storage.OreQuantity) = (2, 1, 2);
+        Mine.Warehouse.BeginStorage.OreQuantity = 2;
+        Mine.Elevator.Cabin.OreQuantity = 1;
+        stope.Storage.OreQuantity = 2;
         var pay = CatchUp(45)!;
         Assert.Equal((need, need, need), ((int)pay.Money[CurrencyType.MinerCurrency], (int)pay.Xp, world.Order.CurOrderDelivered));
         Assert.Equal((atEntrance, inLift, inCart), (Mine.Warehouse.BeginStorage.OreQuantity, Mine.Elevator.Cabin.OreQuantity, stope.Storage.OreQuantity));
@@ -122,7 +126,8 @@ public sealed class MineRuleTests : IDisposable
     public void DoubleSpeedHurriesOneAreaStandsStillInAPauseAndThenRests()
     {
         var boost = world.World.Get<MinerDoubleSpeed>();
-        var (amber, sapphire) = (world.Staff(1, 1)[0], world.Staff(2, 1)[0]);
+        var amber = world.Staff(1, 1)[0];
+        var sapphire = world.Staff(2, 1)[0];
         world.Game.Advance(2);
         amber.Block.TimeProcess = sapphire.Block.TimeProcess = 0;
         world.Do(() => boost.ActivateDoubleSpeed(2));
@@ -143,7 +148,8 @@ public sealed class MineRuleTests : IDisposable
     public void TheRecordIsStoredUnderItsOldNames()
     {
         string text = world.Game.Preferences.Get("EVENT_MINER_DATA", "");
-        string[] names = ["areaDatas", "stopeDatas", "blockDatas", "timeProcessMax", "Level", "WorkerItems", "OrderData", "CurOrderData", "QuantityNeed", "oreMax"];
+        string[] names =
+            ["areaDatas", "stopeDatas", "blockDatas", "timeProcessMax", "Level", "WorkerItems", "OrderData", "CurOrderData", "QuantityNeed", "oreMax"];
         Assert.All(names, name => Assert.Contains($"\"{name}\":", text));
     }
 

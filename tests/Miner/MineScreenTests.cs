@@ -19,7 +19,10 @@ public sealed class MineScreenTests
     public void TheMouseLeadsFromTheFirstOrcToAmber(bool isWide)
     {
         using var world = new MineWorld(isWide);
-        var (hand, mine, view, player) = (world.Hand, world.Mine, world.View, world.Player);
+        var hand = world.Hand;
+        var mine = world.Mine;
+        var view = world.View;
+        var player = world.Player;
         Assert.Equal(isWide, view.HasPanels);
         hand.Press(MinerAreaLock.IdOf(0), until: () => mine.Stages[0].HasUnlocked);
         hand.Press(world.Bar.SpawnButton, until: () => world.Bar.LevelOf(0) == 1);
@@ -48,7 +51,8 @@ public sealed class MineScreenTests
     public void EveryEndOfADragLeavesTheOrcSomewhereAndLetsTimeRun()
     {
         using var world = new MineWorld();
-        var (hand, places) = (world.Hand, world.View.Places);
+        var hand = world.Hand;
+        var places = world.View.Places;
         var stopes = world.Staff(0, 1, 1, 0);
         hand.ScrollMine(world.View, world.View.OffsetOf(world.Mine.Stages[0]));
         hand.Drag(places[0].Worker, places[1], until: () => true); // too early to merge
@@ -90,7 +94,8 @@ public sealed class MineScreenTests
     public void TheStarterPackHasALastChanceAndDailyPacksKeepTheLevelOfTheirPurchase()
     {
         using var world = new MineWorld();
-        var (hand, player) = (world.Hand, world.Player);
+        var hand = world.Hand;
+        var player = world.Player;
         var daily = world.World.Get<MinerDailyOffersManager>();
         world.World.RaisePlayerTo(5);
         Assert.True(hand.WaitUntil(() => hand.Front is PopupMinerStarterPackView));

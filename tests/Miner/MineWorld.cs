@@ -61,7 +61,8 @@ sealed class MineWorld : IDisposable
     /// <summary>Nothing has moved yet afterwards, but the absence is caught up on.</summary>
     public void Restart(TimeSpan away)
     {
-        var (now, folder) = (Game.Wall.Utc, World.Folder);
+        var now = Game.Wall.Utc;
+        var folder = World.Folder;
         World.Dispose();
         World = new(folder, name: GameDefine.MAP_MINER, utc: now + away);
     }

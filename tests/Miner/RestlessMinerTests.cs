@@ -47,7 +47,9 @@ public sealed class RestlessMinerTests
 
     static void Meddle(MineWorld world, Random chance)
     {
-        var (mine, hand, view) = (world.Mine, world.Hand, world.View);
+        var mine = world.Mine;
+        var hand = world.Hand;
+        var view = world.View;
         var stage = mine.Stages[chance.Next(mine.Stages.Length)];
         hand.CloseAll();
         world.Do(() =>

@@ -60,7 +60,8 @@ public sealed class SessionWithServerTests
         var server = new FlakyServer();
         using var game = TestGame.StartWhole();
         server.Connect(game);
-        var (boards, player) = (game.Scope.Get<LeaderboardNetworkManager>(), game.Scope.Get<UserData>());
+        var boards = game.Scope.Get<LeaderboardNetworkManager>();
+        var player = game.Scope.Get<UserData>();
         Assert.False(game.Await(() => boards.UpdateUserScore(5)));
         Assert.Equal(0, server.CountOf(CmdId.SubmitLeaderboardScore));
 
@@ -85,7 +86,8 @@ public sealed class SessionWithServerTests
     {
         using var game = TestGame.StartWhole();
         new FlakyServer().Connect(game);
-        var (boards, network) = (game.Scope.Get<LeaderboardNetworkManager>(), game.Scope.Get<NetworkManager>());
+        var boards = game.Scope.Get<LeaderboardNetworkManager>();
+        var network = game.Scope.Get<NetworkManager>();
         boards.RunningEvent = network.CheckEventComingSoon("Caravan");
         var registering = game.Call(() => boards.RegisterLeaderboard(5, TimeSpan.Zero));
         boards.RunningEvent = network.CheckEventComingSoon("Fiesta");

@@ -38,7 +38,11 @@ sealed class TestWorld : IDisposable
     {
         var player = game.Scope.Get<UserData>();
         foreach (var pack in (OfferRecord[])[player.StarterPack, player.CaravanStarterPack])
-            if (!pack.IsTriggered) (pack.IsTriggered, pack.End) = (true, game.Wall.Local.AddYears(1));
+            if (!pack.IsTriggered)
+            {
+                pack.IsTriggered = true;
+                pack.End = game.Wall.Local.AddYears(1);
+            }
         foreach (var offer in game.Lasting.FindAll<Offer>()) offer.HasGreeted = true;
     }
 

@@ -33,7 +33,8 @@ public sealed class CalendarTests
         int[] drawn;
         using (var world = Open(noon))
         {
-            var (daily, hand) = (world.Get<DailyTaskManager>(), new Hand(world.Game));
+            var daily = world.Get<DailyTaskManager>();
+            var hand = new Hand(world.Game);
             drawn = [.. daily.Tasks.Select(task => task.Id)];
             Assert.Equal(10, drawn.Distinct().Count());
             Assert.False(daily.ClaimTask(daily.Tasks[0]));
@@ -68,7 +69,8 @@ public sealed class CalendarTests
     public void TheButtonOfATaskOutlastsDeedsThatCountForOthers()
     {
         using var world = Open(noon);
-        var (daily, hand) = (world.Get<DailyTaskManager>(), new Hand(world.Game));
+        var daily = world.Get<DailyTaskManager>();
+        var hand = new Hand(world.Game);
         Do(world, QuestKey.CompleteXOrder, times: 100);
         WorldTests.Settle(hand);
         hand.Open<KelvraPassView>(HudRank.DailyTask.Id);
@@ -96,7 +98,8 @@ public sealed class CalendarTests
     internal void WhatWasDoneBeforeDoesNotCount(QuestKey key)
     {
         using var world = new TestWorld();
-        (world.UserData.GoldSpent, world.UserData.UpgradeCount) = (50, 50);
+        world.UserData.GoldSpent = 50;
+        world.UserData.UpgradeCount = 50;
         var goal = new Goal(new() { QuestKey = key, QuestValue = "2" }, new() { IsNew = true }, world.Get<Clan>(), countsFromStart: true);
         goal.Hear(key, new() { CurrencySpend = 1 });
         Assert.Equal((1, false), (goal.Value, goal.IsReached));
@@ -115,7 +118,8 @@ public sealed class CalendarTests
     public void LevelsComeOneByOneAndThePremiumTrackPaysThoseBefore()
     {
         using var world = Open(noon);
-        var (pass, hand) = (world.Get<KelvraPassManager>(), new Hand(world.Game));
+        var pass = world.Get<KelvraPassManager>();
+        var hand = new Hand(world.Game);
         ReachLevels(world, 2);
         Assert.Equal((3, 3), (pass.CurrentStep, pass.Unclaimed.Count()));
         WorldTests.Settle(hand);
@@ -159,7 +163,8 @@ public sealed class CalendarTests
     public void WhoeverLooksOnWhileTheSeasonEndsIsAskedBeforeHeLeaves()
     {
         using var world = Open(noon);
-        var (pass, hand) = (world.Get<KelvraPassManager>(), new Hand(world.Game));
+        var pass = world.Get<KelvraPassManager>();
+        var hand = new Hand(world.Game);
         pass.ClaimReward(new(0, false));
         WorldTests.Settle(hand);
         var view = hand.Open<KelvraPassView>(HudRank.KelvraPass.Id);

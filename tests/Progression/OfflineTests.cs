@@ -70,7 +70,8 @@ public sealed class OfflineTests
     public void AWindowThatIsPutAwayCountsAsAbsenceAndPlayingDoesNot()
     {
         using var world = new TestWorld(utc: evening);
-        var (game, hand) = (world.Game, new Hand(world.Game));
+        var game = world.Game;
+        var hand = new Hand(world.Game);
         world.UserData.HasUnlockedIdle = true;
         game.Advance(200);
         Assert.InRange((game.Wall.Local - world.UserData.OfflineTime).TotalSeconds, 0, 61); // all that a crash could add

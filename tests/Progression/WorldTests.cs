@@ -16,7 +16,9 @@ public sealed class WorldTests
     public void WithTheMouseFromTheLastStageToTheNextIsland()
     {
         using var world = new TestWorld();
-        var (player, islands, hand) = (world.UserData, world.Get<Archipelago>(), new Hand(world.Game));
+        var player = world.UserData;
+        var islands = world.Get<Archipelago>();
+        var hand = new Hand(world.Game);
         var next = islands.All[1];
         Assert.Equal((true, "???"), (next.IsHidden, next.Name));
         foreach (var stage in world.Get<StageManager>().UpgradableStages.ToList()) player.UnlockStage(stage.StageType);
@@ -50,8 +52,11 @@ public sealed class WorldTests
     public void RentFollowsProgressAndStarsAndIsPaidOnce(int points, int stars, bool isDoubled, float paid)
     {
         using var world = new TestWorld();
-        var (rent, home) = (world.Get<Rent>(), world.Get<Archipelago>().Here);
-        (home.Record.CurrentProgressPoint, home.Record.PrestigeLevel, world.UserData.Gold) = (points, stars, 0);
+        var rent = world.Get<Rent>();
+        var home = world.Get<Archipelago>().Here;
+        home.Record.CurrentProgressPoint = points;
+        home.Record.PrestigeLevel = stars;
+        world.UserData.Gold = 0;
         rent.CollectReward(home, isDoubled);
         rent.CollectReward(home, isDoubled);
         Assert.Equal(paid, world.UserData.Gold);
@@ -93,7 +98,8 @@ public sealed class WorldTests
         string folder = TestFolder.Create();
         using (var world = new TestWorld(folder))
         {
-            var (player, hand) = (world.UserData, new Hand(world.Game));
+            var player = world.UserData;
+            var hand = new Hand(world.Game);
             world.RaiseTo(StageType.Flour, 3);
             player.UnclaimedLevel = 2;
             player.UnlockNextWorld(0);
@@ -112,7 +118,8 @@ public sealed class WorldTests
         }
         using (var world = new TestWorld(folder))
         {
-            var (player, home) = (world.UserData, world.Get<Archipelago>().Here);
+            var player = world.UserData;
+            var home = world.Get<Archipelago>().Here;
             Assert.Equal((1, 7, 0), (home.Stars, player.Gold, player.UnclaimedLevel));
             Assert.True(home is { Progress: < 0.05f, Record: { CanUnlockNextWorld: true, MilestoneRewards: [{ HasClaimed: false }, ..] } });
             Assert.False(player.IsUnlocked(StageType.Flour));

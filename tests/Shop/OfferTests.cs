@@ -30,7 +30,8 @@ public sealed class OfferTests
     public void OffersGreetInTheirOrderAndOnlyOnceAfterTheStart(bool areMonksThere, string third)
     {
         using var shopper = new Shopper(highestWorld: 4);
-        var (player, now) = (shopper.Player, shopper.World.Game.Wall.Local);
+        var player = shopper.Player;
+        var now = shopper.World.Game.Wall.Local;
         player.StarterPack.IsTriggered = true;
         player.PurchasedProducts.Value.Add(shopper.Get<VipCardConfig>().Sku);
         shopper.Get<GoldVaultManager>().Trigger();
@@ -64,7 +65,8 @@ public sealed class OfferTests
     public void AVaultFillsKeepsItsContentThroughAPurchaseAndFallsBackAfterADay()
     {
         using var shopper = new Shopper(highestWorld: 3);
-        var (vault, player) = (shopper.Get<GoldVaultManager>(), shopper.Player);
+        var vault = shopper.Get<GoldVaultManager>();
+        var player = shopper.Player;
         shopper.Settle();
         player.Gold += 1000;
         player.Gold -= 500;
@@ -158,7 +160,8 @@ public sealed class OfferTests
     public void TheMonksSellUntilTheirTimeIsUpEvenInTheMiddleOfTheQuestion()
     {
         using var shopper = new Shopper();
-        var (monks, hand) = (shopper.Get<MonkChestOffer>(), shopper.Hand);
+        var monks = shopper.Get<MonkChestOffer>();
+        var hand = shopper.Hand;
         shopper.Player.Gem = 2 * monks.Chest.Price;
         shopper.Player.HasUnlockedShop = true;
         shopper.Player.OnActivateBeanstalkEvent.OnNext(shopper.World.Game.Wall.Local);
@@ -181,7 +184,9 @@ public sealed class OfferTests
     public void TheFiestaHasATrailAndAVaultOfItsOwn()
     {
         using var shopper = new Shopper(GameDefine.MAP_FIESTA);
-        var (vault, trail, player) = (shopper.Get<FiestaVaultManager>(), shopper.Get<CaravanTrailManager>(), shopper.Player);
+        var vault = shopper.Get<FiestaVaultManager>();
+        var trail = shopper.Get<CaravanTrailManager>();
+        var player = shopper.Player;
         shopper.Settle();
         Assert.False(shopper.Shows(HudRank.FiestaVault) || shopper.Shows(HudRank.TreasureTrail));
         player.Level = Math.Max(shopper.Get<FiestaVaultConfig>().MinLevel, shopper.Get<TreasureTrailConfig>().CaravanTrailConfig!.MinLevel);

@@ -19,7 +19,8 @@ public sealed class ProductTests
     /// <summary>A feature that sells adds its own.</summary>
     static Owed? GoodsOf(IAPConfig.Data pack, Shopper shopper)
     {
-        var (player, type) = (shopper.Player, pack.PackageType);
+        var player = shopper.Player;
+        var type = pack.PackageType;
         var trail = shopper.Get<TreasureTrailConfig>();
         var mine = shopper.Get<MinerConfig>();
         return $"{type}".Split('_')[0] switch

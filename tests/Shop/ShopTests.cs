@@ -19,7 +19,8 @@ public sealed class ShopTests
     public void TheShopOpensPastItsLevelAndTradesGemsForElixir()
     {
         using var shopper = new Shopper();
-        var (player, hand) = (shopper.Player, shopper.Hand);
+        var player = shopper.Player;
+        var hand = shopper.Hand;
         shopper.Settle();
         Assert.False(shopper.Shows(HudRank.Shop));
         shopper.World.RaisePlayerTo(GameDefine.SHOP_ACTIVATION_LEVEL + 1);
@@ -52,7 +53,9 @@ public sealed class ShopTests
     public void SuppliesComeBackSoonerUntilOneIsTaken()
     {
         using var world = SecondWorld();
-        var (supply, config, hand) = (world.Get<EmergencySupplyManager>(), world.Get<EmergencySupplyConfig>(), new Hand(world.Game));
+        var supply = world.Get<EmergencySupplyManager>();
+        var config = world.Get<EmergencySupplyConfig>();
+        var hand = new Hand(world.Game);
         hand.Wait(config.StartDelay + 2);
         Assert.False(supply.HasTrigger);
         world.RaisePlayerTo(config.UnlockAtUserLevel);
@@ -80,7 +83,8 @@ public sealed class ShopTests
         string folder = TestFolder.Create();
         File.WriteAllText(Path.Combine(folder, "remote.json"), """{"first_session_iv_config":[{"InterstitialAdsGem":2,"UseUnlockMapPlacement":false}]}""");
         using var shopper = new Shopper(folder: folder);
-        var (hand, network) = (shopper.Hand, shopper.Get<PretendAdNetwork>());
+        var hand = shopper.Hand;
+        var network = shopper.Get<PretendAdNetwork>();
         shopper.Player.AgreeToPolicy();
         Assert.False(AdComesWithin(100));
 

@@ -119,7 +119,9 @@ public sealed class RestlessPlayerTests : IDisposable
         world.Dispose();
         world = new(world.Folder);
         idle = Watch();
-        var stored = chain.ToDictionary(type => world.Open(type).ResourceArea.ProductType, type => (float)world.PileOf(type).ProductCount + world.PileOf(type).Spare);
+        var stored = chain.ToDictionary(
+            type => world.Open(type).ResourceArea.ProductType,
+            type => (float)world.PileOf(type).ProductCount + world.PileOf(type).Spare);
         Assert.Equal(string.Join(' ', products), string.Join(' ', stored));
     }
 

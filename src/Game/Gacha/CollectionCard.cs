@@ -51,7 +51,11 @@ class CollectionCard : Button
 
     public int Level
     {
-        set => (levelBadge.IsVisible, level.Text) = (value > 0, $"{value}");
+        set
+        {
+            levelBadge.IsVisible = value > 0;
+            level.Text = $"{value}";
+        }
     }
 
     /// <param name="corner">A small picture of what he is about.</param>

@@ -50,7 +50,8 @@ sealed class TutorialProps : Component
     /// <summary>Throws it to where the customer stands.</summary>
     public Tween HandOver(SceneObject sheaf)
     {
-        var (start, end) = (sheaf.Position, Well.Owner.Position + beforeWell + Vector3.UnitY);
+        var start = sheaf.Position;
+        var end = Well.Owner.Position + beforeWell + Vector3.UnitY;
         return Play(new FreeTween(Fly, JumpSeconds));
 
         void Fly(float share) => sheaf.Position = Vector3.Lerp(start, end, share) + Vector3.UnitY * JumpHeight * MathF.Sin(share * MathF.PI);

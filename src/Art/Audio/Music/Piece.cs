@@ -8,7 +8,11 @@ public sealed class Piece
     /// <summary>Seconds for the last tones to fade.</summary>
     const float End = 4;
 
-    internal Piece(string name, string place) => (Name, Place) = (name, place);
+    internal Piece(string name, string place)
+    {
+        Name = name;
+        Place = place;
+    }
 
     public string Name { get; }
     /// <summary>The scene or event to which it belongs.</summary>

@@ -62,7 +62,12 @@ sealed class UnitBrainIdleJob(EntityStore entities, float length)
                 float distance = Vector3.DistanceSquared(at, other.Position);
                 if (distance >= nearest || (other.Kind & ~combat.TargetType) != 0) continue;
                 int importance = other.LastVictim == unit ? Revenge : other.Priority;
-                if (importance >= priority) (best, priority, nearest) = (other.Entity, importance, distance);
+                if (importance >= priority)
+                {
+                    best = other.Entity;
+                    priority = importance;
+                    nearest = distance;
+                }
             }
         return best;
     }

@@ -54,7 +54,8 @@ sealed class PveCameraManager : Component, IWorldHand
         move?.Kill();
         isScrollEnabled = true;
         wasDragged = false;
-        var (from, near) = (focus, closeness);
+        var from = focus;
+        var near = closeness;
         return move = Play(new FreeTween(share =>
         {
             focus = float.Lerp(from, CurrentPlacement, shape(share));

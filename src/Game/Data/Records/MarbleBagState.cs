@@ -18,7 +18,9 @@ sealed class MarbleBagState
         if (rate is not (> 0 and <= 1)) throw new ArgumentOutOfRangeException(nameof(rate), "Rate must be in (0,1].");
         int marbles = (int)MathF.Ceiling(1 / rate);
         bool isHit = !hitOccurred && (random.Happens(rate) || step == marbles - 1);
-        (step, hitOccurred) = step + 1 < marbles ? (step + 1, hitOccurred || isHit) : (0, false);
+        bool isBagEmpty = step + 1 >= marbles;
+        step = isBagEmpty ? 0 : step + 1;
+        hitOccurred = !isBagEmpty && (hitOccurred || isHit);
         return isHit;
     }
 }

@@ -52,7 +52,8 @@ static class TimerCommands
     /// <summary>The witch keeps when she began, so that moves into the past.</summary>
     static void SkipBoost(UserData player, int minutes)
     {
-        var (witch, culture) = (player.ReadBoosterData(), CultureInfo.InvariantCulture);
+        var witch = player.ReadBoosterData();
+        var culture = CultureInfo.InvariantCulture;
         if (!DateTime.TryParseExact(witch.CurrentDoubleSpeedTime, BoosterArea.Pattern, culture, default, out var start)) return;
         var moved = start.AddMinutes(-minutes);
         witch.CurrentDoubleSpeedTime = (moved < Now ? moved : Now).ToString(BoosterArea.Pattern, culture);

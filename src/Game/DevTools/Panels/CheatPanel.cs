@@ -28,7 +28,8 @@ sealed class CheatPanel : Rows
         Gap = 12;
         var faster = Buttons.Green("", () => console.Enter($"timescale {NextScale}")).WithId(TimeScaleId);
         var save = Buttons.Green("", () => console.Enter(SaveCommands.QuickSave)).WithId(QuickSaveId);
-        (timeScale, quickSave) = (CaptionOf(faster), CaptionOf(save));
+        timeScale = CaptionOf(faster);
+        quickSave = CaptionOf(save);
         Fill(this,
             new Readout("", () => console.Ask("threshold"), period: 0.25f),
             Fill(new Grid(3) { Gap = 10 }, [.. cheats.Select(cheat => console.ButtonFor(cheat.Caption, cheat.Command))]),

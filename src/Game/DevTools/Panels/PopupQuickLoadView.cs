@@ -10,7 +10,9 @@ sealed class PopupQuickLoadView : PopupView
     /// <param name="load">False if it could not be, like <paramref name="delete"/>.</param>
     public PopupQuickLoadView(Func<IEnumerable<Snapshot>> list, Func<Snapshot, bool> load, Func<Snapshot, bool> delete) : base("Quick load", "ribbon_blue")
     {
-        (this.list, this.load, this.delete) = (list, load, delete);
+        this.list = list;
+        this.load = load;
+        this.delete = delete;
         Hold(new ScrollView(content) { Bar = Theme.ScrollBar });
     }
 

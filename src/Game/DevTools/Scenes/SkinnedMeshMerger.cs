@@ -66,7 +66,11 @@ sealed class SkinnedMeshMerger(SceneObject parent) : Look
     static Mesh Change(Mesh mesh, Func<Vertex, Vertex> change) =>
         new([.. mesh.Vertices.ToArray().Select(change)], mesh.Indices.ToArray(), mesh.Indices.Length - mesh.BareCount) { RimWidth = mesh.RimWidth };
 
-    void Take(Mesh mesh) => (Merged, drawn) = (mesh, null);
+    void Take(Mesh mesh)
+    {
+        Merged = mesh;
+        drawn = null;
+    }
 
     protected override void Update(float seconds)
     {

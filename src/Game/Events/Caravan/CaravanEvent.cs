@@ -29,7 +29,11 @@ sealed class CaravanEvent : TimedEvent
         this.clock = clock;
         var rates = project.Get<CaravanRateConfig>();
         var board = project.Get<CaravanLeaderboardConfig>();
-        if (IsFiesta) (rates, board) = (rates.FiestaRateConfig!, board.FiestaLeaderConfig!);
+        if (IsFiesta)
+        {
+            rates = rates.FiestaRateConfig!;
+            board = board.FiestaLeaderConfig!;
+        }
         Rates = rates;
         Board = new(board.MinCaravanPoint, rates.MaxCaravanPoint, board.Tops, board.BotData, board.BotNamePool, board.LeaderboardRewards)
         {

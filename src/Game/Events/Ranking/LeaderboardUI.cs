@@ -48,7 +48,8 @@ sealed class LeaderboardUI : Rows
             var marker = Row(12, words.CenteredVertically().Growing(), cells.OfRank(rewards, 104));
             content.Children.Add(marker.On(Theme.Pill with { Radius = 24, Shadow = 0 }, 27, 12));
             if (band != mine) continue;
-            (int top, float goal) = band == 0 ? (standings.Leaders.Count, standings.Leaders[^1].Point) : (tops[band - 1], points[band - 1]);
+            int top = band == 0 ? standings.Leaders.Count : tops[band - 1];
+            float goal = band == 0 ? standings.Leaders[^1].Point : points[band - 1];
             words.Children.Add(Small($"Collect {MathF.Round(goal - standings.Me.Point)} {Sprite} more to be in TOP {top}").Sized(27).Wrapped());
             var me = new LeaderboardEntry(standings.Me, kind, avatars, isLeader: false);
             content.Children.Add(me);

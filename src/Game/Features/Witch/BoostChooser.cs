@@ -25,7 +25,8 @@ sealed class BoostChooser : Rows
             .OnlyIf(() => Chosen < 0 || choices[Chosen].HasOrcs, "Nobody works there. Twice nothing is nothing.");
         Fill(this,
             Row(12, illustration[0], Icon("next", 48), Icon(helper, 220), Icon("next", 48), illustration[1], illustration[2]).Centered(),
-            Note($"Choose one to boost <color=#009AE2>X2 SPEED</color> for <color=#709D26>{seconds / 60f:0.##} {(seconds == 60 ? "minute" : "minutes")}</color>").Middle(),
+            Note("Choose one to boost <color=#009AE2>X2 SPEED</color> for "
+                + $"<color=#709D26>{seconds / 60f:0.##} {(seconds == 60 ? "minute" : "minutes")}</color>").Middle(),
             Fill(new Grid(4) { Gap = 12 }, [.. items]).On(Theme.Inset, 18, 18),
             button.WithId(BoostId).Wide(420).Centered());
     }

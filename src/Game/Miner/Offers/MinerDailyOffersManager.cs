@@ -84,7 +84,8 @@ sealed class MinerDailyOffersManager : Offer
 
     void MarkPending(string sku, int level)
     {
-        (Record.PendingSku, Record.PendingSkuLevel) = (sku, level);
+        Record.PendingSku = sku;
+        Record.PendingSkuLevel = level;
         userData.SaveMinerMainData();
     }
 

@@ -109,7 +109,11 @@ sealed class MinerAreaStope
         moveSpeed = WorkerLevel > 0 ? mine.Config.GetMinerMoveSpeed(WorkerLevel) : 0;
     }
 
-    void Enter(WorkerState state, float rest = 0) => (State, pause) = (state, rest);
+    void Enter(WorkerState state, float rest = 0)
+    {
+        State = state;
+        pause = rest;
+    }
 
     bool Reaches(float goal, float seconds) => (X = MinerWorkerManager.Step(X, goal, moveSpeed, seconds)) == goal;
 

@@ -59,9 +59,21 @@ sealed class MinerElevator
     void TryToPickup()
     {
         var stope = GetCollectableStorage();
-        if (stope != null && State == ElevatorState.Idle) (State, pause) = (ElevatorState.Collecting, ShortPause);
-        else if (stope != null) (target, trip) = (stope, new(Y, stope.Y, speed));
-        else if (Cabin.OreQuantity > 0) (State, trip) = (ElevatorState.Shipping, new(Y, 0, speed));
+        if (stope != null && State == ElevatorState.Idle)
+        {
+            State = ElevatorState.Collecting;
+            pause = ShortPause;
+        }
+        else if (stope != null)
+        {
+            target = stope;
+            trip = new(Y, stope.Y, speed);
+        }
+        else if (Cabin.OreQuantity > 0)
+        {
+            State = ElevatorState.Shipping;
+            trip = new(Y, 0, speed);
+        }
         else Rest();
     }
 

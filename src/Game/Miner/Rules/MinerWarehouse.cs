@@ -59,7 +59,11 @@ sealed class MinerWarehouse
         }
     }
 
-    void Enter(WorkerState state) => (State, pause) = (state, DelayTransition);
+    void Enter(WorkerState state)
+    {
+        State = state;
+        pause = DelayTransition;
+    }
 
     bool Reaches(float goal, float seconds) => (X = MinerWorkerManager.Step(X, goal, speed, seconds)) == goal;
 

@@ -90,7 +90,11 @@ static class MineExhibits
                 stope.Block.TimeProcess = stope.Block.TimeProcessMax * (number % 3) * 0.4f;
             }
             if (areas > 0) mine.Data.WorkerItems[0] = areas;
-            if (areas > 0) (mine.Warehouse.BeginStorage.OreQuantity, mine.Order.CurOrder.CurOrderDelivered) = (5, 1);
+            if (areas > 0)
+            {
+                mine.Warehouse.BeginStorage.OreQuantity = 5;
+                mine.Order.CurOrder.CurOrderDelivered = 1;
+            }
         }
     }
 }

@@ -14,7 +14,8 @@ sealed class MinerOrder(MineDesk desk) : SidePanel
     public static Button CreateChip(MineDesk desk)
     {
         var orders = desk.Mine.Order;
-        var words = new ValueLabel(() => orders.CurOrder.OrderId * 1e7 + orders.AreaIndex * 1e6 + orders.CurOrder.QuantityNeed * 1e3 + orders.CurOrder.CurOrderDelivered,
+        var words = new ValueLabel(
+            () => orders.CurOrder.OrderId * 1e7 + orders.AreaIndex * 1e6 + orders.CurOrder.QuantityNeed * 1e3 + orders.CurOrder.CurOrderDelivered,
             _ => $"<sprite name={MinerStage.IconOf(orders.CurOrder.MinerProduct)}> {MinerOrderItemUi.Requirement(orders.CurOrder)}", Theme.Number.Scale(1.2f))
         {
             Pictures = Icons.Find,
@@ -62,6 +63,7 @@ sealed class MinerOrder(MineDesk desk) : SidePanel
 
         static RewardCell Cell(string icon, float amount) => new(new(icon, amount), 140);
 
-        static Element Waiting(MinerOrderData next) => Row(6, Icon(MinerStage.IconOf(next.MinerProduct), 60), Heading($"{next.QuantityNeed}").CenteredVertically());
+        static Element Waiting(MinerOrderData next) =>
+            Row(6, Icon(MinerStage.IconOf(next.MinerProduct), 60), Heading($"{next.QuantityNeed}").CenteredVertically());
     }
 }

@@ -30,7 +30,8 @@ sealed class EventMinerManagerMainView : Element
         Picture = new(mine) { Places = [.. mine.Stopes.Select(stope => new StopePlace(stope, desk))] };
         Scroll = new(Picture, desk.Hand) { IsSolid = true };
         foreach (var place in Places) Scroll.Pin(place, StopePlace.Middle, place.Stope.Y - StopePlace.Below);
-        foreach (var area in mine.Stages.Where(stage => stage.IsArea)) Scroll.Pin(new MinerAreaLock(area, desk), StopePlace.Middle, Shaft.TopOf(area.Index + 1));
+        foreach (var area in mine.Stages.Where(stage => stage.IsArea))
+            Scroll.Pin(new MinerAreaLock(area, desk), StopePlace.Middle, Shaft.TopOf(area.Index + 1));
         PinLift(mine);
         boards = [.. mine.Stages.Select(stage => Scroll.Pin(new MinerNameBoard(stage, desk), () => BoardPlace(stage)))];
         Scroll.Pin(new PileTag(mine.Warehouse.BeginStorage), Shaft.Cart, -0.5f);

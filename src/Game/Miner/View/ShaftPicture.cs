@@ -44,7 +44,8 @@ sealed partial class ShaftPicture(EventMinerManager mine)
         }
         view.Time = time;
         scenery.Clear();
-        (top, bottom) = ((origin.Y - area.Y) / Rise + 1, (origin.Y - area.Bottom) / Rise - 1);
+        top = (origin.Y - area.Y) / Rise + 1;
+        bottom = (origin.Y - area.Bottom) / Rise - 1;
 
         var middle = new Vector2(origin.X - area.Center.X, area.Center.Y - origin.Y);
         surface = Matrix4x4.CreateTranslation(middle.X / Unit, middle.Y / Rise, 0) * Matrix4x4.CreateRotationX(LooksDown - Camera.Pitch);

@@ -73,7 +73,8 @@ sealed class ShaftScroll(ShaftPicture picture, WorkerDrag hand) : Element
         foreach (var (holder, foot) in pins)
         {
             if (!holder.IsVisible) continue;
-            var (at, size) = (ToScreenPlace(foot()), holder.WantedSize);
+            var at = ToScreenPlace(foot());
+            var size = holder.WantedSize;
             holder.Arrange(new(at.X - size.X / 2, at.Y - size.Y, size.X, size.Y));
         }
     }

@@ -33,7 +33,8 @@ sealed class StopePlace : Element, IDropTarget
         closed = Row(12, Icon("lock", 66), words.CenteredVertically()).Centered().CenteredVertically().WithMargin(0, 0, 0, 30);
         prompt.Rock();
         arrow.Beat(0.2f);
-        Fill(this, closed, Put(count, Shaft.Cart, 4), Put(clock, Shaft.Block, 4), Put(prompt, Shaft.StopeMiddle, 80), Put(arrow, Shaft.StopeMiddle, 180), Worker);
+        Fill(this, closed, Put(count, Shaft.Cart, 4), Put(clock, Shaft.Block, 4),
+            Put(prompt, Shaft.StopeMiddle, 80), Put(arrow, Shaft.StopeMiddle, 180), Worker);
         this.Wide((Shaft.StopeEnd - Shaft.LiftRight) * ShaftPicture.Unit).High((Shaft.Hollow + Shaft.Slab) * ShaftPicture.Rise);
 
         static string WriteTime(double seconds) => Utility.TickToOneUnitString(TimeSpan.FromSeconds(seconds));

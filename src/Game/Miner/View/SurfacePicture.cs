@@ -12,7 +12,11 @@ partial class ShaftPicture
     MinerOrderData? leaving;
     float sinceClaim = LeaveSeconds;
 
-    public void SeeOff(MinerOrderData served) => (leaving, sinceClaim) = (served, 0);
+    public void SeeOff(MinerOrderData served)
+    {
+        leaving = served;
+        sinceClaim = 0;
+    }
 
     /// <summary>Where a customer is at the moment; 0 is the one who is served.</summary>
     public float XOf(int number) => Shaft.QueuePlace(number + 1 - Ease.OutQuad(MathF.Min(1, sinceClaim / MoveUpSeconds)));

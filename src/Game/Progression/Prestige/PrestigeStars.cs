@@ -9,7 +9,11 @@ sealed class PrestigeStars : Columns
         for (int i = 0; i < maxLevel; i++)
         {
             var star = Icon("star", size);
-            if (i >= currentLevel) (star.Grey, star.Opacity) = (1, 0.55f);
+            if (i >= currentLevel)
+            {
+                star.Grey = 1;
+                star.Opacity = 0.55f;
+            }
             Children.Add(star);
         }
     }
@@ -30,7 +34,11 @@ sealed class PrestigeStars : Columns
             .Append(star.ScaleTo(1, 0.25f, Ease.OutBounce));
     }
 
-    static void Light(Element star, float share) => (star.Grey, star.Opacity) = (1 - share, float.Lerp(0.55f, 1, share));
+    static void Light(Element star, float share)
+    {
+        star.Grey = 1 - share;
+        star.Opacity = float.Lerp(0.55f, 1, share);
+    }
 }
 
 /// <summary>For the loading screen of a world that is being rebuilt: its stars so far, and the one that is on its way.</summary>

@@ -78,8 +78,15 @@ sealed class QuestCard : Element
         movement = Play(new TweenSequence { Finished = Rest }
             .Append(icon.ScaleTo(0, 0.12f)).Append(check.ScaleTo(1, 0.3f, Ease.OutBack)).Wait(0.4f)
             .Append(info.ScaleTo(new Vector2(0, 1), 0.2f, Ease.InQuad))
-            .Call(() => (info.Opacity, claim.IsVisible, claim.Scale) = (0, true, default))
+            .Call(TurnToReward)
             .Append(claim.ScaleTo(1, 0.4f, Ease.OutBack)));
+    }
+
+    void TurnToReward()
+    {
+        info.Opacity = 0;
+        claim.IsVisible = true;
+        claim.Scale = default;
     }
 
     /// <summary>As it is without any movement.</summary>

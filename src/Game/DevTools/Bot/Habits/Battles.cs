@@ -54,7 +54,8 @@ static class BattleMoves
         public void LandArmy()
         {
             var scope = hand.Game.Scope;
-            var (battle, spawner) = (scope.Get<BattleManager>(), scope.Get<UnitSpawner>());
+            var battle = scope.Get<BattleManager>();
+            var spawner = scope.Get<UnitSpawner>();
             var beach = scope.Get<Expedition>().Field.ToWorld(battle.LevelController.CurrentDeployZone.Middle);
             foreach (var kind in toughFirst)
             {

@@ -81,7 +81,8 @@ sealed class TradingRewardItem(TradingBoatData boat, int cabin, ITrade trade)
 
     public override void Refresh()
     {
-        var (wanted, reward) = (boat.Cabins[cabin].Wanted, boat.Cabins[cabin].Reward);
+        var wanted = boat.Cabins[cabin].Wanted;
+        var reward = boat.Cabins[cabin].Reward;
         Show(reward.IsProvideProduct ? "" : $"x{(int)reward.RewardCount}", wanted.IsClaimed ? "check" : null);
         Turn = wanted.IsClaimed ? 0 : Askew;
     }
