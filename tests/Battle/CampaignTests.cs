@@ -66,6 +66,8 @@ public class CampaignTests
     {
         using var campaign = new Campaign((3, Swordsman, 5));
         var hand = campaign.Hand;
+        campaign.Player.AgreeToPolicy(); // nothing is reported before
+        hand.Wait(1);
         campaign.SailTo(1);
         hand.Open<BattleSelectionView>(HudRank.BackToMainGame.Id);
         var battle = campaign.Battle;
@@ -78,6 +80,13 @@ public class CampaignTests
         hand.Open<PopupBattleResultView>(PopupRetreatView.YesId);
         Assert.Equal((BattleResult.Retreat, 3), (battle.Result, campaign.Player.Warriors!.Count));
         Assert.False(hand.Open<BattleSelectionView>("Return").IsBusy);
+
+        campaign.World.Game.Quit();
+        var reports = File.ReadLines(Path.Combine(campaign.World.Folder, "reports", "appsflyer.jsonl")).Where(line => line.Contains("Swordsman: 3"));
+        Assert.Collection(reports,
+            view => Assert.Contains("pve_view", view),
+            start => Assert.Contains("pve_start", start),
+            end => Assert.Matches("pve_end.*RETREAT", end));
     }
 
     [Theory]
