@@ -119,5 +119,8 @@ sealed class ClickCollectOrderReward(int deliveryPointId, string? prompt = null)
         base.Start();
         camera.Focus(Point.Owner.Position, FocusStage.CloseUp);
         tutorialManager.AllowClickingDeliveryPointOnly(deliveryPointId);
+        Keep(tutorialView.Block.OnTap.Where(IsNearHand).Subscribe(_ => Point.ClaimOrderReward())); // as a tap on the customer does
     }
+
+    bool IsNearHand(Vector2 tap) => tutorialView.Hand.At is { } at && Vector2.Distance(tap, at) < WorldTap.NearEnough;
 }

@@ -13,7 +13,7 @@ namespace Qel.Tutorials;
 /// </summary>
 abstract class WorldTap(string? prompt) : TutorialTask(Manner.Leading)
 {
-    const float NearEnough = 240;
+    public const float NearEnough = 240;
     [Inject] readonly CameraController cameraController = null!;
     [Inject] readonly Camera camera = null!;
     bool isOnItsWay, isThere;
