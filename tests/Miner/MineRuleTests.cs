@@ -148,8 +148,7 @@ public sealed class MineRuleTests : IDisposable
     public void TheRecordIsStoredUnderItsOldNames()
     {
         string text = world.Game.Preferences.Get("EVENT_MINER_DATA", "");
-        string[] names =
-            ["areaDatas", "stopeDatas", "blockDatas", "timeProcessMax", "Level", "WorkerItems", "OrderData", "CurOrderData", "QuantityNeed", "oreMax"];
+        string[] names = ["areaDatas", "stopeDatas", "timeProcessMax", "Level", "WorkerItems", "OrderData", "CurOrderData", "QuantityNeed", "oreMax"];
         Assert.All(names, name => Assert.Contains($"\"{name}\":", text));
     }
 

@@ -11,7 +11,7 @@ using R3;
 
 namespace Tests;
 
-public sealed class MineScreenTests
+public sealed class MineScreenTests(Xunit.Abstractions.ITestOutputHelper output)
 {
     [Theory]
     [InlineData(false)]
@@ -123,15 +123,34 @@ public sealed class MineScreenTests
     }
 
     [Fact]
-    public void TheBotPlaysTheMineWhoseEndLeavesNothingOfIt()
+    public void EveryRunOfTheScheduleHasItsKind()
     {
         using var player = new EventPlayer(EventServerType.Miner);
-        var kind = player.Rotation.Running!;
-        player.Enter(kind);
-        var bot = new AutoPlayer(player.Game) { Habits = () => [new Mining(), new ClaimingQuests()] };
-        bot.Play(900, until: "mine area 2");
-        Assert.Superset(new HashSet<string> { "first ore order", "mine area 2", "first quest" }, bot.Milestones.Keys.ToHashSet());
+        var planned = player.Game.Scope.Get<EventServerConfig>().Schedule.Select(run => run.Type).ToHashSet();
+        Assert.Equal(player.Rotation.Kinds.Select(kind => kind.Type).ToHashSet(), planned);
+    }
 
+    /// <summary>On demand with all its habits, and for both days of the run: LONG_TESTS=1 ./test --filter TheBotDigs</summary>
+    [Fact]
+    public void TheBotDigsToTheThirdAreaInAQuarterOfItsTimeAndTheEndLeavesNothing()
+    {
+        using var player = new EventPlayer(EventServerType.Miner);
+        int days = Effort.Rounds(usually: 1, onDemand: 2);
+        var bot = new AutoPlayer(player.Game, framesPerSecond: 15)
+        {
+            Habits = days > 1 ? HabitList.Create : () => [new WatchingAds(), new Mining(), new ClaimingQuests(), new VisitingEvents()],
+            Reached = (milestone, seconds) => output.WriteLine($"{seconds / 60:0} min: {milestone}"),
+        };
+        bot.Play(7200, until: days > 1 ? null : "mine area 3");
+        if (days > 1)
+        {
+            player.Restart(TimeSpan.FromHours(22));
+            bot.TakeOver(player.Game);
+            bot.Play(7200);
+        }
+        Assert.Superset(new HashSet<string> { "first ore order", "mine area 3", "first event reward" }, bot.Milestones.Keys.ToHashSet());
+
+        var kind = player.Rotation.Running!;
         int points = (int)kind.Points;
         player.Skip(TimeSpan.FromHours(49));
         player.Settle();

@@ -18,7 +18,8 @@ sealed class MineWorld : IDisposable
     public TestWorld World { get; private set; }
     public Game Game => World.Game;
     public UserData Player => World.UserData;
-    public Hand Hand => new(Game);
+    public Hand Hand => new(Game) { FramesPerSecond = FramesPerSecond };
+    public float FramesPerSecond { get; init; } = Game.FramesPerSecond;
     public EventMinerManager Mine => World.Get<EventMinerManager>();
     public EventMinerManagerMainView View => World.Get<EventMinerManagerMainView>();
     public EventMinerActionBar Bar => World.Get<EventMinerActionBar>();

@@ -12,7 +12,7 @@ public sealed class RestlessMinerTests
     [Fact]
     public void RandomDraggingUpgradingAndRestartsLoseNoOreAndLeaveNobodyStuck()
     {
-        using var world = new MineWorld();
+        using var world = new MineWorld { FramesPerSecond = 12 };
         var chance = new Random(24);
         int claims = 0;
         for (int session = 0; session < Effort.Rounds(usually: 3, onDemand: 100); session++)
@@ -24,7 +24,7 @@ public sealed class RestlessMinerTests
                 for (double end = world.Game.InterfaceClock.Now + 180; world.Game.InterfaceClock.Now < end;)
                 {
                     Meddle(world, chance);
-                    world.Game.Advance(chance.NextSingle() * 3);
+                    world.Hand.Wait(chance.NextSingle() * 3);
                     Assert.Equal(balance, world.Stock);
                     Assert.Equal(world.Order.CurOrderDelivered + world.Mine.OreUnderWay, world.Order.QuantityInProgress);
                     Assert.InRange(world.Order.QuantityInProgress, 0, world.Order.QuantityNeed);
@@ -66,7 +66,7 @@ public sealed class RestlessMinerTests
         OrcCard[] orcs = [.. places.Select(place => place.Worker), .. world.Bar.ActionSlots.Select(slot => slot.Item)];
         if (orcs[chance.Next(orcs.Length)] is not { Level: > 0 } orc) return;
         view.Scroll.Glide.GoTo(view.OffsetOf(area), atOnce: true);
-        hand.Wait(0.1f);
+        hand.Wait(0.2f);
         var slot = world.Bar.ActionSlots[chance.Next(6)];
         Engine.Interface.Element goal = chance.Next(5) > 0 ? places[chance.Next(places.Length)] : slot.IsEmpty ? slot : slot.Item;
         try { hand.Drag(orc, goal, until: () => true); }
@@ -80,9 +80,9 @@ public sealed class RestlessMinerTests
         for (int seconds = 0; seconds < 3000 && mine.Stopes.Any(stope => IsBusy(stope)); seconds += 5)
         {
             world.Do(mine.SkipWorkload);
-            world.Game.Advance(5);
+            world.Hand.Wait(5);
         }
-        world.Game.Advance(90);
+        world.Hand.Wait(90);
         Assert.DoesNotContain(mine.Stopes, stope => IsBusy(stope) || stope.WorkerLevel > 0 && stope.Storage.Room > 0);
         Assert.True(world.Order.IsDelivered || mine.StopesOf(mine.Order.AreaIndex).All(stope => stope.WorkerLevel + stope.Storage.OreQuantity == 0));
         Assert.Equal((0, MinerElevator.ElevatorState.Idle, MinerWarehouse.WorkerState.Idle), (mine.OreUnderWay, mine.Elevator.State, mine.Warehouse.State));

@@ -13,7 +13,10 @@ sealed class MinerEvent : TimedEvent
 
     static readonly EventSkin skin = new(
         "The Long Way Down", "mine", "miner_point", "Earn Deep Crystal", "A very deep hole, and a lift that has its opinion.",
-        "ribbon_blue", Theme.Well with { Top = 0x6A5AC0, Bottom = 0x2A8C9A, Border = 0x24143C });
+        "ribbon_blue", Theme.Well with { Top = 0x6A5AC0, Bottom = 0x2A8C9A, Border = 0x24143C })
+    {
+        Earners = "customers",
+    };
 
     readonly UserData userData;
     readonly Scope project;

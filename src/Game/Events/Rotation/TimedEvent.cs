@@ -8,7 +8,11 @@ namespace Qel.Events;
 /// <param name="PointIcon">The picture of its points.</param>
 /// <param name="Motto">Says what the points are: "Earn Golden Lamp".</param>
 /// <param name="Poster">What its picture stands on.</param>
-sealed record EventSkin(string Title, string Icon, string PointIcon, string Motto, string Story, string Ribbon, BoxStyle Poster);
+sealed record EventSkin(string Title, string Icon, string PointIcon, string Motto, string Story, string Ribbon, BoxStyle Poster)
+{
+    /// <summary>What pays its points.</summary>
+    public string Earners { get; init; } = "quests";
+}
 
 /// <summary>
 /// One kind of event. Rotation, reward track, ranking and their screens are written once, over this description;

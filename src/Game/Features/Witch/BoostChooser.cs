@@ -18,6 +18,7 @@ sealed class BoostChooser : Rows
     public BoostChooser(BoostChoice[] choices, double seconds, IRewardedAds ads, Action<int> boost, string helper = "witch")
     {
         Gap = 24;
+        string time = $"{seconds / 60:0.##} {(seconds == 60 ? "minute" : "minutes")}";
         items.AddRange(choices.Select(Item));
         foreach (var picture in illustration) picture.Opacity = 0.25f;
         var button = new AdsButtonComponent(ads, "Boost", () => boost(Chosen))
@@ -25,8 +26,7 @@ sealed class BoostChooser : Rows
             .OnlyIf(() => Chosen < 0 || choices[Chosen].HasOrcs, "Nobody works there. Twice nothing is nothing.");
         Fill(this,
             Row(12, illustration[0], Icon("next", 48), Icon(helper, 220), Icon("next", 48), illustration[1], illustration[2]).Centered(),
-            Note("Choose one to boost <color=#009AE2>X2 SPEED</color> for "
-                + $"<color=#709D26>{seconds / 60f:0.##} {(seconds == 60 ? "minute" : "minutes")}</color>").Middle(),
+            Note($"Choose one to boost <color=#009AE2>X2 SPEED</color> for <color=#709D26>{time}</color>").Middle(),
             Fill(new Grid(4) { Gap = 12 }, [.. items]).On(Theme.Inset, 18, 18),
             button.WithId(BoostId).Wide(420).Centered());
     }

@@ -92,6 +92,7 @@ sealed class EventMinerManager : Component
         Elevator = new(this);
         Warehouse = new(this);
         Order = new(this, userData, Game.Random);
+        Listen<GameQuits>(_ => Save());
         Save();
     }
 

@@ -1,4 +1,5 @@
 using Qel.Data;
+using Qel.Events;
 using Qel.Shop;
 using Qel.Workers;
 
@@ -14,6 +15,7 @@ static class MineExhibits
         yield return Mine("Mine", "order ready", areas: 2, desk => desk.Mine.Order.DeliveryOrder(desk.Mine.Order.CurOrder.QuantityNeed));
         foreach (var ore in Enum.GetValues<MinerProduct>()[1..])
             yield return Mine("Mine", $"{ore}".ToLowerInvariant(), areas: (int)ore + 1, desk => LookAt(desk, desk.Mine.Stages[(int)ore]));
+        yield return new("Event launch", "Miner", stand => stand.Layers.Views.Show(new PopupEventRewardView(Running(stand), () => { }, () => { })));
         yield return Station("gallery", StageType.EventMinerAmber);
         yield return Station("top level", StageType.EventMinerGold);
         yield return Station("lift", StageType.EventMinerElevator);
@@ -22,6 +24,15 @@ static class MineExhibits
         yield return Offer<MinerDailyOffersManager, PopupMinerDailyOffersView>("daily offers", _ => { });
         yield return Offer<MinerStarterPackManager, PopupMinerStarterPackView>("starter pack", _ => { });
         yield return Offer<MinerStarterPackManager, PopupMinerStarterPackView>("last chance", mine => mine.StarterPackData.ExpiryTime = 0);
+    }
+
+    static MinerEvent Running(Stand stand)
+    {
+        var kind = new MinerEvent(stand.Player, Game.Current.Lasting.Scope, Game.Current.Wall);
+        stand.Player.CurrentEventServerName = kind.Name;
+        stand.Player.EventEndDate = Game.Current.Wall.Local.AddHours(30);
+        stand.Player.MinerPoint = 140;
+        return kind;
     }
 
     static Exhibit Station(string state, StageType type) =>

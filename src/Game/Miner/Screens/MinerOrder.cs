@@ -14,15 +14,14 @@ sealed class MinerOrder(MineDesk desk) : SidePanel
     public static Button CreateChip(MineDesk desk)
     {
         var orders = desk.Mine.Order;
-        var words = new ValueLabel(
-            () => orders.CurOrder.OrderId * 1e7 + orders.AreaIndex * 1e6 + orders.CurOrder.QuantityNeed * 1e3 + orders.CurOrder.CurOrderDelivered,
-            _ => $"<sprite name={MinerStage.IconOf(orders.CurOrder.MinerProduct)}> {MinerOrderItemUi.Requirement(orders.CurOrder)}", Theme.Number.Scale(1.2f))
-        {
-            Pictures = Icons.Find,
-        };
+        var words = new ValueLabel(() => Fingerprint(orders.CurOrder), _ => Write(orders.CurOrder), Theme.Number.Scale(1.2f)) { Pictures = Icons.Find };
         var face = Row(12, words.CenteredVertically(), Icon("up", 48));
         return Fill(new Button { Clicked = () => desk.View.ScrollToTop() }, face, new Badge(() => orders.CurOrder.IsDelivered ? 1 : 0, hasNumber: false))
             .On(Theme.Pill, 24, 14);
+
+        static double Fingerprint(MinerOrderData order) => (int)order.MinerProduct * 1e8 + order.QuantityNeed * 1e4 + order.CurOrderDelivered;
+
+        static string Write(MinerOrderData order) => $"<sprite name={MinerStage.IconOf(order.MinerProduct)}> {MinerOrderItemUi.Requirement(order)}";
     }
 
     protected override void UpdateSelf(float seconds)

@@ -56,7 +56,9 @@ sealed class EventMinerManagerMainView : Element
 
     public void ScrollToAreaAndNoti(MinerStage stage) => ScrollTo(OffsetOf(stage), boards[stage.Index].NotifyJumpScale);
 
-    public Vector2 PlaceOf(MinerStage stage) => Scroll.ToScreenPlace(BoardPlace(stage));
+    /// <summary>Where on the screen a station's latest level shows: in an area, that is its last open stope.</summary>
+    public Vector2 PlaceOf(MinerStage stage) =>
+        Scroll.ToScreenPlace(stage.IsArea ? new(StopePlace.Middle, Shaft.FloorOf(stage.Index, stage.CurrentLevel - 1) + 1) : BoardPlace(stage));
 
     protected override void UpdateSelf(float seconds)
     {

@@ -111,9 +111,6 @@ sealed class MineDesk : Component
         bool isOpening = stage is { IsArea: true, CurrentLevel: 1 };
         Audio.PlaySFX(isOpening ? "UnlockStage" : "Upgrade", 0.7f);
         View.Station.Show(stage);
-        var place = stage.IsArea
-            ? View.Scroll.ToScreenPlace(new(StopePlace.Middle, Shaft.FloorOf(stage.Index, stage.CurrentLevel - 1) + 1))
-            : View.PlaceOf(stage);
-        Layers.Effects.Burst(place, 20, Icons.Get(stage.IsArea ? stage.Icon : "star"), 54);
+        Layers.Effects.Burst(View.PlaceOf(stage), 20, Icons.Get(stage.IsArea ? stage.Icon : "star"), 54);
     }
 }

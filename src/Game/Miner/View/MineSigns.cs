@@ -70,9 +70,8 @@ sealed class MinerAreaLock : Element
     public static Button CreateButton(MinerStage area, MineDesk desk)
     {
         var price = new PriceTag("miner_currency", area.Price, () => desk.Player.MinerCurrency);
-        var words = Column(3,
-            Line($"Unlock {area.DisplayName}", Theme.ButtonText).Middle(),
-            Row(12, new ReducePriceComp(area.FullPrice, area.Price), price).Centered());
+        var prices = Row(12, new ReducePriceComp(area.FullPrice, area.Price), price).Centered();
+        var words = Column(3, Line($"Unlock {area.DisplayName}", Theme.ButtonText).Middle(), prices);
         return Fill(new Button { Clicked = () => desk.ShowUnlockPopup(area) }, words).On(Theme.Green, 24, 15);
     }
 

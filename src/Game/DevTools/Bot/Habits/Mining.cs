@@ -120,8 +120,9 @@ static class MineMoves
         /// <summary>Turns the wheel until the mine is at an offset, or near it.</summary>
         public void ScrollMine(EventMinerManagerMainView view, float offset)
         {
-            for (int turn = 0; turn < 8 && MathF.Abs(offset - view.Scroll.Glide.Offset) > 60; turn++)
-                hand.Scroll(view.Scroll, offset - view.Scroll.Glide.Offset);
+            for (int turn = 0; turn < 8 && MathF.Abs(Way()) > 60; turn++) hand.Scroll(view.Scroll, Way());
+
+            float Way() => offset - view.Scroll.Glide.Offset;
         }
 
         /// <summary>Presses a station's board, until its screen is there: beside the shaft, or over it.</summary>
