@@ -33,7 +33,7 @@ sealed class MineWorld : IDisposable
         Hand.WaitUntil(() => World.Get<Qel.Ui.StartupPopups>().IsSetupComplete, 10);
         do
         {
-            Hand.CloseAll();
+            Hand.CloseAll(Hand.LetLastChancePass);
             Hand.Wait(2);
         }
         while (Hand.Front != null);

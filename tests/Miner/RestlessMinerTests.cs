@@ -51,7 +51,7 @@ public sealed class RestlessMinerTests
         var hand = world.Hand;
         var view = world.View;
         var stage = mine.Stages[chance.Next(mine.Stages.Length)];
-        hand.CloseAll();
+        hand.CloseAll(hand.LetLastChancePass);
         world.Do(() =>
         {
             world.Player.MinerCurrency += chance.Next(3 * world.Player.Level);

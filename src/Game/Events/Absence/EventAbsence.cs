@@ -30,6 +30,7 @@ sealed class EventAbsence(Func<TimeSpan, OfflinePay?> catchUp, string? placement
     {
         startup.Add(StartupPopup.OfflineReward, Offer);
         Listen<GamePaused>(_ => Leave());
+        Listen<GameQuits>(_ => Leave());
         userData.OnLoadWorld.Subscribe(_ => Leave()).UntilDestroyed(this);
     }
 

@@ -7,19 +7,16 @@ readonly record struct OreMoved(Vector2 From, Vector2 To, MinerProduct Product, 
 
 /// <summary>
 /// The mine at work. Stopes, lift and warehouse know each other only by their piles: each looks at what lies there, so none waits for a word
-/// that could be missed. They change the record in place, and it is stored every few seconds and with every payment.
+/// that could be missed. They change the record in place, and it goes to the disk with every payment, and with the time of the last visit,
+/// which <see cref="Events.EventAbsence"/> notes every few seconds. So progress and absence always fit together.
 /// </summary>
 sealed class EventMinerManager : Component
 {
-    const float SavePause = 3;
-
     [Inject] readonly UserData userData = null!;
     [Inject] readonly MinerConfig config = null!;
     [Inject] readonly ElderConfig elders = null!;
     [Inject] readonly UserLevelConfig levels = null!;
     [Inject] readonly MinerDoubleSpeed doubleSpeed = null!;
-
-    float sinceSave;
 
     public Subject<OreMoved> OnOreMoved { get; } = new();
 
@@ -55,11 +52,7 @@ sealed class EventMinerManager : Component
     /// <summary>Tells the goals.</summary>
     public void Count(QuestKey key, QuestDataTransfer? did = null) => Publish(did == null ? new PlayerDid(key) : new(key, did));
 
-    public void Save()
-    {
-        sinceSave = 0;
-        userData.SaveMinerMainData();
-    }
+    public void Save() => userData.SaveMinerMainData();
 
     /// <summary>Moves pieces from one pile to another, as far as there are any and they fit.</summary>
     public int HandOver(MinerStorageData from, MinerStorageData to, Vector2 start, Vector2 end, int most = int.MaxValue)
@@ -92,22 +85,14 @@ sealed class EventMinerManager : Component
         Elevator = new(this);
         Warehouse = new(this);
         Order = new(this, userData, Game.Random);
-        Listen<GameQuits>(_ => Save());
         Save();
     }
 
     protected override void Update(float seconds)
     {
         if (seconds <= 0) return;
-        bool isWorked = false;
-        foreach (var stope in Stopes)
-        {
-            stope.Update(seconds);
-            isWorked |= stope.State is not (MinerAreaStope.WorkerState.Idle or MinerAreaStope.WorkerState.Waiting);
-        }
+        foreach (var stope in Stopes) stope.Update(seconds);
         Elevator.Update(seconds);
         Warehouse.Update(seconds);
-        sinceSave += seconds;
-        if (sinceSave >= SavePause && (isWorked || OreUnderWay > 0)) Save();
     }
 }

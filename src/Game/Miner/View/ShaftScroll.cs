@@ -7,7 +7,7 @@ namespace Qel.Miner;
 /// <summary>The window over the whole depth of the mine. Signs are pinned to its places, and only those in sight are laid out and moved.</summary>
 sealed class ShaftScroll(ShaftPicture picture, WorkerDrag hand) : Element
 {
-    const float RoomBelow = 420, EdgeHeight = 330, EdgeSpeed = 1100, EdgeDelay = 0.3f;
+    const float RoomBelow = 420, TallestSign = 200, EdgeHeight = 330, EdgeSpeed = 1100, EdgeDelay = 0.3f;
 
     readonly List<(Element Holder, Func<Vector2> Foot)> pins = [];
     float atEdge;
@@ -53,7 +53,7 @@ sealed class ShaftScroll(ShaftPicture picture, WorkerDrag hand) : Element
         FollowHand(seconds);
         picture.Update(seconds);
         foreach (var (holder, foot) in pins)
-            holder.IsVisible = Sees(foot().Y, 60 + holder.Area.Height) || hand.Held is Element held && held.IsShownIn(holder);
+            holder.IsVisible = Sees(foot().Y, holder.Children[0].Height ?? TallestSign) || hand.Held is Element held && held.IsShownIn(holder);
         base.UpdateSelf(seconds);
     }
 

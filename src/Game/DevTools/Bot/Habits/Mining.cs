@@ -30,6 +30,8 @@ sealed class Mining : Habit
             if (!(Claim() || Unlock() || Staff() || Merge() || Spend() || TakeSupply() || DoubleSpeed())) return;
     }
 
+    public override bool Answer(UIView front) => Hand.LetLastChancePass(front);
+
     bool Claim()
     {
         if (mine.Order.CurOrder is not { IsDelivered: true } order) return false;
@@ -117,6 +119,14 @@ static class MineMoves
 {
     extension(Hand hand)
     {
+        /// <summary>Says yes, if this is the starter pack's question whether the player wants to go.</summary>
+        public bool LetLastChancePass(UIView front)
+        {
+            if (front is not PopupConfirmationView { Title: PopupMinerStarterPackView.LastChanceTitle }) return false;
+            hand.Press(PopupConfirmationView.YesId);
+            return true;
+        }
+
         /// <summary>Turns the wheel until the mine is at an offset, or near it.</summary>
         public void ScrollMine(EventMinerManagerMainView view, float offset)
         {
