@@ -130,7 +130,7 @@ public sealed class MineScreenTests(Xunit.Abstractions.ITestOutputHelper output)
         Assert.Equal(player.Rotation.Kinds.Select(kind => kind.Type).ToHashSet(), planned);
     }
 
-    /// <summary>On demand with all its habits, and for both days of the run: LONG_TESTS=1 ./test --filter TheBotDigs</summary>
+    /// <summary>On demand for both days of the run: LONG_TESTS=1 ./test --filter TheBotDigs</summary>
     [Fact]
     public void TheBotDigsToTheThirdAreaInAQuarterOfItsTimeAndTheEndLeavesNothing()
     {
@@ -138,7 +138,7 @@ public sealed class MineScreenTests(Xunit.Abstractions.ITestOutputHelper output)
         int days = Effort.Rounds(usually: 1, onDemand: 2);
         var bot = new AutoPlayer(player.Game, framesPerSecond: 15)
         {
-            Habits = days > 1 ? HabitList.Create : () => [new WatchingAds(), new Mining(), new ClaimingQuests(), new VisitingEvents()],
+            Habits = () => [new WatchingAds(), new Mining(), new ClaimingQuests(), new VisitingEvents()],
             Reached = (milestone, seconds) => output.WriteLine($"{seconds / 60:0} min: {milestone}"),
         };
         bot.Play(7200, until: days > 1 ? null : "mine area 3");

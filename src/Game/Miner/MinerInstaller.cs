@@ -27,7 +27,7 @@ sealed class MinerInstaller : IInstaller
         world.Bind(new EventMinerManagerMainView());
         world.Bind(new MineDesk());
         world.Bind(new MinerMusic());
-        world.Bind(new EventAbsence(absence.HandleOfflineReward, placement: null) { Source = "MinerOfflineReward" });
+        world.Bind(new EventAbsence(absence.HandleOfflineReward, placement: null) { Source = "MinerOfflineReward", Stamped = mine.Save });
         world.Bind(new EventButton(HudRank.EventMiner, kind));
         world.Bind(new LeaderBoardButton(kind));
         world.Bind(new ExitMapButton(kind));

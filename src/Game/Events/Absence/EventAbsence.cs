@@ -26,6 +26,9 @@ sealed class EventAbsence(Func<TimeSpan, OfflinePay?> catchUp, string? placement
     /// <summary>What reports call the pay.</summary>
     public string Source { get; init; } = "EventOffline";
 
+    /// <summary>Told whenever the time is noted, so that progress can be stored with the time up to which it counts.</summary>
+    public Action? Stamped { get; init; }
+
     protected override void Wake()
     {
         startup.Add(StartupPopup.OfflineReward, Offer);
@@ -50,6 +53,7 @@ sealed class EventAbsence(Func<TimeSpan, OfflinePay?> catchUp, string? placement
     void Stamp()
     {
         userData.CaravanOfflineTime = Game.Wall.Local;
+        Stamped?.Invoke();
         nextStamp = Game.InterfaceClock.Now + StampPause;
     }
 
