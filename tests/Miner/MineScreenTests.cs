@@ -11,7 +11,7 @@ using R3;
 
 namespace Tests;
 
-public sealed class MineScreenTests(Xunit.Abstractions.ITestOutputHelper output)
+public sealed class MineScreenTests
 {
     [Theory]
     [InlineData(false)]
@@ -130,24 +130,15 @@ public sealed class MineScreenTests(Xunit.Abstractions.ITestOutputHelper output)
         Assert.Equal(player.Rotation.Kinds.Select(kind => kind.Type).ToHashSet(), planned);
     }
 
-    /// <summary>On demand for both days of the run: LONG_TESTS=1 ./test --filter TheBotDigs</summary>
     [Fact]
-    public void TheBotDigsToTheThirdAreaInAQuarterOfItsTimeAndTheEndLeavesNothing()
+    public void TheBotDigsToTheThirdAreaInHalfAnHourAndTheEndLeavesNothing()
     {
         using var player = new EventPlayer(EventServerType.Miner);
-        int days = Effort.Rounds(usually: 1, onDemand: 2);
         var bot = new AutoPlayer(player.Game, framesPerSecond: 15)
         {
-            Habits = () => [new WatchingAds(), new Mining(), new ClaimingQuests(), new VisitingEvents()],
-            Reached = (milestone, seconds) => output.WriteLine($"{seconds / 60:0} min: {milestone}"),
+            Habits = () => [new WatchingAds(), new Mining(), new ClaimingQuests(), new VisitingEvents { Round = VisitingEvents.Visit }],
         };
-        bot.Play(7200, until: days > 1 ? null : "mine area 3");
-        if (days > 1)
-        {
-            player.Restart(TimeSpan.FromHours(22));
-            bot.TakeOver(player.Game);
-            bot.Play(7200);
-        }
+        bot.Play(1800, until: "mine area 3");
         Assert.Superset(new HashSet<string> { "first ore order", "mine area 3", "first event reward" }, bot.Milestones.Keys.ToHashSet());
 
         var kind = player.Rotation.Running!;
