@@ -26,12 +26,13 @@ sealed class TravellingOn : Habit
     }
 
     bool HasStar => archipelago.All.Any(world => world.Stars > 0);
+    bool HasBuiltAll => archipelago.All[^1].IsHere && stages.HasUnlockedAllStage;
     bool IsNearFirstStar => !HasStar && archipelago.Here is { HasStarToEarn: true, Progress: >= NearStar };
 
-    /// <summary>A rebuilt island pays no rent at first. So it takes one star to see what that is, and the others when all islands are its own.</summary>
+    /// <summary>A rebuilt island pays no rent at first. So it takes one star to see what that is, and the others when the last island is built.</summary>
     bool IsWorthRebuilding(WorldFacts world) =>
         world.CanPrestige
-        && (archipelago.All[^1].IsOwned || (!HasStar && archipelago.All.ElementAtOrDefault(world.Id + 1) is { IsOwned: true }));
+        && (HasBuiltAll || (!HasStar && archipelago.All.ElementAtOrDefault(world.Id + 1) is { IsOwned: true }));
 
     void UpgradeCheapest()
     {
