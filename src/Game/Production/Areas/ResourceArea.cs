@@ -44,6 +44,8 @@ class ResourceArea(GetResourceMethodType methodType, ResourceType productType) :
     public virtual int MaxWorker => Stage?.MaxWorker ?? PlacesWithoutStage;
     public virtual bool IsFullWorker => WorkerCount >= MaxWorker;
 
+    public IReadOnlyList<StorageController> Storages => storages;
+
     /// <summary>The piles of a product. Without one those of the main product.</summary>
     public StorageController? GetStorage(ResourceType type = ResourceType.None)
     {

@@ -15,7 +15,8 @@ sealed class MachineGoodsLook(Machine machine) : Look
         if (machine.Model.Intake != null && !machine.Recipe.IsShakeItem) return;
         int onMachine = machine.Pass == null ? 0 : 1, number = 0;
         foreach (var input in machine.Inputs)
-            for (int i = input.Landed - onMachine; i > 0; i--, number++) Draw(view, input.ResourceType, number, Rattle(view.Time, number) * place);
+            for (int i = input.Landed - onMachine; i > 0 && number < Machine.InputPlaces; i--, number++)
+                Draw(view, input.ResourceType, number, Rattle(view.Time, number) * place);
     }
 
     Matrix4x4 Rattle(float time, int number) => machine is { IsTurning: true, Recipe.IsShakeItem: true }

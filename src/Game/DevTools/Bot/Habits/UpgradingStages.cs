@@ -21,7 +21,7 @@ sealed class UpgradingStages : Habit
 
     public override void Act()
     {
-        if (player.MapData.CompletedOrderCount == 0) return;
+        if (player.MapData.CompletedOrderCount == 0 || !player.IsUnlockedOrder) return; // the count outlasts a prestige
         var best = stages.UnlockedStages.Where(stage => stage.HasNextLevel).MaxBy(stage => Worth(stage) / stage.UpgradePrice);
         if (best == null || Worth(best) is not (> 0 and var worth)) return;
         var next = BuildingStages.NextOf(stages);

@@ -11,10 +11,12 @@ namespace Qel.DevTools;
 /// <summary>Keeps the figures by which the main worlds are balanced, and reports what must never happen in them.</summary>
 sealed class Logbook
 {
-    /// <summary>Seconds: between two looks at the world, and of play in it without an order being paid.</summary>
-    const float BetweenLooks = 1, LongestLull = 900;
+    const float BetweenLooks = 1, BetweenInspections = 5;
+    /// <summary>Seconds of play in a world without an order being paid.</summary>
+    const float LongestLull = 900;
     readonly SortedDictionary<int, WorldLog> worlds = [];
-    float sinceLook, sinceOrder;
+    Inspection? inspection;
+    float sinceLook, sinceInspection, sinceOrder;
 
     public IEnumerable<WorldLog> Worlds => worlds.Values;
     /// <summary>Products for which there was no pile.</summary>
@@ -45,11 +47,7 @@ sealed class Logbook
 
     void Look(Game game, float seconds)
     {
-        if ((sinceOrder += seconds) > LongestLull)
-        {
-            sinceOrder = 0;
-            Report(game, $"No order was paid for {LongestLull / 60} minutes");
-        }
+        Inspect(game, seconds);
         var archipelago = game.Scope.Get<Archipelago>();
         var here = archipelago.Here;
         if (!worlds.TryGetValue(here.Id, out var log)) worlds[here.Id] = log = new(here.Id);
@@ -61,9 +59,19 @@ sealed class Logbook
         Looked?.Invoke(log);
     }
 
+    void Inspect(Game game, float seconds)
+    {
+        sinceOrder += seconds;
+        if ((sinceInspection += seconds) < BetweenInspections) return;
+        if (inspection?.World != game.Scope) inspection = new(game.Scope);
+        string? fault = sinceOrder > LongestLull ? $"No order was paid for {LongestLull / 60} minutes" : inspection.FindFault(sinceInspection);
+        sinceInspection = 0;
+        if (fault != null) Report(game, fault);
+    }
+
     static void Report(Game game, string fault)
     {
         var player = game.Scope.Get<UserData>();
-        game.Log.Report("The bot", new InvalidOperationException($"{fault} in world {player.CurrentWorld}, at level {player.Level}."));
+        game.Log.Report($"The bot in world {player.CurrentWorld}, at level {player.Level}", new InvalidOperationException(fault));
     }
 }
