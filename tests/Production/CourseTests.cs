@@ -99,12 +99,12 @@ public sealed class CourseTests
         world.PileOf(StageType.Apple).ChangeCount(10);
         var orc = world.Open(StageType.Syrup).ResourceArea.SpawnWorker(level: 1)!;
         float ground = orc.Owner.Position.Y;
-        world.Game.Advance(25);
+        world.Game.Advance(40);
         Assert.True(orc.IsAtWork && orc.Owner.Position.Y > ground + 1);
         orc.Lift();
         Assert.Equal(ground, orc.Owner.Position.Y, tolerance: 0.01f);
         orc.PutBack();
-        world.Game.Advance(40);
+        world.Game.Advance(world.Open(StageType.Syrup).MachineOf(1).Workload);
         Assert.Equal(2, world.PileOf(StageType.Syrup).ProductCount);
     }
 
@@ -112,8 +112,8 @@ public sealed class CourseTests
     public void BothSawyersRideBackWithTheirLoadAndMakePlanksOfIt()
     {
         using var world = new TestWorld(name: Stubble);
-        world.Staff(StageType.Resaw, level: 1);
-        world.PileOf(StageType.Kiln).ChangeCount(6);
+        world.Staff(StageType.Resaw, level: 7);
+        world.PileOf(StageType.Kiln).ChangeCount(3 * world.Open(StageType.Resaw).MachineOf(1).InputPerMachine[0]);
         var saw = ((ResourceAreaUseMachine)world.Open(StageType.Resaw).ResourceArea).MachineController.Machines[0];
         bool rodeTogether = false;
         for (int tick = 0; tick < 900; tick++)

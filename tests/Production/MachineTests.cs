@@ -51,7 +51,7 @@ public sealed class MachineTests
         Assert.Equal((true, false), (machine.IsWorking, machine.IsTurning));
         crew[0].WorkerStatus = WorkerStatus.Already;
         Assert.True(machine.IsTurning);
-        world.Game.Advance(8);
+        world.Game.Advance(machine.Workload - 6);
         Assert.Equal((false, 2, 2), (machine.IsWorking, machine.ProductCount, announced));
         Feed(machine, crew[0], 2);
         world.Game.Advance(1);
@@ -78,6 +78,29 @@ public sealed class MachineTests
         }
     }
 
+    /// <summary>Higher levels take more work and more inputs, and must be worth their price all the same.</summary>
+    [Theory]
+    [InlineData("Map_World_01")]
+    [InlineData("Map_World_02")]
+    [InlineData("Map_World_03")]
+    [InlineData("Map_World_04")]
+    [InlineData("Map_World_05")]
+    [InlineData("Map_World_06")]
+    public void NoUpgradeSlowsAStageDown(string map)
+    {
+        using var world = new TestWorld(name: map);
+        world.RaisePlayerTo(9);
+        List<string> slower = [];
+        foreach (var type in world.Get<StageManager>().ProductionStages.Where(stage => stage.ProductValue > 0).Select(stage => stage.StageType))
+            for (var stage = world.Open(type); stage.HasNextLevel; world.RaiseTo(type, stage.CurrentLevel + 1))
+            {
+                float now = stage.ResourceArea.CalculateMaxProductCount(isNextLevel: false);
+                float next = stage.ResourceArea.CalculateMaxProductCount(isNextLevel: true);
+                if (next < now) slower.Add($"{type} {stage.CurrentLevel}: {now:0.#} to {next:0.#}");
+            }
+        Assert.True(slower.Count == 0, string.Join(", ", slower));
+    }
+
     [Fact]
     public void ABetterMachineBeginsAnewWithWhatLiesThere()
     {
@@ -86,7 +109,8 @@ public sealed class MachineTests
         Feed(machine, crew[0], 2);
         world.Game.Advance(10);
         machine.InitData(2);
-        world.Game.Advance(10);
+        Feed(machine, crew[0], machine.Inputs[0].Missing);
+        world.Game.Advance(machine.Workload - 4);
         Assert.True(machine.IsWorking);
         world.Game.Advance(10);
         Assert.Equal((false, 3, 0), (machine.IsWorking, machine.ProductCount, world.PileOf(StageType.Wheat).ProductCount));

@@ -28,9 +28,11 @@ public sealed class ZoneAndSupplyTests
         var counter = (ResourceAreaUseMachine)world.Open(StageType.Cappuccino).ResourceArea;
         foreach (var source in (StageType[])[StageType.CocoaPowder, StageType.Milk]) world.Open(source).ResourceArea.GetStorageNotFull().ChangeCount(30);
         counter.SpawnWorker(level: 9);
-        world.Game.Advance(900);
+        world.Game.Advance(900, framesPerSecond: 20);
         var areas = world.Get<ResourceAreaManager>();
-        Assert.Equal(30, areas.GetResourceCountInStorage(ResourceType.Cappuccino)); // more sugar than its pile holds
+        var batch = counter.ProductionStage!.MachineOf(1);
+        int cups = 30 / batch.InputPerMachine[0] * batch.OutputPerMachine[0]; // with more sugar than its pile holds
+        Assert.Equal(cups, areas.GetResourceCountInStorage(ResourceType.Cappuccino));
         Assert.Null(areas.FindResourceArea(ResourceType.Sugar, includeLockedArea: true));
     }
 }

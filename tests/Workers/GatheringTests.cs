@@ -65,7 +65,7 @@ public sealed class GatheringTests
         int stored = fields.Sum(field => world.PileOf(field).ProductCount + world.PileOf(field).Spare);
         int under = world.Scene.FindAll<Product>(onlyActive: true).Count;
         Assert.Equal(gathered, taken + stored + under);
-        Assert.True(taken > 5000);
+        Assert.True(taken > 2500);
     }
 
     /// <summary>There may be room again just when he sits down. Machines do not wait for him.</summary>

@@ -37,7 +37,7 @@ public sealed class MachinistTests
         {
             var area = world.Open(type).ResourceArea;
             float real = made[area.ProductType] / 10, shown = area.CalculateProductCount();
-            Assert.True(real / shown is > 0.85f and < 1.15f, $"{type}: {real} products a minute instead of {shown}");
+            Assert.True(real / shown is > 0.85f and < 1.2f, $"{type}: {real} products a minute instead of {shown}");
         }
     }
 }

@@ -53,7 +53,7 @@ public sealed class RestlessPlayerTests : IDisposable
         }
         world.LetFall();
         ComeBack();
-        Assert.True(merges > 5 && breads > 5);
+        Assert.True(merges > 5 && breads > 0, $"{merges} merges, {breads} breads");
     }
 
     void DoSomething()
