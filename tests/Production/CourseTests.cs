@@ -112,11 +112,11 @@ public sealed class CourseTests
     public void BothSawyersRideBackWithTheirLoadAndMakePlanksOfIt()
     {
         using var world = new TestWorld(name: Stubble);
-        world.Staff(StageType.Resaw, level: 7);
+        world.Staff(StageType.Resaw, level: 4);
         world.PileOf(StageType.Kiln).ChangeCount(3 * world.Open(StageType.Resaw).MachineOf(1).InputPerMachine[0]);
         var saw = ((ResourceAreaUseMachine)world.Open(StageType.Resaw).ResourceArea).MachineController.Machines[0];
         bool rodeTogether = false;
-        for (int tick = 0; tick < 900; tick++)
+        for (int tick = 0; tick < 1500; tick++)
         {
             world.Game.Advance(0.2f);
             rodeTogether |= saw.Trolley is { IsRolling: true, Mate: not null };

@@ -25,7 +25,7 @@ public sealed class RestlessPlayerTests : IDisposable
     readonly Dictionary<ResourceType, float> products = [];
     TestWorld world = new();
     IdleWatch idle;
-    int orcs, merges, breads;
+    int orcs, merges, eggs;
 
     public RestlessPlayerTests()
     {
@@ -53,7 +53,7 @@ public sealed class RestlessPlayerTests : IDisposable
         }
         world.LetFall();
         ComeBack();
-        Assert.True(merges > 5 && breads > 0, $"{merges} merges, {breads} breads");
+        Assert.True(merges > 5 && eggs > 5, $"{merges} merges, {eggs} eggs");
     }
 
     void DoSomething()
@@ -119,9 +119,7 @@ public sealed class RestlessPlayerTests : IDisposable
         world.Dispose();
         world = new(world.Folder);
         idle = Watch();
-        var stored = chain.ToDictionary(
-            type => world.Open(type).ResourceArea.ProductType,
-            type => (float)world.PileOf(type).ProductCount + world.PileOf(type).Spare);
+        var stored = chain.Select(world.PileOf).ToDictionary(pile => pile.ProductType, pile => (float)pile.ProductCount + pile.Spare);
         Assert.Equal(string.Join(' ', products), string.Join(' ', stored));
     }
 
@@ -136,8 +134,9 @@ public sealed class RestlessPlayerTests : IDisposable
         {
             if (did.Key != QuestKey.CollectXResource) return;
             products[did.Data.ResourceType] += did.Data.Count;
-            if (did.Data.ResourceType == ResourceType.Bread) breads++;
-            var machine = world.Get<ResourceAreaManager>().FindResourceArea(did.Data.ResourceType, includeLockedArea: true)!.ProductionStage!.MachineOf(1);
+            if (did.Data.ResourceType == ResourceType.Egg) eggs++;
+            var stage = world.Get<ResourceAreaManager>().FindResourceArea(did.Data.ResourceType, includeLockedArea: true)!.ProductionStage!;
+            var machine = Enumerable.Range(1, 4).Select(stage.MachineOf).First(level => level.OutputPerMachine[0] == did.Data.Count);
             foreach (var (input, count) in machine.InputType.Zip(machine.InputPerMachine)) products[input] -= count;
         });
         return new(world);
