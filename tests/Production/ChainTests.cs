@@ -17,7 +17,7 @@ public sealed class ChainTests
         Assert.Equal(("Level 2", false), (Look(StageType.Flour).WaitsFor, Look(StageType.Flour).IsOpen));
         world.UserData.UnlockStage(StageType.Order);
         world.UserData.MapData.Level = 5;
-        Assert.Equal("<sprite name=coin> 250", Look(StageType.Flour).WaitsFor);
+        Assert.Equal("<sprite name=ic_coin> 250", Look(StageType.Flour).WaitsFor);
         Assert.Equal("After Grumbling Mill", Look(StageType.Pancake).WaitsFor);
 
         world.Staff(StageType.Wheat, level: 1);
