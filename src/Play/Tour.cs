@@ -45,7 +45,7 @@ sealed class Tour
 
     List<(string Sight, double Longest)> Go()
     {
-        game.Scope.Get<DevConsole>().Enter("canceltutorial; f; level 12; elders; worldmap");
+        game.Scope.Get<DevConsole>().Enter("canceltutorial; configThief1 Cooldown 9999; f; level 12; elders; worldmap");
         hand.Wait(3);
         var stages = game.Scope.Get<StageManager>().AllStages.ToList();
         foreach (var stage in stages.Where(stage => !stage.HasUnlocked))
