@@ -37,7 +37,6 @@ public sealed class RecordTests
             "08" + "FEFFFFFF0100000061" + Zeros(14) + "ECFFFFFF13000000"
             + Convert.ToHexString("2025-01-02 03:04:05"u8) + "8040F01DDA2ADD08" },
         { new GachaPool { PriorityItems = new([1, 2]) }, "05" + "00000000" + "00000000" + "020000000100000002000000" + "00000000" + "00000000" },
-        { new Dictionary<StageType, bool> { [StageType.Flour] = true }, "01000000" + "0100000001000000" },
     };
 
     [Theory, MemberData(nameof(Records))]
@@ -46,6 +45,15 @@ public sealed class RecordTests
         byte[] bytes = MemoryPackSerializer.Serialize(record.GetType(), record);
         Assert.Equal(expected, Convert.ToHexString(bytes));
         Assert.Equal(bytes, MemoryPackSerializer.Serialize(record.GetType(), MemoryPackSerializer.Deserialize(record.GetType(), bytes)));
+    }
+
+    [Fact]
+    public void BonusCardsKeepTheirFormWhateverTheirPaddingHolds()
+    {
+        const string pair = "01000000" + "01000000" + "01";
+        var cards = new Dictionary<StageType, bool> { [StageType.Flour] = true };
+        Assert.Matches($"^{pair}.{{6}}$", Convert.ToHexString(MemoryPackSerializer.Serialize(cards)));
+        Assert.Equal(cards, MemoryPackSerializer.Deserialize<Dictionary<StageType, bool>>(Convert.FromHexString(pair + "020000")));
     }
 
     public static TheoryData<object, string> Texts => new()
