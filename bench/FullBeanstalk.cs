@@ -37,6 +37,8 @@ static class FullBeanstalk
         game.Advance(8);
         game.Call(game.Scope.Get<ViewManager>().HideAllView);
         Measure(game, "  seen");
+        using var pictures = new Pictures();
+        pictures.Measure("  drawn", game);
     }
 
     public static void Measure(Game game, string name)

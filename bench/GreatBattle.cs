@@ -1,6 +1,4 @@
 using System.Diagnostics;
-using Desktop.Graphics;
-using Desktop.Windowing;
 using Qel.Battle;
 using Qel.Composition;
 using Qel.Data;
@@ -22,8 +20,7 @@ static class GreatBattle
     /// <summary>The last island: its first wave has the most fighters, its last the fort.</summary>
     static void MeasurePicture(string folder)
     {
-        using var window = new GameWindow("Bench", CrowdedIsland.Width, CrowdedIsland.Height, isOffscreen: true);
-        using var painter = new Painter(window.Gl, Quality.Middle);
+        using var pictures = new Pictures();
         var largest = Exhibits.In(typeof(QelGame).Assembly).Single(exhibit => exhibit.Title == "Battle island: 10");
         using var game = QelGame.Start(folder, scene => scene.Add(new Stand(largest).World));
         var battle = game.Scenes[^1].Find<BattleManager>()!;
@@ -31,7 +28,7 @@ static class GreatBattle
         {
             while (!battle.IsBattleStarted) game.Advance(0.1f);
             game.Advance(3); // the army has landed
-            CrowdedIsland.Measure($"The largest battle, wave {wave}", game, window, painter);
+            pictures.Measure($"The largest battle, wave {wave}", game);
             battle.WinWave();
             game.Advance(0.1f);
         }

@@ -1,35 +1,20 @@
 using System.Diagnostics;
 using Desktop.Graphics;
 using Desktop.Windowing;
-using Engine.Interface;
-using Qel.Composition;
 
 namespace Bench;
 
-/// <summary>What a picture of each grown island costs, in the quality that the game starts with where there is no graphics card.</summary>
-static class CrowdedIsland
+/// <summary>Times whole frames with their picture, in the quality that the game starts with where there is no graphics card.</summary>
+sealed class Pictures : IDisposable
 {
-    public const int Width = 1600, Height = 900;
-    const int Warming = 60, Frames = 120, PlayedFrames = 1200;
+    const int Width = 1600, Height = 900, Warming = 60;
+    readonly GameWindow window = new("Bench", Width, Height, isOffscreen: true);
+    readonly Painter painter;
 
-    public static void Measure(string folder)
-    {
-        using var window = new GameWindow("Bench", Width, Height, isOffscreen: true);
-        using var painter = new Painter(window.Gl, Quality.Middle);
-        var islands = Exhibits.In(typeof(QelGame).Assembly).Where(exhibit => exhibit.Title.StartsWith("Island: "));
-        foreach (var exhibit in islands.Where(island => island.Title.EndsWith("busy") || island.Title.EndsWith("morning")))
-        {
-            using var game = QelGame.Start(folder, scene => scene.Add(new Stand(exhibit).World));
-            Measure(exhibit.Title, game, window, painter);
-        }
-        using var played = QelGame.StartInWorld(Path.Combine(folder, "late"));
-        new Qel.DevTools.AutoPlayer(played).Play(5400);
-        SeeEverythingOnce(played, window, painter);
-        Measure("Crumb Cove after an hour and a half, with its interface", played, window, painter, PlayedFrames);
-    }
+    public Pictures() => painter = new(window.Gl, Quality.Middle);
 
     /// <summary>Models and letters are made when they first show, and then kept. That is over after a minute.</summary>
-    static void SeeEverythingOnce(Game game, GameWindow window, Painter painter)
+    public void SeeEverythingOnce(Game game)
     {
         game.Ruler = painter.Ruler;
         game.ScreenPixels = window.PixelSize;
@@ -41,7 +26,7 @@ static class CrowdedIsland
         }
     }
 
-    public static void Measure(string name, Game game, GameWindow window, Painter painter, int frames = Frames)
+    public void Measure(string name, Game game, int frames = 120)
     {
         game.Ruler = painter.Ruler;
         game.ScreenPixels = window.PixelSize;
@@ -67,5 +52,11 @@ static class CrowdedIsland
         Array.Sort(garbage);
         Console.WriteLine($"{name}: median {times[frames / 2]:F1} ms a frame at {Width} x {Height}, 99th {times[frames * 99 / 100]:F1}; "
             + $"{work:F0} ms on all cores; garbage: median {garbage[frames / 2]} bytes, mean {garbage.Average():F0}");
+    }
+
+    public void Dispose()
+    {
+        painter.Dispose();
+        window.Dispose();
     }
 }
