@@ -41,6 +41,15 @@ public class DealTests
     }
 
     [Fact]
+    public void OrcsOfACaravanAreLuckyOutOfTheirOwnBag()
+    {
+        using var player = Arrive(EventServerType.Caravan);
+        player.Data.Elixir = 1000;
+        player.World.Get<Qel.Workers.ActionBar>().OnSpawnButtonClicked();
+        Assert.Equal((0, 1), (player.Data.MutagenMarbleBagState.step, player.Data.CaravanMarbleBagState.step));
+    }
+
+    [Fact]
     public void TheTownHallOffersAndCallsOffDealsToo()
     {
         using var player = Arrive(EventServerType.Caravan);

@@ -69,6 +69,7 @@ sealed class WorkerMachineCollectResource(MachineWorker worker) : TreeTask
             return Success;
         }
         if ((waited += seconds) <= Patience) return Running;
+        worker.ReportLongWait();
         worker.GiveUp();
         return Failure;
     }

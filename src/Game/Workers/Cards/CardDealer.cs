@@ -2,7 +2,7 @@ using Qel.Data;
 
 namespace Qel.Workers;
 
-/// <summary>Lays a bought orc on a bar. Now and then he comes a level stronger; all bars draw that luck from one bag.</summary>
+/// <summary>Lays a bought orc on a bar. Now and then he comes a level stronger; caravans have their own bag of that luck.</summary>
 sealed class CardDealer(UserData userData, FloatingTextEffectManager floatingTexts)
 {
     public const float UsualSize = 1.25f;
@@ -27,8 +27,9 @@ sealed class CardDealer(UserData userData, FloatingTextEffectManager floatingTex
 
     bool IsHigherLevelTriggered(Game game)
     {
-        if (!SpawnHigherLevelUnlocked) return false;
-        bool isTriggered = userData.MutagenMarbleBagState.Try(RateSpawnHigherLevelChance(), game.Random);
+        if (!userData.IsInMapEvent && !SpawnHigherLevelUnlocked) return false;
+        var bag = userData.IsInMapEvent ? userData.CaravanMarbleBagState : userData.MutagenMarbleBagState;
+        bool isTriggered = bag.Try(RateSpawnHigherLevelChance(), game.Random);
         userData.SaveMarbleBagState();
         return isTriggered;
     }

@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using Qel.Analytics;
 using Qel.Data;
 using Qel.Production;
 
@@ -8,6 +9,7 @@ namespace Qel.Workers;
 sealed class MachineWorker() : Worker(WorkerType.UseMachine)
 {
     [Inject] readonly ResourceAreaManager areas = null!;
+    [Inject] readonly LogManager log = null!;
     readonly List<ResourceType> lacking = [];
 
     /// <summary>It may be sent to another one at any time.</summary>
@@ -54,6 +56,9 @@ sealed class MachineWorker() : Worker(WorkerType.UseMachine)
         Foothold.Leave();
         Animation.PlayAnimWithState(null);
     }
+
+    public void ReportLongWait() => log.LogCheckWorkerIdleBug(
+        $"Worker of stage {ResourceArea!.Owner.Name} has been waiting for its load for a long time. version = {GameDefine.VERSION} , server = live");
 
     /// <summary>Does not wait any longer for what it came for.</summary>
     public void GiveUp()
