@@ -75,7 +75,7 @@ sealed class MinerEvent : TimedEvent
         int level = userData.Level;
         switch (deed)
         {
-            case EventDeed.Shown: log.LogEventShow(Name, Loop); break;
+            case EventDeed.Shown: log.LogEventOpen(Name, Loop); break;
             case EventDeed.Launched: log.LogEventLaunch(Name, ElapsedMinutes, Loop); break;
             case EventDeed.Left: log.LogEventExit(Name, ElapsedMinutes, spendTime: detail, Loop); break;
             case EventDeed.StepClaimed: log.LogEventZurMinerRewardExchange(level, rewardId: detail, (int)Points, rank, ElapsedMinutes, Loop); break;

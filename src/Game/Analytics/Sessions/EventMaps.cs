@@ -5,9 +5,9 @@ namespace Qel.Analytics;
 /// <summary>On the map of an event, some reports go out as those of the event.</summary>
 partial class LogManager
 {
-    /// <summary>The player's rank in his event, and the minutes since it began. Its leaderboard tells them.</summary>
-    public Func<(int Rank, int Minutes)> EventStanding { get; set; } = () => (-1, 0);
-    int Rank => EventStanding().Rank;
+    /// <summary>The player's rank in his event, whether he has points enough for its board, and the minutes since it began.</summary>
+    public Func<(int Rank, bool IsOnBoard, int Minutes)> EventStanding { get; set; } = () => (-1, false, 0);
+    int Rank => EventStanding() is { IsOnBoard: true } standing ? standing.Rank : -1;
     int Minutes => EventStanding().Minutes;
 
     public override void LogResourceChange(
@@ -21,8 +21,8 @@ partial class LogManager
                 (int)userData.CaravanPoint, Rank, Minutes, totalTime, amount, resourceBefore, resourceAfter);
         if (userData.IsInMinerEvent)
             LogEventZurMinerResourceChange(
-                resChangeType, maxMap, currencyType, source, userLevel, (int)userData.MinerPoint, Rank, orcCount, session,
-                Minutes, totalTime, amount, resourceBefore, resourceAfter, userData.EventMinerIndex);
+                resChangeType, maxMap, currencyType, source, userLevel, (int)userData.MinerPoint, EventStanding().Rank, orcCount,
+                session, Minutes, totalTime, amount, resourceBefore, resourceAfter, userData.EventMinerIndex);
         if (!BelongsToEvent(currencyType))
             base.LogResourceChange(
                 mapId, maxMap, resChangeType, currencyType, source, userLevel, orcCount, session,

@@ -120,7 +120,7 @@ sealed class CaravanEvent : TimedEvent
         var log = project.Get<LogManager>();
         switch (deed)
         {
-            case EventDeed.Shown: log.LogEventShow(Name, Loop); break;
+            case EventDeed.Shown: log.LogEventCaravanShow(); break;
             case EventDeed.Launched: log.LogEventCaravanLaunch(ElapsedMinutes); break;
             case EventDeed.Left: log.LogEventCaravanExit(ElapsedMinutes, spendTime: detail); break;
             case EventDeed.StepClaimed: log.LogRewardExchangeCaravan(userData.Level, rewardId: detail, ElapsedMinutes, (int)Points, rank); break;

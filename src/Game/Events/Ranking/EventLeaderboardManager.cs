@@ -48,7 +48,7 @@ sealed class EventLeaderboardManager : BaseLeaderboardManager
     protected override void Wake()
     {
         server.CaravanBoard = server.MinerBoard = this;
-        log.EventStanding = () => (ReportedRank, (int)ElapsedTime.TotalMinutes);
+        log.EventStanding = () => (Rank, IsOnBoard: ReportedRank != -1, (int)ElapsedTime.TotalMinutes);
         rotation.OnChanged.Where(_ => rotation.Running != null).Subscribe(_ => UpdateLeaderboard()).UntilDestroyed(this);
         Observable.Interval(TimeSpan.FromSeconds(1), Game.InterfaceClock).Subscribe(_ => Tick()).UntilDestroyed(this);
     }

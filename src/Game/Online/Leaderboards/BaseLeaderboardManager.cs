@@ -10,6 +10,4 @@ abstract class BaseLeaderboardManager : Component
 
     /// <summary>Puts the board together anew.</summary>
     public virtual void UpdateLeaderboard() { }
-
-    protected virtual void UpdateMyRank() { }
 }
