@@ -10,14 +10,14 @@ sealed class BoatSigns(Boat boat, TradingDockManager dock) : Component
 {
     [Inject] readonly SignLayer signs = null!;
     [Inject] readonly TutorialManager tutorials = null!;
-    BoatNotification mark = null!;
+    WantSign mark = null!;
     TradingReturnTimePopup clock = null!;
     bool isCalling;
 
     protected override void Wake()
     {
         var overBow = new Vector3(0.2f - Barges.LengthOf(boat.Cabins.Length) / 2, 0.7f, 0);
-        signs.Children.Add(mark = new(() => Owner.Position + overBow, boat.OnBoatClicked) { IsVisible = false });
+        signs.Children.Add(mark = new("crate", () => Owner.Position + overBow, boat.OnBoatClicked) { IsVisible = false });
         signs.Children.Add(clock = new(() => boat.Helm.Mooring, () => boat.SecondsLeft, boat.OnBoatClicked) { IsVisible = false });
         Listen<BoatChanged>(_ => MarkStale());
         Listen<ProductCountChanged>(message => Notice(message.Storage.ProductType));
