@@ -17,6 +17,8 @@ sealed record NodeKind(float HarvestTime, string Sound)
     public bool IsWatered { get; init; }
     /// <summary>It falls over after the last hit. Orcs walk round it, and round its stump.</summary>
     public bool IsFelled { get; init; }
+    /// <summary>From this height falls what goes to the ground. At 0, it jumps there.</summary>
+    public float FruitHeight { get; init; }
     /// <summary>The name of what flies up at a hit, and from which height.</summary>
     public (string Burst, float Height)? Effect { get; init; }
 
@@ -24,7 +26,7 @@ sealed record NodeKind(float HarvestTime, string Sound)
         bed = new(HarvestTime: 1, "HitBed") { Regrows = true, IsWatered = true },
         wood = new(HarvestTime: 1, "HitTree") { Regrows = true, IsFelled = true, Effect = ("Flour", 0.6f) },
         bush = new(HarvestTime: 0.4f, "HitBed") { DropsAll = true },
-        fruitTree = bush with { Sound = "HitTree", Effect = ("FallingLeaves", 1.8f) },
+        fruitTree = bush with { Sound = "HitTree", FruitHeight = 1.8f, Effect = ("FallingLeaves", 1.8f) },
         peach = fruitTree with { HarvestTime = 1, DropsAll = false, Regrows = true },
         rock = new(HarvestTime: 0.5f, "HitRock") { HasWaitingList = true, Effect = ("Hit", 0.5f) },
         pig = new(AtOnce, "HitPig"),

@@ -7,7 +7,7 @@ sealed class Product : Component
 {
     /// <summary>How far apart pieces lie when they are carried one above the other.</summary>
     public const float Height = 0.32f;
-    const float FlightTime = 0.25f, FlightHeight = 1.4f;
+    const float FlightTime = 0.25f, FlightHeight = 1.4f, FallArc = 0.45f, ReboundTime = 0.2f;
 
     public static readonly Template<Product> Model = new("Product", () =>
     {
@@ -15,11 +15,14 @@ sealed class Product : Component
         return new() { Components = { product, new ProductLook(product) } };
     });
 
-    FlightTween? flight;
+    FlightTween? flight, fall;
+    double fellAt = double.NegativeInfinity;
 
     public ResourceType ProductType { get; set; }
     /// <summary>To whom it belongs. What lies on the ground still belongs to what it came from.</summary>
     public IHolder? Holder { get; private set; }
+    /// <summary>From 0 to 1 and back, just after it has hit the ground.</summary>
+    public float Rebound => (float)(Game.Clock.Now - fellAt) / ReboundTime is < 1 and var share ? 4 * share * (1 - share) : 0;
 
     /// <param name="place">The number of its place there.</param>
     /// <param name="delay">For those that go one after the other.</param>
@@ -28,5 +31,21 @@ sealed class Product : Component
         Holder = holder;
         flight ??= new(Owner, FlightHeight, FlightTime) { Landed = () => Holder!.Receive(this) };
         Play(flight.To(holder.Owner, holder.PlaceOf(place), delay));
+    }
+
+    /// <summary>Drops out of the crown of a tree, to a place before it.</summary>
+    public void FallFrom(ResourceNode tree, int place)
+    {
+        Holder = tree;
+        var ground = tree.PlaceOf(place);
+        Owner.Position = Vector3.Transform((ground / 2) with { Y = tree.Kind.FruitHeight }, tree.Owner.Place);
+        fall ??= new(Owner, FallArc, FlightTime) { Landed = HitGround };
+        Play(fall.To(tree.Owner, ground));
+    }
+
+    void HitGround()
+    {
+        fellAt = Game.Clock.Now;
+        Holder!.Receive(this);
     }
 }

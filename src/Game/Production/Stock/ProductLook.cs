@@ -8,5 +8,11 @@ sealed class ProductLook(Product product) : Look
 {
     [Inject] readonly StageVariantsConfig variants = null!;
 
-    protected override void Draw(View view) => view.Draw(variants.WareOf(product.ProductType).Mesh, Owner.Place);
+    protected override void Draw(View view)
+    {
+        var place = Owner.Place;
+        if (product.Rebound is > 0 and var up)
+            place = Matrix4x4.CreateScale(1 - 0.15f * up, 1, 1 - 0.15f * up) * Matrix4x4.CreateTranslation(0, 0.25f * up, 0) * place;
+        view.Draw(variants.WareOf(product.ProductType).Mesh, place);
+    }
 }
