@@ -9,8 +9,6 @@ namespace Qel.Progression;
 sealed class PopupUnlockWorkerView() : PopupView("New orc", "ribbon_green")
 {
     const float Introduction = 1.2f, PictureHeight = 2.75f;
-    /// <summary>Here orcs learn to carry more.</summary>
-    static readonly int[] tiers = [1, 5, 10, 15, 20];
     [Inject] readonly UserData userData = null!;
     [Inject] readonly WorkerLevelConfig levels = null!;
     [Inject] readonly DataFlow dataFlow = null!;
@@ -54,7 +52,7 @@ sealed class PopupUnlockWorkerView() : PopupView("New orc", "ribbon_green")
         BlockExit = true;
         great.Scale = default;
         page.Children.Clear();
-        Fill(page, new Halves(Portrait(), Column(30, Gains(), Capacity(), new Element().Growing(), great)));
+        Fill(page, new Halves(Portrait(), Column(30, Gains(), new CapacityTrack(level, levels.MaxLevel), new Element().Growing(), great)));
         great.Play(new TweenSequence().Wait(Introduction).Call(() => BlockExit = false).Append(great.ScaleTo(1, 0.25f, Ease.OutBack)));
         audio.PlaySFX("LevelUp");
         layers.Effects.Rain();
@@ -73,21 +71,21 @@ sealed class PopupUnlockWorkerView() : PopupView("New orc", "ribbon_green")
         var before = levels.GetPreviousData(level) ?? levels.GetWorkerData(level)!;
         var now = levels.GetWorkerData(level)!;
         int strength = Percent(before.Workload, now.Workload), speed = Percent(before.MoveSpeed, now.MoveSpeed), capacity = now.Capacity - before.Capacity;
-        return Column(12,
+        var lines = Column(12,
             new StatLine("hammer", "Works faster", gain: $"+{strength}%").If(strength > 0),
             new StatLine("bolt", "Walks faster", gain: $"+{speed}%").If(speed > 0),
             new StatLine("crate", "Carries more", gain: $"+{capacity}").If(capacity > 0));
+        var oneByOne = new TweenSequence().Wait(0.4f);
+        foreach (var line in lines.Children.Where(line => line.IsVisible))
+        {
+            line.Scale = new(0, 1);
+            oneByOne.Append(line.ScaleTo(1, 0.25f, Ease.OutBack));
+        }
+        lines.Play(oneByOne);
+        return lines;
     }
 
     static int Percent(float before, float now) => (int)MathF.Round((now - before) / before * 100);
-
-    /// <summary>How far it is to the next orc who carries more.</summary>
-    Rows Capacity()
-    {
-        int end = Array.Find(tiers, tier => tier > level && tier <= levels.MaxLevel), start = Array.FindLast(tiers, tier => tier <= level);
-        var meter = new Meter(42, Theme.GoldProgress).Show(level - start, end - start, $"Lv. {level} / {end}");
-        return Column(9, Note($"From level {end} on, orcs carry more").Middle(), meter).If(end > 0);
-    }
 
     public static IEnumerable<Exhibit> Exhibits()
     {
