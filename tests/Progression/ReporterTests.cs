@@ -15,7 +15,7 @@ namespace Tests;
 public sealed class ReporterTests : IDisposable
 {
     /// <summary>These are reported by features that have tests of their own.</summary>
-    static readonly QuestKey[] waiting =
+    static readonly QuestKey[] testedElsewhere =
     [
         CompleteXTradingDock, None,
         Miner_CollectXResource, Miner_CompleteXOrder, Miner_DragXOrcToStageY, Miner_UnlockStageTypeX, Miner_UpgradeStageTypeXToLevelY,
@@ -38,7 +38,7 @@ public sealed class ReporterTests : IDisposable
         world.Game.Advance(20);
         var field = world.Open(StageType.Wheat).ResourceArea;
         var bar = world.Get<ActionBar>();
-        HashSet<QuestKey> all = [.. waiting];
+        HashSet<QuestKey> all = [.. testedElsewhere];
         world.Game.Broker.Subscribe<PlayerDid>(did =>
         {
             heard.Add(did);
