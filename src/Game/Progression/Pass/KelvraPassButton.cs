@@ -29,7 +29,7 @@ sealed class KelvraPassButton() : HudButton(HudRank.KelvraPass, "flowers", "Pass
     protected override void Dress(FeatureButton button)
     {
         var goal = pass.HasEnded ? null : pass.CurrentQuest;
-        button.Tally = goal == null ? "" : $"{goal.Value}/{goal.Target}";
+        button.CountTo(goal == null ? "" : $"{goal.Value}/{goal.Target}");
         if (shownStep != 0 && shownStep != pass.CurrentStep) PlayShine();
         shownStep = pass.CurrentStep;
         button.ShowProgress(goal?.Value / goal?.Target);
