@@ -6,8 +6,9 @@ using static SDL.SDL3;
 
 namespace Tests;
 
-/// <summary>Needs an OpenGL driver, as <see cref="DrawingTests"/> does.</summary>
-[Collection("Drawing")]
+/// <summary>Needs an OpenGL driver, as <see cref="DrawingTests"/> does. It runs alone, since all windows share one queue of events.</summary>
+[Collection(nameof(FingerTests))]
+[CollectionDefinition(nameof(FingerTests), DisableParallelization = true)]
 public sealed class FingerTests
 {
     [Fact]

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using static Art.Building.Turns;
 using static Art.Figures.Guests;
 
@@ -8,7 +9,7 @@ public static class Burglars
 {
     const float Width = 0.9f, Chest = 0.55f, Top = 1.15f, Depth = 0.66f;
     static readonly Color fur = 0xB3AEC2, night = 0x353050;
-    static readonly Dictionary<string, Model> models = [];
+    static readonly ConcurrentDictionary<string, Model> models = [];
 
     public static readonly Movement Run = new()
     {
@@ -29,7 +30,7 @@ public static class Burglars
     };
 
     /// <param name="skin">"sack", "bottle" or "mask".</param>
-    public static Model Of(string skin) => models.TryGetValue(skin, out var known) ? known : models[skin] = Dress(skin);
+    public static Model Of(string skin) => models.GetOrAdd(skin, Dress);
 
     static Model Dress(string skin)
     {

@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+
 namespace Art.Village;
 
 /// <summary>The traders' boats, as long as their row of open cabins. They look along Z and float with the water at height 0.</summary>
@@ -6,7 +8,7 @@ public static class Barges
     const float Size = 1.25f, Deck = 0.45f, BetweenCabins = 0.95f, Stern = 1.5f;
     const int MostShown = 9, Ripples = 7;
     static readonly Color[] paints = [Red, Blue, Teal, Purple];
-    static readonly Dictionary<(int, int), Mesh> hulls = [];
+    static readonly ConcurrentDictionary<(int Cabins, int Paint), Mesh> hulls = [];
     static readonly Mesh[] sails = [.. paints.Select(SailOf)];
 
     public static float LengthOf(int cabins) => cabins * BetweenCabins + Stern + 0.9f;
@@ -26,7 +28,7 @@ public static class Barges
     public static void Draw(View view, in Matrix4x4 place, int cabins, int paint, float canvas)
     {
         paint %= paints.Length;
-        if (!hulls.TryGetValue((cabins, paint), out var hull)) hulls[(cabins, paint)] = hull = HullOf(cabins, paints[paint]);
+        var hull = hulls.GetOrAdd((cabins, paint), key => HullOf(key.Cabins, paints[key.Paint]));
         view.Draw(hull, place);
         var hoisted = Matrix4x4.CreateScale(1, 0.1f + 0.9f * canvas, 0.3f + 0.7f * canvas);
         var swung = Matrix4x4.CreateRotationY(canvas * (0.2f + 0.08f * MathF.Sin(view.Time * 2)));

@@ -17,6 +17,7 @@ public sealed class Land(Landscape landscape, IReadOnlyList<Clearing> free, IRea
     readonly List<(Aura Aura, Vector3 At)> auras = [];
     readonly List<Vector3> trees = [];
     readonly List<(Mesh Mesh, Matrix4x4 Place)> ground = [];
+    readonly Lock gate = new();
     Task? settling;
 
     public Landscape Landscape => landscape;
@@ -32,7 +33,10 @@ public sealed class Land(Landscape landscape, IReadOnlyList<Clearing> free, IRea
     public bool IsLevel(Vector2 at) => Island.Inland(at) > 1 && HeightAt(at) < Island.Meadow + 0.3f && !landscape.IsTaken(at);
 
     /// <summary>Has it made on another thread, as somebody will look at it soon.</summary>
-    public Task Prepare() => settling ??= Task.Run(Settle);
+    public Task Prepare()
+    {
+        lock (gate) return settling ??= Task.Run(Settle);
+    }
 
     /// <summary>Draws it with all that moves, shines and smokes.</summary>
     public void Draw(View view)
