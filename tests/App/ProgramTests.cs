@@ -9,12 +9,13 @@ public sealed class ProgramTests
 {
     readonly string folder = TestFolder.Create();
 
-    Process Start(params string[] arguments) =>
-        Process.Start(new ProcessStartInfo("dotnet", [typeof(Options).Assembly.Location, "--data", folder, .. arguments])
-        {
-            RedirectStandardOutput = true,
-            RedirectStandardError = true,
-        })!;
+    Process Start(params string[] arguments)
+    {
+        string[] line = ["dotnet", typeof(Options).Assembly.Location, "--data", folder, .. arguments];
+        // Tests that run in the background of a shell ignore Ctrl+C, and the game would inherit that.
+        if (OperatingSystem.IsLinux()) line = ["env", "--default-signal=INT", .. line];
+        return Process.Start(new ProcessStartInfo(line[0], line[1..]) { RedirectStandardOutput = true, RedirectStandardError = true })!;
+    }
 
     /// <summary>Returns when the game has saved for the first time.</summary>
     Process StartEndless()
@@ -45,18 +46,24 @@ public sealed class ProgramTests
         Assert.NotNull(next);
     }
 
-    [Fact]
-    public void TheSystemsRequestToEndIsLikeClosingTheWindow()
+    [Theory]
+    [InlineData("TERM")]
+    [InlineData("INT")] // Ctrl+C
+    public void ARequestToEndIsLikeClosingTheWindow(string signal)
     {
         if (OperatingSystem.IsWindows()) return; // it has no such signal
         using var game = StartEndless();
-        Process.Start("sh", ["-c", $"kill -TERM {game.Id}"]).WaitForExit();
+        Process.Start("sh", ["-c", $"kill -{signal} {game.Id}"]).WaitForExit();
         if (!game.WaitForExit(TimeSpan.FromMinutes(1))) game.Kill();
         Assert.Equal(0, game.ExitCode);
     }
 
     [Fact]
     public void AnUnknownWorldIsRefusedInWords() => AssertRefused("no world -1", "auto", "--world", "-1");
+
+    [Fact]
+    public void APictureThatCannotBeWrittenIsRefusedInWords() =>
+        AssertRefused("no-such-folder", "--frames", "2", "--size", "90x160", "--screenshot", Path.Combine(folder, "lock", "no-such-folder", "a.png"));
 
     [Fact]
     public void EachEveningHasItsOwnLuckButTrialsRepeat()

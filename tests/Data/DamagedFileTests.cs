@@ -60,6 +60,22 @@ public sealed class DamagedFileTests
         Assert.Empty(healed.Told);
     }
 
+    /// <summary>Closing the game writes once more. After a kill, the purchase itself is the last write.</summary>
+    [Theory]
+    [InlineData(World)]
+    [InlineData(Values)]
+    public void DamageRightAfterAPurchaseTakesBackPriceAndGoodsTogether(string file)
+    {
+        using var game = Start();
+        BuyOrc(game);
+        BuyOrc(game);
+        string killed = TestFolder.Copy(folder);
+        File.WriteAllBytes(Path.Combine(killed, file), []);
+
+        using var next = new PlayerGame(killed, log);
+        Assert.Equal((99, 1), (next.Player.Gold, next.Player.BuyOrcCount));
+    }
+
     [Fact]
     public void AnyDamageBringsBackTheCopyBefore()
     {
