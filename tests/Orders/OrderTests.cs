@@ -60,7 +60,7 @@ public sealed class OrderTests
         {
             var player = world.UserData;
             var point = world.Scene.Find<OrderArea>()!.DeliveryPoints[0];
-            Assert.InRange(point.PenaltyTime, 2, 6); // of 20
+            Assert.InRange(point.PenaltyTime, 1, 5); // of 20
             Assert.Null(point.Customer);
             int price = point.SkipPrice;
             player.Gem = price - 1;
@@ -72,6 +72,22 @@ public sealed class OrderTests
             world.Game.Advance(10);
             Assert.Equal(1, point.Order!.OrderNumber); // the first orders come again until somebody has served them
         }
+    }
+
+    [Fact]
+    public void APenaltyGoesOnAfterARestartWithTheSecondThatItShowed()
+    {
+        string folder = TestFolder.Create();
+        DateTime now;
+        using (var world = OpenWell(folder))
+        {
+            var orders = world.Get<OrderManager>();
+            orders.Decline(orders.FindAt(0)!);
+            world.Game.Advance(0.5f);
+            Assert.Equal(19, world.Scene.Find<OrderArea>()!.DeliveryPoints[0].PenaltyCountdown); // of 20
+            now = world.Game.Wall.Utc;
+        }
+        using (var world = OpenWell(folder, now.AddHours(1))) Assert.Equal(19, world.Scene.Find<OrderArea>()!.DeliveryPoints[0].PenaltyTime);
     }
 
     [Fact]

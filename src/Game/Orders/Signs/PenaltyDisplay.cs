@@ -1,3 +1,5 @@
+using Qel.Data;
+
 namespace Qel.Orders;
 
 /// <summary>The countdown of a penalty, with a button to skip it.</summary>
@@ -6,7 +8,7 @@ sealed class PenaltyDisplay : Element
     public const string SkipId = "SkipPenalty";
     readonly Func<int> price;
     readonly Func<double> gems;
-    readonly Label cost = Small("").Middle();
+    readonly Label cost = Heading("").Sized(28).Middle();
     readonly Button skip;
     (int, bool)? shown;
 
@@ -16,10 +18,11 @@ sealed class PenaltyDisplay : Element
     {
         this.price = price;
         this.gems = gems;
-        skip = Fill(new Button { Name = SkipId, Clicked = skipped }, cost).On(Theme.BlueWide, 16, 6);
+        skip = new Button { Name = SkipId, Clicked = skipped }.On(Theme.BlueWide);
         skip.OnlyIf(() => gems() >= price(), "You have too few gems. Waiting is free.");
         var clock = Row(4, Icon("clock", 42), new ValueLabel(seconds, left => $"{left}s", Theme.Number)).Centered();
-        Fill(this, Column(4, clock, skip).On(Theme.Pill with { Radius = 27 }, 12, 9));
+        var slip = Overlay(cost).On(Theme.Row, 12, 0).WithMargin(9, 9); // over the button, so that it does not turn grey with it
+        Fill(this, Column(4, clock, Overlay(skip, slip)).On(Theme.Pill with { Radius = 27 }, 12, 9));
     }
 
     protected override void UpdateSelf(float seconds)
@@ -33,6 +36,6 @@ sealed class PenaltyDisplay : Element
     {
         shown = now;
         cost.Text = $"<sprite name=gem> {now.Price}";
-        cost.Style = now.CanPay ? Theme.Small : Theme.Small with { Color = 0xFF9A8A };
+        cost.In(now.CanPay ? GameDefine.GRAY : GameDefine.DARK_RED);
     }
 }

@@ -95,6 +95,8 @@ sealed class DeliveryPoint(int id, OrderArea area) : Component
 
     IEnumerator<Wait> Serve()
     {
+        // The second that was running when the world was left is not counted again.
+        if (PenaltyTime > 0) userData.SetOrderPenalty(id, PenaltyCountdown);
         yield return Wait.Until(() => IsUnlocked);
         while (true)
         {
