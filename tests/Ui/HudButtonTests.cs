@@ -67,6 +67,22 @@ public sealed class HudButtonTests : IDisposable
     }
 
     [Fact]
+    public void AButtonThatShrinksAwayIsGoneAtOnceAndLeavesNothingBehind()
+    {
+        var offer = Add(new());
+        var effects = world.Get<Layers>().Effects;
+        var place = offer.Button.Face.CenterOnScreen;
+        var before = effects.Children.ToArray();
+
+        Hud.Mode = HudMode.Beanstalk;
+        world.Game.Advance(0.1f);
+        Assert.False(offer.Button.IsVisible);
+        Assert.InRange((Assert.Single(effects.Children.Except(before)).CenterOnScreen - place).Length(), 0, 1);
+        world.Game.Advance(0.5f);
+        Assert.Empty(effects.Children.Except(before));
+    }
+
+    [Fact]
     public void TheCountdownGoesOnWhileGameTimeStands()
     {
         var offer = Add(new() { Left = TimeSpan.FromSeconds(425) });
@@ -119,6 +135,7 @@ public sealed class HudButtonTests : IDisposable
         public override bool IsUnlocked { get => Flag; protected set => Flag = value; }
         protected override bool MeetsUnlockCondition => Condition;
         protected override HudMode HiddenIn => HudMode.Beanstalk;
+        protected override bool ShrinksAway => true;
         protected override bool StartsWithBadge => true;
         protected override bool RemembersBadge => Remembers;
         protected override TimeSpan? TimeLeft => Left;

@@ -11,6 +11,7 @@ sealed class BoosterButton() : HudButton(HudRank.Booster, "witch", "x2 Speed")
     public override bool IsUnlocked { get => userData.IsUnlockedBooster; protected set => userData.IsUnlockedBooster = value; }
     protected override bool IsReady => booster.CampPlace != null;
     protected override bool MeetsUnlockCondition => booster.CanUnlock;
+    protected override bool ShrinksAway => true;
     protected override bool IsShown => !booster.IsCooldownTime && !booster.IsOnHoliday;
     protected override float RevealSeconds => 0.25f;
     protected override TimeSpan? TimeLeft => booster.IsActiveBooster ? booster.RemainingTime : null;

@@ -12,6 +12,7 @@ sealed class MinerDoubleSpeedButton() : HudButton(HudRank.MinerDoubleSpeed, "bol
     [Inject] readonly MinerConfig config = null!;
     [Inject] readonly MineDesk desk = null!;
 
+    protected override bool ShrinksAway => true;
     protected override bool IsShown => userData.Level >= config.DoubleSpeedLevelUnlock && !boost.IsInCooldown;
     protected override float RevealSeconds => 0.25f;
     protected override bool StartsWithBadge => !boost.IsActive;

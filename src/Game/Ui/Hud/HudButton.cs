@@ -36,6 +36,8 @@ abstract partial class HudButton(HudRank rank, string icon, string name) : Compo
     protected virtual bool IsShown => true;
     protected virtual HudMode HiddenIn => HudMode.None;
     protected virtual float RevealSeconds => 0.5f;
+    /// <summary>When it goes, it is seen to shrink away.</summary>
+    protected virtual bool ShrinksAway => false;
 
     /// <summary>Counted down in place of the name.</summary>
     protected virtual TimeSpan? TimeLeft => null;
@@ -88,6 +90,7 @@ abstract partial class HudButton(HudRank rank, string icon, string name) : Compo
         bool wasVisible = Button.IsVisible;
         var hiddenIn = HiddenIn | (rank.ShowsOnBeanstalk ? HudMode.None : HudMode.Beanstalk);
         Button.IsVisible = IsUnlocked && IsShown && (hiddenIn & layers.Hud.Mode) == 0;
+        if (wasVisible && !Button.IsVisible && ShrinksAway) Button.LeaveShrinkingTile(layers.Effects);
         if (!Button.IsVisible) return;
         if (!wasVisible && !isFirstLook) Button.Appear(RevealSeconds);
         Button.Caption = Caption;
