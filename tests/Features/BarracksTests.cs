@@ -24,6 +24,15 @@ public sealed class BarracksTests : IDisposable
     }
 
     [Fact]
+    public void OneSiegeMachineFillsItsStand()
+    {
+        GiveCatapults(1);
+        clan.Give(ResourceType.Spear, 1);
+        Assert.True(clan.PilesOf(ResourceType.SiegeMachine).IsAllStoragesFull);
+        Assert.False(clan.PilesOf(ResourceType.Spear).IsAllStoragesFull);
+    }
+
+    [Fact]
     public void AWarriorTakesAllHisOrcsOrNoneAndAWeaponOfHisOwn()
     {
         GiveCatapults(2);

@@ -19,7 +19,8 @@ sealed class MilitaryHouse(SceneObject plot, SceneObject works) : ProductionStag
         Glance = ("BlackSmith", string.Join("  ", WeaponCodex.Weapons.Where(codex.HasUnlocked).Select(StockOf))),
     };
 
-    string StockOf(ResourceType weapon) => $"<sprite name={codex.GetIcon(weapon)}> {MilitaryArea.CountOf(weapon)}/{StorageValue}";
+    string StockOf(ResourceType weapon) =>
+        $"<sprite name={codex.GetIcon(weapon)}> {MilitaryArea.CountOf(weapon)}/{MilitaryArea.GetStorage(weapon)!.StorageValue}";
 
     public override void ShowUI()
     {

@@ -17,8 +17,8 @@ sealed class StorageController(ResourceArea area, ResourceType resourceType, Imm
     /// <summary>Where orcs work nearby, seen from the piles. Those who bring and take keep off.</summary>
     public IReadOnlyList<Vector3> WorkPlaces { get; set; } = [];
 
-    /// <summary>How much fits on each pile, as far as the stage says so.</summary>
-    public int StorageValue => area.Stage?.StorageValue ?? 0;
+    /// <summary>How much fits on each pile, as far as the stage says so. A siege machine fills its stand alone.</summary>
+    public int StorageValue => resourceType == ResourceType.SiegeMachine ? 1 : area.Stage?.StorageValue ?? 0;
     public int TotalProductCount => Sum(storage => storage.ProductCount);
     /// <summary>What nobody has come for yet.</summary>
     public float TotalProductCountCurrent => Sum(storage => storage.AvailableProduct);
