@@ -95,6 +95,8 @@ public sealed class PantheonTests : IDisposable
     public void SaintDiscountLowersWhatAStageCostsButNotOnEventMaps()
     {
         var field = world.Open(StageType.Wheat);
+        Own(UnlockUpgradePriceReduce, 3);
+        Assert.Equal(57, field.UpgradePrice); // 56.4
         Own(UnlockUpgradePriceReduce, 5);
         Player.Gold = 54;
         Assert.Equal(60, field.FullUpgradePrice);

@@ -60,7 +60,7 @@ abstract partial class Stage(StageType stageType, SceneObject plot, SceneObject 
     public virtual bool CanZoomIn => !IsForSale && !HasUnlocked && CanUnlock;
     /// <summary>Before the gods have taken something off.</summary>
     public virtual float FullUnlockPrice => Graph.GetUnlockPrice(stageType);
-    public float UnlockPrice => UserData.GetReducePrice(FullUnlockPrice);
+    public virtual float UnlockPrice => UserData.GetReducePrice(FullUnlockPrice);
     public int UnlockXpReward => Graph.GetXpReward(stageType);
 
     public int CurrentLevel => UserData.StagesLevel.GetValueOrDefault(stageType, 1);
