@@ -40,7 +40,7 @@ sealed class GoalKinds
         [QuestKey.OpenXOfSetTypeY] = new()
         {
             Counts = (goal, did) => If(did.GachaSet == goal.GachaSet),
-            Names = (_, goal) => $"{goal.GachaSet}",
+            Names = (_, goal) => goal.GachaSet == GachaSet.Normal ? "Common" : $"{goal.GachaSet}",
             IsOpen = clan => clan.Player.HasUnlockedShop,
             Picture = "chest",
             Guides = (guide, _) => guide.ShowShop(),
