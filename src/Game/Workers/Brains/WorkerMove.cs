@@ -3,7 +3,7 @@ namespace Qel.Workers;
 /// <summary>Walks to where the last task has pointed. Whoever sleeps gets up first.</summary>
 sealed class WorkerMove(Worker worker) : TreeTask
 {
-    const float ShortestTime = 1, MoveMinDistance = 0.3f, LastStep = 0.7f;
+    const float ShortestTime = 1, MoveMinDistance = 0.3f;
     float passed;
 
     protected override void Start()
@@ -27,5 +27,5 @@ sealed class WorkerMove(Worker worker) : TreeTask
         return passed > ShortestTime && worker.Agent.RemainingDistance <= MoveMinDistance ? Success : Running;
     }
 
-    protected override void End() => worker.Animation.StopMoving(LastStep);
+    protected override void End() => worker.Animation.StopMoving();
 }

@@ -46,7 +46,7 @@ sealed class WorkerWaitingWhenAutoMove(MachineWorker worker) : TreeTask
     {
         if (trolley == null) return;
         if (trolley.Mate == worker) trolley.Mate = null;
-        worker.Animation.StopMoving(0);
+        worker.Animation.StopMoving();
         worker.LeaveStation();
     }
 }

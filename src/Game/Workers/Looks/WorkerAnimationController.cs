@@ -8,11 +8,8 @@ sealed class WorkerAnimationController(Worker worker) : Component
 {
     const float UsualSpeed = 3;
     [Inject] readonly AudioManager audio = null!;
-    double restsAt;
 
     public Animator Animator { get; } = new(WorkerClips.Body, WorkerClips.Flourish);
-    /// <summary>Stands, and its last step is over.</summary>
-    public bool IsResting => Game.Clock.Now >= restsAt;
 
     /// <summary>Gets up if need be. False while it is at something that has to end first.</summary>
     public bool IsFreeToWalk()
@@ -26,15 +23,9 @@ sealed class WorkerAnimationController(Worker worker) : Component
     {
         Animator.Set(WorkerClips.Speed, speed);
         Animator.Set(WorkerClips.Stride, worker.Agent.Speed / UsualSpeed);
-        restsAt = double.PositiveInfinity;
     }
 
-    /// <param name="time">Until it has come to rest.</param>
-    public void StopMoving(float time)
-    {
-        Animator.Set(WorkerClips.Speed, 0);
-        restsAt = Game.Clock.Now + time;
-    }
+    public void StopMoving() => Animator.Set(WorkerClips.Speed, 0);
 
     /// <summary>Goes through a craft again and again.</summary>
     public bool IsWorking => Animator.Get(WorkerClips.Working) > 0;
