@@ -108,6 +108,20 @@ public sealed class PantheonTests : IDisposable
     }
 
     [Fact]
+    public void OrdersAreCountedUpToAThresholdAndForOneDay()
+    {
+        for (int i = 0; i < 4; i++)
+        {
+            Player.CompleteOrder(God);
+            Player.CheckResetOrderAtThreshold(God, 3);
+        }
+        Assert.Equal((1, 4), (Player.GetOrderCompleted(God), Player.PantheonData.CompleteOrderTotal[God]));
+        world.Game.Wall.Set(world.Game.Wall.Utc.AddDays(1));
+        Player.CompleteOrder(God);
+        Assert.Equal((1, 1), (Player.GetOrderCompleted(God), Player.PantheonData.CompleteOrderTotal[God]));
+    }
+
+    [Fact]
     public void PocketaHelpsOnlyCarriersAndWubAddsToLuck()
     {
         var clan = world.Get<WorkerManager>();

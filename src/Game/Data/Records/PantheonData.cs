@@ -29,6 +29,8 @@ sealed class PantheonData
     public int OrderCompleted { get; set; }
     public int CountWatchAdsSupply { get; set; }
     public int CountWatchAdsBoost { get; set; }
+
+    /// <summary>The day on which the orders of <see cref="CompleteOrder"/> were counted. The totals ignore thresholds.</summary>
     public int DayOfYearRecord { get; set; }
     public Dictionary<PantheonType, int> CompleteOrder { get; init; } = [];
     public Dictionary<PantheonType, int> CompleteOrderTotal { get; init; } = [];
