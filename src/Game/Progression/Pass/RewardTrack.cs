@@ -5,7 +5,7 @@ namespace Qel.Progression;
 /// <summary>A reward for every level, and a second one for those who have paid. It asks how each stands whenever it is refreshed.</summary>
 sealed class RewardTrack : Rows
 {
-    const float RowHeight = 196, LineWidth = 130;
+    const float RowHeight = 196, LineWidth = 130, GrowthTime = 2;
     static readonly BoxStyle
         reachedLine = new(0, 0xFFC93C, 0xFFC93C), openLine = new(0, 0x2B1A35, 0x2B1A35),
         gold = Theme.Legendary with { Shadow = 0, Top = 0xFFF2B8, Bottom = 0xFFDB80 };
@@ -14,6 +14,8 @@ sealed class RewardTrack : Rows
     readonly List<(Element Line, Element Filling, Element Badge)> levels = [];
     readonly ScrollView scroll;
     int? wanted;
+    float drawn = float.NaN;
+    Tween? growth;
 
     /// <param name="pressed">Told of every press on a cell, whatever its state.</param>
     /// <param name="badgeOf">What stands on the line at a level; by default its number, counted from 1.</param>
@@ -54,8 +56,17 @@ sealed class RewardTrack : Rows
             var (reward, state) = look(place);
             cell.Show(reward, state);
         }
-        foreach (var (level, (_, filling, badge)) in levels.Index())
+        growth?.Kill();
+        if (reached > drawn) Play(growth = new NumberTween(() => drawn, DrawLine, reached, GrowthTime));
+        else DrawLine(reached);
+    }
+
+    void DrawLine(float reached)
+    {
+        drawn = reached;
+        for (int level = 0; level < levels.Count; level++)
         {
+            var (_, filling, badge) = levels[level];
             // A row holds the second half of the way to its badge, and the first half of the way on.
             filling.Height = RowHeight * (reached >= levels.Count ? 1 : Math.Clamp(reached - level - 0.5f, 0, 1));
             badge.Grey = level + 1 <= reached ? 0 : 1;

@@ -61,7 +61,7 @@ sealed class PopupUnlockWorkerView() : PopupView("New orc", "ribbon_green")
     Element Portrait()
     {
         var figure = new ModelView(PictureHeight, (view, place) => view.Draw(Orcs.Of(level), place, OrcMovements.Cheer, view.Time % 1)).High(420);
-        var chip = Overlay(Number($"Level {level}").Middle()).On(Theme.Chip, 24, 9).At(Align.Center, Align.End);
+        var chip = Overlay(new Label($"Level {level}", Theme.Number) { Wave = 4 }.Middle()).On(Theme.Chip, 24, 9).At(Align.Center, Align.End);
         return Overlay(Ornaments.Rays(500), figure, chip).On(Theme.Well);
     }
 
@@ -97,7 +97,7 @@ sealed class PopupUnlockWorkerView() : PopupView("New orc", "ribbon_green")
         {
             var rows = Enumerable.Range(1, 20)
                 .Select(row => new WorkerLevelDataConfig((WorkerLevel)row, 3 + 0.15f * row, MathF.Pow(1.3f, row), 2 + row / 5, 0, 1));
-            stand.Bind(new WorkerLevelConfig { WorkerLevelDatas = [.. rows] });
+            stand.Bind(new WorkerLevelConfig { MaxOrcLevel = 20, WorkerLevelDatas = [.. rows] });
             stand.Layers.Views.ShowPopupUnlockWorker(level);
         });
     }
