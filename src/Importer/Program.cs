@@ -11,6 +11,5 @@ if (tables.Problems.All.Count == 0) Rulebook.Check(tables);
 foreach (string problem in tables.Problems.All) Console.Error.WriteLine(problem);
 if (tables.Problems.All.Count > 0) return 1;
 if (args is [_, var result]) tables.Save(result);
-Console.WriteLine("Still to be drawn or modelled, for features to come:");
-foreach (string line in new ArtRules(tables).StillToBeMade()) Console.WriteLine($"  {line}");
+foreach (string line in new ArtRules(tables).StillToBeMade()) Console.WriteLine($"Not drawn yet. {line}");
 return 0;

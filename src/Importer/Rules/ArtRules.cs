@@ -38,26 +38,22 @@ sealed class ArtRules(SheetTables tables) : RuleSet(tables)
         foreach (var (_, icon, at) in Each(icons)) at.Expect(icon, icon != "" && IsPicture(icon), "a picture", column);
     }
 
-    /// <summary>What later features will want to show.</summary>
-    public IEnumerable<string> StillToBeMade()
+    /// <summary>What the sheets name and nobody has drawn, a line for each kind of thing.</summary>
+    public IEnumerable<string> StillToBeMade() => MissingByKind().OfType<string>();
+
+    IEnumerable<string?> MissingByKind()
     {
-        var worlds = Read<WorldConfig>();
         var stages = Tables.Worlds.SelectMany(world => Read<ProductionStageConfig>(world.SceneName).Dict.Keys);
         yield return Missing("Stages", stages.Select(stage => $"{stage}"), Sites.All.ContainsKey);
-        yield return Missing("Worlds", Tables.Worlds.SelectMany(world => new[] { worlds.GetWorldIcon(world.Id), worlds.GetLockedWorldIcon(world.Id) }));
         yield return Missing("Elders", Read<ElderConfig>().Collection.SelectMany(elder => new[] { elder.Icon, elder.LockedIcon }));
-        var cards = Read<ElderRaritySpriteConfig>().Collection.Values
-            .SelectMany(rarity => new[] { rarity.MiniCardSprite, rarity.FrameSprite, rarity.TagSprite, rarity.StarSprite });
-        yield return Missing("Cards", cards);
         yield return Missing("Chests", Read<GachaConfig>().Collection.Select(chest => chest.SetIcon));
         yield return Missing("Gods", Read<PantheonConfig>().Collection.Values.Select(god => god.Sprite));
-        yield return Missing("Relics", Read<InventoryItemConfig>().Collection.Values.Select(item => item.Sprite!));
         yield return Missing("Avatars", Read<AvatarConfig>().Collection.SelectMany(avatar => new[] { avatar.AvatarIcon, avatar.AvatarFrame }));
         var vaults = Read<GoldVaultConfig>().Collection.Select(vault => vault.Icons).Concat(Read<FiestaVaultConfig>().Collection.Select(vault => vault.Icons!));
         yield return Missing("Vaults", vaults.SelectMany(icons => new[] { icons.VaultIcon, icons.VaultButtonIconEmpty, icons.VaultButtonIconFull }));
         yield return Missing("Warriors", Read<ArmyUnitConfig>(Tables.Worlds[0].SceneName).ArmyUnitConfigDatas.Select(unit => unit.Icon));
     }
 
-    static string Missing(string title, IEnumerable<string> names, Func<string, bool>? isThere = null) =>
-        $"{title}: {string.Join(", ", names.Distinct().Where(name => !(isThere ?? IsPicture)(name)).DefaultIfEmpty("nothing"))}";
+    static string? Missing(string title, IEnumerable<string> names, Func<string, bool>? isThere = null) =>
+        string.Join(", ", names.Distinct().Where(name => !(isThere ?? IsPicture)(name))) is not "" and var list ? $"{title}: {list}" : null;
 }

@@ -13,7 +13,8 @@ sealed class ChestStage : Element
     readonly AudioManager audio;
     readonly Effects effects;
     readonly Element chest, figure, remainder;
-    readonly Element rays = Overlay(Ornaments.Rays(1500)), flash = Light("flash", 1800), glow = Light("glow", 620);
+    readonly Image beams = Ornaments.Rays(1500);
+    readonly Element rays, flash = Light("flash", 1800), glow = Light("glow", 620);
     readonly Label remaining = Number("").Sized(44).Middle();
     Element? card;
     Tween? turning;
@@ -23,6 +24,7 @@ sealed class ChestStage : Element
     {
         this.audio = audio;
         this.effects = effects;
+        rays = Overlay(beams);
         var model = Chest.Of($"{set}");
         var raised = Matrix4x4.CreateTranslation(0, 0.55f, 0);
         figure = new ModelView(3.6f, (view, place) => model.Draw(view, raised * place, lid)) { Speed = 0, Yaw = -0.35f };
@@ -126,6 +128,7 @@ sealed class ChestStage : Element
     void Reveal(Prize prize, CollectionCard face)
     {
         audio.PlaySFX(prize.IsGreat ? "RareCard" : "CardTurns", 0.8f);
+        beams.Style = new(Shape: prize.Light);
         rays.Bump(prize.IsGreat ? 0.5f : 0.15f);
         if (prize.IsGreat)
         {

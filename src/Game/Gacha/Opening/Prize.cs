@@ -1,3 +1,4 @@
+using Engine.Geometry;
 using Qel.Data;
 
 namespace Qel.Gacha;
@@ -10,11 +11,14 @@ sealed record Prize(string Name, string About, int Amount, Func<float, Collectio
 {
     /// <summary>Worth a fanfare.</summary>
     public bool IsGreat { get; init; }
+    /// <summary>Of the rays behind it. Null for their usual one.</summary>
+    public Color? Light { get; init; }
 
-    public static List<Prize> AllIn(OpenedChest chest, UserDataConfig names) =>
+    public static List<Prize> AllIn(OpenedChest chest, UserDataConfig names, ElderRaritySpriteConfig rarities) =>
     [
         .. chest.Elixir.Amount > 0 ? [Of(chest.Elixir)] : (Prize[])[],
-        .. chest.Cards.Select(cards => Of(cards, names.DisplayNameDict.GetValueOrDefault(cards.Elder.StageType, ""))),
+        .. chest.Cards.Select(cards => Of(cards, names.DisplayNameDict.GetValueOrDefault(cards.Elder.StageType, ""))
+            with { Light = rarities.Collection.GetValueOrDefault(cards.Elder.Rarity)?.FrameColor }),
         .. chest.Relics.Select(Of),
     ];
 
