@@ -59,7 +59,7 @@ sealed class Tour
 
     void Build(Stage stage)
     {
-        game.Call(() => stage.Unlock(unlockImmediately: false));
+        game.Call(() => stage.Unlock(unlockImmediately: true));
         hand.Wait(Stay);
         hand.WaitForCamera();
     }
