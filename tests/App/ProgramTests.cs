@@ -61,6 +61,16 @@ public sealed class ProgramTests
     [Fact]
     public void AnUnknownWorldIsRefusedInWords() => AssertRefused("no world -1", "auto", "--world", "-1");
 
+    [Theory]
+    [InlineData("--run", "gold 5")]
+    [InlineData("--advance", "3600")]
+    public void AnOptionThatCheatsNeedsTheDeveloperTools(string option, string value)
+    {
+        using var trial = new TrialFolder();
+        Assert.Contains("needs --dev", Assert.Throws<ArgumentException>(() => Options.Read([option, value], trial)).Message);
+        Assert.True(Options.Read([option, value, "--dev"], trial).IsDev);
+    }
+
     [Fact]
     public void APictureThatCannotBeWrittenIsRefusedInWords() =>
         AssertRefused("no-such-folder", "--frames", "2", "--size", "90x160", "--screenshot", Path.Combine(folder, "lock", "no-such-folder", "a.png"));

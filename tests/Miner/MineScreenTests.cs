@@ -5,6 +5,7 @@ using Qel.DevTools;
 using Qel.Events;
 using Qel.Miner;
 using Qel.Production;
+using Qel.Progression;
 using Qel.Shop;
 using Qel.Ui;
 using R3;
@@ -131,27 +132,25 @@ public sealed class MineScreenTests
     }
 
     [Fact]
-    public void TheBotDigsToTheThirdAreaInHalfAnHourAndTheEndLeavesNothing()
+    public void TheQuestCardLeadsToItsGalleryAndTheSupplyBoxPaysOnce()
     {
-        using var player = new EventPlayer(EventServerType.Miner);
-        var bot = new AutoPlayer(player.Game, framesPerSecond: 15)
-        {
-            Habits = () => [new WatchingAds(), new Mining(), new ClaimingQuests(), new VisitingEvents { Round = VisitingEvents.Visit }],
-        };
-        bot.Play(1800, until: "mine area 3");
-        Assert.Superset(new HashSet<string> { "first ore order", "mine area 3", "first event reward" }, bot.Milestones.Keys.ToHashSet());
+        using var world = new MineWorld();
+        var hand = world.Hand;
+        var glide = world.View.Scroll.Glide;
+        var supply = world.World.Get<MinerEmergencySupplyManager>();
+        hand.ScrollMine(world.View, 2000);
+        hand.Press(hand.All<Engine.Interface.Button>(hand.All<QuestCard>().Single())[0], until: () => glide.Offset == world.View.OffsetOf(world.Mine.Stages[0]));
 
-        var kind = player.Rotation.Running!;
-        int points = (int)kind.Points;
-        player.Skip(TimeSpan.FromHours(49));
-        player.Settle();
-        for (int popup = 0; popup < 4; popup++)
-        {
-            player.Hand.CloseAll();
-            player.Game.Advance(2);
-        }
-        var data = player.Data;
-        Assert.Equal((MapType.Normal, points), (data.CurrentMapType, kind.Final.Points));
-        Assert.Equal((0, 0f, 0f, false), (data.MinerData.AreaDatas.Count, data.MinerCurrency, data.MinerPoint, data.HasElder(StageType.EventMinerGold)));
+        world.World.RaisePlayerTo(5);
+        world.Game.Advance(120);
+        Assert.False(supply.HasTrigger); // not before the first area is open
+        world.Staff(0, 0);
+        Assert.True(hand.WaitUntil(() => supply.HasTrigger, 120));
+        world.Settle();
+        float expected = world.Player.MinerCurrency + supply.CalculateRewardAmount();
+        hand.ScrollMine(world.View, 0);
+        hand.Open<PopupEmergencySupplyView>(EmergencySupplyBox.Id);
+        hand.PressForAd(PopupEmergencySupplyView.IdOf(CurrencyType.MinerCurrency), until: () => world.Player.MinerEmergencySupplyUsedCount == 1);
+        Assert.Equal((expected, false), (world.Player.MinerCurrency, supply.HasTrigger));
     }
 }

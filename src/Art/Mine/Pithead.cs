@@ -25,16 +25,16 @@ public static class Pithead
         {
             Strata.Wall(mesh, new(from, -Topsoil), new(to, 0), Front, _ => DarkSoil, 0.5f);
             mesh.Tile(new((from + to) / 2, 0, (Front + Back) / 2), to - from, Front - Back, Leaf);
-            for (float x = from + 0.25f; x < to; x += 0.45f) mesh.Nugget(new(x, -0.04f, Front), new(0.34f, 0.16f + 0.12f * Strata.Scatter(x, 1), 0.1f), Green);
+            for (float x = from + 0.25f; x < to; x += 0.45f) mesh.Nugget(new(x, -0.04f, Front), new(0.34f, 0.16f + 0.12f * Make.Scatter(x, 1), 0.1f), Green);
         }
         mesh.Tile(new(0, 0, (Back + Far) / 2), 2 * Reach, Back - Far, Leaf.Shade(0.95f));
         mesh.Tile(new(2.4f, 0.01f, 0), 9.3f, 1.1f, 0xE0BC80);
         Strata.Wall(mesh, new(LiftLeft, -Topsoil), new(LiftRight, 0), Back, _ => DarkSoil.Shade(0.45f));
         for (int peak = -5; peak <= 5; peak++)
         {
-            float height = 3.2f + 2.2f * Strata.Scatter(peak, 3), x = peak * 4.3f + 1.5f * Strata.Scatter(2, peak);
+            float height = 3.2f + 2.2f * Make.Scatter(peak, 3), x = peak * 4.3f + 1.5f * Make.Scatter(2, peak);
             mesh.Put(new(x, -1.2f, Far - 5), mountain => Mountain(mountain, height), yaw: peak);
-            mesh.Blob(new(x + 2, -0.7f, Far - 1.5f), new(3.6f, 1.5f + Strata.Scatter(peak, 8), 1.2f), 0x74BE62, 0.06f);
+            mesh.Blob(new(x + 2, -0.7f, Far - 1.5f), new(3.6f, 1.5f + Make.Scatter(peak, 8), 1.2f), 0x74BE62, 0.06f);
         }
     });
 
@@ -48,12 +48,14 @@ public static class Pithead
         }
         mesh.Box(new(Lift, 3.1f, 0), new(2.2f, 0.22f, 0.9f), LightWood);
         mesh.Beam(new(Lift - 0.9f, 3.1f, -0.3f), new(Lift - 2.3f, 0, -0.9f), 0.17f, DarkWood);
-        mesh.Put(new(0.3f, 0, -2.4f), house =>
+        mesh.Put(new(0.1f, 0, -2.6f), house =>
         {
             Pieces.House(house, new(3.1f, 2, 1.8f), Plaster);
             house.OldRoof(new(0, 2, 0), new(3.9f, 1.3f, 2.5f), Teal, Wood);
             Pieces.Chimney(house, new(1, 2.5f, 0), 0.9f);
-        });
+            house.Put(new(-1.85f, 0, 0.7f), Pieces.Crate, yaw: 0.4f, size: 0.9f);
+            house.Put(new(1.75f, 0, 1.1f), sack => Pieces.Sack(sack, Straw));
+        }, yaw: 0.24f);
         mesh.Box(new(Counter.X, 0, 0.15f), new(0.8f, Counter.Y - 0.1f, 0.7f), Wood);
         mesh.Box(new(Counter.X, Counter.Y - 0.1f, 0.15f), new(1.05f, 0.1f, 0.9f), LightWood);
         mesh.Wheel(new(Counter.X, 0.38f, 0.52f), 0.2f, 0.05f, 8, Copper);

@@ -26,5 +26,5 @@ public static class Shaft
     public static float FloorOf(int stope) => -Band - stope * (Hollow + Slab) - Hollow;
 
     /// <summary>Where a customer stands; 0 is the one who is served.</summary>
-    public static float QueuePlace(float number) => 3 + number * 1.15f;
+    public static float QueuePlace(float number) => 2.95f + number * 0.84f;
 }

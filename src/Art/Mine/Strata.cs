@@ -8,10 +8,10 @@ public static class Strata
     /// <summary>How far the rock reaches to both sides.</summary>
     internal const float Reach = 22;
 
+    static readonly Action<MeshBuilder>[] leftBehind = [Pieces.Crate, mesh => Pieces.Barrel(mesh, Iron), mesh => Pieces.Sack(mesh, Straw)];
     static readonly Mesh[] areas = [.. Enumerable.Range(0, Areas).Select(area => Make.Mesh(mesh => Build(mesh, area)))];
 
-    static readonly Mesh[] plugs = [.. Ores.All.Select(seam => Make.Mesh(mesh =>
-        Wall(mesh, new(LiftRight, 0), new(StopeEnd, Hollow), Front - 0.25f, _ => seam.Rock.Shade(0.58f))))];
+    static readonly Mesh[] plugs = [.. Ores.All.Select(seam => Make.Mesh(mesh => BuildPlug(mesh, seam)))];
 
     static readonly Mesh[] soils = [.. Ores.All.Select(seam => Make.Mesh(mesh =>
     {
@@ -34,9 +34,6 @@ public static class Strata
     /// <summary>The rubble that lies before a block until the first orc comes.</summary>
     public static Mesh SoilOf(int area) => soils[area];
 
-    /// <summary>From 0 to 1, without any order, and the same each time.</summary>
-    internal static float Scatter(float x, float y) => MathF.Abs(MathF.Sin(x * 12.9898f + y * 78.233f) * 43758.55f) % 1;
-
     /// <summary>A face of rock in uneven facets. Its edges are straight, so that walls fit together.</summary>
     internal static void Wall(MeshBuilder mesh, Vector2 low, Vector2 high, float z, Func<Vector2, Color> colorAt, float cell = 0.95f)
     {
@@ -45,7 +42,7 @@ public static class Strata
             for (int row = 0; row < rows; row++)
             {
                 Vector3 a = At(column, row), b = At(column + 1, row), c = At(column + 1, row + 1), d = At(column, row + 1);
-                if (Scatter(column, row) < 0.5f) (a, b, c, d) = (b, c, d, a);
+                if (Make.Scatter(column, row) < 0.5f) (a, b, c, d) = (b, c, d, a);
                 Facet(a, b, c);
                 Facet(a, c, d);
             }
@@ -56,7 +53,7 @@ public static class Strata
         {
             var at = low + (high - low) * new Vector2(column / (float)columns, row / (float)rows);
             bool isInside = column > 0 && column < columns && row > 0 && row < rows;
-            var off = new Vector3(Scatter(at.X, at.Y) - 0.5f, Scatter(at.Y, at.X) - 0.5f, (Scatter(at.X + 3, at.Y) - 0.5f) * 0.45f);
+            var off = new Vector3(Make.Scatter(at.X, at.Y) - 0.5f, Make.Scatter(at.Y, at.X) - 0.5f, (Make.Scatter(at.X + 3, at.Y) - 0.5f) * 0.45f);
             return new Vector3(at, z) + (isInside ? off * cell * 0.6f : default);
         }
     }
@@ -84,21 +81,37 @@ public static class Strata
             .Shade(1 + 0.07f * MathF.Sin(at.Y * 1.9f + MathF.Sin(at.X * 0.35f) * 2) - MathF.Min(0.3f, MathF.Abs(at.X) * 0.018f));
     }
 
+    /// <summary>Fallen rock with a promise of ore in it, boarded up towards the shaft.</summary>
+    static void BuildPlug(MeshBuilder mesh, Seam seam)
+    {
+        const float face = Front - 0.2f, width = StopeEnd - LiftRight;
+        Wall(mesh, new(LiftRight, 0), new(StopeEnd, Hollow), face, _ => seam.Rock.Shade(0.45f));
+        for (int rock = 0; rock < 27; rock++)
+        {
+            float x = (rock % 9 + 0.3f + 0.5f * Make.Scatter(rock, 1)) / 9 * width, y = 0.3f + rock / 9 * 0.8f + 0.25f * Make.Scatter(rock, 2);
+            var at = new Vector3(LiftRight + x, y, face);
+            mesh.Blob(at, new Vector3(0.5f, 0.45f, 0.2f) * (0.8f + 0.4f * Make.Scatter(rock, 3)), seam.Rock.Shade(0.56f + 0.16f * Make.Scatter(rock, 4)), 0.2f);
+            if (rock is 3 or 6 or 8 or 26) mesh.Put(at + new Vector3(0, -0.25f, 0.25f), seam.Piece, lean: Make.Scatter(rock, 5) - 0.5f, size: 0.7f);
+        }
+        Timberwork.Barricade(mesh);
+    }
+
     static void BuildStope(MeshBuilder mesh, Seam seam, int number)
     {
         Wall(mesh, new(LiftRight, -0.1f), new(StopeEnd + 0.1f, Hollow + 0.1f), Back, Lit, 0.55f);
         mesh.Tile(new((LiftRight + StopeEnd) / 2, 0, (Front + Back) / 2), StopeEnd - LiftRight, Front - Back, seam.Rock.Towards(0xE8C088, 0.2f).Shade(0.9f));
         Timberwork.Props(mesh);
+        mesh.Put(new(-0.1f + number % 2 * 1.3f, 0, Back + 0.4f), leftBehind[number % leftBehind.Length], yaw: 0.3f, size: 0.75f);
         for (int rock = 0; rock < 4; rock++)
-            mesh.Blob(new(StopeEnd - 0.1f - rock % 2 * 0.25f, 0.3f + rock * 0.68f, 0.3f), new(0.55f, 0.55f, 0.55f), seam.Rock.Shade(0.8f), 0.2f);
+            mesh.Blob(new(StopeEnd - 0.1f - rock % 2 * 0.25f, 0.3f + rock * 0.68f, 0.05f), new(0.55f, 0.55f, 0.55f), seam.Rock.Shade(0.8f), 0.2f);
         for (int tooth = 0; tooth < 7; tooth++)
         {
-            float x = -1.6f + tooth * 0.9f + Scatter(tooth, number) * 0.5f, length = 0.15f + 0.3f * Scatter(number, tooth);
-            mesh.Put(new(x, Hollow + 0.05f, Front - 0.1f), spike => spike.Prism(default, 0.2f, 0, length, 4, seam.Rock), lean: MathF.PI);
+            float x = -1.6f + tooth * 0.9f + Make.Scatter(tooth, number) * 0.5f, length = 0.25f + 0.35f * Make.Scatter(number, tooth);
+            mesh.Put(new(x, Hollow + 0.05f, Front - 0.45f), spike => spike.Prism(default, 0.2f, 0, length, 4, seam.Rock), lean: MathF.PI);
         }
-        mesh.Put(new(3.85f, 0, 0.6f), cluster => seam.Cluster(cluster, number % 2 == 0 ? seam.Accent : seam.Ore), lean: 0.3f, size: 0.9f);
+        mesh.Put(new(3.85f, 0, 0.3f), cluster => seam.Cluster(cluster, number % 2 == 0 ? seam.Accent : seam.Ore), lean: 0.3f, size: 0.9f);
         for (int glint = 0; glint < 6; glint++)
-            mesh.Nugget(new(-1.8f + 5.6f * Scatter(glint, number + 9), 0.9f + 1.2f * Scatter(number + 4, glint), Back + 0.15f), new(0.08f), seam.Ore);
+            mesh.Nugget(new(-1.8f + 5.6f * Make.Scatter(glint, number + 9), 0.9f + 1.2f * Make.Scatter(number + 4, glint), Back + 0.15f), new(0.08f), seam.Ore);
 
         Color Lit(Vector2 at) => seam.Rock.Shade(0.42f)
             .Towards(seam.Rock.Towards(0xFFC870, 0.35f), 0.8f * MathF.Pow(MathF.Max(0, 1 - Vector2.Distance(at, new(Shaft.Lantern, 1.7f)) / 3), 1.3f))

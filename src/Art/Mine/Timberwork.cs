@@ -66,6 +66,19 @@ public static class Timberwork
         }
     }
 
+    /// <summary>Planks across the mouth of a stope that is not open yet.</summary>
+    internal static void Barricade(MeshBuilder mesh)
+    {
+        const float post = LiftRight + 1.25f, z = Front + 0.1f;
+        mesh.Beam(new(post, 0, z), new(post + 0.06f, Hollow, z), 0.17f, DarkWood);
+        foreach (var (y, lean) in (ReadOnlySpan<(float, float)>)[(0.55f, 0.14f), (1.25f, -0.2f), (1.95f, 0.1f)])
+            mesh.Put(new(LiftRight + 0.68f, y, z + 0.12f), plank =>
+            {
+                plank.Box(default, new(1.6f, 0.3f, 0.07f), lean < 0 ? Wood : LightWood);
+                foreach (int side in Sides.Both) plank.Nugget(new(side * 0.6f, 0.15f, 0.05f), new(0.05f), Iron);
+            }, lean: lean);
+    }
+
     /// <summary>Props, rails and the lantern of a stope.</summary>
     internal static void Props(MeshBuilder mesh)
     {

@@ -1,4 +1,5 @@
 using Art.Beanstalk;
+using Art.Building;
 using Engine.Geometry;
 using Engine.World;
 
@@ -92,9 +93,10 @@ partial class TreeScroll
         for (float y = Area.Y; y < Area.Bottom; y += SkyBand) canvas.Fill(new(Area.X, y, Area.Width, SkyBand + 2), Heights.SkyAt((GroundY - y) / Rise));
         for (int number = 0; number < 140; number++)
         {
-            var at = new Vector2(Scatter(number, 1) * Area.Width, YOf(Heights.NightFoot + 36 * MathF.Sqrt(Scatter(number, 2))));
+            var at = new Vector2(Make.Scatter(number, 1) * Area.Width, YOf(Heights.NightFoot + 36 * MathF.Sqrt(Make.Scatter(number, 2))));
             if (!Area.Contains(at)) continue;
-            canvas.PushPose(new(at) { Opacity = 0.65f + 0.35f * MathF.Sin(time * 2 + number), Scale = new(0.4f + 0.6f * Scatter(number, 3)) });
+            float size = 0.4f + 0.6f * Make.Scatter(number, 3);
+            canvas.PushPose(new(at) { Opacity = 0.65f + 0.35f * MathF.Sin(time * 2 + number), Scale = new(size) });
             canvas.Picture(Rect.Around(at, 34, 34), star, new(Shape: 0xFFF3C0));
             canvas.PopPose();
         }
@@ -104,12 +106,9 @@ partial class TreeScroll
     {
         for (int number = 0; number < 260; number++)
         {
-            float height = float.Lerp(Heights.StormTop - 4, Heights.StormFoot - 2, (Scatter(number, 4) + time * 0.5f) % 1);
-            var at = new Vector2(Scatter(number, 5) * Area.Width, YOf(height));
+            float height = float.Lerp(Heights.StormTop - 4, Heights.StormFoot - 2, (Make.Scatter(number, 4) + time * 0.5f) % 1);
+            var at = new Vector2(Make.Scatter(number, 5) * Area.Width, YOf(height));
             if (Area.Contains(at)) canvas.Fill(new(at.X, at.Y, 4, 46), rain);
         }
     }
-
-    /// <summary>From 0 to 1, without any order, and the same each time.</summary>
-    static float Scatter(int number, int kind) => MathF.Abs(MathF.Sin(number * 12.9898f + kind * 78.233f) * 43758.55f) % 1;
 }

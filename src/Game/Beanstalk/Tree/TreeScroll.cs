@@ -6,25 +6,23 @@ using Qel.Workers;
 namespace Qel.Beanstalk;
 
 /// <summary>The window over the whole height of the tree. Only the floors in it are laid out, moved and drawn.</summary>
-sealed partial class TreeScroll : Element
+sealed partial class TreeScroll : HandScroll
 {
     /// <summary>Units of the screen for one of the tree: sideways, and upwards, which the view from above shortens.</summary>
     public const float Unit = 100, Rise = Unit * 0.921f;
     const float FirstLeaf = 3, Stagger = 1.1f, RoomBelow = 470, RoomAbove = 14;
-    const float EdgeHeight = 330, EdgeSpeed = 1100, EdgeDelay = 0.3f;
     readonly BeanstalkTree tree;
     readonly BeanstalkAreaConfig areas;
-    readonly WorkerDrag hand;
     readonly Element[] numbers;
     readonly NextAreaPanel nextAreaPanel;
-    float atEdge, windowHeight;
+    float windowHeight;
 
     public TreeScroll(
         BranchPlace[] places, NextAreaPanel nextAreaPanel, BeanstalkEmergencySupplyBox box, BeanstalkTree tree, BeanstalkAreaConfig areas, WorkerDrag hand)
+        : base(hand)
     {
         this.tree = tree;
         this.areas = areas;
-        this.hand = hand;
         this.nextAreaPanel = nextAreaPanel;
         Places = places;
         Box = box;
@@ -37,9 +35,6 @@ sealed partial class TreeScroll : Element
 
     public BranchPlace[] Places { get; }
     public BeanstalkEmergencySupplyBox Box { get; }
-    public Glide Glide { get; } = new();
-    /// <summary>Whether an orc that is held near the upper or lower edge moves the tree.</summary>
-    public bool FollowsHand { get; set; }
 
     /// <summary>Of the tree, in the middle of the window.</summary>
     float MiddleHeight => (GroundY - Area.Center.Y) / Rise;
@@ -65,25 +60,13 @@ sealed partial class TreeScroll : Element
 
     protected override void UpdateSelf(float seconds)
     {
-        Glide.Update(seconds);
-        FollowHand(seconds);
+        Move(seconds);
         MoveClouds(seconds);
         int firstCovered = FirstCoveredFloor;
         for (int floor = 0; floor < numbers.Length; floor++) numbers[floor].IsVisible = floor < firstCovered && IsInSight(floor);
-        foreach (var place in Places) place.IsVisible = numbers[place.Branch.Floor].IsVisible || hand.Held == place.Worker;
+        foreach (var place in Places) place.IsVisible = numbers[place.Branch.Floor].IsVisible || Hand.Held == place.Worker;
         nextAreaPanel.Show(tree.FirstLockedArea);
         base.UpdateSelf(seconds);
-    }
-
-    void FollowHand(float seconds)
-    {
-        var screen = Game.Current.Screen;
-        var at = screen.Pointer.At;
-        int way = hand.Held == null || !FollowsHand || Glide.IsLocked ? 0 : at.Y < EdgeHeight ? -1 : at.Y > Area.Bottom - EdgeHeight ? 1 : 0;
-        atEdge = way != 0 && screen.Root.FindAt(at)?.IsShownIn(this) == true ? atEdge + seconds : 0;
-        if (atEdge < EdgeDelay) return; // cards pass the lower edge on their way from the bar
-        Glide.GoTo(Glide.Offset + way * EdgeSpeed * seconds, atOnce: true);
-        hand.CarryCard(at);
     }
 
     protected override void ArrangeContent(Rect room)
@@ -102,9 +85,4 @@ sealed partial class TreeScroll : Element
         float covered = HeightOf(areas.GetFloorRange(tree.FirstLockedArea).First);
         nextAreaPanel.Arrange(Rect.Around(new(x, YOf(covered + 2.6f)), 700, 190));
     }
-
-    protected override bool TakesDrag(Vector2 travel) => Glide.Take();
-    protected override void Drag(Vector2 from, Vector2 to) => Glide.Drag(to.Y - from.Y);
-    protected override void Drop(Vector2? at) => Glide.LetGo();
-    protected override bool TurnWheel(Vector2 at, float notches) => Glide.Wheel(notches);
 }

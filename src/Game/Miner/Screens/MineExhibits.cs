@@ -100,12 +100,10 @@ static class MineExhibits
                 stope.Storage.OreQuantity = (number + 2) % 5;
                 stope.Block.TimeProcess = stope.Block.TimeProcessMax * (number % 3) * 0.4f;
             }
-            if (areas > 0) mine.Data.WorkerItems[0] = areas;
-            if (areas > 0)
-            {
-                mine.Warehouse.BeginStorage.OreQuantity = 5;
-                mine.Order.CurOrder.CurOrderDelivered = 1;
-            }
+            if (areas == 0) return;
+            mine.Data.WorkerItems[0] = areas;
+            mine.Warehouse.BeginStorage.OreQuantity = 5;
+            mine.Order.CurOrder.CurOrderDelivered = 1;
         }
     }
 }

@@ -10,7 +10,8 @@ sealed class MinerStagePage(MineDesk desk) : Element
 
     public MinerStage Stage { get; set; } = desk.Mine.Stages[0];
 
-    int[] Crew => [.. desk.Mine.StopesOf(Stage.Index).Select(stope => stope.WorkerLevel).Where(level => level > 0)];
+    /// <summary>Stope by stope; 0 for an empty one.</summary>
+    int[] Crew => [.. desk.Mine.StopesOf(Stage.Index).Select(stope => stope.WorkerLevel)];
 
     protected override void UpdateSelf(float seconds)
     {
@@ -20,9 +21,10 @@ sealed class MinerStagePage(MineDesk desk) : Element
         var now = (Stage, Stage.CurrentLevel, Stage.OwnedToken, Stage.IsLevelReached, crew);
         if (now != shown)
         {
+            int placesBefore = shown.Stage == Stage ? shown.Level : Stage.CurrentLevel;
             shown = now;
             Children.Clear();
-            Children.Add(Stage.HasUnlocked ? Open() : Closed());
+            Children.Add(Stage.HasUnlocked ? Open(placesBefore) : Closed());
         }
         base.UpdateSelf(seconds);
     }
@@ -36,7 +38,7 @@ sealed class MinerStagePage(MineDesk desk) : Element
 
     MinerProductConfig Pay => desk.Mine.Config.GetProductConfig(desk.Mine.Config.GetAreaProduct(Stage.Index))!;
 
-    Rows Open()
+    Rows Open(int placesBefore)
     {
         var player = desk.Player;
         var facts = new StageFacts(Stage.DisplayName, ResourceType.None, IsOpen: true, Stage.CurrentLevel)
@@ -54,7 +56,12 @@ sealed class MinerStagePage(MineDesk desk) : Element
         var level = Overlay(Number($"Lv. {Stage.CurrentLevel}").Middle()).On(Theme.Chip, 18, 6).At(Align.Center, Align.End).WithMargin(0, 0, 0, -30);
         var picture = Overlay(Icon(Stage.Icon, 120).Centered(), level).On(Theme.Well, 12, 18).CenteredVertically();
         var page = Column(30, Row(21, picture, Fill(new Rows { Gap = 6 }, [.. Attributes()]).CenteredVertically().Growing()));
-        if (Stage.IsArea) page.Children.Add(new WorkerDetailPanel("At work", facts, desk.Layers.Tips, MinerConfig.NUMBER_OF_MINER_STOPES));
+        if (Stage.IsArea)
+        {
+            var places = new WorkerDetailPanel("At work", facts, desk.Layers.Tips, MinerConfig.NUMBER_OF_MINER_STOPES);
+            page.Children.Add(places);
+            places.ShowNew(placesBefore);
+        }
         var stage = Stage;
         return Fill(page, new StageUpgradePanel(facts, () => player.MinerCurrency, () => desk.Upgrade(stage)) { Refused = desk.ShakeMinerCurrencyBox });
     }

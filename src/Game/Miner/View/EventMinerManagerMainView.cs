@@ -8,7 +8,9 @@ namespace Qel.Miner;
 sealed class EventMinerManagerMainView : Element
 {
     /// <summary>From the middle of the window to the panels, and what the buttons of the HUD keep for themselves at each side.</summary>
-    const float ShaftSide = 510, ButtonSide = 215, LeastPanel = 560, MostPanel = 720, ScrollSeconds = 0.5f;
+    const float ShaftSide = 430, ButtonSide = 175, LeastPanel = 540, MostPanel = 720, ScrollSeconds = 0.5f;
+    /// <summary>The queue reaches farther to the right than the lift to the left.</summary>
+    const float OffCenter = -30;
 
     MineDesk desk = null!;
     MinerNameBoard[] boards = [];
@@ -34,7 +36,7 @@ sealed class EventMinerManagerMainView : Element
             Scroll.Pin(new MinerAreaLock(area, desk), StopePlace.Middle, Shaft.TopOf(area.Index + 1));
         PinLift(mine);
         boards = [.. mine.Stages.Select(stage => Scroll.Pin(new MinerNameBoard(stage, desk), () => BoardPlace(stage)))];
-        Scroll.Pin(new PileTag(mine.Warehouse.BeginStorage), Shaft.Cart, -0.5f);
+        Scroll.Pin(new PileTag(mine.Warehouse.BeginStorage), Shaft.Cart, -0.55f);
         foreach (int number in Enumerable.Range(0, mine.Order.PreserveOrders.Count + 1).Reverse())
             Scroll.Pin(new MinerOrderItemUi(desk, number), () => new(Picture.XOf(number), 2.15f));
         box = Scroll.Pin(supplyBox, 2.9f, 4);
@@ -69,24 +71,24 @@ sealed class EventMinerManagerMainView : Element
         Station.Margin = new(aside, HUDView.TopHeight, -aside, 0);
         orderChip.IsVisible = !HasPanels && !Scroll.Sees(1, -HUDView.TopHeight) && desk.Hand.Held == null;
         Scroll.FollowsHand = !desk.IsGuided;
-        Scroll.Aside = Ease.Approach(Scroll.Aside, (HasPanels ? -75 : -40) - desk.Layers.Views.CoveredAtRight / 2, 9, seconds);
+        Scroll.Aside = Ease.Approach(Scroll.Aside, OffCenter - desk.Layers.Views.CoveredAtRight / 2, 9, seconds);
         box.Follow(mayShow: !desk.IsGuided);
         base.UpdateSelf(seconds);
     }
 
     static Vector2 BoardPlace(MinerStage stage) => stage.StageType switch
     {
-        StageType.EventMinerElevator => new(-1.3f, 4.35f),
-        StageType.EventMinerWarehouse => new(0.1f, 2.75f),
+        StageType.EventMinerElevator => new(-1, 4.2f),
+        StageType.EventMinerWarehouse => new(-0.15f, 2.55f),
         _ => new(StopePlace.Middle - 0.3f, Shaft.TopOf(stage.Index) - Shaft.Band - 0.05f),
     };
 
     void PinLift(EventMinerManager mine)
     {
         var lift = mine.Elevator;
-        var cabin = new Button { Clicked = () => desk.Tap(mine.StageOf(StageType.EventMinerElevator)) }.Wide(160).High(290);
+        var cabin = new Button { Clicked = () => desk.Tap(mine.StageOf(StageType.EventMinerElevator)) }.Wide(140).High(260);
         Scroll.Pin(Fill(cabin, new PileTag(lift.Cabin).At(Align.Center, Align.End)), () => new(Shaft.Lift, lift.Y - 0.55f));
-        Scroll.Pin(new LiftVoice(desk), () => new(Shaft.Lift + 1.1f, lift.Y + 2.2f));
+        Scroll.Pin(new LiftVoice(desk), () => new(Shaft.Lift + 1.5f, lift.Y + 1.7f));
     }
 
     void ScrollTo(float goal, Action? onCompleted)

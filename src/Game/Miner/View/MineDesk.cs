@@ -39,9 +39,7 @@ sealed class MineDesk : Component
     {
         purses.ClanSize = () => Mine.Workers.WorkerCountByLevel(1);
         purses.AddPurse(CurrencyType.MinerCurrency);
-        purses.AddPurse(CurrencyType.MinerPoint);
         purses.SwapPurse(CurrencyType.Gold, CurrencyType.MinerCurrency, isSwapped: true);
-        purses.SwapPurse(CurrencyType.Elixir, CurrencyType.MinerPoint, isSwapped: true);
     }
 
     public void Tap(MinerStage stage)

@@ -29,8 +29,8 @@ sealed class MinerNameBoard : Button
         Clicked = () => desk.Tap(stage);
         var level = new ValueLabel(() => stage.CurrentLevel, level => $"Lv {level}", Theme.Small).In(Theme.Gain.Color);
         var words = Column(0, Line(stage.DisplayName, Theme.Sign), level).CenteredVertically();
-        Fill(this, Row(9, Icon(stage.Icon, 60), words), upgradeNoti.At(Align.End, Align.Start).WithMargin(0, -30, -56, 0), lockIcon.At(Align.End, Align.End));
-        lockIcon.Margin = new(0, 0, -30, -12);
+        Fill(this, Row(9, Icon(stage.Icon, 60), words), upgradeNoti.At(Align.End, Align.Start).WithMargin(0, -30, -56, 0), lockIcon);
+        lockIcon.At(Align.End, Align.Start).WithMargin(0, -24, -50, 0);
         this.On(board, 16, 9).WithId(IdOf(stage.Index));
         upgradeNoti.Beat(0.18f);
     }
@@ -59,8 +59,9 @@ sealed class MinerAreaLock : Element
         this.area = area;
         unlock = CreateButton(area, desk).WithId(IdOf(area.Index));
         unlockAt = Row(9, Icon("lock", 54), Number($"Unlock at level {area.LevelUnlock}").CenteredVertically()).Centered();
-        sign = Column(12, Overlay(Ornaments.Rays(260), Icon(area.Icon, 130).Centered()), unlockAt, unlock).On(Theme.Pill, 24, 24);
-        Fill(this, sign.At(Align.Center, Align.Start).WithMargin(0, 40, 60, 0));
+        sign = Column(12, Overlay(Ornaments.Rays(200), Icon(area.Icon, 130).Centered()).WithMargin(0, 18, 0, 18), unlockAt, unlock);
+        sign.On(Theme.Pill, 24, 24);
+        Fill(this, sign.At(Align.Center, Align.Start).WithMargin(0, 40, 0, 0));
         this.Wide((Shaft.StopeEnd - Shaft.LiftRight) * ShaftPicture.Unit).High((Shaft.AreaHeight - Shaft.Band) * ShaftPicture.Rise);
     }
 

@@ -20,7 +20,7 @@ sealed class MinerOrderItemUi : Element
 
     public static string Requirement(MinerOrderData order) => $"<color=#9ED83F>{order.CurOrderDelivered}</color>/{order.QuantityNeed}";
 
-    public static string Rewards(MinerOrderData order) =>
+    static string Rewards(MinerOrderData order) =>
         $"<sprite name=xp>{order.ExpReward} <sprite name=miner_currency>{Utility.MoneyToString(order.CashReward)}";
 
     protected override void UpdateSelf(float seconds)
@@ -33,18 +33,20 @@ sealed class MinerOrderItemUi : Element
             Children.Add(order.IsDelivered ? RewardPanel(order) : RequirementPanel(order));
             if (number == 0) Children[0].Bump();
         }
+        Children[0].IsVisible = number == 0 || !desk.Mine.Order.CurOrder.IsDelivered; // the claim needs their room
         base.UpdateSelf(seconds);
     }
 
     Rows RequirementPanel(MinerOrderData order)
     {
         var count = Number(number == 0 ? Requirement(order) : $"{order.QuantityNeed}").Middle();
-        return Column(0, Icon(MinerStage.IconOf(order.MinerProduct), number == 0 ? 76 : 52).Centered(), count).On(Theme.Bubble, 16, 10);
+        return Column(0, Icon(MinerStage.IconOf(order.MinerProduct), number == 0 ? 66 : 46).Centered(), count)
+            .On(Theme.Bubble, number == 0 ? 12 : 9, 10);
     }
 
     Button RewardPanel(MinerOrderData order)
     {
-        var claim = new Button().WithId(ClaimId).On(Theme.Green, 18, 14).WithMargin(0, 0, 110, 0);
+        var claim = new Button().WithId(ClaimId).On(Theme.Green, 18, 14).WithMargin(60, 0, 0, 0);
         var points = Line($"Claim <sprite name=miner_point>{order.PointReward}", Theme.ButtonText).Middle();
         claim.Clicked = () => desk.Claim(claim.CenterOnScreen);
         claim.Beat(0.06f);

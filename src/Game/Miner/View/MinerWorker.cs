@@ -21,7 +21,7 @@ sealed class MinerWorker : OrcCard
         this.stope = stope;
         var level = new ValueLabel(() => Level, level => $"Lv {level}", Theme.Small);
         var chip = Overlay(level).On(Theme.Chip, 12, 2).At(Align.Center, Align.End);
-        Fill(this, chip, bolt.At(Align.Start, Align.Start), arrow.At(Align.End, Align.Start), top).Wide(170).High(270);
+        Fill(this, chip, bolt.At(Align.Start, Align.Start), arrow.At(Align.End, Align.Start), top).Wide(160).High(240);
         arrow.Beat();
         bolt.Rock();
     }

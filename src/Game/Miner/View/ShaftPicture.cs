@@ -10,7 +10,8 @@ namespace Qel.Miner;
 sealed partial class ShaftPicture(EventMinerManager mine)
 {
     /// <summary>Units of the screen for one of the mine: sideways, and upwards, which the view from above shortens.</summary>
-    public const float Unit = 100, Rise = Unit * 0.976f;
+    /// <remarks>So much that lift and queue fit between the buttons of a high window.</remarks>
+    public const float Unit = 88, Rise = Unit * 0.976f;
     const float LooksDown = 0.22f, CrewSize = 0.9f;
     const int LiftCrewLevel = 10, HouseCrewLevel = 6;
 
@@ -106,7 +107,7 @@ sealed partial class ShaftPicture(EventMinerManager mine)
             if (!stope.IsOpen || !Sees(stope.Y, stope.Y + Shaft.Hollow)) continue;
             var at = origin + new Vector2(Shaft.Lantern * Unit, -(stope.Y + Shaft.LanternHeight - 0.15f) * Rise);
             canvas.PushPose(new(at) { Opacity = 0.42f + 0.06f * MathF.Sin(time * 7 + stope.Y) });
-            canvas.Picture(Rect.Around(at, 240, 240), glow);
+            canvas.Picture(Rect.Around(at, 2.4f * Unit, 2.4f * Unit), glow);
             canvas.PopPose();
         }
     }

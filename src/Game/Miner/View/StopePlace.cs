@@ -29,12 +29,12 @@ sealed class StopePlace : Element, IDropTarget
         prompt = Row(2, Icon("orc", 70), Heading("?").CenteredVertically()).On(Theme.Bubble, 14, 8);
         clock = Fill(left, new ValueLabel(() => Math.Ceiling(stope.RemainingTime), WriteTime, Theme.Small).Middle());
         count = new PileTag(stope.Storage);
-        var words = Number($"Upgrade {stope.Area.DisplayName} to level {stope.StopeIndex + 1} to unlock").Wrapped().Middle().Wide(400);
-        closed = Row(12, Icon("lock", 66), words.CenteredVertically()).Centered().CenteredVertically().WithMargin(0, 0, 0, 30);
+        var words = Number($"Upgrade {stope.Area.DisplayName} to level {stope.StopeIndex + 1} to unlock").Wrapped().Middle().Wide(350);
+        closed = Row(12, Icon("lock", 60), words.CenteredVertically()).Centered().CenteredVertically().WithMargin(110, 0, 0, 36);
         prompt.Rock();
         arrow.Beat(0.2f);
         Fill(this, closed, Put(count, Shaft.Cart, 4), Put(clock, Shaft.Block, 4),
-            Put(prompt, Shaft.StopeMiddle, 80), Put(arrow, Shaft.StopeMiddle, 180), Worker);
+            Put(prompt, Shaft.StopeMiddle, 70), Put(arrow, Shaft.StopeMiddle, 165), Worker);
         this.Wide((Shaft.StopeEnd - Shaft.LiftRight) * ShaftPicture.Unit).High((Shaft.Hollow + Shaft.Slab) * ShaftPicture.Rise);
 
         static string WriteTime(double seconds) => Utility.TickToOneUnitString(TimeSpan.FromSeconds(seconds));

@@ -10,16 +10,21 @@ partial class ShaftPicture
     const float MoveUpSeconds = 2, LeaveSeconds = 3;
 
     MinerOrderData? leaving;
+    /// <summary>The number of the customer at the counter. It settles his looks, so no two neighbours are alike.</summary>
+    int customer = mine.Order.CurOrder.OrderId;
     float sinceClaim = LeaveSeconds;
 
     public void SeeOff(MinerOrderData served)
     {
         leaving = served;
         sinceClaim = 0;
+        customer++;
     }
 
     /// <summary>Where a customer is at the moment; 0 is the one who is served.</summary>
-    public float XOf(int number) => Shaft.QueuePlace(number + 1 - Ease.OutQuad(MathF.Min(1, sinceClaim / MoveUpSeconds)));
+    public float XOf(int number) => Shaft.QueuePlace(PlaceInQueue(number));
+
+    float PlaceInQueue(int number) => number + 1 - Ease.OutQuad(MathF.Min(1, sinceClaim / MoveUpSeconds));
 
     void DrawSurface()
     {
@@ -53,18 +58,18 @@ partial class ShaftPicture
         var (movement, speed) = isMoving ? (GuestMovements.HopIn, 2)
             : order.IsDelivered ? (GuestMovements.Happy, 1) : (number == 1 ? GuestMovements.Impatient : GuestMovements.Idle, 0.3f);
         float size = isNew ? Ease.OutBack(MathF.Min(1, sinceClaim * 2.5f)) : 1;
-        view.Draw(ModelOf(order), At(XOf(number), 0, 0, size * 0.95f, -0.5f), movement, (time * speed + number * 0.3f) % 1);
+        float behind = PlaceInQueue(number);
+        var place = At(XOf(number), 0, -0.9f * behind, size * (0.95f - 0.08f * behind), -0.5f);
+        view.Draw(ModelOf(customer + number), place, movement, (time * speed + number * 0.3f) % 1);
     }
 
     void DrawLeaving(MinerOrderData order, float share)
     {
-        var place = At(Shaft.QueuePlace(share * 4.5f), 0, MathF.Min(0.85f, share * 8), 0.95f * MathF.Min(1, (1 - share) * 8), 0.9f);
-        var body = view.Draw(ModelOf(order), place, GuestMovements.HopOut, sinceClaim * 2 % 1);
-        DrawPiece(order.MinerProduct, Matrix4x4.CreateScale(1.3f) * Matrix4x4.CreateTranslation(Guests.Tray(StatureOf(order))) * body);
+        var place = At(Shaft.QueuePlace(share * 6), 0, MathF.Min(0.85f, share * 8), 0.95f * MathF.Min(1, (1 - share) * 8), 0.9f);
+        var body = view.Draw(ModelOf(customer - 1), place, GuestMovements.HopOut, sinceClaim * 2 % 1);
+        DrawPiece(order.MinerProduct, Matrix4x4.CreateScale(1.3f) * Matrix4x4.CreateTranslation(Guests.Tray(StatureOf(customer - 1))) * body);
     }
 
-    // Worked out from the order, so that a customer looks the same after a restart.
-    static Stature StatureOf(MinerOrderData order) => (Stature)((order.OrderId + order.QuantityNeed) % 3);
-
-    static Engine.World.Model ModelOf(MinerOrderData order) => Guests.Of(StatureOf(order), (order.OrderId + (int)order.CashReward) % Guests.Coats);
+    static Stature StatureOf(int customer) => (Stature)(customer % 3);
+    static Engine.World.Model ModelOf(int customer) => Guests.Of(StatureOf(customer), (customer + customer / 3) % Guests.Coats);
 }

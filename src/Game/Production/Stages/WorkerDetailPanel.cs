@@ -22,7 +22,7 @@ sealed class WorkerDetailPanel : Rows
 
     static Element Place(int place, StageFacts facts, Tips tips) =>
         place >= facts.Places ? Locked(facts.OpensAt(place + 1)).If(facts.OpensAt(place + 1) > 0)
-        : place >= facts.Workers.Length ? Free(facts.Hotel.Fetch, tips)
+        : facts.Workers.ElementAtOrDefault(place) == 0 ? Free(facts.Hotel.Fetch, tips)
         : Taken(facts.Workers[place], facts.Hotel.Send == null ? null : () => facts.Hotel.Send(place));
 
     static Element Locked(int level) => Overlay(
