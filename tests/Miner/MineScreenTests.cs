@@ -138,10 +138,12 @@ public sealed class MineScreenTests
         var hand = world.Hand;
         var glide = world.View.Scroll.Glide;
         var supply = world.World.Get<MinerEmergencySupplyManager>();
-        hand.ScrollMine(world.View, 2000);
-        hand.Press(hand.All<Engine.Interface.Button>(hand.All<QuestCard>().Single())[0], until: () => glide.Offset == world.View.OffsetOf(world.Mine.Stages[0]));
-
         world.World.RaisePlayerTo(5);
+        world.Settle();
+        hand.ScrollMine(world.View, 2000);
+        var card = hand.All<Engine.Interface.Button>(hand.All<QuestCard>().Single())[0];
+        hand.Press(card, until: () => glide.Offset == world.View.OffsetOf(world.Mine.Stages[0]));
+
         world.Game.Advance(120);
         Assert.False(supply.HasTrigger); // not before the first area is open
         world.Staff(0, 0);

@@ -77,7 +77,7 @@ public static class Strata
 
         // Darker away from the shaft, in slanting layers, and slowly turning into the rock of the next area.
         Color RockAt(Vector2 at) => seam.Rock
-            .Towards(below, Math.Clamp((-at.Y - AreaHeight + 2 + MathF.Sin(at.X * 0.9f) * 0.6f) / 2.2f, 0, 1) * (MathF.Abs(at.X) > 3.95f ? 1 : 0.4f))
+            .Towards(below, Math.Clamp((-at.Y - AreaHeight + 2 + MathF.Sin(at.X * 0.9f) * 0.6f) / 1.5f, 0, 1))
             .Shade(1 + 0.07f * MathF.Sin(at.Y * 1.9f + MathF.Sin(at.X * 0.35f) * 2) - MathF.Min(0.3f, MathF.Abs(at.X) * 0.018f));
     }
 
