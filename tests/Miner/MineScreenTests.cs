@@ -138,7 +138,7 @@ public sealed class MineScreenTests
         var hand = world.Hand;
         var glide = world.View.Scroll.Glide;
         var supply = world.World.Get<MinerEmergencySupplyManager>();
-        world.World.RaisePlayerTo(5);
+        world.Do(() => world.Player.Xp = world.Player.Levels!.GetXpRange(3).X);
         world.Settle();
         hand.ScrollMine(world.View, 2000);
         var card = hand.All<Engine.Interface.Button>(hand.All<QuestCard>().Single())[0];
