@@ -46,6 +46,12 @@ public sealed class MineScreenTests
         hand.Open<PopupConfirmationView>(MinerAreaLock.IdOf(1));
         hand.Press(PopupConfirmationView.YesId, until: () => mine.Stages[1].HasUnlocked);
         Assert.Equal(100 - 18 - 15, player.MinerCurrency);
+
+        world.Staff(0, 1, 0);
+        player.MinerCurrency = 0; // the cards are asked for first
+        world.Settle();
+        hand.OpenStation(view, mine.Stages[0]);
+        hand.Open<Qel.Gacha.PopupPreviewElderView>(StageUpgradePanel.UpgradeId);
     }
 
     [Fact]

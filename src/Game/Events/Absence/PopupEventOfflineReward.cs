@@ -18,7 +18,7 @@ sealed class PopupEventOfflineReward(Func<OfflinePay> read, Action<bool> claimed
     {
         HasCloseButton = false;
         BlockExit = true;
-        var once = Buttons.Blue("Claim", () => Claim(isDoubled: false)).WithId(CloseId);
+        var once = (CanBeDoubled ? Buttons.Blue("Claim", ClaimOnce) : Buttons.Green("Claim", ClaimOnce)).WithId(CloseId);
         var twice = new AdsButtonComponent(ads, "Claim x2", () => Claim(isDoubled: true)).WithId(DoubleId);
         Hold(
             Note("Nobody told them to stop, so they kept delivering.").Middle(),
@@ -33,6 +33,8 @@ sealed class PopupEventOfflineReward(Func<OfflinePay> read, Action<bool> claimed
         foreach (var (currency, amount) in pay.Money) items.Children.Add(new RewardCell(new(sprites.GetSprite(currency), amount), 190));
         if (pay.Xp > 0) items.Children.Add(new RewardCell(new("xp", pay.Xp), 190));
     }
+
+    void ClaimOnce() => Claim(isDoubled: false);
 
     void Claim(bool isDoubled)
     {

@@ -73,12 +73,12 @@ sealed class MinerStagePage(MineDesk desk) : Element
         {
             StageType.EventMinerElevator =>
             [
-                Attribute("cart", "Stack", level => config.GetElevatorConfig(level)!.Capacity),
+                Attribute("mine_cart", "Stack", level => config.GetElevatorConfig(level)!.Capacity),
                 Attribute("bolt", "Speed", level => config.GetElevatorConfig(level)!.Speed),
             ],
             StageType.EventMinerWarehouse =>
             [
-                Attribute("cart", "Stack", level => config.GetWarehouseConfig(level)!.WorkerCapacity),
+                Attribute("mine_cart", "Stack", level => config.GetWarehouseConfig(level)!.WorkerCapacity),
                 Attribute("crate", "Storage", level => config.GetWarehouseConfig(level)!.StorageCapacity),
                 Attribute("bolt", "Speed", level => config.GetWarehouseConfig(level)!.Speed),
             ],

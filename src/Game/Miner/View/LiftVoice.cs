@@ -44,7 +44,7 @@ sealed class LiftVoice : Element
     void Say(string[] lines)
     {
         sinceWord = 0;
-        words.Text = Game.Current.LooksRandom.Pick(lines);
+        words.Text = Game.Current.LooksRandom.Pick(Array.FindAll(lines, line => line != words.Text));
         bubble.Bump();
         desk.Audio.PlaySFX("LiftGroan", 0.6f);
     }
