@@ -15,8 +15,9 @@ sealed class LoadingPage : Element
     const float Moment = 0.4f;
     readonly Label name = Line("", Theme.Shout).Middle(), percent = Number("").Middle(), caption = Line("", Theme.Level).Middle();
     readonly ProgressBar bar = new(Theme.GoldProgress);
+    readonly Sky sky = new();
     readonly ModelView runner;
-    readonly Element art = new() { AlignY = Align.Center, Margin = new(0, 60, 0, 280) };
+    readonly Element art = new() { AlignX = Align.Center, AlignY = Align.Center, Margin = new(0, 60, 0, 280) };
     readonly Element plate = new() { AlignX = Align.Center, AlignY = Align.Start, Margin = new(0, 220, 0, 0) };
     readonly TransitionPlayer movement;
     Landscape? landscape;
@@ -31,6 +32,7 @@ sealed class LoadingPage : Element
         runner = new(2.3f, Run) { Speed = 0, Yaw = 1.2f, Width = RunnerSize, Height = RunnerSize, AlignX = Align.Start, AlignY = Align.Start };
         Fill(bar, percent);
         Fill(this,
+            sky,
             art,
             plate,
             name.At(Align.Fill, Align.Start).WithMargin(60, 90, 60, 0),
@@ -60,7 +62,7 @@ sealed class LoadingPage : Element
         name.Text = world;
         this.landscape = landscape;
         this.emblem = emblem;
-        Background = new(0, landscape.Mood.Water, landscape.Mood.Fog);
+        sky.Over(landscape.Mood);
         if (!IsVisible) time = 0;
         IsVisible = true;
         IsStuck = false;
@@ -86,12 +88,14 @@ sealed class LoadingPage : Element
         if (time > Moment && art.Children.Count == 0 && landscape != null)
         {
             var diorama = Diorama.Of(landscape, emblem);
+            art.Children.Add(Ornaments.Rays(1300));
             art.Children.Add(new ModelView(ArtSize, (view, place) => diorama.Draw(view, Matrix4x4.CreateTranslation(0, Lift, 0) * place)) { Speed = 0.25f });
         }
         bar.Value = Progress;
         percent.Text = $"{MathF.Round(Progress * 100)}%";
         caption.Text = IsStuck ? "The boat has a hole. Please start again." : "LOADING " + new string('.', (int)(time * 2) % 4);
         art.Height = MathF.Min(Area.Height - 370, Area.Width * 1.14f);
+        art.Width = MathF.Min(Area.Width, art.Height.Value);
         runner.Margin = new(Progress * (bar.Area.Width - RunnerSize * 0.6f) - RunnerSize * 0.2f, 0, 0, 0);
         base.UpdateSelf(seconds);
     }

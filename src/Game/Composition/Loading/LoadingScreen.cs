@@ -101,7 +101,7 @@ sealed class LoadingScreen : Component, ITravel
     {
         var story = new StoryView(Game.Scope.Get<OpeningStoryConfig>());
         front.Children.Add(story);
-        yield return Wait.For(story.Tell(logManager));
+        yield return Wait.For(story.Tell(logManager, Game.Scope.Get<AudioManager>()));
         userData.IsFinishStoryMode = true;
         front.Children.Remove(story);
     }

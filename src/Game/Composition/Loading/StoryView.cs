@@ -2,6 +2,7 @@ using Art.Story;
 using Engine.Geometry;
 using Engine.Input;
 using Qel.Analytics;
+using Qel.App;
 using Qel.Data;
 
 namespace Qel.Composition;
@@ -10,7 +11,9 @@ namespace Qel.Composition;
 sealed class StoryView : Element
 {
     const int OnFirstPage = 6;
-    const float FadeTime = 1, Patience = 5, Gap = 30, Slimmest = 1.25f, FootHeight = 120;
+    const float FadeTime = 1, Patience = 5, Gap = 30, Slimmest = 1.25f, FootHeight = 120, WordsHeight = 132, Highest = 1080;
+    const int Cream = 0xFFF4E0;
+    static readonly BoxStyle strip = new(0, Cream, Cream);
     readonly List<Element> panels = [];
     readonly Grid[] pages = [NewPage(), NewPage()];
     int taps;
@@ -20,14 +23,13 @@ sealed class StoryView : Element
     public StoryView(OpeningStoryConfig texts)
     {
         IsSolid = true;
-        Background = new BoxStyle(0, 0x3B2450, 0x24142C);
         foreach (var (number, text) in texts.Panels.Index())
         {
             var panel = Draw(Beginning.Panels[Math.Min(number, Beginning.Panels.Count - 1)], text);
             panels.Add(panel);
             pages[number < OnFirstPage ? 0 : 1].Children.Add(panel);
         }
-        Fill(this, [.. pages, Foot()]);
+        Fill(this, [new Sky().Night(0x24142C, 0x3B2450), .. pages, Foot()]);
         ShowPage(0);
     }
 
@@ -42,17 +44,18 @@ sealed class StoryView : Element
     }
 
     static Element Draw(Panel picture, string text) => Column(0,
-        new ModelView(picture.Size, picture.Draw) { Speed = 0, Margin = new(9, 9, 9, 0) }.Growing(),
-        Note(text).Middle().On(Theme.Paper with { Radius = 27 }, 21, 12).WithMargin(9, 0, 9, 9))
-        .On(new(36, picture.Top, picture.Bottom) { Border = 0xFFF4E0, BorderWidth = 9, Shadow = 12 });
+        new ModelView(picture.Size, picture.Show) { Speed = 0, Margin = new(9, 9, 9, 0) }.Growing(),
+        Overlay(Note(text).Middle().CenteredVertically()).High(WordsHeight).On(strip, 24, 6).WithMargin(6, 0, 6, 6))
+        .On(new(18, picture.Top, picture.Bottom) { Border = Cream, BorderWidth = 9, Shadow = 12 });
 
     /// <summary>To be run while game time stands.</summary>
-    public IEnumerator<Wait> Tell(LogManager log)
+    public IEnumerator<Wait> Tell(LogManager log, AudioManager audio)
     {
         foreach (var panel in panels) panel.Opacity = 0;
         for (int id = 1; id <= panels.Count && !isSkipped; id++)
         {
             if (id == OnFirstPage + 1) ShowPage(1);
+            audio.PlaySFX("CardTurns", 0.5f);
             var fading = panels[id - 1].Play(panels[id - 1].FadeTo(1, FadeTime));
             yield return Wait.Until(() => !fading.IsPlaying || TakeTap());
             fading.Finish();
@@ -95,7 +98,7 @@ sealed class StoryView : Element
             int rows = room.Width > room.Height ? (count > 3 ? 2 : 1) : Math.Clamp(count, 1, 3);
             int columns = (count + rows - 1) / rows;
             float width = (room.Width - Gap) / columns - Gap - 1;
-            float height = MathF.Min((room.Height - FootHeight - Gap) / rows - Gap, MathF.Min(900, width * Slimmest));
+            float height = MathF.Min((room.Height - FootHeight - Gap) / rows - Gap, MathF.Min(Highest, width * Slimmest));
             page.LeastWidth = width;
             foreach (var panel in page.Children) panel.Height = height;
         }

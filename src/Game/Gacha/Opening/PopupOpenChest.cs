@@ -33,7 +33,7 @@ sealed class PopupOpenChest : UIView
         tap = new TapArea { Clicked = Next }.WithId(TapId);
         var page = Column(6, title.High(96), subtitle.High(56), stage, foot);
         page.Padding = new(40, 70, 40, 50);
-        Fill(Content, tap, page).On(new(0, 0x4A2A86, 0x1E1240));
+        Fill(Content, new Sky().Night(0x24164C, 0x4A2A86), tap, page);
     }
 
     /// <summary>Which prize is on show; -1 while the chest is shut.</summary>

@@ -35,12 +35,12 @@ sealed class NextMapTransitionScreen : UIView
         outroAt = waits ? Patience : Glance;
         IsCompleted = false;
         BlockExit = true;
-        var island = Diorama.Of(Landscapes.Of(home.Row.SceneName), home.Emblem);
+        var landscape = Landscapes.Of(home.Row.SceneName);
+        var island = Diorama.Of(landscape, home.Emblem);
         var scene = new ModelView(Size, (view, place) => Draw(view, Matrix4x4.CreateTranslation(0, Lift, 0) * place, island)) { Speed = 0 };
         var words = Line("Word gets round. The customers come too.", Theme.Level).Wrapped().Middle();
-        Content.Background = IslandPicture.SkyOf(home) with { Radius = 0, BorderWidth = 0 };
         Content.Children.Clear();
-        Fill(Content, scene.High(1240).CenteredVertically(), words.At(Align.Fill, Align.Start).WithMargin(60, 110), foreground);
+        Fill(Content, new Sky().Over(landscape.Mood), scene.High(1240).CenteredVertically(), words.At(Align.Fill, Align.Start).WithMargin(60, 110), foreground);
         Show();
         audio.PlaySFX("Boat");
     }
