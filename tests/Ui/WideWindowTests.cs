@@ -56,6 +56,22 @@ public sealed class WideWindowTests
     }
 
     [Fact]
+    public void InAHighWindowAPlaceIsSeenAboveItsScreen()
+    {
+        using var world = new TestWorld();
+        var hand = new Hand(world.Game);
+        world.PileOf(StageType.Wheat).ChangeCount(20);
+        hand.Wait(20);
+        var mill = world.Open(StageType.Flour);
+        hand.CloseAll();
+        hand.Visit(mill);
+        hand.Wait(2);
+        var site = world.Get<StageSitesConfig>().Sites[StageType.Flour];
+        Vector3[] places = [site.Pile, .. site.PlacesOfMachines()];
+        Assert.All(places, place => Assert.InRange(world.Get<Camera>().Project(place).Y, HUDView.TopHeight, hand.Front!.Content.Area.Y - 60));
+    }
+
+    [Fact]
     public void TheFirstFieldAnswersBeforeItHasAScreen()
     {
         using var world = OpenWide();

@@ -11,15 +11,17 @@ sealed class HUDView : Element
     const float TrayWidth = 1080;
     static readonly Transition fromBelow = new(new(0.3f, Ease.OutCubic) { Shift = new(0, 500) }, new(0.2f, Ease.InQuad) { Shift = new(0, 500) });
     readonly Side[] upper, lower;
-    readonly Element rightEdge, topEdge;
+    readonly Element leftEdge, rightEdge, topEdge, bottomEdge;
     float trayAside;
 
     public HUDView()
     {
         Fill(Left, Tasks, LeftButtons);
         topEdge = Overlay(Top.At(Align.Fill, Align.Start).WithMargin(18, 14, 18, 0));
+        leftEdge = Overlay(Left.At(Align.Start, Align.Start));
         rightEdge = Overlay(Right.At(Align.End, Align.Start));
-        Fill(this, Left.At(Align.Start, Align.Start), rightEdge, topEdge, Bottom);
+        bottomEdge = Overlay(Bottom);
+        Fill(this, leftEdge, rightEdge, topEdge, bottomEdge);
         upper = [new(Top, Transition.FromAbove), new(Left, Transition.FromLeft), new(Right, Transition.FromRight)];
         lower = [new(Bottom, fromBelow)];
     }
@@ -39,8 +41,8 @@ sealed class HUDView : Element
 
     public bool IsShowing => upper[0].IsShown && lower[0].IsShown;
 
-    /// <summary>The width of a view at the right edge. The buttons there and the tray make room for it.</summary>
-    public float CoveredAtRight { get; set; }
+    /// <summary>The width of a view at the right edge, or the height of one at the foot. Buttons and tray make room for it and its subject.</summary>
+    public Vector2 Covered { get; set; }
 
     /// <summary>Say whether a half stays as it is for now, whoever wants it to come or go.</summary>
     public Func<bool> IsTopFrozen { get; set; } = () => false;
@@ -50,7 +52,7 @@ sealed class HUDView : Element
     public void AddBehindButtons(Element element)
     {
         int place = 0;
-        while (Children[place] != Left) place++;
+        while (Children[place] != leftEdge) place++;
         Children.Insert(place, element);
     }
 
@@ -60,12 +62,16 @@ sealed class HUDView : Element
         Tasks.IsVisible = Tasks.Children.Count > 0 && Mode != HudMode.Beanstalk;
         Left.Margin = new(12, TopHeight, 0, foot);
         Right.Margin = new(0, TopHeight, 6, foot);
-        rightEdge.Opacity = Math.Clamp(rightEdge.Opacity + (CoveredAtRight > 0 ? -6 : 6) * seconds, 0, 1);
-        float overlap = CoveredAtRight > 0 ? MathF.Max(0, CoveredAtRight - (Area.Width - TrayWidth) / 2) : 0;
+        Fade(leftEdge, isInTheWay: Covered.Y > 0, seconds);
+        Fade(bottomEdge, isInTheWay: Covered.Y > 0, seconds);
+        Fade(rightEdge, isInTheWay: Covered != default, seconds);
+        float overlap = Covered.X > 0 ? MathF.Max(0, Covered.X - (Area.Width - TrayWidth) / 2) : 0;
         trayAside = Ease.Approach(trayAside, overlap, 14, seconds);
         Bottom.Margin = new(0, 0, 2 * trayAside, 0); // the tray is in the middle of the rest
         base.UpdateSelf(seconds);
     }
+
+    static void Fade(Element edge, bool isInTheWay, float seconds) => edge.Opacity = Math.Clamp(edge.Opacity + (isInTheWay ? -6 : 6) * seconds, 0, 1);
 
     public void ShowTopHUD(bool value)
     {

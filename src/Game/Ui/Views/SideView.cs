@@ -3,21 +3,25 @@ using Engine.Geometry;
 namespace Qel.Ui;
 
 /// <summary>
-/// A popup about a thing in the world. In a wide window it stands at the right and leaves the world bright; whatever the camera
-/// looks at comes to the middle of the rest. In a high window it is a popup like any other.
+/// A popup about a thing in the world. It stands at the right of a wide window and at the foot of a high one, and leaves the
+/// world bright; whatever the camera looks at comes to the middle of the rest.
 /// </summary>
 class SideView : PopupView
 {
-    static readonly Edges besideMargin = new(0, 176, 36, 24);
-    static readonly Transition slide = new(
-        new(0.32f, Ease.OutCubic) { Shift = new(500, 0), Opacity = 0 },
-        new(0.18f, Ease.InQuad) { Shift = new(500, 0), Opacity = 0 });
-    readonly Edges usualMargin;
+    static readonly Edges besideMargin = new(0, 176, 36, 24), belowMargin = new(0, 400, 0, 18);
+    static readonly Transition fromRight = Slide(new(500, 0)), fromBelow = Slide(new(0, 500));
 
-    public SideView(string title, string ribbon = "ribbon") : base(title, ribbon) => usualMargin = Content.Margin;
+    public SideView(string title, string ribbon = "ribbon") : base(title, ribbon) => IsDimmed = false;
 
     /// <summary>How much of the window it takes from the right edge on; nothing where it does not stand beside the world.</summary>
     public float CoveredWidth => IsWindowWide && !HasClosed ? Content.Width!.Value + besideMargin.Size.X : 0;
+
+    /// <summary>The same from the lower edge on, where it stands below the world.</summary>
+    public float CoveredHeight => IsWindowWide || HasClosed ? 0 : MathF.Min(Content.Area.Height + belowMargin.Bottom, Area.Height - belowMargin.Top);
+
+    static Transition Slide(Vector2 from) => new(
+        new(0.32f, Ease.OutCubic) { Shift = from, Opacity = 0 },
+        new(0.18f, Ease.InQuad) { Shift = from, Opacity = 0 });
 
     public override void Show(bool playAnimation = true)
     {
@@ -34,9 +38,9 @@ class SideView : PopupView
     void TakePlace()
     {
         bool isBeside = IsWindowWide;
-        IsDimmed = !isBeside;
-        Transition = isBeside ? slide : Transition.Pop;
+        Transition = isBeside ? fromRight : fromBelow;
         Content.AlignX = isBeside ? Align.End : Align.Center;
-        Content.Margin = isBeside ? besideMargin : usualMargin;
+        Content.AlignY = isBeside ? Align.Center : Align.End;
+        Content.Margin = isBeside ? besideMargin : belowMargin;
     }
 }

@@ -24,13 +24,16 @@ sealed class ViewManager : ViewStack
     public bool BlockOverworldInteraction => Children.Count > 0 || UnderHud.Children.Count > 0 || Spotlight?.Target != null;
 
     /// <summary>How much of the window's width a view takes that stands beside its subject.</summary>
-    public float CoveredAtRight
+    public float CoveredAtRight => Covered.X;
+
+    /// <summary>What such views take from the right edge on, and from the lower one.</summary>
+    public Vector2 Covered
     {
         get
         {
-            float covered = 0;
+            var covered = Vector2.Zero;
             foreach (var view in Children)
-                if (view is SideView side) covered = MathF.Max(covered, side.CoveredWidth);
+                if (view is SideView side) covered = Vector2.Max(covered, new(side.CoveredWidth, side.CoveredHeight));
             return covered;
         }
     }
