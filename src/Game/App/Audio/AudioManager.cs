@@ -15,6 +15,7 @@ sealed class AudioManager : Component
     protected override void Wake() => Game.Screen.Pointer.Clicked += clicked =>
     {
         if (clicked is Button { IsEnabled: true } button) PlaySFX(button.Sound ?? "Click");
+        else if (clicked is Button { WhyGrey: not null }) PlaySFX("Error", 0.7f);
     };
 
     /// <summary>Not so during a silence that somebody has asked for.</summary>

@@ -69,6 +69,7 @@ sealed class ResourcesBar(params CurrencyType[] purses) : Component
         var goal = box?.Icon ?? otherGoals.GetValueOrDefault(currencyType, boxes[purses[0]].Icon);
         int count = (int)Math.Clamp(amount, 1, MostIcons);
         var onFirst = box == null ? onReachTarget : box.Release + onReachTarget;
+        if (box != null) onFirst += () => audio.PlaySFX("Purse", 0.6f);
         layers.Effects.Fly(Icons.Get(sprites.GetSprite(currencyType)), count, startPosition, goal, onFirst, () => goal.Bump());
     }
 

@@ -14,6 +14,7 @@ sealed class SpawnButton : Button
     {
         this.bar = bar;
         Clicked = bar.OnSpawnButtonClicked;
+        Sound = "BuyOrc";
         price = new(bar.Currency, 0, () => bar.Balance);
         var foot = Column(2, progress, Overlay(price, full.Centered())).At(Align.Fill, Align.End);
         Fill(this, picture.WithMargin(20, -44, 20, 62), level.At(Align.Start, Align.Start), foot).Wide(194).On(Theme.Green with { Radius = 36 }, 12, 12);
