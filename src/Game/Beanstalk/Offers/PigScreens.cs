@@ -74,7 +74,11 @@ class PopupBeanstalkPigRewardReceiveView(RewardData[] rewards, string words = "E
         Layer = 1;
         HasCloseButton = false;
         cells = Array.ConvertAll(rewards, reward => new RewardCell(sprites.GetReward(reward)));
-        Hold(Fill(new Flow { Gap = 24 }, cells), Note(words).Middle(), Buttons.Green("Collect", Close).WithId(CloseId).Wide(420).Centered());
+        Hold(
+            Ornaments.Poster(Icon(FeedsPig ? "bean_double" : "bean_piggy", 220), rays: 320),
+            Fill(new Flow { Gap = 24 }, cells),
+            Note(words).Middle(),
+            Buttons.Green("Collect", Close).WithId(CloseId).Wide(420).Centered());
         audio.PlaySFX("LevelUp");
         layers.Effects.Rain();
     }

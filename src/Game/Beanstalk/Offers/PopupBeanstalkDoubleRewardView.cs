@@ -14,7 +14,7 @@ sealed class PopupBeanstalkDoubleRewardView() : PopupView("Double reward", "ribb
     readonly Flow rewards = new() { Gap = 18 };
 
     protected override void OnInit() => Hold(
-        Overlay(Ornaments.Rays(340), Row(12, Icon("bean_double", 200), Line("x2", Theme.Shout).CenteredVertically()).Centered()).On(Theme.Well, 0, 24),
+        Ornaments.Poster(Row(12, Icon("bean_double", 200), Line("x2", Theme.Shout).CenteredVertically()), rays: 340),
         Note("Every leaf pays twice until the event ends.").Middle(),
         Column(12, Heading("And right now").Middle(), rewards).On(Theme.Inset, 18, 18),
         RunClock.Of(events),

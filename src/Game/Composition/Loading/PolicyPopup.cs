@@ -12,6 +12,7 @@ sealed class PolicyPopup : PopupView
         HasCloseButton = false;
         BlockExit = true;
         Hold(
+            Ornaments.Poster(Row(12, new Image(OrcPictures.Of(2)).Wide(240).High(240), Icon("scroll", 170))),
             Note("The orcs keep a list of how the game is played: what is built, and where people get stuck. It helps to make the game better.").Middle(),
             Note("The list stays on this computer. A game server, if you use one, gets your chosen name and your scores.").Middle(),
             Row(30,

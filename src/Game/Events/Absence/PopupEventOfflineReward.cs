@@ -21,10 +21,13 @@ sealed class PopupEventOfflineReward(Func<OfflinePay> read, Action<bool> claimed
         var once = (CanBeDoubled ? Buttons.Blue("Claim", ClaimOnce) : Buttons.Green("Claim", ClaimOnce)).WithId(CloseId);
         var twice = new AdsButtonComponent(ads, "Claim x2", () => Claim(isDoubled: true)).WithId(DoubleId);
         Hold(
+            Ornaments.Poster(Crew(), rays: 300),
             Note("Nobody told them to stop, so they kept delivering.").Middle(),
             Overlay(items).On(Theme.Inset, 24, 36),
             Row(24, once.Growing(), twice.Growing().If(CanBeDoubled)));
     }
+
+    static Columns Crew() => Row(0, [.. ((int[])[2, 7, 5]).Select(level => new Image(OrcPictures.Of(level)).Wide(200).High(200))]);
 
     protected override void OnRefresh()
     {

@@ -36,7 +36,7 @@ sealed class PopupMarketFestView(Func<MarketFestData> read, MarketFestConfig con
         if (shown is { IsActive: true, IsBoosted: false } && read().IsBoostActive) Play(new TweenSequence().Wait(1).Call(Close));
         shown = State;
         var fest = read();
-        var poster = Overlay(Ornaments.Rays(300), Icon($"{fest.PromotedProduct}", 200).Centered()).On(Theme.Well, 24, 18);
+        var poster = Ornaments.Poster(Icon($"{fest.PromotedProduct}", 200), rays: 300);
         poster.Children.Add(Buttons.Info(ShowInfo).At(Align.End, Align.Start));
         body.Children.Clear();
         Fill(body, [poster, .. fest.IsActive ? Running(fest) : Ended(fest)]);

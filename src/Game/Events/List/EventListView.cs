@@ -3,11 +3,13 @@ using Qel.Data;
 namespace Qel.Events;
 
 /// <summary>A card for each event that runs or is announced.</summary>
-sealed class EventListView(Func<EventCardFacts[]> read) : PageView("Events")
+sealed class EventListView(Func<EventCardFacts[]> read) : PopupView("Events", "ribbon_purple")
 {
     [Inject] readonly Layers layers = null!;
-    readonly Rows cards = new() { Gap = 24, Margin = new(36, 30, 48, 30) };
-    readonly Element textNoEvent = Note("No event at present. Everybody is resting their feet.").Middle().On(Theme.Paper, 30, 120);
+    readonly Rows cards = new() { Gap = 24, Margin = new(12, 12) };
+    readonly Element textNoEvent = Column(24,
+        Ornaments.Poster(Icon("calendar", 240)),
+        Note("No event at present. Everybody is resting their feet.").Middle());
     float untilRefresh;
 
     public IEnumerable<EventCard> GetLaunchableEvents() => cards.Children.OfType<EventCard>().Where(card => card.IsLaunchable);
@@ -15,7 +17,7 @@ sealed class EventListView(Func<EventCardFacts[]> read) : PageView("Events")
     protected override void OnInit()
     {
         WideWidth = 1300;
-        Hold(new ScrollView(cards) { Bar = Theme.ScrollBar, Grow = 1 });
+        Hold(new ScrollView(cards) { Bar = Theme.ScrollBar });
     }
 
     protected override void UpdateSelf(float seconds)

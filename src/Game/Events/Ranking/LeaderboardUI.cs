@@ -29,7 +29,7 @@ sealed class LeaderboardUI : Rows
         if (standings.Me.Point < kind.Board.MinPoint)
         {
             var prompt = Heading($"Collect {kind.Board.MinPoint} {Sprite} to join leaderboard").Middle();
-            content.Children.Add(Column(24, Icon("trophy", 200).Centered(), prompt).On(Theme.Paper, 30, 90));
+            content.Children.Add(Column(24, Ornaments.Poster(Icon("trophy", 360), rays: 520), prompt).On(Theme.Paper, 36, 36));
             return;
         }
         foreach (var leader in standings.Leaders) content.Children.Add(new LeaderboardEntry(leader, kind, avatars, isLeader: true));

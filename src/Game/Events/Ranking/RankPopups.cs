@@ -40,7 +40,7 @@ sealed class PopupClaimLeaderboardReward(TimedEvent kind) : PopupView(kind.Skin.
                 Note("Somebody has to do the clapping. It was good clapping.").Middle());
         else
             Hold(
-                Overlay(Ornaments.Rays(420), Icon("trophy", 240).Centered()),
+                Ornaments.Poster(Icon("trophy", 240)),
                 Column(0, Line($"TOP {band.Top}", Theme.Shout).Middle(), Heading($"Rank {rank}").Middle()),
                 Overlay(new EventRewardCells(sprites, dataFlow).OfRank(band.Rewards, 180).Centered()).On(Theme.Inset, 24, 24));
         Hold(Buttons.Green(band == null ? "OK" : "Claim", Close).WithId(CloseId).Wide(420).Centered());

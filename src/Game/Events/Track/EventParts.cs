@@ -6,8 +6,7 @@ namespace Qel.Events;
 static class EventParts
 {
     /// <summary>The event's picture on its colours.</summary>
-    public static Element Poster(EventSkin skin, float size) =>
-        Overlay(Ornaments.Rays(size * 1.15f), Icon(skin.Icon, size).Centered()).On(skin.Poster, 24, 18);
+    public static Element Poster(EventSkin skin, float size) => Ornaments.Poster(Icon(skin.Icon, size), size * 1.15f, skin.Poster);
 
     public static Element Clock(TimedEvent kind, TextStyle style)
     {

@@ -8,7 +8,7 @@ sealed class PopupBoosterUnlockView : SideView
     public PopupBoosterUnlockView(Action unlock) : base("Booster Camp", "ribbon_purple")
     {
         Hold(
-            Overlay(Ornaments.Rays(400).Centered(), Icon("witch", 340).Centered()),
+            Ornaments.Poster(Icon("witch", 320), rays: 420, Theme.Epic),
             Note("A witch asks for a place to sleep. In return, any work can be done twice as fast.").Middle(),
             Buttons.Green("Let her stay", OnUnlockBoostCamp).WithId(UnlockId).Wide(420).Centered());
 

@@ -44,7 +44,7 @@ sealed class PopupPreviewGachaView() : PopupView("", "ribbon_gold")
         var promises = Row(15, [.. gacha.Draw.Guarantees(row).Select(promise => Promise(promise.Rarity, promise.Count))]);
         page.Children.Clear();
         Fill(page, Column(24,
-            Overlay(Ornaments.Rays(380), picture).On(Theme.Well, 0, 24),
+            Ornaments.Poster(picture),
             contents.On(Theme.Inset, 30, 24),
             promises.Centered().If(promises.Children.Count > 0),
             PurchaseButton().WithId(OpenId).Wide(460).Centered().If(cards > 0),

@@ -11,7 +11,7 @@ sealed class PopupPantheonClaimRewardView(PantheonConfigData god) : PopupView(go
     [Inject] readonly AudioManager audio = null!;
 
     protected override void OnInit() => Hold(
-        Overlay(Ornaments.Rays(380), Icon(god.Sprite, 280).Centered()).On(Theme.Well, 0, 24),
+        Ornaments.Poster(Icon(god.Sprite, 280)),
         Note($"{god.Name} has kept this for you.").Middle(),
         Column(12, [.. userData.GetUnclaimedRewards(god.Type).Select(reward => RewardRow(reward.Kind, reward.Amount))]).On(Theme.Inset, 30, 24),
         Buttons.Green("CLAIM", OnClickClaim).WithId(ClaimId).Wide(460).Centered());

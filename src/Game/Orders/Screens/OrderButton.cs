@@ -58,7 +58,7 @@ sealed class OrderButton(OrderArea area, OrderCards cards) : HudButton(HudRank.O
     OrderSlot SlotOf(DeliveryPoint point)
     {
         if (point.Order is { IsOver: false } order)
-            return new(order, () => cards.FactsOf(order))
+            return new(order, () => cards.FactsOf(order, point.Customer))
             {
                 Opened = () => OpenCard(point),
                 Confirmed = () => OnClick_Confirm(order),

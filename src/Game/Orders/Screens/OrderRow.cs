@@ -22,17 +22,18 @@ sealed class OrderRow : Button
 
         var name = Plain(facts.Customer, Theme.Heading).Sized(32).CenteredVertically().Growing();
         var pay = Pay.Label(facts).CenteredVertically();
-        var wishes = Row(9, [.. facts.Products.Select(Wish)]);
+        var wishes = Row(6, [.. facts.Products.Select(Wish)]);
         var about = Column(9, Row(12, name, pay), wishes).CenteredVertically().Growing();
-        Fill(this, Row(24, about, Answer(slot).Wide(AnswerWidth).CenteredVertically())).High(LineHeight).On(Theme.Row);
-        Padding = new(24, 9, 15, 15);
+        var customer = new Image(GuestPictures.Of(facts.Stature, facts.Coat)).Wide(78).High(120).On(Theme.Well).CenteredVertically();
+        Fill(this, Row(12, customer, about, Answer(slot).Wide(AnswerWidth).CenteredVertically())).High(LineHeight).On(Theme.Row);
+        Padding = new(15, 9, 15, 15);
         Refresh();
     }
 
     Columns Wish(WantedProduct product, int number)
     {
         bool isCrowded = facts.Products.Length > 2;
-        var wish = Row(6, Icon($"{product.Type}", isCrowded ? 44 : 54), amounts[number]).High(72).On(Theme.Inset, isCrowded ? 9 : 15);
+        var wish = Row(6, Icon($"{product.Type}", isCrowded ? 38 : 54), amounts[number]).High(72).On(Theme.Inset, isCrowded ? 6 : 15);
         return isCrowded ? wish.Growing() : wish;
     }
 

@@ -1,3 +1,4 @@
+using Art.Figures;
 using Qel.Data;
 using Qel.Production;
 
@@ -106,7 +107,12 @@ sealed class PopupOrderView() : SideView("Order Well")
             var record = new OrderData();
             foreach (var product in products) record.Requirements.Add(new() { ResourceType = product.Type, Count = product.Needed });
             var order = new Order(record, products.ToDictionary(product => product.Type, product => product.There)) { State = state };
-            return new(order, () => new(name, products, CurrencyType.Gold, Pay: 1240, Xp: 14) { IsConfirmed = state != OrderState.New });
+            return new(order, () => new(name, products, CurrencyType.Gold, Pay: 1240, Xp: 14)
+            {
+                IsConfirmed = state != OrderState.New,
+                Stature = (Stature)(name.Length % 3),
+                Coat = name[0] % Guests.Coats,
+            });
         }
     }
 }

@@ -29,6 +29,8 @@ abstract partial class Stage(StageType stageType, SceneObject plot, SceneObject 
 
     public StageType StageType => stageType;
     public virtual string DisplayName => NameOf(stageType);
+    /// <summary>What stands there once it is open. New parts of the map have nothing.</summary>
+    public Art.Building.Machine? Building => Art.Stages.Sites.All.GetValueOrDefault(variants.ModelOf(StageType))?.Building;
     string NameOf(StageType type) => variants.NameOf(type) ?? userDataConfig.DisplayNameDict.GetValueOrDefault(type, "");
     /// <summary>Customers come here.</summary>
     public virtual bool TakesOrders => false;

@@ -16,6 +16,8 @@ sealed record StageFacts(string Name, ResourceType Product, bool IsOpen, int Lev
     /// <summary>The same before the gods have taken something off.</summary>
     public float FullPrice { get; init; }
     public string Coin { get; init; } = "coin";
+    /// <summary>What will stand there, while it is for sale.</summary>
+    public Art.Building.Machine? Building { get; init; }
     public ElderFacts? Elder { get; init; }
     /// <summary>What must come before it can be opened.</summary>
     public string WaitsFor { get; init; } = "";
@@ -55,7 +57,7 @@ sealed record StageFacts(string Name, ResourceType Product, bool IsOpen, int Lev
             Coin = stage.Coin,
             WaitsFor = stage.WaitsFor,
         };
-        if (!stage.HasUnlocked) return facts;
+        if (!stage.HasUnlocked) return facts with { Building = stage.Building };
         return facts with
         {
             Price = stage.HasNextLevel ? stage.UpgradePrice : null,

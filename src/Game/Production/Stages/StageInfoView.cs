@@ -1,3 +1,4 @@
+using Art.Stages;
 using Qel.App;
 using Qel.Data;
 
@@ -64,11 +65,30 @@ sealed class StageInfoView() : SideView("")
         recipe = shown.Inputs.Length == 0 ? null : new(shown, asked);
         page.Children.Add(shown.IsOpen
             ? Column(24, [Output(), .. Recipe, workers = new("At work", shown, layers.Tips), nextLevel = NextLevel()])
-            : Fill(Column(27), [.. Recipe, Offer()]));
+            : Fill(Column(27), [Promise(), .. Recipe, Offer()]));
         MarkStale();
     }
 
-    Element[] Recipe => recipe != null ? [recipe] : shown.IsOpen ? [] : [Icon($"{shown.Product}", 260).Centered()];
+    Element[] Recipe => recipe != null ? [recipe] : [];
+
+    /// <summary>A machine as it will be, at work. Of a field, what grows there.</summary>
+    Element Promise()
+    {
+        Element picture = recipe != null && shown.Building is { } machine ? AtWork(machine) : Icon($"{shown.Product}", 240);
+        return Overlay(Ornaments.Rays(440), picture.At(Align.Center, Align.Center)).High(400).On(Theme.Well);
+    }
+
+    static ModelView AtWork(Art.Building.Machine machine)
+    {
+        var raised = Matrix4x4.CreateTranslation(0, 0.3f, 0);
+        return new(4.8f, (view, place) => view.Draw(machine.Look(0), raised * place, machine.Work, view.Time / machine.Seconds % 1))
+        {
+            Speed = 0,
+            Yaw = -0.3f,
+            Width = 460,
+            Height = 390,
+        };
+    }
 
     Element Offer()
     {
@@ -132,6 +152,7 @@ sealed class StageInfoView() : SideView("")
         var mill = new StageFacts("Grumbling Mill", ResourceType.Flour, IsOpen: true, 3)
         {
             Price = 270,
+            Building = StageType.Flour.Site.Building,
             Elder = new(new Tables().Read<ElderConfig>().Collection[1], Level: 1, IsOpen: true, CanUpgrade: false),
             Workers = [3, 2],
             Places = 4,

@@ -15,7 +15,7 @@ sealed class KelvraPassBuyIAPView(string sku, IEnumerable<Reward> rewards) : Pop
     {
         var sums = rewards.GroupBy(reward => reward with { Amount = 0 }, (kind, all) => kind with { Amount = all.Sum(one => one.Amount) });
         Hold(
-            Overlay(Ornaments.Rays(420), Icon("crown", 200).Centered()),
+            Ornaments.Poster(Icon("crown", 240), frame: Theme.Epic),
             Note("A second gift at every level, also at those that you have reached. The whole track holds:").Middle(),
             Fill(new Flow { Gap = 18 }, [.. sums.Select(reward => new RewardCell(reward))]));
         if (Clock != null) Hold(Clock.Centered());

@@ -23,7 +23,7 @@ sealed class PopupNewWorldRewardView() : PopupView("Land ho", "ribbon_green")
         HasCloseButton = false;
         Hold(
             Heading($"WELCOME TO {GameDefine.GetStringWithColor(world.Row.DisplayName, GameDefine.TEXT_GREEN)}").Sized(46).Middle(),
-            world.Row.MapType == MapType.Normal ? IslandPicture.Framed(world, 480) : Overlay(Ornaments.Rays(420), Icon("gift", 220).Centered()),
+            IslandPicture.Framed(world, 480),
             Note("The furniture is still at sea. This was in the boat.").Middle(),
             Row(24, cells).Centered(),
             Buttons.Green("Claim", OnClaimButtonClicked).WithId(CloseId).Wide(420).Centered());

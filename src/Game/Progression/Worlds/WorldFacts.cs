@@ -19,7 +19,7 @@ sealed class WorldFacts(int id, UserData player, WorldConfig worlds, PrestigeCon
 
     public bool IsHere => player.CurrentWorld == id;
     public bool IsOwned => Record.HasUnlocked;
-    public bool IsHidden => !IsOwned && !player.GetWorldData(id - 1)!.CanUnlockNextWorld;
+    public bool IsHidden => Row.MapType == MapType.Normal && !IsOwned && !player.GetWorldData(id - 1)!.CanUnlockNextWorld;
     public bool IsForSale => !IsOwned && !IsHidden && id <= worlds.MaxAvailableWorld;
 
     /// <summary>1 when it is complete, and more is possible.</summary>

@@ -32,9 +32,9 @@ sealed class Showcase : Component
     /// <summary>A large picture in the light.</summary>
     public static Element Stage(string icon, float size, BoxStyle box)
     {
-        var picture = Icon(icon, size).Centered();
+        var picture = Icon(icon, size);
         picture.Beat(0.04f);
-        return Overlay(Ornaments.Rays(size * 1.3f), picture).On(box with { Radius = 36 }, 24, size * 0.16f);
+        return Ornaments.Poster(picture, size * 1.3f, box);
     }
 
     static double SecondsLeft(Offer offer) => Math.Max(0, offer.RemainingTime?.TotalSeconds ?? 0);

@@ -73,7 +73,7 @@ abstract class PopupThiefResultView(string title, string ribbon) : PopupView(tit
     sealed class Loss(IStolenGoods goods) : PopupThiefResultView("Robbed", "ribbon")
     {
         protected override void OnInit() => Hold(
-            Row(36, Icon("thief_smug", 190), Icon($"{goods.Product}", 170), Heading($"{goods.Count}").Sized(72).CenteredVertically()).Centered(),
+            Ornaments.Poster(Row(24, Icon("thief_smug", 250), Icon($"{goods.Product}", 170), Line($"{goods.Count}", Theme.Shout)), frame: Theme.Epic),
             Note("He got away. We know where he lives, roughly.").Middle(),
             new ValueLabel(() => goods.Room, count => $"The pile has room for {count} of them.", Theme.Note).Middle(),
             new AdsButtonComponent(Ads, "Retrieve", OnClick_Retrieve)
