@@ -3,6 +3,7 @@ using Qel.DevTools;
 using Qel.Events;
 using Qel.Orders;
 using Qel.Production;
+using Qel.Ui;
 
 namespace Tests;
 
@@ -41,6 +42,23 @@ public class FestTests
         new Hand(world.Game).CloseAll();
         Assert.True(world.Get<MarketFestManager>().IsActiveAndStarted);
         Assert.False(world.Get<OrderManager>().Orders[0].IsRewardMultiplied);
+    }
+
+    [Fact]
+    public void TheOpenListSurvivesAnOrderThatIsRemadeWithFewerProducts()
+    {
+        using var world = WithFest(opensProduct: false);
+        var hand = new Hand(world.Game);
+        hand.CloseAll();
+        var order = world.Get<OrderManager>().Orders[0];
+        order.Requirements.Add(new() { ResourceType = ResourceType.Cocoa, Count = 1 });
+        hand.Open<PopupOrderView>(HudRank.Orders.Id);
+        hand.Wait(1);
+        order.Requirements.RemoveAt(1);
+        world.Game.Broker.Publish(new OrderRemade(order));
+        world.PileOf(StageType.Wheat).ChangeCount(1);
+        hand.Wait(1);
+        Assert.False(world.Game.Log.HasProblems);
     }
 
     static TestWorld WithFest(bool opensProduct)

@@ -50,6 +50,7 @@ sealed class OrderRow : Button
     public void Refresh()
     {
         facts = read();
+        if (facts.Products.Length != amounts.Length) return; // a fest has changed the order, and a new row is to come
         for (int i = 0; i < amounts.Length; i++) amounts[i].Text = facts.Products[i].Amounts;
     }
 
