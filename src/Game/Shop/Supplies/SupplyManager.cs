@@ -1,4 +1,5 @@
 using Qel.Data;
+using Qel.Locks;
 using Qel.Rewards;
 
 namespace Qel.Shop;
@@ -12,6 +13,7 @@ abstract class SupplyManager : Component
     [Inject] readonly ViewManager views = null!;
     [Inject] readonly ResourcesBar resourcesBar = null!;
     [Inject] readonly FloatingTextEffectManager floatingTexts = null!;
+    [Inject] readonly TutorialManager tutorials = null!;
     float waited;
 
     /// <summary>The player takes the amount in one of these.</summary>
@@ -48,7 +50,7 @@ abstract class SupplyManager : Component
     /// <summary>Shows the offer, as after a tap on the box.</summary>
     public void Open()
     {
-        if (HasTrigger && views.AllViewsClosed()) views.Show(new PopupEmergencySupplyView(this));
+        if (HasTrigger && !tutorials.IsActive && views.AllViewsClosed()) views.Show(new PopupEmergencySupplyView(this));
     }
 
     public void OnAccept(CurrencyType currency) => ads.Watch(PlacementOf(currency), () => AcceptProcess(currency));
@@ -86,6 +88,7 @@ abstract class SupplyManager : Component
     {
         if (HasTrigger || !dataFlow.IsMapDataReady || (waited += seconds) < Config.StartDelay) return;
         waited = Config.StartDelay - 1; // from now on it looks once a second
+        if (tutorials.IsActive) return;
         if (!userData.HasUnlockedEmergencySupply && MeetsUnlockCondition) userData.HasUnlockedEmergencySupply = true;
         if (userData.HasUnlockedEmergencySupply && Game.Wall.Local.Ticks >= NextTriggerTime) TriggerEmergencySupply();
     }
