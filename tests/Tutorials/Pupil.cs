@@ -164,11 +164,13 @@ sealed class Pupil : IDisposable
     }
 
     /// <summary>Follows the hand until something holds, or the flow is over. What a flow rests for is brought about.</summary>
-    public void Follow(Func<bool>? until = null)
+    /// <param name="meanwhile">Done before each look at the hand.</param>
+    public void Follow(Func<bool>? until = null, Action? meanwhile = null)
     {
         for (double end = Game.RunningClock.Now + 200; Tutorials.CurrentFlow != None && until?.Invoke() != true;)
         {
             Assert.True(Game.RunningClock.Now < end, $"Stuck in {Flow?.CurrentStep?.Id} at {Flow?.CurrentTask}.");
+            meanwhile?.Invoke();
             if (Tutorials.IsResting) EndRest();
             else Hand.FollowTutorial();
         }

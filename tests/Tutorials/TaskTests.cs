@@ -116,6 +116,37 @@ public sealed class TaskTests
     }
 
     [Fact]
+    public void ActionsPutTheWantedElderAwayAndRenewTheMarkOverACustomer()
+    {
+        using var pupil = Pupil.AtWell();
+        var point = pupil.Well.DeliveryPoints[0];
+        Assert.True(pupil.Hand.WaitUntil(() => point.Notice == OrderNotice.New, 30));
+        pupil.Game.Broker.Publish(new ElderCardsMissing(StageType.Wheat, 2));
+        Assert.True(pupil.Hand.WaitUntil(() => pupil.Hand.Front is Qel.Gacha.PopupPreviewElderView));
+        point.Order!.HasViewed = true;
+        pupil.Play(
+            new RunAction(run => run.ClosePopupPreviewElder(), run => run.RefreshDeliveryPointNoti(0), run => run.SetUpgradedTutorialOrder(true)),
+            new Prompt("Gods"));
+        pupil.Hand.Wait(1);
+        Assert.Null(pupil.Hand.Front);
+        Assert.NotEqual(OrderNotice.New, point.Notice);
+        Assert.True(pupil.Player.HasUpgradeTutorialOrder);
+    }
+
+    [Fact]
+    public void TheBoxOfSuppliesWaitsForTheTutorial()
+    {
+        using var pupil = Pupil.AtWell();
+        var supply = pupil.Get<Qel.Shop.EmergencySupplyManager>();
+        pupil.Play(new Prompt("Gods"));
+        pupil.Player.HasUnlockedEmergencySupply = true;
+        pupil.Hand.Wait(pupil.Get<EmergencySupplyConfig>().StartDelay + 2);
+        Assert.False(supply.HasTrigger);
+        pupil.Follow();
+        Assert.True(pupil.Hand.WaitUntil(() => supply.HasTrigger));
+    }
+
+    [Fact]
     public void AnOrcCanBeAskedForAWholeFloorOfTheTree()
     {
         using var pupil = new Pupil();

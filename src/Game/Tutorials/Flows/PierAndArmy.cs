@@ -22,6 +22,7 @@ partial class Flows
         Once("List",
             new ClickBoat(0, "Tap"),
             new Highlight(TradingRequireItem.LoadId(0, 0), "Load"),
+            new WaitView<PopupNotEnoughResource>(checkViewOpened: false), // he may have pressed it
             new SetupTradingDockItemButtons(0, ResourceType.String),
             new ClickButton(SetupTradingDockItemButtons.TUTORIAL_ELEMENT_1, "Choose"),
             new ClickButton(SetupTradingDockItemButtons.TUTORIAL_ELEMENT_2),

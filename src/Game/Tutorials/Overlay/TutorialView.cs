@@ -8,12 +8,14 @@ namespace Qel.Tutorials;
 sealed partial class TutorialView : Element
 {
     public const string SkipId = "SkipTutorial";
+    const float SkipDelay = 0.5f;
     static readonly BoxStyle shade = new(0, new(0x18, 0x0C, 0x20, 0x30), new(0x18, 0x0C, 0x20, 0xA0));
     readonly TutorialPrompt largePrompt = new(PromptStyle.Large), smallPrompt = new(PromptStyle.Small);
     readonly HighlightBox highlightBox = new();
     readonly AdTicketEffect adTicketEffect = new();
     readonly Element mask = new() { Background = shade, Opacity = 0 };
     readonly Button skip;
+    float blockedFor;
 
     public TutorialView(BlockLayer block, Action skipped)
     {
@@ -80,14 +82,18 @@ sealed partial class TutorialView : Element
         base.UpdateSelf(seconds);
     }
 
-    /// <summary>Where no slip of the hand meets it. It fades in, or blocks of a moment would make it flicker.</summary>
+    /// <summary>
+    /// Where no slip of the hand meets it, and so not where the story before it has its "Next". It comes a little late, or blocks of a
+    /// moment would make it flicker.
+    /// </summary>
     void PlaceSkip(Rect? focus, float seconds)
     {
-        skip.IsVisible = Block.IsBlockedUIInteraction;
-        skip.Opacity = skip.IsVisible ? MathF.Min(1, skip.Opacity + 3 * seconds) : -1;
+        blockedFor = Block.IsBlockedUIInteraction ? blockedFor + seconds : 0;
+        skip.IsVisible = blockedFor > SkipDelay;
+        skip.Opacity = Math.Clamp(4 * (blockedFor - SkipDelay), 0, 1);
         bool isWide = ReferenceCanvas.IsWide(Area.Size);
-        bool isInTheWay = focus is { } shown && shown.Right > Area.Width - 480 && shown.Bottom > Area.Height - 300;
-        if (isWide) skip.At(isInTheWay ? Align.Start : Align.End, Align.End).WithMargin(24, 30);
+        bool isInTheWay = focus is { } shown && shown.X < 480 && shown.Bottom > Area.Height - 300;
+        if (isWide) skip.At(isInTheWay ? Align.End : Align.Start, Align.End).WithMargin(24, 30);
         else skip.At(Align.Center, Align.Start).WithMargin(0, HUDView.TopHeight - 20);
     }
 }

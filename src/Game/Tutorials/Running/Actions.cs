@@ -31,7 +31,7 @@ sealed class Actions(TutorialFlow flow) : Commands(flow)
 
     public void CloseOrderView() => Close<PopupOrderView>();
 
-    public void ClosePopupPreviewElder() => Close<UpgradeElderView>();
+    public void ClosePopupPreviewElder() => Close<PopupPreviewElderView>();
 
     public void CloseStageInfoView() => Close<StageInfoView>();
 

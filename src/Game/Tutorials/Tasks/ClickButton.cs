@@ -41,7 +41,14 @@ class ClickButton(string elementId, string? prompt = null) : ElementTask(element
         if (target is FeatureButton || Around<PageView>(target) != null) Darken();
         if (SetShine && shine.Parent == null) target.Children.Add(shine);
         if (IsWithinReach(target)) tutorialView.Hand.SetHand(target.CenterOnScreen, clearance: MathF.Min(70, 0.3f * target.Area.Height));
-        else tutorialView.Hand.ResetHand();
+        else BringBack(target);
+    }
+
+    /// <summary>A drag that begins on it may have scrolled it out of sight.</summary>
+    void BringBack(Element target)
+    {
+        tutorialView.Hand.ResetHand();
+        if (Game.Screen.Pointer.Dragged == null) Around<ScrollView>(target)?.Reveal(target);
     }
 }
 

@@ -83,13 +83,13 @@ sealed class WaitUnlockWorld(int worldId) : TutorialTask(Manner.Resting)
 }
 
 /// <summary>Until a view is open, or until it is gone.</summary>
-sealed class WaitView<T>(bool checkViewOpened) : TutorialTask(Manner.StandingBy) where T : UIView, new()
+sealed class WaitView<T>(bool checkViewOpened) : TutorialTask(Manner.StandingBy) where T : UIView
 {
     [Inject] readonly ViewManager views = null!;
 
     public bool BlockDrag { get; init; }
 
-    protected override bool IsDone => views.IsOpen<T>() == checkViewOpened;
+    protected override bool IsDone => views.Children.Any(view => view is T { IsOpen: true }) == checkViewOpened;
 
     protected override void Start()
     {

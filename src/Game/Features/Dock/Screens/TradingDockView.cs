@@ -58,7 +58,11 @@ sealed class TradingDockView() : SideView("")
         BuildPages();
     }
 
-    void FoldChoices(Element clicked) => Array.ForEach(items, item => item.Chooser?.HideUnlessOn(clicked));
+    void FoldChoices(Element clicked)
+    {
+        if (clicked is BlockLayer) return; // a tutorial is pointing at one of them
+        foreach (var item in items) item.Chooser?.HideUnlessOn(clicked);
+    }
 
     protected override void OnRefresh()
     {
