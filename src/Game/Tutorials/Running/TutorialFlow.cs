@@ -34,7 +34,7 @@ sealed class TutorialFlow(TutorialFlowGraph graph, Scene scene, string? startSte
         isPaused = tutorials.IsPaused;
         if (isPaused) return;
         if (!hasBegun) Begin();
-        else if (CurrentTask is { IsCompleted: false } task) task.Tick(seconds);
+        else if (CurrentTask is { } task && (!task.IsCompleted || task.IsUndone)) task.Tick(seconds);
         else Advance();
     }
 

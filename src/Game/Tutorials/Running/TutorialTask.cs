@@ -36,6 +36,8 @@ abstract class TutorialTask(Manner manner)
     float hindered;
 
     public bool IsCompleted { get; protected set; }
+    /// <summary>The player has spoilt it again, in the one frame between its end and the start of the next.</summary>
+    public virtual bool IsUndone => false;
     /// <summary>Why it has given up, which ends its step.</summary>
     public string? Failure { get; private set; }
     public int StartOrder { get; private set; } = -1;

@@ -17,6 +17,7 @@ sealed class WaitBootViewEmpty() : TutorialTask(Manner.StandingBy)
     [Inject] readonly ViewManager views = null!;
     [Inject] readonly WorkerDrag hand = null!;
 
+    public override bool IsUndone => !IsDone;
     protected override bool IsDone => views.IsViewQueueEmpty && !views.BlockOverworldInteraction && hand.Held == null;
 }
 
