@@ -13,6 +13,7 @@ partial class UserData
     public OrderItemData GetOrderPlace(int id)
     {
         if (MapData.OrderItemData.GetValueOrDefault(id) is { } place) return place;
+        SaveMapData();
         return MapData.OrderItemData[id] = new() { OrderNumber = -1, SiblingIndex = id, Status = OrderItemStatus.Countdown, PenaltyTime = 0 };
     }
 

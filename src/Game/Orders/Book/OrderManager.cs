@@ -92,6 +92,15 @@ sealed partial class OrderManager : Component
     {
         if (!order.HasViewed) LogWhatIsTooMuch(order, log.LogOrderOverStorageView);
         order.HasViewed = order.IsClicked = true;
+        userData.SaveMapData();
+    }
+
+    /// <summary>The player has seen them in the list.</summary>
+    public void MarkAllClicked()
+    {
+        if (UnclickedOrders == 0) return;
+        foreach (var order in Orders) order.IsClicked = true;
+        userData.SaveMapData();
     }
 
     /// <summary>All that it asks for is there, and not promised to anybody.</summary>

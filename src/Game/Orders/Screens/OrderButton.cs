@@ -31,7 +31,7 @@ sealed class OrderButton(OrderArea area, OrderCards cards) : HudButton(HudRank.O
             Upgraded = Upgrade,
             Refused = () => purses.ShakeCurrencyBox(CurrencyType.Gold),
             News = () => orders.UnclickedOrders,
-            Listed = () => { foreach (var order in orders.Orders) order.IsClicked = true; },
+            Listed = orders.MarkAllClicked,
             OnCloseView = () => cameraController.Unfocus(returnToOriginalPos: next == null),
         });
         Listen<StageUnlocked>(_ => MarkStale());

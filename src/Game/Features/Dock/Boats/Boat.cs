@@ -58,6 +58,7 @@ sealed class Boat : Component
     public void CountFrom(DateTime start)
     {
         Data.Stamp(start);
+        userData.SaveBoatData();
         ResumeCountdown();
     }
 
