@@ -36,7 +36,7 @@ sealed class FirebaseManager : Component
     /// <summary>People write this file by hand: a slip in it is no damaged save, and leaves what the game comes with.</summary>
     async Task ReadRemote(FileStore files)
     {
-        if (await Task.Run(() => files.Read(RemoteFile, json => json)) is not { } json) return;
+        if (await Game.InBackground(() => files.Read(RemoteFile, json => json)) is not { } json) return;
         try { remote = JsonSerializer.Deserialize<Dictionary<string, InterstitialAdsConfigData[]>>(json) ?? []; }
         catch (JsonException problem)
         {

@@ -33,7 +33,8 @@ sealed partial class UserData(Game game, KeptValues values)
 
     public Ledger Ledger { get; } = new();
 
-    public void SaveNow() => game.Saves.SaveAll();
+    /// <summary>Saves when this frame or input is over, so all that it changes is saved together.</summary>
+    public void SaveNow() => game.Saves.SaveAfterDeed();
 
     /// <summary>For what is told only when it begins.</summary>
     void Open(PreferenceKey key, bool value, Subject<Unit> opened) => values.Set(key, value, value ? opened : null);

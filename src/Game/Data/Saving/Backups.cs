@@ -8,7 +8,7 @@ partial class UserData
     /// <summary>The state at this moment. It is made in memory, and never changes afterwards.</summary>
     public Backup TakeBackup()
     {
-        SaveNow();
+        game.Saves.SaveAll();
         var all = game.Preferences.GetAll();
         var kept = GetAllPreferenceKeys().Where(all.ContainsKey).ToDictionary(name => name, name => all[name]);
         saveCheck.Mend(kept);
@@ -43,7 +43,7 @@ partial class UserData
         unnamedVersion = OldestVersion; // whoever it comes from has played
         foreach (string file in worldConfig.Collection.Select(world => FileOf(world.SceneName)))
             game.Saves.Put(file, backup.Worlds.GetValueOrDefault(file));
-        SaveNow();
+        game.Saves.SaveAll();
     }
 
     /// <summary>The names of all values that a backup holds.</summary>

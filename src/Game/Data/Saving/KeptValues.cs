@@ -11,10 +11,15 @@ sealed class KeptValues(Preferences preferences, Log log)
 {
     static readonly string[] names = Enum.GetNames<PreferenceKey>();
     static readonly JsonSerializerSettings withNames = new() { Converters = { new StringEnumConverter() } };
+    readonly List<Func<(string, object, object?)?>> comparisons = [];
     Action forgetting = () => { };
 
     /// <summary>Nobody has played here before.</summary>
     public bool AreNew => preferences.Count == 0;
+
+    /// <summary>The values with parts that are not as their texts say.</summary>
+    public IEnumerable<(string Name, object Present, object? Stored)> CompareWithTexts() =>
+        comparisons.Select(compare => compare()).OfType<(string, object, object?)>();
 
     public bool Has(PreferenceKey key) => preferences.Has(NameOf(key));
 
@@ -73,6 +78,7 @@ sealed class KeptValues(Preferences preferences, Log log)
     {
         var kept = new PreferenceProperty<T>(() => Read(key, read), value => preferences.Set(NameOf(key), () => write(value)));
         forgetting += kept.Forget;
+        comparisons.Add(() => kept.IsRead && write(kept.Value) != Get(key, "") ? (NameOf(key), kept.Value, Read(key, read) ?? new()) : null);
         return kept;
     }
 

@@ -10,6 +10,8 @@ sealed class PreferenceProperty<T>(Func<T?> read, Action<T> keep) where T : clas
 
     public Subject<T> OnValueChanged { get; } = new();
 
+    public bool IsRead => value != null;
+
     public T Value
     {
         get => value ??= read() ?? new();

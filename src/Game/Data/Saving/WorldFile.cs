@@ -26,7 +26,7 @@ partial class UserData
     {
         worldFile?.Dispose();
         worldFile = null;
-        var kept = await Task.Run(() => Read(scene));
+        var kept = await game.InBackground(() => Read(scene));
         if (kept != null) saveCheck.Tell(saveCheck.Mend(kept, scene));
         Take(kept == null ? MapData.Fresh() : isPrestige ? kept.Restarted() : kept, scene);
         LoadSections();
@@ -61,10 +61,19 @@ partial class UserData
     public void DeleteMapDataByName(string mapName) => game.Saves.Put(FileOf(mapName), null);
 
     /// <summary>The best orc of all worlds.</summary>
-    public Task<int> FindGlobalHighestWorkerLevel() => Task.Run(() => worldConfig.Collection.Max(world => Read(world.SceneName)?.HighestWorkerLevel ?? 1));
+    public Task<int> FindGlobalHighestWorkerLevel() =>
+        game.InBackground(() => worldConfig.Collection.Max(world => Read(world.SceneName)?.HighestWorkerLevel ?? 1));
 
     /// <summary>The player level in the second world; -1 when he was never there.</summary>
-    public Task<int> FindUserLevelInMap02() => Task.Run(() => Read(worldConfig.GetSceneName(1))?.Level ?? -1);
+    public Task<int> FindUserLevelInMap02() => game.InBackground(() => Read(worldConfig.GetSceneName(1))?.Level ?? -1);
+
+    /// <summary>Saves, and gives records as they are and as they are stored. They differ where a change was not told. Slow: for tests.</summary>
+    public IEnumerable<(string Name, object Present, object? Stored)> CompareWithFiles()
+    {
+        game.Saves.SaveAll();
+        foreach (var value in values.CompareWithTexts()) yield return value;
+        if (worldFile != null) yield return (nameof(MapData), MapData.Decode(MemoryPackSerializer.Serialize(MapData)), Read(dataFlow.CurrentScene));
+    }
 
     /// <summary>May be called on any thread.</summary>
     MapData? Read(string scene) => game.Files.Read(FileOf(scene), MapData.Decode);

@@ -37,6 +37,8 @@ sealed class AutoPlayer
     public bool Pays { get; init; }
     /// <summary>Told of each milestone with its time in seconds.</summary>
     public Action<string, double>? Reached { get; init; }
+    /// <summary>Told whenever it has let the game go on, for whoever looks over its shoulder.</summary>
+    public Action? Waited { get; init; }
 
     /// <summary>Seconds that it has played, in all games.</summary>
     public double Now => Game.RunningClock.Now + clockShift;
@@ -54,7 +56,7 @@ sealed class AutoPlayer
     public void TakeOver(Game game)
     {
         clockShift = (Hand == null ? 0 : Now) - game.RunningClock.Now;
-        Hand = new(game) { FramesPerSecond = framesPerSecond, Waited = seconds => Logbook.Pass(game, seconds) };
+        Hand = new(game) { FramesPerSecond = framesPerSecond, Waited = Pass };
         game.Broker.Subscribe<MsgOnMergeWorker>(_ => Note("first merge"));
         game.Broker.Subscribe<MsgUnlockStage>(message => Note($"{message.StageType}"));
         game.Broker.Subscribe<ClaimOrderMessage>(_ => Note("first order paid"));
@@ -75,10 +77,16 @@ sealed class AutoPlayer
         for (double end = Now + seconds; Now < end && (until == null || !milestones.ContainsKey(until));)
         {
             Hand.Wait(0.5f);
-            if (IsLoading) Thread.Sleep(1); // files are read on another thread
-            else if (IsLed) FollowTutorial();
+            if (IsLoading) continue;
+            if (IsLed) FollowTutorial();
             else if (Now >= nextRound) PlayRound();
         }
+    }
+
+    void Pass(float seconds)
+    {
+        Logbook.Pass(Game, seconds);
+        Waited?.Invoke();
     }
 
     void FollowTutorial()
