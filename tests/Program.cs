@@ -11,6 +11,7 @@ static class Program
             case ["quests", var folder]: QuestPlayer.PlayForever(folder); break;
             case ["chests", var folder]: ChestKillTests.OpenForever(folder); break;
             case ["shopper", var folder]: ProductTests.BuyForever(folder); break;
+            case ["child", var folder, var place, var seed]: PlaceKillTests.PlayForever(folder, place, int.Parse(seed)); break;
             case ["player", var folder, var seed]: RandomPlayer.PlayForever(folder, int.Parse(seed)); break;
         }
     }
