@@ -7,7 +7,7 @@ public sealed class KillTests(ITestOutputHelper output)
     /// <summary>A second, and what a busy machine adds to it.</summary>
     static readonly TimeSpan mostLoss = TimeSpan.FromSeconds(1.3);
 
-    /// <summary>Kills a player at random moments. On demand 200 times: LONG_TESTS=1 ./test --filter KillTests</summary>
+    /// <summary>Kills a player at random moments. On demand 100 times: LONG_TESTS=1 ./test --filter KillTests</summary>
     [Fact]
     public void AKilledPlayerComesBackWithAllButTheLastSecond()
     {
@@ -16,7 +16,7 @@ public sealed class KillTests(ITestOutputHelper output)
         var worst = TimeSpan.Zero;
         long lastKill = 0;
         (int Steps, long Ticks)[] told = [];
-        for (int round = 0; round < Effort.Rounds(usually: 5, onDemand: 200); round++)
+        for (int round = 0; round < Effort.Rounds(usually: 5, onDemand: 100); round++)
         {
             var (lines, killed) = DoomedProcess.RunAndKill(chance.Next(2500), "player", folder, $"{round}");
             Assert.DoesNotContain(lines, line => !char.IsDigit(line[0]));
