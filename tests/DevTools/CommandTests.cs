@@ -300,6 +300,7 @@ public sealed class CommandTests : IDisposable
         Makes("resetcaravan", () => !Player.HasActiveCaravanVipMode);
         Makes("eventskin 0", () => Player.CurrentEventSkin == EventSkinType.Caravan);
         Makes("m 1001", () => Player.IsInCaravanEvent && rotation.Running?.Type == EventServerType.Caravan);
+        Makes("m 2001", () => Player.IsInMinerEvent && rotation.Running?.Type == EventServerType.Miner); // by way of home
         Makes("endevent", () => rotation.Running == null, within: 1.1f);
         game.Obey("m 1; event fiesta");
 

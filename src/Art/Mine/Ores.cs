@@ -54,7 +54,7 @@ public static class Ores
 
     static void Brilliant(MeshBuilder mesh)
     {
-        mesh.Prism(default, 0.02f, 0.3f, 0.32f, 6, 0x9FE4FF, hasTop: false);
-        mesh.Prism(new(0, 0.32f, 0), 0.3f, 0.17f, 0.15f, 6, 0xE8FCFF);
+        mesh.Prism(default, 0.02f, 0.3f, 0.32f, 6, 0x58C8F8, hasTop: false);
+        mesh.Prism(new(0, 0.32f, 0), 0.3f, 0.17f, 0.15f, 6, 0xA8ECFF);
     }
 }

@@ -33,7 +33,7 @@ static class WorldCommands
     ];
 
     /// <summary>Whoever is in a world owns it, and all before it.</summary>
-    static void SwitchMap(ITravel travel, UserData player, WorldConfig worlds, EventServerManager rotation, EventServerConfig events, int world)
+    static async Task<string> SwitchMap(Game game, ITravel travel, UserData player, WorldConfig worlds, EventServerManager rotation, int world)
     {
         if (worlds.Collection.All(known => known.Id != world))
             throw new CommandException($"There are only the maps {string.Join(", ", worlds.Collection.Select(known => known.Id))}.");
@@ -44,9 +44,12 @@ static class WorldCommands
         else if (rotation.Running?.MapId != world)
         {
             var kind = rotation.Kinds.Find(kind => kind.MapId == world) ?? throw new CommandException($"No event is played on map {world}.");
-            EventCommands.Begin(player, rotation, events, kind.Type);
+            if (player.CurrentWorld >= WorldConfig.EVENT_MAP_ID) travel.LoadWorldScene(player.LastWorld); // no event is wiped under his feet
+            while (!travel.IsLoadingFinished) await Task.Delay(TimeSpan.FromSeconds(0.1), game.InterfaceClock);
+            EventCommands.Begin(player, rotation, game.Scope.Get<EventServerConfig>(), kind.Type);
         }
         travel.LoadWorldScene(world);
+        return worlds.GetDisplayName(world);
     }
 
     /// <summary>Those that pay something are left by the button that takes it.</summary>

@@ -34,11 +34,11 @@ sealed class EventMinerManagerMainView : Element
         foreach (var place in Places) Scroll.Pin(place, StopePlace.Middle, place.Stope.Y - StopePlace.Below);
         foreach (var area in mine.Stages.Where(stage => stage.IsArea))
             Scroll.Pin(new MinerAreaLock(area, desk), StopePlace.Middle, Shaft.TopOf(area.Index + 1));
-        PinLift(mine);
         boards = [.. mine.Stages.Select(stage => Scroll.Pin(new MinerNameBoard(stage, desk), () => BoardPlace(stage)))];
         Scroll.Pin(new PileTag(mine.Warehouse.BeginStorage), Shaft.Cart, -0.55f);
         foreach (int number in Enumerable.Range(0, mine.Order.PreserveOrders.Count + 1).Reverse())
             Scroll.Pin(new MinerOrderItemUi(desk, number), () => new(Picture.XOf(number), 2.15f));
+        PinLift(mine); // over the signs that it passes
         box = Scroll.Pin(supplyBox, 2.9f, 4);
         orderPanel = new MinerOrder(desk).At(Align.Center, Align.Start);
         orderChip = MinerOrder.CreateChip(desk).At(Align.Center, Align.End).WithMargin(0, 0, 0, HUDView.TrayHeight + 30);
