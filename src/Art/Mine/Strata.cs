@@ -22,7 +22,8 @@ public static class Strata
     /// <summary>Closes the shaft below the last area.</summary>
     public static readonly Mesh Bedrock = Make.Mesh(mesh =>
     {
-        Wall(mesh, new(-Reach, -9), new(Reach, 0), Front, at => Ores.All[^1].Rock.Towards(0xC8401E, Math.Clamp(-at.Y / 6 - 0.15f, 0, 1)));
+        Wall(mesh, new(-Reach, -9), new(Reach, 0), Front, at =>
+            Ores.All[^1].Rock.Towards(0xC8401E, Math.Clamp(-at.Y / 6 - 0.15f, 0, 1)).Shade(1 - Gloom(at.X)));
         mesh.Tile(new(Lift, 0, 0), 2, 2, Ores.All[^1].Rock);
     });
 
@@ -78,8 +79,10 @@ public static class Strata
         // Darker away from the shaft, in slanting layers, and slowly turning into the rock of the next area.
         Color RockAt(Vector2 at) => seam.Rock
             .Towards(below, Math.Clamp((-at.Y - AreaHeight + 2 + MathF.Sin(at.X * 0.9f) * 0.6f) / 1.5f, 0, 1))
-            .Shade(1 + 0.07f * MathF.Sin(at.Y * 1.9f + MathF.Sin(at.X * 0.35f) * 2) - MathF.Min(0.3f, MathF.Abs(at.X) * 0.018f));
+            .Shade(1 + 0.07f * MathF.Sin(at.Y * 1.9f + MathF.Sin(at.X * 0.35f) * 2) - Gloom(at.X));
     }
+
+    static float Gloom(float x) => MathF.Min(0.3f, MathF.Abs(x) * 0.018f);
 
     /// <summary>Fallen rock with a promise of ore in it, boarded up towards the shaft.</summary>
     static void BuildPlug(MeshBuilder mesh, Seam seam)

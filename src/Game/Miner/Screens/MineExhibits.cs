@@ -36,7 +36,7 @@ static class MineExhibits
     }
 
     static Exhibit Station(string state, StageType type) =>
-        Mine("Mine station", state, areas: 2, desk => desk.Layers.Views.Get<MinerStageInfoView>().Show(desk.Mine.StageOf(type)));
+        Mine("Mine station", state, areas: 2, desk => desk.ShowScreen(desk.Mine.StageOf(type)));
 
     static Exhibit Offer<TOffer, TPopup>(string state, Action<MinerData> change) where TOffer : Offer, new() where TPopup : UIView, new() =>
         new("Mine offers", state, stand =>
@@ -102,7 +102,7 @@ static class MineExhibits
             }
             if (areas == 0) return;
             mine.Data.WorkerItems[0] = areas;
-            mine.Warehouse.BeginStorage.OreQuantity = 5;
+            mine.Warehouse.BeginStorage.OreQuantity = 2;
             mine.Order.CurOrder.CurOrderDelivered = 1;
         }
     }

@@ -46,7 +46,13 @@ sealed class MineDesk : Component
     {
         if (View.HasPanels) View.Station.Show(stage);
         if (!stage.HasUnlocked) ShowUnlockPopup(stage);
-        else if (!View.HasPanels) Layers.Views.Get<MinerStageInfoView>().Show(stage);
+        else if (!View.HasPanels) ShowScreen(stage);
+    }
+
+    public void ShowScreen(MinerStage stage)
+    {
+        Layers.Views.Get<MinerStageInfoView>().Show(stage);
+        if (!ReferenceCanvas.IsWide(Game.Screen.Size)) View.ScrollAboveScreen(stage);
     }
 
     public void PointOut(MinerStage stage)

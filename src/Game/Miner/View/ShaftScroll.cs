@@ -36,8 +36,8 @@ sealed class ShaftScroll(ShaftPicture picture, WorkerDrag hand) : HandScroll(han
 
     public bool Sees(float y, float margin = 0) => MathF.Abs(ToScreenPlace(new(0, y)).Y - WindowHeight / 2) < WindowHeight / 2 + margin;
 
-    /// <summary>The offset at which a height is in the middle.</summary>
-    public float OffsetOf(float y) => Math.Clamp(Sky - y * ShaftPicture.Rise - WindowHeight / 2, 0, Limit);
+    /// <summary>The offset at which a height is in the middle, or so far from the top of the window.</summary>
+    public float OffsetOf(float y, float? onScreen = null) => Math.Clamp(Sky - y * ShaftPicture.Rise - (onScreen ?? WindowHeight / 2), 0, Limit);
 
     float Limit => MathF.Max(0, Sky - Shaft.Bottom * ShaftPicture.Rise + RoomBelow - WindowHeight);
 
