@@ -1,6 +1,6 @@
 #include "air.frag"
 #include "packing.glsl"
-flat in ivec3 colors;
+flat in ivec4 face;
 out vec4 color;
 
-void main() { color = through_air(unpack(colors.x) + unpack(colors.y), unpack(colors.z)); }
+void main() { color = through_air(unpack(face.x) + unpack(face.y), unpack(face.z)); }
