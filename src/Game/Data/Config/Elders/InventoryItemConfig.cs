@@ -17,5 +17,6 @@ sealed class InventoryItemConfig
 
 readonly record struct InventoryItemConfigData(InventoryItemId Id, string Name, [Column("Desc")] string Description)
 {
-    public string? Sprite => Id == default ? null : Enum.GetName(Id);
+    /// <summary>Only the cards of the gods have a picture.</summary>
+    public string? Sprite => Id >= InventoryItemId.Blessed ? Enum.GetName(Id) : null;
 }

@@ -31,8 +31,6 @@ sealed class WorldConfig
     public string GetSceneName(int id) => GetWorldConfigData(id).SceneName;
     public string GetDisplayName(int id) => GetWorldConfigData(id).DisplayName;
     public long GetUnlockPrice(int id) => GetWorldConfigData(id).UnlockPrice;
-    public string GetWorldIcon(int id) => GetSceneName(id);
-    public string GetLockedWorldIcon(int id) => GetSceneName(id) + "_locked";
     public WorldMilestoneRewardConfigData[] GetMilestoneRewards(int id) => GetWorldConfigData(id).Rewards;
     public int GetMaxProgressPoint(int id) => GetWorldConfigData(id).MaxProgressPoint;
     public LoadingScreenArtConfig GetLoadingScreenArtConfig(int id) => LoadingScreenArt[GetSceneName(id)];
