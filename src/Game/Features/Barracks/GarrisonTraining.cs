@@ -22,9 +22,11 @@ partial class GarrisonArea
     public bool CheckFullArmySize(WarriorType type) =>
         WarriorCountByType(type) + TrainingCountByType(type) >= (IsHeavyUnit(type) ? 1 : Stage!.StorageValue);
 
-    /// <summary>For how many warriors of a kind there are weapons that nobody is coming for.</summary>
-    public int WeaponsFor(WarriorType type) =>
-        UnitOf(type).Items.Min(item => Math.Max(0, (int)areas.GetResourceCountInStorageNotIncludeSpecialItem(item.ResourceType)) / item.Count);
+    /// <summary>Those that nobody is coming for.</summary>
+    public int FreeWeapons(ResourceType weapon) => Math.Max(0, (int)areas.GetResourceCountInStorageNotIncludeSpecialItem(weapon));
+
+    /// <summary>For how many warriors of a kind there are free weapons.</summary>
+    public int WeaponsFor(WarriorType type) => UnitOf(type).Items.Min(item => FreeWeapons(item.ResourceType) / item.Count);
 
     public int CalculateTrainableCount(WarriorType type) =>
         Math.Min(MostTrainable, Math.Min(WeaponsFor(type), Volunteers.Length / UnitOf(type).OrcCount));

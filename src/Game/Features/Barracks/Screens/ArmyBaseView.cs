@@ -20,6 +20,7 @@ sealed class ArmyBaseView() : SideView("")
     readonly Tabs tabs = new();
     readonly ArmySizeInfo army = new();
     readonly Rows level = new() { Gap = 12 };
+    readonly WeaponItem[] weapons = [.. WeaponCodex.Weapons.Select(weapon => new WeaponItem(weapon))];
     GarrisonItem[] rows = [];
     StageUpgradePanel? nextLevel;
     int trainable;
@@ -37,7 +38,7 @@ sealed class ArmyBaseView() : SideView("")
     {
         rows = [.. WarriorPriority.Select(type => new GarrisonItem(hand, layers, MarkStale) { Dropped = () => Drop(type) })];
         Guests = new(hand);
-        tabs.Add("Army", Column(12, [.. rows, Guests]).WithMargin(0, 24, 0, 0), () => trainable);
+        tabs.Add("Army", Column(12, [Row(12, weapons).Centered(), .. rows, Guests]).WithMargin(0, 24, 0, 0), () => trainable);
         tabs.Add("Battle", Column(30, army, level).WithMargin(0, 24, 0, 0));
         Hold(tabs);
     }
@@ -59,6 +60,7 @@ sealed class ArmyBaseView() : SideView("")
     {
         var units = Array.ConvertAll(WarriorPriority, Desk.Read);
         foreach (var (row, facts) in rows.Zip(units)) row.InitData(facts);
+        foreach (var weapon in weapons) weapon.CheckResourceCount(Desk);
         trainable = units.Count(facts => facts.Refusal == null);
         army.UpdateUI(units, Desk.Room.Now);
         var free = Desk.Volunteers.ToList();

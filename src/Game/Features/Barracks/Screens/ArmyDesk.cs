@@ -13,6 +13,7 @@ interface IArmyDesk
     int[] Volunteers { get; }
 
     UnitFacts Read(WarriorType type);
+    int FreeWeapons(ResourceType weapon);
     void Train(WarriorType type);
     bool Upgrade();
 }
@@ -43,6 +44,7 @@ sealed class ArmyDesk(ArmyBaseStage stage) : IArmyDesk
         Refusal = Garrison.WhyNot(type),
     };
 
+    public int FreeWeapons(ResourceType weapon) => Garrison.FreeWeapons(weapon);
     public void Train(WarriorType type) => Garrison.ChooseWarriorFromHotel(type);
     public bool Upgrade() => stage.Upgrade();
 }

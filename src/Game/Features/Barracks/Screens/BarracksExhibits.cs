@@ -24,6 +24,7 @@ sealed record BarracksExhibits(int[] Counts, int[] Volunteers) : IArmyDesk
         };
     }
 
+    public int FreeWeapons(ResourceType weapon) => weapon == Read(WarriorType.Knight).Config.Items[0].ResourceType ? 0 : Volunteers.Length;
     public void Train(WarriorType type) { }
     public bool Upgrade() => false;
 
