@@ -1,3 +1,4 @@
+using Qel.App;
 using Qel.Data;
 using Qel.Features;
 using Qel.Production;
@@ -61,6 +62,42 @@ public sealed class WitchTests : IDisposable
         Assert.Equal(status, $"{returned.Status.Value}");
         Assert.InRange(returned.RemainingTime.TotalSeconds, left - 9, left);
         Assert.Equal(returned.IsActiveBooster, Field.HasDoubleSpeedBuff);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ASpellOnTheWellOrOnAllEndsEverywhere(bool isOnAll)
+    {
+        var stage = world.Get<StageManager>().FindAnyStage(StageType.Order)!;
+        stage.Unlock(unlockImmediately: true);
+        world.Game.Advance(2);
+        var well = stage.Owner.Find<ResourceArea>()!;
+        Assert.True(isOnAll ? Booster.BoostAllArea() : Booster.BoostWell());
+        Assert.Equal((true, isOnAll), (well.HasDoubleSpeedBuff, Field.HasDoubleSpeedBuff));
+        SitOut();
+        Assert.Equal((false, false), (well.HasDoubleSpeedBuff, Field.HasDoubleSpeedBuff));
+        Assert.False(Booster.BoostWell());
+    }
+
+    [Fact]
+    public void TheCameraFliesToHerPlotOnlyWhileSheWaitsToBeAskedIn()
+    {
+        world.UserData.IsUnlockedBooster = false;
+        world.Enter(TestWorld.Name);
+        Assert.False(Flies());
+        world.RaisePlayerTo(world.Get<BoostDataConfig>().UnlockedLevel);
+        Assert.True(Flies());
+        world.Get<BoosterCamp>().OnUnlocked();
+        Assert.False(Flies());
+
+        bool Flies()
+        {
+            var camera = world.Get<CameraController>();
+            camera.Unfocus(); // ends whatever it was doing
+            world.Get<BoosterCamp>().CheckCanUnlock();
+            return camera.IsPlaying;
+        }
     }
 
     [Fact]

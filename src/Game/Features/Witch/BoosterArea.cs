@@ -16,6 +16,7 @@ sealed class BoosterArea : Component
     [Inject] readonly ResourceAreaManager areas = null!;
     [Inject] readonly StageSitesConfig sites = null!;
     BoosterData data = new();
+    ResourceArea[] currentAreasHasBuff = [];
     /// <summary>Of the boost or of the sleep, in universal time.</summary>
     DateTime end;
 
@@ -30,21 +31,31 @@ sealed class BoosterArea : Component
     public bool IsReady => CampPlace != null && userData.IsUnlockedBooster && Status.Value == WitchStatus.Idle && !IsOnHoliday;
 
     public ResourceType BuffedArea => IsActiveBooster ? data.ResourceType : ResourceType.None;
-    public ResourceArea? CurrentAreaHasBuff { get; private set; }
+    /// <summary>Where she stands to conjure.</summary>
+    public ResourceArea? CurrentAreaHasBuff => currentAreasHasBuff.LastOrDefault();
     /// <summary>Of the boost or of the sleep.</summary>
     public TimeSpan RemainingTime => Status.Value == WitchStatus.Idle ? TimeSpan.Zero : end - Game.Wall.Utc;
     /// <summary>Open areas that make something.</summary>
     public IEnumerable<ResourceArea> Candidates => areas.ResourceAreas.Where(area => !area.IsSpecialStage && area.ProductType != ResourceType.None);
+    IEnumerable<ResourceArea> Wells => areas.ResourceAreas.Where(area => area.Stage is { TakesOrders: true });
 
     /// <summary>False while she is not ready, and for a product that no open area makes.</summary>
-    public bool LetWitchGotoAreaToBoost(ResourceType product)
+    public bool LetWitchGotoAreaToBoost(ResourceType product) => product != ResourceType.None && Boost(product, AreasOf(product));
+
+    public bool BoostWell() => Boost(ResourceType.None, [.. Wells]);
+
+    /// <summary>The record has room for one area, so after a load only the well is still fast.</summary>
+    public bool BoostAllArea() => Boost(ResourceType.None, [.. Wells, .. Candidates]);
+
+    /// <param name="product">None stands for the well.</param>
+    bool Boost(ResourceType product, ResourceArea[] targets)
     {
-        if (Status.Value != WitchStatus.Idle || Candidates.All(area => area.ProductType != product)) return false;
+        if (Status.Value != WitchStatus.Idle || targets.Length == 0) return false;
         data.IsActiveBooster = true;
         data.ResourceType = product;
         data.CurrentDoubleSpeedTime = TextOf(Game.Wall.Utc);
         userData.SaveBoosterData(data);
-        TriggerBooster();
+        TriggerBooster(targets);
         Publish(new DoubleSpeedBoosted(product));
         return true;
     }
@@ -58,13 +69,16 @@ sealed class BoosterArea : Component
         TriggerBooster();
     }
 
+    ResourceArea[] AreasOf(ResourceType product) =>
+        product == ResourceType.None ? [.. Wells] : [.. Candidates.Where(area => area.ProductType == product).Take(1)];
+
     /// <summary>Takes up what the record says.</summary>
-    void TriggerBooster()
+    void TriggerBooster(ResourceArea[]? targets = null)
     {
         bool isActive = data.IsActiveBooster;
         end = isActive ? EndOf(data.CurrentDoubleSpeedTime, config.DoubleSpeedDuration) : EndOf(data.CurrentCoolDownTime, config.CoolDownTime);
-        CurrentAreaHasBuff = isActive ? Candidates.FirstOrDefault(area => area.ProductType == data.ResourceType) : null;
-        CurrentAreaHasBuff?.ActiveDoubleSpeedBuff(true);
+        currentAreasHasBuff = isActive ? targets ?? AreasOf(data.ResourceType) : [];
+        foreach (var area in currentAreasHasBuff) area.ActiveDoubleSpeedBuff(true);
         if (isActive && Game.Wall.Utc >= end) EndBoost();
         else Status.Value = isActive ? WitchStatus.Boosting : Game.Wall.Utc < end ? WitchStatus.Sleep : WitchStatus.Idle;
     }
@@ -79,7 +93,8 @@ sealed class BoosterArea : Component
     void EndBoost()
     {
         var fest = userData.MapData.MarketFestData;
-        if (!fest.IsActive || fest.PromotedProduct != data.ResourceType) CurrentAreaHasBuff?.ActiveDoubleSpeedBuff(false);
+        foreach (var area in currentAreasHasBuff)
+            if (!fest.IsActive || fest.PromotedProduct != area.ProductType) area.ActiveDoubleSpeedBuff(false);
         var now = Game.Wall.Utc;
         bool hasSlept = (now - end).TotalSeconds >= config.CoolDownTime;
         data.IsActiveBooster = false;

@@ -84,6 +84,12 @@ sealed class BoosterCamp : Component
         }
     }
 
+    /// <summary>Flies to the plot, if she is waiting to be asked in. Her sign is up by itself.</summary>
+    public void CheckCanUnlock()
+    {
+        if (booster.CampPlace != null && booster.CanUnlock && !HasUnlocked) camera.MoveToPosition(place);
+    }
+
     public void OnUnlocked()
     {
         if (HasUnlocked) return;
