@@ -63,6 +63,25 @@ public sealed class ChestTests : IDisposable
         Assert.Equal([new(ElderCard.ElixirId, 3), new(IdOf(StageType.Wheat), 1)], cards);
     }
 
+    [Theory]
+    [InlineData(nameof(GachaSet.Normal), nameof(StageType.Order), nameof(StageType.Wheat))]
+    [InlineData(nameof(GachaSet.Advance), nameof(StageType.Flour), nameof(StageType.Apple))]
+    public void AFixedChestTakesItsTwoCardsFromThePoolAndGivesNoExperience(string set, string first, string second)
+    {
+        StageType[] stages = [Enum.Parse<StageType>(first), Enum.Parse<StageType>(second)];
+        foreach (var stage in stages) Player.UpdateGachaPool(stage);
+        var left = Array.ConvertAll(stages, stage => InPool(stage) - 1);
+        float elixir = Player.Elixir;
+        var gacha = world.Get<GachaUtilities>();
+        var chest = set == nameof(GachaSet.Normal) ? gacha.OpenFirstNormalSet() : gacha.OpenFirstAdvancedSet();
+
+        Assert.Equal(stages, chest.Cards.Select(cards => cards.Elder.StageType));
+        Assert.All(stages, stage => Assert.Equal(1, Player.GetElderCardCount(IdOf(stage))));
+        Assert.Equal(left, stages.Select(InPool));
+        Assert.Equal((1, 0), (Player.GetOpenedChestCount(Enum.Parse<GachaSet>(set)), Player.GachaXP));
+        Assert.True(Player.Elixir > elixir);
+    }
+
     [Fact]
     public void AGreatChestKeepsItsPromises()
     {

@@ -24,14 +24,7 @@ sealed class GachaUtilities(Game game)
         var cards = Draw.GetCardReward(gachaSet);
         var relics = Draw.GetPantheonCardReward(gachaSet);
 
-        var row = userData.GachaConfig.GetGachaLevelData(gachaSet, userData.GachaPool.CurrentLevel);
-        float elixir = MathF.Round(game.Random.Number(row.ElixirMin, row.ElixirMax)) + FilterExcessElixir(cards);
-        userData.Elixir += elixir;
-        var chest = new OpenedChest(
-            userData.GachaConfig.GetGachaSetConfig(gachaSet)!,
-            new(userData.RewardIconDictionary[QuestRewardType.Elixir], elixir),
-            cards.ConvertAll(card => Give(card, gachaSet)),
-            relics.ConvertAll(god => Give(god, gachaSet)));
+        var chest = Empty(gachaSet, userData.GachaPool.CurrentLevel, cards, relics, givesXp: true);
 
         int played = log.TotalRealPlayingTime;
         log.LogOpenChest(
@@ -39,6 +32,33 @@ sealed class GachaUtilities(Game game)
             (int)userData.CaravanPoint, userData.Level, played, played);
         backups.TriggerBackupData(LocationSave.OpenChest);
         return chest with { Frame = game.Frame, LevelBefore = levelBefore, LevelAfter = ChestLevel.Of(userData) };
+    }
+
+    public OpenedChest OpenFirstNormalSet() => OpenFixed(GachaSet.Normal, userData.GachaPool.CurrentLevel, StageType.Order, StageType.Wheat);
+    public OpenedChest OpenFirstAdvancedSet() => OpenFixed(GachaSet.Advance, userData.Level, StageType.Flour, StageType.Apple);
+
+    /// <summary>One card for the elder of each stage. Nothing is drawn, and the chests' level gains nothing.</summary>
+    OpenedChest OpenFixed(GachaSet set, int elixirLevel, params StageType[] stages)
+    {
+        userData.AddOpenedChest(set);
+        List<ElderCard> cards = [.. stages.Select(stage => new ElderCard(elders.GetIdFromStageType(stage), 1))];
+        foreach (var card in cards.Where(card => card.Id != ElderCard.ElixirId)) userData.RemoveItemFromGachaPool(card.Id, card.Amount);
+        var chest = Empty(set, elixirLevel, cards, relics: [], givesXp: false);
+        backups.TriggerBackupData(LocationSave.OpenChest);
+        return chest with { Frame = game.Frame, LevelBefore = ChestLevel.Of(userData), LevelAfter = ChestLevel.Of(userData) };
+    }
+
+    /// <summary>Gives the player all that a chest holds.</summary>
+    OpenedChest Empty(GachaSet set, int elixirLevel, List<ElderCard> cards, List<string> relics, bool givesXp)
+    {
+        var row = userData.GachaConfig.GetGachaLevelData(set, elixirLevel);
+        float elixir = MathF.Round(game.Random.Number(row.ElixirMin, row.ElixirMax)) + FilterExcessElixir(cards);
+        userData.Elixir += elixir;
+        return new(
+            userData.GachaConfig.GetGachaSetConfig(set)!,
+            new(userData.RewardIconDictionary[QuestRewardType.Elixir], elixir),
+            cards.ConvertAll(card => Give(card, set, givesXp)),
+            relics.ConvertAll(god => Give(god, set)));
     }
 
     /// <summary>Takes the cards of elixir out, and says what they are worth.</summary>
@@ -49,12 +69,12 @@ sealed class GachaUtilities(Game game)
         return found.Amount * elders.ElixirReward;
     }
 
-    FoundCards Give(ElderCard card, GachaSet set)
+    FoundCards Give(ElderCard card, GachaSet set, bool givesXp)
     {
         var elder = elders.GetElderConfigDataFromId(card.Id)!;
         var found = new FoundCards(elder, card.Amount, userData.GetElderCardCount(card.Id), userData.GetElderLevel(card.Id));
         userData.AddElderCard(card.Id, card.Amount, TokenChangeSource.Gacha, set);
-        userData.AddGachaXP(card.Amount);
+        if (givesXp) userData.AddGachaXP(card.Amount);
         return found;
     }
 

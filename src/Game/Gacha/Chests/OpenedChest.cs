@@ -4,7 +4,7 @@ namespace Qel.Gacha;
 
 /// <summary>What a chest has given. All of it is the player's already; this only remembers how things stood, so that it can be shown later.</summary>
 /// <param name="Elixir">With the picture of the map that it went to.</param>
-/// <param name="Cards">By the elders' ids.</param>
+/// <param name="Cards">By the elders' ids, if they were drawn.</param>
 sealed record OpenedChest(GachaConfigData Set, Reward Elixir, IReadOnlyList<FoundCards> Cards, IReadOnlyList<FoundRelics> Relics)
 {
     /// <summary>Chests of one reward are opened in the same one.</summary>
