@@ -36,6 +36,29 @@ public sealed class QuestTests
         Assert.Equal((elixir + 6, StageType.Order), (player.Elixir, quests.CurrentQuest!.Row.ProductionStageType));
     }
 
+    [Theory]
+    [InlineData(1, 0, 0, 0, false)]
+    [InlineData(3, 0, 0, 1e6f, true)]
+    [InlineData(3, 1, 0, 1e6f, true)]
+    [InlineData(3, 1, 50, 0, true)]
+    [InlineData(3, 1, 50, 1e6f, false)]
+    [InlineData(3, 2, 0, 0, false)]
+    public void AnUpgradeIsHeldUpByAnElderWhoCannotBeRaised(int playerLevel, int elderLevel, int cards, float gold, bool isHeldUp)
+    {
+        using var world = new TestWorld();
+        var player = world.UserData;
+        var mill = world.Open(StageType.Flour);
+        while (mill.RequireTokenLevel < 2) player.UpgradeStage(StageType.Flour);
+        world.RaisePlayerTo(playerLevel);
+        int elder = mill.Elder!.Elder.Id;
+        if (elderLevel > 0) player.UpgradeElder(elder, elderLevel);
+        player.AddElderCard(elder, cards, TokenChangeSource.Gacha);
+        player.Gold = gold;
+        var quests = world.Get<QuestManager>();
+        Assert.Equal(isHeldUp, quests.CheckConditionOfUpgradeQuest(StageType.Flour));
+        Assert.Equal((elderLevel > 0, true), (quests.CheckCanHasElder(StageType.Flour), quests.CheckCanHasElder(StageType.Wheat)));
+    }
+
     [Fact]
     public void WhatIsSoAlreadyIsDoneAtOnceAndQuestsOfTheFutureArePassedOver()
     {

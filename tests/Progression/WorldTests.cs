@@ -45,6 +45,22 @@ public sealed class WorldTests
     }
 
     [Theory]
+    [InlineData("Map_World_02", true, true)]
+    [InlineData("Map_World_02", false, false)]
+    [InlineData("Map_World_01", true, false)]
+    public void TheVipCardIsShownOnTheSecondIslandToThoseWhoAreOfferedNoAds(string island, bool isOffered, bool isShown)
+    {
+        using var world = new TestWorld(name: island);
+        var views = world.Get<ViewManager>();
+        new Hand(world.Game).CloseAll();
+        world.UserData.VipCard.IsTriggered = true;
+        world.UserData.NoAdsPack.IsTriggered = isOffered;
+        world.Get<Welcome>().ShowVipCardOffer();
+        world.Game.Advance(0.5f);
+        Assert.Equal(isShown, views.IsOpen<Qel.Shop.PopupVipCardView>());
+    }
+
+    [Theory]
     [InlineData(80, 0, false, 68_000)]
     [InlineData(80, 1, true, 204_000)]
     [InlineData(500, 0, false, 170_000)]

@@ -27,6 +27,8 @@ partial class UserData
 
     /// <summary>One flag for all worlds.</summary>
     public bool IsUnlockedPrestige { get => values.Get(IS_UNLOCKED_PRESTIGE, false); set => values.Set(IS_UNLOCKED_PRESTIGE, value); }
+    /// <summary>Only kept. Whether a world's gift still waits is in that world's own record.</summary>
+    public bool HasUnlockWorldReward { get => values.Get(TRIGGER_UNLOCK_WORLD_REWARD, false); set => values.Set(TRIGGER_UNLOCK_WORLD_REWARD, value); }
 
     public void UnlockWorld(int id)
     {

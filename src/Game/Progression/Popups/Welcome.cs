@@ -13,8 +13,10 @@ sealed class WelcomeInstaller : IInstaller
 /// <summary>The gift for whoever sets foot on a world for the first time.</summary>
 sealed class Welcome : Component
 {
+    const int WorldOfOffers = 1;
     [Inject] readonly UserData userData = null!;
     [Inject] readonly WorldConfig worlds = null!;
+    [Inject] readonly IAPConfig catalogue = null!;
     [Inject] readonly Tables tables = null!;
     [Inject] readonly ViewManager views = null!;
     [Inject] readonly StartupPopups startupPopups = null!;
@@ -37,12 +39,19 @@ sealed class Welcome : Component
         return true;
     }
 
+    /// <summary>Lines the card up behind the gift, for the same players who are shown the pack against ads.</summary>
+    public void ShowVipCardOffer()
+    {
+        bool isOfferedNoAds = userData.NoAdsPack.IsTriggered && !userData.HasPurchased(catalogue.NoAds.SKU);
+        if (userData.CurrentWorld == WorldOfOffers && isOfferedNoAds) views.Enqueue(views.Get<PopupVipCardView>());
+    }
+
     protected override void Wake() => startupPopups.Add(StartupPopup.NewWorldReward, Offer);
 
     void Offer()
     {
         if (!IsWaiting) return;
         views.Enqueue(views.Get<PopupNewWorldRewardView>());
-        if (userData.CurrentWorld == 1) views.Enqueue(views.Get<PopupNoAdsView>()); // it refuses unless it is on offer
+        if (userData.CurrentWorld == WorldOfOffers) views.Enqueue(views.Get<PopupNoAdsView>()); // it refuses unless it is on offer
     }
 }

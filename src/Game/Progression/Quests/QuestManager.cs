@@ -55,6 +55,22 @@ sealed class QuestManager : Component
         Save();
     }
 
+    /// <summary>The elder of a stage of this world has joined, or has a card here, or costs nothing.</summary>
+    public bool CheckCanHasElder(StageType type) =>
+        clan.Find(type)?.Elder is { Elder: var elder } facts
+        && (facts.Level > 0 || userData.GetElderCardCount(elder.Id) > 0 || type is StageType.Wheat or StageType.Order || elder.GemPrice == 0);
+
+    /// <summary>True when the next level of a stage is held up by an elder whom the player can neither get nor raise now.</summary>
+    public bool CheckConditionOfUpgradeQuest(StageType type)
+    {
+        if (userData.Level < config.UserLevelToCheckConditionUpgradeQuest) return false;
+        if (clan.Find(type) is not { Elder.Elder: var elder } stage) return false;
+        if (!CheckCanHasElder(type)) return true;
+        int level = Math.Max(1, stage.ElderLevel);
+        if (level >= stage.RequireTokenLevel) return false;
+        return userData.Gold < elder.GetRequiredGoldToUpgrade(level + 1) || stage.ElderCards < elder.GetRequiredCardToUpgrade(level + 1);
+    }
+
     void Pay(Goal claimed)
     {
         if (claimed.Row.Currency == CurrencyType.Free) return;
