@@ -17,6 +17,7 @@ partial class Flows
             new RunAction(run => run.SetBoatCutsceneFirstCutHold(1500)),
             new BoatCutscene(),
             new Wait(2, block: true),
+            new FocusBoat(0), // one that lay at the pier already has had no film
             new Prompt("Boat"),
         ]),
         Once("List",
