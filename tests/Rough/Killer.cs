@@ -41,7 +41,8 @@ sealed class Killer(Place place, Faults faults)
     {
         var gains = new SortedDictionary<string, float>();
         float beans = player.BeanstalkNormalFruit;
-        using (BookingsOf(player).Merge(UnbookedGoldOf(player)).Subscribe(booking => gains[booking.Kind] = gains.GetValueOrDefault(booking.Kind) + booking.Amount)) play();
+        var bookings = BookingsOf(player).Merge(UnbookedGoldOf(player));
+        using (bookings.Subscribe(booking => gains[booking.Kind] = gains.GetValueOrDefault(booking.Kind) + booking.Amount)) play();
         gains["beans"] = player.BeanstalkNormalFruit - beans;
         gains["purchases"] = player.PurchasedProducts.Value.Count;
         return [.. gains.Where(gain => gain.Value != 0 && !earnings.Any(gain.Key.StartsWith)).Select(gain => $"{gain.Value} {gain.Key}")];

@@ -51,6 +51,7 @@ public sealed class UnrulyPupilTests
             using var pupil = new Pupil(isWide: seed % 2 == 0);
             var child = new Child(seed) { Shuns = Qel.Tutorials.TutorialView.SkipId };
             pupil.Meet((TutorialId)flow);
+            pupil.Hand.Wait(0.1f); // no hand is quicker than the first frame of a flow
             pupil.Game.Log.Write = text => faults.Add(text, When());
             faults.Try(() =>
             {

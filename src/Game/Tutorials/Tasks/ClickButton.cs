@@ -31,10 +31,10 @@ class ClickButton(string elementId, string? prompt = null) : ElementTask(element
 
     void Hear(Element clicked)
     {
-        if (clicked == Target && clicked is Button { IsEnabled: true }) OnClick();
+        if (clicked != Target || clicked is not Button { IsEnabled: true }) return;
+        tutorialView.Block.Return(clicked); // a second click in this frame could take back the first
+        Complete();
     }
-
-    protected virtual void OnClick() => Complete();
 
     protected override void Show(Element target)
     {

@@ -1,4 +1,5 @@
 using Qel.Data;
+using Qel.Locks;
 
 namespace Qel.Features;
 
@@ -41,6 +42,7 @@ sealed class TradingRewardInfo : Element
 
     public void HideUnlessOn(Element? clicked)
     {
+        if (clicked is BlockLayer) return; // a tutorial waits for the choice
         while (clicked != null && clicked != this) clicked = clicked.Parent;
         if (clicked == null) Hide();
     }
