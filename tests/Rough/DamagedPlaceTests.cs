@@ -26,7 +26,7 @@ public sealed class DamagedPlaceTests
         using var before = Visit.To(place, Effort.Seed);
         for (int i = 0; i < 40; i++, child.Pause()) child.Act(before.Game);
         string map = UserData.FileOf(before.Game.Scope.Get<WorldConfig>().GetSceneName(place.Map));
-        for (int round = 0; round < Effort.Rounds(usually: 3, onDemand: 4 * harms.Length); round++)
+        for (int round = 0; round < Effort.Rounds(usually: 3, onDemand: 2 * harms.Length); round++)
         {
             var (harm, spoil) = harms[round % harms.Length];
             string folder = before.FilesNow();

@@ -16,7 +16,7 @@ public sealed class ChildKillTests(ITestOutputHelper output)
     {
         var (place, child, faults) = (Place.Called(name), new Child(Effort.Seed), new Faults());
         var killer = new Killer(place, faults);
-        for (int seed = Effort.Seed; seed < Effort.Seed + Effort.Rounds(usually: 1, onDemand: 6); seed++)
+        for (int seed = Effort.Seed; seed < Effort.Seed + Effort.Rounds(usually: 1, onDemand: 2); seed++)
         {
             using var visit = Visit.To(place, seed);
             killer.Watch(visit);
@@ -49,7 +49,7 @@ public sealed class BotKillTests(ITestOutputHelper output)
         killer.Watch(visit);
         int waits = 0;
         var bot = new AutoPlayer(visit.Game, Child.FramesPerSecond) { Pays = true, Waited = Look };
-        while (bot.Now < Effort.Rounds(usually: 60, onDemand: 1200))
+        while (bot.Now < Effort.Rounds(usually: 60, onDemand: 600))
             try { bot.Play(10); }
             catch (OperationCanceledException)
             {

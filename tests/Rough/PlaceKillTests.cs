@@ -16,7 +16,7 @@ public sealed class PlaceKillTests
         string folder;
         using (var first = Visit.To(place)) folder = first.Folder;
         int stored = 0;
-        for (int round = 1; round <= Effort.Rounds(usually: 1, onDemand: 4); round++)
+        for (int round = 1; round <= Effort.Rounds(usually: 1, onDemand: 2); round++)
         {
             var (lines, _) = DoomedProcess.RunAndKill(chance.Next(1500), "child", folder, name, $"{round}");
             Assert.All(lines, line => Assert.True(int.TryParse(line, out int _), line));

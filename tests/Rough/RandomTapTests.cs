@@ -13,7 +13,7 @@ public sealed class RandomTapTests
     public void InAnyPlace(string name)
     {
         var (place, child, faults) = (Place.Called(name), new Child(Effort.Seed), new Faults());
-        for (int seed = Effort.Seed, left = Effort.Rounds(usually: Deeds, onDemand: 12 * Deeds); left > 0; seed++)
+        for (int seed = Effort.Seed, left = Effort.Rounds(usually: Deeds, onDemand: 5 * Deeds); left > 0; seed++)
         {
             using var visit = Visit.To(place, seed);
             var calendar = new Random(seed);

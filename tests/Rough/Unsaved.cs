@@ -12,7 +12,7 @@ static class Unsaved
         // Clocks, which are saved from time to time or with the next deed.
         ".LevelPlayingTime", ".MarketFestData.CurrentProgress", ".ThiefData.CooldownProgress",
         // The work in the mine, which is saved with the time of the visit. What comes after that is caught up on.
-        ".QuantityInProgress", ".blockState", ".collectOreRemain", ".timeProcess", ".oreQuantity",
+        ".QuantityInProgress", ".blockState", ".collectOreRemain", ".timeProcess", ".oreQuantity", ".minerProduct",
         // The same blank shop is made at each start, until the first beanstalk grows.
         "BEANSTALK_SHOP_DATA..itemId",
     ];
