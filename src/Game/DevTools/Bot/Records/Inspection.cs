@@ -1,3 +1,4 @@
+using Engine.Time;
 using Qel.Data;
 using Qel.Features;
 using Qel.Orders;
@@ -7,7 +8,7 @@ using Qel.Workers;
 namespace Qel.DevTools;
 
 /// <summary>Looks through a world for what no press would show: orcs and orders that get nowhere, and goods that are kept for nobody.</summary>
-sealed class Inspection(Scope world)
+sealed class Inspection(Scope world, Clock clock)
 {
     /// <summary>Seconds: that an orc may stand about without a reason, and that an accepted order may take.</summary>
     const float LongestIdling = 120, LongestDelivery = 900;
@@ -16,12 +17,17 @@ sealed class Inspection(Scope world)
     readonly TradingDockManager dock = world.Get<TradingDockManager>();
     Dictionary<Worker, (Vector3 Place, float Seconds)> idling = [];
     Dictionary<Order, float> delivering = [];
+    double lastAsked = clock.Now;
 
     public Scope World => world;
 
     /// <summary>What is wrong, if anything.</summary>
-    /// <param name="seconds">Since it was last asked.</param>
-    public string? FindFault(float seconds) => FindIdler(seconds) ?? FindLateOrder(seconds) ?? FindGoodsForNobody();
+    public string? FindFault()
+    {
+        float seconds = (float)(clock.Now - lastAsked); // game time, which stands during an ad or a drag
+        lastAsked = clock.Now;
+        return FindIdler(seconds) ?? FindLateOrder(seconds) ?? FindGoodsForNobody();
+    }
 
     string? FindIdler(float seconds)
     {

@@ -63,8 +63,8 @@ sealed class Logbook
     {
         sinceOrder += seconds;
         if ((sinceInspection += seconds) < BetweenInspections) return;
-        if (inspection?.World != game.Scope) inspection = new(game.Scope);
-        string? fault = sinceOrder > LongestLull ? $"No order was paid for {LongestLull / 60} minutes" : inspection.FindFault(sinceInspection);
+        if (inspection?.World != game.Scope) inspection = new(game.Scope, game.Clock);
+        string? fault = sinceOrder > LongestLull ? $"No order was paid for {LongestLull / 60} minutes" : inspection.FindFault();
         sinceInspection = 0;
         if (fault != null) Report(game, fault);
     }
