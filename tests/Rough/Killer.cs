@@ -31,7 +31,9 @@ sealed class Killer(Place place, Faults faults)
         using var back = new Visit(visit.FilesNow(), visit.Game.Wall.Utc, hasTutorials: place.HasTutorials);
         var regained = GainsOf(back.Player, () => back.ReturnTo(visit.Player.CurrentWorld));
         var gained = GainsOf(visit.Player, visit.Settle);
-        if (!place.HasTutorials && !gained.SequenceEqual(regained)) // a tutorial that goes on leads to purchases of its own
+        // A tutorial that goes on leads to purchases of its own, and on an event's map the orcs may earn a level while the game starts.
+        bool isComparable = !place.HasTutorials && back.Player.Level <= visit.Player.Level;
+        if (isComparable && !gained.SequenceEqual(regained))
             faults.Add($"A kill turns [{string.Join(", ", gained.Except(regained))}] into [{string.Join(", ", regained.Except(gained))}].", when);
         faults.TakeFrom(back, when);
         news = null;
