@@ -12,9 +12,10 @@ sealed record WorldLand(Land Land, Dictionary<StageType, Vector3> RestPlaces, IR
     const float Building = 3.8f;
     const float Pile = 2.2f, Machine = 2.4f, Node = 1.5f, Landmark = 2.8f, Road = 0.7f, Thing = 0.5f, Rest = 2.4f, Customer = 1.2f;
 
-    /// <summary>The middle of what is open, where the player looks first.</summary>
+    /// <summary>Where the player looks first: at the well with its customers, and before that opens, at the middle of what is open.</summary>
     public static Vector3 HeartOf(StageSitesConfig sites, Func<StageType, bool> isOpen)
     {
+        if (isOpen(StageType.Order) && sites.Sites.TryGetValue(StageType.Order, out var well)) return well.Pile;
         var open = sites.Sites.Where(site => isOpen(site.Key)).Select(site => site.Value)
             .DefaultIfEmpty(sites.Sites.Values.FirstOrDefault()).OfType<StageSite>();
         var middles = open.Select(site => site.Nodes.Aggregate(site.Pile, Vector3.Add) / (site.Nodes.Length + 1)).ToArray();
