@@ -116,6 +116,22 @@ public sealed class MachineTests
         Assert.Equal((false, 3, 0), (machine.IsWorking, machine.ProductCount, world.PileOf(StageType.Wheat).ProductCount));
     }
 
+    /// <summary>Hens take a moment to lay.</summary>
+    [Fact]
+    public void ABatchThatIsDoneBringsNoMoreWhenTheMachineRises()
+    {
+        using var world = new TestWorld();
+        var machine = ((ResourceAreaUseMachine)world.Open(StageType.Egg).ResourceArea).MachineController.Machines[0];
+        var hen = Idler.Spawn(world, WorkerStatus.Already);
+        machine.AddWorker(hen);
+        int eggs = machine.OutputCount;
+        Feed(machine, hen, machine.Inputs[0].Count);
+        while (machine.SinceDone > 1) world.Game.Advance(0.1f);
+        machine.InitData(2);
+        world.Game.Advance(2);
+        Assert.Equal((true, eggs), (machine.OutputCount > eggs, machine.ProductCount));
+    }
+
     [Fact]
     public void WhatLiesInAMachineThatGoesComesBackToThePiles()
     {

@@ -19,6 +19,7 @@ sealed class Machine(ResourceAreaUseMachine area, BubbleController bubble, Recip
     readonly Course course = recipe.NewCourse();
     readonly WorkerList workers = new();
     readonly List<MachineInput> inputs = [];
+    /// <summary>By the last batch. The stage may have risen since.</summary>
     QuestDataTransfer made = new();
     float laying;
     double doneAt = double.NegativeInfinity;
@@ -166,6 +167,7 @@ sealed class Machine(ResourceAreaUseMachine area, BubbleController bubble, Recip
         IsWorking = false;
         doneAt = Game.Clock.Now;
         foreach (var input in inputs) input.Use();
+        if (made.Count != OutputCount) made = new() { ResourceType = area.ProductType, Count = OutputCount };
         if (model.Finale is var (burst, at)) effects.Spawn(burst, Owner.Position + at);
         if (recipe.LayTime > 0) laying = recipe.LayTime;
         else LayOut();
@@ -173,8 +175,7 @@ sealed class Machine(ResourceAreaUseMachine area, BubbleController bubble, Recip
 
     void LayOut()
     {
-        ProductCount = OutputCount;
-        if (made.Count != OutputCount) made = new() { ResourceType = area.ProductType, Count = OutputCount };
+        ProductCount = (int)made.Count;
         Publish(new PlayerDid(QuestKey.CollectXResource, made));
         Publish(new PlayerDid(QuestKey.ProductionXQuantityOfProductTypeY, made));
     }
