@@ -26,7 +26,7 @@ sealed class Order(OrderData first, Dictionary<ResourceType, int> delivered)
     public CurrencyType Currency => record.OrderCurrencyType == OrderCurrencyType.ElixirType ? CurrencyType.Elixir : CurrencyType.Gold;
     /// <summary>In its currency, which may be elixir. Rounded only when it is paid or saved.</summary>
     public float GoldReward { get; private set; } = first.GoldReward;
-    /// <summary>Scaled and saved with the others, but never paid.</summary>
+    /// <summary>Never paid. It begins at 1 and is scaled with the others, so it tells how many times as much they are.</summary>
     public float GemReward { get; private set; } = first.GemReward;
     public int XpReward => record.XpReward;
     public bool IsRewardMultiplied => record.IsRewardMultiplied;
@@ -91,7 +91,6 @@ sealed class Order(OrderData first, Dictionary<ResourceType, int> delivered)
         record = other;
         GoldReward = other.GoldReward;
         GemReward = other.GemReward;
-        HasViewed = false;
     }
 
     /// <summary>Raises all rewards, in the record too. The caller saves the world.</summary>

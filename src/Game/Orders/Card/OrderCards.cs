@@ -98,7 +98,7 @@ sealed class OrderCards(OrderArea area) : Component
             Stature = customer?.Stature ?? default,
             Coat = customer?.Coat ?? 0,
             IsConfirmed = order.IsConfirmed,
-            IsMultiplied = order.IsRewardMultiplied,
+            PayFactor = order.GemReward,
             HasCarriers = area.HasCarriers,
             CanReject = !tutorials.IsInOrderTutorial,
         };

@@ -54,7 +54,7 @@ sealed class OrderDetail : Callout
             Pay.Label(facts),
             Number(Pay.GodsShare(facts.GodsShare)).If(facts.GodsShare != default));
         var close = PopupView.CloseButton(() => Dismissed(), 66).At(Align.End, Align.Start).WithMargin(0, -6, -6, 0);
-        return Row(18, face, nameAndPay.CenteredVertically().Growing(), close);
+        return Row(18, Overlay(face, Pay.FestTag(facts)), nameAndPay.CenteredVertically().Growing(), close);
     }
 
     void DrawCustomer(View view, Matrix4x4 place)
@@ -117,7 +117,7 @@ sealed class OrderDetail : Callout
         ];
         var largest = new OrderFacts("Bartholomew Halfboot the Younger", banquet, CurrencyType.Gold, 12_345_678, 99_000) { GodsShare = (1200, 1200) };
         yield return State("normal", order);
-        yield return State("at the fest", order with { Pay = 80, IsMultiplied = true });
+        yield return State("at the fest", order with { Pay = 80, PayFactor = 2 });
         yield return State("nobody carries", order with { HasCarriers = false });
         yield return State("not built yet", order with { Customer = "Tilda Crumb", Products = [flour, wheat], Coat = 1, Stature = Stature.Medium });
         yield return State("too few", order with { Products = [wheat with { There = 2, Shortage = Shortage.TooFewMade }], Currency = CurrencyType.Elixir });

@@ -23,8 +23,8 @@ sealed record OrderFacts(string Customer, WantedProduct[] Products, CurrencyType
     public Stature Stature { get; init; }
     public int Coat { get; init; }
     public bool IsConfirmed { get; init; }
-    /// <summary>The market fest has raised its pay.</summary>
-    public bool IsMultiplied { get; init; }
+    /// <summary>How many times as much it pays since a market fest.</summary>
+    public float PayFactor { get; init; } = 1;
     /// <summary>There is somebody at the well who can bring it.</summary>
     public bool HasCarriers { get; init; } = true;
 

@@ -75,8 +75,8 @@ sealed class OrderCanvas : WorldSign
                 Wish(OrderNotice.Ready, ResourceType.Bread, ResourceType.Egg, ResourceType.Apple),
                 Wish(OrderNotice.OverStorage, ResourceType.TinOre),
                 new OrderStatusBubble(Ask(isConfirmed: true, ResourceType.Syrup, ResourceType.Flour), () => OrderNotice.None, () => { }),
-                new CollectOrderRewardButton(CurrencyType.Gold, 40, 14, () => { }, godsShare: (2, 2)),
-                new CollectOrderRewardButton(CurrencyType.Elixir, 123_456_789, 98_765, () => { }),
+                new CollectOrderRewardButton(new("", [], CurrencyType.Gold, 40, 14) { GodsShare = (2, 2), PayFactor = 2 }, () => { }),
+                new CollectOrderRewardButton(new("", [], CurrencyType.Elixir, 123_456_789, 98_765), () => { }),
                 new PenaltyDisplay(() => 19, () => 2, () => 5, () => { }), new PenaltyDisplay(() => 88, () => 8, () => 5, () => { }),
                 new PorterOnMap(() => default, () => 0, () => { }),
             ];

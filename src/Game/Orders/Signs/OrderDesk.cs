@@ -58,7 +58,7 @@ sealed class OrderDesk(OrderArea area, OrderCards cards) : Component
     }
 
     public CollectOrderRewardButton MakeReward(DeliveryPoint point, Order order) =>
-        new(order.Currency, orders.PayFor(order), order.XpReward, point.ClaimOrderReward, userData.GetGodReward(order.GoldReward));
+        new(cards.FactsOf(order), point.ClaimOrderReward);
 
     public PenaltyDisplay MakePenalty(DeliveryPoint point) =>
         new(() => point.PenaltyCountdown, () => point.SkipPrice, () => userData.Gem, () => AskForSkip(point));

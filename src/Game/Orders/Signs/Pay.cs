@@ -11,7 +11,10 @@ static class Pay
 
     /// <summary>Both, on paper.</summary>
     public static Label Label(OrderFacts facts) => Heading($"{Money(facts.Currency, facts.Pay)}   {Xp(facts.Xp)}")
-        .Sized(32).In(facts.IsMultiplied ? GameDefine.TEXT_MARKET_FEST : GameDefine.GRAY);
+        .Sized(32).In(facts.PayFactor > 1 ? GameDefine.TEXT_MARKET_FEST : GameDefine.GRAY);
+
+    /// <summary>Praises what a market fest has done to the pay.</summary>
+    public static Element FestTag(OrderFacts facts) => Ornaments.Tag($"x{facts.PayFactor}").If(facts.PayFactor > 1);
 
     /// <summary>What the great god adds; empty while he adds nothing.</summary>
     public static string GodsShare((float Gold, float Elixir) share) => share == default

@@ -85,7 +85,7 @@ sealed class Porter(OrderArea area) : Component
     void Offer()
     {
         if (PorterWorking || views.BlockOverworldInteraction) return;
-        views.Show(new PopupPorterInfoView(userData.Level, PORTER_DURATION, PorterWorkerStartWorking));
+        views.Show(new PopupPorterInfoView(worker!.Level, PORTER_DURATION, PorterWorkerStartWorking));
         log.LogExtraWorkerView();
     }
 
