@@ -72,6 +72,7 @@ sealed partial class OrderManager : Component
     public Order CreateNewOrder(OrderGenerator kind, int place)
     {
         var record = writer.Write(kind, orders, place, Fest);
+        userData.GetOrderPlace(place).Status = OrderItemStatus.HasItem;
         userData.AddOrder(record.OrderNumber, record);
         var order = Keep(record);
         LogWhatIsTooMuch(order, log.LogOrderOverStorageGen);
@@ -158,6 +159,7 @@ sealed partial class OrderManager : Component
         userData.Xp += (long)(userData.XpModifier * order.XpReward);
         userData.MapData.CompletedOrderCount++;
         if (orderConfig.TryGetFtueData(order.OrderNumber, out _)) userData.MapData.CompletedFtueOrders.Add(order.OrderNumber);
+        userData.GetOrderPlace(order.Id).Status = OrderItemStatus.Countdown;
         Remove(order);
         if (order.Requirements.Exists(wanted => wanted.ResourceType == ResourceType.Bread)) userData.HasUnlockedPantheon = true;
         backups.TriggerBackupData(LocationSave.OrderCompleted);
