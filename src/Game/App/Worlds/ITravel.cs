@@ -1,6 +1,5 @@
-using Qel.Data;
-
 using Art.Worlds;
+using Qel.Data;
 
 namespace Qel.App;
 

@@ -58,7 +58,7 @@ sealed class OrderCards(OrderArea area) : Component
         Shown = point;
         order = next;
         orders.View(next);
-        var answers = new OrderDetail.Answers(() => orders.Confirm(next), () => AskForRejection(next), ShowMaker);
+        var answers = new OrderDetail.Answers(() => Accept(next), () => AskForRejection(next), ShowMaker);
         card = new(camera, () => customer.Owner.Position + Vector3.UnitY, () => FactsOf(next, customer), answers)
         {
             Dismissed = Dismiss,
@@ -87,6 +87,12 @@ sealed class OrderCards(OrderArea area) : Component
     void Dismiss()
     {
         if (!tutorials.IsInOrderTutorial) Close();
+    }
+
+    /// <summary>What the player has seen may be a frame behind the stock.</summary>
+    public void Accept(Order order)
+    {
+        if (FactsOf(order).CanAccept) orders.Confirm(order);
     }
 
     void AskForRejection(Order rejected) => views.PopupConfirmationView.Show("CONFIRMATION", "Reject this order?", () => orders.Decline(rejected));

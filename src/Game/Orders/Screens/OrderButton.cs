@@ -64,7 +64,7 @@ sealed class OrderButton(OrderArea area, OrderCards cards) : HudButton(HudRank.O
             return new(order, () => cards.FactsOf(order, point.Customer))
             {
                 Opened = () => OpenCard(point),
-                Confirmed = () => OnClick_Confirm(order),
+                Confirmed = () => cards.Accept(order),
                 Declined = () => OnClick_Decline(order),
                 Claimed = point.ClaimOrderReward,
             };
@@ -73,11 +73,6 @@ sealed class OrderButton(OrderArea area, OrderCards cards) : HudButton(HudRank.O
             OpensAtLevel = point.IsUnlocked ? 0 : config.GetLevelWithOrderSlotCount(point.Id + 1),
             PenaltyTime = () => point.PenaltyTime,
         };
-    }
-
-    void OnClick_Confirm(Order order)
-    {
-        if (cards.FactsOf(order).CanAccept) orders.Confirm(order); // the row may be a frame behind the stock
     }
 
     void OnClick_Decline(Order order) => views.PopupConfirmationView.Show("CONFIRMATION", "Deny this order?", () => orders.Decline(order));
