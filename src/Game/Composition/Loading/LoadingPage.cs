@@ -109,12 +109,6 @@ sealed class LoadingPage : Element
             page.IsStuck = true;
             stand.Layers.Hud.Children.Add(page);
         });
-        yield return new("Loading", "the mine", stand =>
-        {
-            var page = new LoadingPage();
-            page.Show("The Long Way Down", Landscapes.Of(Data.GameDefine.MAP_MINER), emblem: "");
-            stand.Layers.Hud.Children.Add(page);
-        });
         yield return new("Loading", "rebuilding", stand =>
         {
             var world = WorldDesk.Stage(stand, owned: 3, progress: 1).All[0];
@@ -123,7 +117,8 @@ sealed class LoadingPage : Element
             page.FillTo(1, seconds: 3);
             stand.Layers.Hud.Children.Add(page);
         });
-        foreach (var (scene, landscape) in Landscapes.Scenes.Select(scene => (scene, Landscapes.Of(scene))))
+        string[] scenes = [.. Landscapes.Scenes, GameDefine.MAP_CARAVAN, GameDefine.MAP_FIESTA, GameDefine.MAP_MINER];
+        foreach (var (scene, landscape) in scenes.Select(scene => (scene, Landscapes.Of(scene))))
             yield return new("Loading", landscape.Name, stand =>
             {
                 var page = new LoadingPage();
