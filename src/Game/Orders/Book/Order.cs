@@ -20,8 +20,10 @@ sealed class Order(OrderData first, Dictionary<ResourceType, int> delivered)
     public int Id => record.SiblingIndex;
     public string CustomerName => record.CustomerName;
 
-    /// <summary>The most important product first.</summary>
+    /// <summary>Something new comes first.</summary>
     public List<ResourceData> Requirements => record.Requirements;
+    /// <summary>The same in the order in which carriers fetch them. Empty until it was accepted.</summary>
+    public List<ResourceData> ToFetch { get; } = [];
     public OrderDifficultyType OrderDifficultyType => record.OrderDifficultType;
     public CurrencyType Currency => record.OrderCurrencyType == OrderCurrencyType.ElixirType ? CurrencyType.Elixir : CurrencyType.Gold;
     /// <summary>In its currency, which may be elixir. Rounded only when it is paid or saved.</summary>

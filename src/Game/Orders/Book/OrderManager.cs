@@ -171,7 +171,8 @@ sealed partial class OrderManager : Component
     /// <summary>Keeps for the carriers what is still missing, as far as somebody makes it.</summary>
     void SetAside(Order order)
     {
-        foreach (var wanted in order.Requirements)
+        if (order.ToFetch.Count == 0) order.ToFetch.AddRange(order.Requirements.OrderBy(wanted => orderConfig.GetProductPriority(wanted.ResourceType)));
+        foreach (var wanted in order.ToFetch)
             if (order.ReservationOf(wanted.ResourceType) == null
                 && areas.FindResourceArea(wanted.ResourceType, includeLockedArea: false)?.GetStorage(wanted.ResourceType) is { } pile)
                 order.Reserve(wanted.ResourceType, pile.SetAside(Math.Max(0, order.MissingOf(wanted))));

@@ -24,7 +24,7 @@ sealed class OrderWriter(Game game, UserData userData, OrderConfig config, Order
             OrderNumber = number,
             CustomerId = number,
             SiblingIndex = place,
-            Requirements = [.. requirements.OrderBy(wanted => config.GetProductPriority(wanted.ResourceType))],
+            Requirements = requirements,
             CustomerName = PickName(others),
             GoldReward = (int)MathF.Round((isFirst ? row!.GoldReward : Pay(kind, reward => reward.GoldValue, value))
                 * userData.GetCurrentPrestigeConfig(userData.CurrentWorld).GoldEarnMultiplier * factor),

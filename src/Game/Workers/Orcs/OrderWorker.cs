@@ -20,7 +20,7 @@ sealed class OrderWorker() : Carrier(WorkerType.Order)
     protected override Vector3? FindDuty()
     {
         foreach (var order in orders.ConfirmedOrders)
-            foreach (var wanted in order.Requirements)
+            foreach (var wanted in order.ToFetch)
                 if (Fetch(order, wanted.ResourceType, order.MissingOf(wanted), order.ReservationOf(wanted.ResourceType)) is { } place) return place;
         return null;
     }
