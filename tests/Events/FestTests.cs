@@ -28,10 +28,13 @@ public class FestTests
 
         var accepted = orders.Orders[0];
         orders.Confirm(accepted);
+        var cards = world.Scene.Find<OrderCards>()!;
+        Assert.Equal(2, cards.FactsOf(accepted).PayFactor);
         var pay = accepted.GoldReward;
         var gems = world.UserData.Gem;
         world.Game.Advance(301);
         Assert.Equal((pay / 2, gems + 5, false), (accepted.GoldReward, world.UserData.Gem, sugar.HasDoubleSpeedBuff));
+        Assert.Equal(1, cards.FactsOf(accepted).PayFactor);
         Assert.DoesNotContain(orders.Orders, order => order.IsRewardMultiplied);
     }
 

@@ -45,6 +45,17 @@ public sealed class OrderTests
         Assert.Equal([2, 3], orders.Orders.Select(next => next.OrderNumber));
     }
 
+    [Fact]
+    public void CarriersFetchTheMostImportantProductFirst()
+    {
+        using var world = OpenWell(TestFolder.Create());
+        var order = world.Get<OrderManager>().FindAt(0)!;
+        order.Requirements.Add(new() { ResourceType = ResourceType.Bread, Count = 1 });
+        world.Get<OrderManager>().Confirm(order);
+        Assert.Equal([ResourceType.Bread, ResourceType.Wheat], order.ToFetch.Select(wanted => wanted.ResourceType));
+        Assert.Equal([ResourceType.Wheat, ResourceType.Bread], order.Requirements.Select(wanted => wanted.ResourceType));
+    }
+
     /// <summary>Whoever is sent away leaves his place empty for a while, which goes on after a restart. Gems end it, but only those that are there.</summary>
     [Fact]
     public void ARejectedCustomerScaresTheNextOnes()
