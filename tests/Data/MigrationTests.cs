@@ -1,3 +1,4 @@
+using MemoryPack;
 using Qel.Data;
 
 namespace Tests;
@@ -64,6 +65,17 @@ public sealed class MigrationTests
         game.Player.Restore(backup);
         game.Enter("Map_World_01");
         Assert.Equal(1, game.Player.BeanstalkActivationCount);
+    }
+
+    [Fact]
+    public void BoatsAndTraineesOfAllWorldsGoToTheOneWhereThePlayerIs()
+    {
+        static string Packed<T>(T value) => Convert.ToBase64String(MemoryPackSerializer.Serialize(value));
+        var boats = new List<TradingBoatData?> { null, new() { ArriveTime = 7, Cabins = [new(), new(), new()] } };
+        var trainees = new List<TrainerData> { new() { WarriorType = WarriorType.Swordsman }, new() { WarriorType = WarriorType.Archer } };
+        Assert.Equal((null, 7, 3, WarriorType.Archer), After(
+            player => (player.TradingBoats[0], player.TradingBoats[1]!.ArriveTime, player.TradingBoats[1]!.Cabins.Count, player.TrainerQueue[1].WarriorType),
+            133, ("TRADING_DOCK_BOAT", Packed(boats)), ("ARMY_BASE_TRAINER_DATA", Packed(trainees))));
     }
 
     [Fact]

@@ -8,8 +8,7 @@ partial class UserData
     /// <summary>Call <c>Save</c> on it after a change.</summary>
     public PreferenceProperty<List<CodexData>> Codex { get; } = values.Packed<List<CodexData>>(CODEX_DATA);
 
-    readonly PreferenceProperty<Dictionary<int, List<TrainerData>>> trainerQueues =
-        values.Packed<Dictionary<int, List<TrainerData>>>(ARMY_BASE_TRAINER_DATA);
+    readonly PreferenceProperty<Dictionary<int, List<TrainerData>>> trainerQueues = values.PackedByWorld<List<TrainerData>>(ARMY_BASE_TRAINER_DATA);
 
     /// <summary>The warriors that this world's trainees are to become, in their order.</summary>
     public IReadOnlyList<TrainerData> TrainerQueue

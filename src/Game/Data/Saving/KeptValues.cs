@@ -70,9 +70,25 @@ sealed class KeptValues(Preferences preferences, Log log)
 
     /// <summary>What has parts, as packed bytes in letters.</summary>
     public PreferenceProperty<T> Packed<T>(PreferenceKey key) where T : class, new() =>
-        Keep(key,
-            text => MemoryPackSerializer.Deserialize<T>(Convert.FromBase64String(text)),
-            value => Convert.ToBase64String(MemoryPackSerializer.Serialize(value)));
+        Keep(key, text => MemoryPackSerializer.Deserialize<T>(Convert.FromBase64String(text)), Pack);
+
+    /// <summary>The same for each world. Older versions had one for all, which goes to the main world where the player was last.</summary>
+    public PreferenceProperty<Dictionary<int, T>> PackedByWorld<T>(PreferenceKey key) where T : class, new() => Keep(key, ReadByWorld<T>, Pack);
+
+    Dictionary<int, T> ReadByWorld<T>(string text) where T : class, new()
+    {
+        byte[] packed = Convert.FromBase64String(text);
+        Dictionary<int, T>? worlds = null;
+        try
+        {
+            if (MemoryPackSerializer.Deserialize(packed, ref worlds) == packed.Length) return worlds ?? [];
+        }
+        catch (Exception) { } // it is of the older form, or of none
+        var forAll = MemoryPackSerializer.Deserialize<T>(packed)!;
+        return Pack(forAll) == text ? new() { [Get(PreferenceKey.LAST_WORLD, 0)] = forAll } : throw new InvalidDataException();
+    }
+
+    static string Pack<T>(T value) => Convert.ToBase64String(MemoryPackSerializer.Serialize(value));
 
     PreferenceProperty<T> Keep<T>(PreferenceKey key, Func<string, T?> read, Func<T, string> write) where T : class, new()
     {

@@ -5,8 +5,7 @@ namespace Qel.Data;
 /// <summary>The boats of the present world. Each world has its own, as they ask for what is made there.</summary>
 partial class UserData
 {
-    readonly PreferenceProperty<Dictionary<int, List<TradingBoatData?>>> boats =
-        values.Packed<Dictionary<int, List<TradingBoatData?>>>(TRADING_DOCK_BOAT);
+    readonly PreferenceProperty<Dictionary<int, List<TradingBoatData?>>> boats = values.PackedByWorld<List<TradingBoatData?>>(TRADING_DOCK_BOAT);
     readonly PreferenceProperty<Dictionary<int, int>> boatCounts = values.Json<Dictionary<int, int>>(GENERATED_TRADING_DOCK_ORDER_COUNT);
     readonly PreferenceProperty<Dictionary<string, int>> boatWaits = values.Json<Dictionary<string, int>>(TRADING_DOCK_BOAT_WAITS);
 
