@@ -93,6 +93,20 @@ public sealed class PlayerStateTests
         Assert.Equal((3, 116 + 28), (next.Player.Level, next.Player.Xp));
     }
 
+    [Theory]
+    [InlineData(float.PositiveInfinity)]
+    [InlineData(float.NaN)]
+    public void AShareThatIsNoNumberTakesNothingAway(float share)
+    {
+        using (var game = new PlayerGame(folder))
+        {
+            game.Player.Xp = 5000;
+            game.Player.MapData.XpProgress = share;
+        }
+        using var next = new PlayerGame(folder);
+        Assert.Equal(5000, next.Player.Xp);
+    }
+
     [Fact]
     public void APrestigeKeepsWhatItShall()
     {

@@ -76,7 +76,7 @@ partial class UserData
     /// </summary>
     public void ConvertXpProgress()
     {
-        if (Levels == null || MapData.XpProgress is not >= 0) return;
+        if (Levels == null || MapData.XpProgress is not (>= 0 and < float.PositiveInfinity)) return; // older versions wrote that at the top
         if (MapData.Level == Levels.GetLevelByXp(Xp) && MapData.XpProgress == ProgressOf(Xp)) return;
         var (begin, end) = Levels.GetXpRange(Level);
         Xp = begin + (long)MathF.Round(MapData.XpProgress * (end - begin));
