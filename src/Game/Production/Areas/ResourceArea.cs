@@ -96,7 +96,7 @@ class ResourceArea(GetResourceMethodType methodType, ResourceType productType) :
     /// <param name="isTemporary">Needs no place and is not stored.</param>
     public Worker? SpawnWorker(int level, Vector3? position = null, int? id = null, bool isTemporary = false, bool playVFX = true)
     {
-        if (!isTemporary && IsFullWorker) return null;
+        if (!isTemporary && id == null && IsFullWorker) return null; // who is stored had a place, though the stage may have lost it since
         var worker = workerManager.SpawnWorker(this, OnGround(position), level, playVFX);
         if (worker == null) return null;
         worker.IsTemporary = isTemporary;

@@ -21,9 +21,9 @@ sealed class WorkerDetailPanel : Rows
     }
 
     static Element Place(int place, StageFacts facts, Tips tips) =>
-        place >= facts.Places ? Locked(facts.OpensAt(place + 1)).If(facts.OpensAt(place + 1) > 0)
-        : facts.Workers.ElementAtOrDefault(place) == 0 ? Free(facts.Hotel.Fetch, tips)
-        : Taken(facts.Workers[place], facts.Hotel.Send == null ? null : () => facts.Hotel.Send(place));
+        place < facts.Workers.Length ? Taken(facts.Workers[place], facts.Hotel.Send == null ? null : () => facts.Hotel.Send(place))
+        : place < facts.Places ? Free(facts.Hotel.Fetch, tips)
+        : Locked(facts.OpensAt(place + 1)).If(facts.OpensAt(place + 1) > 0);
 
     static Element Locked(int level) => Overlay(
         new Image(Icons.Get("lock")).WithMargin(0, 0, 0, level > 0 ? 30 : 0),
