@@ -4,19 +4,6 @@ namespace Qel.Data;
 [Folder("Map_World_Caravan_01")]
 sealed class CaravanRateConfig : OrderLevels
 {
-    /// <summary>The world, counted from 1, that first hears of it.</summary>
-    public int ComingSoonMap { get; init; }
-    public int ComingSoonLevel { get; init; }
-    /// <summary>The world, counted from 1, from which it can be played.</summary>
-    public int UnlockMap { get; init; }
-    public int UnlockLevel { get; init; }
-    /// <summary>With fewer minutes left, the event counts as ending.</summary>
-    public float RemainingTimeThreshold { get; init; }
-    public int ShortOrderCoefficient { get; init; } = 1;
-    public int MediumOrderCoefficient { get; init; } = 2;
-    public int LongOrderCoefficient { get; init; } = 3;
-    /// <summary>Hours.</summary>
-    public int DurationEvent { get; init; } = 48;
     /// <summary>Seconds away from which on work has gone on meanwhile.</summary>
     public int MinOfflineTime { get; init; } = 10;
     /// <summary>Minutes that must be left for the event to start.</summary>
@@ -26,6 +13,17 @@ sealed class CaravanRateConfig : OrderLevels
     [Sheet("CaravanAreaLevel")] public override OrderLevelData[] Levels { get; init; } = [];
     [Sheet("CaravanRateConfigSheet")] public CaravanRate[] CaravanRates { get; init; } = [];
     [Sheet("CaravanEventRewards")] public EventRewardData[] CaravanEventRewardDatas { get; init; } = [];
+
+    // No rule reads these: EventServerConfig says who can play it, and when.
+    public int ComingSoonMap { get; init; }
+    public int ComingSoonLevel { get; init; }
+    public int UnlockMap { get; init; }
+    public int UnlockLevel { get; init; }
+    public float RemainingTimeThreshold { get; init; }
+    public int DurationEvent { get; init; } = 48;
+    public int ShortOrderCoefficient { get; init; } = 1;
+    public int MediumOrderCoefficient { get; init; } = 2;
+    public int LongOrderCoefficient { get; init; } = 3;
 
     /// <summary>The same for the fiesta.</summary>
     [Folder("Map_World_Fiesta")] public CaravanRateConfig? FiestaRateConfig { get; init; }

@@ -10,7 +10,7 @@ sealed class EventServerConfig
     /// <summary>The world, counted from 1.</summary>
     public int UnlockMap { get; init; }
     public int UnlockLevel { get; init; }
-    /// <summary>With fewer minutes left, an event counts as ending.</summary>
+    /// <summary>No rule reads it.</summary>
     public float RemainingTimeThreshold { get; init; } = 4320;
     /// <summary>Those that can be played.</summary>
     public EventServerType[] EventServerTypes { get; init; } = [];

@@ -5,7 +5,9 @@ sealed class QuestConfig
 {
     /// <summary>From this player level on, upgrade quests look at the elders.</summary>
     public int UserLevelToCheckConditionUpgradeQuest { get; init; } = 3;
+    [Sheet("Quest")] public QuestConfigData[] QuestConfigDatas { get; init; } = [];
+
+    // No rule reads these.
     public int CurrentOrcLevelPercent { get; init; } = 50;
     public int PreviousOrcLevelPercent { get; init; } = 100;
-    [Sheet("Quest")] public QuestConfigData[] QuestConfigDatas { get; init; } = [];
 }

@@ -6,17 +6,18 @@ sealed class EmergencySupplyConfig
     public int UnlockAtUserLevel { get; init; } = 9;
     /// <summary>Counted from 0.</summary>
     public int UnlockAtWorld { get; init; } = 1;
-    public float MoveSpeed { get; init; }
     /// <summary>Seconds until one comes again that nobody has taken.</summary>
     public float UnclaimedRewardCooldown { get; init; } = 30;
     /// <summary>Seconds between two.</summary>
     public float Cooldown { get; init; } = 300;
     /// <summary>Seconds until the first one.</summary>
     public float StartDelay { get; init; } = 30;
-    /// <summary>Seconds of work that its products are worth.</summary>
-    public int ResourceTime { get; init; } = 180;
     /// <summary>How many short orders one is worth, by world. In the mine: cash, by player level.</summary>
     public float[] BaseReward { get; init; } = [];
+
+    // No rule reads these.
+    public float MoveSpeed { get; init; }
+    public int ResourceTime { get; init; } = 180;
 
     [Folder("Map_World_Caravan_01")] public EmergencySupplyConfig? EventEmergencySupplyConfig { get; init; }
     /// <summary>The same box on the beanstalk.</summary>

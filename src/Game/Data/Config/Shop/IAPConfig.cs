@@ -7,6 +7,7 @@ sealed class IAPConfig
     public StarterPackConfig StarterPack { get; init; } = new();
     public StarterPackConfig CaravanStarterPack { get; init; } = new();
     public StarterPackConfig FiestaStarterPack { get; init; } = new();
+    /// <summary>Only its name. <see cref="MinerConfig"/> has the rest.</summary>
     public StarterPackConfig MinerStarterPack { get; init; } = new();
     public NoAdsConfig NoAds { get; init; } = new();
 
@@ -47,6 +48,7 @@ enum ProductType { Consumable, NonConsumable, Subscription }
 sealed class StarterPackConfig
 {
     public string SKU { get; init; } = "";
+    /// <summary>No rule reads it.</summary>
     public int EmergencySupplyUsedNeeded { get; init; }
     public float Discount { get; init; }
     /// <summary>Minutes.</summary>

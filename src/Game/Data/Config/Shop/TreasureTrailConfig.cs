@@ -10,6 +10,7 @@ sealed class TreasureTrailConfig
     public int Duration { get; init; } = 24;
     /// <summary>Hours until the next one.</summary>
     public int Cooldown { get; init; } = 8;
+    /// <summary>No rule reads it.</summary>
     public int GemConversionRate { get; init; } = 5;
     [Sheet("TreasureTrailConfigSheet")] public TreasureTrailConfigData[] Collection { get; init; } = [];
 

@@ -5,6 +5,7 @@ sealed class HeistData
 {
     public bool IsEnabled { get; init; } = true;
     public int UnlockLevel { get; init; }
+    /// <summary>No rule reads it.</summary>
     public int EndEventGemReward { get; init; }
     /// <summary>Each goes to another stage.</summary>
     public int ThiefAmount { get; init; }
