@@ -55,6 +55,19 @@ public sealed class WorkerDragTests : IDisposable
         }
     }
 
+    [Fact]
+    public void NobodyComplainsWhileOneIsCarried()
+    {
+        var full = field.Workers[1].Bubble;
+        full.ShowBubble(WorkerState.StorageFull);
+        Assert.True(full.IsVisible);
+        hand.Lift(field.Workers[0]);
+        hand.Carry(Over(orchard.Owner.Position));
+        Assert.False(full.IsVisible);
+        hand.Release(null);
+        Assert.True(full.IsVisible);
+    }
+
     [Theory]
     [InlineData("grass", 0, "1124 ", false)]
     [InlineData("own field", 0, "1124 ", false)]

@@ -1,4 +1,3 @@
-
 namespace Qel.Workers;
 
 /// <summary>A bar for the gallery: orcs cost next to nothing, and nobody knows of them.</summary>
@@ -44,10 +43,15 @@ sealed class SampleBar(int[] cards, double elixir, int playerLevel) : BaseAction
 
     public static void AddTo(Stand stand, double elixir, params int[] cards)
     {
+        AddHandTo(stand);
+        stand.Bind(new ActionBars());
+        stand.Add(new SampleBar(cards, elixir, playerLevel: 10));
+    }
+
+    public static void AddHandTo(Stand stand)
+    {
         object[] services = [new WorkerManager(), new Merging(), new WorldUIManager(stand.Layers, stand.Camera)];
         foreach (object service in services) stand.Bind(service);
-        stand.Bind(new ActionBars());
         stand.Bind(stand.Add(new WorkerDrag()));
-        stand.Add(new SampleBar(cards, elixir, playerLevel: 10));
     }
 }

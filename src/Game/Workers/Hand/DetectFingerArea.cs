@@ -15,6 +15,8 @@ sealed class DetectFingerArea(ResourceArea area, Vector2 size) : Look
     [Inject] readonly WorkerDrag hand = null!;
     [Inject] readonly SignLayer signs = null!;
 
+    bool IsOffered => hand.IsOverWorld && hand.Suits(area);
+
     /// <summary>The middle is taken by the orc in the hand.</summary>
     Vector3 NearEdge => Owner.Position + new Vector3(0, 0, size.Y / 2 + 0.6f);
 
@@ -22,12 +24,12 @@ sealed class DetectFingerArea(ResourceArea area, Vector2 size) : Look
     protected override void Wake()
     {
         if (area.ProductionStage is not { ProductValue: > 0 })
-            signs.Children.Add(new RoomSign(() => NearEdge, () => hand.Suits(area), () => (area.WorkerCount, area.MaxWorker)));
+            signs.Children.Add(new RoomSign(() => NearEdge, () => IsOffered, () => (area.WorkerCount, area.MaxWorker)));
     }
 
     protected override void Draw(View view)
     {
-        if (!hand.IsOverWorld || !hand.Suits(area)) return;
+        if (!IsOffered) return;
         bool isMeant = hand.Area == area;
         DropZone.Draw(view, Owner.Position, size, area.IsFullWorker ? Palette.Red : isMeant ? Palette.Leaf : Palette.Cream, isMeant);
     }

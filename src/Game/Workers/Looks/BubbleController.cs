@@ -10,6 +10,7 @@ sealed class BubbleController(float height) : Component
     const float Shown = 2, Hidden = 5;
     const int MostProducts = 3;
     [Inject] readonly SignLayer signs = null!;
+    [Inject] readonly WorkerDrag hand = null!;
     BubbleSign? sign;
     /// <summary>What the sign was painted for. It often comes back the same.</summary>
     WorkerState painted;
@@ -23,6 +24,7 @@ sealed class BubbleController(float height) : Component
     public bool IsVisible => BubbleState switch
     {
         WorkerState.InProgress => true,
+        _ when hand.IsOverWorld => false, // now the player looks for a place or an equal orc
         WorkerState.Delivering => Game.Clock.Now - since < Shown, // soon it can be seen by what it carries
         _ => (Game.Clock.Now - since) % (Shown + Hidden) < Shown,
     };

@@ -55,6 +55,7 @@ sealed class BubbleSign : WorldSign
     {
         yield return new("Bubbles", "", stand =>
         {
+            SampleBar.AddHandTo(stand);
             stand.Camera.Show(Near);
             foreach (var (number, state) in Enum.GetValues<WorkerState>()[1..].Index())
             {

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Qel.Data;
 using Qel.Production;
 
@@ -10,7 +11,8 @@ namespace Qel.Workers;
 abstract class Carrier(WorkerType type) : Worker(type)
 {
     [Inject] readonly ResourceAreaManager areas = null!;
-    (WorkerState State, ResourceType Product)? hindrance;
+    readonly List<ResourceType> lacking = [];
+    bool hasNoRoom;
 
     /// <summary>What it fetches or carries.</summary>
     public ResourceType ResourceTypeFocusing { get; private set; }
@@ -36,11 +38,12 @@ abstract class Carrier(WorkerType type) : Worker(type)
     {
         Forget();
         if (!MayWork) return null;
-        hindrance = null;
+        lacking.Clear();
+        hasNoRoom = false;
         if (FindDuty() is { } place) return place;
-        if (hindrance is not var (state, product)) HideInfo();
-        else if (product == ResourceType.None) ShowInfo(state);
-        else ShowInfo(state, product);
+        if (lacking.Count > 0) ShowInfo(WorkerState.LackResource, CollectionsMarshal.AsSpan(lacking));
+        else if (hasNoRoom) ShowInfo(WorkerState.StorageFull);
+        else HideInfo();
         return null;
     }
 
@@ -50,7 +53,7 @@ abstract class Carrier(WorkerType type) : Worker(type)
         int count = ShareOf(client, product, missing);
         if (count <= 0) return null;
         var piles = areas.FindResourceAreaByProduct_ForSpecialArea(product, Owner.Position)?.GetStorage(product);
-        if (piles?.GetStorageHasProduct() is not { } pile) return Hinder(WorkerState.LackResource, product);
+        if (piles?.GetStorageHasProduct() is not { } pile) return Lack(product);
         TakeOn(client, product, count, pile);
         Reservation = reservation;
         return pile.CollectPositionAtStorageByIndex(pile.RegistryWorkerGettingProduct(this));
@@ -74,10 +77,16 @@ abstract class Carrier(WorkerType type) : Worker(type)
         ShowInfo(WorkerState.Delivering);
     }
 
-    /// <summary>Notes what its bubble is to say if it finds nothing else to do.</summary>
-    protected Vector3? Hinder(WorkerState state, ResourceType product = ResourceType.None)
+    /// <summary>Its bubble is to say so, if it finds nothing else to do.</summary>
+    protected Vector3? LackRoom()
     {
-        hindrance ??= (state, product);
+        hasNoRoom = true;
+        return null;
+    }
+
+    Vector3? Lack(ResourceType product)
+    {
+        if (!lacking.Contains(product)) lacking.Add(product);
         return null;
     }
 

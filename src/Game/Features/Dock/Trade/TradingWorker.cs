@@ -36,7 +36,7 @@ sealed class TradingWorker() : Carrier(WorkerType.Trading)
         int count = ShareOf(cabin, reward, cabin.ToCarry);
         if (count <= 0) return null;
         var pile = cabin.RewardPile;
-        if (pile.Room <= 0) return Hinder(WorkerState.StorageFull);
+        if (pile.Room <= 0) return LackRoom();
         TakeOn(cabin, reward, Math.Min(count, pile.Room), pile);
         pile.WorkerStoringProduct(this);
         return PlaceAtBoat;
