@@ -49,7 +49,7 @@ sealed class Boat : Component
         LocalPosition = Berths.LaneFrom(Helm.Mooring, Data.Index).At(1),
         Components =
         {
-            Helm, this, new BoatLook(this), new BoatSigns(this, dock),
+            Helm, this, new BoatLook(this), new BoatSounds(Helm), new BoatSigns(this, dock),
             new Pickable(new(Barges.LengthOf(Cabins.Length), 1.8f, 2.2f)) { Tapped = OnBoatClicked },
         },
     };
