@@ -48,7 +48,6 @@ sealed class WorkerAnimationController(Worker worker) : Component
     public void HandOver() => Do(WorkerClips.Give);
     public void WorkerSleep(bool isAsleep) => Animator.Set(WorkerClips.Asleep, isAsleep);
     public void LevelUpAnimation() => Animator.Pull(WorkerClips.Rise);
-    public void InterruptAnim() => Animator.Pull(WorkerClips.Interrupt);
 
     void Do(string trigger)
     {

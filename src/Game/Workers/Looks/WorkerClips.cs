@@ -5,7 +5,7 @@ static class WorkerClips
 {
     // Parameters that the rules set.
     public const string Speed = "Speed", Stride = "Stride", Haste = "Haste", Attack = "Attack", AttackHead = "Attack head",
-        Pick = "Pick", Give = "Give", Asleep = "Asleep", Rise = "Rise", Interrupt = "Interrupt",
+        Pick = "Pick", Give = "Give", Asleep = "Asleep", Rise = "Rise",
         Working = "Working", BeginWork = "Begin work", Tempo = "Tempo";
     // Clip events that the rules wait for.
     public const string HitLands = "A hit lands", LastHitLands = "The last hit lands", WorkSounds = "Its work is heard";
@@ -29,7 +29,6 @@ static class WorkerClips
         States = [Stand, Walk, Hit, LastHit, Stoop, HandOver, Work, Sleep, GetUp],
         Changes =
         [
-            new(null, Stand, If.Pulled(Interrupt)),
             new(null, Work, If.Pulled(BeginWork)), new(Work, Stand, If.NotSet(Working)),
             new(null, Hit, If.Pulled(Attack)), new(null, LastHit, If.Pulled(AttackHead)),
             new(null, Stoop, If.Pulled(Pick)), new(null, HandOver, If.Pulled(Give)),
