@@ -50,8 +50,13 @@ sealed partial class WorkerDrag : Component, IWorldHand
     /// <summary>Whether an orc could take in the one in the hand.</summary>
     public bool Attracts(Worker other) => IsOverWorld && IsEqual(other) && clan.CanMerge(other.Level);
 
-    /// <summary>Whether an orc on the map is of the level of the one that the player holds, or points at.</summary>
-    public bool Compares(Worker other) => Held != null ? IsEqual(other) : other.CanBeMoved && other.Level == pointedAt.Target?.Level;
+    /// <summary>Whether an orc on the map equals the one in the hand, or is the one that the player points at, or could be merged with that.</summary>
+    public bool Compares(Worker other)
+    {
+        if (Held != null) return IsEqual(other);
+        if (pointedAt.Target is not { } pointed) return false;
+        return other == pointed || pointed.CanBeMoved && other.CanBeMoved && other.Level == pointed.Level && clan.CanMerge(other.Level);
+    }
 
     /// <summary>Whether the one in the hand could work in an area, if there is room.</summary>
     public bool Suits(ResourceArea other) =>
