@@ -30,6 +30,7 @@ sealed class IdleWatch(TestWorld world)
     {
         { Bubble.BubbleState: WorkerState.StorageFull } => worker.StorageTarget!.HasRoomFor(worker) ? null : "no room",
         { Bubble.BubbleState: WorkerState.LackResource } => worker.Bubble.Products.TrueForAll(IsNowhere) ? "nothing to fetch" : null,
+        MachineWorker { MachineTarget.Trolley: { Driver: { } driver } trolley } when trolley.Mate == worker => ReasonToWait(driver),
         MachineWorker { WorkerStatus: WorkerStatus.Already, MachineTarget: { } machine } =>
             machine.Workers.ToList().Exists(other => other.WorkerStatus != WorkerStatus.Already) ? "others are on their way" : null,
         { ResourceArea: ResourceAreaUseHand field } => field.Nodes.Resources.Any(node => node.CanCollect) ? null : "nothing to harvest",

@@ -16,29 +16,39 @@ namespace Tests;
 /// </summary>
 public sealed class RestlessPlayerTests : IDisposable
 {
-    static readonly StageType[] chain =
-    [
-        StageType.Wheat, StageType.Apple, StageType.TinOreMining, StageType.Flour,
-        StageType.Egg, StageType.Syrup, StageType.Pancake, StageType.Bread,
-    ];
     readonly Random chance = new(1);
     readonly Dictionary<ResourceType, float> products = [];
-    TestWorld world = new();
-    IdleWatch idle;
-    int orcs, merges, eggs;
+    StageType[] chain = [];
+    TestWorld world = null!;
+    IdleWatch idle = null!;
+    string map = "";
+    int orcs, merges, batches;
 
-    public RestlessPlayerTests()
-    {
-        world.RaisePlayerTo(9);
-        idle = Watch();
-        foreach (var type in chain) products[world.Open(type).ResourceArea.ProductType] = 0;
-    }
+    IEnumerable<Worker> Clan => world.Get<WorkerManager>().Workers.Where(worker => !worker.IsTemporary);
 
     public void Dispose() => world.Dispose();
 
-    [Fact]
-    public void AnHourWithHimLosesNobodyAndNothing()
+    /// <summary>The fifth one has all that is made of logs.</summary>
+    public static TheoryData<string> Worlds => Effort.IsLong
+        ? ["Map_World_01", "Map_World_02", "Map_World_03", "Map_World_04", "Map_World_05", "Map_World_06"]
+        : ["Map_World_01", "Map_World_05"];
+
+    void Begin(string name)
     {
+        map = name;
+        world = new(name: map);
+        world.RaisePlayerTo(13);
+        world.UserData.MapData.ThiefData = new() { IsUnlocked = true, CooldownProgress = float.NegativeInfinity }; // no thief will come
+        idle = Watch();
+        chain = [.. world.Get<StageManager>().ProductionStages.Where(stage => stage.ProductValue > 0).Select(stage => stage.StageType)];
+        foreach (var type in chain) products[world.Open(type).ResourceArea.ProductType] = 0;
+    }
+
+    [Theory]
+    [MemberData(nameof(Worlds))]
+    public void AnHourWithHimLosesNobodyAndNothing(string name)
+    {
+        Begin(name);
         for (int second = 1; second <= Effort.Rounds(usually: 1200, onDemand: 3600 * 4); second++)
         {
             if (second % 3 == 0) DoSomething();
@@ -49,11 +59,11 @@ public sealed class RestlessPlayerTests : IDisposable
             }
             world.Game.Advance(1);
             idle.Look();
-            Assert.Equal(orcs, world.Get<WorkerManager>().CurrentWorkerCount + world.Get<ActionBar>().ActionSlots.Count(slot => !slot.IsEmpty));
+            Assert.Equal(orcs, Clan.Count() + world.Get<ActionBar>().ActionSlots.Count(slot => !slot.IsEmpty));
         }
         world.LetFall();
         ComeBack();
-        Assert.True(merges > 5 && eggs > 5, $"{merges} merges, {eggs} eggs");
+        Assert.True(merges > 5 && batches > 5, $"{merges} merges, {batches} batches");
     }
 
     void DoSomething()
@@ -78,7 +88,7 @@ public sealed class RestlessPlayerTests : IDisposable
     void Buy()
     {
         int before = world.UserData.BuyOrcCount;
-        world.UserData.Elixir = 1000;
+        world.UserData.Elixir = 10_000_000;
         world.Get<ActionBar>().OnSpawnButtonClicked();
         orcs += world.UserData.BuyOrcCount - before;
     }
@@ -86,11 +96,10 @@ public sealed class RestlessPlayerTests : IDisposable
     void Carry()
     {
         var hand = world.Get<WorkerDrag>();
-        var workers = world.Get<WorkerManager>().Workers;
-        IWorker[] all = [.. workers, .. world.Get<ActionBar>().ActionSlots.Where(slot => !slot.IsEmpty).Select(slot => slot.Item)];
+        IWorker[] all = [.. Clan, .. world.Get<ActionBar>().ActionSlots.Where(slot => !slot.IsEmpty).Select(slot => slot.Item)];
         if (all.Length == 0) return;
         var worker = all[chance.Next(all.Length)];
-        var equal = workers.FirstOrDefault(other => other != worker && other.Level == worker.Level);
+        var equal = Clan.FirstOrDefault(other => other != worker && other.Level == worker.Level);
         var goal = equal != null && chance.Next(8) == 0 ? equal.Owner.Position : world.Open(chain[chance.Next(chain.Length)]).ResourceArea.Owner.Position;
         var pointer = new Ray(goal with { Y = 50 }, -Vector3.UnitY);
         world.LetFall();
@@ -117,7 +126,7 @@ public sealed class RestlessPlayerTests : IDisposable
         foreach (var product in world.Scene.FindAll<Product>(onlyActive: true))
             if (product.Holder is ResourceNode) products[product.ProductType]--;
         world.Dispose();
-        world = new(world.Folder);
+        world = new(world.Folder, name: map);
         idle = Watch();
         var stored = chain.Select(world.PileOf).ToDictionary(pile => pile.ProductType, pile => (float)pile.ProductCount + pile.Spare);
         Assert.Equal(string.Join(' ', products), string.Join(' ', stored));
@@ -134,10 +143,11 @@ public sealed class RestlessPlayerTests : IDisposable
         {
             if (did.Key != QuestKey.CollectXResource) return;
             products[did.Data.ResourceType] += did.Data.Count;
-            if (did.Data.ResourceType == ResourceType.Egg) eggs++;
             var stage = world.Get<ResourceAreaManager>().FindResourceArea(did.Data.ResourceType, includeLockedArea: true)!.ProductionStage!;
             var machine = Enumerable.Range(1, 4).Select(stage.MachineOf).First(level => level.OutputPerMachine[0] == did.Data.Count);
-            foreach (var (input, count) in machine.InputType.Zip(machine.InputPerMachine)) products[input] -= count;
+            foreach (var (input, count) in machine.InputType.Zip(machine.InputPerMachine))
+                if (products.ContainsKey(input)) products[input] -= count; // there is no end to the others
+            if (machine.InputType.Length > 0) batches++;
         });
         return new(world);
     }

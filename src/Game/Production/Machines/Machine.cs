@@ -103,7 +103,7 @@ sealed class Machine(ResourceAreaUseMachine area, BubbleController bubble, Recip
     public void GiveUp(Worker worker)
     {
         foreach (var input in inputs) input.Forget(worker);
-        if (Trolley?.Driver == worker) Trolley.Driver = null;
+        Trolley?.Leave(worker);
     }
 
     /// <summary>Takes from an orc whatever goes in here. The rest stays in its hands.</summary>

@@ -14,6 +14,13 @@ sealed class Trolley : Look
     public Worker? Mate { get => mate.Target; set => mate = value; }
     public bool IsRolling { get => field && Driver != null; set; }
 
+    /// <summary>To be called for an orc that has other things to do from now on.</summary>
+    public void Leave(Worker worker)
+    {
+        if (Driver == worker) Driver = null;
+        if (Mate == worker) Mate = null;
+    }
+
     protected override void Draw(View view)
     {
         if (!IsRolling) return;

@@ -45,7 +45,7 @@ sealed class WorkerWaitingWhenAutoMove(MachineWorker worker) : TreeTask
     protected override void End()
     {
         if (trolley == null) return;
-        if (trolley.Mate == worker) trolley.Mate = null;
+        trolley.Leave(worker);
         worker.Animation.StopMoving();
         worker.LeaveStation();
     }
