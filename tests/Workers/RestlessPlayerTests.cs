@@ -30,7 +30,7 @@ public sealed class RestlessPlayerTests : IDisposable
 
     /// <summary>The fifth one has all that is made of logs.</summary>
     public static TheoryData<string> Worlds => Effort.IsLong
-        ? ["Map_World_01", "Map_World_02", "Map_World_03", "Map_World_04", "Map_World_05", "Map_World_06"]
+        ? ["Map_World_01", "Map_World_02", "Map_World_03", "Map_World_04", "Map_World_05", "Map_World_06", "Map_World_Caravan_01", "Map_World_Fiesta"]
         : ["Map_World_01", "Map_World_05"];
 
     void Begin(string name)
