@@ -31,7 +31,7 @@ sealed class PopupOpenChest : UIView
         ClosesOnTapOutside = false;
         Transition = Transition.Fade;
         tap = new TapArea { Clicked = Next }.WithId(TapId);
-        var page = Column(6, title.High(96), subtitle.High(56), stage, foot);
+        var page = Column(6, title.High(96).WithMargin(120, 0), subtitle.High(56), stage, foot);
         page.Padding = new(40, 70, 40, 50);
         cross = PopupView.CloseButton(Close).At(Align.End, Align.Start).WithMargin(0, 40, 40, 0);
         Fill(Content, new Sky().Night(0x24164C, 0x4A2A86), tap, page, cross);
