@@ -1,5 +1,6 @@
 using Engine.Geometry;
 using Engine.World;
+using Qel.Data;
 
 namespace Qel.App;
 
@@ -9,7 +10,7 @@ namespace Qel.App;
 /// </summary>
 partial class CameraController
 {
-    const float CloseLook = 14.5f, Height = 1.6f, Speed = 9;
+    const float Height = 1.6f, Speed = 9;
     /// <summary>For the signs over those at the sides, which are as large from afar.</summary>
     static readonly Edges signs = new(50, 0);
     VectorTween? approach;
@@ -22,7 +23,7 @@ partial class CameraController
     /// <param name="ground">Where the thing stands, as a rectangle of X and Z.</param>
     public void FocusBeside(Rect ground)
     {
-        Focus(Middle(ground), CloseLook);
+        Focus(camera.Target, camera.Size); // where to go is known once the screen has its size
         subject = ground;
     }
 
@@ -51,7 +52,7 @@ partial class CameraController
     (Vector3 Place, float Size) Frame(Rect ground, Vector2 free)
     {
         float height = ground.Height * MathF.Sin(Camera.Pitch) + Height * MathF.Cos(Camera.Pitch);
-        float size = MathF.Max(CloseLook, camera.SizeAt(MathF.Min(free.X / ground.Width, free.Y / height)));
+        float size = MathF.Max(GameDefine.ZOOM_ORTHO_SIZE, camera.SizeAt(MathF.Min(free.X / ground.Width, free.Y / height)));
         return (Middle(ground) - new Vector3(0, 0, Height / 2 / MathF.Tan(Camera.Pitch)), size);
     }
 
