@@ -8,7 +8,7 @@ namespace Qel.Progression;
 /// <summary>The season pass and the daily tasks, a tab for each that the player has.</summary>
 sealed class KelvraPassView() : PageView("Calendar")
 {
-    const string LastChanceText = "You have a last chance to receive rewards from the Kelvra Pass .";
+    const string LastChance = "You have a last chance to receive rewards from the Kelvra Pass . Are you sure you want to quit?";
     [Inject] readonly KelvraPassManager pass = null!;
     [Inject] readonly DailyTaskManager daily = null!;
     [Inject] readonly QuestTextConfig texts = null!;
@@ -35,7 +35,7 @@ sealed class KelvraPassView() : PageView("Calendar")
     protected override void OnInit()
     {
         WideWidth = 2000;
-        Hold(book, lastChance = PopupView.LastChance(LastChanceText, Quit).WithMargin(24, 0, 24, 24));
+        Hold(book, lastChance = PopupView.LastChance("Your last chance to receive rewards from the Kelvra Pass.", Quit).WithMargin(24, 0, 24, 24));
     }
 
     protected override void OnShow()
@@ -81,8 +81,7 @@ sealed class KelvraPassView() : PageView("Calendar")
     public override void Close()
     {
         if (!IsLastChance) base.Close();
-        else views.PopupConfirmationView.Show("LAST CHANCE", $"{LastChanceText} Are you sure you want to quit?", Quit,
-            flipButtonLayout: true, hideCloseButton: true);
+        else views.PopupConfirmationView.Show("LAST CHANCE", LastChance, Quit, flipButtonLayout: true, hideCloseButton: true);
     }
 
     void Quit()
@@ -97,6 +96,14 @@ sealed class KelvraPassView() : PageView("Calendar")
         yield return State("pass", reached: 5, isPremium: false, onDailyTasks: false);
         yield return State("pass, full", reached: 21, isPremium: true, onDailyTasks: false);
         yield return State("daily tasks", reached: 1, isPremium: false, onDailyTasks: true);
+        yield return new("Calendar", "last chance", stand =>
+        {
+            Stage(stand, reached: 5, isPremium: false, () => stand.Layers.Views.Get<KelvraPassView>().Open(onDailyTasks: false));
+            var record = stand.Player.KelvraPassData;
+            for (int level = 0; level < record.CurrentStep; level++) record.RewardData[level] = new() { IsClaimedFree = true };
+            int days = Game.Current.Lasting.Scope.Get<KelvraPassConfig>().DurationPass;
+            record.DateTimeLocalValue = Game.Current.Wall.Local.AddDays(-days).AddSeconds(1); // it ends while he looks
+        });
 
         static Exhibit State(string state, int reached, bool isPremium, bool onDailyTasks) => new("Calendar", state, stand =>
             Stage(stand, reached, isPremium, () => stand.Layers.Views.Get<KelvraPassView>().Open(onDailyTasks)));
