@@ -89,7 +89,9 @@ public sealed class BeanstalkScreenTests : IDisposable
         Hand.Press(PopupView.CloseId);
 
         Hand.Open<PopupConfirmationView>(PopupView.CloseId);
-        Hand.Press(PopupConfirmationView.YesId, until: () => !shop.IsOpen);
+        Hand.Press(PopupConfirmationView.NoId);
+        Assert.True(run.Events.HasLastChance);
+        Hand.Press(PopupView.LeaveId, until: () => !shop.IsOpen); // whoever has read what it says needs no question
         Assert.False(run.Events.HasLastChance);
     }
 

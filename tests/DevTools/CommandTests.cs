@@ -61,6 +61,8 @@ public sealed class CommandTests : IDisposable
         while (Get<QuestManager>().ClaimReward()) { }
         Makes("quest", () => Get<QuestManager>().CurrentQuest!.IsReached);
         Makes("hideui", () => !Get<HUDView>().Bottom.IsVisible);
+        Makes("plain", () => !game.Game.Screen.Root.Find(DevScreens.ConsoleId)!.Parent!.IsVisible);
+        Makes("tap Wheat", () => Get<ViewManager>().IsOpen<StageInfoView>());
         Makes("timescale 0", () => game.Game.Clock.Scale == 0); // and so nothing is earned between two looks
 
         IEnumerable<StorageController> Piles() => Stages.OfType<ProductionStage>().Select(stage => stage.ResourceArea)

@@ -2,6 +2,7 @@ using Engine.World;
 using Qel.App;
 using Qel.Data;
 using Qel.DevTools;
+using Qel.Orders;
 using Qel.Production;
 using Qel.Ui;
 
@@ -36,6 +37,27 @@ public sealed class StageScreenTests
         {
             world.Game.Call(() => { shown.ShowUI(); return true; });
             hand.Wait(1);
+        }
+    }
+
+    [Theory]
+    [InlineData(1600, 900)]
+    [InlineData(720, 1280)]
+    public void BesideAScreenItsSubjectAndAllCustomersAreInSight(int width, int height)
+    {
+        using var world = new TestWorld();
+        world.Game.ScreenPixels = new(width, height);
+        var (camera, hud) = (world.Get<Camera>(), world.Get<HUDView>());
+        var customers = world.Get<OrderManager>().Owner.Scene.Find<OrderArea>()!.DeliveryPoints;
+        foreach (var type in (StageType[])[StageType.Flour, StageType.Apple, StageType.Order])
+        {
+            var stage = world.Get<StageManager>().FindAnyStage(type)!;
+            stage.Unlock(unlockImmediately: true);
+            world.Game.Advance(2);
+            world.Game.Call(() => { stage.ShowUI(); return true; });
+            world.Game.Advance(2);
+            Assert.All([stage.ZoomPos, .. customers.Where(point => point.IsUnlocked).Select(point => point.Owner.Position)],
+                place => Assert.True(hud.Free.Contains(camera.Project(place)), $"{place} is out of sight beside {type}."));
         }
     }
 

@@ -41,6 +41,9 @@ sealed class DevScreens : Component
         }
     }
 
+    /// <summary>Hides all that players do not have, or shows it again.</summary>
+    public void ToggleButtons() => switches.ShowsButtons = !switches.ShowsButtons;
+
     protected override void Wake()
     {
         consoleView = views.Add(new ConsoleView(console));
@@ -80,7 +83,9 @@ sealed class DevScreens : Component
     {
         var info = screens.Get<StageInfoView>();
         ResourceArea? Area() => info.Stage is ProductionStage { HasUnlocked: true } stage ? stage.ResourceArea : null;
-        HoldLast(info, Row(30, new StorageCheat(() => Area()?.GetStorage()).Growing(), new WorkerCheat(Area, player).Growing()));
+        var stock = Row(30, new StorageCheat(() => Area()?.GetStorage()).Growing(), new WorkerCheat(Area, player).Growing());
+        HoldLast(info, stock);
+        info.OnShowView += () => stock.IsVisible = switches.ShowsButtons;
         var more = Buttons.Blue("More settings", () => screens.Show(new MoreSettingsView(switches, player, console)));
         HoldLast(screens.Get<SettingsView>(), more.WithId(MoreSettingsId));
     }

@@ -37,7 +37,7 @@ sealed partial class CameraController : Component
     /// <summary>A tour or a focus has the camera, or it is locked.</summary>
     public bool IsInUse => IsBusy || PlayingStartSequence || IsDragging || IsDraggingObject;
     public bool CanDrag => !IsDraggingObject && !IsLed;
-    bool IsLed => isFree || others.IsLive || tutorial.IsDraggingBlocked || IsPlaying || PlayingStartSequence || IsUnfocusing && isReturning;
+    bool IsLed => isFree || subject != null || others.IsLive || tutorial.IsDraggingBlocked || IsPlaying || PlayingStartSequence || IsUnfocusing && isReturning;
 
     bool Runs(Errand kind) => errand == kind && way is { IsPlaying: true };
 
@@ -61,7 +61,9 @@ sealed partial class CameraController : Component
         if (IsFocus && !IsPlayingCinematic) EndErrand();
         else Remember();
         IsFocus = true;
-        Send(Errand.Visit, new TweenSequence().Append(camera.MoveTo(target, 0.5f)).Join(camera.MoveTo(orthoSize, 0.5f)), onFocusEnded);
+        approach = camera.MoveTo(target, 0.5f);
+        zoom = camera.MoveTo(orthoSize, 0.5f);
+        Send(Errand.Visit, new TweenSequence().Append(approach).Join(zoom), onFocusEnded);
     }
 
     /// <summary>Lets go of what the camera looks at. It draws back as far as it was before, or comes all the way back.</summary>
@@ -121,6 +123,7 @@ sealed partial class CameraController : Component
     void EndErrand()
     {
         isFree = false;
+        subject = null;
         var place = camera.Target;
         var size = camera.Size;
         // A tour is followed by the way back, and its callback may send the camera elsewhere.

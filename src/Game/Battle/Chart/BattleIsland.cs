@@ -10,6 +10,7 @@ sealed class BattleIsland : Element
     public const string PreviewId = "Attack";
     readonly BattleRatingStar[] stars = [new(64), new(78), new(64)];
     readonly Element starRoot, cloud, card, boat;
+    readonly bool isOdd;
     readonly Button preview, resume;
     int rating;
 
@@ -17,13 +18,12 @@ sealed class BattleIsland : Element
     {
         Level = config.Level;
         var field = Battlefields.Of(Level, plan.Waves.Length);
-        bool isLeft = Level % 2 == 1;
-        var (near, far) = isLeft ? (Align.Start, Align.End) : (Align.End, Align.Start);
+        isOdd = Level % 2 == 1;
         starRoot = Row(0, [.. stars.Select(star => star.At(Align.Center, Align.End))]).At(Align.Center, Align.End).WithMargin(0, 0, 0, 44);
         cloud = Overlay(new Image(Icons.Get("cloud")), Icon("lock", 84).Centered()).Wide(300).High(160).At(Align.Center, Align.End).WithMargin(0, 0, 0, 56);
-        boat = Icon("battleship", 130).At(far, Align.End).WithMargin(-10, 0, -10, 60);
+        boat = Icon("battleship", 130).WithMargin(-10, 0, -10, 60);
         var name = Overlay(Number($"{Level}  {field.Name}")).On(Theme.Pill, 24, 8).At(Align.Center, Align.End);
-        Shore = new Button { Clicked = () => selected(this), Width = 560, AlignX = near }.WithId(IdOf(Level));
+        Shore = new Button { Clicked = () => selected(this), Width = 560, Height = 420 }.WithId(IdOf(Level));
         Fill(Shore, new Likeness(field), cloud, boat, starRoot, name);
         preview = Buttons.Green("Attack", () => attack(Level), "sword").WithId(PreviewId);
         resume = Buttons.Blue("Back to the beach", () => attack(Level)).WithId(PreviewId);
@@ -31,15 +31,35 @@ sealed class BattleIsland : Element
             Heading(plan.Waves.Length == 1 ? "One wave" : $"{plan.Waves.Length} waves").Middle(),
             Note($"Bring {plan.ArmySize} of level {plan.ArmyLevel}").Middle(),
             Heading($"<sprite name=coin> {Utility.MoneyToString(config.GoldReward)}").Middle(),
-            preview, resume).On(Theme.Bubble, 24, 22).Wide(420).At(far, Align.Center);
-        Fill(this.High(420), Shore, card);
+            preview, resume).On(Theme.Bubble, 24, 22).Wide(420);
+        Fill(this, Shore, card);
     }
 
     public int Level { get; }
     public Element Shore { get; }
     public bool HasUnlocked { get; private set; }
+    public bool IsChosen => card.IsVisible;
 
     public static string IdOf(int level) => $"Island{level}";
+
+    /// <summary>Islands lie by turns at one side of the course and at the other, each with room for its card across from it.</summary>
+    /// <param name="leadsEast">The course goes from west to east, and not from south to north.</param>
+    public void TakeSide(bool leadsEast)
+    {
+        var (near, far) = isOdd == leadsEast ? (Align.End, Align.Start) : (Align.Start, Align.End);
+        if (leadsEast)
+        {
+            Shore.At(Align.Center, near);
+            card.At(Align.Center, far);
+            boat.At(Align.End, Align.End);
+        }
+        else
+        {
+            Shore.At(near, Align.Center);
+            card.At(far, Align.Center);
+            boat.At(far, Align.End);
+        }
+    }
 
     public void UpdateUI(BattleProgressionData? record)
     {
@@ -90,34 +110,7 @@ sealed class BattleIsland : Element
 
         protected override void DrawSelf(ICanvas canvas)
         {
-            if (Area.Bottom > 0 && Area.Y < Game.Current.Screen.Size.Y) base.DrawSelf(canvas);
+            if (Area.Clip(new(0, 0, Game.Current.Screen.Size.X, Game.Current.Screen.Size.Y)) is { Width: > 0, Height: > 0 }) base.DrawSelf(canvas);
         }
-    }
-}
-
-/// <summary>The islands from south to north, with the course dotted from each to the next.</summary>
-sealed class SeaChart : Rows
-{
-    const int Dots = 14;
-    static readonly BoxStyle sailed = new(11, 0xFFFFFF, 0xFFF0D2), ahead = new(11, new Color(255, 255, 255, 70), new Color(255, 255, 255, 70));
-    readonly BattleIsland[] islands;
-
-    public SeaChart(BattleIsland[] islands)
-    {
-        this.islands = islands;
-        Gap = -50;
-        Fill(this.Wide(1030).Centered(), [.. islands.Reverse()]).Padding = new(0, 40);
-    }
-
-    protected override void DrawSelf(ICanvas canvas)
-    {
-        for (int i = 1; i < islands.Length; i++)
-        {
-            var down = new Vector2(0, 70);
-            Vector2 from = islands[i - 1].Shore.Area.Center + down, to = islands[i].Shore.Area.Center + down;
-            for (int dot = 3; dot < Dots - 2; dot++)
-                canvas.Box(Rect.Around(Vector2.Lerp(from, to, dot / (float)Dots), 20, 20), islands[i].HasUnlocked ? sailed : ahead);
-        }
-        base.DrawSelf(canvas);
     }
 }

@@ -19,6 +19,7 @@ sealed class BattleSelectionView() : PageView("Islands")
     readonly Columns army = new() { Gap = 18, AlignX = Align.Center };
     BattleIsland[] islands = [];
     ScrollView scroll = null!;
+    SeaChart chart = null!;
     Tween? celebration;
     (BattleIsland Island, bool AtOnce)? wanted;
 
@@ -28,9 +29,9 @@ sealed class BattleSelectionView() : PageView("Islands")
 
     protected override void OnInit()
     {
-        WideWidth = 1500;
+        WideWidth = 2600;
         islands = [.. config.Collection.Select(row => new BattleIsland(row, config.Islands[row.Level], OnSelectIsland, OnButtonPreviewClicked))];
-        Hold(scroll = new(new SeaChart(islands)));
+        Hold(scroll = new(chart = new(islands)));
         var foot = Row(18, army.Growing().CenteredVertically());
         if (developer.IsOn) foot.Children.Add(Buttons.Blue("Unlock all", OnButtonUnlockAllIslandsClicked).WithId(UnlockAllId).Wide(240));
         Foot(foot.High(130).On(Theme.Header with { LipHeight = 0 }, 24, 10));
@@ -56,6 +57,16 @@ sealed class BattleSelectionView() : PageView("Islands")
     protected override void Click(Vector2 at)
     {
         if (selection.CurrentMode == GameMode.Main) base.Click(at);
+    }
+
+    protected override void UpdateSelf(float seconds)
+    {
+        if (chart.LeadsEast != IsWindowWide)
+        {
+            chart.LeadsEast = scroll.IsHorizontal = IsWindowWide;
+            if (Array.Find(islands, island => island.IsChosen) is { } chosen) wanted = (chosen, true);
+        }
+        base.UpdateSelf(seconds);
     }
 
     protected override Element? FindInside(Vector2 point) => IsBusy && scroll.Area.Contains(point) ? Content : base.FindInside(point);

@@ -7,6 +7,7 @@ namespace Qel.Beanstalk;
 sealed class PopupBeanstalkShopView() : PopupView("Beanstalk", "ribbon_green")
 {
     public const string OpenEventId = "OpenEvent", LastChanceTitle = "LAST CHANCE";
+    const string LastChanceText = "You have a last chance to buy items from the Beanstalk shop.";
     [Inject] readonly UserData userData = null!;
     [Inject] readonly BeanstalkEventManager events = null!;
     [Inject] readonly BeanShop shop = null!;
@@ -19,7 +20,7 @@ sealed class PopupBeanstalkShopView() : PopupView("Beanstalk", "ribbon_green")
     readonly Grid items = new(3) { Gap = 18, LeastWidth = 250 };
     readonly HashSet<int> news = [];
     Button openEvent = null!;
-    Element ripe = null!;
+    Element ripe = null!, lastChance = null!;
 
     protected override void OnInit()
     {
@@ -30,7 +31,7 @@ sealed class PopupBeanstalkShopView() : PopupView("Beanstalk", "ribbon_green")
         openEvent.OnlyIf(() => !visit.IsNeededBelow, "There is a thief in the village. He comes first.");
         var beans = new CurrencyPill("bean", () => userData.BeanstalkNormalFruit).CenteredVertically();
         Hold(Row(18, RunClock.Of(events, "Event ends in: "), new Element().Growing(), beans, info),
-            new ScrollView(items.WithMargin(14, 14)) { Bar = Theme.ScrollBar }, openEvent);
+            new ScrollView(items.WithMargin(14, 14)) { Bar = Theme.ScrollBar }, openEvent, lastChance = LastChance(LastChanceText, GiveUpLastChance));
     }
 
     protected override void OnShow()
@@ -45,6 +46,7 @@ sealed class PopupBeanstalkShopView() : PopupView("Beanstalk", "ribbon_green")
         news.UnionWith(shop.Items.Where(shop.HasNoti).Select(item => item.ItemId));
         shop.MarkSeen();
         openEvent.IsVisible = events.IsActivated && !visit.InEventBeanstalkView.Value;
+        lastChance.IsVisible = events.HasLastChance;
         items.Children.Clear();
         foreach (var item in shop.Items)
         {
@@ -76,7 +78,7 @@ sealed class PopupBeanstalkShopView() : PopupView("Beanstalk", "ribbon_green")
     public override void Close()
     {
         if (!events.HasLastChance) base.Close();
-        else views.PopupConfirmationView.Show(LastChanceTitle, "You have a last chance to buy items from the Beanstalk shop. Are you sure you want to quit?",
+        else views.PopupConfirmationView.Show(LastChanceTitle, $"{LastChanceText} Are you sure you want to quit?",
             onYes: GiveUpLastChance, flipButtonLayout: true, hideCloseButton: true);
     }
 

@@ -25,10 +25,12 @@ static class WorldCommands
         new("spawnlevel", "Raise the level of the orcs that the bar sells", IncreaseSpawnLevel),
         new("fill", "Fill all piles by half", CheatSpawnProductInStage),
         new("empty", "Empty all piles", CheatClearProductInStage),
+        new("tap", "Open the screen of a stage", TapStage),
         new("worldmap", "Unlock the world map", (UserData player) => { player.HasUnlockedWorldMap = true; }),
         new("quest", "Complete the quest", (QuestManager quests) => quests.CompleteQuest()),
         new("timescale", "Let game time run so many times as fast", (Game game, int scale) => game.Clock.Scale = scale.Within(0, 100)),
         new("close", "Close the popups that are open, and those that come within some seconds", ClosePopups),
+        new("plain", "Show the game as players have it, or with the buttons for developers again", (DevScreens screens) => screens.ToggleButtons()),
         new("hideui", "Hide the bottom of the HUD, or show it again", (HUDView hud) => { hud.Bottom.IsVisible = !hud.Bottom.IsVisible; }),
     ];
 
@@ -69,6 +71,9 @@ static class WorldCommands
     }
 
     static string Open(IEnumerable<Stage> stages) => $"{stages.ToList().Count(stage => stage.Unlock(unlockImmediately: true))} opened";
+
+    static void TapStage(StageManager stages, StageType stage) =>
+        (stages.FindAnyStage(stage) ?? throw new CommandException($"This map has no {stage}.")).Tap();
 
     /// <summary>The world is entered anew, so that everything stands as its level says.</summary>
     static void Upgrade(StageManager stages, UserData player, ITravel travel, int levels)

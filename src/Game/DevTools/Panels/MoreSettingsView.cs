@@ -18,7 +18,7 @@ sealed class MoreSettingsView : PopupView
 /// <summary>Those that last only as long as the game runs.</summary>
 sealed class DevSwitches
 {
-    /// <summary>The buttons for console and panels, and the frame rate. The keys work without them.</summary>
+    /// <summary>The buttons for console and panels, the frame rate, and the rows on a stage's screen. The keys work without them.</summary>
     public bool ShowsButtons { get; set; } = true;
 
     public bool ShowsQuickInfo { get; set; } = true;

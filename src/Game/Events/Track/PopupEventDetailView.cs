@@ -16,11 +16,15 @@ sealed class PopupEventDetailView(TimedEvent kind, Func<Standings> standings, Ac
     [Inject] readonly Layers layers = null!;
     readonly EventTrack track = new(kind);
     readonly Tabs tabs = new();
+    readonly Meter toNext = new(48, Theme.GoldProgress);
+    readonly Label goal = Heading("");
+    readonly Image picture = Icon(kind.Skin.Icon, 110);
     readonly bool isFarewell = !kind.IsRunning;
     EventRewardCells cells = null!;
     RewardTrack steps = null!;
     LeaderboardUI board = null!;
     Element passOffer = null!;
+    SpareRoom scene = null!;
     (float Points, bool HasPass, Standings Standings)? shown;
 
     public Action BoardViewed { get; init; } = () => { };
@@ -30,7 +34,7 @@ sealed class PopupEventDetailView(TimedEvent kind, Func<Standings> standings, Ac
 
     protected override void OnInit()
     {
-        WideWidth = 1300;
+        WideWidth = 2000;
         cells = new(sprites, dataFlow);
         board = new(kind, cells, avatars, () => Views.Show(new PopupLeaderboardRewardView(kind, standings().Me.Rank)));
         tabs.Add("Rewards", TrackPage(), () => Enumerable.Range(0, track.Count).Count(IsWaiting));
@@ -39,8 +43,10 @@ sealed class PopupEventDetailView(TimedEvent kind, Func<Standings> standings, Ac
         string motto = isFarewell ? "Take what you have reached. The rest is packed." : kind.Skin.Motto;
         var words = Column(6, Heading(motto).Wrapped(), EventParts.Clock(kind, Theme.Note)).CenteredVertically().Growing();
         var info = Buttons.Info(() => Views.Show(EventParts.HowItWorks(kind.Skin))).CenteredVertically();
-        var head = Row(24, Icon(kind.Skin.Icon, 110), words, Buttons.Blue("+3", Cheat).CenteredVertically().If(developerMode.IsOn), info);
-        Hold(head.On(Theme.Bubble, 30, 14).WithMargin(36, 24, 36, 0), tabs.Growing().WithMargin(36, 0, 36, 18));
+        var head = Row(24, picture, words, Buttons.Blue("+3", Cheat).CenteredVertically().If(developerMode.IsOn), info);
+        var way = Row(18, Icon(kind.Skin.PointIcon, 96), Column(6, goal, toNext).CenteredVertically().Growing()).On(Theme.Row, 24, 16);
+        scene = new(Column(14, EventParts.Poster(kind.Skin, 460).Growing(), way.If(!isFarewell)), least: 400);
+        Hold(new Halves(Column(14, scene, head.On(Theme.Bubble, 30, 14)), tabs).Growing().WithMargin(36, 24, 36, 18));
     }
 
     bool IsWaiting(int step) => track.CanClaim(step, isVip: false) || track.CanClaim(step, isVip: true);
@@ -82,6 +88,7 @@ sealed class PopupEventDetailView(TimedEvent kind, Func<Standings> standings, Ac
     protected override void UpdateSelf(float seconds)
     {
         if (!isFarewell && !kind.IsRunning) Close();
+        picture.IsVisible = !scene.HasRoom;
         if (shown != (kind.Points, kind.HasPass, standings())) MarkStale();
         base.UpdateSelf(seconds);
     }
@@ -90,6 +97,8 @@ sealed class PopupEventDetailView(TimedEvent kind, Func<Standings> standings, Ac
     {
         shown = (kind.Points, kind.HasPass, standings());
         passOffer.IsVisible = !kind.HasPass;
+        goal.Text = track.LastReached < track.Count - 1 ? "To the next gift" : "That was the last gift";
+        toNext.Show(Math.Min(kind.Points, track.GetPointRequired()), track.GetPointRequired());
         steps.Refresh(track.Progress);
         board.Draw(standings());
     }

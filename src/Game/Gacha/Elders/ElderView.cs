@@ -10,7 +10,11 @@ sealed class ElderView() : PageView("Elders")
     [Inject] readonly ViewManager views = null!;
     ElderList list = null!;
 
-    protected override void OnInit() => Hold(list = new(userData, council, views));
+    protected override void OnInit()
+    {
+        WideWidth = 1960;
+        Hold(list = new(userData, council, views));
+    }
 
     protected override void OnShow() => WhileOpen(userData.OnUpdateElderData.Merge(userData.OnUpdateElderCardData).Subscribe(_ => MarkStale()));
 

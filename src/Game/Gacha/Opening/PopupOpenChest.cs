@@ -17,7 +17,7 @@ sealed class PopupOpenChest : UIView
     [Inject] readonly ElderRaritySpriteConfig rarities = null!;
     [Inject] readonly Layers layers = null!;
     readonly Label title = Line("", caption).Sized(72).Middle(), subtitle = Line("", caption).Sized(40).Middle();
-    readonly Element stage = new() { Grow = 1 }, foot = new() { Height = 100 };
+    readonly Element stage = new() { Grow = 1 }, foot = new() { Height = 100 }, cross;
     readonly Button tap;
     OpenedChest chest = null!;
     List<Prize> prizes = [];
@@ -31,9 +31,10 @@ sealed class PopupOpenChest : UIView
         ClosesOnTapOutside = false;
         Transition = Transition.Fade;
         tap = new TapArea { Clicked = Next }.WithId(TapId);
-        var page = Column(6, title.High(96), subtitle.High(56), stage, foot);
+        var page = Column(6, title.High(96).WithMargin(120, 0), subtitle.High(56), stage, foot);
         page.Padding = new(40, 70, 40, 50);
-        Fill(Content, new Sky().Night(0x24164C, 0x4A2A86), tap, page);
+        cross = PopupView.CloseButton(Close).At(Align.End, Align.Start).WithMargin(0, 40, 40, 0);
+        Fill(Content, new Sky().Night(0x24164C, 0x4A2A86), tap, page, cross);
     }
 
     /// <summary>Which prize is on show; -1 while the chest is shut.</summary>
@@ -47,7 +48,7 @@ sealed class PopupOpenChest : UIView
         RewardIndex = -1;
         clickDelay = CLICK_DELAY;
         IsAtSummaryStage = false;
-        tap.IsVisible = true;
+        tap.IsVisible = cross.IsVisible = true;
         title.Text = opened.Set.Name;
         subtitle.Text = "Tap to open";
         Put(stage, scene = new(opened.Set.GachaSet, audio, layers.Effects));
@@ -80,7 +81,7 @@ sealed class PopupOpenChest : UIView
     public void Skip()
     {
         IsAtSummaryStage = true;
-        tap.IsVisible = false;
+        tap.IsVisible = cross.IsVisible = false;
         title.Text = "All yours";
         subtitle.Text = "";
         Put(stage, new ChestSummary(chest, prizes, audio, layers.Effects));

@@ -7,6 +7,7 @@ sealed class PopupMinerStarterPackView() : OfferPopup<MinerStarterPackManager>("
 {
     public const string LastChanceTitle = "LAST CHANCE";
 
+    const string LastChanceText = "Final chance to own these rewards.";
     [Inject] readonly ViewManager views = null!;
 
     protected override bool MayOpen => offer.WantsToGreet;
@@ -18,14 +19,13 @@ sealed class PopupMinerStarterPackView() : OfferPopup<MinerStarterPackManager>("
     public override void Close()
     {
         if (!IsOpen || HasClosed || !offer.HasPendingLastChance) base.Close();
-        else views.PopupConfirmationView.Show(LastChanceTitle, "Final chance to own these rewards. Do you want to go?", Go,
-            flipButtonLayout: true, hideCloseButton: true);
+        else views.PopupConfirmationView.Show(LastChanceTitle, $"{LastChanceText} Do you want to go?", Go, flipButtonLayout: true, hideCloseButton: true);
+    }
 
-        void Go()
-        {
-            offer.ClearLastChance();
-            Close();
-        }
+    void Go()
+    {
+        offer.ClearLastChance();
+        Close();
     }
 
     protected override Element[] Lay()
@@ -38,6 +38,7 @@ sealed class PopupMinerStarterPackView() : OfferPopup<MinerStarterPackManager>("
             showcase.Cells(offer.Content, 180),
             offer.IsAvailable ? Showcase.Clock(offer, "Ends in") : Heading("Time's up").In(Theme.Bad).Middle(),
             showcase.Price(offer.Sku, Close).Shining().Wide(420).Centered(),
+            LastChance(LastChanceText, Go).If(offer.HasPendingLastChance),
         ];
     }
 }

@@ -1,3 +1,5 @@
+using Art.Figures;
+using Engine.World;
 using Qel.Production;
 
 namespace Qel.Orders;
@@ -6,6 +8,8 @@ namespace Qel.Orders;
 /// <param name="refused">The player has too little gold.</param>
 sealed class CarriersPage(string icon, Layers layers, Func<double> gold, Action upgraded, Action refused) : Element
 {
+    /// <summary>Customers in the room that the list of orders leaves on this page.</summary>
+    readonly SpareRoom queue = new(new ModelView(2.3f, DrawQueue) { Speed = 0 }.On(Theme.Well with { Top = 0xBDE7F5, Bottom = 0xB6E38A }, 12, 12), least: 130);
     StageFacts? shown;
 
     /// <summary>What it shows next is no news.</summary>
@@ -23,9 +27,19 @@ sealed class CarriersPage(string icon, Layers layers, Func<double> gold, Action 
         var carriers = new WorkerDetailPanel("They carry", stage, layers.Tips);
         var medal = Overlay(Icon("medal_first", 300).Centered().CenteredVertically()).Growing().If(stage.Price == null);
         Children.Clear();
-        Children.Add(Column(24, Summary(stage, fact), carriers, medal, nextLevel).WithMargin(0, 24, 0, 0));
+        Children.Add(Column(24, Summary(stage, fact), carriers, medal, queue.If(stage.Price != null), nextLevel).WithMargin(0, 24, 0, 0));
         if (shown?.Level < stage.Level) Celebrate(carriers, shown);
         shown = stage;
+    }
+
+    static void DrawQueue(View view, Matrix4x4 place)
+    {
+        const int Length = 6;
+        for (int i = 0; i < Length; i++)
+        {
+            var spot = Matrix4x4.CreateTranslation((i - (Length - 1) / 2f) * 1.5f, 0.1f, 0);
+            view.Draw(Guests.Of((Stature)(i % 3), i % Guests.Coats), spot * place, GuestMovements.Idle, (view.Time / 2.4f + i * 0.3f) % 1);
+        }
     }
 
     Columns Summary(StageFacts stage, Element fact)

@@ -8,9 +8,6 @@ namespace Qel.Orders;
 /// <summary>Leads from everywhere on the map to the orders, and says when there are new ones.</summary>
 sealed class OrderButton(OrderArea area, OrderCards cards) : HudButton(HudRank.Orders, "bell", "Orders")
 {
-    /// <summary>In a high window the list leaves only a strip free, and all six customers are to be seen in it.</summary>
-    const float AllCustomers = GameDefine.ZOOM_ORTHO_SIZE * 1.2f;
-    static readonly Vector3 amongCustomers = new(0, 0, 2.4f);
     [Inject] readonly CameraController cameraController = null!;
     [Inject] readonly OrderManager orders = null!;
     [Inject] readonly OrderConfig config = null!;
@@ -49,7 +46,7 @@ sealed class OrderButton(OrderArea area, OrderCards cards) : HudButton(HudRank.O
         popup.FinishClosing();
         popup.PointsOutUpgrade = pointsOutUpgrade;
         popup.Show(tab);
-        cameraController.Focus(area.Stage!.ZoomPos + amongCustomers, AllCustomers);
+        cameraController.FocusBeside(area.Stage!.Ground);
     }
 
     PopupOrderView.Facts Read()

@@ -1,4 +1,5 @@
 using System.Collections.Immutable;
+using Engine.Geometry;
 using Qel.App;
 using Qel.Data;
 using Qel.Production;
@@ -16,7 +17,9 @@ sealed class OrderArea(SceneObject look) : ResourceArea(GetResourceMethodType.Or
     /// <summary>Where its carriers rest. The roof hides nobody there.</summary>
     public static readonly Vector3 Backyard = new(0, 0, -5.4f);
     static readonly Template<Worker> carrier = Worker.Template<OrderWorker>("Carrier");
+    const float CustomerWidth = 1.6f;
     [Inject] readonly ParticleInstanceManager effects = null!;
+    [Inject] readonly CameraController camera = null!;
     Tween? punch;
 
     public override Template<Worker> WorkerTemplate => carrier;
@@ -50,6 +53,20 @@ sealed class OrderArea(SceneObject look) : ResourceArea(GetResourceMethodType.Or
         DeliveryPoints = [.. Places.Select((_, id) => new DeliveryPoint(id, this))];
         foreach (var point in DeliveryPoints)
             Owner.Children.Add(new($"Delivery point {point.Id}") { LocalPosition = Places[point.Id], Components = { point } });
+        camera.Company = () => IsUnlocked ? Waiting : null;
+    }
+
+    /// <summary>The ground round all places for customers that there are by now.</summary>
+    Rect Waiting
+    {
+        get
+        {
+            var ground = Around(default);
+            for (int place = 0; place < OrderSlotCount; place++) ground = ground.Join(Around(Places[place]));
+            return ground;
+
+            Rect Around(Vector3 place) => Rect.Around(new(Owner.Position.X + place.X, Owner.Position.Z + place.Z), CustomerWidth, CustomerWidth);
+        }
     }
 
     /// <summary>Somebody has come out of the well, or jumped in.</summary>

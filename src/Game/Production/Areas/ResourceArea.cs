@@ -24,6 +24,8 @@ class ResourceArea(GetResourceMethodType methodType, ResourceType productType) :
 
     public GetResourceMethodType MethodType => methodType;
     public ResourceType ProductType => productType;
+    /// <summary>The width and depth of its ground.</summary>
+    public Vector2 YardSize { get; set; }
     /// <summary>The kind of orc that works here, made by <see cref="Worker.Template{T}"/> once for all areas of a kind.</summary>
     public virtual Template<Worker>? WorkerTemplate => null;
     /// <summary>Those who work here carry more when their god is kind.</summary>

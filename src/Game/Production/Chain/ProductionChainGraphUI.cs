@@ -5,7 +5,7 @@ namespace Qel.Production;
 /// <summary>The chain of a world, from left to right or from top to bottom, whichever shows it larger.</summary>
 sealed class ProductionChainGraphUI : Element
 {
-    const float Gap = 24, PassageWidth = 30, LeastBetween = 80, MostBetween = 240, Largest = 1.25f;
+    const float Gap = 24, PassageWidth = 30, LeastBetween = 80, MostBetween = 240, Largest = 1.5f;
     const float Leaning = 1.25f; // a wide window has more room for the lines from left to right, which is worth smaller stages
     static readonly Vector2 nodeSize = new(ProductionStageNodeUI.NodeWidth, ProductionStageNodeUI.NodeHeight);
     readonly ChainLayout layout;

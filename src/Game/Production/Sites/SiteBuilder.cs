@@ -177,10 +177,11 @@ sealed class SiteBuilder(WorldLand land) : Component
         var least = places.Aggregate(Vector3.Min);
         var most = places.Aggregate(Vector3.Max);
         var size = most - least + new Vector3(2 * YardMargin, YardHeight, 2 * YardMargin);
+        area.YardSize = new(size.X, size.Z);
         return new("Yard")
         {
             LocalPosition = (least + most) / 2 - places[0],
-            Components = { new Pickable(size) { Tapped = tapped }, new DetectFingerArea(area, new(size.X, size.Z)) },
+            Components = { new Pickable(size) { Tapped = tapped }, new DetectFingerArea(area) },
         };
     }
 

@@ -1,3 +1,4 @@
+using Engine.Geometry;
 using Engine.World;
 using Qel.App;
 using Qel.Data;
@@ -13,6 +14,7 @@ namespace Qel.Production;
 /// <param name="works">All that is there once the stage is open: piles, beds, machines.</param>
 abstract partial class Stage(StageType stageType, SceneObject plot, SceneObject works) : Component, ICameraStop
 {
+    static readonly Vector2 plotSize = new(8, 6);
     [field: Inject] protected UserData UserData { get; } = null!;
     [field: Inject] protected ProductionStageConfig StageConfig { get; } = null!;
     [field: Inject] protected ElderConfig ElderConfig { get; } = null!;
@@ -35,6 +37,15 @@ abstract partial class Stage(StageType stageType, SceneObject plot, SceneObject 
     /// <summary>Customers come here.</summary>
     public virtual bool TakesOrders => false;
     public virtual Vector3 ZoomPos => Owner.Position;
+    /// <summary>Where it stands, as a rectangle of X and Z.</summary>
+    public Rect Ground
+    {
+        get
+        {
+            var size = HasUnlocked && Owner.Find<ResourceArea>() is { } area ? area.YardSize : plotSize;
+            return Rect.Around(new(ZoomPos.X, ZoomPos.Z), size.X, size.Y);
+        }
+    }
     /// <summary>The plot says that the stage can be opened.</summary>
     public bool IsForSale { get; private set; }
     public SceneObject? BuildPrompt => IsForSale ? plot : null;
@@ -189,7 +200,7 @@ abstract partial class Stage(StageType stageType, SceneObject plot, SceneObject 
         if (!view.IsOpen) views.HideAllView();
         view.OnCloseView = () => cameraController.Unfocus();
         view.Show();
-        cameraController.Focus(ZoomPos, GameDefine.ZOOM_ORTHO_SIZE);
+        cameraController.FocusBeside(Ground);
     }
 
     /// <summary>How many times as much comes out under its elder.</summary>

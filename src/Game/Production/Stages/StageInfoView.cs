@@ -182,6 +182,7 @@ sealed class StageInfoView() : SideView("")
             Rate = (0, 12, 14),
             Places = 2,
             PlacesNextLevel = 2,
+            OpensAt = place => 2 * place - 3,
             Inputs = [wheat with { Type = ResourceType.Flour }, syrup],
         });
         yield return State("waits for its elder", mill with { IsEvolution = true, Cards = (4, 1) });

@@ -10,8 +10,8 @@ sealed class PopupOfflineRewardView() : PopupView("Rent is due", "ribbon_gold")
 
     protected override void OnInit()
     {
-        WideWidth = 1200;
-        var rows = Column(12, [.. archipelago.All.Select(OfflineWorldItem)]);
+        WideWidth = 2100;
+        var rows = Fill(new Grid(1) { Gap = 12, LeastWidth = 900 }, [.. archipelago.All.Select(OfflineWorldItem)]);
         Hold(Note("The islands have been saving up. Nobody asked them to.").Middle(), new ScrollView(rows) { Bar = Theme.ScrollBar });
     }
 

@@ -7,6 +7,7 @@ namespace Qel.Progression;
 sealed class PopupWorldInfoView() : PopupView("", "ribbon_blue")
 {
     public const string GoId = "Sail", PrestigeId = "Prestige";
+    const float LeastPicture = 520;
     [Inject] readonly UserData userData = null!;
     [Inject] readonly WorldDesk desk = null!;
     [Inject] readonly Tables tables = null!;
@@ -34,7 +35,9 @@ sealed class PopupWorldInfoView() : PopupView("", "ribbon_blue")
         WhileOpen(userData.OnUpdateWorldDataEvent.Where(id => id == world.Id).Subscribe(_ => MarkStale()));
         facts.Children.Clear(); // nobody is to press what was there last time
         picture.Children.Clear();
-        picture.Children.Add(IslandPicture.Framed(world, IsWindowWide ? 800 : 520).CenteredVertically());
+        var framed = IslandPicture.Framed(world, LeastPicture);
+        framed.Height = null; // at least as high as what stands beside it
+        Fill(picture, framed, new Element().High(LeastPicture));
     }
 
     protected override void OnRefresh()
@@ -104,7 +107,7 @@ sealed class PopupWorldInfoView() : PopupView("", "ribbon_blue")
     {
         yield return State("own", 0, gold: 0);
         yield return State("waiting for rent", 1, gold: 0);
-        yield return State("for sale", 3, gold: 5_000_000);
+        yield return State("for sale", 3, gold: 50_000_000);
         yield return State("no money", 3, gold: 0);
         yield return State("hidden", 5, gold: 0);
 

@@ -21,7 +21,8 @@ sealed class KelvraPassView() : PageView("Calendar")
     readonly Element book = new() { Grow = 1, Margin = new(24, 20, 24, 24) };
     PassPage? passPage;
     DailyTaskView? dailyPage;
-    bool onDailyTasks, isLastChance;
+    Element lastChance = null!;
+    bool onDailyTasks, hasPass;
     int passRewards, dailyRewards;
 
     public void Open(bool onDailyTasks)
@@ -34,7 +35,7 @@ sealed class KelvraPassView() : PageView("Calendar")
     protected override void OnInit()
     {
         WideWidth = 2000;
-        Hold(book);
+        Hold(book, lastChance = PopupView.LastChance("Your last chance to receive rewards from the Kelvra Pass.", Quit).WithMargin(24, 0, 24, 24));
     }
 
     protected override void OnShow()
@@ -43,7 +44,7 @@ sealed class KelvraPassView() : PageView("Calendar")
         WhileOpen(iap.OnPurchaseSuccessEvent.Subscribe(_ => MarkStale()));
         passPage = pass.IsReady ? new(pass, sprites, views, goal => goal.PassTitle(texts.Texts[goal.Row.QuestKey], worlds), Fly, Offer) : null;
         dailyPage = daily.IsInitialized ? new(daily, texts, sprites, Fly) : null;
-        isLastChance = passPage != null;
+        hasPass = passPage != null;
         var tabs = new Tabs { Changed = _ => daily.IsNewTaskData = false };
         if (passPage != null) tabs.Add("Kelvra Pass", passPage.On(Theme.Paper, 24, 24), () => passRewards);
         if (dailyPage != null) tabs.Add("Daily tasks", dailyPage.On(Theme.Paper, 24, 24), () => dailyRewards);
@@ -58,6 +59,7 @@ sealed class KelvraPassView() : PageView("Calendar")
     {
         passPage?.Refresh();
         dailyPage?.Refresh();
+        lastChance.IsVisible = IsLastChance;
         passRewards = pass.Unclaimed.Count();
         dailyRewards = daily.ClaimableCount;
     }
@@ -74,17 +76,19 @@ sealed class KelvraPassView() : PageView("Calendar")
     void Fly(RewardData reward, Element from) => purses.PlayGainEffect(reward, from.CenterOnScreen);
 
     /// <summary>Whoever has taken all of an ended season can still buy its premium track, but only while this is open.</summary>
+    bool IsLastChance => hasPass && pass is { HasEnded: true, IsActivated: false, HasUnclaimReward: false };
+
     public override void Close()
     {
-        if (!isLastChance || !pass.HasEnded || pass.IsActivated || pass.HasUnclaimReward) base.Close();
+        if (!IsLastChance) base.Close();
         else views.PopupConfirmationView.Show("LAST CHANCE", LastChance, Quit, flipButtonLayout: true, hideCloseButton: true);
+    }
 
-        void Quit()
-        {
-            isLastChance = false;
-            pass.UnclaimedReward();
-            Close();
-        }
+    void Quit()
+    {
+        hasPass = false;
+        pass.UnclaimedReward();
+        Close();
     }
 
     public static IEnumerable<Exhibit> Exhibits()
@@ -92,6 +96,14 @@ sealed class KelvraPassView() : PageView("Calendar")
         yield return State("pass", reached: 5, isPremium: false, onDailyTasks: false);
         yield return State("pass, full", reached: 21, isPremium: true, onDailyTasks: false);
         yield return State("daily tasks", reached: 1, isPremium: false, onDailyTasks: true);
+        yield return new("Calendar", "last chance", stand =>
+        {
+            Stage(stand, reached: 5, isPremium: false, () => stand.Layers.Views.Get<KelvraPassView>().Open(onDailyTasks: false));
+            var record = stand.Player.KelvraPassData;
+            for (int level = 0; level < record.CurrentStep; level++) record.RewardData[level] = new() { IsClaimedFree = true };
+            int days = Game.Current.Lasting.Scope.Get<KelvraPassConfig>().DurationPass;
+            record.DateTimeLocalValue = Game.Current.Wall.Local.AddDays(-days).AddSeconds(1); // it ends while he looks
+        });
 
         static Exhibit State(string state, int reached, bool isPremium, bool onDailyTasks) => new("Calendar", state, stand =>
             Stage(stand, reached, isPremium, () => stand.Layers.Views.Get<KelvraPassView>().Open(onDailyTasks)));

@@ -4,18 +4,14 @@ using Engine.World;
 namespace Qel.Progression;
 
 /// <summary>The poster of the pass: customers who have been served, and a big bunch of flowers. It takes the room that others leave.</summary>
-sealed class Meadow : Element
+sealed class Meadow() : SpareRoom(Paint(), least: 400)
 {
-    const float Least = 400;
-    readonly Element scene;
-
-    public Meadow()
+    static Element Paint()
     {
         var bunch = Overlay(Ornaments.Rays(700), Icon("flowers", 280).Centered()).At(Align.Center, Align.Start).WithMargin(0, 70, 0, 0);
         bunch.Children[1].Rock();
         var guests = new ModelView(3.4f, Draw) { Speed = 0, Height = 440, AlignY = Align.End };
-        scene = Overlay(bunch, guests).On(Theme.Well with { Top = 0xBDE7F5, Bottom = 0xB6E38A });
-        Children.Add(scene);
+        return Overlay(bunch, guests).On(Theme.Well with { Top = 0xBDE7F5, Bottom = 0xB6E38A });
     }
 
     static void Draw(View view, Matrix4x4 place)
@@ -25,11 +21,5 @@ sealed class Meadow : Element
             var spot = Matrix4x4.CreateRotationY((1 - i) * 0.35f) * Matrix4x4.CreateTranslation((i - 1) * 1.9f, 0, 0);
             view.Draw(Guests.Of((Stature)((i + 1) % 3), i), spot * place, GuestMovements.Happy, (view.Time * 0.7f + i * 0.3f) % 1);
         }
-    }
-
-    protected override Vector2 MeasureContent(Vector2 room, ITextRuler ruler)
-    {
-        scene.IsVisible = Area.Height > Least;
-        return base.MeasureContent(room, ruler) with { Y = 0 };
     }
 }

@@ -26,7 +26,7 @@ sealed class PassPage : Element
         var time = new ValueLabel(() => pass.Season.ElapsedSeconds, _ => WriteTime(), Theme.Number) { Pictures = Icons.Find };
         var head = Row(12, Icon("clock", 54), time.CenteredVertically().Growing(), Buttons.Info(ShowInfo)).On(Theme.Pill, 18, 8);
         var mission = Row(18, picture, Column(6, title, progress).CenteredVertically().Growing(), levelBadge).On(Theme.Row, 24, 16);
-        Children.Add(new Halves(Column(14, new Meadow().Growing(), head, mission, buy), track));
+        Children.Add(new Halves(Column(14, new Meadow(), head, mission, buy), track));
 
         (Reward, CellState) Look(TrackPlace place) => (sprites.GetReward(pass.RewardOf(place)),
             pass.IsClaimed(place) ? CellState.Claimed : pass.CanClaim(place) ? CellState.Waiting : CellState.Locked);

@@ -124,6 +124,7 @@ sealed class PopupLevelUpView : UIView
             stand.Bind(new ProductionChainGraph { Nodes = new(nodes) });
             stand.Player.Levels = levels;
             stand.Player.MapData.Level = level;
+            stand.Player.MapData.Xp = levels.GetXpRange(level).X;
             stand.ShowPurses(levels);
             var rows = Enumerable.Range(1, 4).Select(row => new WorkerLevelDataConfig((WorkerLevel)row, 3, 1, 2, 0, 1));
             stand.Bind(new WorkerLevelConfig { WorkerLevelDatas = [.. rows] });

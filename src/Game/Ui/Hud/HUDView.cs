@@ -1,3 +1,5 @@
+using Engine.Geometry;
+
 namespace Qel.Ui;
 
 /// <summary>
@@ -43,6 +45,11 @@ sealed class HUDView : Element
 
     /// <summary>The width of a view at the right edge, or the height of one at the foot. Buttons and tray make room for it and its subject.</summary>
     public Vector2 Covered { get; set; }
+
+    /// <summary>Where the world can be seen beside or above such a view.</summary>
+    public Rect Free => Area.Shrink(Covered.Y > 0
+        ? new(0, TopHeight, 0, Covered.Y)
+        : new(LeftButtons.Area.Right, TopHeight, Covered.X, TrayHeight));
 
     /// <summary>Say whether a half stays as it is for now, whoever wants it to come or go.</summary>
     public Func<bool> IsTopFrozen { get; set; } = () => false;

@@ -1,5 +1,6 @@
 using Qel.Analytics;
 using Qel.Data;
+using Qel.Locks;
 
 namespace Qel.Ui;
 
@@ -15,6 +16,7 @@ abstract partial class HudButton(HudRank rank, string icon, string name) : Compo
     [Inject] readonly Layers layers = null!;
     [Inject] readonly DataFlow dataFlow = null!;
     [Inject] readonly LogManager log = null!;
+    [Inject] readonly TutorialManager tutorials = null!;
     bool hasBegun, hasLevelChanged;
     (HudMode Mode, int Views) surroundings;
     float untilRefresh;
@@ -76,7 +78,9 @@ abstract partial class HudButton(HudRank rank, string icon, string name) : Compo
         if (!hasBegun || untilRefresh <= 0 || now != surroundings) MarkStale();
         if (untilRefresh <= 0) untilRefresh = untilRefresh % 1 + 1;
         surroundings = now;
-        if (IsHandRaised) HoldSpotlight();
+        if (!IsHandRaised) return;
+        if (tutorials.IsCanceled) DropHand(); // he wants to find his own way
+        else HoldSpotlight();
     }
 
     protected sealed override void Refresh()

@@ -17,7 +17,7 @@ class SideView : PopupView
     public float CoveredWidth => IsWindowWide && !HasClosed ? Content.Width!.Value + besideMargin.Size.X : 0;
 
     /// <summary>The same from the lower edge on, where it stands below the world.</summary>
-    public float CoveredHeight => IsWindowWide || HasClosed ? 0 : MathF.Min(Content.Area.Height + belowMargin.Bottom, Area.Height - belowMargin.Top);
+    public float CoveredHeight => IsWindowWide || HasClosed ? 0 : MathF.Min(Content.Area.Height + belowMargin.Bottom, Area.Height - belowMargin.Top) + RibbonRise;
 
     static Transition Slide(Vector2 from) => new(
         new(0.32f, Ease.OutCubic) { Shift = from, Opacity = 0 },

@@ -9,8 +9,7 @@ namespace Qel.Workers;
 /// The ground of an area, where orcs are dropped. While the player holds one that could work there, it shows itself: red without
 /// room, and green where it is meant.
 /// </summary>
-/// <param name="size">Its width and its depth.</param>
-sealed class DetectFingerArea(ResourceArea area, Vector2 size) : Look
+sealed class DetectFingerArea(ResourceArea area) : Look
 {
     [Inject] readonly WorkerDrag hand = null!;
     [Inject] readonly SignLayer signs = null!;
@@ -18,7 +17,7 @@ sealed class DetectFingerArea(ResourceArea area, Vector2 size) : Look
     bool IsOffered => hand.IsOverWorld && hand.Suits(area);
 
     /// <summary>The middle is taken by the orc in the hand.</summary>
-    Vector3 NearEdge => Owner.Position + new Vector3(0, 0, size.Y / 2 + 0.6f);
+    Vector3 NearEdge => Owner.Position + new Vector3(0, 0, area.YardSize.Y / 2 + 0.6f);
 
     /// <summary>Areas without machines or fields need a sign that says how many orcs work there.</summary>
     protected override void Wake()
@@ -31,6 +30,6 @@ sealed class DetectFingerArea(ResourceArea area, Vector2 size) : Look
     {
         if (!IsOffered) return;
         bool isMeant = hand.Area == area;
-        DropZone.Draw(view, Owner.Position, size, area.IsFullWorker ? Palette.Red : isMeant ? Palette.Leaf : Palette.Cream, isMeant);
+        DropZone.Draw(view, Owner.Position, area.YardSize, area.IsFullWorker ? Palette.Red : isMeant ? Palette.Leaf : Palette.Cream, isMeant);
     }
 }

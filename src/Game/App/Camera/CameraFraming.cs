@@ -1,0 +1,60 @@
+using Engine.Geometry;
+using Engine.World;
+using Qel.Data;
+
+namespace Qel.App;
+
+/// <summary>
+/// Looks at a thing beside its screen. If the camera need not go too far away for it, those whom the player keeps an eye on stay in
+/// sight, too.
+/// </summary>
+partial class CameraController
+{
+    const float Height = 1.6f, Speed = 9;
+    /// <summary>For the signs over those at the sides, which are as large from afar.</summary>
+    static readonly Edges signs = new(50, 0);
+    VectorTween? approach;
+    NumberTween? zoom;
+    Rect? subject;
+
+    /// <summary>The ground where those stand; nothing while nobody can come.</summary>
+    public Func<Rect?> Company { get; set; } = () => null;
+
+    /// <param name="ground">Where the thing stands, as a rectangle of X and Z.</param>
+    public void FocusBeside(Rect ground)
+    {
+        Focus(camera.Target, camera.Size); // where to go is known once the screen has its size
+        subject = ground;
+    }
+
+    /// <summary>A screen takes its final size only after it has opened, and may change it.</summary>
+    protected override void LateUpdate(float seconds)
+    {
+        var hud = frame.Layers.Hud;
+        if (subject is not { } ground || hud.Covered == default) return;
+        var free = hud.Free.Shrink(signs).Size;
+        var (place, size) = Company() is { } company && Frame(ground.Join(company), free) is { Size: <= Camera.Farthest } both
+            ? both
+            : Frame(ground, free);
+        size = MathF.Min(size, Camera.Farthest);
+        if (IsPlaying)
+        {
+            approach!.Goal = place;
+            zoom!.Goal = size;
+            return;
+        }
+        float passed = Game.InterfaceClock.Passed;
+        camera.Show(Vector3.Lerp(place, camera.Target, MathF.Exp(-Speed * passed)));
+        camera.Show(Ease.Approach(camera.Size, size, Speed, passed));
+    }
+
+    /// <summary>From where a stretch of ground, with the signs over it, fills the free part of the window.</summary>
+    (Vector3 Place, float Size) Frame(Rect ground, Vector2 free)
+    {
+        float height = ground.Height * MathF.Sin(Camera.Pitch) + Height * MathF.Cos(Camera.Pitch);
+        float size = MathF.Max(GameDefine.ZOOM_ORTHO_SIZE, camera.SizeAt(MathF.Min(free.X / ground.Width, free.Y / height)));
+        return (Middle(ground) - new Vector3(0, 0, Height / 2 / MathF.Tan(Camera.Pitch)), size);
+    }
+
+    Vector3 Middle(Rect ground) => new(ground.Center.X, camera.Target.Y, ground.Center.Y);
+}
