@@ -107,15 +107,6 @@ class ResourceArea(GetResourceMethodType methodType, ResourceType productType) :
         return worker;
     }
 
-    /// <summary>Takes over an orc that is already in the world.</summary>
-    public void AddWorkerManual(Worker worker)
-    {
-        if (workers.Contains(worker)) return;
-        Take(worker);
-        worker.WorkerId = workerManager.NewWorkerId();
-        userData.AddWorker(Owner.Name, worker.WorkerId, worker.Level);
-    }
-
     /// <summary>To be told by an orc that leaves.</summary>
     public virtual void OnWorkerDespawn(Worker worker)
     {

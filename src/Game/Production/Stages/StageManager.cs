@@ -30,7 +30,6 @@ sealed class StageManager : Component
     public IReadOnlyList<ProductionStage> ProductionStages => productionStages;
     public IEnumerable<Stage> UnlockedStages => stages.Where(stage => stage.HasUnlocked);
     public IEnumerable<ProductionStage> NextUnlockProductionStages => productionStages.Where(stage => !stage.HasUnlocked && stage.CanUnlock);
-    public int MaxTotalWorker => UnlockedStages.Sum(stage => stage.MaxWorker);
     /// <summary>All but the parts of the map.</summary>
     public IEnumerable<Stage> UpgradableStages => stages.Where(stage => stage is not ExpansionStage);
     public bool HasUnlockedAllStage => UpgradableStages.All(stage => stage.HasUnlocked);

@@ -84,7 +84,6 @@ sealed class Storage(StorageController group, string name, StoragePlan plan) : C
     }
 
     public bool HasWorkerWaiting_Store(Worker worker) => storing.Contains(worker);
-    public bool HasWorkerWaiting_Get(Worker worker) => getting.Contains(worker);
 
     /// <summary>Takes products that somebody could not bring to their goal, however full it is.</summary>
     public void ReturnProductIntoStorage(int pieces)
