@@ -1,5 +1,8 @@
 using System.Numerics;
+using Art.Village;
+using Engine.World;
 using Qel.App;
+using Qel.Data;
 
 namespace Tests;
 
@@ -17,5 +20,27 @@ public sealed class DecorationTests
         Assert.Equal(SailSpin.MaxSpeed, sail.Speed);
         world.Game.Advance(10);
         Assert.Equal(SailSpin.DefaultSpeed, sail.Speed, 1f);
+    }
+
+    [Fact]
+    public void AYardFillsAsItsStageRises()
+    {
+        using var world = new TestWorld();
+        var view = View.Empty();
+        Assert.False(Shows(Clutter.Wheelbarrow));
+        world.RaiseTo(StageType.Wheat, 2);
+        Assert.True(Shows(Clutter.Wheelbarrow));
+        Assert.False(Shows(Clutter.Trophy));
+
+        bool Shows(Mesh thing)
+        {
+            for (int second = 0; second < 3; second++)
+            {
+                view.Scenery.Clear();
+                view.Time++;
+                world.Scene.Find<Surroundings>()!.DrawSafely(view);
+            }
+            return view.Scenery.Batches.ToArray().Any(batch => batch.Mesh == thing && batch.Count > 0);
+        }
     }
 }

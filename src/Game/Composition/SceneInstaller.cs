@@ -32,15 +32,18 @@ static class SceneInstaller
 
     static void InstallLand(SceneBuilder world, WorldLand layout, StageSitesConfig sites, SceneryConfig scenery)
     {
-        Func<StageType, bool> isOpen = Game.Current.Lasting.Scope.Get<UserData>().IsUnlocked;
+        var player = Game.Current.Lasting.Scope.Get<UserData>();
         var land = world.Bind(layout).Land;
-        var heart = WorldLand.HeartOf(sites, isOpen) with { Y = Island.Meadow };
+        var heart = WorldLand.HeartOf(sites, player.IsUnlocked) with { Y = Island.Meadow };
         WorldFrame.AddTo(world, land, new(heart, land.Bounds.Shrink(new(0, 0, -Roadstead, 0)), FirstZoom));
         world.Bind(new WalkGround(WalkMap.Of(land)));
         var stages = world.Bind(new StageManager());
-        var surroundings = new Surroundings(land, sites, scenery, stage => isOpen(stage) && !stages.Covered.Contains(stage));
+        var surroundings = new Surroundings(land, sites, scenery, LevelOf);
         world.Add(new("Surroundings") { Components = { surroundings } });
         world.Add(new("Decorations") { Components = { new JuicyManager(land, surroundings) } });
         world.Add(new("Seaside") { Components = { new Seaside() } });
+
+        int LevelOf(StageType stage) =>
+            !player.IsUnlocked(stage) || stages.Covered.Contains(stage) ? 0 : player.StagesLevel.GetValueOrDefault(stage, 1);
     }
 }

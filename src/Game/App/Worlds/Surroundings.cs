@@ -9,25 +9,26 @@ namespace Qel.App;
 /// <summary>Shows what stands about in a world, the yards and roads of its open stages, and the mist over what is not open yet.</summary>
 sealed class Surroundings : Look
 {
-    const float YardTime = 0.5f, CloudTime = 2.2f, ThingDelay = 2, ThingTime = 0.5f, BetweenThings = 2;
+    const float YardTime = 0.5f, CloudTime = 2.2f, ThingTime = 0.5f, BetweenThings = 2;
+    const float AfterOpening = 2, AfterUpgrade = 0.5f;
     const int PadsForAPuff = 4;
     [Inject] readonly ParticleEffectManager effects = null!;
     [Inject] readonly AudioManager audio = null!;
-    readonly List<(Thing Thing, Matrix4x4 Place, Arrival Arrival)> things = [];
+    readonly List<(Thing Thing, Matrix4x4 Place, Arrival Arrival, float Delay)> things = [];
     static readonly Vector3[] smallYard = [new(-1.4f, 0, -0.4f), new(1.4f, 0, -0.4f), new(1.4f, 0, 1.4f), new(-1.4f, 0, 1.4f)];
     static readonly Vector3 crew = new(0, 0, 1);
     readonly List<SailSpin> sails = [];
     readonly Land land;
-    readonly Func<StageType, bool> isOpen;
+    readonly Func<StageType, int> levelOf;
     readonly List<(Mesh Mesh, Vector3 Place, Arrival Arrival)> yards = [];
     readonly List<(Road Road, Arrival Arrival)> roads = [];
     readonly List<(CloudCover Clouds, Arrival Arrival)> clouds = [];
 
-    /// <param name="isOpen">Whether a stage is open, asked in each picture. What changes comes and goes softly by itself.</param>
-    public Surroundings(Land land, StageSitesConfig sites, SceneryConfig scenery, Func<StageType, bool> isOpen)
+    /// <param name="levelOf">Of a stage, 0 before it is open. Asked in each picture: what changes comes and goes softly by itself.</param>
+    public Surroundings(Land land, StageSitesConfig sites, SceneryConfig scenery, Func<StageType, int> levelOf)
     {
         this.land = land;
-        this.isOpen = isOpen;
+        this.levelOf = levelOf;
         foreach (var (name, place) in sites.Landmarks)
             if (Things.All.TryGetValue(name, out var landmark)) Put(landmark, place, new(place));
         foreach (var (name, lines) in scenery.Things)
@@ -50,9 +51,10 @@ sealed class Surroundings : Look
         foreach (var sail in sails) Owner.Children.Add(new(SailSpin.Name) { Components = { sail } });
     }
 
-    Arrival ArrivalOf(StageType stage) => new(() => stage == StageType.None || isOpen(stage));
+    Arrival ArrivalOf(StageType stage, int level = 1) => new(() => stage == StageType.None || levelOf(stage) >= level);
 
-    void Put(Thing thing, Vector3 place, ThingPlace line) => things.Add((thing, Stand(place, line), ArrivalOf(line.Stage)));
+    void Put(Thing thing, Vector3 place, ThingPlace line) =>
+        things.Add((thing, Stand(place, line), ArrivalOf(line.Stage, line.Level), line.Level > 1 ? AfterUpgrade : AfterOpening));
 
     Matrix4x4 Stand(Vector3 place, ThingPlace line)
     {
@@ -84,7 +86,7 @@ sealed class Surroundings : Look
     {
         foreach (var (mesh, place, arrival) in yards) DrawYard(view, mesh, place, arrival);
         foreach (var (road, arrival) in roads) DrawRoad(view, road, arrival);
-        foreach (var (thing, place, arrival) in things) DrawThing(view, thing, place, arrival);
+        foreach (var (thing, place, arrival, delay) in things) DrawThing(view, thing, place, arrival, delay);
         foreach (var (cover, arrival) in clouds) cover.Draw(view, lifted: Math.Clamp(arrival.Follow(view.Time) / CloudTime, 0, 1));
     }
 
@@ -110,10 +112,10 @@ sealed class Surroundings : Look
         }
     }
 
-    void DrawThing(View view, Thing thing, in Matrix4x4 place, Arrival arrival)
+    void DrawThing(View view, Thing thing, in Matrix4x4 place, Arrival arrival, float delay)
     {
-        float share = (arrival.Follow(view.Time) - ThingDelay) / ThingTime;
-        if (arrival.Reaches(ThingDelay)) effects.PlayDustVFX(place.Translation);
+        float share = (arrival.Follow(view.Time) - delay) / ThingTime;
+        if (arrival.Reaches(delay)) effects.PlayDustVFX(place.Translation);
         if (share > 0) thing.Draw(view, share < 1 ? Matrix4x4.CreateScale(Ease.OutBack(share)) * place : place);
     }
 }

@@ -16,6 +16,7 @@ static class Islands
 {
     const string FirstWorld = "Map_World_01", Jungle = "Map_World_02";
     const float WholeIsland = 48;
+    const int LevelsPerLook = 4;
     static readonly Lazy<Tables> tables = new(() => new());
 
     public static IEnumerable<Exhibit> Exhibits()
@@ -48,7 +49,8 @@ static class Islands
         return new("Island", state, stand =>
         {
             var (sites, scenery, land) = plan.Value;
-            stand.World.Children.Add(new("Surroundings") { Components = { new Surroundings(land, sites, scenery, stage => look(stage) != null) } });
+            var surroundings = new Surroundings(land, sites, scenery, stage => 1 + LevelsPerLook * look(stage) ?? 0);
+            stand.World.Children.Add(new("Surroundings") { Components = { surroundings } });
             var variants = tables.Value.Read<StageVariantsConfig>(scene);
             foreach (var (stage, site) in sites.Sites)
                 foreach (var part in Build(variants.SiteOf(stage), site, look(stage))) stand.World.Children.Add(part);

@@ -7,12 +7,12 @@ sealed class ProductionChainGraphUI : Element
 {
     const float Gap = 24, PassageWidth = 30, LeastBetween = 80, MostBetween = 240, Largest = 1.5f;
     const float Leaning = 1.25f; // a wide window has more room for the lines from left to right, which is worth smaller stages
-    static readonly Vector2 nodeSize = new(ProductionStageNodeUI.NodeWidth, ProductionStageNodeUI.NodeHeight);
     readonly ChainLayout layout;
     readonly Dictionary<ChainLayout.Place, ProductionStageNodeUI> nodes = [];
     readonly Dictionary<ChainLayout.Place, Vector2> middles = [];
     readonly List<ProductionStageNodeConnection> connections;
     readonly ProductionStageNodeConnection[][] fans;
+    Vector2 along, nodeSize;
     Rect arrangedFor;
     float time;
 
@@ -38,36 +38,55 @@ sealed class ProductionChainGraphUI : Element
 
     protected override void ArrangeContent(Rect room)
     {
-        if (room != arrangedFor) FindPlaces(room);
+        if (room != arrangedFor)
+        {
+            ChooseForm(room.Size);
+            FindPlaces(room);
+        }
         arrangedFor = room;
         foreach (var (place, node) in nodes) node.Arrange(Rect.Around(middles[place], nodeSize.X, nodeSize.Y));
     }
 
+    void ChooseForm(Vector2 room)
+    {
+        ReadOnlySpan<(Vector2 Along, Vector2 NodeSize, float Weight)> forms =
+        [
+            (Vector2.UnitX, ProductionStageNodeUI.Broad, room.X > room.Y ? Leaning : 1),
+            (Vector2.UnitY, ProductionStageNodeUI.Broad, 1),
+            (Vector2.UnitY, ProductionStageNodeUI.Slim, 1),
+        ];
+        float best = 0;
+        foreach (var form in forms)
+        {
+            float scale = ScaleToFit(room, form.Along, form.NodeSize);
+            if (scale * form.Weight <= best) continue;
+            best = scale * form.Weight;
+            (along, nodeSize, _) = form;
+            Scale = new(scale);
+        }
+        foreach (var node in nodes.Values) node.TakeForm(nodeSize);
+    }
+
     void FindPlaces(Rect room)
     {
-        float lying = ScaleToFit(room.Size, Vector2.UnitX), upright = ScaleToFit(room.Size, Vector2.UnitY);
-        bool isLying = lying * (room.Width > room.Height ? Leaning : 1) > upright;
-        var along = isLying ? Vector2.UnitX : Vector2.UnitY;
         var across = Vector2.One - along;
-        Scale = new(isLying ? lying : upright);
-
         int count = layout.Lines.Length;
-        float nodeLength = Vector2.Dot(nodeSize, along);
+        float nodeLength = Vector2.Dot(nodeSize, along), nodeBreadth = Vector2.Dot(nodeSize, across);
         float spare = Vector2.Dot(room.Size / Scale, along) - count * nodeLength;
         float between = Math.Clamp(spare / Math.Max(1, count - 1), LeastBetween, MostBetween);
         foreach (var (number, line) in layout.Lines.Index())
         {
-            var at = room.Center + along * (nodeLength + between) * (number - (count - 1) / 2f) - across * Breadth(line, across) / 2;
+            var at = room.Center + along * (nodeLength + between) * (number - (count - 1) / 2f) - across * Breadth(line, nodeBreadth) / 2;
             foreach (var place in line)
             {
-                middles[place] = at + across * Breadth(place, across) / 2;
-                at += across * (Breadth(place, across) + Gap);
+                middles[place] = at + across * Breadth(place, nodeBreadth) / 2;
+                at += across * (Breadth(place, nodeBreadth) + Gap);
             }
         }
-        foreach (var (connection, way) in connections.Zip(layout.Connections)) Route(connection, way, along);
+        foreach (var (connection, way) in connections.Zip(layout.Connections)) Route(connection, way);
     }
 
-    void Route(ProductionStageNodeConnection connection, ChainLayout.Place[] way, Vector2 along)
+    void Route(ProductionStageNodeConnection connection, ChainLayout.Place[] way)
     {
         var half = along * nodeSize / 2;
         connection.StartAt(middles[way[0]] + half);
@@ -78,16 +97,16 @@ sealed class ProductionChainGraphUI : Element
         }
     }
 
-    float ScaleToFit(Vector2 room, Vector2 along)
+    float ScaleToFit(Vector2 room, Vector2 along, Vector2 nodeSize)
     {
         var across = Vector2.One - along;
         float length = layout.Lines.Length * (Vector2.Dot(nodeSize, along) + LeastBetween) - LeastBetween;
-        float breadth = layout.Lines.Max(line => Breadth(line, across));
+        float breadth = layout.Lines.Max(line => Breadth(line, Vector2.Dot(nodeSize, across)));
         return MathF.Min(Largest, MathF.Min(Vector2.Dot(room, along) / length, Vector2.Dot(room, across) / breadth));
     }
 
-    static float Breadth(List<ChainLayout.Place> line, Vector2 across) => line.Sum(place => Breadth(place, across) + Gap) - Gap;
-    static float Breadth(ChainLayout.Place place, Vector2 across) => place.Step == null ? PassageWidth : Vector2.Dot(nodeSize, across);
+    static float Breadth(List<ChainLayout.Place> line, float nodeBreadth) => line.Sum(place => Breadth(place, nodeBreadth) + Gap) - Gap;
+    static float Breadth(ChainLayout.Place place, float nodeBreadth) => place.Step == null ? PassageWidth : nodeBreadth;
 
     protected override void UpdateSelf(float seconds)
     {

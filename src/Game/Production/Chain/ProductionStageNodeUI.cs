@@ -3,13 +3,14 @@ namespace Qel.Production;
 /// <summary>A stage on the map of a chain: its product, how much of it there is, and how much is made and used in a minute.</summary>
 sealed class ProductionStageNodeUI : Button
 {
-    public const float NodeWidth = 316, NodeHeight = 200;
+    /// <summary>Its sizes: with the figures beside the picture, or below it.</summary>
+    public static readonly Vector2 Broad = new(316, 200), Slim = new(212, 300);
     const string Busy = "#709D26", Doubled = "#1995FD", Using = "#E0602F";
     const float Idle = 0.45f;
     static readonly TextStyle rate = Theme.Body with { Size = 24, Color = 0x5A3019 };
     readonly Label stock = Small("").Middle(), made = Line("", rate), used = Line("", rate);
     readonly Label waitsFor = Line("", rate).Middle().Wrapped();
-    readonly Element chip, product, closed, figures;
+    readonly Element chip, product, closed, picture, figures, body = new();
     ChainFacts? shown;
 
     public ProductionStageNodeUI(ChainStep step, Action clicked)
@@ -22,10 +23,20 @@ sealed class ProductionStageNodeUI : Button
         product = Icon($"{step.Product}", 92).Centered();
         closed = Column(0, Icon("lock", 32).Centered(), waitsFor).If(false);
         var name = Plain(step.Name, Theme.Heading).Sized(28).Middle().High(42);
-        var picture = Overlay(product, chip).Wide(112).High(112).On(Theme.Well);
-        figures = Column(3, made.If(false), used.If(false), closed).CenteredVertically().Wide(165).If(false);
-        Fill(this, Column(3, name, Row(12, picture, figures).Centered())).Wide(NodeWidth).High(NodeHeight).On(Theme.Card);
+        picture = Overlay(product, chip).Wide(112).High(112).On(Theme.Well);
+        figures = Column(3, made.If(false), used.If(false), closed).CenteredVertically().If(false);
+        Fill(this, Column(3, name, body.Centered())).On(Theme.Card);
         Padding = new(15, 12, 12, 24);
+        TakeForm(Broad);
+    }
+
+    public void TakeForm(Vector2 size)
+    {
+        if (Width == size.X) return;
+        this.Wide(size.X).High(size.Y);
+        figures.Wide(size == Slim ? 140 : 165);
+        body.Children.Clear();
+        body.Children.Add(size == Slim ? Column(15, picture.Centered(), figures.Centered()) : Row(12, picture, figures));
     }
 
     public ChainStep Step { get; }

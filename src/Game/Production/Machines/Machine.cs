@@ -202,7 +202,7 @@ sealed class Machine(ResourceAreaUseMachine area, BubbleController bubble, Recip
         return held;
     }
 
-    public Vector3 PlaceOf(int number) => model.Intake?.Mouth ?? Art.Building.Machine.PlaceOfProduct(number);
+    public Vector3 PlaceOf(int number) => model.PlaceOfInput(number);
 
     void IHolder.Receive(Product product)
     {

@@ -46,7 +46,7 @@ sealed class MachineInput(ResourceType resourceType)
     /// <summary>Takes what a batch needs.</summary>
     public void Use()
     {
-        Held = Held - Count;
-        Landed = Landed - Count;
+        Held -= Count;
+        Landed -= Count;
     }
 }

@@ -12,16 +12,19 @@ sealed record Recipe(Func<Course> NewCourse)
     public Craft? Interlude { get; init; }
     /// <summary>Its orcs bring the inputs on a trolley.</summary>
     public bool HasCollectTogether { get; init; }
-    /// <summary>Its inputs stay in sight until the batch is done, and rattle while it works.</summary>
+    /// <summary>Its inputs lie heaped in the intake until the batch is done.</summary>
+    public bool ShowsInputs { get; init; }
+    /// <summary>There they rattle while it works.</summary>
     public bool IsShakeItem { get; init; }
 
     public static Recipe Of(RecipeKind kind) => kind switch
     {
-        RecipeKind.Egg => new(() => new Course()) { LayTime = 1 },
+        RecipeKind.Egg => new(() => new Course()) { LayTime = 1, ShowsInputs = true },
+        RecipeKind.Milk => new(() => new Course()) { ShowsInputs = true },
         RecipeKind.Chocolatine => new(() => new PastryCourse()) { Interlude = KitchenCrafts.OpenCake },
         RecipeKind.Kiln => new(() => new BurningCourse(canBeHurried: false)),
         RecipeKind.Charcoal => new(() => new BurningCourse(canBeHurried: true)),
-        RecipeKind.Smelting => new(() => new SmeltingCourse()) { IsShakeItem = true },
+        RecipeKind.Smelting => new(() => new SmeltingCourse()) { ShowsInputs = true, IsShakeItem = true },
         RecipeKind.Saw => new(() => new LogCourse(passes: 3, pause: 0)) { HasCollectTogether = true },
         RecipeKind.Debark => new(() => new LogCourse(passes: 4, pause: 0.5f) { Returns = true }),
         RecipeKind.Cant => new(() => new LogCourse(passes: 4, pause: 2)) { Interlude = YardCrafts.Ride },
@@ -32,6 +35,7 @@ sealed record Recipe(Func<Course> NewCourse)
     public static RecipeKind KindOf(ResourceType product) => product switch
     {
         ResourceType.Egg => RecipeKind.Egg,
+        ResourceType.Milk => RecipeKind.Milk,
         ResourceType.Chocolatine => RecipeKind.Chocolatine,
         ResourceType.DriedCant => RecipeKind.Kiln,
         ResourceType.Charcoal => RecipeKind.Charcoal,

@@ -64,7 +64,7 @@ sealed class SiteBuilder(WorldLand land) : Component
         var plot = new SceneObject("Plot");
         var works = new SceneObject("Works");
         var stage = new ResourceStage(type, plot, works);
-        Offer(plot, stage, variants.SiteOf(type), product);
+        Offer(plot, stage, art, product);
         var front = Vector3.Normalize(Middle(site.Nodes) - site.Pile);
         var area = new ResourceAreaUseHand(product, nodes.Stages[type].RebornTimeList) { RestPlace = land.RestPlaces[type] };
         works.Children.Add(BuildPile(stage, area, product, front, site.Nodes.Select(node => node + art.Node!.WorkPlace - site.Pile)));

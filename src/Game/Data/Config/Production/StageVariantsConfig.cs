@@ -31,4 +31,4 @@ sealed class StageVariantsConfig
 sealed record StageVariant(string Name, string Model, RecipeKind[] Recipes);
 
 /// <summary>The ways in which machines work.</summary>
-enum RecipeKind { Plain, Egg, Chocolatine, Kiln, Charcoal, Smelting, Saw, Debark, Cant }
+enum RecipeKind { Plain, Egg, Milk, Chocolatine, Kiln, Charcoal, Smelting, Saw, Debark, Cant }
