@@ -20,6 +20,8 @@ sealed class ResourcesBar(params CurrencyType[] purses) : Component
     [Inject] readonly AudioManager audio = null!;
     readonly Dictionary<CurrencyType, CurrencyPill> boxes = [];
     readonly Dictionary<CurrencyType, Element> otherGoals = [];
+    readonly ProgressBar mapProgress = new(Theme.Progress) { Height = 30, Padding = new(5), AlignY = Align.Center, Background = Theme.Track };
+    readonly Label mapPercent = Small("").Middle().CenteredVertically();
     XpBox xpBox = null!;
     Element row = null!;
 
@@ -32,11 +34,23 @@ sealed class ResourcesBar(params CurrencyType[] purses) : Component
         SetGoal(CurrencyType.Xp, xpBox);
         foreach (var currency in purses) AddBox(currency);
         var orcs = new ValueLabel(() => ClanSize(), count => $"{count}", Theme.Small);
-        var clan = Row(6, Small(worlds.GetDisplayName(userData.CurrentWorld)), Icon("people", 36), orcs).On(Theme.Chip with { Radius = 18 });
+        var map = Overlay(mapProgress, mapPercent).Wide(116).If(worlds.GetMaxProgressPoint(userData.CurrentWorld) > 0);
+        var clan = Row(9, Small(worlds.GetDisplayName(userData.CurrentWorld)), map, Row(6, Icon("people", 36), orcs));
+        clan.On(Theme.Chip with { Radius = 18 });
         clan.Padding = new(48, 2, 14, 2); // the level lies over its start
-        var level = Overlay(xpBox, clan.At(Align.Start, Align.End).WithMargin(72, 0, -120, -16)).Wide(320);
+        var level = Overlay(xpBox, clan.At(Align.Start, Align.End).WithMargin(72, 0, -240, -16)).Wide(320);
         row = Row(12, [level, new Element { Grow = 1 }, .. boxes.Values]);
         layers.Hud.Top.Children.Add(row);
+        userData.OnUpdateWorldDataEvent.Subscribe(_ => MarkStale()).UntilDestroyed(this);
+        MarkStale();
+    }
+
+    /// <summary>Says how far the island is built.</summary>
+    protected override void Refresh()
+    {
+        if (userData.GetWorldData(userData.CurrentWorld) is not { } world || worlds.GetMaxProgressPoint(world.Id) is not (> 0 and var most)) return;
+        mapProgress.Value = MathF.Min(1, world.CurrentProgressPoint / (float)most);
+        mapPercent.Text = Utility.Percent(mapProgress.Value);
     }
 
     void AddBox(CurrencyType currency) =>
