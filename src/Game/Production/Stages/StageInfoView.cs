@@ -41,7 +41,7 @@ sealed class StageInfoView() : SideView("")
         var broker = Game.Current.Broker;
         WhileOpen(broker.Subscribe<ProductCountChanged>(_ => MarkStale()));
         WhileOpen(broker.Subscribe<WorkerListChanged>(_ => BuildPage()));
-        WhileOpen(player.OnUpdateElderCardData.Subscribe(_ => BuildPage()));
+        WhileOpen(player.OnUpdateElderData.Merge(player.OnUpdateElderCardData).Subscribe(_ => BuildPage()));
         BuildPage();
     }
 
