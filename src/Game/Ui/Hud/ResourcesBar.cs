@@ -48,8 +48,8 @@ sealed class ResourcesBar(params CurrencyType[] purses) : Component
     /// <summary>Says how far the island is built.</summary>
     protected override void Refresh()
     {
-        if (userData.GetWorldData(userData.CurrentWorld) is not { } world || worlds.GetMaxProgressPoint(world.Id) is not (> 0 and var most)) return;
-        mapProgress.Value = MathF.Min(1, world.CurrentProgressPoint / (float)most);
+        float done = userData.GetWorldData(userData.CurrentWorld)?.CurrentProgressPoint ?? 0;
+        mapProgress.Value = MathF.Min(1, done / Math.Max(1, worlds.GetMaxProgressPoint(userData.CurrentWorld)));
         mapPercent.Text = Utility.Percent(mapProgress.Value);
     }
 
