@@ -33,9 +33,9 @@ public sealed class SignTests
         using var world = new TestWorld();
         var camera = world.Get<Camera>();
         var wall = new Element { Width = 300 }.At(Align.Start, Align.Fill);
-        var arrow = new EdgeArrow(camera, () => camera.Target - 100 * Vector3.UnitX, Icons.Get("arrow"), Icons.Get("bell"), () => { }) { Obstacles = [wall] };
+        var arrow = new EdgeArrow(camera, () => camera.Target - 100 * Vector3.UnitX, Icons.Get("arrow"), Icons.Get("bell"), () => { }) { Obstacles = [Overlay(wall)] };
         var screen = world.Game.Screen;
-        Fill(screen.Root, arrow, wall);
+        Fill(screen.Root, arrow, wall.Parent!);
         Assert.Equal((true, false), (IsAt(370), IsAt(230)));
         wall.IsVisible = false;
         Assert.Equal((false, true), (IsAt(370), IsAt(100)));

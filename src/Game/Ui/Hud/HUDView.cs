@@ -32,10 +32,10 @@ sealed class HUDView : Element
     public Rows Left { get; } = new() { Gap = 18 };
     /// <summary>Cards with things to do in the world. They stay behind when the player climbs the beanstalk.</summary>
     public Rows Tasks { get; } = new() { Gap = 18 };
-    public FeatureColumn LeftButtons { get; } = new() { AlignX = Align.Start };
+    public FeatureColumn LeftButtons { get; } = new();
     public FeatureColumn Right { get; } = new();
     public Element Bottom { get; } = new();
-    /// <summary>What stands at both sides, and hides whatever lies behind.</summary>
+    /// <summary>They hold what stands at both sides, and hides whatever lies behind.</summary>
     public IReadOnlyList<Element> Sides { get; }
 
     public HudMode Mode { get; set; } = HudMode.World;
