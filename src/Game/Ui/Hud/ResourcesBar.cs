@@ -20,8 +20,6 @@ sealed class ResourcesBar(params CurrencyType[] purses) : Component
     [Inject] readonly AudioManager audio = null!;
     readonly Dictionary<CurrencyType, CurrencyPill> boxes = [];
     readonly Dictionary<CurrencyType, Element> otherGoals = [];
-    readonly ProgressBar mapProgress = new(Theme.Progress) { Height = 30, Padding = new(5), AlignY = Align.Center, Background = Theme.Track };
-    readonly Label mapPercent = Small("").Middle().CenteredVertically();
     XpBox xpBox = null!;
     Element row = null!;
 
@@ -33,24 +31,10 @@ sealed class ResourcesBar(params CurrencyType[] purses) : Component
         xpBox = new(userData, levels, booster, layers.Effects);
         SetGoal(CurrencyType.Xp, xpBox);
         foreach (var currency in purses) AddBox(currency);
-        var orcs = new ValueLabel(() => ClanSize(), count => $"{count}", Theme.Small);
-        var map = Overlay(mapProgress, mapPercent).Wide(116).If(worlds.GetMaxProgressPoint(userData.CurrentWorld) > 0);
-        var clan = Row(9, Small(worlds.GetDisplayName(userData.CurrentWorld)), map, Row(6, Icon("people", 36), orcs));
-        clan.On(Theme.Chip with { Radius = 18 });
-        clan.Padding = new(48, 2, 14, 2); // the level lies over its start
+        var clan = new ClanChip(userData, worlds, layers.Hud, () => ClanSize()) { Padding = new(48, 2, 14, 2) }; // the level lies over its start
         var level = Overlay(xpBox, clan.At(Align.Start, Align.End).WithMargin(72, 0, -240, -16)).Wide(320);
         row = Row(12, [level, new Element { Grow = 1 }, .. boxes.Values]);
         layers.Hud.Top.Children.Add(row);
-        userData.OnUpdateWorldDataEvent.Subscribe(_ => MarkStale()).UntilDestroyed(this);
-        MarkStale();
-    }
-
-    /// <summary>Says how far the island is built.</summary>
-    protected override void Refresh()
-    {
-        float done = userData.GetWorldData(userData.CurrentWorld)?.CurrentProgressPoint ?? 0;
-        mapProgress.Value = MathF.Min(1, done / Math.Max(1, worlds.GetMaxProgressPoint(userData.CurrentWorld)));
-        mapPercent.Text = Utility.Percent(mapProgress.Value);
     }
 
     void AddBox(CurrencyType currency) =>
