@@ -29,7 +29,7 @@ sealed class ClanChip : Columns
 
     protected override void UpdateSelf(float seconds)
     {
-        map.IsVisible = mostPoints > 0 && hud.Mode == HudMode.World; // events have a progress of their own
+        map.IsVisible = userData.CurrentMapType == MapType.Normal && hud.Mode == HudMode.World; // events have a progress of their own
         int points = userData.GetWorldData(userData.CurrentWorld)?.CurrentProgressPoint ?? 0;
         if (map.IsVisible && points != shown) Show(points);
         base.UpdateSelf(seconds);
