@@ -1,6 +1,9 @@
 using System.Numerics;
+using Art.Pictures;
 using Engine.Interface;
 using Engine.World;
+using Qel.Ui;
+using static Qel.Ui.Placing;
 
 namespace Tests;
 
@@ -22,5 +25,25 @@ public sealed class SignTests
         button.IsVisible = false;
         world.Game.Advance(1);
         Assert.Equal(button.Scale, hint.Scale);
+    }
+
+    [Fact]
+    public void AnArrowToAPlaceOutOfSightStopsInFrontOfWhatStandsAtTheEdge()
+    {
+        using var world = new TestWorld();
+        var camera = world.Get<Camera>();
+        var wall = new Element { Width = 300 }.At(Align.Start, Align.Fill);
+        var arrow = new EdgeArrow(camera, () => camera.Target - 100 * Vector3.UnitX, Icons.Get("arrow"), Icons.Get("bell"), () => { }) { Obstacles = [Overlay(wall)] };
+        var screen = world.Game.Screen;
+        Fill(screen.Root, arrow, wall.Parent!);
+        Assert.Equal((true, false), (IsAt(370), IsAt(230)));
+        wall.IsVisible = false;
+        Assert.Equal((false, true), (IsAt(370), IsAt(100)));
+
+        bool IsAt(float x)
+        {
+            world.Game.Advance(0.2f);
+            return screen.Root.FindAt(new(x, screen.Size.Y / 2)) == arrow;
+        }
     }
 }

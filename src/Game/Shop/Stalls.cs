@@ -17,7 +17,12 @@ sealed class Stalls(SceneBuilder world, Scope project)
         Trail<CaravanTrailManager, PopupCaravanTrailView>();
 
         var daily = new OfferStall<PopupDailyOffersView>(project.Get<DailyOffersManager>(), StartupPopup.DailyOffers);
-        Add(daily, new(daily, HudRank.DailyOffers, "daily_offers", "Offers") { BeginsAsNews = true, Avoids = HudMode.Beanstalk });
+        Add(daily, new(daily, HudRank.DailyOffers, "daily_offers", "Offers")
+        {
+            BeginsAsNews = true,
+            IsNewsInEachWorld = true,
+            Avoids = HudMode.Beanstalk,
+        });
         AddMonks();
         AddVipCard();
     }

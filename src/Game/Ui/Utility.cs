@@ -20,6 +20,8 @@ static partial class Utility
         return $"{tenths / 10}{(tenths % 10 == 0 ? "" : $",{tenths % 10}")}{thousands[power]}";
     }
 
+    public static string Percent(float share) => $"{MathF.Round(share * 100)}%";
+
     /// <summary>The two largest units: 2d 05h, 01h 05m, 05m 07s.</summary>
     public static string TimeToString(TimeSpan time) => time switch
     {

@@ -28,6 +28,7 @@ sealed class PvEButton() : HudButton(HudRank.PvE, "sword", "Battle")
 
     public override bool IsUnlocked => userData.Level >= GameDefine.PVE_ACTIVATION_LEVEL;
     protected override HudMode HiddenIn => HudMode.Beanstalk | HudMode.Mine;
+    protected override float RevealSeconds => 0.25f;
 
     protected override void Open() => selection.LoadBattleSelectionScene(GameMode.Main);
 }

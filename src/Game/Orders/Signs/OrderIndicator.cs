@@ -16,7 +16,8 @@ sealed class OrderIndicator(OrderArea area, OrderCards cards) : Component
     [Inject] readonly TutorialManager tutorials = null!;
     [Inject] readonly LogManager log = null!;
 
-    protected override void Wake() => hud.Children.Insert(1, new EdgeArrow(camera, FindTarget, Icons.Get("arrow"), Icons.Get("bell"), OnIndicatorClicked));
+    protected override void Wake() => hud.Children.Insert(1,
+        new EdgeArrow(camera, FindTarget, Icons.Get("arrow"), Icons.Get("bell"), OnIndicatorClicked) { Obstacles = hud.Sides });
 
     /// <summary>The first of them, unless one of them can be seen.</summary>
     Vector3? FindTarget()

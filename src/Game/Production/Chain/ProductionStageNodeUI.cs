@@ -10,7 +10,7 @@ sealed class ProductionStageNodeUI : Button
     static readonly TextStyle rate = Theme.Body with { Size = 24, Color = 0x5A3019 };
     readonly Label stock = Small("").Middle(), made = Line("", rate), used = Line("", rate);
     readonly Label waitsFor = Line("", rate).Middle().Wrapped();
-    readonly Element chip, product, closed, picture, figures, body = new();
+    readonly Element chip, product, closed, picture, figures, body = new(), doubleSpeed = Ornaments.Tag("x2").If(false);
     ChainFacts? shown;
 
     public ProductionStageNodeUI(ChainStep step, Action clicked)
@@ -23,7 +23,7 @@ sealed class ProductionStageNodeUI : Button
         product = Icon($"{step.Product}", 92).Centered();
         closed = Column(0, Icon("lock", 32).Centered(), waitsFor).If(false);
         var name = Plain(step.Name, Theme.Heading).Sized(28).Middle().High(42);
-        picture = Overlay(product, chip).Wide(112).High(112).On(Theme.Well);
+        picture = Overlay(product, chip, doubleSpeed.WithMargin(-14, -4, 0, 0)).Wide(112).High(112).On(Theme.Well);
         figures = Column(3, made.If(false), used.If(false), closed).CenteredVertically().If(false);
         Fill(this, Column(3, name, body.Centered())).On(Theme.Card);
         Padding = new(15, 12, 12, 24);
@@ -52,6 +52,7 @@ sealed class ProductionStageNodeUI : Button
         if (facts == null) return;
         IsSolid = true;
         figures.IsVisible = true;
+        doubleSpeed.IsVisible = facts.HasDoubleSpeed;
         chip.IsVisible = facts.IsOpen;
         made.IsVisible = facts.IsOpen;
         used.IsVisible = facts.IsOpen;

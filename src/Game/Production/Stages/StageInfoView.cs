@@ -13,7 +13,7 @@ sealed class StageInfoView() : SideView("")
     [Inject] readonly ResourcesBar purses = null!;
     [Inject] readonly AudioManager audio = null!;
     [Inject] readonly Layers layers = null!;
-    readonly Element page = new();
+    readonly Element page = new(), doubleSpeed = Ornaments.Tag("x2");
     Meter rate = null!, storage = null!;
     StatLine rateLine = null!, storageLine = null!;
     Func<StageFacts> read = null!;
@@ -41,7 +41,7 @@ sealed class StageInfoView() : SideView("")
         var broker = Game.Current.Broker;
         WhileOpen(broker.Subscribe<ProductCountChanged>(_ => MarkStale()));
         WhileOpen(broker.Subscribe<WorkerListChanged>(_ => BuildPage()));
-        WhileOpen(player.OnUpdateElderCardData.Subscribe(_ => BuildPage()));
+        WhileOpen(player.OnUpdateElderData.Merge(player.OnUpdateElderCardData).Subscribe(_ => BuildPage()));
         BuildPage();
     }
 
@@ -52,6 +52,7 @@ sealed class StageInfoView() : SideView("")
         if (!shown.IsOpen) return; // it may just have been built, while the offer is on its way out
         rateLine.Show($"<color=#{(facts.HasDoubleSpeed ? Doubled : Room)}>{MathF.Round(facts.Rate.Now)}</color>/{MathF.Round(facts.Rate.Most)}");
         rate.Show(facts.Rate.Now, facts.Rate.Most, " ");
+        doubleSpeed.IsVisible = facts.HasDoubleSpeed;
         string stored = $"{facts.Stored}";
         storageLine.Show($"{(facts.Stored < facts.Storage ? $"<color=#{Room}>{stored}</color>" : stored)}/{facts.Storage}");
         storage.Show(facts.Stored, facts.Storage, " ");
@@ -106,7 +107,7 @@ sealed class StageInfoView() : SideView("")
         rateLine = new("bolt", "Made per minute");
         storageLine = new("crate", "In storage");
         var level = Overlay(Number($"Lv. {shown.Level}").Middle()).On(Theme.Chip, 18, 6).At(Align.Center, Align.End).WithMargin(0, 0, 0, -30);
-        var picture = Overlay(Icon($"{shown.Product}", 190).Centered(), level).On(Theme.Well, 15, 15).CenteredVertically();
+        var picture = Overlay(Icon($"{shown.Product}", 190).Centered(), level, doubleSpeed).On(Theme.Well, 15, 15).CenteredVertically();
         if (shown.NextBatch is { } batch)
             picture.Children.Add(Buttons.Info(() => layers.Tips.Show(picture, Explain(batch))).At(Align.End, Align.Start).WithMargin(0, -30, -30, 0));
         return Row(30,
@@ -168,6 +169,7 @@ sealed class StageInfoView() : SideView("")
         yield return State("normal", mill);
         yield return State("with guests at the hotel", mill with { Hotel = new(() => { }, _ => { }) });
         yield return State("with a discount", mill with { FullPrice = 300 });
+        yield return State("under the witch's spell", mill with { HasDoubleSpeed = true });
         yield return State("no money", mill, gold: 12);
         yield return State("a field", mill with { Name = "Wheat Field", Product = ResourceType.Wheat, Inputs = [] });
         yield return State("for sale", mill with { IsOpen = false, Price = 250 });

@@ -34,7 +34,7 @@ sealed class StorageInfoLabel(Storage storage) : Component
     void UpdateInfo()
     {
         if (storage.ProductCount - shown is { } delta && !layers.Views.BlockOverworldInteraction)
-            layers.OverWorld.Float($"{delta:+0;-0}", Theme.Sign, () => camera.Project(Place + rise));
+            layers.OverWorld.Float($"{delta:+0;-0}", Theme.Sign, () => camera.Project(Place + rise), Icons.Get($"{storage.ProductType}"));
         count.Text = Utility.MoneyToString(storage.ProductCount);
         shown = storage.ProductCount;
         next = Game.Clock.Now + BetweenChanges;

@@ -80,7 +80,7 @@ sealed class PopupWorldInfoView() : PopupView("", "ribbon_blue")
         var cell = new RewardCell(140).WithId(MilestoneId(index));
         cell.Show(desk.Sprites.GetReward(world.MilestoneReward(index) ?? default), state);
         if (state == CellState.Waiting) cell.Clicked = () => desk.ClaimMilestone(world, index, cell);
-        return Column(4, cell, Note(WorldFacts.Percent(world.Row.Rewards[index].TargetPercentage)).Middle()).Growing();
+        return Column(4, cell, Note(Utility.Percent(world.Row.Rewards[index].TargetPercentage)).Middle()).Growing();
     }
 
     static Columns Requirement(string text, bool isMet) =>

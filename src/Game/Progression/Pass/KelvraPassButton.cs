@@ -5,11 +5,9 @@ namespace Qel.Progression;
 /// <summary>Shows how far the level of the pass is and how long the season lasts, and brings what is left of it when it has ended.</summary>
 sealed class KelvraPassButton() : HudButton(HudRank.KelvraPass, "flowers", "Pass")
 {
-    const float ShineSeconds = 2;
     [Inject] readonly KelvraPassManager pass = null!;
     [Inject] readonly BlockLayer tutorial = null!;
     [Inject] readonly StartupPopups startupPopups = null!;
-    readonly Shine shine = new() { Every = 1, IsVisible = false };
     int shownStep;
     bool hasOfferedResult;
 
@@ -20,7 +18,6 @@ sealed class KelvraPassButton() : HudButton(HudRank.KelvraPass, "flowers", "Pass
     protected override void Wake()
     {
         base.Wake();
-        Button.Face.Children.Add(shine);
         pass.OnUnlocked.Where(_ => !tutorial.IsBlockedUIInteraction).Subscribe(_ => RaiseHand()).UntilDestroyed(this);
     }
 
@@ -30,19 +27,13 @@ sealed class KelvraPassButton() : HudButton(HudRank.KelvraPass, "flowers", "Pass
     {
         var goal = pass.HasEnded ? null : pass.CurrentQuest;
         button.CountTo(goal == null ? "" : $"{goal.Value}/{goal.Target}");
-        if (shownStep != 0 && shownStep != pass.CurrentStep) PlayShine();
+        if (shownStep != 0 && shownStep != pass.CurrentStep) button.Gleam(seconds: 2);
         shownStep = pass.CurrentStep;
         button.ShowProgress(goal?.Value / goal?.Target);
         button.ShowIcon(goal?.Picture ?? "flowers");
         if (!pass.HasEnded || hasOfferedResult || !startupPopups.IsSetupComplete) return;
         hasOfferedResult = true;
         views.Enqueue(views.Get<PopupKelvraPassResult>());
-    }
-
-    void PlayShine()
-    {
-        shine.IsVisible = true;
-        After(ShineSeconds, () => shine.IsVisible = false, isInterface: true);
     }
 
     protected override void Open() => views.Get<KelvraPassView>().Open(onDailyTasks: false);

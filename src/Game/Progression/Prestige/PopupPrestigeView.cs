@@ -19,7 +19,7 @@ sealed class PopupPrestigeView() : PopupView("", "ribbon_purple")
     {
         FinishClosing();
         Title = world.Name;
-        string needed = $"{WorldFacts.Percent(world.Row.PrestigeCompletionCondition)} completed";
+        string needed = $"{Utility.Percent(world.Row.PrestigeCompletionCondition)} completed";
         string prompt = "Rebuild your island to increase its " + GameDefine.GetStringWithColor("Max Income", GameDefine.TEXT_GREEN);
         if (!world.CanPrestige) prompt += "\nThe Island needs to be " + GameDefine.GetStringWithColor(needed, GameDefine.DEEP_PINK);
         var stars = new PrestigeStars(world.Stars, world.MaxStars, 100).PlayBlinkingStar(world.Stars + 1).Centered();

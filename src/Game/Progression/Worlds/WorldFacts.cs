@@ -59,6 +59,4 @@ sealed class WorldFacts(int id, UserData player, WorldConfig worlds, PrestigeCon
 
     /// <summary>What holds here with so many stars.</summary>
     public PrestigeLevelConfig With(int stars) => prestige.GetPrestigeLevelConfig(id, stars);
-
-    public static string Percent(float share) => $"{MathF.Round(share * 100)}%";
 }

@@ -7,8 +7,10 @@ class OfferButton(OfferStall stall, HudRank rank, string icon, string name) : Hu
 {
     [Inject] readonly IAPManager iap = null!;
 
-    /// <summary>It has a badge until it is first pressed after the start of the game.</summary>
+    /// <summary>It has a badge until it is first pressed.</summary>
     public bool BeginsAsNews { get; init; }
+    /// <summary>The badge comes back with the next world.</summary>
+    public bool IsNewsInEachWorld { get; init; }
     public HudMode Avoids { get; init; }
 
     protected override bool IsShown => stall.Offer.IsAvailable;
@@ -16,7 +18,7 @@ class OfferButton(OfferStall stall, HudRank rank, string icon, string name) : Hu
     protected override TimeSpan? TimeLeft => stall.Offer.RemainingTime;
     protected override bool HasNews => stall.Offer.HasNews;
     protected override bool StartsWithBadge => BeginsAsNews;
-    protected override bool RemembersBadge => true;
+    protected override bool RemembersBadge => !IsNewsInEachWorld;
 
     protected override void Begin() => RefreshOn(stall.Offer.Changed);
 

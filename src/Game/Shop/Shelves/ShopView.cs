@@ -42,6 +42,7 @@ sealed class ShopView() : PageView("Shop", new Columns { Gap = 24, Name = Purses
     {
         userData.UpdateCurrentAdvanceSetCount();
         Scroll.Glide.GoTo(0, atOnce: true);
+        pages.TurnOver(); // each visit begins with another offer
         WhileOpen(dailyOffers.Changed.Subscribe(_ => MarkStale()));
         WhileOpen(vipCard.Changed.Subscribe(_ => MarkStale()));
     }

@@ -1,6 +1,6 @@
 namespace Qel.Shop;
 
-/// <summary>Shows how full the vault is. Coins fly into it, and it hops.</summary>
+/// <summary>Shows how full the vault is. Coins fly into it, and it hops and sparkles.</summary>
 sealed class VaultButton(OfferStall stall, Vault vault, HudRank rank) : OfferButton(stall, rank, "GoldVault_01", "Vault")
 {
     const float CountSeconds = 0.5f, CoinsFrom = 0.35f;
@@ -23,7 +23,14 @@ sealed class VaultButton(OfferStall stall, Vault vault, HudRank rank) : OfferBut
     void LetCoinsFly()
     {
         var from = Vector2.Lerp(Button.CenterOnScreen, Game.Screen.Size / 2, CoinsFrom);
-        layers.OverWorld.Fly(Icons.Get(vault.Sprite), 3, from, Button.Face, first: () => Button.Face.Bump(0.15f));
+        layers.OverWorld.Fly(Icons.Get(vault.Sprite), 3, from, Button.Face, first: TakeCoin);
+    }
+
+    void TakeCoin()
+    {
+        Button.Face.Bump(0.15f);
+        Button.Gleam(seconds: 1);
+        layers.OverWorld.Burst(Button.Face.CenterOnScreen, 8, Icons.Get("star"), size: 28);
     }
 
     void CountTo(float value, float from)
@@ -36,6 +43,6 @@ sealed class VaultButton(OfferStall stall, Vault vault, HudRank rank) : OfferBut
     void Show(float value)
     {
         Button.ShowProgress(value / vault.Capacity);
-        Button.Tally = Utility.MoneyToString(MathF.Round(value));
+        Button.Tally = $"<sprite name={vault.Sprite}> {Utility.MoneyToString(MathF.Round(value))}";
     }
 }

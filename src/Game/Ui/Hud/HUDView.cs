@@ -19,6 +19,7 @@ sealed class HUDView : Element
     public HUDView()
     {
         Fill(Left, Tasks, LeftButtons);
+        Sides = [Tasks, LeftButtons, Right];
         topEdge = Overlay(Top.At(Align.Fill, Align.Start).WithMargin(18, 14, 18, 0));
         leftEdge = Overlay(Left.At(Align.Start, Align.Start));
         rightEdge = Overlay(Right.At(Align.End, Align.Start));
@@ -36,6 +37,8 @@ sealed class HUDView : Element
     public FeatureColumn LeftButtons { get; } = new();
     public FeatureColumn Right { get; } = new();
     public Element Bottom { get; } = new();
+    /// <summary>They hold what stands at both sides, and hides whatever lies behind.</summary>
+    public IReadOnlyList<Element> Sides { get; }
 
     public HudMode Mode { get; set; } = HudMode.World;
     /// <summary>Purses and buttons are gone, so that nothing is in the way of a chase.</summary>

@@ -31,10 +31,8 @@ sealed class ResourcesBar(params CurrencyType[] purses) : Component
         xpBox = new(userData, levels, booster, layers.Effects);
         SetGoal(CurrencyType.Xp, xpBox);
         foreach (var currency in purses) AddBox(currency);
-        var orcs = new ValueLabel(() => ClanSize(), count => $"{count}", Theme.Small);
-        var clan = Row(6, Small(worlds.GetDisplayName(userData.CurrentWorld)), Icon("people", 36), orcs).On(Theme.Chip with { Radius = 18 });
-        clan.Padding = new(48, 2, 14, 2); // the level lies over its start
-        var level = Overlay(xpBox, clan.At(Align.Start, Align.End).WithMargin(72, 0, -120, -16)).Wide(320);
+        var clan = new ClanChip(userData, worlds, layers.Hud, () => ClanSize()) { Padding = new(48, 2, 14, 2) }; // the level lies over its start
+        var level = Overlay(xpBox, clan.At(Align.Start, Align.End).WithMargin(72, 0, -240, -16)).Wide(320);
         row = Row(12, [level, new Element { Grow = 1 }, .. boxes.Values]);
         layers.Hud.Top.Children.Add(row);
     }

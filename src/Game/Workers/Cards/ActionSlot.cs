@@ -3,7 +3,9 @@ namespace Qel.Workers;
 /// <summary>A place of a bar, with its card. What lies there is what is stored of it.</summary>
 sealed class ActionSlot : Element, IDropTarget
 {
-    const float MergedSize = 1.7f;
+    /// <summary>Until two cards have slid into one.</summary>
+    public const float MergeSeconds = 0.25f;
+    const float MergedSize = 1.7f, Apart = 60;
     readonly BaseActionBar bar;
 
     public ActionSlot(BaseActionBar bar, int slotId, WorkerDrag hand)
@@ -33,10 +35,22 @@ sealed class ActionSlot : Element, IDropTarget
         }
         else
         {
-            Item.Reveal(0, MergedSize);
+            ShowMerge(Level);
+            Item.Reveal(MergeSeconds, MergedSize);
             bar.MergeInto(this);
         }
         bar.OnActionSlotUpdated.OnNext(default);
+    }
+
+    /// <summary>Two likenesses of the old card slide into one another, out of which the new one comes.</summary>
+    void ShowMerge(int level)
+    {
+        foreach (float side in (float[])[-Apart, Apart])
+        {
+            var orc = new Image(OrcPictures.Of(level)) { Shift = new(side, 0) };
+            Children.Add(orc);
+            orc.Play(new TweenSequence { Finished = () => Children.Remove(orc) }.Append(orc.ShiftTo(default, MergeSeconds, Ease.InQuad)));
+        }
     }
 
     protected override void UpdateSelf(float seconds)

@@ -75,7 +75,7 @@ abstract class BaseActionBar : Component
     {
         int level = slot.Level + 1;
         AddWorkerItem(slot.SlotId, level);
-        layers.Effects.Burst(slot.CenterOnScreen, 14, Icons.Get("star"));
+        After(ActionSlot.MergeSeconds, () => layers.Effects.Burst(slot.CenterOnScreen, 14, Icons.Get("star")), isInterface: true);
         OnMerged(level);
     }
 }
