@@ -23,10 +23,13 @@ sealed class AutoReport(bool traces)
         Console.Error.WriteLine($"{GC.GetTotalMemory(forceFullCollection: true) >> 20} MB in use of {Environment.WorkingSet >> 20}");
     }
 
-    public static void World(WorldLog world)
-    {
+    public static void World(WorldLog world) =>
         Console.WriteLine($"world {world.Id}: {(world.IsFinished ? "finished" : "not finished")} after {Clock(world.Seconds)}, "
             + $"at full piles {100 * world.Total.FullShare:0} %, without goods {100 * world.Total.LackShare:0} %");
+
+    /// <summary>Where the products of a world came from, and where they went.</summary>
+    public static void Products(WorldLog world)
+    {
         foreach (string product in world.Products.Lines) Console.WriteLine($"  {product}");
     }
 

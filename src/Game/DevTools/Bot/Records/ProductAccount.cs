@@ -15,8 +15,14 @@ sealed class ProductAccount
     int stars;
 
     /// <summary>What became of each product since the first count, and how many were there at the last one.</summary>
-    public IEnumerable<string> Lines => entries.Select(entry =>
-        $"{entry.Key}: {string.Join(", ", entry.Value.Select(booked => $"{booked.Key} {booked.Value:+0;-0}"))}, there {expected!.GetValueOrDefault(entry.Key)}");
+    public IEnumerable<string> Lines
+    {
+        get
+        {
+            foreach (var (type, reasons) in entries)
+                yield return $"{type}: {string.Join(", ", reasons.Select(booked => $"{booked.Key} {booked.Value:+0;-0}"))}, there {expected![type]}";
+        }
+    }
 
     public void Book(ProductsBooked booked)
     {
@@ -34,8 +40,9 @@ sealed class ProductAccount
         this.stars = stars;
         expected = Count(world, player);
         if (before == null) return null;
-        var wrong = expected.Keys.Union(before.Keys).Select(type => (Type: type, Surplus: expected.GetValueOrDefault(type) - before.GetValueOrDefault(type)))
-            .Where(product => product.Surplus != 0).Select(product => $"{product.Type} {product.Surplus:+0;-0}").ToList();
+        var wrong = new List<string>();
+        foreach (var type in expected.Keys.Union(before.Keys))
+            if (expected.GetValueOrDefault(type) - before.GetValueOrDefault(type) is not 0 and var surplus) wrong.Add($"{type} {surplus:+0;-0}");
         return wrong.Count == 0 ? null : $"Nobody has made or used these products: {string.Join(", ", wrong)}";
     }
 
