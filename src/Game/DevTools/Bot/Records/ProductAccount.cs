@@ -20,7 +20,7 @@ sealed class ProductAccount
         get
         {
             foreach (var (type, reasons) in entries)
-                yield return $"{type}: {string.Join(", ", reasons.Select(booked => $"{booked.Key} {booked.Value:+0;-0}"))}, there {expected![type]}";
+                yield return $"{type}: {string.Join(", ", reasons.Select(booked => $"{booked.Key} {booked.Value:+0;-0}"))}, there {expected!.GetValueOrDefault(type)}";
         }
     }
 
@@ -39,7 +39,11 @@ sealed class ProductAccount
         var before = stars == this.stars ? expected : null;
         this.stars = stars;
         expected = Count(world, player);
-        if (before == null) return null;
+        if (before == null)
+        {
+            entries.Clear();
+            return null;
+        }
         var wrong = new List<string>();
         foreach (var type in expected.Keys.Union(before.Keys))
             if (expected.GetValueOrDefault(type) - before.GetValueOrDefault(type) is not 0 and var surplus) wrong.Add($"{type} {surplus:+0;-0}");
