@@ -35,7 +35,11 @@ static class AutoPlay
             AutoReport.Sum(options.Days > 1 ? $"day {day + 1}" : $"{options.Hours} h", player);
             isSound &= !game.Log.HasProblems;
         }
-        foreach (var world in player!.Logbook.Worlds) AutoReport.World(world);
+        foreach (var world in player!.Logbook.Worlds)
+        {
+            AutoReport.World(world);
+            AutoReport.Products(world);
+        }
         return isSound;
     }
 

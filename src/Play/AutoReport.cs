@@ -18,13 +18,20 @@ sealed class AutoReport(bool traces)
         var state = player.Hand.Game.Scope.Get<UserData>();
         Console.WriteLine($"after {time}: world {state.CurrentWorld}, {state.GetWorldData(state.CurrentWorld)?.CurrentProgressPoint} points, "
             + $"level {state.Level}, {player.OrdersServed} orders served, {state.BuyOrcCount} orcs bought, "
-            + $"{state.Gold:0} gold, {state.Elixir:0} elixir, {player.Logbook.Lost} products without a place, "
-            + $"{GC.GetTotalMemory(forceFullCollection: true) >> 20} MB in use of {Environment.WorkingSet >> 20}");
+            + $"{state.Gold:0} gold, {state.Elixir:0} elixir, {player.Logbook.Lost} products without a place");
+        // Apart from the rest, which is the same whenever a seed is played again.
+        Console.Error.WriteLine($"{GC.GetTotalMemory(forceFullCollection: true) >> 20} MB in use of {Environment.WorkingSet >> 20}");
     }
 
     public static void World(WorldLog world) =>
         Console.WriteLine($"world {world.Id}: {(world.IsFinished ? "finished" : "not finished")} after {Clock(world.Seconds)}, "
             + $"at full piles {100 * world.Total.FullShare:0} %, without goods {100 * world.Total.LackShare:0} %");
+
+    /// <summary>Where the products of a world came from, and where they went.</summary>
+    public static void Products(WorldLog world)
+    {
+        foreach (string product in world.Products.Lines) Console.WriteLine($"  {product}");
+    }
 
     public void Follow(AutoPlayer player) => player.Logbook.Looked = world =>
     {

@@ -57,9 +57,48 @@ public sealed class AutoPlayerTests
         Assert.True(game.Log.HasProblems);
     }
 
-    static Game Start(string folder, int seed = 1)
+    [Fact]
+    public void NeitherALateAnswerNorABusyMachineChangesTheCourseOfASeed()
     {
-        var game = QelGame.StartInWorld(folder, seed);
+        Assert.Equal(Play(latency: 0), Play(latency: 80));
+
+        static string Play(int latency)
+        {
+            using var game = Start(TestFolder.Create(), utc: Visit.Today);
+            var server = new FlakyServer { Spoil = _ => Answer(latency) };
+            server.Connect(game);
+            var state = game.Scope.Get<UserData>();
+            state.HasPurchasedIAP = true; // so the server is to keep a copy
+            var player = new AutoPlayer(game, framesPerSecond: 20);
+            player.Play(60);
+            Assert.Contains("first backup", player.Milestones);
+            return $"{string.Join(' ', player.Milestones)} {state.Xp} {state.Gold} {game.Clock.Now} {game.Random.Whole(0, int.MaxValue)}";
+        }
+
+        static HttpResponseMessage? Answer(int latency)
+        {
+            Thread.Sleep(latency);
+            return null;
+        }
+    }
+
+    [Fact]
+    public void ProductsFromNowhereAreAFaultOfTheGame()
+    {
+        using var game = Start(TestFolder.Create());
+        var log = new List<string>();
+        game.Log.Write = log.Add;
+        var player = new AutoPlayer(game);
+        player.Play(60);
+        Assert.Empty(log);
+        game.Scope.Get<ResourceAreaManager>().TakeBack(ResourceType.Wheat, 3);
+        player.Play(10);
+        Assert.Contains("Wheat +3", Assert.Single(log));
+    }
+
+    static Game Start(string folder, int seed = 1, DateTime? utc = null)
+    {
+        var game = QelGame.StartInWorld(folder, seed, utc: utc);
         game.Log.Write = text => throw new InvalidOperationException(text);
         return game;
     }

@@ -9,6 +9,7 @@ using Qel.Features;
 using Qel.Orders;
 using Qel.Progression;
 using Qel.Shop;
+using Qel.Ui;
 
 namespace Tests;
 
@@ -22,12 +23,15 @@ public sealed class RareDeedKillTests
     {
         ["ChangeUsername-Gem"] = (Island, visit => Assert.True(visit.Get<Renaming>().Rename("Grub") && visit.Get<Renaming>().Rename("Grob"))),
         ["SkipPenalty-Gem"] = (Island, SkipPenalty),
+        ["SkipPenalty-"] = ("carnival", SkipMerchantsPenalty),
+        ["KelvraPassPremium+Gem"] = (Island, ClaimPaidTrack),
         ["BuyTradingProduct-Gem"] = (Island, visit => DockWithBoat(visit).BuyItemByGem(0, 0)),
         ["SkipBoatReturn-Gem"] = (Island, CallBoatBack),
         ["MonkChestOffer-Gem"] = (Island, visit => Assert.True(visit.Get<MonkChestOffer>().TryBuy())),
         ["VipCard+Gem"] = (Island, TakeVipRewards),
         ["MarketFest+Gem"] = (Island, visit => visit.Obey("skipMf 9h")),
         ["Thief+"] = (Island, CatchThief),
+        ["Thief+Gem"] = (Island, TakeStoredGems),
         ["Interstitial+Gem"] = (Island, WatchBreak),
         ["+Gold"] = (Island, Rebuild),
         ["CaravanLeaderboard+"] = ("carnival", EndEvent),
@@ -62,6 +66,32 @@ public sealed class RareDeedKillTests
         visit.Get<OrderManager>().Decline(point.Order!);
         Assert.True(visit.Hand.WaitUntil(() => point.SkipPrice > 0));
         point.SkipPenaltyTime();
+    }
+
+    static void SkipMerchantsPenalty(Visit visit)
+    {
+        var deals = visit.Get<CaravanDeals>();
+        deals.CaravanReject();
+        Assert.True(deals.IsPenalty);
+        visit.Hand.Press(PenaltyDisplay.SkipId, until: () => visit.Hand.Front != null);
+        visit.Hand.Press(PopupConfirmationView.YesId, until: () => !deals.IsPenalty);
+    }
+
+    static void ClaimPaidTrack(Visit visit)
+    {
+        visit.Get<IAPManager>().ProcessPurchase(new(PremiumTrack.Sku, "order", PurchaseState.Paid));
+        visit.Settle();
+        Assert.True(visit.Get<KelvraPassManager>().ClaimReward(new(Level: 0, IsVip: true)));
+    }
+
+    /// <summary>They wait on the thief's card when the world is entered.</summary>
+    static void TakeStoredGems(Visit visit)
+    {
+        visit.Player.MapData.ThiefData.RewardToClaim = 7;
+        visit.Player.SaveMapData();
+        visit.GoTo(visit.Player.CurrentWorld);
+        visit.Settle();
+        visit.Hand.Press("Claim <sprite name=gem> 7", until: () => visit.Player.MapData.ThiefData.RewardToClaim == 0);
     }
 
     static TradingDockManager DockWithBoat(Visit visit)

@@ -52,6 +52,10 @@ sealed class NetworkManager : Component
         return (code, response == null ? null : JsonText.Read<EventSchedule>(response.EventsConfig));
     }
 
+    /// <summary>Sends a command to this server, or nowhere while there is none.</summary>
+    public Task<(CommandCode Code, T? Response)> Send<T>(HttpCommands<T> command, string? secret = null) where T : class, Google.Protobuf.IMessage, new() =>
+        Game.InBackground(() => command.SendCommand(Line, secret));
+
     /// <summary>The run of an event that goes on at a local time, if enough of it is left to join.</summary>
     public EventConfig? CheckEventAvailableByName(string eventName, DateTime currentDate)
     {
@@ -73,21 +77,21 @@ sealed class NetworkManager : Component
     /// <summary>True only if the server says that it has kept it.</summary>
     public async Task<bool> DoBackupData(string userId, string secret, byte[] binaryData)
     {
-        var (code, response) = await new BackupDataCommand(userId, binaryData).SendCommand(Line, secret);
+        var (code, response) = await Send(new BackupDataCommand(userId, binaryData), secret);
         return Judge("Backup data", code, response?.RetCode) == SaveLoadResultCode.SUCCESS;
     }
 
     /// <returns>A <see cref="SaveLoadResultCode"/>, and with SUCCESS the backup.</returns>
     public async Task<(int Result, byte[] Data)> DoLoadData(string userId, string secret)
     {
-        var (code, response) = await new LoadDataCommand(userId).SendCommand(Line, secret);
+        var (code, response) = await Send(new LoadDataCommand(userId), secret);
         return (Judge("Load data", code, response?.RetCode), response?.UserData.ToByteArray() ?? []);
     }
 
     /// <returns>A <see cref="SaveLoadResultCode"/>.</returns>
     public async Task<int> DeleteData(string userId, string secret)
     {
-        var (code, response) = await new DeleteDataCommand(userId).SendCommand(Line, secret);
+        var (code, response) = await Send(new DeleteDataCommand(userId), secret);
         return Judge("Delete data", code, response?.RetCode);
     }
 

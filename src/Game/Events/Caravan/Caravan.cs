@@ -49,6 +49,7 @@ sealed class Caravan(bool isShip) : Look, IHolder
     public void Take(Product product, float delay)
     {
         product.FlyTo(this, 0, delay);
+        Publish(new ProductsBooked(product.ProductType, -1, "merchant"));
         Cheer();
     }
 

@@ -66,7 +66,7 @@ partial class GarrisonArea
     void Equip(TrainingUnit unit)
     {
         foreach (var reservation in unit.Weapons) reservation.Dispose();
-        foreach (var item in unit.Config.Items) MilitaryArea.GetStorage(item.ResourceType)!.Storages[0].ChangeCount(-item.Count);
+        foreach (var item in unit.Config.Items) MilitaryArea.GetStorage(item.ResourceType)!.Storages[0].ChangeCount(-item.Count, "barracks");
         units.Remove(unit);
         RaiseWarrior(unit.Config.WarriorType, (int)Math.Round(unit.Orcs.Average(orc => orc.Level)), unit.Orcs[0].Owner.Position);
         foreach (var orc in unit.Orcs) orc.Leave();

@@ -11,6 +11,7 @@ namespace Qel.Features;
 /// </summary>
 sealed class ForgeStock(MilitaryArea area) : Component
 {
+    public const string Why = "forge";
     const float BetweenTidyings = 1;
     [Inject] readonly MilitaryHouseConfig config = null!;
     [Inject] readonly ResourceAreaManager areas = null!;
@@ -35,7 +36,14 @@ sealed class ForgeStock(MilitaryArea area) : Component
         return true;
     }
 
-    /// <summary>Lays so many down at the anvil, or takes them away.</summary>
+    /// <summary>So many come out of nothing, or are used up.</summary>
+    public void Make(ResourceType type, int count)
+    {
+        Add(type, count);
+        Publish(new ProductsBooked(type, count, Why));
+    }
+
+    /// <summary>Somebody lays so many down at the anvil, or takes them away.</summary>
     public void Add(ResourceType type, int count)
     {
         brought[type] = CountOf(type) + count;
@@ -68,7 +76,7 @@ sealed class ForgeStock(MilitaryArea area) : Component
         for (; spare > 0 && !pile.IsFull2; spare--)
         {
             Add(type, -1);
-            pile.ChangeCount(1);
+            pile.ReturnProductIntoStorage(1);
         }
     }
 

@@ -11,7 +11,6 @@ sealed class MilitaryArea : ResourceArea
     public const int DurationTimeTest = 10, ProductCountTest = 5;
     static readonly Template<Worker> smith = Worker.Template<Smith>("Smith");
     [Inject] readonly WeaponCodex codex = null!;
-    [Inject] readonly ResourceAreaManager areas = null!;
 
     public MilitaryArea() : base(GetResourceMethodType.ByMachine, ResourceType.None)
     {
@@ -50,9 +49,9 @@ sealed class MilitaryArea : ResourceArea
     void HelpOut(ResourceType weapon)
     {
         foreach (var (type, count) in codex.FormulaOf(weapon))
-            if (Stock.FreeOf(type) < count) Stock.Add(type, count);
+            if (Stock.FreeOf(type) < count) Stock.Make(type, count);
         int room = Stage!.StorageValue - CountOf(ResourceType.Spear);
-        areas.TakeBack(ResourceType.Spear, Math.Min(room, ProductCountTest));
+        if (room > 0) GetStorageNotFull(ResourceType.Spear).ChangeCount(Math.Min(room, ProductCountTest), ForgeStock.Why);
     }
 
     protected override void Start()

@@ -87,8 +87,8 @@ sealed class MilitaryMachine(MilitaryArea area) : Component, IHolder
     void Finish()
     {
         var weapon = Weapon;
-        foreach (var part in Formula) area.Stock.Add(part.ResourceType, -part.Count);
-        area.GetStorageNotFull(weapon).ChangeCount(1);
+        foreach (var part in Formula) area.Stock.Make(part.ResourceType, -part.Count);
+        area.GetStorageNotFull(weapon).ChangeCount(1, ForgeStock.Why);
         Progress = 0;
         Finished = (weapon, Game.Clock.Now);
         area.Queue.OnMachineFinish(weapon);

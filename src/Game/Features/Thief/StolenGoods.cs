@@ -28,5 +28,5 @@ sealed class StolenGoods(Storage pile, int count) : IStolenGoods
         return Disposable.Create(() => pile.KeptFree = 0);
     }
 
-    public void Retrieve() => pile.ChangeCount(Room);
+    public void Retrieve() => pile.ChangeCount(Room, "thief");
 }

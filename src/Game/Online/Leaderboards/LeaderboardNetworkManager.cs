@@ -82,7 +82,7 @@ sealed class LeaderboardNetworkManager : Component
     async Task<T?> Send<T>(Func<EventConfig, int, HttpCommands<T>> command) where T : class, Google.Protobuf.IMessage, new()
     {
         if (RunningEvent is not { } run || !int.TryParse(run.Code, CultureInfo.InvariantCulture, out int code)) return null;
-        var (_, response) = await command(run, code).SendCommand(network.Line);
+        var (_, response) = await network.Send(command(run, code));
         return run == RunningEvent ? response : null;
     }
 

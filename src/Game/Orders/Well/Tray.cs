@@ -17,7 +17,9 @@ sealed class Tray : Component, IHolder
     public void Take(Product product, float delay)
     {
         product.FlyTo(this, 0, delay);
-        Order?.Deliver(product.ProductType);
+        if (Order == null) return;
+        Order.Deliver(product.ProductType);
+        Publish(new ProductsBooked(product.ProductType, -1, "orders"));
     }
 
     public Vector3 PlaceOf(int number) => new(0, 1, 0.6f);

@@ -21,6 +21,6 @@ sealed class ResourceAreaAutomatic(ResourceType productType) : ResourceArea(GetR
     {
         var piles = GetStorage()!;
         int room = piles.TotalStorageValue - piles.TotalProductCount;
-        if (room > 0) piles.Storages[0].ChangeCount(room);
+        if (room > 0) piles.Storages[0].ChangeCount(room, "supply");
     }
 }

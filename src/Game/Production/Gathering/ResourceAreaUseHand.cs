@@ -53,6 +53,7 @@ sealed class ResourceAreaUseHand : ResourceArea
     internal void ProvideProducts(int count, ResourceNode from, Worker? worker)
     {
         int dropped = 0;
+        Publish(new ProductsBooked(ProductType, count, "harvest"));
         for (int i = 0; i < count; i++)
         {
             var product = Scene.Spawn(Product.Model, from.Owner.Position);

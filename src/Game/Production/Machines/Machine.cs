@@ -166,7 +166,11 @@ sealed class Machine(ResourceAreaUseMachine area, BubbleController bubble, Recip
     {
         IsWorking = false;
         doneAt = Game.Clock.Now;
-        foreach (var input in inputs) input.Use();
+        foreach (var input in inputs)
+        {
+            input.Use();
+            Publish(new ProductsBooked(input.ResourceType, -input.Count, "machines"));
+        }
         if (made.Count != OutputCount) made = new() { ResourceType = area.ProductType, Count = OutputCount };
         if (model.Finale is var (burst, at)) effects.Spawn(burst, Owner.Position + at);
         if (recipe.LayTime > 0) laying = recipe.LayTime;
@@ -176,6 +180,7 @@ sealed class Machine(ResourceAreaUseMachine area, BubbleController bubble, Recip
     void LayOut()
     {
         ProductCount = (int)made.Count;
+        Publish(new ProductsBooked(area.ProductType, ProductCount, "made"));
         Publish(new PlayerDid(QuestKey.CollectXResource, made));
         Publish(new PlayerDid(QuestKey.ProductionXQuantityOfProductTypeY, made));
     }

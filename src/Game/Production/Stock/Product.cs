@@ -2,6 +2,11 @@ using Qel.Data;
 
 namespace Qel.Production;
 
+/// <summary>Products have come into the world or left it for good. What is only carried about, or becomes part of a pile, is not told.</summary>
+/// <param name="Count">Below 0 if they are gone.</param>
+/// <param name="Why">Where they are from, or what has become of them.</param>
+readonly record struct ProductsBooked(ResourceType Product, int Count, string Why);
+
 /// <summary>One piece of something. It changes owner when its flight starts; the flight only shows that.</summary>
 sealed class Product : Component
 {
@@ -41,6 +46,12 @@ sealed class Product : Component
         Owner.Position = Vector3.Transform((ground / 2) with { Y = tree.Kind.FruitHeight }, tree.Owner.Place);
         fall ??= new(Owner, FallArc, FlightTime) { Landed = HitGround };
         Play(fall.To(tree.Owner, ground));
+    }
+
+    /// <summary>What nobody has picked up goes with its world.</summary>
+    protected override void Despawned()
+    {
+        if (Holder is ResourceNode) Publish(new ProductsBooked(ProductType, -1, "left lying"));
     }
 
     void HitGround()

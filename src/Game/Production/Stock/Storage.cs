@@ -96,15 +96,19 @@ sealed class Storage(StorageController group, string name, StoragePlan plan) : C
     {
         int pieces = Math.Clamp(StorageValue - count - stolen, 0, Spare);
         Spare -= pieces;
-        ChangeCount(pieces);
+        count += pieces;
+        Save();
+        Tell();
     }
 
-    /// <summary>Lays so many there at once, or takes them away.</summary>
-    public void ChangeCount(int by)
+    /// <summary>Makes so many there at once, or lets them vanish.</summary>
+    /// <param name="why">See <see cref="ProductsBooked"/>.</param>
+    public void ChangeCount(int by, string why = "given")
     {
         count += by;
         Save();
         Tell();
+        Publish(new ProductsBooked(ProductType, by, why));
     }
 
     /// <summary>
@@ -125,6 +129,7 @@ sealed class Storage(StorageController group, string name, StoragePlan plan) : C
     {
         stolen -= dropped.Count + lost;
         foreach (var product in dropped) Add(product);
+        Publish(new ProductsBooked(ProductType, -lost, "thief"));
         Save();
         Tell();
     }

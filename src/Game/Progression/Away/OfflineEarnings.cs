@@ -6,6 +6,7 @@ namespace Qel.Progression;
 /// <summary>Puts on the piles what the orcs have made while the player was away, and tells him.</summary>
 sealed class OfflineEarnings : Component
 {
+    const string Why = "time away";
     [Inject] readonly UserData userData = null!;
     [Inject] readonly UserDataConfig config = null!;
     [Inject] readonly IdleManager idle = null!;
@@ -23,7 +24,7 @@ sealed class OfflineEarnings : Component
     {
         int added = 0;
         foreach (var pile in PilesOf(product)?.Storages ?? [])
-            for (; added < count && !pile.IsFull2; added++) pile.ChangeCount(1);
+            for (; added < count && !pile.IsFull2; added++) pile.ChangeCount(1, Why);
         return added;
     }
 
@@ -63,7 +64,7 @@ sealed class OfflineEarnings : Component
         foreach (var pile in PilesOf(product)!.Storages)
         {
             int taken = Math.Clamp((int)pile.AvailableProduct, 0, count);
-            pile.ChangeCount(-taken);
+            pile.ChangeCount(-taken, Why);
             count -= taken;
         }
     }

@@ -60,7 +60,8 @@ sealed class ResourceAreaManager : Component
     {
         if (count <= 0) return;
         if (FindResourceArea(type, includeLockedArea: true)?.GetStorage(type) is { } piles) piles.ReturnProductIntoStorage(count);
-        else if (!endless.Contains(type)) Publish(new ProductWasLost(type, count));
+        else if (endless.Contains(type)) Publish(new ProductsBooked(type, -count, "supply"));
+        else Publish(new ProductWasLost(type, count));
     }
 
     /// <summary>All that lies on the piles of a product, promised or not.</summary>

@@ -46,7 +46,7 @@ sealed class KeepingProfile : Habit
     {
         OpenProfile();
         Hand.Press(AccountGroup.ConnectId, until: () => userData.HasBonusGemLogin);
-        for (; signingIn.IsWaiting; Hand.Wait(1 / Game.FramesPerSecond)) Thread.Sleep(5); // the server takes real time
+        Hand.WaitUntil(() => !signingIn.IsWaiting);
         if (signingIn.State.UserId == null) return;
         Bot.Note("first backup");
         Hand.Press(AccountGroup.SignOutId);

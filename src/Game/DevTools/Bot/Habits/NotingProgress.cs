@@ -10,7 +10,7 @@ sealed class NotingProgress : Habit
     public override void Act()
     {
         if (player.CurrentWorld > 0) Bot.Note($"world {player.CurrentWorld}");
-        Bot.Note($"level {player.Level}");
+        if (player.Level > 0) Bot.Note($"level {player.Level}"); // there is none in a battle
         if (Bot.Logbook.Worlds.Any(world => world.IsFinished)) Bot.Note("next world");
     }
 }

@@ -26,6 +26,8 @@ sealed class Logbook
 
     public void Follow(Game game)
     {
+        var player = game.Scope.Get<UserData>();
+        game.Broker.Subscribe<ProductsBooked>(booked => worlds.GetValueOrDefault(player.CurrentWorld)?.Products.Book(booked));
         game.Broker.Subscribe<ProductWasLost>(lost => Lost += lost.Count);
         game.Broker.Subscribe<OrderUpdatedMessage>(message => sinceOrder = message.State == OrderState.Completed ? 0 : sinceOrder);
         game.Broker.Subscribe<QuestWasPassedOver>(quest => Report(game, $"The quest {quest.Row.QuestKey} was passed over"));
@@ -47,10 +49,10 @@ sealed class Logbook
 
     void Look(Game game, float seconds)
     {
-        Inspect(game, seconds);
         var archipelago = game.Scope.Get<Archipelago>();
         var here = archipelago.Here;
         if (!worlds.TryGetValue(here.Id, out var log)) worlds[here.Id] = log = new(here.Id);
+        Inspect(game, log, here.Stars, seconds);
         if (log.IsFinished || here.Stars > 0) return;
         log.Add(seconds, game.Scope.Get<ResourceAreaManager>().ResourceAreas);
         log.IsFinished = archipelago.All.ElementAtOrDefault(here.Id + 1) is { } next
@@ -59,7 +61,7 @@ sealed class Logbook
         Looked?.Invoke(log);
     }
 
-    void Inspect(Game game, float seconds)
+    void Inspect(Game game, WorldLog log, int stars, float seconds)
     {
         sinceOrder += seconds;
         if ((sinceInspection += seconds) < BetweenInspections) return;
@@ -67,6 +69,7 @@ sealed class Logbook
         string? fault = sinceOrder > LongestLull ? $"No order was paid for {LongestLull / 60} minutes" : inspection.FindFault();
         sinceInspection = 0;
         if (fault != null) Report(game, fault);
+        if (log.Products.FindFault(game.Scope.Get<ResourceAreaManager>().Scene, game.Scope.Get<UserData>(), stars) is { } imbalance) Report(game, imbalance);
     }
 
     static void Report(Game game, string fault)

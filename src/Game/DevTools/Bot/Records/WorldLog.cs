@@ -10,6 +10,7 @@ sealed class WorldLog(int id)
     readonly Dictionary<StageType, OrcTime> stages = [];
 
     public int Id => id;
+    public ProductAccount Products { get; } = new();
     public double Seconds { get; private set; }
     /// <summary>The next world can be paid for. The last one is finished when all its stages stand.</summary>
     public bool IsFinished { get; set; }

@@ -42,6 +42,7 @@ sealed class Cabin(Boat boat, int number, TradingDockManager dock) : IHolder
     /// <summary>Takes all that a carrier holds.</summary>
     public void Take(WorkerResourceCollectController hands)
     {
+        Book(Data.Wanted.ResourceType, -hands.Count);
         for (int i = 0; hands.Count > 0; i++)
         {
             hands.GiveTop().FlyTo(this, (int)Data.Wanted.CurrentValue++, WorkerResourceCollectController.BetweenPieces * i);
@@ -54,7 +55,9 @@ sealed class Cabin(Boat boat, int number, TradingDockManager dock) : IHolder
     public void Give(WorkerResourceCollectController hands, int count)
     {
         var reward = Data.Reward;
-        for (count = Math.Min(count, ToCarry); count > 0; count--)
+        count = Math.Min(count, ToCarry);
+        Book(reward.ResourceType, count);
+        for (; count > 0; count--)
         {
             var product = boat.Scene.Spawn(Product.Model, Vector3.Transform(PlaceOf((int)--reward.RewardCount), Owner.Place));
             product.ProductType = reward.ResourceType;
@@ -63,6 +66,8 @@ sealed class Cabin(Boat boat, int number, TradingDockManager dock) : IHolder
         reward.IsProvideProduct = reward.RewardCount <= 0;
         dock.SaveBoatData(boat.Data.Index);
     }
+
+    void Book(ResourceType product, int count) => boat.Game.Broker.Publish(new ProductsBooked(product, count, "boats"));
 
     public Vector3 PlaceOf(int place) => Barges.PlaceOf(boat.Cabins.Length, number, place);
 
