@@ -1,3 +1,4 @@
+using Engine.Interface;
 using Qel.Data;
 using Qel.DevTools;
 using Qel.Orders;
@@ -32,6 +33,19 @@ public sealed class ShopTests
         hand.Buy("qel.iap.gem01", until: () => player.Gem == 80);
         hand.Press(cup.Name, until: () => player.Gem == 80 - cup.Price);
         Assert.Equal(elixir + cup.Amount, player.Elixir);
+    }
+
+    [Theory]
+    [InlineData(TestWorld.Name, true)]
+    [InlineData(GameDefine.MAP_MINER, true)] // its elixir is that of the main worlds
+    [InlineData(GameDefine.MAP_FIESTA, false)]
+    public void ElixirPacksGrowWithTheWorldsWhereTheirElixirCounts(string map, bool grows)
+    {
+        using var shopper = new Shopper(map);
+        var packs = shopper.Get<CurrencyPacks>();
+        var atFirst = packs.Elixir.ToArray();
+        shopper.Player.HighestUnlockedWorld = 3;
+        Assert.All(packs.Elixir.Zip(atFirst), pack => Assert.Equal(grows, pack.First.Amount > pack.Second.Amount));
     }
 
     [Fact]
@@ -93,7 +107,10 @@ public sealed class ShopTests
         Assert.False(AdComesWithin(100));
         network.FailsToDisplay = false;
         Assert.False(AdComesWithin(80));
-        Assert.True(AdComesWithin(15));
+        var tree = shopper.Get<ViewManager>().UnderHud.Show(new UIView(new Element())); // takes the world's place, as the beanstalk does
+        Assert.False(AdComesWithin(15));
+        tree.Close();
+        Assert.True(AdComesWithin(6));
         hand.SitOut((FakeRewardedAds)hand.Front!);
         Assert.Equal(2, shopper.Player.Gem);
 

@@ -15,10 +15,10 @@ sealed class CurrencyPacks : Component
 
     public IEnumerable<IAPConfig.Data> Gems => shop.GetGemPacks().Select(pack => catalogue.GetPackConfig(pack.PackageId));
 
-    /// <summary>They grow with the player's worlds. Events begin from nothing, so there they stay as the shop's own sheet has them.</summary>
-    public IEnumerable<ElixirPack> Elixir => shop.GetElixirPacks().Select((pack, id) => userData.CurrentMapType == MapType.Normal
-        ? new ElixirPack(pack.Name, elixir.GetConfig(id).Price, elixir.GetElixirAmount(id, userData.HighestUnlockedWorld + 1))
-        : new ElixirPack(pack.Name, pack.Price, pack.Amount));
+    /// <summary>They grow with the player's worlds. Events whose elixir begins from nothing have them as the shop's own sheet says.</summary>
+    public IEnumerable<ElixirPack> Elixir => shop.GetElixirPacks().Select((pack, id) => userData.IsInMapEvent
+        ? new ElixirPack(pack.Name, pack.Price, pack.Amount)
+        : new ElixirPack(pack.Name, elixir.GetConfig(id).Price, elixir.GetElixirAmount(id, userData.HighestUnlockedWorld + 1)));
 
     public bool TryBuy(ElixirPack pack)
     {
