@@ -20,7 +20,8 @@ sealed class AdBreaks : Component
     Routine? running;
     bool unlockStageAdsPending;
 
-    bool IsQuiet => startup.IsSetupComplete && layers.Views.Children.Count == 0 && layers.Views.IsViewQueueEmpty && !camera.IsInUse;
+    bool IsQuiet =>
+        startup.IsSetupComplete && !layers.Views.BlockOverworldInteraction && layers.Views.IsViewQueueEmpty && !camera.IsInUse;
 
     protected override void Wake()
     {
