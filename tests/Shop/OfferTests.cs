@@ -133,6 +133,7 @@ public sealed class OfferTests
         shopper.Pass(hours: 24);
         Assert.False(shopper.Shows(HudRank.TreasureTrail) || shopper.Hand.Front != null);
         shopper.Pass(shopper.Get<TreasureTrailConfig>().Cooldown);
+        shopper.Pay("qel.iap.treasuretrail01"); // late, for the second step of the last round
         Assert.Equal((true, 1), (shopper.Shows(HudRank.TreasureTrail), trail.CurrentStep));
     }
 

@@ -44,7 +44,7 @@ abstract class Trail : TimedOffer
     Goods Collect(TreasureTrailConfigData step)
     {
         log.LogTreasureTrailClaim(userData.HasPurchaseNoAdsPack ? "NoAds" : "Normal", CurrentStep);
-        Stored.Step++;
+        if (step.Step == CurrentStep) Stored.Step++; // one paid long after it was asked for takes none away from the next round
         return GoodsOf(step);
     }
 
