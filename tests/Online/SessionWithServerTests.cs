@@ -79,6 +79,10 @@ public sealed class SessionWithServerTests
         Assert.Equal([new(player.LeaderboardId, player.Username, 70, 9, 2)], boards.TopUser);
         Assert.Equal(1, boards.UserEventInfo!.EventRank);
         Assert.Matches(@"^0\d{18}$", player.LeaderboardId);
+
+        server.Spoil = _ => FlakyServer.Saying(new SubmitLeaderboardScoreResponse { RetMessage = "Never heard of him." });
+        Assert.False(game.Await(() => boards.UpdateUserScore(80)));
+        Assert.False(player.HasRegisterLeaderBoardCaravan); // the next score takes him to that server's board
     }
 
     [Fact]

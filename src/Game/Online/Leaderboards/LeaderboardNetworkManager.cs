@@ -59,8 +59,12 @@ sealed class LeaderboardNetworkManager : Component
     }
 
     /// <param name="score">The total so far.</param>
-    public async Task<bool> UpdateUserScore(int score) =>
-        await Send((run, code) => new UpdateUserScoreCommand(UserId, code, run.Name, score)) is { RetCode: (int)CmdResult.Success };
+    public async Task<bool> UpdateUserScore(int score)
+    {
+        var response = await Send((run, code) => new UpdateUserScoreCommand(UserId, code, run.Name, score));
+        if (response is { RetCode: (int)CmdResult.Fail }) ForgetRegistration();
+        return response?.RetCode == (int)CmdResult.Success;
+    }
 
     /// <summary>Renews <see cref="TopUser"/> and <see cref="UserEventInfo"/>.</summary>
     public async Task<bool> GetLeaderboardTopList()
@@ -91,6 +95,13 @@ sealed class LeaderboardNetworkManager : Component
         if (rows == null) Game.Log.SayOnce(Unreadable);
         else TopUser = [.. rows.OfType<UserRankingInfo>()];
         return rows != null;
+    }
+
+    /// <summary>The game may have another server than when the event began. Then the player has yet to register there.</summary>
+    void ForgetRegistration()
+    {
+        if (RunningEvent?.Name is GameDefine.MINER_NAME) userData.HasRegisterLeaderBoardMiner = false;
+        else userData.HasRegisterLeaderBoardCaravan = false;
     }
 
     void JoinCaravan()
