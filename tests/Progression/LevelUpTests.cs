@@ -38,6 +38,15 @@ public sealed class LevelUpTests
         using (var world = new TestWorld(folder)) Assert.False(Celebrates(world));
     }
 
+    [Fact]
+    public void LevelsOfTheMineInterruptNobody()
+    {
+        using var mine = new MineWorld();
+        mine.Do(() => mine.Player.Level = 3);
+        Assert.False(Celebrates(mine.World));
+        Assert.Equal(0, mine.Player.UnclaimedLevel);
+    }
+
     /// <summary>Who leaves right after he has made a stronger orc than ever meets him when he makes the next one.</summary>
     [Fact]
     public void ANewOrcIsNewUntilThePlayerHasSeenHim()

@@ -30,7 +30,7 @@ static class HudStates
         stand.Player.Gem = money / 200;
         stand.ShowPurses(new() { Datas = [new(100, 2, 10, 5)] });
         SampleBar.AddTo(stand, money / 40, cards);
-        var quest = new QuestCard(() => { }, () => { });
+        var quest = new QuestCard(stand.Layers.OverWorld, () => { }, () => { });
         quest.Show("Wheat", task, 12, 30, hasBar: true, "<sprite name=coin> 34", isReached: false);
         stand.Layers.Hud.Left.Children.Insert(0, quest);
         foreach (var (rank, icon, name) in ways.Take(buttons))

@@ -17,7 +17,6 @@ static class Islands
     const string FirstWorld = "Map_World_01", Jungle = "Map_World_02";
     const float WholeIsland = 48;
     const int LevelsPerLook = 4;
-    static readonly Lazy<Tables> tables = new(() => new());
 
     public static IEnumerable<Exhibit> Exhibits()
     {
@@ -40,18 +39,19 @@ static class Islands
     /// <param name="look">That of each stage; none while it is not open.</param>
     static Exhibit Show(string scene, string state, float zoom, Vector2 middle, Func<StageType, int?> look, int orcs = 0)
     {
-        var plan = new Lazy<(StageSitesConfig Sites, SceneryConfig Scenery, Land Land)>(() =>
+        var plan = new Lazy<(Tables Tables, StageSitesConfig Sites, SceneryConfig Scenery, Land Land)>(() =>
         {
-            var sites = tables.Value.Read<StageSitesConfig>(scene);
-            var scenery = tables.Value.Read<SceneryConfig>(scene);
-            return (sites, scenery, WorldLand.Of(scene, sites, scenery, new Maps().All.OfType<ISiteKind>()).Land);
+            var tables = new Tables(); // not shared, since tests show islands side by side
+            var sites = tables.Read<StageSitesConfig>(scene);
+            var scenery = tables.Read<SceneryConfig>(scene);
+            return (tables, sites, scenery, WorldLand.Of(scene, sites, scenery, new Maps().All.OfType<ISiteKind>()).Land);
         });
         return new("Island", state, stand =>
         {
-            var (sites, scenery, land) = plan.Value;
+            var (tables, sites, scenery, land) = plan.Value;
             var surroundings = new Surroundings(land, sites, scenery, stage => 1 + LevelsPerLook * look(stage) ?? 0);
             stand.World.Children.Add(new("Surroundings") { Components = { surroundings } });
-            var variants = tables.Value.Read<StageVariantsConfig>(scene);
+            var variants = tables.Read<StageVariantsConfig>(scene);
             foreach (var (stage, site) in sites.Sites)
                 foreach (var part in Build(variants.SiteOf(stage), site, look(stage))) stand.World.Children.Add(part);
             if (sites.Landmarks.TryGetValue("BoosterCamp", out var camp))

@@ -49,14 +49,14 @@ sealed class WorldMapPin : Button
 sealed class IslandChain(WorldMapPin[] pins) : Element
 {
     const int Dots = 12;
-    const float Step = 430, Rim = 24, WideFrom = 2000;
+    const float Step = 430, WideStep = 300, Rim = 24, WideFrom = 2000;
     static readonly BoxStyle sailed = new(11, 0xFFFFFF, 0xFFF0D2), ahead = new(11, new Color(255, 255, 255, 70), new Color(255, 255, 255, 70));
 
     protected override Vector2 MeasureContent(Vector2 room, ITextRuler ruler)
     {
         base.MeasureContent(room, ruler);
-        float steps = room.X > WideFrom ? 0.95f : pins.Length - 1;
-        return new(room.X, WorldMapPin.Size + 2 * Rim + Step * steps);
+        float climb = room.X > WideFrom ? WideStep : Step * (pins.Length - 1);
+        return new(room.X, WorldMapPin.Size + 2 * Rim + climb);
     }
 
     protected override void ArrangeContent(Rect room)

@@ -10,20 +10,24 @@ sealed class WorldView : PageView
     [Inject] readonly Archipelago archipelago = null!;
     [Inject] readonly WorldDesk desk = null!;
     [Inject] readonly LogManager log = null!;
-    readonly Element purse, foot = new();
+    [Inject] readonly ResourcesBar purses = null!;
+    readonly Element corner, foot = new();
     WorldMapPin[] pins = [];
     ScrollView scroll = null!;
+    CurrencyPill gold = null!, elixir = null!;
     int chosen;
     bool isJustOpened;
 
-    public WorldView() : this(new Element()) { }
+    public WorldView() : this(new Columns { Gap = 18 }) { }
 
-    WorldView(Element purse) : base("World map", purse) => this.purse = purse;
+    WorldView(Element corner) : base("World map", corner) => this.corner = corner;
 
     protected override void OnInit()
     {
         WideWidth = 2700;
-        purse.Children.Add(new CurrencyPill("coin", () => userData.Gold));
+        gold = new("coin", () => userData.Gold);
+        elixir = new("elixir", () => userData.Elixir);
+        Fill(corner, gold, elixir);
         pins = [.. archipelago.All.Select(world => new WorldMapPin(world, desk, () => SelectPin(world)))];
         Hold(scroll = new ScrollView(Fill(new IslandChain(pins), pins)).Growing());
         Foot(foot.On(Theme.Header with { LipHeight = 0 }, 24, 14));
@@ -35,6 +39,8 @@ sealed class WorldView : PageView
         chosen = archipelago.Here.Id;
         isJustOpened = true;
         foot.Children.Clear();
+        WhileOpen(purses.Cover(CurrencyType.Gold, gold));
+        WhileOpen(purses.Cover(CurrencyType.Elixir, elixir));
         WhileOpen(userData.OnUpdateWorldDataEvent.Subscribe(_ => MarkStale()));
         WhileOpen(Observable.Interval(TimeSpan.FromSeconds(1)).Subscribe(_ => RefreshPinNoti())); // gold comes in, and rent falls due
     }

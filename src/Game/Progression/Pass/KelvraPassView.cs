@@ -18,6 +18,7 @@ sealed class KelvraPassView() : PageView("Calendar")
     [Inject] readonly ViewManager views = null!;
     [Inject] readonly IAPManager iap = null!;
     [Inject] readonly LogManager log = null!;
+    [Inject] readonly Layers layers = null!;
     readonly Element book = new() { Grow = 1, Margin = new(24, 20, 24, 24) };
     PassPage? passPage;
     DailyTaskView? dailyPage;
@@ -73,7 +74,11 @@ sealed class KelvraPassView() : PageView("Calendar")
         });
     }
 
-    void Fly(RewardData reward, Element from) => purses.PlayGainEffect(reward, from.CenterOnScreen);
+    void Fly(RewardData reward, Element from)
+    {
+        layers.Effects.Burst(from.CenterOnScreen, 14, Icons.Get("star"));
+        purses.PlayGainEffect(reward, from.CenterOnScreen);
+    }
 
     /// <summary>Whoever has taken all of an ended season can still buy its premium track, but only while this is open.</summary>
     bool IsLastChance => hasPass && pass is { HasEnded: true, IsActivated: false, HasUnclaimReward: false };

@@ -9,7 +9,7 @@ sealed class CapacityTrack : Rows
     readonly Meter meter = new(42, Theme.GoldProgress);
     readonly Label goal = Note("").Middle();
 
-    public CapacityTrack(int level, int maxLevel)
+    public CapacityTrack(int level, int maxLevel, Effects effects)
     {
         Gap = 9;
         Fill(this, goal, meter);
@@ -18,11 +18,17 @@ sealed class CapacityTrack : Rows
         if (!IsVisible) return;
         Show(level - 1, end);
         var steps = new TweenSequence().Wait(Pause).Call(() => Show(level, end));
-        if (level == end) steps.Wait(FillTime).Call(() => meter.Bump(0.1f));
+        if (level == end) steps.Wait(FillTime).Call(Flash);
         if (level == end && EndAfter(level) is > 0 and var next)
             steps.Wait(Celebration).Append(this.ScaleTo(1.1f, 0.1f)).Append(this.ScaleTo(0, 0.2f, Ease.OutQuad))
                 .Call(() => Show(level, next)).Wait(FillTime).Append(this.ScaleTo(1, 0.2f, Ease.OutBack));
         Play(steps);
+
+        void Flash()
+        {
+            meter.Bump(0.1f);
+            effects.Burst(meter.CenterOnScreen, picture: Icons.Get("star"));
+        }
 
         int EndAfter(int reached) => Array.Find(tiers, tier => tier > reached && tier <= maxLevel);
     }

@@ -34,9 +34,10 @@ sealed class LevelUps : Component
         if (userData.UnclaimedLevel > 0) views.Enqueue(PopupFrom(userData.UnclaimedLevel)); // at once, or it would lose its turn
     }
 
+    /// <summary>In the mine one comes after the other. There they pay nothing, and the HUD says enough.</summary>
     void Note(int level)
     {
-        if (level > last) Celebrate(PopupFrom(last + 1));
+        if (level > last && !userData.IsInMinerEvent) Celebrate(PopupFrom(last + 1));
         last = level;
     }
 

@@ -52,7 +52,7 @@ sealed class PopupUnlockWorkerView() : PopupView("New orc", "ribbon_green")
         BlockExit = true;
         great.Scale = default;
         page.Children.Clear();
-        Fill(page, new Halves(Portrait(), Column(30, Gains(), new CapacityTrack(level, levels.MaxLevel), new Element().Growing(), great)));
+        Fill(page, new Halves(Portrait(), Column(30, Gains(), new CapacityTrack(level, levels.MaxLevel, layers.Effects), new Element().Growing(), great)));
         great.Play(new TweenSequence().Wait(Introduction).Call(() => BlockExit = false).Append(great.ScaleTo(1, 0.25f, Ease.OutBack)));
         audio.PlaySFX("LevelUp");
         layers.Effects.Rain();

@@ -17,13 +17,16 @@ sealed class QuestCard : Element
     readonly Button info, claim;
     readonly Label reward = Line("", Theme.ButtonText).Middle().CenteredVertically();
     readonly QuestReminder reminder;
+    readonly Effects sparks;
     Tween? movement;
     bool isReached, isLeaving;
 
+    /// <param name="sparks">Stars fly there when the quest is reached, and when it is paid.</param>
     /// <param name="asked">The player wants to know where to do it.</param>
     /// <param name="remind">Makes what reminds him of his reward.</param>
-    public QuestCard(Action asked, Action claimed, Func<Element, QuestReminder>? remind = null)
+    public QuestCard(Effects sparks, Action asked, Action claimed, Func<Element, QuestReminder>? remind = null)
     {
+        this.sparks = sparks;
         var content = Column(8, Row(12, Overlay(icon, check).CenteredVertically(), title.Growing()), progress);
         info = Fill(new Button { Clicked = () => { if (!IsMoving && !isReached) asked(); } }, content).On(Theme.Bubble, 18, 14);
         claim = Fill(new Button { Clicked = () => { if (!isLeaving) claimed(); }, Sound = "CompleteQuest" }, reward).On(Theme.Green, 24, 24).Shining();
@@ -57,6 +60,7 @@ sealed class QuestCard : Element
     public void Change(Action showNext)
     {
         movement?.FinishSilently();
+        if (isReached) Celebrate();
         isLeaving = true;
         movement = Play(new TweenSequence { Finished = Settle }
             .Append(this.ScaleTo(0, 0.25f, Ease.InBack)).Wait(0.15f).Call(() =>
@@ -75,12 +79,15 @@ sealed class QuestCard : Element
     void Settle()
     {
         if (!isReached || claim.IsVisible) return;
+        Celebrate();
         movement = Play(new TweenSequence { Finished = Rest }
             .Append(icon.ScaleTo(0, 0.12f)).Append(check.ScaleTo(1, 0.3f, Ease.OutBack)).Wait(0.4f)
             .Append(info.ScaleTo(new Vector2(0, 1), 0.2f, Ease.InQuad))
             .Call(TurnToReward)
             .Append(claim.ScaleTo(1, 0.4f, Ease.OutBack)));
     }
+
+    void Celebrate() => sparks.Burst(RewardPlace, 18, Icons.Get("star"));
 
     void TurnToReward()
     {
@@ -112,7 +119,7 @@ sealed class QuestCard : Element
             string[] tasks = ["Buy 2 orcs", "Open the Grumbling Mill", "Gather 30 Wheat"];
             int task = 0, done = 0;
             QuestCard card = null!;
-            card = new(() => Go(task, done + 1), () => card.Change(() => Go(task + 1, 0)));
+            card = new(stand.Layers.OverWorld, () => Go(task, done + 1), () => card.Change(() => Go(task + 1, 0)));
             Go(0, 0);
             stand.Layers.Hud.Left.Children.Insert(0, card);
 
@@ -126,7 +133,7 @@ sealed class QuestCard : Element
 
         static Exhibit State(string state, string text, float done, int goal, bool isReached = false) => new("Quest", state, stand =>
         {
-            var card = new QuestCard(() => { }, () => { });
+            var card = new QuestCard(stand.Layers.OverWorld, () => { }, () => { });
             card.Show("Wheat", text, done, goal, hasBar: true, "<sprite name=coin> 34", isReached);
             stand.Layers.Hud.Left.Children.Insert(0, card);
         });

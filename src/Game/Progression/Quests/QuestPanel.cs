@@ -23,7 +23,7 @@ sealed class QuestPanel : Component
 
     protected override void Wake()
     {
-        card = new(() => guide.ShowTaskInfo(shown), Claim, Remind) { IsVisible = false };
+        card = new(layers.OverWorld, () => guide.ShowTaskInfo(shown), Claim, Remind) { IsVisible = false };
         switcher.Add(QuestSlot.Quest, card, () => true);
         layers.Hud.Tasks.Children.Insert(0, switcher);
         Listen<QuestChanged>(_ => MarkStale());

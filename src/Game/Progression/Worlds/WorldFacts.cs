@@ -8,7 +8,7 @@ sealed class WorldFacts(int id, UserData player, WorldConfig worlds, PrestigeCon
     public const string Unknown = "???";
 
     public int Id => id;
-    public WorldConfigData Row { get; } = worlds.GetWorldConfigData(id);
+    public WorldConfigData Row => worlds.GetWorldConfigData(id);
     public WorldData Record => player.GetWorldData(id)!;
     /// <summary>The first world is its own.</summary>
     public WorldFacts Previous => new(Math.Max(0, id - 1), player, worlds, prestige);
@@ -33,7 +33,6 @@ sealed class WorldFacts(int id, UserData player, WorldConfig worlds, PrestigeCon
             return false;
         }
     }
-
 
     public bool CanClaimMilestone(int index) =>
         Record.MilestoneRewards[index] is { HasClaimed: false } milestone && milestone.TargetPercentage <= Progress;

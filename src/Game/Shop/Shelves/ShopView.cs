@@ -18,6 +18,7 @@ sealed class ShopView() : PageView("Shop", new Columns { Gap = 24, Name = Purses
     [Inject] readonly CurrencyPacks packs = null!;
     [Inject] readonly Showcase showcase = null!;
     [Inject] readonly SpriteUtil sprites = null!;
+    [Inject] readonly ResourcesBar purses = null!;
     [Inject] readonly Layers layers = null!;
     [Inject] readonly AudioManager audio = null!;
     readonly Pages pages = new() { TurnsAfter = SecondsAPage, Dot = Theme.PageDot, CurrentDot = Theme.CurrentDot };
@@ -43,6 +44,8 @@ sealed class ShopView() : PageView("Shop", new Columns { Gap = 24, Name = Purses
         userData.UpdateCurrentAdvanceSetCount();
         Scroll.Glide.GoTo(0, atOnce: true);
         pages.TurnOver(); // each visit begins with another offer
+        WhileOpen(purses.Cover(CurrencyType.Elixir, elixir));
+        WhileOpen(purses.Cover(CurrencyType.Gem, gems));
         WhileOpen(dailyOffers.Changed.Subscribe(_ => MarkStale()));
         WhileOpen(vipCard.Changed.Subscribe(_ => MarkStale()));
     }
@@ -85,7 +88,7 @@ sealed class ShopView() : PageView("Shop", new Columns { Gap = 24, Name = Purses
     PackCard GemCard(IAPConfig.Data pack)
     {
         var card = new PackCard(pack.Name, $"{pack.PackageType}", "gem", pack.Gem, Theme.Epic);
-        return card.For(showcase.Price(pack.SKU, () => LetFly(card, "gem", gems)).WithId(pack.SKU));
+        return card.For(showcase.Price(pack.SKU, () => LetFly(card, CurrencyType.Gem)).WithId(pack.SKU));
     }
 
     PackCard ElixirCard(ElixirPack pack, int place)
@@ -96,15 +99,14 @@ sealed class ShopView() : PageView("Shop", new Columns { Gap = 24, Name = Purses
 
         void Buy()
         {
-            if (packs.TryBuy(pack)) LetFly(card, sprite, elixir);
+            if (packs.TryBuy(pack)) LetFly(card, CurrencyType.Elixir);
         }
     }
 
-    void LetFly(PackCard from, string icon, CurrencyPill purse)
+    void LetFly(PackCard from, CurrencyType currency)
     {
         audio.PlaySFX("Coin");
-        purse.Hold();
-        layers.Effects.Fly(Icons.Get(icon), 12, from.Picture.CenterOnScreen, purse.Icon, purse.Release, () => purse.Icon.Bump());
+        purses.PlayGainResourceEffect(from.Picture.CenterOnScreen, 12, currency);
     }
 
     protected override void UpdateSelf(float seconds)

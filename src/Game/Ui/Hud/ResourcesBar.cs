@@ -20,6 +20,7 @@ sealed class ResourcesBar(params CurrencyType[] purses) : Component
     [Inject] readonly AudioManager audio = null!;
     readonly Dictionary<CurrencyType, CurrencyPill> boxes = [];
     readonly Dictionary<CurrencyType, Element> otherGoals = [];
+    readonly List<(CurrencyType Currency, CurrencyPill Purse)> onPages = [];
     XpBox xpBox = null!;
     Element row = null!;
 
@@ -58,11 +59,20 @@ sealed class ResourcesBar(params CurrencyType[] purses) : Component
         boxes[other].IsVisible = isSwapped;
     }
 
+    /// <summary>What the player earns or lacks shows on this purse, as long as its page lies over the usual one.</summary>
+    public IDisposable Cover(CurrencyType currency, CurrencyPill purse)
+    {
+        onPages.Add((currency, purse));
+        return Disposable.Create(() => onPages.Remove((currency, purse)));
+    }
+
+    CurrencyPill? Find(CurrencyType currency) => onPages.FindLast(page => page.Currency == currency).Purse ?? boxes.GetValueOrDefault(currency);
+
     /// <summary>Lets something that is credited in this moment fly to its place.</summary>
     /// <param name="onReachTarget">Told when the first of it is there.</param>
     public void PlayGainResourceEffect(Vector2 startPosition, double amount, CurrencyType currencyType, Action? onReachTarget = null)
     {
-        var box = boxes.GetValueOrDefault(currencyType);
+        var box = Find(currencyType);
         box?.Hold();
         var goal = box?.Icon ?? otherGoals.GetValueOrDefault(currencyType, boxes[purses[0]].Icon);
         int count = (int)Math.Clamp(amount, 1, MostIcons);
@@ -79,7 +89,7 @@ sealed class ResourcesBar(params CurrencyType[] purses) : Component
     }
 
     /// <summary>Keeps a purse from counting what is credited now, until that comes flying.</summary>
-    public void PauseGainResourceEffect(CurrencyType currencyType) => boxes.GetValueOrDefault(currencyType)?.Hold();
+    public void PauseGainResourceEffect(CurrencyType currencyType) => Find(currencyType)?.Hold();
 
     /// <summary>Points out what the player should watch.</summary>
     public void PlayHighlight(CurrencyType currencyType) => (boxes.GetValueOrDefault(currencyType) ?? (Element)xpBox).Beat(0.2f, times: 2);
@@ -87,7 +97,7 @@ sealed class ResourcesBar(params CurrencyType[] purses) : Component
     /// <summary>The player has too little of it.</summary>
     public void ShakeCurrencyBox(CurrencyType currencyType)
     {
-        if (!boxes.TryGetValue(currencyType, out var box)) return;
+        if (Find(currencyType) is not { } box) return;
         audio.PlaySFX("Error", 0.7f);
         box.Refuse();
     }
