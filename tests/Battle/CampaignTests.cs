@@ -89,6 +89,21 @@ public class CampaignTests
             end => Assert.Matches("pve_end.*RETREAT", end));
     }
 
+    [Fact]
+    public void WhoSailsHomeBetweenTwoWavesKeepsWhatHeHasPickedUp()
+    {
+        using var campaign = new Campaign((1, Swordsman, 5));
+        var hand = campaign.Hand;
+        var elixir = campaign.Player.Elixir;
+        campaign.SailTo(3);
+        var battle = campaign.Battle;
+        battle.WinWave();
+        Assert.True(hand.WaitUntil(() => battle.Phase.Value == BattlePhase.Ready, 20));
+        hand.Close(hand.Open<BattleSelectionView>(HudRank.BackToMainGame.Id));
+        Assert.True(hand.WaitUntil(() => campaign.IsHome));
+        Assert.Equal(6 * battle.Tally.Config.ElixirPerEnemy, campaign.Player.Elixir - elixir);
+    }
+
     [Theory]
     [InlineData(1, BattleResult.Win)]
     [InlineData(3, BattleResult.Lose)]

@@ -62,10 +62,15 @@ partial class BattleManager
         Tally.Close(isWin, towers.Select(tower => (tower.ResourceType, tower.Life)));
         selection.IsBattleCompleted = true;
         selection.PlayCompleteLevelAnim = isWin && expedition.Level == userData.GetHighestUnlockedPvELevel();
-        userData.Gold += Tally.AccumulatedGold;
-        userData.Elixir += Tally.AccumulatedElixir;
+        PayLoot();
         userData.UpdateBattleProgressionData(expedition.Level, Tally.FinalRating);
         userData.SaveNow();
+    }
+
+    void PayLoot()
+    {
+        userData.Gold += Tally.AccumulatedGold;
+        userData.Elixir += Tally.AccumulatedElixir;
     }
 
     void Announce(BattleResult result)
