@@ -56,7 +56,7 @@ sealed class CodexItemController : Columns
 
     string WhyLocked()
     {
-        var (stage, level, _) = Array.Find(facts.Elders, elder => !elder.IsMet);
-        return $"The elder of the {Utility.AddSpacesToCamelCase($"{stage}")} must reach level {level} first.";
+        var (_, place, level, _) = Array.Find(facts.Elders, elder => !elder.IsMet);
+        return $"The elder of the {place} must reach level {level} first.";
     }
 }

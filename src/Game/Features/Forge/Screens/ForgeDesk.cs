@@ -30,8 +30,8 @@ interface IForgeDesk
 sealed record WeaponFacts(int Level, string Icon, int Stock)
 {
     public (ResourceType Type, int Count, bool IsEnough)[] Recipe { get; init; } = [];
-    /// <summary>Those that the next level takes.</summary>
-    public (StageType Stage, int Level, bool IsMet)[] Elders { get; init; } = [];
+    /// <summary>Those that the next level takes, and the places that they look after.</summary>
+    public (StageType Stage, string Place, int Level, bool IsMet)[] Elders { get; init; } = [];
     public bool IsAtTop { get; init; }
     /// <summary>Why none can be ordered now.</summary>
     public string? Refusal { get; init; }
@@ -52,10 +52,12 @@ sealed class ForgeDesk(MilitaryHouse house, WeaponCodex codex, StageManager stag
     public WeaponFacts Read(ResourceType weapon) => new(codex.GetCurrentUpgradeLevel(weapon), codex.GetIcon(weapon), Area.CountOf(weapon))
     {
         Recipe = [.. codex.FormulaOf(weapon).Select(part => (part.ResourceType, part.Count, Area.IsEnough(part)))],
-        Elders = [.. codex.RequirementsOf(weapon).Select(elder => (elder.StageType, elder.Level, codex.IsMet(elder)))],
+        Elders = [.. codex.RequirementsOf(weapon).Select(elder => (elder.StageType, PlaceOf(elder), elder.Level, codex.IsMet(elder)))],
         IsAtTop = codex.GetCurrentUpgradeLevel(weapon) >= codex.GetOrcManagerRequirementMaxLevel(weapon),
         Refusal = Area.WhyNot(weapon),
     };
+
+    string PlaceOf(MilitaryHouseConfig.OrcManagerRequirement elder) => stages.FindAnyStage(elder.StageType)?.DisplayName ?? "";
 
     public void Order(ResourceType weapon) => Area.Order(weapon);
     public void Cancel(ResourceType weapon) => Area.Queue.Cancel(weapon);
