@@ -51,6 +51,7 @@ sealed class HeistAlarm : Component
         {
             arrows.Children.Clear();
             card.ShowResult(state.IsWin);
+            if (state.IsWin && card.IsOn) layers.Effects.Burst(card.CenterOnScreen, 14, Icons.Get("star"));
         }
         else if (state.Timing == manager.CurrentHeist.IndicatorTiming)
         {
