@@ -5,6 +5,7 @@ using Art.Worlds;
 using Engine.World;
 using Qel.App;
 using Qel.Data;
+using Qel.Rewards;
 
 namespace Qel.Features;
 
@@ -23,7 +24,9 @@ sealed class BoosterCamp : Component
     [Inject] readonly ParticleEffectManager effects = null!;
     [Inject] readonly AudioManager audio = null!;
     [Inject] readonly NotificationPopup notification = null!;
+    [Inject] readonly IRewardedAds ads = null!;
     readonly SceneObject plot = new("Plot"), camp = new("Camp");
+    readonly Image adIcon = Icon("film", 42).CenteredVertically();
     WorldSign? locked, prompt, boostNow, coolDown;
     Vector3 place;
 
@@ -53,7 +56,7 @@ sealed class BoosterCamp : Component
 
     void HangSigns()
     {
-        var boost = Fill(new Button { Clicked = Tap }, Row(6, Icon("bolt", 48), Line("x2", Theme.ButtonText).CenteredVertically()));
+        var boost = Fill(new Button { Clicked = Tap }, Row(6, adIcon, Icon("bolt", 48), Line("x2", Theme.ButtonText).CenteredVertically()));
         var time = new ValueLabel(() => Math.Ceiling(booster.RemainingTime.TotalSeconds), left => $"{(int)left / 60:00}m {left % 60:00}s", Theme.Small);
         locked = new LockSign($"Level {config.UnlockedLevel}", () => place);
         prompt = new WantSign("witch", () => place + Vector3.UnitY, Tap);
@@ -69,6 +72,7 @@ sealed class BoosterCamp : Component
         locked.IsVisible = isInSight && !HasUnlocked && !booster.CanUnlock;
         prompt!.IsVisible = isInSight && !HasUnlocked && booster.CanUnlock;
         boostNow!.IsVisible = isInSight && HasUnlocked && booster.IsReady;
+        adIcon.IsVisible = ads.Cost == AdCost.Ad;
         coolDown!.IsVisible = isInSight && HasUnlocked && booster.IsCooldownTime;
     }
 
