@@ -173,5 +173,6 @@ public class RotationTests
         var late = ranking.Compute([new("me", "Me", 9999, 0, 0), new("other", "<b>Other", 6100, 0, 0)]);
         Assert.Equal([early.Leaders[0].Name, "<b>Other", early.Leaders[1].Name], late.Leaders.Select(leader => leader.Name));
         Assert.Equal([6300, 6100, 6000], late.Leaders.Select(leader => leader.Point));
+        Assert.NotEqual(late.Leaders[0].PlayingTime, late.Leaders[2].PlayingTime);
     }
 }

@@ -27,10 +27,13 @@ sealed class MinerEvent : TimedEvent
         this.userData = userData;
         this.project = project;
         config = project.Get<MinerConfig>();
+        var times = project.Get<CaravanLeaderboardConfig>();
         Board = new(MinPoint: 0, MaxPoint: null, config.Tops, config.Bots, config.BotNamePool, config.LeaderboardRewards)
         {
             JoinPoint = config.MinMinerPoint,
             ShowsServerPlayers = false,
+            MaxBotJoinTime = times.MaxBotJoinTime,
+            MinPlaytimeToShow = times.MinPlaytimeToShow,
         };
     }
 

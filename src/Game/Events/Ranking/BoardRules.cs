@@ -8,9 +8,9 @@ namespace Qel.Events;
 /// <param name="Tops">The last rank of each band, the best first.</param>
 sealed record BoardRules(int MinPoint, float? MaxPoint, int[] Tops, BotConfig[] BotData, string[] BotNamePool, LeaderboardRewardConfig[] Rewards)
 {
-    /// <summary>Minutes after the start.</summary>
+    /// <summary>The last rival joins so many minutes after the start.</summary>
     public float MaxBotJoinTime { get; init; }
-    /// <summary>Hours.</summary>
+    /// <summary>Hours of play before it is shown.</summary>
     public int MinPlaytimeToShow { get; init; }
     /// <summary>The server's best stand among the rivals.</summary>
     public bool ShowsServerPlayers { get; init; } = true;

@@ -76,12 +76,11 @@ sealed class Ranking(TimedEvent kind, UserData userData, int avatarCount, Random
         List<LeaderboardEntryInfo> rivals = [.. userData.BotLeaderboard];
         string[] names = [.. kind.Board.BotNamePool.Except(rivals.Select(rival => rival.Name))];
         random.Shuffle<string>(names);
-        float window = (float)Math.Clamp(kind.ElapsedTime.TotalMinutes, 0, kind.Board.MaxBotJoinTime);
         rivals.AddRange(names.Take(count - rivals.Count).Select(name => new LeaderboardEntryInfo
         {
             Name = name,
             AvatarId = random.Whole(0, avatarCount),
-            BotJoinTime = userData.EventStartDate.AddMinutes(random.Number(0, window)),
+            BotJoinTime = userData.EventStartDate.AddMinutes(random.Number(0, kind.Board.MaxBotJoinTime)),
             IsBot = true,
         }));
         return rivals;
