@@ -89,6 +89,10 @@ public class DealTests
         float before = player.Data.Gold + player.Data.Elixir;
         player.World.Enter(EventPlayer.Home);
         Assert.InRange(player.Rotation.Running!.Errand!.Value.Progress, 0, 0.5f);
+        player.Data.HasProcessingCaravan = false;
+        player.Enter(player.Rotation.Running!);
+        player.Restart(); // he has closed the window there
+        Assert.InRange(player.Rotation.Running!.Errand!.Value.Progress, 0, 0.5f);
         for (int visit = 0; visit < 2; visit++)
         {
             player.Restart(away: TimeSpan.FromHours(2));

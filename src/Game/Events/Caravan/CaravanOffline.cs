@@ -40,6 +40,7 @@ sealed class CaravanOffline : Component
     {
         userData.OnLoadWorld.Subscribe(_ => NoteEstimate()).UntilDestroyed(this);
         Listen<GamePaused>(_ => NoteEstimate());
+        Listen<GameQuits>(_ => NoteEstimate());
     }
 
     /// <summary>For the list in the main worlds.</summary>
