@@ -11,7 +11,6 @@ sealed class ShaftScroll(ShaftPicture picture, WorkerDrag hand) : HandScroll(han
 
     readonly List<(Element Holder, Func<Vector2> Foot)> pins = [];
 
-
     /// <summary>How far right of the window's middle the mine is.</summary>
     public float Aside { get; set; }
 
