@@ -11,8 +11,8 @@ namespace Qel.Events;
 /// <param name="placement">What reports call the ad that doubles it. Null where there is none.</param>
 sealed class EventAbsence(Func<TimeSpan, OfflinePay?> catchUp, string? placement) : Component
 {
-    /// <summary>A game that is killed counts at most so many seconds of play as absence.</summary>
-    const double StampPause = 5;
+    /// <summary>A game that is killed counts at most so many seconds of play as absence, which gives back the work that was not stored.</summary>
+    const double StampPause = 30;
     [Inject] readonly UserData userData = null!;
     [Inject] readonly ViewManager views = null!;
     [Inject] readonly StartupPopups startup = null!;
@@ -20,7 +20,8 @@ sealed class EventAbsence(Func<TimeSpan, OfflinePay?> catchUp, string? placement
     [Inject] readonly Rewards.IRewardedAds ads = null!;
     [Inject] readonly ITravel travel = null!;
     [Inject] readonly AudioManager audio = null!;
-    bool isAway = true, isOffered;
+    bool isAway = true;
+    PopupEventOfflineReward? popup;
     double nextStamp;
 
     /// <summary>What reports call the pay.</summary>
@@ -70,16 +71,17 @@ sealed class EventAbsence(Func<TimeSpan, OfflinePay?> catchUp, string? placement
 
     void Offer()
     {
-        if (isOffered || userData.EventOfflinePay.Value.IsEmpty) return;
-        isOffered = true;
-        views.Enqueue(new PopupEventOfflineReward(() => userData.EventOfflinePay.Value, Claim) { CanBeDoubled = placement != null });
+        popup?.MarkStale();
+        if (popup != null || userData.EventOfflinePay.Value.IsEmpty) return;
+        popup = new(() => userData.EventOfflinePay.Value, Claim) { CanBeDoubled = placement != null };
+        views.Enqueue(popup);
     }
 
     /// <summary>The single pay comes at once, so an ad that is broken off loses only the second one.</summary>
     void Claim(bool isDoubled)
     {
         var pay = userData.EventOfflinePay.Value;
-        isOffered = false;
+        popup = null;
         userData.EventOfflinePay.Value = new();
         Pay(pay);
         userData.SaveNow();
