@@ -51,6 +51,7 @@ public sealed class MineScreenTests
         player.MinerCurrency = 0; // the cards are asked for first
         world.Settle();
         hand.OpenStation(view, mine.Stages[0]);
+        Assert.Null(hand.Find("Lv. 0")); // nobody is drawn in an empty stope
         hand.Open<Qel.Gacha.PopupPreviewElderView>(StageUpgradePanel.UpgradeId);
     }
 
