@@ -1,4 +1,5 @@
 using Art.Worlds;
+using Qel.App;
 using Qel.Data;
 using Qel.Production;
 using Qel.Workers;
@@ -15,6 +16,7 @@ sealed class CaravanArea() : ResourceArea(GetResourceMethodType.Caravan, Resourc
     [Inject] readonly CaravanDeals deals = null!;
     [Inject] readonly CaravanEvent kind = null!;
     [Inject] readonly StageManager stages = null!;
+    [Inject] readonly CameraController camera = null!;
 
     public override Template<Worker> WorkerTemplate => carrier;
     /// <summary>The one who stands here. None while they change over.</summary>
@@ -23,6 +25,7 @@ sealed class CaravanArea() : ResourceArea(GetResourceMethodType.Caravan, Resourc
     protected override void Start()
     {
         base.Start();
+        camera.SetCameraPosition(Owner.Position); // or the merchant would stand behind the bar
         Run(Trade());
     }
 
