@@ -1,5 +1,6 @@
 using Qel.Data;
 using Qel.Miner;
+using R3;
 using static Qel.Miner.MinerAreaStope;
 using static Qel.Miner.MinerElevator;
 
@@ -90,6 +91,17 @@ public sealed class MineRuleTests : IDisposable
         world.Do(() => world.Bar.AddWorkerItem(2, 1));
         world.Do(Mine.Workers.IncreaseSpawnLevel);
         Assert.Equal((2, 5, 0, 2, 0), (stopes[0].WorkerLevel, stopes[1].WorkerLevel, stopes[2].WorkerLevel, world.Bar.LevelOf(2), world.Bar.LevelOf(1)));
+    }
+
+    [Fact]
+    public void WhatIsPaidIsNoAbsenceForAKilledGame()
+    {
+        List<TimeSpan> unnoted = [];
+        using var watch = Mine.Order.OnOrderDelivery.Subscribe(_ => unnoted.Add(world.Game.Wall.Local - world.Player.CaravanOfflineTime));
+        world.Staff(0, 8);
+        world.Game.Advance(29);
+        Assert.NotEmpty(unnoted);
+        Assert.All(unnoted, time => Assert.InRange(time.TotalSeconds, 0, 1));
     }
 
     [Theory]

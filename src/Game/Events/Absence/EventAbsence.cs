@@ -11,7 +11,10 @@ namespace Qel.Events;
 /// <param name="placement">What reports call the ad that doubles it. Null where there is none.</param>
 sealed class EventAbsence(Func<TimeSpan, OfflinePay?> catchUp, string? placement) : Component
 {
-    /// <summary>A game that is killed counts at most so many seconds of play as absence, which gives back the work that was not stored.</summary>
+    /// <summary>
+    /// The time is noted with each pay, or a killed game could earn it again as absence. Without any it is noted after so many seconds:
+    /// the work since then is not stored either, and absence gives it back.
+    /// </summary>
     const double StampPause = 30;
     [Inject] readonly UserData userData = null!;
     [Inject] readonly ViewManager views = null!;
@@ -36,6 +39,7 @@ sealed class EventAbsence(Func<TimeSpan, OfflinePay?> catchUp, string? placement
         Listen<GamePaused>(_ => Leave());
         Listen<GameQuits>(_ => Leave());
         userData.OnLoadWorld.Subscribe(_ => Leave()).UntilDestroyed(this);
+        userData.OnXpChanged.Subscribe(_ => Stamp()).UntilDestroyed(this);
     }
 
     protected override void Update(float seconds)
@@ -47,12 +51,13 @@ sealed class EventAbsence(Func<TimeSpan, OfflinePay?> catchUp, string? placement
 
     void Leave()
     {
-        if (!isAway) Stamp();
+        Stamp();
         isAway = true;
     }
 
     void Stamp()
     {
+        if (isAway) return;
         userData.CaravanOfflineTime = Game.Wall.Local;
         Stamped?.Invoke();
         nextStamp = Game.InterfaceClock.Now + StampPause;

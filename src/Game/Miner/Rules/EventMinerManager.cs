@@ -7,8 +7,8 @@ readonly record struct OreMoved(Vector2 From, Vector2 To, MinerProduct Product, 
 
 /// <summary>
 /// The mine at work. Stopes, lift and warehouse know each other only by their piles: each looks at what lies there, so none waits for a word
-/// that could be missed. They change the record in place, and it goes to the disk with every payment, and with the time of the last visit,
-/// which <see cref="Events.EventAbsence"/> notes now and then. So progress and absence always fit together.
+/// that could be missed. They change the record in place, and it goes to the disk with the time of the last visit, which
+/// <see cref="Events.EventAbsence"/> notes with every payment, and now and then. So progress and absence always fit together.
 /// </summary>
 sealed class EventMinerManager : Component
 {
