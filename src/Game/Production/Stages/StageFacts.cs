@@ -26,7 +26,7 @@ sealed record StageFacts(string Name, ResourceType Product, bool IsOpen, int Lev
     /// <summary>Cards of its elder that the next level takes, and how many the player has.</summary>
     public (int Needed, int Owned) Cards { get; init; }
 
-    /// <summary>The levels of the orcs at work.</summary>
+    /// <summary>The levels of the orcs at work, place by place; 0 where nobody is.</summary>
     public int[] Workers { get; init; } = [];
     public int Places { get; init; }
     public int PlacesNextLevel { get; init; }
