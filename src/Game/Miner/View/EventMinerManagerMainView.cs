@@ -58,11 +58,11 @@ sealed class EventMinerManagerMainView : Element
 
     public void ScrollToAreaAndNoti(MinerStage stage) => ScrollTo(OffsetOf(stage), boards[stage.Index].NotifyJumpScale);
 
-    /// <summary>Where on the screen a station's latest level shows: in an area, that is its last open stope.</summary>
     /// <summary>Keeps a station in sight above its screen, which takes the foot of a high window.</summary>
     public void ScrollAboveScreen(MinerStage stage) =>
         ScrollTo(stage.IsArea ? Scroll.OffsetOf(Shaft.TopOf(stage.Index), onScreen: HUDView.TopHeight) : 0, onCompleted: null);
 
+    /// <summary>Where on the screen a station's latest level shows: in an area, that is its last open stope.</summary>
     public Vector2 PlaceOf(MinerStage stage) =>
         Scroll.ToScreenPlace(stage.IsArea ? new(StopePlace.Middle, Shaft.FloorOf(stage.Index, stage.CurrentLevel - 1) + 1) : BoardPlace(stage));
 
