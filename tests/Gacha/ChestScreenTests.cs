@@ -49,6 +49,21 @@ public sealed class ChestScreenTests : IDisposable
     }
 
     [Fact]
+    public void AnEventListsOnlyTheEldersOfItsOwnMap()
+    {
+        StageType[] StagesOn(int map)
+        {
+            Player.CurrentWorld = map;
+            return [.. world.Get<ElderCouncil>().Members.Select(elder => elder.StageType)];
+        }
+
+        var carnival = StagesOn(GameDefine.CARAVAN_EVENT_MAP_ID);
+        var beach = StagesOn(GameDefine.FIESTA_EVENT_MAP_ID);
+        Assert.Equal((7, 7), (carnival.Length, beach.Length));
+        Assert.Equal([StageType.Caravan], carnival.Intersect(beach));
+    }
+
+    [Fact]
     public void TheBotFindsChestsEldersAndAGodThroughTheShop()
     {
         Player.Gem = 300;

@@ -1,5 +1,6 @@
 using Engine.Core;
 using Engine.Input;
+using Engine.Interface;
 using Qel.Data;
 using Qel.DevTools;
 using Qel.Events;
@@ -66,7 +67,7 @@ public sealed class MineScreenTests
         hand.Drag(places[0].Worker, places[1], until: () => true); // too early to merge
         Assert.Equal([1, 1, 0], stopes.Select(stope => stope.WorkerLevel));
 
-        var at = places[0].Worker.CenterOnScreen * new Engine.Interface.ReferenceCanvas(world.Game.ScreenPixels).Scale;
+        var at = places[0].Worker.CenterOnScreen * new ReferenceCanvas(world.Game.ScreenPixels).Scale;
         world.Game.Handle(new PointerPressed(at));
         world.Game.Handle(new PointerMoved(at + new System.Numerics.Vector2(0, 60)));
         hand.Wait(0.1f);

@@ -45,7 +45,7 @@ sealed class PopupEventDetailView(TimedEvent kind, Func<Standings> standings, Ac
         var info = Buttons.Info(() => Views.Show(EventParts.HowItWorks(kind.Skin))).CenteredVertically();
         var head = Row(24, picture, words, Buttons.Blue("+3", Cheat).CenteredVertically().If(developerMode.IsOn), info);
         var way = Row(18, Icon(kind.Skin.PointIcon, 96), Column(6, goal, toNext).CenteredVertically().Growing()).On(Theme.Row, 24, 16);
-        scene = new(Column(14, EventParts.Poster(kind.Skin, 460).Growing(), way.If(!isFarewell)), least: 400);
+        scene = new(Column(14, EventParts.Scene(kind.Skin).Growing(), way.If(!isFarewell)), least: 400);
         Hold(new Halves(Column(14, scene, head.On(Theme.Bubble, 30, 14)), tabs).Growing().WithMargin(36, 24, 36, 18));
     }
 

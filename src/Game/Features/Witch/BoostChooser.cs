@@ -12,7 +12,9 @@ readonly record struct BoostChoice(string Icon, string Name, bool HasOrcs)
 sealed class BoostChooser : Rows
 {
     public const string BoostId = "Boost";
-    readonly Image[] illustration = [Icon("ring", 120), Icon("ring", 120), Icon("ring", 120)];
+    /// <summary>Four fit side by side.</summary>
+    const float ItemWidth = 192;
+    readonly Image[] illustration = [Icon("crate", 120), Icon("crate", 120), Icon("crate", 120)];
     readonly List<Button> items = [];
 
     public BoostChooser(BoostChoice[] choices, double seconds, IRewardedAds ads, Action<int> boost, string helper = "witch")
@@ -20,14 +22,14 @@ sealed class BoostChooser : Rows
         Gap = 24;
         string time = $"{seconds / 60:0.##} {(seconds == 60 ? "minute" : "minutes")}";
         items.AddRange(choices.Select(Item));
-        foreach (var picture in illustration) picture.Opacity = 0.25f;
+        foreach (var picture in illustration) picture.Opacity = 0.45f;
         var button = new AdsButtonComponent(ads, "Boost", () => boost(Chosen))
             .OnlyIf(() => Chosen >= 0, "Choose a product first.")
             .OnlyIf(() => Chosen < 0 || choices[Chosen].HasOrcs, "Nobody works there. Twice nothing is nothing.");
         Fill(this,
             Row(12, illustration[0], Icon("next", 48), Icon(helper, 220), Icon("next", 48), illustration[1], illustration[2]).Centered(),
             Note($"Choose one to boost <color=#009AE2>X2 SPEED</color> for <color=#709D26>{time}</color>").Middle(),
-            Fill(new Grid(4) { Gap = 12 }, [.. items]).On(Theme.Inset, 18, 18),
+            Fill(new Flow { Gap = 12 }, [.. items]).On(Theme.Inset, 18, 18),
             button.WithId(BoostId).Wide(420).Centered());
     }
 
@@ -43,7 +45,7 @@ sealed class BoostChooser : Rows
         picture.Opacity = choice.HasOrcs ? 1 : 0.45f;
         var item = Fill(new Button(), Column(0, picture, Heading(choice.Name).Sized(26).Middle()));
         item.Clicked = () => Select(choice, item);
-        return item.WithId(IdOf(choice.Icon)).On(Theme.Row, 6, 15);
+        return item.WithId(IdOf(choice.Icon)).On(Theme.Row, 6, 15).Wide(ItemWidth);
     }
 
     void Select(BoostChoice choice, Button item)

@@ -25,8 +25,12 @@ sealed class ElderCouncil : Component
         Listen<ElderCardsMissing>(asked => views.Get<PopupPreviewElderView>().Open(elders.GetElderConfigDataFromStage(asked.Stage)!, asked.Needed));
     }
 
-    /// <summary>Those of the map where the player is.</summary>
-    public IEnumerable<ElderConfigData> Members => elders.Collection.Where(elder => elder.TargetMapType == userData.CurrentMapType);
+    /// <summary>Those of the map where the player is. Events of one kind take turns with their maps, and each has its own.</summary>
+    public IEnumerable<ElderConfigData> Members =>
+        from elder in elders.Collection
+        where elder.TargetMapType == userData.CurrentMapType
+        where elder.TargetMapType != MapType.Event || HasStage(userData.CurrentWorld, elder)
+        select elder;
 
     /// <summary>The same under the name of the first world that has their stages.</summary>
     public IEnumerable<(string World, ElderConfigData[] Elders)> MembersByWorld =>
@@ -35,13 +39,12 @@ sealed class ElderCouncil : Component
         orderby clan.Key
         select (worlds.GetDisplayName(clan.Key), clan.ToArray());
 
-    int HomeOf(ElderConfigData elder)
-    {
-        if (elder.TargetMapType != MapType.Normal) return userData.CurrentWorld;
-        return Enumerable.Range(0, worlds.TotalWorld).FirstOrDefault(HasStage);
+    int HomeOf(ElderConfigData elder) => elder.TargetMapType == MapType.Normal
+        ? Enumerable.Range(0, worlds.TotalWorld).FirstOrDefault(world => HasStage(world, elder))
+        : userData.CurrentWorld;
 
-        bool HasStage(int world) => tables.Read<StageSitesConfig>(worlds.GetSceneName(world)).Sites.ContainsKey(elder.StageType);
-    }
+    bool HasStage(int world, ElderConfigData elder) =>
+        tables.Read<StageSitesConfig>(worlds.GetSceneName(world)).Sites.ContainsKey(elder.StageType);
 
     public Shortfall ShortfallOf(ElderConfigData elder)
     {

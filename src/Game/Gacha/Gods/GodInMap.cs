@@ -21,8 +21,8 @@ sealed class GodInMap : Component
     {
         var god = Fill(new Button { Clicked = ShowDesc }, Icon("god_God", 150)).WithId(Id);
         god.Rock(0.04f);
-        descHolder = Overlay(desc).On(Theme.Pill, 24, 12).Wide(DescWidth).High(96).At(Align.Center, Align.Start).If(false);
-        descHolder.WithMargin(-DescWidth / 2, -108, -DescWidth / 2, 0); // it takes no room, or he would give way while he speaks
+        descHolder = Overlay(desc).On(Theme.Pill, 24, 12).Wide(DescWidth).High(96).At(Align.Center, Align.End).If(false);
+        descHolder.WithMargin(-DescWidth / 2, 0, -DescWidth / 2, -108); // it takes no room, or he would give way while he speaks
         signs.Children.Add(Fill(icon, god, descHolder));
         userData.OnPantheonChanged.Subscribe(_ => MarkStale()).UntilDestroyed(this);
         Refresh();

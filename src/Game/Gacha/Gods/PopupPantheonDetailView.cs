@@ -37,11 +37,24 @@ sealed class PopupPantheonDetailView() : PopupView("", "ribbon_gold")
         card.SetData(pantheon);
         int level = pantheon.LevelOf(God);
         string next = level < God.MaxLevel ? $"<sprite name=next> +{PantheonManager.BoonAt(God, level + 1)}" : "";
-        var boon = new StatLine("star", God.ShortDescription, $"+{PantheonManager.BoonAt(God, level)}", next).On(Theme.Inset, 30, 20);
+        var boon = new StatLine("star", God.ShortDescription, $"+{PantheonManager.BoonAt(God, level)}", next);
         var rewards = Buttons.Gold("Put aside for you", OnClickClaimReward).WithId(RewardsId).Wide(520).Centered();
         rewards.IsVisible = userData.GetUnclaimedRewards(God.Type).Count > 0;
         page.Children.Clear();
-        Fill(page, Column(21, Heading(God.Name).Sized(42).Middle(), Note(pantheon.GetDesc(God)).Middle(), boon, rewards, NextStep()));
+        Fill(page, Column(21,
+            Heading(God.Name).Sized(42).Middle(),
+            Note(pantheon.GetDesc(God)).Middle(),
+            Column(12, boon, Cards()).On(Theme.Inset, 30, 20),
+            rewards,
+            NextStep()));
+    }
+
+    /// <summary>How many of his cards there are, and how many his next level takes.</summary>
+    Element Cards()
+    {
+        int held = pantheon.CardsOf(God), needed = pantheon.NextStepOf(God).CardNeed;
+        string have = held < needed ? GameDefine.GetStringWithColor($"{held}", GameDefine.DEEP_RED) : $"{held}";
+        return new StatLine("card", "Cards", $"{have}/{needed}").If(needed > 0);
     }
 
     Element NextStep()

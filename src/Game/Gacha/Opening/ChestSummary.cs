@@ -13,10 +13,11 @@ sealed class ChestSummary : Rows
     public ChestSummary(OpenedChest chest, List<Prize> prizes, AudioManager audio, Effects effects)
     {
         Gap = 24;
-        var all = new Flow { Gap = 33, AlignY = Align.Center, Padding = new(24, 30) };
+        bool isCrowded = prizes.Count > 18; // then three rows have to fit into a wide window
+        var all = new Flow { Gap = isCrowded ? 20 : 33, AlignY = Align.Center, Padding = new(24, isCrowded ? 15 : 30) };
         foreach (var (number, prize) in prizes.Index())
         {
-            var card = prize.Create(prizes.Count switch { <= 4 => 1.5f, <= 6 => 1.1f, _ => 1 });
+            var card = prize.Create(prizes.Count switch { <= 4 => 1.5f, <= 6 => 1.1f, _ => isCrowded ? 0.9f : 1 });
             prize.Count(card, prize.Amount);
             card.IsSolid = false;
             new TransitionPlayer(card).Enter(Transition.Pop with { Intro = Transition.Pop.Intro with { Delay = number * 0.05f } });

@@ -36,7 +36,7 @@ static class MineExhibits
     }
 
     static Exhibit Station(string state, StageType type) =>
-        Mine("Mine station", state, areas: 2, desk => desk.ShowScreen(desk.Mine.StageOf(type)));
+        Mine("Mine station", state, areas: 2, desk => desk.Tap(desk.Mine.StageOf(type)));
 
     static Exhibit Offer<TOffer, TPopup>(string state, Action<MinerData> change) where TOffer : Offer, new() where TPopup : UIView, new() =>
         new("Mine offers", state, stand =>
@@ -77,7 +77,7 @@ static class MineExhibits
         ];
         foreach (object part in parts) stand.Bind(part);
         foreach (var component in parts.OfType<Component>()) stand.Add(component);
-        OfferExhibits.Later(stand, () => show(desk));
+        OfferExhibits.Later(stand, () => show(desk), seconds: 0.1f);
     });
 
     /// <summary>Opens and staffs some areas: the last one in part.</summary>

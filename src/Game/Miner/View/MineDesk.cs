@@ -49,7 +49,7 @@ sealed class MineDesk : Component
         else if (!View.HasPanels) ShowScreen(stage);
     }
 
-    public void ShowScreen(MinerStage stage)
+    void ShowScreen(MinerStage stage)
     {
         Layers.Views.Get<MinerStageInfoView>().Show(stage);
         if (!ReferenceCanvas.IsWide(Game.Screen.Size)) View.ScrollAboveScreen(stage);

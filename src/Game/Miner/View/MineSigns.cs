@@ -27,7 +27,7 @@ sealed class MinerNameBoard : Button
     {
         this.stage = stage;
         Clicked = () => desk.Tap(stage);
-        var level = new ValueLabel(() => stage.CurrentLevel, level => $"Lv {level}", Theme.Small).In(Theme.Gain.Color);
+        var level = new ValueLabel(() => stage.CurrentLevel, level => level > 0 ? $"Lv {level}" : "Not dug yet", Theme.Small).In(Theme.Gain.Color);
         var words = Column(0, Line(stage.DisplayName, Theme.Sign), level).CenteredVertically();
         Fill(this, Row(9, Icon(stage.Icon, 60), words), upgradeNoti.At(Align.End, Align.Start).WithMargin(0, -30, -56, 0), lockIcon);
         lockIcon.At(Align.End, Align.Start).WithMargin(0, -24, -50, 0);

@@ -21,7 +21,7 @@ sealed class WorkerDetailPanel : Rows
     }
 
     static Element Place(int place, StageFacts facts, Tips tips) =>
-        facts.Workers.ElementAtOrDefault(place) > 0 ? Taken(facts.Workers[place], facts.Hotel.Send == null ? null : () => facts.Hotel.Send(place))
+        facts.Workers.ElementAtOrDefault(place) is > 0 and var level ? Taken(level, facts.Hotel.Send == null ? null : () => facts.Hotel.Send(place))
         : place < facts.Places ? Free(facts.Hotel.Fetch, tips)
         : Locked(facts.OpensAt(place + 1)).If(facts.OpensAt(place + 1) > 0);
 

@@ -82,13 +82,18 @@ sealed class PveStory : Element
     public void PlayStory(string words)
     {
         text.Text = words;
-        frame.Scale = new(ReferenceCanvas.IsWide(Game.Current.Screen.Size) ? 1.6f : 1);
         Opacity = 0;
         IsVisible = true;
         Play(this.FadeTo(1, FadeSeconds));
     }
 
     public void FadeOut() => Play(this.FadeTo(0, FadeSeconds));
+
+    protected override void UpdateSelf(float seconds)
+    {
+        frame.Scale = new(ReferenceCanvas.IsWide(Game.Current.Screen.Size) ? 1.6f : 1);
+        base.UpdateSelf(seconds);
+    }
 
     /// <summary>Taps go to the block layer.</summary>
     protected override Element? FindInside(Vector2 point) => null;

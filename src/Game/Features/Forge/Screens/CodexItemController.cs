@@ -43,7 +43,7 @@ sealed class CodexItemController : Columns
         recipe.Text = string.Join("  ", facts.Recipe.Select(part => Ingredient($"{part.Type}", part.Count, part.IsEnough)));
         elders.Text = string.Join(" ", facts.Elders.Select(elder =>
             $"<sprite name=elder_{elder.Stage}> Elder <color={(elder.IsMet ? "#00FF00" : "#FF0000")}>Lv{elder.Level}</color>"));
-        toElder.IsVisible = facts.Elders.Length > 0;
+        toElder.IsVisible = facts.Elders.Length > 0 && !facts.IsAtTop;
         forge.IsVisible = isKnown;
         unlock.IsVisible = !isKnown;
         upgrade.IsVisible = isKnown && !facts.IsAtTop;

@@ -75,7 +75,7 @@ abstract class PopupThiefResultView(string title, string ribbon) : PopupView(tit
         protected override void OnInit() => Hold(
             Ornaments.Poster(Row(24, Icon("thief_smug", 250), Icon($"{goods.Product}", 170), Line($"{goods.Count}", Theme.Shout)), frame: Theme.Epic),
             Note("He got away. We know where he lives, roughly.").Middle(),
-            new ValueLabel(() => goods.Room, count => $"The pile has room for {count} of them.", Theme.Note).Middle(),
+            new ValueLabel(() => goods.Room, count => $"The pile has {(count > 0 ? $"room for {count}" : "no room for any")} of them.", Theme.Note).Middle(),
             new AdsButtonComponent(Ads, "Retrieve", OnClick_Retrieve)
                 .OnlyIf(() => goods.Room > 0, "The pile is full again.").WithId(AdId).Wide(460).Centered());
 
