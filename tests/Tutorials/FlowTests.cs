@@ -36,11 +36,13 @@ public sealed class FlowTests
         UnlockElderForest => player.ElderData.Count == 1,
         UpgradeOrder => player.StagesLevel[StageType.Order] == 2,
         IntroduceTradingDock => player.TradingBoats[0]!.Cabins[0].Reward.ResourceType == ResourceType.String,
-        IntroduceBlacksmithAndGarrison => player.Warriors?.Count == 2,
+        IntroduceBlacksmithAndGarrison => player.Warriors?.Count == 2 && SpearsLeft(pupil) == 4, // of five for a start, and the first forged
         TutorialId.Miner => player.MinerData.AreaDatas[0].IsAreaUnlocked,
         NextMap => player.CurrentWorld == 1,
         _ => true,
     };
+
+    static float SpearsLeft(Pupil pupil) => pupil.Get<ResourceAreaManager>().GetResourceCountInStorage(ResourceType.Spear);
 }
 
 /// <summary>Every step of every flow is broken off.</summary>
