@@ -1,4 +1,5 @@
 using Engine.World;
+using Qel.Locks;
 
 namespace Qel.Battle;
 
@@ -10,6 +11,7 @@ sealed class BattleHud : Component
     [Inject] readonly UnitSpawner spawner = null!;
     [Inject] readonly BattleWorld world = null!;
     [Inject] readonly BattleSelectionManager selection = null!;
+    [Inject] readonly TutorialManager tutorials = null!;
     [Inject] readonly Layers layers = null!;
     [Inject] readonly Camera camera = null!;
     readonly Label wave = Small(""), enemies = Number("");
@@ -21,7 +23,7 @@ sealed class BattleHud : Component
         var hud = layers.Hud;
         hud.AddBehindButtons(new LifeBars(battle, spawner, world, expedition.Field, camera));
         Fill(hud.Top, LevelPanel(), Column(10, EnemyCountPanel(), Loot()).At(Align.End, Align.Start));
-        hud.Bottom.Children.Add(new UnitSelectionPanel(spawner, battle));
+        hud.Bottom.Children.Add(new UnitSelectionPanel(spawner, battle, tutorials));
         hud.Children.Add(banner);
         hud.SetupStartSequence();
         Game.Clock.Hold(this, () => result is { IsOpen: true } || layers.Views.IsOpen<PopupRetreatView>());

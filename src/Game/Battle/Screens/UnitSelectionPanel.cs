@@ -1,4 +1,5 @@
 using Qel.Data;
+using Qel.Locks;
 
 namespace Qel.Battle;
 
@@ -9,13 +10,15 @@ sealed class UnitSelectionPanel : Rows
     const float CardWidth = 160, CardGap = 16;
     readonly UnitSpawner spawner;
     readonly BattleManager battle;
+    readonly TutorialManager tutorials;
     readonly Label hint = Line("", Theme.Number).Middle();
     readonly ArrowEffect arrows;
 
-    public UnitSelectionPanel(UnitSpawner spawner, BattleManager battle)
+    public UnitSelectionPanel(UnitSpawner spawner, BattleManager battle, TutorialManager tutorials)
     {
         this.spawner = spawner;
         this.battle = battle;
+        this.tutorials = tutorials;
         Gap = 8;
         Margin = new(24, 12);
         AlignY = Align.End;
@@ -29,7 +32,7 @@ sealed class UnitSelectionPanel : Rows
     protected override void UpdateSelf(float seconds)
     {
         AlignX = ReferenceCanvas.IsWide(Game.Current.Screen.Size) ? Align.Start : Align.Center;
-        hint.Text = battle.Phase.Value != BattlePhase.Ready ? ""
+        hint.Text = battle.Phase.Value != BattlePhase.Ready || tutorials.IsActive ? ""
             : spawner.AvailableUnitCount == 0 ? "We brought nobody. The barracks train warriors."
             : spawner.Selected.Value == WarriorType.None ? "Pick who goes first." : "Press and hold on the marked ground.";
         arrows.IsVisible = battle.Phase.Value == BattlePhase.Ready && spawner is { Waiting: > 0, Selected.Value: WarriorType.None };
