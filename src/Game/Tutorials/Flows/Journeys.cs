@@ -66,7 +66,7 @@ partial class Flows
             new Prompt("Order"),
             new WaitDeliverMinerOrder(),
             new WaitBootViewEmpty(),
-            new Prompt("Paid") { Timeout = 3 }),
+            new Prompt("Delivered") { Timeout = 4 }),
     ];
 
     static TutorialStep[] EventList() =>
