@@ -64,7 +64,12 @@ sealed class MainGameTutorialInitializer : Component
 sealed class PveTutorialInitializer : Component
 {
     [Inject] readonly TutorialManager tutorials = null!;
+    [Inject] readonly TutorialView view = null!;
     [Inject] readonly ITravel travel = null!;
+
+    protected override void Wake() => view.IsInBattle = true;
+
+    protected override void Destroyed() => view.IsInBattle = false;
 
     protected override void Update(float seconds)
     {

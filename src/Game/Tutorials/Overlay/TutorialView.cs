@@ -33,6 +33,8 @@ sealed partial class TutorialView : Element
     public TutorialPrompt? ActivePrompt { get; private set; }
     /// <summary>What the words had better not cover, such as the card on which the hand points at a button.</summary>
     public Element? Subject { get; set; }
+    /// <summary>Where the way out is otherwise, a battle has the boat's cards, or the loot in a high window.</summary>
+    public bool IsInBattle { get; set; }
     /// <summary>A tap anywhere leads on.</summary>
     public bool WaitsForTap { get; set; }
 
@@ -92,8 +94,8 @@ sealed partial class TutorialView : Element
         skip.IsVisible = blockedFor > SkipDelay;
         skip.Opacity = Math.Clamp(4 * (blockedFor - SkipDelay), 0, 1);
         bool isWide = ReferenceCanvas.IsWide(Area.Size);
-        bool isInTheWay = focus is { } shown && shown.X < 480 && shown.Bottom > Area.Height - 300;
+        bool isInTheWay = IsInBattle || focus is { } shown && shown.X < 480 && shown.Bottom > Area.Height - 300;
         if (isWide) skip.At(isInTheWay ? Align.End : Align.Start, Align.End).WithMargin(24, 30);
-        else skip.At(Align.Center, Align.Start).WithMargin(0, HUDView.TopHeight - 20);
+        else skip.At(Align.Center, Align.Start).WithMargin(0, HUDView.TopHeight + (IsInBattle ? 30 : -20));
     }
 }
