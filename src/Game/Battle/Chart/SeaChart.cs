@@ -7,9 +7,7 @@ namespace Qel.Battle;
 /// </summary>
 sealed class SeaChart : Element
 {
-    const int Dots = 14;
     const float Breadth = 1030, IslandHeight = 420, WayNorth = 370, WayEast = 500, Rim = 40;
-    static readonly BoxStyle sailed = new(11, 0xFFFFFF, 0xFFF0D2), ahead = new(11, new Color(255, 255, 255, 70), new Color(255, 255, 255, 70));
     readonly BattleIsland[] islands;
 
     public SeaChart(BattleIsland[] islands)
@@ -46,13 +44,9 @@ sealed class SeaChart : Element
 
     protected override void DrawSelf(ICanvas canvas)
     {
+        var down = new Vector2(0, 70);
         for (int i = 1; i < islands.Length; i++)
-        {
-            var down = new Vector2(0, 70);
-            Vector2 from = islands[i - 1].Shore.Area.Center + down, to = islands[i].Shore.Area.Center + down;
-            for (int dot = 3; dot < Dots - 2; dot++)
-                canvas.Box(Rect.Around(Vector2.Lerp(from, to, dot / (float)Dots), 20, 20), islands[i].HasUnlocked ? sailed : ahead);
-        }
+            Course.Draw(canvas, islands[i - 1].Shore.Area.Center + down, islands[i].Shore.Area.Center + down, islands[i].HasUnlocked, parts: 14, bare: 3);
         base.DrawSelf(canvas);
     }
 }

@@ -48,9 +48,7 @@ sealed class WorldMapPin : Button
 /// <summary>The islands in a zigzag, eastward where there is room and else northward, with the course dotted from each to the next.</summary>
 sealed class IslandChain(WorldMapPin[] pins) : Element
 {
-    const int Dots = 12;
     const float Step = 430, WideStep = 300, Rim = 24, WideFrom = 2000;
-    static readonly BoxStyle sailed = new(11, 0xFFFFFF, 0xFFF0D2), ahead = new(11, new Color(255, 255, 255, 70), new Color(255, 255, 255, 70));
 
     protected override Vector2 MeasureContent(Vector2 room, ITextRuler ruler)
     {
@@ -73,11 +71,7 @@ sealed class IslandChain(WorldMapPin[] pins) : Element
     protected override void DrawSelf(ICanvas canvas)
     {
         for (int i = 1; i < pins.Length; i++)
-            for (int dot = 1; dot < Dots; dot++)
-            {
-                var at = Vector2.Lerp(pins[i - 1].Area.Center, pins[i].Area.Center, dot / (float)Dots);
-                canvas.Box(Rect.Around(at, 20, 20), pins[i].IsReached ? sailed : ahead);
-            }
+            Course.Draw(canvas, pins[i - 1].Area.Center, pins[i].Area.Center, pins[i].IsReached, parts: 12);
         base.DrawSelf(canvas);
     }
 }
