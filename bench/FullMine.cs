@@ -29,7 +29,7 @@ static class FullMine
         });
         game.Advance(5);
         new Qel.DevTools.Hand(game).CloseAll();
-        FullBeanstalk.Measure(game, "The mine with 15 busy stopes");
+        Steady.Measure(game, "The mine with 15 busy stopes");
         using var pictures = new Pictures();
         pictures.Measure("  drawn", game);
     }

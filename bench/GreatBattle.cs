@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Qel.Battle;
 using Qel.Composition;
 using Qel.Data;
@@ -76,17 +75,8 @@ static class GreatBattle
         world.Status.IsEnabled = true;
         for (int i = 0; i < WarmUp; i++) world.Update(BattleWorld.Step);
 
-        var times = new double[Steps];
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < Steps; i++)
-        {
-            long start = Stopwatch.GetTimestamp();
-            world.Update(BattleWorld.Step);
-            times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-        }
-        long garbage = GC.GetAllocatedBytesForCurrentThread() - before;
-        Array.Sort(times);
-        Console.WriteLine($"Battle: {EachSide} against {EachSide}, median {times[Steps / 2]:F3} ms a step, {garbage} bytes of garbage in {Steps} steps");
+        var steps = new FrameMeter(Steps, () => world.Update(BattleWorld.Step));
+        Console.WriteLine($"Battle: {EachSide} against {EachSide}, median {steps.Median:F3} ms a step; {steps.Garbage}");
 
         void Enlist(UnitAuthoring unit)
         {

@@ -22,7 +22,8 @@ static class LateIslands
             hand.LookAt(Vector3.Zero);
             pictures.SeeEverythingOnce(game);
             hand.CloseAll();
-            pictures.Measure($"{game.Scope.Get<WorldConfig>().GetWorldConfigData(world).DisplayName}, with all stages and orcs", game, frames: 240);
+            Steady.Measure(game, $"{game.Scope.Get<WorldConfig>().GetWorldConfigData(world).DisplayName}, with all stages and orcs");
+            pictures.Measure("  drawn", game, frames: 240);
         }
     }
 

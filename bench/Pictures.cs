@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Desktop.Graphics;
 using Desktop.Windowing;
 
@@ -31,27 +30,21 @@ sealed class Pictures : IDisposable
         game.Ruler = painter.Ruler;
         game.ScreenPixels = window.PixelSize;
         Action<ICanvas> drawInterface = game.Draw;
-        var times = new double[frames];
-        var garbage = new long[frames];
-        var worked = TimeSpan.Zero;
-        for (int i = -Warming; i < frames; i++)
+        Repeat(Warming);
+        var worked = Environment.CpuUsage.TotalTime;
+        var measured = Repeat(frames);
+        double work = (Environment.CpuUsage.TotalTime - worked).TotalMilliseconds / frames;
+        Console.WriteLine($"{name}: median {measured.Median:F1} ms a frame at {Width} x {Height}, 99th {measured.Slow:F1}; "
+            + $"{work:F0} ms on all cores; {measured.Garbage}");
+
+        FrameMeter Repeat(int frames) => new(frames, () =>
         {
-            if (i == 0) worked = Environment.CpuUsage.TotalTime;
-            long allocated = GC.GetAllocatedBytesForCurrentThread(), start = Stopwatch.GetTimestamp();
             game.Run(1f / Game.FramesPerSecond);
             game.Draw(game.View);
             painter.Paint(window.PixelSize, game.View, drawInterface);
             painter.Show();
             window.Present();
-            if (i < 0) continue;
-            times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-            garbage[i] = GC.GetAllocatedBytesForCurrentThread() - allocated;
-        }
-        double work = (Environment.CpuUsage.TotalTime - worked).TotalMilliseconds / frames;
-        Array.Sort(times);
-        Array.Sort(garbage);
-        Console.WriteLine($"{name}: median {times[frames / 2]:F1} ms a frame at {Width} x {Height}, 99th {times[frames * 99 / 100]:F1}; "
-            + $"{work:F0} ms on all cores; garbage: median {garbage[frames / 2]} bytes, mean {garbage.Average():F0}");
+        });
     }
 
     public void Dispose()
