@@ -10,19 +10,28 @@ sealed class FrameMeter
     readonly long[] garbage;
 
     /// <param name="frame">Run as often as there are frames to measure.</param>
-    [MethodImpl(MethodImplOptions.NoInlining)] // a profiler can tell by this name what belongs to the measured frames
-    public FrameMeter(int frames, Action frame)
+    /// <param name="warming">As many come before, and do not count.</param>
+    /// <param name="warm">Called between the two.</param>
+    public FrameMeter(int frames, Action frame, int warming = 0, Action? warm = null)
     {
         times = new double[frames];
         garbage = new long[frames];
-        for (int i = 0; i < frames; i++)
+        for (int i = 0; i < warming; i++) frame();
+        warm?.Invoke();
+        Measure(frame);
+        Array.Sort(times);
+    }
+
+    [MethodImpl(MethodImplOptions.NoInlining)] // a profiler can tell by this name what belongs to the measured frames
+    void Measure(Action frame)
+    {
+        for (int i = 0; i < times.Length; i++)
         {
             long allocated = GC.GetAllocatedBytesForCurrentThread(), start = Stopwatch.GetTimestamp();
             frame();
             times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
             garbage[i] = GC.GetAllocatedBytesForCurrentThread() - allocated;
         }
-        Array.Sort(times);
     }
 
     public double Average => times.Average();

@@ -30,21 +30,18 @@ sealed class Pictures : IDisposable
         game.Ruler = painter.Ruler;
         game.ScreenPixels = window.PixelSize;
         Action<ICanvas> drawInterface = game.Draw;
-        Repeat(Warming);
-        var worked = Environment.CpuUsage.TotalTime;
-        var measured = Repeat(frames);
-        double work = (Environment.CpuUsage.TotalTime - worked).TotalMilliseconds / frames;
-        Console.WriteLine($"{name}: median {measured.Median:F1} ms a frame at {Width} x {Height}, 99th {measured.Slow:F1}; "
-            + $"{work:F0} ms on all cores; {measured.Garbage}");
-
-        FrameMeter Repeat(int frames) => new(frames, () =>
+        var worked = TimeSpan.Zero;
+        var measured = new FrameMeter(frames, () =>
         {
             game.Run(1f / Game.FramesPerSecond);
             game.Draw(game.View);
             painter.Paint(window.PixelSize, game.View, drawInterface);
             painter.Show();
             window.Present();
-        });
+        }, Warming, warm: () => worked = Environment.CpuUsage.TotalTime);
+        double work = (Environment.CpuUsage.TotalTime - worked).TotalMilliseconds / frames;
+        Console.WriteLine($"{name}: median {measured.Median:F1} ms a frame at {Width} x {Height}, 99th {measured.Slow:F1}; "
+            + $"{work:F0} ms on all cores; {measured.Garbage}");
     }
 
     public void Dispose()
