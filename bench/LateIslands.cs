@@ -16,6 +16,7 @@ static class LateIslands
             game.Log.Write = _ => { };
             game.Scope.Get<DevConsole>().Enter($"m {world}; configThief1 Cooldown 9999; level 12; stages; upgrade 6; orcs; fill");
             game.Advance(20);
+            game.Scenes[^1].Objects.Add(new("Buyer") { Components = { new Buyer(left: 5) } });
             var hand = new Hand(game);
             hand.CloseAll();
             hand.WaitForCamera();

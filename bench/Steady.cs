@@ -6,7 +6,7 @@ namespace Bench;
 static class Steady
 {
     const int Frames = 7200;
-    const float Calm = 30;
+    const float Calm = 600;
 
     public static void Measure(Game game, string name)
     {

@@ -172,9 +172,9 @@ public sealed class BeanstalkScreenTests : IDisposable
         Hand.Press(PopupBeanstalkShopView.OpenEventId, until: () => Hand.Front == run.View && !run.View.IsPlayingEventIntro || Hand.Front is IOfferOfRun);
 
         Skip(days: 3);
-        Assert.DoesNotContain(list.Cards(), card => card.Name == "Beanstalk");
+        Assert.DoesNotContain(list.Entries(), entry => entry.Name == "Beanstalk");
         run.Player.SkipBeanstalkEventTime(TimeSpan.FromHours(45));
-        Assert.Equal("Event is not started", list.Cards().Single(card => card.Name == "Beanstalk").Pressed());
+        Assert.Equal("Event is not started", list.Entries().Single(entry => entry.Name == "Beanstalk").Press());
     }
 
     [Fact]

@@ -68,7 +68,9 @@ sealed class NetworkManager : Component
     public EventConfig? CheckEventComingSoon(string eventName)
     {
         var now = Game.Wall.Local;
-        return EventConfigs?.FirstOrDefault(run => run.Name == eventName && run.StartDate > now && run.EndDate > now);
+        for (int i = 0; i < EventConfigs?.Count; i++) // the button of the list asks each second
+            if (EventConfigs[i] is var run && run.Name == eventName && run.StartDate > now && run.EndDate > now) return run;
+        return null;
     }
 
     /// <summary>The place of a run of any event in <see cref="EventConfigs"/>, or -1.</summary>

@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
 using Qel.Data;
+using static Engine.Core.StringPool;
 
 namespace Qel.Ui;
 
@@ -13,66 +14,73 @@ static partial class Utility
     public static string MoneyToString(double money)
     {
         float amount = (float)money; // as amounts are kept, and rounded like them
-        if (amount < 10_000) return ((int)amount).ToString("#,##0", CultureInfo.InvariantCulture);
+        if (amount < 10_000) return WriteInFull((int)amount);
         int power = 0;
         for (float left = amount; left >= 1000 && power < thousands.Length - 1; power++) left = MathF.Round(left / 1000);
         long tenths = (long)MathF.Round(amount * 10 / MathF.Pow(1000, power));
-        return $"{tenths / 10}{(tenths % 10 == 0 ? "" : $",{tenths % 10}")}{thousands[power]}";
+        return tenths % 10 == 0 ? Write($"{tenths / 10}{thousands[power]}") : Write($"{tenths / 10},{tenths % 10}{thousands[power]}");
     }
 
-    public static string Percent(float share) => $"{MathF.Round(share * 100)}%";
+    static string WriteInFull(int amount)
+    {
+        Span<char> text = stackalloc char[16];
+        amount.TryFormat(text, out int length, "#,##0", CultureInfo.InvariantCulture);
+        return Get(text[..length]);
+    }
+
+    public static string Percent(float share) => Write($"{(int)MathF.Round(share * 100)}%");
 
     /// <summary>The two largest units: 2d 05h, 01h 05m, 05m 07s.</summary>
     public static string TimeToString(TimeSpan time) => time switch
     {
         { Ticks: <= 0 } => "00m00s",
-        { TotalHours: >= 25 } => $"{time.Days}d {time.Hours:00}h",
-        { TotalHours: >= 1 } => $"{Hours(time):00}h {time.Minutes:00}m",
-        _ => $"{time.Minutes:00}m {time.Seconds:00}s",
+        { TotalHours: >= 25 } => Write($"{time.Days}d {time.Hours:00}h"),
+        { TotalHours: >= 1 } => Write($"{Hours(time):00}h {time.Minutes:00}m"),
+        _ => Write($"{time.Minutes:00}m {time.Seconds:00}s"),
     };
 
     /// <summary>For narrow places: 2d 05h, 01h05m, 5m07, 07s.</summary>
     public static string TimeToString2(TimeSpan time) => time switch
     {
         { Ticks: <= 0 } => "00m00s",
-        { TotalHours: >= 25 } => $"{time.Days}d {time.Hours:00}h",
-        { TotalHours: >= 1 } => $"{Hours(time):00}h{time.Minutes:00}m",
-        { TotalMinutes: >= 1 } => $"{time.Minutes}m{time.Seconds:00}",
-        _ => $"{time.Seconds:00}s",
+        { TotalHours: >= 25 } => Write($"{time.Days}d {time.Hours:00}h"),
+        { TotalHours: >= 1 } => Write($"{Hours(time):00}h{time.Minutes:00}m"),
+        { TotalMinutes: >= 1 } => Write($"{time.Minutes}m{time.Seconds:00}"),
+        _ => Write($"{time.Seconds:00}s"),
     };
 
     /// <summary>Without seconds: 2d 05h, 07h 30m.</summary>
     public static string TimeToDayString(TimeSpan time) => time switch
     {
         { Ticks: <= 0 } => "0h 0m",
-        { TotalHours: >= 25 } => $"{time.Days}d {time.Hours:00}h ",
-        _ => $"{Hours(time):00}h {time.Minutes:00}m",
+        { TotalHours: >= 25 } => Write($"{time.Days}d {time.Hours:00}h "),
+        _ => Write($"{Hours(time):00}h {time.Minutes:00}m"),
     };
 
     /// <summary>All units up to hours: 30h 00m 00s, 05m 07s.</summary>
     public static string TimeToStringAlternate(TimeSpan time) => time switch
     {
         { Ticks: <= 0 } => "00h 00m 00s",
-        { TotalHours: >= 1 } => $"{Hours(time):00}h {time.Minutes:00}m {time.Seconds:00}s",
-        _ => $"{time.Minutes:00}m {time.Seconds:00}s",
+        { TotalHours: >= 1 } => Write($"{Hours(time):00}h {time.Minutes:00}m {time.Seconds:00}s"),
+        _ => Write($"{time.Minutes:00}m {time.Seconds:00}s"),
     };
 
     /// <summary>As on a stopwatch: 01:05:09, 05:09.</summary>
     public static string TimeToStringShort(TimeSpan time) => time switch
     {
         { Ticks: <= 0 } => "00:00",
-        { TotalHours: >= 1 } => $"{Hours(time):00}:{time.Minutes:00}:{time.Seconds:00}",
-        _ => $"{time.Minutes:00}:{time.Seconds:00}",
+        { TotalHours: >= 1 } => Write($"{Hours(time):00}:{time.Minutes:00}:{time.Seconds:00}"),
+        _ => Write($"{time.Minutes:00}:{time.Seconds:00}"),
     };
 
     /// <summary>The largest unit, as far as it is over: 2d, 5h, 59m, 45s.</summary>
     public static string TimeToString_Caravan(TimeSpan time) => time switch
     {
         { Ticks: <= 0 } => "0s",
-        { TotalDays: >= 1 } => $"{time.Days}d",
-        { TotalHours: >= 1 } => $"{time.Hours}h",
-        { TotalMinutes: >= 1 } => $"{time.Minutes}m",
-        _ => $"{time.Seconds}s",
+        { TotalDays: >= 1 } => Write($"{time.Days}d"),
+        { TotalHours: >= 1 } => Write($"{time.Hours}h"),
+        { TotalMinutes: >= 1 } => Write($"{time.Minutes}m"),
+        _ => Write($"{time.Seconds}s"),
     };
 
     /// <summary>The largest unit, rounded: 59s, 2m for a minute and a half.</summary>
@@ -81,13 +89,13 @@ static partial class Utility
         float seconds = (float)time.TotalSeconds;
         return seconds switch
         {
-            < 60 => $"{MathF.Round(seconds)}s",
-            >= 86_400 => $"{HalfUp(seconds / 86_400)}d",
-            >= 3_600 => $"{HalfUp(seconds / 3_600)}h",
-            _ => $"{HalfUp(seconds / 60)}m",
+            < 60 => Write($"{(int)MathF.Round(seconds)}s"),
+            >= 86_400 => Write($"{HalfUp(seconds / 86_400)}d"),
+            >= 3_600 => Write($"{HalfUp(seconds / 3_600)}h"),
+            _ => Write($"{HalfUp(seconds / 60)}m"),
         };
 
-        static float HalfUp(float number) => MathF.Floor(number + 0.5f);
+        static int HalfUp(float number) => (int)MathF.Floor(number + 0.5f);
     }
 
     static int Hours(TimeSpan time) => (int)time.TotalHours;

@@ -1,3 +1,4 @@
+using System.Buffers;
 using Qel.Data;
 
 namespace Qel.Analytics;
@@ -11,13 +12,17 @@ sealed class AppsflyerManager : Component
 
     [Inject] readonly UserData userData = null!;
     [Inject] readonly ReportConfig config = null!;
-    readonly Queue<byte[]> waiting = [];
+    readonly Queue<(byte[] Rented, int Length)> waiting = [];
     ReportFile file = null!;
     double next;
 
     public void Send(string report, params ReadOnlySpan<(string Name, Fact Value)> facts)
     {
-        if (config.KeepsReports) waiting.Enqueue(file.Line(report, facts).ToArray());
+        if (!config.KeepsReports) return;
+        var line = file.Line(report, facts);
+        byte[] kept = ArrayPool<byte>.Shared.Rent(line.Length);
+        line.CopyTo(kept);
+        waiting.Enqueue((kept, line.Length));
     }
 
     protected override void Wake() => file = new(Game, "appsflyer", numbersAsText: true);
@@ -35,6 +40,10 @@ sealed class AppsflyerManager : Component
     void PassOn(int count)
     {
         if (!userData.HasAgreedToPolicy) return;
-        for (; count > 0 && waiting.TryDequeue(out var report); count--) file.Write(report);
+        for (; count > 0 && waiting.TryDequeue(out var report); count--)
+        {
+            file.Write(report.Rented.AsSpan(0, report.Length));
+            ArrayPool<byte>.Shared.Return(report.Rented);
+        }
     }
 }

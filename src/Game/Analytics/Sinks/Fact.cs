@@ -5,8 +5,6 @@ namespace Qel.Analytics;
 /// <summary>What a report says about one thing: a text or a whole number.</summary>
 readonly record struct Fact(string? Text, int Number)
 {
-    public override string ToString() => Text ?? $"{Number}";
-
     public static Fact Of(string text) => new(text, 0);
     public static Fact Of(int number) => new(null, number);
     public static Fact Of(float number) => new(NumberText.Of(number), 0);

@@ -12,6 +12,7 @@ sealed class ReportFile(Game game, string name, bool numbersAsText = false)
     static readonly JsonWriterOptions plain = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
     readonly Journal journal = game.Files.OpenJournal($"reports/{name}.jsonl");
     readonly ArrayBufferWriter<byte> bytes = new();
+    Utf8JsonWriter? json;
 
     public void Write(ReadOnlySpan<byte> line) => journal.Add(line);
 
@@ -19,13 +20,16 @@ sealed class ReportFile(Game game, string name, bool numbersAsText = false)
     public ReadOnlySpan<byte> Line(string report, ReadOnlySpan<(string Name, Fact Value)> facts)
     {
         bytes.ResetWrittenCount();
-        using var json = new Utf8JsonWriter(bytes, plain);
+        (json ??= new(bytes, plain)).Reset();
         json.WriteStartObject();
-        json.WriteString("at", game.Wall.Utc.ToString("s"));
+        Span<char> letters = stackalloc char[32];
+        game.Wall.Utc.TryFormat(letters, out int length, "s");
+        json.WriteString("at", letters[..length]);
         json.WriteString("report", report);
         foreach (var (about, fact) in facts)
-            if (fact.Text == null && !numbersAsText) json.WriteNumber(about, fact.Number);
-            else json.WriteString(about, $"{fact}");
+            if (fact.Text != null) json.WriteString(about, fact.Text);
+            else if (!numbersAsText) json.WriteNumber(about, fact.Number);
+            else json.WriteString(about, fact.Number.TryFormat(letters, out length) ? letters[..length] : default);
         json.WriteEndObject();
         json.Flush();
         return bytes.WrittenSpan;

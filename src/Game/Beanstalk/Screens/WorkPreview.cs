@@ -12,6 +12,6 @@ static class WorkPreview
     {
         if (tree.NextToFinish is not { } next) return null;
         bool showsTime = Game.Current.InterfaceClock.Now % (2 * SwitchInterval) < SwitchInterval;
-        return new(showsTime ? Utility.TimeToString(TimeSpan.FromSeconds(tree.RemainingTime(next))) : "Working", next.WorkPercentage);
+        return showsTime ? new("", next.WorkPercentage, TimeSpan.FromSeconds(tree.RemainingTime(next))) : new("Working", next.WorkPercentage);
     }
 }

@@ -13,6 +13,7 @@ sealed class Bean : Button
     readonly Element rays = Ornaments.Rays(300), pod;
     readonly Image hand = Icon("hand", 90);
     readonly ValueLabel amount;
+    FreeTween? shaking;
     float sinceRipe;
 
     public Bean(Branch branch, string icon, Func<int> modifier)
@@ -27,7 +28,7 @@ sealed class Bean : Button
         Fill(this, rays, pod, hand.At(Align.Center, Align.End).WithMargin(0, 0, 0, -90));
     }
 
-    public void Shake() => pod.Play(new FreeTween(share => pod.Turn = 0.25f * (1 - share) * MathF.Sin(share * 2 * MathF.Tau), 0.5f));
+    public void Shake() => pod.Play(shaking ??= new(share => pod.Turn = 0.25f * (1 - share) * MathF.Sin(share * 2 * MathF.Tau), 0.5f));
 
     protected override void UpdateSelf(float seconds)
     {

@@ -89,7 +89,7 @@ sealed class CaravanEvent : TimedEvent
             var whole = TimeSpan.FromMinutes(userData.CaravanMinuteProcessing);
             var left = userData.CaravanDateProcessing + whole - clock.Utc;
             if (left <= TimeSpan.Zero) return new("The deal is done", 1);
-            return new($"TRADING {Utility.TimeToString(left)}", (float)Math.Max(0, 1 - left / whole));
+            return new("TRADING ", (float)Math.Max(0, 1 - left / whole), left);
         }
     }
 

@@ -6,39 +6,38 @@ sealed class EventCard : Button
     readonly Label tag = Heading("");
     readonly Meter errand = new(48, Theme.GoldProgress);
     readonly Element poster;
-    EventCardFacts facts;
+    readonly EventEntry entry;
 
-    public EventCard(EventCardFacts facts, Tips tips)
+    public EventCard(EventEntry entry, Tips tips)
     {
-        this.facts = facts;
+        this.entry = entry;
         Clicked = Press;
-        poster = EventParts.Poster(facts.Skin, 210);
-        ButtonGo = Buttons.Green("Go", Press).WithId(GoIdOf(facts.Name)).Wide(200);
+        poster = EventParts.Poster(entry.Skin, 210);
+        ButtonGo = Buttons.Green("Go", Press).WithId(GoIdOf(entry.Name)).Wide(200);
         var foot = Row(18, tag.CenteredVertically().Growing(), ButtonGo);
-        var words = Column(12, Heading(facts.Skin.Title).Sized(48), Hint(facts.Skin.Story), errand, foot).CenteredVertically().Growing();
-        Fill(this, Row(30, poster, words), new Badge(() => this.facts.HasNoti ? 1 : 0, hasNumber: false).WithMargin(0, -30, -30, 0));
+        var words = Column(12, Heading(entry.Skin.Title).Sized(48), Hint(entry.Skin.Story), errand, foot).CenteredVertically().Growing();
+        Fill(this, Row(30, poster, words), new Badge(() => entry.HasNoti ? 1 : 0, hasNumber: false).WithMargin(0, -30, -30, 0));
         this.On(Theme.Bubble, 27, 27);
-        Refresh(facts);
+        Refresh();
 
         void Press()
         {
-            if (this.facts.Pressed() is { } whyNot) tips.Remark(this, whyNot);
+            if (entry.Press() is { } whyNot) tips.Remark(this, whyNot);
         }
     }
 
-    public string EventName => facts.Name;
-    public bool IsLaunchable => facts is { IsLaunchable: true, IsLocal: false };
+    public string EventName => entry.Name;
+    public bool IsLaunchable => entry is { IsLaunchable: true, IsLocal: false };
     public Button ButtonGo { get; }
 
     public static string GoIdOf(string eventName) => $"GoTo{eventName}";
 
-    public void Refresh(EventCardFacts now)
+    public void Refresh()
     {
-        facts = now;
-        tag.Text = now.Tag;
-        poster.Grey = now.IsLaunchable ? 0 : 1;
-        ButtonGo.IsVisible = now.IsLaunchable;
-        errand.IsVisible = now.Errand != null;
-        if (now.Errand is { } under) errand.Show(under.Progress, 1, under.Text);
+        tag.Text = entry.Tag;
+        poster.Grey = entry.IsLaunchable ? 0 : 1;
+        ButtonGo.IsVisible = entry.IsLaunchable;
+        errand.IsVisible = entry.Errand != null;
+        if (entry.Errand is { } under) errand.Show(under.Progress, 1, under.Text);
     }
 }

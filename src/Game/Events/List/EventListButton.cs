@@ -18,15 +18,19 @@ sealed class EventListButton() : HudButton(HudRank.EventList, NoEventIcon, "Even
 
     protected override void Dress(FeatureButton button)
     {
-        var cards = list.Cards();
-        var first = Array.Find(cards, card => !card.IsLocal);
+        EventEntry? first = null;
+        button.HasNews = false;
+        foreach (var entry in list.Entries())
+        {
+            if (!entry.IsLocal) first ??= entry;
+            button.HasNews |= entry.HasNoti;
+        }
         button.ShowIcon(first?.Skin.Icon ?? NoEventIcon);
         button.Tally = first == null || first.Errand != null ? "" : first.IsLaunchable ? "EVENT" : "SOON";
         button.ShowProgress(first?.Errand?.Progress);
         button.IsGlowing = first is { IsLaunchable: true, HasNoti: true };
-        button.HasNews = Array.Exists(cards, card => card.HasNoti);
         if (first != null) button.Caption = Utility.TimeToString(first.Time);
     }
 
-    protected override void Open() => views.Show(new EventListView(list.Cards));
+    protected override void Open() => views.Show(new EventListView(list.Entries));
 }

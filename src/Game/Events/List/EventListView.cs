@@ -3,7 +3,7 @@ using Qel.Data;
 namespace Qel.Events;
 
 /// <summary>A card for each event that runs or is announced.</summary>
-sealed class EventListView(Func<EventCardFacts[]> read) : PopupView("Events", "ribbon_purple")
+sealed class EventListView(Func<IReadOnlyList<EventEntry>> read) : PopupView("Events", "ribbon_purple")
 {
     [Inject] readonly Layers layers = null!;
     readonly Rows cards = new() { Gap = 24, Margin = new(12, 12) };
@@ -29,31 +29,39 @@ sealed class EventListView(Func<EventCardFacts[]> read) : PopupView("Events", "r
     protected override void OnRefresh()
     {
         untilRefresh = 1;
-        var facts = read();
+        var entries = read();
         var known = cards.Children.OfType<EventCard>().ToArray();
-        if (facts.Length > 0 && known.Select(card => card.EventName).SequenceEqual(facts.Select(card => card.Name)))
+        if (entries.Count > 0 && known.Select(card => card.EventName).SequenceEqual(entries.Select(entry => entry.Name)))
         {
-            foreach (var (card, fact) in known.Zip(facts)) card.Refresh(fact);
+            foreach (var card in known) card.Refresh();
             return;
         }
         cards.Children.Clear();
-        foreach (var fact in facts) cards.Children.Add(new EventCard(fact, layers.Tips));
-        if (facts.Length == 0) cards.Children.Add(textNoEvent);
+        foreach (var entry in entries) cards.Children.Add(new EventCard(entry, layers.Tips));
+        if (entries.Count == 0) cards.Children.Add(textNoEvent);
     }
 
     public static IEnumerable<Exhibit> Exhibits()
     {
         yield return new("Event list", "empty", stand => stand.Layers.Views.Show(new EventListView(() => [])));
-        yield return new("Event list", "normal", stand => stand.Layers.Views.Show(new EventListView(() =>
+        EventEntry[] entries =
         [
-            new("Caravan", CaravanEvent.SkinOf(EventSkinType.Caravan), $"Closed in {EventCardFacts.Green("1d 06h")}", true, default, () => null)
-            {
-                Errand = new("TRADING 04m 10s", 0.6f),
-            },
-            new("Fiesta", CaravanEvent.SkinOf(EventSkinType.Fiesta), EventCardFacts.Green("03/14 - 03/16"), false, default, () => "Event is not started")
-            {
-                HasNoti = true,
-            },
-        ])));
+            new Example("Caravan", EventSkinType.Caravan, "1d 06h", errand: new("TRADING 04m 10s", 0.6f)),
+            new Example("Fiesta", EventSkinType.Fiesta, "03/14 - 03/16"),
+        ];
+        yield return new("Event list", "normal", stand => stand.Layers.Views.Show(new EventListView(() => entries)));
+    }
+
+    sealed class Example(string name, EventSkinType skin, string time, EventErrand? errand = null) : EventEntry
+    {
+        public override string Name => name;
+        public override EventSkin Skin => CaravanEvent.SkinOf(skin);
+        public override bool IsShown => true;
+        public override bool IsLaunchable => errand != null;
+        public override TimeSpan Time => TimeSpan.Zero;
+        public override string Tag => IsLaunchable ? $"Closed in {Green(time)}" : Green(time);
+        public override bool HasNoti => !IsLaunchable;
+        public override EventErrand? Errand => errand;
+        public override string? Press() => IsLaunchable ? null : "Event is not started";
     }
 }

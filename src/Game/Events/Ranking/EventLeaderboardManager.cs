@@ -14,6 +14,7 @@ sealed class EventLeaderboardManager : BaseLeaderboardManager
     [Inject] readonly UserData userData = null!;
     [Inject] readonly AvatarConfig avatars = null!;
     [Inject] readonly LogManager log = null!;
+    Ranking? ranking;
     Standings? standings;
     int sentScore = -1;
     double nextSend;
@@ -43,7 +44,7 @@ sealed class EventLeaderboardManager : BaseLeaderboardManager
         sentScore = -1;
     }
 
-    Ranking RankingOf(TimedEvent kind) => new(kind, userData, avatars.Collection.Length, Game.Random);
+    Ranking RankingOf(TimedEvent kind) => ranking?.Kind == kind ? ranking : ranking = new(kind, userData, avatars.Collection.Length, Game.Random);
 
     protected override void Wake()
     {

@@ -17,6 +17,8 @@ sealed class Ranking(TimedEvent kind, UserData userData, int avatarCount, Random
 {
     const int LeaderCount = 3;
 
+    public TimedEvent Kind => kind;
+
     /// <summary>The last one holds once the event is over.</summary>
     public BotConfig CurrentBotConfig
     {

@@ -70,7 +70,9 @@ abstract class TimedEvent(EventServerType type, UserData userData, WallClock clo
 enum EventDeed { Shown, Launched, Left, StepClaimed, BoardViewed, RankClaimed }
 
 /// <param name="Progress">From 0 to 1.</param>
-readonly record struct EventErrand(string Text, float Progress)
+/// <param name="Left">Follows the words.</param>
+readonly record struct EventErrand(string Words, float Progress, TimeSpan? Left = null)
 {
+    public string Text => Left is { } left ? Words + Utility.TimeToString(left) : Words;
     public bool IsDone => Progress >= 1;
 }

@@ -37,7 +37,7 @@ sealed class PopupEventDetailView(TimedEvent kind, Func<Standings> standings, Ac
         WideWidth = 2000;
         cells = new(sprites, dataFlow);
         board = new(kind, cells, avatars, () => Views.Show(new PopupLeaderboardRewardView(kind, standings().Me.Rank)));
-        tabs.Add("Rewards", TrackPage(), () => Enumerable.Range(0, track.Count).Count(IsWaiting));
+        tabs.Add("Rewards", TrackPage(), CountWaiting);
         tabs.Add(BoardTab, board.WithMargin(0, 18, 0, 0));
         tabs.Changed = _ => { if (tabs.Current == 1) BoardViewed(); };
         string motto = isFarewell ? "Take what you have reached. The rest is packed." : kind.Skin.Motto;
@@ -47,6 +47,14 @@ sealed class PopupEventDetailView(TimedEvent kind, Func<Standings> standings, Ac
         var way = Row(18, Icon(kind.Skin.PointIcon, 96), Column(6, goal, toNext).CenteredVertically().Growing()).On(Theme.Row, 24, 16);
         scene = new(Column(14, EventParts.Scene(kind.Skin).Growing(), way.If(!isFarewell)), least: 400);
         Hold(new Halves(Column(14, scene, head.On(Theme.Bubble, 30, 14)), tabs).Growing().WithMargin(36, 24, 36, 18));
+    }
+
+    int CountWaiting()
+    {
+        int count = 0;
+        for (int step = 0; step < track.Count; step++)
+            if (IsWaiting(step)) count++;
+        return count;
     }
 
     bool IsWaiting(int step) => track.CanClaim(step, isVip: false) || track.CanClaim(step, isVip: true);

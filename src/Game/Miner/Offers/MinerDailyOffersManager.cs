@@ -22,19 +22,20 @@ sealed class MinerDailyOffersManager : Offer
         get
         {
             if (Record is not { IsTriggered: true, IsCooldown: false } || Now.Ticks >= Record.ExpiryTime) return false;
-            foreach (var pack in Packs)
-                if (!HasPurchased(pack)) return true;
+            foreach (var pack in Config.GetOffersByUserType(Record.CurrentMode))
+                if (IsSold(pack) && !HasPurchased(pack)) return true;
             return false;
         }
     }
 
     /// <summary>Bought ones too, but none that would be empty, and no tickets for somebody who sees no ads.</summary>
-    public IEnumerable<OfferConfig> Packs => Config.GetOffersByUserType(Record.CurrentMode)
-        .Where(pack => pack.GetRewardsByLevel(Record.CurrentLevel).Length > 0 && !(userData.HasPurchaseNoAdsPack && pack.HasAdTicketInReward));
+    public IEnumerable<OfferConfig> Packs => Config.GetOffersByUserType(Record.CurrentMode).Where(IsSold);
 
     MinerDailyOfferConfig Config => config.MinerDailyOffer;
     MinerDailyOfferData Record => userData.MinerData.OffersData;
 
+    bool IsSold(OfferConfig pack) =>
+        pack.GetRewardsByLevel(Record.CurrentLevel).Length > 0 && !(userData.HasPurchaseNoAdsPack && pack.HasAdTicketInReward);
     public bool HasPurchased(OfferConfig pack) => Record.PurchasedSkus.Contains(pack.Sku);
     public string TitleOf(OfferConfig pack) => catalogue.GetPackConfig(pack.Sku).Name;
     public Goods GoodsOf(OfferConfig pack) => new(source, pack.GetRewardsByLevel(Record.CurrentLevel));

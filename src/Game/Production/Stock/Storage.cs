@@ -57,8 +57,12 @@ sealed class Storage(StorageController group, string name, StoragePlan plan) : C
 
     PileSide SideTowards(Vector3 side) => new(Owner.Position, side, IsFree);
 
-    bool IsFree(Vector3 place) => ground.Grid.IsOpen(new(place.X, place.Z))
-        && !group.WorkPlaces.Any(other => Vector3.Distance(Owner.Position + other, place) < HalfRing.Elbowroom);
+    bool IsFree(Vector3 place)
+    {
+        foreach (var other in group.WorkPlaces)
+            if (Vector3.Distance(Owner.Position + other, place) < HalfRing.Elbowroom) return false;
+        return ground.Grid.IsOpen(new(place.X, place.Z));
+    }
 
     /// <summary>Queues to bring what it carries. It is served when it stands there and is <see cref="WorkerStatus.Storing"/>.</summary>
     public void WorkerStoringProduct(Worker worker)

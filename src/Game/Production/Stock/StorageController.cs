@@ -15,7 +15,7 @@ sealed class StorageController(ResourceArea area, ResourceType resourceType, Imm
     public ResourceType ResourceType => resourceType;
     public IReadOnlyList<Storage> Storages => storages;
     /// <summary>Where orcs work nearby, seen from the piles. Those who bring and take keep off.</summary>
-    public IReadOnlyList<Vector3> WorkPlaces { get; set; } = [];
+    public Vector3[] WorkPlaces { get; set; } = [];
 
     /// <summary>How much fits on each pile, as far as the stage says so. A siege machine fills its stand alone.</summary>
     public int StorageValue => resourceType == ResourceType.SiegeMachine ? 1 : area.Stage?.StorageValue ?? 0;

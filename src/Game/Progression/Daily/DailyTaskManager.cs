@@ -21,13 +21,24 @@ sealed class DailyTaskManager : Component
     /// <summary>A task has moved on or is paid, or there are new ones.</summary>
     public Subject<Unit> OnChanged { get; } = new();
     public IReadOnlyList<DailyTask> Tasks => tasks;
-    public IEnumerable<Checkpoint> Checkpoints => config.Checkpoints.Values;
+    public Checkpoint[] Checkpoints => config.Checkpoints.Values;
     public bool IsInitialized { get; private set; }
     /// <summary>The player has not looked at this set yet.</summary>
     public bool IsNewTaskData { get; set; }
     public int ClaimedTaskCount => taskData.ClaimedTasks.Count;
     public TimeSpan RemainingTimeUntilReset => Game.Wall.Local.TomorrowMidnight() - Game.Wall.Local;
-    public int ClaimableCount => tasks.Count(CanClaim) + Checkpoints.Count(CanClaim);
+    public int ClaimableCount
+    {
+        get
+        {
+            int count = 0;
+            foreach (var task in tasks)
+                if (CanClaim(task)) count++;
+            foreach (var checkpoint in Checkpoints)
+                if (CanClaim(checkpoint)) count++;
+            return count;
+        }
+    }
 
     public bool IsClaimed(DailyTask task) => taskData.ClaimedTasks.Contains(task.Id);
     public bool IsClaimed(Checkpoint checkpoint) => taskData.ClaimedAccumulationRewards.Contains(checkpoint.TaskCount);

@@ -20,7 +20,15 @@ partial class KelvraPassManager
 
     public IEnumerable<TrackPlace> Places => Enumerable.Range(0, 2 * PassCount).Select(place => new TrackPlace(place / 2, place % 2 == 1));
     public IEnumerable<TrackPlace> Unclaimed => Places.Where(CanClaim);
-    public bool HasUnclaimReward => Unclaimed.Any();
+    public bool HasUnclaimReward
+    {
+        get
+        {
+            for (int level = 0; level < PassCount; level++) // the pass's button asks each second
+                if (CanClaim(new(level, IsVip: false)) || CanClaim(new(level, IsVip: true))) return true;
+            return false;
+        }
+    }
 
     public RewardData RewardOf(TrackPlace place)
     {

@@ -18,9 +18,9 @@ sealed class Season(UserData player, KelvraPassConfig config, WallClock wall)
     public string Time => (Elapsed < TimeSpan.Zero ? Duration : Duration - Elapsed) switch
     {
         { Ticks: < 0 } => "",
-        { Days: > 0 } left => $"{left.Days}d {left.Hours}h",
-        { Hours: > 0 } left => $"{left.Hours}h {left.Minutes}m",
-        var left => $"{left.Minutes}m {left.Seconds}s",
+        { Days: > 0 } left => StringPool.Write($"{left.Days}d {left.Hours}h"),
+        { Hours: > 0 } left => StringPool.Write($"{left.Hours}h {left.Minutes}m"),
+        var left => StringPool.Write($"{left.Minutes}m {left.Seconds}s"),
     };
 
     /// <summary>A player's own season begins now, unless it has a start. One from a clock that was days ahead is none.</summary>

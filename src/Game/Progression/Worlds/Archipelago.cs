@@ -18,10 +18,10 @@ sealed class Archipelago : Component
     [Inject] readonly LogManager log = null!;
     [Inject] readonly ITravel travel = null!;
 
-    public IReadOnlyList<WorldFacts> All =>
+    public WorldFacts[] All =>
         field ??= [.. Enumerable.Range(0, worlds.TotalWorld).Select(id => new WorldFacts(id, userData, worlds, prestige))];
 
-    public WorldFacts Here => All[Math.Min(userData.LastWorld, All.Count - 1)];
+    public WorldFacts Here => All[Math.Min(userData.LastWorld, All.Length - 1)];
 
     public float PriceOf(WorldFacts world) => userData.GetReducePrice(world.Row.UnlockPrice);
     public bool CanBuy(WorldFacts world) => world.IsForSale && PriceOf(world) <= userData.Gold;

@@ -19,7 +19,15 @@ sealed class WorldDesk : Component
     public Rent Rent => rent;
     public IRewardedAds Ads => ads;
     public SpriteUtil Sprites => sprites;
-    public bool HasWorldPinNoti => archipelago.All.Any(world => HasUnlockNoti(world) || HasRewardNoti(world));
+    public bool HasWorldPinNoti
+    {
+        get
+        {
+            foreach (var world in archipelago.All)
+                if (HasUnlockNoti(world) || HasRewardNoti(world)) return true;
+            return false;
+        }
+    }
     /// <summary>The next voyage begins with <see cref="NextMapTransitionScreen"/>, which then waits for whoever has set this.</summary>
     public bool ShouldPlayTransitionScene { get; set; }
 

@@ -8,7 +8,7 @@ namespace Qel.Workers;
 sealed class BubbleController(float height) : Component
 {
     const float Shown = 2, Hidden = 5;
-    const int MostProducts = 3;
+    public const int MostProducts = 3;
     [Inject] readonly SignLayer signs = null!;
     [Inject] readonly WorkerDrag hand = null!;
     BubbleSign? sign;

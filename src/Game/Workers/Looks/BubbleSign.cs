@@ -9,7 +9,8 @@ sealed class BubbleSign : WorldSign
     /// <summary>The player can do nothing about it, so it is only shown to those who come close to watch.</summary>
     const float Near = 17;
     readonly BubbleController bubble;
-    readonly Stack pictures = Row(4);
+    readonly Image[] pictures = [.. Enumerable.Range(0, BubbleController.MostProducts).Select(_ => new Image(null) { Width = PictureSize, Height = PictureSize })];
+    readonly Image made = new Image(null) { Width = PictureSize, Height = PictureSize }.Centered().CenteredVertically();
     readonly Element body;
     readonly RadialBar ring = new(Icons.Get("ring"), Icons.Get("ring_track")) { Width = RingSize, Height = RingSize };
 
@@ -18,8 +19,9 @@ sealed class BubbleSign : WorldSign
         this.bubble = bubble;
         GivesWay = true;
         Farthest = Near;
-        var face = Overlay(pictures.Centered().CenteredVertically()).High(Size).On(Theme.Hint, 10, 8);
+        var face = Overlay(Row(4, pictures).Centered().CenteredVertically()).High(Size).On(Theme.Hint, 10, 8);
         body = Overlay(face.WithMargin(0, 0, 0, 13), Icon("pointer", 22).At(Align.Center, Align.End));
+        Fill(ring, made);
         Fill(this, body, ring);
     }
 
@@ -27,10 +29,12 @@ sealed class BubbleSign : WorldSign
     public void Refresh()
     {
         bool isWork = bubble.BubbleState == WorkerState.InProgress;
-        pictures.Children.Clear();
-        ring.Children.Clear();
-        if (bubble.Products.Count == 0) pictures.Children.Add(Icon(PictureOf(bubble.BubbleState), PictureSize));
-        foreach (var product in bubble.Products) (isWork ? ring : (Element)pictures).Children.Add(Icon(product.ToString(), PictureSize).Centered());
+        for (int i = 0; i < pictures.Length; i++)
+        {
+            pictures[i].Picture = i < bubble.Products.Count ? Icons.Get(Enum.GetName(bubble.Products[i])!) : i == 0 ? Icons.Get(PictureOf(bubble.BubbleState)) : null;
+            pictures[i].IsVisible = pictures[i].Picture != null;
+        }
+        made.Picture = pictures[0].Picture;
         body.IsVisible = !isWork;
         ring.IsVisible = isWork;
     }

@@ -15,6 +15,8 @@ sealed class MinerStarterPackConfig
 /// <summary>The offers of the day in the mine.</summary>
 sealed class MinerDailyOfferConfig
 {
+    readonly OfferConfig[]?[] sets = new OfferConfig[]?[Enum.GetValues<UserType>().Length];
+
     public int OfferUnlockLevel { get; init; }
     /// <summary>Hours.</summary>
     public float OfferTimeLimit { get; init; }
@@ -26,10 +28,12 @@ sealed class MinerDailyOfferConfig
 
     public OfferConfig? GetOfferBySku(string sku) => Offers.Find(sku, (offer, sku) => offer.Sku == sku);
 
-    public List<OfferConfig> GetOffersByUserType(UserType userType)
+    public OfferConfig[] GetOffersByUserType(UserType userType) => sets[(int)userType] ??= PickOffers(userType);
+
+    OfferConfig[] PickOffers(UserType userType)
     {
-        List<OfferConfig> offers = [.. Offers.Where(offer => offer.UserType == userType)];
-        if (offers.Count > 0 || userType != UserType.Paid) return offers;
+        OfferConfig[] offers = [.. Offers.Where(offer => offer.UserType == userType)];
+        if (offers.Length > 0 || userType != UserType.Paid) return offers;
         Game.Current.Log.Say("[Miner Daily Offer] No offer for paid user, fallback to free user");
         return GetOffersByUserType(UserType.Free);
     }

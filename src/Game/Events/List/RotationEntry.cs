@@ -1,0 +1,46 @@
+using Engine.Time;
+using Qel.Analytics;
+using Qel.Data;
+
+namespace Qel.Events;
+
+/// <summary>An event of the rotation, from the day when it is announced.</summary>
+sealed class RotationEntry(TimedEvent kind, EventServerManager rotation, EventScreens screens, UserData userData, LogManager log, WallClock clock) : EventEntry
+{
+    int notedLoop = -1;
+
+    public override string Name => kind.Name;
+    public override EventSkin Skin => kind.Skin;
+    public override bool IsShown => IsLaunchable || Coming != null;
+    public override bool IsLaunchable => kind.IsRunning;
+    public override TimeSpan Time => IsLaunchable ? kind.RemainingTime : Coming is { } run ? run.StartDate - clock.Local : TimeSpan.Zero;
+    public override bool HasNoti => IsLaunchable
+        ? kind.SeenCodes.ButtonGo != rotation.EventCode || kind.Errand is { IsDone: true }
+        : kind.SeenCodes.Card != ComingCode;
+    public override EventErrand? Errand => IsLaunchable ? kind.Errand : null;
+    public override string Tag => IsLaunchable
+        ? $"Closed in {Green(Time.Ticks < 1 ? "Event Ended" : Utility.TimeToString(Time))}"
+        : Green(FormattableString.Invariant($"{Coming?.StartDate:MM/dd} - {Coming?.EndDate:MM/dd}"));
+
+    Protocol.EventConfig? Coming => rotation.CheckHasEventComingSoon(kind);
+    string ComingCode => Coming?.Code ?? "";
+
+    /// <summary>Reports once in each run that the player could see it.</summary>
+    public void NoteShown()
+    {
+        if (notedLoop == kind.Loop) return;
+        notedLoop = kind.Loop;
+        if (!userData.ShownEvents.Value.Add($"EventOpen_{kind.Name}_{kind.Loop}")) return;
+        userData.ShownEvents.Save();
+        kind.Report(EventDeed.Shown);
+    }
+
+    public override string? Press()
+    {
+        kind.SeenCodes = IsLaunchable ? (kind.SeenCodes.Card, rotation.EventCode) : (ComingCode, kind.SeenCodes.ButtonGo);
+        log.LogEventView(userData.HasStartEventBase ? kind.ElapsedMinutes : 0, kind.Loop, kind.Name);
+        if (!IsLaunchable) return "Event is not started";
+        screens.ShowLaunch(kind);
+        return null;
+    }
+}
