@@ -24,6 +24,7 @@ sealed class BeanstalkInstaller : IInstaller
         world.Bind(new BeanstalkVisit());
         world.Bind(new BeanstalkOffers());
         world.Bind(new BeanstalkShopCards());
+        world.Bind(new EventBeanstalkCard());
         world.Bind(new BeanstalkEmergencySupplyManager());
         world.Bind(new EventBeanstalkButton());
         foreach (var button in CreateButtons()) world.Add(new(button.GetType().Name) { Components = { button } });

@@ -12,7 +12,6 @@ sealed class EventBeanstalkButton() : HudButton(HudRank.EventBeanstalk, "beansta
     [Inject] readonly BeanstalkReports reports = null!;
     [Inject] readonly BeanstalkVisit visit = null!;
     [Inject] readonly Layers layers = null!;
-    [Inject] readonly Events.EventList list = null!;
     readonly Image gotNewFruitNoti = Icon("bean", 54).At(Align.Start, Align.Start).WithMargin(-14, -16, 0, 0);
     readonly Image iconClock = Icon("clock", 48).At(Align.Start, Align.Start).WithMargin(-14, -16, 0, 0);
 
@@ -31,12 +30,6 @@ sealed class EventBeanstalkButton() : HudButton(HudRank.EventBeanstalk, "beansta
         : events.IsActivated ? Utility.TimeToString(events.RemainingTime) : "Ended";
 
     public bool ShowNoti() => events.HasLastChance || events.IsActivated && shop.Items.Exists(shop.HasNoti);
-
-    protected override void Wake()
-    {
-        base.Wake();
-        list.Add(new EventBeanstalkCard(events, config, tree, views));
-    }
 
     protected override void Begin()
     {

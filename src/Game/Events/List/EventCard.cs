@@ -6,9 +6,9 @@ sealed class EventCard : Button
     readonly Label tag = Heading("");
     readonly Meter errand = new(48, Theme.GoldProgress);
     readonly Element poster;
-    readonly EventEntry entry;
+    readonly IEventEntry entry;
 
-    public EventCard(EventEntry entry, Tips tips)
+    public EventCard(IEventEntry entry, Tips tips)
     {
         this.entry = entry;
         Clicked = Press;

@@ -11,12 +11,12 @@ sealed class EventList : Component
     [Inject] readonly UserData userData = null!;
     [Inject] readonly LogManager log = null!;
     readonly List<RotationEntry> ofRotation = [];
-    readonly List<EventEntry> more = [], shown = [];
+    readonly List<IEventEntry> more = [], shown = [];
 
-    public void Add(EventEntry entry) => more.Add(entry);
+    public void Add(IEventEntry entry) => more.Add(entry);
 
     /// <summary>What runs first, then what comes soonest. The list is the same each time.</summary>
-    public IReadOnlyList<EventEntry> Entries()
+    public IReadOnlyList<IEventEntry> Entries()
     {
         shown.Clear();
         for (int i = ofRotation.Count; i < rotation.Kinds.Count; i++)
@@ -29,7 +29,9 @@ sealed class EventList : Component
         }
         foreach (var entry in more)
             if (entry.IsShown) shown.Add(entry);
-        shown.Sort(EventEntry.Compare);
+        shown.Sort((one, other) => OrderOf(one).CompareTo(OrderOf(other)));
         return shown;
     }
+
+    static TimeSpan OrderOf(IEventEntry entry) => entry.IsLaunchable ? TimeSpan.MinValue : entry.Time;
 }

@@ -18,7 +18,7 @@ sealed class EventListButton() : HudButton(HudRank.EventList, NoEventIcon, "Even
 
     protected override void Dress(FeatureButton button)
     {
-        EventEntry? first = null;
+        IEventEntry? first = null;
         button.HasNews = false;
         foreach (var entry in list.Entries())
         {

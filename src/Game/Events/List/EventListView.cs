@@ -3,7 +3,7 @@ using Qel.Data;
 namespace Qel.Events;
 
 /// <summary>A card for each event that runs or is announced.</summary>
-sealed class EventListView(Func<IReadOnlyList<EventEntry>> read) : PopupView("Events", "ribbon_purple")
+sealed class EventListView(Func<IReadOnlyList<IEventEntry>> read) : PopupView("Events", "ribbon_purple")
 {
     [Inject] readonly Layers layers = null!;
     readonly Rows cards = new() { Gap = 24, Margin = new(12, 12) };
@@ -44,7 +44,7 @@ sealed class EventListView(Func<IReadOnlyList<EventEntry>> read) : PopupView("Ev
     public static IEnumerable<Exhibit> Exhibits()
     {
         yield return new("Event list", "empty", stand => stand.Layers.Views.Show(new EventListView(() => [])));
-        EventEntry[] entries =
+        IEventEntry[] entries =
         [
             new Example("Caravan", EventSkinType.Caravan, "1d 06h", errand: new("TRADING 04m 10s", 0.6f)),
             new Example("Fiesta", EventSkinType.Fiesta, "03/14 - 03/16"),
@@ -52,16 +52,16 @@ sealed class EventListView(Func<IReadOnlyList<EventEntry>> read) : PopupView("Ev
         yield return new("Event list", "normal", stand => stand.Layers.Views.Show(new EventListView(() => entries)));
     }
 
-    sealed class Example(string name, EventSkinType skin, string time, EventErrand? errand = null) : EventEntry
+    sealed class Example(string name, EventSkinType skin, string time, EventErrand? errand = null) : IEventEntry
     {
-        public override string Name => name;
-        public override EventSkin Skin => CaravanEvent.SkinOf(skin);
-        public override bool IsShown => true;
-        public override bool IsLaunchable => errand != null;
-        public override TimeSpan Time => TimeSpan.Zero;
-        public override string Tag => IsLaunchable ? $"Closed in {Green(time)}" : Green(time);
-        public override bool HasNoti => !IsLaunchable;
-        public override EventErrand? Errand => errand;
-        public override string? Press() => IsLaunchable ? null : "Event is not started";
+        public string Name => name;
+        public EventSkin Skin => CaravanEvent.SkinOf(skin);
+        public bool IsShown => true;
+        public bool IsLaunchable => errand != null;
+        public TimeSpan Time => TimeSpan.Zero;
+        public string Tag => IsLaunchable ? $"Closed in {IEventEntry.Green(time)}" : IEventEntry.Green(time);
+        public bool HasNoti => !IsLaunchable;
+        public EventErrand? Errand => errand;
+        public string? Press() => IsLaunchable ? null : "Event is not started";
     }
 }

@@ -5,22 +5,22 @@ using Qel.Data;
 namespace Qel.Events;
 
 /// <summary>An event of the rotation, from the day when it is announced.</summary>
-sealed class RotationEntry(TimedEvent kind, EventServerManager rotation, EventScreens screens, UserData userData, LogManager log, WallClock clock) : EventEntry
+sealed class RotationEntry(TimedEvent kind, EventServerManager rotation, EventScreens screens, UserData userData, LogManager log, WallClock clock) : IEventEntry
 {
     int notedLoop = -1;
 
-    public override string Name => kind.Name;
-    public override EventSkin Skin => kind.Skin;
-    public override bool IsShown => IsLaunchable || Coming != null;
-    public override bool IsLaunchable => kind.IsRunning;
-    public override TimeSpan Time => IsLaunchable ? kind.RemainingTime : Coming is { } run ? run.StartDate - clock.Local : TimeSpan.Zero;
-    public override bool HasNoti => IsLaunchable
+    public string Name => kind.Name;
+    public EventSkin Skin => kind.Skin;
+    public bool IsShown => IsLaunchable || Coming != null;
+    public bool IsLaunchable => kind.IsRunning;
+    public TimeSpan Time => IsLaunchable ? kind.RemainingTime : Coming is { } run ? run.StartDate - clock.Local : TimeSpan.Zero;
+    public bool HasNoti => IsLaunchable
         ? kind.SeenCodes.ButtonGo != rotation.EventCode || kind.Errand is { IsDone: true }
         : kind.SeenCodes.Card != ComingCode;
-    public override EventErrand? Errand => IsLaunchable ? kind.Errand : null;
-    public override string Tag => IsLaunchable
-        ? $"Closed in {Green(Time.Ticks < 1 ? "Event Ended" : Utility.TimeToString(Time))}"
-        : Green(FormattableString.Invariant($"{Coming?.StartDate:MM/dd} - {Coming?.EndDate:MM/dd}"));
+    public EventErrand? Errand => IsLaunchable ? kind.Errand : null;
+    public string Tag => IsLaunchable
+        ? $"Closed in {IEventEntry.Green(Time.Ticks < 1 ? "Event Ended" : Utility.TimeToString(Time))}"
+        : IEventEntry.Green(FormattableString.Invariant($"{Coming?.StartDate:MM/dd} - {Coming?.EndDate:MM/dd}"));
 
     Protocol.EventConfig? Coming => rotation.CheckHasEventComingSoon(kind);
     string ComingCode => Coming?.Code ?? "";
@@ -35,7 +35,7 @@ sealed class RotationEntry(TimedEvent kind, EventServerManager rotation, EventSc
         kind.Report(EventDeed.Shown);
     }
 
-    public override string? Press()
+    public string? Press()
     {
         kind.SeenCodes = IsLaunchable ? (kind.SeenCodes.Card, rotation.EventCode) : (ComingCode, kind.SeenCodes.ButtonGo);
         log.LogEventView(userData.HasStartEventBase ? kind.ElapsedMinutes : 0, kind.Loop, kind.Name);
