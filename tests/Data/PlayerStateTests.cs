@@ -107,6 +107,27 @@ public sealed class PlayerStateTests
         Assert.Equal(5000, next.Player.Xp);
     }
 
+    /// <summary>It happens in the middle of play, where whatever has to be collected makes a frame late.</summary>
+    [Fact]
+    public void SavingAWorldAndTheMineLeavesHardlyAnyGarbage()
+    {
+        using var game = new PlayerGame(folder);
+        LateWorld.Settle(game.Player);
+        game.Player.Quests.CurrentStep = 2;
+        game.Player.InitializeMinerData();
+        Assert.InRange(Enumerable.Range(0, 10).Min(_ => Garbage()), 0, 1000);
+
+        long Garbage()
+        {
+            game.Game.Files.Finish();
+            game.Player.SaveMapData();
+            game.Player.SaveMinerMainData();
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            game.Game.Saves.SaveAll();
+            return GC.GetAllocatedBytesForCurrentThread() - before;
+        }
+    }
+
     [Fact]
     public void APrestigeKeepsWhatItShall()
     {

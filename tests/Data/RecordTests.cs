@@ -1,5 +1,7 @@
+using System.Reflection;
+using System.Text.Json;
+using Engine.Files;
 using MemoryPack;
-using Newtonsoft.Json;
 using Qel.App;
 using Qel.Data;
 
@@ -75,8 +77,34 @@ public sealed class RecordTests
     [Theory, MemberData(nameof(Texts))]
     public void TextsKeepTheirForm(object record, string expected)
     {
-        Assert.Equal(expected, JsonConvert.SerializeObject(record));
-        Assert.Equal(expected, JsonConvert.SerializeObject(JsonConvert.DeserializeObject(expected, record.GetType())));
+        Assert.Equal(expected, RecordText.Of(record));
+        Assert.Equal(expected, RecordText.Of(JsonSerializer.Deserialize(expected, record.GetType(), RecordText.Form)));
+    }
+
+    /// <summary>Each line is a text of an older version, with something in every member.</summary>
+    [Fact]
+    public void NothingIsLostOfOldTexts()
+    {
+        var texts = File.ReadLines(Path.Combine(AppContext.BaseDirectory, "Data", "KeptTexts.txt"))
+            .Select(line => line.Split(' ', 2)).ToDictionary(line => line[0], line => (object)line[1]);
+        var preferences = new Preferences();
+        preferences.Replace(texts);
+        var values = new KeptValues(preferences, new());
+        var player = new UserData(null!, values);
+        foreach (var part in typeof(UserData).GetFields(BindingFlags.NonPublic | BindingFlags.Instance))
+            part.FieldType.GetProperty("Value")?.GetValue(part.GetValue(player));
+        Assert.DoesNotContain(values.CompareWithTexts(), record => texts.ContainsKey(record.Name));
+    }
+
+    [Fact]
+    public void WhatOthersWriteIsUnderstood()
+    {
+        var tree = RecordText.Read<BeanstalkMainData>("""{"floordata":[{"Status2":["Opened",2],"new":{}}],"Pig":null,"BuyOrcCount":"7"}""")!;
+        Assert.Equal([BeanstalkFloorStatus.Opened, BeanstalkFloorStatus.Cleared], tree.FloorData[0].Status2);
+        Assert.Equal((0, 7), (tree.Pig.Total, tree.BuyOrcCount));
+        var schedule = RecordText.Read<BeanstalkScheduleData>(
+            """{"ActivationTime":"2025-03-04T05:06:07+07:00","LastActiveTime":"0001-01-01T00:00:00+06:43"}""")!;
+        Assert.Equal((new DateTime(2025, 3, 3, 22, 6, 7), 1), (schedule.ActivationTime.ToUniversalTime(), schedule.LastActiveTime.Year));
     }
 
     /// <summary>Files of older versions end earlier, those of newer ones later.</summary>

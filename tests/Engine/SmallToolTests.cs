@@ -1,7 +1,7 @@
 using System.Net;
+using System.Text.Json;
 using Desktop.Drawing;
 using Engine.Tools;
-using Newtonsoft.Json;
 using Qel.Data;
 using SkiaSharp;
 
@@ -21,9 +21,9 @@ public sealed class SmallToolTests
     [Fact]
     public void ASetIsItsMembersNames()
     {
-        var converter = new CustomHashSetConverter();
-        Assert.Equal("""{"a":"a","b":"b"}""", JsonConvert.SerializeObject(new HashSet<string> { "a", "b" }, converter));
-        Assert.Equal(["a", "b"], JsonConvert.DeserializeObject<HashSet<string>>("""{"a":1,"b":"c"}""", converter)!.Order());
+        var options = new JsonSerializerOptions { Converters = { new CustomHashSetConverter() } };
+        Assert.Equal("""{"a":"a","b":"b"}""", JsonSerializer.Serialize(new HashSet<string> { "a", "b" }, options));
+        Assert.Equal(["a", "b"], JsonSerializer.Deserialize<HashSet<string>>("""{"a":1,"b":"c"}""", options)!.Order());
     }
 
     [Fact]

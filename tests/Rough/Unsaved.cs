@@ -1,5 +1,6 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
 using System.Text.RegularExpressions;
-using Newtonsoft.Json.Linq;
 using Qel.Data;
 
 namespace Tests;
@@ -14,11 +15,11 @@ static class Unsaved
         // The work in the mine, which is saved with the time of the visit. What comes after that is caught up on.
         ".QuantityInProgress", ".blockState", ".collectOreRemain", ".timeProcess", ".oreQuantity", ".minerProduct",
         // The same blank shop is made at each start, until the first beanstalk grows.
-        "BEANSTALK_SHOP_DATA..itemId",
+        "BEANSTALK_SHOP_DATA.itemId",
     ];
 
     public static IEnumerable<string> PartsOf(UserData player) => player.CompareWithFiles()
-        .SelectMany(record => Differences(record.Present, record.Stored).Select(path => $"{record.Name}.{path}"))
+        .SelectMany(record => Differences(record.Present, record.Stored).Select(path => $"{record.Name}{path}"))
         .Where(part => !excused.Any(part.EndsWith));
 
     /// <summary>Without the numbers of places in lists.</summary>
@@ -31,8 +32,12 @@ static class Unsaved
 
     /// <summary>What is empty counts as not there: many records make such parts when they are first asked for them.</summary>
     static HashSet<(string Path, string Value)> LeavesOf(object record) =>
-    [
-        .. ((JContainer)JToken.FromObject(record)).Descendants().OfType<JValue>().Select(leaf => (leaf.Path, $"{leaf}"))
-            .Where(leaf => leaf.Item2 is not ("" or "0" or "False")),
-    ];
+        [.. LeavesOf(JsonSerializer.SerializeToNode(record, RecordText.Form), "").Where(leaf => leaf.Value is not ("" or "0" or "0.0" or "false"))];
+
+    static IEnumerable<(string Path, string Value)> LeavesOf(JsonNode? part, string path) => part switch
+    {
+        JsonObject members => members.SelectMany(member => LeavesOf(member.Value, $"{path}.{member.Key}")),
+        JsonArray list => list.SelectMany((entry, place) => LeavesOf(entry, $"{path}[{place}]")),
+        _ => [(path, $"{part}")],
+    };
 }

@@ -1,17 +1,15 @@
-using Newtonsoft.Json;
-using Newtonsoft.Json.Serialization;
 using static Qel.Data.PreferenceKey;
 
 namespace Qel.Data;
 
 /// <param name="HasSelected">The player has had a look at it. Until then it counts as new.</param>
-[JsonObject(NamingStrategyType = typeof(CamelCaseNamingStrategy))]
+[CamelCase]
 sealed record AvatarData(int Id, bool HasUnlocked, bool HasSelected);
 
 /// <summary>The faces that the player can choose from. The place of each in the list is its id.</summary>
 partial class UserData
 {
-    readonly PreferenceProperty<List<AvatarData>> avatars = values.NamedJson<List<AvatarData>>(AVATAR_DATA);
+    readonly PreferenceProperty<List<AvatarData>> avatars = values.Json<List<AvatarData>>(AVATAR_DATA);
 
     public Subject<Unit> OnUnlockAvatar { get; } = new();
     public Subject<Unit> OnSelectAvatar { get; } = new();

@@ -1,12 +1,10 @@
-using Newtonsoft.Json;
-using Newtonsoft.Json.Serialization;
 using static Qel.Data.PreferenceKey;
 
 namespace Qel.Data;
 
 /// <summary>How the player stands with an island that can be conquered.</summary>
 /// <param name="Rating">His best number of stars.</param>
-[JsonObject(NamingStrategyType = typeof(CamelCaseNamingStrategy))]
+[CamelCase]
 sealed record BattleProgressionData(int Level, int Rating, bool HasUnlocked, bool HasCompleted);
 
 /// <summary>Somebody wants to see the chart of islands.</summary>
@@ -15,7 +13,7 @@ readonly record struct BattleChartRequested;
 /// <summary>The islands, in the order of the table.</summary>
 partial class UserData
 {
-    readonly PreferenceProperty<List<BattleProgressionData>> battles = values.NamedJson<List<BattleProgressionData>>(BATTLE_PROGRESSION_DATA);
+    readonly PreferenceProperty<List<BattleProgressionData>> battles = values.Json<List<BattleProgressionData>>(BATTLE_PROGRESSION_DATA);
 
     public Subject<Unit> OnUpdateBattleProgressionEvent { get; } = new();
 

@@ -1,22 +1,20 @@
-using Newtonsoft.Json;
-using Newtonsoft.Json.Serialization;
 using static Qel.Data.PreferenceKey;
 
 namespace Qel.Data;
 
 /// <summary>An elder who has joined the clan.</summary>
-[JsonObject(NamingStrategyType = typeof(CamelCaseNamingStrategy))]
+[CamelCase]
 sealed record Elder(int Id, string Name, int Level);
 
 /// <summary>Cards of an elder that are not used yet, whether he has joined or not.</summary>
-[JsonObject(NamingStrategyType = typeof(CamelCaseNamingStrategy))]
+[CamelCase]
 sealed record ElderCardData(int Id, string Name, int Amount);
 
 /// <summary>The elders and their cards.</summary>
 partial class UserData
 {
-    readonly PreferenceProperty<List<Elder>> elders = values.NamedJson<List<Elder>>(MANAGER_CARD_DATA);
-    readonly PreferenceProperty<List<ElderCardData>> elderCards = values.NamedJson<List<ElderCardData>>(MANAGER_COLLECTIBLE_DATA);
+    readonly PreferenceProperty<List<Elder>> elders = values.Json<List<Elder>>(MANAGER_CARD_DATA);
+    readonly PreferenceProperty<List<ElderCardData>> elderCards = values.Json<List<ElderCardData>>(MANAGER_COLLECTIBLE_DATA);
 
     /// <summary>One has joined, or has a new level.</summary>
     public Subject<Unit> OnUpdateElderData { get; } = new();

@@ -1,9 +1,8 @@
-using Newtonsoft.Json;
+using System.Text.Json.Serialization;
 
 namespace Qel.Data;
 
 /// <summary>How far the player has climbed in this run.</summary>
-[JsonObject(ItemNullValueHandling = NullValueHandling.Ignore)]
 sealed class BeanstalkMainData
 {
     /// <summary>From the ground up.</summary>
@@ -87,6 +86,6 @@ sealed class BeanstalkDoubleSpeedData
 
 sealed class BeanstalkShopItemData
 {
-    [JsonProperty("itemId")] public int ItemId { get; init; }
-    [JsonProperty("hasPurchase")] public bool HasPurchase { get; set; }
+    [JsonPropertyName("itemId")] public int ItemId { get; init; }
+    [JsonPropertyName("hasPurchase")] public bool HasPurchase { get; set; }
 }

@@ -1,3 +1,4 @@
+using System.Text.Json.Serialization;
 using MemoryPack;
 
 namespace Qel.Data;
@@ -29,7 +30,7 @@ sealed class OfflinePay
 {
     public Dictionary<CurrencyType, long> Money { get; set; } = [];
     public long Xp { get; set; }
-    [Newtonsoft.Json.JsonIgnore] public bool IsEmpty => Money.Count == 0 && Xp == 0;
+    [JsonIgnore] public bool IsEmpty => Money.Count == 0 && Xp == 0;
 
     public void Add(CurrencyType currency, long amount, long xp)
     {

@@ -1,10 +1,9 @@
-using Newtonsoft.Json;
-using Newtonsoft.Json.Serialization;
+using System.Text.Json.Serialization;
 
 namespace Qel.Data;
 
 /// <summary>The mine of the running event. Each piece of ore is at exactly one place in it, so it can be stored at any moment.</summary>
-[JsonObject(NamingStrategyType = typeof(CamelCaseNamingStrategy), ItemNullValueHandling = NullValueHandling.Ignore)]
+[CamelCase]
 sealed class MinerData
 {
     /// <summary>Empty until the mine is first entered.</summary>
@@ -18,8 +17,8 @@ sealed class MinerData
     public int BuyOrcCount { get; set; }
 
     /// <summary>The level of the card in each place of the bar; 0 for none.</summary>
-    [JsonProperty("WorkerItems")] public Dictionary<int, int> WorkerItems { get; set; } = [];
-    [JsonProperty("OrderData")] public MinerOrdersData OrderData { get; set; } = new();
+    [JsonPropertyName("WorkerItems")] public Dictionary<int, int> WorkerItems { get; set; } = [];
+    [JsonPropertyName("OrderData")] public MinerOrdersData OrderData { get; set; } = new();
     public MinerStarterPackData StarterPackData { get; set; } = new();
     public MinerDailyOfferData OffersData { get; set; } = new();
 
@@ -40,11 +39,11 @@ sealed class MinerData
     public long LastUpdate { get; set; }
     public int SpawnLevel { get; set; }
     public float TotalCashCompleteOrder { get; set; }
-    [JsonProperty("MinerPoint")] public float MinerPoint { get; set; }
+    [JsonPropertyName("MinerPoint")] public float MinerPoint { get; set; }
 }
 
 /// <summary>Whether the pack for newcomers is still to be had.</summary>
-[JsonObject(NamingStrategyType = typeof(CamelCaseNamingStrategy))]
+[CamelCase]
 sealed class MinerStarterPackData
 {
     public bool IsTriggered { get; set; }
@@ -56,7 +55,7 @@ sealed class MinerStarterPackData
 }
 
 /// <summary>The packs of the day. Times are in ticks of local time.</summary>
-[JsonObject(NamingStrategyType = typeof(CamelCaseNamingStrategy))]
+[CamelCase]
 sealed class MinerDailyOfferData
 {
     public UserType CurrentMode { get; set; }

@@ -1,19 +1,18 @@
-using Newtonsoft.Json;
-using Newtonsoft.Json.Serialization;
+using System.Text.Json.Serialization;
 
 namespace Qel.Data;
 
-[JsonObject(NamingStrategyType = typeof(CamelCaseNamingStrategy))]
+[CamelCase]
 sealed class MinerAreaData
 {
     public List<MinerStopeData> StopeDatas { get; set; } = [];
     public bool IsAreaUnlocked { get; set; }
 
     /// <summary>Also the number of its open stopes.</summary>
-    [JsonProperty("Level")] public int Level { get; set; }
+    [JsonPropertyName("Level")] public int Level { get; set; }
 }
 
-[JsonObject(NamingStrategyType = typeof(CamelCaseNamingStrategy))]
+[CamelCase]
 sealed class MinerStopeData
 {
     /// <summary>Only the first is ever worked.</summary>
@@ -29,7 +28,7 @@ sealed class MinerStopeData
 
 enum BlockState { None, Working, FinishWork, Done }
 
-[JsonObject(NamingStrategyType = typeof(CamelCaseNamingStrategy))]
+[CamelCase]
 sealed class MinerBlockData
 {
     public BlockState BlockState { get; set; }
@@ -41,7 +40,7 @@ sealed class MinerBlockData
 }
 
 /// <summary>A pile of ore.</summary>
-[JsonObject(NamingStrategyType = typeof(CamelCaseNamingStrategy))]
+[CamelCase]
 class MinerStorageData
 {
     public int OreQuantity { get; set; }
@@ -61,16 +60,16 @@ class MinerStorageData
     }
 }
 
-[JsonObject(NamingStrategyType = typeof(CamelCaseNamingStrategy))]
+[CamelCase]
 sealed class MinerElevatorData : MinerStorageData
 {
-    [JsonProperty("Level")] public int Level { get; set; }
+    [JsonPropertyName("Level")] public int Level { get; set; }
 }
 
-[JsonObject(NamingStrategyType = typeof(CamelCaseNamingStrategy))]
+[CamelCase]
 sealed class MinerWarehouseData
 {
-    [JsonProperty("Level")] public int Level { get; set; }
+    [JsonPropertyName("Level")] public int Level { get; set; }
 
     /// <summary>What the lift has left at the entrance.</summary>
     public MinerStorageData BeginStorageData { get; set; } = new();

@@ -1,4 +1,4 @@
-using Newtonsoft.Json;
+using System.Text.Json.Serialization;
 using static Qel.Data.PreferenceKey;
 
 namespace Qel.Data;
@@ -75,6 +75,6 @@ sealed class MonkChestRecord(KeptValues values)
 /// <param name="PackId">Its row in the table.</param>
 /// <param name="HighestWorldId">When it was drawn, which settles what it holds.</param>
 sealed record DailyOffersData(
-    [property: JsonProperty("packId")] int PackId,
-    [property: JsonProperty("highestWorldId")] int HighestWorldId,
-    [property: JsonProperty("hasPurchased")] bool HasPurchased = false);
+    [property: JsonPropertyName("packId")] int PackId,
+    [property: JsonPropertyName("highestWorldId")] int HighestWorldId,
+    [property: JsonPropertyName("hasPurchased")] bool HasPurchased = false);

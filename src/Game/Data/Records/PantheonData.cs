@@ -1,6 +1,3 @@
-using Newtonsoft.Json;
-using Newtonsoft.Json.Serialization;
-
 namespace Qel.Data;
 
 /// <summary>The small gods go by the names from MultiplyOrderRewardValue to UnlockUpgradePriceReduce; God is the great one above them.</summary>
@@ -41,5 +38,5 @@ sealed class PantheonData
     public int GodPointTotal { get; set; }
 }
 
-[JsonObject(NamingStrategyType = typeof(CamelCaseNamingStrategy))]
+[CamelCase]
 sealed record PantheonReward(PantheonType PantheonType, int DayAddReward, Dictionary<PantheonRewardType, int> Rewards);

@@ -1,10 +1,7 @@
-using Newtonsoft.Json;
-using Newtonsoft.Json.Serialization;
-
 namespace Qel.Data;
 
 /// <summary>What is known of a world from outside: on the map, whether one was there or not.</summary>
-[JsonObject(NamingStrategyType = typeof(CamelCaseNamingStrategy))]
+[CamelCase]
 sealed class WorldData
 {
     public int Id { get; set; }
@@ -24,5 +21,5 @@ sealed class WorldData
     public bool HasUnclaimedPrestigeReward { get; set; }
 }
 
-[JsonObject(NamingStrategyType = typeof(CamelCaseNamingStrategy))]
+[CamelCase]
 readonly record struct MilestoneRewardClaimState(float TargetPercentage, bool HasClaimed);

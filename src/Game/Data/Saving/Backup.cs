@@ -1,4 +1,4 @@
-using Newtonsoft.Json;
+using System.Text.Json;
 
 namespace Qel.Data;
 
@@ -8,28 +8,28 @@ namespace Qel.Data;
 sealed record Backup(Dictionary<string, object> Values, Dictionary<string, byte[]> Worlds)
 {
     const string ValuesName = "Preferences.json";
-    static readonly JsonSerializerSettings datesAsTexts = new() { DateParseHandling = DateParseHandling.None };
+    static readonly JsonSerializerOptions forEditors = new(RecordText.Form) { WriteIndented = true };
 
     public void WriteTo(string folder)
     {
         Directory.CreateDirectory(folder);
-        File.WriteAllText(Path.Combine(folder, ValuesName), JsonConvert.SerializeObject(Values, Formatting.Indented));
+        File.WriteAllText(Path.Combine(folder, ValuesName), JsonSerializer.Serialize(Values, forEditors));
         foreach (var (name, content) in Worlds) File.WriteAllBytes(Path.Combine(folder, name), content);
     }
 
     /// <summary>Throws when it cannot be read. Whether it makes sense is for <see cref="SaveCheck"/> to say.</summary>
     public static Backup ReadFrom(string folder)
     {
-        var values = JsonConvert.DeserializeObject<Dictionary<string, object>>(File.ReadAllText(Path.Combine(folder, ValuesName)), datesAsTexts);
+        var values = RecordText.Read<Dictionary<string, JsonElement>>(File.ReadAllText(Path.Combine(folder, ValuesName)));
         var worlds = Directory.GetFiles(folder, "*.bin").ToDictionary(file => Path.GetFileName(file), File.ReadAllBytes);
         return new(values!.ToDictionary(value => value.Key, value => AsKept(value.Key, value.Value)), worlds);
     }
 
-    static object AsKept(string name, object value) => value switch
+    static object AsKept(string name, JsonElement value) => value.ValueKind switch
     {
-        string => value,
-        long whole => checked((int)whole),
-        double number => (float)number,
+        JsonValueKind.String => value.GetString()!,
+        JsonValueKind.Number when value.TryGetInt32(out int whole) => whole,
+        JsonValueKind.Number => value.GetSingle(),
         _ => throw new InvalidDataException($"{name} is neither a number nor a text."),
     };
 }

@@ -1,8 +1,9 @@
+using System.Buffers;
 using System.Globalization;
+using System.Text;
+using System.Text.Json;
 using Engine.Files;
 using MemoryPack;
-using Newtonsoft.Json;
-using Newtonsoft.Json.Converters;
 
 namespace Qel.Data;
 
@@ -10,7 +11,7 @@ namespace Qel.Data;
 sealed class KeptValues(Preferences preferences, Log log)
 {
     static readonly string[] names = Enum.GetNames<PreferenceKey>();
-    static readonly JsonSerializerSettings withNames = new() { Converters = { new StringEnumConverter() } };
+    readonly Utf8JsonWriter json = new(Stream.Null, new() { Encoder = RecordText.Form.Encoder });
     readonly List<Func<(string, object, object?)?>> comparisons = [];
     Action forgetting = () => { };
 
@@ -61,19 +62,20 @@ sealed class KeptValues(Preferences preferences, Log log)
     public void Set(PreferenceKey key, long value, Subject<Unit>? changed = null) => Set(key, value.ToString(CultureInfo.InvariantCulture), changed);
 
     /// <summary>What has parts, as JSON.</summary>
-    public PreferenceProperty<T> Json<T>(PreferenceKey key) where T : class, new() =>
-        Keep<T>(key, JsonConvert.DeserializeObject<T>, JsonConvert.SerializeObject);
+    public PreferenceProperty<T> Json<T>(PreferenceKey key) where T : class, new() => Keep<T>(key, RecordText.Read<T>, WriteJson);
 
-    /// <summary>As JSON with the names of enumerations instead of their numbers.</summary>
-    public PreferenceProperty<T> NamedJson<T>(PreferenceKey key) where T : class, new() =>
-        Keep(key, JsonConvert.DeserializeObject<T>, value => JsonConvert.SerializeObject(value, withNames));
+    void WriteJson<T>(T value, IBufferWriter<byte> text)
+    {
+        json.Reset(text);
+        JsonSerializer.Serialize(json, value, RecordText.Form);
+    }
 
     /// <summary>What has parts, as packed bytes in letters.</summary>
-    public PreferenceProperty<T> Packed<T>(PreferenceKey key) where T : class, new() =>
-        Keep(key, text => MemoryPackSerializer.Deserialize<T>(Convert.FromBase64String(text)), Pack);
+    public PreferenceProperty<T> Packed<T>(PreferenceKey key) where T : class, new() => Keep<T>(key, PackedText.Read<T>, PackedText.Write);
 
     /// <summary>The same for each world. Older versions had one for all, which goes to the main world where the player was last.</summary>
-    public PreferenceProperty<Dictionary<int, T>> PackedByWorld<T>(PreferenceKey key) where T : class, new() => Keep(key, ReadByWorld<T>, Pack);
+    public PreferenceProperty<Dictionary<int, T>> PackedByWorld<T>(PreferenceKey key) where T : class, new() =>
+        Keep(key, ReadByWorld<T>, PackedText.Write);
 
     Dictionary<int, T> ReadByWorld<T>(string text) where T : class, new()
     {
@@ -84,18 +86,25 @@ sealed class KeptValues(Preferences preferences, Log log)
             if (MemoryPackSerializer.Deserialize(packed, ref worlds) == packed.Length) return worlds ?? [];
         }
         catch (Exception) { } // it is of the older form, or of none
-        var forAll = MemoryPackSerializer.Deserialize<T>(packed)!;
-        return Pack(forAll) == text ? new() { [Get(PreferenceKey.LAST_WORLD, 0)] = forAll } : throw new InvalidDataException();
+        var forAll = PackedText.Read<T>(text)!;
+        return PackedText.Of(forAll) == text ? new() { [Get(PreferenceKey.LAST_WORLD, 0)] = forAll } : throw new InvalidDataException();
     }
 
-    static string Pack<T>(T value) => Convert.ToBase64String(MemoryPackSerializer.Serialize(value));
-
-    PreferenceProperty<T> Keep<T>(PreferenceKey key, Func<string, T?> read, Func<T, string> write) where T : class, new()
+    PreferenceProperty<T> Keep<T>(PreferenceKey key, Func<string, T?> read, Action<T, IBufferWriter<byte>> write) where T : class, new()
     {
-        var kept = new PreferenceProperty<T>(() => Read(key, read), value => preferences.Set(NameOf(key), () => write(value)));
+        PreferenceProperty<T> kept = null!;
+        Action<IBufferWriter<byte>> writePresent = text => write(kept.Value, text);
+        kept = new(() => Read(key, read), () => preferences.Set(NameOf(key), writePresent));
         forgetting += kept.Forget;
-        comparisons.Add(() => kept.IsRead && write(kept.Value) != Get(key, "") ? (NameOf(key), kept.Value, Read(key, read) ?? new()) : null);
+        comparisons.Add(() => kept.IsRead && TextOf(writePresent) != Get(key, "") ? (NameOf(key), kept.Value, Read(key, read) ?? new()) : null);
         return kept;
+    }
+
+    static string TextOf(Action<IBufferWriter<byte>> write)
+    {
+        var text = new ArrayBufferWriter<byte>();
+        write(text);
+        return Encoding.UTF8.GetString(text.WrittenSpan);
     }
 
     /// <summary>A text that makes no sense is put aside, so that its owner can begin anew and nothing is lost for good.</summary>

@@ -4,7 +4,7 @@ namespace Qel.Data;
 /// A value with parts. It is read when it is first asked for; from then on the object itself is the state, and its text is made only when
 /// the file is written.
 /// </summary>
-sealed class PreferenceProperty<T>(Func<T?> read, Action<T> keep) where T : class, new()
+sealed class PreferenceProperty<T>(Func<T?> read, Action keep) where T : class, new()
 {
     T? value;
 
@@ -25,8 +25,9 @@ sealed class PreferenceProperty<T>(Func<T?> read, Action<T> keep) where T : clas
     /// <summary>To be called after a change to a part.</summary>
     public void Save()
     {
-        keep(Value);
-        OnValueChanged.OnNext(Value);
+        var present = Value; // read before the text in the file gives way
+        keep();
+        OnValueChanged.OnNext(present);
     }
 
     public void Forget() => value = null;

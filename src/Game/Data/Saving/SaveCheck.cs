@@ -1,5 +1,5 @@
-using Newtonsoft.Json;
-using Newtonsoft.Json.Linq;
+using System.Text.Json;
+using System.Text.Json.Nodes;
 using static Qel.Data.PreferenceKey;
 
 namespace Qel.Data;
@@ -109,9 +109,7 @@ sealed class SaveCheck : Component
         if (!text.Contains("null")) return null;
         try
         {
-            var list = JArray.Load(new JsonTextReader(new StringReader(text)) { DateParseHandling = DateParseHandling.None });
-            var whole = new JArray(list.Where(entry => entry.Type != JTokenType.Null));
-            return whole.Count < list.Count ? whole.ToString(Formatting.None) : null;
+            return JsonNode.Parse(text) is JsonArray list && list.RemoveAll(entry => entry == null) > 0 ? list.ToJsonString(RecordText.Form) : null;
         }
         catch (JsonException) { return null; }
     }

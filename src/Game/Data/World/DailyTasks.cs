@@ -1,5 +1,3 @@
-using MemoryPack;
-
 namespace Qel.Data;
 
 /// <summary>The daily tasks of the present world, and since when the player has been away from it.</summary>
@@ -24,7 +22,7 @@ partial class UserData
         if (string.IsNullOrEmpty(MapData.TaskData)) return null;
         try
         {
-            var kept = MemoryPackSerializer.Deserialize<DailyTaskData>(Convert.FromBase64String(MapData.TaskData))!;
+            var kept = PackedText.Read<DailyTaskData>(MapData.TaskData)!;
             kept.QuestValueDic ??= [];
             kept.ClaimedTasks ??= [];
             kept.ClaimedAccumulationRewards ??= [];

@@ -69,12 +69,15 @@ sealed partial class MapData
     public QuestData? Quests { get; set; }
     [MemoryPackIgnore]
     public DailyTaskData? Tasks { get; set; }
+    /// <summary>The form in which they are stored.</summary>
+    readonly QuestData?[] listOfQuests = new QuestData?[1];
 
     [MemoryPackOnSerializing]
     void WriteQuests()
     {
-        if (Quests != null) QuestDatas = Convert.ToBase64String(MemoryPackSerializer.Serialize<List<QuestData>>([Quests]));
-        if (Tasks != null) TaskData = Convert.ToBase64String(MemoryPackSerializer.Serialize(Tasks));
+        listOfQuests[0] = Quests;
+        if (Quests != null) QuestDatas = PackedText.Of(listOfQuests, before: QuestDatas);
+        if (Tasks != null) TaskData = PackedText.Of(Tasks, before: TaskData);
     }
 
     /// <summary>Places where customers wait that are closed by a penalty.</summary>

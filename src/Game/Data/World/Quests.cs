@@ -1,5 +1,3 @@
-using MemoryPack;
-
 namespace Qel.Data;
 
 /// <summary>How far the quests of the present world are.</summary>
@@ -12,7 +10,7 @@ partial class UserData
         if (string.IsNullOrEmpty(MapData.QuestDatas)) return new();
         try
         {
-            var kept = MemoryPackSerializer.Deserialize<List<QuestData>>(Convert.FromBase64String(MapData.QuestDatas))?.FirstOrDefault() ?? new();
+            var kept = PackedText.Read<List<QuestData>>(MapData.QuestDatas)?.FirstOrDefault() ?? new();
             kept.QuestValueDic ??= []; // older files end before it
             return kept;
         }

@@ -5,7 +5,7 @@ namespace Qel.Data;
 /// <summary>All worlds, as the map shows them.</summary>
 partial class UserData
 {
-    readonly PreferenceProperty<List<WorldData>> worlds = values.NamedJson<List<WorldData>>(WORLD_DATA);
+    readonly PreferenceProperty<List<WorldData>> worlds = values.Json<List<WorldData>>(WORLD_DATA);
 
     /// <summary>Tells the id of a world whose data have changed.</summary>
     public Subject<int> OnUpdateWorldDataEvent { get; } = new();

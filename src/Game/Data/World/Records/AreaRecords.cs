@@ -1,6 +1,4 @@
 using MemoryPack;
-using Newtonsoft.Json;
-using Newtonsoft.Json.Serialization;
 
 namespace Qel.Data;
 
@@ -30,7 +28,7 @@ readonly record struct WarriorData(int Id, WarriorType WarriorType, int Level);
 readonly record struct WorkerItemUI(int SlotId, int Level);
 
 /// <param name="Capacity">How much lies there.</param>
-[JsonObject(NamingStrategyType = typeof(CamelCaseNamingStrategy))]
+[CamelCase]
 readonly record struct StorageResourceData(ResourceType ResourceType, float Capacity);
 
 /// <summary>An orc who carries for hire.</summary>

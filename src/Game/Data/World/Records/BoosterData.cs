@@ -1,5 +1,4 @@
-using Newtonsoft.Json;
-using Newtonsoft.Json.Serialization;
+using System.Text.Json;
 
 namespace Qel.Data;
 
@@ -7,7 +6,7 @@ namespace Qel.Data;
 readonly record struct DoubleSpeedBoosted(ResourceType Product);
 
 /// <summary>What the witch of a world is doing, and since when, in local time.</summary>
-[JsonObject(NamingStrategyType = typeof(CamelCaseNamingStrategy))]
+[CamelCase]
 sealed class BoosterData
 {
     public bool IsActiveBooster { get; set; }
@@ -20,7 +19,7 @@ partial class UserData
 {
     public BoosterData ReadBoosterData()
     {
-        try { return JsonConvert.DeserializeObject<BoosterData>(MapData.BoosterData ?? "") ?? new(); }
+        try { return RecordText.Read<BoosterData>(MapData.BoosterData) ?? new(); }
         catch (JsonException problem)
         {
             game.Log.Error($"The witch of this world cannot be read ({problem.GetType().Name}). She is put aside, and begins anew.");
@@ -31,7 +30,7 @@ partial class UserData
 
     public void SaveBoosterData(BoosterData data)
     {
-        MapData.BoosterData = JsonConvert.SerializeObject(data);
+        MapData.BoosterData = RecordText.Of(data);
         SaveMapData();
     }
 }

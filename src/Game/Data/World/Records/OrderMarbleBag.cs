@@ -1,6 +1,5 @@
 using Engine.Tools;
 using MemoryPack;
-using Newtonsoft.Json;
 
 namespace Qel.Data;
 
@@ -49,14 +48,10 @@ sealed partial class OrderMarbleBag
     }
 
     [MemoryPackOnSerializing]
-    void WriteDown() => serializedData ??= bag.Count == 0 ? null : JsonConvert.SerializeObject(bag);
+    void WriteDown() => serializedData ??= bag.Count == 0 ? null : RecordText.Of(bag);
 
     [MemoryPackOnDeserialized]
-    void ReadBack()
-    {
-        bag = [];
-        JsonConvert.PopulateObject(string.IsNullOrEmpty(serializedData) ? "{}" : serializedData, bag);
-    }
+    void ReadBack() => bag = RecordText.Read<Dictionary<OrderDifficultyType, Dictionary<OrderCurrencyType, int>>>(serializedData) ?? [];
 
     /// <summary>The bag at a glance, for developers: "2M 1S" in the colours of what they pay.</summary>
     public override string ToString()
