@@ -9,14 +9,15 @@ public sealed class Journal
     readonly string path;
     readonly Log log;
     readonly Lock gate = new();
+    readonly Writer writer;
     MemoryStream waiting = new(), taken = new();
-    Task writing = Task.CompletedTask;
     bool isWriting;
 
     internal Journal(string path, Log log)
     {
         this.path = path;
         this.log = log;
+        writer = new(WriteAll, log);
     }
 
     public void Add(ReadOnlySpan<byte> line)
@@ -27,11 +28,11 @@ public sealed class Journal
             waiting.WriteByte((byte)'\n');
             if (isWriting) return;
             isWriting = true;
-            writing = Task.Run(WriteAll);
+            writer.Start();
         }
     }
 
-    internal void Finish() => writing.Wait();
+    internal void Finish() => writer.Finish();
 
     void WriteAll()
     {
