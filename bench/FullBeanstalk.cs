@@ -35,6 +35,7 @@ static class FullBeanstalk
         game.Call(game.Scope.Get<ViewManager>().HideAllView);
         Steady.Measure(game, "  seen");
         using var pictures = new Pictures();
+        pictures.SeeEverythingOnce(game);
         pictures.Measure("  drawn", game);
     }
 }

@@ -31,6 +31,7 @@ static class FullMine
         new Qel.DevTools.Hand(game).CloseAll();
         Steady.Measure(game, "The mine with 15 busy stopes");
         using var pictures = new Pictures();
+        pictures.SeeEverythingOnce(game);
         pictures.Measure("  drawn", game);
     }
 }

@@ -9,7 +9,8 @@ sealed class MinerOrderItemUi : Element
 
     readonly MineDesk desk;
     readonly int number;
-    (MinerOrderData? Order, int Delivered) shown;
+    readonly Label count = Number("").Middle();
+    (MinerOrderData? Order, int Delivered, bool IsDelivered) shown;
 
     /// <param name="number">In the queue; 0 is the one who is served.</param>
     public MinerOrderItemUi(MineDesk desk, int number)
@@ -26,23 +27,26 @@ sealed class MinerOrderItemUi : Element
     protected override void UpdateSelf(float seconds)
     {
         var order = number == 0 ? desk.Mine.Order.CurOrder : desk.Mine.Order.PreserveOrders[number - 1];
-        if (shown != (order, order.CurOrderDelivered))
-        {
-            shown = (order, order.CurOrderDelivered);
-            Children.Clear();
-            Children.Add(order.IsDelivered ? RewardPanel(order) : RequirementPanel(order));
-            if (number == 0) Children[0].Bump();
-        }
+        if (shown != (order, order.CurOrderDelivered, order.IsDelivered)) Show(order);
         Children[0].IsVisible = number == 0 || !desk.Mine.Order.CurOrder.IsDelivered; // the claim needs their room
         base.UpdateSelf(seconds);
     }
 
-    Rows RequirementPanel(MinerOrderData order)
+    void Show(MinerOrderData order)
     {
-        var count = Number(number == 0 ? Requirement(order) : $"{order.QuantityNeed}").Middle();
-        return Column(0, Icon(MinerStage.IconOf(order.MinerProduct), number == 0 ? 66 : 46).Centered(), count)
-            .On(Theme.Bubble, number == 0 ? 12 : 9, 10);
+        bool isSameKind = shown.Order == order && shown.IsDelivered == order.IsDelivered;
+        shown = (order, order.CurOrderDelivered, order.IsDelivered);
+        count.Text = number == 0 ? Requirement(order) : $"{order.QuantityNeed}";
+        if (!isSameKind)
+        {
+            Children.Clear();
+            Children.Add(order.IsDelivered ? RewardPanel(order) : RequirementPanel(order));
+        }
+        if (number == 0) Children[0].Bump();
     }
+
+    Rows RequirementPanel(MinerOrderData order) =>
+        Column(0, Icon(MinerStage.IconOf(order.MinerProduct), number == 0 ? 66 : 46).Centered(), count).On(Theme.Bubble, number == 0 ? 12 : 9, 10);
 
     Button RewardPanel(MinerOrderData order)
     {

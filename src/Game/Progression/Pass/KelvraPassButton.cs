@@ -26,7 +26,7 @@ sealed class KelvraPassButton() : HudButton(HudRank.KelvraPass, "flowers", "Pass
     protected override void Dress(FeatureButton button)
     {
         var goal = pass.HasEnded ? null : pass.CurrentQuest;
-        button.CountTo(goal == null ? "" : $"{goal.Value}/{goal.Target}");
+        button.CountTo(goal == null ? "" : StringPool.Write($"{goal.Value}/{goal.Target}"));
         if (shownStep != 0 && shownStep != pass.CurrentStep) button.Gleam(seconds: 2);
         shownStep = pass.CurrentStep;
         button.ShowProgress(goal?.Value / goal?.Target);
