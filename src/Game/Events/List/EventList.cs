@@ -16,7 +16,7 @@ sealed class EventList : Component
     public void Add(IEventEntry entry) => more.Add(entry);
 
     /// <summary>What runs first, then what comes soonest. The list is the same each time.</summary>
-    public IReadOnlyList<IEventEntry> Entries()
+    public List<IEventEntry> Entries()
     {
         shown.Clear();
         for (int i = ofRotation.Count; i < rotation.Kinds.Count; i++)
