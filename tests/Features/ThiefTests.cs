@@ -1,7 +1,9 @@
+using Qel.Account;
 using Qel.Data;
 using Qel.DevTools;
 using Qel.Features;
 using Qel.Production;
+using Qel.Ui;
 using Qel.Workers;
 
 namespace Tests;
@@ -73,11 +75,21 @@ public sealed class ThiefTests : IDisposable
         Assert.Equal((Stock, 0), (Pile.ProductCount, world.UserData.AdTicket));
     }
 
-    [Fact]
-    public void OrcsLeaveTheGapAloneWhileThePlayerMakesUpHisMind()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void OrcsLeaveTheGapAloneUntilThePlayerHasMadeUpHisMind(bool isBusyElsewhere)
     {
         world.Staff(StageType.Apple, level: 5);
         AwaitThief(ThiefPhase.AfterSteal);
+        if (isBusyElsewhere)
+        {
+            var settings = world.Get<ViewManager>().Get<SettingsView>();
+            settings.Show();
+            world.Game.Advance(90);
+            Assert.True(settings.IsOpen);
+            settings.Close();
+        }
         Assert.True(Hand.WaitUntil(() => Hand.Front is PopupThiefResultView, 60));
         world.Game.Advance(60);
         Assert.Equal(Stock - Loot, Pile.ProductCount);

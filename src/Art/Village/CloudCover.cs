@@ -2,12 +2,15 @@ using Art.Worlds;
 
 namespace Art.Village;
 
-/// <summary>Low mist over a part of the land, thick enough to hide the ground, until it lifts. Trees and hills stand out of it.</summary>
+/// <summary>
+/// Low mist over a part of the land, thick enough to hide the ground, until it lifts. Hills and high buildings stand out of it. Trees
+/// hardly do: a crown alone looks lost.
+/// </summary>
 public sealed class CloudCover
 {
     /// <summary>How far beyond the edge of a bank it has thinned out to nothing.</summary>
     public const float Fringe = 1.5f;
-    const float Apart = 2.5f, Size = 3.3f, Height = 1.7f, Lift = 6;
+    const float Apart = 2.5f, Size = 3.3f, Height = 2.7f, Lift = 6;
     static readonly Color shade = 0xBCCAEA;
     readonly List<(Vector3 Place, float Radius, float Delay, bool IsBillow)> puffs = [];
 

@@ -11,11 +11,14 @@ sealed class BattleIsland : Element
     readonly BattleRatingStar[] stars = [new(64), new(78), new(64)];
     readonly Element starRoot, cloud, card, boat;
     readonly bool isOdd;
+    readonly Label advice;
+    readonly BattleIslandData plan;
     readonly Button preview, resume;
     int rating;
 
     public BattleIsland(BattleConfigData config, BattleIslandData plan, Action<BattleIsland> selected, Action<int> attack)
     {
+        this.plan = plan;
         Level = config.Level;
         var field = Battlefields.Of(Level, plan.Waves.Length);
         isOdd = Level % 2 == 1;
@@ -27,9 +30,10 @@ sealed class BattleIsland : Element
         Fill(Shore, new Likeness(field), cloud, boat, starRoot, name);
         preview = Buttons.Green("Attack", () => attack(Level), "sword").WithId(PreviewId);
         resume = Buttons.Blue("Back to the beach", () => attack(Level)).WithId(PreviewId);
+        advice = Note($"Bring {plan.ArmySize} of level {plan.ArmyLevel}").Middle();
         card = Column(8,
             Heading(plan.Waves.Length == 1 ? "One wave" : $"{plan.Waves.Length} waves").Middle(),
-            Note($"Bring {plan.ArmySize} of level {plan.ArmyLevel}").Middle(),
+            advice,
             Heading($"<sprite name=coin> {Utility.MoneyToString(config.GoldReward)}").Middle(),
             preview, resume).On(Theme.Bubble, 24, 22).Wide(420);
         Fill(this, Shore, card);
@@ -61,8 +65,10 @@ sealed class BattleIsland : Element
         }
     }
 
-    public void UpdateUI(BattleProgressionData? record)
+    /// <param name="army">Who would land.</param>
+    public void UpdateUI(BattleProgressionData? record, IReadOnlyCollection<WarriorData>? army)
     {
+        advice.Style = plan.IsMatchedBy(army) ? Theme.Note : Theme.Note with { Color = Theme.Bad };
         HasUnlocked = record is { HasUnlocked: true };
         rating = record is { HasCompleted: true } ? record.Rating : 0;
         cloud.IsVisible = !HasUnlocked;

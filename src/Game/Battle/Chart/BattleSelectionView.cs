@@ -83,7 +83,7 @@ sealed class BattleSelectionView() : PageView("Islands")
 
     void UpdateUI()
     {
-        foreach (var island in islands) island.UpdateUI(userData.GetBattleProgressionData(island.Level));
+        foreach (var island in islands) island.UpdateUI(userData.GetBattleProgressionData(island.Level), userData.Warriors);
     }
 
     void ShowArmy()

@@ -15,10 +15,17 @@ static class Toys
         yield return Parade("attacking", time => new() { Attack = time % 1.4f < 1 ? time % 1.4f : null });
     }
 
-    static Exhibit Parade(string state, Func<float, Stance> stance) => new("Fighters", state, stand => stand.LineUp(5, 3.6f,
+    static Exhibit Parade(string state, Func<float, Stance> stance) => new("Fighters", state, stand => stand.LineUp(4, 4.6f,
     [
-        .. trained.Select(calling => ($"{calling}", new Look[] { new FighterLook(Fighters.Orc(calling, level: 5), stance) })),
-        .. trained.Select(calling => ("Weapon 4", new Look[] { new FighterLook(Fighters.Orc(calling, level: 10, weapon: 4), stance) })),
-        .. Enum.GetValues<Calling>().Select(calling => ($"{calling}", new Look[] { new FighterLook(Fighters.Islander(calling), stance) })),
-    ], size: 1.15f, deep: 1.7f));
+        .. trained.Select(calling => (NameOf(calling), new Look[] { new FighterLook(Fighters.Orc(calling, level: 5), stance) })),
+        .. trained.Select(calling => ($"Gold {NameOf(calling)}", new Look[] { new FighterLook(Fighters.Orc(calling, level: 10, weapon: 4), stance) })),
+        .. Enum.GetValues<Calling>().Select(calling => (NameOf(calling), new Look[] { new FighterLook(Fighters.Islander(calling), stance) })),
+    ], deep: 1.45f));
+
+    static string NameOf(Calling calling) => calling switch
+    {
+        Calling.BatteringRam => "Battering Ram",
+        Calling.FortDefender => "Fort Defender",
+        _ => $"{calling}",
+    };
 }

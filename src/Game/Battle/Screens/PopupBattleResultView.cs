@@ -10,6 +10,7 @@ sealed class PopupBattleResultView(BattleResult result, BattleTally tally, Actio
 {
     [Inject] readonly AudioManager audio = null!;
     [Inject] readonly Layers layers = null!;
+    [Inject] readonly BattleConfig config = null!;
     readonly BattleRatingStar[] stars = [new(170), new(220), new(170)];
 
     string Remark => result switch
@@ -22,10 +23,12 @@ sealed class PopupBattleResultView(BattleResult result, BattleTally tally, Actio
     protected override void OnInit()
     {
         HasCloseButton = false;
+        var island = config.Islands[tally.Config.Level];
         var sky = Overlay(Ornaments.Rays(620).If(result == BattleResult.Win), Row(10, [.. stars.Select(star => star.At(Align.Center, Align.End))]).Centered());
         Hold(
             sky,
             Heading(Remark).Middle(),
+            Note($"This island takes {island.ArmySize} of level {island.ArmyLevel}.").Middle().If(result == BattleResult.Lose),
             Column(8,
                 Requirement("Defeat all enemies", tally.FinalRating > 0),
                 Requirement(tally.Config.BattleCondition_01, 2),
@@ -51,7 +54,7 @@ sealed class PopupBattleResultView(BattleResult result, BattleTally tally, Actio
     }
 
     public static string GetDescriptionFromRequirement(BattleRequirement requirement) =>
-        requirement.Param < 1 ? "Lose no unit" : $"Lose no more than {requirement.Param} units";
+        requirement.Param < 1 ? "Lose no unit" : $"Lose no more than {requirement.Param} {(requirement.Param == 1 ? "unit" : "units")}";
 
     Element Requirement(BattleRequirement requirement, int star) =>
         Requirement(GetDescriptionFromRequirement(requirement), tally.CheckBattleRequirement(requirement) && tally.FinalRating >= star);

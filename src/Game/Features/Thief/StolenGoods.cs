@@ -11,22 +11,26 @@ interface IStolenGoods
     /// <summary>How many of them their pile can take just now.</summary>
     int Room { get; }
 
-    /// <summary>Until it is disposed, or the orcs would fill the gap before the player has read of it.</summary>
-    IDisposable KeepRoom();
     void Retrieve();
+    /// <summary>The player has made up his mind.</summary>
+    void Forget();
 }
 
-sealed class StolenGoods(Storage pile, int count) : IStolenGoods
+/// <summary>Their place stays free from the beginning, as the player may hear of it late, and the orcs would fill the gap meanwhile.</summary>
+sealed class StolenGoods : IStolenGoods
 {
-    public ResourceType Product => pile.ProductType;
-    public int Count => count;
-    public int Room => Math.Clamp(pile.StorageValue - pile.ProductCount, 0, count);
+    readonly Storage pile;
 
-    public IDisposable KeepRoom()
+    public StolenGoods(Storage pile, int count)
     {
-        pile.KeptFree = count;
-        return Disposable.Create(() => pile.KeptFree = 0);
+        this.pile = pile;
+        pile.KeptFree = Count = count;
     }
 
+    public ResourceType Product => pile.ProductType;
+    public int Count { get; }
+    public int Room => Math.Clamp(pile.StorageValue - pile.ProductCount, 0, Count);
+
     public void Retrieve() => pile.ChangeCount(Room, "thief");
+    public void Forget() => pile.KeptFree = 0;
 }

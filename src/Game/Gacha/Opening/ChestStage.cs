@@ -9,6 +9,8 @@ namespace Qel.Gacha;
 sealed class ChestStage : Element
 {
     const float CardSize = 1.8f, ChestSize = 900, OpenScale = 0.58f, CountSeconds = 0.07f, LongestCount = 0.7f;
+    /// <summary>What chest and card take up. They shrink in a small wide window, or the card would lie on its own title.</summary>
+    const float FullHeight = 1200;
     static readonly Vector2 chestPlace = new(0, 390), cardPlace = new(0, -215);
     readonly AudioManager audio;
     readonly Effects effects;
@@ -42,6 +44,12 @@ sealed class ChestStage : Element
         var light = Icon(picture, size).Centered().WithMargin(-size / 2, -size / 2);
         light.Opacity = 0;
         return light;
+    }
+
+    protected override void UpdateSelf(float seconds)
+    {
+        Scale = new(MathF.Min(1, Area.Height / FullHeight));
+        base.UpdateSelf(seconds);
     }
 
     /// <summary>Taps go to the screen behind.</summary>
@@ -134,7 +142,7 @@ sealed class ChestStage : Element
         {
             Flash(cardPlace);
             effects.Burst(ToScreen(Area.Center + cardPlace), 50);
-            face.Shining();
+            face.Children.Add(new Shine().WithMargin(9, 9, 9, 18));
         }
         prize.Count(face, 0);
         int counted = 0;

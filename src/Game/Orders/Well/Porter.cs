@@ -89,6 +89,9 @@ sealed class Porter(OrderArea area) : Component
         log.LogExtraWorkerView();
     }
 
+    /// <summary>On a new island he lies under clouds at first, and has nothing to carry.</summary>
+    protected override void Update(float seconds) => sign?.IsVisible = area.Stage is { IsUnderClouds: false };
+
     protected override void Destroyed()
     {
         if (sign != null) signs.Children.Remove(sign);

@@ -30,6 +30,9 @@ sealed class WorldMapPin : Button
 
     public void UpdateNotification() => hasNews = desk.HasUnlockNoti(world) || desk.HasRewardNoti(world);
 
+    /// <param name="liesOnThis">The next island does, to the right, where it would hide a sign in the middle.</param>
+    public void GiveWay(bool liesOnThis) => here.AlignX = liesOnThis ? Align.Start : Align.Center;
+
     public void Refresh(bool isSelected)
     {
         name.Text = world.IsHidden ? WorldFacts.Unknown : $"{world.Id + 1}. {world.Name}";
@@ -48,7 +51,7 @@ sealed class WorldMapPin : Button
 /// <summary>The islands in a zigzag, eastward where there is room and else northward, with the course dotted from each to the next.</summary>
 sealed class IslandChain(WorldMapPin[] pins) : Element
 {
-    const float Step = 430, WideStep = 300, Rim = 24, WideFrom = 2000;
+    const float Step = 430, WideStep = 230, Rim = 24, WideFrom = 2000;
 
     protected override Vector2 MeasureContent(Vector2 room, ITextRuler ruler)
     {
@@ -64,6 +67,7 @@ sealed class IslandChain(WorldMapPin[] pins) : Element
         {
             float along = i / MathF.Max(1, pins.Length - 1), aside = i % 2;
             var share = room.Width > WideFrom ? new Vector2(along, 1 - aside) : new Vector2(aside, 1 - along);
+            pins[i].GiveWay(liesOnThis: room.Width > WideFrom);
             pins[i].Arrange(new(room.X + Rim + share.X * free.X, room.Y + Rim + share.Y * free.Y, WorldMapPin.Size, WorldMapPin.Size));
         }
     }

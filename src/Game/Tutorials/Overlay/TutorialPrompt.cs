@@ -88,7 +88,8 @@ sealed class TutorialPrompt : Element
         {
             if (MathF.Min(more.X, near.X) - reach.X is var left && left >= middles.X) return along with { X = left };
             if (MathF.Max(more.Bottom, near.Bottom) + reach.Y + Gap is var below && below <= middles.Bottom) return along with { Y = below };
-            if (MathF.Min(more.Y, near.Y) - reach.Y is var above && above >= middles.Y) return along with { Y = above };
+            float highest = ReferenceCanvas.IsWide(Area.Size) ? Rim + size.Y / 2 : middles.Y; // the way out is elsewhere there
+            if (MathF.Min(more.Y, near.Y) - reach.Y is var above && above >= highest) return along with { Y = above };
         }
         if (near.Y - reach.Y >= middles.Y) return along with { Y = near.Y - reach.Y };
         if (near.Bottom + reach.Y + Gap <= middles.Bottom) return along with { Y = near.Bottom + reach.Y + Gap };

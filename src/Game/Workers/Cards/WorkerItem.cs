@@ -28,6 +28,9 @@ sealed class WorkerItem : OrcCard
 
     public override void Leave() => bar.RemoveWorkerItem(SlotId);
 
+    /// <summary>Whoever skipped the tutorial may not know that he is to be carried.</summary>
+    protected override void Click(Vector2 at) => Explain(this, "Drag him to where he is wanted.");
+
     /// <summary>Pops up.</summary>
     /// <param name="scale">How large it gets on the way.</param>
     public void Reveal(float delay, float scale)

@@ -34,7 +34,14 @@ enum BattleRequirementType { MaxUnitLost }
 
 /// <param name="ArmySize">It is made for so many swordsmen with first spears.</param>
 /// <param name="ArmyLevel">Their level.</param>
-sealed record BattleIslandData(int ArmySize, int ArmyLevel, BattleWave[] Waves);
+sealed record BattleIslandData(int ArmySize, int ArmyLevel, BattleWave[] Waves)
+{
+    const double StrengthPerLevel = 1.25;
+
+    /// <summary>Fewer will do if they are stronger.</summary>
+    public bool IsMatchedBy(IReadOnlyCollection<WarriorData>? army) =>
+        army?.Sum(warrior => Math.Pow(StrengthPerLevel, warrior.Level - ArmyLevel)) >= ArmySize;
+}
 
 /// <summary>One stretch of an island. What is 0 is not there.</summary>
 /// <param name="Barriers">Their level.</param>

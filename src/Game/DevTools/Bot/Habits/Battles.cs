@@ -6,7 +6,6 @@ namespace Qel.DevTools;
 /// <summary>Sails to the next island as soon as the army is as strong as the one that it is made for.</summary>
 sealed class SailingToBattle : Habit
 {
-    const double StrengthPerLevel = 1.25;
     [Inject] readonly PvEButton button = null!;
     [Inject] readonly UserData userData = null!;
     [Inject] readonly BattleConfig config = null!;
@@ -17,9 +16,7 @@ sealed class SailingToBattle : Habit
     public override void Act()
     {
         int level = userData.GetHighestUnlockedPvELevel();
-        if (!button.IsUnlocked || userData.HasCompleteBattle(level) || userData.Warriors is not { } army) return;
-        var island = config.Islands[level];
-        if (army.Sum(warrior => Math.Pow(StrengthPerLevel, warrior.Level - island.ArmyLevel)) < island.ArmySize) return;
+        if (!button.IsUnlocked || userData.HasCompleteBattle(level) || !config.Islands[level].IsMatchedBy(userData.Warriors)) return;
         Hand.Open<BattleSelectionView>(HudRank.PvE.Id);
         Hand.Press(BattleIsland.PreviewId, until: () => selection.CurrentMode == GameMode.Pve);
     }

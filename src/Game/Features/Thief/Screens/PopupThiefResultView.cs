@@ -27,8 +27,8 @@ abstract class PopupThiefResultView(string title, string ribbon) : PopupView(tit
 
     sealed record SampleGoods(ResourceType Product, int Count, int Room) : IStolenGoods
     {
-        public IDisposable KeepRoom() => Disposable.Empty;
         public void Retrieve() { }
+        public void Forget() { }
     }
 
     sealed class Win(int baseGoldAmount, Action<float, int> claimed) : PopupThiefResultView("Mysterious Chest", "ribbon_purple")
@@ -79,7 +79,7 @@ abstract class PopupThiefResultView(string title, string ribbon) : PopupView(tit
             new AdsButtonComponent(Ads, "Retrieve", OnClick_Retrieve)
                 .OnlyIf(() => goods.Room > 0, "The pile is full again.").WithId(AdId).Wide(460).Centered());
 
-        protected override void OnShow() => WhileOpen(goods.KeepRoom());
+        protected override void OnClose() => goods.Forget();
 
         void OnClick_Retrieve() => Ads.Watch("ThiefRetrieveStolenProducts", () =>
         {
