@@ -6,12 +6,12 @@ namespace Desktop.Drawing;
 
 /// <summary>A world that is shown inside the interface. It is painted anew for every frame into a picture of its own, which is drawn like a sprite.</summary>
 /// <param name="smoothing">Where it is painted first to have its edges smoothed.</param>
-sealed class SmallWorld(GL gl, SampledTargets smoothing) : IDisposable
+sealed class SmallWorld(GL gl, ShaderProgram shader, SampledTargets smoothing) : IDisposable
 {
     const int MostSampledPixels = 400_000;
     /// <summary>Painting it so much larger smooths edges nearly as well as samples do, and for half the work where there is no graphics card.</summary>
     const float Enlargement = 1.5f;
-    readonly WorldRenderer renderer = new(gl, new(), isBare: true);
+    readonly WorldRenderer renderer = new(gl, new(), shader);
     bool isSampled;
 
     public View View { get; set; } = null!;
