@@ -37,7 +37,7 @@ sealed class Tour
         using var painter = new Painter(window.Gl, Quality.Middle);
         using var game = QelGame.StartInWorld(options.DataFolder, options.Seed, isDev: true);
         game.Log.Write = _ => { };
-        _ = Opening.MakeMaps(game);
+        _ = Opening.MakeSights(game);
         var seen = new Tour(game, window, painter).Go();
         var worst = seen.OrderByDescending(sight => sight.Longest).Take(5).Select(sight => $"{sight.Sight} {sight.Longest:F0}");
         Console.WriteLine($"Longest frames of {seen.Count} first sights, in ms: {string.Join(", ", worst)}");
