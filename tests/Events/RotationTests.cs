@@ -61,6 +61,30 @@ public class RotationTests
     }
 
     [Fact]
+    public void AnOpenListFollowsItsEvents()
+    {
+        using var player = new EventPlayer(EventServerType.Caravan);
+        player.Settle();
+        player.Hand.CloseAll();
+        player.Data.HasUnlockedEventList = true;
+        foreach (var button in player.World.Scene.FindAll<HudButton>()) button.DropHand();
+        player.Hand.Open<EventListView>(HudRank.EventList.Id);
+        var view = (EventListView)player.Hand.Front!;
+        var list = player.World.Get<EventList>();
+        Assert.Equal(["Caravan"], view.GetLaunchableEvents().Select(card => card.EventName));
+
+        var miner = list.Entries().Single(entry => entry.Name == "Miner");
+        Assert.Equal(("<color=#709D26>03/08 - 03/10</color>", true), (miner.Tag, miner.HasNoti));
+        Assert.Equal(("Event is not started", false), (miner.Press(), miner.HasNoti));
+
+        player.Skip(player.Rotation.Running!.RemainingTime);
+        Assert.Equal("Closed in <color=#709D26>Event Ended</color>", list.Entries()[0].Tag);
+        player.Game.Advance(2.5f);
+        Assert.Equal(["Beanstalk", "Caravan", "Miner", "Fiesta"], list.Entries().Select(entry => entry.Name));
+        Assert.Empty(view.GetLaunchableEvents());
+    }
+
+    [Fact]
     public void ScoresReachTheServerSparinglyAndAlsoAfterARestart()
     {
         using var player = new EventPlayer(EventServerType.Caravan);
