@@ -7,16 +7,16 @@ namespace Tests;
 public class FightTests
 {
     [Theory]
-    [InlineData(Swordsman, Knight, 34 * 1.5f)]
-    [InlineData(Archer, Knight, 35 * 0.7f)]
-    [InlineData(Catapult, Swordsman, 89 * 0.8f)]
-    internal void ABlowTakesWhatTheTablesSay(WarriorType orc, WarriorType defender, float damage)
+    [InlineData(Swordsman, Knight, 1.5f)]
+    [InlineData(Archer, Knight, 0.7f)]
+    [InlineData(Catapult, Swordsman, 0.8f)]
+    internal void ABlowTakesWhatTheTablesSay(WarriorType orc, WarriorType defender, float factor)
     {
         var fight = new Skirmish(new BattleWave([new(1, defender, 10, 20)]));
         var victim = fight.All<UnitAuthoring>().Single();
         fight.Land(orc, 5, 0, 18);
         Assert.True(fight.PlayUntil(() => victim.Life.Share < 1));
-        Assert.Equal(damage, victim.Life.MaxLife - victim.Life.Life, 0.01f);
+        Assert.Equal(factor * Skirmish.Stats.StatOf(orc, 5, 1).Damage, victim.Life.MaxLife - victim.Life.Life, 0.01f);
     }
 
     [Fact]

@@ -33,7 +33,8 @@ public sealed class DockTests : IDisposable
         var hand = new Hand(world.Game);
         hand.CloseAll();
         world.UserData.Gold = Dock.Stage.UnlockPrice;
-        world.UserData.Gem = 112;
+        var prices = world.Get<TradingDockConfig>();
+        world.UserData.Gem = prices.BuyResourceMissingPrice + prices.SkipBoatReturnPrice;
         world.Clear(StageType.Flour);
         hand.Build(Dock.Stage);
         world.Staff(StageType.TradingDock, level: 3);

@@ -39,7 +39,7 @@ public sealed class ChestScreenTests : IDisposable
         hand.Open<ElderView>(HudRank.Elder.Id);
         hand.Open<UpgradeElderView>(ElderCardItem.IdOf(StageType.Wheat));
         hand.Press(UpgradeElderView.UpgradeId, until: () => Player.HasElder(Granny.Id));
-        Assert.Equal((9900, 2, 0), (Player.Gold, Player.GetElderCardCount(Granny.Id), Player.DailyFreeSetCount));
+        Assert.Equal((10_000 - Granny.GetRequiredGoldToUpgrade(1), 2, 0), (Player.Gold, Player.GetElderCardCount(Granny.Id), Player.DailyFreeSetCount));
         hand.CloseAll();
 
         hand.Upgrade(world.Open(StageType.Wheat));

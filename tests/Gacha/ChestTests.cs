@@ -21,16 +21,17 @@ public sealed class ChestTests : IDisposable
     [Fact]
     public void AStageBringsCardsForTwoLevelsAndOneMoreInEachWorld()
     {
+        var miller = Elders.GetElderConfigDataFromStage(StageType.Flour)!;
         world.Open(StageType.Flour);
-        Assert.Equal(2 + 4, InPool(StageType.Flour));
+        Assert.Equal(miller.GetTotalRequiredCardToLevel(2), InPool(StageType.Flour));
 
         world.Get<RewardGranter>().Grant(new RewardData(QuestRewardType.Token, 3, StageType.Flour), gift);
-        Assert.Equal((3, 3), (Player.GetElderCardCount(IdOf(StageType.Flour)), InPool(StageType.Flour)));
+        Assert.Equal((3, miller.GetTotalRequiredCardToLevel(2) - 3), (Player.GetElderCardCount(miller.Id), InPool(StageType.Flour)));
 
         world.Enter("Map_World_02");
         Player.UnlockStage(StageType.Flour);
         world.Enter("Map_World_02");
-        Assert.Equal(3 + 5, InPool(StageType.Flour));
+        Assert.Equal(miller.GetTotalRequiredCardToLevel(3) - 3, InPool(StageType.Flour));
     }
 
     [Fact]
@@ -92,9 +93,25 @@ public sealed class ChestTests : IDisposable
         Assert.Equal(45, chest.TotalCard);
         Assert.True(chest.Cards.Single(found => found.Elder.StageType == StageType.TinOreMining).Amount >= 5); // the rare ones that waited longest
         Assert.Contains(chest.Cards, found => found.Elder.StageType == StageType.Bread);
-        Assert.InRange(Player.Elixir - elixir, 400, 600);
+        var row = Player.GachaConfig.GetGachaLevelData(GachaSet.Expert, 0);
+        Assert.InRange(Player.Elixir - elixir, row.ElixirMin * Player.ChestElixir, row.ElixirMax * Player.ChestElixir);
         Assert.Equal(1, Player.GetCardPantheonItemNumber(Assert.Single(chest.Relics).God.Id));
         Assert.Equal((2, 25), (Player.GachaLevel, Player.GachaXP));
+    }
+
+    [Fact]
+    public void ChestsHoldMoreElixirTheFurtherThePlayerHasCome()
+    {
+        float onFirstIsland = Found();
+        Player.HighestUnlockedWorld = 5;
+        Assert.True(Found() > 100 * onFirstIsland);
+
+        float Found()
+        {
+            float before = Player.Elixir;
+            Open(GachaSet.Monk);
+            return Player.Elixir - before;
+        }
     }
 
     [Fact]

@@ -16,6 +16,14 @@ public sealed class PantheonTests : IDisposable
     PantheonManager Pantheon => world.Get<PantheonManager>();
     void Own(PantheonType god, int level) => Player.PantheonData.PantheonOwned[$"{god}"] = level;
 
+    /// <summary>A god of level 1 who is as strong as the test wants him.</summary>
+    void Own(PantheonType god, float boon)
+    {
+        var levels = world.Get<PantheonConfig>().GetConfig($"{god}").Stats;
+        levels[1] = levels[1] with { Att1 = boon };
+        Own(god, boon > 0 ? 1 : 0);
+    }
+
     public void Dispose() => world.Dispose();
 
     [Fact]
@@ -72,11 +80,11 @@ public sealed class PantheonTests : IDisposable
 
     [Theory]
     [InlineData(0, 0, 0, 0)]
-    [InlineData(5, 0, 0, 3 * 100)] // one in four pays double
-    [InlineData(0, 3, 0, 6 * 50)] // every second pays half more
-    [InlineData(5, 3, 0, 6 * 100)]
+    [InlineData(1, 0, 0, 3 * 100)] // one in four pays double
+    [InlineData(0, 0.5f, 0, 6 * 50)] // every second pays half more
+    [InlineData(1, 0.5f, 0, 6 * 100)]
     [InlineData(0, 0, 5, 12 * 5)]
-    public void TheGodsAddToTwelveOrdersOfAHundred(int oomla, int tikk, int greatGod, float bonus)
+    public void TheGodsAddToTwelveOrdersOfAHundred(float oomla, float tikk, int greatGod, float bonus)
     {
         Own(MultiplyOrderRewardValue, oomla);
         Own(MultiplyOrderRewardChance, tikk);
@@ -126,7 +134,7 @@ public sealed class PantheonTests : IDisposable
     {
         var clan = world.Get<WorkerManager>();
         Own(AddCapacityWorker, 2);
-        Own(SpawnHigherWorkerChance, 3);
+        Own(SpawnHigherWorkerChance, 0.03f);
         Assert.Equal((2, 4), (clan.GetCapacityByLevel(1, inSpecialArea: false), clan.GetCapacityByLevel(1, inSpecialArea: true)));
         Assert.Equal(0.08f, world.Get<CardDealer>().RateSpawnHigherLevelChance(), 0.0001f);
     }

@@ -201,14 +201,14 @@ public sealed class OrderTests
         game.Advance(10);
 
         Tap(well.DeliveryPoints[1]);
-        player.Gem = 2;
         game.Tap(game.Screen.Root.All().OfType<OrderDetail>().Single().All().First(element => element.Background == Theme.RedWide).CenterOnScreen);
         game.Advance(1);
         game.Tap("Yes");
         game.Advance(1);
         Assert.InRange(well.DeliveryPoints[1].PenaltyTime, 20, 25);
         Assert.NotNull(new Hand(game).Find($"{well.DeliveryPoints[1].PenaltyTime - 1}s"));
-        game.Tap($"<sprite name=gem> {well.DeliveryPoints[1].SkipPrice}");
+        player.Gem = well.DeliveryPoints[1].SkipPrice;
+        game.Tap($"<sprite name=gem> {player.Gem}");
         game.Advance(1);
         game.Tap("Yes");
         Assert.Equal((0, 0), (player.Gem, well.DeliveryPoints[1].PenaltyTime));

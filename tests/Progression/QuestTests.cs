@@ -50,9 +50,10 @@ public sealed class QuestTests
         var mill = world.Open(StageType.Flour);
         while (mill.RequireTokenLevel < 2) player.UpgradeStage(StageType.Flour);
         world.RaisePlayerTo(playerLevel);
-        int elder = mill.Elder!.Elder.Id;
-        if (elderLevel > 0) player.UpgradeElder(elder, elderLevel);
-        player.AddElderCard(elder, cards, TokenChangeSource.Gacha);
+        var elder = mill.Elder!.Elder;
+        elder.Stats[1] = elder.Stats[1] with { ElixirRequired = 400 };
+        if (elderLevel > 0) player.UpgradeElder(elder.Id, elderLevel);
+        player.AddElderCard(elder.Id, cards, TokenChangeSource.Gacha);
         player.Gold = gold;
         var quests = world.Get<QuestManager>();
         Assert.Equal(isHeldUp, quests.CheckConditionOfUpgradeQuest(StageType.Flour));

@@ -24,12 +24,12 @@ public sealed class WorldTests
         foreach (var stage in world.Get<StageManager>().UpgradableStages.ToList()) player.UnlockStage(stage.StageType);
         world.Open(StageType.Wheat).ResourceArea.SpawnWorker(1);
         player.HasUnlockedWorldMap = player.IsUnlockedOrder = true;
-        player.Gold = 299_999;
+        player.Gold = next.Row.UnlockPrice - 1;
         Settle(hand);
         Assert.True(next.IsForSale && islands.All[2].IsHidden);
         Assert.False(islands.Buy(next));
 
-        player.Gold = 300_000;
+        player.Gold = next.Row.UnlockPrice;
         hand.OpenWorld(next);
         hand.Press(WorldDesk.BuyId, until: () => next.IsOwned);
         Assert.Equal(0, player.Gold);
@@ -61,11 +61,11 @@ public sealed class WorldTests
     }
 
     [Theory]
-    [InlineData(80, 0, false, 68_000)]
-    [InlineData(80, 1, true, 204_000)]
-    [InlineData(500, 0, false, 170_000)]
+    [InlineData(80, 0, false, 0.4f)]
+    [InlineData(80, 1, true, 0.8f)]
+    [InlineData(500, 0, false, 1)]
     [InlineData(0, 0, false, 0)]
-    public void RentFollowsProgressAndStarsAndIsPaidOnce(int points, int stars, bool isDoubled, float paid)
+    public void RentFollowsProgressAndStarsAndIsPaidOnce(int points, int stars, bool isDoubled, float share)
     {
         using var world = new TestWorld();
         var rent = world.Get<Rent>();
@@ -75,7 +75,7 @@ public sealed class WorldTests
         world.UserData.Gold = 0;
         rent.CollectReward(home, isDoubled);
         rent.CollectReward(home, isDoubled);
-        Assert.Equal(paid, world.UserData.Gold);
+        Assert.Equal(share * home.Row.MaxGoldIncome * home.With(stars).GoldEarnMultiplier, world.UserData.Gold, tolerance: 1);
     }
 
     [Fact]

@@ -49,7 +49,6 @@ static class ConfigInstaller
         typeof(MinerConfig),
         typeof(EventServerConfig),
         typeof(PrestigeConfig),
-        typeof(ThiefConfig),
         typeof(InterstitialAdsConfig),
         typeof(SkipPenaltyPriceConfig),
         typeof(QuestTextConfig),

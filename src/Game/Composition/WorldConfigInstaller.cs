@@ -17,6 +17,7 @@ static class WorldConfigInstaller
         typeof(OrderProductLimitConfig),
         typeof(MilitaryHouseConfig),
         typeof(TradingDockConfig),
+        typeof(ThiefConfig),
         typeof(DailyTaskConfig),
         typeof(ArmyBaseConfig),
         typeof(ArmyUnitConfig),

@@ -21,6 +21,9 @@ partial class UserData
             IsFiesta ? gachaLevelConfig.FiestaGachaLevelConfig! : gachaLevelConfig.EventGachaLevelConfig!,
             gachaLevelConfig.MinerGachaLevelConfig!);
 
+    /// <summary>A factor on the elixir of chests: those of the main game hold more with each island.</summary>
+    public float ChestElixir => IsMaingameReward ? worldConfig.GetWorldConfigData(HighestUnlockedWorld).ChestElixir : 1;
+
     public int GetOpenedChestCount(GachaSet gachaSet) => openedChests.Value.GetValueOrDefault(gachaSet);
 
     public void AddOpenedChest(GachaSet gachaSet)

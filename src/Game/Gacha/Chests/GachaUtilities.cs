@@ -52,7 +52,7 @@ sealed class GachaUtilities(Game game)
     OpenedChest Empty(GachaSet set, int elixirLevel, List<ElderCard> cards, List<string> relics, bool givesXp)
     {
         var row = userData.GachaConfig.GetGachaLevelData(set, elixirLevel);
-        float elixir = MathF.Round(game.Random.Number(row.ElixirMin, row.ElixirMax)) + FilterExcessElixir(cards);
+        float elixir = MathF.Round(userData.ChestElixir * game.Random.Number(row.ElixirMin, row.ElixirMax)) + FilterExcessElixir(cards);
         userData.Elixir += elixir;
         return new(
             userData.GachaConfig.GetGachaSetConfig(set)!,
