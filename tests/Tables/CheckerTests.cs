@@ -49,6 +49,17 @@ public sealed class CheckerTests
     [InlineData("game/BattleWaves", "3", "Fort", "500", "nothing in the others")]
     [InlineData("game/BeanstalkArea", "4", "LastFloor", "99", "the last floor")]
     [InlineData("game/TutorialTexts", "IntroduceGame.BuyOrc", "Text", "Buy an orc!", "say it calmly")]
+    // What is sold does something, and what is paid is worth something.
+    [InlineData("game/ElderConfigSheet", "35+2", "Level", "9", "3 at most: nothing asks for more of Crumbled Vic")]
+    [InlineData("game/PantheonConfigSheet", "MultiplyOrderRewardValue+1", "Att1", "0.5", "a difference to whoever has the level above and all other gods")]
+    [InlineData("game/PantheonConfigSheet", "MultiplyOrderRewardChance+2", "Att1", "0.45", "a difference to whoever has the level above and all other gods")]
+    [InlineData("game/PvEWeaponStats", "Archer+1", "ATK", "6", "better than the one above")]
+    [InlineData("game/Prestige", "0", "GoldEarnMultiplier", "1.3", "make the island poorer")]
+    [InlineData("game/BeanstalkShop", "4+5", "RewardAmount", "5000", "a minute's orders on The Long Table")]
+    [InlineData("worlds/Map_World_04/ThiefType", "Gold", "RewardAmount", "5", "a minute's orders on Steam Hollow")]
+    [InlineData(Cove + "ProductionStageSheet", "Wheat+9", "StorageValue", "98", "better than the one above")]
+    [InlineData(Cove + "ProductionStageSheet", "Wheat+8", "UpgradePrice", "1500", "one rent of this island")]
+    [InlineData(Cove + "Quest", "60", "RewardValue", "860", "what orders bring in 20 seconds at level 11")]
     public void ItNamesTheWrongCell(string sheet, string key, string column, string text, string right)
     {
         var sheets = new SheetFolder();

@@ -56,4 +56,23 @@ abstract class RuleSet(SheetTables tables)
             last = value(row);
         }
     }
+
+    /// <summary>Nobody pays for a level that is not better than the one before in something, or worse in anything.</summary>
+    /// <param name="worth">Of a level, in the column that is named if it is not.</param>
+    /// <param name="others">What else may get better.</param>
+    protected void ExpectBetter<T>(
+        IEnumerable<(T Row, Place At)> levels,
+        Func<T, double> worth,
+        Func<T, double[]>? others = null,
+        [CallerArgumentExpression(nameof(worth))] string property = "")
+    {
+        double[]? last = null;
+        foreach (var (row, at) in levels)
+        {
+            double[] now = [worth(row), .. others?.Invoke(row) ?? []];
+            bool isBetter = last == null || now.Zip(last).All(pair => pair.First >= pair.Second) && !now.SequenceEqual(last);
+            at.Expect(row, isBetter, "part of a level that is better than the one above in something, and worse in nothing", property);
+            last = now;
+        }
+    }
 }

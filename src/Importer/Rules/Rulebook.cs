@@ -19,6 +19,7 @@ static class Rulebook
         new StoreRules(tables).Check();
         new BeanstalkRules(tables).Check();
         new BattleRules(tables).Check();
+        new PayRules(tables).Check();
         new TextRules(tables).Check();
         new ArtRules(tables).Check();
     }

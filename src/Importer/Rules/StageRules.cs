@@ -48,6 +48,7 @@ sealed class StageRules(SheetTables tables, StageMap map, Dictionary<StageType, 
 
     void CheckLevels(StageConfigStat[] levels)
     {
+        ExpectBetter(Each(levels), row => row.StorageValue, row => [row.NumberOfMachine, row.MachineInfo.Length, row.MachineInfo.Sum()]);
         int elder = 0, storage = 0;
         foreach (var (row, at) in Each(levels))
         {

@@ -12,11 +12,14 @@ sealed class MarbleBagState
     public int step;
     public bool hitOccurred;
 
+    /// <summary>How many there are in a full bag. A slightly better rate may make no difference.</summary>
+    public static int MarblesAt(float rate) => (int)MathF.Ceiling(1 / rate);
+
     /// <param name="rate">One marble in 1 / rate is white: above 0, at most 1.</param>
     public bool Try(float rate, RandomSource random)
     {
         if (rate is not (> 0 and <= 1)) throw new ArgumentOutOfRangeException(nameof(rate), "Rate must be in (0,1].");
-        int marbles = (int)MathF.Ceiling(1 / rate);
+        int marbles = MarblesAt(rate);
         bool isHit = !hitOccurred && (random.Happens(rate) || step == marbles - 1);
         bool isBagEmpty = step + 1 >= marbles;
         step = isBagEmpty ? 0 : step + 1;

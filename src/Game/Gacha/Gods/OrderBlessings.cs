@@ -8,7 +8,7 @@ namespace Qel.Gacha;
 sealed class OrderBlessings : Component
 {
     /// <summary>Oomla alone finds one order in four; Tikk alone adds half.</summary>
-    const float BaseChance = 0.25f, BaseValue = 0.5f;
+    public const float BaseChance = 0.25f, BaseValue = 0.5f;
     [Inject] readonly UserData userData = null!;
     [Inject] readonly PantheonManager pantheon = null!;
     [Inject] readonly AudioManager audio = null!;

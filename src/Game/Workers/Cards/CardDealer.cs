@@ -5,8 +5,8 @@ namespace Qel.Workers;
 /// <summary>Lays a bought orc on a bar. Now and then he comes a level stronger; caravans have their own bag of that luck.</summary>
 sealed class CardDealer(UserData userData, FloatingTextEffectManager floatingTexts)
 {
-    public const float UsualSize = 1.25f;
-    const float LuckySize = 2.3f, LuckyDelay = 0.25f, HigherLevelChance = 0.05f;
+    public const float UsualSize = 1.25f, HigherLevelChance = 0.05f;
+    const float LuckySize = 2.3f, LuckyDelay = 0.25f;
     const int LevelUnlockSpawnHigherLevel = 5;
 
     /// <summary>Whether new orcs may come a level stronger, and how likely that is.</summary>

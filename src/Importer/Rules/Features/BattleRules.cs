@@ -30,7 +30,10 @@ sealed class BattleRules(SheetTables tables) : RuleSet(tables)
             at.Expect(fighter, fighters.All(stats.CounterTableAgainstWall.ContainsKey), wanted);
             at.Expect(fighter, factor > 0, "followed by more than 0");
         }
+        ExpectBetter(Each(stats.BaseStats), row => row.Hp, row => [row.Damage]);
         foreach (var (_, levels, _) in Each(stats.WeaponStats))
+        {
+            ExpectBetter(Each(levels), row => row.Damage, row => [row.Hp, row.AttackSpeed, row.Range, row.MoveSpeed]);
             foreach (var (row, at) in Each(levels))
             {
                 at.Expect(row.AttackSpeed, stats.BaseStats.All(body => body.AttackSpeed + row.AttackSpeed > 0),
@@ -38,6 +41,7 @@ sealed class BattleRules(SheetTables tables) : RuleSet(tables)
                 at.Expect(row.Range, stats.BaseStats.All(body => body.Range + row.Range > 0), "so much that some range is left at every level");
                 at.Expect(row.MoveSpeed, stats.BaseStats.All(body => body.MoveSpeed + row.MoveSpeed > 0), "so much that some speed is left at every level");
             }
+        }
         CheckBarracks();
         CheckIslands(stats);
     }
@@ -82,6 +86,7 @@ sealed class BattleRules(SheetTables tables) : RuleSet(tables)
         var mains = Tables.Worlds.Where(world => world.MapType == MapType.Normal).Select(world => world.SceneName).ToList();
         var weapons = mains.SelectMany(scene => Read<MilitaryHouseConfig>(scene).Codex.Keys).ToHashSet();
         ExpectNumbered(Read<ArmyBaseConfig>(mains[0]).ArmyBaseConfigList, row => row.Level);
+        ExpectBetter(Each(Read<ArmyBaseConfig>(mains[0]).ArmyBaseConfigList), row => row.ArmyCount);
         foreach (var (row, at) in Each(Read<ArmyUnitConfig>(mains[0]).ArmyUnitConfigDatas))
         {
             at.Expect(row.Items, row.Items.All(item => weapons.Contains(item.ResourceType)), "weapons that some forge makes");

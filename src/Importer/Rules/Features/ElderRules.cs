@@ -1,4 +1,6 @@
 using Importer.Reading;
+using Qel.Gacha;
+using Qel.Workers;
 
 namespace Importer.Rules;
 
@@ -10,12 +12,14 @@ sealed class ElderRules(SheetTables tables) : RuleSet(tables)
         var elders = Read<ElderConfig>();
         var names = Read<UserDataConfig>().DisplayNameDict;
         ExpectNumbered(elders.Collection, row => row.Id, first: 0);
+        var demand = new ElderDemand(Tables);
         foreach (var (row, at) in Each(elders.Collection))
         {
             at.Expect(row.StageType, elders.GetElderConfigDataFromStage(row.StageType) == row, "a stage without another elder");
             at.Expect(row.StageType, names.ContainsKey(row.StageType), "in StageNames, too");
             at.Expect(row, row.Stats.Length > 0, "followed by levels");
             ExpectNumbered(row.Stats, level => level.Level);
+            demand.Check(row, at);
         }
         SettingsOf(elders).Expect(elders.ElixirReward, elders.ElixirReward == 100, "100: chests must not pay more than work");
 
@@ -43,6 +47,7 @@ sealed class ElderRules(SheetTables tables) : RuleSet(tables)
         var levels = Read<GodConfig>().Collection;
         ExpectNumbered(levels, first: 0);
         foreach (var (_, row, at) in Each(levels)) at.Expect(row.Att, row.Att.Length == 2, "two numbers, for gold and for elixir, as 0.01;0.01");
+        ExpectBetter(Each(levels).Select(level => (level.Row, level.At)), row => row.Att.Sum());
         var cards = Read<InventoryItemConfig>().Collection;
         foreach (var (_, god, at) in Each(Read<PantheonConfig>().Collection))
         {
@@ -51,8 +56,20 @@ sealed class ElderRules(SheetTables tables) : RuleSet(tables)
             float most = god.Id switch { "AddCapacityWorker" => float.PositiveInfinity, "MultiplyOrderRewardValue" => 9, _ => 1 };
             foreach (var (row, level) in Each(god.Stats).Skip(1))
                 level.Expect(row.Att1, row.Att1 <= most && (row.Att1 > 0 || most > 9), $"above 0 and up to {most}, since it is a share");
+            foreach (var ((row, level), before) in Each(god.Stats).Skip(1).Zip(god.Stats))
+                level.Expect(row.Att1, WorthOf(god.Type, row.Att1) > WorthOf(god.Type, before.Att1),
+                    "so much that it makes a difference to whoever has the level above and all other gods");
         }
     }
+
+    /// <summary>What is felt of a boon. Luck comes in whole orders and orcs, and begins with what there is without this god.</summary>
+    static float WorthOf(PantheonType god, float boon) => god switch
+    {
+        PantheonType.MultiplyOrderRewardValue => MathF.Max(OrderBlessings.BaseValue, boon),
+        PantheonType.MultiplyOrderRewardChance => 1f / MarbleBagState.MarblesAt(MathF.Max(OrderBlessings.BaseChance, boon)),
+        PantheonType.SpawnHigherWorkerChance => 1f / MarbleBagState.MarblesAt(CardDealer.HigherLevelChance + boon),
+        _ => boon,
+    };
 
     void CheckAvatars()
     {

@@ -19,6 +19,7 @@ sealed class HarbourRules(SheetTables tables, StageMap map) : RuleSet(tables)
             at.Expect(row.Base, row.Base > 0, "more than 0");
         }
         ExpectNumbered(dock.Levels);
+        ExpectBetter(Each(dock.Levels), row => row.NumOrderSlots, row => [row.MaxOrcWorker]);
         int last = map.Stages.GetValueOrDefault(StageType.TradingDock)?.MaxLevel ?? 0;
         foreach (var (_, at) in Each(dock.Levels).TakeLast(1))
             at.Expect(dock, dock.Levels.Length == last, $"{last}, the last level of the pier in ProductionStageSheet");

@@ -33,6 +33,8 @@ sealed class MineRules(SheetTables tables, string scene) : RuleSet(tables)
         ExpectNumbered(mine.Workers);
         ExpectNumbered(mine.ElevatorConfigs);
         ExpectNumbered(mine.WarehouseConfigs);
+        ExpectBetter(Each(mine.ElevatorConfigs), row => row.Speed, row => [row.Capacity]);
+        ExpectBetter(Each(mine.WarehouseConfigs), row => row.Speed, row => [row.StorageCapacity, row.WorkerCapacity]);
         ExpectRising(mine.Workers, row => row.BuyOrcCount);
         CheckQuests();
     }

@@ -1,0 +1,64 @@
+using System.Runtime.CompilerServices;
+using Importer.Reading;
+
+namespace Importer.Rules;
+
+/// <summary>Gold and elixir keep their worth: what is paid on an island is measured by what its orders bring there.</summary>
+sealed class PayRules(SheetTables tables) : RuleSet(tables)
+{
+    /// <summary>Orders bring about so many short ones a minute, whatever the island and the level.</summary>
+    const int OrdersAMinute = 5;
+    /// <summary>From this level on, all that pays has opened.</summary>
+    const int Level = 6;
+    /// <summary>Of a minute. A quest comes every other minute.</summary>
+    const float QuestShare = 1 / 3f;
+    /// <summary>Before it, a handful of coins is a lot.</summary>
+    const int FirstPaidLevel = 4;
+
+    public void Check()
+    {
+        foreach (var world in Tables.Worlds.Where(world => world.MapType == MapType.Normal))
+        {
+            CheckQuests(world);
+            CheckLastUpgrades(world);
+            foreach (var (row, at) in Each(Read<DailyTaskConfig>(world.SceneName).TaskConfigDatas))
+                ExpectMinute(at, world.Id, IsMoney(row.RewardType), row.RewardValue);
+            foreach (var (row, at) in Each(Read<ThiefConfig>(world.SceneName).LoneWolf.Types))
+                ExpectMinute(at, world.Id, row.RewardType != CurrencyType.Gem, row.RewardAmount);
+        }
+        foreach (var (item, _) in Each(Read<BeanstalkShopConfig>().Collection))
+            foreach (var (row, at) in Each(item.RewardData)) ExpectMinute(at, row.Map, IsMoney(row.RewardType), row.RewardAmount);
+        foreach (var (row, at) in Each(Read<BattleConfig>().Collection)) ExpectMinute(at, row.Chapter - 1, isMoney: true, row.GoldReward);
+        foreach (var (pack, _) in Each(Read<ElixirPackConfig>().Collection))
+            foreach (var (row, at) in Each(pack.RewardData)) ExpectMinute(at, row.Map - 1, isMoney: true, row.Amount);
+    }
+
+    void ExpectMinute(Place at, int world, bool isMoney, float amount, [CallerArgumentExpression(nameof(amount))] string property = "") =>
+        at.Expect(
+            amount, !isMoney || amount >= MinuteOn(world),
+            $"{MinuteOn(world)} or more, a minute's orders on {Tables.Worlds[world].DisplayName}", property);
+
+    static bool IsMoney(QuestRewardType reward) => reward is QuestRewardType.Gold or QuestRewardType.Elixir;
+
+    float MinuteOn(int world, int level = Level) => OrdersAMinute * Read<OrderRateConfig>(Tables.Worlds[world].SceneName).GetMultiplier(level);
+
+    void CheckQuests(WorldConfigData world)
+    {
+        int level = 1;
+        foreach (var (row, at) in Each(Read<QuestConfig>(world.SceneName).QuestConfigDatas))
+        {
+            if (row.QuestKey == QuestKey.UpToLevelX && int.TryParse(row.QuestValue, out int reached)) level = reached;
+            float least = QuestShare * MinuteOn(world.Id, level);
+            at.Expect(row.RewardValue, !IsMoney(row.RewardType) || level < FirstPaidLevel || row.RewardValue >= least,
+                $"{least:0} or more, what orders bring in {60 * QuestShare:0} seconds at level {level}");
+        }
+    }
+
+    /// <summary>Or whoever comes back to an island finds nothing there that is worth his gold.</summary>
+    void CheckLastUpgrades(WorldConfigData world)
+    {
+        foreach (var (_, stage, _) in Each(Read<ProductionStageConfig>(world.SceneName).Dict))
+            foreach (var (row, at) in Each(stage.Stats).SkipLast(1).TakeLast(1))
+                at.Expect(row.UpgradePrice, row.UpgradePrice >= world.MaxGoldIncome, $"{world.MaxGoldIncome} or more, one rent of this island");
+    }
+}
