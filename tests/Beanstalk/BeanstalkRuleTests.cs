@@ -42,6 +42,19 @@ public sealed class BeanstalkRuleTests : IDisposable
         string Statuses() => string.Join(' ', Enumerable.Range(0, 6).Select(floor => $"{$"{run[floor, 0].Status}"[0]}{$"{run[floor, 1].Status}"[0]}"));
     }
 
+    [Fact]
+    public void AFaceIsSoldOnceAndNotAgainInTheNextRun()
+    {
+        var shop = run.World.Get<BeanShop>();
+        run.Player.ChangeBeans(BeanstalkFruitType.Normal, 1000);
+        Assert.True(shop.Buy(Face()));
+        run.Player.ActivateBeanstalkEvent(run.Game.Wall.Utc);
+        run.Player.ChangeBeans(BeanstalkFruitType.Normal, 1000);
+        Assert.False(shop.CanBuy(Face()));
+
+        BeanstalkShopItemData Face() => shop.Items.Find(item => shop.RowOf(item).RewardType == Avatar)!;
+    }
+
     [Theory]
     [InlineData(false, false, 3600)]
     [InlineData(true, false, 4200)]

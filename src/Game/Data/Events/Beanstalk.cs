@@ -98,9 +98,13 @@ partial class UserData
         int rows = beanstalkShopConfig.Collection.Length;
         if (items.Count == rows) return;
         if (items.Count > rows) items.RemoveRange(rows, items.Count - rows);
-        while (items.Count < rows) items.Add(new() { ItemId = items.Count });
+        while (items.Count < rows) items.Add(new() { ItemId = items.Count, HasPurchase = IsKnownFace(items.Count) });
         if (BeanstalkScheduleData.IsUnlocked) SaveBeanstalkShopData();
     }
+
+    /// <summary>Nobody buys a face twice.</summary>
+    bool IsKnownFace(int item) => beanstalkShopConfig.GetConfigData(item, BeanstalkCorrelateMapId) is { RewardType: QuestRewardType.Avatar } face
+        && avatars.Value.ElementAtOrDefault(face.RewardAmount) is { HasUnlocked: true };
 
     /// <summary>Brings what older versions have kept into the present form.</summary>
     void LoadBeanstalkData()
