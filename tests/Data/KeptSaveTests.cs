@@ -1,6 +1,10 @@
 using Engine.Tools;
 using Qel.Data;
+using Qel.DevTools;
+using Qel.Gacha;
 using Qel.Production;
+using Qel.Progression;
+using Qel.Ui;
 
 namespace Tests;
 
@@ -31,5 +35,52 @@ public sealed class KeptSaveTests
         foreach (var (id, pile) in record.StorageDatas)
             if (id != NameHash.Of($"Anvil {pile.ResourceType}")) // the smith keeps his own
                 Assert.Equal((pile.ResourceType, pile.Capacity), (piles[id].ProductType, piles[id].ProductCount));
+    }
+
+    /// <summary>Sheets get shorter now and then. Whoever has come further than they go by now loses nothing of it.</summary>
+    [Fact]
+    public void WhoeverIsBeyondTheEndOfASheetKeepsWhatHeHas()
+    {
+        const int beyond = 40;
+        using (var world = new TestWorld(folder))
+        {
+            var player = world.UserData;
+            foreach (var elder in world.Get<ElderConfig>().Collection)
+            {
+                player.UpgradeElder(elder.Id, beyond);
+                player.AddElderCard(elder.Id, beyond, TokenChangeSource.Unknown);
+            }
+            foreach (string god in world.Get<PantheonConfig>().Collection.Keys) player.PantheonData.PantheonOwned[god] = beyond;
+            player.PantheonData.GodLevel = beyond;
+            player.SavePantheonData();
+            player.Quests.CurrentStep = 10 * beyond;
+            player.KelvraPassData.CurrentStep = beyond;
+            player.SaveKelvraPassData();
+            world.RaisePlayerTo(8);
+            player.SaveNow();
+        }
+
+        using var again = new TestWorld(folder);
+        var kept = again.UserData;
+        var hand = new Hand(again.Game);
+        var field = again.Open(StageType.Wheat);
+        while (!field.RequireEvolution) kept.UpgradeStage(StageType.Wheat);
+        kept.Gold = field.UpgradePrice;
+        Assert.True(field.Upgrade());
+        again.Game.Advance(60);
+        hand.CloseAll();
+
+        var views = again.Get<ViewManager>();
+        var granny = field.Elder!.Elder;
+        views.Get<UpgradeElderView>().Open(granny);
+        hand.Wait(0.5f);
+        Assert.NotNull(hand.Find($"{beyond} of {beyond}"));
+        hand.CloseAll();
+        views.Get<PopupPantheonDetailView>().Open(again.Get<PantheonManager>().Members[0]);
+        hand.CloseAll();
+        Assert.True(again.Get<KelvraPassManager>().HasUnclaimReward);
+        Assert.Equal((beyond, beyond), (kept.GetElderLevel(granny.Id), kept.GetElderCardCount(granny.Id)));
+        Assert.All(kept.PantheonData.PantheonOwned.Values, level => Assert.Equal(beyond, level));
+        Assert.True(kept.GetBuff(PantheonType.UnlockUpgradePriceReduce) > 0);
     }
 }

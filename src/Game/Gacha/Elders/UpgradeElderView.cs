@@ -56,7 +56,7 @@ sealed class UpgradeElderView() : PopupView("", "ribbon_purple")
         bool isTop = level >= elder.MaxLevel;
         var facts = Column(12,
             new StatLine(ElderCardItem.EmblemOf(elder.StageType), "Has opinions about", names.DisplayNameDict.GetValueOrDefault(elder.StageType, "")),
-            new StatLine("star", "Level", level == 0 ? "Not here yet" : $"{level} of {elder.MaxLevel}", isTop || level == 0 ? "" : "+1"),
+            new StatLine("star", "Level", level == 0 ? "Not here yet" : $"{level} of {Math.Max(level, elder.MaxLevel)}", isTop || level == 0 ? "" : "+1"),
             Hint("With each level, the place can evolve further."));
         page.Children.Clear();
         Fill(page, Column(24, facts.On(Theme.Inset, 30, 24), isTop ? Heading("MAX. Nothing left to learn, we are told.").Middle() : NextStep(level + 1)));
