@@ -21,6 +21,7 @@ static class HabitList
         new BuildingStages(),
         new OpeningChests(),
         new WelcomingElders(),
+        new PromotingElders(),
         new Worshipping(),
         new UpgradingStages(),
         new ClaimingQuests(),

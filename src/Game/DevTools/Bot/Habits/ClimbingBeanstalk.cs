@@ -105,7 +105,7 @@ sealed class ClimbingBeanstalk : Habit
 
     bool Buy(float reserve)
     {
-        if (bar.FirstEmptySlot is not { } slot || userData.Elixir - bar.GetSpawnPrice() < reserve) return false;
+        if (tree.Branches.All(branch => branch.IsCleared) || bar.FirstEmptySlot is not { } slot || userData.Elixir - bar.GetSpawnPrice() < reserve) return false;
         Hand.Press(bar.SpawnButton, until: () => !slot.IsEmpty);
         return true;
     }

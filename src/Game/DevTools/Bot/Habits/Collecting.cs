@@ -1,4 +1,5 @@
 using Qel.Data;
+using Qel.Features;
 using Qel.Gacha;
 
 namespace Qel.DevTools;
@@ -53,10 +54,39 @@ sealed class WelcomingElders : Habit
         if (player.ElderData.Count > 0) Bot.Note("first elder");
         if (Hand.Find(HudRank.Elder.Id) == null) return;
         if (council.Members.FirstOrDefault(elder => !player.HasElder(elder.Id) && player.CanUpgradeElder(elder)) is not { } newcomer) return;
-        Hand.Open<ElderView>(HudRank.Elder.Id);
-        Hand.Open<UpgradeElderView>(ElderCardItem.IdOf(newcomer.StageType));
-        Hand.Press(UpgradeElderView.UpgradeId, until: () => player.HasElder(newcomer.Id));
+        Hand.Raise(newcomer, player);
         Bot.Note("first elder");
+    }
+}
+
+/// <summary>Raises the elders for whom a better weapon waits. Their places never evolve.</summary>
+sealed class PromotingElders : Habit
+{
+    [Inject] readonly UserData player = null!;
+    [Inject] readonly ElderCouncil council = null!;
+    [Inject] readonly WeaponCodex codex = null!;
+
+    public override double Period => 60;
+
+    public override void Act()
+    {
+        if (Hand.Find(HudRank.Elder.Id) == null || !codex.HasUnlocked(ResourceType.Spear)) return;
+        var wanted = WeaponCodex.Weapons.SelectMany(codex.RequirementsOf).Where(elder => !codex.IsMet(elder)).Select(elder => elder.StageType);
+        if (council.Members.FirstOrDefault(elder => wanted.Contains(elder.StageType) && player.CanUpgradeElder(elder)) is { } next) Hand.Raise(next, player);
+    }
+}
+
+static class ElderMoves
+{
+    extension(Hand hand)
+    {
+        public void Raise(ElderConfigData elder, UserData player)
+        {
+            int level = player.GetElderLevel(elder.Id);
+            hand.Open<ElderView>(HudRank.Elder.Id);
+            hand.Open<UpgradeElderView>(ElderCardItem.IdOf(elder.StageType));
+            hand.Press(UpgradeElderView.UpgradeId, until: () => player.GetElderLevel(elder.Id) > level);
+        }
     }
 }
 
