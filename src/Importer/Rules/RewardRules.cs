@@ -23,11 +23,11 @@ sealed class RewardRules(SheetTables tables) : RuleSet(tables)
             at.Expect(row.RewardTypeVip, IsOnTracks(row.RewardTypeVip), $"what tracks pay: {string.Join(", ", onTracks)}");
             at.Expect(row.RewardValue, row.RewardValue > 0, "more than 0");
             at.Expect(row.RewardValueVip, row.RewardValueVip > 0, "more than 0");
-            at.Expect(row.RewardTokenType, row.RewardType == QuestRewardType.Token == (row.RewardTokenType != StageType.None),
-                "there for cards (Token) and only for them");
-            at.Expect(row.RewardTokenTypeVip, row.RewardTypeVip == QuestRewardType.Token == (row.RewardTokenTypeVip != StageType.None),
-                "there for cards (Token) and only for them");
+            at.Expect(row.RewardTokenType, row.RewardTokenType == OwnerOf(row.RewardType), "Order for cards (Token), since tracks have no others, or empty");
+            at.Expect(row.RewardTokenTypeVip, row.RewardTokenTypeVip == OwnerOf(row.RewardTypeVip), "Order for cards (Token), since tracks have no others, or empty");
         }
+
+        static StageType OwnerOf(QuestRewardType reward) => reward == QuestRewardType.Token ? StageType.Order : StageType.None;
     }
 
     public void CheckBoard(BotConfig[] rivals, LeaderboardRewardConfig[] bands, int[] tops, string[] names)

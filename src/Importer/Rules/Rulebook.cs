@@ -17,6 +17,7 @@ static class Rulebook
         new ElderRules(tables).Check();
         CheckChests(tables);
         new StoreRules(tables).Check();
+        new PackRules(tables).Check();
         new BeanstalkRules(tables).Check();
         new BattleRules(tables).Check();
         new PayRules(tables).Check();

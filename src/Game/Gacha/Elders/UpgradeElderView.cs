@@ -66,9 +66,11 @@ sealed class UpgradeElderView() : PopupView("", "ribbon_purple")
     {
         int held = userData.GetElderCardCount(elder.Id), needed = elder.GetRequiredCardToUpgrade(next);
         var meter = new Meter(54, held >= needed ? Theme.Progress : Theme.GoldProgress).Show(held, needed, $"{held}/{needed}");
-        var upgrade = new PriceButton(
-            userData.RewardIconDictionary[QuestRewardType.Gold], elder.GetRequiredGoldToUpgrade(next), () => userData.Gold,
-            UpgradeCard, refused: UpgradeCard, next == 1 ? "UNLOCK" : "UPGRADE");
+        string deed = next == 1 ? "UNLOCK" : "UPGRADE";
+        float price = elder.GetRequiredGoldToUpgrade(next);
+        var upgrade = price == 0
+            ? Buttons.Green(deed, UpgradeCard) // it takes his cards, so it is not free
+            : new PriceButton(userData.RewardIconDictionary[QuestRewardType.Gold], price, () => userData.Gold, UpgradeCard, refused: UpgradeCard, deed);
         return Column(24, Row(15, Icon("card", 72), meter.Growing()), upgrade.WithId(UpgradeId).Wide(520).Centered());
     }
 

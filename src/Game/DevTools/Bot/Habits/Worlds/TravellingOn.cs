@@ -4,7 +4,10 @@ using Qel.Progression;
 
 namespace Qel.DevTools;
 
-/// <summary>Buys the next island as soon as it can, rebuilds some for a star, and plays on the furthest that it owns.</summary>
+/// <summary>
+/// Buys the next island as soon as it can, rebuilds some for a star, and plays on the furthest that it owns. Once everything stands there, it
+/// has no other use for gold than the last upgrades.
+/// </summary>
 sealed class TravellingOn : Habit
 {
     const float Farewell = 30, NearStar = 0.6f;
@@ -21,7 +24,7 @@ sealed class TravellingOn : Habit
         var furthest = archipelago.All.Last(world => world.IsOwned);
         if (archipelago.All.FirstOrDefault(archipelago.CanBuy) is { } next) Buy(next);
         else if (archipelago.All.FirstOrDefault(IsWorthRebuilding) is { } ready) Rebuild(ready);
-        else if (furthest.Id > archipelago.Here.Id && IsNearFirstStar) UpgradeCheapest();
+        else if (HasBuiltAll || furthest.Id > archipelago.Here.Id && IsNearFirstStar) UpgradeCheapest();
         else if (furthest.Id > archipelago.Here.Id) SailTo(furthest);
     }
 
