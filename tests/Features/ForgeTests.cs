@@ -41,7 +41,7 @@ public sealed class ForgeTests : IDisposable
         Stock(9, 4);
         clan.Give(Egg, 4);
         Assert.False(clan.Codex.Upgrade(Bow));
-        clan.RaiseElder(StageType.MilitaryHouse, 1);
+        foreach (var elder in clan.Codex.RequirementsOf(Bow)) clan.RaiseElder(elder.StageType, elder.Level);
         Assert.True(clan.Codex.Upgrade(Bow));
         Assert.True(Forge.Order(Spear) && Forge.Order(Bow) && Forge.Order(Spear));
         clan.PlayUntil(() => Forge.CountOf(Bow) == 1);

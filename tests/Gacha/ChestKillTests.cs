@@ -6,18 +6,20 @@ namespace Tests;
 
 public sealed class ChestKillTests
 {
-    const int Gems = 1_000_000, Price = 100, LeastElixir = 100;
+    const int Gems = 1_000_000, Price = 100;
 
     /// <summary>On demand 100 times: LONG_TESTS=1 ./test --filter ChestKillTests</summary>
     [Fact]
     public void AKillDuringAnOpeningLosesNothingAndGivesNothingTwice()
     {
         string folder = TestFolder.Create();
+        int least;
         using (var world = new TestWorld(folder))
         {
             world.Open(StageType.Wheat);
             world.UserData.Gem = Gems;
             world.UserData.Elixir = 0;
+            least = (int)(world.UserData.ChestElixir * world.UserData.GachaConfig.GetGachaLevelData(GachaSet.Premium, 0).ElixirMin);
         }
         var chance = new Random(4);
         var cardsAfter = new Dictionary<int, int> { [0] = 0 };
@@ -31,7 +33,7 @@ public sealed class ChestKillTests
                 var (chests, gems, cards, points, elixir) = (told[0], told[1], told[2], told[3], told[4]);
                 Assert.Equal((Gems - chests * Price, cards), (gems, points));
                 Assert.InRange(chests, seen, int.MaxValue);
-                Assert.InRange(elixir, chests * LeastElixir, chests * LeastElixir * 3 / 2);
+                Assert.InRange(elixir, chests * least, chests * least * 3 / 2);
                 Assert.Equal(cardsAfter.TryAdd(chests, cards) ? cards : cardsAfter[chests], cards);
                 seen = chests;
             }
