@@ -53,8 +53,12 @@ sealed class BeanstalkRules(SheetTables tables) : RuleSet(tables)
         SettingsOf(fest).Expect(fest.Duration, fest.Duration > 0, "more than 0");
         SettingsOf(fest).Expect(fest.Cooldown, fest.Cooldown >= fest.Duration, $"{fest.Duration} or more, since it counts from the beginning of a fest");
         foreach (var (world, product) in Tables.Worlds.Zip(fest.FirstPromotedProduct))
-            SettingsOf(fest).Expect(fest.FirstPromotedProduct, new StageMap(Tables, world.SceneName).MakerOf.ContainsKey(product),
-                $"a product of each world, but {world.DisplayName} makes no {product}");
+        {
+            var map = new StageMap(Tables, world.SceneName);
+            bool isMade = map.MakerOf.TryGetValue(product, out var maker) && map.Graph.GetMinLevel(maker) < fest.UnlockLevel;
+            SettingsOf(fest).Expect(fest.FirstPromotedProduct, isMade,
+                $"products that are made before level {fest.UnlockLevel}, but {world.DisplayName} makes no {product} by then");
+        }
     }
 
     void CheckPass()

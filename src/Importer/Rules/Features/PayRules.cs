@@ -8,7 +8,7 @@ sealed class PayRules(SheetTables tables) : RuleSet(tables)
 {
     /// <summary>Orders bring about so many short ones a minute, whatever the island and the level.</summary>
     const int OrdersAMinute = 5;
-    /// <summary>From this level on, all that pays has opened.</summary>
+    /// <summary>Nobody gets any of it much earlier on an island.</summary>
     const int Level = 6;
     /// <summary>Of a minute. A quest comes every other minute.</summary>
     const float QuestShare = 1 / 3f;
