@@ -8,11 +8,17 @@ namespace Qel.Gacha;
 sealed class OrderBlessings : Component
 {
     /// <summary>Oomla alone finds one order in four; Tikk alone adds half.</summary>
-    public const float BaseChance = 0.25f, BaseValue = 0.5f;
+    const float BaseChance = 0.25f, BaseValue = 0.5f;
     [Inject] readonly UserData userData = null!;
     [Inject] readonly PantheonManager pantheon = null!;
     [Inject] readonly AudioManager audio = null!;
     [Inject] readonly FloatingTextEffectManager floatingTexts = null!;
+
+    /// <summary>How many orders are lucky, with the boons of Oomla and Tikk; 0 for one who is not here.</summary>
+    public static float ChanceWith(float oomla, float tikk) => oomla > 0 ? MathF.Max(BaseChance, tikk) : tikk;
+
+    /// <summary>How much more a lucky order pays.</summary>
+    public static float BonusWith(float oomla) => oomla > 0 ? oomla : BaseValue;
 
     protected override void Wake()
     {
@@ -24,11 +30,11 @@ sealed class OrderBlessings : Component
     {
         float value = userData.GetBuff(PantheonType.MultiplyOrderRewardValue), chance = userData.GetBuff(PantheonType.MultiplyOrderRewardChance);
         if (value == 0 && chance == 0) return;
-        bool isLucky = userData.LuckyHitMarbleBagState.Try(value > 0 ? MathF.Max(BaseChance, chance) : chance, Game.Random);
+        bool isLucky = userData.LuckyHitMarbleBagState.Try(ChanceWith(value, chance), Game.Random);
         userData.SaveMarbleBagState();
         if (!isLucky && !pantheon.CheatTriggerAllChance) return;
 
-        float bonus = MathF.Ceiling((value > 0 ? value : BaseValue) * claim.Order.GoldReward);
+        float bonus = MathF.Ceiling(BonusWith(value) * claim.Order.GoldReward);
         var god = value > 0 ? PantheonType.MultiplyOrderRewardValue : PantheonType.MultiplyOrderRewardChance;
         userData.AddPantheonReward(god, claim.Order.Currency == CurrencyType.Elixir ? PantheonRewardType.Elixir : PantheonRewardType.Gold, bonus);
         userData.ClaimRewards(god);

@@ -5,13 +5,15 @@ namespace Qel.Workers;
 /// <summary>Lays a bought orc on a bar. Now and then he comes a level stronger; caravans have their own bag of that luck.</summary>
 sealed class CardDealer(UserData userData, FloatingTextEffectManager floatingTexts)
 {
-    public const float UsualSize = 1.25f, HigherLevelChance = 0.05f;
-    const float LuckySize = 2.3f, LuckyDelay = 0.25f;
+    public const float UsualSize = 1.25f;
+    const float LuckySize = 2.3f, LuckyDelay = 0.25f, HigherLevelChance = 0.05f;
     const int LevelUnlockSpawnHigherLevel = 5;
 
     /// <summary>Whether new orcs may come a level stronger, and how likely that is.</summary>
     public bool SpawnHigherLevelUnlocked => userData.CurrentWorld > 0 || userData.Level >= LevelUnlockSpawnHigherLevel;
-    public float RateSpawnHigherLevelChance() => MathF.Min(1, HigherLevelChance + userData.GetBuff(PantheonType.SpawnHigherWorkerChance));
+    public float RateSpawnHigherLevelChance() => ChanceWith(userData.GetBuff(PantheonType.SpawnHigherWorkerChance));
+    /// <param name="wub">His boon.</param>
+    public static float ChanceWith(float wub) => MathF.Min(1, HigherLevelChance + wub);
 
     /// <returns>The level that he has come at.</returns>
     public int Deal(BaseActionBar bar, ActionSlot slot, int maxLevel)

@@ -62,12 +62,12 @@ sealed class ElderRules(SheetTables tables) : RuleSet(tables)
         }
     }
 
-    /// <summary>What is felt of a boon. Luck comes in whole orders and orcs, and begins with what there is without this god.</summary>
+    /// <summary>What is felt of a boon by somebody who has all other gods. Luck comes in whole orders and orcs.</summary>
     static float WorthOf(PantheonType god, float boon) => god switch
     {
-        PantheonType.MultiplyOrderRewardValue => MathF.Max(OrderBlessings.BaseValue, boon),
-        PantheonType.MultiplyOrderRewardChance => 1f / MarbleBagState.MarblesAt(MathF.Max(OrderBlessings.BaseChance, boon)),
-        PantheonType.SpawnHigherWorkerChance => 1f / MarbleBagState.MarblesAt(CardDealer.HigherLevelChance + boon),
+        PantheonType.MultiplyOrderRewardValue => OrderBlessings.BonusWith(boon),
+        PantheonType.MultiplyOrderRewardChance => 1f / MarbleBagState.MarblesAt(OrderBlessings.ChanceWith(oomla: 1, boon)),
+        PantheonType.SpawnHigherWorkerChance => 1f / MarbleBagState.MarblesAt(CardDealer.ChanceWith(boon)),
         _ => boon,
     };
 
