@@ -19,6 +19,8 @@ abstract class Trail : TimedOffer
 
     protected sealed override OfferRecord Record => Stored;
     protected override string[] Products => field ??= [.. Steps.Where(step => step.IsIAP).Select(SkuOf)];
+    protected override TimeSpan Window => TimeSpan.FromHours(Config.Duration);
+    TimeSpan Round => Window + TimeSpan.FromHours(Config.Cooldown);
     protected override bool IsDueForReset => Now >= Stored.NextReset;
 
     public TreasureTrailConfigData[] Steps => Config.Collection;
@@ -39,6 +41,12 @@ abstract class Trail : TimedOffer
         Changed.OnNext(default);
     }
 
+    public override void Tick()
+    {
+        if (Stored.NextReset.IsAstray(Now, Round, out var latest)) Stored.NextReset = latest;
+        base.Tick();
+    }
+
     protected override Goods Deliver(string sku) => Collect(Config.GetConfigData(catalogue.GetPackConfig(sku).PackageType)!);
 
     Goods Collect(TreasureTrailConfigData step)
@@ -52,8 +60,8 @@ abstract class Trail : TimedOffer
     {
         Stored.Step = 1;
         Stored.TargetMap = TargetMap;
-        Stored.End = Now.AddHours(Config.Duration);
-        Stored.NextReset = Stored.End.AddHours(Config.Cooldown);
+        Stored.NextReset = Now + Round;
+        RunFromNow();
     }
 }
 
