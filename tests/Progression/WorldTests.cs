@@ -142,6 +142,30 @@ public sealed class WorldTests
         Assert.Equal(["DailyTask", "LevelUp", "OfflineMapIncome", "Order", "Quest", "Thief", "WorldMap"], paid.Where(source => source != "").Order());
     }
 
+    /// <summary>A quest of the old island asks for it, and nobody goes back for the reward.</summary>
+    [Fact]
+    public void WhoeverSailsToTheNextIslandIsPaidForItOnTheWay()
+    {
+        string folder = TestFolder.Create();
+        using (var world = new TestWorld(folder))
+        {
+            var player = world.UserData;
+            player.HasUnlockedQuest = true;
+            player.Quests.CurrentStep = Array.FindIndex(world.Get<QuestConfig>().QuestConfigDatas, row => row.QuestKey == QuestKey.UnlockMapX);
+            world.Enter(TestWorld.Name);
+            world.Enter("Map_World_02");
+            Assert.Equal(0, player.Gem);
+            world.Enter(TestWorld.Name);
+            player.UnlockWorld(1);
+            world.Game.Broker.Publish(new PlayerDid(QuestKey.UnlockMapX, new() { MapLevel = 2 }));
+            world.Get<Archipelago>().SailTo(world.Get<Archipelago>().All[1]);
+            QelGame.Arrive(world.Game);
+            Assert.Equal(20, player.Gem);
+        }
+        using var later = new TestWorld(folder);
+        Assert.Equal((20, false), (later.UserData.Gem, later.Get<QuestManager>().ClaimReward()));
+    }
+
     [Fact]
     public void RebuildingAnotherIslandWipesItForAStarAndPaysOnceEvenAfterARestart()
     {
