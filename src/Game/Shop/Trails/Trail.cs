@@ -73,8 +73,8 @@ sealed class TreasureTrailManager : Trail
 sealed class CaravanTrailManager : Trail
 {
     public override string Title => "Wagon Trail";
-    public override bool IsSoldHere => userData.IsInMapEvent;
 
+    protected override MapType Map => MapType.Event;
     protected override TreasureTrailConfig Config => mainConfig.CaravanTrailConfig!;
     protected override TrailRecord Stored => userData.CaravanTrail;
     protected override RewardSource Source { get; } = new("CaravanTrail") { Map = MapType.Event };
