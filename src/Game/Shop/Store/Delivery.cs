@@ -19,7 +19,7 @@ partial class IAPManager
     /// A product that pays nothing by the catalogue stays pending until somebody has registered it.
     /// </summary>
     /// <param name="pay">Gets the id, changes the feature's state, and returns what is to be paid and shown, if anything.</param>
-    /// <param name="map">Of an event whose purse gets the goods. They wait until the player is on its map, and a run is not over.</param>
+    /// <param name="map">Whose purse gets the goods. For an event's they wait until the player is on its map, and the run is not over.</param>
     public IDisposable Register(string prefix, Func<string, Goods?> pay, MapType map = MapType.Normal)
     {
         var grant = new Grant(prefix, pay, map);
@@ -48,10 +48,11 @@ partial class IAPManager
         if (catalogue.FindPack(sku) is not { } pack) return false;
         var grant = GrantOf(sku);
         if (grant == null && pack is { Gold: 0, Gem: 0, Elixir: 0 }) return false;
-        if (grant?.Map is { } map and not MapType.Normal && (map != userData.CurrentMapType || userData.IsEventOverHere))
+        if (grant is { Map: not MapType.Normal and var map })
         {
-            if (map != userData.CurrentMapType && processingProducts.Remove(sku)) OnPurchaseWaitsEvent.OnNext(default);
-            return false;
+            bool isThere = map == userData.CurrentMapType;
+            if (!isThere && processingProducts.Remove(sku)) OnPurchaseWaitsEvent.OnNext(default);
+            if (!isThere || userData.IsEventOverHere) return false;
         }
         userData.PendingPurchase.Value.Remove(sku);
         userData.PendingPurchase.Save();
