@@ -13,7 +13,7 @@ sealed class MinerDailyOffersManager : Offer
 
     [Inject] readonly MinerConfig config = null!;
 
-    public override bool IsSoldHere => userData.IsInMinerEvent;
+    protected override MapType Map => MapType.Miner;
     public override bool WantsToGreet => false;
     public override TimeSpan? RemainingTime => Record.IsCooldown ? TimeSpan.Zero : new(Record.ExpiryTime - Now.Ticks);
 
@@ -71,7 +71,7 @@ sealed class MinerDailyOffersManager : Offer
         if ((end, rest, purchase) != (Record.ExpiryTime, Record.CooldownExpiryTime, mine.LastPurchaseTime)) Keep();
     }
 
-    protected override void Wake() => iap.Register(Products, Deliver).UntilDestroyed(this);
+    protected override void Wake() => iap.Register(Products, Deliver, Map).UntilDestroyed(this);
 
     void ResetMinerDailyOffer()
     {

@@ -8,6 +8,7 @@ sealed class Rent : Component
     const string Source = "OfflineMapIncome";
     [Inject] readonly UserData userData = null!;
     [Inject] readonly UserDataConfig config = null!;
+    [Inject] readonly Archipelago archipelago = null!;
 
     DateTime Now => userData.HomeTime;
     TimeSpan Interval => TimeSpan.FromMinutes(config.OfflineRewardInterval);
@@ -36,6 +37,8 @@ sealed class Rent : Component
         userData.SaveNow();
         return true;
     }
+
+    protected override void Wake() => Listen<WorldEnds>(_ => CollectReward(archipelago.Here, x2Reward: false));
 
     protected override void Start()
     {
