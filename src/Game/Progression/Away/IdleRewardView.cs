@@ -19,6 +19,7 @@ sealed class IdleRewardView(TimeSpan away, TimeSpan most, IReadOnlyList<(Resourc
         var orc = new ModelView(2.75f, (view, place) => view.Draw(Orcs.Of(5), place, OrcMovements.Cheer, view.Time % 1)) { Speed = 0 };
         var twice = new AdsButtonComponent(ads, "x2", OnBtnX2ClaimClicked).WithId(DoubleId);
         WideWidth = 1200;
+        HoldsGift = true;
         Hold(
             Row(12, orc.Wide(200).High(220), Column(12,
                 Number($@"Your last visit was <color=#9EFF00>{away.Days:00}d {away:hh\h\ mm\m\ ss\s}</color> ago").Middle(),
