@@ -64,7 +64,17 @@ sealed class DailyTaskManager : Component
         return true;
     }
 
-    protected override void Wake() => Listen<PlayerDid>(InvokeEventTrigger);
+    protected override void Wake()
+    {
+        Listen<PlayerDid>(InvokeEventTrigger);
+        Listen<WorldEnds>(_ => ClaimAll());
+    }
+
+    void ClaimAll()
+    {
+        foreach (var task in tasks) ClaimTask(task);
+        foreach (var checkpoint in Checkpoints) ClaimAccumulationReward(checkpoint);
+    }
 
     void InvokeEventTrigger(PlayerDid deed)
     {
@@ -78,7 +88,7 @@ sealed class DailyTaskManager : Component
     IEnumerator<Wait> FollowCalendar()
     {
         yield return Wait.Until(IsUnlocked);
-        yield return Wait.Seconds(0.1f); // goals look at stages and orcs, which start in the same frame
+        yield return Wait.Frame; // goals look at stages and orcs, which start in the same frame
         userData.HasUnlockedDailyTask = true;
         if (userData.DailyTasks is { } stored) SetCurrentActiveTasks(stored);
         IsInitialized = true;
