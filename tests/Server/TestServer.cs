@@ -13,11 +13,18 @@ sealed class TestServer : IDisposable
     public static readonly Terms Terms = new(HashKey,
         [new("Caravan", TimeSpan.FromHours(48), TimeSpan.FromHours(24)), new("Miner", TimeSpan.FromHours(36), TimeSpan.FromHours(12))]);
 
+    readonly Databases place;
     readonly Database database;
 
-    public TestServer(string kind = "SQLite", string? operatorKey = OperatorKey)
+    public TestServer(string kind = "SQLite", string? operatorKey = OperatorKey) : this(new Databases(kind), operatorKey) { }
+
+    /// <summary>A second one on the same database.</summary>
+    public TestServer(TestServer other) : this(other.place, OperatorKey) { }
+
+    TestServer(Databases place, string? operatorKey)
     {
-        database = new Databases(kind).Open();
+        this.place = place;
+        database = place.Open();
         Server = new(Terms, database, () => Now) { OperatorKey = operatorKey, Log = Assert.Fail };
     }
 
@@ -38,8 +45,10 @@ sealed class TestServer : IDisposable
         return response;
     }
 
-    public int Store(string secret, byte[] backup) => Ask<BackupDataResponse>(
-        CmdId.BackupData, new BackupDataRequest { UserId = Accounts.IdOf(secret), UserData = ByteString.CopyFrom(backup) }, secret).RetCode;
+    public int Store(string secret, byte[] backup) => Follow(secret, backup, "").RetCode;
+
+    public BackupDataResponse Follow(string secret, byte[] backup, string follows) => Ask<BackupDataResponse>(
+        CmdId.BackupData, new BackupDataRequest { UserId = Accounts.IdOf(secret), UserData = ByteString.CopyFrom(backup), Follows = follows }, secret);
 
     public LoadDataResponse Load(string secret) =>
         Ask<LoadDataResponse>(CmdId.LoadData, new LoadDataRequest { UserId = Accounts.IdOf(secret) }, secret);
