@@ -1,5 +1,7 @@
 using Qel.Beanstalk;
 using Qel.Data;
+using Qel.Progression;
+using Qel.Shop;
 using static Qel.Data.QuestRewardType;
 
 namespace Tests;
@@ -149,6 +151,38 @@ public sealed class BeanstalkRuleTests : IDisposable
         run.Harvest.ClaimReward(run[1, 1]);
         run.Harvest.ClaimReward(run[1, 1]);
         Assert.Equal((213, 213), (run.Player.BeanstalkNormalFruit, run.Player.BeanstalkMainData.Pig.Total));
+    }
+
+    [Fact]
+    public void TheEndOfARunPaysWhatHangsOnTheBranches()
+    {
+        var branch = run.Clear(0, 0);
+        Assert.True(branch.IsRipe);
+        float beans = run.Player.BeanstalkNormalFruit;
+        Skip(days: 3.1);
+        Assert.Equal((false, beans + branch.Reward.Amount), (run.Events.IsActivated, run.Player.BeanstalkNormalFruit));
+        Assert.True(run.Hand.WaitUntil(() => run.Hand.Front is PopupRewardListView));
+    }
+
+    [Fact]
+    public void ThePigThatIsBeingPaidForOutlastsTheRun()
+    {
+        const int beans = 900;
+        run.Player.BeanstalkMainData.Pig.NormalAmount = beans;
+        run.Game.Call(() =>
+        {
+            run.World.Get<IAPManager>().BuyProductId("qel.event.beanstalk.piggy");
+            return true;
+        });
+        Skip(days: 6);
+        run.Hand.Press(PretendStoreView.BuyId, until: () => !run.Events.IsActivated);
+        Assert.Equal((beans, true), (run.Player.BeanstalkNormalFruit, run.Events.HasLastChance));
+    }
+
+    void Skip(double days)
+    {
+        run.Game.Wall.Set(run.Game.Wall.Utc.AddDays(days));
+        run.Game.Advance(1);
     }
 
     [Fact]

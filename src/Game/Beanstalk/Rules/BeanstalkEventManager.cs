@@ -13,6 +13,8 @@ sealed class BeanstalkEventManager : Component
     [Inject] readonly BeanstalkSupplyConfig supply = null!;
     [Inject] readonly BeanShop shop = null!;
     [Inject] readonly BeanstalkReports reports = null!;
+    [Inject] readonly BeanstalkProducts products = null!;
+    [Inject] readonly BeanHarvest harvest = null!;
 
     /// <summary>True when a run has begun, false when it has ended.</summary>
     public Subject<bool> OnEventActivated { get; } = new();
@@ -76,6 +78,8 @@ sealed class BeanstalkEventManager : Component
     void UpdateEventTime()
     {
         if (ElapsedTime.TotalMinutes <= (IsActivated ? config.EventDuration : config.EventCooldown)) return;
+        if (products.AreUnderWay) return; // who is paying gets what he has seen
+        harvest.ClaimAll();
         if (IsActivated) End();
         else Begin();
     }

@@ -90,13 +90,7 @@ sealed class EventAbsence(Func<TimeSpan, OfflinePay?> catchUp, string? placement
         userData.EventOfflinePay.Value = new();
         Pay(pay);
         userData.SaveNow();
-        if (isDoubled && placement != null) ads.Watch(placement, () => PayIfStillHere(pay));
-    }
-
-    /// <summary>The event may end during the ad, and its money is no good at home.</summary>
-    void PayIfStillHere(OfflinePay pay)
-    {
-        if (IsAlive && travel.IsLoadingFinished) Pay(pay);
+        if (isDoubled && placement != null) ads.Watch(placement, () => Pay(pay));
     }
 
     void Pay(OfflinePay pay)

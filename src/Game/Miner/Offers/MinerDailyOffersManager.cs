@@ -13,7 +13,7 @@ sealed class MinerDailyOffersManager : Offer
 
     [Inject] readonly MinerConfig config = null!;
 
-    public override bool IsSoldHere => userData.IsInMinerEvent;
+    protected override MapType Map => MapType.Miner;
     public override bool WantsToGreet => false;
     public override TimeSpan? RemainingTime => Record.IsCooldown ? TimeSpan.Zero : new(Record.ExpiryTime - Now.Ticks);
 
@@ -59,7 +59,7 @@ sealed class MinerDailyOffersManager : Offer
         }
     }
 
-    protected override void Wake() => iap.Register(Products, Deliver).UntilDestroyed(this);
+    protected override void Wake() => iap.Register(Products, Deliver, Map).UntilDestroyed(this);
 
     void ResetMinerDailyOffer()
     {

@@ -17,7 +17,7 @@ sealed class MinerStarterPackManager : Offer
     public bool IsPurchased => userData.HasPurchased(Sku);
     public bool HasPendingLastChance => Record.HasPendingLastChance;
 
-    public override bool IsSoldHere => userData.IsInMinerEvent;
+    protected override MapType Map => MapType.Miner;
     public override bool IsAvailable => Record.IsTriggered && !IsPurchased && Now.Ticks < Record.ExpiryTime;
     public override bool WantsToGreet => IsAvailable || HasPendingLastChance;
     public override TimeSpan? RemainingTime => new TimeSpan(Record.ExpiryTime - Now.Ticks);
@@ -45,7 +45,7 @@ sealed class MinerStarterPackManager : Offer
         Keep();
     }
 
-    protected override void Wake() => iap.Register(Sku, _ => PurchaseDone()).UntilDestroyed(this);
+    protected override void Wake() => iap.Register(Sku, _ => PurchaseDone(), Map).UntilDestroyed(this);
 
     Goods PurchaseDone()
     {

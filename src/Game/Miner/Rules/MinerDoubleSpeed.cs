@@ -13,7 +13,7 @@ sealed class MinerDoubleSpeed : Component
     /// <summary>It has begun, ended or may be had again.</summary>
     public Subject<Unit> OnChanged { get; } = new();
 
-    public bool IsActive => Now < Data.DoubleSpeedEndTime;
+    public bool IsActive => pauseStartTime == null && Now < Data.DoubleSpeedEndTime;
     public bool IsInCooldown => Now < Data.DoubleSpeedCooldownEndTime;
     public TimeSpan RemainingTime => IsActive ? new(Data.DoubleSpeedEndTime - Now) : TimeSpan.Zero;
 

@@ -9,6 +9,7 @@ sealed class Rent : Component
     const string Source = "OfflineMapIncome";
     [Inject] readonly UserData userData = null!;
     [Inject] readonly UserDataConfig config = null!;
+    [Inject] readonly Archipelago archipelago = null!;
     readonly WallClock wall = Game.Current.Wall;
 
     DateTime Now => wall.Local;
@@ -38,6 +39,8 @@ sealed class Rent : Component
         userData.SaveNow();
         return true;
     }
+
+    protected override void Wake() => Listen<WorldEnds>(_ => CollectReward(archipelago.Here, x2Reward: false));
 
     protected override void Start()
     {

@@ -15,7 +15,9 @@ abstract class Offer : Component
     /// <summary>What it holds or costs is different now.</summary>
     public Subject<Unit> Changed { get; } = new();
 
-    public virtual bool IsSoldHere => userData.CurrentMapType == MapType.Normal;
+    /// <summary>The kind of map whose purse gets its goods, and where it is sold.</summary>
+    protected virtual MapType Map => MapType.Normal;
+    public virtual bool IsSoldHere => userData.CurrentMapType == Map;
     public abstract bool IsAvailable { get; }
     /// <summary>Null while nothing is counted down.</summary>
     public abstract TimeSpan? RemainingTime { get; }

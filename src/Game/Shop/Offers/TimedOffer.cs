@@ -42,7 +42,7 @@ abstract class TimedOffer : Offer
 
     protected override void Wake()
     {
-        foreach (string product in Products) iap.Register(product, Deliver).UntilDestroyed(this);
+        foreach (string product in Products) iap.Register(product, Deliver, Map).UntilDestroyed(this);
         iap.OnPurchaseSuccessEvent.Subscribe(_ => Changed.OnNext(default)).UntilDestroyed(this);
     }
 }

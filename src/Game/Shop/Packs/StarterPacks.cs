@@ -42,8 +42,8 @@ sealed class CaravanStarterPackManager : StarterPack
 {
     public override string Icon => "starter_pack_event";
     public override string Blurb => "Packed for the occasion. The sandwiches did not make it.";
-    public override bool IsSoldHere => userData.IsInMapEvent;
 
+    protected override MapType Map => MapType.Event;
     protected override OfferRecord Record => userData.CaravanStarterPack;
     protected override StarterPackConfig Config =>
         userData.CurrentEventSkin == EventSkinType.Fiesta ? catalogue.FiestaStarterPack : catalogue.CaravanStarterPack;

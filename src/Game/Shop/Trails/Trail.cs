@@ -39,6 +39,28 @@ abstract class Trail : TimedOffer
         Changed.OnNext(default);
     }
 
+    public override void Tick()
+    {
+        if (IsTriggered && HasExpired && HasBought) GiveFreeSteps();
+        base.Tick();
+    }
+
+    bool HasBought
+    {
+        get
+        {
+            foreach (var step in Steps)
+                if (step.IsIAP && step.Step < CurrentStep) return true;
+            return false;
+        }
+    }
+
+    /// <summary>Those behind a step that was bought belong to the buyer, also when he has not taken them in time.</summary>
+    void GiveFreeSteps()
+    {
+        while (CurrentStep <= Steps.Length && Config.GetConfigData(CurrentStep) is { IsIAP: false } next) iap.Give(Collect(next));
+    }
+
     protected override Goods Deliver(string sku) => Collect(Config.GetConfigData(catalogue.GetPackConfig(sku).PackageType)!);
 
     Goods Collect(TreasureTrailConfigData step)
@@ -73,8 +95,8 @@ sealed class TreasureTrailManager : Trail
 sealed class CaravanTrailManager : Trail
 {
     public override string Title => "Wagon Trail";
-    public override bool IsSoldHere => userData.IsInMapEvent;
 
+    protected override MapType Map => MapType.Event;
     protected override TreasureTrailConfig Config => mainConfig.CaravanTrailConfig!;
     protected override TrailRecord Stored => userData.CaravanTrail;
     protected override RewardSource Source { get; } = new("CaravanTrail") { Map = MapType.Event };
