@@ -30,7 +30,7 @@ class SigningIn : Component
 
     /// <summary>An account is offered to whoever has something to lose, or has brought his key along.</summary>
     public virtual AccountState State => backups.IsSignedIn
-        ? new(IsOffered: true, platform.GetUserID(), network.Line is { IsBuiltIn: true })
+        ? new(IsOffered: true, platform.GetUserID(), network.Line is { IsBuiltIn: true }, userData.CloudCopy.ArrivedAt, backups.IsStuck)
         : new(userData.HasPaid || userData.HighestUnlockedWorld > 0 || platform.KnownAccount != null, UserId: null);
 
     public void Connect()
@@ -45,7 +45,11 @@ class SigningIn : Component
         OnChanged.OnNext(default);
     }
 
-    protected override void Wake() => Game.Clock.Hold(this, () => IsWaiting || chooser is { IsOpen: true });
+    protected override void Wake()
+    {
+        Game.Clock.Hold(this, () => IsWaiting || chooser is { IsOpen: true });
+        backups.OnBackupOver.Subscribe(OnChanged.OnNext).UntilDestroyed(this);
+    }
 
     protected override void Start() => Run(AskWhenOvertaken());
 

@@ -18,11 +18,19 @@ sealed class SaveLoadManager : Component
     /// <summary>The last change that the server was asked for. The next one waits for it, so that none overtakes another.</summary>
     Task last = Task.CompletedTask;
 
+    /// <summary>When the last backup had arrived before one did not.</summary>
+    DateTime? stuckSince;
+
     public bool IsSignedIn => platform.IsAuthenticated() && userData.HASLOGIN;
     /// <summary>The server has yet to answer.</summary>
     public bool IsBusy => !last.IsCompleted;
     /// <summary>Another machine has put its game there. Until the player has chosen between the two, this one is not uploaded.</summary>
     public bool IsOvertaken => slot.IsTaken && IsSignedIn;
+
+    /// <summary>The last backup has not arrived.</summary>
+    public bool IsStuck => stuckSince == userData.CloudCopy.ArrivedAt;
+    /// <summary>A backup has arrived, or has failed to.</summary>
+    public Subject<Unit> OnBackupOver { get; } = new();
 
     protected override void Start() => Run(BackUpRegularly());
 
@@ -33,7 +41,14 @@ sealed class SaveLoadManager : Component
     }
 
     /// <returns>Whether the server now holds the present state.</returns>
-    public Task<bool> BackupData() => InTurn(async () => IsSignedIn && !IsOvertaken && Pack() is { } backup && await slot.Update(backup));
+    public Task<bool> BackupData() => InTurn(async () =>
+    {
+        if (!IsSignedIn || IsOvertaken) return false;
+        bool hasArrived = Pack() is { } backup && await slot.Update(backup);
+        stuckSince = hasArrived ? null : userData.CloudCopy.ArrivedAt;
+        OnBackupOver.OnNext(default);
+        return hasArrived;
+    });
 
     /// <summary>For a player who has chosen this game. See <see cref="CloudSlot.Replace"/>.</summary>
     public Task<LinkResult> Overwrite() => InTurn(async () => Pack() is { } backup ? await slot.Replace(backup) : LinkResult.Unreachable);
