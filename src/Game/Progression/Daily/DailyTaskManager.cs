@@ -20,6 +20,8 @@ sealed class DailyTaskManager : Component
 
     /// <summary>A task has moved on or is paid, or there are new ones.</summary>
     public Subject<Unit> OnChanged { get; } = new();
+    /// <summary>With what was paid at midnight, since the player had not taken it.</summary>
+    public Subject<RewardData[]> OnRestPaid { get; } = new();
     public IReadOnlyList<DailyTask> Tasks => tasks;
     public Checkpoint[] Checkpoints => config.Checkpoints.Values;
     public bool IsInitialized { get; private set; }
@@ -94,7 +96,7 @@ sealed class DailyTaskManager : Component
         {
             var now = Game.Wall.Local;
             if (now.Date > taskData.LastResetTime) ResetDailyTask(now);
-            else if (taskData.LastResetTime.Date > now.TomorrowMidnight()) ComeBackFromFuture(now);
+            else if (taskData.LastResetTime.IsAstray(now, now.UntilMidnight() + TimeSpan.FromDays(1), out _)) ComeBackFromFuture(now);
             yield return Wait.Seconds(1);
         }
     }
@@ -109,8 +111,17 @@ sealed class DailyTaskManager : Component
         SaveData();
     }
 
+    /// <summary>Pays for all that is done, first the tasks and then for their number.</summary>
+    void PayRest()
+    {
+        List<RewardData> rewards = [.. tasks.Where(ClaimTask).Select(RewardOf)];
+        rewards.AddRange(Checkpoints.Where(ClaimAccumulationReward).Select(RewardOf));
+        if (rewards.Count > 0) OnRestPaid.OnNext([.. rewards]);
+    }
+
     void ResetDailyTask(DateTime now)
     {
+        PayRest();
         userData.GoldSpent = 0;
         IsNewTaskData = true;
         userData.DailyTasks = new()
