@@ -5,7 +5,7 @@ namespace Qel.Locks;
 /// <summary>Whose turn it is. One tutorial leads the player at a time; what comes meanwhile, and what was left half way, waits in line.</summary>
 partial class TutorialManager
 {
-    /// <summary>The present flow has taken the player by the hand since it was begun or resumed.</summary>
+    /// <summary>The present flow has the player by the hand. Before that it only waits for him, and can as well begin later.</summary>
     public bool HasLed { get; set; }
 
     /// <summary>While another one leads the player, it waits for its turn.</summary>

@@ -24,6 +24,7 @@ partial class Flows
             new ClickBoat(0, "Tap"),
             If(FirstBoat(boat => !boat.Cabins[0].Wanted.IsLoaded), new Highlight(TradingRequireItem.LoadId(0, 0), "Load")),
             new WaitView<PopupNotEnoughResource>(checkViewOpened: false), // he may have pressed it
+            If(!IsOpen<TradingDockView>(), new ClickBoat(0, "Tap")),
             new SetupTradingDockItemButtons(0, ResourceType.String),
             new ClickButton(SetupTradingDockItemButtons.TUTORIAL_ELEMENT_1, "Choose"),
             new ClickButton(SetupTradingDockItemButtons.TUTORIAL_ELEMENT_2),

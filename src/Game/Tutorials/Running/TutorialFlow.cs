@@ -68,6 +68,7 @@ sealed class TutorialFlow(TutorialFlowGraph graph, Scene scene, string? startSte
             scene.Game.Log.Say($"Tutorial {graph.Id} leaves step {CurrentStep!.Id}: {failed.Failure}.");
             return;
         }
+        tutorials.HasLed = false;
         graph.WriteAnew();
         if (tries > 1) stepNumber = Math.Max(0, stepNumber - 1);
         ahead.AddRange([new WaitForFreeHands(), new Branch(CurrentStep!.StartCondition ?? new(_ => true), CurrentStep.Tasks)]);

@@ -70,7 +70,7 @@ abstract class TutorialTask(Manner manner)
         if (LocksWorld) tutorialManager.BlockAllWorldInteraction(true);
         tutorialManager.HoldsBackTours = blocks && !WaitsForTours;
         tutorialManager.IsResting = manner == Manner.Resting;
-        tutorialManager.HasLed |= LocksWorld;
+        tutorialManager.HasLed |= manner == Manner.Leading;
         IsCompleted = IsDone;
         if (!IsCompleted) Start();
         IsCompleted |= manner == Manner.Passing;
