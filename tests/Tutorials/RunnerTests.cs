@@ -85,6 +85,16 @@ public sealed class RunnerTests : IDisposable
     }
 
     [Fact]
+    public void AWaitThatIsOverAtOnceDoesNotCostAFlowItsTurn()
+    {
+        pupil.Player.TutorialData.CompletedFlows.Remove(TutorialId.UpgradeOrder);
+        pupil.Player.TutorialData.WaitingFlows.Add(new(TutorialId.UpgradeOrder));
+        pupil.Play(new WaitQuestCompleted(0), new Prompt("Gods"));
+        pupil.Hand.Wait(1);
+        Assert.Equal(TutorialId.Pantheon, pupil.Tutorials.CurrentFlow);
+    }
+
+    [Fact]
     public void APausedFlowStandsStill()
     {
         pupil.Play(new Wait(1), Mark("a"));

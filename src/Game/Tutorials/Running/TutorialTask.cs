@@ -69,9 +69,9 @@ abstract class TutorialTask(Manner manner)
         tutorialView.Block.BlockUIInteraction(blocks);
         if (LocksWorld) tutorialManager.BlockAllWorldInteraction(true);
         tutorialManager.HoldsBackTours = blocks && !WaitsForTours;
-        tutorialManager.IsResting = manner == Manner.Resting;
         tutorialManager.HasLed |= manner == Manner.Leading;
         IsCompleted = IsDone;
+        tutorialManager.IsResting = manner == Manner.Resting && !IsCompleted;
         if (!IsCompleted) Start();
         IsCompleted |= manner == Manner.Passing;
     }
