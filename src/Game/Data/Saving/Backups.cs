@@ -52,5 +52,5 @@ partial class UserData
     }
 
     /// <summary>The names of all values that a backup holds.</summary>
-    public static IReadOnlyList<string> GetAllPreferenceKeys() => Enum.GetNames<PreferenceKey>();
+    public static IReadOnlyList<string> GetAllPreferenceKeys() => [.. Enum.GetNames<PreferenceKey>().Except([nameof(PreferenceKey.CLOUD_COPY)])];
 }

@@ -1,5 +1,5 @@
-using System.Security.Cryptography;
 using System.Text;
+using Protocol;
 
 namespace Qel.Online;
 
@@ -22,5 +22,5 @@ static class BackupChecksum
 
     public static bool Fits(byte[] backup) => backup.Length >= Length && backup.AsSpan().EndsWith(Of(backup));
 
-    static byte[] Of(byte[] backup) => Encoding.ASCII.GetBytes(Convert.ToHexStringLower(SHA256.HashData(backup.AsSpan(..^Length))));
+    static byte[] Of(byte[] backup) => Encoding.ASCII.GetBytes(Fingerprint.Of(backup.AsSpan(..^Length)));
 }
