@@ -9,7 +9,7 @@ namespace Protocol;
 public readonly record struct Envelope(CmdId Command, ReadOnlyMemory<byte> Message)
 {
     /// <summary>Bytes. A server takes no larger one.</summary>
-    public const int Largest = 4 << 20;
+    public const int Largest = 4 << 20, LargestWithoutBackup = 4 << 10;
     const int HashPlace = 4, MessagePlace = 8;
 
     public byte[] Seal(int hashKey)

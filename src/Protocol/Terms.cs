@@ -5,4 +5,10 @@ namespace Protocol;
 public sealed record Terms(int HashKey, IReadOnlyList<PlannedEvent> Round);
 
 /// <param name="Pause">Until the next one begins.</param>
-public sealed record PlannedEvent(string Name, TimeSpan Duration, TimeSpan Pause);
+public sealed record PlannedEvent(string Name, TimeSpan Duration, TimeSpan Pause)
+{
+    /// <summary>More than anybody earns in an hour.</summary>
+    public double PointsAnHour { get; init; } = int.MaxValue;
+    /// <summary>All that there are in a run.</summary>
+    public int MostPoints { get; init; } = int.MaxValue;
+}

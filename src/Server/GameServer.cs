@@ -16,9 +16,12 @@ public readonly record struct Reply(HttpStatusCode Status, byte[] Body)
 /// <param name="now">The local time.</param>
 public sealed class GameServer(Terms terms, Database database, Func<DateTime> now)
 {
+    /// <summary>Letters in any text of a request. The longest that games send, names and ids of accounts, have 32.</summary>
+    const int LongestText = 64;
     readonly Schedule schedule = new(terms.Round);
     readonly Backups backups = new(database);
-    readonly Leaderboards boards = new(database);
+    readonly Leaderboards boards = new(database, new(terms.Round), now);
+    readonly Complaints complaints = new(now);
 
     /// <summary>Whoever has it may load every backup, and change none.</summary>
     public string? OperatorKey { get; init; }
@@ -26,40 +29,65 @@ public sealed class GameServer(Terms terms, Database database, Func<DateTime> no
     public Action<string> Log { get; init; } = Console.Error.WriteLine;
 
     /// <param name="authorization">The header of that name.</param>
-    public Reply Answer(ReadOnlyMemory<byte> body, string? authorization)
+    /// <param name="mayBring">Limits what strangers add. Without it, nothing does.</param>
+    public async Task<Reply> Answer(ReadOnlyMemory<byte> body, string? authorization, Func<Newcomer, bool>? mayBring = null)
     {
         if (body.Length > Envelope.Largest) return Reply.Refusal(HttpStatusCode.RequestEntityTooLarge);
         if (Envelope.Open(body, terms.HashKey) is not { } envelope) return Reply.Refusal(HttpStatusCode.BadRequest);
+        if (envelope.Command != CmdId.BackupData && body.Length > Envelope.LargestWithoutBackup)
+            return Reply.Refusal(HttpStatusCode.RequestEntityTooLarge);
         try
         {
-            var response = Serve(envelope.Command, envelope.Message.Span, new Sender(authorization, OperatorKey));
+            var response = await Serve(envelope.Command, envelope.Message, new(authorization, OperatorKey, mayBring));
             return response == null ? Reply.Refusal(HttpStatusCode.Forbidden) : new(HttpStatusCode.OK, response.ToByteArray());
         }
-        catch (InvalidProtocolBufferException)
+        catch (Exception problem) when (problem is InvalidProtocolBufferException or InvalidDataException)
         {
             return Reply.Refusal(HttpStatusCode.BadRequest);
         }
-        catch (Exception problem) when (problem is DbException or IOException or UnauthorizedAccessException)
+        catch (Exception problem) when (IsOfDatabase(problem))
         {
-            Log($"{envelope.Command} has failed: {problem.Message}");
+            Complain($"{envelope.Command}", problem);
             return Reply.Refusal(HttpStatusCode.InternalServerError);
         }
     }
 
-    /// <summary>Null if the sender has no right to it.</summary>
-    IMessage? Serve(CmdId command, ReadOnlySpan<byte> message, Sender sender) => command switch
+    /// <summary>To be called now and then.</summary>
+    public async Task SweepBoards()
     {
-        CmdId.Login => Login(LoginRequest.Parser.ParseFrom(message)),
-        CmdId.LoadData => backups.Load(LoadDataRequest.Parser.ParseFrom(message), sender),
-        CmdId.BackupData => backups.Store(BackupDataRequest.Parser.ParseFrom(message), sender),
-        CmdId.DeleteData => backups.Delete(DeleteDataRequest.Parser.ParseFrom(message), sender),
-        CmdId.RegisterLeaderboard => boards.Register(RegisterLeaderboardRequest.Parser.ParseFrom(message)),
-        CmdId.SubmitLeaderboardScore => boards.Submit(SubmitLeaderboardScoreRequest.Parser.ParseFrom(message)),
-        CmdId.ChangeAvatarUserLeaderboard => boards.ChangeAvatar(ChangeAvatarUserLeaderboardRequest.Parser.ParseFrom(message)),
-        CmdId.GetLeaderboard => boards.Top(GetLeaderboardRequest.Parser.ParseFrom(message)),
-        CmdId.GetAllLeaderboard => boards.All(GetAllLeaderboardRequest.Parser.ParseFrom(message)),
+        try { await boards.Sweep(); }
+        catch (Exception problem) when (IsOfDatabase(problem)) { Complain("Sweeping old leaderboards", problem); }
+    }
+
+    static bool IsOfDatabase(Exception problem) => problem is DbException or IOException or UnauthorizedAccessException or TimeoutException;
+
+    void Complain(string what, Exception problem)
+    {
+        if (complaints.Hear($"{what} has failed: {problem.Message}") is { } line) Log(line);
+    }
+
+    /// <summary>Null if the sender has no right to it.</summary>
+    async Task<IMessage?> Serve(CmdId command, ReadOnlyMemory<byte> message, Sender sender) => command switch
+    {
+        CmdId.Login => Login(Read(LoginRequest.Parser, message)),
+        CmdId.LoadData => await backups.Load(Read(LoadDataRequest.Parser, message), sender),
+        CmdId.BackupData => await backups.Store(Read(BackupDataRequest.Parser, message), sender),
+        CmdId.DeleteData => await backups.Delete(Read(DeleteDataRequest.Parser, message), sender),
+        CmdId.RegisterLeaderboard => await boards.Register(Read(RegisterLeaderboardRequest.Parser, message), sender),
+        CmdId.SubmitLeaderboardScore => await boards.Submit(Read(SubmitLeaderboardScoreRequest.Parser, message)),
+        CmdId.ChangeAvatarUserLeaderboard => await boards.ChangeAvatar(Read(ChangeAvatarUserLeaderboardRequest.Parser, message)),
+        CmdId.GetLeaderboard => await boards.Top(Read(GetLeaderboardRequest.Parser, message)),
+        CmdId.GetAllLeaderboard => await boards.All(Read(GetAllLeaderboardRequest.Parser, message)),
         _ => Decline(message),
     };
+
+    static T Read<T>(MessageParser<T> parser, ReadOnlyMemory<byte> message) where T : IMessage<T>
+    {
+        var request = parser.ParseFrom(message.Span);
+        foreach (var field in request.Descriptor.Fields.InFieldNumberOrder())
+            if (field.Accessor.GetValue(request) is string { Length: > LongestText }) throw new InvalidDataException($"{field.Name} is too long.");
+        return request;
+    }
 
     LoginResponse Login(LoginRequest request) => new()
     {
@@ -69,9 +97,9 @@ public sealed class GameServer(Terms terms, Database database, Func<DateTime> no
     };
 
     /// <summary>No bytes at all are every response, with the retCode FAIL.</summary>
-    static Empty Decline(ReadOnlySpan<byte> message)
+    static Empty Decline(ReadOnlyMemory<byte> message)
     {
-        Empty.Parser.ParseFrom(message); // what is no message at all is refused as everywhere
+        Empty.Parser.ParseFrom(message.Span); // what is no message at all is refused as everywhere
         return new();
     }
 }

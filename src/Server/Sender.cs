@@ -3,14 +3,22 @@ using System.Text;
 
 namespace Server;
 
+/// <summary>What a request adds for good, and what strangers could add without end.</summary>
+public enum Newcomer { Account, Competitor }
+
 /// <summary>Who has sent a request, as far as its Authorization header proves it.</summary>
-sealed class Sender(string? authorization, string? operatorKey)
+/// <param name="mayBring">Where requests come from strangers: whether so many have not come from there yet.</param>
+sealed class Sender(string? authorization, string? operatorKey, Func<Newcomer, bool>? mayBring)
 {
+    public const string TooMany = "Too many newcomers have come from there. Try again later.";
     readonly string? secret = SecretIn(authorization);
 
     public bool Owns(string userId) => secret != null && Accounts.IdOf(secret) == userId;
 
     public bool MayRead(string userId) => Owns(userId) || IsOperator && userId.All(char.IsAsciiHexDigitLower);
+
+    /// <summary>To be asked once for each that is really new.</summary>
+    public bool MayBring(Newcomer kind) => mayBring == null || mayBring(kind);
 
     bool IsOperator => secret != null && operatorKey != null && CryptographicOperations.FixedTimeEquals(Digest(secret), Digest(operatorKey));
 

@@ -5,11 +5,16 @@ namespace ServerHost;
 /// <summary>What can be set on the command line.</summary>
 sealed record HostOptions
 {
-    public IPAddress Listen { get; private init; } = IPAddress.Loopback;
-    public int Port { get; private init; } = 7420;
-    public string DataFolder { get; private init; } =
+    public IPAddress Listen { get; init; } = IPAddress.Loopback;
+    public int Port { get; init; } = 7420;
+    public string DataFolder { get; init; } =
         Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "qel-server");
-    public string? Database { get; private init; }
+    public string? Database { get; init; }
+    /// <summary>Whose word counts on where a request comes from.</summary>
+    public IPAddress? Proxy { get; init; }
+    /// <summary>How many accounts, and players on a board, one address may bring in a day.</summary>
+    public int Accounts { get; init; } = 20;
+    public int Competitors { get; init; } = 2000;
 
     public const string Help = """
         Usage: play server [options]
@@ -17,6 +22,9 @@ sealed record HostOptions
           --listen ADDRESS       other than 127.0.0.1. Games sign in over https only, so put a proxy before it that speaks that
           --data FOLDER          where the SQLite file lies
           --database CONNECTION  PostgreSQL instead, as "Host=db;Database=qel;Username=qel"; its password goes into PGPASSWORD
+          --proxy ADDRESS        believes what this proxy adds to X-Forwarded-For. Otherwise all who come through it share the limits:
+          --accounts N           first backups in a day from one address, 20 unless told otherwise
+          --competitors N        new names on leaderboards in a day from one address, 2000 unless told otherwise
         Whoever has the key in QEL_OPERATOR_KEY may load every backup. Unless it is set, nobody may.
         """;
 
@@ -30,6 +38,9 @@ sealed record HostOptions
                 ["--listen", var text] when IPAddress.TryParse(text, out var address) => options with { Listen = address },
                 ["--data", var folder] => options with { DataFolder = folder },
                 ["--database", var connection] => options with { Database = connection },
+                ["--proxy", var text] when IPAddress.TryParse(text, out var address) => options with { Proxy = address },
+                ["--accounts", var text] when int.TryParse(text, out int count) && count > 0 => options with { Accounts = count },
+                ["--competitors", var text] when int.TryParse(text, out int count) && count > 0 => options with { Competitors = count },
                 _ => throw new ArgumentException($"'{pair[0]}' is not known here, or its value is of no use.\n{Help}"),
             };
         return options;

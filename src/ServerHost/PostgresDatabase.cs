@@ -12,12 +12,12 @@ sealed class PostgresDatabase : Database
     public PostgresDatabase(string connection)
     {
         source = NpgsqlDataSource.Create(connection);
-        using var first = Connect();
+        using var first = source.OpenConnection();
         // Servers that start together would get in each other's way, in spite of IF NOT EXISTS.
         Execute(first, $"BEGIN; SELECT pg_advisory_xact_lock(hashtext('qel tables')); {Tables} COMMIT;");
     }
 
-    protected override DbConnection Connect() => source.OpenConnection();
+    protected override async ValueTask<DbConnection> Connect() => await source.OpenConnectionAsync();
 
     public override void Dispose() => source.Dispose();
 }

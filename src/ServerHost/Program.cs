@@ -1,4 +1,5 @@
 using System.Data.Common;
+using System.Net.Sockets;
 using Microsoft.Extensions.Hosting;
 using Protocol;
 using Qel.Data;
@@ -22,7 +23,7 @@ static class Program
             await Serve(HostOptions.Read(arguments));
             return 0;
         }
-        catch (Exception problem) when (problem is ArgumentException or IOException or DbException or System.Net.Sockets.SocketException)
+        catch (Exception problem) when (problem is ArgumentException or IOException or UnauthorizedAccessException or DbException or SocketException)
         {
             Console.Error.WriteLine(problem.Message);
             return 1;
@@ -32,13 +33,21 @@ static class Program
     static async Task Serve(HostOptions options)
     {
         using Database database = options.Database is { } connection ? new PostgresDatabase(connection) : new SqliteDatabase(options.DataFolder);
-        database.Read("SELECT 1", [], row => row.GetInt32(0)); // better to fail now than at the first player
+        await database.Read("SELECT 1", [], row => row.GetInt32(0)); // better to fail now than at the first player
         var server = new GameServer(GNetworkInfo.TermsIn(new Tables()), database, () => DateTime.Now)
         {
             OperatorKey = Environment.GetEnvironmentVariable(Accounts.OperatorKeyVariable),
         };
-        await using var web = await WebHost.Start(server, options.Listen, options.Port);
+        await using var web = await WebHost.Start(server, options);
         Console.WriteLine($"Serving at {web.Urls.Single()}");
+        using var days = new PeriodicTimer(TimeSpan.FromDays(1));
+        _ = SweepEachDay();
         await web.WaitForShutdownAsync();
+
+        async Task SweepEachDay()
+        {
+            do await server.SweepBoards();
+            while (await days.WaitForNextTickAsync());
+        }
     }
 }

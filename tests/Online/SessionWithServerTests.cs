@@ -65,7 +65,8 @@ public sealed class SessionWithServerTests
         Assert.False(game.Await(() => boards.UpdateUserScore(5)));
         Assert.Equal(0, server.CountOf(CmdId.SubmitLeaderboardScore));
 
-        boards.RunningEvent = game.Scope.Get<NetworkManager>().CheckEventComingSoon("Fiesta");
+        boards.RunningEvent = game.Scope.Get<NetworkManager>().CheckEventComingSoon("Fiesta")!;
+        game.Wall.Set(game.Wall.Utc + (boards.RunningEvent.StartDate - game.Wall.Local) + TimeSpan.FromHours(1));
         server.Spoil = _ => FlakyServer.Saying(new RegisterLeaderboardResponse { RetMessage = "No." });
         Assert.False(game.Await(() => boards.RegisterLeaderboard(5, TimeSpan.FromTicks(9))));
         Assert.False(player.HasRegisterLeaderBoardCaravan);

@@ -1,5 +1,9 @@
 using System.Diagnostics;
 using System.Net;
+using System.Net.Sockets;
+using System.Text;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.Data.Sqlite;
 using Protocol;
 using Qel.Online;
 using ServerHost;
@@ -8,14 +12,16 @@ namespace Tests;
 
 public sealed class HostTests
 {
+    static readonly string program = typeof(WebHost).Assembly.Location;
+
     public static TheoryData<string> Kinds => Databases.Kinds;
 
     [Fact]
     public async Task WhatIsNoRequestIsRefused()
     {
         using var server = new TestServer();
-        await using var web = await WebHost.Start(server.Server, IPAddress.Loopback, 0);
-        using var http = new HttpClient(new SocketsHttpHandler { UseProxy = false }) { BaseAddress = new(web.Urls.Single()) };
+        await using var web = await WebHost.Start(server.Server, new() { Port = 0 });
+        using var http = Client(web);
         byte[] login = TestServer.Seal(CmdId.Login, new LoginRequest { ZoneId = "EU" });
         (byte[] Body, int Status)[] cases =
         [
@@ -25,14 +31,103 @@ public sealed class HostTests
             (new Envelope(CmdId.Login, login.AsMemory(8)).Seal(1001), 400),
             (new Envelope(CmdId.Login, (byte[])[10, 99]).Seal(1000), 400),
             (TestServer.Seal(CmdId.LoadData, new LoadDataRequest { UserId = "ann" }), 403),
-            (new byte[Envelope.Largest + 1], 413),
             (new byte[8], 200),
             (login, 200),
         ];
         foreach (var (body, status) in cases) Assert.Equal(status, (int)(await http.PostAsync("", new ByteArrayContent(body))).StatusCode);
 
-        using var line = ServerLine.To(http.BaseAddress, TestServer.HashKey);
+        using var line = ServerLine.To(http.BaseAddress!, TestServer.HashKey);
         Assert.Equal((CommandCode.Answered, new() { RetCode = 0 }), await new GetMailboxCommand("ann", 0, 9).SendCommand(line));
+    }
+
+    [Theory]
+    [InlineData("", Envelope.LargestWithoutBackup + 1)]
+    [InlineData("Authorization: Bearer x\r\n", Envelope.Largest + 1)]
+    public async Task WhatIsTooLargeIsRefusedBeforeItComes(string secret, int length)
+    {
+        using var server = new TestServer();
+        await using var web = await WebHost.Start(server.Server, new() { Port = 0 });
+        using var reply = new StreamReader(Connect(web, $"{secret}Content-Length: {length}"));
+        Assert.Equal("HTTP/1.1 413 Payload Too Large", await reply.ReadLineAsync());
+    }
+
+    /// <summary>A client that waits for "100 Continue" hears it when the server begins to read what he has.</summary>
+    [Fact]
+    public async Task OneAddressSendsFewBackupsAtATimeAndOthersWait()
+    {
+        using var server = new TestServer();
+        await using var web = await WebHost.Start(server.Server, new() { Port = 0 });
+        List<NetworkStream> senders = [];
+        for (int i = 0; i < 30; i++) senders.Add(Connect(web, $"Authorization: Bearer x\r\nExpect: 100-continue\r\nContent-Length: {Envelope.Largest}"));
+        await Until(() => senders.Count(sender => sender.DataAvailable) == 8);
+        await Login(web);
+        Assert.Equal(8, senders.Count(sender => sender.DataAvailable));
+
+        foreach (var sender in senders.Where(sender => sender.DataAvailable).ToArray())
+        {
+            sender.Dispose();
+            senders.Remove(sender);
+        }
+        await Until(() => senders.Count(sender => sender.DataAvailable) == 8);
+        senders.ForEach(sender => sender.Dispose());
+    }
+
+    [Fact]
+    public async Task ALoginNeedsNoDatabase()
+    {
+        var place = new Databases("SQLite");
+        using var server = new TestServer(place.Open(), _ => { });
+        server.Register("ann", 1);
+        await using var web = await WebHost.Start(server.Server, new() { Port = 0 });
+        using var another = new SqliteConnection($"Data Source={Path.Combine(place.Options[1], "server.db")}");
+        another.Open();
+        using var busy = another.BeginTransaction();
+        using var http = Client(web);
+        byte[] score = TestServer.Seal(CmdId.SubmitLeaderboardScore,
+            new SubmitLeaderboardScoreRequest { UserId = "ann", EventName = "Caravan", EventCode = TestServer.Caravan, DeltaScore = 9 });
+        var scores = Enumerable.Range(0, 300).Select(_ => http.PostAsync("", new ByteArrayContent(score))).ToArray();
+        await Task.Delay(100);
+        await Login(web);
+        Assert.DoesNotContain(scores, task => task.IsCompleted);
+        busy.Rollback();
+        Assert.All(await Task.WhenAll(scores), reply => Assert.Equal(HttpStatusCode.OK, reply.StatusCode));
+    }
+
+    [Theory]
+    [InlineData(false, "1.1.1.1", "2.2.2.2", false)]
+    [InlineData(true, "1.1.1.1", "2.2.2.2", true)]
+    [InlineData(true, "1.1.1.1", "2.2.2.2, 1.1.1.1", false)]
+    [InlineData(true, "2001:db8::1", "2001:db8::2", false)]
+    [InlineData(true, "2001:db8::1", "2001:db8:0:1::1", true)]
+    public async Task NewAccountsAreCountedByAddressAndOnlyANamedProxyTellsIt(bool isNamed, string first, string second, bool isAnother)
+    {
+        using var server = new TestServer();
+        await using var web = await WebHost.Start(server.Server, new() { Port = 0, Accounts = 1, Proxy = isNamed ? IPAddress.Loopback : null });
+        Assert.Equal(1, await Open("ann", first));
+        Assert.Equal(1, await Open("ann", second));
+        Assert.Equal(isAnother ? 1 : SaveLoadResultCode.FAILED, await Open("bob", second));
+
+        async Task<int> Open(string secret, string address)
+        {
+            using var http = Client(web);
+            http.DefaultRequestHeaders.Add("X-Forwarded-For", address);
+            http.DefaultRequestHeaders.Authorization = new(Accounts.Scheme, secret);
+            byte[] backup = TestServer.Seal(CmdId.BackupData, new BackupDataRequest { UserId = Accounts.IdOf(secret) });
+            var reply = await http.PostAsync("", new ByteArrayContent(backup));
+            return BackupDataResponse.Parser.ParseFrom(await reply.Content.ReadAsByteArrayAsync()).RetCode;
+        }
+    }
+
+    [Fact]
+    public async Task AFolderThatIsOfNoUseGetsASentence()
+    {
+        string folder = TestFolder.Create();
+        Directory.CreateDirectory(Path.Combine(folder, "server.db"));
+        using var process = Process.Start(new ProcessStartInfo("dotnet", [program, "--port", "0", "--data", folder]) { RedirectStandardError = true })!;
+        string told = await process.StandardError.ReadToEndAsync();
+        await process.WaitForExitAsync();
+        Assert.Equal(1, process.ExitCode);
+        Assert.Contains(folder, Assert.Single(told.Split('\n', StringSplitOptions.RemoveEmptyEntries)));
     }
 
     [Theory, MemberData(nameof(Kinds))]
@@ -56,9 +151,31 @@ public sealed class HostTests
         static byte[] Backup(int number) => [.. Enumerable.Repeat((byte)number, 100_000)];
     }
 
+    static HttpClient Client(WebApplication web) => new(new SocketsHttpHandler { UseProxy = false }) { BaseAddress = new(web.Urls.Single()) };
+
+    /// <summary>Sends the head of a POST, and no more.</summary>
+    static NetworkStream Connect(WebApplication web, string headers)
+    {
+        var socket = new Socket(SocketType.Stream, ProtocolType.Tcp);
+        socket.Connect(IPAddress.Loopback, new Uri(web.Urls.Single()).Port);
+        socket.Send(Encoding.ASCII.GetBytes($"POST / HTTP/1.1\r\nHost: x\r\n{headers}\r\n\r\n"));
+        return new(socket, ownsSocket: true);
+    }
+
+    static async Task Login(WebApplication web)
+    {
+        using var line = new ServerLine(new(web.Urls.Single()), new SocketsHttpHandler { UseProxy = false }, TestServer.HashKey) { Patience = TimeSpan.FromSeconds(5) };
+        Assert.Equal(CommandCode.Answered, (await new LoginCommand("1").SendCommand(line)).Code);
+    }
+
+    static async Task Until(Func<bool> isSo)
+    {
+        for (var limit = DateTime.UtcNow.AddMinutes(1); !isSo(); await Task.Delay(5)) Assert.True(DateTime.UtcNow < limit, "It never happens.");
+    }
+
     static async Task RunAndKill(Databases place, Func<ServerLine, Process, Task> use)
     {
-        string[] arguments = [typeof(WebHost).Assembly.Location, "--port", "0", .. place.Options];
+        string[] arguments = [program, "--port", "0", .. place.Options];
         using var process = Process.Start(new ProcessStartInfo("dotnet", arguments) { RedirectStandardOutput = true })!;
         try
         {

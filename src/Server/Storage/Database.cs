@@ -5,7 +5,7 @@ namespace Server;
 /// <summary>The server's two tables, behind SQL that SQLite and PostgreSQL both understand. Values are @p0, @p1 and so on.</summary>
 public abstract class Database : IDisposable
 {
-    /// <summary>Names are bytes, since they may hold what a text column refuses.</summary>
+    /// <summary>Names are bytes, since older ones may hold what a text column refuses.</summary>
     protected const string Tables = """
         CREATE TABLE IF NOT EXISTS backups (account TEXT PRIMARY KEY, content BYTEA NOT NULL);
         CREATE TABLE IF NOT EXISTS scores (
@@ -16,29 +16,31 @@ public abstract class Database : IDisposable
         """;
 
     /// <summary>One that is open, with the tables in it.</summary>
-    protected abstract DbConnection Connect();
+    protected abstract ValueTask<DbConnection> Connect();
 
-    public List<T> Read<T>(string sql, object[] values, Func<DbDataReader, T> take)
+    public virtual async Task<List<T>> Read<T>(string sql, object[] values, Func<DbDataReader, T> take)
     {
-        using var connection = Connect();
-        using var command = Command(connection, sql, values);
-        using var reader = command.ExecuteReader();
+        await using var connection = await Connect();
+        await using var command = Command(connection, sql, values);
+        await using var reader = await command.ExecuteReaderAsync();
         List<T> rows = [];
-        while (reader.Read()) rows.Add(take(reader));
+        while (await reader.ReadAsync()) rows.Add(take(reader));
         return rows;
     }
 
-    /// <summary>When this returns, the change outlives a kill.</summary>
+    /// <summary>Once it is over, the change outlives a kill.</summary>
     /// <param name="isPrecious">It must outlive a power cut, too, even if that is slower.</param>
     /// <returns>How many rows it has touched.</returns>
-    public virtual int Change(string sql, object[] values, bool isPrecious = false)
+    public virtual async Task<int> Change(string sql, object[] values, bool isPrecious = false)
     {
-        using var connection = Connect();
-        return Execute(connection, sql, values);
+        await using var connection = await Connect();
+        await using var command = Command(connection, sql, values);
+        return await command.ExecuteNonQueryAsync();
     }
 
     public abstract void Dispose();
 
+    /// <summary>Holds the thread, as only the set-up and SQLite may.</summary>
     protected static int Execute(DbConnection connection, string sql, params object[] values)
     {
         using var command = Command(connection, sql, values);

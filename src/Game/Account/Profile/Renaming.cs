@@ -1,12 +1,12 @@
-using System.Text.RegularExpressions;
+using Protocol;
 using Qel.Data;
 
 namespace Qel.Account;
 
 /// <summary>When a player may choose his name, which names there are, and what it costs.</summary>
-sealed partial class Renaming : Component
+sealed class Renaming : Component
 {
-    public const int LongestName = 32;
+    public const int LongestName = PlayerNames.Longest;
     const int TRIGGER_WORLD = 1, TRIGGER_LEVEL = 10;
     [Inject] readonly UserData userData = null!;
     [Inject] readonly UserDataConfig config = null!;
@@ -15,7 +15,7 @@ sealed partial class Renaming : Component
     /// <summary>In gems. The first time is free.</summary>
     public int RenamePrice => userData.HasChangedUsername ? config.RenamePrice : 0;
 
-    public static bool IsValidName(string userName) => AllowedName().IsMatch(userName);
+    public static bool IsValidName(string userName) => PlayerNames.Allow(userName);
 
     public bool CanRename(string name) => IsValidName(name) && name != userData.Username && userData.Gem >= RenamePrice;
 
@@ -43,8 +43,4 @@ sealed partial class Renaming : Component
         bool isDue = userData.HighestUnlockedWorld > TRIGGER_WORLD || userData is { CurrentWorld: TRIGGER_WORLD, Level: >= TRIGGER_LEVEL };
         if (isDue && !userData.HasTriggeredChangeUsername) userData.HasTriggeredChangeUsername = true;
     }
-
-    // $ would let a line break at the end pass.
-    [GeneratedRegex(@"\A[a-zA-Z0-9._\- ]{1,32}\z")]
-    private static partial Regex AllowedName();
 }

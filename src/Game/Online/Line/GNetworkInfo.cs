@@ -6,6 +6,9 @@ namespace Qel.Online;
 /// <summary>Where the game's servers are, and what they must agree on with it.</summary>
 sealed class GNetworkInfo
 {
+    /// <summary>Of the mine. Nobody serves half as many.</summary>
+    const int CustomersAnHour = 60;
+
     /// <summary>Goes into the hash of every request.</summary>
     public int HASH_KEY_COMMAND { get; init; } = 1000;
     public string SERVER_LOGIC_DEV { get; init; } = "";
@@ -34,7 +37,15 @@ sealed class GNetworkInfo
 
     public static Terms TermsIn(Tables tables) => new(
         tables.Read<GNetworkInfo>().HASH_KEY_COMMAND,
-        [.. tables.Read<EventServerConfig>().Schedule.Select(Planned)]);
+        [.. tables.Read<EventServerConfig>().Schedule.Select(row => Planned(row, tables))]);
 
-    static PlannedEvent Planned(ScheduledEvent row) => new($"{row.Type}", TimeSpan.FromHours(row.Duration), TimeSpan.FromHours(row.Pause));
+    static PlannedEvent Planned(ScheduledEvent row, Tables tables)
+    {
+        var planned = new PlannedEvent($"{row.Type}", TimeSpan.FromHours(row.Duration), TimeSpan.FromHours(row.Pause));
+        if (row.Type == EventServerType.Miner) return planned with { PointsAnHour = CustomersAnHour * tables.Read<MinerConfig>().Orders.Max(order => order.Max) };
+        int map = row.Type == EventServerType.Fiesta ? GameDefine.FIESTA_EVENT_MAP_ID : GameDefine.CARAVAN_EVENT_MAP_ID;
+        var quests = tables.Read<QuestConfig>(tables.Read<WorldConfig>().GetSceneName(map)).QuestConfigDatas;
+        int all = quests.Sum(quest => quest.RewardValue);
+        return planned with { PointsAnHour = all, MostPoints = all };
+    }
 }

@@ -132,6 +132,12 @@ class ResourceArea(GetResourceMethodType methodType, ResourceType productType) :
         onCompleted?.Invoke();
     }
 
+    /// <summary>Tells of all its products that lie on no pile.</summary>
+    public virtual void CountUnderWay(GoodsUnderWay goods)
+    {
+        foreach (var worker in workers) worker.Hands.CountUnderWay(goods);
+    }
+
     protected override void Wake()
     {
         Owner.FindBelow(storages);

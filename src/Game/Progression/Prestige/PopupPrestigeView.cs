@@ -6,6 +6,8 @@ namespace Qel.Progression;
 sealed class PopupPrestigeView() : PopupView("", "ribbon_purple")
 {
     public const string RebuildId = "RebuildWorld";
+    const string Price = "Stages, orcs, orders, quests and your level here begin anew, and cost more. The rent falls to nearly nothing, "
+        + "and grows with the island. What waits for you here is paid first. Purses, elders and other islands stay.";
     [Inject] readonly Archipelago archipelago = null!;
     readonly Element page = new();
 
@@ -31,7 +33,7 @@ sealed class PopupPrestigeView() : PopupView("", "ribbon_purple")
             Column(18,
                 Note(prompt).Middle(),
                 new PrestigeRewardPanel(world, world.Stars),
-                Hint("Stages, orcs, orders, quests and your level here begin anew, and cost more. Purses, elders and other islands stay.").Middle(),
+                Hint(Price).Middle(),
                 rebuild.OnlyIf(() => world.CanPrestige, $"The island needs to be {needed}.")).CenteredVertically()));
         Show();
 
