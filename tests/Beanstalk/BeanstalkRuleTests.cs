@@ -2,6 +2,7 @@ using Qel.Beanstalk;
 using Qel.Data;
 using Qel.Progression;
 using Qel.Shop;
+using Qel.Ui;
 using static Qel.Data.QuestRewardType;
 
 namespace Tests;
@@ -177,6 +178,19 @@ public sealed class BeanstalkRuleTests : IDisposable
         Skip(days: 6);
         run.Hand.Press(PretendStoreView.BuyId, until: () => !run.Events.IsActivated);
         Assert.Equal((beans, true), (run.Player.BeanstalkNormalFruit, run.Events.HasLastChance));
+    }
+
+    [Fact]
+    public void AnAdForARunThatEndsMeanwhilePaysATicket()
+    {
+        run.Game.Call(() =>
+        {
+            run.World.Get<ViewManager>().Get<PopupBeanstalkDoubleSpeedView>().OnClick_WatchAds();
+            return true;
+        });
+        Skip(days: 3.1);
+        run.Game.Advance(10);
+        Assert.Equal((1, false), (run.Player.AdTicket, run.Events.IsDoubleSpeed));
     }
 
     void Skip(double days)

@@ -50,6 +50,7 @@ public sealed class EventEndTests : IDisposable
     [InlineData("by Escape")]
     [InlineData("by a film")]
     [InlineData("after a kill")]
+    [InlineData("on another island")]
     public void HoweverTheLastTrackClosesItPaysAllThatWasReached(string how)
     {
         player.Settle();
@@ -57,12 +58,10 @@ public sealed class EventEndTests : IDisposable
         player.Rotation.Running!.HasPass = true;
         float gems = player.Data.Gem;
         EndRun();
+        Await<PopupEventDetailView>();
+        if (how == "after a kill") player.Restart();
+        if (how == "on another island") player.World.Enter(TestWorld.Name);
         var track = Await<PopupEventDetailView>();
-        if (how == "after a kill")
-        {
-            player.Restart();
-            track = Await<PopupEventDetailView>();
-        }
         if (how == "by a film") Do(() => player.World.Get<ViewManager>().HideAllView());
         else if (how == "by Escape") player.Game.Handle(new KeyPressed(Key.Escape));
         else Hand.Close(track);

@@ -16,5 +16,6 @@ interface IRewardedAds
     /// </summary>
     /// <param name="placement">What reports call the occasion, such as "ExtraWorker".</param>
     /// <param name="adPlacement">Where they call it something else when an ad is shown.</param>
-    void Watch(string placement, Action grant, string? adPlacement = null);
+    /// <param name="isOfUse">Where it can be too late for it also in the same world: asked at the end of the ad.</param>
+    void Watch(string placement, Action grant, string? adPlacement = null, Func<bool>? isOfUse = null);
 }

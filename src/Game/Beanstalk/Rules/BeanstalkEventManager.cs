@@ -70,10 +70,28 @@ sealed class BeanstalkEventManager : Component
     protected override void Update(float seconds)
     {
         if (!IsAwake || !IsUnlocked) return;
+        ForgetFarDates();
         if (!PlayingIntro) UpdateEventTime();
         UpdateDoubleSpeed();
         UpdateSupply();
     }
+
+    void ForgetFarDates()
+    {
+        if (IsAhead(Schedule.ActivationTime))
+        {
+            Schedule.ActivationTime = Game.Wall.Utc;
+            userData.SaveBeanstalkScheduleData();
+        }
+        if (IsAhead(userData.BeanstalkMainData.SupplyLastUsedTime))
+        {
+            userData.BeanstalkMainData.SupplyLastUsedTime = Game.Wall.Utc;
+            userData.SaveBeanstalkMainData();
+        }
+        if (IsAhead(Speed.ActivationTime)) SetSpeed(Speed.IsActivated, Speed.IsCooldown, Game.Wall.Utc);
+    }
+
+    bool IsAhead(DateTime start) => start.ToUniversalTime().IsAstray(Game.Wall.Utc);
 
     void UpdateEventTime()
     {

@@ -58,7 +58,7 @@ sealed class EventAbsence(Func<TimeSpan, OfflinePay?> catchUp, string? placement
     void Stamp()
     {
         if (isAway) return;
-        userData.CaravanOfflineTime = Game.Wall.Local;
+        userData.CaravanOfflineTime = userData.HomeTime;
         Stamped?.Invoke();
         nextStamp = Game.InterfaceClock.Now + StampPause;
     }
@@ -66,7 +66,7 @@ sealed class EventAbsence(Func<TimeSpan, OfflinePay?> catchUp, string? placement
     void Return()
     {
         isAway = false;
-        var earned = catchUp(Game.Wall.Local - userData.CaravanOfflineTime);
+        var earned = catchUp(userData.HomeTime - userData.CaravanOfflineTime);
         Stamp();
         if (earned == null) return;
         userData.EventOfflinePay.Value = userData.EventOfflinePay.Value.With(earned);

@@ -1,3 +1,4 @@
+using Qel.App;
 using Qel.Data;
 
 namespace Qel.Events;
@@ -19,6 +20,7 @@ sealed class PopupEventRewardView(TimedEvent kind, Action launched, Action detai
             poster,
             Column(9, Note(kind.Skin.Story).Middle(), EventParts.Clock(kind, Theme.Heading).Centered()),
             Row(24, Preview(0), Preview(last - 1), Preview(last)).On(Theme.Inset, 24, 24),
+            Note(ITravel.HomeRests).Middle(),
             Row(24, Buttons.Blue("More", detailWanted).WithId(MoreId).Wide(260), Buttons.Green("Play", launched).Shining().WithId(LaunchId).Growing()));
     }
 

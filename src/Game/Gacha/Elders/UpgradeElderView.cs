@@ -55,7 +55,7 @@ sealed class UpgradeElderView() : PopupView("", "ribbon_purple")
         page.Children.Clear();
         Fill(page, elder.CanRise ? Career() : Facts(
             new StatLine("card", "His cards", $"{userData.GetElderCardCount(elder.Id)}"),
-            Hint("EVOLVE takes them, down in the mine. There is nothing else to teach him.")));
+            Hint("They are for EVOLVE, down in the mine. Gold teaches him nothing.")));
     }
 
     Rows Facts(StatLine standing, Element hint) => Column(12,

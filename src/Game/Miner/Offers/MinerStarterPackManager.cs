@@ -23,15 +23,22 @@ sealed class MinerStarterPackManager : Offer
     public override TimeSpan? RemainingTime => new TimeSpan(Record.ExpiryTime - Now.Ticks);
     public override float TriggerToViewDelay => Config.TriggerToViewDelay;
 
+    protected override DateTime Now => userData.HomeTime;
+    TimeSpan Window => TimeSpan.FromMinutes(Config.Duration);
     MinerStarterPackConfig Config => config.MinerStarterPack;
     MinerStarterPackData Record => userData.MinerData.StarterPackData;
 
     public override void Tick()
     {
+        if (Record.ExpiryTime.IsAstray(Now, Window, out long latest))
+        {
+            Record.ExpiryTime = latest;
+            Keep();
+        }
         if (!Record.IsTriggered && userData.Level >= Config.UnlockLevel)
         {
             Record.IsTriggered = true;
-            Record.ExpiryTime = Now.AddMinutes(Config.Duration).Ticks;
+            Record.ExpiryTime = (Now + Window).Ticks;
         }
         else if (Record is { IsTriggered: true, IsDone: false } && Now.Ticks >= Record.ExpiryTime) Record.IsDone = Record.HasPendingLastChance = true;
         else return;

@@ -96,7 +96,7 @@ sealed class DailyTaskManager : Component
         {
             var now = Game.Wall.Local;
             if (now.Date > taskData.LastResetTime) ResetDailyTask(now);
-            else if (taskData.LastResetTime.Date > now.TomorrowMidnight()) ComeBackFromFuture(now);
+            else if (taskData.LastResetTime.IsAstray(now, now.UntilMidnight() + TimeSpan.FromDays(1), out _)) ComeBackFromFuture(now);
             yield return Wait.Seconds(1);
         }
     }

@@ -26,6 +26,7 @@ sealed class PopupPrestigeView() : PopupView("", "ribbon_purple")
         if (!world.CanPrestige) prompt += "\nThe Island needs to be " + GameDefine.GetStringWithColor(needed, GameDefine.DEEP_PINK);
         var stars = new PrestigeStars(world.Stars, world.MaxStars, 100).PlayBlinkingStar(world.Stars + 1).Centered();
         var rebuild = Buttons.Green("Rebuild", OnPrestigeButtonClicked, "hammer").WithId(RebuildId).Wide(420).Centered();
+        KeepFromPointer(rebuild);
         page.Children.Clear();
         Fill(page, new Halves(
             Column(18, stars, IslandPicture.Framed(world, IsWindowWide ? 540 : 380), WorldInfoPanel.ProgressOf(world)),

@@ -1,4 +1,3 @@
-using Engine.Time;
 using Qel.Data;
 
 namespace Qel.Progression;
@@ -10,9 +9,8 @@ sealed class Rent : Component
     [Inject] readonly UserData userData = null!;
     [Inject] readonly UserDataConfig config = null!;
     [Inject] readonly Archipelago archipelago = null!;
-    readonly WallClock wall = Game.Current.Wall;
 
-    DateTime Now => wall.Local;
+    DateTime Now => userData.HomeTime;
     TimeSpan Interval => TimeSpan.FromMinutes(config.OfflineRewardInterval);
 
     public static float GoldOf(WorldFacts world) => Share(world, world.Row.MaxGoldIncome, world.With(world.Stars).GoldEarnMultiplier);
@@ -48,11 +46,9 @@ sealed class Rent : Component
         Listen<GameResumed>(_ => ForgetFarDates());
     }
 
-    /// <summary>After a clock was set back, nobody waits longer than usual.</summary>
     void ForgetFarDates()
     {
-        long latest = (Now + Interval).Ticks;
         foreach (var world in userData.WorldData)
-            if (world.NextClaimRewardTime > latest) userData.UpdateWorldClaimRewardTime(world.Id, latest);
+            if (world.NextClaimRewardTime.IsAstray(Now, Interval, out long latest)) userData.UpdateWorldClaimRewardTime(world.Id, latest);
     }
 }

@@ -37,7 +37,7 @@ sealed class AdsManager : Component, IRewardedAds, IAdConsent
 
     bool IsEnableAds => userData.Level >= GameDefine.SHOP_ACTIVATION_LEVEL - 1;
 
-    public void Watch(string placement, Action grant, string? adPlacement = null)
+    public void Watch(string placement, Action grant, string? adPlacement = null, Func<bool>? isOfUse = null)
     {
         if (userData.IsEventOverHere) notification.ShowNotification(TooLateNotice);
         else if (IsSkipAds)
@@ -45,7 +45,7 @@ sealed class AdsManager : Component, IRewardedAds, IAdConsent
             grant();
             userData.SaveNow();
         }
-        else if (!TryUseAdTicket(placement, grant)) ShowRewardedAd(adPlacement ?? placement, grant);
+        else if (!TryUseAdTicket(placement, grant)) ShowRewardedAd(adPlacement ?? placement, grant, isOfUse);
     }
 
     /// <param name="ended">Told in any case.</param>
@@ -78,7 +78,7 @@ sealed class AdsManager : Component, IRewardedAds, IAdConsent
 
     public void CheckLoadFirstRewardedAds() => rewarded.CheckLoadFirstAds();
 
-    public void ShowRewardedAd(string placement, Action grant)
+    public void ShowRewardedAd(string placement, Action grant, Func<bool>? isOfUse = null)
     {
         userData.IncreaseWatchedAds(placement);
         CheckLoadFirstRewardedAds();
@@ -93,7 +93,7 @@ sealed class AdsManager : Component, IRewardedAds, IAdConsent
         {
             if (outcome == AdOutcome.FailedToDisplay) notification.ShowNotification("There is no ads available.");
             if (outcome != AdOutcome.Watched) return;
-            Pay(placement, IsOpen(world) ? grant : () => GiveTicket(placement));
+            Pay(placement, IsOpen(world) && isOfUse?.Invoke() != false ? grant : () => GiveTicket(placement));
             log.LogAdsComplete(placement, ad);
             backups.TriggerBackupData(LocationSave.AdsCompleted);
         });
@@ -101,7 +101,7 @@ sealed class AdsManager : Component, IRewardedAds, IAdConsent
 
     bool IsOpen(Scene world) => travel.IsLoadingFinished && Game.Scenes[^1] == world && !userData.IsEventOverHere;
 
-    /// <summary>What the ad was for is gone with its world, but not the player's patience.</summary>
+    /// <summary>What the ad was for is over, but the player has seen it.</summary>
     void GiveTicket(string placement)
     {
         userData.ChangeResource(CurrencyType.Ticket, 1, placement);

@@ -30,7 +30,8 @@ abstract class Offer : Component
     /// <summary>Seconds that its popup waits when the offer comes up in the middle of play.</summary>
     public virtual float TriggerToViewDelay => 0;
 
-    protected DateTime Now => Game.Wall.Local;
+    /// <summary>The clock by which its dates are stored.</summary>
+    protected virtual DateTime Now => Game.Wall.Local;
 
     /// <summary>Whether its popup is to come now. It is asked for that only once.</summary>
     public virtual bool TakeGreeting()

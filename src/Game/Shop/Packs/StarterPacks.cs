@@ -12,9 +12,11 @@ abstract class StarterPack : PackOffer
     public override string? Tag => Config.Discount > 0 ? $"-{GameDefine.GetPercentageStr(Config.Discount)}" : null;
     public override float TriggerToViewDelay => Config.TriggerToViewDelay;
 
+    protected override TimeSpan Window => TimeSpan.FromMinutes(Config.TimeLimit);
+
     protected override void Begin()
     {
-        Record.End = Now.AddMinutes(Config.TimeLimit);
+        RunFromNow();
         HasGreeted = false;
     }
 }

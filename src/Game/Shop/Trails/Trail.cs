@@ -19,6 +19,8 @@ abstract class Trail : TimedOffer
 
     protected sealed override OfferRecord Record => Stored;
     protected override string[] Products => field ??= [.. Steps.Where(step => step.IsIAP).Select(SkuOf)];
+    protected override TimeSpan Window => TimeSpan.FromHours(Config.Duration);
+    TimeSpan Round => Window + TimeSpan.FromHours(Config.Cooldown);
     protected override bool IsDueForReset => Now >= Stored.NextReset;
 
     public TreasureTrailConfigData[] Steps => Config.Collection;
@@ -41,6 +43,7 @@ abstract class Trail : TimedOffer
 
     public override void Tick()
     {
+        if (Stored.NextReset.IsAstray(Now, Round, out var latest)) Stored.NextReset = latest;
         if (IsTriggered && HasExpired && HasBought) GiveFreeSteps();
         base.Tick();
     }
@@ -74,8 +77,8 @@ abstract class Trail : TimedOffer
     {
         Stored.Step = 1;
         Stored.TargetMap = TargetMap;
-        Stored.End = Now.AddHours(Config.Duration);
-        Stored.NextReset = Stored.End.AddHours(Config.Cooldown);
+        Stored.NextReset = Now + Round;
+        RunFromNow();
     }
 }
 
