@@ -1,6 +1,7 @@
 using Qel.Account;
 using Qel.Data;
 using Qel.Online;
+using Qel.Ui;
 
 namespace Tests;
 
@@ -41,6 +42,9 @@ public sealed class TwoMachinesTests
         string copy = TestFolder.Copy(player.Folder);
         using (var original = new PlayerWithAccount(server, player.Folder)) Assert.True(BackUp(original, gems: 200));
         using var copied = new PlayerWithAccount(server, copy);
+        foreach (string title in (string[])["A greeting", "An offer"]) copied.Get<ViewManager>().Enqueue(new PopupView(title));
+        copied.Play(6);
+        copied.Hand.Close(copied.Hand.Front!);
         AwaitQuestion(copied);
         Assert.Equal(200, GemsThere(player));
     }

@@ -58,9 +58,16 @@ class SigningIn : Component
         while (true)
         {
             yield return Wait.Until(() => backups.IsOvertaken);
-            views.Enqueue(MakeChooser("The cloud save may be from another computer. There is room for one."));
+            AskNext(MakeChooser("The cloud save may be from another computer. There is room for one."));
             yield return Wait.Until(() => !backups.IsOvertaken);
         }
+    }
+
+    /// <summary>Before all others that wait: nobody should be offered anything in a game that may have to go.</summary>
+    void AskNext(PopupCloudSaveView view)
+    {
+        views.ViewQueue.Insert(views.ViewQueue is [{ IsOpen: true }, ..] ? 1 : 0, views.Add(view));
+        views.ShowViewQueue();
     }
 
     void Follow(LinkResult result)
