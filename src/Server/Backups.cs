@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Google.Protobuf;
 
 namespace Server;
@@ -21,7 +22,7 @@ sealed class Backups(Database database)
         if (known is [] && !sender.MayBring(Newcomer.Account)) return new() { RetCode = SaveLoadResultCode.FAILED, Message = Sender.TooMany };
         await database.Change(
             "INSERT INTO backups (account, content) VALUES (@p0, @p1) ON CONFLICT (account) DO UPDATE SET content = excluded.content",
-            [request.UserId, request.UserData.ToByteArray()], isPrecious: true);
+            [request.UserId, MemoryMarshal.TryGetArray(request.UserData.Memory, out var bytes) ? bytes.Array! : []], isPrecious: true);
         return new() { RetCode = SaveLoadResultCode.SUCCESS, Message = $"{request.UserData.Length} bytes are kept." };
     }
 
