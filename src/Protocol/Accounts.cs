@@ -1,4 +1,3 @@
-using System.Security.Cryptography;
 using System.Text;
 
 namespace Protocol;
@@ -11,5 +10,5 @@ public static class Accounts
     /// <summary>The environment variable with the key that may load every backup. Without it there is no such key.</summary>
     public const string OperatorKeyVariable = "QEL_OPERATOR_KEY";
 
-    public static string IdOf(string secret) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(secret)))[..32];
+    public static string IdOf(string secret) => Fingerprint.Of(Encoding.UTF8.GetBytes(secret))[..32];
 }

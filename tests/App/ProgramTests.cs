@@ -76,6 +76,19 @@ public sealed class ProgramTests
         AssertRefused("no-such-folder", "--frames", "2", "--size", "90x160", "--screenshot", Path.Combine(folder, "lock", "no-such-folder", "a.png"));
 
     [Fact]
+    public void ANewPictureLeavesTheOlderOnes()
+    {
+        using var trial = new TrialFolder();
+        string PictureOf(int number) => Path.Combine(folder, $"island-{number}.png");
+        foreach (int day in (int[])[1, 2])
+        {
+            var evening = Options.Read(["--screenshot", Path.Combine(folder, "island-%.png")], trial);
+            Assert.Equal(PictureOf(day), evening.FreeScreenshot);
+            File.WriteAllText(evening.FreeScreenshot, "");
+        }
+    }
+
+    [Fact]
     public void EachEveningHasItsOwnLuckButTrialsRepeat()
     {
         using var trial = new TrialFolder();

@@ -1,5 +1,8 @@
 using Qel.Beanstalk;
 using Qel.Data;
+using Qel.Progression;
+using Qel.Shop;
+using Qel.Ui;
 using static Qel.Data.QuestRewardType;
 
 namespace Tests;
@@ -149,6 +152,51 @@ public sealed class BeanstalkRuleTests : IDisposable
         run.Harvest.ClaimReward(run[1, 1]);
         run.Harvest.ClaimReward(run[1, 1]);
         Assert.Equal((213, 213), (run.Player.BeanstalkNormalFruit, run.Player.BeanstalkMainData.Pig.Total));
+    }
+
+    [Fact]
+    public void TheEndOfARunPaysWhatHangsOnTheBranches()
+    {
+        var branch = run.Clear(0, 0);
+        Assert.True(branch.IsRipe);
+        float beans = run.Player.BeanstalkNormalFruit;
+        Skip(days: 3.1);
+        Assert.Equal((false, beans + branch.Reward.Amount), (run.Events.IsActivated, run.Player.BeanstalkNormalFruit));
+        Assert.True(run.Hand.WaitUntil(() => run.Hand.Front is PopupRewardListView));
+    }
+
+    [Fact]
+    public void ThePigThatIsBeingPaidForOutlastsTheRun()
+    {
+        const int beans = 900;
+        run.Player.BeanstalkMainData.Pig.NormalAmount = beans;
+        run.Game.Call(() =>
+        {
+            run.World.Get<IAPManager>().BuyProductId("qel.event.beanstalk.piggy");
+            return true;
+        });
+        Skip(days: 6);
+        run.Hand.Press(PretendStoreView.BuyId, until: () => !run.Events.IsActivated);
+        Assert.Equal((beans, true), (run.Player.BeanstalkNormalFruit, run.Events.HasLastChance));
+    }
+
+    [Fact]
+    public void AnAdForARunThatEndsMeanwhilePaysATicket()
+    {
+        run.Game.Call(() =>
+        {
+            run.World.Get<ViewManager>().Get<PopupBeanstalkDoubleSpeedView>().OnClick_WatchAds();
+            return true;
+        });
+        Skip(days: 3.1);
+        run.Game.Advance(10);
+        Assert.Equal((1, false), (run.Player.AdTicket, run.Events.IsDoubleSpeed));
+    }
+
+    void Skip(double days)
+    {
+        run.Game.Wall.Set(run.Game.Wall.Utc.AddDays(days));
+        run.Game.Advance(1);
     }
 
     [Fact]

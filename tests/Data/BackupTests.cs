@@ -77,6 +77,17 @@ public sealed class BackupTests
         }
     }
 
+    [Fact]
+    public void ATextThatMakesNoSenseHereDoesNotSpoilABackup()
+    {
+        using var game = new PlayerGame();
+        game.Game.Preferences.Set("MANAGER_CARD_DATA", "[{");
+        var backup = game.Player.TakeBackup();
+        game.Player.CheckBackup(backup);
+        backup.Values["MANAGER_CARD_DATA"] = "[{";
+        Assert.Throws<InvalidDataException>(() => game.Player.CheckBackup(backup));
+    }
+
     [Theory]
     [MemberData(nameof(NonsenseTests.Values), MemberType = typeof(NonsenseTests))]
     public void NonsenseIsRefused(string key, object value) => AssertRefused(backup => backup.Values[key] = value);

@@ -307,6 +307,7 @@ public sealed class CommandTests : IDisposable
         game.Obey("m 1; event fiesta");
 
         var run = Get<NetworkManager>().CheckEventComingSoon("Fiesta")!;
+        game.Game.Wall.Set(run.StartDate.AddMinutes(1).ToUniversalTime());
         rotation.Begin(rotation.Running!, run.StartDate, run.EndDate);
         Player.HasPassedBasicEvent = true;
         game.Game.Advance(1.1f);

@@ -31,6 +31,17 @@ public sealed class HandTests
         Assert.False(popup.IsOpen);
     }
 
+    /// <summary>As a mill may take the flour of an order in the frame in which it is accepted.</summary>
+    [Fact]
+    public void ItPressesAgainBeforeItCallsAButtonDead()
+    {
+        using var world = new TestWorld();
+        int presses = 0;
+        var popup = new PopupView("Once more").Hold(Buttons.Green("Take", () => presses++));
+        world.Game.Call(() => world.Get<ViewManager>().Show(popup));
+        new Hand(world.Game).Press("Take", until: () => presses == 2);
+    }
+
     [Theory]
     [InlineData(720, 1280)]
     [InlineData(1600, 900)]

@@ -26,16 +26,29 @@ public class FestTests
         Assert.All(orders.Orders, order =>
             Assert.True(order is { IsRewardMultiplied: true, Requirements: [{ ResourceType: ResourceType.Sugar, Count: >= 1 }] }));
 
-        var accepted = orders.Orders[0];
-        orders.Confirm(accepted);
-        var cards = world.Scene.Find<OrderCards>()!;
-        Assert.Equal(2, cards.FactsOf(accepted).PayFactor);
-        var pay = accepted.GoldReward;
         var gems = world.UserData.Gem;
         world.Game.Advance(301);
-        Assert.Equal((pay / 2, gems + 5, false), (accepted.GoldReward, world.UserData.Gem, sugar.HasDoubleSpeedBuff));
-        Assert.Equal(1, cards.FactsOf(accepted).PayFactor);
+        Assert.Equal((gems + 5, false), (world.UserData.Gem, sugar.HasDoubleSpeedBuff));
         Assert.DoesNotContain(orders.Orders, order => order.IsRewardMultiplied);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AnAcceptedOrderPaysWhatItsCardSaidAlsoAfterTheFest(bool isLeftMeanwhile)
+    {
+        using var world = WithFest(opensProduct: true);
+        new Hand(world.Game).CloseAll();
+        var accepted = world.Get<OrderManager>().Orders[0];
+        var promised = Card();
+        Assert.Equal(2, promised.PayFactor);
+        world.Get<OrderManager>().Confirm(accepted);
+        if (isLeftMeanwhile) world.Enter(EventPlayer.Home);
+        world.Game.Advance(301);
+        Assert.False(world.Get<MarketFestManager>().IsActive);
+        Assert.Equal((promised.Pay, promised.Xp, 2), (Card().Pay, Card().Xp, Card().PayFactor));
+
+        OrderFacts Card() => world.Scene.Find<OrderCards>()!.FactsOf(world.Get<OrderManager>().FindAt(accepted.Id)!);
     }
 
     [Fact]

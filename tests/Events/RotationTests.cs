@@ -106,7 +106,7 @@ public class RotationTests
         Assert.Equal(1, player.Server.CountOf(CmdId.SubmitLeaderboardScore));
     }
 
-    /// <summary>Each run is played to 50 points, which reach the first step, or to the top of the board.</summary>
+    /// <summary>Each run is played to 50 points, which reach the first step, or to the top of track and board.</summary>
     [Fact]
     public void AMonthOfEventsPaysEverythingOnceAndMixesNoPurses()
     {
@@ -134,7 +134,7 @@ public class RotationTests
             player.Data.CaravanPoint = runs % 2 == 0 ? 50 : 9000;
             float gems = player.Data.Gem;
             LiveThroughTheEnd(player, kind.RemainingTime + TimeSpan.FromMinutes(1), random, endsOnMap: runs % 3 == 0);
-            Assert.Equal((1, gold, gems + 5 + (runs % 2 == 0 ? 0 : 300)), (player.Data.CurrentWorld, player.Data.Gold, player.Data.Gem));
+            Assert.Equal((1, gold, gems + (runs % 2 == 0 ? 5 : 90 + 300)), (player.Data.CurrentWorld, player.Data.Gold, player.Data.Gem));
             runs++;
         }
         Assert.InRange(runs, 6, 9);

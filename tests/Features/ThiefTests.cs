@@ -75,6 +75,15 @@ public sealed class ThiefTests : IDisposable
         Assert.Equal((Stock, 0), (Pile.ProductCount, world.UserData.AdTicket));
     }
 
+    [Fact]
+    public void WhoGoesOnClickingIsStillOfferedWhatWasStolen()
+    {
+        AwaitThief(ThiefPhase.AfterSteal);
+        Assert.True(Hand.WaitUntil(() => Hand.Front is PopupThiefResultView, 60));
+        for (int click = 0; click < 20; click++) world.Game.Tap(new System.Numerics.Vector2(5, 5));
+        Assert.NotNull(Hand.Find(PopupThiefResultView.AdId));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -1,3 +1,4 @@
+using Engine.Input;
 using Qel.Data;
 using Qel.Miner;
 using R3;
@@ -105,7 +106,7 @@ public sealed class MineRuleTests : IDisposable
     }
 
     [Theory]
-    [InlineData(10, 0, 20)]
+    [InlineData(60, 1, 20)]
     [InlineData(100, 2, 10)]
     [InlineData(1000, 4, 50)] // the cart is full, and the next piece waits finished
     public void AnAbsenceMovesTheBlockOn(int seconds, int pieces, float progress)
@@ -120,7 +121,7 @@ public sealed class MineRuleTests : IDisposable
     [Theory]
     [InlineData(5, 0, 0, 4)]
     [InlineData(1, 1, 1, 4)]
-    [InlineData(8, 0, 0, 1)]
+    [InlineData(10, 0, 0, 1)]
     public void AnAbsenceServesTheOrderFromTheTopDown(int need, int atEntrance, int inLift, int inCart)
     {
         var stope = world.Staff(0, 1)[0];
@@ -128,10 +129,50 @@ public sealed class MineRuleTests : IDisposable
         Mine.Warehouse.BeginStorage.OreQuantity = 2;
         Mine.Elevator.Cabin.OreQuantity = 1;
         stope.Storage.OreQuantity = 2;
-        var pay = CatchUp(45)!;
+        var pay = CatchUp(60)!;
         Assert.Equal((need, need, need), ((int)pay.Money[CurrencyType.MinerCurrency], (int)pay.Xp, world.Order.CurOrderDelivered));
         Assert.Equal((atEntrance, inLift, inCart), (Mine.Warehouse.BeginStorage.OreQuantity, Mine.Elevator.Cabin.OreQuantity, stope.Storage.OreQuantity));
         Assert.Equal(need + atEntrance + inLift, world.Order.QuantityInProgress);
+    }
+
+    [Theory]
+    [InlineData(1, 9)]
+    [InlineData(10, 2)]
+    [InlineData(40, 20)]
+    public void PuttingTheWindowAwayNeitherHurriesNorHoldsUpTheOre(int away, int there)
+    {
+        world.Order.QuantityNeed = 1000;
+        world.Staff(0, 8, 8, 8);
+        world.Game.Advance(300);
+        int steady = world.Order.CurOrderDelivered;
+        for (int time = 0; time < 300; time += away + there)
+        {
+            world.Game.Advance(there);
+            PutAway(away);
+        }
+        Assert.InRange(world.Order.CurOrderDelivered - steady, 0.9f * steady, 1.1f * steady);
+    }
+
+    [Theory]
+    [InlineData(100)]
+    [InlineData(200)]
+    public void ABoostThatStandsStillDoesNotDoubleTheAbsence(int seconds)
+    {
+        var stope = world.Staff(1, 1)[0];
+        stope.Block.TimeProcess = 0;
+        stope.Block.TimeProcessMax = 1000;
+        world.Do(() => world.World.Get<MinerDoubleSpeed>().ActivateDoubleSpeed(1));
+        PutAway(seconds);
+        Assert.Equal(seconds, stope.Block.TimeProcess, 2f);
+        Assert.Equal(120, world.World.Get<MinerDoubleSpeed>().RemainingTime.TotalSeconds, 1f);
+    }
+
+    void PutAway(int seconds)
+    {
+        world.Game.Handle(new VisibilityChanged(false));
+        world.Skip(TimeSpan.FromSeconds(seconds));
+        world.Game.Handle(new VisibilityChanged(true));
+        world.Game.Advance(0.1f);
     }
 
     [Fact]

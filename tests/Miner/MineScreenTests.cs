@@ -4,6 +4,7 @@ using Engine.Interface;
 using Qel.Data;
 using Qel.DevTools;
 using Qel.Events;
+using Qel.Gacha;
 using Qel.Miner;
 using Qel.Production;
 using Qel.Progression;
@@ -129,6 +130,22 @@ public sealed class MineScreenTests
         hand.Open<PopupConfirmationView>(PopupView.CloseId);
         hand.Press(PopupConfirmationView.YesId, until: () => hand.Front == null);
         Assert.False(player.MinerData.StarterPackData.HasPendingLastChance);
+    }
+
+    [Fact]
+    public void AnEldersCardsAreForTheMineAndNoGoldRaisesHim()
+    {
+        using var world = new MineWorld();
+        world.Staff(0, 0);
+        var elder = world.Mine.Stages[0].Elder;
+        world.Player.Gold = 10_000;
+        world.Player.AddElderCard(elder.Id, 10, TokenChangeSource.Unknown);
+        var council = world.World.Get<ElderCouncil>();
+        Assert.False(world.Player.CanUpgradeElder(elder) || council.Upgrade(elder));
+        world.Do(() => world.World.Get<ViewManager>().Get<UpgradeElderView>().Open(elder));
+        world.Game.Advance(1);
+        Assert.Null(world.Hand.Find(UpgradeElderView.UpgradeId));
+        Assert.Equal((10_000, 10), (world.Player.Gold, world.Player.GetElderCardCount(elder.Id)));
     }
 
     [Fact]

@@ -124,6 +124,24 @@ public sealed class CloudSaveTests
     }
 
     [Fact]
+    public void TheProfileSaysWhetherBackupsArriveAndWhenTheLastOneDid()
+    {
+        var before = PlayerWithAccount.SignedIn(server);
+        before.Dispose();
+        server.Spoil = command => command == CmdId.Login ? null : FlakyServer.Silence;
+        using var player = new PlayerWithAccount(server, before.Folder);
+        player.Game.Wall.Set(player.Game.Wall.Utc.AddDays(3.5));
+        player.Play(5);
+        player.Hand.Open<UserProfileView>(HudRank.Profile.Id);
+        Assert.True(player.Shows("Cloud save is stuck") && player.Shows("No copy gets through. The last one arrived 3 days ago."));
+
+        server.Spoil = _ => null;
+        player.Play(300);
+        player.Hand.Wait(1);
+        Assert.True(player.Shows("Cloud save is on") && player.Shows("The last copy arrived just now."));
+    }
+
+    [Fact]
     public void OccasionsCloseTogetherMakeOneBackupAndNoChangeMakesNone()
     {
         using var player = PlayerWithAccount.SignedIn(server);

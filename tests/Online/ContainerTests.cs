@@ -1,3 +1,4 @@
+using System.Security.Cryptography;
 using System.Text;
 using Qel.Data;
 using Qel.Online;
@@ -7,45 +8,70 @@ namespace Tests;
 public sealed class ContainerTests
 {
     const string Summary = "02000000" + "0300000000000000" + "04000000" + "0000803F" + "00000040" + "00004040";
-    /// <summary>A is the int 7, B the float 1, C the text "é".</summary>
-    const string Values = "03000000" + "0141" + "01000000" + "07000000" + "0142" + "02000000" + "0000803F" + "0143" + "03000000" + "02C3A9";
+    /// <summary>GEM is the int 7, GOLD the float 1, USERNAME the text "é".</summary>
+    const string Values = "0347454D" + "01000000" + "07000000" + "04474F4C44" + "02000000" + "0000803F" + "08555345524E414D45" + "03000000" + "02C3A9";
+    /// <summary>A text named sha256, with room for 64 letters.</summary>
+    const string Checksum = "06736861323536" + "03000000" + "40";
 
-    static readonly byte[] sound = Container(("Map_World_01.bin", "AB"), ("cloudinfo.bin", Summary), ("preferences.bin", Values));
+    static readonly byte[] older = Container(("Map_World_01.bin", "AB"), ("cloudinfo.bin", Summary), ("preferences.bin", "03000000" + Values));
+    static readonly byte[] sound = Seal(
+        Container(("Map_World_01.bin", "AB"), ("cloudinfo.bin", Summary), ("preferences.bin", "04000000" + Values + Checksum + new string('0', 128))));
 
     [Fact]
     public void ItsBytesAreAsOtherVersionsExpectThem()
     {
-        var backup = new Backup(new() { ["C"] = "é", ["B"] = 1f, ["A"] = 7 }, new() { ["Map_World_01.bin"] = [0xAB] });
+        var backup = new Backup(new() { ["USERNAME"] = "é", ["GOLD"] = 1f, ["GEM"] = 7 }, new() { ["Map_World_01.bin"] = [0xAB] });
         Assert.Equal(sound, BackupContainer.Pack(backup, new(2, 3, 4, 1, 2, 3)));
-        var (unpacked, summary) = BackupContainer.Unpack(sound);
-        Assert.Equal(backup.Values, unpacked.Values);
-        Assert.Equal(backup.Worlds, unpacked.Worlds);
-        Assert.Equal(new(2, 3, 4, 1, 2, 3), summary);
+        foreach (byte[] bytes in (byte[][])[sound, older])
+        {
+            var (unpacked, summary) = BackupContainer.Unpack(bytes);
+            Assert.Equal(backup.Values, unpacked.Values);
+            Assert.Equal(backup.Worlds, unpacked.Worlds);
+            Assert.Equal(new(2, 3, 4, 1, 2, 3), summary);
+        }
+        var oldest = Container(("preferences.bin", "01000000" + "04474F4C44" + "04000000" + "000000000000F83F"), ("cloudinfo.bin", Summary));
+        Assert.Equal(1.5f, BackupContainer.Unpack(oldest).Backup.Values["GOLD"]);
+    }
 
-        var older = Container(("preferences.bin", "01000000" + "0141" + "04000000" + "000000000000F83F"), ("cloudinfo.bin", Summary));
-        Assert.Equal(1.5f, BackupContainer.Unpack(older).Backup.Values["A"]);
+    [Fact]
+    public void ABackupOfAnEarlierVersionComesBackWhole()
+    {
+        byte[] kept = File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "Online", "KeptBackup.bin"));
+        using var game = new PlayerGame();
+        var player = game.Player;
+        player.Restore(BackupContainer.Unpack(kept).Backup);
+        game.Enter("Map_World_01");
+        Assert.Equal((3, 14, 3, 77, "Mudfoot"), (player.ElderData.Count, player.OrcCount, player.Level, player.Gem, player.Username));
+
+        kept[kept.AsSpan().IndexOf("[{\"id\""u8)] = (byte)'x'; // the list of elders
+        Assert.Throws<InvalidDataException>(() => player.Restore(BackupContainer.Unpack(kept).Backup));
+        Assert.Equal(3, player.ElderData.Count);
     }
 
     [Theory]
-    [InlineData("../Map_World_01.bin", Values)]
-    [InlineData("account.key", Values)]
-    [InlineData("cloudinfo.bin", Values)]
-    [InlineData("Map_World_01.bin", "01000000" + "0141" + "05000000")]
+    [InlineData("../Map_World_01.bin", "03000000" + Values)]
+    [InlineData("account.key", "03000000" + Values)]
+    [InlineData("cloudinfo.bin", "03000000" + Values)]
+    [InlineData("Map_World_01.bin", "01000000" + "0347454E" + "01000000" + "07000000")]
+    [InlineData("Map_World_01.bin", "01000000" + "0347454D" + "05000000")]
     [InlineData("Map_World_01.bin", "01000000" + "FFFFFFFF07")]
     [InlineData("Map_World_01.bin", "FFFFFF7F")]
-    [InlineData("Map_World_01.bin", Values + "00")]
+    [InlineData("Map_World_01.bin", "03000000" + Values + "00")]
     public void StrangeNamesTypesAndLengthsAreRefused(string third, string values) => Assert.Throws<InvalidDataException>(
         () => BackupContainer.Unpack(Container(("preferences.bin", values), ("cloudinfo.bin", Summary), (third, Summary))));
 
     [Fact]
-    public void NoCutIsTakenAndNoDamageThrowsAnythingElse()
+    public void NoCutAndNoWrongByteIsTaken()
     {
         for (int place = 0; place < sound.Length; place++)
         {
             Assert.Throws<InvalidDataException>(() => BackupContainer.Unpack(sound[..place]));
-            byte[] damaged = [.. sound];
-            damaged[place] ^= 0xFF;
-            Assert.True(Record.Exception(() => BackupContainer.Unpack(damaged)) is null or InvalidDataException);
+            foreach (byte wrong in (byte[])[1, 32, 0xFF])
+            {
+                byte[] damaged = [.. sound];
+                damaged[place] ^= wrong;
+                Assert.Throws<InvalidDataException>(() => BackupContainer.Unpack(damaged));
+            }
         }
     }
 
@@ -61,6 +87,8 @@ public sealed class ContainerTests
         player.Elixir = 6;
         Assert.Equal(atHome, player.Summarize(player.TakeBackup(), game.Game.Scope.Get<Tables>()));
     }
+
+    static byte[] Seal(byte[] bytes) => [.. bytes[..^64], .. Encoding.ASCII.GetBytes(Convert.ToHexStringLower(SHA256.HashData(bytes[..^64])))];
 
     static byte[] Container(params (string Name, string Hex)[] files) => [.. BitConverter.GetBytes(files.Length), .. files.SelectMany(Entry)];
 

@@ -17,6 +17,9 @@ sealed class FlakyServer
     /// <summary>Answers in the server's place, unless it gives null. With <see cref="Silence"/> the game's patience runs out.</summary>
     public Func<CmdId, HttpResponseMessage?> Spoil { get; set; } = _ => null;
 
+    /// <summary>What it has done is done, but nobody hears of it.</summary>
+    public bool LosesReplies { get; set; }
+
     public static HttpResponseMessage Silence => throw new TaskCanceledException();
     public static HttpResponseMessage Saying(IMessage response) => Saying(response.ToByteArray());
     public static HttpResponseMessage Saying(byte[] body) => new(HttpStatusCode.OK) { Content = new ByteArrayContent(body) };
@@ -49,7 +52,8 @@ sealed class FlakyServer
         {
             var command = Envelope.Open(await request.Content!.ReadAsByteArrayAsync(cancellation), TestServer.HashKey)!.Value.Command;
             owner.heard.Enqueue(command);
-            return owner.Spoil(command) ?? await base.SendAsync(request, cancellation);
+            var reply = owner.Spoil(command) ?? await base.SendAsync(request, cancellation);
+            return owner.LosesReplies ? Silence : reply;
         }
     }
 }

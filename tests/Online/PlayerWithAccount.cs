@@ -14,7 +14,9 @@ namespace Tests;
 /// <summary>The real game on a server, worked by hand.</summary>
 sealed class PlayerWithAccount : IDisposable
 {
-    public PlayerWithAccount(FlakyServer server, string? folder = null, string address = "https://qel.example/")
+    const string Elsewhere = "https://qel.example/";
+
+    public PlayerWithAccount(FlakyServer server, string? folder = null, string address = Elsewhere)
     {
         Folder = folder ?? TestFolder.Create();
         Game = QelGame.StartInWorld(Folder);
@@ -37,9 +39,9 @@ sealed class PlayerWithAccount : IDisposable
     public T Get<T>() where T : class => Game.Scope.Get<T>();
 
     /// <summary>Somebody with 77 gems, whose game is on the server.</summary>
-    public static PlayerWithAccount SignedIn(FlakyServer server)
+    public static PlayerWithAccount SignedIn(FlakyServer server, string address = Elsewhere)
     {
-        var player = new PlayerWithAccount(server);
+        var player = new PlayerWithAccount(server, address: address);
         player.Data.PurchasedProducts.Value.Add("a pack");
         player.Data.Gem = 77;
         player.Connect();

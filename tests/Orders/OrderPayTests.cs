@@ -30,8 +30,6 @@ public sealed class OrderPayTests
         var order = new Order(new() { GoldReward = 5, GemReward = 1, XpReward = 3 }, []);
         order.MultiplyRewards(2.5f);
         Assert.Equal((12.5f, 12, 8, true), (order.GoldReward, order.Record.GoldReward, order.XpReward, order.IsRewardMultiplied));
-        order.RevertMultipliedRewards(2.5f);
-        Assert.Equal((5f, 1f, 3, false), (order.GoldReward, order.GemReward, order.XpReward, order.IsRewardMultiplied));
     }
 
     static Order FulfilledOrder(TestWorld world)

@@ -290,6 +290,20 @@ public sealed class OrderTests
             hand.All<Button>(hand.All<OrderRow>(list)[row]).Last(button => hand.All<Label>(button).Exists(label => label.Text == text));
     }
 
+    [Fact]
+    public void ACustomerWhoComesOrGoesMovesNoOtherRowOfTheList()
+    {
+        using var world = OpenWell(TestFolder.Create());
+        var hand = new Hand(world.Game);
+        hand.CloseAll();
+        var list = hand.Open<PopupOrderView>("Orders");
+        hand.Wait(1);
+        var before = hand.All<OrderRow>(list)[1].Area;
+        world.Get<OrderManager>().Decline(world.Get<OrderManager>().FindAt(0)!);
+        hand.Wait(1);
+        Assert.Equal(before, Assert.Single(hand.All<OrderRow>(list)).Area);
+    }
+
     /// <summary>The card that asks for a carrier covers the well to which he is to be brought.</summary>
     [Fact]
     public void ACarrierReachesTheWellThroughAnOpenCard()

@@ -1,3 +1,4 @@
+using Engine.Interface;
 using Engine.World;
 using Qel.App;
 using Qel.Data;
@@ -5,6 +6,7 @@ using Qel.DevTools;
 using Qel.Orders;
 using Qel.Production;
 using Qel.Ui;
+using Qel.Workers;
 
 namespace Tests;
 
@@ -59,6 +61,38 @@ public sealed class StageScreenTests
             Assert.All([stage.ZoomPos, .. customers.Where(point => point.IsUnlocked).Select(point => point.Owner.Position)],
                 place => Assert.True(hud.Free.Contains(camera.Project(place)), $"{place} is out of sight beside {type}."));
         }
+    }
+
+    /// <summary>A press beside it closes it and does what it was meant for. Orcs can be dropped on its free places, and on the map.</summary>
+    [Fact]
+    public void AllAroundAScreenCanBeUsed()
+    {
+        using var world = new TestWorld();
+        world.Game.ScreenPixels = new(1600, 900);
+        var hand = new Hand(world.Game);
+        var (orchard, mill) = (world.Open(StageType.Apple), world.Open(StageType.Flour));
+        var bar = world.Get<ActionBar>();
+        foreach (int slot in (int[])[0, 1]) world.UserData.AddWorkerItemUI(slot, 1);
+        world.UserData.Elixir = 100;
+        hand.CloseAll();
+
+        hand.Visit(mill);
+        hand.Wait(1);
+        var screen = (StageInfoView)hand.Front!;
+        hand.Drag(bar.ActionSlots[0].Item, hand.All<Element>(screen).Find(place => place is IDropTarget)!, until: () => mill.ResourceArea.WorkerCount == 1);
+        hand.Put(bar.ActionSlots[1].Item, mill.ResourceArea);
+        Assert.Equal((2, true), (mill.ResourceArea.WorkerCount, screen is { IsOpen: true, HasClosed: false }));
+
+        hand.Tap(orchard, until: () => screen.Stage == orchard);
+        hand.Wait(1);
+        Assert.Same(screen, hand.Front);
+        hand.Press(bar.SpawnButton, until: () => !bar.ActionSlots[0].IsEmpty);
+        Assert.Null(hand.Front);
+
+        hand.Visit(mill);
+        hand.Wait(1);
+        hand.LookAt(orchard.Owner.Position);
+        Assert.Null(hand.Front);
     }
 
     [Fact]

@@ -65,6 +65,33 @@ public sealed class CalendarTests
         }
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2)]
+    public void MidnightPaysForWhatWasDoneAndNotTaken(int daysAway)
+    {
+        var world = Open(noon);
+        var daily = world.Get<DailyTaskManager>();
+        Do(world, QuestKey.CompleteXOrder, times: 100);
+        Do(world, QuestKey.BuyXOrc, times: 40);
+        Do(world, QuestKey.CollectXResource, ResourceType.Wheat, 800);
+        var done = daily.Tasks.Where(daily.CanClaim).ToList();
+        var owed = done.Select(DailyTaskManager.RewardOf)
+            .Concat(daily.Checkpoints.Where(checkpoint => checkpoint.TaskCount <= done.Count).Select(DailyTaskManager.RewardOf))
+            .Where(reward => reward.Currency == CurrencyType.Gem).ToList();
+        float gems = world.UserData.Gem;
+        Assert.NotEmpty(owed);
+        if (daysAway > 0)
+        {
+            world.Dispose();
+            world = Open(noon.AddDays(daysAway));
+        }
+        else world.Game.Wall.Set(noon.AddHours(12));
+        world.Game.Advance(3);
+        Assert.Equal(gems + owed.Sum(reward => reward.Amount), world.UserData.Gem);
+        world.Dispose();
+    }
+
     [Fact]
     public void TheButtonOfATaskOutlastsDeedsThatCountForOthers()
     {

@@ -85,6 +85,20 @@ public sealed class OfflineTests
     }
 
     [Fact]
+    public void ANightInWhichTheMachineSleepsIsAnAbsence()
+    {
+        using var world = new TestWorld(utc: evening);
+        var hand = new Hand(world.Game);
+        world.UserData.HasUnlockedIdle = true;
+        world.Staff(StageType.Wheat, 1);
+        world.Game.Jump(TimeSpan.FromHours(-2));
+        Assert.False(hand.WaitUntil(() => hand.Front is IdleRewardView));
+        world.Game.Jump(TimeSpan.FromHours(8));
+        Assert.True(hand.WaitUntil(() => hand.Front is IdleRewardView));
+        Assert.Equal(30, world.PileOf(StageType.Wheat).ProductCount);
+    }
+
+    [Fact]
     public void AnAdBringsAsMuchAgain()
     {
         using var world = new TestWorld();

@@ -2,9 +2,11 @@ using Qel.App;
 using Qel.Composition;
 using Qel.Data;
 using Qel.DevTools;
+using Qel.Orders;
 using Qel.Production;
 using Qel.Progression;
 using Qel.Ui;
+using R3;
 
 namespace Tests;
 
@@ -108,6 +110,62 @@ public sealed class WorldTests
         Assert.Equal(10, world.UserData.Gem);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhatWaitsOnAnIslandIsPaidBeforeItIsRebuilt(bool isThere)
+    {
+        using var world = new TestWorld(utc: noon);
+        var player = world.UserData;
+        player.HasUnlockedQuest = player.HasUnlockedDailyTask = player.IsUnlockedPrestige = true;
+        world.RaisePlayerTo(3);
+        world.Enter(TestWorld.Name);
+        world.Game.Advance(1);
+        var orders = world.Get<OrderManager>();
+        var order = orders.CreateNewOrder(orders.GetNextOrderFromPool(), place: 0);
+        orders.Confirm(order);
+        foreach (var wanted in order.Requirements)
+            while (order.MissingOf(wanted) > 0) order.Deliver(wanted.ResourceType);
+        world.Get<QuestManager>().CompleteQuest();
+        for (int i = 0; i < 100; i++) world.Game.Broker.Publish(new PlayerDid(QuestKey.CompleteXOrder));
+        player.UnclaimedLevel = 3;
+        player.UpdateWorldProgress(0, 160);
+        player.MapData.ThiefData.RewardToClaim = 7;
+        player.SaveMapData();
+
+        if (!isThere) world.Enter("Map_World_03");
+        HashSet<string> paid = [];
+        using var subscription = player.Ledger.CurrencyChanged.Subscribe(entry => paid.Add(entry.Source));
+        var islands = world.Get<Archipelago>();
+        islands.Prestige(islands.All[0]);
+        QelGame.Arrive(world.Game);
+        Assert.Equal(["DailyTask", "LevelUp", "OfflineMapIncome", "Order", "Quest", "Thief", "WorldMap"], paid.Where(source => source != "").Order());
+    }
+
+    /// <summary>A quest of the old island asks for it, and nobody goes back for the reward.</summary>
+    [Fact]
+    public void WhoeverSailsToTheNextIslandIsPaidForItOnTheWay()
+    {
+        string folder = TestFolder.Create();
+        using (var world = new TestWorld(folder))
+        {
+            var player = world.UserData;
+            player.HasUnlockedQuest = true;
+            player.Quests.CurrentStep = Array.FindIndex(world.Get<QuestConfig>().QuestConfigDatas, row => row.QuestKey == QuestKey.UnlockMapX);
+            world.Enter(TestWorld.Name);
+            world.Enter("Map_World_02");
+            Assert.Equal(0, player.Gem);
+            world.Enter(TestWorld.Name);
+            player.UnlockWorld(1);
+            world.Game.Broker.Publish(new PlayerDid(QuestKey.UnlockMapX, new() { MapLevel = 2 }));
+            world.Get<Archipelago>().SailTo(world.Get<Archipelago>().All[1]);
+            QelGame.Arrive(world.Game);
+            Assert.Equal(20, player.Gem);
+        }
+        using var later = new TestWorld(folder);
+        Assert.Equal((20, false), (later.UserData.Gem, later.Get<QuestManager>().ClaimReward()));
+    }
+
     [Fact]
     public void RebuildingAnotherIslandWipesItForAStarAndPaysOnceEvenAfterARestart()
     {
@@ -125,6 +183,7 @@ public sealed class WorldTests
             var home = world.Get<Archipelago>().All[0];
             Assert.Equal((true, false), (home.HasStarToEarn, home.CanPrestige));
             player.UpdateWorldProgress(0, 160);
+            player.UpdateWorldClaimRewardTime(0, world.Game.Wall.Local.AddHours(1).Ticks);
             Settle(hand);
             player.Gold = 7;
             hand.OpenWorld(home);

@@ -122,12 +122,7 @@ sealed class Visit : IDisposable
     }
 
     /// <summary>The files as a kill would leave them, just after a save.</summary>
-    public string FilesNow()
-    {
-        Game.Saves.SaveAll();
-        Game.Files.Finish();
-        return TestFolder.Copy(Folder);
-    }
+    public string FilesNow() => TestFolder.CopyNow(Game, Folder);
 
     void NoteRefusal(string answer)
     {

@@ -27,6 +27,35 @@ public sealed class ServerTests
     }
 
     [Theory, MemberData(nameof(Kinds))]
+    public void ABackupReplacesOnlyTheOneThatItFollowsOn(string kind)
+    {
+        var place = new Databases(kind);
+        using TestServer server = new(place.Open(), Assert.Fail), another = new(place.Open(), Assert.Fail); // several processes may share one
+        string nothing = Fingerprint.Of([]), first = Fingerprint.Of([1]);
+        Assert.Equal(1, server.Follow("ann", [1], nothing).RetCode);
+        foreach (string other in (string[])[nothing, Fingerprint.Of([2]), "'", first.ToUpperInvariant()])
+        {
+            var answer = server.Follow("ann", [9], other);
+            Assert.Equal((SaveLoadResultCode.FAILED, first), (answer.RetCode, answer.Held));
+        }
+        Assert.Equal([1], server.Load("ann").UserData.ToByteArray());
+
+        for (byte round = 2; round < 40; round++)
+        {
+            string held = Fingerprint.Of(server.Load("ann").UserData.Span);
+            using var start = new Barrier(4);
+            var answers = new int[4];
+            Parallel.Invoke([.. Enumerable.Range(0, 4).Select<int, Action>(number => () =>
+            {
+                start.SignalAndWait(TimeSpan.FromSeconds(1));
+                answers[number] = (number % 2 == 0 ? server : another).Follow("ann", [round, (byte)number], held).RetCode;
+            })]);
+            Assert.Single(answers, SaveLoadResultCode.SUCCESS);
+        }
+        Assert.Equal(1, server.Store("ann", [3])); // an earlier version does not say
+    }
+
+    [Theory, MemberData(nameof(Kinds))]
     public void KnowingAnIdOpensNothingAndTheOperatorOnlyReads(string kind)
     {
         using var server = new TestServer(kind);

@@ -51,8 +51,10 @@ sealed class TestServer : IDisposable
         return response;
     }
 
-    public int Store(string secret, byte[] backup) => Ask<BackupDataResponse>(
-        CmdId.BackupData, new BackupDataRequest { UserId = Accounts.IdOf(secret), UserData = ByteString.CopyFrom(backup) }, secret).RetCode;
+    public int Store(string secret, byte[] backup) => Follow(secret, backup, "").RetCode;
+
+    public BackupDataResponse Follow(string secret, byte[] backup, string follows) => Ask<BackupDataResponse>(
+        CmdId.BackupData, new BackupDataRequest { UserId = Accounts.IdOf(secret), UserData = ByteString.CopyFrom(backup), Follows = follows }, secret);
 
     public LoadDataResponse Load(string secret) =>
         Ask<LoadDataResponse>(CmdId.LoadData, new LoadDataRequest { UserId = Accounts.IdOf(secret) }, secret);

@@ -131,7 +131,9 @@ public sealed class OfferTests
         Assert.Equal(3, trail.CurrentStep);
 
         shopper.Pass(hours: 24);
-        Assert.False(shopper.Shows(HudRank.TreasureTrail) || shopper.Hand.Front != null);
+        Assert.Equal(4, trail.CurrentStep); // the free one behind it was paid for
+        shopper.Settle();
+        Assert.False(shopper.Shows(HudRank.TreasureTrail));
         shopper.Pass(shopper.Get<TreasureTrailConfig>().Cooldown);
         shopper.Pay("qel.iap.treasuretrail01"); // late, for the second step of the last round
         Assert.Equal((true, 1), (shopper.Shows(HudRank.TreasureTrail), trail.CurrentStep));

@@ -55,7 +55,7 @@ public sealed class ProductTests
     [InlineData(TestWorld.Name)]
     [InlineData(GameDefine.MAP_CARAVAN)]
     [InlineData(GameDefine.MAP_MINER)]
-    public void EachProductPaysExactlyItsGoodsIntoThePurseOfItsMap(string whereThePlayerIs)
+    public void EachProductPaysExactlyItsGoodsIntoThePurseOfItsMapOrWaitsForIt(string whereThePlayerIs)
     {
         using var shopper = new Shopper(whereThePlayerIs, highestWorld: World);
         var player = shopper.Player;
@@ -64,7 +64,8 @@ public sealed class ProductTests
         player.TreasureTrail.TargetMap = player.GoldVault.WorldId = World;
         player.BeanstalkMainData.Pig.NormalAmount = BeansInPig;
         int sold = 0;
-        foreach (var pack in shopper.Get<IAPConfig>().Collection)
+        var catalogue = shopper.Get<IAPConfig>().Collection;
+        foreach (var pack in catalogue)
         {
             if (GoodsOf(pack, shopper) is not var (map, rewards, isOn)) continue;
             player.HasActiveCaravanVipMode = false;
@@ -72,6 +73,9 @@ public sealed class ProductTests
             float beans = player.BeanstalkNormalFruit;
             Assert.NotEqual((pack.SKU, true), (pack.SKU, isOn?.Invoke()));
             shopper.Pay(pack.SKU);
+            bool waits = rewards.Length + pack.Content.Length > 0 && map != MapType.Normal && map != player.CurrentMapType;
+            Assert.Equal((pack.SKU, waits), (pack.SKU, player.PendingPurchase.Value.Contains(pack.SKU)));
+            if (waits) continue;
             if ((int)(player.BeanstalkNormalFruit - beans) is not 0 and var gained) paid.Add((map, QuestRewardType.BeanstalkNormalFruit, gained));
             var owed = rewards.Concat(pack.Content).SelectMany(reward => reward.ChestSet == null
                 ? [(map, reward.RewardType, reward.Amount)]
@@ -80,7 +84,7 @@ public sealed class ProductTests
             sold++;
         }
         Assert.Equal(sold, player.PurchasedProducts.Value.Count);
-        Assert.Equal(shopper.Get<IAPConfig>().Collection.Length, sold);
+        Assert.Equal(catalogue.Length, sold + player.PendingPurchase.Value.Count);
     }
 
     /// <summary>Chests and cards are taken over, so that what they hold does not mix with the rest.</summary>

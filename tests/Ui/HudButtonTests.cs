@@ -1,3 +1,4 @@
+using Engine.Input;
 using Engine.Interface;
 using Engine.Scenes;
 using Qel.Ui;
@@ -50,6 +51,23 @@ public sealed class HudButtonTests : IDisposable
         Hud.Mode = HudMode.Beanstalk;
         world.Game.Advance(0.05f);
         Assert.Null(Hud.FindShown("NoAdsButton"));
+    }
+
+    [Fact]
+    public void AButtonThatComesAboveMovesTheOthersOnlyWhenTheMouseHasLeft()
+    {
+        var high = Add(new(HudRank.PvE) { Gate = false, Condition = true });
+        var low = Add(new(HudRank.NoAds));
+        var place = low.Button.CenterOnScreen;
+        world.Game.Handle(new PointerMoved(place));
+        world.Game.Advance(0.1f);
+        high.Gate = true;
+        world.Game.Advance(1.1f);
+        Assert.True(high.Button.IsVisible);
+        Assert.Equal(place, low.Button.CenterOnScreen);
+        world.Game.Handle(new PointerMoved(new(500, 900)));
+        world.Game.Advance(1);
+        Assert.True(low.Button.CenterOnScreen.Y > place.Y + 50);
     }
 
     [Theory]

@@ -123,41 +123,28 @@ public sealed class GatheringTests
         Assert.True(queued > 0);
     }
 
-    /// <summary>A regular end keeps all but what lies on the ground. A kill also costs what is carried and the last second.</summary>
+    /// <summary>Whether the game is closed or killed, with orcs who carry something and fruit on the ground.</summary>
     [Fact]
-    public void OrcsAndStockSurviveTwentyEnds()
+    public void OrcsAndGoodsSurviveTwentyEnds()
     {
         var random = new Random(1);
         string folder = TestFolder.Create();
         int orcs = 0;
-        int[] least = new int[fields.Length], most = new int[fields.Length];
+        SortedDictionary<string, float> goods = [];
         for (int round = 0; round < 20; round++)
         {
             using var world = new TestWorld(folder);
-            foreach (var (number, field) in fields.Index())
+            if (round > 0) Assert.Equal(goods, Belongings.Of(world.Game));
+            foreach (var field in fields)
             {
-                if (round > 0) Assert.InRange(world.PileOf(field).ProductCount + world.PileOf(field).Spare, least[number], most[number]);
                 world.Clear(field);
                 if (round == 0) world.Staff(field, level: 2);
             }
             Assert.Equal(round == 0 ? 6 : orcs, orcs = world.Get<WorkerManager>().CurrentWorkerCount);
             world.Game.Advance(random.Next(10, 60) + random.NextSingle());
-            bool isKilled = random.Next(2) == 0;
-            least = [.. fields.Select(field => world.PileOf(field).ProductCount)];
-            if (isKilled) world.Game.Advance(1.1f);
-            most = [.. fields.Select(field => StoredOf(world, field) + world.Open(field).ResourceArea.Workers.Sum(worker => worker.Hands.Count))];
-            if (isKilled) folder = Copy(world);
-            else least = most;
+            goods = Belongings.Of(world.Game);
+            if (random.Next(2) == 0) folder = TestFolder.CopyNow(world.Game, folder);
         }
-    }
-
-    static int StoredOf(TestWorld world, StageType field) => (int)world.UserData.MapData.StorageDatas[world.PileOf(field).StorageId].Capacity;
-
-    /// <summary>What is on the disk at this moment.</summary>
-    static string Copy(TestWorld world)
-    {
-        world.Game.Files.Finish();
-        return TestFolder.Copy(world.Folder);
     }
 
     /// <summary>Waits until no harvest is on its way, since a stage gives more at its next level.</summary>

@@ -118,13 +118,11 @@ public sealed class RestlessPlayerTests : IDisposable
         }
     }
 
-    /// <summary>Closes the game and opens it again. Only what lies on the ground or just falls there is gone.</summary>
+    /// <summary>Closes the game and opens it again. Only what is still on its tree is gone.</summary>
     void ComeBack()
     {
         foreach (var field in world.Scene.FindAll<ResourceAreaUseHand>())
             products[field.ProductType] -= field.OutputCount * field.Nodes.Resources.Count(node => node.IsFalling);
-        foreach (var product in world.Scene.FindAll<Product>(onlyActive: true))
-            if (product.Holder is ResourceNode) products[product.ProductType]--;
         world.Dispose();
         world = new(world.Folder, name: map);
         idle = Watch();

@@ -25,6 +25,7 @@ static class ProjectInstaller
         project.Bind(new NetworkManager());
         project.Bind(new LeaderboardNetworkManager());
         project.Bind(new PlatformServiceManager(new KeyFileLoginManager(Game.Current.Files.PathOf(KeyFileLoginManager.FileName), Game.Current.Log)));
+        project.Bind(new CloudSlot());
         project.Bind(new SaveLoadManager());
         project.Bind(new AccountLink());
         project.Bind(new RewardGranter());

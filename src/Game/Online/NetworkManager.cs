@@ -76,11 +76,14 @@ sealed class NetworkManager : Component
     /// <summary>The place of a run of any event in <see cref="EventConfigs"/>, or -1.</summary>
     public int GetCaravanEventIndex(string eventId) => EventConfigs?.ToList().FindIndex(run => run.Id == eventId) ?? -1;
 
-    /// <summary>True only if the server says that it has kept it.</summary>
-    public async Task<bool> DoBackupData(string userId, string secret, byte[] binaryData)
+    /// <param name="follows">The fingerprint of the backup that it may replace.</param>
+    /// <returns>True only if the server says that it has kept it; else the fingerprint of what is in the way, if that is the reason.</returns>
+    public async Task<(bool IsKept, string Held)> DoBackupData(string userId, string secret, byte[] binaryData, string follows)
     {
-        var (code, response) = await Send(new BackupDataCommand(userId, binaryData), secret);
-        return Judge("Backup data", code, response?.RetCode) == SaveLoadResultCode.SUCCESS;
+        var (code, response) = await Send(new BackupDataCommand(userId, binaryData, follows), secret);
+        return response is { Held.Length: > 0 }
+            ? (false, response.Held)
+            : (Judge("Backup data", code, response?.RetCode) == SaveLoadResultCode.SUCCESS, "");
     }
 
     /// <returns>A <see cref="SaveLoadResultCode"/>, and with SUCCESS the backup.</returns>

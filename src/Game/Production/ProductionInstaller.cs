@@ -8,6 +8,7 @@ sealed class ProductionInstaller : IInstaller
     public void InstallBindings(SceneBuilder world)
     {
         world.Bind(new ExpansionBuilder());
+        world.Bind(new GoodsUnderWay());
         world.Bind(new SiteBuilder(world.Bound<WorldLand>()));
         world.BindLazily<ProductionChain>();
         world.Bind(new ProductionChainButton());

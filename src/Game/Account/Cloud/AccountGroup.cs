@@ -2,23 +2,27 @@ namespace Qel.Account;
 
 /// <param name="UserId">Of a player who is signed in.</param>
 /// <param name="IsOnThisDisk">The server is the one that is built in.</param>
-sealed record AccountState(bool IsOffered, string? UserId, bool IsOnThisDisk = false);
+/// <param name="LastCopy">When a backup has last arrived, in universal time.</param>
+/// <param name="IsStuck">Since then, one has not.</param>
+sealed record AccountState(bool IsOffered, string? UserId, bool IsOnThisDisk = false, DateTime LastCopy = default, bool IsStuck = false);
 
 /// <summary>The part of the profile that offers an account, or shows the one that is connected.</summary>
 sealed class AccountGroup : Element
 {
     public const string ConnectId = "Connect", SignOutId = "SignOut", CopyId = "CopyID";
-    readonly Label id = Plain("", Theme.Note).Sized(26).Middle(), advice = Note("");
+    readonly Image cloud = Icon("backup", 132);
+    readonly Label title = Heading(""), lastCopy = Note(""), advice = Note("").Sized(27).Middle(), id = Plain("", Theme.Note).Sized(26).Middle();
     readonly Element offer, connected;
     string userId = "";
 
     public AccountGroup(Action connect, Action signOut, Action<string> copy)
     {
         offer = Column(21,
-            Head("backup_offer", "Cloud save", Note("Keeps a copy of your islands, or fetches the one that is there.")),
+            Head(Icon("backup_offer", 132), Heading("Cloud save"), Note("Keeps a copy of your islands, or fetches the one that is there.")),
             Buttons.Green("Connect", connect).WithId(ConnectId).Wide(420).Centered());
         connected = Column(18,
-            Head("backup", "Cloud save is on", advice),
+            Head(cloud, title, lastCopy),
+            advice,
             id,
             Row(18,
                 Buttons.Blue("Copy ID", () => copy(userId)).WithId(CopyId).Growing(),
@@ -30,6 +34,10 @@ sealed class AccountGroup : Element
     {
         userId = state.UserId ?? "";
         id.Text = $"ID: {userId}";
+        cloud.Picture = Icons.Get(state.IsStuck ? "backup_stuck" : "backup");
+        title.Text = state.IsStuck ? "Cloud save is stuck" : "Cloud save is on";
+        string arrived = TellArrival(state.LastCopy);
+        lastCopy.Text = state.IsStuck ? $"No copy gets through. The last one arrived {arrived}." : $"The last copy arrived {arrived}.";
         advice.Text = state.IsOnThisDisk
             ? "The cloud hangs low: without a server, the copy lies on this same computer."
             : "To play elsewhere, copy the file account.key from the game's folder. Show it to nobody.";
@@ -38,6 +46,13 @@ sealed class AccountGroup : Element
         connected.IsVisible = state.UserId != null;
     }
 
-    static Columns Head(string icon, string title, Label text) =>
-        Row(27, Icon(icon, 132), Column(3, Heading(title), text.Sized(27)).CenteredVertically().Growing());
+    static string TellArrival(DateTime at) => (Game.Current.Wall.Utc - at).TotalMinutes switch
+    {
+        _ when at == default => "with an earlier version of the game",
+        < 1 => "just now",
+        _ => Utility.GetRelativeTime(at.ToLocalTime()),
+    };
+
+    static Columns Head(Image icon, Label title, Label text) =>
+        Row(27, icon, Column(3, title, text.Sized(27)).CenteredVertically().Growing());
 }

@@ -5,21 +5,21 @@ sealed class PopupCloudSaveView : PopupView
 {
     public const string KeepId = "KeepCurrentGame", TakeId = "SyncCloudSave";
     [Inject] readonly ViewManager views = null!;
-    readonly SaveColumn cloud;
+    readonly SaveColumn here, cloud;
     bool isCloudKnown;
 
+    /// <param name="reason">Why the player has to choose.</param>
     /// <param name="keep">Like <paramref name="take"/>, told after the player has confirmed it.</param>
     /// <param name="leave">He wants neither.</param>
-    public PopupCloudSaveView(SaveFacts current, Action keep, Action take, Action leave) : base("Two saves", "ribbon_blue")
+    public PopupCloudSaveView(string reason, Action keep, Action take, Action leave) : base("Two saves", "ribbon_blue")
     {
         BlockExit = true;
         HasCloseButton = false;
         var keeping = Buttons.Blue("Keep this", () => Confirm("Keep this game?", "The cloud save is replaced by it, and is gone for good.", keep));
         var taking = Buttons.Green("Take this", () => Confirm("Take the cloud save?", "The game here is replaced by it, and is gone for good.", take));
         taking.OnlyIf(() => isCloudKnown, "Nobody takes a save unseen.");
-        var here = new SaveColumn("house", "This computer", keeping.WithId(KeepId));
+        here = new("house", "This computer", keeping.WithId(KeepId));
         cloud = new("backup_offer", "Cloud save", taking.WithId(TakeId));
-        here.Show(current);
         cloud.Say("Somebody is fetching it…");
         var later = Buttons.Red("Neither, sign out", () =>
         {
@@ -27,10 +27,12 @@ sealed class PopupCloudSaveView : PopupView
             Finish();
         });
         Hold(
-            Note("This account has a save already. There is room for one.").Middle(),
+            Note(reason).Middle(),
             Row(24, here.Growing(), cloud.Growing()),
             later.WithId(CloseId).Wide(480).Centered());
     }
+
+    public void ShowCurrent(SaveFacts save) => here.Show(save);
 
     public void ShowCloud(SaveFacts save)
     {
@@ -59,7 +61,8 @@ sealed class PopupCloudSaveView : PopupView
 
         Exhibit State(string state, Action<PopupCloudSaveView> answer) => new("Cloud save", state, stand =>
         {
-            var view = new PopupCloudSaveView(fresh, () => { }, () => { }, () => { });
+            var view = new PopupCloudSaveView("This account has a save already. There is room for one.", () => { }, () => { }, () => { });
+            view.ShowCurrent(fresh);
             stand.Layers.Views.Show(view);
             answer(view);
         });

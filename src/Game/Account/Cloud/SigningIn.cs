@@ -6,8 +6,8 @@ using Qel.Online;
 namespace Qel.Account;
 
 /// <summary>
-/// Takes the player from the connect button to the choice between two saves, and tells him what goes wrong. Game time stands all the way,
-/// so that what he compares is what he gets.
+/// Takes the player from the connect button to the choice between two saves, and tells him what goes wrong. He also has to choose when another
+/// machine has put its game on the server. Game time stands all the way, so that what he compares is what he gets.
 /// </summary>
 class SigningIn : Component
 {
@@ -30,7 +30,7 @@ class SigningIn : Component
 
     /// <summary>An account is offered to whoever has something to lose, or has brought his key along.</summary>
     public virtual AccountState State => backups.IsSignedIn
-        ? new(IsOffered: true, platform.GetUserID(), network.Line is { IsBuiltIn: true })
+        ? new(IsOffered: true, platform.GetUserID(), network.Line is { IsBuiltIn: true }, userData.CloudCopy.ArrivedAt, backups.IsStuck)
         : new(userData.HasPaid || userData.HighestUnlockedWorld > 0 || platform.KnownAccount != null, UserId: null);
 
     public void Connect()
@@ -40,17 +40,34 @@ class SigningIn : Component
 
     public void SignOut()
     {
+        if (chooser != null) views.RemoveFromViewQueue(chooser);
         link.SignOut();
         OnChanged.OnNext(default);
     }
 
-    protected override void Wake() => Game.Clock.Hold(this, () => IsWaiting || chooser is { IsOpen: true });
+    protected override void Wake()
+    {
+        Game.Clock.Hold(this, () => IsWaiting || chooser is { IsOpen: true });
+        backups.OnBackupOver.Subscribe(OnChanged.OnNext).UntilDestroyed(this);
+    }
+
+    protected override void Start() => Run(AskWhenOvertaken());
+
+    IEnumerator<Wait> AskWhenOvertaken()
+    {
+        while (true)
+        {
+            yield return Wait.Until(() => backups.IsOvertaken);
+            views.Enqueue(MakeChooser("The cloud save may be from another computer. There is room for one."));
+            yield return Wait.Until(() => !backups.IsOvertaken);
+        }
+    }
 
     void Follow(LinkResult result)
     {
         switch (result)
         {
-            case LinkResult.MustChoose: Choose(); break;
+            case LinkResult.MustChoose: views.Show(MakeChooser("This account has a save already. There is room for one.")); break;
             case LinkResult.Linked: notification.ShowNotification("Your islands have a copy now."); break;
             case LinkResult.Unreachable: Tell("Connection Error", NoConnection); break;
             case LinkResult.NotPrivate: Tell("Not private", "Others could read along on the way to this server. Its address must begin with https."); break;
@@ -58,12 +75,18 @@ class SigningIn : Component
         }
     }
 
-    void Choose()
+    PopupCloudSaveView MakeChooser(string reason)
+    {
+        var view = new PopupCloudSaveView(reason, Keep, Take, SignOut);
+        view.OnShowView = () => Fill(view);
+        return chooser = view;
+    }
+
+    void Fill(PopupCloudSaveView view)
     {
         var present = userData.TakeBackup();
-        chooser = new(FactsOf(new(present, userData.Summarize(present, tables))), Keep, Take, SignOut);
-        views.Show(chooser);
-        Run(LoadData(chooser));
+        view.ShowCurrent(FactsOf(new(present, userData.Summarize(present, tables))));
+        Run(LoadData(view));
     }
 
     async Task LoadData(PopupCloudSaveView view)
@@ -73,11 +96,18 @@ class SigningIn : Component
         else view.ShowNoCloud(result == SaveLoadResultCode.EXCEPTION ? "It is damaged, or from a newer game." : "The server does not show it.");
     }
 
-    void Keep() => Ask(link.KeepCurrentGame, isKept =>
+    void Keep() => Ask(link.KeepCurrentGame, result =>
     {
-        if (isKept) chooser!.Finish();
+        if (result == LinkResult.Linked) chooser!.Finish();
+        else if (result == LinkResult.MustChoose) LookAgain();
         else Tell("Connection Error", NoConnection);
     });
+
+    void LookAgain()
+    {
+        Run(LoadData(chooser!));
+        Tell("Not replaced", "The other computer has saved again meanwhile. Have another look before you choose.");
+    }
 
     void Take() => Ask(link.LoadBackupData, found =>
     {

@@ -42,6 +42,7 @@ sealed class UserProfileView() : PopupView("Profile", "ribbon_blue")
     protected override void OnShow() => WhileOpen(Observable
         .Merge(userData.OnAvatarChanged, userData.OnUsernameChanged, userData.OnTriggerChangeUsername, signingIn.OnChanged)
         .Merge(userData.PurchasedProducts.OnValueChanged.AsUnitObservable())
+        .Merge(Observable.Interval(TimeSpan.FromMinutes(1))) // it tells how long ago the last copy was
         .Subscribe(_ => MarkStale()));
 
     protected override void OnRefresh()
@@ -69,7 +70,9 @@ sealed class UserProfileView() : PopupView("Profile", "ribbon_blue")
             player.HighestUnlockedWorld = 1;
             player.CurrentAvatar = 1;
         });
-        yield return State("signed in, very long texts", new(IsOffered: true, UserId: "3fa91c07be5d4e28a6c0d1f49b7e8a52"), player =>
+        var signedIn = new AccountState(IsOffered: true, "3fa91c07be5d4e28a6c0d1f49b7e8a52", LastCopy: DateTime.UtcNow.AddMinutes(-4));
+        yield return State("stuck", signedIn with { LastCopy = DateTime.UtcNow.AddDays(-3), IsStuck = true }, _ => { });
+        yield return State("signed in, very long texts", signedIn, player =>
         {
             player.Username = "Bartholomew Halfboot the Younger";
             player.HasTriggeredChangeUsername = true;

@@ -6,6 +6,9 @@ namespace Qel.App;
 /// <summary>Takes the player elsewhere, behind the loading screen. A journey that is asked for during another one does not take place.</summary>
 interface ITravel
 {
+    /// <summary>Said where one leaves an island for an event or a battle. Only a closed game is an absence that pays.</summary>
+    const string HomeRests = "Nobody at home works until you are back.";
+
     /// <summary>No journey is under way, and there is something to play.</summary>
     bool IsLoadingFinished { get; }
 

@@ -32,9 +32,9 @@ sealed class BattleSelectionView() : PageView("Islands")
         WideWidth = 2600;
         islands = [.. config.Collection.Select(row => new BattleIsland(row, config.Islands[row.Level], OnSelectIsland, OnButtonPreviewClicked))];
         Hold(scroll = new(chart = new(islands)));
-        var foot = Row(18, army.Growing().CenteredVertically());
+        var foot = Row(18, Column(0, army, Number(ITravel.HomeRests).Sized(26).Middle()).CenteredVertically().Growing());
         if (developer.IsOn) foot.Children.Add(Buttons.Blue("Unlock all", OnButtonUnlockAllIslandsClicked).WithId(UnlockAllId).Wide(240));
-        Foot(foot.High(130).On(Theme.Header with { LipHeight = 0 }, 24, 10));
+        Foot(foot.High(160).On(Theme.Header with { LipHeight = 0 }, 24, 10));
     }
 
     protected override void OnShow()

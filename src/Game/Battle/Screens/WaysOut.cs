@@ -39,10 +39,15 @@ sealed class PopupRetreatView : PopupView
     public const string YesId = "Retreat";
     Action? retreat;
 
-    public PopupRetreatView() : base("Retreat", width: 860) => Hold(
-        Icon("white_flag", 180).Centered(),
-        Note("Who still stands comes home, with what he has picked up. The fallen stay gone.").Middle(),
-        Row(30, Buttons.Green("Fight on", Close).Growing(), Buttons.Red("Retreat", OnClickYes).WithId(YesId).Growing()));
+    public PopupRetreatView() : base("Retreat", width: 860)
+    {
+        var yes = Buttons.Red("Retreat", OnClickYes).WithId(YesId).Growing();
+        KeepFromPointer(yes);
+        Hold(
+            Icon("white_flag", 180).Centered(),
+            Note("Who still stands comes home, with what he has picked up. The fallen stay gone.").Middle(),
+            Row(30, Buttons.Green("Fight on", Close).Growing(), yes));
+    }
 
     public void Ask(Action onYes)
     {

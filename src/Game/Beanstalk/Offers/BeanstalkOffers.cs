@@ -1,9 +1,10 @@
 using Qel.Data;
 using Qel.Locks;
+using Qel.Progression;
 
 namespace Qel.Beanstalk;
 
-/// <summary>Brings up the beanstalk's offers, each once while the game runs, and shows what was bought.</summary>
+/// <summary>Brings up the beanstalk's offers, each once while the game runs, and shows what was bought or left behind.</summary>
 sealed class BeanstalkOffers : Component
 {
     [Inject] readonly BeanstalkEventManager events = null!;
@@ -16,6 +17,8 @@ sealed class BeanstalkOffers : Component
     {
         visit.OnArrived.Subscribe(_ => Push()).UntilDestroyed(this);
         Listen<BeanstalkProductGranted>(ShowReceipt);
+        Listen<BeanstalkLeftovers>(left =>
+            views.Enqueue(views.Add(new PopupRewardListView("Beanstalk", "It is gone. This was still on its leaves.")).Tell(left.Rewards)));
     }
 
     void Push()

@@ -14,6 +14,10 @@ sealed class BeanstalkProducts : Component
     [Inject] readonly IAPConfig catalogue = null!;
     [Inject] readonly BeanHarvest harvest = null!;
     [Inject] readonly BeanstalkEventManager events = null!;
+    readonly List<string> skus = [];
+
+    /// <summary>One of them is being paid for.</summary>
+    public bool AreUnderWay => skus.Exists(iap.IsUnderWay);
 
     protected override void Wake()
     {
@@ -26,9 +30,14 @@ sealed class BeanstalkProducts : Component
         });
     }
 
-    void Sell(IAPPackageType product, Func<RewardData[]> grant) => iap.Register(catalogue.GetSKU(product)!, _ =>
+    void Sell(IAPPackageType product, Func<RewardData[]> grant)
     {
-        Publish(new BeanstalkProductGranted(product, grant()));
-        return null;
-    }).UntilDestroyed(this);
+        string sku = catalogue.GetSKU(product)!;
+        skus.Add(sku);
+        iap.Register(sku, _ =>
+        {
+            Publish(new BeanstalkProductGranted(product, grant()));
+            return null;
+        }).UntilDestroyed(this);
+    }
 }

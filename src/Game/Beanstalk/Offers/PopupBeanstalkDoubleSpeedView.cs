@@ -36,7 +36,7 @@ sealed class PopupBeanstalkDoubleSpeedView() : PopupView("Double speed", "ribbon
     {
         events.ActivateBeanstalkDoubleSpeed();
         Close();
-    });
+    }, isOfUse: () => events.IsActivated);
 
     protected override void OnRefresh()
     {

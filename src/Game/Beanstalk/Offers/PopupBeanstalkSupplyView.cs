@@ -30,7 +30,7 @@ sealed class PopupBeanstalkSupplyView() : PopupView("Free orc", "ribbon_blue"), 
 
     protected override void OnInit()
     {
-        var claim = new AdsButtonComponent(ads, "Claim", () => ads.Watch("BeanstalkAngelSupply", Spawn)).WithId(ClaimId);
+        var claim = new AdsButtonComponent(ads, "Claim", () => ads.Watch("BeanstalkAngelSupply", Spawn, isOfUse: () => events.IsActivated)).WithId(ClaimId);
         Hold(Overlay(Ornaments.Rays(420), angel).On(Theme.Well, 0, 24), description, noRoomText,
             claim.OnlyIf(() => HasRoom, NoRoom).Wide(420).Centered());
     }
@@ -48,7 +48,7 @@ sealed class PopupBeanstalkSupplyView() : PopupView("Free orc", "ribbon_blue"), 
     void Spawn()
     {
         Close();
-        if (!events.IsActivated || !HasRoom) return;
+        if (!HasRoom) return;
         events.UseBeanstalkSupply();
         if (bar.FirstEmptySlot is { } slot)
         {

@@ -4,6 +4,9 @@ using Qel.Rewards;
 
 namespace Qel.Beanstalk;
 
+/// <summary>The player had not picked these up when the beanstalk went. They are paid.</summary>
+readonly record struct BeanstalkLeftovers(RewardData[] Rewards);
+
 /// <summary>What the beanstalk pays: the rewards of branches, the pig's savings, and all of it a second time.</summary>
 sealed class BeanHarvest : Component
 {
@@ -45,11 +48,30 @@ sealed class BeanHarvest : Component
     public void ClaimReward(Branch branch)
     {
         if (!branch.IsRipe) return;
-        var (type, amount, token) = userData.BeanstalkMainData.UnclaimRewards[branch.Floor][branch.BranchIndex];
-        userData.AddRewardUnclaim(branch.Floor, branch.BranchIndex, type, 0, token);
-        granter.Grant(new RewardData(type, (int)amount * events.GetRewardModifier(), token), Source);
+        PickUp(branch.Floor, branch.BranchIndex, Source);
         userData.SaveNow();
         ClaimBeanstalkReward.OnNext(branch);
+    }
+
+    RewardData PickUp(int floor, int side, RewardSource source)
+    {
+        var (type, amount, token) = userData.BeanstalkMainData.UnclaimRewards[floor][side];
+        userData.AddRewardUnclaim(floor, side, type, 0, token);
+        var reward = new RewardData(type, (int)amount * events.GetRewardModifier(), token);
+        granter.Grant(reward, source);
+        return reward;
+    }
+
+    /// <summary>Picks up for the player what he has left on the branches. They are about to go.</summary>
+    public void ClaimAll()
+    {
+        List<RewardData> rewards = [];
+        foreach (int floor in userData.BeanstalkMainData.UnclaimRewards.Keys.Order().ToArray())
+            for (int side = 0; side < 2; side++)
+                if (userData.HasBeanstalkUnclaimReward(floor, side)) rewards.Add(PickUp(floor, side, Source with { ShowsChestsLater = true }));
+        if (rewards.Count == 0) return;
+        userData.SaveNow();
+        Publish(new BeanstalkLeftovers([.. rewards]));
     }
 
     /// <returns>The beans that were in it.</returns>

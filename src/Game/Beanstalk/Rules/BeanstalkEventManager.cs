@@ -13,6 +13,8 @@ sealed class BeanstalkEventManager : Component
     [Inject] readonly BeanstalkSupplyConfig supply = null!;
     [Inject] readonly BeanShop shop = null!;
     [Inject] readonly BeanstalkReports reports = null!;
+    [Inject] readonly BeanstalkProducts products = null!;
+    [Inject] readonly BeanHarvest harvest = null!;
 
     /// <summary>True when a run has begun, false when it has ended.</summary>
     public Subject<bool> OnEventActivated { get; } = new();
@@ -68,14 +70,34 @@ sealed class BeanstalkEventManager : Component
     protected override void Update(float seconds)
     {
         if (!IsAwake || !IsUnlocked) return;
+        ForgetFarDates();
         if (!PlayingIntro) UpdateEventTime();
         UpdateDoubleSpeed();
         UpdateSupply();
     }
 
+    void ForgetFarDates()
+    {
+        if (IsAhead(Schedule.ActivationTime))
+        {
+            Schedule.ActivationTime = Game.Wall.Utc;
+            userData.SaveBeanstalkScheduleData();
+        }
+        if (IsAhead(userData.BeanstalkMainData.SupplyLastUsedTime))
+        {
+            userData.BeanstalkMainData.SupplyLastUsedTime = Game.Wall.Utc;
+            userData.SaveBeanstalkMainData();
+        }
+        if (IsAhead(Speed.ActivationTime)) SetSpeed(Speed.IsActivated, Speed.IsCooldown, Game.Wall.Utc);
+    }
+
+    bool IsAhead(DateTime start) => start.ToUniversalTime().IsAstray(Game.Wall.Utc);
+
     void UpdateEventTime()
     {
         if (ElapsedTime.TotalMinutes <= (IsActivated ? config.EventDuration : config.EventCooldown)) return;
+        if (products.AreUnderWay) return; // who is paying gets what he has seen
+        harvest.ClaimAll();
         if (IsActivated) End();
         else Begin();
     }

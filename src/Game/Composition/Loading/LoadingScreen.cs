@@ -13,6 +13,8 @@ namespace Qel.Composition;
 sealed class LoadingScreen : Component, ITravel
 {
     const float CrossingSeconds = 2, RebuildingSeconds = 3;
+    /// <summary>Until all in a world have started, and then have looked at each other.</summary>
+    const int FramesToGather = 3;
     [Inject] readonly UserData userData = null!;
     [Inject] readonly DataFlow dataFlow = null!;
     [Inject] readonly WorldConfig worlds = null!;
@@ -110,19 +112,38 @@ sealed class LoadingScreen : Component, ITravel
     {
         bool showsStar = isPrestige && IsWatched;
         page.Plate = showsStar ? new PrestigeLoading(new(id, userData, worlds, prestige)) : null;
+        if (isPrestige) yield return Wait.For(SettleDebts(id));
         yield return Wait.For(Enter(id, isPrestige, showsStar ? RebuildingSeconds : 0));
         page.Plate = null;
         userData.HasTutorialHandWorldMap = false; // he has found the way
     }
 
-    /// <param name="seconds">How long it takes at least.</param>
-    IEnumerator<Wait> Enter(int id, bool isPrestige, float seconds)
+    /// <summary>What a world owes the player is paid by its own people. So one where he is not is opened for a moment, unseen.</summary>
+    IEnumerator<Wait> SettleDebts(int id)
+    {
+        if (userData.CurrentWorld != id)
+        {
+            SetOutFor(id);
+            yield return Wait.For(dataFlow.LoadMapData(isPrestige: false));
+            Shown = Game.Open(dataFlow.CurrentScene, BuildWorld);
+            dataFlow.IsMapDataReady = true;
+            yield return Wait.Frames(FramesToGather);
+        }
+        Publish(new WorldEnds());
+    }
+
+    void SetOutFor(int id)
     {
         ShowPage(id);
         userData.OnLoadWorld.OnNext(default);
         Leave(); // it still writes to its own record
         dataFlow.TurnTo(id);
+    }
 
+    /// <param name="seconds">How long it takes at least.</param>
+    IEnumerator<Wait> Enter(int id, bool isPrestige, float seconds)
+    {
+        SetOutFor(id);
         var reading = dataFlow.LoadMapData(isPrestige);
         yield return Wait.For(MoveBar(0.3f, seconds / 3));
         yield return Wait.For(reading);

@@ -15,6 +15,7 @@ partial class UserData
     public void LoadShopData()
     {
         var now = game.Wall.Local;
+        if (NextFreeSetTime.IsAstray(now, now.UntilMidnight(), out long latest)) NextFreeSetTime = latest;
         if (DailyFreeSetCount < GameDefine.MAX_FREE_SET_PER_DAY && now.Date.Ticks > NextFreeSetTime)
         {
             DailyFreeSetCount = GameDefine.MAX_FREE_SET_PER_DAY;
@@ -26,8 +27,10 @@ partial class UserData
 
     public void UpdateCurrentAdvanceSetCount()
     {
+        var longest = new TimeSpan((GachaConfig.MaxStackChest - CurrentAdvanceSetCount) * RefillTicks);
+        if (NextRefillAllAdvanceSetTime.IsAstray(HomeTime, longest, out long latest)) NextRefillAllAdvanceSetTime = latest;
         if (CurrentAdvanceSetCount >= GachaConfig.MaxStackChest) return;
-        long left = NextRefillAllAdvanceSetTime - game.Wall.Local.Ticks;
+        long left = NextRefillAllAdvanceSetTime - HomeTime.Ticks;
         long missing = left > 0 ? (left - 1) / RefillTicks + 1 : 0;
         int count = (int)Math.Max(0, GachaConfig.MaxStackChest - missing);
         if (count > CurrentAdvanceSetCount) HasSeenAdvanceSets = false;
@@ -38,20 +41,20 @@ partial class UserData
     public long GetNextRefillAdvanceSetTime() =>
         NextRefillAllAdvanceSetTime - Math.Max(0, GachaConfig.MaxStackChest - CurrentAdvanceSetCount - 1) * RefillTicks;
 
-    public double SecondsToNextAdvanceSet => TimeSpan.FromTicks(GetNextRefillAdvanceSetTime() - game.Wall.Local.Ticks).TotalSeconds;
+    public double SecondsToNextAdvanceSet => TimeSpan.FromTicks(GetNextRefillAdvanceSetTime() - HomeTime.Ticks).TotalSeconds;
 
     public void SpendFreeSet()
     {
         // The date of this moment says when the chest was taken, so it must not slip into tomorrow.
         var now = game.Wall.Local;
-        NextFreeSetTime = Math.Min(now.AddMinutes(GameDefine.FREE_SET_COOLDOWN).Ticks, now.TomorrowMidnight().Ticks - 1);
+        NextFreeSetTime = Math.Min(now.AddMinutes(GameDefine.FREE_SET_COOLDOWN).Ticks, (now + now.UntilMidnight()).Ticks);
         DailyFreeSetCount--;
     }
 
     public void SpendAdvanceSet()
     {
         CurrentAdvanceSetCount--;
-        NextRefillAllAdvanceSetTime = Math.Max(NextRefillAllAdvanceSetTime, game.Wall.Local.Ticks) + RefillTicks;
+        NextRefillAllAdvanceSetTime = Math.Max(NextRefillAllAdvanceSetTime, HomeTime.Ticks) + RefillTicks;
     }
 }
 

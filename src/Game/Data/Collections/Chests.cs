@@ -58,7 +58,7 @@ partial class UserData
     public int DailyFreeSetCount { get => values.Get(FreeCountKey, 1); set => values.Set(FreeCountKey, Math.Clamp(value, 0, 1), OnUpdateFreeSetCount); }
     PreferenceKey FreeCountKey => OfMap(DAILY_FREE_CHEST_COUNT, DAILY_EVENT_FREE_CHEST_COUNT, DAILY_MINER_FREE_CHEST_COUNT);
 
-    /// <summary>In ticks of local time, as all times here.</summary>
+    /// <summary>In ticks of local time, since it follows the calendar.</summary>
     public long NextFreeSetTime { get => values.Get(FreeTimeKey, 0L); set => values.Set(FreeTimeKey, value, OnUpdateFreeSetTime); }
     PreferenceKey FreeTimeKey => OfMap(NEXT_FREE_CHEST_TIME, NEXT_EVENT_FREE_CHEST_TIME, NEXT_MINER_FREE_CHEST_TIME);
 
@@ -78,7 +78,7 @@ partial class UserData
         set => values.Set(DAILY_ADVANCE_SET_COUNT, value);
     }
 
-    /// <summary>When the store is full again.</summary>
+    /// <summary>When the store is full again, in ticks of <see cref="HomeTime"/>.</summary>
     public long NextRefillAllAdvanceSetTime { get => values.Get(RefillKey, 0L); set => values.Set(RefillKey, value, OnUpdateNextRefillAllAdvanceSetTime); }
     PreferenceKey RefillKey => OfMap(NEXT_REFILL_ALL_ADVANCE_SET_TIME, NEXT_REFILL_ALL_EVENT_ADVANCE_SET_TIME, NEXT_REFILL_ALL_MINER_ADVANCE_SET_TIME);
 }

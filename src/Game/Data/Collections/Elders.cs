@@ -48,7 +48,7 @@ partial class UserData
     public bool CanUpgradeElder(ElderConfigData elder)
     {
         int next = GetElderLevel(elder.Id) + 1;
-        return next <= elder.MaxLevel && GetElderCardCount(elder.Id) >= elder.GetRequiredCardToUpgrade(next) && Gold >= elder.GetRequiredGoldToUpgrade(next);
+        return elder.CanRise && next <= elder.MaxLevel && GetElderCardCount(elder.Id) >= elder.GetRequiredCardToUpgrade(next) && Gold >= elder.GetRequiredGoldToUpgrade(next);
     }
 
     public bool HasElder(StageType stageType) => HasElder(elderConfig.GetIdFromStageType(stageType));

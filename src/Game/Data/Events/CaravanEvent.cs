@@ -25,10 +25,10 @@ partial class UserData
     /// <summary>What was taken of the reward track.</summary>
     public PreferenceProperty<List<CaravanRewardData>> CaravanRewardData { get; } = values.Packed<List<CaravanRewardData>>(CARAVAN_REWARD_DATA);
 
-    /// <summary>When the player last left the map of the event, in local time.</summary>
+    /// <summary>When the player last left the map of the event, in <see cref="HomeTime"/>.</summary>
     public DateTime CaravanOfflineTime
     {
-        get => GetLocalTime(CARAVAN_OFFLINE_TIME) ?? game.Wall.Local;
+        get => GetLocalTime(CARAVAN_OFFLINE_TIME) ?? HomeTime;
         set => SetLocalTime(CARAVAN_OFFLINE_TIME, value);
     }
 

@@ -32,6 +32,9 @@ partial class UserData
     public bool HasPassedBasicEvent { get => values.Get(HAS_MORE_CARAVAN, false); set => values.Set(HAS_MORE_CARAVAN, value); }
     /// <summary>The last event is over, and no next one is known.</summary>
     public bool HasFinishedEvent { get => values.Get(HAS_FINISHED_CARAVAN, false); set => values.Set(HAS_FINISHED_CARAVAN, value); }
+    /// <summary>The player is still on the map of an event that is over. What he would get there now is lost.</summary>
+    public bool IsEventOverHere =>
+        CurrentMapType != MapType.Normal && CurrentEventServerName != "" && (HasFinishedEvent || EventEndDate <= game.Wall.Local);
 
     /// <summary>The events, by their codes, of which the player has seen the notice.</summary>
     public string NotiEventCaravanCard { get => values.Get(CARAVAN_EVENT_NOTI_CARD, ""); set => values.Set(CARAVAN_EVENT_NOTI_CARD, value); }

@@ -22,7 +22,7 @@ sealed class MinerData
     public MinerStarterPackData StarterPackData { get; set; } = new();
     public MinerDailyOfferData OffersData { get; set; } = new();
 
-    /// <summary>In ticks of local time.</summary>
+    /// <summary>In ticks of <see cref="UserData.HomeTime"/>.</summary>
     public long LastPurchaseTime { get; set; }
 
     /// <summary>-1 for none. Its times are in ticks of universal time.</summary>
@@ -48,13 +48,13 @@ sealed class MinerStarterPackData
 {
     public bool IsTriggered { get; set; }
 
-    /// <summary>In ticks of local time.</summary>
+    /// <summary>In ticks of <see cref="UserData.HomeTime"/>.</summary>
     public long ExpiryTime { get; set; }
     public bool HasPendingLastChance { get; set; }
     public bool IsDone { get; set; }
 }
 
-/// <summary>The packs of the day. Times are in ticks of local time.</summary>
+/// <summary>The packs of the day. Times are in ticks of <see cref="UserData.HomeTime"/>.</summary>
 [CamelCase]
 sealed class MinerDailyOfferData
 {

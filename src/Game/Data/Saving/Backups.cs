@@ -12,6 +12,7 @@ partial class UserData
         var all = game.Preferences.GetAll();
         var kept = GetAllPreferenceKeys().Where(all.ContainsKey).ToDictionary(name => name, name => all[name]);
         saveCheck.Mend(kept);
+        foreach (string name in values.FindUnreadable(kept)) kept.Remove(name); // here it begins anew, too
         var files = new Dictionary<string, byte[]>();
         foreach (var world in worldConfig.Collection)
         {
@@ -24,7 +25,11 @@ partial class UserData
 
     /// <summary>Changes nothing.</summary>
     /// <exception cref="InvalidDataException">It must not be restored. The message names what is wrong, but no values.</exception>
-    public void CheckBackup(Backup backup) => saveCheck.Check(backup);
+    public void CheckBackup(Backup backup)
+    {
+        saveCheck.Check(backup);
+        if (values.FindUnreadable(backup.Values) is [var name, ..]) throw new InvalidDataException($"{name} cannot be read.");
+    }
 
     /// <summary>
     /// Puts a backup in the place of everything, in one save. From then on the open world is not saved any more; the player must be
@@ -47,5 +52,5 @@ partial class UserData
     }
 
     /// <summary>The names of all values that a backup holds.</summary>
-    public static IReadOnlyList<string> GetAllPreferenceKeys() => Enum.GetNames<PreferenceKey>();
+    public static IReadOnlyList<string> GetAllPreferenceKeys() => [.. Enum.GetNames<PreferenceKey>().Except([nameof(PreferenceKey.CLOUD_COPY)])];
 }

@@ -39,8 +39,15 @@ partial class UserData
         tables.Read<UserLevelConfig>(worldConfig.GetSceneName(SaveCheck.LastWorldIn(backup.Values)));
 
     /// <summary>The same, with the account of this machine in place of the one that it names.</summary>
-    public Backup WithOwnAccount(Backup backup, bool isSignedIn) => backup with
+    /// <param name="copy">What is on the server for this account.</param>
+    public Backup WithOwnAccount(Backup backup, bool isSignedIn, CloudCopy copy) => backup with
     {
-        Values = new(backup.Values) { [$"{USER_ID}"] = UserId, [$"{ACCOUNT_SERVER}"] = AccountServer, [$"{HAS_LOGIN}"] = isSignedIn ? 1 : 0 },
+        Values = new(backup.Values)
+        {
+            [$"{USER_ID}"] = UserId,
+            [$"{ACCOUNT_SERVER}"] = AccountServer,
+            [$"{HAS_LOGIN}"] = isSignedIn ? 1 : 0,
+            [$"{CLOUD_COPY}"] = RecordText.Of(copy),
+        },
     };
 }

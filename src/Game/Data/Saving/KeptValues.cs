@@ -13,6 +13,7 @@ sealed class KeptValues(Preferences preferences, Log log)
     static readonly string[] names = Enum.GetNames<PreferenceKey>();
     readonly Utf8JsonWriter json = new(Stream.Null, new() { Encoder = RecordText.Form.Encoder });
     readonly List<Func<(string, object, object?)?>> comparisons = [];
+    readonly Dictionary<string, Action<string>> readings = [];
     Action forgetting = () => { };
 
     /// <summary>Nobody has played here before.</summary>
@@ -96,8 +97,21 @@ sealed class KeptValues(Preferences preferences, Log log)
         Action<IBufferWriter<byte>> writePresent = text => write(kept.Value, text);
         kept = new(() => Read(key, read), () => preferences.Set(NameOf(key), writePresent));
         forgetting += kept.Forget;
+        readings.Add(NameOf(key), text => read(text));
         comparisons.Add(() => kept.IsRead && TextOf(writePresent) != Get(key, "") ? (NameOf(key), kept.Value, Read(key, read) ?? new()) : null);
         return kept;
+    }
+
+    /// <summary>The names of those with parts whose texts make no sense.</summary>
+    public List<string> FindUnreadable(Dictionary<string, object> all) =>
+        [.. readings.Where(reading => all.TryGetValue(reading.Key, out object? value) && !IsReadable(value, reading.Value)).Select(reading => reading.Key)];
+
+    static bool IsReadable(object value, Action<string> read)
+    {
+        if (value is not string text) return false;
+        try { if (text != "") read(text); }
+        catch (Exception) { return false; }
+        return true;
     }
 
     static string TextOf(Action<IBufferWriter<byte>> write)

@@ -13,7 +13,7 @@ partial class UserData
 
     /// <summary>What has to look after itself when a world is entered.</summary>
     void LoadSections() => TryEach(
-        LoadShopData, LoadGachaPool,
+        RememberHome, LoadShopData, LoadGachaPool,
         LoadWorldData, LoadBattleProgressionData, LoadTutorials, LoadBeanstalkData, LoadAvatarData);
 
     /// <summary>If one of them fails, the others go on, and the player gets into his world.</summary>
@@ -56,7 +56,7 @@ partial class UserData
     void EndMinerStarterPack()
     {
         if (MinerData.StarterPackData is not { IsDone: false } pack) return;
-        pack.IsDone = PurchasedProducts.Value.Contains(minerConfig.MinerStarterPack.Sku) || pack.IsTriggered && game.Wall.Local.Ticks >= pack.ExpiryTime;
+        pack.IsDone = PurchasedProducts.Value.Contains(minerConfig.MinerStarterPack.Sku) || pack.IsTriggered && HomeTime.Ticks >= pack.ExpiryTime;
         if (pack.IsDone) SaveMinerMainData();
     }
 }

@@ -1,7 +1,8 @@
 namespace Qel.Data;
 
 /// <summary>
-/// The names of all small values that belong to a player's state. What stands here is kept, goes into every backup and comes back with it.
+/// The names of all small values that belong to a player's state. What stands here is kept, goes into every backup (but for
+/// <see cref="CLOUD_COPY"/>, which is about them) and comes back with it.
 /// Add a name at the end to keep a new value; <see cref="UserData"/> has a property for each. Names are never changed, nor used again for
 /// something else.
 /// </summary>
@@ -56,5 +57,5 @@ enum PreferenceKey
     IS_THIEF_REQUIRE_DROPPING_WORKER, THIEF_KILL_COUNT, FIESTA_EVENT_NOTI_CARD, FIESTA_EVENT_NOTI_BUTTON_GO, POLICY_AGREEMENT,
     CURRENT_EVENT_SKIN, GG_CONSENT, UNLOCK_PORTER, session_id, UNCLAIMED_LEVELS,
     ACCOUNT_SERVER, TRADING_DOCK_BOAT_WAITS,
-    SHOWN_EVENTS, EVENT_OFFLINE_PAY,
+    SHOWN_EVENTS, EVENT_OFFLINE_PAY, HOME_UTC_MINUTES, CLOUD_COPY,
 }

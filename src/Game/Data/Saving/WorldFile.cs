@@ -11,6 +11,9 @@ partial class UserData
     /// <summary>The world that is played.</summary>
     public MapData MapData { get; private set; } = new();
 
+    /// <summary>It is about to be written: the moment for whoever works out only then what belongs there.</summary>
+    public Subject<Unit> OnSaveMapData { get; } = new();
+
     /// <summary>Marks <see cref="MapData"/> to be saved. It is cheap to call often.</summary>
     public void SaveMapData() => worldFile?.MarkStale();
 
@@ -41,7 +44,11 @@ partial class UserData
         MapData = record;
         StagesLevel.Clear();
         foreach (var (stage, level) in record.StagesLevel) StagesLevel[stage] = level;
-        worldFile = game.Saves.Keep(FileOf(scene), content => MemoryPackSerializer.Serialize(content, record));
+        worldFile = game.Saves.Keep(FileOf(scene), content =>
+        {
+            OnSaveMapData.OnNext(default);
+            MemoryPackSerializer.Serialize(content, record);
+        });
         worldFile.MarkStale();
     }
 

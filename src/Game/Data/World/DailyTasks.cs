@@ -10,10 +10,10 @@ partial class UserData
         set => Change(world => world.Tasks = value);
     }
 
-    /// <summary>In local time; now, if he has never left.</summary>
+    /// <summary>In <see cref="HomeTime"/>; now, if he has never left.</summary>
     public DateTime OfflineTime
     {
-        get => GetLocalTime(PreferenceKey.OFFLINE_TIME) ?? game.Wall.Local;
+        get => GetLocalTime(PreferenceKey.OFFLINE_TIME) ?? HomeTime;
         set => SetLocalTime(PreferenceKey.OFFLINE_TIME, value);
     }
 

@@ -66,7 +66,6 @@ partial class UserData
         world.HasMaxedOutAllStages = false;
         world.HasUnclaimedPrestigeReward = true;
         world.MilestoneRewards = [.. world.MilestoneRewards.Select(milestone => milestone with { HasClaimed = false })];
-        UnclaimedLevel = 0;
     });
 
     /// <summary>Takes up worlds and milestones that are new in the tables.</summary>

@@ -58,7 +58,7 @@ sealed class EventAbsence(Func<TimeSpan, OfflinePay?> catchUp, string? placement
     void Stamp()
     {
         if (isAway) return;
-        userData.CaravanOfflineTime = Game.Wall.Local;
+        userData.CaravanOfflineTime = userData.HomeTime;
         Stamped?.Invoke();
         nextStamp = Game.InterfaceClock.Now + StampPause;
     }
@@ -66,7 +66,7 @@ sealed class EventAbsence(Func<TimeSpan, OfflinePay?> catchUp, string? placement
     void Return()
     {
         isAway = false;
-        var earned = catchUp(Game.Wall.Local - userData.CaravanOfflineTime);
+        var earned = catchUp(userData.HomeTime - userData.CaravanOfflineTime);
         Stamp();
         if (earned == null) return;
         userData.EventOfflinePay.Value = userData.EventOfflinePay.Value.With(earned);
@@ -90,13 +90,7 @@ sealed class EventAbsence(Func<TimeSpan, OfflinePay?> catchUp, string? placement
         userData.EventOfflinePay.Value = new();
         Pay(pay);
         userData.SaveNow();
-        if (isDoubled && placement != null) ads.Watch(placement, () => PayIfStillHere(pay));
-    }
-
-    /// <summary>The event may end during the ad, and its money is no good at home.</summary>
-    void PayIfStillHere(OfflinePay pay)
-    {
-        if (IsAlive && travel.IsLoadingFinished) Pay(pay);
+        if (isDoubled && placement != null) ads.Watch(placement, () => Pay(pay));
     }
 
     void Pay(OfflinePay pay)

@@ -1,9 +1,10 @@
 using Qel.Data;
+using Qel.Progression;
 using Qel.Rewards;
 
 namespace Qel.Events;
 
-/// <summary>How a run ends: the rank is frozen, the player takes what is left of the track, then the reward of his rank.</summary>
+/// <summary>How a run ends: the rank is frozen, the player is paid what is left of the track, then the reward of his rank.</summary>
 partial class EventServerManager
 {
     [Inject] readonly WorldConfig worlds = null!;
@@ -27,10 +28,23 @@ partial class EventServerManager
         Keep();
     }
 
-    /// <summary>Wipes the event that is over, once. The player must not be on its map.</summary>
+    /// <summary>Pays a reward of a track, once.</summary>
+    public void Claim(TimedEvent kind, TrackPlace place)
+    {
+        var track = new EventTrack(kind);
+        if (!track.CanClaim(place)) return;
+        var reward = track.RewardOf(place);
+        track.RewardItemClick(place);
+        granter.Grant(reward, kind.TrackSource with { Map = EventTrack.MapOf(reward) });
+        kind.Report(EventDeed.StepClaimed, leaderboard.ReportedRank, place.Level);
+        userData.SaveNow();
+    }
+
+    /// <summary>Pays what the player has reached and not taken, and wipes the event that is over, once. He must not be on its map.</summary>
     public void ResetData()
     {
         if (WipeDue is not { } over) return;
+        foreach (var place in new EventTrack(over).Unclaimed.ToArray()) Claim(over, place);
         userData.HasShowCaravanRewardView = false;
         Wipe(over);
     }

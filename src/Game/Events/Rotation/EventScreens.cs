@@ -2,7 +2,6 @@ using Qel.App;
 using Qel.Data;
 using Qel.Online;
 using Qel.Progression;
-using Qel.Rewards;
 
 namespace Qel.Events;
 
@@ -12,7 +11,6 @@ sealed class EventScreens : Component
     [Inject] readonly EventServerManager rotation = null!;
     [Inject] readonly EventLeaderboardManager leaderboard = null!;
     [Inject] readonly LeaderboardNetworkManager server = null!;
-    [Inject] readonly RewardGranter granter = null!;
     [Inject] readonly UserData userData = null!;
     [Inject] readonly ViewManager views = null!;
     [Inject] readonly StartupPopups startup = null!;
@@ -62,30 +60,35 @@ sealed class EventScreens : Component
     void Claim(TimedEvent kind, TrackPlace place, Vector2 from)
     {
         var track = new EventTrack(kind);
-        var (step, isVip) = place;
-        if (!track.CanClaim(step, isVip)) return;
-        var reward = track.RewardOf(step, isVip);
-        track.RewardItemClick(step, isVip);
-        audio.PlaySFX("CompleteQuest", 0.7f);
-        purses.PlayGainEffect(reward, from);
-        granter.Grant(reward, kind.TrackSource with { Map = EventTrack.MapOf(reward) });
-        kind.Report(EventDeed.StepClaimed, leaderboard.ReportedRank, step);
-        userData.SaveNow();
+        if (!track.CanClaim(place)) return;
+        Celebrate([track.RewardOf(place)], from);
+        rotation.Claim(kind, place);
+    }
+
+    void Celebrate(RewardData[] rewards, Vector2 from)
+    {
+        if (rewards.Length > 0) audio.PlaySFX("CompleteQuest", 0.7f);
+        foreach (var reward in rewards) purses.PlayGainEffect(reward, from);
     }
 
     /// <summary>First the track for the last time, then the rank. Each step is taken when its popup closes.</summary>
     void TakeLeave()
     {
         if (farewell != null || userData.CurrentMapType != MapType.Normal) return;
-        if (rotation.WipeDue is { } ended) Enqueue(DetailOf(ended), rotation.ResetData);
+        if (rotation.WipeDue is { } ended) Enqueue(DetailOf(ended), () => Pack(ended));
         else if (rotation.ClaimDue is { } wiped) Enqueue(new PopupClaimLeaderboardReward(wiped), () => ClaimRank(wiped));
+    }
+
+    void Pack(TimedEvent kind)
+    {
+        var track = new EventTrack(kind);
+        Celebrate([.. track.Unclaimed.Select(track.RewardOf)], Game.Screen.Size / 2);
+        rotation.ResetData();
     }
 
     void ClaimRank(TimedEvent kind)
     {
-        var rewards = kind.Board.RewardFor(kind.Final.Rank)?.Rewards ?? [];
-        if (rewards.Length > 0) audio.PlaySFX("CompleteQuest", 0.7f);
-        foreach (var reward in rewards) purses.PlayGainEffect(reward, Game.Screen.Size / 2);
+        Celebrate(kind.Board.RewardFor(kind.Final.Rank)?.Rewards ?? [], Game.Screen.Size / 2);
         rotation.ClaimReward();
     }
 

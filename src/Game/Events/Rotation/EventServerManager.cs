@@ -54,6 +54,7 @@ sealed partial class EventServerManager : Component
     void Tick()
     {
         if (!dataFlow.IsMapDataReady || !travel.IsLoadingFinished) return;
+        ForgetFarDates();
         if (Running is { RemainingTime.Ticks: < 1 } over) End(over);
         if (Current is { IsRunning: false } ended && userData.CurrentWorld == ended.MapId) travel.LoadWorldScene(userData.LastWorld);
         if (!userData.HasStartEventBase && IsFarEnough()) BeginFirst();

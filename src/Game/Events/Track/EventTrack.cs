@@ -1,4 +1,5 @@
 using Qel.Data;
+using Qel.Progression;
 
 namespace Qel.Events;
 
@@ -19,15 +20,21 @@ sealed class EventTrack(TimedEvent kind)
 
     public bool IsReached(int step) => kind.Points >= kind.Steps[step].PointRequired;
 
-    public bool IsClaimed(int step, bool isVip) =>
-        step < kind.Claims.Value.Count && (isVip ? kind.Claims.Value[step].IsClaimedVip : kind.Claims.Value[step].IsClaimed);
+    public bool IsClaimed(TrackPlace place) =>
+        kind.Claims.Value.ElementAtOrDefault(place.Level) is { } claims && (place.IsVip ? claims.IsClaimedVip : claims.IsClaimed);
 
-    public bool CanClaim(int step, bool isVip) => IsReached(step) && !IsClaimed(step, isVip) && (!isVip || kind.HasPass);
+    public bool CanClaim(TrackPlace place) => IsReached(place.Level) && !IsClaimed(place) && (!place.IsVip || kind.HasPass);
+
+    /// <summary>What waits for the player, step by step.</summary>
+    public IEnumerable<TrackPlace> Unclaimed =>
+        Enumerable.Range(0, Count).SelectMany(step => (TrackPlace[])[new(step, IsVip: false), new(step, IsVip: true)]).Where(CanClaim);
+
+    public bool HasWaiting(int step) => CanClaim(new(step, IsVip: false)) || CanClaim(new(step, IsVip: true));
 
     public bool HasClaimRewardItem()
     {
         for (int step = 0; step < Count; step++)
-            if (CanClaim(step, isVip: false) || CanClaim(step, isVip: true)) return true;
+            if (HasWaiting(step)) return true;
         return false;
     }
 
@@ -47,10 +54,10 @@ sealed class EventTrack(TimedEvent kind)
     }
 
     /// <summary>Cards are always those of the well's elder.</summary>
-    public RewardData RewardOf(int step, bool isVip)
+    public RewardData RewardOf(TrackPlace place)
     {
-        var row = kind.Steps[step];
-        var reward = isVip ? new RewardData(row.RewardTypeVip, row.RewardValueVip) : new(row.RewardType, row.RewardValue);
+        var row = kind.Steps[place.Level];
+        var reward = place.IsVip ? new RewardData(row.RewardTypeVip, row.RewardValueVip) : new(row.RewardType, row.RewardValue);
         return reward.IsToken ? reward with { TokenType = StageType.Order } : reward;
     }
 
@@ -59,12 +66,12 @@ sealed class EventTrack(TimedEvent kind)
         reward.IsToken || reward.ChestSet is GachaSet.Premium or GachaSet.Expert ? MapType.Normal : null;
 
     /// <summary>Marks a reward as taken.</summary>
-    public void RewardItemClick(int step, bool isVip)
+    public void RewardItemClick(TrackPlace place)
     {
         var claims = kind.Claims.Value;
         while (claims.Count < Count) claims.Add(new());
-        if (isVip) claims[step].IsClaimedVip = true;
-        else claims[step].IsClaimed = true;
+        if (place.IsVip) claims[place.Level].IsClaimedVip = true;
+        else claims[place.Level].IsClaimed = true;
         kind.Claims.Save();
     }
 }

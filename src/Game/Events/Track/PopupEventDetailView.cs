@@ -40,7 +40,7 @@ sealed class PopupEventDetailView(TimedEvent kind, Func<Standings> standings, Ac
         tabs.Add("Rewards", TrackPage(), CountWaiting);
         tabs.Add(BoardTab, board.WithMargin(0, 18, 0, 0));
         tabs.Changed = _ => { if (tabs.Current == 1) BoardViewed(); };
-        string motto = isFarewell ? "Take what you have reached. The rest is packed." : kind.Skin.Motto;
+        string motto = isFarewell ? "Take what you have reached, or we send it after you." : kind.Skin.Motto;
         var words = Column(6, Heading(motto).Wrapped(), EventParts.Clock(kind, Theme.Note)).CenteredVertically().Growing();
         var info = Buttons.Info(() => Views.Show(EventParts.HowItWorks(kind.Skin))).CenteredVertically();
         var head = Row(24, picture, words, Buttons.Blue("+3", Cheat).CenteredVertically().If(developerMode.IsOn), info);
@@ -53,16 +53,14 @@ sealed class PopupEventDetailView(TimedEvent kind, Func<Standings> standings, Ac
     {
         int count = 0;
         for (int step = 0; step < track.Count; step++)
-            if (IsWaiting(step)) count++;
+            if (track.HasWaiting(step)) count++;
         return count;
     }
-
-    bool IsWaiting(int step) => track.CanClaim(step, isVip: false) || track.CanClaim(step, isVip: true);
 
     Rows TrackPage()
     {
         steps = new(track.Count, Look, Press, BadgeOf);
-        steps.ScrollToIndex(Enumerable.Range(0, track.Count).FirstOrDefault(IsWaiting, track.LastReached + 1) + 1);
+        steps.ScrollToIndex(Enumerable.Range(0, track.Count).FirstOrDefault(track.HasWaiting, track.LastReached + 1) + 1);
         passOffer = Buttons.Gold("Get the premium track", OfferPass, "crown").Shining().WithId(PassId).Wide(680).Centered();
         return Column(12, steps.Growing().WithMargin(0, 18, 0, 0), passOffer);
     }
@@ -73,24 +71,25 @@ sealed class PopupEventDetailView(TimedEvent kind, Func<Standings> standings, Ac
 
     (Reward, CellState) Look(TrackPlace place)
     {
-        var (step, isVip) = place;
-        var state = track.IsClaimed(step, isVip) ? CellState.Claimed : track.CanClaim(step, isVip) ? CellState.Waiting : CellState.Locked;
-        return (cells.OfTrack(track.RewardOf(step, isVip)), state);
+        var state = track.IsClaimed(place) ? CellState.Claimed : track.CanClaim(place) ? CellState.Waiting : CellState.Locked;
+        return (cells.OfTrack(track.RewardOf(place)), state);
     }
 
     void Press(TrackPlace place, Element cell)
     {
-        var (step, isVip) = place;
-        if (isVip && !kind.HasPass) OfferPass();
-        else if (track.IsReached(step)) claimed(place, cell.CenterOnScreen);
-        else layers.Tips.Remark(cell, $"It takes {kind.Steps[step].PointRequired} <sprite name={kind.Skin.PointIcon}>.");
+        if (place.IsVip && !kind.HasPass && CanBeHad(place.Level)) OfferPass();
+        else if (track.IsReached(place.Level)) claimed(place, cell.CenterOnScreen);
+        else layers.Tips.Remark(cell, $"It takes {kind.Steps[place.Level].PointRequired} <sprite name={kind.Skin.PointIcon}>.");
         MarkStale();
     }
 
+    /// <summary>After the end no more steps are reached.</summary>
+    bool CanBeHad(int step) => !isFarewell || track.IsReached(step);
+
     void OfferPass()
     {
-        var rewards = Enumerable.Range(0, track.Count).Select(step => cells.OfTrack(track.RewardOf(step, isVip: true)));
-        Views.Show(new KelvraPassBuyIAPView(kind.PassSku, rewards) { Clock = EventParts.Clock(kind, Theme.Heading) });
+        var rewards = Enumerable.Range(0, track.Count).Where(CanBeHad).Select(step => cells.OfTrack(track.RewardOf(new(step, IsVip: true))));
+        Views.Show(new KelvraPassBuyIAPView(kind.PassSku, rewards, isFarewell) { Clock = EventParts.Clock(kind, Theme.Heading) });
     }
 
     protected override void UpdateSelf(float seconds)
@@ -104,7 +103,7 @@ sealed class PopupEventDetailView(TimedEvent kind, Func<Standings> standings, Ac
     protected override void OnRefresh()
     {
         shown = (kind.Points, kind.HasPass, standings());
-        passOffer.IsVisible = !kind.HasPass;
+        passOffer.IsVisible = !kind.HasPass && CanBeHad(0);
         goal.Text = track.LastReached < track.Count - 1 ? "To the next gift" : "That was the last gift";
         toNext.Show(Math.Min(kind.Points, track.GetPointRequired()), track.GetPointRequired());
         steps.Refresh(track.Progress);
@@ -128,7 +127,7 @@ sealed class PopupEventDetailView(TimedEvent kind, Func<Standings> standings, Ac
                 var standings = new Ranking(kind, stand.Player, avatarCount: 4, Game.Current.LooksRandom).Compute([]);
                 stand.Layers.Views.Show(new PopupEventDetailView(kind, () => standings, Claim)).tabs.Show(tab);
 
-                void Claim(TrackPlace place, Vector2 from) => new EventTrack(kind).RewardItemClick(place.Level, place.IsVip);
+                void Claim(TrackPlace place, Vector2 from) => new EventTrack(kind).RewardItemClick(place);
             });
     }
 }

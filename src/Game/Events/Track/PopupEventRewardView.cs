@@ -1,3 +1,4 @@
+using Qel.App;
 using Qel.Data;
 
 namespace Qel.Events;
@@ -19,12 +20,13 @@ sealed class PopupEventRewardView(TimedEvent kind, Action launched, Action detai
             poster,
             Column(9, Note(kind.Skin.Story).Middle(), EventParts.Clock(kind, Theme.Heading).Centered()),
             Row(24, Preview(0), Preview(last - 1), Preview(last)).On(Theme.Inset, 24, 24),
+            Note(ITravel.HomeRests).Middle(),
             Row(24, Buttons.Blue("More", detailWanted).WithId(MoreId).Wide(260), Buttons.Green("Play", launched).Shining().WithId(LaunchId).Growing()));
     }
 
     Rows Preview(int step)
     {
-        var reward = new EventRewardCells(sprites, dataFlow).OfTrack(new EventTrack(kind).RewardOf(step, isVip: true));
+        var reward = new EventRewardCells(sprites, dataFlow).OfTrack(new EventTrack(kind).RewardOf(new(step, IsVip: true)));
         var points = Heading($"<sprite name={kind.Skin.PointIcon}> {Utility.MoneyToString(kind.Steps[step].PointRequired)}");
         return Column(9, new RewardCell(reward, 150), points.Middle()).Growing();
     }

@@ -25,6 +25,14 @@ sealed class HeistRewards : Component
         * (manager.CurrentHeist.EmergencySupplyRewardMultiplier * supplies.GetBaseRewardByWorld(userData.CurrentWorld))
         * userData.GetCurrentPrestigeConfig(userData.CurrentWorld).EmergencySupplyMultiplier);
 
+    protected override void Wake() => Listen<WorldEnds>(_ => PayAll());
+
+    void PayAll()
+    {
+        if (Chest is { } chest) Pay(chest, multiplier: 1, BaseGoldAmount);
+        if (userData.MapData.ThiefData.HasReward) ClaimGems(from: default);
+    }
+
     public void SpawnChest(Vector3 place)
     {
         Chest?.Owner.Destroy();

@@ -63,7 +63,7 @@ sealed class BoostChooser : Rows
 
     sealed record SampleAds(AdCost Cost = AdCost.Ad, int Tickets = 0) : IRewardedAds
     {
-        public void Watch(string placement, Action grant, string? adPlacement = null) => grant();
+        public void Watch(string placement, Action grant, string? adPlacement, Func<bool>? isOfUse = null) => grant();
     }
 
     public static IEnumerable<Exhibit> Exhibits()

@@ -53,14 +53,18 @@ sealed class BoosterArea : Component
         if (Status.Value != WitchStatus.Idle || targets.Length == 0) return false;
         data.IsActiveBooster = true;
         data.ResourceType = product;
-        data.CurrentDoubleSpeedTime = TextOf(Game.Wall.Utc);
+        data.CurrentDoubleSpeedTime = TextOf(userData.HomeTime);
         userData.SaveBoosterData(data);
         TriggerBooster(targets);
         Publish(new DoubleSpeedBoosted(product));
         return true;
     }
 
-    protected override void Start() => Load();
+    protected override void Start()
+    {
+        Load();
+        Listen<GameResumed>(_ => SetEnd());
+    }
 
     public void Load()
     {
@@ -76,7 +80,7 @@ sealed class BoosterArea : Component
     void TriggerBooster(ResourceArea[]? targets = null)
     {
         bool isActive = data.IsActiveBooster;
-        end = isActive ? EndOf(data.CurrentDoubleSpeedTime, config.DoubleSpeedDuration) : EndOf(data.CurrentCoolDownTime, config.CoolDownTime);
+        SetEnd();
         currentAreasHasBuff = isActive ? targets ?? AreasOf(data.ResourceType) : [];
         foreach (var area in currentAreasHasBuff) area.ActiveDoubleSpeedBuff(true);
         if (isActive && Game.Wall.Utc >= end) EndBoost();
@@ -95,21 +99,31 @@ sealed class BoosterArea : Component
         var fest = userData.MapData.MarketFestData;
         foreach (var area in currentAreasHasBuff)
             if (!fest.IsActive || fest.PromotedProduct != area.ProductType) area.ActiveDoubleSpeedBuff(false);
-        var now = Game.Wall.Utc;
-        bool hasSlept = (now - end).TotalSeconds >= config.CoolDownTime;
+        var now = userData.HomeTime;
+        bool hasSlept = (Game.Wall.Utc - end).TotalSeconds >= config.CoolDownTime;
         data.IsActiveBooster = false;
         data.CurrentCoolDownTime = TextOf(hasSlept ? now.AddSeconds(-config.CoolDownTime) : now);
         userData.SaveBoosterData(data);
         TriggerBooster();
     }
 
-    static string TextOf(DateTime utc) => utc.ToLocalTime().ToString(Pattern, CultureInfo.InvariantCulture);
+    static string TextOf(DateTime home) => home.ToString(Pattern, CultureInfo.InvariantCulture);
 
-    /// <summary>A start that cannot be read was long ago. One that lies ahead, since the clock was put back, is now.</summary>
-    DateTime EndOf(string? start, int seconds)
+    /// <summary>A start that cannot be read was long ago.</summary>
+    void SetEnd()
     {
-        const DateTimeStyles toUtc = DateTimeStyles.AssumeLocal | DateTimeStyles.AdjustToUniversal;
-        if (!DateTime.TryParseExact(start, Pattern, CultureInfo.InvariantCulture, toUtc, out var time)) return DateTime.MinValue;
-        return (time < Game.Wall.Utc ? time : Game.Wall.Utc).AddSeconds(seconds);
+        var now = userData.HomeTime;
+        string? text = data.IsActiveBooster ? data.CurrentDoubleSpeedTime : data.CurrentCoolDownTime;
+        bool isKnown = DateTime.TryParseExact(text, Pattern, CultureInfo.InvariantCulture, default, out var start);
+        if (start.IsAstray(now)) NoteStart(start = now);
+        int seconds = data.IsActiveBooster ? config.DoubleSpeedDuration : config.CoolDownTime;
+        end = isKnown ? Game.Wall.Utc + (start - now).Add(TimeSpan.FromSeconds(seconds)) : DateTime.MinValue;
+    }
+
+    void NoteStart(DateTime home)
+    {
+        if (data.IsActiveBooster) data.CurrentDoubleSpeedTime = TextOf(home);
+        else data.CurrentCoolDownTime = TextOf(home);
+        userData.SaveBoosterData(data);
     }
 }

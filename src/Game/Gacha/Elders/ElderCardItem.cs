@@ -33,8 +33,9 @@ sealed class ElderCardItem(ElderConfigData elder, float size = 1) : CollectionCa
     public ElderCardItem ShowPreview(int level, int cards)
     {
         Show(elder.Icon, elder.Name, RewardCell.BoxOf(elder.Rarity), EmblemOf(elder.StageType));
-        Level = level;
-        ShowCards(cards, level < elder.MaxLevel ? elder.GetRequiredCardToUpgrade(level + 1) : null);
+        Level = elder.CanRise ? level : 0;
+        if (!elder.CanRise) ShowNote($"<sprite name=card> {cards}");
+        else ShowCards(cards, level < elder.MaxLevel ? elder.GetRequiredCardToUpgrade(level + 1) : null);
         return this;
     }
 

@@ -52,14 +52,24 @@ sealed class UpgradeElderView() : PopupView("", "ribbon_purple")
 
     protected override void OnRefresh()
     {
+        page.Children.Clear();
+        Fill(page, elder.CanRise ? Career() : Facts(
+            new StatLine("card", "His cards", $"{userData.GetElderCardCount(elder.Id)}"),
+            Hint("They are for EVOLVE, down in the mine. Gold teaches him nothing.")));
+    }
+
+    Rows Facts(StatLine standing, Element hint) => Column(12,
+        new StatLine(ElderCardItem.EmblemOf(elder.StageType), "Has opinions about", names.DisplayNameDict.GetValueOrDefault(elder.StageType, "")),
+        standing, hint).On(Theme.Inset, 30, 24);
+
+    Rows Career()
+    {
         int level = userData.GetElderLevel(elder.Id);
         bool isTop = level >= elder.MaxLevel;
-        var facts = Column(12,
-            new StatLine(ElderCardItem.EmblemOf(elder.StageType), "Has opinions about", names.DisplayNameDict.GetValueOrDefault(elder.StageType, "")),
-            new StatLine("star", "Level", level == 0 ? "Not here yet" : $"{level} of {elder.MaxLevel}", isTop || level == 0 ? "" : "+1"),
-            Hint("With each level, the place can evolve further."));
-        page.Children.Clear();
-        Fill(page, Column(24, facts.On(Theme.Inset, 30, 24), isTop ? Heading("MAX. Nothing left to learn, we are told.").Middle() : NextStep(level + 1)));
+        var standing = new StatLine("star", "Level", level == 0 ? "Not here yet" : $"{level} of {elder.MaxLevel}", isTop || level == 0 ? "" : "+1");
+        return Column(24,
+            Facts(standing, Hint("With each level, the place can evolve further.")),
+            isTop ? Heading("MAX. Nothing left to learn, we are told.").Middle() : NextStep(level + 1));
     }
 
     Rows NextStep(int next)
@@ -90,6 +100,7 @@ sealed class UpgradeElderView() : PopupView("", "ribbon_purple")
         yield return State("too few cards", StageType.CopperNuggetSmelting, level: 2, cards: 1);
         yield return State("known by his card only", StageType.Pancake, level: 1, cards: 4);
         yield return State("full", StageType.ArmyBase, level: 5, cards: 0);
+        yield return State("of the mine", StageType.EventMinerGold, level: 1, cards: 7);
 
         static Exhibit State(string state, StageType stage, int level, int cards) => new("Elder", state, stand =>
         {

@@ -13,7 +13,7 @@ sealed class MinerDailyOffersManager : Offer
 
     [Inject] readonly MinerConfig config = null!;
 
-    public override bool IsSoldHere => userData.IsInMinerEvent;
+    protected override MapType Map => MapType.Miner;
     public override bool WantsToGreet => false;
     public override TimeSpan? RemainingTime => Record.IsCooldown ? TimeSpan.Zero : new(Record.ExpiryTime - Now.Ticks);
 
@@ -31,6 +31,7 @@ sealed class MinerDailyOffersManager : Offer
     /// <summary>Bought ones too, but none that would be empty, and no tickets for somebody who sees no ads.</summary>
     public IEnumerable<OfferConfig> Packs => Config.GetOffersByUserType(Record.CurrentMode).Where(IsSold);
 
+    protected override DateTime Now => userData.HomeTime;
     MinerDailyOfferConfig Config => config.MinerDailyOffer;
     MinerDailyOfferData Record => userData.MinerData.OffersData;
 
@@ -49,6 +50,7 @@ sealed class MinerDailyOffersManager : Offer
 
     public override void Tick()
     {
+        ForgetFarDates();
         bool isDue = Record.IsTriggered ? Record.IsCooldown && Now.Ticks >= Record.CooldownExpiryTime : userData.Level >= Config.OfferUnlockLevel;
         if (isDue) ResetMinerDailyOffer();
         else if (Record is { IsTriggered: true, IsCooldown: false } && Now.Ticks >= Record.ExpiryTime)
@@ -59,7 +61,17 @@ sealed class MinerDailyOffersManager : Offer
         }
     }
 
-    protected override void Wake() => iap.Register(Products, Deliver).UntilDestroyed(this);
+    void ForgetFarDates()
+    {
+        var mine = userData.MinerData;
+        long end = Record.ExpiryTime, rest = Record.CooldownExpiryTime, purchase = mine.LastPurchaseTime;
+        if (end.IsAstray(Now, TimeSpan.FromHours(Config.OfferTimeLimit), out long latest)) Record.ExpiryTime = latest;
+        if (rest.IsAstray(Now, TimeSpan.FromHours(Config.OfferCooldown), out latest)) Record.CooldownExpiryTime = latest;
+        if (purchase.IsAstray(Now, default, out latest)) mine.LastPurchaseTime = latest;
+        if ((end, rest, purchase) != (Record.ExpiryTime, Record.CooldownExpiryTime, mine.LastPurchaseTime)) Keep();
+    }
+
+    protected override void Wake() => iap.Register(Products, Deliver, Map).UntilDestroyed(this);
 
     void ResetMinerDailyOffer()
     {

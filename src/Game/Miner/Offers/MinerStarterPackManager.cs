@@ -17,21 +17,28 @@ sealed class MinerStarterPackManager : Offer
     public bool IsPurchased => userData.HasPurchased(Sku);
     public bool HasPendingLastChance => Record.HasPendingLastChance;
 
-    public override bool IsSoldHere => userData.IsInMinerEvent;
+    protected override MapType Map => MapType.Miner;
     public override bool IsAvailable => Record.IsTriggered && !IsPurchased && Now.Ticks < Record.ExpiryTime;
     public override bool WantsToGreet => IsAvailable || HasPendingLastChance;
     public override TimeSpan? RemainingTime => new TimeSpan(Record.ExpiryTime - Now.Ticks);
     public override float TriggerToViewDelay => Config.TriggerToViewDelay;
 
+    protected override DateTime Now => userData.HomeTime;
+    TimeSpan Window => TimeSpan.FromMinutes(Config.Duration);
     MinerStarterPackConfig Config => config.MinerStarterPack;
     MinerStarterPackData Record => userData.MinerData.StarterPackData;
 
     public override void Tick()
     {
+        if (Record.ExpiryTime.IsAstray(Now, Window, out long latest))
+        {
+            Record.ExpiryTime = latest;
+            Keep();
+        }
         if (!Record.IsTriggered && userData.Level >= Config.UnlockLevel)
         {
             Record.IsTriggered = true;
-            Record.ExpiryTime = Now.AddMinutes(Config.Duration).Ticks;
+            Record.ExpiryTime = (Now + Window).Ticks;
         }
         else if (Record is { IsTriggered: true, IsDone: false } && Now.Ticks >= Record.ExpiryTime) Record.IsDone = Record.HasPendingLastChance = true;
         else return;
@@ -45,7 +52,7 @@ sealed class MinerStarterPackManager : Offer
         Keep();
     }
 
-    protected override void Wake() => iap.Register(Sku, _ => PurchaseDone()).UntilDestroyed(this);
+    protected override void Wake() => iap.Register(Sku, _ => PurchaseDone(), Map).UntilDestroyed(this);
 
     Goods PurchaseDone()
     {

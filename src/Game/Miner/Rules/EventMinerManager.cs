@@ -90,7 +90,18 @@ sealed class EventMinerManager : Component
 
     protected override void Update(float seconds)
     {
-        if (seconds <= 0) return;
+        if (seconds > 0) Work(seconds);
+    }
+
+    /// <summary>Does in one go what would have been done in some seconds of play.</summary>
+    public void Replay(float seconds)
+    {
+        const float step = 0.1f;
+        for (; seconds > 0; seconds -= step) Work(MathF.Min(seconds, step));
+    }
+
+    void Work(float seconds)
+    {
         foreach (var stope in Stopes) stope.Update(seconds);
         Elevator.Update(seconds);
         Warehouse.Update(seconds);

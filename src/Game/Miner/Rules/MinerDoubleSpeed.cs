@@ -13,12 +13,14 @@ sealed class MinerDoubleSpeed : Component
     /// <summary>It has begun, ended or may be had again.</summary>
     public Subject<Unit> OnChanged { get; } = new();
 
-    public bool IsActive => Now < Data.DoubleSpeedEndTime;
+    public bool IsActive => pauseStartTime == null && Now < Data.DoubleSpeedEndTime;
     public bool IsInCooldown => Now < Data.DoubleSpeedCooldownEndTime;
     public TimeSpan RemainingTime => IsActive ? new(Data.DoubleSpeedEndTime - Now) : TimeSpan.Zero;
 
     MinerData Data => userData.MinerData;
     long Now => Game.Wall.Utc.Ticks;
+    TimeSpan Duration => TimeSpan.FromSeconds(config.DoubleSpeedDuration);
+    TimeSpan Cooldown => TimeSpan.FromSeconds(config.DoubleSpeedCooldown);
 
     public bool IsMinerDoubleSpeedActive(int areaIndex) => areaIndex == Data.DoubleSpeedAreaIndex && IsActive;
 
@@ -27,7 +29,7 @@ sealed class MinerDoubleSpeed : Component
         if (IsInCooldown || IsMinerDoubleSpeedActive(areaIndex)) return;
         Data.DoubleSpeedAreaIndex = areaIndex;
         Data.DoubleSpeedStartTime = Now;
-        Data.DoubleSpeedEndTime = Now + TimeSpan.FromSeconds(config.DoubleSpeedDuration).Ticks;
+        Data.DoubleSpeedEndTime = Now + Duration.Ticks;
         Keep();
     }
 
@@ -36,7 +38,7 @@ sealed class MinerDoubleSpeed : Component
         if (Data.DoubleSpeedAreaIndex < 0) return;
         Data.DoubleSpeedAreaIndex = -1;
         Data.DoubleSpeedEndTime = 0;
-        Data.DoubleSpeedCooldownEndTime = Now + TimeSpan.FromSeconds(config.DoubleSpeedCooldown).Ticks;
+        Data.DoubleSpeedCooldownEndTime = Now + Cooldown.Ticks;
         Keep();
     }
 
@@ -60,7 +62,17 @@ sealed class MinerDoubleSpeed : Component
 
     protected override void Update(float seconds)
     {
+        ForgetFarDates();
         if (Data.DoubleSpeedAreaIndex >= 0 && pauseStartTime == null && !IsActive) DeactivateDoubleSpeed();
+    }
+
+    void ForgetFarDates()
+    {
+        bool isEndFar = Data.DoubleSpeedEndTime.IsAstray(Game.Wall.Utc, Duration, out long latestEnd);
+        bool isRestFar = Data.DoubleSpeedCooldownEndTime.IsAstray(Game.Wall.Utc, Cooldown, out long latestRest);
+        if (isEndFar) Data.DoubleSpeedEndTime = latestEnd;
+        if (isRestFar) Data.DoubleSpeedCooldownEndTime = latestRest;
+        if (isEndFar || isRestFar) Keep();
     }
 
     void Keep()

@@ -4,18 +4,22 @@ namespace Qel.Miner;
 
 /// <summary>
 /// Catches up on an absence in one step: the stopes dig, and what the order needs counts as delivered. No order is claimed, and what is left
-/// over beyond a full cart is not kept.
+/// over beyond a full cart is not kept. A short absence is played through instead, or each would bring up at once whatever is on its way.
 /// </summary>
 sealed class MinerOffline : Component
 {
+    /// <summary>Seconds in which a piece gets from any stope to the customer.</summary>
+    const float LongestWay = 60;
     [Inject] readonly EventMinerManager mine = null!;
     [Inject] readonly MinerDoubleSpeed doubleSpeed = null!;
 
     /// <summary>Says what it pays, without paying it.</summary>
     public OfflinePay? HandleOfflineReward(TimeSpan away)
     {
-        int delivered = away > TimeSpan.Zero ? CatchUp((float)away.TotalSeconds) : 0;
-        doubleSpeed.CompensateDoubleSpeedTime(); // only now, or a boost that has stood still would double the whole absence
+        int delivered = 0;
+        if (away.TotalSeconds >= LongestWay) delivered = CatchUp((float)away.TotalSeconds);
+        else mine.Replay((float)away.TotalSeconds);
+        doubleSpeed.CompensateDoubleSpeedTime(); // only now, since a boost that stands still hurries nobody
         if (delivered == 0) return null;
         var pay = new OfflinePay();
         pay.Add(CurrencyType.MinerCurrency, (long)(delivered * mine.Order.Pay.Cash), delivered * mine.Order.Pay.Exp);

@@ -29,6 +29,7 @@ sealed class AccountLink : Component
     [Inject] readonly NetworkManager network = null!;
     [Inject] readonly PlatformServiceManager platform = null!;
     [Inject] readonly SaveLoadManager backups = null!;
+    [Inject] readonly CloudSlot slot = null!;
     [Inject] readonly DeveloperMode developerMode = null!;
 
     public string? OperatorKey { private get; set; } = Environment.GetEnvironmentVariable(Accounts.OperatorKeyVariable);
@@ -46,20 +47,25 @@ sealed class AccountLink : Component
         userData.AccountServer = line.Address;
         userData.SaveNow();
 
-        var (result, _) = await network.DoLoadData(platform.GetUserID(), platform.Secret!);
-        if (result == SaveLoadResultCode.SUCCESS) return LinkResult.MustChoose;
-        if (result == SaveLoadResultCode.EMPTY && await KeepCurrentGame()) return LinkResult.Linked;
-        SignOut();
-        return LinkResult.Unreachable;
+        var result = (await slot.Load()).Result switch
+        {
+            SaveLoadResultCode.SUCCESS => LinkResult.MustChoose,
+            SaveLoadResultCode.EMPTY => await KeepCurrentGame(),
+            _ => LinkResult.Unreachable,
+        };
+        if (result == LinkResult.Unreachable) SignOut();
+        return result;
     }
 
-    /// <returns>False if the server has not taken it. Then the choice is still open.</returns>
-    public async Task<bool> KeepCurrentGame()
+    /// <returns>Linked, or the choice is still open: the server was not reached, or holds another save by now.</returns>
+    public async Task<LinkResult> KeepCurrentGame()
     {
-        if (!await backups.Overwrite() || !platform.IsAuthenticated()) return false;
+        var result = await backups.Overwrite();
+        if (!platform.IsAuthenticated()) return LinkResult.Unreachable;
+        if (result != LinkResult.Linked) return result;
         userData.HASLOGIN = true;
         userData.SaveNow();
-        return true;
+        return result;
     }
 
     public void SignOut()
@@ -71,22 +77,29 @@ sealed class AccountLink : Component
 
     /// <summary>Fetches the account's backup and changes nothing. Restoring it settles the choice.</summary>
     /// <returns>A <see cref="SaveLoadResultCode"/>: EXCEPTION for one that is of no use.</returns>
-    public async Task<(int Result, CloudSave? Save)> LoadBackupData() =>
-        platform.Secret is { } secret ? await Fetch(platform.GetUserID(), secret) : (SaveLoadResultCode.FAILED, null);
+    public async Task<(int Result, CloudSave? Save)> LoadBackupData()
+    {
+        var (result, container) = await slot.Load();
+        return Open(result, container, new() { Held = Fingerprint.Of(container), ArrivedAt = Game.Wall.Utc });
+    }
 
     /// <summary>For developers: another player's, if the server knows the operator's key.</summary>
-    public async Task<(int Result, CloudSave? Save)> LoadBackupDataByUserId(string userId) =>
-        developerMode.IsOn && OperatorKey is { Length: > 0 } key ? await Fetch(userId, key) : (SaveLoadResultCode.FAILED, null);
-
-    async Task<(int, CloudSave?)> Fetch(string userId, string secret)
+    public async Task<(int Result, CloudSave? Save)> LoadBackupDataByUserId(string userId)
     {
-        var (result, container) = await network.DoLoadData(userId, secret);
+        if (!developerMode.IsOn || OperatorKey is not { Length: > 0 } key) return (SaveLoadResultCode.FAILED, null);
+        var (result, container) = await network.DoLoadData(userId, key);
+        return Open(result, container, userData.CloudCopy);
+    }
+
+    /// <param name="copy">What this account holds once the backup is restored.</param>
+    (int, CloudSave?) Open(int result, byte[] container, CloudCopy copy)
+    {
         if (result != SaveLoadResultCode.SUCCESS) return (result, null);
         try
         {
             var (backup, summary) = BackupContainer.Unpack(container);
             userData.CheckBackup(backup);
-            return (result, new(userData.WithOwnAccount(backup, platform.IsAuthenticated()), summary));
+            return (result, new(userData.WithOwnAccount(backup, platform.IsAuthenticated(), copy), summary));
         }
         catch (InvalidDataException problem)
         {

@@ -13,12 +13,12 @@ static partial class BackupContainer
     const string PreferencesFileName = "preferences.bin", CloudInfoName = "cloudinfo.bin";
     enum Tag { Int = 1, Float, Text, Double }
 
-    public static byte[] Pack(Backup backup, CloudSaveData summary) => Write(container =>
+    public static byte[] Pack(Backup backup, CloudSaveData summary) => BackupChecksum.Seal(Write(container =>
     {
         var files = new SortedDictionary<string, byte[]>(backup.Worlds, StringComparer.Ordinal)
         {
-            [PreferencesFileName] = Write(file => WriteValues(file, backup.Values)),
             [CloudInfoName] = Write(summary.WriteTo),
+            [PreferencesFileName] = Write(file => WriteValues(file, backup.Values)), // the last by its name, so that the checksum ends it all
         };
         container.Write(files.Count);
         foreach (var (name, content) in files)
@@ -28,9 +28,12 @@ static partial class BackupContainer
             container.Write(content.Length);
             container.Write(content);
         }
-    });
+    }));
 
-    /// <summary>Reads all of it, and believes no length that is more than what is left.</summary>
+    /// <summary>
+    /// Reads all of it, and believes no length that is more than what is left. Older versions wrote no checksum, but only names that are still
+    /// known, so a name that is not is a damaged one.
+    /// </summary>
     /// <exception cref="InvalidDataException">Any part is of no use. The message quotes nothing of it.</exception>
     public static (Backup Backup, CloudSaveData Summary) Unpack(byte[] bytes)
     {
@@ -38,7 +41,11 @@ static partial class BackupContainer
         if (!files.Remove(PreferencesFileName, out byte[]? values) || !files.Remove(CloudInfoName, out byte[]? summary))
             throw new InvalidDataException("A part is missing.");
         if (!files.Keys.All(WorldFile().IsMatch)) throw new InvalidDataException("A file is of no known kind.");
-        return (new(Read(values, ReadValues), files), Read(summary, CloudSaveData.ReadFrom));
+        var backup = new Backup(Read(values, ReadValues), files);
+        bool isSound = backup.Values.Remove(BackupChecksum.Name)
+            ? BackupChecksum.Fits(bytes)
+            : !backup.Values.Keys.Except(UserData.GetAllPreferenceKeys()).Any();
+        return isSound ? (backup, Read(summary, CloudSaveData.ReadFrom)) : throw new InvalidDataException("It is damaged.");
     }
 
     static Dictionary<string, byte[]> ReadFiles(BinaryReader container)
@@ -54,8 +61,8 @@ static partial class BackupContainer
 
     static void WriteValues(BinaryWriter file, Dictionary<string, object> values)
     {
-        file.Write(values.Count);
-        foreach (var (key, value) in values.OrderBy(entry => entry.Key, StringComparer.Ordinal))
+        file.Write(values.Count + 1);
+        foreach (var (key, value) in values.OrderBy(entry => entry.Key, StringComparer.Ordinal).Append(new(BackupChecksum.Name, BackupChecksum.Blank)))
         {
             file.Write(key);
             file.Write((int)(value is int ? Tag.Int : value is float ? Tag.Float : Tag.Text));

@@ -1,4 +1,3 @@
-using Protocol;
 using Qel.Data;
 
 namespace Qel.Online;
@@ -13,17 +12,25 @@ sealed class SaveLoadManager : Component
     [Inject] readonly UserData userData = null!;
     [Inject] readonly DataFlow dataFlow = null!;
     [Inject] readonly Tables tables = null!;
-    [Inject] readonly NetworkManager network = null!;
     [Inject] readonly PlatformServiceManager platform = null!;
+    [Inject] readonly CloudSlot slot = null!;
     Routine? trigger;
     /// <summary>The last change that the server was asked for. The next one waits for it, so that none overtakes another.</summary>
     Task last = Task.CompletedTask;
-    /// <summary>What the server is known to hold.</summary>
-    byte[] kept = [];
+
+    /// <summary>When the last backup had arrived before one did not.</summary>
+    DateTime? stuckSince;
 
     public bool IsSignedIn => platform.IsAuthenticated() && userData.HASLOGIN;
     /// <summary>The server has yet to answer.</summary>
     public bool IsBusy => !last.IsCompleted;
+    /// <summary>Another machine has put its game there. Until the player has chosen between the two, this one is not uploaded.</summary>
+    public bool IsOvertaken => slot.IsTaken && IsSignedIn;
+
+    /// <summary>The last backup has not arrived.</summary>
+    public bool IsStuck => stuckSince == userData.CloudCopy.ArrivedAt;
+    /// <summary>A backup has arrived, or has failed to.</summary>
+    public Subject<Unit> OnBackupOver { get; } = new();
 
     protected override void Start() => Run(BackUpRegularly());
 
@@ -34,23 +41,21 @@ sealed class SaveLoadManager : Component
     }
 
     /// <returns>Whether the server now holds the present state.</returns>
-    public Task<bool> BackupData() => InTurn(() => IsSignedIn ? Upload() : Task.FromResult(false));
-
-    /// <summary>Puts this game in the place of whatever the account holds, for a player who has chosen so.</summary>
-    public Task<bool> Overwrite() => InTurn(() =>
+    public Task<bool> BackupData() => InTurn(async () =>
     {
-        kept = [];
-        return Upload();
+        if (!IsSignedIn || IsOvertaken) return false;
+        bool hasArrived = Pack() is { } backup && await slot.Update(backup);
+        stuckSince = hasArrived ? null : userData.CloudCopy.ArrivedAt;
+        OnBackupOver.OnNext(default);
+        return hasArrived;
     });
+
+    /// <summary>For a player who has chosen this game. See <see cref="CloudSlot.Replace"/>.</summary>
+    public Task<LinkResult> Overwrite() => InTurn(async () => Pack() is { } backup ? await slot.Replace(backup) : LinkResult.Unreachable);
 
     /// <summary>Nothing changes on this machine, so the next backup brings it back.</summary>
     /// <returns>Whether the server now holds none.</returns>
-    public Task<bool> DeleteData() => InTurn(async () =>
-    {
-        if (platform.Secret is not { } secret) return false;
-        kept = [];
-        return await network.DeleteData(platform.GetUserID(), secret) is SaveLoadResultCode.SUCCESS or SaveLoadResultCode.EMPTY;
-    });
+    public Task<bool> DeleteData() => InTurn(slot.Clear);
 
     IEnumerator<Wait> BackUpSoon()
     {
@@ -69,27 +74,17 @@ sealed class SaveLoadManager : Component
         }
     }
 
-    Task<bool> InTurn(Func<Task<bool>> change)
+    Task<T> InTurn<T>(Func<Task<T>> change)
     {
         var next = After(last);
         last = next;
         return next;
 
-        async Task<bool> After(Task before)
+        async Task<T> After(Task before)
         {
             await before.ConfigureAwait(ConfigureAwaitOptions.ContinueOnCapturedContext | ConfigureAwaitOptions.SuppressThrowing);
             return await change();
         }
-    }
-
-    async Task<bool> Upload()
-    {
-        if (platform.Secret is not { } secret || Pack() is not { } container) return false;
-        if (container.AsSpan().SequenceEqual(kept)) return true;
-        kept = []; // without an answer, nobody knows
-        bool isKept = await network.DoBackupData(platform.GetUserID(), secret, container);
-        if (isKept) kept = container;
-        return isKept;
     }
 
     /// <summary>Null for a state that could not be restored, as between two worlds. It must not replace one that can.</summary>

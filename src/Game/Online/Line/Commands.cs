@@ -9,8 +9,8 @@ sealed class LoginCommand(string buildVer) : HttpCommands<LoginResponse>(CmdId.L
 sealed class LoadDataCommand(string userId) : HttpCommands<LoadDataResponse>(CmdId.LoadData,
     new LoadDataRequest { UserId = userId });
 
-sealed class BackupDataCommand(string userId, byte[] userData) : HttpCommands<BackupDataResponse>(CmdId.BackupData,
-    new BackupDataRequest { UserId = userId, UserData = ByteString.CopyFrom(userData) });
+sealed class BackupDataCommand(string userId, byte[] userData, string follows = "") : HttpCommands<BackupDataResponse>(CmdId.BackupData,
+    new BackupDataRequest { UserId = userId, UserData = ByteString.CopyFrom(userData), Follows = follows });
 
 sealed class DeleteDataCommand(string userId) : HttpCommands<DeleteDataResponse>(CmdId.DeleteData,
     new DeleteDataRequest { UserId = userId });

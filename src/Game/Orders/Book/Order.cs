@@ -96,17 +96,14 @@ sealed class Order(OrderData first, Dictionary<ResourceType, int> delivered)
     }
 
     /// <summary>Raises all rewards, in the record too. The caller saves the world.</summary>
-    public void MultiplyRewards(float multiplier) => ChangeRewards(reward => reward * multiplier, isMultiplied: true);
-    public void RevertMultipliedRewards(float multiplier) => ChangeRewards(reward => reward / multiplier, isMultiplied: false);
-
-    void ChangeRewards(Func<float, float> change, bool isMultiplied)
+    public void MultiplyRewards(float multiplier)
     {
-        GoldReward = change(GoldReward);
-        GemReward = change(GemReward);
+        GoldReward *= multiplier;
+        GemReward *= multiplier;
         record.GoldReward = (int)MathF.Round(GoldReward);
         record.GemReward = (int)MathF.Round(GemReward);
-        record.XpReward = (int)MathF.Round(change(XpReward));
-        record.IsRewardMultiplied = isMultiplied;
+        record.XpReward = (int)MathF.Round(XpReward * multiplier);
+        record.IsRewardMultiplied = true;
     }
 
     public string RewardToString() => $"{Currency}:{NumberText.Of(GoldReward)}";

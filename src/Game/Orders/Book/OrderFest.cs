@@ -12,20 +12,17 @@ partial class OrderManager
     public OrderFest? Fest { get; set; }
 
     /// <summary>
-    /// A fest starts, or ends with null. Customers who wait for an answer change their minds; accepted orders keep their products,
-    /// and pay more for as long as they suit the fest or once they are fulfilled.
+    /// A fest starts, or ends with null. Customers who wait for an answer change their minds. Accepted orders keep their products;
+    /// those that suit the fest pay more, also when it is over before they are served.
     /// </summary>
     public void OnMarketFestStarted(OrderFest? fest)
     {
-        var before = Fest;
         Fest = fest;
         foreach (var order in orders)
         {
             if (!order.IsConfirmed) Remake(order);
             else if (fest is { } now && !order.IsRewardMultiplied && order.Requirements is [var only] && only.ResourceType == now.Product)
                 order.MultiplyRewards(now.Multiplier);
-            else if (fest == null && before is { } over && order is { IsRewardMultiplied: true, IsFulfilled: false })
-                order.RevertMultipliedRewards(over.Multiplier);
         }
         userData.SaveMapData();
     }

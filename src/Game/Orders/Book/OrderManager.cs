@@ -53,6 +53,7 @@ sealed partial class OrderManager : Component
             else userData.MapData.OrderDatas.Remove(number); // older versions let customers come who wanted nothing
         confirmedOrders.AddRange(orders.Where(order => order.IsConfirmed).OrderBy(order => order.ConfirmNumber));
         Listen<StageUnlocked>(_ => NoteNewProducts());
+        Listen<WorldEnds>(_ => orders.ToList().ForEach(CompleteOrder)); // those that are not fulfilled stay as they are
         userData.OnLevelChanged.Subscribe(_ => Bag.Refill()).UntilDestroyed(this);
     }
 

@@ -4,7 +4,8 @@ namespace Qel.Orders;
 sealed class OrderRow : Button
 {
     public const string ConfirmId = "ConfirmListedOrder", DeclineId = "DeclineListedOrder";
-    const float LineHeight = 168, AnswerWidth = 186, ButtonHeight = 68;
+    public const float LineHeight = 168;
+    const float AnswerWidth = 186, ButtonHeight = 68;
     readonly Order order;
     readonly Func<OrderFacts> read;
     readonly Label[] amounts;

@@ -55,6 +55,11 @@ sealed class Porter(OrderArea area) : Component
     /// <summary>While the game is closed, his time passes by the clock on the wall.</summary>
     float TimeLeftOf(PorterData hired)
     {
+        if (hired.StartTick.IsAstray(Game.Wall.Utc, default, out long latest))
+        {
+            hired.StartTick = latest;
+            userData.SaveMapData();
+        }
         float passed = (float)(Game.Wall.Utc - new DateTime(hired.StartTick)).TotalSeconds;
         return Math.Clamp(hired.Duration - passed, 0, hired.Duration);
     }

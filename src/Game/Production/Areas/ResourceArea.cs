@@ -109,6 +109,13 @@ class ResourceArea(GetResourceMethodType methodType, ResourceType productType) :
         return worker;
     }
 
+    /// <summary>To be told when the player has brought an orc here, who has left his old place by now.</summary>
+    public void OnWorkerBrought()
+    {
+        Publish(new PlayerDid(QuestKey.DragXOrcToStageY, new() { ProductionStageType = Stage?.StageType ?? StageType.None }));
+        Publish(new PlayerDid(QuestKey.HaveXOrc));
+    }
+
     /// <summary>To be told by an orc that leaves.</summary>
     public virtual void OnWorkerDespawn(Worker worker)
     {
@@ -123,6 +130,12 @@ class ResourceArea(GetResourceMethodType methodType, ResourceType productType) :
     {
         foreach (var group in storages) group.UpgradeStorage(Stage!.StorageLevel);
         onCompleted?.Invoke();
+    }
+
+    /// <summary>Tells of all its products that lie on no pile.</summary>
+    public virtual void CountUnderWay(GoodsUnderWay goods)
+    {
+        foreach (var worker in workers) worker.Hands.CountUnderWay(goods);
     }
 
     protected override void Wake()

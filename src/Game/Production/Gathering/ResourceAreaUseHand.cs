@@ -10,7 +10,10 @@ sealed class ResourceAreaUseHand : ResourceArea
     [Inject] readonly StageDistances distances = null!;
     [Inject] readonly UserData userData = null!;
     [Inject] readonly WorkerManager workerManager = null!;
+    [Inject] readonly ResourceAreaManager areas = null!;
     readonly List<Product> remainProducts = [];
+    /// <summary>With what still falls, and what somebody has come for.</summary>
+    int lying;
     QuestDataTransfer harvest = new();
 
     public override Template<Worker> WorkerTemplate => gatherer;
@@ -49,6 +52,19 @@ sealed class ResourceAreaUseHand : ResourceArea
     /// <summary>From now on everybody may pick it up.</summary>
     public void LayDown(Product product) => remainProducts.Add(product);
 
+    /// <summary>Somebody picks up what he has taken.</summary>
+    public void Give(Product product, Worker worker)
+    {
+        worker.Hands.Take(product);
+        lying--;
+    }
+
+    public override void CountUnderWay(GoodsUnderWay goods)
+    {
+        base.CountUnderWay(goods);
+        goods.Add(ProductType, lying);
+    }
+
     /// <summary>Gives the products of a harvest to an orc, and to the ground what it cannot carry.</summary>
     internal void ProvideProducts(int count, ResourceNode from, Worker? worker)
     {
@@ -62,7 +78,11 @@ sealed class ResourceAreaUseHand : ResourceArea
             else if (from.Kind.FruitHeight > 0) product.FallFrom(from, dropped++);
             else product.FlyTo(from, dropped++);
         }
+        lying += dropped;
     }
+
+    /// <summary>It goes with its world, and what lies about goes to the pile.</summary>
+    protected override void Despawned() => areas.TakeBack(ProductType, lying);
 
     public override void Rebuild(Action? onCompleted = null)
     {

@@ -19,9 +19,8 @@ sealed class Machine(ResourceAreaUseMachine area, BubbleController bubble, Recip
     readonly Course course = recipe.NewCourse();
     readonly WorkerList workers = new();
     readonly List<MachineInput> inputs = [];
-    /// <summary>By the last batch. The stage may have risen since.</summary>
+    /// <summary>The last batch, for the goals.</summary>
     QuestDataTransfer made = new();
-    float laying;
     double doneAt = double.NegativeInfinity;
 
     public Art.Building.Machine Model => model;
@@ -38,9 +37,10 @@ sealed class Machine(ResourceAreaUseMachine area, BubbleController bubble, Recip
 
     public List<MachineInput> Inputs => inputs;
     public int OutputCount => Stats.OutputPerMachine[0];
-    /// <summary>What is ready to be taken away.</summary>
+    /// <summary>What it has made and nobody has taken away.</summary>
     public int ProductCount { get; private set; }
-    public bool HasProductToCollect => ProductCount > 0;
+    /// <summary>It lies there.</summary>
+    public bool HasProductToCollect => ProductCount > 0 && SinceDone >= recipe.LayTime;
 
     /// <summary>A batch has begun, even if nobody is there to go on with it.</summary>
     public bool IsWorking { get; private set; }
@@ -120,7 +120,7 @@ sealed class Machine(ResourceAreaUseMachine area, BubbleController bubble, Recip
     /// <summary>Gives an orc as much as it can carry of what was made.</summary>
     public void GetProducts(Worker worker)
     {
-        for (; ProductCount > 0 && worker.Hands.Room > 0; ProductCount--)
+        for (; HasProductToCollect && worker.Hands.Room > 0; ProductCount--)
         {
             var place = Art.Building.Machine.PlaceOfProduct(InputPlaces + ProductCount - 1);
             var product = Scene.Spawn(Product.Model, Vector3.Transform(place, Owner.Place));
@@ -145,9 +145,8 @@ sealed class Machine(ResourceAreaUseMachine area, BubbleController bubble, Recip
 
     protected override void Update(float seconds)
     {
-        if (laying > 0 && (laying -= seconds) <= 0) LayOut();
         if (!CanUse) return;
-        if (!IsWorking && laying <= 0 && ProductCount == 0 && inputs.TrueForAll(input => input.IsComplete)) Begin();
+        if (!IsWorking && ProductCount == 0 && inputs.TrueForAll(input => input.IsComplete)) Begin();
         if (IsTurning || IsWorking && workers.Count > 0) bubble.ShowBubble(WorkerState.InProgress, area.ProductType);
         else bubble.HideBubble();
         if (!IsTurning) return;
@@ -171,24 +170,23 @@ sealed class Machine(ResourceAreaUseMachine area, BubbleController bubble, Recip
             input.Use();
             Publish(new ProductsBooked(input.ResourceType, -input.Count, "machines"));
         }
-        if (made.Count != OutputCount) made = new() { ResourceType = area.ProductType, Count = OutputCount };
+        ProductCount = OutputCount;
         if (model.Finale is var (burst, at)) effects.Spawn(burst, Owner.Position + at);
-        if (recipe.LayTime > 0) laying = recipe.LayTime;
-        else LayOut();
-    }
-
-    void LayOut()
-    {
-        ProductCount = (int)made.Count;
+        if (made.Count != ProductCount) made = new() { ResourceType = area.ProductType, Count = ProductCount };
         Publish(new ProductsBooked(area.ProductType, ProductCount, "made"));
         Publish(new PlayerDid(QuestKey.CollectXResource, made));
         Publish(new PlayerDid(QuestKey.ProductionXQuantityOfProductTypeY, made));
     }
 
+    public void CountUnderWay(GoodsUnderWay goods)
+    {
+        foreach (var input in inputs) goods.Add(input.ResourceType, input.Held);
+        goods.Add(area.ProductType, ProductCount);
+    }
+
     /// <summary>All that lies there, or is about to, goes back to the piles.</summary>
     protected override void Despawned()
     {
-        if (laying > 0) LayOut();
         foreach (var input in inputs) areas.TakeBack(input.ResourceType, input.Held);
         areas.TakeBack(area.ProductType, ProductCount);
     }

@@ -8,7 +8,7 @@ sealed class MachineController(ResourceAreaUseMachine area) : Component
     readonly List<Machine> machines = [];
 
     /// <summary>With those that the stage does not have yet.</summary>
-    public IReadOnlyList<Machine> Machines => machines;
+    public List<Machine> Machines => machines;
 
     /// <summary>Whether a machine is the first one where nobody works.</summary>
     public bool IsFirstEmpty(Machine machine) => machine == machines.Find(other => other is { CanUse: true, Workers.Count: 0 });

@@ -11,7 +11,7 @@ sealed class MachineGoodsLook(Machine machine) : Look
     protected override void Draw(View view)
     {
         var place = Owner.Place;
-        for (int i = 0; i < machine.ProductCount; i++)
+        for (int i = 0; machine.HasProductToCollect && i < machine.ProductCount; i++)
             Draw(view, machine.Area.ProductType, Art.Building.Machine.PlaceOfProduct(Machine.InputPlaces + i), place);
         if (machine.Model.Intake != null && !machine.Recipe.ShowsInputs) return;
         int onMachine = machine.Pass == null ? 0 : 1, number = 0;

@@ -39,6 +39,12 @@ sealed class ResourceAreaUseMachine : ResourceArea
         After(UpgradeTime, () => onCompleted?.Invoke());
     }
 
+    public override void CountUnderWay(GoodsUnderWay goods)
+    {
+        base.CountUnderWay(goods);
+        foreach (var machine in MachineController.Machines) machine.CountUnderWay(goods);
+    }
+
     public override float CalculateProductCount()
     {
         float sum = 0;

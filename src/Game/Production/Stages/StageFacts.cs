@@ -33,6 +33,8 @@ sealed record StageFacts(string Name, ResourceType Product, bool IsOpen, int Lev
     /// <summary>For the number of a place, counted from 1, the level that opens it.</summary>
     public Func<int, int> OpensAt { get; init; } = _ => 0;
     public HotelDesk Hotel { get; init; }
+    /// <summary>Where orcs go who are dropped on a free place.</summary>
+    public ResourceArea? Area { get; init; }
 
     public StageInput[] Inputs { get; init; } = [];
     /// <summary>What a round of work will take and give at the next level, if that is more.</summary>
@@ -70,6 +72,7 @@ sealed record StageFacts(string Name, ResourceType Product, bool IsOpen, int Lev
             PlacesNextLevel = stage.MaxWorkerNextLevel,
             OpensAt = stage.GetLevelUnlockWorker,
             Hotel = HotelDesk.For(area),
+            Area = area,
             NextBatch = (stage as ProductionStage)?.NextBatch,
             Stored = area.GetStorage()?.TotalProductCount ?? 0,
             Storage = stage.StorageValue,

@@ -1,3 +1,5 @@
+using Qel.Workers;
+
 namespace Qel.Production;
 
 /// <summary>The places for orcs at a stage, and who has taken them.</summary>
@@ -22,23 +24,13 @@ sealed class WorkerDetailPanel : Rows
 
     static Element Place(int place, StageFacts facts, Tips tips) =>
         facts.Workers.ElementAtOrDefault(place) is > 0 and var level ? Taken(level, facts.Hotel.Send == null ? null : () => facts.Hotel.Send(place))
-        : place < facts.Places ? Free(facts.Hotel.Fetch, tips)
+        : place < facts.Places ? new FreePlace(facts, tips)
         : Locked(facts.OpensAt(place + 1)).If(facts.OpensAt(place + 1) > 0);
 
     static Element Locked(int level) => Overlay(
         new Image(Icons.Get("lock")).WithMargin(0, 0, 0, level > 0 ? 30 : 0),
         Small($"Lv. {level}").Middle().At(Align.Fill, Align.End).If(level > 0))
         .High(150).On(Theme.Inset, 24, 15);
-
-    /// <summary>Somebody may come from the hotel, or else be brought.</summary>
-    static Button Free(Action? fetch, Tips tips)
-    {
-        var place = new Button();
-        place.Clicked = fetch ?? (() => tips.Show(place, "Drag an orc to this place on the map. He does the rest."));
-        Fill(place, Icon("plus", 54).Centered(), Icon("house", 48).At(Align.End, Align.Start).If(fetch != null))
-            .High(150).On(fetch == null ? Theme.Slot : Theme.Green, 6, 6);
-        return place;
-    }
 
     /// <summary>He may go to the hotel.</summary>
     static Element Taken(int level, Action? send)
@@ -47,5 +39,28 @@ sealed class WorkerDetailPanel : Rows
         var place = Overlay(orc, Small($"Lv. {level}").Middle().At(Align.Fill, Align.End)).High(150).On(Theme.Card, 6, 12);
         if (send != null) place.Children.Add(Buttons.Picture("house", 60, Theme.BlueWide, send).At(Align.End, Align.Start).WithMargin(0, -24, -18, 0));
         return place;
+    }
+
+    /// <summary>Somebody may come from the hotel, or else be brought, here or to the place on the map.</summary>
+    sealed class FreePlace : Button, IDropTarget
+    {
+        readonly ResourceArea? area;
+
+        public FreePlace(StageFacts facts, Tips tips)
+        {
+            area = facts.Area;
+            var fetch = facts.Hotel.Fetch;
+            Clicked = fetch ?? (() => tips.Show(this, "Drag an orc to this place on the map. He does the rest."));
+            Fill(this, Icon("plus", 54).Centered(), Icon("house", 48).At(Align.End, Align.Start).If(fetch != null))
+                .High(150).On(fetch == null ? Theme.Slot : Theme.Green, 6, 6);
+        }
+
+        public bool Takes(OrcCard orc) => orc.WorksInWorld && area is { CanBeStaffed: true, IsFullWorker: false };
+
+        public void Take(OrcCard orc, int level)
+        {
+            area!.SpawnWorker(level);
+            area.OnWorkerBrought();
+        }
     }
 }

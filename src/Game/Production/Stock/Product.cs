@@ -48,12 +48,6 @@ sealed class Product : Component
         Play(fall.To(tree.Owner, ground));
     }
 
-    /// <summary>What nobody has picked up goes with its world.</summary>
-    protected override void Despawned()
-    {
-        if (Holder is ResourceNode) Publish(new ProductsBooked(ProductType, -1, "left lying"));
-    }
-
     void HitGround()
     {
         fellAt = Game.Clock.Now;

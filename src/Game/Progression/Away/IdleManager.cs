@@ -48,13 +48,13 @@ sealed class IdleManager : Component
 
     void Measure()
     {
-        var away = Game.Wall.Local - userData.OfflineTime;
+        var away = userData.HomeTime - userData.OfflineTime;
         TimeAway = userData.HasUnlockedIdle && away.TotalMinutes > config.MinOfflineTime / 60 ? away : null;
     }
 
     void Stamp()
     {
         sinceStamp = 0;
-        if (TimeAway == null) userData.OfflineTime = Game.Wall.Local;
+        if (TimeAway == null) userData.OfflineTime = userData.HomeTime;
     }
 }

@@ -1,3 +1,5 @@
+using Qel.Data;
+
 namespace Qel.Progression;
 
 sealed class DailyTaskButton() : HudButton(HudRank.DailyTask, "check", "Today")
@@ -7,6 +9,15 @@ sealed class DailyTaskButton() : HudButton(HudRank.DailyTask, "check", "Today")
     protected override bool IsShown => daily.IsInitialized;
     protected override bool HasNews => daily.IsNewTaskData;
     protected override int BadgeCount => daily.ClaimableCount;
+
+    protected override void Wake()
+    {
+        base.Wake();
+        daily.OnRestPaid.Subscribe(ShowRest).UntilDestroyed(this);
+    }
+
+    void ShowRest(RewardData[] rewards) =>
+        views.Enqueue(views.Add(new PopupRewardListView("Yesterday", "You had earned these, and left them on the table.")).Tell(rewards));
 
     protected override void Open() => views.Get<KelvraPassView>().Open(onDailyTasks: true);
 }

@@ -20,6 +20,8 @@ sealed class DailyTaskManager : Component
 
     /// <summary>A task has moved on or is paid, or there are new ones.</summary>
     public Subject<Unit> OnChanged { get; } = new();
+    /// <summary>With what was paid at midnight, since the player had not taken it.</summary>
+    public Subject<RewardData[]> OnRestPaid { get; } = new();
     public IReadOnlyList<DailyTask> Tasks => tasks;
     public Checkpoint[] Checkpoints => config.Checkpoints.Values;
     public bool IsInitialized { get; private set; }
@@ -62,7 +64,17 @@ sealed class DailyTaskManager : Component
         return true;
     }
 
-    protected override void Wake() => Listen<PlayerDid>(InvokeEventTrigger);
+    protected override void Wake()
+    {
+        Listen<PlayerDid>(InvokeEventTrigger);
+        Listen<WorldEnds>(_ => ClaimAll());
+    }
+
+    void ClaimAll()
+    {
+        foreach (var task in tasks) ClaimTask(task);
+        foreach (var checkpoint in Checkpoints) ClaimAccumulationReward(checkpoint);
+    }
 
     void InvokeEventTrigger(PlayerDid deed)
     {
@@ -76,7 +88,7 @@ sealed class DailyTaskManager : Component
     IEnumerator<Wait> FollowCalendar()
     {
         yield return Wait.Until(IsUnlocked);
-        yield return Wait.Seconds(0.1f); // goals look at stages and orcs, which start in the same frame
+        yield return Wait.Frame; // goals look at stages and orcs, which start in the same frame
         userData.HasUnlockedDailyTask = true;
         if (userData.DailyTasks is { } stored) SetCurrentActiveTasks(stored);
         IsInitialized = true;
@@ -84,7 +96,7 @@ sealed class DailyTaskManager : Component
         {
             var now = Game.Wall.Local;
             if (now.Date > taskData.LastResetTime) ResetDailyTask(now);
-            else if (taskData.LastResetTime.Date > now.TomorrowMidnight()) ComeBackFromFuture(now);
+            else if (taskData.LastResetTime.IsAstray(now, now.UntilMidnight() + TimeSpan.FromDays(1), out _)) ComeBackFromFuture(now);
             yield return Wait.Seconds(1);
         }
     }
@@ -99,8 +111,17 @@ sealed class DailyTaskManager : Component
         SaveData();
     }
 
+    /// <summary>Pays for all that is done, first the tasks and then for their number.</summary>
+    void PayRest()
+    {
+        List<RewardData> rewards = [.. tasks.Where(ClaimTask).Select(RewardOf)];
+        rewards.AddRange(Checkpoints.Where(ClaimAccumulationReward).Select(RewardOf));
+        if (rewards.Count > 0) OnRestPaid.OnNext([.. rewards]);
+    }
+
     void ResetDailyTask(DateTime now)
     {
+        PayRest();
         userData.GoldSpent = 0;
         IsNewTaskData = true;
         userData.DailyTasks = new()

@@ -2,8 +2,10 @@ using Qel.Shop;
 
 namespace Qel.Progression;
 
-/// <summary>Offers the premium side of a track, with all that it holds.</summary>
-sealed class KelvraPassBuyIAPView(string sku, IEnumerable<Reward> rewards) : PopupView("Premium track", "ribbon_gold")
+/// <summary>Offers the premium side of a track.</summary>
+/// <param name="rewards">What it holds that the player has reached or still can.</param>
+/// <param name="hasEnded">Nothing more can be reached.</param>
+sealed class KelvraPassBuyIAPView(string sku, IEnumerable<Reward> rewards, bool hasEnded) : PopupView("Premium track", "ribbon_gold")
 {
     [Inject] readonly IAPManager iap = null!;
 
@@ -16,7 +18,9 @@ sealed class KelvraPassBuyIAPView(string sku, IEnumerable<Reward> rewards) : Pop
         var sums = rewards.GroupBy(reward => reward with { Amount = 0 }, (kind, all) => kind with { Amount = all.Sum(one => one.Amount) });
         Hold(
             Ornaments.Poster(Icon("crown", 240), frame: Theme.Epic),
-            Note("A second gift at every level, also at those that you have reached. The whole track holds:").Middle(),
+            Note(hasEnded
+                ? "A second gift at every level that you have reached. Together:"
+                : "A second gift at every level, also at those that you have reached. The whole track holds:").Middle(),
             Fill(new Flow { Gap = 18 }, [.. sums.Select(reward => new RewardCell(reward))]));
         if (Clock != null) Hold(Clock.Centered());
         Hold(new IAPPurchaseButton(iap, sku, Bought + Close).Shining().Wide(420).Centered());
@@ -25,6 +29,6 @@ sealed class KelvraPassBuyIAPView(string sku, IEnumerable<Reward> rewards) : Pop
     public static IEnumerable<Exhibit> Exhibits()
     {
         Reward[] rewards = [new("gem", 40), new("gem", 60), new("coin", 12_000), new("elixir", 800), new("card", 12)];
-        yield return new("Calendar", "premium track", stand => stand.Layers.Views.Show(new KelvraPassBuyIAPView(PremiumTrack.Sku, rewards)));
+        yield return new("Calendar", "premium track", stand => stand.Layers.Views.Show(new KelvraPassBuyIAPView(PremiumTrack.Sku, rewards, hasEnded: false)));
     }
 }

@@ -67,8 +67,9 @@ sealed class KelvraPassView() : PageView("Calendar")
 
     void Offer()
     {
-        var rewards = pass.Places.Where(place => place.IsVip).Select(pass.RewardOf).Select(reward => sprites.GetReward(reward));
-        views.Show(new KelvraPassBuyIAPView(PremiumTrack.Sku, rewards)
+        var places = pass.Places.Where(place => place.IsVip && (!pass.HasEnded || place.Level < pass.CurrentStep));
+        var rewards = places.Select(pass.RewardOf).Select(reward => sprites.GetReward(reward));
+        views.Show(new KelvraPassBuyIAPView(PremiumTrack.Sku, rewards, pass.HasEnded)
         {
             Bought = () => log.LogPassClickActivate(pass.CurrentStep + 1, pass.Season.ElapsedSeconds),
         });

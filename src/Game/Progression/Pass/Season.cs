@@ -26,7 +26,8 @@ sealed class Season(UserData player, KelvraPassConfig config, WallClock wall)
     /// <summary>A player's own season begins now, unless it has a start. One from a clock that was days ahead is none.</summary>
     public void SetDefaultDate()
     {
-        bool hasStart = player.KelvraPassData.DateTimeLocalValue != default && Elapsed > -TimeSpan.FromDays(1);
+        var start = player.KelvraPassData.DateTimeLocalValue;
+        bool hasStart = start != default && !start.IsAstray(wall.Local, TimeSpan.FromDays(1), out _);
         if (!IsOwn || hasStart) return;
         player.KelvraPassData.DateTimeLocalValue = wall.Local;
         player.SaveKelvraPassData();

@@ -11,6 +11,7 @@ sealed class LevelUps : Component
     const float BeforePopup = 0.8f;
     const float MergeShowTime = 1.2f;
     [Inject] readonly UserData userData = null!;
+    [Inject] readonly UserLevelConfig levels = null!;
     [Inject] readonly ViewManager views = null!;
     [Inject] readonly StageManager stages = null!;
     [Inject] readonly StartupPopups startupPopups = null!;
@@ -19,6 +20,7 @@ sealed class LevelUps : Component
     protected override void Wake()
     {
         startupPopups.Add(StartupPopup.LevelUp, OfferUnclaimed);
+        Listen<WorldEnds>(_ => PayUnclaimed());
         Listen<MsgOnMergeWorker>(merge => After(MergeShowTime, () => views.ShowPopupUnlockWorker(merge.Level), isInterface: true));
     }
 
@@ -32,6 +34,15 @@ sealed class LevelUps : Component
     void OfferUnclaimed()
     {
         if (userData.UnclaimedLevel > 0) views.Enqueue(PopupFrom(userData.UnclaimedLevel)); // at once, or it would lose its turn
+    }
+
+    void PayUnclaimed()
+    {
+        if (userData.UnclaimedLevel == 0) return;
+        var (gold, gems) = levels.GetRewards(userData.UnclaimedLevel, userData.Level);
+        userData.UnclaimedLevel = 0;
+        userData.ChangeResource(CurrencyType.Gold, gold, "LevelUp");
+        userData.ChangeResource(CurrencyType.Gem, gems, "LevelUp");
     }
 
     /// <summary>In the mine one comes after the other. There they pay nothing, and the HUD says enough.</summary>

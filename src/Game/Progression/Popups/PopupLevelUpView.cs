@@ -45,7 +45,7 @@ sealed class PopupLevelUpView : UIView
         level = userData.Level;
         int[] reached = [.. Enumerable.Range(userData.UnclaimedLevel, level - userData.UnclaimedLevel + 1)];
         var cells = new Flow { Gap = 24 };
-        float gold = reached.Sum(levels.GetGoldReward), gems = reached.Sum(levels.GetGemReward);
+        var (gold, gems) = levels.GetRewards(reached[0], level);
         if (gold > 0) Offer(CurrencyType.Gold, new(userData.RewardIconDictionary[QuestRewardType.Gold], gold));
         if (gems > 0) Offer(CurrencyType.Gem, new("gem", gems, ElderRarity.Epic));
 

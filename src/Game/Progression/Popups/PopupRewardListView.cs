@@ -32,6 +32,9 @@ class PopupRewardListView : PopupView
         return this;
     }
 
+    /// <summary>The same for what is paid already.</summary>
+    public PopupRewardListView Tell(RewardData[] rewards) => Offer(rewards, () => { });
+
     void OnClickClaim()
     {
         if (onClaim is not { } claim) return;

@@ -6,6 +6,8 @@ namespace Qel.Progression;
 sealed class PopupPrestigeView() : PopupView("", "ribbon_purple")
 {
     public const string RebuildId = "RebuildWorld";
+    const string Price = "Stages, orcs, orders, quests and your level here begin anew, and cost more. The rent falls to nearly nothing, "
+        + "and grows with the island. What waits for you here is paid first. Purses, elders and other islands stay.";
     [Inject] readonly Archipelago archipelago = null!;
     readonly Element page = new();
 
@@ -24,13 +26,14 @@ sealed class PopupPrestigeView() : PopupView("", "ribbon_purple")
         if (!world.CanPrestige) prompt += "\nThe Island needs to be " + GameDefine.GetStringWithColor(needed, GameDefine.DEEP_PINK);
         var stars = new PrestigeStars(world.Stars, world.MaxStars, 100).PlayBlinkingStar(world.Stars + 1).Centered();
         var rebuild = Buttons.Green("Rebuild", OnPrestigeButtonClicked, "hammer").WithId(RebuildId).Wide(420).Centered();
+        KeepFromPointer(rebuild);
         page.Children.Clear();
         Fill(page, new Halves(
             Column(18, stars, IslandPicture.Framed(world, IsWindowWide ? 540 : 380), WorldInfoPanel.ProgressOf(world)),
             Column(18,
                 Note(prompt).Middle(),
                 new PrestigeRewardPanel(world, world.Stars),
-                Hint("Stages, orcs, orders, quests and your level here begin anew, and cost more. Purses, elders and other islands stay.").Middle(),
+                Hint(Price).Middle(),
                 rebuild.OnlyIf(() => world.CanPrestige, $"The island needs to be {needed}.")).CenteredVertically()));
         Show();
 

@@ -78,7 +78,11 @@ sealed class QuestManager : Component
         granter.Grant(reward, new(userData.IsInMinerEvent ? "QuestMiner" : "Quest"));
     }
 
-    protected override void Wake() => Listen<PlayerDid>(Hear);
+    protected override void Wake()
+    {
+        Listen<PlayerDid>(Hear);
+        Listen<WorldEnds>(_ => { while (ClaimReward()) { } });
+    }
 
     void Hear(PlayerDid deed)
     {

@@ -17,6 +17,7 @@ sealed class QuestPanel : Component
     [Inject] readonly Layers layers = null!;
     [Inject] readonly ResourcesBar resourcesBar = null!;
     [Inject] readonly SpriteUtil sprites = null!;
+    [Inject] readonly NotificationPopup notice = null!;
     QuestCard card = null!;
     Goal? shown;
     bool isChanging;
@@ -27,6 +28,7 @@ sealed class QuestPanel : Component
         switcher.Add(QuestSlot.Quest, card, () => true);
         layers.Hud.Tasks.Children.Insert(0, switcher);
         Listen<QuestChanged>(_ => MarkStale());
+        userData.OnLoadWorld.Subscribe(_ => PayOnBoard()).UntilDestroyed(this);
     }
 
     QuestReminder Remind(Element of) => new(of)
@@ -54,8 +56,17 @@ sealed class QuestPanel : Component
         card.IsVisible = shown != null;
         if (shown is not { Row: var row }) return;
         var text = texts.Texts[row.QuestKey];
-        string reward = $"<sprite name={sprites.GetSprite(row.Currency)}> {Utility.MoneyToString(shown.Reward)}";
-        card.Show(shown.Picture, shown.Title(text), shown.Value, shown.Target, text.NeedProgressBar, reward, shown.IsReached);
+        card.Show(shown.Picture, shown.Title(text), shown.Value, shown.Target, text.NeedProgressBar, PayFor(shown), shown.IsReached);
+    }
+
+    string PayFor(Goal quest) => $"<sprite name={sprites.GetSprite(quest.Row.Currency)}> {Utility.MoneyToString(quest.Reward)}";
+
+    /// <summary>Whoever sails to the next island, as he was asked to, need not come back for his reward.</summary>
+    void PayOnBoard()
+    {
+        if (quests.CurrentQuest is not { IsReached: true, Row.QuestKey: QuestKey.UnlockMapX } quest) return;
+        notice.ShowNotification($"{quest.Title(texts.Texts[quest.Row.QuestKey])}: {PayFor(quest)}");
+        quests.ClaimReward();
     }
 
     void Claim()

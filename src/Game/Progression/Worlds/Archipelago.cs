@@ -55,6 +55,14 @@ sealed class Archipelago : Component
         return true;
     }
 
+    protected override void Wake() => Listen<WorldEnds>(_ => ClaimAll(Here));
+
+    void ClaimAll(WorldFacts world)
+    {
+        for (int i = 0; i < world.Row.Rewards.Length; i++) ClaimMilestone(world, i);
+        ClaimPrestigeReward(world);
+    }
+
     /// <summary>The star is given where the world is wiped, so that the disk never has one without the other.</summary>
     public void Prestige(WorldFacts world)
     {

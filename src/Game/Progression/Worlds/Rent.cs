@@ -1,4 +1,3 @@
-using Engine.Time;
 using Qel.Data;
 
 namespace Qel.Progression;
@@ -9,9 +8,9 @@ sealed class Rent : Component
     const string Source = "OfflineMapIncome";
     [Inject] readonly UserData userData = null!;
     [Inject] readonly UserDataConfig config = null!;
-    readonly WallClock wall = Game.Current.Wall;
+    [Inject] readonly Archipelago archipelago = null!;
 
-    DateTime Now => wall.Local;
+    DateTime Now => userData.HomeTime;
     TimeSpan Interval => TimeSpan.FromMinutes(config.OfflineRewardInterval);
 
     public static float GoldOf(WorldFacts world) => Share(world, world.Row.MaxGoldIncome, world.With(world.Stars).GoldEarnMultiplier);
@@ -39,17 +38,17 @@ sealed class Rent : Component
         return true;
     }
 
+    protected override void Wake() => Listen<WorldEnds>(_ => CollectReward(archipelago.Here, x2Reward: false));
+
     protected override void Start()
     {
         ForgetFarDates();
         Listen<GameResumed>(_ => ForgetFarDates());
     }
 
-    /// <summary>After a clock was set back, nobody waits longer than usual.</summary>
     void ForgetFarDates()
     {
-        long latest = (Now + Interval).Ticks;
         foreach (var world in userData.WorldData)
-            if (world.NextClaimRewardTime > latest) userData.UpdateWorldClaimRewardTime(world.Id, latest);
+            if (world.NextClaimRewardTime.IsAstray(Now, Interval, out long latest)) userData.UpdateWorldClaimRewardTime(world.Id, latest);
     }
 }

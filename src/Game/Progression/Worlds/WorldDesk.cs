@@ -98,7 +98,7 @@ sealed class WorldDesk : Component
             world.Record.CanUnlockNextWorld = !world.IsHere || progress >= 0.5f;
             world.Record.CurrentProgressPoint = (int)(world.Row.MaxProgressPoint * (world.IsHere ? progress : 1));
             world.Record.PrestigeLevel = Math.Clamp(owned - 2 - world.Id, 0, world.MaxStars);
-            if (world.Id % 2 == 1) world.Record.NextClaimRewardTime = Game.Current.Wall.Local.AddHours(1.5).Ticks;
+            if (world.Id % 2 == 1) world.Record.NextClaimRewardTime = player.HomeTime.AddHours(1.5).Ticks;
             if (world.Progress > 0.25f) player.UpdateWorldMilestoneRewardData(world.Id, 0, true);
         }
         stand.Bind(archipelago);

@@ -1,4 +1,6 @@
+using Engine.Scenes;
 using Qel.Analytics;
+using Qel.App;
 using Qel.Data;
 using Qel.Online;
 using Qel.Rewards;
@@ -11,7 +13,7 @@ readonly record struct RewardedAdPaid(string Placement);
 /// <summary>Decides between skip, ticket and ad, keeps ads in store, and reports them.</summary>
 sealed class AdsManager : Component, IRewardedAds, IAdConsent
 {
-    public const string OfflineNotice = "Please go online to use this feature!";
+    public const string OfflineNotice = "Please go online to use this feature!", TooLateNotice = "The event is over.";
     const float LongestWait = 10;
     [Inject] readonly IAdNetwork network = null!;
     [Inject] readonly UserData userData = null!;
@@ -20,6 +22,7 @@ sealed class AdsManager : Component, IRewardedAds, IAdConsent
     [Inject] readonly SaveLoadManager backups = null!;
     [Inject] readonly LoadingPopup loading = null!;
     [Inject] readonly NotificationPopup notification = null!;
+    [Inject] readonly ITravel travel = null!;
     AdSlot rewarded = null!, interstitial = null!;
 
     public bool IsSkipAds => userData.HasPurchaseNoAdsPack;
@@ -34,14 +37,15 @@ sealed class AdsManager : Component, IRewardedAds, IAdConsent
 
     bool IsEnableAds => userData.Level >= GameDefine.SHOP_ACTIVATION_LEVEL - 1;
 
-    public void Watch(string placement, Action grant, string? adPlacement = null)
+    public void Watch(string placement, Action grant, string? adPlacement = null, Func<bool>? isOfUse = null)
     {
-        if (IsSkipAds)
+        if (userData.IsEventOverHere) notification.ShowNotification(TooLateNotice);
+        else if (IsSkipAds)
         {
             grant();
             userData.SaveNow();
         }
-        else if (!TryUseAdTicket(placement, grant)) ShowRewardedAd(adPlacement ?? placement, grant);
+        else if (!TryUseAdTicket(placement, grant)) ShowRewardedAd(adPlacement ?? placement, grant, isOfUse);
     }
 
     /// <param name="ended">Told in any case.</param>
@@ -74,7 +78,7 @@ sealed class AdsManager : Component, IRewardedAds, IAdConsent
 
     public void CheckLoadFirstRewardedAds() => rewarded.CheckLoadFirstAds();
 
-    public void ShowRewardedAd(string placement, Action grant)
+    public void ShowRewardedAd(string placement, Action grant, Func<bool>? isOfUse = null)
     {
         userData.IncreaseWatchedAds(placement);
         CheckLoadFirstRewardedAds();
@@ -84,14 +88,24 @@ sealed class AdsManager : Component, IRewardedAds, IAdConsent
             return;
         }
         loading.Show(LongestWait);
+        var world = Game.Scenes[^1];
         Show(rewarded, placement, (outcome, ad) =>
         {
             if (outcome == AdOutcome.FailedToDisplay) notification.ShowNotification("There is no ads available.");
             if (outcome != AdOutcome.Watched) return;
-            Pay(placement, grant);
+            Pay(placement, IsOpen(world) && isOfUse?.Invoke() != false ? grant : () => GiveTicket(placement));
             log.LogAdsComplete(placement, ad);
             backups.TriggerBackupData(LocationSave.AdsCompleted);
         });
+    }
+
+    bool IsOpen(Scene world) => travel.IsLoadingFinished && Game.Scenes[^1] == world && !userData.IsEventOverHere;
+
+    /// <summary>What the ad was for is over, but the player has seen it.</summary>
+    void GiveTicket(string placement)
+    {
+        userData.ChangeResource(CurrencyType.Ticket, 1, placement);
+        notification.ShowNotification("Too late for that. Here is a ticket for the next ad.");
     }
 
     void Pay(string placement, Action grant)

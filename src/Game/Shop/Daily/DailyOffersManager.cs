@@ -7,7 +7,6 @@ namespace Qel.Shop;
 /// <summary>A few packs that can each be bought once in a period. Who has paid lately is offered larger ones.</summary>
 sealed class DailyOffersManager : TimedOffer
 {
-    const int PeriodHours = 8;
     static readonly RewardSource source = new("DailyOffers", GachaSource.KelvraPass);
     [Inject] readonly DailyOffersConfig config = null!;
     [Inject] readonly StarterPackManager starterPack = null!;
@@ -16,6 +15,7 @@ sealed class DailyOffersManager : TimedOffer
     protected override OfferRecord Record => userData.DailyOffers;
     protected override string[] Products => field ??= Array.ConvertAll(config.Collection, pack => pack.Sku);
     protected override bool MeetsTriggerCondition => starterPack.MakesWayAt(config.MinWorld, config.MinLevel);
+    protected override TimeSpan Window => TimeSpan.FromHours(8);
     protected override bool IsDueForReset => Now >= Record.End || Drawn.Count == 0;
 
     List<DailyOffersData> Drawn => userData.DailyOffersList.Value;
@@ -64,7 +64,7 @@ sealed class DailyOffersManager : TimedOffer
 
     void Draw()
     {
-        Record.End = Now.AddHours(PeriodHours);
+        RunFromNow();
         var buyer = ShowPaidOffers ? UserType.Paid : UserType.Free;
         var rows = config.Collection.Index().Where(row => row.Item.UserType == buyer);
         userData.DailyOffersList.Value = [.. rows.Select(row => new DailyOffersData(row.Index, userData.HighestUnlockedWorld))];

@@ -36,6 +36,13 @@ sealed class MonkChestOffer : Offer
         Changed.OnNext(default);
     }
 
+    public override void Tick()
+    {
+        if (!Stored.Start.IsAstray(Now, TimeSpan.FromHours(config.ActivationDelay), out var latest)) return;
+        Stored.Start = latest;
+        Stored.End = latest.AddHours(config.Duration);
+    }
+
     public bool TryBuy()
     {
         if (!IsAvailable || userData.Gem < Chest.Price) return false;

@@ -15,7 +15,9 @@ abstract class Offer : Component
     /// <summary>What it holds or costs is different now.</summary>
     public Subject<Unit> Changed { get; } = new();
 
-    public virtual bool IsSoldHere => userData.CurrentMapType == MapType.Normal;
+    /// <summary>The kind of map whose purse gets its goods, and where it is sold.</summary>
+    protected virtual MapType Map => MapType.Normal;
+    public virtual bool IsSoldHere => userData.CurrentMapType == Map;
     public abstract bool IsAvailable { get; }
     /// <summary>Null while nothing is counted down.</summary>
     public abstract TimeSpan? RemainingTime { get; }
@@ -28,7 +30,8 @@ abstract class Offer : Component
     /// <summary>Seconds that its popup waits when the offer comes up in the middle of play.</summary>
     public virtual float TriggerToViewDelay => 0;
 
-    protected DateTime Now => Game.Wall.Local;
+    /// <summary>The clock by which its dates are stored.</summary>
+    protected virtual DateTime Now => Game.Wall.Local;
 
     /// <summary>Whether its popup is to come now. It is asked for that only once.</summary>
     public virtual bool TakeGreeting()

@@ -9,6 +9,8 @@ abstract class TimedOffer : Offer
     /// <summary>How the ids of its products begin.</summary>
     protected abstract string[] Products { get; }
     protected abstract bool MeetsTriggerCondition { get; }
+    /// <summary>How long it is open. Of no use for one that does not run out.</summary>
+    protected virtual TimeSpan Window => default;
     /// <summary>Its time is up, and it is to begin anew.</summary>
     protected virtual bool IsDueForReset => false;
 
@@ -18,6 +20,8 @@ abstract class TimedOffer : Offer
 
     /// <summary>Opens a window: the first, and each one after a reset.</summary>
     protected virtual void Begin() { }
+
+    protected void RunFromNow() => Record.End = Now + Window;
 
     /// <summary>Notes that a product is bought, and says what it pays.</summary>
     protected abstract Goods? Deliver(string sku);
@@ -34,6 +38,7 @@ abstract class TimedOffer : Offer
 
     public override void Tick()
     {
+        if (Record.HasEnd && Record.End.IsAstray(Now, Window, out var latest)) Record.End = latest;
         if (!IsTriggered && MeetsTriggerCondition) Trigger();
         if (!IsTriggered || !IsDueForReset || Array.Exists(Products, iap.IsUnderWay)) return; // who is paying gets what he has seen
         Reset();
@@ -42,7 +47,7 @@ abstract class TimedOffer : Offer
 
     protected override void Wake()
     {
-        foreach (string product in Products) iap.Register(product, Deliver).UntilDestroyed(this);
+        foreach (string product in Products) iap.Register(product, Deliver, Map).UntilDestroyed(this);
         iap.OnPurchaseSuccessEvent.Subscribe(_ => Changed.OnNext(default)).UntilDestroyed(this);
     }
 }

@@ -12,9 +12,11 @@ abstract class StarterPack : PackOffer
     public override string? Tag => Config.Discount > 0 ? $"-{GameDefine.GetPercentageStr(Config.Discount)}" : null;
     public override float TriggerToViewDelay => Config.TriggerToViewDelay;
 
+    protected override TimeSpan Window => TimeSpan.FromMinutes(Config.TimeLimit);
+
     protected override void Begin()
     {
-        Record.End = Now.AddMinutes(Config.TimeLimit);
+        RunFromNow();
         HasGreeted = false;
     }
 }
@@ -42,8 +44,8 @@ sealed class CaravanStarterPackManager : StarterPack
 {
     public override string Icon => "starter_pack_event";
     public override string Blurb => "Packed for the occasion. The sandwiches did not make it.";
-    public override bool IsSoldHere => userData.IsInMapEvent;
 
+    protected override MapType Map => MapType.Event;
     protected override OfferRecord Record => userData.CaravanStarterPack;
     protected override StarterPackConfig Config =>
         userData.CurrentEventSkin == EventSkinType.Fiesta ? catalogue.FiestaStarterPack : catalogue.CaravanStarterPack;

@@ -12,17 +12,19 @@ partial class IAPManager
     [Inject] readonly DataFlow dataFlow = null!;
     [Inject] readonly ITravel travel = null!;
     [Inject] readonly SaveLoadManager backups = null!;
-    readonly List<(string Prefix, Func<string, Goods?> Grant)> grants = [];
+    readonly List<Grant> grants = [];
 
     /// <summary>
     /// Says what all products grant whose id begins so, until the result is disposed. It may be called on any map and in a later session.
     /// A product that pays nothing by the catalogue stays pending until somebody has registered it.
     /// </summary>
-    /// <param name="grant">Gets the id, changes the feature's state, and returns what is to be paid and shown, if anything.</param>
-    public IDisposable Register(string prefix, Func<string, Goods?> grant)
+    /// <param name="pay">Gets the id, changes the feature's state, and returns what is to be paid and shown, if anything.</param>
+    /// <param name="map">Whose purse gets the goods. For an event's they wait until the player is on its map, and the run is not over.</param>
+    public IDisposable Register(string prefix, Func<string, Goods?> pay, MapType map = MapType.Normal)
     {
-        grants.Add((prefix, grant));
-        return Disposable.Create(() => grants.Remove((prefix, grant)));
+        var grant = new Grant(prefix, pay, map);
+        grants.Add(grant);
+        return Disposable.Create(() => grants.Remove(grant));
     }
 
     /// <summary>Pays and shows what an offer gives without the store. The caller marks it as taken in the same frame.</summary>
@@ -46,9 +48,15 @@ partial class IAPManager
         if (catalogue.FindPack(sku) is not { } pack) return false;
         var grant = GrantOf(sku);
         if (grant == null && pack is { Gold: 0, Gem: 0, Elixir: 0 }) return false;
+        if (grant is { Map: not MapType.Normal and var map })
+        {
+            bool isThere = map == userData.CurrentMapType;
+            if (!isThere && processingProducts.Remove(sku)) OnPurchaseWaitsEvent.OnNext(default);
+            if (!isThere || userData.IsEventOverHere) return false;
+        }
         userData.PendingPurchase.Value.Remove(sku);
         userData.PendingPurchase.Save();
-        ApplyPurchaseSuccess(pack, grant?.Invoke(sku));
+        ApplyPurchaseSuccess(pack, grant?.Pay(sku));
         userData.SaveNow();
         backups.TriggerBackupData(LocationSave.IAPPurchase);
         if (processingProducts.Remove(sku, out var caller)) caller.OnComplete?.Invoke();
@@ -56,10 +64,10 @@ partial class IAPManager
         return true;
     }
 
-    Func<string, Goods?>? GrantOf(string sku)
+    Grant? GrantOf(string sku)
     {
-        foreach (var (prefix, grant) in grants)
-            if (sku.StartsWith(prefix, StringComparison.Ordinal)) return grant;
+        foreach (var grant in grants)
+            if (sku.StartsWith(grant.Prefix, StringComparison.Ordinal)) return grant;
         return null;
     }
 
@@ -71,4 +79,6 @@ partial class IAPManager
     }
 
     void Pay(Goods goods) => granter.Grant(goods.Rewards, goods.Source with { Map = goods.Map, ShowsChestsLater = true });
+
+    sealed record Grant(string Prefix, Func<string, Goods?> Pay, MapType Map);
 }

@@ -13,8 +13,15 @@ sealed class IAPEventListener : Component
     {
         iap.OnPurchaseInitiatedEvent.Subscribe(_ => loading.Show(LongestWait)).UntilDestroyed(this);
         iap.OnPurchaseSuccessEvent.Subscribe(_ => loading.Hide()).UntilDestroyed(this);
+        iap.OnPurchaseWaitsEvent.Subscribe(_ => ShowDelay()).UntilDestroyed(this);
         iap.OnPurchaseFailedEvent.Subscribe(ShowFailure).UntilDestroyed(this);
         Listen<GoodsReceived>(received => ShowGoods(received.Goods));
+    }
+
+    void ShowDelay()
+    {
+        loading.Hide();
+        views.PopupConfirmationView.Show("PAID", "The event was over first. What you have bought is kept for you, and comes when you are at the next one.");
     }
 
     void ShowFailure(string message)

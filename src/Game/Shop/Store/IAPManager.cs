@@ -16,6 +16,8 @@ sealed partial class IAPManager : Component, IStoreListener
     public Subject<Unit> OnPurchaseInitiatedEvent { get; } = new();
     /// <summary>With the product, once it is granted.</summary>
     public Subject<string> OnPurchaseSuccessEvent { get; } = new();
+    /// <summary>It is paid, but of no use before the next run of its event.</summary>
+    public Subject<Unit> OnPurchaseWaitsEvent { get; } = new();
     /// <summary>With what the player is to be told.</summary>
     public Subject<string> OnPurchaseFailedEvent { get; } = new();
 
@@ -47,6 +49,7 @@ sealed partial class IAPManager : Component, IStoreListener
     {
         if (!store.IsOnline) return "No Internet connection.";
         if (!IsInitialized) return "Log in to your store account to proceed.";
+        if (userData.IsEventOverHere) return AdsManager.TooLateNotice;
         return store.Find(id) is { IsAvailable: true } ? null : PurchaseFailureReason.ProductUnavailable.Message;
     }
 

@@ -12,10 +12,12 @@ sealed class PretendStoreView : PopupView
         this.answered = answered;
         HasCloseButton = false;
         var name = Heading(product).Wrapped().CenteredVertically().Growing();
+        var buy = Buttons.Gold("Buy", Buy).WithId(BuyId).Growing();
+        KeepFromPointer(buy);
         Hold(
             Row(24, Icon("shop", 120), name, Heading(price).Sized(48).CenteredVertically()).On(Theme.Row, 30, 24),
             Note("Pretend store. No money is taken.").Middle(),
-            Row(30, Buttons.Red("Cancel", Close).WithId(CloseId).Growing(), Buttons.Gold("Buy", Buy).WithId(BuyId).Growing()));
+            Row(30, Buttons.Red("Cancel", Close).WithId(CloseId).Growing(), buy));
     }
 
     void Buy()

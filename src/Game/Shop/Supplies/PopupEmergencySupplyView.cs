@@ -13,6 +13,7 @@ sealed class PopupEmergencySupplyView(SupplyManager supply) : PopupView("Supplie
 
     protected override void OnInit()
     {
+        HoldsGift = true;
         float amount = supply.CalculateRewardAmount();
         string words = supply.Choices.Length > 1 ? "You have arms enough for one." : "Nobody has asked for it back.";
         Hold(

@@ -29,7 +29,7 @@ abstract class SupplyManager : Component
 
     /// <summary>What reports call the gift.</summary>
     protected virtual string Source => "EmergencySupply";
-    /// <summary>In ticks of local time.</summary>
+    /// <summary>In ticks of <see cref="UserData.HomeTime"/>.</summary>
     protected abstract long NextTriggerTime { get; set; }
     protected abstract bool MeetsUnlockCondition { get; }
     /// <summary>Until one is taken here, the box comes back sooner.</summary>
@@ -81,7 +81,7 @@ abstract class SupplyManager : Component
     void TriggerCooldown()
     {
         HasTrigger = false;
-        NextTriggerTime = Game.Wall.Local.AddSeconds(HasClaimed ? Config.Cooldown : Config.UnclaimedRewardCooldown).Ticks;
+        NextTriggerTime = userData.HomeTime.AddSeconds(HasClaimed ? Config.Cooldown : Config.UnclaimedRewardCooldown).Ticks;
     }
 
     protected override void Update(float seconds)
@@ -89,7 +89,9 @@ abstract class SupplyManager : Component
         if (HasTrigger || !dataFlow.IsMapDataReady || (waited += seconds) < Config.StartDelay) return;
         waited = Config.StartDelay - 1; // from now on it looks once a second
         if (tutorials.IsActive) return;
+        var longest = TimeSpan.FromSeconds(MathF.Max(Config.Cooldown, Config.UnclaimedRewardCooldown));
+        if (NextTriggerTime.IsAstray(userData.HomeTime, longest, out long latest)) NextTriggerTime = latest;
         if (!userData.HasUnlockedEmergencySupply && MeetsUnlockCondition) userData.HasUnlockedEmergencySupply = true;
-        if (userData.HasUnlockedEmergencySupply && Game.Wall.Local.Ticks >= NextTriggerTime) TriggerEmergencySupply();
+        if (userData.HasUnlockedEmergencySupply && userData.HomeTime.Ticks >= NextTriggerTime) TriggerEmergencySupply();
     }
 }

@@ -19,6 +19,8 @@ abstract class Trail : TimedOffer
 
     protected sealed override OfferRecord Record => Stored;
     protected override string[] Products => field ??= [.. Steps.Where(step => step.IsIAP).Select(SkuOf)];
+    protected override TimeSpan Window => TimeSpan.FromHours(Config.Duration);
+    TimeSpan Round => Window + TimeSpan.FromHours(Config.Cooldown);
     protected override bool IsDueForReset => Now >= Stored.NextReset;
 
     public TreasureTrailConfigData[] Steps => Config.Collection;
@@ -39,6 +41,29 @@ abstract class Trail : TimedOffer
         Changed.OnNext(default);
     }
 
+    public override void Tick()
+    {
+        if (Stored.NextReset.IsAstray(Now, Round, out var latest)) Stored.NextReset = latest;
+        if (IsTriggered && HasExpired && HasBought) GiveFreeSteps();
+        base.Tick();
+    }
+
+    bool HasBought
+    {
+        get
+        {
+            foreach (var step in Steps)
+                if (step.IsIAP && step.Step < CurrentStep) return true;
+            return false;
+        }
+    }
+
+    /// <summary>Those behind a step that was bought belong to the buyer, also when he has not taken them in time.</summary>
+    void GiveFreeSteps()
+    {
+        while (CurrentStep <= Steps.Length && Config.GetConfigData(CurrentStep) is { IsIAP: false } next) iap.Give(Collect(next));
+    }
+
     protected override Goods Deliver(string sku) => Collect(Config.GetConfigData(catalogue.GetPackConfig(sku).PackageType)!);
 
     Goods Collect(TreasureTrailConfigData step)
@@ -52,8 +77,8 @@ abstract class Trail : TimedOffer
     {
         Stored.Step = 1;
         Stored.TargetMap = TargetMap;
-        Stored.End = Now.AddHours(Config.Duration);
-        Stored.NextReset = Stored.End.AddHours(Config.Cooldown);
+        Stored.NextReset = Now + Round;
+        RunFromNow();
     }
 }
 
@@ -73,8 +98,8 @@ sealed class TreasureTrailManager : Trail
 sealed class CaravanTrailManager : Trail
 {
     public override string Title => "Wagon Trail";
-    public override bool IsSoldHere => userData.IsInMapEvent;
 
+    protected override MapType Map => MapType.Event;
     protected override TreasureTrailConfig Config => mainConfig.CaravanTrailConfig!;
     protected override TrailRecord Stored => userData.CaravanTrail;
     protected override RewardSource Source { get; } = new("CaravanTrail") { Map = MapType.Event };

@@ -19,6 +19,7 @@ abstract class Vault : TimedOffer
 
     protected sealed override OfferRecord Record => Stored;
     protected override string[] Products => field ??= Array.ConvertAll(Packages, package => catalogue.GetSKU(package)!);
+    protected override TimeSpan Window => TimeSpan.FromDays(1);
     protected override bool IsDueForReset => HasExpired && !hasLastChance && (HasGreeted || !IsFull);
 
     /// <summary>Counted from 0.</summary>
@@ -85,7 +86,7 @@ abstract class Vault : TimedOffer
         Stored.Level = level;
         Stored.Value = 0;
         Stored.WorldId = userData.HighestUnlockedWorld;
-        Stored.End = Now.AddDays(1);
+        RunFromNow();
     }
 
     protected override void Wake()

@@ -42,6 +42,7 @@ sealed class FiestaVaultManager : Vault
     public override string Treasure => "Crystal";
     public override string Sprite => "coin_event";
     public override bool IsSoldHere => userData.IsInFiestaEvent;
+    protected override MapType Map => MapType.Event;
     protected override VaultRecord Stored => userData.FiestaVault;
     protected override RewardSource Source { get; } = new("FiestaVault") { Map = MapType.Event };
     protected override IAPPackageType[] Packages => Array.ConvertAll(config.Collection, row => row.IAPPackageType);

@@ -15,6 +15,7 @@ sealed class VipCardManager : TimedOffer
 
     protected override OfferRecord Record => Card;
     protected override string[] Products => [config.Sku];
+    protected override TimeSpan Window => TimeSpan.FromDays(config.Duration);
     protected override bool MeetsTriggerCondition => HasReached(config.TriggerWorld, config.TriggerLevel);
 
     public string Sku => config.Sku;
@@ -46,6 +47,8 @@ sealed class VipCardManager : TimedOffer
     public override void Tick()
     {
         base.Tick();
+        if (Card.Start.IsAstray(Now)) Card.Start = Card.NextDailyRewards = Now;
+        if (Card.NextDailyRewards.IsAstray(Now, TimeSpan.FromDays(1), out var latest)) Card.NextDailyRewards = latest;
         if (known == (HasVipCard, HasVipCardDailyRewards)) return;
         known = (HasVipCard, HasVipCardDailyRewards);
         Changed.OnNext(default);
@@ -55,7 +58,7 @@ sealed class VipCardManager : TimedOffer
     {
         Card.IsTriggered = true;
         Card.Start = Card.NextDailyRewards = Now;
-        Card.End = Now.AddDays(config.Duration);
+        RunFromNow();
         return InstantRewards;
     }
 }

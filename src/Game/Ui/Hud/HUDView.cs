@@ -21,9 +21,9 @@ sealed class HUDView : Element
         Fill(Left, Tasks, LeftButtons);
         Sides = [Tasks, LeftButtons, Right];
         topEdge = Overlay(Top.At(Align.Fill, Align.Start).WithMargin(18, 14, 18, 0));
-        leftEdge = Overlay(Left.At(Align.Start, Align.Start));
-        rightEdge = Overlay(Right.At(Align.End, Align.Start));
-        bottomEdge = Overlay(Bottom);
+        leftEdge = Fill(new Edge(), Left.At(Align.Start, Align.Start));
+        rightEdge = Fill(new Edge(), Right.At(Align.End, Align.Start));
+        bottomEdge = Fill(new Edge(), Bottom);
         Fill(this, leftEdge, rightEdge, topEdge, bottomEdge);
         upper = [new(Top, Transition.FromAbove), new(Left, Transition.FromLeft), new(Right, Transition.FromRight)];
         lower = [new(Bottom, fromBelow)];
@@ -114,6 +114,29 @@ sealed class HUDView : Element
     static void Show(Side[] half, bool isShown)
     {
         foreach (var side in half) side.Show(isShown);
+    }
+
+    /// <summary>
+    /// Nobody presses what has faded away. Quests and buttons come and go here, and move the others only when the mouse has left them.
+    /// </summary>
+    sealed class Edge : Element
+    {
+        protected override Element? FindInside(Vector2 point) => Opacity > 0 ? base.FindInside(point) : null;
+
+        protected override bool KeepsButtons => true;
+
+        protected override float GiveWay(float way)
+        {
+            Shift -= new Vector2(0, way);
+            return way;
+        }
+
+        protected override void UpdateSelf(float seconds)
+        {
+            if (Shift != default && Game.Current.Screen.Pointer.Hovered?.IsShownIn(this) != true)
+                Shift = Shift.Length() < 0.5f ? default : Shift * MathF.Exp(-14 * seconds);
+            base.UpdateSelf(seconds);
+        }
     }
 
     sealed class Side(Element part, Transition way)

@@ -6,9 +6,14 @@ sealed class PopupExitBeanstalkEvent : PopupView
     public const string ExitId = "Exit", StayId = "Stay";
     Action? exit, stay;
 
-    public PopupExitBeanstalkEvent() : base("Leave?", "ribbon_blue") => Hold(
-        Note("The orcs will go on working. They may not even notice.").Middle().WithMargin(30, 24),
-        Row(30, Buttons.Green("Stay", Close).WithId(StayId).Growing(), Buttons.Red("Exit", Exit).WithId(ExitId).Growing()).WithMargin(30, 0));
+    public PopupExitBeanstalkEvent() : base("Leave?", "ribbon_blue")
+    {
+        var leave = Buttons.Red("Exit", Exit).WithId(ExitId).Growing();
+        KeepFromPointer(leave);
+        Hold(
+            Note("The orcs will go on working. They may not even notice.").Middle().WithMargin(30, 24),
+            Row(30, Buttons.Green("Stay", Close).WithId(StayId).Growing(), leave).WithMargin(30, 0));
+    }
 
     public void Show(Action exit, Action? stay = null)
     {

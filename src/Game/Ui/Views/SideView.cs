@@ -4,14 +4,19 @@ namespace Qel.Ui;
 
 /// <summary>
 /// A popup about a thing in the world. It stands at the right of a wide window and at the foot of a high one, and leaves the
-/// world bright; whatever the camera looks at comes to the middle of the rest.
+/// world bright; whatever the camera looks at comes to the middle of the rest. All around it can be used: a click there closes it, too,
+/// and whoever drags the map has seen enough of it. Orcs can be carried meanwhile.
 /// </summary>
 class SideView : PopupView
 {
     static readonly Edges besideMargin = new(0, 176, 36, 24), belowMargin = new(0, 400, 0, 18);
     static readonly Transition fromRight = Slide(new(500, 0)), fromBelow = Slide(new(0, 500));
 
-    public SideView(string title, string ribbon = "ribbon") : base(title, ribbon) => IsDimmed = false;
+    public SideView(string title, string ribbon = "ribbon") : base(title, ribbon)
+    {
+        IsDimmed = false;
+        IsSolid = false;
+    }
 
     /// <summary>How much of the window it takes from the right edge on; nothing where it does not stand beside the world.</summary>
     public float CoveredWidth => IsWindowWide && !HasClosed ? Content.Width!.Value + besideMargin.Size.X : 0;
@@ -26,12 +31,23 @@ class SideView : PopupView
     public override void Show(bool playAnimation = true)
     {
         TakePlace();
+        bool wasOpen = IsOpen;
         base.Show(playAnimation);
+        if (wasOpen || !IsOpen) return;
+        var pointer = Game.Current.Screen.Pointer;
+        pointer.Clicked += CloseIfBehind;
+        WhileOpen(Disposable.Create(() => pointer.Clicked -= CloseIfBehind));
+    }
+
+    void CloseIfBehind(Element clicked)
+    {
+        if (clicked.LiesBehind(this)) CloseByPressOutside();
     }
 
     protected override void UpdateSelf(float seconds)
     {
         TakePlace();
+        if (Game.Current.Screen.Pointer.Dragged is WorldTouch { IsCarrying: false }) CloseByPressOutside();
         base.UpdateSelf(seconds);
     }
 

@@ -21,7 +21,7 @@ sealed class ViewManager : ViewStack
     public bool IsOpen<T>() where T : UIView => views.TryGetValue(typeof(T), out var view) && view.IsOpen;
 
     /// <summary>Whether anything lies between the player and the world.</summary>
-    public bool BlockOverworldInteraction => Children.Count > 0 || UnderHud.Children.Count > 0 || Spotlight?.Target != null;
+    public bool BlockOverworldInteraction => Front != null || UnderHud.Children.Count > 0 || Spotlight?.Target != null;
 
     /// <summary>How much of the window's width a view takes that stands beside its subject.</summary>
     public float CoveredAtRight => Covered.X;

@@ -13,6 +13,8 @@ sealed class ResourceAreaManager : Component
     /// <summary>What automatic areas supply.</summary>
     readonly HashSet<ResourceType> endless = [];
 
+    /// <summary>Without those that fill themselves.</summary>
+    public List<ResourceArea> All => all;
     /// <summary>Those that are open, without the hotel.</summary>
     public IEnumerable<ResourceArea> ResourceAreas => all.Where(IsOpen);
 

@@ -79,11 +79,10 @@ sealed partial class WorkerDrag : Component, IWorldHand
 
     protected override void Update(float seconds)
     {
-        bool isCovered = held is Worker ? views.BlockOverworldInteraction : views.Children.Count > viewsAtLift;
-        if (held != null && (Held == null || isCovered)) Cancel();
+        if (held != null && (Held == null || views.Children.Count > viewsAtLift)) Cancel();
         if (lastPointed == Game.Screen.Pointer.At) return;
         lastPointed = Game.Screen.Pointer.At;
-        pointedAt = views.BlockOverworldInteraction ? null : Game.Pickables.Under<Worker>(frame.Camera.RayAt(lastPointed));
+        pointedAt = frame.World.RayAt(lastPointed) is { } ray ? Game.Pickables.Under<Worker>(ray) : null;
     }
 
     /// <summary>False while another one is held, and for those who cannot be moved. A tutorial that blocks dragging does not hold back cards.</summary>
@@ -144,11 +143,7 @@ sealed partial class WorkerDrag : Component, IWorldHand
         LetGo(isGone: merges || moves);
         if (merges) merging.Merge(equal!, from, dropped is Worker ? MergeType.World : MergeType.Hybrid);
         else if (equal != null) messages.PlayRequireLevelEffect(equal.Owner.Position);
-        else if (moves)
-        {
-            Publish(new PlayerDid(QuestKey.DragXOrcToStageY, new() { ProductionStageType = goal!.Stage?.StageType ?? StageType.None }));
-            Publish(new PlayerDid(QuestKey.HaveXOrc));
-        }
+        else if (moves) goal!.OnWorkerBrought();
         else if (goal != null) messages.PlayFullEffect(ground!.Value, goal.MaxWorker);
         return merges || moves;
     }

@@ -51,7 +51,7 @@ sealed class ResourceWorker() : Worker(WorkerType.UseHand)
 
     public void PickUpRemainProduct()
     {
-        if (RemainingProduct is { } product) Hands.Take(product);
+        if (RemainingProduct is { } product) Field!.Give(product, this);
         RemainingProduct = null;
     }
 

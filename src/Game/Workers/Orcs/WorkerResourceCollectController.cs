@@ -57,6 +57,11 @@ sealed class WorkerResourceCollectController(Worker worker) : Component, IHolder
         given = null;
     }
 
+    public void CountUnderWay(GoodsUnderWay goods)
+    {
+        foreach (var product in products) goods.Add(product.ProductType, 1);
+    }
+
     public Vector3 PlaceOf(int number) => new(0, 0.46f + Product.Height * number, 0.62f);
 
     void IHolder.Receive(Product product) => landed++;

@@ -32,6 +32,8 @@ sealed record ElderConfigData(
     public string Icon { get; } = $"elder_{StageType}";
     public string LockedIcon { get; } = "elder_locked";
 
+    /// <summary>An elder of the mine has none to rise to: he helps by his cards, which EVOLVE takes there.</summary>
+    public bool CanRise => TargetMapType != MapType.Miner;
     public int MaxLevel => Stats.Length;
 
     public int GetTotalCardRequired() => Stats.Sum(row => row.CardRequired);

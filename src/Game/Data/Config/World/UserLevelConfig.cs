@@ -29,6 +29,13 @@ sealed class UserLevelConfig
     public float GetSpawnPrice(int level) => Datas.Nearest(level - 1).WorkerPrice;
     public float GetGoldReward(int level) => Datas.Nearest(level - 1).GoldReward;
     public float GetGemReward(int level) => Datas.Nearest(level - 1).GemReward;
+
+    /// <summary>What all levels from one to another bring together.</summary>
+    public (float Gold, float Gems) GetRewards(int first, int last)
+    {
+        int[] levels = [.. Enumerable.Range(first, Math.Max(0, last - first + 1))];
+        return (levels.Sum(GetGoldReward), levels.Sum(GetGemReward));
+    }
 }
 
 /// <param name="Checkpoint">All the experience at which this level ends.</param>

@@ -2,7 +2,7 @@ using static Qel.Data.PreferenceKey;
 
 namespace Qel.Data;
 
-/// <summary>When the balloon with supplies may come again, in ticks of local time. Its events have their own.</summary>
+/// <summary>When the balloon with supplies may come again, in ticks of <see cref="HomeTime"/>. Its events have their own.</summary>
 partial class UserData
 {
     public Subject<Unit> OnUpdateEmergencySupplyTriggerTime { get; } = new();

@@ -5,7 +5,7 @@ namespace Qel.Data;
 /// <summary>The player has sent the witch to an area.</summary>
 readonly record struct DoubleSpeedBoosted(ResourceType Product);
 
-/// <summary>What the witch of a world is doing, and since when, in local time.</summary>
+/// <summary>What the witch of a world is doing, and since when, in <see cref="UserData.HomeTime"/>.</summary>
 [CamelCase]
 sealed class BoosterData
 {

@@ -60,8 +60,8 @@ sealed class VisitingEvents : Habit
         for (int step = 0; step < track.Count; step++)
             foreach (bool isVip in (bool[])[false, true])
             {
-                if (!track.CanClaim(step, isVip) || Hand.Front != view) continue;
-                Hand.Press(RewardTrack.IdOf(new(step, isVip)), until: () => track.IsClaimed(step, isVip));
+                if (!track.CanClaim(new(step, isVip)) || Hand.Front != view) continue;
+                Hand.Press(RewardTrack.IdOf(new(step, isVip)), until: () => track.IsClaimed(new(step, isVip)));
                 Bot.Note(step == 0 ? "first event reward" : $"event step {step + 1}");
                 Hand.Wait(1);
             }

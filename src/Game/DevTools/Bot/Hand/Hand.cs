@@ -61,12 +61,18 @@ sealed partial class Hand(Game game)
         return view;
     }
 
+    /// <summary>An orc may take what it is about in the very frame of the press. So it looks again before it complains.</summary>
     void Press(Func<Element?> find, string name, Func<bool>? until)
+    {
+        if (!TryPress(find, name, until) && !TryPress(find, name, until)) Complain($"A press on {name}");
+    }
+
+    bool TryPress(Func<Element?> find, string name, Func<bool>? until)
     {
         var (button, at) = Reach(find, name);
         var front = Front;
         Click(at);
-        Expect($"A press on {name}", until ?? (() => Front != front || !IsShown(button)));
+        return WaitUntil(until ?? (() => Front != front || !IsShown(button)));
     }
 
     /// <summary>Carries one element onto another.</summary>
@@ -89,7 +95,11 @@ sealed partial class Hand(Game game)
 
     void Expect(string deed, Func<bool> effect)
     {
-        if (WaitUntil(effect)) return;
+        if (!WaitUntil(effect)) Complain(deed);
+    }
+
+    void Complain(string deed)
+    {
         if (Front is Shop.FakeRewardedAds) throw new OutOfReachException($"{deed} was interrupted by an ad.");
         throw new DeadPressException($"{deed} has had no effect.");
     }

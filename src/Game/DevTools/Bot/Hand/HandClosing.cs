@@ -26,7 +26,7 @@ partial class Hand
     public void Close(UIView view)
     {
         DismissBubbles();
-        WaitUntil(() => !view.BlockExit || IsGone());
+        WaitUntil(() => view is { BlockExit: false, IsNoticed: true } || IsGone());
         if (IsGone()) return;
         if (view is PopupOpenChest chest) this.Empty(chest, skips: true);
         else if (view.FindShown(PopupView.CloseId) is { } cross) Press(cross, IsGone);

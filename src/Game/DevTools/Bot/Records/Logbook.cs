@@ -69,7 +69,7 @@ sealed class Logbook
         string? fault = sinceOrder > LongestLull ? $"No order was paid for {LongestLull / 60} minutes" : inspection.FindFault();
         sinceInspection = 0;
         if (fault != null) Report(game, fault);
-        if (log.Products.FindFault(game.Scope.Get<ResourceAreaManager>().Scene, game.Scope.Get<UserData>(), stars) is { } imbalance) Report(game, imbalance);
+        if (log.Products.FindFault(game.Scope.Get<GoodsUnderWay>(), game.Scope.Get<UserData>(), stars) is { } imbalance) Report(game, imbalance);
     }
 
     static void Report(Game game, string fault)

@@ -34,11 +34,11 @@ sealed class ProductAccount
 
     /// <summary>Which products have come from nowhere since the last count, and which are gone.</summary>
     /// <param name="stars">A world that was rebuilt begins anew.</param>
-    public string? FindFault(Scene world, UserData player, int stars)
+    public string? FindFault(GoodsUnderWay goods, UserData player, int stars)
     {
         var before = stars == this.stars ? expected : null;
         this.stars = stars;
-        expected = Count(world, player);
+        expected = Count(goods, player);
         if (before == null)
         {
             entries.Clear();
@@ -50,18 +50,12 @@ sealed class ProductAccount
         return wrong.Count == 0 ? null : $"Nobody has made or used these products: {string.Join(", ", wrong)}";
     }
 
-    /// <summary>On the piles and at the anvil, in machines, in hands and on the ground.</summary>
-    static Dictionary<ResourceType, int> Count(Scene world, UserData player)
+    /// <summary>All that the player would have if the game ended now.</summary>
+    static Dictionary<ResourceType, int> Count(GoodsUnderWay goods, UserData player)
     {
+        goods.Note();
         var stock = new Dictionary<ResourceType, int>();
         foreach (var pile in player.MapData.StorageDatas.Values) Add(stock, pile.ResourceType, (int)pile.Capacity);
-        foreach (var machine in world.FindAll<Machine>(onlyActive: true))
-        {
-            Add(stock, machine.Area.ProductType, machine.ProductCount);
-            foreach (var input in machine.Inputs) Add(stock, input.ResourceType, input.Held);
-        }
-        foreach (var product in world.FindAll<Product>(onlyActive: true))
-            if (product.Holder is WorkerResourceCollectController or ResourceNode) Add(stock, product.ProductType, 1);
         return stock;
     }
 

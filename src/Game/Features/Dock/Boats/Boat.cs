@@ -54,10 +54,10 @@ sealed class Boat : Component
         },
     };
 
-    /// <summary>Lets its countdown run from a local time.</summary>
+    /// <summary>Lets its countdown run from a moment of <see cref="UserData.HomeTime"/>.</summary>
     public void CountFrom(DateTime start)
     {
-        Data.Stamp(start);
+        Data.Start = start;
         userData.SaveBoatData();
         ResumeCountdown();
     }
@@ -75,12 +75,17 @@ sealed class Boat : Component
         if (Data.IsMoored) Helm.Moor();
         if (Data.IsLoading)
             foreach (var cabin in Cabins.Where(cabin => cabin.ToCarry > 0)) cabin.SetAside(dock.PilesOf(cabin.Data.Wanted.ResourceType));
+        Listen<GameResumed>(_ => { if (SecondsLeft > 0) ResumeCountdown(); });
         Run(Voyage());
     }
 
     protected override void Destroyed() => Array.ForEach(Cabins, cabin => cabin.Release());
 
-    void ResumeCountdown() => due = Game.Wall.Utc.AddSeconds(Data.SecondsLeftAt(Game.Wall.Local));
+    void ResumeCountdown()
+    {
+        if (Data.Start.IsAstray(userData.HomeTime)) CountFrom(userData.HomeTime);
+        else due = Game.Wall.Utc.AddSeconds(Data.SecondsLeftAt(userData.HomeTime));
+    }
 
     IEnumerator<Wait> Voyage()
     {
@@ -119,7 +124,7 @@ sealed class Boat : Component
     {
         yield return Wait.For(CastOff());
         Data.IsLeaved = true;
-        CountFrom(Game.Wall.Local);
+        CountFrom(userData.HomeTime);
         UpdateBoatStatus(Pending);
     }
 

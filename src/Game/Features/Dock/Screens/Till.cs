@@ -22,6 +22,7 @@ sealed class PopupNotEnoughResource : PopupView
     public PopupNotEnoughResource(ResourceData wanted, int price, Till till, Action bought) : base("Not enough", width: 860)
     {
         var buy = till.Button(price, BuyByGem, "BUY").WithId(BuyId);
+        KeepFromPointer(buy);
         Hold(
             Row(18, Icon($"{wanted.ResourceType}", 190), Heading($"x{wanted.Count}").Sized(64).CenteredVertically()).Centered().On(Theme.Well, 42, 18),
             Note("The trader knows somebody who has some. He won't say who.").Middle(),

@@ -23,15 +23,14 @@ static class BoatRecords
         public bool IsFull => boat.Cabins.TrueForAll(cabin => cabin.Missing <= 0);
         public bool IsEmpty => boat.Cabins.TrueForAll(cabin => cabin.Reward.IsProvideProduct);
 
-        /// <summary>Notes the time from which its countdown runs.</summary>
-        public void Stamp(DateTime local) => boat.InitialDate = local.ToString(DateFormat, CultureInfo.InvariantCulture);
-
-        /// <summary>What is left of its countdown. Nothing if its date cannot be read, and no more than all if the clock was set back.</summary>
-        public double SecondsLeftAt(DateTime local)
+        /// <summary>From when its countdown runs, in <see cref="UserData.HomeTime"/>. Long ago if that cannot be read.</summary>
+        public DateTime Start
         {
-            if (!DateTime.TryParseExact(boat.InitialDate, DateFormat, CultureInfo.InvariantCulture, DateTimeStyles.None, out var start)) return 0;
-            int seconds = boat.IsLeaved ? boat.LeaveTime : boat.ArriveTime;
-            return Math.Clamp(seconds - (local - start).TotalSeconds, 0, seconds);
+            get => DateTime.TryParseExact(boat.InitialDate, DateFormat, CultureInfo.InvariantCulture, DateTimeStyles.None, out var start) ? start : default;
+            set => boat.InitialDate = value.ToString(DateFormat, CultureInfo.InvariantCulture);
         }
+
+        /// <summary>What is left of its countdown.</summary>
+        public double SecondsLeftAt(DateTime home) => Math.Max(0, (boat.IsLeaved ? boat.LeaveTime : boat.ArriveTime) - (home - boat.Start).TotalSeconds);
     }
 }

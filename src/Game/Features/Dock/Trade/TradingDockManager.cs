@@ -65,7 +65,7 @@ sealed class TradingDockManager : Component, ITrade
     {
         if (boats[berth] is not { Data.TradingBoatStatus: TradingBoatStatus.Pending, SecondsLeft: > 0 } boat) return;
         if (userData.Gem < Config.SkipBoatReturnPrice) return;
-        boat.CountFrom(Game.Wall.Local.AddSeconds(-boat.Data.LeaveTime));
+        boat.CountFrom(userData.HomeTime.AddSeconds(-boat.Data.LeaveTime));
         PayFor(berth, Config.SkipBoatReturnPrice, "SkipBoatReturn");
     }
 
@@ -133,7 +133,7 @@ sealed class TradingDockManager : Component, ITrade
         var record = new BoatWriter(Config, Game.Random).Write(userData.GeneratedOrderCount, Stage.CurrentLevel, userData.Level, [.. goods]);
         if (record == null) return false;
         record.Index = berth;
-        record.Stamp(Game.Wall.Local);
+        record.Start = userData.HomeTime;
         while (userData.TradingBoats.Count <= berth) userData.TradingBoats.Add(null);
         userData.TradingBoats[berth] = record;
         userData.GeneratedOrderCount++;

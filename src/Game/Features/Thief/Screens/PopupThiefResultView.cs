@@ -11,9 +11,9 @@ abstract class PopupThiefResultView(string title, string ribbon) : PopupView(tit
     [field: Inject] protected IRewardedAds Ads { get; } = null!;
 
     /// <param name="claimed">Told once, of the multiplier and the gold: when the ad has been watched, or else when it closes.</param>
-    public static PopupThiefResultView OfWin(int gold, Action<float, int> claimed) => new Win(gold, claimed);
+    public static PopupThiefResultView OfWin(int gold, Action<float, int> claimed) => new Win(gold, claimed) { HoldsGift = true };
 
-    public static PopupThiefResultView OfLoss(IStolenGoods goods) => new Loss(goods);
+    public static PopupThiefResultView OfLoss(IStolenGoods goods) => new Loss(goods) { HoldsGift = true };
 
     public static IEnumerable<Exhibit> Exhibits()
     {

@@ -1,0 +1,21 @@
+using static Qel.Data.PreferenceKey;
+
+namespace Qel.Data;
+
+/// <summary>What this machine knows of the copy on the server. It says nothing of the player, so no backup holds it.</summary>
+sealed record CloudCopy
+{
+    /// <summary>The fingerprint of the backup with which this game goes on. Earlier versions did not keep it.</summary>
+    public string Held { get; init; } = "";
+    /// <summary>Of one that may be there in its place: it was sent, and nobody has answered.</summary>
+    public string Sent { get; init; } = "";
+    /// <summary>When the last one arrived, in universal time.</summary>
+    public DateTime ArrivedAt { get; init; }
+}
+
+partial class UserData
+{
+    readonly PreferenceProperty<CloudCopy> cloudCopy = values.Json<CloudCopy>(CLOUD_COPY);
+
+    public CloudCopy CloudCopy { get => cloudCopy.Value; set => cloudCopy.Value = value; }
+}

@@ -1,0 +1,17 @@
+namespace Qel.Data;
+
+/// <summary>
+/// The rule for every date that is stored: it lies ahead by no more than the wait that it ends, and a beginning not at all. One that does was
+/// noted while the system's clock was ahead. Whoever waits for it takes the latest date in its place, or he would wait until the clock gets there.
+/// </summary>
+static class StoredDates
+{
+    /// <param name="wait">The longest there can be.</param>
+    public static bool IsAstray(this DateTime date, DateTime now, TimeSpan wait, out DateTime latest) => date > (latest = now + wait);
+
+    /// <summary>For a beginning.</summary>
+    public static bool IsAstray(this DateTime date, DateTime now) => date > now;
+
+    /// <summary>For dates that are kept as ticks.</summary>
+    public static bool IsAstray(this long ticks, DateTime now, TimeSpan wait, out long latest) => ticks > (latest = (now + wait).Ticks);
+}

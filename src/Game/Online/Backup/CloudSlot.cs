@@ -1,0 +1,88 @@
+using Protocol;
+using Qel.Data;
+
+namespace Qel.Online;
+
+/// <summary>
+/// The room for one backup that an account has on the server. This game replaces only the backup with which it goes on, so two machines with
+/// one account cannot wipe out each other. Fingerprints tell backups apart.
+/// </summary>
+sealed class CloudSlot : Component
+{
+    [Inject] readonly UserData userData = null!;
+    [Inject] readonly NetworkManager network = null!;
+    [Inject] readonly PlatformServiceManager platform = null!;
+    /// <summary>What it was last seen to hold.</summary>
+    string seen = "";
+    /// <summary>The backup with which this game went on, until another was found in its place.</summary>
+    string? replaced;
+
+    /// <summary>Another game lies there, and the player has not chosen between the two.</summary>
+    public bool IsTaken => replaced != null && replaced == userData.CloudCopy.Held;
+
+    /// <returns>A <see cref="SaveLoadResultCode"/>, and with SUCCESS the backup.</returns>
+    public async Task<(int Result, byte[] Data)> Load()
+    {
+        if (platform.Secret is not { } secret) return (SaveLoadResultCode.FAILED, []);
+        var answer = await network.DoLoadData(platform.GetUserID(), secret);
+        if (answer.Result != SaveLoadResultCode.FAILED) seen = Fingerprint.Of(answer.Data);
+        return answer;
+    }
+
+    /// <summary>Puts a later state of this game there.</summary>
+    public async Task<bool> Update(byte[] backup)
+    {
+        bool isKnown = userData.CloudCopy is { Held: not "", Sent: "" };
+        if (!isKnown && ((await Load()).Result == SaveLoadResultCode.FAILED || !GoesOnFrom(seen))) return false;
+        return await Put(backup, userData.CloudCopy.Held);
+    }
+
+    /// <summary>Puts this game in the place of what was last seen there, for a player who has chosen so.</summary>
+    /// <returns>Linked, MustChoose if something else is there by now, or Unreachable.</returns>
+    public async Task<LinkResult> Replace(byte[] backup)
+    {
+        string rejected = seen;
+        if (await Put(backup, rejected)) return LinkResult.Linked;
+        return seen == rejected ? LinkResult.Unreachable : LinkResult.MustChoose;
+    }
+
+    public async Task<bool> Clear() => platform.Secret is { } secret
+        && await network.DeleteData(platform.GetUserID(), secret) is SaveLoadResultCode.SUCCESS or SaveLoadResultCode.EMPTY
+        && GoesOnFrom(Fingerprint.OfNothing);
+
+    async Task<bool> Put(byte[] backup, string follows)
+    {
+        string sent = Fingerprint.Of(backup);
+        if (platform.Secret is not { } secret) return false;
+        if (sent == follows && sent == userData.CloudCopy.Held) return true;
+        userData.CloudCopy = userData.CloudCopy with { Sent = sent };
+        await SaveForGood();
+        var (isKept, held) = await network.DoBackupData(platform.GetUserID(), secret, backup, follows);
+        if (held != "") return GoesOnFrom(held) && await Put(backup, held);
+        if (isKept) userData.CloudCopy = new() { Held = sent, ArrivedAt = Game.Wall.Utc };
+        return isKept;
+    }
+
+    /// <summary>Whether this game continues what is there, so that nothing is lost when it takes its place.</summary>
+    bool GoesOnFrom(string held)
+    {
+        seen = held;
+        var copy = userData.CloudCopy;
+        bool isOwn = held == copy.Held || held == copy.Sent || held == Fingerprint.OfNothing
+            || copy.Held == "" && network.Line is { IsBuiltIn: true }; // nobody else gets there
+        if (isOwn) userData.CloudCopy = copy with { Held = held, Sent = "" };
+        else replaced = copy.Held;
+        return isOwn;
+    }
+
+    /// <summary>Even after a kill, the game must recognise what it has sent.</summary>
+    Task SaveForGood()
+    {
+        Game.Saves.SaveAll();
+        return Game.InBackground(() =>
+        {
+            Game.Files.Finish();
+            return true;
+        });
+    }
+}

@@ -1,0 +1,166 @@
+using Engine.Core;
+using Qel.Analytics;
+using Qel.Beanstalk;
+using Qel.Data;
+using Qel.Features;
+using Qel.Miner;
+using Qel.Progression;
+using Qel.Shop;
+
+namespace Tests;
+
+/// <summary>The system's clock was ahead by forty days for a while, or the player has flown.</summary>
+public sealed class WrongClockTests
+{
+    static readonly TimeSpan fortyDays = TimeSpan.FromDays(40);
+    static readonly DateTime noon = new DateTime(2030, 3, 5, 12, 0, 0, DateTimeKind.Local).ToUniversalTime();
+
+    /// <param name="Begin">Done while the clock is wrong.</param>
+    /// <param name="Hours">How long the player waits for it.</param>
+    sealed record Timer(Action<TestWorld> Begin, double Hours, Func<TestWorld, bool> IsOver, string Map = TestWorld.Name);
+
+    static readonly Dictionary<string, Timer> timers = new()
+    {
+        ["supplies"] = new(SendBoxAway, 0.1, world => world.Get<EmergencySupplyManager>().HasTrigger),
+        ["free chest"] = new(world => world.UserData.SpendFreeSet(), 24, world => world.UserData.DailyFreeSetCount == 1),
+        ["chest for an ad"] = new(
+            world => world.UserData.SpendAdvanceSet(), 24, world => world.UserData.CurrentAdvanceSetCount == world.UserData.GachaConfig.MaxStackChest),
+        ["daily offers"] = new(world =>
+        {
+            world.Get<DailyOffersManager>().Trigger();
+            world.UserData.DailyOffersList.Value[0] = world.UserData.DailyOffersList.Value[0] with { HasPurchased = true };
+        }, 8.1, world => !world.UserData.DailyOffersList.Value[0].HasPurchased),
+        ["trail"] = new(world =>
+        {
+            world.Get<TreasureTrailManager>().Trigger();
+            world.UserData.TreasureTrail.Step = 2;
+        }, 24 * 5, world => world.UserData.TreasureTrail.Step == 1),
+        ["vault"] = new(world =>
+        {
+            world.Get<GoldVaultManager>().Trigger();
+            world.UserData.GoldVault.Value = 1;
+        }, 24.1, world => world.UserData.GoldVault.Value == 0),
+        ["VIP card"] = new(BuyCard, 24 * 30.1, world => !world.Get<VipCardManager>().HasVipCard),
+        ["monks"] = new(world => world.Get<MonkChestOffer>().Trigger(world.Game.Wall.Local), 12.1, world => world.Get<MonkChestOffer>().IsAvailable),
+        ["rent"] = new(world =>
+        {
+            world.UserData.UpdateWorldProgress(0, 50);
+            world.Get<Rent>().CollectReward(world.Get<Archipelago>().Here, x2Reward: false);
+        }, 4.1, world => world.Get<Rent>().IsDue(world.Get<Archipelago>().Here)),
+        ["witch"] = new(world =>
+        {
+            world.Open(StageType.Wheat);
+            world.Get<BoosterArea>().LetWitchGotoAreaToBoost(ResourceType.Wheat);
+        }, 0.1, world => world.Get<BoosterArea>().Status.Value == WitchStatus.Idle),
+        ["beanstalk"] = new(
+            world => world.UserData.ActivateBeanstalkEvent(world.Game.Wall.Utc), 24 * 7, world => !world.Get<BeanstalkEventManager>().IsActivated),
+        ["mine's boost"] = new(
+            world => world.Get<MinerDoubleSpeed>().ActivateDoubleSpeed(0), 0.1, world => !world.Get<MinerDoubleSpeed>().IsActive, GameDefine.MAP_MINER),
+        ["mine's offers"] = new(world =>
+        {
+            world.RaisePlayerTo(20);
+            world.Get<MinerDailyOffersManager>().Tick();
+        }, 24 * 3, world => world.UserData.MinerData.OffersData.IsCooldown, GameDefine.MAP_MINER),
+    };
+
+    public static TheoryData<string> Timers => [.. timers.Keys];
+
+    [Theory]
+    [MemberData(nameof(Timers))]
+    public void NothingWaitsForAClockThatWasAhead(string name)
+    {
+        var timer = timers[name];
+        using var world = new TestWorld(name: timer.Map, utc: noon);
+        world.Game.Advance(31); // the first supplies take their time
+        world.Game.Jump(fortyDays);
+        world.Game.Advance(2);
+        world.Game.Call(() => { timer.Begin(world); return 0; });
+        world.Game.Advance(10);
+        world.Game.Jump(-fortyDays);
+        world.Game.Advance(2);
+        Assert.False(timer.IsOver(world));
+        world.Game.Jump(TimeSpan.FromHours(timer.Hours));
+        world.Game.Advance(125); // a boost in the mine goes by play
+        Assert.True(timer.IsOver(world));
+    }
+
+    [Fact]
+    public void ACardThatWasBoughtThenPaysFromToday()
+    {
+        using var world = new TestWorld(utc: noon + fortyDays);
+        var card = world.Get<VipCardManager>();
+        world.Game.Advance(10);
+        world.Game.Call(() => { BuyCard(world); return 0; });
+        world.Game.Advance(1);
+        Assert.True(card.HasVipCard);
+        world.Game.Jump(-fortyDays);
+        Assert.False(card.HasVipCardDailyRewards);
+        world.Game.Advance(2);
+        Assert.True(card.HasVipCardDailyRewards);
+    }
+
+    [Fact]
+    public void AnEventLastsAsLongAsUsualAndTheNextOneComes()
+    {
+        using var player = new EventPlayer(EventServerType.Caravan);
+        player.Skip(fortyDays);
+        var now = player.Game.Wall.Local;
+        player.Rotation.Begin(player.Rotation.Running!, now.AddHours(-3), now.AddHours(45));
+        player.Data.CaravanPoint = 20;
+        player.Skip(-fortyDays);
+        player.Game.Advance(1.1f);
+        Assert.Equal((48, 20f), (Math.Round(player.Rotation.Running!.RemainingTime.TotalHours), player.Data.CaravanPoint));
+
+        player.Skip(fortyDays);
+        player.Rotation.Begin(player.Rotation.Running!, now.AddHours(-48), now); // over while the clock was ahead
+        player.Game.Advance(1.1f);
+        Assert.Null(player.Rotation.Running);
+        player.Skip(-fortyDays);
+        player.Game.Advance(1.1f);
+        player.Rotation.ResetData();
+        player.Rotation.ClaimReward();
+        for (int day = 0; day < 5 && player.Rotation.Running == null; day++)
+        {
+            player.Skip(TimeSpan.FromDays(1));
+            player.Game.Advance(1.1f);
+        }
+        Assert.NotNull(player.Rotation.Running);
+    }
+
+    [Fact]
+    public void AFlightMovesNoTimer()
+    {
+        using var world = new TestWorld(utc: noon);
+        world.UserData.HasUnlockedIdle = true;
+        foreach (string name in (string[])["rent", "witch", "chest for an ad"]) timers[name].Begin(world);
+        world.Game.Advance(1);
+        var before = Waits();
+        world.Game.Wall.Source = new Abroad(world.Game.Wall.Source);
+        world.Game.Broker.Publish(new GameResumed());
+        Assert.Equal(before, Waits());
+
+        (double, double, double, TimeSpan?) Waits() => (
+            Math.Round(world.Get<Rent>().TimeLeft(world.Get<Archipelago>().Here).TotalMinutes),
+            Math.Round(world.Get<BoosterArea>().RemainingTime.TotalMinutes),
+            Math.Round(world.UserData.SecondsToNextAdvanceSet / 60),
+            world.Get<IdleManager>().TimeAway);
+    }
+
+    /// <summary>Nine hours to the east, which would end everything at once.</summary>
+    sealed class Abroad(TimeProvider home) : TimeProvider
+    {
+        public override DateTimeOffset GetUtcNow() => home.GetUtcNow();
+        public override TimeZoneInfo LocalTimeZone { get; } =
+            TimeZoneInfo.CreateCustomTimeZone("abroad", home.LocalTimeZone.BaseUtcOffset + TimeSpan.FromHours(9), null, null);
+    }
+
+    static void SendBoxAway(TestWorld world)
+    {
+        var supplies = world.Get<EmergencySupplyManager>();
+        world.UserData.HasUnlockedEmergencySupply = true;
+        supplies.TriggerEmergencySupply();
+        supplies.OnReject();
+    }
+
+    static void BuyCard(TestWorld world) => world.Get<IAPManager>().ProcessPurchase(new(world.Get<VipCardManager>().Sku, "order", PurchaseState.Paid));
+}

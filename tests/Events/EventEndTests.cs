@@ -1,0 +1,149 @@
+using Engine.Input;
+using Engine.Interface;
+using Qel.Data;
+using Qel.DevTools;
+using Qel.Events;
+using Qel.Gacha;
+using Qel.Production;
+using Qel.Progression;
+using Qel.Rewards;
+using Qel.Shop;
+using Qel.Ui;
+
+namespace Tests;
+
+/// <summary>The end of an event takes nothing that was reached, and nothing that is being paid for.</summary>
+public sealed class EventEndTests : IDisposable
+{
+    const float SixSteps = 600;
+    const int GemsOfSixSteps = 5 + 5 + 10, PremiumGemsOfSixSteps = 20 + 30;
+    readonly EventPlayer player = new(EventServerType.Caravan);
+
+    Hand Hand => player.Hand;
+
+    public void Dispose() => player.Dispose();
+
+    void EndRun()
+    {
+        player.Skip(player.Rotation.Running!.RemainingTime + TimeSpan.FromMinutes(1));
+        player.Settle();
+    }
+
+    T Await<T>() where T : UIView
+    {
+        for (int i = 0; i < 20 && Hand.Front is not T; i++)
+        {
+            if (Hand.Front is { } other) Hand.Close(other);
+            player.Game.Advance(1);
+        }
+        return Assert.IsType<T>(Hand.Front);
+    }
+
+    void Do(Action deed) => player.Game.Call(() =>
+    {
+        deed();
+        return true;
+    });
+
+    [Theory]
+    [InlineData("by its button")]
+    [InlineData("by Escape")]
+    [InlineData("by a film")]
+    [InlineData("after a kill")]
+    [InlineData("on another island")]
+    public void HoweverTheLastTrackClosesItPaysAllThatWasReached(string how)
+    {
+        player.Settle();
+        player.Data.CaravanPoint = SixSteps;
+        player.Rotation.Running!.HasPass = true;
+        float gems = player.Data.Gem;
+        EndRun();
+        Await<PopupEventDetailView>();
+        if (how == "after a kill") player.Restart();
+        if (how == "on another island") player.World.Enter(TestWorld.Name);
+        var track = Await<PopupEventDetailView>();
+        if (how == "by a film") Do(() => player.World.Get<ViewManager>().HideAllView());
+        else if (how == "by Escape") player.Game.Handle(new KeyPressed(Key.Escape));
+        else Hand.Close(track);
+        player.Settle();
+        Assert.Equal((gems + GemsOfSixSteps + PremiumGemsOfSixSteps, 0), (player.Data.Gem, player.Data.CaravanPoint));
+        player.Restart();
+        Assert.Equal(gems + GemsOfSixSteps + PremiumGemsOfSixSteps, player.Data.Gem);
+    }
+
+    [Fact]
+    public void WhatIsForSaleAfterTheEndCanStillBeHad()
+    {
+        player.Settle();
+        player.Data.CaravanPoint = 60;
+        float gems = player.Data.Gem;
+        EndRun();
+        var track = Await<PopupEventDetailView>();
+        var offer = Hand.Open<KelvraPassBuyIAPView>(PopupEventDetailView.PassId);
+        Assert.Equal([20], Hand.All<RewardCell>(offer).Select(cell => cell.Reward.Amount));
+        Hand.Buy(IAPPurchaseButton.BuyId, until: () => player.Data.HasActiveCaravanVipMode);
+        Assert.True(Hand.WaitUntil(() => Hand.Front == track));
+        Hand.Close(track);
+        player.Settle();
+        Assert.Equal(gems + 5 + 20, player.Data.Gem);
+    }
+
+    [Theory]
+    [InlineData("qel.event.caravan.starterpack", 15_000)]
+    [InlineData("qel.event.caravan.treasure01", 4_000)]
+    public void WhatIsPaidAfterTheEndComesAtTheNextEvent(string sku, int gold)
+    {
+        var iap = player.Game.Scope.Get<IAPManager>();
+        player.Enter(player.Rotation.Running!);
+        Hand.CloseAll();
+        Do(() => iap.BuyProductId(sku));
+        EndRun();
+        Assert.Equal(1, player.Data.CurrentWorld);
+        float goldAtHome = player.Data.Gold;
+        Hand.Press(PretendStoreView.BuyId, until: () => Hand.Find("PAID") != null);
+        Hand.CloseAll();
+        player.Restart();
+        for (player.Settle(); player.Rotation.Running is not CaravanEvent; player.Settle())
+        {
+            Hand.CloseAll();
+            player.Skip(TimeSpan.FromHours(10));
+        }
+        Assert.Equal((goldAtHome, false), (player.Data.Gold, player.Data.HasPurchased(sku)));
+        player.Enter(player.Rotation.Running!);
+        Hand.CloseAll();
+        Assert.Equal((1500 + gold, true), (player.Data.Gold, player.Data.HasPurchased(sku)));
+    }
+
+    [Fact]
+    public void NothingIsSoldForAnEventThatIsOver()
+    {
+        player.Enter(player.Rotation.Running!);
+        Hand.CloseAll();
+        player.Data.AdTicket = 1;
+        player.Skip(player.Rotation.Running!.RemainingTime);
+        Do(() => player.Game.Scope.Get<IAPManager>().BuyProductId("qel.event.caravan.starterpack"));
+        Do(() => player.World.Get<EmergencySupplyManager>().OnAccept(CurrencyType.Gold));
+        Assert.Equal((1, true), (player.Data.AdTicket, Hand.Find(AdsManager.TooLateNotice) != null));
+        Assert.Null(Hand.Find(PretendStoreView.BuyId));
+    }
+
+    [Theory]
+    [InlineData("supplies")]
+    [InlineData("chest")]
+    public void AnAdThatOutlastsTheEventPaysATicket(string reward)
+    {
+        player.Enter(player.Rotation.Running!);
+        Hand.CloseAll();
+        var chest = player.Data.GachaConfig.GetGachaSetConfig(GachaSet.Advance)!;
+        int chests = player.Data.CurrentAdvanceSetCount, tickets = player.Data.AdTicket;
+        if (reward == "supplies") Do(() => player.World.Get<EmergencySupplyManager>().OnAccept(CurrencyType.Gold));
+        else Do(() => player.World.Get<ChestCounter>().Buy(chest, () => { }));
+        Assert.IsType<FakeRewardedAds>(Hand.Front);
+        player.Skip(player.Rotation.Running!.RemainingTime);
+        player.Game.Advance(3);
+        float gold = player.Data.Gold;
+        player.Game.Advance(10);
+        Assert.Equal((1, gold), (player.Data.CurrentWorld, player.Data.Gold));
+        Assert.Equal((tickets + 1, chests), (player.Data.AdTicket, player.Data.CurrentAdvanceSetCount));
+    }
+}

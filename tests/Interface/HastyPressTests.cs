@@ -1,0 +1,155 @@
+using System.Numerics;
+using Engine.Core;
+using Engine.Input;
+using Engine.Interface;
+using Qel.Ui;
+using static Qel.Ui.Placing;
+
+namespace Tests;
+
+/// <summary>A press that was meant for something else does no harm.</summary>
+public sealed class HastyPressTests : IDisposable
+{
+    readonly Game game = TestGame.Start();
+    readonly ViewStack views = new();
+
+    public HastyPressTests() => game.Screen.Root.Children.Add(views);
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData("button")]
+    [InlineData("outside")]
+    [InlineData("back key")]
+    public void NothingHappensToAViewThatHasJustComeByItself(string press)
+    {
+        int presses = 0;
+        var popup = Popup(new Button { Clicked = () => presses++ });
+        views.Enqueue(popup);
+        while (!popup.IsOpen) game.Advance(0.02f);
+        for (int click = 0; click < 4; click++) Press(); // each takes a tenth of a second
+        Assert.Equal((0, false), (presses, popup.HasClosed));
+        game.Advance(0.2f);
+        Press();
+        Assert.Equal(press == "button" ? (1, true) : (0, false), (presses, popup is { IsOpen: true, HasClosed: false }));
+
+        void Press()
+        {
+            if (press != "back key") game.Tap(press == "button" ? popup.Content.CenterOnScreen : new(5, 5));
+            else
+            {
+                game.Handle(new KeyPressed(Key.Escape));
+                game.Advance(0.1f);
+            }
+        }
+    }
+
+    [Fact]
+    public void WhatThePlayerHasOpenedTakesHisNextPressAtOnce()
+    {
+        int presses = 0;
+        var popup = Popup(new Button { Clicked = () => presses++ });
+        game.Screen.Root.Children.Insert(0, new Button { Clicked = () => views.Show(popup) });
+        game.Advance(0.1f);
+        game.Tap();
+        game.Tap();
+        Assert.Equal(1, presses);
+    }
+
+    [Fact]
+    public void APressBesideAGiftDoesNotCloseIt()
+    {
+        var gift = Popup(new Button());
+        gift.HoldsGift = true;
+        views.Show(gift);
+        game.Advance(1);
+        game.Tap(new Vector2(5, 5));
+        Assert.False(gift.HasClosed);
+        game.Handle(new KeyPressed(Key.Escape));
+        Assert.True(gift.HasClosed);
+    }
+
+    [Fact]
+    public void TheBackKeyClosesWhatIsSeenAndNotWhatCameLast()
+    {
+        var chest = Popup(new Button());
+        chest.Layer = 1;
+        var robbed = Popup(new Button());
+        views.Show(chest);
+        views.Show(robbed);
+        game.Advance(1);
+        game.Handle(new KeyPressed(Key.Escape));
+        Assert.Equal((true, false), (chest.HasClosed, robbed.HasClosed));
+        game.Handle(new KeyPressed(Key.Escape));
+        Assert.True(robbed.HasClosed);
+    }
+
+    /// <summary>The list grows above the button, and is even put together anew.</summary>
+    [Theory]
+    [InlineData(false, 100)]
+    [InlineData(false, 3000)] // then it can scroll
+    [InlineData(true, 100)]
+    public void AButtonStaysUnderTheMouseWhenItsListChanges(bool isFinger, float below)
+    {
+        string pressed = "";
+        float above = 100;
+        var rows = new Rows();
+        Fill();
+        views.Show(new UIView(new Rows { Children = { new ScrollView(rows) }, Margin = new(0, 300) }.Centered().CenteredVertically()));
+        game.Advance(1);
+        var place = rows.Children[1].CenterOnScreen;
+        if (isFinger) game.Handle(new PointerPressed(place, IsFinger: true));
+        if (isFinger) game.Handle(new PointerReleased(place));
+        else game.Handle(new PointerMoved(place));
+        pressed = "";
+        game.Advance(0.1f);
+
+        for (above = 150; above <= 250; above += 50)
+        {
+            Fill();
+            game.Advance(0.1f);
+        }
+        Assert.Equal(isFinger, Vector2.Distance(place, rows.Children[1].CenterOnScreen) > 1);
+        game.Tap(isFinger ? rows.Children[1].CenterOnScreen : place);
+        Assert.Equal("Accept", pressed);
+
+        void Fill()
+        {
+            rows.Children.Clear();
+            rows.Children.Add(new Element().Wide(500).High(above));
+            rows.Children.Add(new Button { Clicked = () => pressed += "Accept" }.High(60));
+            rows.Children.Add(new Button { Clicked = () => pressed += "Reject" }.High(60));
+            rows.Children.Add(new Element().High(below));
+        }
+    }
+
+    /// <summary>Wherever the player asks for something, a second click on the same spot does not answer.</summary>
+    [Theory]
+    [InlineData(720, 1280)]
+    [InlineData(1600, 900)]
+    public void AQuestionDoesNotOpenWithItsYesUnderThePointer(int width, int height)
+    {
+        game.ScreenPixels = new(width, height);
+        int answers = 0;
+        var question = views.Add(new PopupConfirmationView());
+        game.Screen.Root.Children.Insert(0, new Button { Clicked = () => question.Show("Sure?", "Deny this order?", () => answers++) });
+        game.Advance(0.1f);
+        for (int x = 20; x < width; x += 45)
+            for (int y = 20; y < height; y += 25)
+            {
+                game.Tap(new Vector2(x, y));
+                game.Advance(0.4f);
+                Assert.True(question.IsOpen);
+                game.Tap(new Vector2(x, y));
+                Assert.True(answers == 0, $"Answered at {x}, {y}.");
+                question.Close();
+                game.Advance(0.3f);
+            }
+        game.Tap(new Vector2(20, 20));
+        game.Advance(0.4f);
+        game.Tap(question.Find(PopupConfirmationView.YesId)!.CenterOnScreen * new ReferenceCanvas(game.ScreenPixels).Scale);
+        Assert.Equal(1, answers);
+    }
+
+    static UIView Popup(Element content) => new(content.Wide(200).High(200).Centered().CenteredVertically());
+}

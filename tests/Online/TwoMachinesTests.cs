@@ -1,0 +1,107 @@
+using Qel.Account;
+using Qel.Data;
+using Qel.Online;
+
+namespace Tests;
+
+/// <summary>One account is at home in two folders.</summary>
+public sealed class TwoMachinesTests
+{
+    readonly FlakyServer server = new();
+
+    [Theory]
+    [InlineData(PopupCloudSaveView.TakeId, 200)]
+    [InlineData(PopupCloudSaveView.KeepId, 78)]
+    public void WhoeverWasNotTheLastToSaveIsAskedBeforeHeReplacesAnything(string choice, int gems)
+    {
+        var older = PlayerWithAccount.SignedIn(server);
+        using var newer = new PlayerWithAccount(server, older.MoveKey());
+        newer.Connect();
+        newer.Choose(PopupCloudSaveView.TakeId);
+        Assert.True(BackUp(newer, gems: 200));
+        older.Data.Gem = 78;
+        older.Dispose();
+
+        using var again = new PlayerWithAccount(server, older.Folder);
+        AwaitQuestion(again);
+        Assert.True(again.Shows("Map 1") && again.Game.Clock.IsHeld && GemsThere(older) == 200);
+        again.Choose(choice);
+        Assert.True(again.IsSignedIn && !again.Game.Clock.IsHeld && again.Data.Gem == gems);
+        Assert.True(BackUp(again, gems + 1) && GemsThere(older) == gems + 1);
+
+        Assert.False(BackUp(newer, gems: 5));
+        AwaitQuestion(newer);
+    }
+
+    [Fact]
+    public void ACopyOfTheWholeFolderIsAnotherMachine()
+    {
+        var player = PlayerWithAccount.SignedIn(server);
+        player.Dispose();
+        string copy = TestFolder.Copy(player.Folder);
+        using (var original = new PlayerWithAccount(server, player.Folder)) Assert.True(BackUp(original, gems: 200));
+        using var copied = new PlayerWithAccount(server, copy);
+        AwaitQuestion(copied);
+        Assert.Equal(200, GemsThere(player));
+    }
+
+    [Fact]
+    public void AChoiceIsOnlyAboutWhatThePlayerHasSeen()
+    {
+        using var first = PlayerWithAccount.SignedIn(server);
+        using var second = new PlayerWithAccount(server, first.MoveKey());
+        second.Connect();
+        Assert.True(BackUp(first, gems: 300));
+        second.Choose(PopupCloudSaveView.KeepId);
+        Assert.True(second.Shows("saved again") && !second.IsSignedIn && GemsThere(first) == 300);
+        second.Hand.Close(second.Hand.Front!);
+        second.Game.Until(() => second.Shows("300"));
+        second.Choose(PopupCloudSaveView.KeepId);
+        Assert.True(second.IsSignedIn && GemsThere(first) == 0);
+    }
+
+    [Fact]
+    public void AGameRecognisesWhatItHasSentWithoutAnAnswer()
+    {
+        using var player = PlayerWithAccount.SignedIn(server);
+        server.LosesReplies = true;
+        Assert.False(BackUp(player, gems: 100));
+        Assert.False(BackUp(player, gems: 101)); // not sent, before it is known what has become of the first
+        Assert.Equal(100, GemsThere(player));
+
+        server.LosesReplies = false;
+        using var afterKill = new PlayerWithAccount(server, TestFolder.Copy(player.Folder));
+        Assert.True(BackUp(afterKill, gems: 102));
+        Assert.False(afterKill.Get<SaveLoadManager>().IsOvertaken);
+    }
+
+    [Theory]
+    [InlineData("https://qel.example/", true)]
+    [InlineData("http://localhost/built-in", false)]
+    public void AGameOfAnEarlierVersionAsksOnceWhereOthersMayHaveSaved(string address, bool asks)
+    {
+        var player = PlayerWithAccount.SignedIn(server, address);
+        player.Game.Preferences.Remove("CLOUD_COPY");
+        player.Dispose();
+        using var again = new PlayerWithAccount(server, player.Folder, address);
+        again.Play(6);
+        Assert.Equal((true, asks), (again.IsSignedIn, again.Get<SaveLoadManager>().IsOvertaken));
+        if (!asks) Assert.True(BackUp(again, gems: 78));
+    }
+
+    static bool BackUp(PlayerWithAccount player, int gems)
+    {
+        player.Game.Until(() => player.IsSignedIn);
+        player.Data.Gem = gems;
+        return player.Game.Await(player.Get<SaveLoadManager>().BackupData);
+    }
+
+    /// <summary>It comes by itself, and within seconds.</summary>
+    static void AwaitQuestion(PlayerWithAccount player)
+    {
+        player.Play(6);
+        player.Game.Until(() => player.Hand.Front is PopupCloudSaveView && !player.Shows("fetching"));
+    }
+
+    int GemsThere(PlayerWithAccount player) => (int)BackupContainer.Unpack(server.BackupOf(player.Folder)).Summary.Gem;
+}
