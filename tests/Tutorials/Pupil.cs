@@ -153,6 +153,11 @@ sealed class Pupil : IDisposable
         }
     }
 
+    public void ClimbDown()
+    {
+        if (Game.Scope.Find<EventBeanstalkMainView>() is { IsOpen: true } tree) tree.Leave();
+    }
+
     void ClimbTree()
     {
         Hand.Open<PopupBeanstalkShopView>(HudRank.EventBeanstalk.Id);
@@ -213,7 +218,7 @@ sealed class Pupil : IDisposable
         if (Game.Scope.Find<BattleManager>() != null) Get<ITravel>().LoadMainSceneFromBattle();
         QelGame.Arrive(Game);
         WaitForWorld();
-        if (Game.Scope.Find<EventBeanstalkMainView>() is { IsOpen: true } tree) tree.Leave();
+        ClimbDown();
         Hand.CloseAll();
         Hand.Wait(2);
         Hand.CloseAll();
