@@ -38,13 +38,19 @@ public sealed class RunnerTests : IDisposable
     }
 
     [Fact]
-    public void AMissingTargetEndsItsStepAfterThreeSeconds()
+    public void AStepWhoseTargetIsMissingIsPlayedAnewOnceThePlayerIsFreeAndLeftInTheEnd()
     {
-        pupil.PlaySteps([new("A", [new ClickButton("Nowhere"), Mark("a")]), new("B", [Mark("b")])]);
+        pupil.PlaySteps(() => [new("A", [Mark("a"), new ClickButton("Nowhere"), Mark("x")]), new("B", [Mark("b")])]);
         pupil.Hand.Wait(2.8f);
         Assert.True(pupil.IsBlocked);
-        pupil.Hand.Wait(0.6f);
-        Assert.Equal(("b", false), (played, pupil.IsBlocked));
+        var popup = pupil.Get<ViewManager>().Show(new PopupView("News"));
+        pupil.Hand.Wait(5);
+        Assert.Equal(("a", false), (played, pupil.IsBlocked));
+        popup.Close();
+        pupil.Hand.Wait(1);
+        Assert.Equal(("aa", true), (played, pupil.IsBlocked));
+        pupil.Hand.Wait(10);
+        Assert.Equal(("aaaab", false), (played, pupil.IsBlocked));
         Assert.Contains("Element with id Nowhere not found", Assert.Single(log));
     }
 
@@ -116,7 +122,12 @@ public sealed class RunnerTests : IDisposable
         if (end == "replaced") pupil.PlaySteps([], flow: TutorialId.UpgradeOrder);
         if (end == "world changed") pupil.World.Enter(TestWorld.Name);
 
-        if (end == "world changed") Assert.DoesNotContain(TutorialId.Pantheon, pupil.Player.TutorialData.CompletedFlows);
+        if (end == "world changed")
+        {
+            Assert.DoesNotContain(TutorialId.Pantheon, pupil.Player.TutorialData.CompletedFlows);
+            pupil.WaitForWorld();
+            pupil.Follow();
+        }
         pupil.AssertFree();
         Assert.True(pupil.Tutorials is { IsQuickInfoAlwaysShown: false, OverrideCustomerSpeed: null, IsQuestReminderDisabled: false });
         Assert.True(pupil.Get<Qel.Workers.ActionBar>().SpawnButton.IsEnabled);
