@@ -49,8 +49,8 @@ public sealed class RunnerTests : IDisposable
         popup.Close();
         pupil.Hand.Wait(1);
         Assert.Equal(("aa", true), (played, pupil.IsBlocked));
-        pupil.Hand.Wait(10);
-        Assert.Equal(("aaaab", false), (played, pupil.IsBlocked));
+        pupil.Hand.Wait(17);
+        Assert.Equal(("aaaaaab", false), (played, pupil.IsBlocked));
         Assert.Contains("Element with id Nowhere not found", Assert.Single(log));
     }
 

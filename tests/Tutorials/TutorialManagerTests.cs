@@ -69,6 +69,22 @@ public sealed class TutorialManagerTests
     }
 
     [Fact]
+    public void WhatIsAboutThePlayersPlaceGoesBeforeOneThatOnlyWaitsForHim()
+    {
+        using var game = Start(manager);
+        manager.StartFlow(TutorialId.IntroduceGame);
+        manager.EnterStep("first");
+        manager.StartFlow(TutorialId.IntroduceOrder, isHere: true);
+        Assert.Equal(TutorialId.IntroduceOrder, manager.CurrentFlow);
+        manager.EndFlow();
+        manager.StartWaiting();
+        Assert.Equal((TutorialId.IntroduceGame, ""), (manager.CurrentFlow, game.Scope.Get<UserData>().TutorialData.CurrentStepId)); // from the start
+        manager.HasLed = true;
+        manager.StartFlow(TutorialId.OpenChest, isHere: true);
+        Assert.Equal(TutorialId.IntroduceGame, manager.CurrentFlow);
+    }
+
+    [Fact]
     public void WhileOneThingIsExplainedOthersCannotBeTouched()
     {
         using var game = Start(manager);

@@ -11,6 +11,7 @@ sealed partial class TutorialManager : Component
     [Inject] readonly UserData userData = null!;
     [Inject] readonly BlockLayer block = null!;
     TutorialId[] offered = [];
+    string? begunAt;
 
     public Subject<Unit> OnStartFlow { get; } = new();
     public Subject<TutorialId> OnEndFlow { get; } = new();
@@ -63,11 +64,13 @@ sealed partial class TutorialManager : Component
     void Begin(TutorialId id, string? step)
     {
         var left = Record.CurrentFlow;
-        if (left != id && left != TutorialId.None && !Record.CompletedFlows.Contains(left)) Line(new(left, Record.CurrentStepId, IsResting));
+        if (left != id && left != TutorialId.None && !Record.CompletedFlows.Contains(left))
+            Line(new(left, IsActive && !HasLed ? begunAt : Record.CurrentStepId, IsResting));
         Forget();
         Record.WaitingFlows.RemoveAll(waiting => waiting.Flow == id);
         CurrentFlow = Record.CurrentFlow = id;
-        Record.CurrentStepId = step;
+        Record.CurrentStepId = begunAt = step;
+        HasLed = false;
         userData.SaveTutorialData();
         OnStartFlow.OnNext(default);
     }

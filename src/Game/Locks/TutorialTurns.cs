@@ -5,11 +5,15 @@ namespace Qel.Locks;
 /// <summary>Whose turn it is. One tutorial leads the player at a time; what comes meanwhile, and what was left half way, waits in line.</summary>
 partial class TutorialManager
 {
+    /// <summary>The present flow has taken the player by the hand since it was begun or resumed.</summary>
+    public bool HasLed { get; set; }
+
     /// <summary>While another one leads the player, it waits for its turn.</summary>
-    public void StartFlow(TutorialId id)
+    /// <param name="isHere">It is about the place where he is right now, and goes before one that has not led him yet.</param>
+    public void StartFlow(TutorialId id, bool isHere = false)
     {
         if (!CanStartFlow(id)) return;
-        if (IsActive) Line(new(id));
+        if (IsActive && (HasLed || !isHere)) Line(new(id));
         else Begin(id, step: "");
     }
 

@@ -47,7 +47,7 @@ sealed class MainGameTutorialInitializer : Component
 
     void Trigger(TutorialId id)
     {
-        if (tutorials.IsInitialized) tutorials.StartFlow(id);
+        if (tutorials.IsInitialized) tutorials.StartFlow(id, isHere: id == IntroduceBeanstalk);
         else early.Add(id);
     }
 
@@ -56,7 +56,7 @@ sealed class MainGameTutorialInitializer : Component
         tutorials.Initialize(Offered);
         tutorials.StartOrResumeTutorial();
         tutorials.Resume(TutorialId.Miner); // in the mine, whatever else was left half way
-        early.ForEach(tutorials.StartFlow);
+        early.ForEach(id => tutorials.StartFlow(id));
     }
 }
 

@@ -9,7 +9,7 @@ namespace Qel.Tutorials;
 /// <param name="startStepId">The step that was saved, if any.</param>
 sealed class TutorialFlow(TutorialFlowGraph graph, Scene scene, string? startStepId)
 {
-    const int ReportsAFlow = 100, MostTries = 4;
+    const int ReportsAFlow = 100, MostTries = 6;
     readonly TutorialManager tutorials = scene.Scope.Get<TutorialManager>();
     readonly TutorialView view = scene.Scope.Get<TutorialView>();
     readonly LogManager log = scene.Scope.Get<LogManager>();

@@ -70,6 +70,7 @@ abstract class TutorialTask(Manner manner)
         if (LocksWorld) tutorialManager.BlockAllWorldInteraction(true);
         tutorialManager.HoldsBackTours = blocks && !WaitsForTours;
         tutorialManager.IsResting = manner == Manner.Resting;
+        tutorialManager.HasLed |= LocksWorld;
         IsCompleted = IsDone;
         if (!IsCompleted) Start();
         IsCompleted |= manner == Manner.Passing;
