@@ -10,7 +10,7 @@ namespace ServerHost;
 sealed class Doorkeeper(HostOptions options) : IDisposable
 {
     /// <summary>Backups on their way at a time. Each may take some 16 MB of memory; the others wait without any.</summary>
-    const int MostTransfers = 16, MostOfOneAddress = 8, MostWaiting = 1000;
+    const int MostTransfers = 16, MostOfOneAddress = 4, MostWaiting = 1000;
 
     readonly PartitionedRateLimiter<(IPAddress, Newcomer)> newcomers = PartitionedRateLimiter.Create<(IPAddress, Newcomer Kind), (IPAddress, Newcomer)>(
         who => RateLimitPartition.GetTokenBucketLimiter(who, _ => PerDay(who.Kind == Newcomer.Account ? options.Accounts : options.Competitors)));

@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Net;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
@@ -17,11 +18,14 @@ static class WebHost
     /// <summary>A little more than games wait for.</summary>
     static readonly TimeSpan longestRequest = TimeSpan.FromSeconds(20);
 
+    /// <summary>Bytes that a connection may send while nobody reads them. Kestrel reads so much of each before it takes the next.</summary>
+    const int ahead = 32 << 10;
+
     public static async Task<WebApplication> Start(GameServer server, HostOptions options)
     {
         var doorkeeper = new Doorkeeper(options);
         var builder = WebApplication.CreateEmptyBuilder(new());
-        builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel =>
+        builder.WebHost.UseKestrelCore().UseSockets(sockets => sockets.MaxReadBufferSize = ahead).ConfigureKestrel(kestrel =>
         {
             kestrel.Listen(options.Listen, options.Port);
             Restrict(kestrel.Limits);
@@ -46,9 +50,6 @@ static class WebHost
     {
         limits.MaxConcurrentConnections = 10_000;
         limits.RequestHeadersTimeout = TimeSpan.FromSeconds(10);
-        // What a connection may send ahead while nobody reads it.
-        limits.MaxRequestLineSize = limits.MaxRequestHeadersTotalSize = 8 << 10;
-        limits.MaxRequestBufferSize = 16 << 10;
     }
 
     /// <summary>Anybody can write that header, so only a proxy that was named is believed, and nothing but what it has added itself.</summary>
@@ -64,7 +65,7 @@ static class WebHost
     static async Task Answer(GameServer server, Doorkeeper doorkeeper, HttpContext context)
     {
         var reply = HttpMethods.IsPost(context.Request.Method)
-            ? await server.Answer(await ReadBody(context), context.Request.Headers.Authorization, kind => doorkeeper.Admits(context, kind))
+            ? await AnswerPost(server, doorkeeper, context)
             : Reply.Refusal(HttpStatusCode.MethodNotAllowed);
         context.Response.StatusCode = (int)reply.Status;
         context.Response.ContentType = "application/x-protobuf";
@@ -73,12 +74,19 @@ static class WebHost
     }
 
     /// <summary>Kestrel refuses what is too large, and nobody without a secret has a backup to send.</summary>
-    static async Task<ReadOnlyMemory<byte>> ReadBody(HttpContext context)
+    static async Task<Reply> AnswerPost(GameServer server, Doorkeeper doorkeeper, HttpContext context)
     {
         int most = Doorkeeper.HasSecret(context) ? Envelope.Largest : Envelope.LargestWithoutBackup;
         context.Features.GetRequiredFeature<IHttpMaxRequestBodySizeFeature>().MaxRequestBodySize = most;
-        var body = new MemoryStream((int)Math.Min(context.Request.ContentLength ?? 0, most));
-        await context.Request.Body.CopyToAsync(body, context.RequestAborted);
-        return body.GetBuffer().AsMemory(0, (int)body.Length);
+        byte[] buffer = ArrayPool<byte>.Shared.Rent(most);
+        try
+        {
+            int length = await context.Request.Body.ReadAtLeastAsync(buffer.AsMemory(0, most), most, throwOnEndOfStream: false, context.RequestAborted);
+            return await server.Answer(buffer.AsMemory(0, length), context.Request.Headers.Authorization, kind => doorkeeper.Admits(context, kind));
+        }
+        finally
+        {
+            ArrayPool<byte>.Shared.Return(buffer);
+        }
     }
 }

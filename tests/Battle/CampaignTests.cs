@@ -89,6 +89,21 @@ public class CampaignTests
             end => Assert.Matches("pve_end.*RETREAT", end));
     }
 
+    /// <summary>Or the fallen would be gone, and what they have won with them.</summary>
+    [Fact]
+    public void AKillInAFightCostsNoMoreThanARetreat()
+    {
+        using var campaign = new Campaign((8, Swordsman, 5));
+        var player = campaign.Player;
+        campaign.SailTo(2);
+        campaign.Hand.LandArmy();
+        Assert.True(campaign.Hand.WaitUntil(() => campaign.Battle.Tally is { UnitLost: > 0, AccumulatedElixir: > 0 }, 60));
+        using var killed = new TestWorld(TestFolder.CopyNow(campaign.World.Game, campaign.World.Folder));
+        campaign.Battle.LoadBattleSelectionScene();
+        Assert.Equal(BattleResult.Retreat, campaign.Battle.Result);
+        Assert.Equal((player.Warriors!.Count, player.Gold, player.Elixir), (killed.UserData.Warriors!.Count, killed.UserData.Gold, killed.UserData.Elixir));
+    }
+
     [Fact]
     public void WhoSailsHomeBetweenTwoWavesKeepsWhatHeHasPickedUp()
     {

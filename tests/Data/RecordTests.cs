@@ -62,7 +62,7 @@ public sealed class RecordTests
     {
         { new TutorialData { CompletedFlows = [TutorialId.IntroduceGame], CurrentFlow = TutorialId.IntroduceOrder, CurrentStepId = "S" },
             """{"CompletedFlows":[1],"CurrentFlow":2,"CurrentStepId":"S","IsCreatingNewCustomerHalted":false,"ResourceToReturnToStorage":"""
-            + """{"resourceType":0,"capacity":0.0}}""" },
+            + """{"resourceType":0,"capacity":0.0},"WaitingFlows":[]}""" },
         { new WorldData { Id = 1, MilestoneRewards = [new(0.25f, true)] },
             """{"id":1,"trueId":0,"hasUnlocked":false,"currentProgressPoint":0,"nextClaimRewardTime":0"""
             + ""","canUnlockNextWorld":false,"hasClaimedNewWorldReward":false,"milestoneRewards":"""

@@ -146,12 +146,12 @@ public sealed class WrongClockTests
             world.Get<IdleManager>().TimeAway);
     }
 
-    /// <summary>Nine hours to the east, which would end everything at once.</summary>
+    /// <summary>Nine hours from home.</summary>
     sealed class Abroad(TimeProvider home) : TimeProvider
     {
         public override DateTimeOffset GetUtcNow() => home.GetUtcNow();
-        public override TimeZoneInfo LocalTimeZone { get; } =
-            TimeZoneInfo.CreateCustomTimeZone("abroad", home.LocalTimeZone.BaseUtcOffset + TimeSpan.FromHours(9), null, null);
+        public override TimeZoneInfo LocalTimeZone { get; } = TimeZoneInfo.CreateCustomTimeZone(
+            "abroad", home.LocalTimeZone.BaseUtcOffset + TimeSpan.FromHours(home.LocalTimeZone.BaseUtcOffset > TimeSpan.Zero ? -9 : 9), null, null);
     }
 
     static void SendBoxAway(TestWorld world)

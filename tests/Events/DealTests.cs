@@ -106,6 +106,18 @@ public class DealTests
         Assert.True(player.Data.EventOfflinePay.Value.IsEmpty);
     }
 
+    [Fact]
+    public void WhileTheMachineSleepsTheDealIsFilled()
+    {
+        using var player = Arrive(EventServerType.Caravan);
+        player.World.Staff(StageType.Flower, level: 1);
+        Pick(player);
+        player.Game.Jump(TimeSpan.FromHours(8));
+        player.Game.Advance(2);
+        Assert.True(player.World.Get<CaravanDeals>().IsClaimed);
+        Assert.IsType<PopupEventOfflineReward>(player.Hand.Front);
+    }
+
     /// <summary>Its first visit of ten minutes; on demand the whole run, with 30 minutes a day: LONG_TESTS=1 ./test --filter DealTests</summary>
     [Theory]
     [InlineData(EventServerType.Caravan)]

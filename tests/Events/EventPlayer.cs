@@ -38,6 +38,18 @@ sealed class EventPlayer : IDisposable
         Settle();
     }
 
+    /// <summary>Lives on until he is in a caravan event of the server's.</summary>
+    public void AwaitScheduledRun()
+    {
+        for (int day = 0; !Data.HasPassedBasicEvent || Rotation.Running is not CaravanEvent; day++)
+        {
+            Assert.True(day < 60, "It never comes.");
+            Skip(TimeSpan.FromHours(20));
+            Settle();
+            Hand.CloseAll();
+        }
+    }
+
     /// <summary>Lets journeys end, and popups come.</summary>
     public void Settle()
     {

@@ -91,12 +91,7 @@ public class RotationTests
         player.Data.CaravanPoint = 20;
         player.Game.Advance(10);
         Assert.Equal(0, player.Server.CountOf(CmdId.RegisterLeaderboard)); // the first event is his own
-        while (!player.Data.HasPassedBasicEvent || player.Rotation.Running is not CaravanEvent)
-        {
-            player.Skip(TimeSpan.FromHours(20));
-            player.Settle();
-            player.Hand.CloseAll();
-        }
+        player.AwaitScheduledRun();
         player.Restart();
         player.Data.CaravanPoint = 20;
         player.Game.Until(() => player.Data.HasRegisterLeaderBoardCaravan);
@@ -104,6 +99,41 @@ public class RotationTests
         var server = player.Game.Scope.Get<LeaderboardNetworkManager>();
         player.Game.Until(() => player.Game.Await(server.GetLeaderboardTopList) && server.TopUser is [{ Score: 40 }]);
         Assert.Equal(1, player.Server.CountOf(CmdId.SubmitLeaderboardScore));
+    }
+
+    [Fact]
+    public void StrangersOnTheBoardDoNotChangeTheRankThatIsPaid()
+    {
+        using var player = new EventPlayer(EventServerType.Caravan);
+        player.AwaitScheduledRun();
+        var kind = player.Rotation.Running!;
+        player.Data.CaravanPoint = 9000;
+        var strangers = Enumerable.Range(0, 3).Select(number => new UserRankingInfo($"{number}", "Mal", 9234, 0, 0)).ToArray();
+        string mine = JsonText.Of(new UserEventInfo("me", "Caravan", 1, 4, 9000, 0, false));
+        player.Server.Spoil = command => command == CmdId.GetLeaderboard
+            ? FlakyServer.Saying(new GetLeaderboardResponse { RetCode = 1, Top3Users = JsonText.Of(new TopUsers(strangers)), MyRanking = mine })
+            : null;
+        player.Game.Until(() => player.Game.Await(player.Game.Scope.Get<LeaderboardNetworkManager>().GetLeaderboardTopList));
+        var board = player.Game.Scope.Get<EventLeaderboardManager>();
+        board.UpdateLeaderboard();
+        Assert.True(board.Rank > 3);
+        player.Skip(kind.RemainingTime);
+        player.Game.Advance(2);
+        Assert.Equal((1, 9000), kind.Final);
+    }
+
+    [Fact]
+    public void ARunThatTheServerDoesNotKnowEndsAndTheNextOneComes()
+    {
+        using var player = new EventPlayer(EventServerType.Caravan);
+        player.AwaitScheduledRun();
+        player.Data.EventStartDate = player.Game.Wall.Local.AddDays(-1);
+        player.Data.EventEndDate = new(9999, 12, 31);
+        player.Restart();
+        player.Hand.CloseAll();
+        player.AwaitScheduledRun();
+        var (start, end) = (player.Data.EventStartDate, player.Data.EventEndDate);
+        Assert.Contains(player.Game.Scope.Get<NetworkManager>().EventConfigs!, run => (run.StartDate, run.EndDate) == (start, end));
     }
 
     /// <summary>Each run is played to 50 points, which reach the first step, or to the top of track and board.</summary>

@@ -28,10 +28,12 @@ public sealed class HastyPressTests : IDisposable
         views.Enqueue(popup);
         while (!popup.IsOpen) game.Advance(0.02f);
         for (int click = 0; click < 4; click++) Press(); // each takes a tenth of a second
-        Assert.Equal((0, false), (presses, popup.HasClosed));
+        Assert.Equal((0, true), (presses, IsThere()));
         game.Advance(0.2f);
         Press();
-        Assert.Equal(press == "button" ? (1, true) : (0, false), (presses, popup is { IsOpen: true, HasClosed: false }));
+        Assert.Equal(press == "button" ? (1, true) : (0, false), (presses, IsThere()));
+
+        bool IsThere() => popup is { IsOpen: true, HasClosed: false };
 
         void Press()
         {

@@ -153,6 +153,16 @@ public sealed class MineRuleTests : IDisposable
         Assert.InRange(world.Order.CurOrderDelivered - steady, 0.9f * steady, 1.1f * steady);
     }
 
+    [Fact]
+    public void WhileTheMachineSleepsTheOrderIsServed()
+    {
+        world.Staff(0, 1);
+        world.Game.Jump(TimeSpan.FromHours(8));
+        world.Game.Advance(1);
+        Assert.True(world.Order.IsDelivered);
+        Assert.False(world.Player.EventOfflinePay.Value.IsEmpty);
+    }
+
     [Theory]
     [InlineData(100)]
     [InlineData(200)]

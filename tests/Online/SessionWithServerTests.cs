@@ -47,6 +47,47 @@ public sealed class SessionWithServerTests
         Assert.Equal(902, (int)(await new LoginCommand("1").SendCommand(line)).Code);
     }
 
+    [Fact]
+    public async Task NoReplyIsReadWithoutEnd()
+    {
+        var endless = new Endless();
+        using var line = ServerLine.To(new Saying(endless), TestServer.HashKey);
+        Assert.Equal(CommandCode.Unreachable, (await new LoginCommand("1").SendCommand(line)).Code);
+        Assert.InRange(endless.Position, Envelope.Largest, 2 * Envelope.Largest);
+    }
+
+    sealed class Saying(Stream reply) : HttpMessageHandler
+    {
+        protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellation) =>
+            Task.FromResult(new HttpResponseMessage { Content = new StreamContent(reply) });
+    }
+
+    sealed class Endless : MemoryStream
+    {
+        public override long Position { get; set; }
+
+        public override ValueTask<int> ReadAsync(Memory<byte> buffer, CancellationToken cancellation = default)
+        {
+            Position += buffer.Length;
+            return new(buffer.Length);
+        }
+    }
+
+    [Theory]
+    [InlineData("01-03-2027 12:00:00", "03-03-2027 12:00:00", "7", true)]
+    [InlineData("01-03-2027 12:00:00", "31-12-9999 12:00:00", "7", false)]
+    [InlineData("03-03-2027 12:00:00", "01-03-2027 12:00:00", "7", false)]
+    [InlineData("01-03-2027 12:00:00", "03-03-2027 12:00:00", "seven", false)]
+    [InlineData("01-03-9999 12:00:00", "03-03-9999 12:00:00", "7", false)]
+    public void OnlyRunsThatMakeSenseAreTaken(string start, string end, string code, bool isTaken)
+    {
+        using var game = TestGame.StartWhole();
+        game.Wall.Set(new(2027, 2, 20, 0, 0, 0, DateTimeKind.Utc));
+        string schedule = $$"""{"EventConfig":[{"Name":"Fiesta","StartDate":"{{start}}","EndDate":"{{end}}","Code":"{{code}}"}]}""";
+        new FlakyServer { Spoil = _ => FlakyServer.Saying(new LoginResponse { RetCode = 1, EventsConfig = schedule }) }.Connect(game);
+        Assert.Equal(isTaken, game.Scope.Get<NetworkManager>().CheckEventComingSoon("Fiesta") != null);
+    }
+
     [Theory]
     [InlineData(5.5, "AS")]
     [InlineData(4.5, "EU")]

@@ -1,10 +1,11 @@
 using Qel.Account;
 using Qel.Data;
 using Qel.Online;
+using Qel.Ui;
 
 namespace Tests;
 
-/// <summary>One account is at home in two folders.</summary>
+/// <summary>Games that do not go on from what their account holds, above all those on another machine.</summary>
 public sealed class TwoMachinesTests
 {
     readonly FlakyServer server = new();
@@ -41,6 +42,9 @@ public sealed class TwoMachinesTests
         string copy = TestFolder.Copy(player.Folder);
         using (var original = new PlayerWithAccount(server, player.Folder)) Assert.True(BackUp(original, gems: 200));
         using var copied = new PlayerWithAccount(server, copy);
+        foreach (string title in (string[])["A greeting", "An offer"]) copied.Get<ViewManager>().Enqueue(new PopupView(title));
+        copied.Play(6);
+        copied.Hand.Close(copied.Hand.Front!);
         AwaitQuestion(copied);
         Assert.Equal(200, GemsThere(player));
     }
@@ -87,6 +91,18 @@ public sealed class TwoMachinesTests
         again.Play(6);
         Assert.Equal((true, asks), (again.IsSignedIn, again.Get<SaveLoadManager>().IsOvertaken));
         if (!asks) Assert.True(BackUp(again, gems: 78));
+    }
+
+    [Fact]
+    public void ADamagedGameAsksBeforeItReplacesAGoodCopy()
+    {
+        var player = PlayerWithAccount.SignedIn(server);
+        player.Dispose();
+        byte[] before = server.BackupOf(player.Folder);
+        foreach (string copy in Directory.GetFiles(player.Folder, "Map_World_01.bin*")) File.WriteAllText(copy, "Oh dear");
+        using var again = new PlayerWithAccount(server, player.Folder);
+        AwaitQuestion(again);
+        Assert.Equal(before, server.BackupOf(player.Folder));
     }
 
     static bool BackUp(PlayerWithAccount player, int gems)

@@ -69,23 +69,25 @@ public sealed class BotKillTests(ITestOutputHelper output)
 
 public sealed class ProductKillTests
 {
-    /// <summary>One product of each kind; on demand the whole catalogue.</summary>
+    /// <summary>One product of each kind; on demand the whole catalogue. On an island, those for an event wait for its map.</summary>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void BeforeAndAfterEachDelivery(bool isDelivered)
+    [InlineData("second island", "qel.", false)]
+    [InlineData("second island", "qel.", true)]
+    [InlineData("carnival", "qel.event.caravan.", true)]
+    [InlineData("mine", "qel.event.miner.", true)]
+    public void BeforeAndAfterEachDelivery(string where, string products, bool isDelivered)
     {
-        var (place, faults) = (Place.Called("second island"), new Faults());
+        var (place, faults) = (Place.Called(where), new Faults());
         var killer = new Killer(place, faults);
         using var visit = Visit.To(place);
         visit.Settle();
-        var skus = visit.Game.Scope.Get<IAPConfig>().Collection.Select(pack => pack.SKU);
+        var skus = visit.Game.Scope.Get<IAPConfig>().Collection.Select(pack => pack.SKU).Where(sku => sku.StartsWith(products));
         foreach (string sku in Effort.IsLong ? skus : skus.DistinctBy(Killer.KindOf))
         {
             visit.Game.Call(() => visit.Game.Scope.Get<IAPManager>().ProcessPurchase(new(sku, "order", PurchaseState.Paid)));
             if (isDelivered) visit.Hand.Wait(0);
             killer.Strike(visit, sku);
-            Assert.Empty(visit.Player.PendingPurchase.Value);
+            Assert.DoesNotContain(visit.Player.PendingPurchase.Value, waiting => place.Map >= WorldConfig.EVENT_MAP_ID || !waiting.StartsWith("qel.event."));
         }
         faults.AssertNone();
     }

@@ -9,6 +9,10 @@ namespace Tests;
 /// <summary>A kill costs no product and no pay, whoever carries what at that moment.</summary>
 public sealed class GoodsKillTests(ITestOutputHelper output)
 {
+    public static TheoryData<string> Names => Effort.IsLong
+        ? ["first island", "second island", "third island", "fourth island", "fifth island", "sixth island", "carnival", "beach"]
+        : ["second island", "carnival"];
+
     static Habit[] Work() =>
     [
         new CatchingThieves(), new CollectingPay(), new TrainingWarriors(), new AnsweringOrders(), new Trading(), new ForgingWeapons(), new Dealing(),
@@ -16,18 +20,16 @@ public sealed class GoodsKillTests(ITestOutputHelper output)
     ];
 
     /// <summary>It strikes as soon as a carrier, a smith or another kind of orc is first seen with a load; on demand also at any moment.</summary>
-    /// <param name="trades">So many kinds of orcs carry something there.</param>
     [Theory]
-    [InlineData("second island", 5)]
-    [InlineData("carnival", 3)]
-    public void WhateverIsUnderWayIsThereAgain(string name, int trades)
+    [MemberData(nameof(Names))]
+    public void WhateverIsUnderWayIsThereAgain(string name)
     {
         var (place, faults, chance, met) = (Place.Called(name), new Faults(), new Random(Effort.Seed), new SortedSet<string>());
         using var visit = Visit.To(place, Effort.Seed);
         string scene = visit.Get<WorldConfig>().GetSceneName(place.Map)!;
-        int kills = 0;
+        int kills = 0, trades = place.Map < WorldConfig.EVENT_MAP_ID ? 5 : 3; // so many kinds of orcs carry something there
         var bot = new AutoPlayer(visit.Game, Child.FramesPerSecond) { Habits = Work, Waited = Look };
-        while (kills < Effort.Rounds(usually: 0, onDemand: 100) || met.Count < trades && bot.Now < 1200) bot.Play(10);
+        while (kills < Effort.Rounds(usually: 0, onDemand: 30) || met.Count < trades && bot.Now < 1200) bot.Play(10);
         output.WriteLine($"{kills} kills in {bot.Now:0} s with {string.Join(", ", met)}");
         faults.AssertNone();
         Assert.Equal(trades, met.Count);

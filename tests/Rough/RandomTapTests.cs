@@ -62,6 +62,9 @@ public sealed class UnrulyPupilTests
                     child.Pause();
                     faults.FindUnsaved(pupil.Game, When());
                 }
+                if (pupil.Hand.Front is Qel.Shop.PretendStoreView store) pupil.Hand.Close(store);
+                if ((TutorialId)flow != TutorialId.IntroduceBeanstalk) pupil.ClimbDown();
+                pupil.Follow(until: () => pupil.Flow?.CurrentTask is Qel.Tutorials.WaitDeliverMinerOrder); // his miners may be anywhere by now
                 pupil.Tutorials.End();
                 pupil.AssertFree();
             }, When);

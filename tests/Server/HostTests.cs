@@ -59,16 +59,16 @@ public sealed class HostTests
         await using var web = await WebHost.Start(server.Server, new() { Port = 0 });
         List<NetworkStream> senders = [];
         for (int i = 0; i < 30; i++) senders.Add(Connect(web, $"Authorization: Bearer x\r\nExpect: 100-continue\r\nContent-Length: {Envelope.Largest}"));
-        await Until(() => senders.Count(sender => sender.DataAvailable) == 8);
+        await Until(() => senders.Count(sender => sender.DataAvailable) == 4);
         await Login(web);
-        Assert.Equal(8, senders.Count(sender => sender.DataAvailable));
+        Assert.Equal(4, senders.Count(sender => sender.DataAvailable));
 
         foreach (var sender in senders.Where(sender => sender.DataAvailable).ToArray())
         {
             sender.Dispose();
             senders.Remove(sender);
         }
-        await Until(() => senders.Count(sender => sender.DataAvailable) == 8);
+        await Until(() => senders.Count(sender => sender.DataAvailable) == 4);
         senders.ForEach(sender => sender.Dispose());
     }
 

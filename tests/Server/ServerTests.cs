@@ -197,6 +197,20 @@ public sealed class ServerTests
         Assert.True(reply.Body.Length < 20_000);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void OthersOnTheMachineCannotReadItsFile(bool isFromBefore)
+    {
+        if (OperatingSystem.IsWindows()) return;
+        string folder = TestFolder.Create();
+        if (isFromBefore) File.WriteAllBytes(Path.Combine(folder, "server.db"), []);
+        using var server = new TestServer(new Server.SqliteDatabase(folder), Assert.Fail);
+        server.Store("ann", [1]);
+        var rights = Directory.GetFiles(folder).Select(File.GetUnixFileMode).ToArray();
+        Assert.Equal(Enumerable.Repeat(UnixFileMode.UserRead | UnixFileMode.UserWrite, 3), rights);
+    }
+
     [Fact]
     public void ADatabaseThatIsAwayIsComplainedOfOnceAMinute()
     {

@@ -10,6 +10,7 @@ using Qel.Locks;
 using Qel.Orders;
 using Qel.Production;
 using Qel.Progression;
+using Qel.Shop;
 using Qel.Tutorials;
 using Qel.Ui;
 using Qel.Workers;
@@ -71,9 +72,11 @@ sealed class Pupil : IDisposable
 
     /// <summary>Plays steps of the test's own in a world with a well, under the name of a flow whose texts they use.</summary>
     /// <param name="savedStep">Where it was left.</param>
-    public void PlaySteps(TutorialStep[] steps, string? savedStep = null, TutorialId flow = Pantheon)
+    public void PlaySteps(TutorialStep[] steps, string? savedStep = null, TutorialId flow = Pantheon) => PlaySteps(() => steps, savedStep, flow);
+
+    public void PlaySteps(Func<TutorialStep[]> write, string? savedStep = null, TutorialId flow = Pantheon)
     {
-        Get<TutorialRunner>().Scripts = (_, _) => steps;
+        Get<TutorialRunner>().Scripts = (_, _) => write();
         Player.TutorialData.CompletedFlows.Remove(flow);
         Player.TutorialData.CurrentFlow = flow;
         Player.TutorialData.CurrentStepId = savedStep;
@@ -136,8 +139,7 @@ sealed class Pupil : IDisposable
                 Player.ActivateBeanstalkEvent(Game.Wall.Utc);
                 Get<BeanstalkEventManager>().OnEventActivated.OnNext(true);
                 Hand.Wait(1);
-                Hand.Open<PopupBeanstalkShopView>(HudRank.EventBeanstalk.Id);
-                Hand.Press(PopupBeanstalkShopView.OpenEventId);
+                ClimbTree();
                 break;
             case TutorialId.Miner:
                 World.Enter(GameDefine.MAP_MINER);
@@ -149,6 +151,17 @@ sealed class Pupil : IDisposable
                 Rise(10);
                 break;
         }
+    }
+
+    public void ClimbDown()
+    {
+        if (Game.Scope.Find<EventBeanstalkMainView>() is { IsOpen: true } tree) tree.Leave();
+    }
+
+    void ClimbTree()
+    {
+        Hand.Open<PopupBeanstalkShopView>(HudRank.EventBeanstalk.Id);
+        Hand.Press(PopupBeanstalkShopView.OpenEventId);
     }
 
     /// <summary>Has the level with its popup and its tours behind him.</summary>
@@ -169,11 +182,17 @@ sealed class Pupil : IDisposable
     {
         for (double end = Game.RunningClock.Now + 200; Tutorials.CurrentFlow != None && until?.Invoke() != true;)
         {
-            Assert.True(Game.RunningClock.Now < end, $"Stuck in {Flow?.CurrentStep?.Id} at {Flow?.CurrentTask}.");
+            Assert.True(Game.RunningClock.Now < end, $"Stuck in {Flow?.CurrentStep?.Id} at {Flow?.CurrentTask} behind {Hand.Front}.");
             meanwhile?.Invoke();
             if (Tutorials.IsResting) EndRest();
-            else Hand.FollowTutorial();
+            else Hand.FollowTutorial(SitOutAd);
         }
+    }
+
+    bool SitOutAd(UIView view)
+    {
+        if (view is FakeRewardedAds ad) Hand.SitOut(ad);
+        return view is FakeRewardedAds;
     }
 
     void EndRest()
@@ -187,6 +206,7 @@ sealed class Pupil : IDisposable
             Hand.OpenWorld(next);
             Hand.Press(WorldDesk.BuyId, until: () => next.IsOwned);
         }
+        else if (Tutorials.CurrentFlow == IntroduceBeanstalk) ClimbTree();
         else if (Tutorials.CurrentFlow == UnlockElderForest) Player.Quests.CurrentStep = 12;
         Hand.Wait(0.2f);
     }
@@ -198,7 +218,7 @@ sealed class Pupil : IDisposable
         if (Game.Scope.Find<BattleManager>() != null) Get<ITravel>().LoadMainSceneFromBattle();
         QelGame.Arrive(Game);
         WaitForWorld();
-        if (Game.Scope.Find<EventBeanstalkMainView>() is { IsOpen: true } tree) tree.Leave();
+        ClimbDown();
         Hand.CloseAll();
         Hand.Wait(2);
         Hand.CloseAll();

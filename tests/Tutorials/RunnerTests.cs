@@ -38,13 +38,19 @@ public sealed class RunnerTests : IDisposable
     }
 
     [Fact]
-    public void AMissingTargetEndsItsStepAfterThreeSeconds()
+    public void AStepWhoseTargetIsMissingIsPlayedAnewOnceThePlayerIsFreeAndLeftInTheEnd()
     {
-        pupil.PlaySteps([new("A", [new ClickButton("Nowhere"), Mark("a")]), new("B", [Mark("b")])]);
+        pupil.PlaySteps(() => [new("A", [Mark("a"), new ClickButton("Nowhere"), Mark("x")]), new("B", [Mark("b")])]);
         pupil.Hand.Wait(2.8f);
         Assert.True(pupil.IsBlocked);
-        pupil.Hand.Wait(0.6f);
-        Assert.Equal(("b", false), (played, pupil.IsBlocked));
+        var popup = pupil.Get<ViewManager>().Show(new PopupView("News"));
+        pupil.Hand.Wait(5);
+        Assert.Equal(("a", false), (played, pupil.IsBlocked));
+        popup.Close();
+        pupil.Hand.Wait(1);
+        Assert.Equal(("aa", true), (played, pupil.IsBlocked));
+        pupil.Hand.Wait(17);
+        Assert.Equal(("aaaaaab", false), (played, pupil.IsBlocked));
         Assert.Contains("Element with id Nowhere not found", Assert.Single(log));
     }
 
@@ -76,6 +82,16 @@ public sealed class RunnerTests : IDisposable
         pupil.Game.Tap();
         pupil.Hand.Wait(0.5f);
         Assert.True(popup.IsOpen);
+    }
+
+    [Fact]
+    public void AWaitThatIsOverAtOnceDoesNotCostAFlowItsTurn()
+    {
+        pupil.Player.TutorialData.CompletedFlows.Remove(TutorialId.UpgradeOrder);
+        pupil.Player.TutorialData.WaitingFlows.Add(new(TutorialId.UpgradeOrder));
+        pupil.Play(new WaitQuestCompleted(0), new Prompt("Gods"));
+        pupil.Hand.Wait(1);
+        Assert.Equal(TutorialId.Pantheon, pupil.Tutorials.CurrentFlow);
     }
 
     [Fact]
@@ -116,7 +132,12 @@ public sealed class RunnerTests : IDisposable
         if (end == "replaced") pupil.PlaySteps([], flow: TutorialId.UpgradeOrder);
         if (end == "world changed") pupil.World.Enter(TestWorld.Name);
 
-        if (end == "world changed") Assert.DoesNotContain(TutorialId.Pantheon, pupil.Player.TutorialData.CompletedFlows);
+        if (end == "world changed")
+        {
+            Assert.DoesNotContain(TutorialId.Pantheon, pupil.Player.TutorialData.CompletedFlows);
+            pupil.WaitForWorld();
+            pupil.Follow();
+        }
         pupil.AssertFree();
         Assert.True(pupil.Tutorials is { IsQuickInfoAlwaysShown: false, OverrideCustomerSpeed: null, IsQuestReminderDisabled: false });
         Assert.True(pupil.Get<Qel.Workers.ActionBar>().SpawnButton.IsEnabled);

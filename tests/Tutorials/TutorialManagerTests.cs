@@ -28,7 +28,7 @@ public sealed class TutorialManagerTests
             using var subscription = manager.OnEndFlow.Subscribe(ended.Add);
             manager.StartFlow(TutorialId.IntroduceGame);
             manager.IsCreatingNewCustomerHalted = true;
-            manager.StartFlow(TutorialId.IntroduceOrder); // takes its place
+            manager.GoOnWith(TutorialId.IntroduceOrder); // takes its place
             manager.StartFlow(TutorialId.IntroduceGame);
             manager.StartFlow(TutorialId.Pantheon); // not in this scene
             Assert.Equal((TutorialId.IntroduceOrder, false), (manager.CurrentFlow, manager.IsCreatingNewCustomerHalted));
@@ -39,6 +39,49 @@ public sealed class TutorialManagerTests
         var next = new TutorialManager();
         using var later = Start(next);
         Assert.Equal((false, true), (next.CanStartFlow(TutorialId.IntroduceGame), next.CanStartFlow(TutorialId.OpenChest)));
+    }
+
+    /// <summary>One after the other, and nothing is forgotten by a quit in between.</summary>
+    [Fact]
+    public void WhatComesAtABadMomentWaitsForItsTurn()
+    {
+        using (Start(manager))
+        {
+            manager.StartFlow(TutorialId.IntroduceGame);
+            manager.EnterStep("rest");
+            manager.IsResting = true;
+            manager.StartFlow(TutorialId.IntroduceOrder);
+            manager.StartFlow(TutorialId.OpenChest);
+            manager.StartWaiting();
+            Assert.Equal(TutorialId.IntroduceOrder, manager.CurrentFlow);
+            manager.EndFlow();
+        }
+        var next = new TutorialManager();
+        using var later = Start(next);
+        next.StartWaiting();
+        Assert.Equal(TutorialId.OpenChest, next.CurrentFlow);
+        next.IsResting = true;
+        next.StartWaiting();
+        Assert.Equal(TutorialId.OpenChest, next.CurrentFlow); // two that rest do not take turns
+        next.EndFlow();
+        next.StartWaiting();
+        Assert.Equal((TutorialId.IntroduceGame, "rest"), (next.CurrentFlow, later.Scope.Get<UserData>().TutorialData.CurrentStepId));
+    }
+
+    [Fact]
+    public void WhatIsAboutThePlayersPlaceGoesBeforeOneThatOnlyWaitsForHim()
+    {
+        using var game = Start(manager);
+        manager.StartFlow(TutorialId.IntroduceGame);
+        manager.EnterStep("first");
+        manager.StartFlow(TutorialId.IntroduceOrder, isHere: true);
+        Assert.Equal(TutorialId.IntroduceOrder, manager.CurrentFlow);
+        manager.EndFlow();
+        manager.StartWaiting();
+        Assert.Equal((TutorialId.IntroduceGame, ""), (manager.CurrentFlow, game.Scope.Get<UserData>().TutorialData.CurrentStepId)); // from the start
+        manager.HasLed = true;
+        manager.StartFlow(TutorialId.OpenChest, isHere: true);
+        Assert.Equal(TutorialId.IntroduceGame, manager.CurrentFlow);
     }
 
     [Fact]

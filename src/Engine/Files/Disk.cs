@@ -26,7 +26,7 @@ sealed class Disk(string folder)
             File.Delete(PathOf(name));
             return;
         }
-        using var file = File.Create(PathOf(name));
+        using var file = PrivateFile.Open(PathOf(name), FileMode.Create);
         file.Write(content);
         file.Flush(flushToDisk: true);
     }

@@ -58,7 +58,7 @@ public sealed class Journal
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         if (new FileInfo(path) is { Exists: true, Length: > MostBytes }) File.Move(path, path + ".old", overwrite: true);
-        using var file = new FileStream(path, FileMode.Append);
+        using var file = PrivateFile.Open(path, FileMode.Append);
         taken.WriteTo(file);
     }
 }

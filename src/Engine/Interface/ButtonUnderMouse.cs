@@ -27,14 +27,13 @@ sealed class ButtonUnderMouse
     }
 
     /// <summary>Moves it back, if the layout has moved it away.</summary>
-    /// <returns>Whether anything has to be laid out anew.</returns>
+    /// <returns>Whether anything has given way, and has to be laid out anew.</returns>
     public bool PutBack()
     {
         if (Find() is not { } button) return false;
-        float slip = button.Area.Y - top;
-        bool hasSlipped = MathF.Abs(slip) > Unseen;
-        for (var around = button.Parent; around != null && MathF.Abs(slip) > Unseen; around = around.Parent) slip -= around.GiveWay(slip);
-        return hasSlipped;
+        float slip = button.Area.Y - top, left = slip;
+        for (var around = button.Parent; around != null && MathF.Abs(left) > Unseen; around = around.Parent) left -= around.GiveWay(left);
+        return left != slip;
     }
 
     Button? Find()

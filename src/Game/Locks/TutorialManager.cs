@@ -11,6 +11,7 @@ sealed partial class TutorialManager : Component
     [Inject] readonly UserData userData = null!;
     [Inject] readonly BlockLayer block = null!;
     TutorialId[] offered = [];
+    string? begunAt;
 
     public Subject<Unit> OnStartFlow { get; } = new();
     public Subject<TutorialId> OnEndFlow { get; } = new();
@@ -45,16 +46,10 @@ sealed partial class TutorialManager : Component
         Forget();
     }
 
-    public bool CanStartFlow(TutorialId id) => IsDue(id) && Record.CurrentFlow != id;
+    public bool CanStartFlow(TutorialId id) => IsDue(id) && Record.CurrentFlow != id && FindWaiting(id) == null;
 
     bool IsDue(TutorialId id) =>
         IsSwitchedOn && !IsCanceled && !userData.IsSkipTutorial && offered.Contains(id) && !Record.CompletedFlows.Contains(id);
-
-    /// <summary>Takes the place of one that still runs; that one counts as done.</summary>
-    public void StartFlow(TutorialId id)
-    {
-        if (CanStartFlow(id)) Begin(id, step: "");
-    }
 
     /// <summary>Goes on with the flow that was left, or begins the very first.</summary>
     public void StartOrResumeTutorial() => Resume(Record.CurrentFlow == TutorialId.None ? TutorialId.IntroduceGame : Record.CurrentFlow);
@@ -62,19 +57,20 @@ sealed partial class TutorialManager : Component
     /// <summary>Starts a flow at its saved step, or at its first one if another was played last.</summary>
     public void Resume(TutorialId id, bool fromStart = false)
     {
-        if (IsDue(id) && CurrentFlow != id) Begin(id, Record.CurrentFlow == id && !fromStart ? Record.CurrentStepId : "");
+        if (IsDue(id) && CurrentFlow != id) Begin(id, fromStart ? "" : Record.CurrentFlow == id ? Record.CurrentStepId : FindWaiting(id)?.StepId);
         else if (CurrentFlow == TutorialId.None && IsCreatingNewCustomerHalted) Reset(); // nobody else would let them come
     }
 
     void Begin(TutorialId id, string? step)
     {
-        EndFlow();
-        // Battle and mine wait for the next visit. Any other flow that was left in another scene has had its turn.
         var left = Record.CurrentFlow;
-        bool waits = left == id || left is TutorialId.None or TutorialId.IntroducePvE or TutorialId.Miner;
-        if (!waits && !Record.CompletedFlows.Contains(left)) Complete(left);
+        if (left != id && left != TutorialId.None && !Record.CompletedFlows.Contains(left))
+            Line(new(left, IsActive && !HasLed ? begunAt : Record.CurrentStepId, IsResting));
+        Forget();
+        Record.WaitingFlows.RemoveAll(waiting => waiting.Flow == id);
         CurrentFlow = Record.CurrentFlow = id;
-        Record.CurrentStepId = step;
+        Record.CurrentStepId = begunAt = step;
+        HasLed = false;
         userData.SaveTutorialData();
         OnStartFlow.OnNext(default);
     }
@@ -99,6 +95,7 @@ sealed partial class TutorialManager : Component
     public void End()
     {
         IsCanceled = true;
+        Record.WaitingFlows.Clear();
         EndFlow();
         Record.CurrentFlow = TutorialId.None;
         EnterStep("");

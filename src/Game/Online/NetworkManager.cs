@@ -9,6 +9,8 @@ namespace Qel.Online;
 /// </summary>
 sealed class NetworkManager : Component
 {
+    /// <summary>Nobody announces an event longer before.</summary>
+    static readonly TimeSpan farthest = TimeSpan.FromDays(100);
     [Inject] readonly UserData userData = null!;
     Task<ServerLine>? opening;
     Task<(CommandCode, EventSchedule?)>? login;
@@ -33,7 +35,7 @@ sealed class NetworkManager : Component
     {
         if (login == null || IsLoginOver) return;
         var (code, schedule) = login.Result;
-        EventConfigs = schedule?.EventConfig.OfType<EventConfig>().ToArray();
+        EventConfigs = schedule?.EventConfig.OfType<EventConfig>().Where(run => run.MakesSense).ToArray();
         IsLoginOver = true;
         if (schedule == null) Game.Log.Warning($"Could not load the event server! The login has ended with {(int)code}.");
     }
@@ -69,7 +71,7 @@ sealed class NetworkManager : Component
     {
         var now = Game.Wall.Local;
         for (int i = 0; i < EventConfigs?.Count; i++) // the button of the list asks each second
-            if (EventConfigs[i] is var run && run.Name == eventName && run.StartDate > now && run.EndDate > now) return run;
+            if (EventConfigs[i] is var run && run.Name == eventName && run.StartDate > now && run.StartDate - now < farthest) return run;
         return null;
     }
 

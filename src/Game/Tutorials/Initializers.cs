@@ -16,8 +16,8 @@ sealed class MainGameTutorialInitializer : Component
 
     [Inject] readonly TutorialManager tutorials = null!;
     [Inject] readonly UserData userData = null!;
-    /// <summary>One whose time came while the world was still opening.</summary>
-    TutorialId early;
+    /// <summary>Those whose time came while the world was still opening.</summary>
+    readonly List<TutorialId> early = [];
 
     TutorialId[] Offered => userData switch
     {
@@ -47,8 +47,8 @@ sealed class MainGameTutorialInitializer : Component
 
     void Trigger(TutorialId id)
     {
-        if (tutorials.IsInitialized) tutorials.StartFlow(id);
-        else early = id;
+        if (tutorials.IsInitialized) tutorials.StartFlow(id, isHere: id == IntroduceBeanstalk);
+        else early.Add(id);
     }
 
     void Initialize()
@@ -56,7 +56,7 @@ sealed class MainGameTutorialInitializer : Component
         tutorials.Initialize(Offered);
         tutorials.StartOrResumeTutorial();
         tutorials.Resume(TutorialId.Miner); // in the mine, whatever else was left half way
-        tutorials.StartFlow(early);
+        early.ForEach(id => tutorials.StartFlow(id));
     }
 }
 

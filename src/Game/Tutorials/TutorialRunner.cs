@@ -23,10 +23,15 @@ sealed class TutorialRunner : Component
         views.MayShowQueue = () => !block.IsBlockedUIInteraction && isGoodMoment?.Invoke() != false;
     }
 
-    void Begin(TutorialId id) => CurrentFlow = new(new(id, Scripts(id, Scene.Scope)), Scene, userData.TutorialData.CurrentStepId);
+    void Begin(TutorialId id)
+    {
+        Drop(isSceneStaying: true); // one that rested
+        CurrentFlow = new(new(id, () => Scripts(id, Scene.Scope)), Scene, userData.TutorialData.CurrentStepId);
+    }
 
     protected override void LateUpdate(float seconds)
     {
+        tutorials.StartWaiting();
         try
         {
             CurrentFlow?.Update(Game.InterfaceClock.Passed);

@@ -1,8 +1,13 @@
+using System.Text.Json.Serialization;
+
 namespace Protocol;
 
 /// <summary>One run of an event. Its dates have no zone: everybody reads them on his own clock.</summary>
 public sealed record EventConfig
 {
+    /// <summary>No run is longer.</summary>
+    public static readonly TimeSpan Longest = TimeSpan.FromDays(31);
+
     /// <summary>Caravan, Miner or Fiesta.</summary>
     public required string Name { get; init; }
     public required DateTime StartDate { get; init; }
@@ -14,6 +19,9 @@ public sealed record EventConfig
     public string? Type { get; init; }
     public string? Platform { get; init; }
     public string? BundleName { get; init; }
+
+    /// <summary>False for what only a mistaken or lying server tells.</summary>
+    [JsonIgnore] public bool MakesSense => StartDate < EndDate && EndDate - StartDate <= Longest && int.TryParse(Code, out _);
 }
 
 public sealed record EventSchedule(IReadOnlyList<EventConfig> EventConfig);

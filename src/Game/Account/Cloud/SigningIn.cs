@@ -6,8 +6,8 @@ using Qel.Online;
 namespace Qel.Account;
 
 /// <summary>
-/// Takes the player from the connect button to the choice between two saves, and tells him what goes wrong. He also has to choose when another
-/// machine has put its game on the server. Game time stands all the way, so that what he compares is what he gets.
+/// Takes the player from the connect button to the choice between two saves, and tells him what goes wrong. He also has to choose when this
+/// game does not go on from what is on the server. Game time stands all the way, so that what he compares is what he gets.
 /// </summary>
 class SigningIn : Component
 {
@@ -58,9 +58,16 @@ class SigningIn : Component
         while (true)
         {
             yield return Wait.Until(() => backups.IsOvertaken);
-            views.Enqueue(MakeChooser("The cloud save may be from another computer. There is room for one."));
+            AskNext(MakeChooser("This game and the cloud save have gone separate ways. There is room for one."));
             yield return Wait.Until(() => !backups.IsOvertaken);
         }
+    }
+
+    /// <summary>Before all others that wait: nobody should be offered anything in a game that may have to go.</summary>
+    void AskNext(PopupCloudSaveView view)
+    {
+        views.ViewQueue.Insert(views.ViewQueue is [{ IsOpen: true }, ..] ? 1 : 0, views.Add(view));
+        views.ShowViewQueue();
     }
 
     void Follow(LinkResult result)

@@ -42,11 +42,7 @@ sealed partial class BattleManager : Component
 
     protected override void Start() => Run(Open());
 
-    protected override void Destroyed()
-    {
-        if (Result == null) PayLoot(); // he sails home before another wave, or leaves the game
-        music.PlayWorldBGM();
-    }
+    protected override void Destroyed() => music.PlayWorldBGM();
 
     /// <summary>The wave is judged before the army: whose last warrior falls with the last defender has won.</summary>
     protected override void Update(float seconds)

@@ -1,8 +1,13 @@
 namespace Qel.Battle;
 
-/// <summary>What falls is counted and saved at once; the pay comes with the end.</summary>
+/// <summary>What falls is counted and saved at once, and the loot up to then with it: a game that is killed in a fight costs no more than a retreat.</summary>
 partial class BattleManager
 {
+    (int Gold, int Elixir) paid;
+
+    IEnumerable<(ResourceTowerType, UnitLife)> StandingTowers =>
+        LevelController.CurrentWaveData.Things.OfType<ResourceTowerAuthoring>().Where(tower => tower.IsActive).Select(tower => (tower.ResourceType, tower.Life));
+
     /// <summary>For developers: everything of the present wave falls.</summary>
     public void WinWave()
     {
@@ -42,6 +47,7 @@ partial class BattleManager
                 Tally.OnTowerFallen(tower.ResourceType);
                 break;
         }
+        if (!Tally.IsReplay) Pay(Tally.LootWith(StandingTowers)); // in a replay, a tower that falls takes back what its dents were worth
     }
 
     void CountDefenders() =>
@@ -58,19 +64,20 @@ partial class BattleManager
         world.Halt();
         Result = result;
         bool isWin = result == BattleResult.Win;
-        var towers = LevelController.CurrentWaveData.Things.OfType<ResourceTowerAuthoring>().Where(tower => tower.IsActive);
-        Tally.Close(isWin, towers.Select(tower => (tower.ResourceType, tower.Life)));
+        Tally.Close(isWin, StandingTowers);
         selection.IsBattleCompleted = true;
         selection.PlayCompleteLevelAnim = isWin && expedition.Level == userData.GetHighestUnlockedPvELevel();
-        PayLoot();
+        Pay((Tally.AccumulatedGold, Tally.AccumulatedElixir));
         userData.UpdateBattleProgressionData(expedition.Level, Tally.FinalRating);
         userData.SaveNow();
     }
 
-    void PayLoot()
+    /// <param name="loot">All of this battle. Only what is new is paid.</param>
+    void Pay((int Gold, int Elixir) loot)
     {
-        userData.Gold += Tally.AccumulatedGold;
-        userData.Elixir += Tally.AccumulatedElixir;
+        userData.Gold += loot.Gold - paid.Gold;
+        userData.Elixir += loot.Elixir - paid.Elixir;
+        paid = loot;
     }
 
     void Announce(BattleResult result)

@@ -41,23 +41,29 @@ sealed class BattleTally(BattleConfigData config, bool isReplay)
 
     public void OnKillEnemy() => AccumulatedElixir += isReplay ? 0 : config.ElixirPerEnemy;
 
-    public void OnTowerFallen(ResourceTowerType type) => Loot(type, isReplay ? 0 : 1);
+    public void OnTowerFallen(ResourceTowerType type)
+    {
+        if (!isReplay) (AccumulatedGold, AccumulatedElixir) = LootWith([(type, new(0, 1))]);
+    }
 
     public bool CheckBattleRequirement(BattleRequirement requirement) =>
         requirement.RequirementType == BattleRequirementType.MaxUnitLost && UnitLost <= requirement.Param;
 
     /// <param name="standing">The towers that have not fallen. They pay for their dents.</param>
+    public (int Gold, int Elixir) LootWith(IEnumerable<(ResourceTowerType Type, UnitLife Life)> standing)
+    {
+        int gold = AccumulatedGold, elixir = AccumulatedElixir;
+        foreach (var (type, life) in standing)
+            if (type == ResourceTowerType.Gold) gold += (int)MathF.Round((1 - life.Share) * config.GoldTowerReward);
+            else elixir += (int)MathF.Round((1 - life.Share) * config.ElixirTowerReward);
+        return (gold, elixir);
+    }
+
     public void Close(bool isWin, IEnumerable<(ResourceTowerType Type, UnitLife Life)> standing)
     {
-        foreach (var (type, life) in standing) Loot(type, 1 - life.Share);
+        (AccumulatedGold, AccumulatedElixir) = LootWith(standing);
         if (!isWin) return;
         AccumulatedGold += config.GoldReward;
         FinalRating = 1 + (CheckBattleRequirement(config.BattleCondition_01) ? 1 : 0) + (CheckBattleRequirement(config.BattleCondition_02) ? 1 : 0);
-    }
-
-    void Loot(ResourceTowerType type, float share)
-    {
-        if (type == ResourceTowerType.Gold) AccumulatedGold += (int)MathF.Round(share * config.GoldTowerReward);
-        else AccumulatedElixir += (int)MathF.Round(share * config.ElixirTowerReward);
     }
 }

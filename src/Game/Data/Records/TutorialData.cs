@@ -10,4 +10,10 @@ sealed class TutorialData
     public bool IsCreatingNewCustomerHalted { get; set; }
     /// <summary>What an orc carries for the tutorial. It goes back to a pile if nothing comes of it.</summary>
     public StorageResourceData ResourceToReturnToStorage { get; set; }
+    /// <summary>Those that have come at a bad moment, or were left half way, in the order of their turns.</summary>
+    public List<WaitingFlow> WaitingFlows { get; init; } = [];
 }
+
+/// <param name="StepId">Where it was left. Empty for one that has not begun.</param>
+/// <param name="IsResting">It waited for something that may be an hour away, and lets all others go first.</param>
+sealed record WaitingFlow(TutorialId Flow, string? StepId = "", bool IsResting = false);

@@ -44,7 +44,8 @@ sealed class Ranking(TimedEvent kind, UserData userData, int avatarCount, Random
             PlayingTime = Now - userData.UserJoinEventDate,
             IsMe = true,
         };
-        var others = topUsers.Where(user => kind.Board.ShowsServerPlayers && user.UserId != userData.LeaderboardId).Select(EntryOf);
+        // What strangers send can change how a board looks, but not the rank that is paid.
+        var others = topUsers.Where(user => kind is { IsRunning: true, Board.ShowsServerPlayers: true } && user.UserId != userData.LeaderboardId).Select(EntryOf);
         LeaderboardEntryInfo[] all = [.. GetBotLeaderboard(row), .. others, me];
         LeaderboardEntryInfo[] leaders = [.. all.OrderByDescending(entry => entry.Point).ThenBy(entry => entry.PlayingTime).Take(LeaderCount)];
         foreach (var (place, leader) in leaders.Index())

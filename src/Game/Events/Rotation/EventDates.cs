@@ -15,11 +15,12 @@ partial class EventServerManager
         if (userData.CaravanDateProcessing.IsAstray(Game.Wall.Utc)) userData.CaravanDateProcessing = Game.Wall.Utc;
     }
 
-    /// <summary>The player has joined a run that is yet to come. He keeps it, and it lasts as long as it would have.</summary>
+    /// <summary>The player has joined a run that is yet to come. It becomes his own, like his first, and lasts as long as it would have.</summary>
     void BeginAgain(DateTime now)
     {
         userData.EventEndDate = now + (userData.EventEndDate - userData.EventStartDate);
         userData.EventStartDate = userData.UserJoinEventDate = now;
+        userData.HasPassedBasicEvent = false;
         leaderboard.ForgetRivals();
         Keep();
     }

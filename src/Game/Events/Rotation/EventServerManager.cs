@@ -59,8 +59,7 @@ sealed partial class EventServerManager : Component
         if (Current is { IsRunning: false } ended && userData.CurrentWorld == ended.MapId) travel.LoadWorldScene(userData.LastWorld);
         if (!userData.HasStartEventBase && IsFarEnough()) BeginFirst();
         else if (userData.HasStartEventBase && Current == null) BeginNext();
-        if (Running != null && userData.HasPassedBasicEvent && !IsRunningEntry(boards.RunningEvent))
-            boards.RunningEvent = network.EventConfigs?.FirstOrDefault(IsRunningEntry);
+        if (Running != null && userData.HasPassedBasicEvent && !IsRunningEntry(boards.RunningEvent)) FindRunningEntry();
         else if (Current == null || !userData.HasPassedBasicEvent) boards.RunningEvent = null;
     }
 
@@ -111,6 +110,13 @@ sealed partial class EventServerManager : Component
         kind.Loop++;
         kind.Begin(start);
         Keep();
+    }
+
+    /// <summary>A run of which the server knows nothing ends: it has changed its schedule, or another one had made that run up.</summary>
+    void FindRunningEntry()
+    {
+        boards.RunningEvent = network.EventConfigs?.FirstOrDefault(IsRunningEntry);
+        if (network.EventConfigs != null && boards.RunningEvent == null) userData.EventEndDate = Game.Wall.Local;
     }
 
     bool IsRunningEntry(EventConfig? run) => run?.Name == userData.CurrentEventServerName && run.StartDate == userData.EventStartDate;

@@ -35,6 +35,7 @@ sealed class PopupEventDetailView(TimedEvent kind, Func<Standings> standings, Ac
     protected override void OnInit()
     {
         WideWidth = 2000;
+        HoldsGift = isFarewell;
         cells = new(sprites, dataFlow);
         board = new(kind, cells, avatars, () => Views.Show(new PopupLeaderboardRewardView(kind, standings().Me.Rank)));
         tabs.Add("Rewards", TrackPage(), CountWaiting);

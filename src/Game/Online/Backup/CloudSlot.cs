@@ -1,3 +1,4 @@
+using Engine.Files;
 using Protocol;
 using Qel.Data;
 
@@ -19,6 +20,15 @@ sealed class CloudSlot : Component
 
     /// <summary>Another game lies there, and the player has not chosen between the two.</summary>
     public bool IsTaken => replaced != null && replaced == userData.CloudCopy.Held;
+
+    protected override void Wake() => Listen<FileTrouble>(Distrust);
+
+    /// <summary>A game that has lost something goes on with no backup, since the one that is there may still have it.</summary>
+    void Distrust(FileTrouble trouble)
+    {
+        if (trouble.Kind is FileTroubleKind.Damaged or FileTroubleKind.Lost)
+            userData.CloudCopy = userData.CloudCopy with { Held = "none", Sent = "" };
+    }
 
     /// <returns>A <see cref="SaveLoadResultCode"/>, and with SUCCESS the backup.</returns>
     public async Task<(int Result, byte[] Data)> Load()

@@ -24,7 +24,7 @@ sealed class SaveLoadManager : Component
     public bool IsSignedIn => platform.IsAuthenticated() && userData.HASLOGIN;
     /// <summary>The server has yet to answer.</summary>
     public bool IsBusy => !last.IsCompleted;
-    /// <summary>Another machine has put its game there. Until the player has chosen between the two, this one is not uploaded.</summary>
+    /// <summary>The server has another game, mostly from another machine. Until the player has chosen, this one is not uploaded.</summary>
     public bool IsOvertaken => slot.IsTaken && IsSignedIn;
 
     /// <summary>The last backup has not arrived.</summary>

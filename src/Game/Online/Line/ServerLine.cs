@@ -7,7 +7,7 @@ namespace Qel.Online;
 sealed class ServerLine(Uri address, HttpMessageHandler handler, int hashKey) : IDisposable
 {
     static readonly Uri builtInAddress = new("http://localhost/built-in");
-    readonly HttpClient http = new(handler) { Timeout = Timeout.InfiniteTimeSpan };
+    readonly HttpClient http = new(handler) { Timeout = Timeout.InfiniteTimeSpan, MaxResponseContentBufferSize = Envelope.Largest };
 
     public string Address => address.AbsoluteUri;
     public bool IsBuiltIn => address == builtInAddress;

@@ -1,5 +1,6 @@
 using System.Security.Cryptography;
 using System.Text;
+using Engine.Files;
 using Protocol;
 
 namespace Qel.Online;
@@ -12,7 +13,6 @@ sealed class KeyFileLoginManager(string path, Log log) : IPlatformServiceManager
 {
     public const string FileName = "account.key";
     const int Length = 64;
-    const UnixFileMode OwnerAlone = UnixFileMode.UserRead | UnixFileMode.UserWrite;
 
     public string? KnownAccount => File.Exists(path) ? Read() is { } secret ? Accounts.IdOf(secret) : "" : null;
     public string? Secret { get; private set; }
@@ -34,11 +34,9 @@ sealed class KeyFileLoginManager(string path, Log log) : IPlatformServiceManager
     void Create()
     {
         string unfinished = $"{path}.new";
-        var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
-        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = OwnerAlone;
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         File.Delete(unfinished);
-        using (var file = new FileStream(unfinished, options))
+        using (var file = PrivateFile.Open(unfinished, FileMode.CreateNew))
         {
             file.Write(Encoding.ASCII.GetBytes(RandomNumberGenerator.GetHexString(Length, lowercase: true)));
             file.Flush(flushToDisk: true);
@@ -49,7 +47,7 @@ sealed class KeyFileLoginManager(string path, Log log) : IPlatformServiceManager
     /// <summary>A copy may have come with wider rights. On Windows the player's own folder sees to that.</summary>
     void KeepPrivate()
     {
-        if (!OperatingSystem.IsWindows()) File.SetUnixFileMode(path, OwnerAlone);
+        if (!OperatingSystem.IsWindows()) File.SetUnixFileMode(path, PrivateFile.OwnerAlone);
     }
 
     string? Read()

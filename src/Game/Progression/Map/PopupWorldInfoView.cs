@@ -15,6 +15,9 @@ sealed class PopupWorldInfoView() : PopupView("", "ribbon_blue")
     readonly Element picture = new(), facts = new();
     WorldFacts world = null!;
 
+    /// <summary>The world that it is about.</summary>
+    public int WorldId => world.Id;
+
     public static string MilestoneId(int index) => $"Milestone{index}";
 
     public void Open(WorldFacts world)

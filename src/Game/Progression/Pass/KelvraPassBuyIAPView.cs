@@ -29,6 +29,10 @@ sealed class KelvraPassBuyIAPView(string sku, IEnumerable<Reward> rewards, bool 
     public static IEnumerable<Exhibit> Exhibits()
     {
         Reward[] rewards = [new("gem", 40), new("gem", 60), new("coin", 12_000), new("elixir", 800), new("card", 12)];
-        yield return new("Calendar", "premium track", stand => stand.Layers.Views.Show(new KelvraPassBuyIAPView(PremiumTrack.Sku, rewards, hasEnded: false)));
+        yield return State("premium track", hasEnded: false);
+        yield return State("premium track, after the end", hasEnded: true);
+
+        Exhibit State(string state, bool hasEnded) =>
+            new("Calendar", state, stand => stand.Layers.Views.Show(new KelvraPassBuyIAPView(PremiumTrack.Sku, rewards, hasEnded)));
     }
 }

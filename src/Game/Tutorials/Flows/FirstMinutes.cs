@@ -19,12 +19,9 @@ partial class Flows
             new Prompt("Welcome")),
         Once("Buy",
         [
-            new RunCommand(run => run.EnsureCanSpawnWorker()),
-            new ClickButton(BaseActionBar.SpawnButtonId, "BuyOrc") { PromptDelay = 0 },
-            new RunAction(run => run.EnsureCanBuyOrc()),
-            new ClickButton(BaseActionBar.SpawnButtonId, "BuyMore") { PromptDelay = 0 },
-            new RunAction(run => run.EnsureCanBuyOrc()),
-            new ClickButton(BaseActionBar.SpawnButtonId, "BuyLast") { PromptDelay = 0 },
+            Buy(1, "BuyOrc"),
+            Buy(2, "BuyMore"),
+            Buy(3, "BuyLast"),
             .. Calm(blocks: true),
         ]),
         Again("Work",
@@ -44,6 +41,11 @@ partial class Flows
                 new Prompt("WaitWheat") { Timeout = 4 }),
         ]),
     ];
+
+    /// <param name="number">Counted from the first orc that was ever bought.</param>
+    static Branch Buy(int number, string prompt) => If(Player(player => player.BuyOrcCount < number),
+        new RunAction(run => run.EnsureCanBuyOrc()),
+        new ClickButton(BaseActionBar.SpawnButtonId, prompt) { PromptDelay = 0 });
 
     static TutorialStep[] IntroduceOrder() =>
     [

@@ -1,3 +1,4 @@
+using Qel.Beanstalk;
 using Qel.Data;
 using Qel.Gacha;
 using Qel.Miner;
@@ -12,6 +13,9 @@ partial class Flows
 {
     const int NextWorld = GameDefine.TUTORIAL_NEXT_MAP_TRIGGER_WORLD_ID;
 
+    static readonly TutorialConditional isNextWorldShown =
+        new(scope => scope.Get<ViewManager>() is var views && views.IsOpen<PopupWorldInfoView>() && views.Get<PopupWorldInfoView>().WorldId == NextWorld);
+
     static TutorialStep[] NextMap() =>
     [
         Once("Map",
@@ -25,7 +29,8 @@ partial class Flows
         Once("Sail",
             new WaitOpenChestDone(),
             new WaitView<PopupOpenChest>(checkViewOpened: false),
-            If(!IsOpen<PopupWorldInfoView>(),
+            If(!isNextWorldShown,
+                If(IsOpen<PopupWorldInfoView>(), new RunCommand(run => run.CloseAllView())), // that of another one
                 If(!WorldViewIsOpen, new WaitBootViewEmpty(), new ClickButton(HudRank.WorldMap.Id, "Open")),
                 new ClickButton(WorldMapPin.IdOf(NextWorld))),
             new RunCommand(run => run.ControlNextMapTransitionScreen(shouldPlay: true, triggerOutro: false)),
@@ -36,11 +41,12 @@ partial class Flows
 
     static TutorialStep[] IntroduceBeanstalk() =>
     [
-        Once("Tree",
+        Again("Tree",
+            new WaitBeanstalkVisit(),
             new WaitOpenEventBeanstalk(),
+            new WaitForFreeHands(),
             new Prompt("Story"),
-            Card(),
-            new DragWorkerToBranch(0, 0, "Orc"),
+            If(new(scope => !scope.Get<BeanstalkTree>().Branches.Any(branch => branch.HasWorker)), Card(), new DragWorkerToBranch(0, 0, "Orc")),
             new Prompt("Bean"),
             new Highlight(HudRank.EventBeanstalk.Id, "Shop")) with { StartCondition = !EventBeanstalkEnded },
     ];

@@ -22,14 +22,18 @@ partial class Flows
         ]),
         Once("List",
             new ClickBoat(0, "Tap"),
-            new Highlight(TradingRequireItem.LoadId(0, 0), "Load"),
+            If(FirstBoat(boat => !boat.Cabins[0].Wanted.IsLoaded), new Highlight(TradingRequireItem.LoadId(0, 0), "Load")),
             new WaitView<PopupNotEnoughResource>(checkViewOpened: false), // he may have pressed it
+            If(!IsOpen<TradingDockView>(), new ClickBoat(0, "Tap")),
             new SetupTradingDockItemButtons(0, ResourceType.String),
             new ClickButton(SetupTradingDockItemButtons.TUTORIAL_ELEMENT_1, "Choose"),
             new ClickButton(SetupTradingDockItemButtons.TUTORIAL_ELEMENT_2),
             new Wait(0.6f, block: true),
-            new TradingDockGuide("Guide")),
+            new TradingDockGuide("Guide")) with { StartCondition = FirstBoat(boat => boat.IsLoading) }, // or he has sent it off, and knows how
     ];
+
+    static TutorialConditional FirstBoat(Predicate<TradingBoatData> holds) =>
+        new(scope => scope.Get<TradingDockManager>().GetBoatDataByIndex(0) is { } boat && holds(boat));
 
     static TutorialStep[] IntroduceBlacksmithAndGarrison() =>
     [

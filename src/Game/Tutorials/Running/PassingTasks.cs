@@ -33,7 +33,7 @@ sealed class RunAction(params Action<Actions>[] calls) : TutorialTask(Manner.Pas
 /// <summary>Hands over to another flow, if that is still to come.</summary>
 sealed class StartTutorialWithID(TutorialId tutorialId) : TutorialTask(Manner.Passing)
 {
-    protected override void Start() => tutorialManager.StartFlow(tutorialId);
+    protected override void Start() => tutorialManager.GoOnWith(tutorialId);
 }
 
 sealed class ShowAdTicketEffect(bool value) : TutorialTask(Manner.Passing)

@@ -9,13 +9,13 @@ namespace Qel.Tutorials;
 /// <param name="startStepId">The step that was saved, if any.</param>
 sealed class TutorialFlow(TutorialFlowGraph graph, Scene scene, string? startStepId)
 {
-    const int ReportsAFlow = 100;
+    const int ReportsAFlow = 100, MostTries = 6;
     readonly TutorialManager tutorials = scene.Scope.Get<TutorialManager>();
     readonly TutorialView view = scene.Scope.Get<TutorialView>();
     readonly LogManager log = scene.Scope.Get<LogManager>();
     readonly List<TutorialTask> ahead = [];
     readonly List<Action> switches = [];
-    int stepNumber = -1;
+    int stepNumber = -1, furthest = -1, tries;
     bool hasBegun, isPaused, isEnded;
 
     public TutorialId CurrentTutorialId => graph.Id;
@@ -50,20 +50,35 @@ sealed class TutorialFlow(TutorialFlowGraph graph, Scene scene, string? startSte
     {
         var done = CurrentTask!;
         Dispose(done, isSceneStaying: true);
-        ahead.InsertRange(0, done.NextTasks);
-        if (done.Failure is { } failure)
-        {
-            scene.Game.Log.Say($"Tutorial {graph.Id} leaves step {CurrentStep!.Id}: {failure}.");
-            ahead.Clear();
-        }
+        if (done.Failure != null) TakeBack(done);
+        else ahead.InsertRange(0, done.NextTasks);
         if (ahead.Count > 0) StartTask();
         else EnterNextStep();
+    }
+
+    /// <summary>
+    /// The player, or something else, has come in between. Once he is free again, the step is played anew, and then the one before, which may
+    /// have been undone; what is done is not asked for again. Only a step that fails again and again is left.
+    /// </summary>
+    void TakeBack(TutorialTask failed)
+    {
+        ahead.Clear();
+        if (!failed.WasHindered || ++tries >= MostTries)
+        {
+            scene.Game.Log.Say($"Tutorial {graph.Id} leaves step {CurrentStep!.Id}: {failed.Failure}.");
+            return;
+        }
+        tutorials.HasLed = false;
+        graph.WriteAnew();
+        if (tries > 1) stepNumber = Math.Max(0, stepNumber - 1);
+        ahead.AddRange([new WaitForFreeHands(), new Branch(CurrentStep!.StartCondition ?? new(_ => true), CurrentStep.Tasks)]);
     }
 
     void EnterNextStep()
     {
         int next = stepNumber + 1;
         while (next < graph.Steps.Length && graph.Steps[next].StartCondition?.Evaluate(scene.Scope) == false) next++;
+        if (next > furthest) tries = 0;
         if (next < graph.Steps.Length) tutorials.EnterStep(graph.Steps[next].Id);
         Play(next);
     }
@@ -71,6 +86,7 @@ sealed class TutorialFlow(TutorialFlowGraph graph, Scene scene, string? startSte
     void Play(int number)
     {
         stepNumber = number;
+        furthest = Math.Max(furthest, number);
         if (CurrentStep is not { } step) tutorials.EndFlow();
         else if (step.Tasks.Length == 0) EnterNextStep();
         else
@@ -95,7 +111,7 @@ sealed class TutorialFlow(TutorialFlowGraph graph, Scene scene, string? startSte
     void Dispose(TutorialTask task, bool isSceneStaying)
     {
         CurrentTask = null;
-        if (isSceneStaying && CurrentStep is { } step && task == step.Tasks[0]) log.LogTutorialComplete(step.Id, ReportNumber);
+        if (isSceneStaying && tries == 0 && CurrentStep is { } step && task == step.Tasks[0]) log.LogTutorialComplete(step.Id, ReportNumber);
         task.OnDispose(isSceneStaying);
     }
 

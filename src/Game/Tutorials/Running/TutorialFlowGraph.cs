@@ -11,9 +11,14 @@ sealed record TutorialStep(string Id, TutorialTask[] Tasks)
     public TutorialConditional? StartCondition { get; init; }
 }
 
-/// <summary>The steps of a flow. They are written anew for each run, so no task remembers an earlier one.</summary>
-sealed record TutorialFlowGraph(TutorialId Id, TutorialStep[] Steps)
+/// <summary>The steps of a flow. They are written anew for each run and each new try, so no task remembers an earlier one.</summary>
+sealed class TutorialFlowGraph(TutorialId id, Func<TutorialStep[]> write)
 {
+    public TutorialId Id => id;
+    public TutorialStep[] Steps { get; private set; } = write();
+
+    public void WriteAnew() => Steps = write();
+
     /// <summary>Its number, or -1.</summary>
     public int FindStepWithId(string? id) => Array.FindIndex(Steps, step => step.Id == id);
 }

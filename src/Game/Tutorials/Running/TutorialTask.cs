@@ -40,6 +40,8 @@ abstract class TutorialTask(Manner manner)
     public virtual bool IsUndone => false;
     /// <summary>Why it has given up, which ends its step.</summary>
     public string? Failure { get; private set; }
+    /// <summary>It has given up because something was in the way, which may be gone by now.</summary>
+    public bool WasHindered => hindered > LongestObstacle;
     public int StartOrder { get; private set; } = -1;
     /// <summary>Played before the rest of the step.</summary>
     public virtual TutorialTask[] NextTasks => [];
@@ -67,8 +69,9 @@ abstract class TutorialTask(Manner manner)
         tutorialView.Block.BlockUIInteraction(blocks);
         if (LocksWorld) tutorialManager.BlockAllWorldInteraction(true);
         tutorialManager.HoldsBackTours = blocks && !WaitsForTours;
-        tutorialManager.IsResting = manner == Manner.Resting;
+        tutorialManager.HasLed |= manner == Manner.Leading;
         IsCompleted = IsDone;
+        tutorialManager.IsResting = manner == Manner.Resting && !IsCompleted;
         if (!IsCompleted) Start();
         IsCompleted |= manner == Manner.Passing;
     }
@@ -81,7 +84,7 @@ abstract class TutorialTask(Manner manner)
         Update();
         string? obstacle = Obstacle;
         hindered = obstacle == null ? 0 : hindered + seconds;
-        if (hindered > LongestObstacle) GiveUp(obstacle!);
+        if (WasHindered) GiveUp(obstacle!);
         else if (manner == Manner.Watching && Age > LongestWatch) GiveUp($"{GetType().Name} has waited in vain");
     }
 

@@ -127,25 +127,22 @@ sealed class MergeOrc(StageType stage, int level, string? prompt = null) : DragI
     }
 }
 
-/// <summary>Guests of the hotel are carried to the spears, on the barracks' screen.</summary>
+/// <summary>Guests of the hotel are carried to the spears, on the barracks' screen, until so many serve.</summary>
 sealed class TrainOrc(int orcCount, string? prompt = null) : CardDrag(prompt)
 {
     const WarriorType Calling = WarriorType.Swordsman;
     [Inject] readonly ViewManager views = null!;
     [Inject] readonly ResourceAreaManager areas = null!;
-    int wanted = int.MaxValue;
-
     ArmyBaseView? View => views.IsOpen<ArmyBaseView>() ? views.Get<ArmyBaseView>() : null;
     GarrisonArea Garrison => field ??= (GarrisonArea)areas.GetResourceAreaByType(StageType.ArmyBase)!;
     int Enlisted => Garrison.ArmyCount + Garrison.WorkerCount;
 
-    protected override bool IsDone => Enlisted >= wanted;
+    protected override bool IsDone => Enlisted >= orcCount;
     protected override OrcCard? Card => View?.Guests.Best;
     protected override Vector2? Goal => Card is { } card && View!.RowOf(Calling) is var row && row.Takes(card) ? Reach(row) : null;
 
     protected override void Lift()
     {
-        wanted = Enlisted + orcCount;
         if (View is not { } view) return;
         Darken();
         tutorialView.Subject = view.Content;

@@ -3,6 +3,14 @@ using Qel.Events;
 
 namespace Qel.Tutorials;
 
+/// <summary>Until the player is at the tree. He may have left it again.</summary>
+sealed class WaitBeanstalkVisit() : TutorialTask(Manner.Resting)
+{
+    [Inject] readonly BeanstalkVisit visit = null!;
+
+    protected override bool IsDone => visit.InEventBeanstalkView.Value;
+}
+
 /// <summary>Until the clouds before the tree have sunk.</summary>
 sealed class WaitOpenEventBeanstalk() : TutorialTask(Manner.Watching)
 {

@@ -21,6 +21,15 @@ sealed class WaitBootViewEmpty() : TutorialTask(Manner.StandingBy)
     protected override bool IsDone => views.IsViewQueueEmpty && !views.BlockOverworldInteraction && hand.Held == null;
 }
 
+/// <summary>Until the player has closed what he has opened, wherever he is, and holds nothing.</summary>
+sealed class WaitForFreeHands() : TutorialTask(Manner.StandingBy)
+{
+    [Inject] readonly ViewManager views = null!;
+
+    public override bool IsUndone => !IsDone;
+    protected override bool IsDone => views.AllViewsClosed() && Game.Screen.Pointer.Dragged == null;
+}
+
 /// <summary>Also sits out a tour that is about to begin.</summary>
 sealed class WaitCameraBecomeFree() : TutorialTask(Manner.Watching)
 {

@@ -1,0 +1,87 @@
+using System.Numerics;
+using Engine.Input;
+using Engine.Interface;
+using Qel.Account;
+using Qel.Beanstalk;
+using Qel.Data;
+using Qel.Gacha;
+using Qel.Miner;
+using Qel.Progression;
+using Qel.Tutorials;
+using Qel.Ui;
+using static Qel.Data.TutorialId;
+
+namespace Tests.Tutorials;
+
+/// <summary>The player does something else in the middle, and is taught all the same.</summary>
+public sealed class InterruptionTests
+{
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void HeTapsTheGalleryWhereTheOrcShouldGo(bool isWide)
+    {
+        using var pupil = new Pupil(isWide);
+        pupil.Meet(TutorialId.Miner);
+        pupil.Follow(until: () => pupil.Flow?.CurrentTask is DragWorkerToMinerArea);
+        pupil.Hand.Wait(1);
+        Tap(pupil, pupil.Get<TutorialView>().Hand.DragEnd!.Value);
+        pupil.Hand.Wait(10);
+        pupil.Hand.CloseAll();
+        pupil.Follow();
+        Assert.True(pupil.Get<EventMinerManager>().Stopes[0].WorkerLevel > 0);
+    }
+
+    [Fact]
+    public void HeLooksAtAnotherIslandThanTheOneHeHasJustBought()
+    {
+        using var pupil = new Pupil();
+        pupil.Meet(NextMap);
+        pupil.Follow(until: () => pupil.Player.GetWorldData(1)!.HasUnlocked);
+        pupil.Get<ViewManager>().Get<PopupWorldInfoView>().Close();
+        pupil.Hand.Wait(0.2f);
+        var chest = pupil.Get<ViewManager>().Get<PopupOpenChest>();
+        pupil.Get<WorldDesk>().ShowInfo(pupil.Get<Archipelago>().All[0]);
+        Assert.True(pupil.Hand.WaitUntil(() => chest.IsOpen));
+        pupil.Hand.Close(chest);
+        pupil.Hand.Wait(1);
+        pupil.Follow();
+        pupil.AssertFree();
+        Assert.Equal(1, pupil.Player.CurrentWorld);
+    }
+
+    [Fact]
+    public void HeOpensTheSettingsAsTheBeanstalkComes()
+    {
+        using var pupil = new Pupil();
+        pupil.Meet(IntroduceBeanstalk);
+        var settings = pupil.Get<ViewManager>().Get<SettingsView>();
+        settings.Show();
+        pupil.Hand.Wait(10);
+        pupil.Hand.Close(settings);
+        pupil.Follow();
+        Assert.Contains(pupil.Get<BeanstalkTree>().Branches, branch => branch.HasWorker);
+    }
+
+    [Fact]
+    public void TwoLessonsBeginWhileAWorldIsOpening()
+    {
+        using var pupil = Pupil.AtWell();
+        pupil.Player.TutorialData.CompletedFlows.RemoveAll(flow => flow is OpenChest or NextMap);
+        pupil.World.Enter(TestWorld.Name);
+        pupil.Player.Level = GameDefine.SHOP_ACTIVATION_LEVEL;
+        pupil.Player.HasUnlockedWorldMap = true;
+        pupil.WaitForWorld();
+        pupil.Follow();
+        pupil.Hand.Wait(0.1f);
+        pupil.Follow();
+        Assert.Equal([OpenChest, NextMap], pupil.Player.TutorialData.CompletedFlows[^2..]);
+    }
+
+    static void Tap(Pupil pupil, Vector2 place)
+    {
+        var at = place * new ReferenceCanvas(pupil.Game.ScreenPixels).Scale;
+        pupil.Game.Handle(new PointerPressed(at));
+        pupil.Game.Handle(new PointerReleased(at));
+    }
+}
