@@ -71,6 +71,24 @@ public sealed class EventEndTests : IDisposable
         Assert.Equal(gems + GemsOfSixSteps + PremiumGemsOfSixSteps, player.Data.Gem);
     }
 
+    [Theory]
+    [InlineData(EventServerType.Caravan)]
+    [InlineData(EventServerType.Miner)]
+    internal void WhatIsDoneAndNotClaimedWhenTheRunEndsStillCounts(EventServerType type)
+    {
+        using var guest = new EventPlayer(type);
+        var kind = guest.Rotation.Running!;
+        guest.Data.HasUnlockedQuest = true;
+        guest.Enter(kind);
+        guest.Hand.CloseAll();
+        if (type == EventServerType.Caravan) guest.World.Get<QuestManager>().CompleteQuest();
+        else guest.Data.MinerData.OrderData.CurOrderData.CurOrderDelivered = guest.Data.MinerData.OrderData.CurOrderData.QuantityNeed;
+        guest.Skip(kind.RemainingTime);
+        guest.Settle();
+        Assert.True(kind.Points > 0);
+        Assert.Equal(kind.Points, kind.Final.Points);
+    }
+
     [Fact]
     public void WhatIsForSaleAfterTheEndCanStillBeHad()
     {

@@ -18,6 +18,7 @@ partial class EventServerManager
 
     void End(TimedEvent over)
     {
+        if (userData.CurrentWorld == over.MapId) Publish(new WorldEnds()); // what is done there, and not yet claimed, still counts
         userData.HasPassedBasicEvent = true;
         userData.HasFinishedEvent = true;
         userData.HasShowCaravanRewardView = true;
