@@ -72,9 +72,11 @@ public sealed class EventEndTests : IDisposable
     }
 
     [Theory]
-    [InlineData(EventServerType.Caravan)]
-    [InlineData(EventServerType.Miner)]
-    internal void WhatIsDoneAndNotClaimedWhenTheRunEndsStillCounts(EventServerType type)
+    [InlineData(EventServerType.Caravan, false)]
+    [InlineData(EventServerType.Caravan, true)]
+    [InlineData(EventServerType.Miner, false)]
+    [InlineData(EventServerType.Miner, true)]
+    internal void WhatIsDoneAndNotClaimedWhenTheRunEndsStillCounts(EventServerType type, bool hasLeft)
     {
         using var guest = new EventPlayer(type);
         var kind = guest.Rotation.Running!;
@@ -83,6 +85,7 @@ public sealed class EventEndTests : IDisposable
         guest.Hand.CloseAll();
         if (type == EventServerType.Caravan) guest.World.Get<QuestManager>().CompleteQuest();
         else guest.Data.MinerData.OrderData.CurOrderData.CurOrderDelivered = guest.Data.MinerData.OrderData.CurOrderData.QuantityNeed;
+        if (hasLeft) guest.World.Enter(EventPlayer.Home);
         guest.Skip(kind.RemainingTime);
         guest.Settle();
         Assert.True(kind.Points > 0);
