@@ -9,8 +9,8 @@ namespace ServerHost;
 /// <summary>Sees to it that no address takes up more than its share.</summary>
 sealed class Doorkeeper(HostOptions options) : IDisposable
 {
-    /// <summary>Backups on their way at a time. Each may take some 16 MB of memory; the others wait without any.</summary>
-    const int MostTransfers = 16, MostOfOneAddress = 4, MostWaiting = 1000;
+    /// <summary>Backups on their way at a time. Each may take some 24 MB of memory; the others wait without any.</summary>
+    const int MostTransfers = 8, MostOfOneAddress = 4, MostWaiting = 1000;
 
     readonly PartitionedRateLimiter<(IPAddress, Newcomer)> newcomers = PartitionedRateLimiter.Create<(IPAddress, Newcomer Kind), (IPAddress, Newcomer)>(
         who => RateLimitPartition.GetTokenBucketLimiter(who, _ => PerDay(who.Kind == Newcomer.Account ? options.Accounts : options.Competitors)));

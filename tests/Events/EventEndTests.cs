@@ -71,6 +71,27 @@ public sealed class EventEndTests : IDisposable
         Assert.Equal(gems + GemsOfSixSteps + PremiumGemsOfSixSteps, player.Data.Gem);
     }
 
+    [Theory]
+    [InlineData(EventServerType.Caravan, false)]
+    [InlineData(EventServerType.Caravan, true)]
+    [InlineData(EventServerType.Miner, false)]
+    [InlineData(EventServerType.Miner, true)]
+    internal void WhatIsDoneAndNotClaimedWhenTheRunEndsStillCounts(EventServerType type, bool hasLeft)
+    {
+        using var guest = new EventPlayer(type);
+        var kind = guest.Rotation.Running!;
+        guest.Data.HasUnlockedQuest = true;
+        guest.Enter(kind);
+        guest.Hand.CloseAll();
+        if (type == EventServerType.Caravan) guest.World.Get<QuestManager>().CompleteQuest();
+        else guest.Data.MinerData.OrderData.CurOrderData.CurOrderDelivered = guest.Data.MinerData.OrderData.CurOrderData.QuantityNeed;
+        if (hasLeft) guest.World.Enter(EventPlayer.Home);
+        guest.Skip(kind.RemainingTime);
+        guest.Settle();
+        Assert.True(kind.Points > 0);
+        Assert.Equal(kind.Points, kind.Final.Points);
+    }
+
     [Fact]
     public void WhatIsForSaleAfterTheEndCanStillBeHad()
     {

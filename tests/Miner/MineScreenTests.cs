@@ -142,6 +142,8 @@ public sealed class MineScreenTests
         world.Player.AddElderCard(elder.Id, 10, TokenChangeSource.Unknown);
         var council = world.World.Get<ElderCouncil>();
         Assert.False(world.Player.CanUpgradeElder(elder) || council.Upgrade(elder));
+        world.Hand.OpenStation(world.View, world.Mine.Stages[0]);
+        Assert.Empty(world.Hand.All<Label>(world.Hand.Find(ElderSlot.Id)!)); // no level, which he could only keep
         world.Do(() => world.World.Get<ViewManager>().Get<UpgradeElderView>().Open(elder));
         world.Game.Advance(1);
         Assert.Null(world.Hand.Find(UpgradeElderView.UpgradeId));

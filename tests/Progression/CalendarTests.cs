@@ -119,6 +119,18 @@ public sealed class CalendarTests
         Assert.Matches("^1[23]d", world.Get<KelvraPassManager>().Season.Time);
     }
 
+    [Fact]
+    public void ASeasonThatWasClosedByAWrongClockGoesOn()
+    {
+        Open(noon).Dispose();
+        using (var ahead = Open(noon.AddDays(40))) ahead.Get<KelvraPassManager>().UnclaimedReward();
+        using var world = Open(noon.AddDays(1));
+        ReachLevels(world, 1);
+        WorldTests.Settle(new(world.Game));
+        Assert.NotNull(new Hand(world.Game).Find(HudRank.KelvraPass.Id));
+        Assert.Equal([new(1, IsVip: false)], world.Get<KelvraPassManager>().Unclaimed);
+    }
+
     [Theory]
     [InlineData(QuestKey.SpendXCurrency)]
     [InlineData(QuestKey.UpgradeXStage)]

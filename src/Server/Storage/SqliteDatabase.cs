@@ -18,15 +18,19 @@ public sealed class SqliteDatabase(string folder) : Database
     readonly TaskFactory writing = new(new ConcurrentExclusiveSchedulerPair().ExclusiveScheduler);
     readonly Lock settingUp = new();
     volatile bool isSetUp;
+    // Only a write touches these.
+    SqliteConnection? writer;
+    bool? isCareful;
 
     public override Task<List<T>> Read<T>(string sql, object[] values, Func<DbDataReader, T> take) =>
         reading.StartNew(() => base.Read(sql, values, take)).Unwrap();
 
     public override Task<int> Change(string sql, object[] values, bool isPrecious = false) => writing.StartNew(() =>
     {
-        using var connection = OpenTables();
-        Execute(connection, isPrecious ? "PRAGMA synchronous = FULL" : "PRAGMA synchronous = NORMAL");
-        return Execute(connection, sql, values);
+        writer ??= OpenTables();
+        if (isPrecious != isCareful) Execute(writer, isPrecious ? "PRAGMA synchronous = FULL" : "PRAGMA synchronous = NORMAL");
+        isCareful = isPrecious;
+        return Execute(writer, sql, values);
     });
 
     protected override ValueTask<DbConnection> Connect() => new(OpenTables());
@@ -35,7 +39,11 @@ public sealed class SqliteDatabase(string folder) : Database
     {
         if (!isSetUp) return;
         using var connection = new SqliteConnection(address);
-        writing.StartNew(() => SqliteConnection.ClearPool(connection)).Wait();
+        writing.StartNew(() =>
+        {
+            writer?.Dispose();
+            SqliteConnection.ClearPool(connection);
+        }).Wait();
     }
 
     SqliteConnection OpenTables()

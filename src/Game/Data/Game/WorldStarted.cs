@@ -3,5 +3,5 @@ namespace Qel.Data;
 /// <summary>A world has shown itself, and the player takes over.</summary>
 readonly record struct WorldStarted;
 
-/// <summary>This world is about to be wiped and begun anew. Whoever still owes the player something here pays it now.</summary>
+/// <summary>This world is begun anew, or its event may be over before the player comes back. Whoever still owes him something here pays it now.</summary>
 readonly record struct WorldEnds;

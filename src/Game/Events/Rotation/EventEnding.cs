@@ -16,8 +16,15 @@ partial class EventServerManager
     /// <summary>The event of which nothing is left but the reward of the rank.</summary>
     public TimedEvent? ClaimDue => userData.HasFinishedEvent && !userData.HasShowCaravanRewardView ? Current : null;
 
+    /// <summary>Pays for what is done on the event's map and not yet claimed. Whoever leaves it may not come back before the end.</summary>
+    void PayWhatIsDone()
+    {
+        if (userData.CurrentWorld == Running?.MapId) Publish(new WorldEnds());
+    }
+
     void End(TimedEvent over)
     {
+        PayWhatIsDone();
         userData.HasPassedBasicEvent = true;
         userData.HasFinishedEvent = true;
         userData.HasShowCaravanRewardView = true;

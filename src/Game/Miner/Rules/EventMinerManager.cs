@@ -85,6 +85,7 @@ sealed class EventMinerManager : Component
         Elevator = new(this);
         Warehouse = new(this);
         Order = new(this, userData, Game.Random);
+        Listen<WorldEnds>(_ => Order.CompleteOrder());
         Save();
     }
 

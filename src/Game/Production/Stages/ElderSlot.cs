@@ -25,7 +25,7 @@ sealed class ElderSlot : Button
         var chip = Overlay(Small($"Lv. {level}").Middle()).On(Theme.Chip, 12, 3).At(Align.Center, Align.End).WithMargin(0, 0, 0, -12);
         Fill(this,
             Overlay(picture).On(RewardCell.BoxOf(elder.Rarity), 6, 9),
-            chip.If(level > 0),
+            chip.If(level > 0 && elder.CanRise),
             Icon("lock", 54).At(Align.End, Align.End).If(!isOpen),
             new Badge(() => isOpen && canUpgrade ? 1 : 0, hasNumber: false));
         this.Wide(size).High(size).CenteredVertically().WithId(Id).OnlyIf(() => isOpen, $"Elders come at level {GameDefine.ELDER_ACTIVATION_LEVEL}.");

@@ -70,10 +70,11 @@ sealed class DailyTaskManager : Component
         Listen<WorldEnds>(_ => ClaimAll());
     }
 
-    void ClaimAll()
+    /// <summary>Pays for all that is done, first the tasks and then for their number.</summary>
+    RewardData[] ClaimAll()
     {
-        foreach (var task in tasks) ClaimTask(task);
-        foreach (var checkpoint in Checkpoints) ClaimAccumulationReward(checkpoint);
+        RewardData[] forTasks = [.. tasks.Where(ClaimTask).Select(RewardOf)];
+        return [.. forTasks, .. Checkpoints.Where(ClaimAccumulationReward).Select(RewardOf)];
     }
 
     void InvokeEventTrigger(PlayerDid deed)
@@ -111,17 +112,9 @@ sealed class DailyTaskManager : Component
         SaveData();
     }
 
-    /// <summary>Pays for all that is done, first the tasks and then for their number.</summary>
-    void PayRest()
-    {
-        List<RewardData> rewards = [.. tasks.Where(ClaimTask).Select(RewardOf)];
-        rewards.AddRange(Checkpoints.Where(ClaimAccumulationReward).Select(RewardOf));
-        if (rewards.Count > 0) OnRestPaid.OnNext([.. rewards]);
-    }
-
     void ResetDailyTask(DateTime now)
     {
-        PayRest();
+        if (ClaimAll() is { Length: > 0 } rest) OnRestPaid.OnNext(rest);
         userData.GoldSpent = 0;
         IsNewTaskData = true;
         userData.DailyTasks = new()

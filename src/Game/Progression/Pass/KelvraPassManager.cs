@@ -57,6 +57,7 @@ sealed partial class KelvraPassManager : Component
             if (HasEnded != Season.HasEnded) OnChanged.OnNext(default);
             HasEnded = Season.HasEnded;
             if (HasEnded && IsReady && !HasUnclaimReward) Retire();
+            else if (!HasEnded && !IsReady) Reopen();
             yield return Wait.Seconds(1);
         }
     }

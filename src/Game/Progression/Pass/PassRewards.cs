@@ -67,6 +67,14 @@ partial class KelvraPassManager
         SaveClaims();
     }
 
+    /// <summary>A clock that was ahead has closed the books of a season that still goes on. What was paid then stays paid.</summary>
+    void Reopen()
+    {
+        if (Places.All(IsClaimed)) return;
+        Record.IsUnClaimed = userData.HasKelvraPassCompleted = false;
+        SaveData();
+    }
+
     void Pay(TrackPlace place)
     {
         if (Record.RewardData.GetValueOrDefault(place.Level) is not { } claims) Record.RewardData[place.Level] = claims = new();

@@ -21,7 +21,7 @@ sealed class IAPEventListener : Component
     void ShowDelay()
     {
         loading.Hide();
-        views.PopupConfirmationView.Show("PAID", "The event was over first. What you have bought is kept for you, and comes when you are at the next one.");
+        views.PopupConfirmationView.Show("PAID", "The event was over first. What you have bought is kept, and comes at the next one that can use it.");
     }
 
     void ShowFailure(string message)
