@@ -106,6 +106,23 @@ public class DealTests
         Assert.True(player.Data.EventOfflinePay.Value.IsEmpty);
     }
 
+    /// <summary>What was made up to then is in the save, and would be there twice.</summary>
+    [Fact]
+    public void AKilledGameDoesNotTakeItsLastSecondsForAnAbsence()
+    {
+        using var player = Arrive(EventServerType.Caravan);
+        player.World.Staff(StageType.Flower, level: 1);
+        Pick(player);
+        string scene = player.World.Scene.Name;
+        for (int kill = 0; kill < 4; kill++)
+        {
+            player.Game.Advance(9);
+            using var killed = new TestWorld(TestFolder.CopyNow(player.Game, player.World.Folder), name: scene, utc: player.Game.Wall.Utc);
+            killed.Game.Advance(1);
+            Assert.All(killed.Get<CaravanDeals>().Deal!.Requirements, line => Assert.Equal(0, line.CurrentProduct));
+        }
+    }
+
     [Fact]
     public void WhileTheMachineSleepsTheDealIsFilled()
     {

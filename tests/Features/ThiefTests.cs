@@ -48,6 +48,21 @@ public sealed class ThiefTests : IDisposable
         Assert.Null(Hand.Front);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void HisChestPaysOnceWhenItIsLeftLying(bool quits)
+    {
+        Hit(AwaitThief(ThiefPhase.AfterSteal), times: 5);
+        world.Game.Advance(2);
+        float due = world.UserData.Gold + world.Get<HeistRewards>().BaseGoldAmount;
+        if (quits) Restart();
+        else world.Enter("Map_World_02");
+        Assert.Equal(due, world.UserData.Gold);
+        world.Enter(TestWorld.Name);
+        Assert.Equal(due, world.UserData.Gold);
+    }
+
     [Fact]
     public void WhoIsDownWhileLoadingStealsNoMore()
     {

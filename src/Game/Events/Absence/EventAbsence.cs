@@ -12,10 +12,10 @@ namespace Qel.Events;
 sealed class EventAbsence(Func<TimeSpan, OfflinePay?> catchUp, string? placement) : Component
 {
     /// <summary>
-    /// The time is noted with each pay, or a killed game could earn it again as absence. Without any it is noted after so many seconds:
-    /// the work since then is not stored either, and absence gives it back.
+    /// The time is noted with each pay, or a killed game could earn it again as absence. Without any it is noted after so many seconds, which
+    /// are too few for an absence that pays: what merchants ask for is stored as soon as it is made.
     /// </summary>
-    const double StampPause = 30;
+    const double StampPause = 5;
     [Inject] readonly UserData userData = null!;
     [Inject] readonly ViewManager views = null!;
     [Inject] readonly StartupPopups startup = null!;

@@ -20,12 +20,20 @@ sealed class HeistRewards : Component
 
     /// <summary>The one that lies on the map and has not been claimed.</summary>
     public MysteriousChest? Chest { get; private set; }
+    /// <summary>What it held when it appeared. While its world goes, nobody can say any more what it would hold by now.</summary>
+    int goldAtFirst;
 
     public int BaseGoldAmount => (int)MathF.Round(rates.GetMultiplier(userData.Level)
         * (manager.CurrentHeist.EmergencySupplyRewardMultiplier * supplies.GetBaseRewardByWorld(userData.CurrentWorld))
         * userData.GetCurrentPrestigeConfig(userData.CurrentWorld).EmergencySupplyMultiplier);
 
     protected override void Wake() => Listen<WorldEnds>(_ => PayAll());
+
+    /// <summary>The chest does not stay behind, whether the player has sailed away or closed the game.</summary>
+    protected override void Destroyed()
+    {
+        if (Chest is { } chest) Pay(chest, multiplier: 1, goldAtFirst);
+    }
 
     void PayAll()
     {
@@ -37,6 +45,7 @@ sealed class HeistRewards : Component
     {
         Chest?.Owner.Destroy();
         Chest = new(Offer);
+        goldAtFirst = BaseGoldAmount;
         Scene.Objects.Add(Chest.Build(place));
     }
 
