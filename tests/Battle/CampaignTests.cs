@@ -1,3 +1,4 @@
+using Engine.Core;
 using Qel.Battle;
 using Qel.Data;
 using Qel.DevTools;
@@ -90,18 +91,36 @@ public class CampaignTests
     }
 
     /// <summary>Or the fallen would be gone, and what they have won with them.</summary>
-    [Fact]
-    public void AKillInAFightCostsNoMoreThanARetreat()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AKillInAFightCostsNoMoreThanARetreat(bool isReplay)
     {
         using var campaign = new Campaign((8, Swordsman, 5));
         var player = campaign.Player;
+        if (isReplay) player.UpdateBattleProgressionData(2, 1);
+        float before = player.Gold + player.Elixir;
         campaign.SailTo(2);
         campaign.Hand.LandArmy();
-        Assert.True(campaign.Hand.WaitUntil(() => campaign.Battle.Tally is { UnitLost: > 0, AccumulatedElixir: > 0 }, 60));
+        var towers = campaign.Get<PveLevelController>().CurrentWaveData.Things.OfType<ResourceTowerAuthoring>();
+        PlayUntil(() => towers.Any(tower => tower.Life.Share is > 0 and < 1));
+        int fallen = campaign.Battle.Tally.UnitLost;
+        campaign.Spawner.SpawnedUnits.First(orc => orc.IsActive).Doom();
+        PlayUntil(() => campaign.Battle.Tally.UnitLost > fallen);
+        Assert.True(player.Gold + player.Elixir > before);
         using var killed = new TestWorld(TestFolder.CopyNow(campaign.World.Game, campaign.World.Folder));
         campaign.Battle.LoadBattleSelectionScene();
         Assert.Equal(BattleResult.Retreat, campaign.Battle.Result);
         Assert.Equal((player.Warriors!.Count, player.Gold, player.Elixir), (killed.UserData.Warriors!.Count, killed.UserData.Gold, killed.UserData.Elixir));
+
+        void PlayUntil(Func<bool> isSo)
+        {
+            for (int frame = 0; !isSo(); frame++)
+            {
+                Assert.True(frame < 6000, "It never happens.");
+                campaign.World.Game.Advance(1 / Game.FramesPerSecond);
+            }
+        }
     }
 
     [Fact]

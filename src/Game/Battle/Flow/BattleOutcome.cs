@@ -47,7 +47,7 @@ partial class BattleManager
                 Tally.OnTowerFallen(tower.ResourceType);
                 break;
         }
-        if (!Tally.IsReplay) Pay(Tally.LootWith(StandingTowers)); // in a replay, a tower that falls takes back what its dents were worth
+        Pay(Tally.LootWith(StandingTowers));
     }
 
     void CountDefenders() =>
@@ -64,7 +64,7 @@ partial class BattleManager
         world.Halt();
         Result = result;
         bool isWin = result == BattleResult.Win;
-        Tally.Close(isWin, StandingTowers);
+        Tally.Close(isWin, StandingTowers, paid);
         selection.IsBattleCompleted = true;
         selection.PlayCompleteLevelAnim = isWin && expedition.Level == userData.GetHighestUnlockedPvELevel();
         Pay((Tally.AccumulatedGold, Tally.AccumulatedElixir));
@@ -72,9 +72,10 @@ partial class BattleManager
         userData.SaveNow();
     }
 
-    /// <param name="loot">All of this battle. Only what is new is paid.</param>
+    /// <param name="loot">All of this battle. Only what is new is paid. It is less than before when a tower falls in a replay; then the pay for its dents stays.</param>
     void Pay((int Gold, int Elixir) loot)
     {
+        loot = (Math.Max(loot.Gold, paid.Gold), Math.Max(loot.Elixir, paid.Elixir));
         userData.Gold += loot.Gold - paid.Gold;
         userData.Elixir += loot.Elixir - paid.Elixir;
         paid = loot;

@@ -59,9 +59,11 @@ sealed class BattleTally(BattleConfigData config, bool isReplay)
         return (gold, elixir);
     }
 
-    public void Close(bool isWin, IEnumerable<(ResourceTowerType Type, UnitLife Life)> standing)
+    /// <param name="paid">What the player has got so far. It stays his.</param>
+    public void Close(bool isWin, IEnumerable<(ResourceTowerType Type, UnitLife Life)> standing, (int Gold, int Elixir) paid = default)
     {
-        (AccumulatedGold, AccumulatedElixir) = LootWith(standing);
+        var (gold, elixir) = LootWith(standing);
+        (AccumulatedGold, AccumulatedElixir) = (Math.Max(gold, paid.Gold), Math.Max(elixir, paid.Elixir));
         if (!isWin) return;
         AccumulatedGold += config.GoldReward;
         FinalRating = 1 + (CheckBattleRequirement(config.BattleCondition_01) ? 1 : 0) + (CheckBattleRequirement(config.BattleCondition_02) ? 1 : 0);
