@@ -59,6 +59,19 @@ public sealed class HastyPressTests : IDisposable
     }
 
     [Fact]
+    public void ADoubleClickOpensAViewAndDoesNotCloseItAgain()
+    {
+        var popup = Popup(new Button());
+        game.Screen.Root.Children.Insert(0, new Button { Clicked = () => views.Show(popup) });
+        game.Advance(0.1f);
+        game.Tap(new Vector2(5, 5));
+        game.Tap(new Vector2(5, 5));
+        Assert.Equal((true, false), (popup.IsOpen, popup.HasClosed));
+        game.Tap(new Vector2(90, 5));
+        Assert.True(popup.HasClosed);
+    }
+
+    [Fact]
     public void APressBesideAGiftDoesNotCloseIt()
     {
         var gift = Popup(new Button());
