@@ -59,6 +59,24 @@ public sealed class HastyPressTests : IDisposable
     }
 
     [Fact]
+    public void WhatHasComeBehindAnotherViewIsStillNewWhenThatOneGoes()
+    {
+        int presses = 0;
+        var chest = Popup(new Button());
+        chest.Layer = 1;
+        views.Show(chest);
+        var robbed = Popup(new Button { Clicked = () => presses++ });
+        views.Enqueue(robbed);
+        game.Advance(2);
+        chest.Close();
+        game.Tap();
+        Assert.Equal(0, presses);
+        game.Advance(0.6f);
+        game.Tap();
+        Assert.Equal(1, presses);
+    }
+
+    [Fact]
     public void ADoubleClickOpensAViewAndDoesNotCloseItAgain()
     {
         var popup = Popup(new Button());
