@@ -59,6 +59,37 @@ public sealed class HastyPressTests : IDisposable
     }
 
     [Fact]
+    public void WhatHasComeBehindAnotherViewIsStillNewWhenThatOneGoes()
+    {
+        int presses = 0;
+        var chest = Popup(new Button());
+        chest.Layer = 1;
+        views.Show(chest);
+        var robbed = Popup(new Button { Clicked = () => presses++ });
+        views.Enqueue(robbed);
+        game.Advance(2);
+        chest.Close();
+        game.Tap();
+        Assert.Equal(0, presses);
+        game.Advance(0.6f);
+        game.Tap();
+        Assert.Equal(1, presses);
+    }
+
+    [Fact]
+    public void ADoubleClickOpensAViewAndDoesNotCloseItAgain()
+    {
+        var popup = Popup(new Button());
+        game.Screen.Root.Children.Insert(0, new Button { Clicked = () => views.Show(popup) });
+        game.Advance(0.1f);
+        game.Tap(new Vector2(5, 5));
+        game.Tap(new Vector2(5, 5));
+        Assert.Equal((true, false), (popup.IsOpen, popup.HasClosed));
+        game.Tap(new Vector2(90, 5));
+        Assert.True(popup.HasClosed);
+    }
+
+    [Fact]
     public void APressBesideAGiftDoesNotCloseIt()
     {
         var gift = Popup(new Button());

@@ -279,7 +279,10 @@ public sealed class OrderTests
 
         world.Scene.Find<OrderArea>()!.SpawnWorker(level: 1);
         hand.Wait(5);
-        hand.Press(ButtonOf(1, "Accept"), until: () => second.State == OrderState.Confirmed);
+        var accept = ButtonOf(1, "Accept").CenterOnScreen;
+        world.Game.Tap(accept);
+        world.Game.Tap(accept); // a double click
+        Assert.Equal((OrderState.Confirmed, false), (second.State, list.HasClosed));
         Assert.NotEqual(OrderState.Confirmed, first.State);
         hand.Wait(0.5f);
         hand.Press(ButtonOf(0, "Reject"));

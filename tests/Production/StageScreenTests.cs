@@ -1,3 +1,4 @@
+using Engine.Input;
 using Engine.Interface;
 using Engine.World;
 using Qel.App;
@@ -86,8 +87,14 @@ public sealed class StageScreenTests
         hand.Tap(orchard, until: () => screen.Stage == orchard);
         hand.Wait(1);
         Assert.Same(screen, hand.Front);
-        hand.Press(bar.SpawnButton, until: () => !bar.ActionSlots[0].IsEmpty);
-        Assert.Null(hand.Front);
+        var buy = bar.SpawnButton.CenterOnScreen * new ReferenceCanvas(world.Game.ScreenPixels).Scale;
+        world.Game.Handle(new PointerMoved(buy));
+        for (int click = 0; click < 2; click++)
+        {
+            world.Game.Tap(buy);
+            hand.Wait(0.5f);
+        }
+        Assert.Equal((2, null), (bar.ActionSlots.Count(slot => !slot.IsEmpty), hand.Front)); // the bar has not moved from under the mouse
 
         hand.Visit(mill);
         hand.Wait(1);

@@ -5,7 +5,7 @@ sealed class OrderRow : Button
 {
     public const string ConfirmId = "ConfirmListedOrder", DeclineId = "DeclineListedOrder";
     public const float LineHeight = 168;
-    const float AnswerWidth = 186, ButtonHeight = 68;
+    const float AnswerWidth = 186, ButtonHeight = 68, ButtonGap = 6;
     readonly Order order;
     readonly Func<OrderFacts> read;
     readonly Label[] amounts;
@@ -41,10 +41,11 @@ sealed class OrderRow : Button
     Element Answer(OrderSlot slot)
     {
         if (order.State == OrderState.Fulfilled) return Buttons.Gold("Collect", slot.Claimed);
-        if (order.State == OrderState.Confirmed) return progress;
+        if (order.State == OrderState.Confirmed) // a second click on what was "Accept" presses nothing
+            return new Element { IsSolid = true, Children = { progress.CenteredVertically() } }.High(2 * ButtonHeight + ButtonGap);
         var confirm = Buttons.Green("Accept", slot.Confirmed).WithId(ConfirmId).OnlyIf(() => facts.CanAccept, () => facts.WhyNot);
         var decline = Buttons.Red("Reject", slot.Declined).WithId(DeclineId).OnlyIf(() => facts.CanReject, OrderFacts.WhyNoRejection);
-        return Column(6, confirm.High(ButtonHeight), decline.High(ButtonHeight));
+        return Column(ButtonGap, confirm.High(ButtonHeight), decline.High(ButtonHeight));
     }
 
     /// <summary>The stock has changed.</summary>
