@@ -289,6 +289,10 @@ public sealed class OrderTests
         hand.Press("Yes", until: () => !orders.Orders.Contains(first));
         Assert.Contains(second, orders.Orders);
 
+        Assert.True(hand.WaitUntil(() => second.IsFulfilled, 120));
+        hand.Wait(1);
+        hand.Press(hand.All<OrderRow>(list).First(row => hand.All<Label>(row).Exists(label => label.Text == "Collect")), until: () => !orders.Orders.Contains(second));
+
         Button ButtonOf(int row, string text) =>
             hand.All<Button>(hand.All<OrderRow>(list)[row]).Last(button => hand.All<Label>(button).Exists(label => label.Text == text));
     }

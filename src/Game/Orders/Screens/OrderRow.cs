@@ -1,6 +1,6 @@
 namespace Qel.Orders;
 
-/// <summary>An order in the list: who asks for what, how much of it is there, and the player's answer. A press beside the buttons opens its card.</summary>
+/// <summary>An order in the list: who asks for what, how much of it is there, and the player's answer. A press beside the buttons opens its card, or collects what is served.</summary>
 sealed class OrderRow : Button
 {
     public const string ConfirmId = "ConfirmListedOrder", DeclineId = "DeclineListedOrder";
@@ -18,7 +18,7 @@ sealed class OrderRow : Button
         order = slot.Order!;
         read = slot.Read!;
         facts = read();
-        Clicked = slot.Opened;
+        Clicked = order.State == OrderState.Fulfilled ? slot.Claimed : slot.Opened;
         amounts = [.. facts.Products.Select(_ => Heading("").Sized(28).CenteredVertically())];
 
         var name = Plain(facts.Customer, Theme.Heading).Sized(32).CenteredVertically().Growing();
