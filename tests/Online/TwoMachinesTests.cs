@@ -105,6 +105,23 @@ public sealed class TwoMachinesTests
         Assert.Equal(before, server.BackupOf(player.Folder));
     }
 
+    [Fact]
+    public void APartThatBeginsAnewAsksBeforeItReplacesAGoodCopyAndOnlyOnce()
+    {
+        var player = PlayerWithAccount.SignedIn(server);
+        player.Dispose();
+        byte[] before = server.BackupOf(player.Folder);
+        using (var game = new PlayerGame(player.Folder)) game.Game.Preferences.Set("MANAGER_CARD_DATA", "[{]");
+        using (var again = new PlayerWithAccount(server, player.Folder))
+        {
+            AwaitQuestion(again);
+            Assert.Equal(before, server.BackupOf(player.Folder));
+            again.Choose(PopupCloudSaveView.KeepId);
+        }
+        using var later = new PlayerWithAccount(server, player.Folder);
+        Assert.True(BackUp(later, gems: 78));
+    }
+
     static bool BackUp(PlayerWithAccount player, int gems)
     {
         player.Game.Until(() => player.IsSignedIn);

@@ -14,8 +14,9 @@ public sealed class ContraryPlayerTests
     public void HeIsLedThroughAllTheSame(int number)
     {
         var flow = (TutorialId)number;
-        for (int seed = 0; seed < Effort.Rounds(usually: 1, onDemand: 8); seed++)
+        for (int round = 0; round < Effort.Rounds(usually: 1, onDemand: 8); round++)
         {
+            int seed = Effort.Seed + round;
             var chance = new Random(100 * number + seed);
             using var pupil = new Pupil(isWide: (number + seed) % 2 == 0);
             pupil.Meet(flow);

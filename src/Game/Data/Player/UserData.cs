@@ -29,7 +29,7 @@ sealed partial class UserData(Game game, KeptValues values)
     [Inject] readonly MarketFestConfig marketFestConfig = null!;
     [Inject] readonly MinerConfig minerConfig = null!;
 
-    public UserData(Game game) : this(game, new(game.Preferences, game.Log)) { }
+    public UserData(Game game) : this(game, new(game.Preferences, game.Log, game.Files)) { }
 
     public Ledger Ledger { get; } = new();
 

@@ -8,7 +8,7 @@ using MemoryPack;
 namespace Qel.Data;
 
 /// <summary>The player's small values by their keys, each in the form in which it stands in the file.</summary>
-sealed class KeptValues(Preferences preferences, Log log)
+sealed class KeptValues(Preferences preferences, Log log, FileStore? files = null)
 {
     static readonly string[] names = Enum.GetNames<PreferenceKey>();
     readonly Utf8JsonWriter json = new(Stream.Null, new() { Encoder = RecordText.Form.Encoder });
@@ -132,6 +132,8 @@ sealed class KeptValues(Preferences preferences, Log log)
             // The problem itself would tell what the text says.
             log.Error($"{key} cannot be read ({problem.GetType().Name}). It is kept as {key}.damaged, and begins anew.");
             preferences.Set($"{key}.damaged", text);
+            preferences.Set(NameOf(key), ""); // else it would be found, and told, at each start until its owner changes
+            files?.Tell(new(FileTroubleKind.Damaged, NameOf(key)));
             return null;
         }
     }
