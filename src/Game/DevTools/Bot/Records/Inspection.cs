@@ -41,7 +41,7 @@ sealed class Inspection(Scope world, Clock clock)
 
     bool HasReasonToStand(Worker orc) =>
         orc.IsAtWork
-        || orc.ResourceArea!.GetStorageNotFull().IsFull
+        || orc.ResourceArea!.GetStorageNotFull() is { IsFull: true } or { KeptFree: > 0 } // for what a thief has taken, until the player has answered
         || orc is MachineWorker { MachineTarget: { } machine } && (machine.IsTurning || machine.Inputs.Exists(IsScarce));
 
     bool IsScarce(MachineInput input) => areas.GetResourceCountInStorageNotIncludeSpecialItem(input.ResourceType) < input.Count;
