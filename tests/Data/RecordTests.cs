@@ -91,8 +91,12 @@ public sealed class RecordTests
         preferences.Replace(texts);
         var values = new KeptValues(preferences, new());
         var player = new UserData(null!, values);
-        foreach (var part in typeof(UserData).GetFields(BindingFlags.NonPublic | BindingFlags.Instance))
-            part.FieldType.GetProperty("Value")?.GetValue(part.GetValue(player));
+        var parts = typeof(UserData).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(PlayerPart)));
+        object[] owners = [player, .. parts.Select(part => Activator.CreateInstance(part, player)!)];
+        Assert.Empty(texts.Keys.Except(values.FindUnreadable(texts.ToDictionary(text => text.Key, _ => (object)0)))); // each has its owner
+        foreach (object owner in owners)
+            foreach (var record in owner.GetType().GetFields(BindingFlags.NonPublic | BindingFlags.Instance))
+                record.FieldType.GetProperty("Value")?.GetValue(record.GetValue(owner));
         Assert.DoesNotContain(values.CompareWithTexts(), record => texts.ContainsKey(record.Name));
     }
 

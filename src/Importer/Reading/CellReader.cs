@@ -44,6 +44,7 @@ static class CellReader
     {
         bool isKnown = Enum.TryParse(type, text == "" ? "None" : text, out object? value) && Enum.IsDefined(type, value);
         if (isKnown && (mayBeNumber || !int.TryParse(text, out _))) return value!;
+        if (FeatureWords.Find(type, text) is { } ofFeature) return ofFeature;
         string[] names = Enum.GetNames(type);
         if (names.Length <= FewNames) throw Wrong(text, $"a {type.Name}: {string.Join(", ", names)}");
         throw Wrong(text, $"a {type.Name} such as {names.MinBy(name => Difference(name, text))}");

@@ -1,9 +1,9 @@
 namespace Qel.Data;
 
 /// <summary>
-/// Owns all that belongs to the player, and tells of its changes. Each kind of value has a file of its own: in this folder what he has
-/// everywhere, such as his gold, in World what he has in one world, in Collections and Events what they say; Saving keeps it all. To keep
-/// something new, name it in <see cref="PreferenceKey"/> and write a property beside its like. Nobody else uses the keys.
+/// Owns what belongs to the player, and tells of its changes. Each kind of value has a file of its own: in this folder what he has
+/// everywhere, such as his gold, in World what he has in one world, in Collections and Events what they say; Saving keeps it all.
+/// What only one feature needs lies in the feature's folder, as a <see cref="PlayerPart"/>.
 /// </summary>
 /// <remarks>
 /// Changes are on the disk within a second. After what must not be lost at all, such as a purchase, call <see cref="SaveNow"/>.

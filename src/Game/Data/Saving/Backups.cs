@@ -10,7 +10,7 @@ partial class UserData
     {
         game.Saves.SaveAll();
         var all = game.Preferences.GetAll();
-        var kept = GetAllPreferenceKeys().Where(all.ContainsKey).ToDictionary(name => name, name => all[name]);
+        var kept = GetAllPreferenceKeys().Where(all.ContainsKey).Union(all.Keys.Where(BelongsToFeature)).ToDictionary(name => name, name => all[name]);
         saveCheck.Mend(kept);
         foreach (string name in values.FindUnreadable(kept)) kept.Remove(name); // here it begins anew, too
         var files = new Dictionary<string, byte[]>();
@@ -51,6 +51,8 @@ partial class UserData
         game.Saves.SaveAll();
     }
 
-    /// <summary>The names of all values that a backup holds.</summary>
+    /// <summary>The names that stand first in a backup. Earlier versions knew no others.</summary>
     public static IReadOnlyList<string> GetAllPreferenceKeys() => [.. Enum.GetNames<PreferenceKey>().Except([nameof(PreferenceKey.CLOUD_COPY)])];
+
+    static bool BelongsToFeature(string name) => !Enum.TryParse<PreferenceKey>(name, out _) && !name.EndsWith(KeptValues.Damaged);
 }

@@ -7,10 +7,11 @@ using MemoryPack;
 
 namespace Qel.Data;
 
-/// <summary>The player's small values by their keys, each in the form in which it stands in the file.</summary>
+/// <summary>The player's small values by their names, each in the form in which it stands in the file.</summary>
 sealed class KeptValues(Preferences preferences, Log log, FileStore? files = null)
 {
-    static readonly string[] names = Enum.GetNames<PreferenceKey>();
+    /// <summary>Ends the name of what is put aside.</summary>
+    public const string Damaged = ".damaged";
     readonly Utf8JsonWriter json = new(Stream.Null, new() { Encoder = RecordText.Form.Encoder });
     readonly List<Func<(string, object, object?)?>> comparisons = [];
     readonly Dictionary<string, Action<string>> readings = [];
@@ -23,47 +24,47 @@ sealed class KeptValues(Preferences preferences, Log log, FileStore? files = nul
     public IEnumerable<(string Name, object Present, object? Stored)> CompareWithTexts() =>
         comparisons.Select(compare => compare()).OfType<(string, object, object?)>();
 
-    public bool Has(PreferenceKey key) => preferences.Has(NameOf(key));
+    public bool Has(ValueName key) => preferences.Has(key.Text);
 
-    public int Get(PreferenceKey key, int otherwise) => preferences.Get(NameOf(key), otherwise);
-    public float Get(PreferenceKey key, float otherwise) => preferences.Get(NameOf(key), otherwise);
-    public string Get(PreferenceKey key, string otherwise) => preferences.Get(NameOf(key), otherwise);
-    public bool Get(PreferenceKey key, bool otherwise) => Get(key, otherwise ? 1 : 0) != 0;
+    public int Get(ValueName key, int otherwise) => preferences.Get(key.Text, otherwise);
+    public float Get(ValueName key, float otherwise) => preferences.Get(key.Text, otherwise);
+    public string Get(ValueName key, string otherwise) => preferences.Get(key.Text, otherwise);
+    public bool Get(ValueName key, bool otherwise) => Get(key, otherwise ? 1 : 0) != 0;
     /// <summary>As a point in time it keeps its kind: local, universal or neither.</summary>
-    public DateTime Get(PreferenceKey key, DateTime otherwise) =>
+    public DateTime Get(ValueName key, DateTime otherwise) =>
         DateTime.TryParseExact(Get(key, ""), "o", CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out var date) ? date : otherwise;
     /// <summary>For ticks, which are too many for an int.</summary>
-    public long Get(PreferenceKey key, long otherwise)
+    public long Get(ValueName key, long otherwise)
     {
         if (!Has(key)) return otherwise;
         return long.TryParse(Get(key, ""), CultureInfo.InvariantCulture, out long ticks) ? ticks : 0;
     }
 
     /// <param name="changed">Tells of it.</param>
-    public void Set(PreferenceKey key, int value, Subject<Unit>? changed = null)
+    public void Set(ValueName key, int value, Subject<Unit>? changed = null)
     {
-        preferences.Set(NameOf(key), value);
+        preferences.Set(key.Text, value);
         changed?.OnNext(default);
     }
 
-    public void Set(PreferenceKey key, float value, Subject<Unit>? changed = null)
+    public void Set(ValueName key, float value, Subject<Unit>? changed = null)
     {
-        preferences.Set(NameOf(key), value);
+        preferences.Set(key.Text, value);
         changed?.OnNext(default);
     }
 
-    public void Set(PreferenceKey key, string value, Subject<Unit>? changed = null)
+    public void Set(ValueName key, string value, Subject<Unit>? changed = null)
     {
-        preferences.Set(NameOf(key), value);
+        preferences.Set(key.Text, value);
         changed?.OnNext(default);
     }
 
-    public void Set(PreferenceKey key, bool value, Subject<Unit>? changed = null) => Set(key, value ? 1 : 0, changed);
-    public void Set(PreferenceKey key, DateTime value, Subject<Unit>? changed = null) => Set(key, value.ToString("o", CultureInfo.InvariantCulture), changed);
-    public void Set(PreferenceKey key, long value, Subject<Unit>? changed = null) => Set(key, value.ToString(CultureInfo.InvariantCulture), changed);
+    public void Set(ValueName key, bool value, Subject<Unit>? changed = null) => Set(key, value ? 1 : 0, changed);
+    public void Set(ValueName key, DateTime value, Subject<Unit>? changed = null) => Set(key, value.ToString("o", CultureInfo.InvariantCulture), changed);
+    public void Set(ValueName key, long value, Subject<Unit>? changed = null) => Set(key, value.ToString(CultureInfo.InvariantCulture), changed);
 
     /// <summary>What has parts, as JSON.</summary>
-    public PreferenceProperty<T> Json<T>(PreferenceKey key) where T : class, new() => Keep<T>(key, RecordText.Read<T>, WriteJson);
+    public PreferenceProperty<T> Json<T>(ValueName key) where T : class, new() => Keep<T>(key, RecordText.Read<T>, WriteJson);
 
     void WriteJson<T>(T value, IBufferWriter<byte> text)
     {
@@ -72,10 +73,10 @@ sealed class KeptValues(Preferences preferences, Log log, FileStore? files = nul
     }
 
     /// <summary>What has parts, as packed bytes in letters.</summary>
-    public PreferenceProperty<T> Packed<T>(PreferenceKey key) where T : class, new() => Keep<T>(key, PackedText.Read<T>, PackedText.Write);
+    public PreferenceProperty<T> Packed<T>(ValueName key) where T : class, new() => Keep<T>(key, PackedText.Read<T>, PackedText.Write);
 
     /// <summary>The same for each world. Older versions had one for all, which goes to the main world where the player was last.</summary>
-    public PreferenceProperty<Dictionary<int, T>> PackedByWorld<T>(PreferenceKey key) where T : class, new() =>
+    public PreferenceProperty<Dictionary<int, T>> PackedByWorld<T>(ValueName key) where T : class, new() =>
         Keep(key, ReadByWorld<T>, PackedText.Write);
 
     Dictionary<int, T> ReadByWorld<T>(string text) where T : class, new()
@@ -91,14 +92,14 @@ sealed class KeptValues(Preferences preferences, Log log, FileStore? files = nul
         return PackedText.Of(forAll) == text ? new() { [Get(PreferenceKey.LAST_WORLD, 0)] = forAll } : throw new InvalidDataException();
     }
 
-    PreferenceProperty<T> Keep<T>(PreferenceKey key, Func<string, T?> read, Action<T, IBufferWriter<byte>> write) where T : class, new()
+    PreferenceProperty<T> Keep<T>(ValueName key, Func<string, T?> read, Action<T, IBufferWriter<byte>> write) where T : class, new()
     {
         PreferenceProperty<T> kept = null!;
         Action<IBufferWriter<byte>> writePresent = text => write(kept.Value, text);
-        kept = new(() => Read(key, read), () => preferences.Set(NameOf(key), writePresent));
+        kept = new(() => Read(key, read), () => preferences.Set(key.Text, writePresent));
         forgetting += kept.Forget;
-        readings.Add(NameOf(key), text => read(text));
-        comparisons.Add(() => kept.IsRead && TextOf(writePresent) != Get(key, "") ? (NameOf(key), kept.Value, Read(key, read) ?? new()) : null);
+        readings.Add(key.Text, text => read(text));
+        comparisons.Add(() => kept.IsRead && TextOf(writePresent) != Get(key, "") ? (key.Text, kept.Value, Read(key, read) ?? new()) : null);
         return kept;
     }
 
@@ -122,7 +123,7 @@ sealed class KeptValues(Preferences preferences, Log log, FileStore? files = nul
     }
 
     /// <summary>A text that makes no sense is put aside, so that its owner can begin anew and nothing is lost for good.</summary>
-    T? Read<T>(PreferenceKey key, Func<string, T?> read) where T : class
+    T? Read<T>(ValueName key, Func<string, T?> read) where T : class
     {
         string text = Get(key, "");
         if (text == "") return null;
@@ -130,16 +131,14 @@ sealed class KeptValues(Preferences preferences, Log log, FileStore? files = nul
         catch (Exception problem)
         {
             // The problem itself would tell what the text says.
-            log.Error($"{key} cannot be read ({problem.GetType().Name}). It is kept as {key}.damaged, and begins anew.");
-            preferences.Set($"{key}.damaged", text);
-            preferences.Set(NameOf(key), ""); // else it would be found, and told, at each start until its owner changes
-            files?.Tell(new(FileTroubleKind.Damaged, NameOf(key)));
+            log.Error($"{key} cannot be read ({problem.GetType().Name}). It is kept as {key}{Damaged}, and begins anew.");
+            preferences.Set($"{key}{Damaged}", text);
+            preferences.Set(key.Text, ""); // else it would be found, and told, at each start until its owner changes
+            files?.Tell(new(FileTroubleKind.Damaged, key.Text));
             return null;
         }
     }
 
     /// <summary>Lets everything be read anew, after a backup has taken the place of all values.</summary>
     public void Forget() => forgetting();
-
-    static string NameOf(PreferenceKey key) => names[(int)key];
 }

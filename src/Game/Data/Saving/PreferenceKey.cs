@@ -1,9 +1,9 @@
 namespace Qel.Data;
 
 /// <summary>
-/// The names of all small values that belong to a player's state. What stands here is kept, goes into every backup (but for
+/// The names of small values that belong to a player's state. What stands here is kept, goes into every backup (but for
 /// <see cref="CLOUD_COPY"/>, which is about them) and comes back with it.
-/// Add a name at the end to keep a new value; <see cref="UserData"/> has a property for each. Names are never changed, nor used again for
+/// A new feature adds none, but names its values in its own folder (<see cref="PlayerPart"/>). Names are never changed, nor used again for
 /// something else.
 /// </summary>
 enum PreferenceKey

@@ -9,7 +9,7 @@ namespace Qel.Ui;
 /// and on the events given to <see cref="RefreshOn"/>. A button that is locked or not shown is invisible and takes no room.
 /// </summary>
 /// <param name="name">Stands below it, unless a time does.</param>
-abstract partial class HudButton(HudRank rank, string icon, string name) : Component
+abstract partial class HudButton(HudPlace place, string icon, string name) : Component
 {
     [Inject] protected readonly UserData userData = null!;
     [Inject] protected readonly ViewManager views = null!;
@@ -67,7 +67,7 @@ abstract partial class HudButton(HudRank rank, string icon, string name) : Compo
 
     protected override void Wake()
     {
-        layers.Hud.Add(rank, Button);
+        layers.Hud.Add(place, Button);
         userData.OnLevelChanged.Subscribe(_ => OnLevelChanged()).UntilDestroyed(this);
     }
 
@@ -92,7 +92,7 @@ abstract partial class HudButton(HudRank rank, string icon, string name) : Compo
         if (mayUnlock && !IsUnlocked && MeetsUnlockCondition) IsUnlocked = true;
 
         bool wasVisible = Button.IsVisible;
-        var hiddenIn = HiddenIn | (rank.ShowsOnBeanstalk ? HudMode.None : HudMode.Beanstalk);
+        var hiddenIn = HiddenIn | (place is { IsBehind: false, Rank.ShowsOnBeanstalk: true } ? HudMode.None : HudMode.Beanstalk);
         Button.IsVisible = IsUnlocked && IsShown && (hiddenIn & layers.Hud.Mode) == 0;
         if (wasVisible && !Button.IsVisible && ShrinksAway) Button.LeaveShrinkingTile(layers.Effects);
         if (!Button.IsVisible) return;

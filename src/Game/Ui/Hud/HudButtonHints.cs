@@ -18,7 +18,7 @@ partial class HudButton
         set
         {
             isBadgeRaised = value;
-            if (RemembersBadge) memory.Keep(rank, value);
+            if (RemembersBadge) memory.Keep(place, value);
             MarkStale();
         }
     }
@@ -46,7 +46,7 @@ partial class HudButton
     /// <summary>A press anywhere in the dark drops the hand, too.</summary>
     protected virtual bool HandCanBeDismissed => false;
 
-    void RecallBadge() => isBadgeRaised = (RemembersBadge ? memory.Recall(rank) : null) ?? (isBadgeRaised || StartsWithBadge);
+    void RecallBadge() => isBadgeRaised = (RemembersBadge ? memory.Recall(place) : null) ?? (isBadgeRaised || StartsWithBadge);
 
     /// <summary>Only while the button can be pressed: otherwise the dark would lock the player out of a popup or a cutscene.</summary>
     void HoldSpotlight()

@@ -1,6 +1,9 @@
 namespace Qel.Ui;
 
-/// <summary>Every button of the HUD, in the order in which they stand: first those of the left side, then those of the right.</summary>
+/// <summary>
+/// The buttons of the HUD, in the order in which they stand: first those of the left side, then those of the right.
+/// A new feature adds none, but stands behind one of them: <c>HudRank.Booster.Then("Bell")</c>.
+/// </summary>
 enum HudRank
 {
     // Left: the ways back, what there is to do, and events.
@@ -16,6 +19,17 @@ enum HudRank
     BeanstalkPig, BeanstalkDoubleSpeed, BeanstalkDoubleReward,
 }
 
+/// <summary>Where a button stands.</summary>
+/// <param name="Rank">Its own, or that of the button behind which it stands.</param>
+readonly record struct HudPlace(HudRank Rank, string Name, bool IsBehind)
+{
+    public static implicit operator HudPlace(HudRank rank) => new(rank, $"{rank}", IsBehind: false);
+
+    /// <summary>By which tutorials and the bot find the button, such as "ShopButton".</summary>
+    public string Id => $"{Name}Button";
+    public bool IsBefore(HudPlace other) => (Rank, IsBehind).CompareTo((other.Rank, other.IsBehind)) <= 0;
+}
+
 static class HudRanks
 {
     extension(HudRank rank)
@@ -26,16 +40,19 @@ static class HudRanks
         public bool ShowsOnBeanstalk => rank is HudRank.ExitEvent or HudRank.Shop
             or HudRank.EventBeanstalk or HudRank.BeanstalkSupply or HudRank.BeanstalkBox or >= HudRank.BeanstalkPig and <= HudRank.BeanstalkDoubleReward;
 
-        /// <summary>By which tutorials and the bot find the button, such as "ShopButton".</summary>
-        public string Id => $"{rank}Button";
+        /// <inheritdoc cref="HudPlace.Id"/>
+        public string Id => ((HudPlace)rank).Id;
+
+        /// <summary>The place behind this button, for a button that has no rank.</summary>
+        public HudPlace Then(string name) => new(rank, name, IsBehind: true);
     }
 
     /// <summary>Puts a button in its place, whichever others are there already.</summary>
-    public static void Add(this HUDView hud, HudRank rank, FeatureButton button)
+    public static void Add(this HUDView hud, HudPlace place, FeatureButton button)
     {
-        var column = rank.IsLeft ? hud.LeftButtons : hud.Right;
-        button.Rank = rank;
-        int place = column.Children.Count(other => other is FeatureButton before && before.Rank <= rank);
-        column.Children.Insert(place, button.WithId(rank.Id));
+        var column = place.Rank.IsLeft ? hud.LeftButtons : hud.Right;
+        button.Place = place;
+        int before = column.Children.Count(other => other is FeatureButton known && known.Place.IsBefore(place));
+        column.Children.Insert(before, button.WithId(place.Id));
     }
 }

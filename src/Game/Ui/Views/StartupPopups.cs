@@ -14,21 +14,24 @@ enum StartupPopup
 sealed class StartupPopups : Component
 {
     [Inject] readonly StartGameTimeline opening = null!;
-    readonly List<(StartupPopup Rank, Action Offer)> offers = [];
+    readonly List<(StartupPopup Rank, bool IsBehind, Action Offer)> offers = [];
 
     /// <summary>All that waited has its place in the queue. What comes up later may join it now.</summary>
     public bool IsSetupComplete { get; private set; }
 
     /// <summary>To be called when a feature wakes.</summary>
     /// <param name="offer">Gives the feature's popup to <see cref="ViewStack.Enqueue"/>, if it has one to show.</param>
-    public void Add(StartupPopup rank, Action offer) => offers.Add((rank, offer));
+    public void Add(StartupPopup rank, Action offer) => offers.Add((rank, IsBehind: false, offer));
+
+    /// <summary>The same for a feature that has no rank: its popup comes after that of another one.</summary>
+    public void AddBehind(StartupPopup rank, Action offer) => offers.Add((rank, IsBehind: true, offer));
 
     protected override void Start() => Run(FillQueue());
 
     IEnumerator<Wait> FillQueue()
     {
         yield return Wait.Until(() => opening.IsCompleted);
-        foreach (var (_, offer) in offers.OrderBy(offer => offer.Rank)) offer();
+        foreach (var (_, _, offer) in offers.OrderBy(offer => (offer.Rank, offer.IsBehind))) offer();
         IsSetupComplete = true;
     }
 }

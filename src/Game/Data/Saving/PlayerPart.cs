@@ -1,0 +1,35 @@
+namespace Qel.Data;
+
+/// <summary>
+/// What one feature keeps of the player, declared in the feature's folder. Its installer binds it for the whole game:
+/// <c>project.Bind(new Harbour(project.Bound&lt;UserData&gt;()))</c>. What other features ask for can be added to the
+/// <see cref="UserData"/> by an <c>extension</c>.
+/// </summary>
+abstract class PlayerPart
+{
+    protected PlayerPart(UserData player)
+    {
+        Player = player;
+        player.Add(this);
+    }
+
+    protected UserData Player { get; }
+
+    /// <summary>Whenever a world is entered: brings what older versions have kept into the present form.</summary>
+    /// <param name="version">That of the save.</param>
+    public virtual void BringUpToDate(int version) { }
+}
+
+partial class UserData
+{
+    readonly Dictionary<Type, PlayerPart> parts = [];
+
+    /// <summary>The small values. Each feature reads and sets its own only.</summary>
+    public KeptValues Values => values;
+
+    public void Add(PlayerPart part) => parts.Add(part.GetType(), part);
+
+    public T Part<T>() where T : PlayerPart => (T)parts[typeof(T)];
+
+    void BringPartsUpToDate() => TryEach([.. parts.Values.Select(part => (Action)(() => part.BringUpToDate(VersionCode)))]);
+}
