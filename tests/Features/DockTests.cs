@@ -2,7 +2,7 @@ using Qel.Data;
 using Qel.DevTools;
 using Qel.Features;
 using Qel.Production;
-using static Qel.Data.TradingBoatStatus;
+using static Qel.Features.TradingBoatStatus;
 
 namespace Tests;
 
@@ -56,7 +56,7 @@ public sealed class DockTests : IDisposable
         PlayUntil(() => Boat.IsUnloading, seconds: 15);
         int reward = (int)Boat.Cabins.Sum(cabin => cabin.Reward.RewardCount);
         for (int cabin = 0; cabin < 3; cabin++) hand.Press(TradingRewardItem.ClaimId(0, cabin));
-        PlayUntil(() => world.UserData.GeneratedOrderCount == 2);
+        PlayUntil(() => world.Get<Harbour>().GeneratedOrderCount == 2);
 
         Assert.Equal([reward, 0, 24], new[] { ResourceType.Pig, ResourceType.String, ResourceType.Wheat }.Select(Dock.Available));
         Assert.Equal(0, world.UserData.Gem);
@@ -84,7 +84,7 @@ public sealed class DockTests : IDisposable
         ForAllCabins(Dock.ClaimRewardItem);
         RestartWhen(() => IsCarrying);
         RestartWhen(() => Boat.TradingBoatStatus == Disappearing);
-        PlayUntil(() => world.UserData.GeneratedOrderCount == 2);
+        PlayUntil(() => world.Get<Harbour>().GeneratedOrderCount == 2);
 
         Assert.Equal([24, 27, reward], new[] { ResourceType.Wheat, ResourceType.Flour, ResourceType.String }.Select(Dock.Available));
         Assert.Equal(0, world.PileOf(StageType.Wheat).Group.BusyProductCount);
@@ -119,11 +119,11 @@ public sealed class DockTests : IDisposable
         OpenPier();
         string date = Boat.InitialDate;
         world.Enter("Map_World_02");
-        Assert.Equal((null, 0), (Dock.GetBoatDataByIndex(0), world.UserData.GeneratedOrderCount));
+        Assert.Equal((null, 0), (Dock.GetBoatDataByIndex(0), world.Get<Harbour>().GeneratedOrderCount));
         world.Enter(TestWorld.Name);
         Assert.Equal(date, Boat.InitialDate);
         world.Enter(TestWorld.Name, isPrestige: true);
-        Assert.Equal((null, 0), (Dock.GetBoatDataByIndex(0), world.UserData.GeneratedOrderCount));
+        Assert.Equal((null, 0), (Dock.GetBoatDataByIndex(0), world.Get<Harbour>().GeneratedOrderCount));
     }
 
     [Fact]

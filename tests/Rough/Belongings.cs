@@ -28,7 +28,7 @@ static class Belongings
         foreach (var tray in player.MapData.CustomerStorages.Values)
             foreach (var (type, count) in tray) Add(type, count);
         foreach (var line in player.MapData.CaravanDatas?.Requirements ?? []) Add(line.ResourceType, line.CurrentProduct);
-        foreach (var cabin in player.TradingBoats.SelectMany(boat => boat?.Cabins ?? []))
+        foreach (var cabin in player.Part<Harbour>().TradingBoats.SelectMany(boat => boat?.Cabins ?? []))
         {
             Add(cabin.Wanted.ResourceType, cabin.Wanted.CurrentValue);
             Add(cabin.Reward.ResourceType, cabin.Reward.RewardCount);

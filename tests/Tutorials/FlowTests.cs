@@ -35,7 +35,7 @@ public sealed class FlowTests
         OpenChest => player is { DailyFreeSetCount: 0, AdTicket: 2 },
         UnlockElderForest => player.ElderData.Count == 1,
         UpgradeOrder => player.StagesLevel[StageType.Order] == 2,
-        IntroduceTradingDock => player.TradingBoats[0]!.Cabins[0].Reward.ResourceType == ResourceType.String,
+        IntroduceTradingDock => player.Part<Harbour>().TradingBoats[0]!.Cabins[0].Reward.ResourceType == ResourceType.String,
         IntroduceBlacksmithAndGarrison => player.Warriors?.Count == 2 && SpearsLeft(pupil) == 4, // of five for a start, and the first forged
         TutorialId.Miner => player.MinerData.AreaDatas[0].IsAreaUnlocked,
         NextMap => player.CurrentWorld == 1,

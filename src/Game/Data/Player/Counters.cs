@@ -17,7 +17,6 @@ partial class UserData
     /// <summary>Elders that have ever joined.</summary>
     public int OrcManagerCount { get => values.Get(ORCMANAGER_COUNT, 0); set => values.Set(ORCMANAGER_COUNT, value); }
     public float HighestOrderValue { get => values.Get(HIGHEST_ORDER_VALUE, 0f); set => values.Set(HIGHEST_ORDER_VALUE, value, OnHighestOrderValueChanged); }
-    public int ThiefKillCount { get => values.Get(THIEF_KILL_COUNT, 0); set => values.Set(THIEF_KILL_COUNT, value); }
     public int EmergencySupplySpawned
     {
         get => values.Get(EMERGENCY_SUPPLY_SPAWNED, 0);

@@ -32,13 +32,6 @@ partial class UserData
     public bool HasUnlockedPantheon { get => values.Get(HAS_UNLOCKED_PANTHEON, false); set => Open(HAS_UNLOCKED_PANTHEON, value, OnUnlockedPantheon); }
     public bool IsUnlockedElderButton { get => values.Get(IS_UNLOCKED_ELDER_BUTTON, false); set => Open(IS_UNLOCKED_ELDER_BUTTON, value, OnUnlockElderButton); }
     public bool IsUnlockedMarketFest { get => values.Get(IS_UNLOCKED_MARKET_FEST, false); set => values.Set(IS_UNLOCKED_MARKET_FEST, value); }
-    public bool IsUnlockedThief { get => values.Get(IS_UNLOCKED_THIEF, false); set => values.Set(IS_UNLOCKED_THIEF, value); }
-    /// <summary>The first thief waits until the player has dropped an orc somewhere.</summary>
-    public bool IsThiefRequireDroppingWorker
-    {
-        get => values.Get(IS_THIEF_REQUIRE_DROPPING_WORKER, false);
-        set => values.Set(IS_THIEF_REQUIRE_DROPPING_WORKER, value);
-    }
     public bool IsUnlockPorter { get => IsOne(UNLOCK_PORTER); set => values.Set(UNLOCK_PORTER, value); }
     public bool IsUnlockedBooster { get => IsOne(BOOSTER_UNLOCKED); set => values.Set(BOOSTER_UNLOCKED, value); }
 

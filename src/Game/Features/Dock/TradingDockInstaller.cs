@@ -14,6 +14,8 @@ sealed class TradingDockInstaller : IInstaller, ISiteKind
 
     public SceneObject Build(StageSite site, Vector3 restPlace, WalkGround ground) => PierBuilder.Build(site, restPlace, ground);
 
+    public void InstallProject(SceneBuilder project) => project.Bind(new Harbour(project.Bound<UserData>()));
+
     public void InstallBindings(SceneBuilder world)
     {
         var dock = new TradingDockManager();

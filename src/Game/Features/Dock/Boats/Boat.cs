@@ -4,7 +4,7 @@ using Qel.Analytics;
 using Qel.App;
 using Qel.Data;
 using Qel.Locks;
-using static Qel.Data.TradingBoatStatus;
+using static Qel.Features.TradingBoatStatus;
 
 namespace Qel.Features;
 
@@ -19,6 +19,7 @@ sealed class Boat : Component
     const int NoteWaitEvery = 15;
 
     [Inject] readonly UserData userData = null!;
+    [Inject] readonly Harbour harbour = null!;
     [Inject] readonly TutorialManager tutorials = null!;
     [Inject] readonly AudioManager audio = null!;
     [Inject] readonly LogManager log = null!;
@@ -58,7 +59,7 @@ sealed class Boat : Component
     public void CountFrom(DateTime start)
     {
         Data.Start = start;
-        userData.SaveBoatData();
+        harbour.SaveBoatData();
         ResumeCountdown();
     }
 
@@ -133,17 +134,17 @@ sealed class Boat : Component
         yield return Wait.For(Helm.SailIn());
         Ring();
         Data.IsReturned = true;
-        userData.SetBoatWait(Data.Index, 0);
+        harbour.SetBoatWait(Data.Index, 0);
         UpdateBoatStatus(Returning);
     }
 
     IEnumerator<Wait> GiveRewards()
     {
-        for (int blocked = userData.GetBoatWait(Data.Index); !Data.IsEmpty && blocked < Patience;)
+        for (int blocked = harbour.GetBoatWait(Data.Index); !Data.IsEmpty && blocked < Patience;)
         {
             yield return Wait.Seconds(1);
             blocked = Array.Exists(Cabins, cabin => cabin.ToCarry > 0 && cabin.RewardPile.IsFull2) ? blocked + 1 : 0;
-            if (blocked % NoteWaitEvery == 0) userData.SetBoatWait(Data.Index, blocked);
+            if (blocked % NoteWaitEvery == 0) harbour.SetBoatWait(Data.Index, blocked);
         }
         log.LogClaimTradingDock(userData.GetHighestUnlockedPvELevel(), TradeItem, Data.TotalRewardCount);
         Publish(new PlayerDid(QuestKey.CompleteXTradingDock));

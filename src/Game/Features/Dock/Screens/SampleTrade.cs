@@ -1,6 +1,6 @@
 using Qel.Data;
 using Qel.Production;
-using static Qel.Data.TradingBoatStatus;
+using static Qel.Features.TradingBoatStatus;
 
 namespace Qel.Features;
 

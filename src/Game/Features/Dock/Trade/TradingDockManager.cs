@@ -10,6 +10,7 @@ sealed class TradingDockManager : Component, ITrade
     const float BeforeNextTry = 10;
 
     [Inject] readonly UserData userData = null!;
+    [Inject] readonly Harbour harbour = null!;
     [Inject] readonly StageManager stages = null!;
     [Inject] readonly ResourceAreaManager areas = null!;
     readonly Boat?[] boats = new Boat?[Berths.Count];
@@ -82,7 +83,7 @@ sealed class TradingDockManager : Component, ITrade
 
     public void SaveBoatData(int berth)
     {
-        userData.SaveBoatData();
+        harbour.SaveBoatData();
         Publish(new BoatChanged(berth));
     }
 
@@ -91,15 +92,15 @@ sealed class TradingDockManager : Component, ITrade
         int berth = boat.Data.Index;
         boat.Owner.Destroy();
         boats[berth] = null;
-        userData.TradingBoats[berth] = null;
+        harbour.TradingBoats[berth] = null;
         SaveBoatData(berth);
         FillBerths();
     }
 
     protected override void Start()
     {
-        if (!Stage.HasUnlocked && userData.TradingBoats.Count > 0) ForgetBoats();
-        foreach (var record in userData.TradingBoats.Take(Berths.Count).OfType<TradingBoatData>()) SpawnBoat(record, isNew: false);
+        if (!Stage.HasUnlocked && harbour.TradingBoats.Count > 0) ForgetBoats();
+        foreach (var record in harbour.TradingBoats.Take(Berths.Count).OfType<TradingBoatData>()) SpawnBoat(record, isNew: false);
         Listen<StageUnlocked>(_ => FillBerths());
         Listen<StageUpgraded>(_ => FillBerths());
         After(0, FillBerths); // when all stages are known
@@ -108,9 +109,9 @@ sealed class TradingDockManager : Component, ITrade
     /// <summary>They are from before the world was begun anew.</summary>
     void ForgetBoats()
     {
-        userData.TradingBoats.Clear();
-        userData.GeneratedOrderCount = 0;
-        userData.SaveBoatData();
+        harbour.TradingBoats.Clear();
+        harbour.GeneratedOrderCount = 0;
+        harbour.SaveBoatData();
     }
 
     void FillBerths()
@@ -130,13 +131,13 @@ sealed class TradingDockManager : Component, ITrade
     {
         var goods = stages.ProductionStages.Select(stage =>
             new TradeGood(stage.ResourceArea.ProductType, stage.ProductValue, stage.ProductElixirValue, stage.HasUnlocked));
-        var record = new BoatWriter(Config, Game.Random).Write(userData.GeneratedOrderCount, Stage.CurrentLevel, userData.Level, [.. goods]);
+        var record = new BoatWriter(Config, Game.Random).Write(harbour.GeneratedOrderCount, Stage.CurrentLevel, userData.Level, [.. goods]);
         if (record == null) return false;
         record.Index = berth;
         record.Start = userData.HomeTime;
-        while (userData.TradingBoats.Count <= berth) userData.TradingBoats.Add(null);
-        userData.TradingBoats[berth] = record;
-        userData.GeneratedOrderCount++;
+        while (harbour.TradingBoats.Count <= berth) harbour.TradingBoats.Add(null);
+        harbour.TradingBoats[berth] = record;
+        harbour.GeneratedOrderCount++;
         SpawnBoat(record, isNew: true);
         SaveBoatData(berth);
         return true;

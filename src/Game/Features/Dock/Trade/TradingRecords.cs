@@ -1,6 +1,7 @@
 using MemoryPack;
+using Qel.Data;
 
-namespace Qel.Data;
+namespace Qel.Features;
 
 enum TradingBoatStatus { Waiting, Arriving, Leaving, Returning, Disappearing, Pending }
 
