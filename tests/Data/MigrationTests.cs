@@ -1,4 +1,5 @@
 using MemoryPack;
+using Qel.Beanstalk;
 using Qel.Data;
 using Qel.Features;
 

@@ -1,4 +1,5 @@
 using Qel.Battle;
+using Qel.Beanstalk;
 using Qel.Data;
 using R3;
 

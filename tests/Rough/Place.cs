@@ -64,7 +64,7 @@ sealed record Place(int Map, string Way)
         Assert.True(hand.WaitUntil(() => IsOnTree(game)));
     }
 
-    static bool IsOnTree(Game game) => game.Scope.Get<DataFlow>().InEventBeanstalkView;
+    static bool IsOnTree(Game game) => game.Scope.Get<DataFlow>().ModeAbove != null;
 
     static void Sail(Game game)
     {

@@ -1,3 +1,4 @@
+using Qel.Beanstalk;
 using Qel.Data;
 using Qel.DevTools;
 using Qel.Events;
@@ -167,7 +168,7 @@ public sealed class OfferTests
         var hand = shopper.Hand;
         shopper.Player.Gem = 2 * monks.Chest.Price;
         shopper.Player.HasUnlockedShop = true;
-        shopper.Player.OnActivateBeanstalkEvent.OnNext(shopper.World.Game.Wall.Local);
+        shopper.Player.OnEventBegan.OnNext((SpecialEventType.Beanstalk, shopper.World.Game.Wall.Local));
         shopper.Settle();
         Assert.False(monks.TryBuy());
         shopper.Pass(hours: 12);

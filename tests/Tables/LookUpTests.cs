@@ -1,4 +1,5 @@
 using Engine.Scenes;
+using Qel.Beanstalk;
 using Qel.Data;
 
 namespace Tests;

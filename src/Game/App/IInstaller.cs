@@ -6,6 +6,9 @@ namespace Qel.App;
 /// </summary>
 interface IInstaller
 {
+    /// <summary>The tables of this feature, for the whole game. Each is read when somebody wants it for the first time.</summary>
+    IEnumerable<Type> Tables => [];
+
     /// <summary>Binds what lasts as long as the game runs, whichever map is open. Called once.</summary>
     void InstallProject(SceneBuilder project) { }
 

@@ -1,12 +1,17 @@
 using Qel.App;
+using Qel.Data;
 
 namespace Qel.Beanstalk;
 
 /// <summary>The beanstalk. Its rules last as long as the game, so that its orcs work on every map; its screens are those of a main world.</summary>
 sealed class BeanstalkInstaller : IInstaller
 {
+    public IEnumerable<Type> Tables =>
+        [typeof(BeanstalkTreeConfig), typeof(BeanstalkShopConfig), typeof(BeanstalkWorkerConfig), typeof(BeanstalkSupplyConfig), typeof(BeanstalkAreaConfig)];
+
     public void InstallProject(SceneBuilder project)
     {
+        project.Bind(new BeanstalkPart(project.Bound<UserData>()));
         project.Bind(new BeanstalkTree()); // before the clocks: it must catch up on double speed before they end it
         project.Bind(new BeanstalkEventManager());
         project.Bind(new BeanstalkWorkerManager());

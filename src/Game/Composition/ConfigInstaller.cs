@@ -29,14 +29,9 @@ static class ConfigInstaller
         typeof(KelvraPassConfig),
         typeof(DailyOffersConfig),
         typeof(ElixirPackConfig),
-        typeof(BeanstalkTreeConfig),
-        typeof(BeanstalkShopConfig),
-        typeof(BeanstalkWorkerConfig),
-        typeof(BeanstalkSupplyConfig),
         typeof(GoldVaultConfig),
         typeof(FiestaVaultConfig),
         typeof(MarketFestConfig),
-        typeof(BeanstalkAreaConfig),
         typeof(AvatarConfig),
         typeof(CaravanRateConfig),
         typeof(TreasureTrailConfig),
@@ -57,6 +52,7 @@ static class ConfigInstaller
         typeof(ReportConfig),
         typeof(Online.GNetworkInfo),
         typeof(LoadingConfig),
+        .. new Maps().All.SelectMany(feature => feature.Tables),
     ];
 
     public static void InstallBindings(SceneBuilder project)

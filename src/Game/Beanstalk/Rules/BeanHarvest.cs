@@ -26,7 +26,7 @@ sealed class BeanHarvest : Component
 
     protected override void Wake()
     {
-        const int rate = UserData.CONVERT_POLY_TO_NORMAL_BEAN_RATE;
+        const int rate = Beans.NormalForPolychrome;
         granter.Plug(QuestRewardType.BeanstalkNormalFruit, (beans, _) => Collect(beans.Amount)).UntilDestroyed(this);
         granter.Plug(QuestRewardType.BeanstalkPolychromeFruit, (beans, _) => Collect(beans.Amount * rate)).UntilDestroyed(this);
     }

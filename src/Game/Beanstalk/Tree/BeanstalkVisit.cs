@@ -31,7 +31,7 @@ sealed class BeanstalkVisit : Component
 
     protected override void Wake()
     {
-        purses.AddPurse(CurrencyType.BeanstalkNormalFruit).IsVisible = false;
+        purses.AddPurse(CurrencyType.BeanstalkNormalFruit, () => userData.BeanstalkNormalFruit).IsVisible = false;
         events.OnEventActivated.Where(_ => InEventBeanstalkView.Value).Subscribe(_ => SendHome()).UntilDestroyed(this);
         tree.OnBranchCleared.Where(_ => InEventBeanstalkView.Value).Subscribe(_ => audio.PlaySFX("BeanstalkComplete", 0.7f)).UntilDestroyed(this);
     }
@@ -75,7 +75,8 @@ sealed class BeanstalkVisit : Component
         layers.Hud.Mode = value ? HudMode.Beanstalk : HudMode.World;
         purses.SwapPurse(CurrencyType.Gold, CurrencyType.BeanstalkNormalFruit, value);
         music.PlayBeanstalkBGM(value);
-        dataFlow.InEventBeanstalkView = InEventBeanstalkView.Value = value;
+        InEventBeanstalkView.Value = value;
+        dataFlow.ModeAbove = value ? new(QelGameMode.EventBeanstalk, userData.BeanstalkActivationCount) : null;
     }
 
     /// <summary>The run is over. What was offered for it goes, too.</summary>

@@ -12,8 +12,6 @@ partial class UserData
     const string LocalTime = "MM/dd/yyyy HH:mm:ss";
     readonly PreferenceProperty<List<LeaderboardEntryInfo>> botLeaderboard = values.Json<List<LeaderboardEntryInfo>>(CARAVAN_BOT_LEADERBOARD);
 
-    /// <summary>A run has begun for the player. Tells its start.</summary>
-    public Subject<DateTime> OnActivateCaravanEvent { get; } = new();
     public Subject<Unit> OnResetCaravanData { get; } = new();
 
     /// <summary>The better reward track is bought.</summary>

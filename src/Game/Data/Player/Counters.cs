@@ -8,7 +8,6 @@ partial class UserData
     public Subject<Unit> OnHighestOrderValueChanged { get; } = new();
     public Subject<Unit> OnEmergencySupplySpawned { get; } = new();
     public Subject<Unit> OnMinerEmergencySupplyUsed { get; } = new();
-    public Subject<Unit> OnBeanstalkEmergencySupplyUsed { get; } = new();
 
     readonly PreferenceProperty<Dictionary<string, int>> watchedAds = values.Json<Dictionary<string, int>>(WATCHED_ADS_COUNT);
 
@@ -26,12 +25,6 @@ partial class UserData
     {
         get => values.Get(MINER_EMERGENCY_SUPPLY_USED_COUNT, 0);
         set => values.Set(MINER_EMERGENCY_SUPPLY_USED_COUNT, value, OnMinerEmergencySupplyUsed);
-    }
-
-    public int BeanstalkEmergencySupplyUsedCount
-    {
-        get => values.Get(BEANSTALK_EMERGENCY_SUPPLY_USED_COUNT, 0);
-        set => values.Set(BEANSTALK_EMERGENCY_SUPPLY_USED_COUNT, value, OnBeanstalkEmergencySupplyUsed);
     }
 
     /// <summary>Rewarded ads that were asked for, by where they were offered.</summary>

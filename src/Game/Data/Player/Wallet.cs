@@ -74,7 +74,6 @@ partial class UserData
         CurrencyType.MinerCurrency => MinerCurrency,
         CurrencyType.CaravanPoint or CurrencyType.FiestaPoint => CaravanPoint,
         CurrencyType.MinerPoint => MinerPoint,
-        CurrencyType.BeanstalkNormalFruit => BeanstalkNormalFruit,
         _ => 0,
     };
 }

@@ -16,13 +16,12 @@ sealed partial class DataFlow : Component
     /// <summary>The highest orc level in any world.</summary>
     public int HighestLevelWorker { get; set; } = 1;
 
-    /// <summary>The player looks at the beanstalk, which lies over his world.</summary>
-    public bool InEventBeanstalkView { get; set; }
+    /// <summary>What the player is at instead, while a feature lies over his world.</summary>
+    public GameModeInfo? ModeAbove { get; set; }
 
     /// <summary>What is played, for reports.</summary>
-    public GameModeInfo CurrentGameMode => userData switch
+    public GameModeInfo CurrentGameMode => ModeAbove ?? userData switch
     {
-        _ when InEventBeanstalkView => new(QelGameMode.EventBeanstalk, userData.BeanstalkActivationCount),
         { IsInCaravanEvent: true } => new(QelGameMode.EventCaravan, userData.EventIndexV2),
         { IsInFiestaEvent: true } => new(QelGameMode.EventFiesta, userData.EventFiestaIndex),
         { IsInMinerEvent: true } => new(QelGameMode.EventMiner, userData.EventMinerIndex),

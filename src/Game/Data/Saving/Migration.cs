@@ -14,7 +14,7 @@ partial class UserData
     /// <summary>What has to look after itself when a world is entered.</summary>
     void LoadSections() => TryEach(
         RememberHome, LoadShopData, LoadGachaPool,
-        LoadWorldData, LoadBattleProgressionData, LoadTutorials, LoadBeanstalkData, BringPartsUpToDate, LoadAvatarData);
+        LoadWorldData, LoadBattleProgressionData, LoadTutorials, BringPartsUpToDate, LoadAvatarData);
 
     /// <summary>If one of them fails, the others go on, and the player gets into his world.</summary>
     void TryEach(params Action[] steps)
@@ -29,7 +29,6 @@ partial class UserData
         var before = VersionCode;
         var worldBefore = MapData.VersionCode;
         if (before < 131 && HasOpenLeaderboard) TryEach(GiveRivalsTheirEvent);
-        if (before < 132 && BeanstalkScheduleData.IsUnlocked && !values.Has(BEANSTALK_ACTIVATION_COUNT)) BeanstalkActivationCount = 1;
         if (before < 133) TryEach(EndMinerStarterPack);
         if (values.Get(HAS_UNCLAIMED_REWARD, false)) TakeOverUnclaimedReward();
         VersionCode = MapData.VersionCode = MapData.CurrentVersion;

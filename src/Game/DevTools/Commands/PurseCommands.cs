@@ -1,3 +1,4 @@
+using Qel.Beanstalk;
 using Qel.Data;
 
 namespace Qel.DevTools;

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Qel.Beanstalk;
 using Qel.Data;
 using Qel.Features;
 

@@ -101,7 +101,7 @@ static class WorldCommands
 
     static void IncreaseSpawnLevel(Game game, DataFlow flow, UserData player)
     {
-        if (flow.InEventBeanstalkView) game.Scope.Get<BeanstalkWorkerManager>().IncreaseSpawnLevel();
+        if (flow.ModeAbove is { GameMode: QelGameMode.EventBeanstalk }) game.Scope.Get<BeanstalkWorkerManager>().IncreaseSpawnLevel();
         else if (game.Scope.Find<EventMinerManager>() is { } mine) mine.Workers.IncreaseSpawnLevel();
         else if (game.Scope.Find<WorkerLevelConfig>() is { } levels)
             player.BuyOrcCount = Math.Max(player.BuyOrcCount, new SpawnLevel(levels, player).NextBuyOrcCount);

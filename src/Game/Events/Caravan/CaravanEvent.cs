@@ -98,7 +98,7 @@ sealed class CaravanEvent : TimedEvent
     public override void Begin(DateTime start)
     {
         userData.CurrentEventSkin = skin;
-        userData.OnActivateCaravanEvent.OnNext(start);
+        userData.OnEventBegan.OnNext((SpecialEventType.Caravan, start));
     }
 
     public override void Wipe()

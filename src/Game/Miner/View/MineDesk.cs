@@ -38,7 +38,7 @@ sealed class MineDesk : Component
     protected override void Start()
     {
         purses.ClanSize = () => Mine.Workers.WorkerCountByLevel(1);
-        purses.AddPurse(CurrencyType.MinerCurrency);
+        purses.AddPurse(CurrencyType.MinerCurrency, () => Player.MinerCurrency);
         purses.SwapPurse(CurrencyType.Gold, CurrencyType.MinerCurrency, isSwapped: true);
     }
 

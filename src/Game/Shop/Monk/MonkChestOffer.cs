@@ -64,15 +64,6 @@ sealed class MonkChestOffer : Offer
     public void NoteInfoShown() => log.LogMonkChestOfferViewInfo(Stored.TriggerCount, AvailableChests);
     public void NoteQuestionShown() => log.LogMonkChestOfferConfirmView(Stored.TriggerCount, AvailableChests);
 
-    protected override void Wake()
-    {
-        foreach (var kind in config.EventType) ActivationOf(kind).Subscribe(Trigger).UntilDestroyed(this);
-    }
-
-    Observable<DateTime> ActivationOf(SpecialEventType kind) => kind switch
-    {
-        SpecialEventType.Beanstalk => userData.OnActivateBeanstalkEvent,
-        SpecialEventType.Miner => userData.OnActivateMinerEvent,
-        _ => userData.OnActivateCaravanEvent,
-    };
+    protected override void Wake() =>
+        userData.OnEventBegan.Where(began => config.EventType.Contains(began.Kind)).Subscribe(began => Trigger(began.Start)).UntilDestroyed(this);
 }

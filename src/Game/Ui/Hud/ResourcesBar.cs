@@ -31,20 +31,20 @@ sealed class ResourcesBar(params CurrencyType[] purses) : Component
     {
         xpBox = new(userData, levels, booster, layers.Effects);
         SetGoal(CurrencyType.Xp, xpBox);
-        foreach (var currency in purses) AddBox(currency);
+        foreach (var currency in purses) AddBox(currency, () => userData.AmountOf(currency));
         var clan = new ClanChip(userData, worlds, layers.Hud, () => ClanSize()) { Padding = new(48, 2, 14, 2) }; // the level lies over its start
         var level = Overlay(xpBox, clan.At(Align.Start, Align.End).WithMargin(72, 0, -240, -16)).Wide(320);
         row = Row(12, [level, new Element { Grow = 1 }, .. boxes.Values]);
         layers.Hud.Top.Children.Add(row);
     }
 
-    void AddBox(CurrencyType currency) =>
-        boxes[currency] = new CurrencyPill(sprites.GetSprite(currency), () => userData.AmountOf(currency)).CenteredVertically();
+    void AddBox(CurrencyType currency, Func<double> amount) =>
+        boxes[currency] = new CurrencyPill(sprites.GetSprite(currency), amount).CenteredVertically();
 
     /// <summary>Shows one more purse, after the others, and gives it back. For features with a currency of their own.</summary>
-    public CurrencyPill AddPurse(CurrencyType currency)
+    public CurrencyPill AddPurse(CurrencyType currency, Func<double> amount)
     {
-        AddBox(currency);
+        AddBox(currency, amount);
         row.Children.Add(boxes[currency]);
         return boxes[currency];
     }

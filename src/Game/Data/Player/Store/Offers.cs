@@ -5,11 +5,8 @@ namespace Qel.Data;
 /// <summary>What is on offer. The rules are the shop's.</summary>
 partial class UserData
 {
-    /// <summary>With the local time at which it began.</summary>
-    public Subject<DateTime> OnActivateBeanstalkEvent { get; } = new();
-
-    /// <summary>With the local time at which it began.</summary>
-    public Subject<DateTime> OnActivateMinerEvent { get; } = new();
+    /// <summary>An event has begun for the player, at this local time.</summary>
+    public Subject<(SpecialEventType Kind, DateTime Start)> OnEventBegan { get; } = new();
 
     public OfferRecord StarterPack { get; } = new(values, HAS_TRIGGERED_STARTER_PACK, STARTER_PACK_EXPIRY_TIME);
     public OfferRecord CaravanStarterPack { get; } = new(values, HAS_TRIGGERED_CARAVAN_STARTER_PACK, CARAVAN_STARTER_PACK_EXPIRY_TIME);

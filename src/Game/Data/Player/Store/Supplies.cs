@@ -7,7 +7,6 @@ partial class UserData
 {
     public Subject<Unit> OnUpdateEmergencySupplyTriggerTime { get; } = new();
     public Subject<Unit> OnUpdateMinerEmergencySupplyTriggerTime { get; } = new();
-    public Subject<Unit> OnUpdateBeanstalkEmergencySupplyTriggerTime { get; } = new();
 
     public long NextEmergencySupplyTriggerTime
     {
@@ -19,11 +18,5 @@ partial class UserData
     {
         get => values.Get(MINER_EMERGENCY_SUPPLY_TRIGGER_TIME, 0L);
         set => values.Set(MINER_EMERGENCY_SUPPLY_TRIGGER_TIME, value, OnUpdateMinerEmergencySupplyTriggerTime);
-    }
-
-    public long NextBeanstalkEmergencySupplyTriggerTime
-    {
-        get => values.Get(BEANSTALK_EMERGENCY_SUPPLY_TRIGGER_TIME, 0L);
-        set => values.Set(BEANSTALK_EMERGENCY_SUPPLY_TRIGGER_TIME, value, OnUpdateBeanstalkEmergencySupplyTriggerTime);
     }
 }

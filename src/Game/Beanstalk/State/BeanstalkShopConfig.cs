@@ -1,4 +1,6 @@
-namespace Qel.Data;
+using Qel.Data;
+
+namespace Qel.Beanstalk;
 
 /// <summary>What can be had for beans.</summary>
 sealed class BeanstalkShopConfig

@@ -1,4 +1,6 @@
-namespace Qel.Data;
+using Qel.Data;
+
+namespace Qel.Beanstalk;
 
 /// <summary>The parts of the beanstalk between two clouds.</summary>
 sealed class BeanstalkAreaConfig

@@ -1,4 +1,6 @@
-namespace Qel.Data;
+using Qel.Data;
+
+namespace Qel.Beanstalk;
 
 /// <summary>The beanstalk, floor by floor.</summary>
 sealed class BeanstalkTreeConfig

@@ -1,4 +1,6 @@
-namespace Qel.Data;
+using Qel.Data;
+
+namespace Qel.Beanstalk;
 
 /// <summary>The orcs on the beanstalk.</summary>
 sealed class BeanstalkWorkerConfig

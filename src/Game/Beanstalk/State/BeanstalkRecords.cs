@@ -1,6 +1,7 @@
+using Qel.Data;
 using System.Text.Json.Serialization;
 
-namespace Qel.Data;
+namespace Qel.Beanstalk;
 
 /// <summary>How far the player has climbed in this run.</summary>
 sealed class BeanstalkMainData

@@ -1,0 +1,58 @@
+using Qel.Data;
+
+namespace Qel.Beanstalk;
+
+/// <summary>When the beanstalk grows and withers, as its schedule keeps it.</summary>
+static class BeanstalkRuns
+{
+    extension(UserData player)
+    {
+        /// <summary>Begins a run. Only the schedule carries over from the last one.</summary>
+        public void ActivateBeanstalkEvent(DateTime activationTime)
+        {
+            var schedule = player.BeanstalkScheduleData;
+            schedule.IsUnlocked = schedule.IsActivated = true;
+            schedule.ActivationTime = schedule.LastActiveTime = activationTime;
+            schedule.HasLastChance = false; // the beans that it was about are gone
+            player.SaveBeanstalkScheduleData();
+            player.BeanstalkCorrelateMapId = player.HighestUnlockedWorld;
+            player.BeanstalkActivationCount++;
+            var records = player.Beanstalk;
+            records.Main.Value = new();
+            records.Speed.Value = new();
+            records.Shop.Value = [];
+            records.FillShop();
+            player.OnEventBegan.OnNext((SpecialEventType.Beanstalk, activationTime.ToLocalTime()));
+        }
+
+        public void EndBeanstalkEvent(DateTime activationTime, bool hasLastChance)
+        {
+            var schedule = player.BeanstalkScheduleData;
+            schedule.IsActivated = false;
+            schedule.IsEnded = true;
+            schedule.ActivationTime = activationTime;
+            schedule.HasLastChance = hasLastChance;
+            player.SaveBeanstalkScheduleData();
+        }
+
+        /// <summary>For developers: the run, or the rest after it, has begun so much earlier.</summary>
+        public void SkipBeanstalkEventTime(TimeSpan timeSpan)
+        {
+            if (!player.BeanstalkScheduleData.IsUnlocked) return;
+            player.BeanstalkScheduleData.ActivationTime -= timeSpan;
+            player.SaveBeanstalkScheduleData();
+        }
+
+        public void ClearBeanstalkLastChance()
+        {
+            player.BeanstalkScheduleData.HasLastChance = false;
+            player.SaveBeanstalkScheduleData();
+        }
+
+        public void SetShownBeanstalk()
+        {
+            player.BeanstalkScheduleData.IsShown = true;
+            player.SaveBeanstalkScheduleData();
+        }
+    }
+}
