@@ -33,7 +33,6 @@ partial class UserData
     public bool IsUnlockedElderButton { get => values.Get(IS_UNLOCKED_ELDER_BUTTON, false); set => Open(IS_UNLOCKED_ELDER_BUTTON, value, OnUnlockElderButton); }
     public bool IsUnlockedMarketFest { get => values.Get(IS_UNLOCKED_MARKET_FEST, false); set => values.Set(IS_UNLOCKED_MARKET_FEST, value); }
     public bool IsUnlockPorter { get => IsOne(UNLOCK_PORTER); set => values.Set(UNLOCK_PORTER, value); }
-    public bool IsUnlockedBooster { get => IsOne(BOOSTER_UNLOCKED); set => values.Set(BOOSTER_UNLOCKED, value); }
 
     /// <summary>For flags that other numbers than 1 do not set.</summary>
     bool IsOne(PreferenceKey key) => values.Get(key, 0) == 1;

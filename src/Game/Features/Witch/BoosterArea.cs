@@ -7,6 +7,9 @@ namespace Qel.Features;
 
 enum WitchStatus { Idle, Boosting, Sleep }
 
+/// <summary>The player has sent the witch to an area.</summary>
+readonly record struct DoubleSpeedBoosted(ResourceType Product);
+
 /// <summary>The witch's round: ready, doubling the speed of one area, asleep. It goes by the wall clock, so also while the player is away.</summary>
 sealed class BoosterArea : Component
 {
