@@ -1,6 +1,7 @@
 using Qel.Analytics;
 using Qel.App;
 using Qel.Data;
+using Qel.Features;
 
 namespace Qel.Battle;
 
@@ -13,6 +14,7 @@ sealed class BattleSelectionManager : Component
     [Inject] readonly ITravel travel = null!;
     [Inject] readonly BattleConfig battleConfig = null!;
     [Inject] readonly UserData userData = null!;
+    [Inject] readonly KnownWeapons knownWeapons = null!;
     [Inject] readonly LogManager log = null!;
     [Inject] readonly Tables tables = null!;
     [Inject] readonly DataFlow dataFlow = null!;
@@ -57,7 +59,7 @@ sealed class BattleSelectionManager : Component
         CurrentMode = GameMode.Main;
     }
 
-    int WeaponLevelOf(ArmyUnitConfigData unit) => userData.GetCodexData(unit.Items[0].ResourceType)?.CurrentUpgradeLevel ?? 1;
+    int WeaponLevelOf(ArmyUnitConfigData unit) => knownWeapons.LevelOf(unit.Items[0].ResourceType) ?? 1;
 
     /// <summary>As "Swordsman: 3 | Knight: 2".</summary>
     public static string FormatArmyForLog(IReadOnlyList<WarriorData> army) => string.Join(" | ",

@@ -18,6 +18,8 @@ sealed class ForgeInstaller : IInstaller, ISiteKind
     public StageType StageType => StageType.MilitaryHouse;
     public Vector3? RestPlace => new(0, 0, 1);
 
+    public void InstallProject(SceneBuilder project) => project.Bind(new KnownWeapons(project.Bound<UserData>()));
+
     public void InstallBindings(SceneBuilder world) => world.Bind(new WeaponCodex());
 
     public SceneObject Build(StageSite site, Vector3 restPlace, WalkGround ground)

@@ -16,13 +16,14 @@ sealed class WeaponCodex : Component
     public static readonly ResourceType[] Weapons = [ResourceType.Spear, ResourceType.Bow, ResourceType.Sword, ResourceType.SiegeMachine];
     [Inject] readonly MilitaryHouseConfig config = null!;
     [Inject] readonly UserData userData = null!;
+    [Inject] readonly KnownWeapons known = null!;
     [Inject] readonly LogManager log = null!;
     readonly Dictionary<ResourceType, int> levels = []; // asked in each frame
 
     /// <summary>0 while it is locked.</summary>
     public int GetCurrentUpgradeLevel(ResourceType weapon)
     {
-        if (!levels.TryGetValue(weapon, out int level)) levels[weapon] = level = userData.GetCodexData(weapon)?.CurrentUpgradeLevel ?? 0;
+        if (!levels.TryGetValue(weapon, out int level)) levels[weapon] = level = known.LevelOf(weapon) ?? 0;
         return level;
     }
 
@@ -66,13 +67,9 @@ sealed class WeaponCodex : Component
 
     void Raise(ResourceType weapon)
     {
-        var known = userData.GetCodexData(weapon);
-        if (known == null) userData.Codex.Value.Add(known = new() { ResourceType = weapon });
-        known.IsUnlock = true;
-        levels[weapon] = ++known.CurrentUpgradeLevel;
-        userData.Codex.Save();
+        int level = levels[weapon] = known.Raise(weapon);
         userData.SaveNow();
-        if (known.CurrentUpgradeLevel == 1 && weapon != ResourceType.Sword) log.LogUnlockCodex(weapon, 1);
+        if (level == 1 && weapon != ResourceType.Sword) log.LogUnlockCodex(weapon, 1);
         Publish(new CodexChanged(weapon));
     }
 }
