@@ -1,6 +1,7 @@
 using Qel.Battle;
 using Qel.Data;
 using Qel.DevTools;
+using Qel.Features;
 
 namespace Tests;
 

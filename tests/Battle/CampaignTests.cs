@@ -2,6 +2,7 @@ using Engine.Core;
 using Qel.Battle;
 using Qel.Data;
 using Qel.DevTools;
+using Qel.Features;
 using Qel.Ui;
 using static Qel.Data.WarriorType;
 

@@ -5,6 +5,7 @@ using Qel.Battle;
 using Qel.Composition;
 using Qel.Data;
 using Qel.DevTools;
+using Qel.Features;
 using Qel.Production;
 using Qel.Ui;
 

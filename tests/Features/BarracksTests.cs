@@ -82,11 +82,11 @@ public sealed class BarracksTests : IDisposable
         clan.Lodge(3);
         Garrison.ChooseWarriorFromHotel(Swordsman);
         clan.World.Enter("Map_World_02");
-        Assert.Empty(clan.World.UserData.TrainerQueue);
+        Assert.Empty(clan.World.Get<Trainees>().Queue);
         clan.World.Enter(TestWorld.Name);
         Assert.Equal(1, Garrison.TrainingCountByType(Swordsman));
         clan.World.Enter(TestWorld.Name, isPrestige: true);
-        Assert.Empty(clan.World.UserData.TrainerQueue);
+        Assert.Empty(clan.World.Get<Trainees>().Queue);
     }
 
     [Fact]

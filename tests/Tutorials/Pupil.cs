@@ -6,6 +6,7 @@ using Qel.Beanstalk;
 using Qel.Composition;
 using Qel.Data;
 using Qel.DevTools;
+using Qel.Features;
 using Qel.Locks;
 using Qel.Orders;
 using Qel.Production;

@@ -1,5 +1,6 @@
 using Qel.App;
 using Qel.Data;
+using Qel.Features;
 
 namespace Qel.Battle;
 

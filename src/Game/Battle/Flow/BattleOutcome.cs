@@ -1,3 +1,5 @@
+using Qel.Features;
+
 namespace Qel.Battle;
 
 /// <summary>What falls is counted and saved at once, and the loot up to then with it: a game that is killed in a fight costs no more than a retreat.</summary>

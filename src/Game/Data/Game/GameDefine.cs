@@ -14,9 +14,6 @@ static class GameDefine
     /// <summary>The events, in reports and on their cards.</summary>
     public const string BEANSTALK_NAME = "Beanstalk", CARAVAN_NAME = "Caravan", FIESTA_NAME = "Fiesta", MINER_NAME = "Miner";
 
-    /// <summary>Under which name the warriors are stored among the areas of a world.</summary>
-    public const string GARRISON_AREA = "Garrison Area";
-
     /// <summary>The player's level from which a feature is there.</summary>
     public const int
         QUEST_ACTIVATION_LEVEL = 2, WORLD_MAP_ACTIVATION_LEVEL = 2, SHOP_ACTIVATION_LEVEL = 4, ELDER_ACTIVATION_LEVEL = 4,

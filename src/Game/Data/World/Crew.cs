@@ -1,6 +1,6 @@
 namespace Qel.Data;
 
-/// <summary>Who works, waits and fights in the present world.</summary>
+/// <summary>Who works and waits in the present world.</summary>
 partial class UserData
 {
     public Subject<Unit> OnBuyOrcCountChanged { get; } = new();
@@ -37,24 +37,6 @@ partial class UserData
     public void RemoveWorker(string areaName, int workerId)
     {
         AreaOf(areaName).WorkerDatas.RemoveAll(worker => worker.Id == workerId);
-        SaveMapData();
-    }
-
-    public void AddWarrior(int warriorId, WarriorType warriorType, int level)
-    {
-        AreaOf(GameDefine.GARRISON_AREA).WarriorDatas.Add(new(warriorId, warriorType, level));
-        SaveMapData();
-    }
-
-    /// <summary>The army of this world. Null until it has had a warrior or its barracks a worker.</summary>
-    public IReadOnlyList<WarriorData>? Warriors => MapData.AreaDatas.GetValueOrDefault(GameDefine.GARRISON_AREA)?.WarriorDatas;
-
-    /// <summary>Removes one warrior, even if others bear the same number.</summary>
-    public void RemoveWarrior(int warriorId)
-    {
-        var warriors = AreaOf(GameDefine.GARRISON_AREA).WarriorDatas;
-        int place = warriors.FindIndex(warrior => warrior.Id == warriorId);
-        if (place >= 0) warriors.RemoveAt(place);
         SaveMapData();
     }
 
@@ -98,7 +80,8 @@ partial class UserData
         if (MapData.PorterDatas.GetValueOrDefault(areaName)?.Find(porter => porter.WorkerId == workerId) is { } porter) porter.RemainingTime = remainingTime;
     }
 
-    ResourceAreaData AreaOf(string name)
+    /// <summary>The record of an area, made when it is first asked for.</summary>
+    public ResourceAreaData AreaOf(string name)
     {
         if (!MapData.AreaDatas.TryGetValue(name, out var area)) MapData.AreaDatas[name] = area = new();
         return area;

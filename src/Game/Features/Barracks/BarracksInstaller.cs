@@ -18,7 +18,7 @@ sealed class BarracksInstaller : IInstaller, ISiteKind
     public IEnumerable<Vector3> VisitorPlaces => ParadeGround.Places;
     public Vector3? RestPlace => ParadeGround.PlaceOf(0);
 
-    public void InstallBindings(SceneBuilder world) { }
+    public void InstallProject(SceneBuilder project) => project.Bind(new Trainees(project.Bound<UserData>()));
 
     public SceneObject Build(StageSite site, Vector3 restPlace, WalkGround ground)
     {
@@ -39,7 +39,7 @@ sealed class BarracksInstaller : IInstaller, ISiteKind
         });
         works.Children.Add(new("Parade ground") { Components = { new ParadeGround(stage) } });
         works.Children.Add(SiteBuilder.BuildYard(area, stage.Tap, site.Pile, site.Pile + corner, site.Pile + otherCorner));
-        return new(GameDefine.GARRISON_AREA)
+        return new(ArmyState.Area)
         {
             LocalPosition = site.Pile with { Y = Island.Meadow },
             Components = { stage, area },

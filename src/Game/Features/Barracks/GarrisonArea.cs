@@ -13,6 +13,7 @@ sealed partial class GarrisonArea() : ResourceArea(GetResourceMethodType.ArmyBas
 {
     static readonly Template<Worker> trainee = Worker.Template<TrainingWorker>("Trainee");
     [Inject] readonly UserData userData = null!;
+    [Inject] readonly Trainees trainees = null!;
     [Inject] readonly ArmyUnitConfig config = null!;
     [Inject] readonly ResourceAreaManager areas = null!;
     [Inject] readonly LogManager log = null!;

@@ -86,14 +86,14 @@ partial class GarrisonArea
     void RestoreTrainees()
     {
         int next = 0;
-        foreach (var entry in userData.TrainerQueue.Where(entry => entry != null && config.GetDataIndexByType(entry.WarriorType) >= 0))
+        foreach (var entry in trainees.Queue.Where(entry => entry != null && config.GetDataIndexByType(entry.WarriorType) >= 0))
         {
             var unit = UnitOf(entry.WarriorType);
             for (int i = 0; i < entry.Count && next + unit.OrcCount <= WorkerCount; i++, next += unit.OrcCount) Enlist(unit, next);
         }
         foreach (var orc in Workers.Skip(next).ToList()) areas.WorkerGotoHotel(orc);
-        if (userData.TrainerQueue.Count > 0) SaveData();
+        if (trainees.Queue.Count > 0) SaveData();
     }
 
-    void SaveData() => userData.TrainerQueue = [.. units.Select(unit => new TrainerData { WarriorType = unit.Config.WarriorType, Count = 1 })];
+    void SaveData() => trainees.Queue = [.. units.Select(unit => new TrainerData { WarriorType = unit.Config.WarriorType, Count = 1 })];
 }

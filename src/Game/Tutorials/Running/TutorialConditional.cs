@@ -1,5 +1,6 @@
 using Qel.Beanstalk;
 using Qel.Data;
+using Qel.Features;
 using Qel.Orders;
 using Qel.Progression;
 using Qel.Workers;

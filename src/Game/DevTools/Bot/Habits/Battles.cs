@@ -1,5 +1,6 @@
 using Qel.Battle;
 using Qel.Data;
+using Qel.Features;
 
 namespace Qel.DevTools;
 
