@@ -19,7 +19,7 @@ sealed record HostOptions
     public const string Help = """
         Usage: play server [options]
           --port N               7420 unless told otherwise; 0 takes any free one
-          --listen ADDRESS       other than 127.0.0.1. Games sign in over https only, so put a proxy before it that speaks that
+          --listen ADDRESS       other than 127.0.0.1. Games sign in over https only: put an https proxy in front
           --data FOLDER          where the SQLite file lies
           --database CONNECTION  PostgreSQL instead, as "Host=db;Database=qel;Username=qel"; its password goes into PGPASSWORD
           --proxy ADDRESS        believes what this proxy adds to X-Forwarded-For. Otherwise all who come through it share the limits:
