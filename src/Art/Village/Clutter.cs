@@ -107,7 +107,7 @@ public static class Clutter
         }
     });
 
-    /// <summary>The same orc, as a hedge.</summary>
+    /// <summary>A hedge that was cut into the shape of a great orc.</summary>
     public static readonly Mesh Topiary = Make.Mesh(mesh =>
     {
         mesh.Prism(new(0, -0.05f, 0), 0.32f, 0.4f, 0.36f, 8, Stone);
