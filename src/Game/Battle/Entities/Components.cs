@@ -75,7 +75,7 @@ sealed class BattleStatus
     /// <summary>Between waves and after the end it is off. Then nobody thinks or shoots, and nothing is judged.</summary>
     public bool IsEnabled { get; set; }
     public int WaveIndex { get; set; }
-    /// <summary>Who has come farther than this has missed somebody, and looks round more widely.</summary>
+    /// <summary>Z of the last enemy in this wave who must fall, not counting the fort. A unit beyond it searches in a wider circle.</summary>
     public float FarthestEnemyZPosition { get; set; }
     public bool IsWaveCleared { get; set; }
 }
