@@ -28,7 +28,7 @@ class ResourceArea(GetResourceMethodType methodType, ResourceType productType) :
     public Vector2 YardSize { get; set; }
     /// <summary>The kind of orc that works here, made by <see cref="Worker.Template{T}"/> once for all areas of a kind.</summary>
     public virtual Template<Worker>? WorkerTemplate => null;
-    /// <summary>Those who work here carry more when their god is kind.</summary>
+    /// <summary>Whether those who work here carry more when their god is kind.</summary>
     public bool IsSpecialStage => methodType is GetResourceMethodType.Order or GetResourceMethodType.TradingDock
         or GetResourceMethodType.ArmyBase or GetResourceMethodType.Storage or GetResourceMethodType.Caravan;
 
@@ -56,7 +56,7 @@ class ResourceArea(GetResourceMethodType methodType, ResourceType productType) :
         return null;
     }
 
-    /// <summary>It has piles of a product: its main one, or others such as what boats bring.</summary>
+    /// <summary>Whether it has piles of a product: its main one, or others such as what boats bring.</summary>
     public bool Stores(ResourceType type) => type != ResourceType.None && GetStorage(type) != null;
 
     /// <summary>A pile with room for a product; the first of all when none has any.</summary>

@@ -49,7 +49,7 @@ sealed class ResourceAreaUseHand : ResourceArea
         return nearest;
     }
 
-    /// <summary>From now on everybody may pick it up.</summary>
+    /// <summary>Lays a product on the ground, where everybody may pick it up.</summary>
     public void LayDown(Product product) => remainProducts.Add(product);
 
     /// <summary>Somebody picks up what he has taken.</summary>
@@ -81,7 +81,7 @@ sealed class ResourceAreaUseHand : ResourceArea
         lying += dropped;
     }
 
-    /// <summary>It goes with its world, and what lies about goes to the pile.</summary>
+    /// <summary>Puts what lies about onto the pile, as the area goes with its world.</summary>
     protected override void Despawned() => areas.TakeBack(ProductType, lying);
 
     public override void Rebuild(Action? onCompleted = null)

@@ -102,7 +102,7 @@ sealed class ResourceNode(int id, NodeKind kind, Vector3 workPlace) : Component,
     public Vector3 GetWaitingPosition(Worker worker) =>
         HalfRing.PlaceOf(Math.Max(0, waiting.IndexOf(worker)), Owner.Position + workPlace, workPlace, nearest: 1.8f);
 
-    /// <summary>It has to grow again, from the start.</summary>
+    /// <summary>Leaves it bare. It has to grow again, from the start.</summary>
     public void Exhaust() => growing = RebornTime;
 
     protected override void Wake() => area = Owner.FindAbove<ResourceAreaUseHand>()!;

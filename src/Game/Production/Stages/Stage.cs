@@ -49,7 +49,7 @@ abstract partial class Stage(StageType stageType, SceneObject plot, SceneObject 
     /// <summary>The plot says that the stage can be opened.</summary>
     public bool IsForSale { get; private set; }
     public SceneObject? BuildPrompt => IsForSale ? plot : null;
-    /// <summary>Its show is still going on.</summary>
+    /// <summary>Whether the show of its opening is still going on.</summary>
     public bool IsPlayingUnlockSequence { get; protected set; }
 
     /// <summary>The picture of the gold that it costs. An event has its own.</summary>
@@ -160,7 +160,7 @@ abstract partial class Stage(StageType stageType, SceneObject plot, SceneObject 
         if (!IsUnderClouds && !StageManager.IsBlockClick && tutorials.CanClickStage(stageType)) ShowUI();
     }
 
-    /// <summary>Its plot is hidden: it shows no sign and takes no tap.</summary>
+    /// <summary>Whether clouds hide its plot, so that it shows no sign and takes no tap.</summary>
     public bool IsUnderClouds
     {
         get

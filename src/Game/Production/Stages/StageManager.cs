@@ -33,7 +33,7 @@ sealed class StageManager : Component
     /// <summary>All but the parts of the map.</summary>
     public IEnumerable<Stage> UpgradableStages => stages.Where(stage => stage is not ExpansionStage);
     public bool HasUnlockedAllStage => UpgradableStages.All(stage => stage.HasUnlocked);
-    /// <summary>Some can be opened that the player has not been shown yet.</summary>
+    /// <summary>Whether the camera still has to show a stage that has come on sale.</summary>
     public bool HasTargetToZoom => stages.Exists(stage => stage.CanZoomIn);
 
     public IReadOnlyList<ProductionStage> UnlockedProductionStages

@@ -46,7 +46,7 @@ sealed class Storage(StorageController group, string name, StoragePlan plan) : C
     public bool IsFull2 => count >= StorageValue;
     /// <summary>There is room for an orc that queues here, after those before it.</summary>
     public bool HasRoomFor(Worker worker) => count + storing.LoadBefore(worker) < StorageValue;
-    /// <summary>So many places are held for something else. Orcs wait rather than fill them.</summary>
+    /// <summary>How many places are held for something else. Orcs wait rather than fill them.</summary>
     public int KeptFree { get; set; }
     /// <summary>Something is on its way in.</summary>
     public bool IsBusy => incoming > 0;

@@ -38,10 +38,10 @@ sealed class StorageController(ResourceArea area, ResourceType resourceType, Imm
     /// <summary>How much an orc may take.</summary>
     public int FreeFor(Worker worker) => worker.Reservation != null ? int.MaxValue : (int)MathF.Ceiling(TotalProductCount - BusyProductCount);
 
-    /// <summary>One with room; the first of all when none has any.</summary>
+    /// <summary>A pile with room; the first of all when none has any.</summary>
     public Storage GetStorageNotFull() => storages.Find(storage => !storage.IsFull) ?? storages[0];
 
-    /// <summary>One of those with products, by chance.</summary>
+    /// <summary>A pile with products, picked by chance. Null if there is none.</summary>
     public Storage? GetStorageHasProduct() => Game.Random.Pick(storages, storage => storage.HasProduct);
 
     /// <summary>Takes back what somebody could not bring to its goal.</summary>

@@ -19,7 +19,7 @@ sealed class ActionSlot : Element, IDropTarget
 
     public int SlotId { get; }
     public WorkerItem Item { get; }
-    /// <summary>Of the orc that waits here; 0 for none.</summary>
+    /// <summary>The level of the orc that waits here; 0 for none.</summary>
     public int Level => bar.LevelOf(SlotId);
     public bool IsEmpty => Level == 0;
 

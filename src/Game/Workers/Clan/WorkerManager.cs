@@ -32,7 +32,7 @@ sealed class WorkerManager : Component
     }
 
     /// <summary>Puts an orc of the right kind to work in an area. Null where no orc can work.</summary>
-    /// <param name="playVFX">It has just been dropped there.</param>
+    /// <param name="playVFX">Whether it has just been dropped there, which raises some dust.</param>
     public Worker? SpawnWorker(ResourceArea resourceArea, Vector3 position, int level, bool playVFX)
     {
         if (resourceArea.WorkerTemplate is not { } template) return null;

@@ -84,7 +84,7 @@ abstract class Worker : Component, IWorker
     /// <summary>Where it waits for work.</summary>
     public virtual Vector3 RestPosition => ResourceArea!.GetRestPositionByIndex(Number);
 
-    /// <summary>Its number in its area. Each has places of its own to stand at, so that nobody stands in somebody else.</summary>
+    /// <summary>The orc's number in its area. Each has places of its own to stand at, so that nobody stands in somebody else.</summary>
     protected int Number
     {
         get
