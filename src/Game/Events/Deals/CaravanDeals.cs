@@ -28,7 +28,7 @@ sealed class CaravanDeals : Component
     public int PenaltyCountdown => Math.Max(0, (Deal?.PenaltyTime ?? 0) - 1);
     public int SkipPrice => skipPrices.GetSkipPenaltyPrice(PenaltyCountdown);
 
-    /// <summary>They stay the same until the player has answered.</summary>
+    /// <summary>The deals to choose from. Drawn once, and kept until one is accepted or all are rejected.</summary>
     public IReadOnlyList<CaravanProperties> Offers()
     {
         if (offers.Count > 0) return offers;
@@ -73,7 +73,7 @@ sealed class CaravanDeals : Component
         return taken;
     }
 
-    /// <summary>The same without pay.</summary>
+    /// <summary>Counts units for a line of the deal, as <see cref="Deliver"/> does, but pays nothing.</summary>
     public int Store(CaravanData line, int units)
     {
         if (Deal is not { IsAccept: true } deal || !deal.Requirements.Contains(line)) return 0;

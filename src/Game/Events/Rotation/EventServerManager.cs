@@ -24,7 +24,7 @@ sealed partial class EventServerManager : Component
 
     /// <summary>A run has begun, ended, or been claimed.</summary>
     public Subject<Unit> OnChanged { get; } = new();
-    /// <summary>Those that can be played. Runs of other kinds in the schedule are passed over.</summary>
+    /// <summary>The events that can be played. Runs of other kinds in the schedule are passed over.</summary>
     public List<TimedEvent> Kinds => kinds;
     /// <summary>Running, or waiting for its last claims.</summary>
     public TimedEvent? Current

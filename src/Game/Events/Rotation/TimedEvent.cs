@@ -49,7 +49,7 @@ abstract class TimedEvent(EventServerType type, UserData userData, WallClock clo
     /// <summary>What goes on there while the player is elsewhere, for its card and the list's button.</summary>
     public virtual EventErrand? Errand => null;
 
-    /// <summary>It is the player's event, running or waiting for its last claims.</summary>
+    /// <summary>Whether it is the player's event, running or waiting for its last claims.</summary>
     public bool IsCurrent => userData.CurrentEventServerName == Name;
     public bool IsRunning => IsCurrent && !userData.HasFinishedEvent;
     /// <summary>Nothing unless it runs.</summary>
@@ -69,7 +69,7 @@ abstract class TimedEvent(EventServerType type, UserData userData, WallClock clo
 /// <summary>What reports tell of an event.</summary>
 enum EventDeed { Shown, Launched, Left, StepClaimed, BoardViewed, RankClaimed }
 
-/// <param name="Progress">From 0 to 1.</param>
+/// <param name="Progress">How far it has come, from 0 to 1.</param>
 /// <param name="Left">Follows the words.</param>
 readonly record struct EventErrand(string Words, float Progress, TimeSpan? Left = null)
 {

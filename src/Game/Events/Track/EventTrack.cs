@@ -38,7 +38,7 @@ sealed class EventTrack(TimedEvent kind)
         return false;
     }
 
-    /// <summary>Those of the next step, or of the last one.</summary>
+    /// <summary>Points that the next step takes, or the last one when all are reached.</summary>
     public int GetPointRequired() => kind.Steps[Math.Min(LastReached + 1, Count - 1)].PointRequired;
 
     /// <summary>How many steps are reached, and what share of the way to the next.</summary>

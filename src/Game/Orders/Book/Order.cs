@@ -20,9 +20,9 @@ sealed class Order(OrderData first, Dictionary<ResourceType, int> delivered)
     public int Id => record.SiblingIndex;
     public string CustomerName => record.CustomerName;
 
-    /// <summary>Something new comes first.</summary>
+    /// <summary>What the customer wants. Something new comes first.</summary>
     public List<ResourceData> Requirements => record.Requirements;
-    /// <summary>The same in the order in which carriers fetch them. Empty until it was accepted.</summary>
+    /// <summary>The <see cref="Requirements"/> in the order in which carriers fetch them. Empty until the order was accepted.</summary>
     public List<ResourceData> ToFetch { get; } = [];
     public OrderDifficultyType OrderDifficultyType => record.OrderDifficultType;
     public CurrencyType Currency => record.OrderCurrencyType == OrderCurrencyType.ElixirType ? CurrencyType.Elixir : CurrencyType.Gold;
@@ -35,14 +35,14 @@ sealed class Order(OrderData first, Dictionary<ResourceType, int> delivered)
 
     public OrderState State { get; set; } = first.IsConfirmed ? OrderState.Confirmed : OrderState.New;
     public bool IsConfirmed => record.IsConfirmed;
-    /// <summary>Those that were accepted first are served first.</summary>
+    /// <summary>The order's number among those that were accepted. The lowest is served first.</summary>
     public int ConfirmNumber => record.OrderConfirmCounter;
     /// <summary>All that it asks for has been brought.</summary>
     public bool IsFulfilled => State == OrderState.Fulfilled;
     public bool IsOver => State is OrderState.Declined or OrderState.Completed;
-    /// <summary>The player has looked at it since he has come.</summary>
+    /// <summary>Whether the player has opened the order's card since the world was opened.</summary>
     public bool HasViewed { get; set; }
-    /// <summary>He knows that it is there.</summary>
+    /// <summary>Whether the player has seen the order, on its card or in the list. Saved, unlike <see cref="HasViewed"/>.</summary>
     public bool IsClicked { get => record.IsClicked; set => record.IsClicked = value; }
 
     /// <summary>Told when something has been laid on the tray.</summary>
@@ -69,7 +69,7 @@ sealed class Order(OrderData first, Dictionary<ResourceType, int> delivered)
 
     public bool HasAll => Requirements.TrueForAll(wanted => MissingOf(wanted) <= 0);
 
-    /// <summary>One more piece has come.</summary>
+    /// <summary>Counts one more piece as delivered.</summary>
     public void Deliver(ResourceType type)
     {
         delivered[type] = DeliveredOf(type) + 1;

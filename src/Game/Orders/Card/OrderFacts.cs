@@ -7,7 +7,7 @@ namespace Qel.Orders;
 enum Shortage { None, TooFewMade, PileTooSmall, NotBuilt }
 
 /// <param name="Maker">The stage where it comes from.</param>
-/// <param name="There">In store; for an order that was accepted, with its customer.</param>
+/// <param name="There">How many are in store or, for an order that was accepted, with its customer.</param>
 readonly record struct WantedProduct(ResourceType Type, string Maker, int There, int Needed, Shortage Shortage)
 {
     /// <summary>"2/3", red or green.</summary>

@@ -62,7 +62,7 @@ sealed class Customer : Component
     }
 
     /// <summary>Goes on his own when the well is free, while his place may already wait for the next one. After him the well needs a rest.</summary>
-    /// <param name="paid">In what he has paid; null if he was sent away.</param>
+    /// <param name="paid">The currency in which he has paid; null if he was sent away.</param>
     public void Leave(OrderArea area, CurrencyType? paid)
     {
         IsHappy = paid != null;

@@ -15,11 +15,11 @@ readonly record struct MsgOpenOrderPopup(DeliveryPoint DeliveryPoint);
 enum OrderNotice
 {
     None,
-    /// <summary>He has not seen it.</summary>
+    /// <summary>The player has not seen this order yet.</summary>
     New,
-    /// <summary>All that it asks for is there, and somebody to carry it.</summary>
+    /// <summary>All that the order asks for is there, and somebody to carry it.</summary>
     Ready,
-    /// <summary>It asks for more than the pile holds.</summary>
+    /// <summary>The order asks for more than the pile holds.</summary>
     OverStorage,
 }
 
@@ -148,7 +148,7 @@ sealed class DeliveryPoint(int id, OrderArea area) : Component
         Customer.SkipToIdle(known.OrderNumber);
     }
 
-    /// <summary>He was tapped.</summary>
+    /// <summary>The player has clicked the customer: pays out a finished order, and opens the card of any other.</summary>
     void Answer()
     {
         if (!tutorials.CanClickCustomer(id)) return;
