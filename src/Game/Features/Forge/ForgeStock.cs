@@ -36,7 +36,7 @@ sealed class ForgeStock(MilitaryArea area) : Component
         return true;
     }
 
-    /// <summary>So many come out of nothing, or are used up.</summary>
+    /// <summary>Adds products that nobody has brought; with a negative count, uses them up. Both are booked.</summary>
     public void Make(ResourceType type, int count)
     {
         Add(type, count);

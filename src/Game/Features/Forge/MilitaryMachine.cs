@@ -22,7 +22,7 @@ sealed class MilitaryMachine(MilitaryArea area) : Component, IHolder
     /// <summary>What is on the anvil, or would be if its ingredients were there.</summary>
     public ResourceType Weapon { get; private set; }
     public MilitaryHouseConfig.Data[] Formula => Weapon == ResourceType.None ? [] : codex.FormulaOf(Weapon);
-    /// <summary>Of the present weapon, from 0 to 1.</summary>
+    /// <summary>How far the present weapon has come, from 0 to 1.</summary>
     public float Progress { get; private set; }
     /// <summary>All that it takes has been brought, and its stand has room.</summary>
     public bool IsReady => Weapon != ResourceType.None && area.Stock.Holds(Formula) && !IsStandFull;

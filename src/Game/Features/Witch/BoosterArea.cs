@@ -17,7 +17,7 @@ sealed class BoosterArea : Component
     [Inject] readonly StageSitesConfig sites = null!;
     BoosterData data = new();
     ResourceArea[] currentAreasHasBuff = [];
-    /// <summary>Of the boost or of the sleep, in universal time.</summary>
+    /// <summary>When the boost, or the sleep after it, ends, in universal time.</summary>
     DateTime end;
 
     public ReactiveProperty<WitchStatus> Status { get; } = new();
@@ -33,7 +33,7 @@ sealed class BoosterArea : Component
     public ResourceType BuffedArea => IsActiveBooster ? data.ResourceType : ResourceType.None;
     /// <summary>Where she stands to conjure.</summary>
     public ResourceArea? CurrentAreaHasBuff => currentAreasHasBuff.LastOrDefault();
-    /// <summary>Of the boost or of the sleep.</summary>
+    /// <summary>Time left of the boost, or of the witch's sleep after it. Zero while she is ready.</summary>
     public TimeSpan RemainingTime => Status.Value == WitchStatus.Idle ? TimeSpan.Zero : end - Game.Wall.Utc;
     /// <summary>Open areas that make something.</summary>
     public IEnumerable<ResourceArea> Candidates => areas.ResourceAreas.Where(area => !area.IsSpecialStage && area.ProductType != ResourceType.None);
