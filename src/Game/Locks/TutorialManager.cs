@@ -31,7 +31,7 @@ sealed partial class TutorialManager : Component
 
     TutorialData Record => userData.TutorialData;
 
-    /// <param name="flows">Those that can be played in the scene that has begun.</param>
+    /// <param name="flows">The tutorials that can be played in the scene that has begun.</param>
     public void Initialize(params TutorialId[] flows)
     {
         offered = flows;

@@ -9,7 +9,7 @@ sealed class Clan(UserData player, StageManager stages, UserDataConfig names, Go
     public UserData Player => player;
     public GoalKinds Kinds => kinds;
     public int Orcs => player.OrcCount;
-    /// <summary>As goals count worlds: from 1.</summary>
+    /// <summary>The number of this world as goals count them, from 1.</summary>
     public int World => player.CurrentWorld + 1;
     public int WorldsBought => player.WorldData.Count(world => world is { HasUnlocked: true, Id: < WorldConfig.EVENT_MAP_ID });
 

@@ -65,7 +65,7 @@ sealed class QuestGuide : Component
         }
     }
 
-    /// <summary>Those whose next level waits for nothing but gold.</summary>
+    /// <summary>The stages whose next level waits for nothing but gold.</summary>
     IEnumerable<Stage> Upgradable => stages.UnlockedStages.Where(stage => stage.HasNextLevel && stage.ElderCards >= stage.RequireToken);
 
     public void LookAt(Stage? stage, float size)

@@ -22,7 +22,7 @@ abstract class SupplyManager : Component
     public virtual bool IsBlessed => false;
     /// <summary>The box is out, and the offer stands.</summary>
     public bool HasTrigger { get; private set; }
-    /// <summary>From where the gift flies. Whoever shows the box says it.</summary>
+    /// <summary>The place on the screen from where the gift flies. Set by whoever shows the box.</summary>
     public Func<Vector2>? BoxOnScreen { get; set; }
 
     protected abstract EmergencySupplyConfig Config { get; }

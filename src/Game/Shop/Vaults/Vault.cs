@@ -6,7 +6,7 @@ namespace Qel.Shop;
 /// <summary>Fills while the player spends gold and serves customers. Bought full, it pays out and grows; after a day it begins again, small.</summary>
 abstract class Vault : TimedOffer
 {
-    /// <summary>Its time is up, but it stays full until its popup has been closed.</summary>
+    /// <summary>Whether its time is up, but it stays full until its popup has been closed.</summary>
     bool hasLastChance;
 
     /// <summary>"Gold" or "Crystal".</summary>
@@ -72,7 +72,9 @@ abstract class Vault : TimedOffer
         Begin();
     }
 
-    /// <summary>It is only sold full. A payment that comes through days later, after it has begun anew, still gets all of it.</summary>
+    /// <summary>
+    /// Pays out a full vault, as it is only sold full. A payment that comes through days later, after it has begun anew, still gets all of it.
+    /// </summary>
     protected override Goods Deliver(string sku)
     {
         int level = Array.IndexOf(Products, sku);

@@ -19,6 +19,6 @@ sealed class TutorialFlowGraph(TutorialId id, Func<TutorialStep[]> write)
 
     public void WriteAnew() => Steps = write();
 
-    /// <summary>Its number, or -1.</summary>
+    /// <summary>The number of a step, or -1.</summary>
     public int FindStepWithId(string? id) => Array.FindIndex(Steps, step => step.Id == id);
 }
