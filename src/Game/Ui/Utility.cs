@@ -65,7 +65,7 @@ static partial class Utility
         _ => Write($"{time.Minutes:00}m {time.Seconds:00}s"),
     };
 
-    /// <summary>As on a stopwatch: 01:05:09, 05:09.</summary>
+    /// <summary>Writes a time as on a stopwatch: 01:05:09, 05:09.</summary>
     public static string TimeToStringShort(TimeSpan time) => time switch
     {
         { Ticks: <= 0 } => "00:00",

@@ -51,10 +51,10 @@ sealed class LoadingPage : Element
             if (value != null) plate.Children.Add(value);
         }
     }
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>How far the loading has come, from 0 to 1.</summary>
     public float Progress { get; private set; }
 
-    /// <param name="world">Its name.</param>
+    /// <param name="world">The name of the world.</param>
     /// <param name="emblem">See <see cref="Diorama.Of"/>.</param>
     public void Show(string world, Landscape landscape, string emblem)
     {

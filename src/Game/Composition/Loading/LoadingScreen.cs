@@ -42,7 +42,7 @@ sealed class LoadingScreen : Component, ITravel
     protected override void Enable() => Game.Screen.Root.Children.Add(Fill(front, page, questions));
     protected override void Disable() => Game.Screen.Root.Children.Remove(front);
 
-    /// <summary>From the start of the program into the last main world.</summary>
+    /// <summary>Takes the player from the start of the program into the last main world.</summary>
     public void BootScene() => Go(Boot());
 
     public void LoadWorldScene(int id, bool isPrestige = false) => Go(Travel(id, isPrestige));

@@ -37,7 +37,7 @@ sealed class HUDView : Element
     public FeatureColumn LeftButtons { get; } = new();
     public FeatureColumn Right { get; } = new();
     public Element Bottom { get; } = new();
-    /// <summary>They hold what stands at both sides, and hides whatever lies behind.</summary>
+    /// <summary>The columns at both edges. What stands in them hides whatever lies behind.</summary>
     public IReadOnlyList<Element> Sides { get; }
 
     public HudMode Mode { get; set; } = HudMode.World;

@@ -88,7 +88,7 @@ sealed class Feasting : Habit
 /// <summary>Takes the longest deal in the money that it lacks, and upgrades with what the next stage does not need.</summary>
 sealed class Dealing : Habit
 {
-    /// <summary>Of the next stage's price: upgrades up to it are bought while saving, too.</summary>
+    /// <summary>The share of the next stage's price up to which upgrades are bought while saving, too.</summary>
     const float SavingShare = 0.15f;
     [Inject] readonly CaravanDeals deals = null!;
     [Inject] readonly UserData player = null!;
