@@ -15,7 +15,7 @@ public abstract class Database : IDisposable
         CREATE INDEX IF NOT EXISTS ranking ON scores (board, score DESC, timer, alias);
         """;
 
-    /// <summary>One that is open, with the tables in it.</summary>
+    /// <summary>Opens a connection to a database with the tables in it.</summary>
     protected abstract ValueTask<DbConnection> Connect();
 
     public virtual async Task<List<T>> Read<T>(string sql, object[] values, Func<DbDataReader, T> take)
@@ -29,7 +29,7 @@ public abstract class Database : IDisposable
     }
 
     /// <summary>Once it is over, the change outlives a kill.</summary>
-    /// <param name="isPrecious">It must outlive a power cut, too, even if that is slower.</param>
+    /// <param name="isPrecious">Whether it must outlive a power cut, too, even if that is slower.</param>
     /// <returns>How many rows it has touched.</returns>
     public virtual async Task<int> Change(string sql, object[] values, bool isPrecious = false)
     {
