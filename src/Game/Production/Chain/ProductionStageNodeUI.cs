@@ -41,7 +41,7 @@ sealed class ProductionStageNodeUI : Button
 
     public ChainStep Step { get; }
     public bool IsOpen => shown?.IsOpen == true;
-    /// <summary>Somebody here takes what comes in.</summary>
+    /// <summary>Whether somebody here takes what comes in.</summary>
     public bool IsBusy => shown is { IsOpen: true, HasOrcs: true };
 
     /// <param name="facts">None for a stage of another world.</param>

@@ -27,7 +27,7 @@ sealed class Machine(ResourceAreaUseMachine area, BubbleController bubble, Recip
     public Recipe Recipe => recipe;
     public Trolley? Trolley { get; } = recipe.HasCollectTogether ? new() : null;
     public ResourceAreaUseMachine Area => area;
-    /// <summary>0 while the stage has no such machine yet.</summary>
+    /// <summary>The machine's level; 0 while the stage does not have it yet.</summary>
     public int Level { get; private set; }
     public bool CanUse => Level > 0;
     MachineStat Stats => area.ProductionStage!.MachineOf(Level);
@@ -55,7 +55,7 @@ sealed class Machine(ResourceAreaUseMachine area, BubbleController bubble, Recip
     /// <summary>Seconds of each batch that no orc can shorten.</summary>
     public float Pauses => course.Pauses;
 
-    /// <summary>In the order in which they came.</summary>
+    /// <summary>The orcs who work at it, in the order in which they came.</summary>
     public WorkerList Workers => workers;
     public bool IsFull => workers.Count >= Stats.MaxOrcPerMachine;
 

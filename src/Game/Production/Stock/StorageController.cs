@@ -26,9 +26,9 @@ sealed class StorageController(ResourceArea area, ResourceType resourceType, Imm
     /// <summary>What is set aside.</summary>
     public float BusyProductCount => reservations.Count == 0 ? 0 : Sum(reservations);
 
-    /// <summary>There is something that is neither promised nor set aside.</summary>
+    /// <summary>Whether there is something that is neither promised nor set aside.</summary>
     public bool HasProductInStorage => HasProductInStorage_ForSpecialArea && TotalProductCountCurrent > BusyProductCount;
-    /// <summary>There is something for those who fetch what was set aside.</summary>
+    /// <summary>Whether there is something for those who fetch what was set aside.</summary>
     public bool HasProductInStorage_ForSpecialArea => storages.Exists(storage => storage.HasProduct);
     public bool IsAllStoragesFull => storages.Count > 0 && storages.TrueForAll(storage => storage.IsFull2);
 

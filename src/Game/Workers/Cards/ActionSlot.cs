@@ -3,7 +3,7 @@ namespace Qel.Workers;
 /// <summary>A place of a bar, with its card. What lies there is what is stored of it.</summary>
 sealed class ActionSlot : Element, IDropTarget
 {
-    /// <summary>Until two cards have slid into one.</summary>
+    /// <summary>Seconds until two cards have slid into one.</summary>
     public const float MergeSeconds = 0.25f;
     const float MergedSize = 1.7f, Apart = 60;
     readonly BaseActionBar bar;

@@ -17,7 +17,7 @@ sealed class WorkerManager : Component
 
     public ObservableList<Worker> Workers { get; } = new();
     public int CurrentWorkerCount => Workers.Count;
-    /// <summary>New orcs come at another level.</summary>
+    /// <summary>Told when new orcs come at another level.</summary>
     public Subject<Unit> OnSpawnLevelChanged { get; } = new();
     public int CurrentSpawnLevel => spawnLevel.Current;
     public float CurrentSpawnProgress => spawnLevel.Progress;

@@ -85,7 +85,10 @@ sealed partial class WorkerDrag : Component, IWorldHand
         pointedAt = frame.World.RayAt(lastPointed) is { } ray ? Game.Pickables.Under<Worker>(ray) : null;
     }
 
-    /// <summary>False while another one is held, and for those who cannot be moved. A tutorial that blocks dragging does not hold back cards.</summary>
+    /// <summary>
+    /// Takes an orc into the hand. False while another one is held, and for those who cannot be moved. A tutorial that blocks dragging does not hold
+    /// back cards.
+    /// </summary>
     public bool Lift(IWorker worker)
     {
         if (held != null || worker is Worker { CanBeMoved: false }) return false;
