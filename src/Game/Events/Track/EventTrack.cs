@@ -7,7 +7,7 @@ namespace Qel.Events;
 sealed class EventTrack(TimedEvent kind)
 {
     public int Count => kind.Steps.Length;
-    /// <summary>-1 before the first.</summary>
+    /// <summary>The last step that was reached; -1 before the first.</summary>
     public int LastReached
     {
         get

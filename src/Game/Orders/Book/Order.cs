@@ -26,7 +26,7 @@ sealed class Order(OrderData first, Dictionary<ResourceType, int> delivered)
     public List<ResourceData> ToFetch { get; } = [];
     public OrderDifficultyType OrderDifficultyType => record.OrderDifficultType;
     public CurrencyType Currency => record.OrderCurrencyType == OrderCurrencyType.ElixirType ? CurrencyType.Elixir : CurrencyType.Gold;
-    /// <summary>In its currency, which may be elixir. Rounded only when it is paid or saved.</summary>
+    /// <summary>What the customer pays, in the order's currency, which may be elixir. Rounded only when it is paid or saved.</summary>
     public float GoldReward { get; private set; } = first.GoldReward;
     /// <summary>Never paid. It begins at 1 and is scaled with the others, so it tells how many times as much they are.</summary>
     public float GemReward { get; private set; } = first.GemReward;
@@ -37,7 +37,7 @@ sealed class Order(OrderData first, Dictionary<ResourceType, int> delivered)
     public bool IsConfirmed => record.IsConfirmed;
     /// <summary>The order's number among those that were accepted. The lowest is served first.</summary>
     public int ConfirmNumber => record.OrderConfirmCounter;
-    /// <summary>All that it asks for has been brought.</summary>
+    /// <summary>Whether all that it asks for has been brought.</summary>
     public bool IsFulfilled => State == OrderState.Fulfilled;
     public bool IsOver => State is OrderState.Declined or OrderState.Completed;
     /// <summary>Whether the player has opened the order's card since the world was opened.</summary>
@@ -48,7 +48,7 @@ sealed class Order(OrderData first, Dictionary<ResourceType, int> delivered)
     /// <summary>Told when something has been laid on the tray.</summary>
     public event Action<Order, ResourceType>? Delivered;
 
-    /// <summary>Whole pieces, also where it asks for a part of one more.</summary>
+    /// <summary>How many whole pieces are needed, also where the order asks for a part of one more.</summary>
     public static int Need(ResourceData wanted) => (int)MathF.Ceiling(wanted.Count);
     public int DeliveredOf(ResourceType type) => delivered.GetValueOrDefault(type);
     public int MissingOf(ResourceData wanted) => Need(wanted) - DeliveredOf(wanted.ResourceType);

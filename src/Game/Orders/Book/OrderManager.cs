@@ -27,7 +27,7 @@ sealed partial class OrderManager : Component
 
     /// <summary>What kinds of orders are still to come.</summary>
     public OrderBag Bag { get; private set; } = null!;
-    /// <summary>In the order in which they came.</summary>
+    /// <summary>All orders, in the order in which they came.</summary>
     public List<Order> Orders => orders;
     /// <summary>The orders that carriers work on, in the order in which they were accepted.</summary>
     public List<Order> ConfirmedOrders => confirmedOrders;

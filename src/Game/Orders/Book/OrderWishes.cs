@@ -22,7 +22,7 @@ sealed class OrderWishes(Game game, UserData userData, OrderConfig orderConfig, 
         return wishes;
     }
 
-    /// <summary>Only the product of a fest, at least one and at most a pile. Null while nobody makes it.</summary>
+    /// <summary>Wishes for the product of a fest alone, at least one piece and at most a pile. Null while nobody makes it.</summary>
     public List<ResourceData>? ForFest(OrderGenerator kind, ResourceType product)
     {
         if (areas.FindResourceArea(product, includeLockedArea: false)?.ProductionStage is not { ProductValue: > 0 } maker) return null;

@@ -25,7 +25,7 @@ sealed record OrderFacts(string Customer, WantedProduct[] Products, CurrencyType
     public bool IsConfirmed { get; init; }
     /// <summary>How many times as much it pays since a market fest.</summary>
     public float PayFactor { get; init; } = 1;
-    /// <summary>There is somebody at the well who can bring it.</summary>
+    /// <summary>Whether there is somebody at the well who can bring it.</summary>
     public bool HasCarriers { get; init; } = true;
 
     public bool CanReject { get; init; } = true;

@@ -21,7 +21,7 @@ sealed class Porter(OrderArea area) : Component
     Worker? worker;
     double endOfWork;
 
-    /// <summary>Under which he is stored.</summary>
+    /// <summary>The name of the world under which the porter is stored.</summary>
     string world = "";
 
     PorterData? Record => userData.MapData.PorterDatas.GetValueOrDefault(world) is [var first, ..] ? first : null;
