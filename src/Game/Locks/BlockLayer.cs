@@ -22,7 +22,7 @@ sealed class BlockLayer : Element
         }
     }
 
-    /// <summary>With the place of the tap.</summary>
+    /// <summary>Told where the layer was tapped.</summary>
     public Subject<Vector2> OnTap { get; } = new();
     public bool IsBlockedUIInteraction { get; private set; }
     public IReadOnlyList<Element> Lifted => lifted;

@@ -16,7 +16,7 @@ sealed partial class TutorialManager : Component
     public Subject<Unit> OnStartFlow { get; } = new();
     public Subject<TutorialId> OnEndFlow { get; } = new();
 
-    /// <summary>Off in tests, measurements and pictures, unless they ask for tutorials.</summary>
+    /// <summary>Whether tutorials are played. Off in tests, measurements and pictures, unless they ask for tutorials.</summary>
     public bool IsSwitchedOn { get; set; }
     /// <summary>The scene that is open has begun.</summary>
     public bool IsInitialized { get; private set; }

@@ -43,7 +43,7 @@ abstract class TutorialTask(Manner manner)
     /// <summary>Whether it has given up because something was in the way, which may be gone by now.</summary>
     public bool WasHindered => hindered > LongestObstacle;
     public int StartOrder { get; private set; } = -1;
-    /// <summary>Played before the rest of the step.</summary>
+    /// <summary>Tasks that are played before the rest of the step.</summary>
     public virtual TutorialTask[] NextTasks => [];
 
     protected TutorialFlow Flow { get; private set; } = null!;
@@ -52,11 +52,11 @@ abstract class TutorialTask(Manner manner)
     /// <summary>Seconds since its start.</summary>
     protected float Age { get; private set; }
 
-    /// <summary>Asked at the start and in each frame, so that a deed that is done already is not asked for.</summary>
+    /// <summary>Whether the task is done. Asked at the start and in each frame, so that a deed that is done already is not asked for.</summary>
     protected virtual bool IsDone => false;
     /// <summary>What keeps it from going on at the moment, if anything.</summary>
     protected virtual string? Obstacle => null;
-    /// <summary>Tours of the camera may begin meanwhile.</summary>
+    /// <summary>Whether tours of the camera may begin meanwhile.</summary>
     protected virtual bool WaitsForTours => false;
 
     bool LocksWorld => manner is Manner.Leading or Manner.Watching;
