@@ -28,7 +28,7 @@ public abstract class Database : IDisposable
         return rows;
     }
 
-    /// <summary>Once it is over, the change outlives a kill.</summary>
+    /// <summary>Changes what is stored. Once it is over, the change outlives a kill.</summary>
     /// <param name="isPrecious">Whether it must outlive a power cut, too, even if that is slower.</param>
     /// <returns>How many rows it has touched.</returns>
     public virtual async Task<int> Change(string sql, object[] values, bool isPrecious = false)

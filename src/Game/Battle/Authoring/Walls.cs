@@ -100,7 +100,7 @@ sealed class BarrierAuthoring : BaseAuthoring
 
 enum ResourceTowerType { Gold, Elixir }
 
-/// <summary>Need not fall, but pays for every blow.</summary>
+/// <summary>A tower that need not fall, but pays for every blow.</summary>
 sealed class ResourceTowerAuthoring : BaseAuthoring
 {
     public ResourceTowerAuthoring(BattleWorld world, ResourceTowerType type, Vector3 at, float maxLife)

@@ -70,7 +70,7 @@ static class UnitBrainSmartStopJob
     }
 }
 
-/// <summary>Only those who are after somebody push their way in.</summary>
+/// <summary>Lets units that are idle or on a march stop behind friends. Only those who are after somebody push their way in.</summary>
 static class UnitBrainGroupStopJob
 {
     public static void Run(EntityStore entities)

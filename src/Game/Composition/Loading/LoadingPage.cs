@@ -40,7 +40,7 @@ sealed class LoadingPage : Element
                 .Wide(900).At(Align.Center, Align.End).WithMargin(0, 0, 0, 90));
     }
 
-    /// <summary>Loading has failed.</summary>
+    /// <summary>Whether loading has failed.</summary>
     public bool IsStuck { get; set; }
     /// <summary>What more there is to say about this journey, below the name.</summary>
     public Element? Plate

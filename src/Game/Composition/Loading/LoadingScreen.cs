@@ -13,7 +13,7 @@ namespace Qel.Composition;
 sealed class LoadingScreen : Component, ITravel
 {
     const float CrossingSeconds = 2, RebuildingSeconds = 3;
-    /// <summary>Until all in a world have started, and then have looked at each other.</summary>
+    /// <summary>Frames until all in a world have started, and then have looked at each other.</summary>
     const int FramesToGather = 3;
     [Inject] readonly UserData userData = null!;
     [Inject] readonly DataFlow dataFlow = null!;

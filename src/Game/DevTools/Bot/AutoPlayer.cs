@@ -33,7 +33,7 @@ sealed class AutoPlayer
     public Hand Hand { get; private set; } = null!;
     /// <summary>Makes its habits for a map. A test may want fewer.</summary>
     public Func<Habit[]> Habits { get; init; } = HabitList.Create;
-    /// <summary>Buys what the store offers.</summary>
+    /// <summary>Whether it buys what the store offers.</summary>
     public bool Pays { get; init; }
     /// <summary>Told of each milestone with its time in seconds.</summary>
     public Action<string, double>? Reached { get; init; }

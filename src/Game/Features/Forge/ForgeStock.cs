@@ -43,7 +43,7 @@ sealed class ForgeStock(MilitaryArea area) : Component
         Publish(new ProductsBooked(type, count, Why));
     }
 
-    /// <summary>Somebody lays so many down at the anvil, or takes them away.</summary>
+    /// <summary>Counts products that somebody lays down at the anvil; with a negative count, those that he takes away.</summary>
     public void Add(ResourceType type, int count)
     {
         brought[type] = CountOf(type) + count;

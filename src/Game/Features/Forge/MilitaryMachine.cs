@@ -24,10 +24,10 @@ sealed class MilitaryMachine(MilitaryArea area) : Component, IHolder
     public MilitaryHouseConfig.Data[] Formula => Weapon == ResourceType.None ? [] : codex.FormulaOf(Weapon);
     /// <summary>How far the present weapon has come, from 0 to 1.</summary>
     public float Progress { get; private set; }
-    /// <summary>All that it takes has been brought, and its stand has room.</summary>
+    /// <summary>Whether all that the weapon takes has been brought, and its stand has room.</summary>
     public bool IsReady => Weapon != ResourceType.None && area.Stock.Holds(Formula) && !IsStandFull;
     public bool IsStandFull => Weapon != ResourceType.None && area.GetStorage(Weapon)!.Storages[0].IsFull2;
-    /// <summary>Somebody is hammering.</summary>
+    /// <summary>Whether somebody is hammering.</summary>
     public bool IsTurning { get; private set; }
     /// <summary>The last weapon that was finished, and when.</summary>
     public (ResourceType Weapon, double At) Finished { get; private set; } = (ResourceType.None, double.NegativeInfinity);

@@ -26,7 +26,7 @@ sealed class BoosterArea : Component
     public bool CanUnlock => userData.Level >= config.UnlockedLevel;
     public bool IsActiveBooster => Status.Value == WitchStatus.Boosting;
     public bool IsCooldownTime => Status.Value == WitchStatus.Sleep;
-    /// <summary>While a market fest runs, she leaves the hurrying to it.</summary>
+    /// <summary>Whether a market fest runs, to which she leaves the hurrying.</summary>
     public bool IsOnHoliday => userData.MapData.MarketFestData is { IsActive: true, IsStartPending: false };
     public bool IsReady => CampPlace != null && userData.IsUnlockedBooster && Status.Value == WitchStatus.Idle && !IsOnHoliday;
 

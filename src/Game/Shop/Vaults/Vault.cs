@@ -9,7 +9,7 @@ abstract class Vault : TimedOffer
     /// <summary>Whether its time is up, but it stays full until its popup has been closed.</summary>
     bool hasLastChance;
 
-    /// <summary>"Gold" or "Crystal".</summary>
+    /// <summary>What the vault holds: "Gold" or "Crystal".</summary>
     public abstract string Treasure { get; }
     public abstract string Sprite { get; }
     protected abstract VaultRecord Stored { get; }
@@ -22,7 +22,7 @@ abstract class Vault : TimedOffer
     protected override TimeSpan Window => TimeSpan.FromDays(1);
     protected override bool IsDueForReset => HasExpired && !hasLastChance && (HasGreeted || !IsFull);
 
-    /// <summary>Counted from 0.</summary>
+    /// <summary>The vault's level, counted from 0.</summary>
     public int Level => Math.Clamp(Stored.Level, 0, Products.Length - 1);
     public string Sku => Products[Level];
     public VaultIcons Icons => new(Packages[Level]);

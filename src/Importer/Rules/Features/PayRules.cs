@@ -12,7 +12,7 @@ sealed class PayRules(SheetTables tables) : RuleSet(tables)
     const int Level = 6;
     /// <summary>What a quest pays at least, as a share of what orders bring in a minute. A quest comes every other minute.</summary>
     const float QuestShare = 1 / 3f;
-    /// <summary>Before it, a handful of coins is a lot.</summary>
+    /// <summary>The level from which on a quest must pay that much. Before it, a handful of coins is a lot.</summary>
     const int FirstPaidLevel = 4;
 
     public void Check()

@@ -53,7 +53,7 @@ sealed class VisitingEvents : Habit
         Hand.Press(PopupEventRewardView.LaunchId, until: HasLeft);
     }
 
-    /// <summary>Until a chest comes in front of it.</summary>
+    /// <summary>Claims the steps of the track, until a chest comes in front of it.</summary>
     void ClaimTrack(UIView view, TimedEvent kind)
     {
         var track = new EventTrack(kind);
