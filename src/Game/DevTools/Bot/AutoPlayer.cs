@@ -42,7 +42,7 @@ sealed class AutoPlayer
 
     /// <summary>Seconds that it has played, in all games.</summary>
     public double Now => Game.RunningClock.Now + clockShift;
-    /// <summary>In the first minutes the bot pauses as somebody who still reads the texts.</summary>
+    /// <summary>Whether these are its first minutes, in which it pauses like somebody who still reads the texts.</summary>
     public bool IsNew => Now < FirstMinutes;
     public IReadOnlyDictionary<string, double> Milestones => milestones;
     public int OrdersServed { get; private set; }
