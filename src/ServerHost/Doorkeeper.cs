@@ -37,7 +37,7 @@ sealed class Doorkeeper(HostOptions options) : IDisposable
     static TokenBucketRateLimiterOptions PerDay(int count) =>
         new() { TokenLimit = count, TokensPerPeriod = 1, ReplenishmentPeriod = TimeSpan.FromDays(1) / count };
 
-    /// <summary>Of a long address only the first half, since whoever has one has all that begin like it.</summary>
+    /// <summary>The address that a request comes from. Of a long one only the first half, since whoever has one has all that begin like it.</summary>
     static IPAddress AddressOf(HttpContext context)
     {
         var address = context.Connection.RemoteIpAddress ?? IPAddress.None;

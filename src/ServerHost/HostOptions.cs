@@ -10,7 +10,7 @@ sealed record HostOptions
     public string DataFolder { get; init; } =
         Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "qel-server");
     public string? Database { get; init; }
-    /// <summary>Whose word counts on where a request comes from.</summary>
+    /// <summary>The address of a proxy whose word counts on where a request comes from.</summary>
     public IPAddress? Proxy { get; init; }
     /// <summary>How many accounts, and players on a board, one address may bring in a day.</summary>
     public int Accounts { get; init; } = 20;
