@@ -113,11 +113,11 @@ sealed partial class EventServerManager : Component
         Keep();
     }
 
-    /// <summary>A run of which the server knows nothing ends: it has changed its schedule, or another one had made that run up.</summary>
+    /// <summary>A run ends when the server says, and now if it knows nothing of it: another server may have made up the run, or its end.</summary>
     void FindRunningEntry()
     {
         boards.RunningEvent = network.EventConfigs?.FirstOrDefault(IsRunningEntry);
-        if (network.EventConfigs != null && boards.RunningEvent == null) userData.EventEndDate = Game.Wall.Local;
+        if (network.EventConfigs != null) userData.EventEndDate = boards.RunningEvent?.EndDate ?? Game.Wall.Local;
     }
 
     bool IsRunningEntry(EventConfig? run) => run?.Name == userData.CurrentEventServerName && run.StartDate == userData.EventStartDate;
