@@ -85,8 +85,17 @@ public sealed class SessionWithServerTests
         game.Wall.Set(new(2027, 2, 20, 0, 0, 0, DateTimeKind.Utc));
         string schedule = $$"""{"EventConfig":[{"Name":"Fiesta","StartDate":"{{start}}","EndDate":"{{end}}","Code":"{{code}}"}]}""";
         new FlakyServer { Spoil = _ => FlakyServer.Saying(new LoginResponse { RetCode = 1, EventsConfig = schedule }) }.Connect(game);
+        Assert.Equal(isTaken, game.Scope.Get<NetworkManager>().CheckEventComingSoon("Fiesta") != null);
+    }
+
+    /// <summary>Or whoever has set it up wrongly would end everybody's event.</summary>
+    [Fact]
+    public void AServerWithoutAnyRunHasNotAnswered()
+    {
+        using var game = TestGame.StartWhole();
+        new FlakyServer { Spoil = _ => FlakyServer.Saying(new LoginResponse { RetCode = 1, EventsConfig = """{"EventConfig":[]}""" }) }.Connect(game);
         var network = game.Scope.Get<NetworkManager>();
-        Assert.Equal((isTaken, isTaken), (network.CheckEventComingSoon("Fiesta") != null, network.EventConfigs != null));
+        Assert.Equal((true, null), (network.IsLoginOver, network.EventConfigs));
     }
 
     [Theory]
