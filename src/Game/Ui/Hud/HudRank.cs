@@ -25,7 +25,7 @@ readonly record struct HudPlace(HudRank Rank, string Name, bool IsBehind)
 {
     public static implicit operator HudPlace(HudRank rank) => new(rank, $"{rank}", IsBehind: false);
 
-    /// <summary>By which tutorials and the bot find the button, such as "ShopButton".</summary>
+    /// <summary>The id by which tutorials and the bot find the button, such as "ShopButton".</summary>
     public string Id => $"{Name}Button";
     public bool IsBefore(HudPlace other) => (Rank, IsBehind).CompareTo((other.Rank, other.IsBehind)) <= 0;
 }
