@@ -31,5 +31,10 @@ partial class UserData
 
     public T Part<T>() where T : PlayerPart => (T)parts[typeof(T)];
 
-    void BringPartsUpToDate() => TryEach([.. parts.Values.Select(part => (Action)(() => part.BringUpToDate(VersionCode)))]);
+    void BringPartsUpToDate()
+    {
+        foreach (var part in parts.Values)
+            try { part.BringUpToDate(VersionCode); }
+            catch (Exception problem) { game.Log.Report(part.GetType().Name, problem); }
+    }
 }
