@@ -92,8 +92,7 @@ public sealed class RecordTests
         preferences.Replace(texts);
         var values = new KeptValues(preferences, new());
         var player = new UserData(null!, values);
-        var parts = typeof(UserData).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(PlayerPart)));
-        object[] owners = [player, .. parts.Select(part => Activator.CreateInstance(part, player)!)];
+        object[] owners = [player, .. PlayerPart.MakeAll(player)];
         Assert.Empty(texts.Keys.Except(values.FindUnreadable(texts.ToDictionary(text => text.Key, _ => (object)0)))); // each has its owner
         foreach (object owner in owners)
             foreach (var record in owner.GetType().GetFields(BindingFlags.NonPublic | BindingFlags.Instance))

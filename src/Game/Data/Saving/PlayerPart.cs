@@ -7,6 +7,8 @@ namespace Qel.Data;
 /// </summary>
 abstract class PlayerPart
 {
+    static readonly Lazy<Type[]> kinds = new(() => [.. typeof(PlayerPart).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(PlayerPart)))]);
+
     protected PlayerPart(UserData player)
     {
         Player = player;
@@ -14,6 +16,9 @@ abstract class PlayerPart
     }
 
     protected UserData Player { get; }
+
+    /// <summary>Makes those of all features, for a player who is made up.</summary>
+    public static PlayerPart[] MakeAll(UserData player) => [.. kinds.Value.Select(kind => (PlayerPart)Activator.CreateInstance(kind, player)!)];
 
     /// <summary>Whenever a world is entered: brings what older versions have kept into the present form.</summary>
     /// <param name="version">That of the save.</param>
