@@ -38,9 +38,8 @@ sealed class StageInfoView() : SideView("")
 
     protected override void OnShow()
     {
-        var broker = Game.Current.Broker;
-        WhileOpen(broker.Subscribe<ProductCountChanged>(_ => MarkStale()));
-        WhileOpen(broker.Subscribe<WorkerListChanged>(_ => BuildPage()));
+        Listen<ProductCountChanged>(_ => MarkStale());
+        Listen<WorkerListChanged>(_ => BuildPage());
         WhileOpen(player.OnUpdateElderData.Merge(player.OnUpdateElderCardData).Subscribe(_ => BuildPage()));
         BuildPage();
     }

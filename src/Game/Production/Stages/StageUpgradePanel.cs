@@ -25,7 +25,7 @@ sealed class StageUpgradePanel : Rows
             : Column(15, Heading($"Level {facts.Level + 1} brings"), tiles);
         Fill(this, BesideElder(facts, next));
         button = new PriceButton(facts.Coin, price, gold, upgraded, () => Refused(), facts.IsEvolution ? "EVOLVE" : "UPGRADE").WithId(UpgradeId);
-        if (owned < needed) button.Clicked = () => Game.Current.Broker.Publish(new ElderCardsMissing(facts.Elder!.Elder.StageType, needed));
+        if (owned < needed) button.Clicked = () => Publish(new ElderCardsMissing(facts.Elder!.Elder.StageType, needed));
         button.Tag.PutOnPaper();
         var count = Heading($"<color={(owned < needed ? "#FF4747" : "#454545")}>{owned}</color>/{needed}").CenteredVertically();
         var meter = new Meter(42, Theme.GoldProgress).Show(owned, needed, " ").Growing();
