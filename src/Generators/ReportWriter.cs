@@ -52,7 +52,7 @@ public sealed class ReportWriter : IIncrementalGenerator
             """;
     }
 
-    /// <summary>One event, to the place that the attribute is called after.</summary>
+    /// <summary>Writes the line that sends an event to the place that the attribute is called after.</summary>
     static string Send(AttributeData sent, IMethodSymbol report, Names names)
     {
         string sink = sent.AttributeClass!.Name.Replace("Attribute", "");

@@ -43,7 +43,7 @@ static class AutoPlay
         return isSound;
     }
 
-    /// <summary>It gets that world and those before it for nothing.</summary>
+    /// <summary>Takes the bot to a world. It gets that one and those before it for nothing.</summary>
     static void GoTo(Game game, int world)
     {
         var state = game.Scope.Get<UserData>();

@@ -5,7 +5,7 @@ namespace Protocol;
 /// <summary>The hash in an envelope. It finds damaged requests and those of another game; it proves nothing about the sender.</summary>
 public static class Fhash
 {
-    /// <param name="key">The same in the game and on its server.</param>
+    /// <param name="key">A number that the game and its server have agreed on.</param>
     public static int Hash(ReadOnlySpan<byte> bytes, int key)
     {
         // Signed on purpose: the shifts to the right copy the sign.

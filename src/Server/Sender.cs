@@ -6,7 +6,7 @@ namespace Server;
 /// <summary>What a request adds for good, and what strangers could add without end.</summary>
 public enum Newcomer { Account, Competitor }
 
-/// <summary>Who has sent a request, as far as its Authorization header proves it.</summary>
+/// <summary>The sender of a request, as far as its Authorization header proves who that is.</summary>
 /// <param name="mayBring">Where requests come from strangers: whether so many have not come from there yet.</param>
 sealed class Sender(string? authorization, string? operatorKey, Func<Newcomer, bool>? mayBring)
 {

@@ -10,7 +10,7 @@ sealed record HostOptions
     public string DataFolder { get; init; } =
         Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "qel-server");
     public string? Database { get; init; }
-    /// <summary>Whose word counts on where a request comes from.</summary>
+    /// <summary>The address of a proxy whose word counts on where a request comes from.</summary>
     public IPAddress? Proxy { get; init; }
     /// <summary>How many accounts, and players on a board, one address may bring in a day.</summary>
     public int Accounts { get; init; } = 20;
@@ -19,7 +19,7 @@ sealed record HostOptions
     public const string Help = """
         Usage: play server [options]
           --port N               7420 unless told otherwise; 0 takes any free one
-          --listen ADDRESS       other than 127.0.0.1. Games sign in over https only, so put a proxy before it that speaks that
+          --listen ADDRESS       other than 127.0.0.1. Games sign in over https only: put an https proxy in front
           --data FOLDER          where the SQLite file lies
           --database CONNECTION  PostgreSQL instead, as "Host=db;Database=qel;Username=qel"; its password goes into PGPASSWORD
           --proxy ADDRESS        believes what this proxy adds to X-Forwarded-For. Otherwise all who come through it share the limits:

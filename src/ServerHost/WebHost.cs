@@ -25,9 +25,9 @@ static class WebHost
     {
         var doorkeeper = new Doorkeeper(options);
         var builder = WebApplication.CreateEmptyBuilder(new());
-        builder.WebHost.UseKestrelCore().UseSockets(sockets => sockets.MaxReadBufferSize = ahead).ConfigureKestrel(kestrel =>
+        builder.WebHost.UseKestrelCore().UseSockets(sockets => (sockets.MaxReadBufferSize, sockets.Backlog) = (ahead, 4096)).ConfigureKestrel(kestrel =>
         {
-            kestrel.Listen(options.Listen, options.Port);
+            kestrel.Listen(options.Listen, options.Port, port => port.Use(doorkeeper.Guard));
             Restrict(kestrel.Limits);
         });
         builder.Services.AddRequestTimeouts(timeouts => timeouts.DefaultPolicy = new() { Timeout = longestRequest });
@@ -48,8 +48,9 @@ static class WebHost
 
     static void Restrict(KestrelServerLimits limits)
     {
-        limits.MaxConcurrentConnections = 10_000;
+        limits.MaxConcurrentConnections = 5_000;
         limits.RequestHeadersTimeout = TimeSpan.FromSeconds(10);
+        limits.MaxRequestHeadersTotalSize = 4 << 10; // games send some 300 bytes, and a proxy adds as many
     }
 
     /// <summary>Anybody can write that header, so only a proxy that was named is believed, and nothing but what it has added itself.</summary>

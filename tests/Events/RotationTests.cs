@@ -122,12 +122,14 @@ public class RotationTests
         Assert.Equal((1, 9000), kind.Final);
     }
 
-    [Fact]
-    public void ARunThatTheServerDoesNotKnowEndsAndTheNextOneComes()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ARunThatAnotherServerMadeUpEndsAndTheNextOneComes(bool hasTrueStart)
     {
         using var player = new EventPlayer(EventServerType.Caravan);
         player.AwaitScheduledRun();
-        player.Data.EventStartDate = player.Game.Wall.Local.AddDays(-1);
+        if (!hasTrueStart) player.Data.EventStartDate = player.Game.Wall.Local.AddDays(-1);
         player.Data.EventEndDate = new(9999, 12, 31);
         player.Restart();
         player.Hand.CloseAll();

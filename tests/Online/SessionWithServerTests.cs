@@ -88,6 +88,16 @@ public sealed class SessionWithServerTests
         Assert.Equal(isTaken, game.Scope.Get<NetworkManager>().CheckEventComingSoon("Fiesta") != null);
     }
 
+    /// <summary>Or whoever has set it up wrongly would end everybody's event.</summary>
+    [Fact]
+    public void AServerWithoutAnyRunHasNotAnswered()
+    {
+        using var game = TestGame.StartWhole();
+        new FlakyServer { Spoil = _ => FlakyServer.Saying(new LoginResponse { RetCode = 1, EventsConfig = """{"EventConfig":[]}""" }) }.Connect(game);
+        var network = game.Scope.Get<NetworkManager>();
+        Assert.Equal((true, null), (network.IsLoginOver, network.EventConfigs));
+    }
+
     [Theory]
     [InlineData(5.5, "AS")]
     [InlineData(4.5, "EU")]

@@ -51,6 +51,31 @@ public sealed class HostTests
         Assert.Equal("HTTP/1.1 413 Payload Too Large", await reply.ReadLineAsync());
     }
 
+    /// <summary>Thousands of connections may bring some, and each holds on to them for twenty seconds.</summary>
+    [Fact]
+    public async Task HeadersAreShort()
+    {
+        using var server = new TestServer();
+        await using var web = await WebHost.Start(server.Server, new() { Port = 0 });
+        using var reply = new StreamReader(Connect(web, $"Content-Length: 0\r\nX: {new string('x', 5000)}"));
+        Assert.StartsWith("HTTP/1.1 431", await reply.ReadLineAsync());
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task OneAddressCannotTakeAllConnectionsUnlessItIsTheProxy(bool isProxy)
+    {
+        using var server = new TestServer();
+        await using var web = await WebHost.Start(server.Server, new() { Port = 0, Proxy = isProxy ? IPAddress.Loopback : null });
+        var open = Enumerable.Range(0, 500).Select(_ => Connect(web, "Content-Length: 9")).ToArray();
+        using var http = Client(web);
+        var next = http.PostAsync("", new ByteArrayContent(new byte[8]));
+        if (isProxy) Assert.Equal(HttpStatusCode.OK, (await next).StatusCode);
+        else await Assert.ThrowsAsync<HttpRequestException>(() => next);
+        foreach (var connection in open) connection.Dispose();
+    }
+
     /// <summary>A client that waits for "100 Continue" hears it when the server begins to read what he has.</summary>
     [Fact]
     public async Task OneAddressSendsFewBackupsAtATimeAndOthersWait()

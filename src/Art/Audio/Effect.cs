@@ -11,7 +11,7 @@ sealed record Effect(string Group, float Spread, float Echo)
 
     public List<Note> Notes { get; } = [];
 
-    /// <summary>The same in other words: a little higher or lower, a little earlier or later.</summary>
+    /// <summary>The variants of the effect: each a little higher or lower, a little earlier or later.</summary>
     public IEnumerable<Wave> Vary()
     {
         float seconds = Notes.Max(note => note.At + note.Instrument.LengthOf(note.Held)) + (Echo > 0 ? Performance.Tail : 0);

@@ -17,7 +17,7 @@ public static class Lane
         new(0, 0.45f, 0), new(-0.8f, 4.6f, 0.6f), new(-2.4f, 6.2f, 2), new(-4.2f, 4.4f, 3.6f), new(-4.6f, 3.5f, 2), new(-2.6f, 2.7f, 1.6f),
         new(0.4f, 2, 2.4f), new(3.2f, 1.4f, 2.6f), new(4, 0.9f, 4.2f), new(2.6f, 0.45f, 5.4f), new(0.6f, 0.1f, SlideEnd - Trampoline));
 
-    /// <summary>From the beach to the end of the last stretch.</summary>
+    /// <summary>How long the lane is, from the beach to the end of the last stretch.</summary>
     public static float LengthOf(int waves) => (waves - 1) * Stride + Stretch;
 
     /// <summary>Lays the plan on its island. The camera looks north, so it is turned round: the orcs march up the screen.</summary>

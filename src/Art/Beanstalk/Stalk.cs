@@ -6,7 +6,7 @@ namespace Art.Beanstalk;
 public static class Stalk
 {
     public const float FloorHeight = 4;
-    /// <summary>From the stem outwards: where an orc stands on a leaf, and where his reward hangs.</summary>
+    /// <summary>How far from the stem an orc stands on a leaf, how far from it his reward hangs, and how high.</summary>
     public const float OrcPlace = 1.75f, PodPlace = 3.3f, PodHeight = 1.85f;
     static readonly Color[] strands = [0x58C24A, 0x8AD84C, 0x35A558];
 
@@ -23,7 +23,7 @@ public static class Stalk
         mesh.Put(new(0.45f, 3.4f, 0.75f), Blossom, pitch: 0.9f);
     });
 
-    /// <summary>They point along X.</summary>
+    /// <summary>The leaves to stand on. They point along X.</summary>
     public static readonly Mesh FreeLeaf = Platform(0x4FC455), PremiumLeaf = Platform(0xE6DF4A);
 
     public static readonly Mesh Tendril = Make.Mesh(mesh =>
@@ -97,7 +97,7 @@ public static class Stalk
     static Vector3 Circle(float angle, float radius) => new(MathF.Cos(angle) * radius, 0, -MathF.Sin(angle) * radius);
 
     /// <summary>A round stem along a way, which says for each share where it is and how thick.</summary>
-    /// <param name="isLevel">Its rings lie flat, so that pieces can be stacked.</param>
+    /// <param name="isLevel">Whether its rings lie flat, so that pieces can be stacked.</param>
     static void Tube(MeshBuilder mesh, Color color, int steps, Func<float, (Vector3 At, float Radius)> way, bool isLevel = false)
     {
         const int corners = 6;

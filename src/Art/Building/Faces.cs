@@ -5,7 +5,7 @@ public static class Faces
 {
     const float LeanBack = -0.4f;
 
-    /// <param name="apart">From the middle to each eye.</param>
+    /// <param name="apart">How far each eye is from the middle.</param>
     /// <param name="glance">Where they look: right and up, from -1 to 1.</param>
     /// <param name="lids">Half closes them in this colour.</param>
     public static void Eyes(MeshBuilder mesh, Vector3 center, float apart, float radius, Vector2 glance = default, Color? lids = null)

@@ -4,7 +4,7 @@ using Art.Worlds;
 namespace Art.Fair;
 
 /// <summary>Something on the beach that shines for a part of the evening's cycle, which goes from 0 to 1.</summary>
-/// <param name="Reach">Of its light on the ground; 0 for what only glows.</param>
+/// <param name="Reach">How far its light reaches on the ground; 0 for what only glows.</param>
 public sealed record BeachLight(Mesh Mesh, Vector3 At, float Size, float Reach, float ActiveAtTime, float DeactiveAtTime)
 {
     public void Draw(View view, float strength)

@@ -3,7 +3,7 @@ using Art.Village;
 
 namespace Art.Fair;
 
-/// <summary>Who comes to trade at an event: a merchant with a camel, or a pirate on his ship. Both head east.</summary>
+/// <summary>Draws the traders who come to an event: a merchant with a camel, or a pirate on his ship. Both head east.</summary>
 public static class Traders
 {
     public const int Coats = Guests.Coats;
@@ -45,8 +45,8 @@ public static class Traders
         view.Draw(Guests.Of(isShip ? Stature.Medium : Stature.Long, coat), (isMoving ? east * beside : beside) * place, mood, share);
     }
 
-    /// <summary>His chest of money. It travels on top, and is thrown down and opened for a deal.</summary>
-    /// <param name="thrown">From 0 to 1; the lid opens from 1 to 2.</param>
+    /// <summary>Draws the trader's chest of money. It travels on top, and is thrown down and opened for a deal.</summary>
+    /// <param name="thrown">How far it has been thrown, from 0 to 1. From 1 to 2 the lid opens.</param>
     public static void DrawChest(View view, in Matrix4x4 place, bool isShip, float thrown)
     {
         var (packed, unpacked) = isShip ? (new Vector3(-1.6f, 2.45f, 0), new Vector3(1.15f, 0.7f, 0.8f)) : (Turns.Up(2.15f), new(1.2f, 0, 1.7f));

@@ -13,7 +13,7 @@ public static class Snoring
         mesh.Beam(new(-0.16f, 0, 0), new(0.16f, 0, 0), 0.09f, White);
     });
 
-    /// <param name="head">From where they rise.</param>
+    /// <param name="head">The place from where the letters rise.</param>
     public static void Draw(View view, Vector3 head)
     {
         for (int i = 0; i < Letters; i++)

@@ -86,7 +86,7 @@ static class Feast
         mesh.Prism(new(0.08f, 2.8f, 0), 0.62f, 0.3f, 0.5f, 8, masonry);
     });
 
-    /// <summary>It rolled off the table some courses ago.</summary>
+    /// <summary>A goblet that rolled off the table some courses ago.</summary>
     public static readonly Mesh Goblet = Make.Mesh(mesh =>
     {
         mesh.Prism(new(0, 0, 1.3f), 0.8f, 0.8f, 0.03f, 7, 0x9A2450);

@@ -27,7 +27,7 @@ static class Giant
                 mesh.Nugget(new(0.2f + i * 0.62f, 0.42f, side * 0.3f), new(0.55f, 0.34f, 0.34f), i % 2 == 0 ? Straw : Yellow);
     });
 
-    /// <summary>As large as a house, and somebody has moved in.</summary>
+    /// <summary>A boot as large as a house. Somebody has moved in.</summary>
     public static readonly Mesh Boot = Make.Mesh(mesh =>
     {
         mesh.Place = Matrix4x4.CreateScale(1.75f);
@@ -57,7 +57,7 @@ static class Giant
         static Vector3 Blade(float piece) => new(-2.8f * MathF.Sin(piece * 0.5f), 2.2f - 2.6f * MathF.Cos(piece * 0.5f), 0);
     });
 
-    /// <summary>As large as a sheep, and as busy.</summary>
+    /// <summary>A ladybird as large as a sheep, and as busy.</summary>
     public static readonly Mesh Ladybird = Make.Mesh(mesh =>
     {
         mesh.Blob(new(0, 0.25f, 0), new(0.85f, 0.62f, 0.7f), Red, 0.02f);

@@ -5,7 +5,7 @@ static class Spa
 {
     static readonly Color water = 0x48D8DC, sinter = 0xFFF0D0;
 
-    /// <summary>It has been pouring into the spring beside it for as long as anybody remembers.</summary>
+    /// <summary>A coffee pot that has been pouring into the spring beside it for as long as anybody remembers.</summary>
     public static readonly Mesh CoffeePot = Make.Mesh(mesh =>
     {
         Color copper = 0xF29858, brass = Gold.Shade(0.95f);

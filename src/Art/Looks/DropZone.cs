@@ -8,7 +8,7 @@ public static class DropZone
     static readonly Mesh dash = Make.Mesh(mesh => mesh.Box(default, new(0.2f, 0.1f, DashLength), White, taper: 0.8f));
 
     /// <param name="size">Its width and its depth.</param>
-    /// <param name="isLit">It is the one that is meant.</param>
+    /// <param name="isLit">Whether it is the one that is meant.</param>
     public static void Draw(View view, Vector3 middle, Vector2 size, Color color, bool isLit)
     {
         if (!view.Camera.Sees(middle, size.Length() / 2)) return;

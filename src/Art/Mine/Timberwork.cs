@@ -36,7 +36,7 @@ public static class Timberwork
         mesh.Bend(0.05f, Ink, new(-0.18f, 1.97f, 0.77f), new(-0.07f, 2.03f, 0.77f), new(0.07f, 2.03f, 0.77f), new(0.18f, 1.97f, 0.77f));
     });
 
-    /// <summary>One unit of it, to be stretched.</summary>
+    /// <summary>One unit of rope, to be stretched.</summary>
     public static readonly Mesh Rope = Make.Mesh(mesh => mesh.Box(default, new(0.07f, 1, 0.07f), Straw));
 
     public static readonly Mesh Wheel = Make.Outlined(mesh =>

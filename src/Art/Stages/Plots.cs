@@ -7,7 +7,7 @@ public static class Plots
 {
     static readonly Color earth = 0xC79A5F;
 
-    /// <summary>Not yet to be had: pegs, a rope, and a bare post. Signs over it say what is missing.</summary>
+    /// <summary>The ground of a stage that cannot be opened yet: pegs, a rope, and a bare post. Signs over it say what is missing.</summary>
     public static readonly Mesh Reserved = Make.Mesh(mesh =>
     {
         mesh.Box(new(0, -0.1f, 0), new(2.5f, 0.13f, 2.2f), earth.Shade(1.05f), 0.96f);

@@ -43,8 +43,8 @@ public static class Smithy
         if (isHammered) sparks.Draw(view, top);
     }
 
-    /// <summary>It rises, turns to be admired, and hops to its stand.</summary>
-    /// <param name="share">Of <see cref="ShowTime"/>.</param>
+    /// <summary>Draws a finished weapon, which rises, turns to be admired, and hops to its stand.</summary>
+    /// <param name="share">How much of <see cref="ShowTime"/> has passed, from 0 to 1.</param>
     public static void DrawFinished(View view, Vector3 anvil, Vector3 goal, Mesh weapon, float share)
     {
         float rise = 1 - MathF.Pow(1 - MathF.Min(1, share / Admiring), 3), hop = MathF.Max(0, share - Admiring) / (1 - Admiring);

@@ -32,7 +32,7 @@ public static class Clutter
         barrow.Beam(new(0.05f, 0.6f, 0.05f), new(-0.25f, 1.25f, 0.2f), 0.07f, LightWood);
     }));
 
-    /// <summary>It has worked here longer than anybody, and has never asked for a raise.</summary>
+    /// <summary>A scarecrow that has worked here longer than anybody, and has never asked for a raise.</summary>
     public static readonly Mesh Scarecrow = Make.Mesh(mesh => mesh.Put(Vector3.Zero, crow =>
     {
         crow.Beam(new(0, -0.1f, 0), new(0, 1.25f, 0), 0.1f, DarkWood);
@@ -107,7 +107,7 @@ public static class Clutter
         }
     });
 
-    /// <summary>The same orc, as a hedge.</summary>
+    /// <summary>A hedge that was cut into the shape of a great orc.</summary>
     public static readonly Mesh Topiary = Make.Mesh(mesh =>
     {
         mesh.Prism(new(0, -0.05f, 0), 0.32f, 0.4f, 0.36f, 8, Stone);

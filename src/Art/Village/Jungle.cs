@@ -25,7 +25,7 @@ public static class Jungle
         for (int step = 0; step < 11; step++) mesh.Box(new(0, step * 0.5f - 0.2f, 6.2f - step * 0.38f), new(1.7f, 0.6f, 1), Cream);
     });
 
-    /// <summary>It holds if nobody thinks about it.</summary>
+    /// <summary>A rope bridge that holds if nobody thinks about it.</summary>
     public static readonly Mesh RopeBridge = Make.Mesh(mesh =>
     {
         const int planks = 8;

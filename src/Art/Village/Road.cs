@@ -8,7 +8,7 @@ public sealed class Road
     const float Apart = 0.85f, LayingTime = 1.2f;
     readonly List<Matrix4x4> places = [];
 
-    /// <param name="width">Of a usual road it is 1.</param>
+    /// <param name="width">The width, in widths of a usual road.</param>
     public Road(IReadOnlyList<Vector2> way, float height, float width = 1)
     {
         float left = 0;

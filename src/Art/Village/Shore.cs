@@ -54,7 +54,7 @@ public static class Shore
     /// <summary>A rowing boat that has retired.</summary>
     public static readonly Mesh OldBoat = Make.Mesh(mesh => mesh.Put(new(0, 0.3f, 0), boat => Boats.Hull(boat, 1.3f, 2.3f, Teal), lean: 0.3f));
 
-    /// <summary>It leans towards whatever it warns of.</summary>
+    /// <summary>A lighthouse that leans towards whatever it warns of.</summary>
     public static readonly Model Lighthouse = Make.Model(mesh =>
     {
         mesh.Blob(new(0, -0.1f, 0.1f), new(1.9f, 0.7f, 1.7f), DarkStone, 0.18f);

@@ -11,7 +11,7 @@ enum Brush
     Smooth,
     /// <summary>For sprites whose pixels lie on those of the picture.</summary>
     Sharp,
-    /// <summary>One colour, and no sprite.</summary>
+    /// <summary>For one colour without a sprite.</summary>
     Plain,
 }
 

@@ -14,7 +14,7 @@ sealed class Fingers
     const float NotchesPerDoubling = 6.6f; // the wheel comes a tenth closer with each notch
     readonly List<(SDL_FingerID Id, Vector2 At)> down = [];
 
-    /// <param name="size">That of the window, in pixels.</param>
+    /// <param name="size">The size of the window, in pixels.</param>
     public InputEvent? Read(in SDL_Event happened, Vector2 size, float density)
     {
         if (happened.Type == SDL_EventType.SDL_EVENT_PINCH_UPDATE)

@@ -25,7 +25,7 @@ public sealed class Spline
 
     public float Length => distances[^1];
 
-    /// <param name="share">Of its length, from 0 to 1.</param>
+    /// <param name="share">How far along its length, from 0 to 1.</param>
     public Vector3 At(float share)
     {
         float distance = Math.Clamp(share, 0, 1) * Length;

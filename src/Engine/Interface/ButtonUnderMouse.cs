@@ -7,7 +7,9 @@ namespace Engine.Interface;
 sealed class ButtonUnderMouse
 {
     const float Unseen = 0.5f;
-    /// <summary>From the screen inwards, each by its place among its neighbours: what lies there may have been built anew.</summary>
+    /// <summary>
+    /// The way from the screen down to the button, each step as a place among neighbours: what lies there may have been built anew.
+    /// </summary>
     readonly List<int> way = [];
     Element? screen;
     float top;

@@ -5,6 +5,6 @@ public static class Days
     /// <summary>The moment at which the day ends.</summary>
     public static DateTime TomorrowMidnight(this DateTime time) => time.Date.AddDays(1);
 
-    /// <summary>To the last moment that belongs to the same day.</summary>
+    /// <summary>Time to the last moment that belongs to the same day.</summary>
     public static TimeSpan UntilMidnight(this DateTime time) => time.TomorrowMidnight() - time - new TimeSpan(1);
 }

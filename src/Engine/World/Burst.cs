@@ -23,7 +23,7 @@ public sealed record Burst(Color Color)
     public float Opacity { get; init; } = 0.8f;
     public float Glow { get; init; }
     public float Hardness { get; init; }
-    /// <summary>They lie on the ground.</summary>
+    /// <summary>Whether the puffs lie on the ground.</summary>
     public bool IsFlat { get; init; }
 
     /// <param name="time">Seconds since it began.</param>

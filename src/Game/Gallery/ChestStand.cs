@@ -30,7 +30,7 @@ static class ChestStand
             return elders;
         }
 
-        /// <param name="cards">Of each god within reach. He has spent what he could.</param>
+        /// <param name="cards">The cards of each god within reach. The player has spent what he could.</param>
         public PantheonManager WithGods(int worlds, int cards)
         {
             var pantheon = stand.Add(new PantheonManager());

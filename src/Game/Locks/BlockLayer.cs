@@ -22,7 +22,7 @@ sealed class BlockLayer : Element
         }
     }
 
-    /// <summary>With the place of the tap.</summary>
+    /// <summary>Told where the layer was tapped.</summary>
     public Subject<Vector2> OnTap { get; } = new();
     public bool IsBlockedUIInteraction { get; private set; }
     public IReadOnlyList<Element> Lifted => lifted;
@@ -70,7 +70,7 @@ sealed class BlockLayer : Element
 
     protected override void Click(Vector2 at) => OnTap.OnNext(at);
 
-    /// <summary>Not even the back key gets past it.</summary>
+    /// <summary>Takes every key while it blocks, even the back key.</summary>
     public override bool UseKey(KeyPressed key) => IsBlockedUIInteraction;
 
     protected override void UpdateSelf(float seconds) => darkness = Ease.Approach(darkness, isDark ? Darkest : 0, DimSpeed, seconds);

@@ -15,7 +15,7 @@ partial class TutorialManager
 
     /// <summary>The only stage at which orcs can be dropped, if there is one. With <see cref="StageType.None"/> no stage takes any.</summary>
     public StageType? StageToAllowDropping { get; set; }
-    /// <summary>Tours of the camera wait, as they would close what the player is being shown.</summary>
+    /// <summary>Whether tours of the camera wait, as they would close what the player is being shown.</summary>
     public bool HoldsBackTours { get; set; }
     public bool IsQuestReminderDisabled { get; set; }
     public bool IsMergingOrcOnActionBarBlocked { get; set; }
@@ -29,12 +29,12 @@ partial class TutorialManager
     public bool IsNoOrcPromptDisabled { get; set; }
     public bool IsFrozenTopHUD { get; set; }
     public bool IsFrozenBottomHUD { get; set; }
-    /// <summary>Elders can be used although they are not there yet.</summary>
+    /// <summary>Whether elders can be used although they are not there yet.</summary>
     public bool IsElderUnlockedTemporarily { get; set; }
     /// <summary>The only floor of the beanstalk that takes orcs.</summary>
     public int? TreeFloorToAllowDraggingWorker { get; set; }
 
-    /// <summary>Nobody new comes out of the well. Kept, as the tutorial goes on when the game is started again.</summary>
+    /// <summary>Whether nobody new comes out of the well. Kept, as the tutorial goes on when the game is started again.</summary>
     public bool IsCreatingNewCustomerHalted
     {
         get => userData.TutorialData.IsCreatingNewCustomerHalted;

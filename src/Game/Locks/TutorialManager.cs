@@ -16,7 +16,7 @@ sealed partial class TutorialManager : Component
     public Subject<Unit> OnStartFlow { get; } = new();
     public Subject<TutorialId> OnEndFlow { get; } = new();
 
-    /// <summary>Off in tests, measurements and pictures, unless they ask for tutorials.</summary>
+    /// <summary>Whether tutorials are played. Off in tests, measurements and pictures, unless they ask for tutorials.</summary>
     public bool IsSwitchedOn { get; set; }
     /// <summary>The scene that is open has begun.</summary>
     public bool IsInitialized { get; private set; }
@@ -31,7 +31,7 @@ sealed partial class TutorialManager : Component
 
     TutorialData Record => userData.TutorialData;
 
-    /// <param name="flows">Those that can be played in the scene that has begun.</param>
+    /// <param name="flows">The tutorials that can be played in the scene that has begun.</param>
     public void Initialize(params TutorialId[] flows)
     {
         offered = flows;

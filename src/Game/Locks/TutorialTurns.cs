@@ -2,14 +2,16 @@ using Qel.Data;
 
 namespace Qel.Locks;
 
-/// <summary>Whose turn it is. One tutorial leads the player at a time; what comes meanwhile, and what was left half way, waits in line.</summary>
+/// <summary>
+/// Decides whose turn it is. One tutorial leads the player at a time; what comes meanwhile, and what was left half way, waits in line.
+/// </summary>
 partial class TutorialManager
 {
     /// <summary>The present flow has the player by the hand. Before that it only waits for him, and can as well begin later.</summary>
     public bool HasLed { get; set; }
 
-    /// <summary>While another one leads the player, it waits for its turn.</summary>
-    /// <param name="isHere">It is about the place where he is right now, and goes before one that has not led him yet.</param>
+    /// <summary>Starts a tutorial. While another one leads the player, it waits for its turn.</summary>
+    /// <param name="isHere">Whether it is about the place where the player is right now. Then it goes before one that has not led him yet.</param>
     public void StartFlow(TutorialId id, bool isHere = false)
     {
         if (!CanStartFlow(id)) return;
@@ -39,7 +41,7 @@ partial class TutorialManager
 
     WaitingFlow? FindWaiting(TutorialId id) => Record.WaitingFlows.Find(waiting => waiting.Flow == id);
 
-    /// <summary>Those that rest stand behind all others.</summary>
+    /// <summary>Puts a tutorial in line. Those that rest stand behind all others.</summary>
     void Line(WaitingFlow waiting)
     {
         var line = Record.WaitingFlows;

@@ -35,7 +35,8 @@ sealed class NetworkManager : Component
     {
         if (login == null || IsLoginOver) return;
         var (code, schedule) = login.Result;
-        EventConfigs = schedule?.EventConfig.OfType<EventConfig>().Where(run => run.MakesSense).ToArray();
+        var runs = schedule?.EventConfig.OfType<EventConfig>().Where(run => run.MakesSense).ToArray();
+        EventConfigs = runs is { Length: > 0 } ? runs : null; // a server that knows none is not set up, and ends nobody's event
         IsLoginOver = true;
         if (schedule == null) Game.Log.Warning($"Could not load the event server! The login has ended with {(int)code}.");
     }

@@ -3,7 +3,7 @@ using Qel.Data;
 
 namespace Qel.Rewards;
 
-/// <summary>Who gives a reward, and how it is booked. A feature keeps its own as a constant.</summary>
+/// <summary>The giver of a reward, and how the reward is booked. A feature keeps its own as a constant.</summary>
 /// <param name="Name">What reports say that currencies came from, such as "VipCard".</param>
 /// <param name="Chests">What they say that chests came from.</param>
 /// <param name="Cards">What they say that elder cards came from.</param>

@@ -34,7 +34,7 @@ sealed class Stalls(SceneBuilder world, Scope project)
         Add(vip, new(vip, HudRank.VipCard, "vip_card", "VIP"));
     }
 
-    /// <summary>They share their place among the greetings with the daily offers, which give way to them.</summary>
+    /// <summary>Adds the monks' chest. Its greeting takes the place of the daily offers'.</summary>
     void AddMonks()
     {
         var monks = project.Get<MonkChestOffer>();

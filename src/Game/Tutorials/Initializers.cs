@@ -16,7 +16,7 @@ sealed class MainGameTutorialInitializer : Component
 
     [Inject] readonly TutorialManager tutorials = null!;
     [Inject] readonly UserData userData = null!;
-    /// <summary>Those whose time came while the world was still opening.</summary>
+    /// <summary>Tutorials whose time came while the world was still opening.</summary>
     readonly List<TutorialId> early = [];
 
     TutorialId[] Offered => userData switch

@@ -19,7 +19,7 @@ sealed class Sky : Element
 
     public Sky Night(Color top, Color bottom) => Paint(top, bottom, bottom.Towards(0xC9A8FF, 0.3f), isNight: true);
 
-    /// <summary>In the light of a world.</summary>
+    /// <summary>Paints the sky in the light of a world.</summary>
     public Sky Over(Mood mood) => mood.IsDaylight ? Paint(mood.Water, mood.Fog, 0xFFFFFF, isNight: false) : Night(mood.Water, mood.Fog);
 
     Sky Paint(Color top, Color bottom, Color clouds, bool isNight)

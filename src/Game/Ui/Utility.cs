@@ -10,7 +10,7 @@ static partial class Utility
 {
     static readonly string[] thousands = ["", "K", "M", "B", "T", "a", "b", "c", "d", "e", "f", "g", "h"];
 
-    /// <summary>In full below 10,000, then 12,3K and 1,2M.</summary>
+    /// <summary>Writes an amount in full below 10,000, then as 12,3K and 1,2M.</summary>
     public static string MoneyToString(double money)
     {
         float amount = (float)money; // as amounts are kept, and rounded like them
@@ -49,7 +49,7 @@ static partial class Utility
         _ => Write($"{time.Seconds:00}s"),
     };
 
-    /// <summary>Without seconds: 2d 05h, 07h 30m.</summary>
+    /// <summary>Writes a time without seconds: 2d 05h, 07h 30m.</summary>
     public static string TimeToDayString(TimeSpan time) => time switch
     {
         { Ticks: <= 0 } => "0h 0m",
@@ -65,7 +65,7 @@ static partial class Utility
         _ => Write($"{time.Minutes:00}m {time.Seconds:00}s"),
     };
 
-    /// <summary>As on a stopwatch: 01:05:09, 05:09.</summary>
+    /// <summary>Writes a time as on a stopwatch: 01:05:09, 05:09.</summary>
     public static string TimeToStringShort(TimeSpan time) => time switch
     {
         { Ticks: <= 0 } => "00:00",
@@ -118,7 +118,7 @@ static partial class Utility
         };
     }
 
-    /// <summary>Only to III; all others are I.</summary>
+    /// <summary>Writes I, II or III. All other numbers are I.</summary>
     public static string NumberToRomanNumerals(int number) => number switch { 3 => "III", 2 => "II", _ => "I" };
 
     /// <summary>Names out of tables as words: "GoldMine" is "Gold Mine".</summary>

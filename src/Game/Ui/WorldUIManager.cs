@@ -16,7 +16,7 @@ sealed class WorldUIManager(Layers layers, Camera camera)
         Say(place, text);
     }
 
-    /// <summary>Two orcs cannot become one that is ahead of the player.</summary>
+    /// <summary>Says why two orcs do not merge: they cannot become one that is ahead of the player.</summary>
     public void PlayRequireLevelEffect(Vector3 place) => Say(place, "Maximum level reached");
 
     public void PlayFullEffect(Vector3 place, int places) => Say(place, $"No more empty slot {places}/{places} worker(s)");

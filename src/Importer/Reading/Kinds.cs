@@ -5,7 +5,7 @@ static class Kinds
 {
     extension(Type type)
     {
-        /// <summary>One of the game's own types with columns of its own.</summary>
+        /// <summary>Whether it is one of the game's own types, with columns of its own.</summary>
         public bool IsRecord => !type.IsEnum && type.Namespace == typeof(RewardData).Namespace && type != typeof(RewardData);
 
         public bool IsTable => type.IsGenericType && type.GetGenericTypeDefinition() == typeof(Table<,>);

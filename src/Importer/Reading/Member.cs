@@ -10,7 +10,7 @@ sealed record Member(string Name, string[] Columns, Type Type, object? Without, 
 {
     static readonly ConcurrentDictionary<Type, Member[]> known = [];
 
-    /// <summary>In the order of the constructor, for records that have one.</summary>
+    /// <summary>The members of a type, in the order of the constructor for records that have one.</summary>
     public static Member[] Of(Type type) => known.GetOrAdd(type, Find);
 
     /// <summary>Whether a record is made by a constructor that takes all its properties.</summary>

@@ -6,7 +6,7 @@ namespace Importer.Rules;
 /// <summary>Goals that everybody can reach, and that pay what can be paid there.</summary>
 sealed class QuestRules(SheetTables tables, StageMap map) : RuleSet(tables)
 {
-    /// <summary>They count orcs of one exact level, which nobody has any more once new orcs come stronger; and nobody cuts trees.</summary>
+    /// <summary>Whether a goal can become impossible: it counts orcs of exactly one level, or felled trees.</summary>
     public static bool CanBeMissed(QuestKey key) =>
         key is QuestKey.MergeXOrcToLevelY or QuestKey.HaveXOrcLevelY or QuestKey.Miner_HaveXOrcLevelY or QuestKey.CutDownXTree;
 

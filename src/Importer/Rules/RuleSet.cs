@@ -37,7 +37,7 @@ abstract class RuleSet(SheetTables tables)
         }
     }
 
-    /// <summary>The same for numbers that are not the key.</summary>
+    /// <summary>Expects a column other than the key to count up without gaps.</summary>
     protected void ExpectNumbered<T>(T[] table, Func<T, int> number, int first = 1, [CallerArgumentExpression(nameof(number))] string property = "")
     {
         foreach (var (row, at) in Each(table))
@@ -58,7 +58,7 @@ abstract class RuleSet(SheetTables tables)
     }
 
     /// <summary>Nobody pays for a level that is not better than the one before in something, or worse in anything.</summary>
-    /// <param name="worth">Of a level, in the column that is named if it is not.</param>
+    /// <param name="worth">What a level is worth. Its column is named where a level is no better.</param>
     /// <param name="others">What else may get better.</param>
     protected void ExpectBetter<T>(
         IEnumerable<(T Row, Place At)> levels,

@@ -7,7 +7,7 @@ namespace Importer.Rules;
 /// <param name="held">In how many main worlds so far each stage stands, this one included.</param>
 sealed class StageRules(SheetTables tables, StageMap map, Dictionary<StageType, int> held, bool isMain) : RuleSet(tables)
 {
-    /// <summary>So many products can lie beside a machine or a node.</summary>
+    /// <summary>How many products can lie beside a machine or a node.</summary>
     const int MostProducts = 5;
 
     public void Check()

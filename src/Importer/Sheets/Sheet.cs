@@ -30,7 +30,7 @@ sealed partial class Sheet
         }
     }
 
-    /// <summary>Its path, from the folder in which the importer was started.</summary>
+    /// <summary>The path of the sheet, from the folder in which the importer was started.</summary>
     public string File { get; }
     public List<Line> Lines { get; } = [];
     public bool IsSettings => Path.GetFileNameWithoutExtension(File) == "Settings";

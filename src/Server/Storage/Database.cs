@@ -15,7 +15,7 @@ public abstract class Database : IDisposable
         CREATE INDEX IF NOT EXISTS ranking ON scores (board, score DESC, timer, alias);
         """;
 
-    /// <summary>One that is open, with the tables in it.</summary>
+    /// <summary>Opens a connection to a database with the tables in it.</summary>
     protected abstract ValueTask<DbConnection> Connect();
 
     public virtual async Task<List<T>> Read<T>(string sql, object[] values, Func<DbDataReader, T> take)
@@ -28,8 +28,8 @@ public abstract class Database : IDisposable
         return rows;
     }
 
-    /// <summary>Once it is over, the change outlives a kill.</summary>
-    /// <param name="isPrecious">It must outlive a power cut, too, even if that is slower.</param>
+    /// <summary>Changes what is stored. Once it is over, the change outlives a kill.</summary>
+    /// <param name="isPrecious">Whether it must outlive a power cut, too, even if that is slower.</param>
     /// <returns>How many rows it has touched.</returns>
     public virtual async Task<int> Change(string sql, object[] values, bool isPrecious = false)
     {

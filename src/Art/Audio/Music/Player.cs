@@ -1,6 +1,6 @@
 namespace Art.Audio;
 
-/// <summary>One of the band.</summary>
+/// <summary>A member of the band: an instrument, where it sits, and what it plays.</summary>
 /// <param name="Side">-1 sits on the left, 1 on the right.</param>
 /// <param name="Lowest">The lowest tone that it likes to play.</param>
 /// <param name="Sings">Follows the tune; the others follow the chords.</param>

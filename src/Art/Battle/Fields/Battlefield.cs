@@ -22,10 +22,10 @@ public sealed class Battlefield
 
     public string Name => theme.Name;
     public Material Material => theme.Material;
-    /// <summary>Made for whoever goes there. The chart does not need it.</summary>
+    /// <summary>The island to fight on. Made when it is first asked for, as the chart does not need it.</summary>
     public Land Land => field ??= new(Lay(), [.. Along(4).Select(z => new Clearing(new(0, z), Verge))]);
     public float Length { get; }
-    /// <summary>From the plan of the field to the island.</summary>
+    /// <summary>The transform from the plan of the field to the island.</summary>
     public Matrix4x4 Place { get; }
     public ChartIsle Isle => field ??= new(theme);
 

@@ -5,7 +5,7 @@ namespace Art.Battle;
 /// <summary>An island as the chart shows it: small and round, with its fort and some of what grows there.</summary>
 public sealed class ChartIsle
 {
-    /// <summary>Of the picture, in units of the world.</summary>
+    /// <summary>How high its picture is, in units of the world.</summary>
     public const float Height = 10.5f;
     const int Sides = 16, Plants = 11;
     const float Radius = 5.7f, Top = 0.45f;

@@ -4,20 +4,20 @@ using Art.Worlds;
 namespace Art.Battle;
 
 /// <summary>What sets one island of the battles apart from the others.</summary>
-/// <param name="Ground">Beside the lane.</param>
-/// <param name="Track">In it.</param>
+/// <param name="Ground">The colour beside the lane.</param>
+/// <param name="Track">The colour of the lane.</param>
 /// <param name="Emblem">What it is known by. It stands beside the first stretch, and beside the fort.</param>
 sealed record IslandTheme(string Name, Mood Mood, Color Beach, Color Ground, Color Track, Material Material, Mesh Emblem)
 {
-    /// <summary>So much for each wave.</summary>
+    /// <summary>What grows there, with the counts for one wave.</summary>
     public Growth[] Wild { get; init; } = [];
     /// <summary>What lines the lane, in turn.</summary>
     public Mesh[] Border { get; init; } = [];
-    /// <summary>What is round every second of them.</summary>
+    /// <summary>The light or smoke round every second thing that lines the lane.</summary>
     public Aura? BorderAura { get; init; }
     /// <summary>How high the hills at its sides are.</summary>
     public float Hills { get; init; } = 3;
-    /// <summary>The lane is mown in stripes, or tiled.</summary>
+    /// <summary>Whether a place of the lane is in a dark stripe or on a dark tile. Null for a lane of one colour.</summary>
     public Func<Vector2, bool>? IsDark { get; init; }
     public Weather? Weather { get; init; }
     public bool HasLadles { get; init; }
@@ -25,7 +25,7 @@ sealed record IslandTheme(string Name, Mood Mood, Color Beach, Color Ground, Col
 
 /// <summary>What falls from the sky wherever one looks.</summary>
 /// <param name="Speed">Downwards.</param>
-/// <param name="Streak">So many spots in a row make one drop.</param>
+/// <param name="Streak">How many spots in a row make one drop.</param>
 sealed record Weather(Color Color, float Radius, float Speed, float Sway, int Streak = 1)
 {
     const int Drops = 130;

@@ -53,7 +53,7 @@ static class Drill
         { LeftArm, new(0, Pitch(-1.5f) + Yaw(0.7f)), new(0.38f, Pitch(-1.3f) + Yaw(0.2f), Ahead(-0.25f)), new(0.45f, Roll(-1.5f)), new(1, default) },
     };
 
-    /// <summary>Who works a machine ducks, and then is glad that it went forwards.</summary>
+    /// <summary>How the crew of a machine moves at a shot: it ducks, and then is glad that it went forwards.</summary>
     public static readonly Movement Fire = new()
     {
         { Whole, new(0, default), new(0.35f, default, Up(-0.15f)), new(0.48f, default, Up(0.4f)), new(0.6f, default), new(1, default) },

@@ -7,7 +7,7 @@ public readonly record struct Stance
 {
     /// <summary>The length of his way so far, by which legs swing and wheels turn.</summary>
     public float Walked { get; init; }
-    /// <summary>From 0, standing, to 1, in full stride.</summary>
+    /// <summary>How fast he walks, from 0, standing, to 1, in full stride.</summary>
     public float Pace { get; init; }
     /// <summary>How far his attack has come, from 0 to 1; the blow falls at 0.4.</summary>
     public float? Attack { get; init; }
@@ -19,7 +19,7 @@ public readonly record struct Stance
 }
 
 /// <summary>A figure with the bones of an orc, what it carries, and what it rides or pushes. It stands at the origin and looks along Z.</summary>
-/// <param name="Gear">On the same bones.</param>
+/// <param name="Gear">What it carries, on the same bones.</param>
 /// <param name="Ready">How the gear is held, standing and walking.</param>
 public sealed record Fighter(Model Figure, Model? Gear, Movement Ready, Movement Attack)
 {

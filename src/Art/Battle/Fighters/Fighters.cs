@@ -16,7 +16,7 @@ public static class Fighters
     static readonly ConcurrentDictionary<(Calling, int, bool), Model> gears = [];
     static readonly ConcurrentDictionary<string, Picture> pictures = [];
 
-    /// <param name="weapon">Its level, from 1 on.</param>
+    /// <param name="weapon">The level of his weapon, from 1 on.</param>
     public static Fighter Orc(Calling calling, int level, int weapon = 1) => orcs.GetOrAdd(
         (calling, level, Math.Clamp(weapon, 1, Weapons.Grades)), static key => Arm(key.Item1, Orcs.Of(key.Item2), key.Item3, isOrc: true));
 

@@ -12,7 +12,7 @@ public static class ArrowEffectWorld
             mesh.Put(new(side * 0.55f, 0, 0), half => half.Box(default, new(1.7f, 0.06f, 0.36f), White), yaw: side * 0.6f);
     });
 
-    /// <param name="place">Of the one in the middle. They point along Z.</param>
+    /// <param name="place">The place of the arrow in the middle. All of them point along Z.</param>
     public static void Draw(View view, in Matrix4x4 place, Color color)
     {
         for (int i = 0; i < Arrows; i++)

@@ -13,10 +13,10 @@ public sealed class Brickwork(IReadOnlyList<Brick> bricks)
 
     /// <summary>How long it takes from the first to the last piece that gives way.</summary>
     public float Collapse { get; init; } = 0.15f;
-    /// <summary>How long the pieces lie about then.</summary>
+    /// <summary>Seconds for which the pieces lie about after that.</summary>
     public float Lies { get; init; } = 1.6f;
 
-    /// <summary>As it was built.</summary>
+    /// <summary>Draws it whole, as it was built.</summary>
     public void Draw(View view, in Matrix4x4 place) => Draw(view, place, life: 1, now: 0, goneAt: null, glow: 0);
 
     /// <param name="life">The share that is left.</param>
@@ -37,7 +37,7 @@ public sealed class Brickwork(IReadOnlyList<Brick> bricks)
         }
     }
 
-    /// <summary>It is thrown up and outwards, lands, hops once and lies still.</summary>
+    /// <summary>Where a piece is at a time after its fall began: it is thrown up and outwards, lands, hops once and lies still.</summary>
     static Matrix4x4 Tumble(Brick brick, int number, float time)
     {
         float up = 2 + 6 * Chance(number, 2), rest = MathF.Min(brick.Size.Y, brick.Size.Z) / 2, drop = MathF.Max(0, brick.Middle.Y - rest);
@@ -49,7 +49,7 @@ public sealed class Brickwork(IReadOnlyList<Brick> bricks)
         return turn * Matrix4x4.CreateTranslation((brick.Middle + speed * way) with { Y = rest + height });
     }
 
-    /// <summary>From 0 to 1, and the same in every frame.</summary>
+    /// <summary>A number from 0 to 1 that looks like chance, but is the same in every frame.</summary>
     internal static float Chance(int number, int use) =>
         (uint)((number * 7 + use * 131 + 5) * (number * 13 + use * 17 + 3) * 2654435761L) / (float)uint.MaxValue;
 }

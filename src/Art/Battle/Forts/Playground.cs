@@ -52,7 +52,7 @@ public static class Playground
         view.Draw(slide, place);
     }
 
-    /// <summary>It swings to one side, rests, and swings back. It has never hit anybody.</summary>
+    /// <summary>Draws a bar that swings to one side, rests, and swings back. It has never hit anybody.</summary>
     public static void DrawSwingingBar(View view, in Matrix4x4 place, float time)
     {
         float pass = SwingSeconds + SwingBreak, along = MathF.Abs(time % (2 * pass) - pass);

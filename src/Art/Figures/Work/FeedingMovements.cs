@@ -36,7 +36,7 @@ public static class FeedingMovements
         { LeftLeg, Swing(default, Pitch(1.1f)) },
     };
 
-    /// <summary>From behind the head, with both hands.</summary>
+    /// <summary>A throw from behind the head, with both hands.</summary>
     public static readonly Movement Throwing = new()
     {
         { Whole, new(0, default), new(0.3f, Pitch(-0.25f)), new(0.5f, Pitch(0.2f), Up(0.2f)), new(1, default) },

@@ -23,10 +23,10 @@ public sealed class Chest
         lid = Make.Outlined(mesh => Lid(mesh, wood.Shade(1.1f), metal), 0.035f);
     }
 
-    /// <param name="set">As the tables call it.</param>
+    /// <param name="set">The kind of chest, as the tables call it.</param>
     public static Chest Of(string set) => all[set];
 
-    /// <param name="open">From 0 to 1; a little more when the lid flies back.</param>
+    /// <param name="open">How far the lid is open, from 0 to 1; a little more when it flies back.</param>
     public void Draw(View view, Matrix4x4 place, float open)
     {
         view.Draw(box, place);
@@ -49,7 +49,7 @@ public sealed class Chest
         mesh.Nugget(new(0, 0.63f, Depth / 2 + 0.14f), new(0.13f, 0.16f, 0.08f), jewel);
     }
 
-    /// <summary>Its origin is the hinge.</summary>
+    /// <summary>Builds a lid, whose origin is the hinge.</summary>
     static void Lid(MeshBuilder mesh, Color wood, Color metal)
     {
         Vault(mesh, 0, Width, 1, wood);

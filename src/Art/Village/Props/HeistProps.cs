@@ -39,7 +39,7 @@ public static class HeistProps
         whirl.Draw(view, place.Translation);
     }
 
-    /// <param name="open">From 0 to 1.</param>
+    /// <param name="open">How far the lid is open, from 0 to 1.</param>
     public static void DrawChest(View view, in Matrix4x4 place, float open)
     {
         view.Draw(box, place);

@@ -8,7 +8,7 @@ namespace Art.Village;
 public static class Witches
 {
     public static readonly Model Figure = Elders.Dress(new(Plum, Purple, Hat, Wand));
-    /// <summary>It points along Z, and its stick lies at the height of her seat.</summary>
+    /// <summary>Her broom. It points along Z, and its stick lies at the height of her seat.</summary>
     public static readonly Mesh Broom = Make.Outlined(mesh =>
     {
         mesh.Bend(0.11f, Wood, new(0, 0.2f, -0.7f), new(0, 0.2f, 0.7f), new(0, 0.42f, 1.15f));

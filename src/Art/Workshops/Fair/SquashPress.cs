@@ -3,7 +3,7 @@ using static Art.Building.Turns;
 
 namespace Art.Workshops;
 
-/// <summary>It takes a mallet to get the ketchup out. First nothing comes, then all of it.</summary>
+/// <summary>Makes ketchup. It takes a mallet to get it out: first nothing comes, then all of it.</summary>
 public static class SquashPress
 {
     const int Mallet = 1, Bottle = 2, Drop = 3;

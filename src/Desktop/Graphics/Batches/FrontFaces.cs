@@ -22,7 +22,7 @@ static class FrontFaces
         return leaning < 0.01f * size && narrowest >= leastCosine * size && widest <= 1.01f * size;
     }
 
-    /// <summary>Those of some triangles that can be seen then. Parts that move keep all of theirs.</summary>
+    /// <summary>Picks the triangles of a mesh that the camera can see. Parts that move keep all of theirs.</summary>
     public static int[] Of(Mesh mesh, ReadOnlySpan<int> indices)
     {
         var corners = mesh.Vertices.Span;

@@ -23,7 +23,7 @@ public sealed class SharedCorners
         taken = new bool[most];
     }
 
-    /// <summary>The same triangles in the same order.</summary>
+    /// <summary>Makes a mesh with the same triangles in the same order, which share their corners.</summary>
     public static Mesh Of(Mesh mesh)
     {
         int[] indices = mesh.Indices.ToArray();

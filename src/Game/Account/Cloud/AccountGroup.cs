@@ -1,6 +1,6 @@
 namespace Qel.Account;
 
-/// <param name="UserId">Of a player who is signed in.</param>
+/// <param name="UserId">The id of a player who is signed in.</param>
 /// <param name="IsOnThisDisk">The server is the one that is built in.</param>
 /// <param name="LastCopy">When a backup has last arrived, in universal time.</param>
 /// <param name="IsStuck">Since then, one has not.</param>

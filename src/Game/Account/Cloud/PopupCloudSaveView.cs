@@ -10,7 +10,7 @@ sealed class PopupCloudSaveView : PopupView
 
     /// <param name="reason">Why the player has to choose.</param>
     /// <param name="keep">Like <paramref name="take"/>, told after the player has confirmed it.</param>
-    /// <param name="leave">He wants neither.</param>
+    /// <param name="leave">Called when the player wants neither.</param>
     public PopupCloudSaveView(string reason, Action keep, Action take, Action leave) : base("Two saves", "ribbon_blue")
     {
         BlockExit = true;

@@ -63,7 +63,7 @@ class SigningIn : Component
         }
     }
 
-    /// <summary>Before all others that wait: nobody should be offered anything in a game that may have to go.</summary>
+    /// <summary>Shows the chooser before all views that wait: nobody should be offered anything in a game that may have to go.</summary>
     void AskNext(PopupCloudSaveView view)
     {
         views.ViewQueue.Insert(views.ViewQueue is [{ IsOpen: true }, ..] ? 1 : 0, views.Add(view));

@@ -34,7 +34,7 @@ sealed class AppsflyerManager : Component
         PassOn(1 + waiting.Count / Many);
     }
 
-    /// <summary>By now everybody has reported.</summary>
+    /// <summary>Passes on what is still waiting. Runs last, when no more reports can come.</summary>
     protected override void Destroyed() => PassOn(waiting.Count);
 
     void PassOn(int count)

@@ -21,7 +21,7 @@ sealed class FirebaseManager : Component
 
     /// <summary>When ads come by themselves, if that is set from outside.</summary>
     public InterstitialAdsConfigData[]? GetIVConfig() => Find("normal_iv_config");
-    /// <summary>The same for a player's first session.</summary>
+    /// <summary>When ads come by themselves in a player's first session, if that is set from outside.</summary>
     public InterstitialAdsConfigData[]? GetFirstSessionIVConfig() => Find("first_session_iv_config");
 
     public void Send(string report, params ReadOnlySpan<(string Name, Fact Value)> facts)

@@ -18,7 +18,7 @@ sealed class AudioManager : Component
         else if (clicked is Button { WhyGrey: not null }) PlaySFX("Error", 0.7f);
     };
 
-    /// <summary>Not so during a silence that somebody has asked for.</summary>
+    /// <summary>Whether the piece has ended by itself. False while music is switched off on purpose.</summary>
     public bool HasMusicEnded => music is { IsPlaying: false };
 
     /// <summary>Plays one of a group, whichever comes.</summary>

@@ -22,9 +22,9 @@ sealed partial class CameraController : Component
     (Vector3 Place, float Size) last, rest;
     bool isReturning, isFree;
 
-    /// <summary>Looks at something, until <see cref="Unfocus"/>.</summary>
+    /// <summary>Whether it looks at something, until <see cref="Unfocus"/>.</summary>
     public bool IsFocus { get; private set; }
-    /// <summary>On its way somewhere, or on a tour.</summary>
+    /// <summary>Whether it is on its way somewhere, or on a tour.</summary>
     public bool IsPlaying => Runs(Errand.Visit) || Runs(Errand.Tour);
     public bool IsPlayingCinematic => Runs(Errand.Tour);
     public bool IsUnfocusing => Runs(Errand.Return);
@@ -90,7 +90,7 @@ sealed partial class CameraController : Component
 
     public void MoveToStage(ICameraStop stage, Action? onCompleted = null) => MoveToPosition(stage.BuildPrompt?.Position ?? stage.ZoomPos, onCompleted);
 
-    /// <summary>Is there at once.</summary>
+    /// <summary>Puts the camera at a place at once.</summary>
     /// <param name="ignoreCameraBound">Stays even out at sea, until the next order.</param>
     public void SetCameraPosition(Vector3 position, bool ignoreCameraBound = false)
     {

@@ -48,7 +48,9 @@ partial class CameraController
         camera.Show(Ease.Approach(camera.Size, size, Speed, passed));
     }
 
-    /// <summary>From where a stretch of ground, with the signs over it, fills the free part of the window.</summary>
+    /// <summary>
+    /// Where the camera must be, and how far it must see, for a stretch of ground and the signs over it to fill the free part of the window.
+    /// </summary>
     (Vector3 Place, float Size) Frame(Rect ground, Vector2 free)
     {
         float height = ground.Height * MathF.Sin(Camera.Pitch) + Height * MathF.Cos(Camera.Pitch);

@@ -9,6 +9,6 @@ interface ICameraStop
     Vector3 ZoomPos { get; }
     /// <summary>The sign that offers to build it, if there is one.</summary>
     SceneObject? BuildPrompt { get; }
-    /// <summary>Its part of a tour, with the camera on its way there, or null if it takes none.</summary>
+    /// <summary>Makes its part of a tour, which brings the camera there. Null if it takes no part.</summary>
     Tween? OnCameraZoomIn(Camera camera);
 }

@@ -9,7 +9,7 @@ interface ITravel
     /// <summary>Said where one leaves an island for an event or a battle. Only a closed game is an absence that pays.</summary>
     const string HomeRests = "Nobody at home works until you are back.";
 
-    /// <summary>No journey is under way, and there is something to play.</summary>
+    /// <summary>Whether no journey is under way, and there is something to play.</summary>
     bool IsLoadingFinished { get; }
 
     /// <param name="isPrestige">Begins that world anew.</param>

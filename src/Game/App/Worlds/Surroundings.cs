@@ -24,7 +24,7 @@ sealed class Surroundings : Look
     readonly List<(Road Road, Arrival Arrival)> roads = [];
     readonly List<(CloudCover Clouds, Arrival Arrival)> clouds = [];
 
-    /// <param name="levelOf">Of a stage, 0 before it is open. Asked in each picture: what changes comes and goes softly by itself.</param>
+    /// <param name="levelOf">The level of a stage, 0 before it is open. Asked in each picture: what changes comes and goes softly by itself.</param>
     public Surroundings(Land land, StageSitesConfig sites, SceneryConfig scenery, Func<StageType, int> levelOf)
     {
         this.land = land;
@@ -74,7 +74,7 @@ sealed class Surroundings : Look
 
     public static Road Tread(Vector3[] way) => new([.. way.Select(place => new Vector2(place.X, place.Z))], Island.Meadow);
 
-    /// <summary>One place, or a line of them.</summary>
+    /// <summary>The place of a single thing, or those of all things in a line.</summary>
     public static IEnumerable<Vector3> PlacesOf(ThingPlace line)
     {
         if (line.To is not { } end) return [line.Place];

@@ -26,7 +26,7 @@ abstract class BaseAuthoring
     public LocalTransform Transform => Entities.Transform[Entity];
     public UnitLife Life => Entities.Life[Entity];
     public bool IsActive => Entities.IsEnabled(Entity);
-    /// <summary>Its wave is not cleared while it stands.</summary>
+    /// <summary>Whether it must fall before its wave is cleared.</summary>
     public bool IsRequired => Entities.Has(Entity, With.RequireKill);
     protected BattleWorld World { get; }
     protected EntityStore Entities => World.Entities;

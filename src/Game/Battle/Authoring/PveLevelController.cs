@@ -25,7 +25,7 @@ sealed class PveLevelController(BattleWorld world, BattleIslandData island)
         world.Status.IsWaveCleared = false;
     }
 
-    /// <summary>Of those who must fall, the fort left out.</summary>
+    /// <summary>How far up the lane the last enemy stands who must fall, not counting the fort.</summary>
     public float FindFarthestEnemyInCurrentWave() => CurrentWaveData.Things
         .Where(thing => thing is { IsRequired: true } and not FortAuthoring)
         .Select(thing => thing.Transform.Position.Z).DefaultIfEmpty(float.MinValue).Max();

@@ -41,9 +41,9 @@ sealed class UnitAuthoring : BaseAuthoring
     public WarriorType Kind => WarriorData.WarriorType;
     public int WeaponLevel { get; private init; } = 1;
     public bool IsFortDefender => Kind == WarriorType.FortDefender;
-    /// <summary>For trying things out: nobody in the barracks is meant.</summary>
+    /// <summary>Whether he is only there to try things out, and belongs to no barracks.</summary>
     public bool IsFree { get; private init; }
-    /// <summary>He has left the field on his own feet.</summary>
+    /// <summary>Whether he has left the field on his own feet.</summary>
     public bool HasReturned { get; private set; }
     public double BornAt { get; }
 

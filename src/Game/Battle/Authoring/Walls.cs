@@ -9,7 +9,7 @@ abstract class WallAuthoring : BaseAuthoring
     const float PointRadius = 0.5f;
     readonly Entity[] points;
 
-    /// <param name="depth">From its middle to its front.</param>
+    /// <param name="depth">How far its front is from its middle.</param>
     /// <param name="guards">What each does with a hit. There are none for 0.</param>
     protected WallAuthoring(BattleWorld world, With more, float z, float depth, float height, float life, int pointCount, float guards)
         : base(world, more | With.ObstacleLocomotion | With.RequireKill, new(new(0, 0, z), MathF.PI), new(depth, Lane.Width / 2), life)
@@ -45,7 +45,7 @@ abstract class WallAuthoring : BaseAuthoring
     }
 }
 
-/// <summary>Its doors can be attacked, too, which is harder than to go at the wall beside them.</summary>
+/// <summary>A gate across the lane. Its doors can be attacked, too, which is harder than to go at the wall beside them.</summary>
 sealed class GateAuthoring : WallAuthoring
 {
     public GateAuthoring(BattleWorld world, float z, float health, float guards)
@@ -56,7 +56,7 @@ sealed class GateAuthoring : WallAuthoring
 sealed class FortAuthoring(BattleWorld world, float z, float maxLife, float guards)
     : WallAuthoring(world, With.LockedEnemy, z, depth: 2.2f, Lane.FortHeight, maxLife, pointCount: 5, guards)
 {
-    /// <summary>Others must fall first.</summary>
+    /// <summary>Whether others must fall first.</summary>
     public bool IsLocked => Entities.Has(Entity, With.LockedEnemy);
 
     public override void Resurrect()
@@ -100,7 +100,7 @@ sealed class BarrierAuthoring : BaseAuthoring
 
 enum ResourceTowerType { Gold, Elixir }
 
-/// <summary>Need not fall, but pays for every blow.</summary>
+/// <summary>A tower that need not fall, but pays for every blow.</summary>
 sealed class ResourceTowerAuthoring : BaseAuthoring
 {
     public ResourceTowerAuthoring(BattleWorld world, ResourceTowerType type, Vector3 at, float maxLife)

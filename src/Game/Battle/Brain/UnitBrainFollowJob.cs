@@ -1,6 +1,6 @@
 namespace Qel.Battle;
 
-/// <summary>Who has a target walks up to it, and winds up as soon as he is there and ready.</summary>
+/// <summary>Lets units that have a target walk up to it, and wind up as soon as they are there and ready.</summary>
 sealed class UnitBrainFollowJob(EntityStore entities)
 {
     public void Run(double now)

@@ -2,7 +2,7 @@ using Qel.Data;
 
 namespace Qel.Battle;
 
-/// <summary>Who is idle looks for somebody to attack. If there is nobody, an orc marches on and a defender goes back to his post.</summary>
+/// <summary>Lets idle units look for somebody to attack. If there is nobody, an orc marches on and a defender goes back to his post.</summary>
 sealed class UnitBrainIdleJob(EntityStore entities, float length)
 {
     const float Cell = 4, WideSearch = 40, Stride = 10;
@@ -47,7 +47,7 @@ sealed class UnitBrainIdleJob(EntityStore entities, float length)
         humans.Sort();
     }
 
-    /// <summary>One takes the place of the best so far only if he is nearer and no less important.</summary>
+    /// <summary>Finds whom a unit attacks. One takes the place of the best so far only if he is nearer and no less important.</summary>
     Entity FindTarget(Entity unit, float farthest)
     {
         ref readonly var combat = ref entities.Combat[unit];

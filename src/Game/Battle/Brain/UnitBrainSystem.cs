@@ -22,7 +22,7 @@ sealed class UnitBrainSystem(EntityStore entities, BattleStatus status, CommandB
     }
 }
 
-/// <summary>Who was sent somewhere is idle again when he is there.</summary>
+/// <summary>Turns units that have reached their destination from Move to Idle.</summary>
 static class UnitBrainMoveJob
 {
     public static void Run(EntityStore entities)
@@ -45,7 +45,7 @@ static class UnitBrainFacingJob
     }
 }
 
-/// <summary>Who was sent somewhere stops early beside an idle friend who wanted to go to much the same place.</summary>
+/// <summary>Stops a moving unit early when an idle friend stands near by who had nearly the same destination.</summary>
 static class UnitBrainSmartStopJob
 {
     const float Radius = 1.5f;
@@ -70,7 +70,7 @@ static class UnitBrainSmartStopJob
     }
 }
 
-/// <summary>Only those who are after somebody push their way in.</summary>
+/// <summary>Lets units that are idle or on a march stop behind friends. Only those who are after somebody push their way in.</summary>
 static class UnitBrainGroupStopJob
 {
     public static void Run(EntityStore entities)

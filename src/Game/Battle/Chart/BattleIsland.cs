@@ -77,7 +77,7 @@ sealed class BattleIsland : Element
         ShowInfo(false, false);
     }
 
-    /// <param name="isWaiting">Its battle lies under the chart.</param>
+    /// <param name="isWaiting">Whether its battle lies under the chart.</param>
     public void ShowInfo(bool isChosen, bool isWaiting)
     {
         resume.IsVisible = isWaiting;

@@ -59,7 +59,7 @@ sealed class BattleSelectionManager : Component
 
     int WeaponLevelOf(ArmyUnitConfigData unit) => userData.GetCodexData(unit.Items[0].ResourceType)?.CurrentUpgradeLevel ?? 1;
 
-    /// <summary>As "Swordsman: 3 | Knight: 2".</summary>
+    /// <summary>Writes an army into one line, as "Swordsman: 3 | Knight: 2".</summary>
     public static string FormatArmyForLog(IReadOnlyList<WarriorData> army) => string.Join(" | ",
         from kind in UnitSpawner.Kinds
         let count = army.Count(warrior => warrior.WarriorType == kind)

@@ -24,7 +24,7 @@ sealed class BattleSelectionView() : PageView("Islands")
     (BattleIsland Island, bool AtOnce)? wanted;
 
     public bool HasInit => islands.Length > 0;
-    /// <summary>It celebrates, and takes no presses meanwhile.</summary>
+    /// <summary>Whether it is celebrating, and takes no presses.</summary>
     public bool IsBusy => celebration is { IsPlaying: true };
 
     protected override void OnInit()

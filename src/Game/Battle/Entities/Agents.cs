@@ -7,7 +7,7 @@ struct AgentBody
     public Vector3 Destination { get; private set; }
     public float RemainingDistance { get; set; }
     public bool IsStopped { get; private set; }
-    /// <summary>He stops at a friend who stands where he wants to be, instead of pushing in.</summary>
+    /// <summary>Whether it stops behind a friend who stands at the destination, instead of pushing him away.</summary>
     public bool GroupStop { get; set; }
     /// <summary>The wall that he ran into in the last step.</summary>
     public Entity Blocker { get; set; }

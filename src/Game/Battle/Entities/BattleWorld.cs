@@ -13,7 +13,7 @@ sealed class BattleWorld
     readonly CrowdSystem crowd;
     float owed;
 
-    /// <param name="length">Of the lane.</param>
+    /// <param name="length">The length of the lane.</param>
     public BattleWorld(PveStatsConfig stats, float length)
     {
         Stats = stats;
@@ -36,7 +36,7 @@ sealed class BattleWorld
     public WaterSlideSystem Slide { get; }
     public double ElapsedTime { get; private set; }
 
-    /// <summary>One frame. A machine that falls behind plays more slowly.</summary>
+    /// <summary>Moves the fight on by one frame. A machine that falls behind plays more slowly.</summary>
     public void Update(float seconds)
     {
         owed = MathF.Min(owed + seconds, MostSteps * Step);

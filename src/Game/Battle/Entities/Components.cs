@@ -72,10 +72,10 @@ record struct MoveAlongSpline(Vector3 From)
 /// <summary>How the wave stands.</summary>
 sealed class BattleStatus
 {
-    /// <summary>Between waves and after the end it is off. Then nobody thinks or shoots, and nothing is judged.</summary>
+    /// <summary>Whether there is a fight. Between waves and after the end nobody thinks or shoots, and nothing is judged.</summary>
     public bool IsEnabled { get; set; }
     public int WaveIndex { get; set; }
-    /// <summary>Who has come farther than this has missed somebody, and looks round more widely.</summary>
+    /// <summary>Z of the last enemy in this wave who must fall, not counting the fort. A unit beyond it searches in a wider circle.</summary>
     public float FarthestEnemyZPosition { get; set; }
     public bool IsWaveCleared { get; set; }
 }

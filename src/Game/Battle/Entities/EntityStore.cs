@@ -44,7 +44,7 @@ sealed class EntityStore
     /// <summary>What it stands for, if it can fall.</summary>
     public Column<BaseAuthoring?> Object { get; } = new();
 
-    /// <summary>Not while a reference into a column is held: columns move when they grow.</summary>
+    /// <summary>Makes an entity. Not to be called while a reference into a column is held: columns move when they grow.</summary>
     public Entity Create(With components, Vector3 position, float heading = 0)
     {
         if (!free.TryPop(out int index)) index = count++;
@@ -67,7 +67,7 @@ sealed class EntityStore
     public void Add(Entity entity, With components) => parts[entity.Index] |= components;
     public void Remove(Entity entity, With components) => parts[entity.Index] &= ~components;
 
-    /// <summary>Who takes a hit: an attack point passes it on to its gate or fort.</summary>
+    /// <summary>The entity that takes a hit: an attack point passes it on to its gate or fort.</summary>
     public Entity VictimOf(Entity target) => Has(target, With.AttackPoint) ? AttackPoint[target].Parent : target;
 
     public bool CanBeHit(Entity target) => IsEnabled(target) && Has(target, With.Life) && Life[VictimOf(target)].Life > 0;

@@ -28,7 +28,7 @@ sealed class SpatialIndex<T>(float cell, float length) where T : struct
         added[count++] = (LineOf(at.Z) * columns + ColumnOf(at.X), item);
     }
 
-    /// <summary>After all have been added, and before any search.</summary>
+    /// <summary>To be called after all have been added, and before any search.</summary>
     public void Sort()
     {
         if (starts.Length == 0) starts = new int[columns * lines + 2];

@@ -13,7 +13,7 @@ struct UnitCombat
     public required WarriorType TargetType { get; init; }
     public required float DamageBase { get; init; }
     public required float AggressionRadius { get; init; }
-    /// <summary>Its reach, from its own edge to the other's.</summary>
+    /// <summary>How far it can hit, from its own edge to the other's.</summary>
     public required float Range { get; init; }
     /// <summary>2 makes wind-up and pause half as long.</summary>
     public required float AttackSpeed { get; init; }
@@ -21,7 +21,7 @@ struct UnitCombat
     public float ProjectileSpeed { get; init; }
 
     public Entity Target { get; set; }
-    /// <summary>Whom it hit last. That one would rather hit back than attack anybody else.</summary>
+    /// <summary>The last unit that it has hit, which prefers it as a target from then on.</summary>
     public Entity LastVictim { get; set; }
     public bool IsWindingUp { get; set; }
     public bool HasCalculatedEndWindupTime { get; set; }

@@ -26,7 +26,7 @@ sealed partial class BattleManager : Component
     public ReactiveProperty<BattlePhase> Phase { get; } = new();
 
     public bool IsInit => Phase.Value != BattlePhase.Opening;
-    /// <summary>From the first landing of a wave until that wave ends.</summary>
+    /// <summary>Whether there is fighting: from the first landing of a wave until that wave ends.</summary>
     public bool IsBattleStarted => Phase.Value == BattlePhase.Fighting;
     /// <summary>The player may choose and land warriors, or leave.</summary>
     public bool TakesOrders => Phase.Value is BattlePhase.Ready or BattlePhase.Fighting;

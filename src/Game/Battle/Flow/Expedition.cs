@@ -5,7 +5,7 @@ using Qel.Data;
 namespace Qel.Battle;
 
 /// <summary>One trip: the island that it goes to, and who is in the boat.</summary>
-/// <param name="WeaponLevel">Of each kind of warrior.</param>
+/// <param name="WeaponLevel">The level of the weapon that a kind of warrior carries.</param>
 sealed record Expedition(BattleConfigData Config, BattleIslandData Island, IReadOnlyList<WarriorData> Army, Func<WarriorType, int> WeaponLevel)
 {
     public int Level => Config.Level;

@@ -22,7 +22,7 @@ sealed class UnitSpawner : Component
     public ReactiveProperty<int> SpawnedCount { get; } = new();
     /// <summary>All that have landed, the fallen too.</summary>
     public List<UnitAuthoring> SpawnedUnits { get; } = [];
-    /// <summary>So many set out.</summary>
+    /// <summary>Warriors in the boat when it left home.</summary>
     public int AvailableUnitCount { get; private set; }
     public int Waiting { get; private set; }
 
@@ -81,7 +81,7 @@ sealed class UnitSpawner : Component
         SpawnedCount.Value++;
     }
 
-    /// <summary>Who still stands goes back into the boat, and lands unharmed next time.</summary>
+    /// <summary>Takes those who still stand back into the boat. They land unharmed next time.</summary>
     public void RecallAll()
     {
         foreach (var unit in SpawnedUnits.Where(unit => unit.IsActive))

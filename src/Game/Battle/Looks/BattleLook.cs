@@ -89,7 +89,9 @@ sealed class BattleLook : Look
         });
     }
 
-    /// <summary>He drops in, reels under blows, and in the end flies off backwards or shrinks away. Null when he is gone.</summary>
+    /// <summary>
+    /// How a fighter is posed: he drops in, reels under blows, and in the end flies off backwards or shrinks away. Null when he is gone.
+    /// </summary>
     Matrix4x4? Form(UnitAuthoring unit)
     {
         if (unit.GoneAt is { } goneAt)

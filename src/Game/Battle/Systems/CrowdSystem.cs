@@ -108,7 +108,7 @@ sealed class CrowdSystem(EntityStore entities, float length)
     /// <summary>The more somebody is straight ahead, the more one steps to the side on which one already is.</summary>
     static float SwerveAt(Vector2 away, Vector2 ahead) => MathF.Max(0, -Vector2.Dot(away, ahead)) * (Vector2.Dot(away, Aside(ahead)) < 0 ? -Swerve : Swerve);
 
-    /// <summary>Those who stand on the very same spot each have a way of their own out of it.</summary>
+    /// <summary>The way out for somebody who stands on the very same spot as another. Everybody has a different one.</summary>
     static Vector2 Scatter(Entity entity) => new(MathF.Sin(entity.Index * 2.4f), MathF.Cos(entity.Index * 2.4f));
 
     static Vector2 Aside(Vector2 ahead) => new(ahead.Y, -ahead.X);

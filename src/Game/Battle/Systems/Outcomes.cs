@@ -3,7 +3,7 @@ namespace Qel.Battle;
 /// <summary>Lets every hit be seen once.</summary>
 sealed class FlashSystem(EntityStore entities)
 {
-    /// <summary>Who was hit, where, and how hard. A wall is hit at one of its attack points.</summary>
+    /// <summary>Called with who was hit, where, and how hard. A wall is hit at one of its attack points.</summary>
     public event Action<BaseAuthoring, Vector3, float>? OnHit;
 
     public void Update(double now)

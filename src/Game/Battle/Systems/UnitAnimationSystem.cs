@@ -6,7 +6,7 @@ sealed class UnitAnimationSystem(EntityStore entities)
     /// <summary>Seconds of an attack's clip, and from one blow to the next wind-up, at attack speed 1.</summary>
     public const float AttackCycle = 1;
 
-    /// <summary>Somebody strikes or shoots.</summary>
+    /// <summary>Called with the unit that strikes or shoots.</summary>
     public event Action<Entity>? OnRelease;
 
     public void Update(double now, float seconds)

@@ -24,7 +24,7 @@ sealed class WaterSlideSystem(EntityStore entities)
         }
     }
 
-    /// <summary>Not on the way back, or he would never reach a defender on the beach.</summary>
+    /// <summary>Whether an orc near a trampoline gets on it. Never on the way back, or he would not reach a defender on the beach.</summary>
     bool IsTempted(Entity unit, Vector3 trampoline) => entities.Unit[unit].Owner == FactionId.Orc
         && entities.Body[unit].Velocity.Z > 0 && Vector3.Distance(entities.Transform[unit].Position, trampoline) < Radius;
 

@@ -40,7 +40,7 @@ sealed class LoadingPage : Element
                 .Wide(900).At(Align.Center, Align.End).WithMargin(0, 0, 0, 90));
     }
 
-    /// <summary>Loading has failed.</summary>
+    /// <summary>Whether loading has failed.</summary>
     public bool IsStuck { get; set; }
     /// <summary>What more there is to say about this journey, below the name.</summary>
     public Element? Plate
@@ -51,10 +51,10 @@ sealed class LoadingPage : Element
             if (value != null) plate.Children.Add(value);
         }
     }
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>How far the loading has come, from 0 to 1.</summary>
     public float Progress { get; private set; }
 
-    /// <param name="world">Its name.</param>
+    /// <param name="world">The name of the world.</param>
     /// <param name="emblem">See <see cref="Diorama.Of"/>.</param>
     public void Show(string world, Landscape landscape, string emblem)
     {

@@ -13,7 +13,7 @@ namespace Qel.Composition;
 sealed class LoadingScreen : Component, ITravel
 {
     const float CrossingSeconds = 2, RebuildingSeconds = 3;
-    /// <summary>Until all in a world have started, and then have looked at each other.</summary>
+    /// <summary>Frames until all in a world have started, and then have looked at each other.</summary>
     const int FramesToGather = 3;
     [Inject] readonly UserData userData = null!;
     [Inject] readonly DataFlow dataFlow = null!;
@@ -42,7 +42,7 @@ sealed class LoadingScreen : Component, ITravel
     protected override void Enable() => Game.Screen.Root.Children.Add(Fill(front, page, questions));
     protected override void Disable() => Game.Screen.Root.Children.Remove(front);
 
-    /// <summary>From the start of the program into the last main world.</summary>
+    /// <summary>Takes the player from the start of the program into the last main world.</summary>
     public void BootScene() => Go(Boot());
 
     public void LoadWorldScene(int id, bool isPrestige = false) => Go(Travel(id, isPrestige));

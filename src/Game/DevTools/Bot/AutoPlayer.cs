@@ -33,7 +33,7 @@ sealed class AutoPlayer
     public Hand Hand { get; private set; } = null!;
     /// <summary>Makes its habits for a map. A test may want fewer.</summary>
     public Func<Habit[]> Habits { get; init; } = HabitList.Create;
-    /// <summary>Buys what the store offers.</summary>
+    /// <summary>Whether it buys what the store offers.</summary>
     public bool Pays { get; init; }
     /// <summary>Told of each milestone with its time in seconds.</summary>
     public Action<string, double>? Reached { get; init; }
@@ -42,7 +42,7 @@ sealed class AutoPlayer
 
     /// <summary>Seconds that it has played, in all games.</summary>
     public double Now => Game.RunningClock.Now + clockShift;
-    /// <summary>It still reads what it sees, and is slower.</summary>
+    /// <summary>Whether these are its first minutes, in which it pauses like somebody who still reads the texts.</summary>
     public bool IsNew => Now < FirstMinutes;
     public IReadOnlyDictionary<string, double> Milestones => milestones;
     public int OrdersServed { get; private set; }

@@ -13,7 +13,7 @@ abstract class Habit
     /// <summary>Seconds from one turn to the next. With 0 it has one in every round.</summary>
     public virtual double Period => 0;
 
-    /// <summary>It cannot wait, and is in the way of all others: they rest meanwhile, and what fails of theirs is no fault.</summary>
+    /// <summary>Whether it cannot wait, and is in the way of all others: they rest meanwhile, and what fails of theirs is no fault.</summary>
     public virtual bool IsUrgent => false;
 
     /// <summary>Takes a turn. Nothing is open when it begins, and what it leaves open is closed afterwards.</summary>

@@ -4,7 +4,7 @@ using Qel.Shop;
 
 namespace Qel.DevTools;
 
-/// <summary>They only tell how things stand. The <see cref="InfoPanel"/> asks some of them again and again.</summary>
+/// <summary>Commands that only tell how things stand. The <see cref="InfoPanel"/> asks some of them again and again.</summary>
 static class StateCommands
 {
     public static readonly Command[] All =
@@ -29,7 +29,7 @@ static class StateCommands
     static float BaseReward(UserData player, EmergencySupplyConfig supplies) =>
         (player.IsInMapEvent ? supplies.EventEmergencySupplyConfig! : supplies).GetBaseRewardByWorld(player.CurrentWorld);
 
-    /// <summary>Those that are still to come, in their order, which is all the priority that they have.</summary>
+    /// <summary>Lists the quests that are still to come, in their order, which is all the priority that they have.</summary>
     static string ListQuests(QuestConfig quests, UserData player)
     {
         var lines = quests.QuestConfigDatas.Select((row, place) => $"Key: {row.QuestKey}{StageOf(row)} _ Value: {row.First} _ Priority: {place + 1}");

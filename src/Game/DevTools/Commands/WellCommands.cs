@@ -4,7 +4,7 @@ using Qel.Production;
 
 namespace Qel.DevTools;
 
-/// <summary>Those who come to a world: customers, porter and thief.</summary>
+/// <summary>Commands for those who come to a world: customers, porter and thief.</summary>
 static class WellCommands
 {
     const float PorterSeconds = 60, LastMoment = 0.1f;

@@ -54,7 +54,7 @@ static class WorldCommands
         return worlds.GetDisplayName(world);
     }
 
-    /// <summary>Those that pay something are left by the button that takes it.</summary>
+    /// <summary>Closes all popups. Those that pay something are left by the button that takes it.</summary>
     static async Task<string> ClosePopups(Game game, ViewManager views, StartupPopups startup)
     {
         const int QuietLooks = 10, MostLooks = 120;

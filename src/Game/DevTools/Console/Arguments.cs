@@ -26,7 +26,7 @@ static class Arguments
         CommandException Wrong(string kind) => new($"'{word}' will not do for {wanted.Name}: it must be {kind}.");
     }
 
-    /// <summary>Such as 2d3h or 1h30m. Digits without a unit are seconds.</summary>
+    /// <summary>Reads a duration such as 2d3h or 1h30m. Digits without a unit are seconds.</summary>
     public static TimeSpan ReadDuration(string text)
     {
         const double Longest = 100 * 365 * 86_400.0;

@@ -5,7 +5,7 @@ sealed class DevWindow : Rows
 {
     const int AnswerLines = 6;
 
-    /// <param name="battle">In a battle it comes first.</param>
+    /// <param name="battle">The panel for battles, which comes first in one.</param>
     public DevWindow(DevConsole console, Element? battle = null)
     {
         IsSolid = true;
@@ -22,7 +22,7 @@ sealed class DevWindow : Rows
 
     static ScrollView Page(Element panel) => new(panel.At(Align.Fill, Align.Start).WithMargin(0, 20, 0, 0)) { Bar = Theme.ScrollBar };
 
-    /// <summary>From the last command on, as far as there is room.</summary>
+    /// <summary>The last command and its answer, as far as there is room.</summary>
     static string LastAnswer(IReadOnlyList<string> lines)
     {
         int start = lines.Count - 1;

@@ -15,7 +15,7 @@ sealed class MoreSettingsView : PopupView
         Row(18, console.ButtonFor("BACK UP", "backupData").Growing(), console.ButtonFor("DELETE BACKUP", "deleteData").Growing()));
 }
 
-/// <summary>Those that last only as long as the game runs.</summary>
+/// <summary>Settings for developers that last only as long as the game runs.</summary>
 sealed class DevSwitches
 {
     /// <summary>The buttons for console and panels, the frame rate, and the rows on a stage's screen. The keys work without them.</summary>

@@ -11,7 +11,7 @@ sealed class HealthBar(HealthBar.ShapeType shape) : Element
     /// <param name="Frequency">Crests in the width.</param>
     public readonly record struct Wave(float Amplitude, float Frequency, float Speed);
 
-    /// <summary>It is painted in upright strips of this width.</summary>
+    /// <summary>Width of the upright strips in which the liquid is painted.</summary>
     const float Strip = 1.5f;
 
     float time;

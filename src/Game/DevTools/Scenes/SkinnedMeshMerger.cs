@@ -38,14 +38,14 @@ sealed class SkinnedMeshMerger(SceneObject parent) : Look
         if (bones.Count > 0) Take(Mesh.Join(bones.Select(bone => bone.Mesh)));
     }
 
-    /// <summary>The parts fall to the height of the merger's object.</summary>
+    /// <summary>Lets the parts fall to the height of the merger's object.</summary>
     public void DropMesh()
     {
         isFalling = true;
         foreach (var bone in bones) bone.Speed = new(Game.LooksRandom.Number(-Scatter, Scatter), Scatter, Game.LooksRandom.Number(-Scatter, Scatter));
     }
 
-    /// <summary>They stay where they are.</summary>
+    /// <summary>Stops the parts where they are.</summary>
     public void DisablePhysic() => isFalling = false;
 
     /// <summary>Works the normals out from the triangles.</summary>

@@ -13,9 +13,9 @@ sealed class PopupCaravanView(Func<StageFacts> read, Func<double> gold, DealDisp
     CarriersPage hall = null!;
 
     public bool PointsOutUpgrade { get; set; }
-    /// <summary>The player pays for the next level.</summary>
+    /// <summary>Called when the player pays for the next level.</summary>
     public Action Upgraded { get; init; } = () => { };
-    /// <summary>He cannot.</summary>
+    /// <summary>Called when the player presses Upgrade with too little gold.</summary>
     public Action Refused { get; init; } = () => { };
 
     protected override void OnInit()

@@ -17,18 +17,20 @@ sealed class CaravanDeals : Component
     List<CaravanProperties> offers = [];
     float penaltySecond;
 
-    /// <summary>Being filled, full, or called off. A merchant who was sent away without one has an empty one, which holds his penalty.</summary>
+    /// <summary>
+    /// The deal that is being filled, is full, or was called off. A merchant who was sent away without one has an empty one, which holds his penalty.
+    /// </summary>
     public CaravanProperties? Deal => userData.MapData.CaravanDatas;
     public bool IsPenalty => Deal is { PenaltyTime: > 0 };
     /// <summary>All that it asks for has come.</summary>
     public bool IsClaimed => Deal is { PenaltyTime: <= 0, CurrentProgress: >= 1 };
     /// <summary>Counts the merchants who have left since the map was entered.</summary>
     public int Visits { get; private set; }
-    /// <summary>Without the second that is running.</summary>
+    /// <summary>Seconds for which the merchant still sulks, without the one that is running.</summary>
     public int PenaltyCountdown => Math.Max(0, (Deal?.PenaltyTime ?? 0) - 1);
     public int SkipPrice => skipPrices.GetSkipPenaltyPrice(PenaltyCountdown);
 
-    /// <summary>They stay the same until the player has answered.</summary>
+    /// <summary>The deals to choose from. Drawn once, and kept until one is accepted or all are rejected.</summary>
     public IReadOnlyList<CaravanProperties> Offers()
     {
         if (offers.Count > 0) return offers;
@@ -73,7 +75,7 @@ sealed class CaravanDeals : Component
         return taken;
     }
 
-    /// <summary>The same without pay.</summary>
+    /// <summary>Counts units for a line of the deal, as <see cref="Deliver"/> does, but pays nothing.</summary>
     public int Store(CaravanData line, int units)
     {
         if (Deal is not { IsAccept: true } deal || !deal.Requirements.Contains(line)) return 0;

@@ -33,7 +33,7 @@ sealed class CaravanDesk(CaravanArea area) : Component
         : deals.IsClaimed ? DealFace.Claim
         : showsDetails ? DealFace.Details : DealFace.Progress;
 
-    /// <summary>The same as the sign, for the town hall's screen.</summary>
+    /// <summary>Makes the page of the town hall's screen that shows the same as the sign.</summary>
     public DealDisplay MakePage() => new(
         () => Face == DealFace.Progress ? DealFace.Details : Face,
         face => PageOf(face, face == DealFace.Details ? new CaravanDeal(deals.Deal!, sprites, AskForCancel) : Make(face).Centered()));

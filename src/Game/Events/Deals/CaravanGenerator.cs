@@ -11,7 +11,7 @@ sealed class CaravanGenerator(RandomSource random, CaravanRateConfig config, int
     readonly CaravanRate rate = config.CaravanRates.LastOrDefault(row => row.Level <= level, config.CaravanRates[0]);
 
     /// <summary>A short, a medium and a long deal over the same one or two products. At least one pays gold, and one elixir.</summary>
-    /// <param name="products">Those that are made here, with their values.</param>
+    /// <param name="products">The products that are made here, with their values.</param>
     public List<CaravanProperties> GenerateCaravans(IEnumerable<(ResourceType Type, int Value)> products)
     {
         var asked = products.Where(product => product.Value > 0).ToArray();

@@ -15,7 +15,7 @@ static class DealRules
 
     extension(CaravanProperties deal)
     {
-        /// <summary>From 0 to 1.</summary>
+        /// <summary>How much of the deal has been delivered, from 0 to 1.</summary>
         public float CurrentProgress
         {
             get

@@ -14,7 +14,7 @@ sealed class PopupCaravanDealView(
     Element[] cards = [];
     bool hasSelect;
 
-    /// <summary>On the screen. The chosen card flies there.</summary>
+    /// <summary>The merchant's place on the screen, to which the chosen card flies.</summary>
     public Func<Vector2>? MerchantPos { get; init; }
 
     public static string IdOf(int offer) => $"PickDeal{offer}";

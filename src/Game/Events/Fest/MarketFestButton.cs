@@ -94,6 +94,6 @@ sealed class MarketFestButton() : HudButton(HudRank.MarketFest, "shop", "Fest")
         ShowWell();
     }
 
-    /// <summary>From close by, so that the press shows an effect also for somebody who is there already.</summary>
+    /// <summary>Brings the camera close to the well, so that the press shows an effect also for somebody who is there already.</summary>
     void ShowWell() => camera.MoveToPosition(Well.ZoomPos, orthoSize: GameDefine.ZOOM_ORTHO_SIZE);
 }

@@ -47,7 +47,7 @@ sealed class PopupMarketFestView(Func<MarketFestData> read, MarketFestConfig con
         ("clock", "The clock runs only while you are on this island."),
         ("gem", $"At the end there are {config.EndEventGemReward} gems, for attending.")));
 
-    /// <summary>It counts up from nothing.</summary>
+    /// <summary>A line whose amount counts up from nothing.</summary>
     static StatLine Sum(string icon, string words, int amount)
     {
         var line = new StatLine(icon, words, "0");

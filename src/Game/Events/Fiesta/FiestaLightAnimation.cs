@@ -34,7 +34,7 @@ sealed class FiestaChildLight(BeachLight data)
     float share;
 
     public BeachLight Data => data;
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>How brightly it shines, from 0 to 1.</summary>
     public float Strength => Ease.OutQuad(share);
 
     public void UpdateLight(float progress, float seconds)

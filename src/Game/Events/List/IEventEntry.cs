@@ -9,11 +9,11 @@ interface IEventEntry
     EventSkin Skin { get; }
     bool IsShown { get; }
     bool IsLaunchable { get; }
-    /// <summary>Until it closes if it can be launched, else until it begins.</summary>
+    /// <summary>Time until the event closes if it can be launched, else until it begins.</summary>
     TimeSpan Time { get; }
-    /// <summary>Its time or its dates.</summary>
+    /// <summary>What its card says about its time or its dates.</summary>
     string Tag { get; }
-    /// <summary>It is outside the rotation, and has a button of its own.</summary>
+    /// <summary>Whether it is outside the rotation, and has a button of its own.</summary>
     bool IsLocal => false;
     bool HasNoti => false;
     EventErrand? Errand => null;

@@ -19,7 +19,7 @@ sealed class EventLeaderboardManager : BaseLeaderboardManager
     int sentScore = -1;
     double nextSend;
 
-    /// <summary>Only while there is a current event.</summary>
+    /// <summary>How the board stands. Only to be asked for while there is a current event.</summary>
     public Standings Standings
     {
         get
@@ -29,7 +29,7 @@ sealed class EventLeaderboardManager : BaseLeaderboardManager
         }
     }
     public override int Rank => rotation.Current == null ? -1 : Standings.Me.Rank;
-    /// <summary>-1 while the player has too few points for the board.</summary>
+    /// <summary>The player's rank, or -1 while he has too few points for the board.</summary>
     public int ReportedRank => rotation.Current is { } kind && kind.Points >= kind.Board.MinPoint ? Rank : -1;
     public override TimeSpan ElapsedTime => rotation.Current?.ElapsedTime ?? TimeSpan.Zero;
 

@@ -73,7 +73,7 @@ sealed class Ranking(TimedEvent kind, UserData userData, int avatarCount, Random
         });
     }
 
-    /// <summary>Those that are there stay.</summary>
+    /// <summary>Adds made-up rivals until there are so many. Those that are there stay.</summary>
     List<LeaderboardEntryInfo> MakeRivals(int count)
     {
         List<LeaderboardEntryInfo> rivals = [.. userData.BotLeaderboard];

@@ -24,9 +24,9 @@ sealed partial class EventServerManager : Component
 
     /// <summary>A run has begun, ended, or been claimed.</summary>
     public Subject<Unit> OnChanged { get; } = new();
-    /// <summary>Those that can be played. Runs of other kinds in the schedule are passed over.</summary>
+    /// <summary>The events that can be played. Runs of other kinds in the schedule are passed over.</summary>
     public List<TimedEvent> Kinds => kinds;
-    /// <summary>Running, or waiting for its last claims.</summary>
+    /// <summary>The event that is running, or waits for its last claims.</summary>
     public TimedEvent? Current
     {
         get
@@ -75,7 +75,7 @@ sealed partial class EventServerManager : Component
     /// <summary>Read once in each world, since it cannot change meanwhile. -1 until it is known, and if it cannot be.</summary>
     int StoredLevel() => (levelInSecondWorld ??= userData.FindUserLevelInMap02()).IsCompletedSuccessfully ? levelInSecondWorld.Result : -1;
 
-    /// <summary>Any kind but that which the schedule brings next.</summary>
+    /// <summary>Begins the player's first event, of any kind but that which the schedule brings next.</summary>
     void BeginFirst()
     {
         var now = Game.Wall.Local;
@@ -113,11 +113,11 @@ sealed partial class EventServerManager : Component
         Keep();
     }
 
-    /// <summary>A run of which the server knows nothing ends: it has changed its schedule, or another one had made that run up.</summary>
+    /// <summary>A run ends when the server says, and now if it knows nothing of it: another server may have made up the run, or its end.</summary>
     void FindRunningEntry()
     {
         boards.RunningEvent = network.EventConfigs?.FirstOrDefault(IsRunningEntry);
-        if (network.EventConfigs != null && boards.RunningEvent == null) userData.EventEndDate = Game.Wall.Local;
+        if (network.EventConfigs != null) userData.EventEndDate = boards.RunningEvent?.EndDate ?? Game.Wall.Local;
     }
 
     bool IsRunningEntry(EventConfig? run) => run?.Name == userData.CurrentEventServerName && run.StartDate == userData.EventStartDate;

@@ -20,13 +20,13 @@ sealed record EventSkin(string Title, string Icon, string PointIcon, string Mott
 /// </summary>
 abstract class TimedEvent(EventServerType type, UserData userData, WallClock clock)
 {
-    /// <summary>In the server's schedule, in the save and in reports.</summary>
+    /// <summary>The name in the server's schedule, in the save and in reports.</summary>
     public string Name { get; } = $"{type}";
     public EventServerType Type => type;
     public abstract EventSkin Skin { get; }
     public abstract int MapId { get; }
     public abstract string PassSku { get; }
-    /// <summary>At least two, the cheapest first.</summary>
+    /// <summary>The steps of the reward track: at least two, the cheapest first.</summary>
     public abstract EventRewardData[] Steps { get; }
     public abstract BoardRules Board { get; }
     public abstract RewardSource TrackSource { get; }
@@ -49,10 +49,10 @@ abstract class TimedEvent(EventServerType type, UserData userData, WallClock clo
     /// <summary>What goes on there while the player is elsewhere, for its card and the list's button.</summary>
     public virtual EventErrand? Errand => null;
 
-    /// <summary>It is the player's event, running or waiting for its last claims.</summary>
+    /// <summary>Whether it is the player's event, running or waiting for its last claims.</summary>
     public bool IsCurrent => userData.CurrentEventServerName == Name;
     public bool IsRunning => IsCurrent && !userData.HasFinishedEvent;
-    /// <summary>Nothing unless it runs.</summary>
+    /// <summary>Time until the run ends. Zero unless it runs.</summary>
     public TimeSpan RemainingTime => IsRunning ? userData.EventEndDate - clock.Local : TimeSpan.Zero;
     public TimeSpan ElapsedTime => clock.Local - userData.EventStartDate;
     public int ElapsedMinutes => (int)ElapsedTime.TotalMinutes;
@@ -69,7 +69,7 @@ abstract class TimedEvent(EventServerType type, UserData userData, WallClock clo
 /// <summary>What reports tell of an event.</summary>
 enum EventDeed { Shown, Launched, Left, StepClaimed, BoardViewed, RankClaimed }
 
-/// <param name="Progress">From 0 to 1.</param>
+/// <param name="Progress">How far it has come, from 0 to 1.</param>
 /// <param name="Left">Follows the words.</param>
 readonly record struct EventErrand(string Words, float Progress, TimeSpan? Left = null)
 {

@@ -15,6 +15,6 @@ sealed class EventRewardCells(SpriteUtil sprites, DataFlow dataFlow)
 
     public Reward OfTrack(RewardData reward) => Of(reward, EventTrack.MapOf(reward));
 
-    /// <summary>Those of a rank, side by side.</summary>
+    /// <summary>The rewards of a rank, side by side.</summary>
     public Columns OfRank(RewardData[] rewards, float size) => Row(12, [.. rewards.Select(reward => new RewardCell(Of(reward, MapType.Normal), size))]);
 }

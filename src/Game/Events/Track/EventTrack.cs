@@ -7,7 +7,7 @@ namespace Qel.Events;
 sealed class EventTrack(TimedEvent kind)
 {
     public int Count => kind.Steps.Length;
-    /// <summary>-1 before the first.</summary>
+    /// <summary>The last step that was reached; -1 before the first.</summary>
     public int LastReached
     {
         get
@@ -38,7 +38,7 @@ sealed class EventTrack(TimedEvent kind)
         return false;
     }
 
-    /// <summary>Those of the next step, or of the last one.</summary>
+    /// <summary>Points that the next step takes, or the last one when all are reached.</summary>
     public int GetPointRequired() => kind.Steps[Math.Min(LastReached + 1, Count - 1)].PointRequired;
 
     /// <summary>How many steps are reached, and what share of the way to the next.</summary>

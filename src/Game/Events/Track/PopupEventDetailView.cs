@@ -84,7 +84,7 @@ sealed class PopupEventDetailView(TimedEvent kind, Func<Standings> standings, Ac
         MarkStale();
     }
 
-    /// <summary>After the end no more steps are reached.</summary>
+    /// <summary>Whether a step can still be had. After the end no more are reached.</summary>
     bool CanBeHad(int step) => !isFarewell || track.IsReached(step);
 
     void OfferPass()

@@ -6,7 +6,7 @@ namespace Qel.Features;
 /// <summary>The orcs who are to become one warrior, and the weapons that are set aside for them.</summary>
 sealed record TrainingUnit(ArmyUnitConfigData Config, TrainingWorker[] Orcs, Reservation[] Weapons);
 
-/// <summary>Who is in training. Trainees are saved like all orcs, in their order; the queue says which warriors they are to become.</summary>
+/// <summary>The orcs who are in training. They are saved like all orcs, in their order; the queue says which warriors they are to become.</summary>
 partial class GarrisonArea
 {
     const int MostTrainable = 20;
@@ -22,7 +22,7 @@ partial class GarrisonArea
     public bool CheckFullArmySize(WarriorType type) =>
         WarriorCountByType(type) + TrainingCountByType(type) >= (IsHeavyUnit(type) ? 1 : Stage!.StorageValue);
 
-    /// <summary>Those that nobody is coming for.</summary>
+    /// <summary>Weapons of a kind that are in store and not reserved for a trainee.</summary>
     public int FreeWeapons(ResourceType weapon) => Math.Max(0, (int)areas.GetResourceCountInStorageNotIncludeSpecialItem(weapon));
 
     /// <summary>For how many warriors of a kind there are free weapons.</summary>

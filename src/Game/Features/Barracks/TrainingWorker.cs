@@ -30,7 +30,7 @@ sealed class TrainingWorker() : Worker(WorkerType.Free)
         return HalfRing.PlaceOf(Number, Stand, Vector3.UnitZ, BeforeStand);
     }
 
-    /// <summary>Not in a task, since a tree must not end the life of its own orc.</summary>
+    /// <summary>Equips an orc who waits for his weapon. That is not done in a task, since a tree must not end the life of its own orc.</summary>
     protected override void Update(float seconds)
     {
         base.Update(seconds);

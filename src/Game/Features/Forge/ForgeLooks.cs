@@ -25,7 +25,7 @@ sealed class AnvilLook(MilitaryArea area) : Look
         if (share < 1) Smithy.DrawFinished(view, Owner.Position, area.GetStorage(weapon)!.Owner.Position, ModelOf(weapon), share);
     }
 
-    /// <summary>They dwindle as the work goes on.</summary>
+    /// <summary>Draws the ingredients before the anvil. They dwindle as the work goes on.</summary>
     void DrawIngredients(View view, MilitaryMachine machine)
     {
         int number = 0;

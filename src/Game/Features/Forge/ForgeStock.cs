@@ -36,14 +36,14 @@ sealed class ForgeStock(MilitaryArea area) : Component
         return true;
     }
 
-    /// <summary>So many come out of nothing, or are used up.</summary>
+    /// <summary>Adds products that nobody has brought; with a negative count, uses them up. Both are booked.</summary>
     public void Make(ResourceType type, int count)
     {
         Add(type, count);
         Publish(new ProductsBooked(type, count, Why));
     }
 
-    /// <summary>Somebody lays so many down at the anvil, or takes them away.</summary>
+    /// <summary>Counts products that somebody lays down at the anvil; with a negative count, those that he takes away.</summary>
     public void Add(ResourceType type, int count)
     {
         brought[type] = CountOf(type) + count;

@@ -6,7 +6,7 @@ namespace Qel.Features;
 /// <summary>There are other orders in the forge's queue, or more, or fewer.</summary>
 readonly record struct ForgingQueueChanged;
 
-/// <summary>So many weapons of a kind are still to be forged.</summary>
+/// <summary>How many weapons of a kind are still to be forged.</summary>
 readonly record struct ForgingOrder(ResourceType Weapon, int Count);
 
 /// <summary>The player's orders, one for each kind of weapon, the oldest first. It is not saved: a world opens with an empty one.</summary>

@@ -22,12 +22,12 @@ sealed class MilitaryMachine(MilitaryArea area) : Component, IHolder
     /// <summary>What is on the anvil, or would be if its ingredients were there.</summary>
     public ResourceType Weapon { get; private set; }
     public MilitaryHouseConfig.Data[] Formula => Weapon == ResourceType.None ? [] : codex.FormulaOf(Weapon);
-    /// <summary>Of the present weapon, from 0 to 1.</summary>
+    /// <summary>How far the present weapon has come, from 0 to 1.</summary>
     public float Progress { get; private set; }
-    /// <summary>All that it takes has been brought, and its stand has room.</summary>
+    /// <summary>Whether all that the weapon takes has been brought, and its stand has room.</summary>
     public bool IsReady => Weapon != ResourceType.None && area.Stock.Holds(Formula) && !IsStandFull;
     public bool IsStandFull => Weapon != ResourceType.None && area.GetStorage(Weapon)!.Storages[0].IsFull2;
-    /// <summary>Somebody is hammering.</summary>
+    /// <summary>Whether somebody is hammering.</summary>
     public bool IsTurning { get; private set; }
     /// <summary>The last weapon that was finished, and when.</summary>
     public (ResourceType Weapon, double At) Finished { get; private set; } = (ResourceType.None, double.NegativeInfinity);

@@ -5,7 +5,7 @@ namespace Qel.Features;
 /// <summary>Fetches what was set aside for the next weapon, hammers on it with the others, and dozes while nothing is ordered.</summary>
 sealed class Smith() : Carrier(WorkerType.UseMachine)
 {
-    /// <summary>He sleeps where he hammers.</summary>
+    /// <summary>The smith's own place at the anvil, where he also rests.</summary>
     public override Vector3 RestPosition => Anvil.StationOf(Number);
     public override bool IsAtWork => Animation.IsWorking;
     protected override Vector3? Focus => IsAtWork || WorkerStatus == WorkerStatus.Storing ? Anvil.Owner.Position : null;

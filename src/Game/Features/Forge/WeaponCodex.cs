@@ -19,7 +19,7 @@ sealed class WeaponCodex : Component
     [Inject] readonly LogManager log = null!;
     readonly Dictionary<ResourceType, int> levels = []; // asked in each frame
 
-    /// <summary>0 while it is locked.</summary>
+    /// <summary>The level of a weapon; 0 while it is locked.</summary>
     public int GetCurrentUpgradeLevel(ResourceType weapon)
     {
         if (!levels.TryGetValue(weapon, out int level)) levels[weapon] = level = userData.GetCodexData(weapon)?.CurrentUpgradeLevel ?? 0;
@@ -58,7 +58,7 @@ sealed class WeaponCodex : Component
         return true;
     }
 
-    /// <summary>Anybody can think of a spear.</summary>
+    /// <summary>Unlocks the spear, since anybody can think of one.</summary>
     public void UnlockFirstWeapon()
     {
         if (!HasUnlocked(ResourceType.Spear)) Raise(ResourceType.Spear);

@@ -33,7 +33,7 @@ sealed class BoostChooser : Rows
             button.WithId(BoostId).Wide(420).Centered());
     }
 
-    /// <summary>-1 before the first choice.</summary>
+    /// <summary>The number of the chosen item; -1 before the first choice.</summary>
     public int Chosen { get; private set; } = -1;
     public Action<int> Selected { get; init; } = _ => { };
 

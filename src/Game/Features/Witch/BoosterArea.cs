@@ -17,7 +17,7 @@ sealed class BoosterArea : Component
     [Inject] readonly StageSitesConfig sites = null!;
     BoosterData data = new();
     ResourceArea[] currentAreasHasBuff = [];
-    /// <summary>Of the boost or of the sleep, in universal time.</summary>
+    /// <summary>When the boost, or the sleep after it, ends, in universal time.</summary>
     DateTime end;
 
     public ReactiveProperty<WitchStatus> Status { get; } = new();
@@ -26,14 +26,14 @@ sealed class BoosterArea : Component
     public bool CanUnlock => userData.Level >= config.UnlockedLevel;
     public bool IsActiveBooster => Status.Value == WitchStatus.Boosting;
     public bool IsCooldownTime => Status.Value == WitchStatus.Sleep;
-    /// <summary>While a market fest runs, she leaves the hurrying to it.</summary>
+    /// <summary>Whether a market fest runs, to which she leaves the hurrying.</summary>
     public bool IsOnHoliday => userData.MapData.MarketFestData is { IsActive: true, IsStartPending: false };
     public bool IsReady => CampPlace != null && userData.IsUnlockedBooster && Status.Value == WitchStatus.Idle && !IsOnHoliday;
 
     public ResourceType BuffedArea => IsActiveBooster ? data.ResourceType : ResourceType.None;
     /// <summary>Where she stands to conjure.</summary>
     public ResourceArea? CurrentAreaHasBuff => currentAreasHasBuff.LastOrDefault();
-    /// <summary>Of the boost or of the sleep.</summary>
+    /// <summary>Time left of the boost, or of the witch's sleep after it. Zero while she is ready.</summary>
     public TimeSpan RemainingTime => Status.Value == WitchStatus.Idle ? TimeSpan.Zero : end - Game.Wall.Utc;
     /// <summary>Open areas that make something.</summary>
     public IEnumerable<ResourceArea> Candidates => areas.ResourceAreas.Where(area => !area.IsSpecialStage && area.ProductType != ResourceType.None);

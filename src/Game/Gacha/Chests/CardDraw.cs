@@ -15,7 +15,7 @@ sealed class CardDraw(UserData player, ElderConfig elders, GachaFTUEConfig first
         return isScripted ? ConvertConfigToCard(firstChests.GetRewardString(set, number)) : [];
     }
 
-    /// <summary>One entry for each elder, by their ids. The chest must have been counted.</summary>
+    /// <summary>Draws the cards of a chest, with one entry for each elder, by their ids. The chest must have been counted.</summary>
     public List<ElderCard> GetCardReward(GachaSet set)
     {
         var row = player.GachaConfig.GetGachaLevelData(set, player.GachaLevel);

@@ -15,7 +15,7 @@ sealed class ChestRewards : Component
     [Inject] readonly RewardGranter granter = null!;
     [Inject] readonly GachaUtilities gacha = null!;
 
-    /// <summary>Opened, and not yet shown.</summary>
+    /// <summary>Chests that are opened, but not yet shown.</summary>
     public Queue<(OpenedChest Chest, bool AfterPopup)> Unseen { get; } = [];
 
     protected override void Wake()

@@ -37,7 +37,7 @@ sealed class GachaUtilities(Game game)
     public OpenedChest OpenFirstNormalSet() => OpenFixed(GachaSet.Normal, userData.GachaPool.CurrentLevel, StageType.Order, StageType.Wheat);
     public OpenedChest OpenFirstAdvancedSet() => OpenFixed(GachaSet.Advance, userData.Level, StageType.Flour, StageType.Apple);
 
-    /// <summary>One card for the elder of each stage. Nothing is drawn, and the chests' level gains nothing.</summary>
+    /// <summary>Opens a chest with one card for the elder of each stage. Nothing is drawn, and the chests' level gains nothing.</summary>
     OpenedChest OpenFixed(GachaSet set, int elixirLevel, params StageType[] stages)
     {
         userData.AddOpenedChest(set);

@@ -7,7 +7,7 @@ namespace Qel.Gacha;
 /// <param name="Cards">By the elders' ids, if they were drawn.</param>
 sealed record OpenedChest(GachaConfigData Set, Reward Elixir, IReadOnlyList<FoundCards> Cards, IReadOnlyList<FoundRelics> Relics)
 {
-    /// <summary>Chests of one reward are opened in the same one.</summary>
+    /// <summary>The frame in which it was opened. Chests of one reward share it.</summary>
     public long Frame { get; init; }
     public ChestLevel LevelBefore { get; init; }
     public ChestLevel LevelAfter { get; init; }

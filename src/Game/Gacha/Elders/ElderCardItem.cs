@@ -12,7 +12,7 @@ sealed class ElderCardItem(ElderConfigData elder, float size = 1) : CollectionCa
     public static string IdOf(StageType stage) => $"Elder{stage}";
     public ElderCardItemState State { get; private set; }
 
-    /// <summary>As things stand with the player.</summary>
+    /// <summary>Shows the elder as things stand with the player.</summary>
     public ElderCardItem UpdateUI(UserData player)
     {
         int level = player.GetElderLevel(elder.Id), cards = player.GetElderCardCount(elder.Id);

@@ -25,14 +25,14 @@ sealed class ElderCouncil : Component
         Listen<ElderCardsMissing>(asked => views.Get<PopupPreviewElderView>().Open(elders.GetElderConfigDataFromStage(asked.Stage)!, asked.Needed));
     }
 
-    /// <summary>Those of the map where the player is. Events of one kind take turns with their maps, and each has its own.</summary>
+    /// <summary>The elders of the map where the player is. Events of one kind take turns with their maps, and each has its own.</summary>
     public IEnumerable<ElderConfigData> Members =>
         from elder in elders.Collection
         where elder.TargetMapType == userData.CurrentMapType
         where elder.TargetMapType != MapType.Event || HasStage(userData.CurrentWorld, elder)
         select elder;
 
-    /// <summary>The same under the name of the first world that has their stages.</summary>
+    /// <summary>All <see cref="Members"/>, under the name of the first world that has their stages.</summary>
     public IEnumerable<(string World, ElderConfigData[] Elders)> MembersByWorld =>
         from elder in Members
         group elder by HomeOf(elder) into clan

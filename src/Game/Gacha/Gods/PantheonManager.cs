@@ -81,7 +81,7 @@ sealed class PantheonManager : Component
     /// <summary>What he does; before he is won, what he would do.</summary>
     public string GetDesc(PantheonConfigData god) => string.Format(god.Description, BoonAt(god, Math.Max(1, LevelOf(god))));
 
-    /// <summary>As "20%", or "2" for what carriers take.</summary>
+    /// <summary>Writes what a god does at a level, as "20%", or "2" for what carriers take.</summary>
     public static string BoonAt(PantheonConfigData god, int level) =>
         god.Id == nameof(PantheonType.AddCapacityWorker) ? $"{god.StatAt(level).Att1:0}" : $"{god.StatAt(level).Att1 * 100:0}%";
 }

@@ -38,7 +38,7 @@ sealed class ChestStage : Element
         Fall();
     }
 
-    /// <summary>It is dark at first, and takes no room.</summary>
+    /// <summary>Makes a light for the chest. It is dark at first, and takes no room.</summary>
     static Image Light(string picture, float size)
     {
         var light = Icon(picture, size).Centered().WithMargin(-size / 2, -size / 2);

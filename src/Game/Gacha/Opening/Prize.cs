@@ -9,9 +9,9 @@ namespace Qel.Gacha;
 /// <param name="Count">Shows on that card that so many have been counted.</param>
 sealed record Prize(string Name, string About, int Amount, Func<float, CollectionCard> Create, Action<CollectionCard, int> Count)
 {
-    /// <summary>Worth a fanfare.</summary>
+    /// <summary>Whether it is worth a fanfare.</summary>
     public bool IsGreat { get; init; }
-    /// <summary>Of the rays behind it. Null for their usual one.</summary>
+    /// <summary>The colour of the rays behind it. Null for their usual one.</summary>
     public Color? Light { get; init; }
 
     public static List<Prize> AllIn(OpenedChest chest, UserDataConfig names, ElderRaritySpriteConfig rarities) =>

@@ -7,7 +7,7 @@ using Qel.Data;
 
 namespace Qel.Gallery;
 
-/// <summary>So many orcs on their ways between the piles and the well, at their machines and in the fields, and some guests. They only look busy.</summary>
+/// <summary>Orcs on their ways between the piles and the well, at their machines and in the fields, and some guests. They only look busy.</summary>
 sealed class Crowd(StageSitesConfig sites, int count) : Look
 {
     const float Speed = 2.6f;
@@ -46,7 +46,7 @@ sealed class Crowd(StageSitesConfig sites, int count) : Look
         if (craft.Tool is { } tool) view.Draw(HandTools.Of(tool, LevelOf(number)), at, craft.Movement, time);
     }
 
-    /// <summary>From the pile to the well with something in the hands, and back with nothing.</summary>
+    /// <summary>Draws an orc who walks from the pile to the well with something in the hands, or back with nothing.</summary>
     static void Walk(View view, int number, StageType stage, Vector3 pile)
     {
         bool carries = number % 2 == 0;

@@ -36,7 +36,7 @@ static class Islands
             yield return Show(scene, $"all of {Landscapes.Of(scene).Name}", 36, new(0, 6), _ => 1, orcs: 24);
     }
 
-    /// <param name="look">That of each stage; none while it is not open.</param>
+    /// <param name="look">The look of each stage; null while it is not open.</param>
     static Exhibit Show(string scene, string state, float zoom, Vector2 middle, Func<StageType, int?> look, int orcs = 0)
     {
         var plan = new Lazy<(Tables Tables, StageSitesConfig Sites, SceneryConfig Scenery, Land Land)>(() =>

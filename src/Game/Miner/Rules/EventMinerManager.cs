@@ -29,7 +29,7 @@ sealed class EventMinerManager : Component
     /// <summary>The five areas, the lift and the warehouse.</summary>
     public MinerStage[] Stages { get; private set; } = [];
 
-    /// <summary>From the top down.</summary>
+    /// <summary>The stopes of the five areas, from the top down.</summary>
     public MinerAreaStope[] Stopes { get; private set; } = [];
     public MinerElevator Elevator { get; private set; } = null!;
     public MinerWarehouse Warehouse { get; private set; } = null!;

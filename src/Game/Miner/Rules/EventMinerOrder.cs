@@ -95,7 +95,7 @@ sealed class EventMinerOrder
         };
     }
 
-    /// <summary>Out of the bag, and not the same as before if there is another one.</summary>
+    /// <summary>Draws a product out of the bag, and not the same as before if there is another one.</summary>
     MinerProduct DrawProduct()
     {
         var pool = mine.Data.ProductPool;

@@ -10,7 +10,7 @@ sealed class MinerDoubleSpeed : Component
 
     long? pauseStartTime;
 
-    /// <summary>It has begun, ended or may be had again.</summary>
+    /// <summary>Told when it has begun, has ended, or may be had again.</summary>
     public Subject<Unit> OnChanged { get; } = new();
 
     public bool IsActive => pauseStartTime == null && Now < Data.DoubleSpeedEndTime;

@@ -27,7 +27,7 @@ sealed class MinerElevator
     public MinerStorageData Cabin => mine.Data.ElevatorData;
     public ElevatorState State { get; private set; }
 
-    /// <summary>Of the cabin's floor; 0 at the surface.</summary>
+    /// <summary>Height of the cabin's floor; 0 at the surface.</summary>
     public float Y { get; private set; }
     public bool IsRiding => !trip.IsOver;
     public Vector2 CabinPlace => new(Shaft.Lift + 0.3f, Y + 0.2f);

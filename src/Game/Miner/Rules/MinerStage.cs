@@ -38,7 +38,7 @@ sealed class MinerStage(EventMinerManager mine, MinerAreaConfig row, UserData us
     public int LevelUnlock => row.LevelUnlock;
     public bool IsLevelReached => userData.Level >= LevelUnlock;
 
-    /// <summary>Of the opening or the next level, before and after the gods have taken something off.</summary>
+    /// <summary>Price of opening the stage, or of its next level, without the discount of the gods. The player pays <see cref="Price"/>.</summary>
     public float FullPrice => Next?.Cost ?? 0;
     public float Price => userData.GetReducePrice(FullPrice);
     public int RequireToken => Next?.Token ?? 0;

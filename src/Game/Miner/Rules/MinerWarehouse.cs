@@ -3,7 +3,7 @@ using Qel.Data;
 
 namespace Qel.Miner;
 
-/// <summary>Its orc carries what the lift has brought from the entrance to the customer.</summary>
+/// <summary>The warehouse, whose orc carries what the lift has brought from the entrance to the customer.</summary>
 sealed class MinerWarehouse
 {
     public enum WorkerState { Idle, MovingToLoad, Loading, MovingToUnload, Unloading }

@@ -30,7 +30,7 @@ abstract class SidePanel : Element
     protected Rows Body { get; } = new() { Gap = 21 };
 }
 
-/// <summary>The same in a wide window, where it stays, with a tab for each station.</summary>
+/// <summary>A station's screen in a wide window, where it stays, with a tab for each station.</summary>
 sealed class MinerStationPanel : SidePanel
 {
     readonly MinerStagePage page;

@@ -10,7 +10,7 @@ sealed class MinerStagePage(MineDesk desk) : Element
 
     public MinerStage Stage { get; set; } = desk.Mine.Stages[0];
 
-    /// <summary>Stope by stope; 0 for an empty one.</summary>
+    /// <summary>The level of the orc in each stope; 0 for an empty one.</summary>
     int[] Crew => [.. desk.Mine.StopesOf(Stage.Index).Select(stope => stope.WorkerLevel)];
 
     protected override void UpdateSelf(float seconds)

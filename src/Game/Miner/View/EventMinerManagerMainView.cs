@@ -7,7 +7,7 @@ namespace Qel.Miner;
 /// <summary>The mine, in the world's place. Where the window is wide enough, the order and a station's screen stand beside the shaft.</summary>
 sealed class EventMinerManagerMainView : Element
 {
-    /// <summary>From the middle of the window to the panels, and what the buttons of the HUD keep for themselves at each side.</summary>
+    /// <summary>How far the panels are from the middle of the window, and what the buttons of the HUD keep for themselves at each side.</summary>
     const float ShaftSide = 430, ButtonSide = 175, LeastPanel = 540, MostPanel = 720, ScrollSeconds = 0.5f;
     /// <summary>The queue reaches farther to the right than the lift to the left.</summary>
     const float OffCenter = -30;

@@ -69,7 +69,7 @@ sealed class MinerAreaLock : Element
 
     public static string IdOf(int areaIndex) => $"MinerUnlock{areaIndex}";
 
-    /// <summary>It can be pressed without the money, too: the answer says what is missing.</summary>
+    /// <summary>Makes the button that opens an area. It can be pressed without the money, too: the answer says what is missing.</summary>
     public static Button CreateButton(MinerStage area, MineDesk desk)
     {
         var price = new PriceTag("miner_currency", area.Price, () => desk.Player.MinerCurrency);

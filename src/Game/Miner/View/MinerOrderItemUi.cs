@@ -12,7 +12,7 @@ sealed class MinerOrderItemUi : Element
     readonly Label count = Number("").Middle();
     (MinerOrderData? Order, int Delivered, bool IsDelivered) shown;
 
-    /// <param name="number">In the queue; 0 is the one who is served.</param>
+    /// <param name="number">The place in the queue; 0 is the one who is served.</param>
     public MinerOrderItemUi(MineDesk desk, int number)
     {
         this.desk = desk;

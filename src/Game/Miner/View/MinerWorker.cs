@@ -29,10 +29,10 @@ sealed class MinerWorker : OrcCard
     public override int Level => stope.WorkerLevel;
     public bool IsLifted { get; private set; }
 
-    /// <summary>His pick has just come down.</summary>
+    /// <summary>Called when his pick has just come down.</summary>
     public Action? Struck { get; init; }
 
-    /// <summary>From 0 at a blow to 1 a moment later, where it stays until the next one.</summary>
+    /// <summary>How far the moment after a blow has passed, from 0 at the blow to 1, where it stays until the next one.</summary>
     public float SinceBlow => IsDigging && round >= Blow ? (round - Blow) / (1 - Blow) : 1;
 
     bool IsDigging => stope.State == WorkerState.Working && !IsLifted;

@@ -7,7 +7,7 @@ namespace Qel.Miner;
 /// <summary>A stope as the player meets it: a place that takes orcs, with its cart, its block and the one who works there.</summary>
 sealed class StopePlace : Element, IDropTarget
 {
-    /// <summary>Its middle, and how far it reaches below the floor.</summary>
+    /// <summary>The middle of a stope, and how far it reaches below the floor.</summary>
     public const float Middle = (Shaft.LiftRight + Shaft.StopeEnd) / 2, Below = 0.5f;
     const int BlockLooks = 5;
 

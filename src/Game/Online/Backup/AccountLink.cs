@@ -8,7 +8,7 @@ enum LinkResult
 {
     /// <summary>The account had no backup, and now has this game.</summary>
     Linked,
-    /// <summary>It has one. The player must keep his game, take that one, or leave.</summary>
+    /// <summary>The account has a backup. The player must keep his game, take that one, or leave.</summary>
     MustChoose,
     Unreachable,
     /// <summary>Others could read the secret on its way.</summary>

@@ -18,7 +18,7 @@ sealed class CloudSlot : Component
     /// <summary>The backup with which this game went on, until another was found in its place.</summary>
     string? replaced;
 
-    /// <summary>Another game lies there, and the player has not chosen between the two.</summary>
+    /// <summary>Whether another game lies there, and the player has not chosen between the two.</summary>
     public bool IsTaken => replaced != null && replaced == userData.CloudCopy.Held;
 
     protected override void Wake() => Listen<FileTrouble>(Distrust);

@@ -1,6 +1,6 @@
 namespace Qel.Online;
 
-/// <summary>After what a backup is asked for.</summary>
+/// <summary>The event that has triggered a backup.</summary>
 enum LocationSave
 {
     IAPPurchase, OpenChest, AdsCompleted, CaravanClaimed, KelvraPassClaimed, BeanStalkClaimed, UpgradeStage,

@@ -53,7 +53,7 @@ sealed class SaveLoadManager : Component
     /// <summary>For a player who has chosen this game. See <see cref="CloudSlot.Replace"/>.</summary>
     public Task<LinkResult> Overwrite() => InTurn(async () => Pack() is { } backup ? await slot.Replace(backup) : LinkResult.Unreachable);
 
-    /// <summary>Nothing changes on this machine, so the next backup brings it back.</summary>
+    /// <summary>Deletes the backup. Nothing changes on this machine, so the next backup brings it back.</summary>
     /// <returns>Whether the server now holds none.</returns>
     public Task<bool> DeleteData() => InTurn(slot.Clear);
 

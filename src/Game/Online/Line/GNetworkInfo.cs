@@ -6,7 +6,7 @@ namespace Qel.Online;
 /// <summary>Where the game's servers are, and what they must agree on with it.</summary>
 sealed class GNetworkInfo
 {
-    /// <summary>Of the mine. Nobody serves half as many.</summary>
+    /// <summary>More customers than the mine can serve in an hour. Nobody serves half as many.</summary>
     const int CustomersAnHour = 60;
 
     /// <summary>Goes into the hash of every request.</summary>

@@ -11,7 +11,7 @@ enum CommandCode
     /// <summary>What came back is no response.</summary>
     Garbled = -2,
     Unreachable = 902,
-    /// <summary>The same, for mail and codes.</summary>
+    /// <summary>No answer to a request for mail or for a redeem code.</summary>
     Failed = -3,
 }
 

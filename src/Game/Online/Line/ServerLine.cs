@@ -14,14 +14,14 @@ sealed class ServerLine(Uri address, HttpMessageHandler handler, int hashKey) : 
     /// <summary>In real time, however fast the game runs.</summary>
     public TimeSpan Patience { get; init; } = TimeSpan.FromSeconds(15);
 
-    /// <summary>Nobody on the way can read along.</summary>
+    /// <summary>Whether nobody on the way can read along.</summary>
     public bool IsPrivate => address.Scheme == Uri.UriSchemeHttps || address.IsLoopback;
 
-    /// <summary>Over the network. Neither a redirection nor a proxy may take a secret where it was not meant to go.</summary>
+    /// <summary>A line over the network. Neither a redirection nor a proxy may take a secret where it was not meant to go.</summary>
     public static ServerLine To(Uri address, int hashKey) =>
         new(address, new SocketsHttpHandler { AllowAutoRedirect = false, UseProxy = !address.IsLoopback }, hashKey);
 
-    /// <summary>To a server within this program.</summary>
+    /// <summary>A line to a server within this program.</summary>
     public static ServerLine To(HttpMessageHandler builtIn, int hashKey) => new(builtInAddress, builtIn, hashKey);
 
     /// <summary>The body of the reply; null if there is none in time, or a refusal.</summary>

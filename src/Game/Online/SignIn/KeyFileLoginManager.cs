@@ -30,7 +30,7 @@ sealed class KeyFileLoginManager(string path, Log log) : IPlatformServiceManager
     public string GetUserID() => Secret == null ? "Not Logged In" : Accounts.IdOf(Secret);
     public string GetUserName() => Secret == null ? "Guest" : $"Key {GetUserID()[..8]}";
 
-    /// <summary>Is whole on the disk before it bears its name, and before any backup depends on it.</summary>
+    /// <summary>Creates the key file. It is whole on the disk before it bears its name, and before any backup depends on it.</summary>
     void Create()
     {
         string unfinished = $"{path}.new";

@@ -20,13 +20,13 @@ sealed class Order(OrderData first, Dictionary<ResourceType, int> delivered)
     public int Id => record.SiblingIndex;
     public string CustomerName => record.CustomerName;
 
-    /// <summary>Something new comes first.</summary>
+    /// <summary>What the customer wants. Something new comes first.</summary>
     public List<ResourceData> Requirements => record.Requirements;
-    /// <summary>The same in the order in which carriers fetch them. Empty until it was accepted.</summary>
+    /// <summary>The <see cref="Requirements"/> in the order in which carriers fetch them. Empty until the order was accepted.</summary>
     public List<ResourceData> ToFetch { get; } = [];
     public OrderDifficultyType OrderDifficultyType => record.OrderDifficultType;
     public CurrencyType Currency => record.OrderCurrencyType == OrderCurrencyType.ElixirType ? CurrencyType.Elixir : CurrencyType.Gold;
-    /// <summary>In its currency, which may be elixir. Rounded only when it is paid or saved.</summary>
+    /// <summary>What the customer pays, in the order's currency, which may be elixir. Rounded only when it is paid or saved.</summary>
     public float GoldReward { get; private set; } = first.GoldReward;
     /// <summary>Never paid. It begins at 1 and is scaled with the others, so it tells how many times as much they are.</summary>
     public float GemReward { get; private set; } = first.GemReward;
@@ -35,20 +35,20 @@ sealed class Order(OrderData first, Dictionary<ResourceType, int> delivered)
 
     public OrderState State { get; set; } = first.IsConfirmed ? OrderState.Confirmed : OrderState.New;
     public bool IsConfirmed => record.IsConfirmed;
-    /// <summary>Those that were accepted first are served first.</summary>
+    /// <summary>The order's number among those that were accepted. The lowest is served first.</summary>
     public int ConfirmNumber => record.OrderConfirmCounter;
-    /// <summary>All that it asks for has been brought.</summary>
+    /// <summary>Whether all that it asks for has been brought.</summary>
     public bool IsFulfilled => State == OrderState.Fulfilled;
     public bool IsOver => State is OrderState.Declined or OrderState.Completed;
-    /// <summary>The player has looked at it since he has come.</summary>
+    /// <summary>Whether the player has opened the order's card since the world was opened.</summary>
     public bool HasViewed { get; set; }
-    /// <summary>He knows that it is there.</summary>
+    /// <summary>Whether the player has seen the order, on its card or in the list. Saved, unlike <see cref="HasViewed"/>.</summary>
     public bool IsClicked { get => record.IsClicked; set => record.IsClicked = value; }
 
     /// <summary>Told when something has been laid on the tray.</summary>
     public event Action<Order, ResourceType>? Delivered;
 
-    /// <summary>Whole pieces, also where it asks for a part of one more.</summary>
+    /// <summary>How many whole pieces are needed, also where the order asks for a part of one more.</summary>
     public static int Need(ResourceData wanted) => (int)MathF.Ceiling(wanted.Count);
     public int DeliveredOf(ResourceType type) => delivered.GetValueOrDefault(type);
     public int MissingOf(ResourceData wanted) => Need(wanted) - DeliveredOf(wanted.ResourceType);
@@ -69,7 +69,7 @@ sealed class Order(OrderData first, Dictionary<ResourceType, int> delivered)
 
     public bool HasAll => Requirements.TrueForAll(wanted => MissingOf(wanted) <= 0);
 
-    /// <summary>One more piece has come.</summary>
+    /// <summary>Counts one more piece as delivered.</summary>
     public void Deliver(ResourceType type)
     {
         delivered[type] = DeliveredOf(type) + 1;

@@ -27,9 +27,9 @@ sealed partial class OrderManager : Component
 
     /// <summary>What kinds of orders are still to come.</summary>
     public OrderBag Bag { get; private set; } = null!;
-    /// <summary>In the order in which they came.</summary>
+    /// <summary>All orders, in the order in which they came.</summary>
     public List<Order> Orders => orders;
-    /// <summary>Those that carriers work on, in the order in which they were accepted.</summary>
+    /// <summary>The orders that carriers work on, in the order in which they were accepted.</summary>
     public List<Order> ConfirmedOrders => confirmedOrders;
     public int UnclickedOrders
     {
@@ -114,7 +114,7 @@ sealed partial class OrderManager : Component
         return true;
     }
 
-    /// <summary>It asks for more of something than there is, and than its pile can hold.</summary>
+    /// <summary>Whether an order asks for more of something than there is, and than its pile can hold.</summary>
     public bool AsksForTooMuch(Order order)
     {
         foreach (var wanted in order.Requirements)

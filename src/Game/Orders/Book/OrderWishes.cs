@@ -22,7 +22,7 @@ sealed class OrderWishes(Game game, UserData userData, OrderConfig orderConfig, 
         return wishes;
     }
 
-    /// <summary>Only the product of a fest, at least one and at most a pile. Null while nobody makes it.</summary>
+    /// <summary>Wishes for the product of a fest alone, at least one piece and at most a pile. Null while nobody makes it.</summary>
     public List<ResourceData>? ForFest(OrderGenerator kind, ResourceType product)
     {
         if (areas.FindResourceArea(product, includeLockedArea: false)?.ProductionStage is not { ProductValue: > 0 } maker) return null;
@@ -30,7 +30,7 @@ sealed class OrderWishes(Game game, UserData userData, OrderConfig orderConfig, 
         return [WishFor(maker, Math.Clamp(count, 1, maker.StorageValue))];
     }
 
-    /// <summary>Some stages whose products the order can pay for, and what it is worth.</summary>
+    /// <summary>Chooses some stages whose products the order can pay for, and says what it is worth.</summary>
     (List<ProductionStage> Makers, float Value) ChooseMakers(OrderGenerator kind, List<Order> others)
     {
         var known = Wanted(stages.UnlockedProductionStages, kind.Difficulty);
@@ -50,7 +50,7 @@ sealed class OrderWishes(Game game, UserData userData, OrderConfig orderConfig, 
         return ([simplest], MathF.Max(simplest.ProductValue, kind.DrawValue(random, rateConfig)));
     }
 
-    /// <summary>Those with a product that orders of a length still ask for at the player's level.</summary>
+    /// <summary>Picks the stages with a product that orders of a length still ask for at the player's level.</summary>
     List<ProductionStage> Wanted(IEnumerable<ProductionStage> from, OrderDifficultyType difficulty) =>
         [.. from.Where(stage => stage.ProductValue > 0 && IsStillOrdered(stage.ResourceArea.ProductType, difficulty))];
 
@@ -70,7 +70,7 @@ sealed class OrderWishes(Game game, UserData userData, OrderConfig orderConfig, 
 
     static int OrdersFor(ResourceType product, List<Order> orders) => orders.Sum(order => order.Requirements.Count(wanted => wanted.ResourceType == product));
 
-    /// <summary>One piece of something that the clan could make if it opened the next stage.</summary>
+    /// <summary>Wishes for one piece of something that the clan could make if it opened the next stage. Null if no such wish is due.</summary>
     ResourceData? NewWish(ref OrderGenerator kind, List<Order> others)
     {
         if (kind.OrderType != OrderType.UnlockRate) return null;

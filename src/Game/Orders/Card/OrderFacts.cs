@@ -7,7 +7,7 @@ namespace Qel.Orders;
 enum Shortage { None, TooFewMade, PileTooSmall, NotBuilt }
 
 /// <param name="Maker">The stage where it comes from.</param>
-/// <param name="There">In store; for an order that was accepted, with its customer.</param>
+/// <param name="There">How many are in store or, for an order that was accepted, with its customer.</param>
 readonly record struct WantedProduct(ResourceType Type, string Maker, int There, int Needed, Shortage Shortage)
 {
     /// <summary>"2/3", red or green.</summary>
@@ -25,7 +25,7 @@ sealed record OrderFacts(string Customer, WantedProduct[] Products, CurrencyType
     public bool IsConfirmed { get; init; }
     /// <summary>How many times as much it pays since a market fest.</summary>
     public float PayFactor { get; init; } = 1;
-    /// <summary>There is somebody at the well who can bring it.</summary>
+    /// <summary>Whether there is somebody at the well who can bring it.</summary>
     public bool HasCarriers { get; init; } = true;
 
     public bool CanReject { get; init; } = true;

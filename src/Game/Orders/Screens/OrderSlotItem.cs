@@ -1,7 +1,7 @@
 namespace Qel.Orders;
 
 /// <summary>How it stands with a place at the well.</summary>
-/// <param name="Order">That of the customer who waits there, if there is one.</param>
+/// <param name="Order">The order of the customer who waits there, if there is one.</param>
 /// <param name="Read">Tells how that order stands at the moment.</param>
 sealed record OrderSlot(Order? Order = null, Func<OrderFacts>? Read = null)
 {
@@ -14,7 +14,7 @@ sealed record OrderSlot(Order? Order = null, Func<OrderFacts>? Read = null)
     public Action Opened { get; init; } = () => { };
     public Action Confirmed { get; init; } = () => { };
     public Action Declined { get; init; } = () => { };
-    /// <summary>He takes what the customer pays.</summary>
+    /// <summary>Called when the player takes what the customer pays.</summary>
     public Action Claimed { get; init; } = () => { };
 }
 

@@ -20,16 +20,16 @@ sealed class PopupOrderView() : SideView("Order Well")
 
     public required Func<Facts> Read { get; init; }
     public required Func<double> Gold { get; init; }
-    /// <summary>The player pays for the next level.</summary>
+    /// <summary>Called when the player pays for the next level.</summary>
     public Action Upgraded { get; init; } = () => { };
-    /// <summary>He cannot.</summary>
+    /// <summary>Called when the player presses Upgrade with too little gold.</summary>
     public Action Refused { get; init; } = () => { };
 
-    /// <summary>Orders that he does not know yet.</summary>
+    /// <summary>How many orders the player has not seen yet.</summary>
     public Func<int> News { get; init; } = () => 0;
-    /// <summary>He sees them all.</summary>
+    /// <summary>Called in each frame in which the player sees the list of orders.</summary>
     public Action Listed { get; init; } = () => { };
-    /// <summary>He has come for the next level.</summary>
+    /// <summary>Makes the upgrade button beat, for a quest that asks for it.</summary>
     public bool PointsOutUpgrade { get; set; }
 
     /// <param name="tab">Without one it opens where the player has left it.</param>

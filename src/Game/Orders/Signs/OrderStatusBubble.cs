@@ -28,7 +28,7 @@ sealed class OrderStatusBubble : Button
         Icon("pointer", 34).At(Align.Center, Align.End),
         mark.At(Align.End, Align.Start));
 
-    /// <summary>One large picture, or up to four small ones.</summary>
+    /// <summary>Pictures of what the customer wants: one large one, or up to four small ones.</summary>
     Element Wishes()
     {
         float size = order.Requirements.Count > 1 ? SmallPictureSize : order.IsConfirmed ? RingHole * 0.7f : PictureSize;

@@ -9,7 +9,7 @@ static class Pay
         $"<sprite name={(currency == CurrencyType.Elixir ? "elixir" : "coin")}> {Utility.MoneyToString(amount)}";
     public static string Xp(int amount) => $"<sprite name=xp> {Utility.MoneyToString(amount)}";
 
-    /// <summary>Both, on paper.</summary>
+    /// <summary>Writes money and experience side by side, in colours for paper.</summary>
     public static Label Label(OrderFacts facts) => Heading($"{Money(facts.Currency, facts.Pay)}   {Xp(facts.Xp)}")
         .Sized(32).In(facts.PayFactor > 1 ? GameDefine.TEXT_MARKET_FEST : GameDefine.GRAY);
 

@@ -12,8 +12,8 @@ sealed class PenaltyDisplay : Element
     readonly Button skip;
     (int, bool)? shown;
 
-    /// <param name="seconds">That are left.</param>
-    /// <param name="price">Of a skip, in gems.</param>
+    /// <param name="seconds">The seconds that are left.</param>
+    /// <param name="price">What a skip costs, in gems.</param>
     public PenaltyDisplay(Func<double> seconds, Func<int> price, Func<double> gems, Action skipped)
     {
         this.price = price;

@@ -24,7 +24,7 @@ sealed class Customer : Component
     public Stature Stature { get; private set; }
     /// <summary>Each order is brought in another coat than the one before.</summary>
     public int Coat { get; private set; }
-    /// <summary>In the well nobody sees him.</summary>
+    /// <summary>Whether he is out of the well, where he can be seen.</summary>
     public bool IsOut { get; private set; }
     public bool IsStanding { get; private set; }
     public bool IsHappy { get; private set; }
@@ -41,7 +41,7 @@ sealed class Customer : Component
         _ => Stature.Short,
     };
 
-    /// <summary>Is there at once, as after a restart.</summary>
+    /// <summary>Puts him at his place at once, as after a restart.</summary>
     public void SkipToIdle(int orderNumber)
     {
         Coat = orderNumber % Guests.Coats;
@@ -62,7 +62,7 @@ sealed class Customer : Component
     }
 
     /// <summary>Goes on his own when the well is free, while his place may already wait for the next one. After him the well needs a rest.</summary>
-    /// <param name="paid">In what he has paid; null if he was sent away.</param>
+    /// <param name="paid">The currency in which he has paid; null if he was sent away.</param>
     public void Leave(OrderArea area, CurrencyType? paid)
     {
         IsHappy = paid != null;

@@ -15,11 +15,11 @@ readonly record struct MsgOpenOrderPopup(DeliveryPoint DeliveryPoint);
 enum OrderNotice
 {
     None,
-    /// <summary>He has not seen it.</summary>
+    /// <summary>The player has not seen this order yet.</summary>
     New,
-    /// <summary>All that it asks for is there, and somebody to carry it.</summary>
+    /// <summary>All that the order asks for is there, and somebody to carry it.</summary>
     Ready,
-    /// <summary>It asks for more than the pile holds.</summary>
+    /// <summary>The order asks for more than the pile holds.</summary>
     OverStorage,
 }
 
@@ -42,14 +42,14 @@ sealed class DeliveryPoint(int id, OrderArea area) : Component
     public Order? Order { get; private set; }
     public Customer? Customer { get; private set; }
     public OrderNotice Notice => tutorials.IsNotificationDisabled ? OrderNotice.None : isInStock && area.HasCarriers ? OrderNotice.Ready : notice;
-    /// <summary>The player can do something here.</summary>
+    /// <summary>Whether the player can do something here.</summary>
     public bool IsActionable => Order is { IsFulfilled: true } || Notice is OrderNotice.New or OrderNotice.Ready;
 
     /// <summary>Seconds until the next customer dares to come, after one was sent away.</summary>
     public int PenaltyTime => userData.GetOrderPlace(id) is { PenaltyDeliveryPointHandleId: not -1 } closed ? closed.PenaltyTime : 0;
-    /// <summary>Without the second that is running: five seconds are counted from 4 to 0.</summary>
+    /// <summary>The <see cref="PenaltyTime"/> without the second that is running: five seconds are counted from 4 to 0.</summary>
     public int PenaltyCountdown => Math.Max(0, PenaltyTime - 1);
-    /// <summary>Gems that make them come at once.</summary>
+    /// <summary>Gems that make the next customer come at once.</summary>
     public int SkipPrice => skipPrices.GetSkipPenaltyPrice(PenaltyCountdown);
 
     /// <summary>Pays off the rest of a penalty, if the player still has the gems.</summary>
@@ -148,7 +148,7 @@ sealed class DeliveryPoint(int id, OrderArea area) : Component
         Customer.SkipToIdle(known.OrderNumber);
     }
 
-    /// <summary>He was tapped.</summary>
+    /// <summary>The player has clicked the customer: pays out a finished order, and opens the card of any other.</summary>
     void Answer()
     {
         if (!tutorials.CanClickCustomer(id)) return;

@@ -11,7 +11,9 @@ namespace Qel.Orders;
 /// <param name="look">What shows of the well.</param>
 sealed class OrderArea(SceneObject look) : ResourceArea(GetResourceMethodType.Order, ResourceType.None)
 {
-    /// <summary>On a half ring before the well, from the middle to both ends by turns, with room for the signs over their heads.</summary>
+    /// <summary>
+    /// Places of the customers: on a half ring before the well, from the middle to both ends by turns, with room for the signs over their heads.
+    /// </summary>
     public static readonly Vector3[] Places =
         [new(-1.9f, 0, 5), new(1.9f, 0, 5), new(-4.9f, 0, 3.6f), new(4.9f, 0, 3.6f), new(-7.2f, 0, 0.9f), new(7.2f, 0, 0.9f)];
     /// <summary>Where its carriers rest. The roof hides nobody there.</summary>
@@ -25,7 +27,7 @@ sealed class OrderArea(SceneObject look) : ResourceArea(GetResourceMethodType.Or
     public override Template<Worker> WorkerTemplate => carrier;
 
     public ImmutableArray<DeliveryPoint> DeliveryPoints { get; private set; } = [];
-    /// <summary>Only one customer at a time fits through it.</summary>
+    /// <summary>The queue of customers for the well. Only one at a time fits through it.</summary>
     public MovementQueue Well { get; } = new();
     public int OrderSlotCount => ((OrderStage)Stage!).OrderSlotCount;
 
@@ -40,7 +42,7 @@ sealed class OrderArea(SceneObject look) : ResourceArea(GetResourceMethodType.Or
         }
     }
 
-    /// <summary>Somebody can bring what is ordered.</summary>
+    /// <summary>Whether somebody can bring what is ordered.</summary>
     public bool HasCarriers => WorkerCount > 0 || Porter.PorterWorking;
     public Porter Porter { get; private set; } = null!;
 
@@ -69,7 +71,7 @@ sealed class OrderArea(SceneObject look) : ResourceArea(GetResourceMethodType.Or
         }
     }
 
-    /// <summary>Somebody has come out of the well, or jumped in.</summary>
+    /// <summary>Makes the well bounce when somebody has come out of it, or jumped in.</summary>
     public void PlayWellPunchScaleEffect()
     {
         punch ??= new VectorTween(() => look.LocalScale, size => look.LocalScale = size, new(1.1f), 0.12f) { GoesBack = true, Passes = 2 };

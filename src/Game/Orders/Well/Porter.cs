@@ -21,7 +21,7 @@ sealed class Porter(OrderArea area) : Component
     Worker? worker;
     double endOfWork;
 
-    /// <summary>Under which he is stored.</summary>
+    /// <summary>The name of the world under which the porter is stored.</summary>
     string world = "";
 
     PorterData? Record => userData.MapData.PorterDatas.GetValueOrDefault(world) is [var first, ..] ? first : null;
@@ -31,7 +31,7 @@ sealed class Porter(OrderArea area) : Component
     /// <summary>Seconds of game time for which he still works.</summary>
     public float RemainPorterTime => (float)Math.Max(0, endOfWork - Game.Clock.Now);
     public bool PorterWorking => worker != null && RemainPorterTime > 0;
-    /// <summary>He stands there and looks for something to carry.</summary>
+    /// <summary>Whether he stands at his place and looks for something to carry.</summary>
     public bool IsLooking => PorterWorking && worker is OrderWorker { Order: null } && Vector3.Distance(worker.Owner.Position, StartPosition) < 1;
 
     /// <summary>Wakes him, or lets him work for the full time again.</summary>
@@ -79,7 +79,7 @@ sealed class Porter(OrderArea area) : Component
         if (userData.IsUnlockPorter) AddPorter();
     }
 
-    /// <summary>He comes and lies down, unless he is here already.</summary>
+    /// <summary>Lets the porter come and lie down, unless he is here already.</summary>
     public void AddPorter()
     {
         if (worker != null) return;

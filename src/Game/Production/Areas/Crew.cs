@@ -3,9 +3,9 @@ using Qel.Workers;
 namespace Qel.Production;
 
 /// <summary>The combined abilities of a group of orcs.</summary>
-/// <param name="WorkerLoad">Of all.</param>
-/// <param name="MoveSpeed">Of one of them.</param>
-/// <param name="Capacity">Of one of them.</param>
+/// <param name="WorkerLoad">The work that all of them do together.</param>
+/// <param name="MoveSpeed">How fast one of them walks, on average.</param>
+/// <param name="Capacity">How many products one of them carries, on average.</param>
 readonly record struct Crew(int Count, float WorkerLoad, float MoveSpeed, float Capacity)
 {
     const float Handling = 0.9f;
@@ -16,7 +16,7 @@ readonly record struct Crew(int Count, float WorkerLoad, float MoveSpeed, float 
             MoveSpeed: workers.Average(worker => worker.MoveSpeed),
             Capacity: (float)workers.Average(worker => worker.Capacity));
 
-    /// <summary>So many orcs of a level.</summary>
+    /// <summary>A crew whose orcs are all of one level.</summary>
     public static Crew Of(int count, int level, WorkerManager manager) =>
         new(count, count * manager.GetWorkloadByLevel(level), manager.GetMoveSpeedByLevel(level), manager.GetCapacityByLevel(level, inSpecialArea: false));
 

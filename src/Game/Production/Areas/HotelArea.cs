@@ -11,7 +11,7 @@ sealed class HotelArea() : ResourceArea(GetResourceMethodType.Hotel, ResourceTyp
 
     public override Template<Worker> WorkerTemplate => guest;
 
-    /// <summary>It takes guests since there are customers.</summary>
+    /// <summary>Whether the hotel takes guests. It does as soon as there are customers.</summary>
     public override bool IsUnlocked => userData.IsUnlockedOrder;
 
     /// <summary>Lets an orc come from its work. False without a free bed.</summary>

@@ -18,7 +18,7 @@ sealed class QuickInfos : Component
     readonly List<(ResourceArea Area, QuickInfo Sign)> all = [];
     float opacity;
 
-    /// <summary>Without it they stay away.</summary>
+    /// <summary>Whether the signs may be shown.</summary>
     public bool IsOn { get; set; } = true;
 
     protected override void Start()

@@ -28,11 +28,11 @@ class ResourceArea(GetResourceMethodType methodType, ResourceType productType) :
     public Vector2 YardSize { get; set; }
     /// <summary>The kind of orc that works here, made by <see cref="Worker.Template{T}"/> once for all areas of a kind.</summary>
     public virtual Template<Worker>? WorkerTemplate => null;
-    /// <summary>Those who work here carry more when their god is kind.</summary>
+    /// <summary>Whether those who work here carry more when their god is kind.</summary>
     public bool IsSpecialStage => methodType is GetResourceMethodType.Order or GetResourceMethodType.TradingDock
         or GetResourceMethodType.ArmyBase or GetResourceMethodType.Storage or GetResourceMethodType.Caravan;
 
-    /// <summary>The player can put orcs to work there.</summary>
+    /// <summary>Whether the player can put orcs to work there.</summary>
     public bool CanBeStaffed =>
         methodType is not (GetResourceMethodType.Storage or GetResourceMethodType.Automatic or GetResourceMethodType.ArmyBase) && IsUnlocked;
 
@@ -40,7 +40,7 @@ class ResourceArea(GetResourceMethodType methodType, ResourceType productType) :
     public ProductionStage? ProductionStage => Stage as ProductionStage;
     public virtual bool IsUnlocked => Stage?.HasUnlocked != false;
 
-    /// <summary>In the order in which they came, helpers last.</summary>
+    /// <summary>The orcs who work here, in the order in which they came, helpers last.</summary>
     public List<Worker> Workers => workers;
     public virtual int WorkerCount => workers.Count;
     public virtual int MaxWorker => Stage?.MaxWorker ?? PlacesWithoutStage;
@@ -56,7 +56,7 @@ class ResourceArea(GetResourceMethodType methodType, ResourceType productType) :
         return null;
     }
 
-    /// <summary>It has piles of a product: its main one, or others such as what boats bring.</summary>
+    /// <summary>Whether it has piles of a product: its main one, or others such as what boats bring.</summary>
     public bool Stores(ResourceType type) => type != ResourceType.None && GetStorage(type) != null;
 
     /// <summary>A pile with room for a product; the first of all when none has any.</summary>
@@ -64,7 +64,7 @@ class ResourceArea(GetResourceMethodType methodType, ResourceType productType) :
 
     /// <summary>What is set aside of the main product.</summary>
     public float BusyProductCount => GetStorage()?.BusyProductCount ?? 0;
-    /// <summary>Nobody is served at the piles while a thief is at work.</summary>
+    /// <summary>Whether a thief is at work. Nobody is served at the piles meanwhile.</summary>
     public bool IsBeingStolen { get; set; }
     /// <summary>All piles are full, so nobody can go on.</summary>
     public bool IsStuck => storages.Count > 0 && storages.TrueForAll(group => group.IsAllStoragesFull);
@@ -85,11 +85,11 @@ class ResourceArea(GetResourceMethodType methodType, ResourceType productType) :
     /// <summary>Where an orc of a number waits for something to do.</summary>
     public Vector3 GetRestPositionByIndex(int index) => Owner.Position + RestPlace + RestPlaceOf(index);
 
-    /// <summary>In loose lines, so that the player sees their faces.</summary>
+    /// <summary>Where an orc rests among the others: in loose lines, so that the player sees their faces.</summary>
     public static Vector3 RestPlaceOf(int index) =>
         new((index % RestLine - (RestLine - 1) / 2f) * 1.7f + 0.1f * MathF.Sin(index * 2), 0, index / RestLine * 2f + 0.2f * MathF.Sin(index * 5));
 
-    /// <summary>In the middle of those who rest, seen from the area.</summary>
+    /// <summary>The middle of those who rest, seen from the area.</summary>
     public Vector3 RestPlace { get; init; }
 
     /// <summary>Makes an orc of a level work here. Null when there is no place left.</summary>

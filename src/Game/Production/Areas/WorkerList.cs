@@ -21,7 +21,7 @@ sealed class WorkerList
 
     public List<Worker> ToList() => [.. links.Select(link => link.Target).OfType<Worker>()];
 
-    /// <summary>False when the orc is already there.</summary>
+    /// <summary>Adds an orc. False when it is already there.</summary>
     public bool Add(Worker worker)
     {
         if (Contains(worker)) return false;
@@ -38,7 +38,7 @@ sealed class WorkerList
 
     public bool Contains(Worker worker) => IndexOf(worker) >= 0;
 
-    /// <summary>-1 when it is not there.</summary>
+    /// <summary>The place of an orc in the list; -1 when it is not there.</summary>
     public int IndexOf(Worker worker)
     {
         Forget();
@@ -55,7 +55,7 @@ sealed class WorkerList
         return null;
     }
 
-    /// <summary>There are some, and all stand where they work.</summary>
+    /// <summary>Whether there are some orcs, and all stand where they work.</summary>
     public bool AreReady
     {
         get

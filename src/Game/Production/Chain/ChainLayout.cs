@@ -29,7 +29,7 @@ sealed class ChainLayout
     }
 
     public List<Place>[] Lines { get; private set; }
-    /// <summary>Each from the stage that makes a product to one that uses it, with a place in every line between.</summary>
+    /// <summary>The connections, each from the stage that makes a product to one that uses it, with a place in every line between.</summary>
     public List<Place[]> Connections { get; } = [];
 
     public int Crossings => hops.Sum(one => hops.Count(other =>

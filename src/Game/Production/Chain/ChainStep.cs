@@ -13,7 +13,7 @@ sealed record ChainFacts(bool IsOpen)
     /// <summary>The player can go there: to work with it, or to build it.</summary>
     public bool CanVisit { get; init; }
 
-    /// <summary>On its piles and not set aside.</summary>
+    /// <summary>Products on its piles that are not set aside.</summary>
     public float Stock { get; init; }
     /// <summary>Products a minute.</summary>
     public float Made { get; init; }

@@ -5,7 +5,7 @@ namespace Qel.Production;
 /// <summary>A stage on the map of a chain: its product, how much of it there is, and how much is made and used in a minute.</summary>
 sealed class ProductionStageNodeUI : Button
 {
-    /// <summary>Its sizes: with the figures beside the picture, or below it.</summary>
+    /// <summary>Sizes of the button, with the figures beside the picture or below it.</summary>
     public static readonly Vector2 Broad = new(316, 200), Slim = new(212, 300);
     const float Idle = 0.45f;
     static readonly TextStyle rate = Theme.Body with { Size = 24, Color = Theme.Heading.Color };
@@ -42,7 +42,7 @@ sealed class ProductionStageNodeUI : Button
 
     public ChainStep Step { get; }
     public bool IsOpen => shown?.IsOpen == true;
-    /// <summary>Somebody here takes what comes in.</summary>
+    /// <summary>Whether somebody here takes what comes in.</summary>
     public bool IsBusy => shown is { IsOpen: true, HasOrcs: true };
 
     /// <param name="facts">None for a stage of another world.</param>

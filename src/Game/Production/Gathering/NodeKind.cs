@@ -2,22 +2,22 @@ namespace Qel.Production;
 
 /// <summary>How a thing that orcs harvest gives its products.</summary>
 /// <param name="HarvestTime">Seconds from the last hit until its products are there.</param>
-/// <param name="Sound">Of a hit.</param>
+/// <param name="Sound">The sound of a hit.</param>
 sealed record NodeKind(float HarvestTime, string Sound)
 {
     const float AtOnce = 0.01f;
 
-    /// <summary>It is bare after a harvest and has to grow again. The others go on as if nothing had happened.</summary>
+    /// <summary>Whether it is bare after a harvest and has to grow again. The others go on as if nothing had happened.</summary>
     public bool Regrows { get; init; }
-    /// <summary>Everything falls to the ground and is picked up there. From the others, only what the orc cannot carry.</summary>
+    /// <summary>Whether everything falls to the ground and is picked up there. From the others, only what the orc cannot carry.</summary>
     public bool DropsAll { get; init; }
-    /// <summary>Orcs queue at it when all of its kind are taken.</summary>
+    /// <summary>Whether orcs queue at it when all of its kind are taken.</summary>
     public bool HasWaitingList { get; init; }
-    /// <summary>The work on it begins with the watering can.</summary>
+    /// <summary>Whether the work on it begins with the watering can.</summary>
     public bool IsWatered { get; init; }
-    /// <summary>It falls over after the last hit. Orcs walk round it, and round its stump.</summary>
+    /// <summary>Whether it falls over after the last hit. Orcs walk round it, and round its stump.</summary>
     public bool IsFelled { get; init; }
-    /// <summary>From this height falls what goes to the ground. At 0, it jumps there.</summary>
+    /// <summary>Height from which a product falls to the ground. At 0, it jumps there.</summary>
     public float FruitHeight { get; init; }
     /// <summary>The name of what flies up at a hit, and from which height.</summary>
     public (string Burst, float Height)? Effect { get; init; }

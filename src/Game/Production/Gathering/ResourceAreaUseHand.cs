@@ -13,7 +13,7 @@ sealed class ResourceAreaUseHand : ResourceArea
     [Inject] readonly WorkerManager workerManager = null!;
     [Inject] readonly ResourceAreaManager areas = null!;
     readonly List<Product> remainProducts = [];
-    /// <summary>With what still falls, and what somebody has come for.</summary>
+    /// <summary>How many products lie on the ground, with what still falls, and what somebody has come for.</summary>
     int lying;
     QuestDataTransfer harvest = new();
 
@@ -26,7 +26,7 @@ sealed class ResourceAreaUseHand : ResourceArea
     public ResourceController Nodes { get; }
     /// <summary>Products of one harvest.</summary>
     public int OutputCount => (int)Stage!.Output;
-    /// <summary>Nothing here runs out, so orcs may queue for it.</summary>
+    /// <summary>Whether nothing here runs out, so that orcs may queue for it.</summary>
     public bool HasInfiniteResource => Nodes.Resources[0].Kind is { Regrows: false };
 
     /// <summary>Takes a node for an orc.</summary>
@@ -41,10 +41,10 @@ sealed class ResourceAreaUseHand : ResourceArea
         return nearest.Found;
     }
 
-    /// <summary>From now on everybody may pick it up.</summary>
+    /// <summary>Lays a product on the ground, where everybody may pick it up.</summary>
     public void LayDown(Product product) => remainProducts.Add(product);
 
-    /// <summary>Somebody picks up what he has taken.</summary>
+    /// <summary>Puts a product from the ground into the hands of the orc who has come for it.</summary>
     public void Give(Product product, Worker worker)
     {
         worker.Hands.Take(product);
@@ -73,7 +73,7 @@ sealed class ResourceAreaUseHand : ResourceArea
         lying += dropped;
     }
 
-    /// <summary>It goes with its world, and what lies about goes to the pile.</summary>
+    /// <summary>Puts what lies about onto the pile, as the area goes with its world.</summary>
     protected override void Despawned() => areas.TakeBack(ProductType, lying);
 
     public override void Rebuild(Action? onCompleted = null)

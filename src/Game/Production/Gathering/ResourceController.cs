@@ -11,7 +11,7 @@ sealed class ResourceController(ResourceAreaUseHand area, IReadOnlyList<int> reb
     readonly List<ResourceNode> resources = [];
     readonly List<ResourceExpansionZone> zones = [];
 
-    /// <summary>Those of the open zones.</summary>
+    /// <summary>The nodes of the open zones.</summary>
     public IReadOnlyList<ResourceNode> Resources => resources;
 
     /// <summary>The nearest that is free, or else the nearest with room. None when orcs queue for it.</summary>

@@ -34,11 +34,11 @@ sealed class ResourceNode(int id, NodeKind kind, Vector3 workPlace) : Component,
     public float RebornTime { get; set; } = 6;
 
     public bool IsBare => growing > 0;
-    /// <summary>Somebody has struck the last time, and its products are on their way.</summary>
+    /// <summary>Whether somebody has struck the last time, and its products are on their way.</summary>
     public bool IsFalling => falling > 0;
     /// <summary>How far it has fallen over, from 0 to 1. It lies for the second half of its harvest time.</summary>
     public float Fall => kind.IsFelled && IsFalling ? MathF.Min(1, 2 * (1 - falling / kind.HarvestTime)) : 0;
-    /// <summary>Nobody has touched it since it has grown.</summary>
+    /// <summary>Whether it needs water, as nobody has touched it since it has grown.</summary>
     public bool IsDry => kind.IsWatered && !isTouched;
     public bool HasWorkers => workers.Count > 0;
     public bool HasWorker(Worker worker) => workers.Contains(worker);
@@ -102,7 +102,7 @@ sealed class ResourceNode(int id, NodeKind kind, Vector3 workPlace) : Component,
     public Vector3 GetWaitingPosition(Worker worker) =>
         HalfRing.PlaceOf(Math.Max(0, waiting.IndexOf(worker)), Owner.Position + workPlace, workPlace, nearest: 1.8f);
 
-    /// <summary>It has to grow again, from the start.</summary>
+    /// <summary>Leaves it bare. It has to grow again, from the start.</summary>
     public void Exhaust() => growing = RebornTime;
 
     protected override void Wake() => area = Owner.FindAbove<ResourceAreaUseHand>()!;
@@ -133,7 +133,7 @@ sealed class ResourceNode(int id, NodeKind kind, Vector3 workPlace) : Component,
         area.Nodes.AddExhaustedResource(id);
     }
 
-    /// <summary>On the ground before it.</summary>
+    /// <summary>The place of a product on the ground before the node.</summary>
     public Vector3 PlaceOf(int number) => HalfRing.PlaceOf(number, Vector3.Zero, workPlace, nearest: 0.9f, apart: 1.1f);
 
     void IHolder.Receive(Product product) => area.LayDown(product);

@@ -12,7 +12,7 @@ namespace Qel.Production;
 /// </summary>
 sealed class Machine(ResourceAreaUseMachine area, BubbleController bubble, Recipe recipe, Art.Building.Machine model) : Component, IHolder
 {
-    /// <summary>From this place on lies what comes out.</summary>
+    /// <summary>How many places are for what goes in. What comes out lies on those after them.</summary>
     public const int InputPlaces = 6;
     [Inject] readonly ResourceAreaManager areas = null!;
     [Inject] readonly ParticleInstanceManager effects = null!;
@@ -27,7 +27,7 @@ sealed class Machine(ResourceAreaUseMachine area, BubbleController bubble, Recip
     public Recipe Recipe => recipe;
     public Trolley? Trolley { get; } = recipe.HasCollectTogether ? new() : null;
     public ResourceAreaUseMachine Area => area;
-    /// <summary>0 while the stage has no such machine yet.</summary>
+    /// <summary>The machine's level; 0 while the stage does not have it yet.</summary>
     public int Level { get; private set; }
     public bool CanUse => Level > 0;
     MachineStat Stats => area.ProductionStage!.MachineOf(Level);
@@ -39,7 +39,7 @@ sealed class Machine(ResourceAreaUseMachine area, BubbleController bubble, Recip
     public int OutputCount => Stats.OutputPerMachine[0];
     /// <summary>What it has made and nobody has taken away.</summary>
     public int ProductCount { get; private set; }
-    /// <summary>It lies there.</summary>
+    /// <summary>Whether its products lie there, to be taken away.</summary>
     public bool HasProductToCollect => ProductCount > 0 && SinceDone >= recipe.LayTime;
 
     /// <summary>A batch has begun, even if nobody is there to go on with it.</summary>
@@ -55,7 +55,7 @@ sealed class Machine(ResourceAreaUseMachine area, BubbleController bubble, Recip
     /// <summary>Seconds of each batch that no orc can shorten.</summary>
     public float Pauses => course.Pauses;
 
-    /// <summary>In the order in which they came.</summary>
+    /// <summary>The orcs who work at it, in the order in which they came.</summary>
     public WorkerList Workers => workers;
     public bool IsFull => workers.Count >= Stats.MaxOrcPerMachine;
 

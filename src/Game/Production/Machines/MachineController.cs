@@ -7,7 +7,7 @@ sealed class MachineController(ResourceAreaUseMachine area) : Component
 {
     readonly List<Machine> machines = [];
 
-    /// <summary>With those that the stage does not have yet.</summary>
+    /// <summary>All machines, with those that the stage does not have yet.</summary>
     public List<Machine> Machines => machines;
 
     /// <summary>Whether a machine is the first one where nobody works.</summary>

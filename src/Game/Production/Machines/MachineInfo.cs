@@ -29,7 +29,7 @@ sealed class MachineInfo(Machine machine) : Component
 
     static bool Waits(Machine machine) => machine is { CanUse: true, IsWorking: false, HasProductToCollect: false, Workers.Count: > 0 };
 
-    /// <summary>It lacks something, and nobody is on the way with anything.</summary>
+    /// <summary>Whether a machine lacks something, and nobody is on the way with anything.</summary>
     static bool Starves(Machine machine) =>
         machine.Inputs.Exists(input => input.Missing > 0) && machine.Inputs.TrueForAll(input => input.Missing == input.Count - input.Held);
 

@@ -10,7 +10,7 @@ sealed class MachineInput(ResourceType resourceType)
 
     public ResourceType ResourceType => resourceType;
     public int Count { get; set; }
-    /// <summary>With what is still in the air.</summary>
+    /// <summary>How much is there, with what is still in the air.</summary>
     public int Held { get; private set; }
     public int Landed { get; private set; }
     public bool IsComplete => Landed >= Count;

@@ -10,11 +10,11 @@ sealed record Recipe(Func<Course> NewCourse)
     public float LayTime { get; init; }
     /// <summary>What the first orc does in the free time of the course. Without it, it stands still like the others.</summary>
     public Craft? Interlude { get; init; }
-    /// <summary>Its orcs bring the inputs on a trolley.</summary>
+    /// <summary>Whether its orcs bring the inputs on a trolley.</summary>
     public bool HasCollectTogether { get; init; }
-    /// <summary>Its inputs lie heaped in the intake until the batch is done.</summary>
+    /// <summary>Whether the inputs lie heaped in the intake until the batch is done.</summary>
     public bool ShowsInputs { get; init; }
-    /// <summary>There they rattle while it works.</summary>
+    /// <summary>Whether the inputs rattle in the intake while it works.</summary>
     public bool IsShakeItem { get; init; }
 
     public static Recipe Of(RecipeKind kind) => kind switch

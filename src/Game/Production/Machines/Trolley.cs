@@ -9,7 +9,7 @@ sealed class Trolley : Look
 {
     Link<Worker> driver, mate;
 
-    /// <summary>Who has gone for the load.</summary>
+    /// <summary>The orc who fetches the load, or null.</summary>
     public Worker? Driver { get => driver.Target; set => driver = value; }
     public Worker? Mate { get => mate.Target; set => mate = value; }
     public bool IsRolling { get => field && Driver != null; set; }

@@ -200,7 +200,7 @@ sealed class SiteBuilder(WorldLand land) : Component
         return new("Pile") { Components = { pile }, Children = { new("Look") { Components = { new PopUp(stage, 0), rack } } } };
     }
 
-    /// <summary>One pile that grows with its stage.</summary>
+    /// <summary>Makes a pile that grows with its stage.</summary>
     /// <param name="front">The side from which products are brought.</param>
     public static StorageController NewPile(ResourceArea area, ResourceType product, Vector3 front) => new(area, product,
         [.. Enumerable.Range(0, Art.Building.Machine.Looks).Select(look => new StorageModel(look + 1, [new(default, Slots(look), front)]))]);

@@ -12,7 +12,7 @@ sealed class ExpansionStage(StageType stageType, SceneObject plot, SceneObject w
     [Inject] readonly ResourceAreaManager areas = null!;
     [Inject] readonly TutorialManager tutorials = null!;
 
-    /// <summary>However long a new player takes over his first orcs, the well does not cut in.</summary>
+    /// <summary>Whether the well has to wait: however long a new player takes over his first orcs, it does not cut in.</summary>
     bool IsHeldBack => tutorials.CurrentFlow == TutorialId.IntroduceGame;
     bool IsWellYard => StageType == StageType.ExpansionMap_10;
     public override float FullUnlockPrice => 0;

@@ -17,6 +17,6 @@ sealed class FakeDecoration(Stage stage) : Component
     protected override void Update(float seconds) => sign.IsVisible = userData.Level < graph.GetMinLevel(stage.StageType) && !IsHidden;
     protected override void Disable() => signs.Children.Remove(sign);
 
-    /// <summary>There are clouds over it, or just going.</summary>
+    /// <summary>Whether there are clouds over it, or just going.</summary>
     bool IsHidden => stage.IsUnderClouds || stages.IsUnlocking;
 }

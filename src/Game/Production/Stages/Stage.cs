@@ -34,7 +34,7 @@ abstract partial class Stage(StageType stageType, SceneObject plot, SceneObject 
     /// <summary>What stands there once it is open. New parts of the map have nothing.</summary>
     public Art.Building.Machine? Building => Art.Stages.Sites.All.GetValueOrDefault(variants.ModelOf(StageType))?.Building;
     string NameOf(StageType type) => variants.NameOf(type) ?? userDataConfig.DisplayNameDict.GetValueOrDefault(type, "");
-    /// <summary>Customers come here.</summary>
+    /// <summary>Whether customers come here.</summary>
     public virtual bool TakesOrders => false;
     public virtual Vector3 ZoomPos => Owner.Position;
     /// <summary>Where it stands, as a rectangle of X and Z.</summary>
@@ -46,10 +46,10 @@ abstract partial class Stage(StageType stageType, SceneObject plot, SceneObject 
             return Rect.Around(new(ZoomPos.X, ZoomPos.Z), size.X, size.Y);
         }
     }
-    /// <summary>The plot says that the stage can be opened.</summary>
+    /// <summary>Whether the plot says that the stage can be opened.</summary>
     public bool IsForSale { get; private set; }
     public SceneObject? BuildPrompt => IsForSale ? plot : null;
-    /// <summary>Its show is still going on.</summary>
+    /// <summary>Whether the show of its opening is still going on.</summary>
     public bool IsPlayingUnlockSequence { get; protected set; }
 
     /// <summary>The picture of the gold that it costs. An event has its own.</summary>
@@ -69,9 +69,9 @@ abstract partial class Stage(StageType stageType, SceneObject plot, SceneObject 
         }
     }
 
-    /// <summary>Worth a flight of the camera when it can be opened.</summary>
+    /// <summary>Whether the camera has to show that it can be opened.</summary>
     public virtual bool CanZoomIn => !IsForSale && !HasUnlocked && CanUnlock;
-    /// <summary>Before the gods have taken something off.</summary>
+    /// <summary>Price of opening it, before the gods have taken something off.</summary>
     public virtual float FullUnlockPrice => Graph.GetUnlockPrice(stageType);
     public virtual float UnlockPrice => UserData.GetReducePrice(FullUnlockPrice);
     public int UnlockXpReward => Graph.GetXpReward(stageType);
@@ -103,7 +103,7 @@ abstract partial class Stage(StageType stageType, SceneObject plot, SceneObject 
     /// <summary>Factors on all prices, for those who have begun this world again.</summary>
     protected PrestigeLevelConfig Prestige => UserData.GetCurrentPrestigeConfig(UserData.CurrentWorld);
 
-    /// <summary>0 before he has joined.</summary>
+    /// <summary>The level of the stage's elder; 0 before he has joined.</summary>
     public int ElderLevel => UserData.GetElderLevel(ElderId);
     public int ElderCards => UserData.GetElderCardCount(ElderId);
     /// <summary>Null for a stage that has none.</summary>
@@ -160,7 +160,7 @@ abstract partial class Stage(StageType stageType, SceneObject plot, SceneObject 
         if (!IsUnderClouds && !StageManager.IsBlockClick && tutorials.CanClickStage(stageType)) ShowUI();
     }
 
-    /// <summary>Its plot is hidden: it shows no sign and takes no tap.</summary>
+    /// <summary>Whether clouds hide its plot, so that it shows no sign and takes no tap.</summary>
     public bool IsUnderClouds
     {
         get

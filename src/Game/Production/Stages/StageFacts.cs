@@ -13,7 +13,7 @@ sealed record StageFacts(string Name, ResourceType Product, bool IsOpen, int Lev
 {
     /// <summary>What it costs to open it, or the next level. Null at the top level.</summary>
     public float? Price { get; init; }
-    /// <summary>The same before the gods have taken something off.</summary>
+    /// <summary>The <see cref="Price"/> before the gods have taken something off.</summary>
     public float FullPrice { get; init; }
     public string Coin { get; init; } = "coin";
     /// <summary>What will stand there, while it is for sale.</summary>

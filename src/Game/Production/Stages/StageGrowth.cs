@@ -13,7 +13,7 @@ readonly record struct StageUpgraded(Stage Stage);
 /// <summary>A stage has just been opened, and its show begins.</summary>
 readonly record struct StageUnlocking(StageType StageType);
 
-/// <summary>How it is opened and rises.</summary>
+/// <summary>How a stage is opened and rises.</summary>
 partial class Stage
 {
     const float UnlockTime = 1;
@@ -45,7 +45,7 @@ partial class Stage
     /// <summary>Writes down that it is open.</summary>
     protected virtual void NoteUnlock() => UserData.UnlockStage(stageType);
 
-    /// <summary>It stands there in a puff of smoke.</summary>
+    /// <summary>Plays the puff of smoke in which the stage appears.</summary>
     protected virtual void PlayUnlockFx() => effects.PlayUnlockSmokePuffFX(ZoomPos, size: 1);
 
     void EndUnlockSequence()

@@ -25,7 +25,7 @@ sealed class StageManager : Component
     /// <summary>Parts of the map that are open, but stay under their clouds until the camera comes.</summary>
     public HashSet<StageType> Covered { get; } = [];
 
-    /// <summary>In the order of the tables.</summary>
+    /// <summary>All stages, in the order of the tables.</summary>
     public IReadOnlyList<Stage> AllStages => stages;
     public IReadOnlyList<ProductionStage> ProductionStages => productionStages;
     public IEnumerable<Stage> UnlockedStages => stages.Where(stage => stage.HasUnlocked);
@@ -33,7 +33,7 @@ sealed class StageManager : Component
     /// <summary>All but the parts of the map.</summary>
     public IEnumerable<Stage> UpgradableStages => stages.Where(stage => stage is not ExpansionStage);
     public bool HasUnlockedAllStage => UpgradableStages.All(stage => stage.HasUnlocked);
-    /// <summary>Some can be opened that the player has not been shown yet.</summary>
+    /// <summary>Whether the camera still has to show a stage that has come on sale.</summary>
     public bool HasTargetToZoom => stages.Exists(stage => stage.CanZoomIn);
 
     public IReadOnlyList<ProductionStage> UnlockedProductionStages
@@ -47,7 +47,7 @@ sealed class StageManager : Component
 
     public ProductionStage? FindStage(StageType type) => productionStages.Find(stage => stage.StageType == type);
 
-    /// <summary>Also the well and parts of the map, which make nothing.</summary>
+    /// <summary>Finds a stage, also the well or a part of the map, which make nothing.</summary>
     public Stage? FindAnyStage(StageType type)
     {
         foreach (var stage in stages)

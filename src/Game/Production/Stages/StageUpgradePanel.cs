@@ -8,7 +8,7 @@ sealed class StageUpgradePanel : Rows
     public const string UpgradeId = "UpgradeStage";
     readonly PriceButton? button;
 
-    /// <param name="gains">Those that have no gain are left out.</param>
+    /// <param name="gains">What the next level improves. Lines without a gain are left out.</param>
     public StageUpgradePanel(StageFacts facts, Func<double> gold, Action upgraded, params ReadOnlySpan<(string Icon, string Words, float Gain)> gains)
     {
         Gap = 15;

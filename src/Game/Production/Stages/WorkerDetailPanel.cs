@@ -32,7 +32,7 @@ sealed class WorkerDetailPanel : Rows
         Small($"Lv. {level}").Middle().At(Align.Fill, Align.End).If(level > 0))
         .High(150).On(Theme.Inset, 24, 15);
 
-    /// <summary>He may go to the hotel.</summary>
+    /// <summary>A place with an orc, and with a button that sends him to the hotel if he may go there.</summary>
     static Element Taken(int level, Action? send)
     {
         var orc = new Image(OrcPictures.Of(level)).Wide(104).High(104).At(Align.Center, Align.Start);

@@ -41,7 +41,7 @@ sealed class GoodsUnderWay : Component
         Listen<ProductsBooked>(_ => userData.SaveMapData());
     }
 
-    /// <summary>Those who held something are gone by now, and have given it back.</summary>
+    /// <summary>Strikes everything off the record, since those who held something are gone by now, and have given it back.</summary>
     protected override void Destroyed()
     {
         foreach (var product in counts.Keys) Store(product, 0);

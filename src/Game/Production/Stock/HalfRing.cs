@@ -3,9 +3,9 @@ namespace Qel.Production;
 /// <summary>Places before a thing, in half rings about it, the first in the middle of the nearest one. Nobody has to share one, however many come.</summary>
 static class HalfRing
 {
-    /// <summary>An orc is so wide from ear to ear.</summary>
+    /// <summary>How wide an orc is from ear to ear.</summary>
     public const float Elbowroom = 1.5f;
-    /// <summary>Then five fit into the first half, and as many into the other one.</summary>
+    /// <summary>Radius of the inner ring. Five orcs fit on each half of it.</summary>
     const float Nearest = 2.4f;
     /// <summary>The camera shortens what lies from north to south, and orcs are tall: they need more room that way.</summary>
     const float Depth = 1.25f;
@@ -13,7 +13,7 @@ static class HalfRing
     /// <param name="index">The number of the place, from 0 on.</param>
     /// <param name="side">Points from the thing to where they come from.</param>
     /// <param name="nearest">The radius of the first ring.</param>
-    /// <param name="apart">From one place to the next, and from ring to ring.</param>
+    /// <param name="apart">The distance from one place to the next, and from ring to ring.</param>
     public static Vector3 PlaceOf(int index, Vector3 middle, Vector3 side, float nearest = Nearest, float apart = Elbowroom)
     {
         float radius = nearest;

@@ -26,7 +26,7 @@ sealed class Product : Component
     public ResourceType ProductType { get; set; }
     /// <summary>To whom it belongs. What lies on the ground still belongs to what it came from.</summary>
     public IHolder? Holder { get; private set; }
-    /// <summary>From 0 to 1 and back, just after it has hit the ground.</summary>
+    /// <summary>How far it has bounced up, from 0 to 1 and back, just after it has hit the ground.</summary>
     public float Rebound => (float)(Game.Clock.Now - fellAt) / ReboundTime is < 1 and var share ? 4 * share * (1 - share) : 0;
 
     /// <param name="place">The number of its place there.</param>

@@ -18,10 +18,10 @@ sealed class Reservation : IDisposable
     /// <summary>What has not been fetched yet.</summary>
     public float Count { get; private set; }
 
-    /// <summary>So many were taken from the pile.</summary>
+    /// <summary>Counts products as taken from the pile.</summary>
     public void Take(int count) => Count = MathF.Max(0, Count - count);
 
-    /// <summary>So many came back without having reached their goal.</summary>
+    /// <summary>Counts products as set aside again, since they came back without having reached their goal.</summary>
     public void Return(int count) => Count += count;
 
     public void Dispose() => all.Remove(this);

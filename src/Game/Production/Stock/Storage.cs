@@ -37,18 +37,18 @@ sealed class Storage(StorageController group, string name, StoragePlan plan) : C
     /// <summary>What nobody has come for yet.</summary>
     public float AvailableProduct => ProductCount - getting.Promised();
     public bool HasProduct => AvailableProduct > 0;
-    /// <summary>There is no room, or there will be none when all who are on their way have come.</summary>
+    /// <summary>Whether there is no room, or there will be none when all who are on their way have come.</summary>
     public bool IsFull => count + storing.Promised() >= StorageValue;
     /// <summary>For so many more, besides what is on its way.</summary>
     public int Room => StorageValue - count - (int)storing.Promised();
 
-    /// <summary>There is no room now.</summary>
+    /// <summary>Whether there is no room now.</summary>
     public bool IsFull2 => count >= StorageValue;
-    /// <summary>There is room for an orc that queues here, after those before it.</summary>
+    /// <summary>Whether there is room for an orc that queues here, after those before it.</summary>
     public bool HasRoomFor(Worker worker) => count + storing.LoadBefore(worker) < StorageValue;
-    /// <summary>So many places are held for something else. Orcs wait rather than fill them.</summary>
+    /// <summary>How many places are held for something else. Orcs wait rather than fill them.</summary>
     public int KeptFree { get; set; }
-    /// <summary>Something is on its way in.</summary>
+    /// <summary>Whether something is on its way in.</summary>
     public bool IsBusy => incoming > 0;
     public bool IsRebuilding => nextPlan != null;
 

@@ -26,9 +26,9 @@ sealed class StorageController(ResourceArea area, ResourceType resourceType, Imm
     /// <summary>What is set aside.</summary>
     public float BusyProductCount => reservations.Count == 0 ? 0 : Sum(reservations);
 
-    /// <summary>There is something that is neither promised nor set aside.</summary>
+    /// <summary>Whether there is something that is neither promised nor set aside.</summary>
     public bool HasProductInStorage => HasProductInStorage_ForSpecialArea && TotalProductCountCurrent > BusyProductCount;
-    /// <summary>There is something for those who fetch what was set aside.</summary>
+    /// <summary>Whether there is something for those who fetch what was set aside.</summary>
     public bool HasProductInStorage_ForSpecialArea => storages.Exists(storage => storage.HasProduct);
     public bool IsAllStoragesFull => storages.Count > 0 && storages.TrueForAll(storage => storage.IsFull2);
 
@@ -38,10 +38,10 @@ sealed class StorageController(ResourceArea area, ResourceType resourceType, Imm
     /// <summary>How much an orc may take.</summary>
     public int FreeFor(Worker worker) => worker.Reservation != null ? int.MaxValue : (int)MathF.Ceiling(TotalProductCount - BusyProductCount);
 
-    /// <summary>One with room; the first of all when none has any.</summary>
+    /// <summary>A pile with room; the first of all when none has any.</summary>
     public Storage GetStorageNotFull() => storages.Find(storage => !storage.IsFull) ?? storages[0];
 
-    /// <summary>One of those with products, by chance.</summary>
+    /// <summary>A pile with products, picked by chance. Null if there is none.</summary>
     public Storage? GetStorageHasProduct() => Game.Random.Pick(storages, storage => storage.HasProduct);
 
     /// <summary>Takes back what somebody could not bring to its goal.</summary>

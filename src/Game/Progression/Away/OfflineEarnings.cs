@@ -19,7 +19,7 @@ sealed class OfflineEarnings : Component
 
     public bool HasRoomFor(ResourceType product) => PilesOf(product) is { IsAllStoragesFull: false };
 
-    /// <summary>As far as there is room. Says how many that were.</summary>
+    /// <summary>Adds products as far as there is room, and says how many that were.</summary>
     public int Add(ResourceType product, int count)
     {
         int added = 0;

@@ -44,7 +44,7 @@ static class OfflineWork
             wanted == 0 ? 0 : (int)((long)made.GetValueOrDefault(input.Type) * wanted * input.Count / demand[input.Type]);
     }
 
-    /// <summary>From the end of the chain back: the batches that each stage has time and a use for, and what they take.</summary>
+    /// <summary>Works out, from the end of the chain back, the batches that each stage has time and a use for, and what they take.</summary>
     static (Dictionary<ResourceType, int> Batches, Dictionary<ResourceType, int> Demand) Plan(List<IdleStage> chain, double minutes)
     {
         Dictionary<ResourceType, int> batches = [], demand = [];

@@ -20,7 +20,7 @@ sealed class DailyTaskManager : Component
 
     /// <summary>A task has moved on or is paid, or there are new ones.</summary>
     public Subject<Unit> OnChanged { get; } = new();
-    /// <summary>With what was paid at midnight, since the player had not taken it.</summary>
+    /// <summary>Told what was paid at midnight, since the player had not taken it.</summary>
     public Subject<RewardData[]> OnRestPaid { get; } = new();
     public IReadOnlyList<DailyTask> Tasks => tasks;
     public Checkpoint[] Checkpoints => config.Checkpoints.Values;

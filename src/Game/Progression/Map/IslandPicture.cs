@@ -28,7 +28,7 @@ sealed class IslandPicture : Element
     public static Element Framed(WorldFacts world, float height) =>
         Overlay(new IslandPicture(world), Clouds(height).If(world.IsHidden)).High(height).On(SkyOf(world), 6, 6);
 
-    /// <summary>They hide just enough of it to make one wonder.</summary>
+    /// <summary>Clouds that hide just enough of a world to make one wonder.</summary>
     public static Element Clouds(float size)
     {
         return Overlay(Cloud(-0.24f, 0.24f, 5.3f), Cloud(0.25f, 0.2f, 6.7f), Cloud(0, 0.29f, 8));

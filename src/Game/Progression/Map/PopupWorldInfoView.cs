@@ -66,7 +66,7 @@ sealed class PopupWorldInfoView() : PopupView("", "ribbon_blue")
         Note($"Rent up to <sprite name=coin> {Utility.MoneyToString(world.Row.MaxGoldIncome)}. A chest comes with the key.").Middle().If(world.IsForSale),
         WorldInfoPanel.OfferOf(world, desk));
 
-    /// <summary>Of a hidden world only the last few, which are its own.</summary>
+    /// <summary>Pictures of the stages where things are made. Of a hidden world only the last few, which are its own.</summary>
     Flow Goods()
     {
         var stages = tables.Read<ProductionChainGraph>(world.Row.SceneName).Nodes.Values

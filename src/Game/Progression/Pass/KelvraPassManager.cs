@@ -15,9 +15,9 @@ sealed partial class KelvraPassManager : Component
     /// <summary>The player has a pass for the first time.</summary>
     public Subject<Unit> OnUnlocked { get; } = new();
     public Season Season => field ??= new(userData, config, Game.Wall);
-    /// <summary>It is open, and its books are not closed.</summary>
+    /// <summary>Whether the pass is open, and its books are not closed.</summary>
     public bool IsReady => hasBegun && !userData.HasKelvraPassCompleted;
-    /// <summary>As of the last second.</summary>
+    /// <summary>Whether the season has ended, as of the last second.</summary>
     public bool HasEnded { get; private set; }
     /// <summary>Null when all levels are reached, and before it opens.</summary>
     public Goal? CurrentQuest { get; private set; }

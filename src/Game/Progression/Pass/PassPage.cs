@@ -46,7 +46,7 @@ sealed class PassPage : Element
 
     string WriteTime() => pass.Season.Time is not "" and var left ? $"Event ends in: <color={Theme.SeasonTime}>{left}</color>" : "Event Ended";
 
-    /// <summary>To the first reward that waits, or else to the level that is being played.</summary>
+    /// <summary>Scrolls to the first reward that waits, or else to the level that is being played.</summary>
     public void ScrollToPresent() => track.ScrollToIndex(pass.Unclaimed.Select(place => place.Level).DefaultIfEmpty(pass.CurrentStep).First());
 
     public void Refresh()

@@ -4,7 +4,7 @@ namespace Qel.Progression;
 sealed class CapacityTrack : Rows
 {
     const float Pause = 1.2f, FillTime = 0.5f, Celebration = 1.5f;
-    /// <summary>Here orcs learn to carry more.</summary>
+    /// <summary>The levels at which orcs learn to carry more.</summary>
     static readonly int[] tiers = [1, 5, 10, 15, 20];
     readonly Meter meter = new(42, Theme.GoldProgress);
     readonly Label goal = Note("").Middle();

@@ -2,7 +2,7 @@ using Qel.Data;
 
 namespace Qel.Progression;
 
-/// <summary>Some rewards, and no way out but to take them.</summary>
+/// <summary>Shows some rewards, and leaves no way out but to take them.</summary>
 class PopupRewardListView : PopupView
 {
     [Inject] readonly SpriteUtil sprites = null!;
@@ -32,7 +32,7 @@ class PopupRewardListView : PopupView
         return this;
     }
 
-    /// <summary>The same for what is paid already.</summary>
+    /// <summary>Shows rewards that are paid already.</summary>
     public PopupRewardListView Tell(RewardData[] rewards) => Offer(rewards, () => { });
 
     void OnClickClaim()

@@ -29,7 +29,7 @@ sealed class Welcome : Component
         var world => [(CurrencyType.Gold, world.NewWorldGoldReward), (CurrencyType.Elixir, world.NewWorldElixirReward)],
     };
 
-    /// <summary>False if it has been taken already.</summary>
+    /// <summary>Takes the gift. False if it has been taken already.</summary>
     public bool Claim()
     {
         if (!IsWaiting) return false;

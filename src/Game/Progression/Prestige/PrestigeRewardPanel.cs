@@ -5,7 +5,7 @@ namespace Qel.Progression;
 /// <summary>What one more star brings a world: more rent for good, and something to begin with.</summary>
 sealed class PrestigeRewardPanel : Rows
 {
-    /// <param name="stars">Those before it.</param>
+    /// <param name="stars">The stars that the world has before it.</param>
     public PrestigeRewardPanel(WorldFacts world, int stars)
     {
         Gap = 12;
@@ -26,7 +26,7 @@ sealed class PrestigeRewardPanel : Rows
         Icon("next", 44),
         Heading($"<sprite name={icon}> {Utility.MoneyToString(most * next)}").In(Theme.Good).Wide(240)).Centered();
 
-    /// <summary>Its parts are gone until this is played.</summary>
+    /// <summary>Makes the animation that brings up its parts, which are hidden until it is played.</summary>
     public Tween PlayIntroAnimation()
     {
         var intro = new TweenSequence();

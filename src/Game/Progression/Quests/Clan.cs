@@ -9,7 +9,7 @@ sealed class Clan(UserData player, StageManager stages, UserDataConfig names, Go
     public UserData Player => player;
     public GoalKinds Kinds => kinds;
     public int Orcs => player.OrcCount;
-    /// <summary>As goals count worlds: from 1.</summary>
+    /// <summary>The number of this world as goals count them, from 1.</summary>
     public int World => player.CurrentWorld + 1;
     public int WorldsBought => player.WorldData.Count(world => world is { HasUnlocked: true, Id: < WorldConfig.EVENT_MAP_ID });
 
@@ -19,7 +19,7 @@ sealed class Clan(UserData player, StageManager stages, UserDataConfig names, Go
     public int FreePlaces(StageType type) => Find(type)?.Owner.Find<ResourceArea>() is { } area ? area.MaxWorker - area.WorkerCount : 0;
     public string NameOf(StageType type) => stages.FindStage(type)?.DisplayName ?? names.DisplayNameDict.GetValueOrDefault(type, "");
 
-    /// <summary>At work and as cards, of exactly that level.</summary>
+    /// <summary>How many orcs there are of exactly that level, at work and as cards.</summary>
     public int OrcsOfLevel(int level) =>
         player.MapData.AreaDatas.Values.Sum(area => area.WorkerDatas.Count(worker => worker.Level == level))
         + player.MapData.WorkerItemUIs.Values.Count(card => card.Level == level);

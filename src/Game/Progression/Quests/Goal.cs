@@ -31,13 +31,13 @@ sealed class Goal
 
     public QuestConfigData Row { get; }
     public GoalKind Kind => kind;
-    /// <summary>Less than was written when that is no longer possible.</summary>
+    /// <summary>The amount to reach. Lower than the sheet's when the map has no room for so much any more.</summary>
     public int Target { get; }
     public float Value => MathF.Min(progress.Value, Target);
     public bool IsReached => progress.HasComplete;
     public float Reward => Row.RewardValue + progress.GoldBonusFromSkip;
 
-    /// <summary>That of the thing it is about, or one for its kind.</summary>
+    /// <summary>The icon: that of the product or stage in question, else one for this kind of goal.</summary>
     public string Picture => Row switch
     {
         { Icon: not "" } => Row.Icon,
@@ -71,7 +71,7 @@ sealed class Goal
         return kind.HasPlural && Target > 1 ? $"{title}s" : title;
     }
 
-    /// <summary>As the season pass words it, which speaks of all worlds.</summary>
+    /// <summary>The title as the season pass words it, which speaks of all worlds.</summary>
     public string PassTitle(QuestText text, WorldConfig worlds)
     {
         string plural = Target > 1 ? "s" : "", name = kind.Names?.Invoke(clan, Row) ?? "", stage = clan.NameOf(Row.ProductionStageType);

@@ -96,7 +96,7 @@ sealed class QuestCard : Element
         claim.Scale = default;
     }
 
-    /// <summary>As it is without any movement.</summary>
+    /// <summary>Shows the card as it is without any movement.</summary>
     void Rest()
     {
         info.Opacity = isReached ? 0 : 1;

@@ -65,7 +65,7 @@ sealed class QuestGuide : Component
         }
     }
 
-    /// <summary>Those whose next level waits for nothing but gold.</summary>
+    /// <summary>The stages whose next level waits for nothing but gold.</summary>
     IEnumerable<Stage> Upgradable => stages.UnlockedStages.Where(stage => stage.HasNextLevel && stage.ElderCards >= stage.RequireToken);
 
     public void LookAt(Stage? stage, float size)
@@ -77,7 +77,7 @@ sealed class QuestGuide : Component
     /// <summary>Opens what sells the stage. Some have nothing to say before they can be had.</summary>
     public void ShowShop() => views.VisitShop();
 
-    /// <summary>Without a card, the way to an elder leads through the chests.</summary>
+    /// <summary>Opens the elders or, if the player has no card, the chests, where cards come from.</summary>
     public void ShowElders()
     {
         if (stages.UnlockedStages.Any(stage => stage.ElderCards > 0)) views.Get<ElderView>().Show();
@@ -97,7 +97,7 @@ sealed class QuestGuide : Component
         else if (stage != null) Offer(stage);
     }
 
-    /// <summary>Another one each time, until all have the level.</summary>
+    /// <summary>Looks at a stage that is below the level, another one each time.</summary>
     void LookAtNext(int level)
     {
         var behind = stages.UnlockedStages.Where(stage => stage.HasNextLevel && stage.CurrentLevel < level).ToList();

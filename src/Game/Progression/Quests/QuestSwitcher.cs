@@ -1,6 +1,6 @@
 namespace Qel.Progression;
 
-/// <summary>Who may have the place of the quest's card. A later one displaces those before it.</summary>
+/// <summary>The cards that may have the place of the quest's. A later one displaces those before it.</summary>
 enum QuestSlot { Quest, MarketFest, Thief }
 
 /// <summary>The place on the HUD where one card says what there is to do.</summary>
@@ -8,7 +8,7 @@ sealed class QuestSwitcher : Element
 {
     readonly List<(QuestSlot Slot, Element Holder, Func<bool> IsOn)> cards = [];
 
-    /// <summary>Whose card is there now.</summary>
+    /// <summary>The card that is there now.</summary>
     public QuestSlot Shown => cards.Find(card => card.Holder.IsVisible).Slot;
 
     /// <param name="isOn">Asked in each frame.</param>

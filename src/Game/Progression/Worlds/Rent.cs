@@ -26,7 +26,7 @@ sealed class Rent : Component
 
     public bool IsDue(WorldFacts world) => world is { IsOwned: true, Progress: > 0 } && TimeLeft(world) == TimeSpan.Zero;
 
-    /// <summary>False if nothing is due.</summary>
+    /// <summary>Pays the rent of a world. False if nothing is due.</summary>
     public bool CollectReward(WorldFacts world, bool x2Reward)
     {
         if (!IsDue(world)) return false;

@@ -55,7 +55,7 @@ sealed class WorldDesk : Component
 
     void Refuse() => purses.ShakeCurrencyBox(CurrencyType.Gold);
 
-    /// <summary>Who leaves home for the first time is seen off.</summary>
+    /// <summary>Takes the player to a world. If he leaves home for the first time, he is seen off.</summary>
     public void SailTo(WorldFacts world)
     {
         if (!ShouldPlayTransitionScene && userData.HighestUnlockedWorld > 0) archipelago.SailTo(world);

@@ -22,7 +22,7 @@ sealed class WorldFacts(int id, UserData player, WorldConfig worlds, PrestigeCon
     public bool IsHidden => Row.MapType == MapType.Normal && !IsOwned && !player.GetWorldData(id - 1)!.CanUnlockNextWorld;
     public bool IsForSale => !IsOwned && !IsHidden && id <= worlds.MaxAvailableWorld;
 
-    /// <summary>1 when it is complete, and more is possible.</summary>
+    /// <summary>How complete the world is: 1 when it is, and more is possible.</summary>
     public float Progress => Record.CurrentProgressPoint / (float)Row.MaxProgressPoint;
     public bool HasMilestone
     {

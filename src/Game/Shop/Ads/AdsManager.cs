@@ -28,9 +28,9 @@ sealed class AdsManager : Component, IRewardedAds, IAdConsent
     public bool IsSkipAds => userData.HasPurchaseNoAdsPack;
     public int Tickets => userData.AdTicket;
     public AdCost Cost => IsSkipAds ? AdCost.Nothing : Tickets > 0 ? AdCost.Ticket : AdCost.Ad;
-    /// <summary>It would take an ad, and none can be fetched.</summary>
+    /// <summary>Whether a reward would take an ad, and none can be fetched.</summary>
     public bool IsOutOfReach => Cost == AdCost.Ad && !network.IsOnline;
-    /// <summary>Since the start of the game.</summary>
+    /// <summary>Whether the game has been online since its start.</summary>
     public bool HasBeenOnline { get; private set; }
     public bool IsInterstitialAdsReady => interstitial.IsReady;
     public bool CanBeReviewed => network.IsInConsentRegion;

@@ -14,7 +14,7 @@ interface IAdNetwork
     bool IsOnline { get; }
     /// <summary>The law of the player's country gives him a say about his data.</summary>
     bool IsInConsentRegion { get; }
-    /// <summary>That law wants him asked before the first ad, and he has not answered.</summary>
+    /// <summary>Whether the player must be asked for consent before the first ad, and has not answered yet.</summary>
     bool NeedsConsent { get; }
 
     /// <param name="done">Told what went wrong, or null.</param>

@@ -19,7 +19,7 @@ sealed class PretendAdNetwork : Component, IAdNetwork
     public bool IsInConsentRegion { get; set; } = GUtils.GetUserRegion() == "EU";
     public bool NeedsConsent => false;
 
-    /// <summary>It needs no line, but can play that it has none, or that its ads are broken.</summary>
+    /// <summary>Whether it behaves as if online. It needs no connection itself.</summary>
     public bool IsOnline { get; set; } = true;
     public bool FailsToDisplay { get; set; }
 

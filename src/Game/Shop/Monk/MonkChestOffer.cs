@@ -23,7 +23,7 @@ sealed class MonkChestOffer : Offer
     public override TimeSpan? RemainingTime => Stored.End - Now;
     public override bool WantsToGreet => IsAvailable && !Stored.HasShownPopup;
 
-    /// <param name="startTime">Of the event. The same one again refills the chests, but is no new offer.</param>
+    /// <param name="startTime">When the event began. The same time again refills the chests, but is no new offer.</param>
     public void Trigger(DateTime startTime)
     {
         var opening = startTime.AddHours(config.ActivationDelay);

@@ -48,7 +48,7 @@ sealed class PopupMonkChestOfferView() : MonkChestPopup("From the monks")
         views.Get<PopupPreviewGachaView>().Open(GachaSet.Monk);
     });
 
-    /// <summary>The same in short, for the shop.</summary>
+    /// <summary>The offer's card in the shop.</summary>
     public static OfferCard ShopCard(MonkChestOffer offer, UserData userData, ViewManager views)
     {
         var price = new PriceButton("gem", offer.Chest.Price, () => userData.Gem, () => Ask(views)).WithId(BuyId);

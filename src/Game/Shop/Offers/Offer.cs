@@ -24,7 +24,7 @@ abstract class Offer : Component
     /// <summary>Something waits for the player there.</summary>
     public virtual bool HasNews => false;
 
-    /// <summary>Its popup has had its chance to come by itself since the game was started.</summary>
+    /// <summary>Whether its popup has had its chance to come by itself since the game was started.</summary>
     public bool HasGreeted { get; set; }
     public virtual bool WantsToGreet => IsAvailable;
     /// <summary>Seconds that its popup waits when the offer comes up in the middle of play.</summary>

@@ -7,9 +7,9 @@ class OfferButton(OfferStall stall, HudRank rank, string icon, string name) : Hu
 {
     [Inject] readonly IAPManager iap = null!;
 
-    /// <summary>It has a badge until it is first pressed.</summary>
+    /// <summary>Whether it has a badge until it is first pressed.</summary>
     public bool BeginsAsNews { get; init; }
-    /// <summary>The badge comes back with the next world.</summary>
+    /// <summary>Whether the badge comes back with the next world.</summary>
     public bool IsNewsInEachWorld { get; init; }
     public HudMode Avoids { get; init; }
 

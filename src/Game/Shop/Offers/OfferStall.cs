@@ -4,7 +4,7 @@ using Qel.Gacha;
 namespace Qel.Shop;
 
 /// <summary>An offer in one world: moves it on, lets its popup greet the player, and gives it its card in the shop.</summary>
-/// <param name="rank">Its place among the start-up popups.</param>
+/// <param name="rank">The place of its popup among those that come at the start.</param>
 abstract class OfferStall(Offer offer, StartupPopup rank) : Component
 {
     [Inject] readonly Layers layers = null!;

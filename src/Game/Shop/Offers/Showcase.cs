@@ -9,7 +9,7 @@ sealed class Showcase : Component
     [Inject] readonly DataFlow dataFlow = null!;
     [Inject] readonly IAPManager iap = null!;
 
-    /// <summary>With the pictures of the map whose purse they go to.</summary>
+    /// <summary>Shows goods with the pictures of the map whose purse they go to.</summary>
     public Flow Cells(Goods goods, float size)
     {
         var cells = new Flow { Gap = size / 9 };

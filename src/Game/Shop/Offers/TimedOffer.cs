@@ -11,7 +11,7 @@ abstract class TimedOffer : Offer
     protected abstract bool MeetsTriggerCondition { get; }
     /// <summary>How long it is open. Of no use for one that does not run out.</summary>
     protected virtual TimeSpan Window => default;
-    /// <summary>Its time is up, and it is to begin anew.</summary>
+    /// <summary>Whether its time is up, and it is to begin anew.</summary>
     protected virtual bool IsDueForReset => false;
 
     public bool IsTriggered => Record.IsTriggered;

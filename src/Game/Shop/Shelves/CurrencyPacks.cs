@@ -15,7 +15,9 @@ sealed class CurrencyPacks : Component
 
     public IEnumerable<IAPConfig.Data> Gems => shop.GetGemPacks().Select(pack => catalogue.GetPackConfig(pack.PackageId));
 
-    /// <summary>They grow with the player's worlds. Events whose elixir begins from nothing have them as the shop's own sheet says.</summary>
+    /// <summary>
+    /// The packs of elixir. They grow with the player's worlds, but events whose elixir begins from nothing have them as the shop's own sheet says.
+    /// </summary>
     public IEnumerable<ElixirPack> Elixir => shop.GetElixirPacks().Select((pack, id) => userData.IsInMapEvent
         ? new ElixirPack(pack.Name, pack.Price, pack.Amount)
         : new ElixirPack(pack.Name, elixir.GetConfig(id).Price, elixir.GetElixirAmount(id, userData.HighestUnlockedWorld + 1)));

@@ -14,7 +14,7 @@ sealed class PackCard : Element
         Children.Add(column);
     }
 
-    /// <summary>From where what is bought flies.</summary>
+    /// <summary>The picture of the pack, from where what is bought flies.</summary>
     public Element Picture { get; }
 
     public PackCard For(Button price)

@@ -8,7 +8,7 @@ sealed class SpecialOffers
     /// <param name="make">Called whenever the shop is laid out with this card. Mostly an <see cref="OfferCard"/>.</param>
     public void Add(Func<bool> isShown, Func<Element> make) => cards.Add((isShown, make));
 
-    /// <summary>One bit for each card that is shown, so that a change can be noticed.</summary>
+    /// <summary>Which cards are shown, in one bit for each, so that a change can be noticed.</summary>
     public long Shown
     {
         get

@@ -4,7 +4,9 @@ using Qel.Rewards;
 namespace Qel.Shop;
 
 /// <summary>What a product pays besides the amounts of its row in the catalogue. A popup shows both.</summary>
-/// <param name="Source">Its map is that of the purse, for the catalogue's amounts too. Without one, that of the main worlds.</param>
+/// <param name="Source">
+/// What gives the goods. Its map says whose purse is meant, for the catalogue's amounts too; without one, that of the main worlds.
+/// </param>
 sealed record Goods(RewardSource Source, params RewardData[] Rewards)
 {
     public MapType Map => Source.Map ?? MapType.Normal;

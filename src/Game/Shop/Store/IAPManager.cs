@@ -14,18 +14,18 @@ sealed partial class IAPManager : Component, IStoreListener
     readonly Dictionary<string, (Action? OnComplete, Action? OnFailure)> processingProducts = [];
 
     public Subject<Unit> OnPurchaseInitiatedEvent { get; } = new();
-    /// <summary>With the product, once it is granted.</summary>
+    /// <summary>Told the product, once it is granted.</summary>
     public Subject<string> OnPurchaseSuccessEvent { get; } = new();
-    /// <summary>It is paid, but of no use before the next run of its event.</summary>
+    /// <summary>Told when a product is paid, but of no use before the next run of its event.</summary>
     public Subject<Unit> OnPurchaseWaitsEvent { get; } = new();
-    /// <summary>With what the player is to be told.</summary>
+    /// <summary>Told what the player is to hear about a failure.</summary>
     public Subject<string> OnPurchaseFailedEvent { get; } = new();
 
     /// <summary>How the player has come to what he buys next, for reports.</summary>
     public PurchasePath CurrentPurchasePath { get; set; }
     public bool IsInitialized { get; private set; }
 
-    /// <summary>From the start of its purchase until it has failed or is granted.</summary>
+    /// <summary>Whether a product is being bought: from the start of its purchase until that has failed or the product is granted.</summary>
     public bool IsUnderWay(string sku) => processingProducts.ContainsKey(sku) || userData.PendingPurchase.Value.Contains(sku);
 
     public string GetLocalPrice(string sku) =>

@@ -26,8 +26,8 @@ interface IStoreListener
     void OnPurchaseFailed(string sku, PurchaseFailureReason reason);
 }
 
-/// <param name="PriceText">As the player's country writes it.</param>
-/// <param name="Currency">Its three letters.</param>
+/// <param name="PriceText">The price as the player's country writes it.</param>
+/// <param name="Currency">The three letters of the currency.</param>
 sealed record StoreProduct(string PriceText, Money Price, string Currency, bool IsAvailable = true);
 
 sealed record Receipt(string Sku, string OrderId, PurchaseState State);

@@ -11,7 +11,7 @@ sealed class PretendStore : Component, IStore
     readonly Dictionary<string, (string Name, StoreProduct Product)> products = [];
     IStoreListener listener = null!;
 
-    /// <summary>It needs no line, but can play that it has none.</summary>
+    /// <summary>Whether it behaves as if online. It needs no connection itself.</summary>
     public bool IsOnline { get; set; } = true;
 
     public void Initialize(IReadOnlyList<IAPConfig.Data> catalogue, IStoreListener listener)

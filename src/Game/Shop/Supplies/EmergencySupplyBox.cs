@@ -17,7 +17,7 @@ sealed class EmergencySupplyBox : Component
     [Inject] readonly AudioManager audio = null!;
     SceneObject box = null!;
     WorldSign noti = null!;
-    /// <summary>From 0, out of sight, to 1, at its berth.</summary>
+    /// <summary>How far the box has come, from 0, out of sight, to 1, at its berth.</summary>
     float way;
 
     protected override void Wake()

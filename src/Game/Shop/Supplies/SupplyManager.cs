@@ -20,19 +20,19 @@ abstract class SupplyManager : Component
     public abstract CurrencyType[] Choices { get; }
     /// <summary>A god makes it larger.</summary>
     public virtual bool IsBlessed => false;
-    /// <summary>The box is out, and the offer stands.</summary>
+    /// <summary>Whether the box is out, and the offer stands.</summary>
     public bool HasTrigger { get; private set; }
-    /// <summary>From where the gift flies. Whoever shows the box says it.</summary>
+    /// <summary>The place on the screen from where the gift flies. Set by whoever shows the box.</summary>
     public Func<Vector2>? BoxOnScreen { get; set; }
 
     protected abstract EmergencySupplyConfig Config { get; }
 
     /// <summary>What reports call the gift.</summary>
     protected virtual string Source => "EmergencySupply";
-    /// <summary>In ticks of <see cref="UserData.HomeTime"/>.</summary>
+    /// <summary>When the box comes next, in ticks of <see cref="UserData.HomeTime"/>.</summary>
     protected abstract long NextTriggerTime { get; set; }
     protected abstract bool MeetsUnlockCondition { get; }
-    /// <summary>Until one is taken here, the box comes back sooner.</summary>
+    /// <summary>Whether a gift was taken here. Until then the box comes back sooner.</summary>
     protected virtual bool HasClaimed
     {
         get => userData.MapData.HasClaimedEmergencySupplyReward;

@@ -58,7 +58,7 @@ abstract class Trail : TimedOffer
         }
     }
 
-    /// <summary>Those behind a step that was bought belong to the buyer, also when he has not taken them in time.</summary>
+    /// <summary>Gives the free steps behind one that was bought. They belong to the buyer, also when he has not taken them in time.</summary>
     void GiveFreeSteps()
     {
         while (CurrentStep <= Steps.Length && Config.GetConfigData(CurrentStep) is { IsIAP: false } next) iap.Give(Collect(next));

@@ -36,7 +36,7 @@ sealed class TreasureTrailRewardItem : Columns
 
     public void ShowTaken() => side.Bump(0.4f);
 
-    /// <summary>Its lock swells, and jumps off.</summary>
+    /// <summary>Makes the step's lock swell and jump off.</summary>
     public void DropLock()
     {
         var old = Lock();
@@ -53,7 +53,7 @@ sealed class TreasureTrailRewardItem : Columns
         }
     }
 
-    /// <summary>From where it stood before the last step was taken.</summary>
+    /// <summary>Lets the step slide in from where it stood before the last one was taken.</summary>
     public void SlideIn(int place)
     {
         Shift = new(0, RowHeight / 3);

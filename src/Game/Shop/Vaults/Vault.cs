@@ -6,10 +6,10 @@ namespace Qel.Shop;
 /// <summary>Fills while the player spends gold and serves customers. Bought full, it pays out and grows; after a day it begins again, small.</summary>
 abstract class Vault : TimedOffer
 {
-    /// <summary>Its time is up, but it stays full until its popup has been closed.</summary>
+    /// <summary>Whether its time is up, but it stays full until its popup has been closed.</summary>
     bool hasLastChance;
 
-    /// <summary>"Gold" or "Crystal".</summary>
+    /// <summary>What the vault holds: "Gold" or "Crystal".</summary>
     public abstract string Treasure { get; }
     public abstract string Sprite { get; }
     protected abstract VaultRecord Stored { get; }
@@ -22,7 +22,7 @@ abstract class Vault : TimedOffer
     protected override TimeSpan Window => TimeSpan.FromDays(1);
     protected override bool IsDueForReset => HasExpired && !hasLastChance && (HasGreeted || !IsFull);
 
-    /// <summary>Counted from 0.</summary>
+    /// <summary>The vault's level, counted from 0.</summary>
     public int Level => Math.Clamp(Stored.Level, 0, Products.Length - 1);
     public string Sku => Products[Level];
     public VaultIcons Icons => new(Packages[Level]);
@@ -72,7 +72,9 @@ abstract class Vault : TimedOffer
         Begin();
     }
 
-    /// <summary>It is only sold full. A payment that comes through days later, after it has begun anew, still gets all of it.</summary>
+    /// <summary>
+    /// Pays out a full vault, as it is only sold full. A payment that comes through days later, after it has begun anew, still gets all of it.
+    /// </summary>
     protected override Goods Deliver(string sku)
     {
         int level = Array.IndexOf(Products, sku);

@@ -32,7 +32,7 @@ sealed class PopupVipCardView() : OfferPopup<VipCardManager>("", "ribbon_purple"
         static string Words(double seconds) => seconds > 0 ? Utility.TimeToDayString(TimeSpan.FromSeconds(seconds)) : "CLAIM";
     }
 
-    /// <summary>The same in short, for the shop.</summary>
+    /// <summary>The offer's card in the shop.</summary>
     public static OfferCard ShopCard(VipCardManager card, Showcase showcase, Action opened)
     {
         string blurb = card.HasVipCard ? "Your share for the day." : $"This every day for {card.Days} days, and more at once.";

@@ -5,7 +5,7 @@ using static Qel.Tutorials.TutorialConditional;
 
 namespace Qel.Tutorials;
 
-/// <summary>From level 4 on, each of these hands over to the next.</summary>
+/// <summary>Tutorials from level 4 on. Each of these hands over to the next.</summary>
 partial class Flows
 {
     /// <summary>The quest after it asks for the well's second level.</summary>

@@ -8,7 +8,7 @@ using static Qel.Tutorials.TutorialConditional;
 
 namespace Qel.Tutorials;
 
-/// <summary>To the next island, and to events.</summary>
+/// <summary>Tutorials that lead to the next island, and to events.</summary>
 partial class Flows
 {
     const int NextWorld = GameDefine.TUTORIAL_NEXT_MAP_TRIGGER_WORLD_ID;

@@ -5,9 +5,9 @@ namespace Qel.Tutorials;
 /// <summary>A part of a flow that is saved when it is entered. Its tasks are played one after the other.</summary>
 sealed record TutorialStep(string Id, TutorialTask[] Tasks)
 {
-    /// <summary>After a quit it is played again. Otherwise it counts as done.</summary>
+    /// <summary>Whether it is played again after a quit. Otherwise it counts as done.</summary>
     public bool RequireAllTasksDone { get; init; } = true;
-    /// <summary>Without this, it is passed over.</summary>
+    /// <summary>What must be true for the step to be played. Otherwise it is passed over.</summary>
     public TutorialConditional? StartCondition { get; init; }
 }
 
@@ -19,6 +19,6 @@ sealed class TutorialFlowGraph(TutorialId id, Func<TutorialStep[]> write)
 
     public void WriteAnew() => Steps = write();
 
-    /// <summary>Its number, or -1.</summary>
+    /// <summary>The number of a step, or -1.</summary>
     public int FindStepWithId(string? id) => Array.FindIndex(Steps, step => step.Id == id);
 }

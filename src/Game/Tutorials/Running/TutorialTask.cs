@@ -7,15 +7,15 @@ namespace Qel.Tutorials;
 /// <summary>What a task leaves to the player while it runs.</summary>
 enum Manner
 {
-    /// <summary>It is over in the frame in which it begins. Nothing slips in between its neighbours.</summary>
+    /// <summary>The task is over in the frame in which it begins. Nothing slips in between its neighbours.</summary>
     Passing,
-    /// <summary>It blocks all but what he is to do.</summary>
+    /// <summary>Blocks all but what the player is to do.</summary>
     Leading,
-    /// <summary>It blocks all while the game does something, and gives up if that takes too long.</summary>
+    /// <summary>Blocks all while the game does something, and gives up if that takes too long.</summary>
     Watching,
-    /// <summary>He is free for a moment.</summary>
+    /// <summary>Blocks nothing. The task is expected to end soon.</summary>
     StandingBy,
-    /// <summary>He is free for long, and the game goes on as without a tutorial.</summary>
+    /// <summary>Blocks nothing and may last long: thieves, ads and popups come as usual.</summary>
     Resting,
 }
 
@@ -36,14 +36,14 @@ abstract class TutorialTask(Manner manner)
     float hindered;
 
     public bool IsCompleted { get; protected set; }
-    /// <summary>The player has spoilt it again, in the one frame between its end and the start of the next.</summary>
+    /// <summary>Whether the player has spoilt it again, in the one frame between its end and the start of the next.</summary>
     public virtual bool IsUndone => false;
     /// <summary>Why it has given up, which ends its step.</summary>
     public string? Failure { get; private set; }
-    /// <summary>It has given up because something was in the way, which may be gone by now.</summary>
+    /// <summary>Whether it has given up because something was in the way, which may be gone by now.</summary>
     public bool WasHindered => hindered > LongestObstacle;
     public int StartOrder { get; private set; } = -1;
-    /// <summary>Played before the rest of the step.</summary>
+    /// <summary>Tasks that are played before the rest of the step.</summary>
     public virtual TutorialTask[] NextTasks => [];
 
     protected TutorialFlow Flow { get; private set; } = null!;
@@ -52,11 +52,11 @@ abstract class TutorialTask(Manner manner)
     /// <summary>Seconds since its start.</summary>
     protected float Age { get; private set; }
 
-    /// <summary>Asked at the start and in each frame, so that a deed that is done already is not asked for.</summary>
+    /// <summary>Whether the task is done. Asked at the start and in each frame, so that a deed that is done already is not asked for.</summary>
     protected virtual bool IsDone => false;
     /// <summary>What keeps it from going on at the moment, if anything.</summary>
     protected virtual string? Obstacle => null;
-    /// <summary>Tours of the camera may begin meanwhile.</summary>
+    /// <summary>Whether tours of the camera may begin meanwhile.</summary>
     protected virtual bool WaitsForTours => false;
 
     bool LocksWorld => manner is Manner.Leading or Manner.Watching;

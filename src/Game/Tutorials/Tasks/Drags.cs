@@ -52,7 +52,7 @@ abstract class CardDrag(string? prompt) : TutorialTask(Manner.Leading)
         else tutorialView.Hand.ResetHand();
     }
 
-    /// <summary>Its middle, if nothing covers that.</summary>
+    /// <summary>The middle of an element on the screen, if nothing covers that.</summary>
     protected Vector2? Reach(Element? target) =>
         target != null && tutorialView.Block.FindBeneath(target.CenterOnScreen)?.IsShownIn(target) == true ? target.CenterOnScreen : null;
 }

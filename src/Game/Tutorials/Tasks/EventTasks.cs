@@ -3,7 +3,7 @@ using Qel.Events;
 
 namespace Qel.Tutorials;
 
-/// <summary>Until the player is at the tree. He may have left it again.</summary>
+/// <summary>Waits until the player is at the tree. He may have left it again.</summary>
 sealed class WaitBeanstalkVisit() : TutorialTask(Manner.Resting)
 {
     [Inject] readonly BeanstalkVisit visit = null!;
@@ -11,7 +11,7 @@ sealed class WaitBeanstalkVisit() : TutorialTask(Manner.Resting)
     protected override bool IsDone => visit.InEventBeanstalkView.Value;
 }
 
-/// <summary>Until the clouds before the tree have sunk.</summary>
+/// <summary>Waits until the clouds before the tree have sunk.</summary>
 sealed class WaitOpenEventBeanstalk() : TutorialTask(Manner.Watching)
 {
     [Inject] readonly BeanstalkVisit visit = null!;

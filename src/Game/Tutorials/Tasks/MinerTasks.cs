@@ -33,7 +33,7 @@ sealed class DragWorkerToMinerArea(MinerProduct minerProduct, string? prompt = n
     }
 }
 
-/// <summary>Until the customer at the counter has all his ore.</summary>
+/// <summary>Waits until the customer at the counter has all his ore.</summary>
 sealed class WaitDeliverMinerOrder() : TutorialTask(Manner.Resting)
 {
     [Inject] readonly EventMinerManager mine = null!;

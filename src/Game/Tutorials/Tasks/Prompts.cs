@@ -38,7 +38,7 @@ abstract class ElementTask(string elementId, string? prompt) : TutorialTask(Mann
 
     public float PromptDelay { get; init; } = 0.5f;
 
-    /// <summary>Lifted above the block layer. Null while it is not there.</summary>
+    /// <summary>The element that is lifted above the block layer. Null while it is not there.</summary>
     protected Element? Target { get; private set; }
     protected override string? Obstacle => Target == null ? $"Element with id {elementId} not found" : null;
 
@@ -62,7 +62,7 @@ abstract class ElementTask(string elementId, string? prompt) : TutorialTask(Mann
         hasSpoken = true;
     }
 
-    /// <summary>In each frame in which it is there.</summary>
+    /// <summary>Called in each frame in which the element is there.</summary>
     protected abstract void Show(Element target);
 
     protected static T? Around<T>(Element? element) where T : Element => element == null ? null : element as T ?? Around<T>(element.Parent);

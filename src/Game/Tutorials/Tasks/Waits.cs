@@ -11,7 +11,7 @@ sealed class Wait(float time, bool block = false) : TutorialTask(block ? Manner.
     protected override bool IsDone => Age >= time;
 }
 
-/// <summary>Until the player has seen all popups that wait, and has put away whatever he was busy with.</summary>
+/// <summary>Waits until the player has seen all popups that wait, and has put away whatever he was busy with.</summary>
 sealed class WaitBootViewEmpty() : TutorialTask(Manner.StandingBy)
 {
     [Inject] readonly ViewManager views = null!;
@@ -21,7 +21,7 @@ sealed class WaitBootViewEmpty() : TutorialTask(Manner.StandingBy)
     protected override bool IsDone => views.IsViewQueueEmpty && !views.BlockOverworldInteraction && hand.Held == null;
 }
 
-/// <summary>Until the player has closed what he has opened, wherever he is, and holds nothing.</summary>
+/// <summary>Waits until the player has closed what he has opened, wherever he is, and holds nothing.</summary>
 sealed class WaitForFreeHands() : TutorialTask(Manner.StandingBy)
 {
     [Inject] readonly ViewManager views = null!;
@@ -41,7 +41,7 @@ sealed class WaitCameraBecomeFree() : TutorialTask(Manner.Watching)
     protected override bool IsDone => !camera.IsBusy && !stages.IsUnlocking && !layers.CinematicBar.IsVisible;
 }
 
-/// <summary>Until the tour that runs or is about to begin is over. It does not wait for one that nobody starts.</summary>
+/// <summary>Waits until the tour that runs or is about to begin is over. It does not wait for one that nobody starts.</summary>
 sealed class WaitCinematicCameraCompleted() : TutorialTask(Manner.Watching)
 {
     [Inject] readonly CameraController camera = null!;
@@ -51,7 +51,7 @@ sealed class WaitCinematicCameraCompleted() : TutorialTask(Manner.Watching)
     protected override bool IsDone => !camera.IsPlayingCinematic && !camera.IsUnfocusing && !stages.IsUnlocking;
 }
 
-/// <summary>Until a part of the map that has been opened is out of its clouds. The player may close what keeps the camera from going there.</summary>
+/// <summary>Waits until a part of the map that has been opened is out of its clouds. The player may close what keeps the camera from going there.</summary>
 sealed class WaitExpansionStageSequenceCompleted(StageType stage) : TutorialTask(Manner.StandingBy)
 {
     [Inject] readonly StageManager stages = null!;
@@ -59,7 +59,7 @@ sealed class WaitExpansionStageSequenceCompleted(StageType stage) : TutorialTask
     protected override bool IsDone => !stages.Covered.Contains(stage);
 }
 
-/// <summary>Until the well is open and its show is over.</summary>
+/// <summary>Waits until the well is open and its show is over.</summary>
 sealed class WaitOrderStageBecomeUnlockable() : TutorialTask(Manner.Watching)
 {
     [Inject] readonly StageManager stages = null!;
@@ -68,7 +68,7 @@ sealed class WaitOrderStageBecomeUnlockable() : TutorialTask(Manner.Watching)
     protected override bool IsDone => stages.FindAnyStage(StageType.Order) is null or { HasUnlocked: true, IsPlayingUnlockSequence: false };
 }
 
-/// <summary>Until the chest that has been opened shows its summary. Without one it is done.</summary>
+/// <summary>Waits until the chest that has been opened shows its summary. Without one it is done.</summary>
 sealed class WaitOpenChestDone() : TutorialTask(Manner.StandingBy)
 {
     [Inject] readonly ViewManager views = null!;
@@ -92,7 +92,7 @@ sealed class WaitUnlockWorld(int worldId) : TutorialTask(Manner.Resting)
     protected override bool IsDone => userData.GetWorldData(worldId) is { HasUnlocked: true };
 }
 
-/// <summary>Until a view is open, or until it is gone.</summary>
+/// <summary>Waits until a view is open, or until it is gone.</summary>
 sealed class WaitView<T>(bool checkViewOpened) : TutorialTask(Manner.StandingBy) where T : UIView
 {
     [Inject] readonly ViewManager views = null!;
@@ -109,7 +109,7 @@ sealed class WaitView<T>(bool checkViewOpened) : TutorialTask(Manner.StandingBy)
     }
 }
 
-/// <summary>Until the world has opened, and has said which popups it has for the player.</summary>
+/// <summary>Waits until the world has opened, and has said which popups it has for the player.</summary>
 sealed class WaitForLoadingScreen(bool block = true) : TutorialTask(block ? Manner.Watching : Manner.StandingBy)
 {
     [Inject] readonly ITravel travel = null!;

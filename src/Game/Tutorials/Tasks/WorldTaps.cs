@@ -59,7 +59,7 @@ sealed class ClickStage(StageType stageType, string? prompt = null) : WorldTap(p
 
     Stage? Stage => stages.FindAnyStage(stageType);
 
-    /// <summary>Its building or its plot, rather than the ground round it.</summary>
+    /// <summary>The stage's building or its plot, rather than the ground round it.</summary>
     protected override SceneObject? Thing => field ??= FindTouch();
 
     SceneObject? FindTouch()

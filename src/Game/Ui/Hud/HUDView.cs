@@ -37,11 +37,11 @@ sealed class HUDView : Element
     public FeatureColumn LeftButtons { get; } = new();
     public FeatureColumn Right { get; } = new();
     public Element Bottom { get; } = new();
-    /// <summary>They hold what stands at both sides, and hides whatever lies behind.</summary>
+    /// <summary>The columns at both edges. What stands in them hides whatever lies behind.</summary>
     public IReadOnlyList<Element> Sides { get; }
 
     public HudMode Mode { get; set; } = HudMode.World;
-    /// <summary>Purses and buttons are gone, so that nothing is in the way of a chase.</summary>
+    /// <summary>Whether purses and buttons are gone, so that nothing is in the way of a chase.</summary>
     public bool IsCleared { get => !topEdge.IsVisible; set => topEdge.IsVisible = rightEdge.IsVisible = LeftButtons.IsVisible = !value; }
 
     public bool IsShowing => upper[0].IsShown && lower[0].IsShown;
@@ -106,7 +106,7 @@ sealed class HUDView : Element
         ShowBottomHUD(false);
     }
 
-    /// <summary>Is not there until <see cref="ShowHUD"/>, as when a world opens.</summary>
+    /// <summary>Hides the HUD until <see cref="ShowHUD"/>, as when a world opens.</summary>
     public void SetupStartSequence()
     {
         foreach (var side in (Side[])[.. upper, .. lower]) side.Vanish();

@@ -38,10 +38,10 @@ abstract partial class HudButton(HudRank rank, string icon, string name) : Compo
     protected virtual bool IsShown => true;
     protected virtual HudMode HiddenIn => HudMode.None;
     protected virtual float RevealSeconds => 0.5f;
-    /// <summary>When it goes, it is seen to shrink away.</summary>
+    /// <summary>Whether it is seen to shrink away when it goes.</summary>
     protected virtual bool ShrinksAway => false;
 
-    /// <summary>Counted down in place of the name.</summary>
+    /// <summary>Time that is counted down in place of the name.</summary>
     protected virtual TimeSpan? TimeLeft => null;
     /// <summary>What stands there when no time is left, such as "Event Ended". Without it, the countdown rests at zero.</summary>
     protected virtual string? EndedText => null;
@@ -57,10 +57,10 @@ abstract partial class HudButton(HudRank rank, string icon, string name) : Compo
 
     protected abstract void Open();
 
-    /// <summary>Once, when the gate opens: the place to subscribe.</summary>
+    /// <summary>Called once, when the gate opens: the place to subscribe.</summary>
     protected virtual void Begin() { }
 
-    /// <summary>At each refresh while it is shown.</summary>
+    /// <summary>Called at each refresh while the button is shown.</summary>
     protected virtual void Dress(FeatureButton button) { }
 
     protected void RefreshOn<T>(Observable<T> changes) => changes.Subscribe(_ => MarkStale()).UntilDestroyed(this);

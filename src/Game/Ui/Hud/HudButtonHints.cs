@@ -24,7 +24,7 @@ partial class HudButton
     }
 
     protected virtual bool StartsWithBadge => false;
-    /// <summary>In the next world the raised badge is as it was left in this one.</summary>
+    /// <summary>Whether the raised badge is in the next world as it was left in this one.</summary>
     protected virtual bool RemembersBadge => false;
 
     public bool IsHandRaised => Button.IsPointedAt;

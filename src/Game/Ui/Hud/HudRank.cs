@@ -26,7 +26,7 @@ static class HudRanks
         public bool ShowsOnBeanstalk => rank is HudRank.ExitEvent or HudRank.Shop
             or HudRank.EventBeanstalk or HudRank.BeanstalkSupply or HudRank.BeanstalkBox or >= HudRank.BeanstalkPig and <= HudRank.BeanstalkDoubleReward;
 
-        /// <summary>By which tutorials and the bot find the button, such as "ShopButton".</summary>
+        /// <summary>The id by which tutorials and the bot find the button, such as "ShopButton".</summary>
         public string Id => $"{rank}Button";
     }
 

@@ -81,7 +81,7 @@ sealed class ResourcesBar(params CurrencyType[] purses) : Component
         layers.Effects.Fly(Icons.Get(sprites.GetSprite(currencyType)), count, startPosition, goal, onFirst, () => goal.Bump());
     }
 
-    /// <summary>The same for a reward of the tables. Chests show themselves; what has no purse rises where it was taken.</summary>
+    /// <summary>Shows the gain of a reward of the tables. Chests show themselves; what has no purse rises where it was taken.</summary>
     public void PlayGainEffect(RewardData reward, Vector2 from)
     {
         if (reward.Currency is { } currency && boxes.ContainsKey(currency)) PlayGainResourceEffect(from, reward.Amount, currency);

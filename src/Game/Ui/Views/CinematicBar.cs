@@ -19,7 +19,7 @@ sealed class CinematicBar : Element
         IsVisible = false;
     }
 
-    /// <summary>From now on nothing can be pressed; the bars come after the delay.</summary>
+    /// <summary>Lets nothing be pressed from now on; the bars come after the delay.</summary>
     public void Show(float delay = 0, Action? onFinishAnimEvent = null) =>
         Play(new TweenSequence().Wait(delay).Call(ClearScreen).Append(MoveTo(1)).Call(() =>
         {

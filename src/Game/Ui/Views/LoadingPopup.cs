@@ -34,6 +34,6 @@ sealed class LoadingPopup : Element
         base.UpdateSelf(seconds);
     }
 
-    /// <summary>Not even the back key gets past it.</summary>
+    /// <summary>Takes every key, even the back key.</summary>
     public override bool UseKey(KeyPressed key) => true;
 }

@@ -21,7 +21,7 @@ class SideView : PopupView
     /// <summary>How much of the window it takes from the right edge on; nothing where it does not stand beside the world.</summary>
     public float CoveredWidth => IsWindowWide && !HasClosed ? Content.Width!.Value + besideMargin.Size.X : 0;
 
-    /// <summary>The same from the lower edge on, where it stands below the world.</summary>
+    /// <summary>How much of the window it takes from the lower edge on; nothing where it does not stand below the world.</summary>
     public float CoveredHeight => IsWindowWide || HasClosed ? 0 : MathF.Min(Content.Area.Height + belowMargin.Bottom, Area.Height - belowMargin.Top) + RibbonRise;
 
     static Transition Slide(Vector2 from) => new(

@@ -33,7 +33,9 @@ sealed class WorkerAttacking(ResourceWorker worker) : TreeTask
         return Running;
     }
 
-    /// <summary>Its work has been done, but nothing came to its hands. Then it lies on the ground, unless somebody else was quicker.</summary>
+    /// <summary>
+    /// Looks for the product on the ground when the work is done but nothing came to the hands. Somebody else may have been quicker.
+    /// </summary>
     Outcome LookAround()
     {
         if (worker.FindRemainProduct()) return Success;

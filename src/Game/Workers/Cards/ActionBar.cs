@@ -29,7 +29,7 @@ sealed class ActionBar : BaseActionBar
     public override string Currency => sprites.GetSprite(CurrencyType.Elixir);
     public override double Balance => userData.Elixir;
 
-    /// <summary>In whole elixir, the nearest even one from the middle between two.</summary>
+    /// <summary>The price of a new orc in whole elixir, the nearest even one from the middle between two.</summary>
     public override float GetSpawnPrice() =>
         MathF.Round(userLevels.GetSpawnPrice(userData.Level) * userData.GetCurrentPrestigeConfig(userData.CurrentWorld).ElixirSpendMultiplier);
 

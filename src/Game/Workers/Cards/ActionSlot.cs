@@ -3,7 +3,7 @@ namespace Qel.Workers;
 /// <summary>A place of a bar, with its card. What lies there is what is stored of it.</summary>
 sealed class ActionSlot : Element, IDropTarget
 {
-    /// <summary>Until two cards have slid into one.</summary>
+    /// <summary>Seconds until two cards have slid into one.</summary>
     public const float MergeSeconds = 0.25f;
     const float MergedSize = 1.7f, Apart = 60;
     readonly BaseActionBar bar;
@@ -19,7 +19,7 @@ sealed class ActionSlot : Element, IDropTarget
 
     public int SlotId { get; }
     public WorkerItem Item { get; }
-    /// <summary>Of the orc that waits here; 0 for none.</summary>
+    /// <summary>The level of the orc that waits here; 0 for none.</summary>
     public int Level => bar.LevelOf(SlotId);
     public bool IsEmpty => Level == 0;
 

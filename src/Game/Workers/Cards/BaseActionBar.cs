@@ -24,12 +24,12 @@ abstract class BaseActionBar : Component
     public ActionSlot[] ActionSlots { get; private set; } = [];
     public SpawnButton SpawnButton { get; private set; } = null!;
 
-    /// <summary>0 where no card lies.</summary>
+    /// <summary>The level of the card at a place; 0 where none lies.</summary>
     public abstract int LevelOf(int slotId);
     public abstract void AddWorkerItem(int slotId, int level);
     public abstract void RemoveWorkerItem(int slotId);
     public abstract bool CanMerge(int level);
-    /// <summary>Two cards have become one.</summary>
+    /// <summary>Called when two cards have become one.</summary>
     protected abstract void OnMerged(int level);
 
     /// <summary>The level at which new orcs come, and how far it is to the next one.</summary>

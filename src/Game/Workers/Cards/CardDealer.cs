@@ -12,7 +12,7 @@ sealed class CardDealer(UserData userData, FloatingTextEffectManager floatingTex
     /// <summary>Whether new orcs may come a level stronger, and how likely that is.</summary>
     public bool SpawnHigherLevelUnlocked => userData.CurrentWorld > 0 || userData.Level >= LevelUnlockSpawnHigherLevel;
     public float RateSpawnHigherLevelChance() => ChanceWith(userData.GetBuff(PantheonType.SpawnHigherWorkerChance));
-    /// <param name="wub">His boon.</param>
+    /// <param name="wub">What the god Wub adds to the chance.</param>
     public static float ChanceWith(float wub) => MathF.Min(1, HigherLevelChance + wub);
 
     /// <returns>The level that he has come at.</returns>

@@ -14,9 +14,9 @@ sealed class ResourceAreaManager : Component
     /// <summary>What automatic areas supply.</summary>
     readonly HashSet<ResourceType> endless = [];
 
-    /// <summary>Without those that fill themselves.</summary>
+    /// <summary>All areas but those that fill themselves.</summary>
     public List<ResourceArea> All => all;
-    /// <summary>Those that are open, without the hotel.</summary>
+    /// <summary>The areas that are open, without the hotel.</summary>
     public IEnumerable<ResourceArea> ResourceAreas => all.Where(IsOpen);
 
     /// <summary>To be told by each area when it comes and when it goes.</summary>
@@ -80,7 +80,7 @@ sealed class ResourceAreaManager : Component
     public ResourceArea? FindResourceAreaByProduct(ResourceType productType, Vector3 workerPosition) =>
         Nearest(productType, workerPosition, piles => piles.HasProductInStorage);
 
-    /// <summary>The same for those who fetch what was set aside.</summary>
+    /// <summary>The nearest area with something of a product, for those who fetch what was set aside.</summary>
     public ResourceArea? FindResourceAreaByProduct_ForSpecialArea(ResourceType productType, Vector3 workerPosition) =>
         Nearest(productType, workerPosition, piles => piles.HasProductInStorage_ForSpecialArea);
 

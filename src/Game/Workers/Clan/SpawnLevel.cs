@@ -19,7 +19,7 @@ sealed class SpawnLevel(WorkerLevelConfig levels, UserData userData)
 
     public int Current => Math.Min((int)Rows[Row].Level, levels.MaxLevel);
 
-    /// <summary>So many must have been bought for the next level, or were for the last.</summary>
+    /// <summary>How many orcs must have been bought for the next level, or were for the last.</summary>
     public int NextBuyOrcCount => (int)Rows[Math.Min(Row + 1, Rows.Length - 1)].BuyOrcCount;
 
     /// <summary>How far it is to the next level, from 0 to 1. At the top it is done.</summary>

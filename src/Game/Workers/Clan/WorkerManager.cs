@@ -17,7 +17,7 @@ sealed class WorkerManager : Component
 
     public ObservableList<Worker> Workers { get; } = new();
     public int CurrentWorkerCount => Workers.Count;
-    /// <summary>New orcs come at another level.</summary>
+    /// <summary>Told when new orcs come at another level.</summary>
     public Subject<Unit> OnSpawnLevelChanged { get; } = new();
     public int CurrentSpawnLevel => spawnLevel.Current;
     public float CurrentSpawnProgress => spawnLevel.Progress;
@@ -32,7 +32,7 @@ sealed class WorkerManager : Component
     }
 
     /// <summary>Puts an orc of the right kind to work in an area. Null where no orc can work.</summary>
-    /// <param name="playVFX">It has just been dropped there.</param>
+    /// <param name="playVFX">Whether it has just been dropped there, which raises some dust.</param>
     public Worker? SpawnWorker(ResourceArea resourceArea, Vector3 position, int level, bool playVFX)
     {
         if (resourceArea.WorkerTemplate is not { } template) return null;

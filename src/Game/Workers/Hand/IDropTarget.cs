@@ -15,6 +15,6 @@ interface IDropTarget
     /// <param name="level">The level that it had there.</param>
     void Take(OrcCard orc, int level);
 
-    /// <summary>It was dropped here in vain, and is back in its old place. The moment to say why.</summary>
+    /// <summary>Called when an orc was dropped here in vain, and is back in its old place. The moment to say why.</summary>
     void Refuse(OrcCard orc) { }
 }

@@ -5,7 +5,7 @@ using Qel.Data;
 namespace Qel.Workers;
 
 /// <summary>Two orcs have become one.</summary>
-/// <param name="Level">That of the one.</param>
+/// <param name="Level">The level of the one orc.</param>
 readonly record struct MsgOnMergeWorker(int Level);
 
 /// <summary>What follows when two orcs become one, on the map or on the bar: experience, goals, a report, and a show.</summary>

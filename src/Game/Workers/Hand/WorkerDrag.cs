@@ -11,7 +11,7 @@ namespace Qel.Workers;
 /// <summary>The player has taken an orc into his hand, from the map or as a card.</summary>
 readonly record struct MsgOnDragWorker(IWorker Worker);
 
-/// <summary>He has let go of it, whatever came of that.</summary>
+/// <summary>The player has let go of the orc in his hand, whatever came of that.</summary>
 readonly record struct MsgOnDropWorker(IWorker Worker);
 
 /// <summary>
@@ -86,7 +86,10 @@ sealed partial class WorkerDrag : Component, IWorldHand
         pointedAt = frame.World.RayAt(lastPointed) is { } ray ? Game.Pickables.Under<Worker>(ray) : null;
     }
 
-    /// <summary>False while another one is held, and for those who cannot be moved. A tutorial that blocks dragging does not hold back cards.</summary>
+    /// <summary>
+    /// Takes an orc into the hand. False while another one is held, and for those who cannot be moved. A tutorial that blocks dragging does not hold
+    /// back cards.
+    /// </summary>
     public bool Lift(IWorker worker)
     {
         if (held != null || worker is Worker { CanBeMoved: false }) return false;
@@ -153,7 +156,7 @@ sealed partial class WorkerDrag : Component, IWorldHand
     bool IWorldHand.Grab(Ray pointer) => Game.Pickables.Under<Worker>(pointer) is { } worker && Lift(worker);
     void IWorldHand.Release(Ray? pointer) => Release(pointer);
 
-    /// <summary>From now on nobody is held.</summary>
+    /// <summary>Empties the hand. An orc that is not gone is put back.</summary>
     void LetGo(bool isGone)
     {
         if (held is not { } dropped) return;

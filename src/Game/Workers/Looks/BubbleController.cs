@@ -18,7 +18,7 @@ sealed class BubbleController(float height) : Component
 
     public WorkerState BubbleState { get; private set; }
     public List<ResourceType> Products { get; } = new(MostProducts);
-    /// <summary>From 0 to 1, while something is made.</summary>
+    /// <summary>How far the work has come, from 0 to 1, while something is made.</summary>
     public float Progress { get; set; }
     public Vector3 Place => Owner.Position + new Vector3(0, height, 0);
     public bool IsVisible => BubbleState switch

@@ -16,7 +16,7 @@ sealed class LevelSign : WorldSign
     int shown;
 
     /// <param name="rises">Whether it shows that it could be one more.</param>
-    /// <param name="farthest">From how far away it can be seen.</param>
+    /// <param name="farthest">How far away the camera may be for it to be seen.</param>
     public LevelSign(Func<Vector3> place, Func<int> level, Func<bool> rises, Func<float> farthest) : base(() => place() + foot)
     {
         this.level = level;

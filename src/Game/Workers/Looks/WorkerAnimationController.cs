@@ -27,7 +27,7 @@ sealed class WorkerAnimationController(Worker worker) : Component
 
     public void StopMoving() => Animator.Set(WorkerClips.Speed, 0);
 
-    /// <summary>Goes through a craft again and again.</summary>
+    /// <summary>Whether it goes through a craft again and again.</summary>
     public bool IsWorking => Animator.Get(WorkerClips.Working) > 0;
 
     /// <summary>Goes through a craft until it is told another one, or none.</summary>

@@ -45,6 +45,6 @@ static class WorkerClips
         Changes = [new(null, LevelUp, If.Pulled(Rise)), new(LevelUp, Still, If.Over)],
     };
 
-    /// <summary>These clips cannot be interrupted by walking.</summary>
+    /// <summary>Whether a clip cannot be interrupted by walking.</summary>
     public static bool HoldsStill(Clip clip) => clip == Stoop || clip == HandOver || clip == Sleep || clip == GetUp || clip == LevelUp;
 }

@@ -21,7 +21,7 @@ sealed class WorkerCustomization(Worker worker) : Look
     LevelSign? sign;
     double landed = double.NegativeInfinity;
 
-    /// <summary>As which it ducks before it rises to its present one.</summary>
+    /// <summary>The level as which it ducks before it rises to its present one.</summary>
     public int LevelBefore { get; set; }
 
     /// <summary>Falls to the ground, which gives way a little.</summary>
@@ -44,7 +44,10 @@ sealed class WorkerCustomization(Worker worker) : Look
         signs.Children.Remove(sign!);
     }
 
-    /// <summary>Its hat tells its level. The number is shown for the one under the pointer, and for those that it could be merged with.</summary>
+    /// <summary>
+    /// How far the camera may be for the sign with the orc's level. Its hat tells that, too, so the sign is only for the one under the pointer, and
+    /// for those that it could be merged with.
+    /// </summary>
     float FarthestSign() => hand.Compares(worker) ? float.PositiveInfinity : 0;
 
     protected override void Draw(View view)

@@ -28,10 +28,10 @@ abstract class Carrier(WorkerType type) : Worker(type)
     /// <summary>Where its load is to go. Null if nobody wants it any more.</summary>
     protected abstract Vector3? FindDestination();
 
-    /// <summary>What it does not give away here goes back to its pile.</summary>
+    /// <summary>Gives the client what it has brought. What is left in its hands goes back to its pile.</summary>
     protected abstract void HandOver();
 
-    /// <summary>It has come to where its load is. A pile serves it unasked.</summary>
+    /// <summary>Called when it has come to where its load is. A pile serves it unasked.</summary>
     public virtual void PickUp() { }
 
     public sealed override Vector3? WorkerDetectTarget()
@@ -77,7 +77,7 @@ abstract class Carrier(WorkerType type) : Worker(type)
         ShowInfo(WorkerState.Delivering);
     }
 
-    /// <summary>Its bubble is to say so, if it finds nothing else to do.</summary>
+    /// <summary>Lets its bubble say that there is no room, if it finds nothing else to do.</summary>
     protected Vector3? LackRoom()
     {
         hasNoRoom = true;
@@ -90,7 +90,7 @@ abstract class Carrier(WorkerType type) : Worker(type)
         return null;
     }
 
-    /// <summary>It has its load, which may be less than it came for. False if there is nowhere to bring it.</summary>
+    /// <summary>Sets out with its load, which may be less than it came for. False if there is nowhere to bring it.</summary>
     public virtual bool SetOut()
     {
         TargetCollectAmount = Hands.Count;
@@ -105,7 +105,7 @@ abstract class Carrier(WorkerType type) : Worker(type)
         Client = null;
     }
 
-    /// <summary>Its way is over, or was for nothing.</summary>
+    /// <summary>Ends its way, which is over or was for nothing.</summary>
     public void Forget()
     {
         Reservation?.Return(Hands.Count);

@@ -12,7 +12,7 @@ sealed class MachineWorker() : Worker(WorkerType.UseMachine)
     [Inject] readonly LogManager log = null!;
     readonly List<ResourceType> lacking = [];
 
-    /// <summary>It may be sent to another one at any time.</summary>
+    /// <summary>The machine at which it works. It may be sent to another one at any time.</summary>
     public Machine? MachineTarget => (ResourceArea as ResourceAreaUseMachine)?.RegisterWorkerWithMachine(this);
 
     /// <summary>What it looks at while it feeds the machine or works there.</summary>

@@ -55,7 +55,7 @@ sealed class ResourceWorker() : Worker(WorkerType.UseHand)
         RemainingProduct = null;
     }
 
-    /// <summary>One hears it nearby, and leaves or sparks fly where there are any.</summary>
+    /// <summary>Hits what it works on. One hears it nearby, and leaves or sparks fly where there are any.</summary>
     public override void HitTarget()
     {
         if (ResourceTarget is not { } node) return;

@@ -50,9 +50,9 @@ abstract class Worker : Component, IWorker
     public Foothold Foothold { get; }
 
     public int Level { get; private set; }
-    /// <summary>Under which its level is stored.</summary>
+    /// <summary>The id under which its level is stored.</summary>
     public int WorkerId { get; set; }
-    /// <summary>Helps out and is not stored.</summary>
+    /// <summary>Whether it only helps out, and is not stored.</summary>
     public bool IsTemporary { get; set; }
     /// <summary>The player may carry it elsewhere, and merge others into it.</summary>
     public virtual bool CanBeMoved => !IsTemporary;
@@ -84,7 +84,7 @@ abstract class Worker : Component, IWorker
     /// <summary>Where it waits for work.</summary>
     public virtual Vector3 RestPosition => ResourceArea!.GetRestPositionByIndex(Number);
 
-    /// <summary>Its number in its area. Each has places of its own to stand at, so that nobody stands in somebody else.</summary>
+    /// <summary>The orc's number in its area. Each has places of its own to stand at, so that nobody stands in somebody else.</summary>
     protected int Number
     {
         get
@@ -96,7 +96,7 @@ abstract class Worker : Component, IWorker
         }
     }
 
-    /// <summary>Stands at its work with its tool in its hand.</summary>
+    /// <summary>Whether it stands at its work with its tool in its hand.</summary>
     public virtual bool IsAtWork => false;
     /// <summary>What it looks at while it stands. Without anything it looks to the player.</summary>
     protected virtual Vector3? Focus => WorkerStatus == WorkerStatus.Storing ? StorageTarget?.Owner.Position : null;
@@ -164,7 +164,7 @@ abstract class Worker : Component, IWorker
         StorageTarget!.WorkerStoringProduct(this);
     }
 
-    /// <summary>Is going to bring what it carries to a pile with room.</summary>
+    /// <summary>Sends it to a pile with room, with what it carries.</summary>
     public void HeadForStorage()
     {
         TargetPosition = GetWorkerPositionAtStorage();

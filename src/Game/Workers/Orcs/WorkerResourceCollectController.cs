@@ -15,7 +15,7 @@ sealed class WorkerResourceCollectController(Worker worker) : Component, IHolder
     int landed;
     Link<Product> given;
 
-    /// <summary>With what is still on its way to them.</summary>
+    /// <summary>How many products are in the hands, with what is still on its way to them.</summary>
     public int Count => products.Count;
     /// <summary>For so many more.</summary>
     public int Room => worker.Capacity - products.Count;

@@ -10,9 +10,9 @@ sealed class PayRules(SheetTables tables) : RuleSet(tables)
     const int OrdersAMinute = 5;
     /// <summary>Nobody gets any of it much earlier on an island.</summary>
     const int Level = 6;
-    /// <summary>Of a minute. A quest comes every other minute.</summary>
+    /// <summary>What a quest pays at least, as a share of what orders bring in a minute. A quest comes every other minute.</summary>
     const float QuestShare = 1 / 3f;
-    /// <summary>Before it, a handful of coins is a lot.</summary>
+    /// <summary>The level from which on a quest must pay that much. Before it, a handful of coins is a lot.</summary>
     const int FirstPaidLevel = 4;
 
     public void Check()

@@ -9,7 +9,7 @@ namespace Qel.DevTools;
 sealed class ClimbingBeanstalk : Habit
 {
     const float VisitSeconds = 45, Interval = 480, LongestScroll = 10;
-    /// <summary>Of its elixir, for one visit.</summary>
+    /// <summary>The share of its elixir that it may spend in one visit.</summary>
     const float Share = 0.3f;
     [Inject] readonly UserData userData = null!;
     [Inject] readonly BeanstalkEventManager events = null!;

@@ -53,7 +53,7 @@ sealed class VisitingEvents : Habit
         Hand.Press(PopupEventRewardView.LaunchId, until: HasLeft);
     }
 
-    /// <summary>Until a chest comes in front of it.</summary>
+    /// <summary>Claims the steps of the track, until a chest comes in front of it.</summary>
     void ClaimTrack(UIView view, TimedEvent kind)
     {
         var track = new EventTrack(kind);
@@ -88,7 +88,7 @@ sealed class Feasting : Habit
 /// <summary>Takes the longest deal in the money that it lacks, and upgrades with what the next stage does not need.</summary>
 sealed class Dealing : Habit
 {
-    /// <summary>Of the next stage's price: upgrades up to it are bought while saving, too.</summary>
+    /// <summary>The share of the next stage's price up to which upgrades are bought while saving, too.</summary>
     const float SavingShare = 0.15f;
     [Inject] readonly CaravanDeals deals = null!;
     [Inject] readonly UserData player = null!;

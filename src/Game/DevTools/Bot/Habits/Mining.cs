@@ -21,7 +21,7 @@ sealed class Mining : Habit
 
     IEnumerable<ActionSlot> Cards => bar.ActionSlots.Where(slot => !slot.IsEmpty);
 
-    /// <summary>It puts aside the price of an area that it may open.</summary>
+    /// <summary>What it may spend: the price of an area that it may open is put aside.</summary>
     float Spare => player.MinerCurrency - (Array.Find(mine.Stages, stage => stage is { HasUnlocked: false, IsLevelReached: true })?.Price ?? 0);
 
     public override void Act()

@@ -8,7 +8,7 @@ sealed class Trading : Habit
 {
     /// <summary>Seconds after which it buys what a boat has not got.</summary>
     const double Patience = 900;
-    /// <summary>Of its gold, for the next level of the pier.</summary>
+    /// <summary>The share of its gold that it spends on the next level of the pier.</summary>
     const float SpareShare = 0.05f;
 
     [Inject] readonly TradingDockManager dock = null!;

@@ -26,7 +26,7 @@ sealed partial class Hand(Game game)
     /// <summary>Plays one frame, for a host that wants to draw each.</summary>
     public Action? PlayFrame { get; init; }
 
-    /// <summary>At least for a frame.</summary>
+    /// <summary>Waits, at least for a frame.</summary>
     public void Wait(float seconds)
     {
         seconds = MathF.Max(seconds, 1 / FramesPerSecond);

@@ -22,7 +22,7 @@ partial class Hand
         throw new DeadPressException($"Views keep opening, at last {Describe(Front ?? Root)}.");
     }
 
-    /// <summary>By its close button; without one by its only button, or else by the back key.</summary>
+    /// <summary>Closes a view by its close button; without one by its only button, or else by the back key.</summary>
     public void Close(UIView view)
     {
         DismissBubbles();

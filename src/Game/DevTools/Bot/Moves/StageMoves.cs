@@ -14,7 +14,7 @@ static class StageMoves
             hand.Press(StageInfoView.BuildId, until: () => stage.HasUnlocked);
         }
 
-        /// <summary>Also where the button says EVOLVE. The screen stays open.</summary>
+        /// <summary>Presses the upgrade button, also where it says EVOLVE. The screen stays open.</summary>
         public void Upgrade(Stage stage)
         {
             int level = stage.CurrentLevel;

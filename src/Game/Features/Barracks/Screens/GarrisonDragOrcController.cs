@@ -17,7 +17,7 @@ sealed class GarrisonDragOrcController : Rows
         Fill(this, hint, Overlay(Row(15, cards).Centered(), noOrc).High(160)).On(Theme.Inset, 18, 15);
     }
 
-    /// <summary>That of the highest level, if anybody is there.</summary>
+    /// <summary>The card of the highest level, if anybody is there.</summary>
     public GarrisonDragOrcPanel? Best => cards.LastOrDefault(card => card.IsVisible);
 
     public void LoadData(IEnumerable<int> levels)

@@ -50,7 +50,7 @@ sealed class CodexItemController : Columns
         top.IsVisible = facts.IsAtTop;
     }
 
-    /// <summary>Its picture, and how many it takes: green if they are there, and else red.</summary>
+    /// <summary>Writes an ingredient: its picture, and how many are needed, green if they are there, and else red.</summary>
     public static string Ingredient(string icon, int count, bool isEnough) =>
         $"<sprite name={icon}> <color={(isEnough ? Theme.Enough : GameDefine.TEXT_RED)}>{count}</color>";
 

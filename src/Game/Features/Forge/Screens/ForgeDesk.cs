@@ -10,7 +10,7 @@ interface IForgeDesk
     /// <summary>By how much the next level is quicker, in hundredths.</summary>
     float SpeedGain { get; }
     IReadOnlyList<ForgingOrder> Orders { get; }
-    /// <summary>Of the oldest order's weapon, from 0 to 1.</summary>
+    /// <summary>How far the weapon on the anvil, that of the oldest order, has come, from 0 to 1.</summary>
     float Progress { get; }
     /// <summary>Seconds until all is forged. Null while nobody hammers.</summary>
     float? TotalTime { get; }
@@ -30,7 +30,7 @@ interface IForgeDesk
 sealed record WeaponFacts(int Level, string Icon, int Stock)
 {
     public (ResourceType Type, int Count, bool IsEnough)[] Recipe { get; init; } = [];
-    /// <summary>Those that the next level takes, and the places that they look after.</summary>
+    /// <summary>The elders that the next level takes, and the places that they look after.</summary>
     public (StageType Stage, string Place, int Level, bool IsMet)[] Elders { get; init; } = [];
     public bool IsAtTop { get; init; }
     /// <summary>Why none can be ordered now.</summary>

@@ -1,6 +1,6 @@
 namespace Qel.Production;
 
-/// <summary>Of the kiln and the charcoal pit. Orcs have to light the fire; then it burns on without them, as fast as with one newcomer.</summary>
+/// <summary>How the kiln and the charcoal pit work: orcs light the fire; then it burns on without them, as fast as with one orc of level 1.</summary>
 /// <param name="canBeHurried">Whether double speed counts.</param>
 sealed class BurningCourse(bool canBeHurried) : Course
 {

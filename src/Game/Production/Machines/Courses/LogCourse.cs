@@ -3,7 +3,7 @@ using Art.Building;
 namespace Qel.Production;
 
 /// <summary>
-/// Of the machines that work a log in passes, which together take the workload. A log that is left alone stays as far as it has got.
+/// How machines work that treat a log in several passes. Together these take the workload. A log that is left alone stays as far as it has got.
 /// </summary>
 /// <param name="pause">Seconds after a pass.</param>
 sealed class LogCourse(int passes, float pause) : Course

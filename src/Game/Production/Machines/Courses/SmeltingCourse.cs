@@ -1,6 +1,6 @@
 namespace Qel.Production;
 
-/// <summary>Of the furnaces. A batch has two equal shares, one for each orc. An orc that is alone does one after the other.</summary>
+/// <summary>How the furnaces work: a batch has two equal shares, one for each orc. An orc that is alone does one after the other.</summary>
 sealed class SmeltingCourse : Course
 {
     const int Slots = 2;

@@ -18,7 +18,7 @@ sealed class SharingOrcs : Habit
     }
 }
 
-/// <summary>One orc alone cuts wheat first, and carries it when there is enough.</summary>
+/// <summary>Lets an orc who is alone cut wheat first, and carry it when there is enough.</summary>
 sealed class SharingOneOrc : Habit
 {
     [Inject] readonly WorkerManager clan = null!;
