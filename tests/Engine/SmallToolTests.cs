@@ -16,6 +16,19 @@ public sealed class SmallToolTests
     public void AStepIsNeverNothing(int from, int goal, int reached) => Assert.Equal(reached, Steps.LerpTo(from, goal, 0.25f));
 
     [Fact]
+    public void TheFirstOfTheNearestIsFoundWithinReach()
+    {
+        Assert.Equal("b", Find(new()));
+        Assert.Null(Find(new(reach: 2)));
+
+        static string? Find(Nearest<string> nearest)
+        {
+            foreach (var (name, distance) in new[] { ("a", 3), ("b", 2), ("c", 2) }) nearest.Offer(name, distance);
+            return nearest.Found;
+        }
+    }
+
+    [Fact]
     public void HalfACentRoundsAwayFromZero() => Assert.Equal((2.35m, -2.35m), (new Money(2.345m).Value, new Money(-2.345m).Value));
 
     [Fact]

@@ -20,6 +20,14 @@ sealed class PvESceneInstaller : IInstaller
     public void InstallBindings(SceneBuilder battle)
     {
         battle.BindLazily<WorldUIManager>();
+        BindFight(battle);
+        battle.Bind(new PveLogger());
+        battle.Bind(new ChartTable());
+    }
+
+    /// <summary>What plays and shows the battle. The gallery has only this: it reports nothing, and has no chart to go back to.</summary>
+    public static void BindFight(SceneBuilder battle)
+    {
         battle.Bind(new BattleManager());
         battle.Bind(new UnitSpawner());
         battle.Bind(new PveCameraManager());
@@ -28,7 +36,5 @@ sealed class PvESceneInstaller : IInstaller
         battle.Bind(new BattleLook());
         battle.Bind(new BattleHud());
         battle.Bind(new BackToMainGameButton());
-        battle.Bind(new PveLogger());
-        battle.Bind(new ChartTable());
     }
 }

@@ -35,7 +35,7 @@ sealed class MainGameTutorialInitializer : Component
         StartOn(userData.OnUnlockedMapView, NextMap);
         StartOn(userData.OnUnlockEventList, EventList);
         if (Scene.Scope.Find<BeanstalkVisit>() is { } visit) StartOn(visit.InEventBeanstalkView.Where(isThere => isThere), IntroduceBeanstalk);
-        Listen<MsgUnlockStage>(opened =>
+        Listen<StageUnlocking>(opened =>
         {
             if (opened.StageType == StageType.TradingDock) Trigger(IntroduceTradingDock);
             if (opened.StageType == StageType.MilitaryHouse) Trigger(IntroduceBlacksmithAndGarrison);

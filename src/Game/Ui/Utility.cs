@@ -57,6 +57,8 @@ static partial class Utility
         _ => Write($"{Hours(time):00}h {time.Minutes:00}m"),
     };
 
+    // No screen writes times in these two forms at present.
+
     /// <summary>All units up to hours: 30h 00m 00s, 05m 07s.</summary>
     public static string TimeToStringAlternate(TimeSpan time) => time switch
     {

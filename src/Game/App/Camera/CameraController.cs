@@ -98,15 +98,6 @@ sealed partial class CameraController : Component
         camera.Show(position);
     }
 
-    /// <summary>Says what <see cref="Unfocus"/> comes back to.</summary>
-    public void SetLastCameraValue(Vector3 position, float orthoSize) => last = (position, orthoSize);
-
-    public void MoveCameraToLastPosition()
-    {
-        isFree = false;
-        camera.Show(last.Place);
-    }
-
     void Send(Errand kind, Tween steps, Action? onArrived)
     {
         errand = kind;

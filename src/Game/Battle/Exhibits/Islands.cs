@@ -32,11 +32,9 @@ static class Islands
     static object[] Stage(Stand stand, Expedition expedition)
     {
         var world = new BattleWorld(Game.Current.Scope.Get<PveStatsConfig>(), expedition.Field.Length);
-        Component[] parts =
-        [
-            new BattleManager(), new UnitSpawner(), new PveCameraManager(), new BattleSFXController(),
-            new BattleEffects(), new BattleLook(), new BattleHud(), new BackToMainGameButton(), new Coxswain(),
-        ];
+        var battle = new SceneBuilder();
+        PvESceneInstaller.BindFight(battle);
+        Component[] parts = [.. battle.Components, new Coxswain()];
         object[] services = [expedition, world, new PveLevelController(world, expedition.Island), stand.Camera, new BattleSelectionManager()];
         foreach (object service in services.Concat(parts).Append(new WorldUIManager(stand.Layers, stand.Camera))) stand.Bind(service);
         foreach (var part in parts) stand.Add(part);

@@ -42,7 +42,7 @@ sealed class BattleHud : Component
     {
         var level = battle.LevelController;
         int left = battle.HumanEntity.Value;
-        enemies.Text = left > 0 ? $"Defeat <color=#9EFF00>{left}</color> <sprite name=Islander> more"
+        enemies.Text = left > 0 ? $"Defeat <color={Theme.Highlight}>{left}</color> <sprite name=Islander> more"
             : battle.TakesOrders && level.IsAllWavesSpawned ? "Now the fort" : "Nobody left";
         wave.Text = level.TotalWaves > 1 ? $"Level {expedition.Level}, wave {level.CurrentWave + 1} of {level.TotalWaves}" : $"Level {expedition.Level}";
     }

@@ -28,8 +28,8 @@ sealed class PopupCaravanView(Func<StageFacts> read, Func<double> gold, DealDisp
 
     protected override void OnShow()
     {
-        WhileOpen(Game.Current.Broker.Subscribe<WorkerListChanged>(_ => MarkStale()));
-        WhileOpen(Game.Current.Broker.Subscribe<StageUpgraded>(_ => MarkStale()));
+        Listen<WorkerListChanged>(_ => MarkStale());
+        Listen<StageUpgraded>(_ => MarkStale());
     }
 
     protected override void OnRefresh()

@@ -40,7 +40,7 @@ sealed class PopupCaravanDealView(
             Small($"worth {Utility.MoneyToString(worth)}").Middle());
         float minutes = minutesFor(offer);
         var time = minutes < 0
-            ? Note("No worker").In(0xB02A1C)
+            ? Note("No worker").In(Theme.NoDeal)
             : Note($"<sprite name=clock> {Utility.TimeToString_Caravan(TimeSpan.FromMinutes(minutes))}");
         var card = Column(15,
             Heading($"{offer.DealType}").Sized(42).Middle(),

@@ -1,3 +1,5 @@
+using Qel.Data;
+
 namespace Qel.Events;
 
 /// <summary>What the list says of an event. It is asked anew whenever it is shown, so nothing of it is kept.</summary>
@@ -19,5 +21,5 @@ interface IEventEntry
     /// <summary>Opens it, or answers why not.</summary>
     string? Press();
 
-    static string Green(string text) => $"<color=#709D26>{text}</color>";
+    static string Green(string text) => GameDefine.GetStringWithColor(text, GameDefine.TEXT_GREEN);
 }

@@ -19,7 +19,7 @@ sealed class ArmyBaseStage(SceneObject plot, SceneObject works) : ProductionStag
     public override StageFacts Describe(StageFacts facts) =>
         facts with { Glance = ("Army Base", $"<sprite name=Swordsman> {Garrison.ArmyCount}/{CurrentArmyMaxSize}") };
 
-    protected override void Wake() => Listen<MsgUnlockStage>(opened =>
+    protected override void Wake() => Listen<StageUnlocking>(opened =>
     {
         if (opened.StageType == StageType.MilitaryHouse) Unlock(unlockImmediately: true);
     });

@@ -28,7 +28,7 @@ sealed class BoostChooser : Rows
             .OnlyIf(() => Chosen < 0 || choices[Chosen].HasOrcs, "Nobody works there. Twice nothing is nothing.");
         Fill(this,
             Row(12, illustration[0], Icon("next", 48), Icon(helper, 220), Icon("next", 48), illustration[1], illustration[2]).Centered(),
-            Note($"Choose one to boost <color=#009AE2>X2 SPEED</color> for <color=#709D26>{time}</color>").Middle(),
+            Note($"Choose one to boost <color={Theme.DoubleSpeed}>X2 SPEED</color> for <color={GameDefine.TEXT_GREEN}>{time}</color>").Middle(),
             Fill(new Flow { Gap = 12 }, [.. items]).On(Theme.Inset, 18, 18),
             button.WithId(BoostId).Wide(420).Centered());
     }

@@ -65,7 +65,7 @@ sealed class PopupPreviewGachaView() : PopupView("", "ribbon_gold")
     string AdText => ads.Cost == AdCost.Ad ? $"{userData.CurrentAdvanceSetCount}/{userData.GachaConfig.MaxStackChest}" : "CLAIM";
 
     Columns NextRefill() =>
-        Row(9, Heading("Next <color=#3DBEB5>ADVANCE SET</color> in:"), Countdown(() => userData.SecondsToNextAdvanceSet, Theme.Heading)).Centered();
+        Row(9, Heading($"Next <color={Theme.AdvanceSet}>ADVANCE SET</color> in:"), Countdown(() => userData.SecondsToNextAdvanceSet, Theme.Heading)).Centered();
 
     void OnClick()
     {

@@ -12,7 +12,9 @@ sealed class PileTag : Element
         Fill(this, count).On(Theme.Chip, 12, 2);
     }
 
-    static string Write(MinerStorageData pile) => $"<color={(pile.Room == 0 ? "#FFC94A" : "#FFFFFF")}>{pile.OreQuantity}/{pile.OreMax}</color>";
+    static string Write(MinerStorageData pile) => pile.Room == 0
+        ? $"<color={Theme.FullPile}>{pile.OreQuantity}/{pile.OreMax}</color>"
+        : $"{pile.OreQuantity}/{pile.OreMax}";
 }
 
 /// <summary>Name and level of a station, and the way to its screen.</summary>

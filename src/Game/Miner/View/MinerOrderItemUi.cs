@@ -19,7 +19,7 @@ sealed class MinerOrderItemUi : Element
         this.number = number;
     }
 
-    public static string Requirement(MinerOrderData order) => $"<color=#9ED83F>{order.CurOrderDelivered}</color>/{order.QuantityNeed}";
+    public static string Requirement(MinerOrderData order) => $"<color={GameDefine.TEXT_GREEN_LIGHT}>{order.CurOrderDelivered}</color>/{order.QuantityNeed}";
 
     static string Rewards(MinerOrderData order) =>
         $"<sprite name=xp>{order.ExpReward} <sprite name=miner_currency>{Utility.MoneyToString(order.CashReward)}";

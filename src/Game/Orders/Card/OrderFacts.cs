@@ -11,7 +11,7 @@ enum Shortage { None, TooFewMade, PileTooSmall, NotBuilt }
 readonly record struct WantedProduct(ResourceType Type, string Maker, int There, int Needed, Shortage Shortage)
 {
     /// <summary>"2/3", red or green.</summary>
-    public string Amounts => $"<color=#{(There < Needed ? "FF855F" : "709D26")}>{Utility.MoneyToString(There)}</color>/{Utility.MoneyToString(Needed)}";
+    public string Amounts => $"<color={(There < Needed ? Theme.TooFew : GameDefine.TEXT_GREEN)}>{Utility.MoneyToString(There)}</color>/{Utility.MoneyToString(Needed)}";
 }
 
 /// <summary>What a card tells of an order at the moment.</summary>

@@ -20,7 +20,7 @@ sealed class PopupOrderDebugView() : PopupView("Order mix")
         Hold(info, Heading("In the bag"), currentPool, Heading("Trial bag"), dryRunPool, picked, buttons);
     }
 
-    protected override void OnShow() => WhileOpen(Game.Current.Broker.Subscribe<OrderUpdatedMessage>(_ => MarkStale()));
+    protected override void OnShow() => Listen<OrderUpdatedMessage>(_ => MarkStale());
 
     protected override void OnRefresh()
     {

@@ -50,12 +50,11 @@ sealed class PopupOrderView() : SideView("Order Well")
     protected override void OnShow()
     {
         well.Forget();
-        var broker = Game.Current.Broker;
-        WhileOpen(broker.Subscribe<OrderUpdatedMessage>(_ => MarkStale()));
-        WhileOpen(broker.Subscribe<OrderRemade>(_ => MarkStale()));
-        WhileOpen(broker.Subscribe<WorkerListChanged>(_ => MarkStale()));
-        WhileOpen(broker.Subscribe<StageUpgraded>(_ => MarkStale()));
-        WhileOpen(broker.Subscribe<ProductCountChanged>(_ => hasStockChanged = true));
+        Listen<OrderUpdatedMessage>(_ => MarkStale());
+        Listen<OrderRemade>(_ => MarkStale());
+        Listen<WorkerListChanged>(_ => MarkStale());
+        Listen<StageUpgraded>(_ => MarkStale());
+        Listen<ProductCountChanged>(_ => hasStockChanged = true);
     }
 
     protected override void UpdateSelf(float seconds)

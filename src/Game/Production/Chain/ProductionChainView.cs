@@ -37,10 +37,9 @@ sealed class ProductionChainView : PageView
 
     protected override void OnShow()
     {
-        var broker = Game.Current.Broker;
-        WhileOpen(broker.Subscribe<ProductCountChanged>(_ => MarkStale()));
-        WhileOpen(broker.Subscribe<WorkerListChanged>(_ => MarkStale()));
-        WhileOpen(broker.Subscribe<StageUnlocked>(_ => MarkStale()));
+        Listen<ProductCountChanged>(_ => MarkStale());
+        Listen<WorkerListChanged>(_ => MarkStale());
+        Listen<StageUnlocked>(_ => MarkStale());
     }
 
     protected override void OnRefresh() => graph.Refresh(step => source.Look(current, step));

@@ -1,3 +1,5 @@
+using Qel.Data;
+
 namespace Qel.Production;
 
 /// <summary>A stage on the map of a chain: its product, how much of it there is, and how much is made and used in a minute.</summary>
@@ -5,9 +7,8 @@ sealed class ProductionStageNodeUI : Button
 {
     /// <summary>Sizes of the button, with the figures beside the picture or below it.</summary>
     public static readonly Vector2 Broad = new(316, 200), Slim = new(212, 300);
-    const string Busy = "#709D26", Doubled = "#1995FD", Using = "#E0602F";
     const float Idle = 0.45f;
-    static readonly TextStyle rate = Theme.Body with { Size = 24, Color = 0x5A3019 };
+    static readonly TextStyle rate = Theme.Body with { Size = 24, Color = Theme.Heading.Color };
     readonly Label stock = Small("").Middle(), made = Line("", rate), used = Line("", rate);
     readonly Label waitsFor = Line("", rate).Middle().Wrapped();
     readonly Element chip, product, closed, picture, figures, body = new(), doubleSpeed = Ornaments.Tag("x2").If(false);
@@ -60,8 +61,8 @@ sealed class ProductionStageNodeUI : Button
         product.Opacity = facts.IsOpen ? 1 : 0.5f;
         waitsFor.Text = facts.WaitsFor;
         stock.Text = $"x{Utility.MoneyToString(facts.Stock)}";
-        made.Text = $"<color={(facts.HasDoubleSpeed ? Doubled : Busy)}>+{facts.Made:F1}</color> / min";
-        used.Text = $"<color={Using}>{facts.Used:-0.0;-0.0;0.0}</color> / min";
+        made.Text = $"<color={(facts.HasDoubleSpeed ? Theme.DoubledRate : GameDefine.TEXT_GREEN)}>+{facts.Made:F1}</color> / min";
+        used.Text = $"<color={Theme.UsedUp}>{facts.Used:-0.0;-0.0;0.0}</color> / min";
         made.Opacity = facts.Made > 0 ? 1 : Idle;
         used.Opacity = facts.Used > 0 ? 1 : Idle;
     }

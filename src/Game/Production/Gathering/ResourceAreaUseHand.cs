@@ -1,3 +1,4 @@
+using Engine.Tools;
 using Qel.Data;
 using Qel.Workers;
 
@@ -34,19 +35,10 @@ sealed class ResourceAreaUseHand : ResourceArea
     /// <summary>Takes the product that lies nearest. Whoever does not fetch it gives it back with <see cref="LayDown"/>.</summary>
     public Product? GetRemainProduct(Vector3 from)
     {
-        Product? nearest = null;
-        float shortest = float.MaxValue;
-        foreach (var product in remainProducts)
-        {
-            float distance = Vector3.DistanceSquared(product.Owner.Position, from);
-            if (distance < shortest)
-            {
-                nearest = product;
-                shortest = distance;
-            }
-        }
-        if (nearest != null) remainProducts.Remove(nearest);
-        return nearest;
+        var nearest = new Nearest<Product>();
+        foreach (var product in remainProducts) nearest.Offer(product, Vector3.DistanceSquared(product.Owner.Position, from));
+        if (nearest.Found is { } found) remainProducts.Remove(found);
+        return nearest.Found;
     }
 
     /// <summary>Lays a product on the ground, where everybody may pick it up.</summary>

@@ -1,3 +1,4 @@
+using Engine.Tools;
 using Qel.Data;
 using Qel.Workers;
 
@@ -62,17 +63,9 @@ sealed class ResourceController(ResourceAreaUseHand area, IReadOnlyList<int> reb
 
     ResourceNode? Nearest(Vector3 from, bool onlyFree)
     {
-        ResourceNode? best = null;
-        float nearest = float.MaxValue;
+        var nearest = new Nearest<ResourceNode>();
         foreach (var node in resources)
-        {
-            float distance = Vector3.DistanceSquared(node.Owner.Position, from);
-            if (distance < nearest && node.CanCollect && !(onlyFree && node.HasWorkers))
-            {
-                best = node;
-                nearest = distance;
-            }
-        }
-        return best;
+            if (node.CanCollect && !(onlyFree && node.HasWorkers)) nearest.Offer(node, Vector3.DistanceSquared(node.Owner.Position, from));
+        return nearest.Found;
     }
 }

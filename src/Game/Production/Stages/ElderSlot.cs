@@ -29,6 +29,6 @@ sealed class ElderSlot : Button
             Icon("lock", 54).At(Align.End, Align.End).If(!isOpen),
             new Badge(() => isOpen && canUpgrade ? 1 : 0, hasNumber: false));
         this.Wide(size).High(size).CenteredVertically().WithId(Id).OnlyIf(() => isOpen, $"Elders come at level {GameDefine.ELDER_ACTIVATION_LEVEL}.");
-        Clicked = () => Game.Current.Broker.Publish(new ElderRequested(elder.StageType));
+        Clicked = () => Publish(new ElderRequested(elder.StageType));
     }
 }

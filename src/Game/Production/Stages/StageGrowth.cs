@@ -10,8 +10,8 @@ readonly record struct StageUnlocked(Stage Stage);
 /// <summary>A stage has risen by a level.</summary>
 readonly record struct StageUpgraded(Stage Stage);
 
-/// <summary>A stage has just been opened and begins to show.</summary>
-readonly record struct MsgUnlockStage(StageType StageType);
+/// <summary>A stage has just been opened, and its show begins.</summary>
+readonly record struct StageUnlocking(StageType StageType);
 
 /// <summary>How a stage is opened and rises.</summary>
 partial class Stage
@@ -32,7 +32,7 @@ partial class Stage
         }
         Publish(new PlayerDid(QuestKey.UnlockStageTypeX, new() { ProductionStageType = stageType }));
         IsPlayingUnlockSequence = true;
-        Publish(new MsgUnlockStage(stageType));
+        Publish(new StageUnlocking(stageType));
         UpdateState();
         PlayUnlockFx();
         After(UnlockTime, EndUnlockSequence);

@@ -8,7 +8,6 @@ namespace Qel.Production;
 sealed class StageInfoView() : SideView("")
 {
     public const string BuildId = "BuildStage";
-    const string Room = "709D26", Doubled = "0A6FD5";
     [Inject] readonly UserData player = null!;
     [Inject] readonly ResourcesBar purses = null!;
     [Inject] readonly AudioManager audio = null!;
@@ -38,9 +37,8 @@ sealed class StageInfoView() : SideView("")
 
     protected override void OnShow()
     {
-        var broker = Game.Current.Broker;
-        WhileOpen(broker.Subscribe<ProductCountChanged>(_ => MarkStale()));
-        WhileOpen(broker.Subscribe<WorkerListChanged>(_ => BuildPage()));
+        Listen<ProductCountChanged>(_ => MarkStale());
+        Listen<WorkerListChanged>(_ => BuildPage());
         WhileOpen(player.OnUpdateElderData.Merge(player.OnUpdateElderCardData).Subscribe(_ => BuildPage()));
         BuildPage();
     }
@@ -50,11 +48,11 @@ sealed class StageInfoView() : SideView("")
         var facts = read();
         recipe?.Show(facts);
         if (!shown.IsOpen) return; // it may just have been built, while the offer is on its way out
-        rateLine.Show($"<color=#{(facts.HasDoubleSpeed ? Doubled : Room)}>{MathF.Round(facts.Rate.Now)}</color>/{MathF.Round(facts.Rate.Most)}");
+        rateLine.Show($"<color={(facts.HasDoubleSpeed ? Theme.Doubled : GameDefine.TEXT_GREEN)}>{MathF.Round(facts.Rate.Now)}</color>/{MathF.Round(facts.Rate.Most)}");
         rate.Show(facts.Rate.Now, facts.Rate.Most, " ");
         doubleSpeed.IsVisible = facts.HasDoubleSpeed;
         string stored = $"{facts.Stored}";
-        storageLine.Show($"{(facts.Stored < facts.Storage ? $"<color=#{Room}>{stored}</color>" : stored)}/{facts.Storage}");
+        storageLine.Show($"{(facts.Stored < facts.Storage ? $"<color={GameDefine.TEXT_GREEN}>{stored}</color>" : stored)}/{facts.Storage}");
         storage.Show(facts.Stored, facts.Storage, " ");
     }
 

@@ -1,3 +1,5 @@
+using Qel.Data;
+
 namespace Qel.Production;
 
 /// <summary>What the next level of a stage brings, and what it costs: gold and, where the stage evolves, cards of its elder.</summary>
@@ -25,9 +27,9 @@ sealed class StageUpgradePanel : Rows
             : Column(15, Heading($"Level {facts.Level + 1} brings"), tiles);
         Fill(this, BesideElder(facts, next));
         button = new PriceButton(facts.Coin, price, gold, upgraded, () => Refused(), facts.IsEvolution ? "EVOLVE" : "UPGRADE").WithId(UpgradeId);
-        if (owned < needed) button.Clicked = () => Game.Current.Broker.Publish(new ElderCardsMissing(facts.Elder!.Elder.StageType, needed));
+        if (owned < needed) button.Clicked = () => Publish(new ElderCardsMissing(facts.Elder!.Elder.StageType, needed));
         button.Tag.PutOnPaper();
-        var count = Heading($"<color={(owned < needed ? "#FF4747" : "#454545")}>{owned}</color>/{needed}").CenteredVertically();
+        var count = Heading($"<color={(owned < needed ? GameDefine.DARK_RED : GameDefine.GRAY)}>{owned}</color>/{needed}").CenteredVertically();
         var meter = new Meter(42, Theme.GoldProgress).Show(owned, needed, " ").Growing();
         Fill(this,
             Row(15, Icon("card", 66), Note("Elder cards").CenteredVertically().Wide(240), meter, count).If(needed > 0),

@@ -30,11 +30,11 @@ sealed class DailyTaskView : Rows
     public static string IdOf(DailyTask task) => $"Task{task.Id}";
     public static string IdOf(Checkpoint checkpoint) => $"Checkpoint{checkpoint.TaskCount}";
 
-    static string WriteTime(double seconds) => $@"Progress will be reset in <color=#709D26>{TimeSpan.FromSeconds(seconds):hh\:mm\:ss}</color>";
+    static string WriteTime(double seconds) => $@"Progress will be reset in <color={GameDefine.TEXT_GREEN}>{TimeSpan.FromSeconds(seconds):hh\:mm\:ss}</color>";
 
     public void Refresh()
     {
-        completedCount.Text = $"Completed <color=#708C22>{daily.ClaimedTaskCount}</color>/{daily.Tasks.Count}";
+        completedCount.Text = $"Completed <color={Theme.Completed}>{daily.ClaimedTaskCount}</color>/{daily.Tasks.Count}";
         checkpoints.RefreshProgress();
         if (!shown.SequenceEqual(daily.Tasks)) CreateTaskPanels();
         if (sortedAt != daily.ClaimedTaskCount) SortTaskPanels();

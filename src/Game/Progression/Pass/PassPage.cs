@@ -44,7 +44,7 @@ sealed class PassPage : Element
             ("gift", "Each level has a gift, and two with the premium track.")));
     }
 
-    string WriteTime() => pass.Season.Time is not "" and var left ? $"Event ends in: <color=#FE9372>{left}</color>" : "Event Ended";
+    string WriteTime() => pass.Season.Time is not "" and var left ? $"Event ends in: <color={Theme.SeasonTime}>{left}</color>" : "Event Ended";
 
     /// <summary>Scrolls to the first reward that waits, or else to the level that is being played.</summary>
     public void ScrollToPresent() => track.ScrollToIndex(pass.Unclaimed.Select(place => place.Level).DefaultIfEmpty(pass.CurrentStep).First());

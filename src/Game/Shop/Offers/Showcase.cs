@@ -22,7 +22,7 @@ sealed class Showcase : Component
     public IAPPurchaseButton Price(string sku, Action? onComplete = null) => new(iap, sku, onComplete);
 
     /// <summary>Shows the price, but only leads to a closer look.</summary>
-    public Button PriceLeadingTo(string sku, Action opened) => new IAPPurchaseButton(iap, sku) { Clicked = opened };
+    public StorePriceButton PriceLeadingTo(string sku, Action opened) => new(iap, sku, opened);
 
     /// <summary>Takes no room for an offer without an end.</summary>
     public static Element Clock(Offer offer, string words = "") =>

@@ -1,3 +1,4 @@
+using Engine.Tools;
 using Qel.Data;
 using Qel.Production;
 
@@ -85,18 +86,10 @@ sealed class ResourceAreaManager : Component
 
     ResourceArea? Nearest(ResourceType productType, Vector3 from, Predicate<StorageController> hasProduct)
     {
-        ResourceArea? nearest = null;
-        float shortest = float.MaxValue;
+        var nearest = new Nearest<ResourceArea>();
         foreach (var area in all)
-        {
-            if (!area.Stores(productType) || !IsOpen(area) || !hasProduct(area.GetStorage(productType)!)) continue;
-            float distance = Vector3.DistanceSquared(area.GetStorage(productType)!.Storages[0].Owner.Position, from);
-            if (distance < shortest)
-            {
-                nearest = area;
-                shortest = distance;
-            }
-        }
-        return nearest;
+            if (area.Stores(productType) && IsOpen(area) && area.GetStorage(productType) is { } piles && hasProduct(piles))
+                nearest.Offer(area, Vector3.DistanceSquared(piles.Storages[0].Owner.Position, from));
+        return nearest.Found;
     }
 }

@@ -1,4 +1,5 @@
 using Engine.Geometry;
+using Engine.Tools;
 using Qel.Analytics;
 using Qel.App;
 using Qel.Data;
@@ -115,20 +116,14 @@ sealed partial class WorkerDrag : Component, IWorldHand
     /// <summary>The one that it passes nearest, if it is near enough.</summary>
     Worker? FindEqual(Ray ray)
     {
-        Worker? nearest = null;
-        float shortest = Pull;
+        var nearest = new Nearest<Worker>(Pull);
         foreach (var other in clan.Workers)
         {
             if (!IsEqual(other)) continue;
             var way = other.Owner.Position + chest - ray.Origin;
-            float distance = Vector3.Distance(way, ray.Direction * Vector3.Dot(way, ray.Direction));
-            if (distance < shortest)
-            {
-                nearest = other;
-                shortest = distance;
-            }
+            nearest.Offer(other, Vector3.Distance(way, ray.Direction * Vector3.Dot(way, ray.Direction)));
         }
-        return nearest;
+        return nearest.Found;
     }
 
     /// <summary>Lets go. Says whether the orc has found a new place; otherwise it is back in its old one.</summary>

@@ -45,9 +45,8 @@ sealed class ArmyBaseView() : SideView("")
 
     protected override void OnShow()
     {
-        var broker = Game.Current.Broker;
-        WhileOpen(broker.Subscribe<ProductCountChanged>(_ => MarkStale()));
-        WhileOpen(broker.Subscribe<WorkerListChanged>(_ => MarkStale()));
+        Listen<ProductCountChanged>(_ => MarkStale());
+        Listen<WorkerListChanged>(_ => MarkStale());
         WhileOpen(player.OnUpdateElderCardData.Subscribe(_ => ShowLevel()));
         WhileOpen(player.OnUpdateElderData.Subscribe(_ => ShowLevel()));
         foreach (var row in rows) row.Gathered.Clear();

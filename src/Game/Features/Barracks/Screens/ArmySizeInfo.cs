@@ -14,7 +14,7 @@ sealed class ArmySizeInfo : Rows
     public ArmySizeInfo()
     {
         Gap = 18;
-        var battle = Buttons.Green("To battle", () => Game.Current.Broker.Publish(new BattleChartRequested()), "battleship");
+        var battle = Buttons.Green("To battle", () => Publish(new BattleChartRequested()), "battleship");
         battle.OnlyIf(() => count > 0, "There is nobody to send.").WithId(ArmyBaseView.BattleId);
         Element[] tiles = [.. kinds.Select(kind => Column(0, kind.Picture, kind.Count).On(Theme.Row, 9, 15))];
         Fill(this,

@@ -52,7 +52,7 @@ sealed class GarrisonItem : Columns, IDropTarget
         var unit = facts.Config;
         portrait.Picture = Icons.Get(unit.Icon);
         title.Text = $"{unit.WarriorType} x{facts.Count}";
-        trainable.Text = $"TRAINABLE: <color={(facts.Trainable > 0 ? "#00FF00" : "#FF0000")}>{facts.Trainable}</color>";
+        trainable.Text = $"TRAINABLE: <color={(facts.Trainable > 0 ? Theme.Met : Theme.Unmet)}>{facts.Trainable}</color>";
         weapons.Text = string.Join(" ", unit.Items.Select(item => CodexItemController.Ingredient($"{item.ResourceType}", item.Count, facts.HasWeapon)));
         cancel.IsVisible = Gathered.Count > 0;
         seats.Children.Clear();

@@ -42,7 +42,7 @@ sealed class CodexItemController : Columns
         title.Text = WeaponStorageInfo.TitleOf(weapon, facts.Level);
         recipe.Text = string.Join("  ", facts.Recipe.Select(part => Ingredient($"{part.Type}", part.Count, part.IsEnough)));
         elders.Text = string.Join(" ", facts.Elders.Select(elder =>
-            $"<sprite name=elder_{elder.Stage}> Elder <color={(elder.IsMet ? "#00FF00" : "#FF0000")}>Lv{elder.Level}</color>"));
+            $"<sprite name=elder_{elder.Stage}> Elder <color={(elder.IsMet ? Theme.Met : Theme.Unmet)}>Lv{elder.Level}</color>"));
         toElder.IsVisible = facts.Elders.Length > 0 && !facts.IsAtTop;
         forge.IsVisible = isKnown;
         unlock.IsVisible = !isKnown;
@@ -52,7 +52,7 @@ sealed class CodexItemController : Columns
 
     /// <summary>Writes an ingredient: its picture, and how many are needed, green if they are there, and else red.</summary>
     public static string Ingredient(string icon, int count, bool isEnough) =>
-        $"<sprite name={icon}> <color={(isEnough ? "#C5FF21" : "#FF4B23")}>{count}</color>";
+        $"<sprite name={icon}> <color={(isEnough ? Theme.Enough : GameDefine.TEXT_RED)}>{count}</color>";
 
     string WhyLocked()
     {

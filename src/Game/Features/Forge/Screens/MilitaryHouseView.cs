@@ -41,10 +41,9 @@ sealed class MilitaryHouseView() : SideView("")
 
     protected override void OnShow()
     {
-        var broker = Game.Current.Broker;
-        WhileOpen(broker.Subscribe<ProductCountChanged>(_ => MarkStale()));
-        WhileOpen(broker.Subscribe<ForgingQueueChanged>(_ => MarkStale()));
-        WhileOpen(broker.Subscribe<WorkerListChanged>(_ => ShowLevel()));
+        Listen<ProductCountChanged>(_ => MarkStale());
+        Listen<ForgingQueueChanged>(_ => MarkStale());
+        Listen<WorkerListChanged>(_ => ShowLevel());
         WhileOpen(player.OnUpdateElderCardData.Subscribe(_ => ShowLevel()));
         WhileOpen(player.OnUpdateElderData.Subscribe(_ => ShowLevel()));
         ShowLevel();

@@ -18,7 +18,7 @@ sealed class WeaponStorageInfo : Rows
     public static string TitleOf(ResourceType weapon, int level)
     {
         string name = weapon == ResourceType.SiegeMachine ? "Siege" : $"{weapon}";
-        return level > 0 ? $"{name} <color=#1F78C8>Lv{level}</color>" : name;
+        return level > 0 ? $"{name} <color={Theme.WeaponLevel}>Lv{level}</color>" : name;
     }
 
     public void UpdateUI(WeaponFacts facts)
