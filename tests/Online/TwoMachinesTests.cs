@@ -74,6 +74,7 @@ public sealed class TwoMachinesTests
         Assert.Equal(100, GemsThere(player));
 
         server.LosesReplies = false;
+        player.Game.Files.Finish(); // what is being written
         using var afterKill = new PlayerWithAccount(server, TestFolder.Copy(player.Folder));
         Assert.True(BackUp(afterKill, gems: 102));
         Assert.False(afterKill.Get<SaveLoadManager>().IsOvertaken);

@@ -69,11 +69,16 @@ public sealed class HostTests
         using var server = new TestServer();
         await using var web = await WebHost.Start(server.Server, new() { Port = 0, Proxy = isProxy ? IPAddress.Loopback : null });
         var open = Enumerable.Range(0, 500).Select(_ => Connect(web, "Content-Length: 9")).ToArray();
-        using var http = Client(web);
-        var next = http.PostAsync("", new ByteArrayContent(new byte[8]));
-        if (isProxy) Assert.Equal(HttpStatusCode.OK, (await next).StatusCode);
-        else await Assert.ThrowsAsync<HttpRequestException>(() => next);
+        if (isProxy) Assert.True(await IsLetIn());
+        else for (var limit = DateTime.UtcNow.AddMinutes(1); await IsLetIn();) Assert.True(DateTime.UtcNow < limit, "It never happens."); // it has yet to take the others
         foreach (var connection in open) connection.Dispose();
+
+        async Task<bool> IsLetIn()
+        {
+            using var http = Client(web);
+            try { return (await http.PostAsync("", new ByteArrayContent(new byte[8]))).IsSuccessStatusCode; }
+            catch (HttpRequestException) { return false; }
+        }
     }
 
     /// <summary>A client that waits for "100 Continue" hears it when the server begins to read what he has.</summary>

@@ -35,7 +35,7 @@ sealed class BeanstalkInstaller : IInstaller
         foreach (var button in CreateButtons()) world.Add(new(button.GetType().Name) { Components = { button } });
     }
 
-    /// <summary>Those that are there only beside the tree.</summary>
+    /// <summary>The buttons that are there only beside the tree.</summary>
     public static HudButton[] CreateButtons() =>
     [
         new ExitEventButton(), new BeanstalkPiggyBar(),

@@ -16,7 +16,7 @@ sealed class BeanstalkProducts : Component
     [Inject] readonly BeanstalkEventManager events = null!;
     readonly List<string> skus = [];
 
-    /// <summary>One of them is being paid for.</summary>
+    /// <summary>Whether one of the products is being paid for.</summary>
     public bool AreUnderWay => skus.Exists(iap.IsUnderWay);
 
     protected override void Wake()

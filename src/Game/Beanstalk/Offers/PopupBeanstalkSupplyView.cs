@@ -44,7 +44,7 @@ sealed class PopupBeanstalkSupplyView() : PopupView("Free orc", "ribbon_blue"), 
         noRoomText.IsVisible = !HasRoom;
     }
 
-    /// <summary>He is there at once; his flight only shows it.</summary>
+    /// <summary>Adds the free orc. He is there at once; his flight only shows it.</summary>
     void Spawn()
     {
         Close();

@@ -23,7 +23,7 @@ sealed partial class BeanstalkTree : Component
     bool isBehind = true;
     double sinceKept;
 
-    /// <summary>From the ground up, in each floor the free one first. Empty between two runs.</summary>
+    /// <summary>The branches from the ground up, in each floor the free one first. Empty between two runs.</summary>
     public Branch[] Branches { get; private set; } = [];
     public Subject<Branch> OnBranchCleared { get; } = new();
 

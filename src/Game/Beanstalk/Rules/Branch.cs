@@ -24,7 +24,7 @@ sealed class Branch(UserData userData, BeanstalkTreeConfig.FloorConfig floor, in
     public bool HasWorker => WorkerLevel > 0;
     public bool IsWorking => IsOpen && HasWorker;
     public bool HasRoom => !IsLocked && !HasWorker;
-    /// <summary>Its reward has dropped and waits to be picked up.</summary>
+    /// <summary>Whether its reward has dropped and waits to be picked up.</summary>
     public bool IsRipe => userData.HasBeanstalkUnclaimReward(Floor, index);
     public float WorkPercentage => IsCleared ? 0 : (float)(WorkProgress / Workload);
 

@@ -11,7 +11,7 @@ partial class BeanstalkTree
 
     /// <summary>The lowest area that is still in the clouds; -1 if there is none.</summary>
     public int FirstLockedArea => AreaStatus.IndexOf(false);
-    /// <summary>Those with both branches cleared.</summary>
+    /// <summary>How many floors have both branches cleared.</summary>
     public int ClearedFloors => userData.BeanstalkMainData.FloorData.Count(
         floor => floor.Status2 is [BeanstalkFloorStatus.Cleared, BeanstalkFloorStatus.Cleared]);
 
@@ -34,7 +34,7 @@ partial class BeanstalkTree
         }
     }
 
-    /// <summary>Of two branches of a floor that are due at once, the free one opens; the other follows with the next that is cleared.</summary>
+    /// <summary>Opens the branches that are due. Of two on one floor the free one opens first; the other follows with the next that is cleared.</summary>
     public void UnlockNextFloors()
     {
         Open(Branches[0]);

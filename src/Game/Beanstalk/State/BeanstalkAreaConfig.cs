@@ -5,7 +5,7 @@ namespace Qel.Beanstalk;
 /// <summary>The parts of the beanstalk between two clouds.</summary>
 sealed class BeanstalkAreaConfig
 {
-    /// <summary>From below.</summary>
+    /// <summary>The areas, from below.</summary>
     [Sheet("BeanstalkArea")] public AreaConfig[] Data { get; init; } = [];
 
     public (int First, int Last) GetFloorRange(int areaId)

@@ -6,7 +6,7 @@ namespace Qel.Beanstalk;
 /// <summary>How far the player has climbed in this run.</summary>
 sealed class BeanstalkMainData
 {
-    /// <summary>From the ground up.</summary>
+    /// <summary>The floors, from the ground up.</summary>
     public List<BeanstalkFloorData> FloorData { get; init; } = [];
     public float NormalAmount { get; set; }
     public float PolychromeAmount { get; set; }
@@ -33,7 +33,7 @@ sealed class BeanstalkMainData
 /// <summary>Each list has the free branch first, then the premium one.</summary>
 sealed class BeanstalkFloorData
 {
-    /// <summary>Of the time when a floor had one branch. Only stored.</summary>
+    /// <summary>Unused. Kept for saves from when a floor had one branch.</summary>
     public int WorkerLevel { get; init; }
     /// <inheritdoc cref="WorkerLevel"/>
     public float Progress { get; init; }
@@ -67,11 +67,11 @@ sealed class BeanstalkScheduleData
     public DateTime ActivationTime { get; set; }
     /// <summary>Up to here the orcs' work is counted in the floors.</summary>
     public DateTime LastActiveTime { get; set; }
-    /// <summary>It was there at least once.</summary>
+    /// <summary>Whether the beanstalk was there at least once.</summary>
     public bool IsUnlocked { get; set; }
     /// <summary>The last run has left beans that still buy something.</summary>
     public bool HasLastChance { get; set; }
-    /// <summary>Its button has appeared.</summary>
+    /// <summary>Whether the button of the beanstalk has appeared.</summary>
     public bool IsShown { get; set; }
 }
 
@@ -81,7 +81,7 @@ sealed class BeanstalkDoubleSpeedData
     public bool IsCooldown { get; set; }
     /// <summary>The start of the haste, or of the rest after it.</summary>
     public DateTime ActivationTime { get; set; }
-    /// <summary>It lasts for the rest of the run.</summary>
+    /// <summary>Whether it was bought, and lasts for the rest of the run.</summary>
     public bool Purchased { get; set; }
 }
 

@@ -27,7 +27,7 @@ sealed class BeanstalkWorker : OrcCard
 
     public override int Level => branch.WorkerLevel;
     public bool IsLifted { get; private set; }
-    /// <summary>His sickle has just come down.</summary>
+    /// <summary>Called when his sickle has just come down.</summary>
     public Action? Struck { get; init; }
 
     public override void Lift() => IsLifted = true;
@@ -46,7 +46,7 @@ sealed class BeanstalkWorker : OrcCard
 
     public void Rise() => sinceMerge = 0;
 
-    /// <summary>He is still on his way: he shows only after so many seconds, and then jumps for joy.</summary>
+    /// <summary>Hides him for some seconds, while he is still on his way. Then he jumps for joy.</summary>
     public void Arrive(float after) => sinceMerge = -after;
 
     public void ShowMarks(bool attracts, bool isAtTop, bool isDoubleSpeed)

@@ -11,7 +11,7 @@ namespace Qel.Beanstalk;
 /// <summary>A branch as the player meets it: a leaf that takes orcs, the one who stands there, and the pod that he works for.</summary>
 sealed class BranchPlace(Branch branch) : Element, IDropTarget
 {
-    /// <summary>Its size on the screen, and how far over its lower edge the leaf is.</summary>
+    /// <summary>The size of a branch on the screen, and how far over its lower edge the leaf is.</summary>
     public const float Length = 350, Tall = 340, Foot = 70;
     const float Inset = 55;
     [Inject] readonly BeanstalkTree tree = null!;
@@ -34,7 +34,7 @@ sealed class BranchPlace(Branch branch) : Element, IDropTarget
     public Bean Bean { get; private set; } = null!;
     /// <summary>-1 at the left of the stem, 1 at the right.</summary>
     public int Side => branch.BranchIndex == 0 ? -1 : 1;
-    /// <summary>From the stem to its middle.</summary>
+    /// <summary>How far its middle is from the stem; negative at the left.</summary>
     public float Reach => Side * (Inset + Length / 2);
 
     public bool CanAddWorker => branch.HasRoom && (tutorials.TreeFloorToAllowDraggingWorker ?? branch.Floor) == branch.Floor;

@@ -8,7 +8,7 @@ sealed class CloudCurtain : Element
     const float CloudWidth = 760;
     readonly Picture cloud = Icons.Get("cloud");
 
-    /// <summary>From 0, where it hides everything, to 1, where it is gone.</summary>
+    /// <summary>How far the curtain has sunk, from 0, where it hides everything, to 1, where it is gone.</summary>
     public float Sunk { get; set; } = 1;
 
     protected override void DrawSelf(ICanvas canvas)

@@ -36,7 +36,7 @@ sealed partial class TreeScroll : HandScroll
     public BranchPlace[] Places { get; }
     public BeanstalkEmergencySupplyBox Box { get; }
 
-    /// <summary>Of the tree, in the middle of the window.</summary>
+    /// <summary>The height on the tree that is in the middle of the window.</summary>
     float MiddleHeight => (GroundY - Area.Center.Y) / Rise;
     float GroundY => Area.Bottom - RoomBelow + Glide.Limit - Glide.Offset;
 

@@ -20,7 +20,7 @@ partial class UserData
 
     public Subject<Unit> OnUpdateGachaPool { get; } = new();
 
-    /// <summary>That of the map whose chests count now.</summary>
+    /// <summary>The pool from which chests of the present kind of map draw.</summary>
     public GachaPool GachaPool => PoolOf(TargetMapType).Value;
     public void SaveGachaPool() => SavePool(TargetMapType);
 

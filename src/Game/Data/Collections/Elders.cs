@@ -16,7 +16,7 @@ partial class UserData
     readonly PreferenceProperty<List<Elder>> elders = values.Json<List<Elder>>(MANAGER_CARD_DATA);
     readonly PreferenceProperty<List<ElderCardData>> elderCards = values.Json<List<ElderCardData>>(MANAGER_COLLECTIBLE_DATA);
 
-    /// <summary>One has joined, or has a new level.</summary>
+    /// <summary>Told when an elder has joined, or has a new level.</summary>
     public Subject<Unit> OnUpdateElderData { get; } = new();
     public Subject<Unit> OnUpdateElderCardData { get; } = new();
     public Subject<Unit> OnUnlockElder { get; } = new();

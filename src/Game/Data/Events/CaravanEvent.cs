@@ -47,7 +47,7 @@ partial class UserData
         get => values.Get(HAS_REGISTER_LEADERBOARD_CARAVAN, false);
         set => values.Set(HAS_REGISTER_LEADERBOARD_CARAVAN, value);
     }
-    /// <summary>It is settled when each rival joined.</summary>
+    /// <summary>Whether the times at which the made-up rivals join have been drawn.</summary>
     public bool HasOpenLeaderboard { get => values.Get(HAS_OPEN_LEADERBOARD, false); set => values.Set(HAS_OPEN_LEADERBOARD, value); }
     /// <summary>The made-up rivals. They keep their names for the whole event.</summary>
     public List<LeaderboardEntryInfo> BotLeaderboard { get => botLeaderboard.Value; set => botLeaderboard.Value = value; }

@@ -5,7 +5,7 @@ namespace Qel.Data;
 /// <summary>Which event goes on, and when.</summary>
 partial class UserData
 {
-    /// <summary>Of the running event: Caravan, Fiesta or Miner; empty when there is none.</summary>
+    /// <summary>The name of the running event: Caravan, Fiesta or Miner; empty when there is none.</summary>
     public string CurrentEventServerName { get => values.Get(CURRENT_EVENT_SERVER_NAME, ""); set => values.Set(CURRENT_EVENT_SERVER_NAME, value); }
     public DateTime EventStartDate { get => values.Get(CARAVAN_TIME_DURATION, default(DateTime)); set => values.Set(CARAVAN_TIME_DURATION, value); }
     public DateTime EventEndDate { get => values.Get(CARAVAN_END_TIME, default(DateTime)); set => values.Set(CARAVAN_END_TIME, value); }

@@ -36,7 +36,7 @@ static class GameDefine
     /// <summary>How near the camera comes to a stage.</summary>
     public const float ZOOM_ORTHO_SIZE = 14.5f;
 
-    /// <summary>As the settings show it and the server hears it.</summary>
+    /// <summary>The version of the game, as the settings show it and the server hears it.</summary>
     public const string VERSION = "1.0";
 
     /// <summary>The web page with the privacy policy. While there is none, the game shows the text itself.</summary>

@@ -9,6 +9,6 @@ enum QelGameMode
 /// <param name="LoopCount">How often the event has come round; 0 for the main game.</param>
 readonly record struct GameModeInfo(QelGameMode GameMode, int LoopCount = 0)
 {
-    /// <summary>As reports have it: MainGame, EventCaravan-3.</summary>
+    /// <summary>Writes the mode as reports have it: MainGame, EventCaravan-3.</summary>
     public static string GetLogString(GameModeInfo info) => info.GameMode == QelGameMode.MainGame ? "MainGame" : $"{info.GameMode}-{info.LoopCount}";
 }

@@ -22,7 +22,7 @@ partial class UserData
     public bool IsInFiestaEvent => IsInMapEvent && CurrentEventSkin == EventSkinType.Fiesta;
     public bool IsInMinerEvent => CurrentMapType == MapType.Miner;
 
-    /// <summary>Whose gold, chests and tables count now.</summary>
+    /// <summary>The kind of map whose gold, chests and tables count now.</summary>
     public MapType TargetMapType => dataFlow.ForcedMap ?? CurrentMapType;
     public bool IsMaingameReward => TargetMapType == MapType.Normal;
     public bool IsCaravanReward => TargetMapType == MapType.Event;

@@ -22,7 +22,7 @@ partial class UserData
 
     /// <summary>The player has chosen a name.</summary>
     public bool HasChangedUsername => values.Get(HAS_CHANGED_USERNAME, false);
-    /// <summary>He was asked for one.</summary>
+    /// <summary>Whether the player has been asked to choose a name. Until then the profile hides Rename.</summary>
     public bool HasTriggeredChangeUsername
     {
         get => values.Get(HAS_TRIGGERED_CHANGE_USERNAME, false);
@@ -31,7 +31,7 @@ partial class UserData
 
     public int CurrentAvatar { get => values.Get(CURRENT_AVATAR, 0); set => values.Set(CURRENT_AVATAR, value, OnAvatarChanged); }
 
-    /// <summary>His account, once he has signed in.</summary>
+    /// <summary>The player's account, once he has signed in.</summary>
     public string UserId { get => values.Get(USER_ID, "default-user"); set => values.Set(USER_ID, value); }
     /// <summary>The address of the server on which he has signed in.</summary>
     public string AccountServer { get => values.Get(ACCOUNT_SERVER, ""); set => values.Set(ACCOUNT_SERVER, value); }

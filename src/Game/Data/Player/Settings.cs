@@ -13,9 +13,9 @@ partial class UserData
     public bool CanPlaySFX { get => values.Get(IS_ENABLE_SFX, true); set => values.Set(IS_ENABLE_SFX, value, OnChangedSFXVolume); }
     public bool CanPlayMusic { get => values.Get(IS_ENABLE_MUSIC, true); set => values.Set(IS_ENABLE_MUSIC, value, OnChangedMusicVolume); }
     public bool CanVibrate { get => values.Get(IS_ENABLE_VIBRATION, false); set => values.Set(IS_ENABLE_VIBRATION, value, OnChangedVibrationState); }
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>How loud effects are, from 0 to 1.</summary>
     public float SfxVolume { get => values.Get(SFX_VOLUME, 1f); set => values.Set(SFX_VOLUME, value, OnChangedSFXVolume); }
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>How loud the music is, from 0 to 1.</summary>
     public float MusicVolume { get => values.Get(MUSIC_VOLUME, 1f); set => values.Set(MUSIC_VOLUME, value, OnChangedMusicVolume); }
     public bool IsSkipTutorial { get => values.Get(IS_SKIP_TUTORIAL, false); set => values.Set(IS_SKIP_TUTORIAL, value); }
     public bool ShowFakeRewardedAds { get => values.Get(SHOW_FAKE_REWARDED_ADS, true); set => values.Set(SHOW_FAKE_REWARDED_ADS, value); }

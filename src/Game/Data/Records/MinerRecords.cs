@@ -82,7 +82,7 @@ sealed class MinerOrdersData
 {
     public MinerOrderData CurOrderData { get; set; } = new();
 
-    /// <summary>Those that wait, the next one first.</summary>
+    /// <summary>The orders that wait, the next one first.</summary>
     public List<MinerOrderData> PreserveOrderData { get; set; } = [];
 }
 

@@ -10,7 +10,7 @@ sealed class TutorialData
     public bool IsCreatingNewCustomerHalted { get; set; }
     /// <summary>What an orc carries for the tutorial. It goes back to a pile if nothing comes of it.</summary>
     public StorageResourceData ResourceToReturnToStorage { get; set; }
-    /// <summary>Those that have come at a bad moment, or were left half way, in the order of their turns.</summary>
+    /// <summary>Tutorials that have come at a bad moment, or were left half way, in the order of their turns.</summary>
     public List<WaitingFlow> WaitingFlows { get; init; } = [];
 }
 

@@ -6,7 +6,7 @@ sealed class WorldData
 {
     public int Id { get; set; }
     public int TrueId { get; set; }
-    /// <summary>It is paid for.</summary>
+    /// <summary>Whether the player owns this world.</summary>
     public bool HasUnlocked { get; set; }
     public int CurrentProgressPoint { get; set; }
     /// <summary>When it pays again, in ticks of <see cref="UserData.HomeTime"/>.</summary>

@@ -7,7 +7,7 @@ sealed record CloudCopy
 {
     /// <summary>The fingerprint of the backup with which this game goes on. Earlier versions did not keep it.</summary>
     public string Held { get; init; } = "";
-    /// <summary>Of one that may be there in its place: it was sent, and nobody has answered.</summary>
+    /// <summary>The fingerprint of a backup that may be there in place of <see cref="Held"/>: it was sent, and nobody has answered.</summary>
     public string Sent { get; init; } = "";
     /// <summary>When the last one arrived, in universal time.</summary>
     public DateTime ArrivedAt { get; init; }

@@ -24,7 +24,7 @@ sealed record CloudSaveData(int CurrentWorld, long Xp, int Level, float Gold, fl
 /// <summary>Looks into backups.</summary>
 partial class UserData
 {
-    /// <summary>Of the present state.</summary>
+    /// <summary>World, experience and purses of the running game, as the chooser of saves shows them.</summary>
     /// <param name="backup">Has been taken in this frame.</param>
     public CloudSaveData Summarize(Backup backup, Tables tables)
     {
@@ -34,11 +34,11 @@ partial class UserData
             return new(HighestUnlockedWorld, xp, LevelsIn(backup, tables).GetLevelByXp(xp), Gold, Gem, Elixir);
     }
 
-    /// <summary>Those of the main world in which its player was last.</summary>
+    /// <summary>The player levels of the main world in which the backup's player was last.</summary>
     public UserLevelConfig LevelsIn(Backup backup, Tables tables) =>
         tables.Read<UserLevelConfig>(worldConfig.GetSceneName(SaveCheck.LastWorldIn(backup.Values)));
 
-    /// <summary>The same, with the account of this machine in place of the one that it names.</summary>
+    /// <summary>A copy of the backup that names this machine's account instead of its own.</summary>
     /// <param name="copy">What is on the server for this account.</param>
     public Backup WithOwnAccount(Backup backup, bool isSignedIn, CloudCopy copy) => backup with
     {

@@ -30,7 +30,7 @@ sealed class KeptValues(Preferences preferences, Log log, FileStore? files = nul
     public float Get(ValueName key, float otherwise) => preferences.Get(key.Text, otherwise);
     public string Get(ValueName key, string otherwise) => preferences.Get(key.Text, otherwise);
     public bool Get(ValueName key, bool otherwise) => Get(key, otherwise ? 1 : 0) != 0;
-    /// <summary>As a point in time it keeps its kind: local, universal or neither.</summary>
+    /// <summary>Reads a point in time, which keeps its kind: local, universal or neither.</summary>
     public DateTime Get(ValueName key, DateTime otherwise) =>
         DateTime.TryParseExact(Get(key, ""), "o", CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out var date) ? date : otherwise;
     /// <summary>For ticks, which are too many for an int.</summary>
@@ -75,7 +75,7 @@ sealed class KeptValues(Preferences preferences, Log log, FileStore? files = nul
     /// <summary>What has parts, as packed bytes in letters.</summary>
     public PreferenceProperty<T> Packed<T>(ValueName key) where T : class, new() => Keep<T>(key, PackedText.Read<T>, PackedText.Write);
 
-    /// <summary>The same for each world. Older versions had one for all, which goes to the main world where the player was last.</summary>
+    /// <summary>A <see cref="Packed"/> value for each world. Older versions had one for all, which goes to the main world where the player was last.</summary>
     public PreferenceProperty<Dictionary<int, T>> PackedByWorld<T>(ValueName key) where T : class, new() =>
         Keep(key, ReadByWorld<T>, PackedText.Write);
 

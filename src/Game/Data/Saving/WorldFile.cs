@@ -11,7 +11,7 @@ partial class UserData
     /// <summary>The world that is played.</summary>
     public MapData MapData { get; private set; } = new();
 
-    /// <summary>It is about to be written: the moment for whoever works out only then what belongs there.</summary>
+    /// <summary>Told when the world's file is about to be written: the moment for whoever works out only then what belongs there.</summary>
     public Subject<Unit> OnSaveMapData { get; } = new();
 
     /// <summary>Marks <see cref="MapData"/> to be saved. It is cheap to call often.</summary>

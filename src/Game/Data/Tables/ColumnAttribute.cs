@@ -5,6 +5,6 @@ namespace Qel.Data;
 sealed class ColumnAttribute(params string[] names) : Attribute
 {
     public string[] Names => names;
-    /// <summary>Its cells may be empty, although they hold a number or a name.</summary>
+    /// <summary>Whether the column's cells may be empty, although they hold a number or a name.</summary>
     public bool MayBeEmpty { get; init; }
 }

@@ -10,7 +10,7 @@ sealed class Tables(Func<Type, string, object> read)
 
     readonly Dictionary<string, object> known = [];
 
-    /// <summary>Those that were packed beside the program when it was built.</summary>
+    /// <summary>Reads the tables that were packed beside the program when it was built.</summary>
     public Tables() : this(new PackedTables(Path.Combine(AppContext.BaseDirectory, "tables.bin")).Read) { }
 
     /// <summary>What has been read so far.</summary>

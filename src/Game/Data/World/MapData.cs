@@ -38,7 +38,7 @@ sealed partial class MapData
     /// <summary>The number of the next order.</summary>
     public int OrderNumberCounter { get; set; } = 1;
     public int ConfirmNumberCounter { get; set; } = 1;
-    /// <summary>Those of the first orders, which are the same for everybody, that have been served.</summary>
+    /// <summary>Which of the first orders, which are the same for everybody, have been served.</summary>
     public List<int> CompletedFtueOrders { get; set; } = [];
     public Dictionary<int, OrderData?> OrderDatas { get; set; } = [];
     /// <summary>The places where customers wait. Empty ones are null.</summary>

@@ -25,7 +25,7 @@ partial class UserData
     public PrestigeLevelConfig GetCurrentPrestigeConfig(int worldId) =>
         prestigeConfig.GetPrestigeLevelConfig(worldId, GetWorldData(worldId)?.PrestigeLevel ?? 0);
 
-    /// <summary>One flag for all worlds.</summary>
+    /// <summary>Whether worlds can be begun anew. One flag for all of them.</summary>
     public bool IsUnlockedPrestige { get => values.Get(IS_UNLOCKED_PRESTIGE, false); set => values.Set(IS_UNLOCKED_PRESTIGE, value); }
     /// <summary>Only kept. Whether a world's gift still waits is in that world's own record.</summary>
     public bool HasUnlockWorldReward { get => values.Get(TRIGGER_UNLOCK_WORLD_REWARD, false); set => values.Set(TRIGGER_UNLOCK_WORLD_REWARD, value); }

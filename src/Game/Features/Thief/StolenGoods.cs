@@ -16,7 +16,7 @@ interface IStolenGoods
     void Forget();
 }
 
-/// <summary>Their place stays free from the beginning, as the player may hear of it late, and the orcs would fill the gap meanwhile.</summary>
+/// <summary>What thieves have taken from a pile. Its place stays free from the beginning, as the player may hear of it late, and the orcs would fill the gap meanwhile.</summary>
 sealed class StolenGoods : IStolenGoods
 {
     readonly Storage pile;

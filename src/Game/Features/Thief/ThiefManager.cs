@@ -38,7 +38,7 @@ sealed class ThiefManager : Component
     public bool IsEnoughLevel => userData.Level >= CurrentHeist.UnlockLevel;
     public bool IsBlockClick { get => stages.IsBlockClick; private set => stages.IsBlockClick = value; }
 
-    /// <summary>As many as have come, which is fewer than planned where few piles are full.</summary>
+    /// <summary>How many thieves have come, which is fewer than planned where few piles are full.</summary>
     public int TargetThiefAmount { get; private set; }
 
     ThiefData Record => userData.MapData.ThiefData;
@@ -145,7 +145,7 @@ sealed class ThiefManager : Component
         StartHeist([.. Game.Random.Sample(candidates, CurrentHeist.ThiefAmount)]);
     }
 
-    /// <summary>Its piles are full of something that nobody is waiting for.</summary>
+    /// <summary>Whether an area's piles are full of something that nobody is waiting for.</summary>
     bool IsWorthRobbing(ResourceArea area)
     {
         if (area is not { MethodType: GetResourceMethodType.ByHand or GetResourceMethodType.ByMachine, IsStuck: true, BusyProductCount: 0 }) return false;

@@ -46,7 +46,7 @@ sealed record ElderConfigData(
 /// <param name="ElixirRequired">Gold, in spite of its name.</param>
 sealed record ElderConfigStat(int Level, int CardRequired, float ElixirRequired);
 
-/// <summary>As "3:2", two cards of the elder with id 3.</summary>
+/// <summary>Cards of an elder, written as "3:2": two cards of the elder with id 3.</summary>
 readonly record struct ElderCard(int Id, int Amount)
 {
     /// <summary>What a stage without an elder has in place of his id. Such cards are paid as elixir.</summary>

@@ -17,7 +17,7 @@ sealed class CaravanLeaderboardConfig
     [Sheet("CaravanBot")] public BotConfig[] BotData { get; init; } = [];
     [Sheet("BotNamePool")] public string[] BotNamePool { get; init; } = [];
 
-    /// <summary>The same for the fiesta.</summary>
+    /// <summary>The leaderboard of the fiesta.</summary>
     [Folder("Map_World_Fiesta")] public CaravanLeaderboardConfig? FiestaLeaderConfig { get; init; }
 
     public int LowestRank => LeaderboardRewards[^1].Top;

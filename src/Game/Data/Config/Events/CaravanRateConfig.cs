@@ -25,7 +25,7 @@ sealed class CaravanRateConfig : OrderLevels
     public int MediumOrderCoefficient { get; init; } = 2;
     public int LongOrderCoefficient { get; init; } = 3;
 
-    /// <summary>The same for the fiesta.</summary>
+    /// <summary>The town hall, the deals and the rewards of the fiesta.</summary>
     [Folder("Map_World_Fiesta")] public CaravanRateConfig? FiestaRateConfig { get; init; }
 
     public CaravanRateConfig() => InitialDeliveryPoints = 1;

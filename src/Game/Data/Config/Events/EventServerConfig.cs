@@ -12,7 +12,7 @@ sealed class EventServerConfig
     public int UnlockLevel { get; init; }
     /// <summary>No rule reads it.</summary>
     public float RemainingTimeThreshold { get; init; } = 4320;
-    /// <summary>Those that can be played.</summary>
+    /// <summary>The events that can be played.</summary>
     public EventServerType[] EventServerTypes { get; init; } = [];
     [Sheet("EventSchedule")] public ScheduledEvent[] Schedule { get; init; } = [];
 }

@@ -13,7 +13,7 @@ sealed class KelvraPassConfig
     public bool UseLocalTime { get; init; }
     /// <summary>How many of a hundred customers leave a flower.</summary>
     public int FlowerDropPercent { get; init; } = 60;
-    /// <summary>Its levels, level 0 included.</summary>
+    /// <summary>The levels of the pass, level 0 included.</summary>
     [Sheet("KelvraPass")] public KelvraPassConfigData[] KelvraPassConfigDatas { get; init; } = [];
 
     public DateTime DateTimeValue => SeasonDate.Read(DateTimeString);

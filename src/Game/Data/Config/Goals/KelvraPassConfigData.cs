@@ -10,7 +10,7 @@ sealed partial class KelvraPassConfigData : QuestConfigData
     public QuestRewardType RewardTypeFree { get; set; }
     public int RewardValueVip { get; set; }
     public int RewardValueFree { get; set; }
-    /// <summary>Whose cards they are, if the reward is cards.</summary>
+    /// <summary>The stage whose elder the cards are for, if the reward is cards.</summary>
     public StageType RewardTokenTypeFree { get; set; }
     public StageType RewardTokenTypeVip { get; set; }
     /// <summary>Flowers that complete the level's goal.</summary>

@@ -3,7 +3,7 @@ namespace Qel.Data;
 /// <summary>The quests of a world.</summary>
 sealed class QuestConfig
 {
-    /// <summary>From this player level on, upgrade quests look at the elders.</summary>
+    /// <summary>The player's level from which on upgrade quests look at the elders.</summary>
     public int UserLevelToCheckConditionUpgradeQuest { get; init; } = 3;
     [Sheet("Quest")] public QuestConfigData[] QuestConfigDatas { get; init; } = [];
 

@@ -8,7 +8,7 @@ sealed class ArmyBaseConfig
 
 sealed record ArmyBaseConfigData([Column("Id")] int Level, int ArmyCount);
 
-/// <summary>Who can be trained there.</summary>
+/// <summary>The warriors that can be trained in the barracks.</summary>
 sealed class ArmyUnitConfig
 {
     [Sheet("ArmyUnitSheet")] public ArmyUnitConfigData[] ArmyUnitConfigDatas { get; init; } = [];

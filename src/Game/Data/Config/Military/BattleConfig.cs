@@ -5,7 +5,7 @@ sealed class BattleConfig
 {
     [Sheet("BattleConfigSheet")] public BattleConfigData[] Collection { get; init; } = [];
 
-    /// <summary>Who and what stands on them, by their levels.</summary>
+    /// <summary>Who and what stands on each island, by the island's level.</summary>
     [Sheet("BattleWaves")] public Table<int, BattleIslandData> Islands { get; init; } = new();
 
     public BattleConfigData GetBattleConfig(int index) => Collection.Find(index, (battle, level) => battle.Level == level);
@@ -27,7 +27,7 @@ readonly record struct BattleConfigData(
     BattleRequirement BattleCondition_01,
     BattleRequirement BattleCondition_02);
 
-/// <summary>As "MaxUnitLost:4".</summary>
+/// <summary>A condition for a star of a battle, written as "MaxUnitLost:4".</summary>
 readonly record struct BattleRequirement(BattleRequirementType RequirementType, int Param);
 
 enum BattleRequirementType { MaxUnitLost }
@@ -53,6 +53,6 @@ sealed record BattleWave(Troop[] Troops, int Barriers = 0, int Gate = 0, int Gat
 /// <summary>A row of defenders, as "4:Swordsman:5:12": four of level 5, so far from the beginning of their stretch.</summary>
 readonly record struct Troop(int Count, WarriorType Kind, int Level, float Z)
 {
-    /// <summary>From one of the row to the next.</summary>
+    /// <summary>The distance from one of the row to the next.</summary>
     public float Apart => MathF.Max(1.5f, 2 * Kind.Radius + 0.2f);
 }

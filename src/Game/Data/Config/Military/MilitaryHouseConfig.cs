@@ -16,10 +16,10 @@ sealed class MilitaryHouseConfig
         readonly string[] icons = [.. Formulas.Select((_, level) => $"{Weapon}{level + 1}")];
     }
 
-    /// <summary>As "Wheat:3".</summary>
+    /// <summary>The level that an elder must have, written as "Wheat:3".</summary>
     /// <param name="Level">The elder's.</param>
     public readonly record struct OrcManagerRequirement(StageType StageType, int Level);
 
-    /// <summary>As "Timber:20".</summary>
+    /// <summary>An ingredient, written as "Timber:20".</summary>
     public readonly record struct Data(ResourceType ResourceType, int Count);
 }

@@ -1,6 +1,6 @@
 namespace Qel.Data;
 
-/// <summary>Who comes for an order of some length.</summary>
+/// <summary>Which figure of customer comes for an order of each length.</summary>
 sealed class CustomerModelConfig
 {
     [Sheet("CustomerModel", "Skin")] public Table<OrderDifficultyType, string> Dict { get; init; } = new();

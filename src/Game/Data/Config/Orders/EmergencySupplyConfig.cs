@@ -20,7 +20,7 @@ sealed class EmergencySupplyConfig
     public int ResourceTime { get; init; } = 180;
 
     [Folder("Map_World_Caravan_01")] public EmergencySupplyConfig? EventEmergencySupplyConfig { get; init; }
-    /// <summary>The same box on the beanstalk.</summary>
+    /// <summary>The supplies that come to the beanstalk.</summary>
     public EmergencySupplyConfig? Beanstalk { get; init; }
     [Folder("Map_World_Miner")] public EmergencySupplyConfig? MinerEmergencySupplyConfig { get; init; }
 

@@ -18,7 +18,7 @@ sealed class OrderConfig : OrderLevels
     public int GetProductPriority(ResourceType resourceType) =>
         Array.IndexOf(ProductPriority, resourceType) is >= 0 and var place ? place : ProductPriority.Length;
 
-    /// <summary>One of the first orders. They are counted from 1.</summary>
+    /// <summary>Finds one of the first orders, which are counted from 1.</summary>
     public bool TryGetFtueData(int orderNumber, [NotNullWhen(true)] out OrderFtueData? row) => (row = FtueData.OfLevel(Math.Max(orderNumber, 1))) != null;
 
     public bool OrderHasFixedRequirements(int orderNumber) => TryGetFtueData(orderNumber, out var row) && row.IsFixed;
@@ -32,7 +32,7 @@ sealed class OrderConfig : OrderLevels
     /// <summary>Seconds until the next order comes.</summary>
     public int GetOrderInterval(int orderNumber) => FtueData.Nearest(orderNumber - 1).TimeUntilNextOrder;
 
-    /// <summary>As "Wheat:3|Flour:2".</summary>
+    /// <summary>Writes what is wanted as "Wheat:3|Flour:2".</summary>
     public static string RequirementsToString(IEnumerable<ResourceData> requirements) =>
         string.Join('|', requirements.Select(wanted => $"{wanted.ResourceType}:{NumberText.Of(wanted.Count)}"));
 }
@@ -48,5 +48,5 @@ sealed record OrderFtueData(
     bool IsFixed,
     ResourceCount[] Requirements);
 
-/// <summary>So many of a product, as "Wheat:3".</summary>
+/// <summary>A number of one product, written as "Wheat:3".</summary>
 readonly record struct ResourceCount(ResourceType ResourceType, int Count);

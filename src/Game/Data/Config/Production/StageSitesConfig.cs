@@ -25,10 +25,10 @@ sealed record StageSite(
     /// <summary>The place of a machine, counted from 0.</summary>
     public Vector3 PlaceOfMachine(int index) => (Machine ?? Pile) + index * NextMachine;
 
-    /// <summary>Of all that it can ever have.</summary>
+    /// <summary>The places of all machines that the stage can ever have.</summary>
     public Vector3[] PlacesOfMachines() => [.. Enumerable.Range(0, MostMachines).Select(PlaceOfMachine)];
 
-    /// <summary>Of all that stands there. Beside nodes there is one building at most.</summary>
+    /// <summary>The places of piles, nodes and buildings. A stage with nodes has one building at most.</summary>
     public Vector3[] Places()
     {
         int buildings = Machine == null ? 0 : Nodes.Length > 0 ? 1 : MostMachines;

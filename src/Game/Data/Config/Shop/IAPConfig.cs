@@ -34,7 +34,7 @@ sealed class IAPConfig
         float Gem,
         float Price)
     {
-        /// <summary>Its gold, gems and elixir, as far as it has any.</summary>
+        /// <summary>The gold, gems and elixir of the pack, as far as it has any.</summary>
         public RewardData[] Content => Array.FindAll<RewardData>(
             [new(QuestRewardType.Gold, (int)Gold), new(QuestRewardType.Gem, (int)Gem), new(QuestRewardType.Elixir, (int)Elixir)],
             reward => reward.Amount > 0);

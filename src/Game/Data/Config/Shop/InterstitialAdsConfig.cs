@@ -6,7 +6,7 @@ sealed class InterstitialAdsConfig
     /// <summary>Counted from 0.</summary>
     public int MinWorld { get; init; }
     public int MinLevel { get; init; }
-    /// <summary>So many supplies must have come before, unless the player is far enough.</summary>
+    /// <summary>How many supplies must have come before the first ad, unless the player is far enough.</summary>
     public int RequiredEmergencySupply { get; init; }
     [Sheet("InterstitialAds")] public InterstitialAdsConfigData[] DefaultData { get; init; } = [];
 }

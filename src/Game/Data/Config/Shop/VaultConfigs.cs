@@ -27,7 +27,7 @@ readonly record struct GoldVaultMapData(
     float MediumOrderValue,
     float LongOrderValue);
 
-/// <summary>The same on the beach of the fiesta.</summary>
+/// <summary>The vault on the beach of the fiesta.</summary>
 sealed class FiestaVaultConfig
 {
     public int MinLevel { get; init; }

@@ -38,7 +38,7 @@ sealed class HeistData
     public ThiefTiming HandHintTiming { get; init; }
     public float HandHintOnDuration { get; init; } = 2;
     public float HandHintOffDuration { get; init; } = 3;
-    /// <summary>Who has caught so many needs no more hints.</summary>
+    /// <summary>Thieves to catch before the hand with the hint no longer appears.</summary>
     public int HandHintKillThreshold { get; init; } = 5;
 }
 

@@ -16,7 +16,7 @@ sealed record AvatarConfigData(int Id, string Description, AvatarUnlockCondition
     public string AvatarFrame { get; } = "avatar_frame";
 }
 
-/// <summary>As "MergeWorker:5".</summary>
+/// <summary>What the player must do for an avatar, written as "MergeWorker:5".</summary>
 /// <param name="Param">What the kind of condition needs to know.</param>
 readonly record struct AvatarUnlockCondition(AvatarUnlockConditionType Type, string Param);
 

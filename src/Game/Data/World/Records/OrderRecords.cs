@@ -18,7 +18,7 @@ sealed partial class OrderData
     public int XpReward { get; set; }
     public string CustomerName { get; set; } = "";
     public bool IsClicked { get; set; }
-    /// <summary>That of the order.</summary>
+    /// <summary>The same number as the order's id.</summary>
     public int CustomerId { get; set; }
     public OrderRewardType OrderRewardType { get; set; }
     public OrderType OrderType { get; set; }

@@ -23,7 +23,7 @@ static class BoatRecords
         public bool IsFull => boat.Cabins.TrueForAll(cabin => cabin.Missing <= 0);
         public bool IsEmpty => boat.Cabins.TrueForAll(cabin => cabin.Reward.IsProvideProduct);
 
-        /// <summary>From when its countdown runs, in <see cref="UserData.HomeTime"/>. Long ago if that cannot be read.</summary>
+        /// <summary>When the boat's countdown has begun, in <see cref="UserData.HomeTime"/>. Long ago if that cannot be read.</summary>
         public DateTime Start
         {
             get => DateTime.TryParseExact(boat.InitialDate, DateFormat, CultureInfo.InvariantCulture, DateTimeStyles.None, out var start) ? start : default;

@@ -106,7 +106,7 @@ sealed class TradingDockManager : Component, ITrade
         After(0, FillBerths); // when all stages are known
     }
 
-    /// <summary>They are from before the world was begun anew.</summary>
+    /// <summary>Drops all boats after a prestige, which has wiped their piles.</summary>
     void ForgetBoats()
     {
         harbour.TradingBoats.Clear();

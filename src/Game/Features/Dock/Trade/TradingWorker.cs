@@ -29,7 +29,7 @@ sealed class TradingWorker() : Carrier(WorkerType.Trading)
         return null;
     }
 
-    /// <summary>It takes no more than there is room for, so that it never stands about with a pig while another boat waits.</summary>
+    /// <summary>Fetches what a boat has brought, but no more than there is room for, so that it never stands about with a pig while another boat waits.</summary>
     Vector3? FetchReward()
     {
         var reward = cabin.Data.Reward.ResourceType;

@@ -52,7 +52,7 @@ sealed class Thief : Component
     public ThiefPhase FirstHitPhase { get; private set; }
     public bool IsEscaped { get; private set; }
 
-    /// <summary>He grows with his load, and shrinks with each hit.</summary>
+    /// <summary>The thief's size. He grows with his load, and shrinks with each hit.</summary>
     public float Scale { get; private set => field = Math.Clamp(value, Heist.MinScale, Heist.MaxScale); }
 
     public bool IsDead => Hp == 0;

@@ -31,7 +31,7 @@ sealed class ThiefPlaces(HeistData heist, Storage pile) : Component
     Vector3 Anywhere() => camera.GetRandomPositionWithinBound(0);
     Vector3 NearPile() => AtPile + Game.Random.OnCircle(Game.Random.Number(heist.MinDistanceToStorage, heist.MaxDistanceToStorage));
 
-    /// <summary>As far as he gets towards some place on the map before he changes his mind.</summary>
+    /// <summary>The next point of his way: as far as he gets towards some place on the map before he changes his mind.</summary>
     Vector3 NextTurn()
     {
         var way = (camera.GetRandomPositionWithinBound(Margin) - Owner.Position) with { Y = 0 };

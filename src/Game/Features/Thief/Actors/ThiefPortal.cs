@@ -25,7 +25,7 @@ sealed class ThiefPortal : Look
         yield return Wait.For(Shut());
     }
 
-    /// <summary>It stays open behind him.</summary>
+    /// <summary>Lets a thief jump into the hole, which stays open behind him.</summary>
     public IEnumerator<Wait> PlayOutro(SceneObject thief, Vector3 place)
     {
         yield return Open(place);

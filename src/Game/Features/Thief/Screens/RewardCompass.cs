@@ -5,7 +5,7 @@ sealed class RewardCompass : Element
 {
     const float Radius = 300, WidestSwing = 85, Pace = 3, SectorWidth = 36;
 
-    /// <summary>From left to right, each with the least angle in degrees that still belongs to it.</summary>
+    /// <summary>The multipliers from left to right, each with the least angle in degrees that still belongs to it.</summary>
     static readonly (float Rotation, float Multiplier)[] rewardAngles = [(54, 1.5f), (18, 2), (-18, 3), (-54, 2), (-90, 1.5f)];
 
     readonly Image pointer = Icon("needle", 1.3f * Radius).At(Align.Center, Align.Start).WithMargin(0, 0.35f * Radius, 0, -Radius);

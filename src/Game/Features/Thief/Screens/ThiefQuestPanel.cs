@@ -30,7 +30,7 @@ sealed class ThiefQuestPanel : Element
         }
     }
 
-    /// <summary>It wants the place of the quest.</summary>
+    /// <summary>Whether it wants the place of the quest.</summary>
     public bool IsOn { get; private set; }
 
     public void SetData(int caught, int total)
