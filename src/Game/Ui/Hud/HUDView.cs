@@ -135,7 +135,7 @@ sealed class HUDView : Element
         protected override void UpdateSelf(float seconds)
         {
             if (Shift != default && Game.Current.Screen.Pointer.Hovered?.IsShownIn(this) != true)
-                Shift = Shift.Length() < 0.5f ? default : Shift * MathF.Exp(-14 * seconds);
+                Shift = MathF.Abs(Shift.Y) < 0.5f ? default : new(0, Ease.Approach(Shift.Y, 0, 14, seconds));
             base.UpdateSelf(seconds);
         }
     }
