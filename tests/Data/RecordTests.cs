@@ -3,6 +3,7 @@ using System.Text.Json;
 using Engine.Files;
 using MemoryPack;
 using Qel.App;
+using Qel.Battle;
 using Qel.Beanstalk;
 using Qel.Data;
 

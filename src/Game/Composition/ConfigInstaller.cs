@@ -21,8 +21,6 @@ static class ConfigInstaller
         typeof(ShopConfig),
         typeof(BoostDataConfig),
         typeof(EmergencySupplyConfig),
-        typeof(PveStatsConfig),
-        typeof(BattleConfig),
         typeof(WorldConfig),
         typeof(ExpBoosterConfig),
         typeof(IAPConfig),
