@@ -30,7 +30,6 @@ static class ConfigInstaller
         typeof(GoldVaultConfig),
         typeof(FiestaVaultConfig),
         typeof(MarketFestConfig),
-        typeof(AvatarConfig),
         typeof(CaravanRateConfig),
         typeof(TreasureTrailConfig),
         typeof(PantheonConfig),
