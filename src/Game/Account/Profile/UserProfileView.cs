@@ -41,7 +41,7 @@ sealed class UserProfileView() : PopupView("Profile", "ribbon_blue")
     }
 
     protected override void OnShow() => WhileOpen(Observable
-        .Merge(userData.OnAvatarChanged, userData.OnUsernameChanged, userData.OnTriggerChangeUsername, signingIn.OnChanged)
+        .Merge(userData.OnAvatarChanged, userData.OnUsernameChanged, userData.OnLevelChanged, signingIn.OnChanged)
         .Merge(userData.PurchasedProducts.OnValueChanged.AsUnitObservable())
         .Merge(Observable.Interval(TimeSpan.FromMinutes(1))) // it tells how long ago the last copy was
         .Subscribe(_ => MarkStale()));
