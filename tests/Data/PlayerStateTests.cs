@@ -61,6 +61,20 @@ public sealed class PlayerStateTests
     }
 
     [Fact]
+    public void AFeaturesOwnCurrencyIsPaidAndReportedLikeAllOthers()
+    {
+        using var game = new PlayerGame();
+        var player = game.Player;
+        float flowers = 3;
+        CurrencyEntry? told = null;
+        player.AddCurrency(CurrencyType.Flowers, () => flowers, amount => flowers += amount);
+        player.Ledger.CurrencyChanged.Subscribe(entry => told = entry);
+        player.ChangeResource(CurrencyType.Flowers, -2, "Vase");
+        Assert.Equal((1, 1), (flowers, player.AmountOf(CurrencyType.Flowers)));
+        Assert.Equal(new(CurrencyType.Flowers, Asked: -2, Before: 3, After: 1, "Vase"), told);
+    }
+
+    [Fact]
     public void ALevelIsToldOnceHoweverFarItRises()
     {
         using var game = new PlayerGame();
