@@ -19,10 +19,10 @@ public sealed class SessionWithServerTests
         Assert.InRange(next.StartDate, game.Wall.Local, game.Wall.Local.AddDays(14));
         Assert.Same(next, network.EventConfigs![network.GetCaravanEventIndex(next.Id!)]);
 
-        var lastChance = next.EndDate.AddMinutes(-game.Scope.Get<UserData>().CaravanRateConfig.MinStartEventTime);
+        var lastChance = next.EndDate.AddMinutes(-10);
         DateTime[] times = [next.StartDate, next.StartDate.AddSeconds(1), lastChance.AddSeconds(-1), lastChance];
-        Assert.Equal([null, next, next, null], times.Select(time => network.CheckEventAvailableByName("Fiesta", time)));
-        Assert.Null(network.CheckEventAvailableByName("fiesta", times[1]));
+        Assert.Equal([null, next, next, null], times.Select(time => network.CheckEventAvailableByName("Fiesta", time, leastMinutes: 10)));
+        Assert.Null(network.CheckEventAvailableByName("fiesta", times[1], leastMinutes: 10));
     }
 
     [Fact]

@@ -51,7 +51,7 @@ sealed class MinerEvent : TimedEvent
     public override bool HasPass { get => userData.HasActiveMinerVipMode; set => userData.HasActiveMinerVipMode = value; }
     public override PreferenceProperty<List<CaravanRewardData>> Claims => userData.MinerRewardData;
     public override int Loop { get => userData.EventMinerIndex; set => userData.EventMinerIndex = value; }
-    public override bool IsRegistered => userData.HasRegisterLeaderBoardMiner;
+    public override bool IsRegistered { get => userData.HasRegisterLeaderBoardMiner; set => userData.HasRegisterLeaderBoardMiner = value; }
 
     public override (int Rank, int Points) Final
     {
@@ -84,6 +84,7 @@ sealed class MinerEvent : TimedEvent
             case EventDeed.Launched: log.LogEventLaunch(Name, ElapsedMinutes, Loop); break;
             case EventDeed.Left: log.LogEventExit(Name, ElapsedMinutes, spendTime: detail, Loop); break;
             case EventDeed.StepClaimed: log.LogEventZurMinerRewardExchange(level, rewardId: detail, (int)Points, rank, ElapsedMinutes, Loop); break;
+            case EventDeed.Joined: log.LogEventZurMinerLeaderboardJoin(level, (int)Points, rank, ElapsedMinutes, Loop); break;
             case EventDeed.BoardViewed: log.LogEventZurMinerLeaderboardView(level, (int)Points, rank, ElapsedMinutes, Loop); break;
             case EventDeed.RankClaimed: log.LogEventZurMinerRewardExchangeLeaderboard(level, Final.Points, rank, ElapsedMinutes, Loop); break;
         }
