@@ -1,5 +1,6 @@
 using Qel.Analytics;
 using Qel.Data;
+using Qel.Miner;
 
 namespace Tests.Analytics;
 

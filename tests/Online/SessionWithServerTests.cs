@@ -2,6 +2,7 @@ using System.Net;
 using System.Net.Sockets;
 using Protocol;
 using Qel.Data;
+using Qel.Miner;
 using Qel.Online;
 
 namespace Tests;
@@ -124,7 +125,7 @@ public sealed class SessionWithServerTests
 
         server.Spoil = _ => null;
         Assert.True(game.Await(() => boards.RegisterLeaderboard(5, TimeSpan.FromTicks(9))));
-        Assert.True(player is { HasRegisterLeaderBoardCaravan: true, HasRegisterLeaderBoardMiner: false });
+        Assert.Equal((true, false), (player.HasRegisterLeaderBoardCaravan, game.Scope.Get<MinerEventHost>().Event.IsRegistered));
         Assert.True(game.Await(() => boards.UpdateUserScore(70)));
         game.Call(() => player.CurrentAvatar = 2);
         game.Until(() => game.Await(boards.GetLeaderboardTopList) && boards.TopUser[0].UserAvatarId == 2);
