@@ -169,11 +169,11 @@ public sealed class CommandTests : IDisposable
         Adds("relicall 4", () => gods.CardsOf(last), 4);
         Makes("pantheon100", () => gods.CheatTriggerAllChance);
         Makes("pantheonOn", () => gods.CheatAllAvailable && !gods.CheatTriggerAllChance);
-        Adds("godup", () => Player.PantheonData.GodPointTotal, 10);
-        Adds("godup 3", () => Player.PantheonData.GodPointTotal, 3);
-        Player.PantheonData.PantheonOwned[first.Id] = Player.PantheonData.PantheonOwned[second.Id] = 1;
+        Adds("godup", () => Player.Gods.Record.GodPointTotal, 10);
+        Adds("godup 3", () => Player.Gods.Record.GodPointTotal, 3);
+        Player.Gods.Record.PantheonOwned[first.Id] = Player.Gods.Record.PantheonOwned[second.Id] = 1;
         Makes($"pantheonReset {first.Id}", () => gods.LevelOf(first) == 0 && gods.LevelOf(second) == 1);
-        Makes("pantheonReset", () => Player.PantheonData is { PantheonOwned.Count: 0, GodPointTotal: 0, GodLevel: 0 });
+        Makes("pantheonReset", () => Player.Gods.Record is { PantheonOwned.Count: 0, GodPointTotal: 0, GodLevel: 0 });
     }
 
     void Beanstalk()

@@ -67,7 +67,7 @@ public sealed class ChestScreenTests : IDisposable
     public void TheBotFindsChestsEldersAndAGodThroughTheShop()
     {
         Player.Gem = 300;
-        Player.HasUnlockedShop = Player.PantheonData.Activated = true;
+        Player.HasUnlockedShop = Player.Gods.Record.Activated = true;
         while (Player.CurrentAdvanceSetCount > 1) Player.SpendAdvanceSet();
         var bot = new AutoPlayer(world.Game) { Habits = () => [new OpeningChests(), new WelcomingElders(), new Worshipping()] };
         bot.Play(400, until: "first god");

@@ -95,7 +95,7 @@ public sealed class ChestTests : IDisposable
         Assert.Contains(chest.Cards, found => found.Elder.StageType == StageType.Bread);
         var row = Player.GachaConfig.GetGachaLevelData(GachaSet.Expert, 0);
         Assert.InRange(Player.Elixir - elixir, row.ElixirMin * Player.ChestElixir, row.ElixirMax * Player.ChestElixir);
-        Assert.Equal(1, Player.GetCardPantheonItemNumber(Assert.Single(chest.Relics).God.Id));
+        Assert.Equal(1, Player.Gods.CardsOf(Assert.Single(chest.Relics).God.Id));
         Assert.Equal((2, 25), (Player.GachaLevel, Player.GachaXP));
     }
 

@@ -1,12 +1,17 @@
 using Qel.App;
+using Qel.Data;
 
 namespace Qel.Gacha;
 
 /// <summary>Chests, elders and gods.</summary>
 sealed class GachaInstaller : IInstaller
 {
+    public IEnumerable<Type> Tables => [typeof(PantheonConfig), typeof(InventoryItemConfig), typeof(GodConfig)];
+
     public void InstallProject(SceneBuilder project)
     {
+        project.Bind(new KnownGods(project.Bound<UserData>()));
+        project.Bind(new GodCards(project.Bound<UserData>()));
         project.Bind(new GachaUtilities(Game.Current));
         project.Bind(new ChestRewards());
     }

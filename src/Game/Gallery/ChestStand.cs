@@ -39,8 +39,8 @@ static class ChestStand
             stand.Player.Gem = 5000;
             foreach (var god in pantheon.Members.Where(pantheon.FitUnlock))
             {
-                stand.Player.AddItemPantheonRelic(god.Id, cards, gachaSet: null);
-                while (pantheon.Upgrade(god)) stand.Player.NoteMonkSeen(god.Id);
+                stand.Player.Gods.ChangeCards(god.Id, cards);
+                while (pantheon.Upgrade(god)) stand.Player.Gods.NoteSeen(god.Id);
             }
             return pantheon;
         }

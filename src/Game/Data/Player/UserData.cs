@@ -21,8 +21,6 @@ sealed partial class UserData(Game game, KeptValues values)
     [Inject] readonly BattleConfig battleConfig = null!;
     [Inject] readonly GachaConfig gachaConfig = null!;
     [Inject] readonly GachaLevelConfig gachaLevelConfig = null!;
-    [Inject] readonly PantheonConfig pantheonConfig = null!;
-    [Inject] readonly GodConfig godConfig = null!;
     [Inject] readonly IAPConfig iapConfig = null!;
     [Inject] readonly CaravanRateConfig caravanRateConfig = null!;
     [Inject] readonly CaravanLeaderboardConfig caravanLeaderboardConfig = null!;

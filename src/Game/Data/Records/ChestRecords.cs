@@ -32,11 +32,3 @@ sealed partial class GachaPool
         StagesGachaLevelList ??= [];
     }
 }
-
-/// <summary>The gods' cards that can still be drawn, and all that were ever put in.</summary>
-[MemoryPackable]
-sealed partial class PantheonGachaPool
-{
-    public List<string> ItemPool { get; set; } = [];
-    public List<string> OriginalPool { get; set; } = [];
-}

@@ -55,8 +55,8 @@ sealed class CardDraw(UserData player, ElderConfig elders, GachaFTUEConfig first
     public List<string> GetPantheonCardReward(GachaSet set)
     {
         if (!HoldsRelics(set)) return [];
-        List<string?> gods = [player.GetRandomPantheonGachaItem()];
-        while (set == GachaSet.Expert && random.Happens(BONUS_MORE_PANTHEON_CARD)) gods.Add(player.GetRandomPantheonGachaItem());
+        List<string?> gods = [player.Part<GodCards>().Draw(random)];
+        while (set == GachaSet.Expert && random.Happens(BONUS_MORE_PANTHEON_CARD)) gods.Add(player.Part<GodCards>().Draw(random));
         return [.. gods.OfType<string>().Order()];
     }
 

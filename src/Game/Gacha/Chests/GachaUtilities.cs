@@ -9,7 +9,8 @@ sealed class GachaUtilities(Game game)
 {
     [Inject] readonly UserData userData = null!;
     [Inject] readonly ElderConfig elders = null!;
-    [Inject] readonly PantheonConfig gods = null!;
+    [Inject] readonly PantheonConfig pantheon = null!;
+    [Inject] readonly KnownGods gods = null!;
     [Inject] readonly GachaFTUEConfig firstChests = null!;
     [Inject] readonly LogManager log = null!;
     [Inject] readonly SaveLoadManager backups = null!;
@@ -80,9 +81,8 @@ sealed class GachaUtilities(Game game)
 
     FoundRelics Give(string god, GachaSet set)
     {
-        int level = userData.PantheonData.PantheonOwned.GetValueOrDefault(god);
-        var found = new FoundRelics(gods.GetConfig(god), Amount: 1, userData.GetCardPantheonItemNumber(god), level, userData.NoteMonkCardSeen(god));
-        userData.AddItemPantheonRelic(god, found.Amount, set);
+        var found = new FoundRelics(pantheon.GetConfig(god), Amount: 1, gods.CardsOf(god), gods.LevelOf(god), gods.NoteCardSeen(god));
+        gods.ChangeCards(god, found.Amount, set);
         return found;
     }
 }

@@ -27,7 +27,7 @@ sealed class OpeningChests : Habit
 
     bool IsWanted(GachaConfigData? chest) => counter.CanOpen(chest!) && chest!.CurrencyType switch
     {
-        CurrencyType.Gem => player.Gem >= chest.Price + (player.PantheonData.PantheonOwned.Count > 0 ? SpareGems : 0),
+        CurrencyType.Gem => player.Gem >= chest.Price + (player.Gods.Record.PantheonOwned.Count > 0 ? SpareGems : 0),
         CurrencyType.RewardedAds => player.GachaPool.ItemPool.Count > 0,
         _ => true,
     };
