@@ -23,6 +23,9 @@ sealed class KnownGods : PlayerPart, IGods
     public Observable<PantheonData> Changed => record.OnValueChanged;
     public void Save() => record.Save();
 
+    /// <summary>An order with bread was served. No rule reads it yet.</summary>
+    public bool HasServedBread { get => Player.Values.Get(HAS_UNLOCKED_PANTHEON, false); set => Player.Values.Set(HAS_UNLOCKED_PANTHEON, value); }
+
     /// <summary>0 before he is won.</summary>
     public int LevelOf(string god) => Record.PantheonOwned.GetValueOrDefault(god);
     public float BoonOf(PantheonType god) => LevelOf(ids[(int)god]) is > 0 and var level ? config.GetStatAtLevel(ids[(int)god], level).Att1 : 0;
