@@ -31,7 +31,7 @@ public sealed class PantheonTests : IDisposable
     {
         var hand = new Hand(world.Game);
         var oomla = Pantheon.Members[0];
-        Player.Gods.ChangeCards(oomla.Id, 2, GachaSet.Expert);
+        Player.Gods.ChangeCards(oomla.Id, 2);
         Assert.False(Pantheon.Activated);
         Player.Level = 4;
         hand.Wait(5);

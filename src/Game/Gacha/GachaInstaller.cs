@@ -6,12 +6,20 @@ namespace Qel.Gacha;
 /// <summary>Chests, elders and gods.</summary>
 sealed class GachaInstaller : IInstaller
 {
-    public IEnumerable<Type> Tables => [typeof(PantheonConfig), typeof(InventoryItemConfig), typeof(GodConfig)];
+    public IEnumerable<Type> Tables =>
+    [
+        typeof(ChestConfig), typeof(GachaConfig), typeof(GachaLevelConfig), typeof(GachaFTUEConfig),
+        typeof(ElderRarityConfig), typeof(ElderRaritySpriteConfig), typeof(PantheonConfig), typeof(InventoryItemConfig), typeof(GodConfig),
+    ];
 
     public void InstallProject(SceneBuilder project)
     {
-        project.Bind(new KnownGods(project.Bound<UserData>()));
-        project.Bind(new GodCards(project.Bound<UserData>()));
+        var player = project.Bound<UserData>();
+        project.Bind(new KnownGods(player));
+        project.Bind(new GodCards(player));
+        project.Bind(new CardPools(player)); // before the chests, whose level once came from here
+        project.Bind(new Chests(player));
+        project.Bind(new FreeChests(player));
         project.Bind(new GachaUtilities(Game.Current));
         project.Bind(new ChestRewards());
     }

@@ -2,6 +2,7 @@ using System.Globalization;
 using Qel.Beanstalk;
 using Qel.Data;
 using Qel.Features;
+using Qel.Gacha;
 
 namespace Qel.DevTools;
 
@@ -35,9 +36,9 @@ static class TimerCommands
 
     static void SkipCountdowns(Game game, UserData player, int minutes)
     {
-        player.NextFreeSetTime = Sooner(player.NextFreeSetTime, minutes);
-        player.NextRefillAllAdvanceSetTime = Sooner(player.NextRefillAllAdvanceSetTime, minutes);
-        player.UpdateCurrentAdvanceSetCount();
+        player.FreeChests.NextTime = Sooner(player.FreeChests.NextTime, minutes);
+        player.FreeChests.FullTime = Sooner(player.FreeChests.FullTime, minutes);
+        player.FreeChests.RefillStore();
         SkipSupply(player, minutes);
         SkipBeanstalkSupply(player, minutes);
         foreach (var world in player.WorldData) player.UpdateWorldClaimRewardTime(world.Id, Sooner(world.NextClaimRewardTime, minutes));

@@ -25,7 +25,7 @@ sealed class ChestRewards : Component
         granter.PlugChests(Open).UntilDestroyed(this);
         granter.Plug(QuestRewardType.Token, GiveCards).UntilDestroyed(this);
         granter.Plug(QuestRewardType.InventoryItem, GiveRelics).UntilDestroyed(this);
-        userData.OnUnlockStage.Subscribe(userData.UpdateGachaPool).UntilDestroyed(this);
+        userData.OnUnlockStage.Subscribe(userData.CardPools.NoteOpening).UntilDestroyed(this);
     }
 
     /// <summary>Gives one chest. Only the gods' chest, which no list of rewards can name, needs to come this way.</summary>

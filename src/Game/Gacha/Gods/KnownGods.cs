@@ -39,8 +39,8 @@ sealed class KnownGods : PlayerPart, IGods
         Record.ItemsOwned.ContainsKey(card) || config.GetConfigFromCardId(card) is { } god && Record.PantheonOwned.ContainsKey(god.Id);
 
     /// <param name="by">Below 0 when he takes them.</param>
-    /// <param name="chest">The set of the chest that held them.</param>
-    public void ChangeCards(string god, int by, GachaSet? chest = null)
+    /// <param name="chest">The one that held them.</param>
+    public void ChangeCards(string god, int by, NumberedChest? chest = null)
     {
         string card = config.GetConfig(god).CardId;
         int count = CardsOf(god) + by;

@@ -1,6 +1,7 @@
 using MemoryPack;
+using Qel.Data;
 
-namespace Qel.Data;
+namespace Qel.Gacha;
 
 /// <summary>The cards that chests can still give: one entry for each copy, by the ids of the elders.</summary>
 [MemoryPackable]
