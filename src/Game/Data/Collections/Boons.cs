@@ -8,9 +8,6 @@ interface IGods
 
     /// <summary>How strong a god's boon is: a share, or for carriers a number of products. 0 without him.</summary>
     float BoonOf(PantheonType god);
-
-    /// <summary>Whether the player has the god of this card, or has the card.</summary>
-    bool HasMet(string card);
 }
 
 /// <summary>What the gods do for the player, for all who work out a price, a load or a reward. Event maps are beyond them, except for Wub.</summary>
