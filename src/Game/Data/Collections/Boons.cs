@@ -1,6 +1,6 @@
 namespace Qel.Data;
 
-/// <summary>The gods, as those know them who never open a chest.</summary>
+/// <summary>Says what the gods do for the player. How he has come by them is kept where the chests are.</summary>
 interface IGods
 {
     /// <summary>The shares of each order that the great god adds.</summary>
@@ -15,8 +15,8 @@ partial class UserData
 {
     IGods? gods;
 
-    /// <summary>Without them, nothing has a boon.</summary>
-    public void BelieveIn(IGods gods) => this.gods = gods;
+    /// <summary>To be called once. Until then there are no boons.</summary>
+    public void TakeBoonsFrom(IGods gods) => this.gods = gods;
 
     /// <inheritdoc cref="IGods.BoonOf"/>
     public float GetBuff(PantheonType pantheonType) =>

@@ -14,7 +14,7 @@ sealed class KnownGods : PlayerPart, IGods
     public KnownGods(UserData player) : base(player)
     {
         record = player.Values.Json<PantheonData>(PANTHEON_DATA);
-        player.BelieveIn(this);
+        player.TakeBoonsFrom(this);
     }
 
     /// <summary>Call <see cref="Save"/> after a change.</summary>
