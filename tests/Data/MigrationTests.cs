@@ -2,6 +2,7 @@ using MemoryPack;
 using Qel.Beanstalk;
 using Qel.Data;
 using Qel.Features;
+using Qel.Gacha;
 using Qel.Miner;
 
 namespace Tests;
@@ -49,7 +50,7 @@ public sealed class MigrationTests
 
     [Fact]
     public void WhoKnowsAboutChestsHasTheButtonOfTheElders() =>
-        Assert.True(After(player => player.IsUnlockedElderButton, 133, ("TUTORIAL_DATA", """{"CompletedFlows":[1,4]}""")));
+        Assert.True(After(player => player.Part<WayToElders>().IsOpen, 133, ("TUTORIAL_DATA", """{"CompletedFlows":[1,4]}""")));
 
     [Fact]
     public void AStepThatFailsKeepsNobodyOut()

@@ -7,6 +7,7 @@ using Qel.App;
 using Qel.Battle;
 using Qel.Beanstalk;
 using Qel.Data;
+using Qel.Gacha;
 
 namespace Tests;
 

@@ -3,6 +3,7 @@ using Qel.App;
 using Qel.Composition;
 using Qel.Data;
 using Qel.DevTools;
+using Qel.Gacha;
 using Qel.Orders;
 using Qel.Production;
 using Qel.Tutorials;
@@ -171,6 +172,6 @@ public sealed class TaskTests
         pupil.Player.Xp = pupil.Player.Levels!.GetXpRange(4).X;
         pupil.Hand.Wait(2);
         Assert.Equal(None, pupil.Tutorials.CurrentFlow);
-        if (isSkipped) Assert.True(pupil.Player is { HasUnlockedShop: true, IsUnlockedElder: true, IsUnlockedElderButton: true });
+        if (isSkipped) Assert.True(pupil.Player is { HasUnlockedShop: true, IsUnlockedElder: true } && pupil.Player.Part<WayToElders>().IsOpen);
     }
 }

@@ -1,4 +1,5 @@
 using Qel.Data;
+using Qel.Gacha;
 
 namespace Qel.Account;
 
@@ -10,7 +11,6 @@ sealed record AvatarData(int Id, bool HasUnlocked, bool HasSelected);
 sealed class Faces(UserData player) : PlayerPart(player)
 {
     [Inject] readonly AvatarConfig config = null!;
-    [Inject] readonly PantheonConfig gods = null!;
     readonly PreferenceProperty<List<AvatarData>> all = player.Values.Json<List<AvatarData>>(PreferenceKey.AVATAR_DATA);
 
     public IReadOnlyList<AvatarData> All => all.Value;
@@ -60,10 +60,6 @@ sealed class Faces(UserData player) : PlayerPart(player)
     public void UnlockForGods()
     {
         foreach (var (id, face) in config.Collection.Index())
-        {
-            if (face.UnlockCondition is not (AvatarUnlockConditionType.UnlockMonk, var card)) continue;
-            bool hasGod = gods.GetConfigFromCardId(card) is { } god && Player.PantheonData.PantheonOwned.ContainsKey(god.Id);
-            if (hasGod || Player.PantheonData.ItemsOwned.ContainsKey(card)) Unlock(id);
-        }
+            if (face.UnlockCondition is (AvatarUnlockConditionType.UnlockMonk, var card) && Player.Gods.HasMet(card)) Unlock(id);
     }
 }

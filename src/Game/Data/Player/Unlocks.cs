@@ -9,8 +9,6 @@ partial class UserData
     public Subject<Unit> OnUnlockEventList { get; } = new();
     public Subject<Unit> OnUnlockedMapView { get; } = new();
     public Subject<Unit> OnHasHandTutorialMapView { get; } = new();
-    public Subject<Unit> OnUnlockedPantheon { get; } = new();
-    public Subject<Unit> OnUnlockElderButton { get; } = new();
 
     public bool HasUnlockedQuest { get => values.Get(HAS_UNLOCKED_QUEST, false); set => values.Set(HAS_UNLOCKED_QUEST, value); }
     public bool HasUnlockedDailyTask { get => values.Get(HAS_UNLOCKED_DAILY_TASK, false); set => values.Set(HAS_UNLOCKED_DAILY_TASK, value); }
@@ -29,8 +27,6 @@ partial class UserData
     /// <summary>Work goes on while the player is away.</summary>
     public bool HasUnlockedIdle { get => values.Get(HAS_UNLOCKED_IDLE, false); set => values.Set(HAS_UNLOCKED_IDLE, value); }
     public bool HasUnlockedEmergencySupply { get => values.Get(HAS_UNLOCKED_EMERGENCY_SUPPLY, false); set => values.Set(HAS_UNLOCKED_EMERGENCY_SUPPLY, value); }
-    public bool HasUnlockedPantheon { get => values.Get(HAS_UNLOCKED_PANTHEON, false); set => Open(HAS_UNLOCKED_PANTHEON, value, OnUnlockedPantheon); }
-    public bool IsUnlockedElderButton { get => values.Get(IS_UNLOCKED_ELDER_BUTTON, false); set => Open(IS_UNLOCKED_ELDER_BUTTON, value, OnUnlockElderButton); }
     public bool IsUnlockedMarketFest { get => values.Get(IS_UNLOCKED_MARKET_FEST, false); set => values.Set(IS_UNLOCKED_MARKET_FEST, value); }
     public bool IsUnlockPorter { get => IsOne(UNLOCK_PORTER); set => values.Set(UNLOCK_PORTER, value); }
 

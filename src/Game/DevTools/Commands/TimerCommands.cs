@@ -1,8 +1,9 @@
-using System.Globalization;
 using Qel.Beanstalk;
 using Qel.Data;
 using Qel.Features;
+using Qel.Gacha;
 using Qel.Miner;
+using System.Globalization;
 
 namespace Qel.DevTools;
 
@@ -36,9 +37,9 @@ static class TimerCommands
 
     static void SkipCountdowns(Game game, UserData player, int minutes)
     {
-        player.NextFreeSetTime = Sooner(player.NextFreeSetTime, minutes);
-        player.NextRefillAllAdvanceSetTime = Sooner(player.NextRefillAllAdvanceSetTime, minutes);
-        player.UpdateCurrentAdvanceSetCount();
+        player.FreeChests.NextTime = Sooner(player.FreeChests.NextTime, minutes);
+        player.FreeChests.FullTime = Sooner(player.FreeChests.FullTime, minutes);
+        player.FreeChests.RefillStore();
         SkipSupply(player, minutes);
         SkipBeanstalkSupply(player, minutes);
         foreach (var world in player.WorldData) player.UpdateWorldClaimRewardTime(world.Id, Sooner(world.NextClaimRewardTime, minutes));
