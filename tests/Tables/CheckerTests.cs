@@ -18,7 +18,7 @@ public sealed class CheckerTests
     [InlineData("game/BeanstalkTree", "1", "Premium", "Token:Wheat:2", "a whole number")]
     [InlineData("game/ElderRarityColor", "Rare", "FrameColor", "blue", "a colour like #9DB07A")]
     // Names that lead nowhere.
-    [InlineData(Cove + "ProductPriority", "Pancake", "Id", "Tea", "made on this map")]
+    [InlineData(Cove + "OrderProductLimitSheet", "Flour", "Id", "Tea", "made on this map")]
     [InlineData(Cove + "ProductionStageSheet", "Syrup", "Id", "Milk", "in StageSites, too")]
     [InlineData(Cove + "MachineStatsSheet", "Pancake", "InputType", "Flour;Tea", "made on this map, which Tea is not")]
     [InlineData(Cove + "Quest", "2", "ProductionStage", "Tea", "a stage of this map")]
