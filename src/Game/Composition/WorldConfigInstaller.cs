@@ -19,7 +19,6 @@ static class WorldConfigInstaller
         typeof(UserLevelConfig),
         typeof(CustomerModelConfig),
         typeof(ProductionChainGraph),
-        typeof(StageDistances),
         typeof(ResourceNodeConfig),
         typeof(StageSitesConfig),
         typeof(StageVariantsConfig),
