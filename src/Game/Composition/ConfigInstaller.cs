@@ -13,7 +13,6 @@ static class ConfigInstaller
         typeof(ElderConfig),
         typeof(OrderRewardTypeConfig),
         typeof(ShopConfig),
-        typeof(BoostDataConfig),
         typeof(EmergencySupplyConfig),
         typeof(WorldConfig),
         typeof(ExpBoosterConfig),

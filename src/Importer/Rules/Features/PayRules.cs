@@ -2,6 +2,7 @@ using System.Runtime.CompilerServices;
 using Importer.Reading;
 using Qel.Battle;
 using Qel.Beanstalk;
+using Qel.Features;
 
 namespace Importer.Rules;
 
