@@ -26,7 +26,6 @@ static class ConfigInstaller
         typeof(WorldConfig),
         typeof(ExpBoosterConfig),
         typeof(IAPConfig),
-        typeof(KelvraPassConfig),
         typeof(DailyOffersConfig),
         typeof(ElixirPackConfig),
         typeof(GoldVaultConfig),

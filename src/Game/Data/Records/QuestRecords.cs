@@ -72,25 +72,3 @@ sealed partial class DailyTaskData : QuestData
     public HashSet<int> ClaimedTasks { get; set; } = [];
     public HashSet<int> ClaimedAccumulationRewards { get; set; } = [];
 }
-
-/// <summary>How far the season pass is.</summary>
-[MemoryPackable]
-sealed partial class KelvraPassData : QuestData
-{
-    public bool IsActivated { get; set; }
-    public Dictionary<int, KelvraPassRewardData> RewardData { get; set; } = [];
-    public bool IsUnClaimed { get; set; }
-    public string DateTimeLocalString { get; set; } = "";
-    public DateTime DateTimeLocalValue
-    {
-        get => SeasonDate.Read(DateTimeLocalString);
-        set => DateTimeLocalString = SeasonDate.Write(value);
-    }
-}
-
-[MemoryPackable]
-sealed partial class KelvraPassRewardData
-{
-    public bool IsClaimedFree { get; set; }
-    public bool IsClaimedVip { get; set; }
-}
