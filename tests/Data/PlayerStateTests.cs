@@ -1,4 +1,5 @@
 using Qel.Data;
+using Qel.Progression;
 using R3;
 
 namespace Tests;

@@ -15,7 +15,7 @@ public sealed class CalendarTests
     TestWorld Open(DateTime time)
     {
         var world = new TestWorld(folder, utc: time);
-        world.UserData.HasUnlockedDailyTask = world.Get<PassBook>().IsUnlocked = true;
+        world.Get<TaskBook>().IsUnlocked = world.Get<PassBook>().IsUnlocked = true;
         world.Game.Advance(1);
         return world;
     }

@@ -45,7 +45,6 @@ static class ConfigInstaller
         typeof(PrestigeConfig),
         typeof(InterstitialAdsConfig),
         typeof(SkipPenaltyPriceConfig),
-        typeof(QuestTextConfig),
         typeof(OpeningStoryConfig),
         typeof(TutorialTextConfig),
         typeof(ReportConfig),

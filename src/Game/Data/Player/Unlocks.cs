@@ -12,8 +12,6 @@ partial class UserData
     public Subject<Unit> OnUnlockedPantheon { get; } = new();
     public Subject<Unit> OnUnlockElderButton { get; } = new();
 
-    public bool HasUnlockedQuest { get => values.Get(HAS_UNLOCKED_QUEST, false); set => values.Set(HAS_UNLOCKED_QUEST, value); }
-    public bool HasUnlockedDailyTask { get => values.Get(HAS_UNLOCKED_DAILY_TASK, false); set => values.Set(HAS_UNLOCKED_DAILY_TASK, value); }
     public bool HasUnlockedShop { get => values.Get(HAS_UNLOCKED_SHOP, false); set => Open(HAS_UNLOCKED_SHOP, value, OnUnlockShop); }
     public bool HasUnlockedProductionChain { get => values.Get(HAS_UNLOCKED_PRODUCTION_CHAIN, false); set => values.Set(HAS_UNLOCKED_PRODUCTION_CHAIN, value); }
     public bool HasUnlockedEventList { get => values.Get(HAS_UNLOCKED_EVENT_LIST, false); set => Open(HAS_UNLOCKED_EVENT_LIST, value, OnUnlockEventList); }

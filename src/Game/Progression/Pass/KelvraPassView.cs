@@ -119,13 +119,13 @@ sealed class KelvraPassView() : PageView("Calendar")
     public static void Stage(Stand stand, int reached, bool isPremium, Action show)
     {
         var player = stand.Player;
-        var pass = player.Part<PassBook>();
-        pass.IsUnlocked = player.HasUnlockedDailyTask = true;
+        var (pass, tasks) = (player.Part<PassBook>(), player.Part<TaskBook>());
+        pass.IsUnlocked = tasks.IsUnlocked = true;
         pass.Record.CurrentStep = reached;
         pass.Record.IsActivated = isPremium;
         pass.Record.QuestValueDic[reached] = new() { Value = 9 };
         for (int level = 0; level < reached - 2; level++) pass.Record.RewardData[level] = new() { IsClaimedFree = true };
-        player.DailyTasks = new()
+        tasks.Present = new()
         {
             LastResetTime = Game.Current.Wall.Local,
             QuestValueDic = ((int[])[0, 1, 2, 3, 4, 7, 8, 10, 11, 12]).ToDictionary(id => id, id => new QuestGoal { Value = 40 + id }),

@@ -12,6 +12,7 @@ sealed class SeasonInstaller : IInstaller
     public void InstallProject(SceneBuilder project)
     {
         project.Bind(new PassBook(project.Bound<UserData>()));
+        project.Bind(new TaskBook(project.Bound<UserData>()));
         project.Bind(new PremiumTrack());
     }
 

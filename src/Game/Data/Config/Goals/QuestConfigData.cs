@@ -42,33 +42,3 @@ partial class QuestConfigData
         return int.TryParse(part, CultureInfo.InvariantCulture, out int number) ? number : 0;
     }
 }
-
-/// <summary>How far the goals of a world are, by their places in the table.</summary>
-[MemoryPackable]
-partial class QuestData
-{
-    /// <summary>A step for when nobody knows any more how far they were.</summary>
-    public const int Unknown = -1;
-
-    public string? MapId { get; set; }
-    public int CurrentStep { get; set; }
-    public Dictionary<int, QuestGoal> QuestValueDic { get; set; } = [];
-}
-
-[MemoryPackable]
-sealed partial class QuestGoal
-{
-    public float Value { get; set; }
-    public bool HasComplete { get; set; }
-    public float GoldBonusFromSkip { get; set; }
-    public bool IsNew { get; set; }
-}
-
-[MemoryPackable]
-sealed partial class DailyTaskData : QuestData
-{
-    public DateTime LastResetTime { get; set; }
-    public int LastClaimedStep { get; set; }
-    public HashSet<int> ClaimedTasks { get; set; } = [];
-    public HashSet<int> ClaimedAccumulationRewards { get; set; } = [];
-}
