@@ -7,22 +7,12 @@ partial class UserData
 {
     public Subject<Unit> OnUnlockShop { get; } = new();
     public Subject<Unit> OnUnlockEventList { get; } = new();
-    public Subject<Unit> OnUnlockedMapView { get; } = new();
-    public Subject<Unit> OnHasHandTutorialMapView { get; } = new();
     public Subject<Unit> OnUnlockedPantheon { get; } = new();
     public Subject<Unit> OnUnlockElderButton { get; } = new();
 
     public bool HasUnlockedShop { get => values.Get(HAS_UNLOCKED_SHOP, false); set => Open(HAS_UNLOCKED_SHOP, value, OnUnlockShop); }
     public bool HasUnlockedProductionChain { get => values.Get(HAS_UNLOCKED_PRODUCTION_CHAIN, false); set => values.Set(HAS_UNLOCKED_PRODUCTION_CHAIN, value); }
     public bool HasUnlockedEventList { get => values.Get(HAS_UNLOCKED_EVENT_LIST, false); set => Open(HAS_UNLOCKED_EVENT_LIST, value, OnUnlockEventList); }
-    public bool HasUnlockedWorldMap { get => values.Get(HAS_UNLOCKED_WORLD_MAP, false); set => Open(HAS_UNLOCKED_WORLD_MAP, value, OnUnlockedMapView); }
-    /// <summary>A hand points at the button of the world map.</summary>
-    public bool HasTutorialHandWorldMap
-    {
-        get => values.Get(HAS_TUTORIAL_HAND_WORLD_MAP, false);
-        set => values.Set(HAS_TUTORIAL_HAND_WORLD_MAP, value, OnHasHandTutorialMapView);
-    }
-
     public bool HasUnlockedEmergencySupply { get => values.Get(HAS_UNLOCKED_EMERGENCY_SUPPLY, false); set => values.Set(HAS_UNLOCKED_EMERGENCY_SUPPLY, value); }
     public bool HasUnlockedPantheon { get => values.Get(HAS_UNLOCKED_PANTHEON, false); set => Open(HAS_UNLOCKED_PANTHEON, value, OnUnlockedPantheon); }
     public bool IsUnlockedElderButton { get => values.Get(IS_UNLOCKED_ELDER_BUTTON, false); set => Open(IS_UNLOCKED_ELDER_BUTTON, value, OnUnlockElderButton); }
