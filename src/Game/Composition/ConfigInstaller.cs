@@ -19,7 +19,6 @@ static class ConfigInstaller
         typeof(GachaLevelConfig),
         typeof(GachaFTUEConfig),
         typeof(ShopConfig),
-        typeof(BoostDataConfig),
         typeof(EmergencySupplyConfig),
         typeof(PveStatsConfig),
         typeof(BattleConfig),

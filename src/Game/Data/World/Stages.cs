@@ -25,7 +25,7 @@ partial class UserData
             SaveGachaPool();
         }
         OnUnlockStage.OnNext(type);
-        Ledger.StageUnlocked.OnNext(type);
+        Ledger.StageNoted.OnNext(type);
     }
 
     public void UpgradeStage(StageType type)

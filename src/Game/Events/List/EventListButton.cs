@@ -12,7 +12,6 @@ sealed class EventListButton() : HudButton(HudRank.EventList, NoEventIcon, "Even
     protected override bool MeetsUnlockCondition => IsShown && (userData.CurrentWorld > GameDefine.EVENT_LIST_BUTTON_ACTIVATION_MAP_ID
         || userData.CurrentWorld == GameDefine.EVENT_LIST_BUTTON_ACTIVATION_MAP_ID && userData.Level >= GameDefine.EVENT_LIST_BUTTON_ACTIVATION_LEVEL);
     protected override bool IsShown => userData.CurrentMapType == MapType.Normal;
-    protected override HudMode HiddenIn => HudMode.Beanstalk;
     protected override float RevealSeconds => 0.25f;
     protected override string ReportName => "EventList";
 

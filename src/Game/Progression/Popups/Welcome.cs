@@ -39,7 +39,7 @@ sealed class Welcome : Component
         return true;
     }
 
-    /// <summary>Lines the card up behind the gift, for the same players who are shown the pack against ads.</summary>
+    /// <summary>Lines the card up behind the gift, for the same players who are shown the pack against ads. Nothing in the game calls this yet.</summary>
     public void ShowVipCardOffer()
     {
         bool isOfferedNoAds = userData.NoAdsPack.IsTriggered && !userData.HasPurchased(catalogue.NoAds.SKU);

@@ -61,7 +61,7 @@ sealed class QuestManager : Component
         clan.Find(type)?.Elder is { Elder: var elder } facts
         && (facts.Level > 0 || userData.GetElderCardCount(elder.Id) > 0 || type is StageType.Wheat or StageType.Order || elder.GemPrice == 0);
 
-    /// <summary>True when the next level of a stage is held up by an elder whom the player can neither get nor raise now.</summary>
+    /// <summary>True when the next level of a stage is held up by an elder whom the player can neither get nor raise now. Nothing in the game calls this yet.</summary>
     public bool CheckConditionOfUpgradeQuest(StageType type)
     {
         if (userData.Level < config.UserLevelToCheckConditionUpgradeQuest) return false;
