@@ -8,6 +8,7 @@ namespace Qel.Progression;
 sealed class SeasonInstaller : IInstaller
 {
     public IEnumerable<Type> Tables => [typeof(KelvraPassConfig)];
+    public IEnumerable<Type> WorldTables => [typeof(DailyTaskConfig)];
 
     public void InstallProject(SceneBuilder project)
     {

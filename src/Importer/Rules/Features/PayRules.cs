@@ -2,6 +2,7 @@ using System.Runtime.CompilerServices;
 using Importer.Reading;
 using Qel.Beanstalk;
 using Qel.Features;
+using Qel.Progression;
 
 namespace Importer.Rules;
 
