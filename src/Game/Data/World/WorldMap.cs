@@ -21,13 +21,14 @@ partial class UserData
     public PrestigeLevelConfig GetCurrentPrestigeConfig(int worldId) =>
         prestigeConfig.GetPrestigeLevelConfig(worldId, GetWorldData(worldId)?.PrestigeLevel ?? 0);
 
-    /// <summary>Does nothing for a world that there is not.</summary>
-    public void ChangeWorld(int id, Action<WorldData> change)
+    /// <summary>False for a world that there is not.</summary>
+    public bool ChangeWorld(int id, Action<WorldData> change)
     {
-        if (GetWorldData(id) is not { } world) return;
+        if (GetWorldData(id) is not { } world) return false;
         change(world);
         SaveWorldData();
         OnUpdateWorldDataEvent.OnNext(id);
+        return true;
     }
 
     /// <summary>To be called after a change to a world.</summary>
