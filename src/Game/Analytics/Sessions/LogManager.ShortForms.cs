@@ -16,10 +16,14 @@ namespace Qel.Analytics;
     userData.CaravanPoint: caravanPoint
     userData.OrcCount: orcCount
     dataFlow.CurrentGameMode: gameModeInfo
+    HighestIsland(): pveMaxLevel
     Session: session sessionId
     TotalRealPlayingTime: totalPlayingTime totalTime totalRealPlayingTime realTotalPlayingTime
     """)]
 partial class LogManager
 {
     [Inject] readonly DataFlow dataFlow = null!;
+
+    /// <summary>The last island where the player may land.</summary>
+    public Func<int> HighestIsland { get; set; } = () => 0;
 }

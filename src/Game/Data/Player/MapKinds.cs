@@ -37,9 +37,4 @@ partial class UserData
         OfMap(userDataConfig.RewardIconDictionary, userDataConfig.CaravanRewardIconDictionary, userDataConfig.MinerRewardIconDictionary);
     public StarterPackConfig StarterPackConfig =>
         OfMap(iapConfig.StarterPack, IsFiesta ? iapConfig.FiestaStarterPack : iapConfig.CaravanStarterPack, iapConfig.StarterPack);
-    public CaravanLeaderboardConfig CaravanLeaderboardConfig =>
-        IsFiesta && TargetMapType == MapType.Event ? caravanLeaderboardConfig.FiestaLeaderConfig! : caravanLeaderboardConfig;
-    /// <summary>Goes by the event that runs, wherever the player is.</summary>
-    public CaravanRateConfig CaravanRateConfig =>
-        CurrentEventServerName == nameof(EventSkinType.Fiesta) ? caravanRateConfig.FiestaRateConfig! : caravanRateConfig;
 }

@@ -17,17 +17,12 @@ sealed partial class UserData(Game game, KeptValues values)
     [Inject] readonly PrestigeConfig prestigeConfig = null!;
     [Inject] readonly ExpBoosterConfig expBoosterConfig = null!;
     [Inject] readonly ElderConfig elderConfig = null!;
-    [Inject] readonly AvatarConfig avatarConfig = null!;
-    [Inject] readonly BattleConfig battleConfig = null!;
     [Inject] readonly GachaConfig gachaConfig = null!;
     [Inject] readonly GachaLevelConfig gachaLevelConfig = null!;
     [Inject] readonly PantheonConfig pantheonConfig = null!;
     [Inject] readonly GodConfig godConfig = null!;
     [Inject] readonly IAPConfig iapConfig = null!;
-    [Inject] readonly CaravanRateConfig caravanRateConfig = null!;
-    [Inject] readonly CaravanLeaderboardConfig caravanLeaderboardConfig = null!;
     [Inject] readonly MarketFestConfig marketFestConfig = null!;
-    [Inject] readonly MinerConfig minerConfig = null!;
 
     public UserData(Game game) : this(game, new(game.Preferences, game.Log, game.Files)) { }
 

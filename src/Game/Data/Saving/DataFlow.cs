@@ -9,12 +9,11 @@ sealed partial class DataFlow : Component
     public const string BackupFolder = "Saves";
     [Inject] readonly UserData userData = null!;
     [Inject] readonly WorldConfig worlds = null!;
+    readonly Dictionary<int, Func<GameModeInfo>> modes = [];
 
     /// <summary>The name of the present world's scene, and of its file.</summary>
     public string CurrentScene { get; set; } = "";
     public bool IsMapDataReady { get; set; }
-    /// <summary>The highest orc level in any world.</summary>
-    public int HighestLevelWorker { get; set; } = 1;
 
     /// <summary>What the player is at instead, while a feature lies over his world.</summary>
     public GameModeInfo? ModeAbove { get; set; }
@@ -24,9 +23,11 @@ sealed partial class DataFlow : Component
     {
         { IsInCaravanEvent: true } => new(QelGameMode.EventCaravan, userData.EventIndexV2),
         { IsInFiestaEvent: true } => new(QelGameMode.EventFiesta, userData.EventFiestaIndex),
-        { IsInMinerEvent: true } => new(QelGameMode.EventMiner, userData.EventMinerIndex),
-        _ => new(QelGameMode.MainGame),
+        _ => modes.TryGetValue(userData.CurrentWorld, out var mode) ? mode() : new(QelGameMode.MainGame),
     };
+
+    /// <summary>Says what is played on the map of a feature.</summary>
+    public void AddMode(int worldId, Func<GameModeInfo> mode) => modes.Add(worldId, mode);
 
     /// <summary>Makes another world the present one. Its data are still to be read.</summary>
     public void TurnTo(int worldId)
@@ -41,15 +42,6 @@ sealed partial class DataFlow : Component
     /// <summary>Reads the data of <see cref="CurrentScene"/>. The world before must be unloaded by then.</summary>
     /// <param name="isPrestige">Begins the world anew.</param>
     public Task LoadMapData(bool isPrestige) => Game.Call(() => userData.LoadMapData(CurrentScene, isPrestige));
-
-    /// <summary>Looks for the best orc in all worlds.</summary>
-    public void UpdateHighestWorkerLevel() => Run(FindHighestWorkerLevel());
-
-    async Task FindHighestWorkerLevel()
-    {
-        HighestLevelWorker = await userData.FindGlobalHighestWorkerLevel();
-        userData.CheckAvatarMergeWorkerUnlockCondition();
-    }
 
     /// <summary>For developers: keeps the present state in a folder of its own, named by the time.</summary>
     public void QuickSave(Action onCompleted) => Run(KeepBackup(onCompleted));

@@ -14,7 +14,7 @@ partial class UserData
     /// <summary>What has to look after itself when a world is entered.</summary>
     void LoadSections() => TryEach(
         RememberHome, LoadShopData, LoadGachaPool,
-        LoadWorldData, LoadBattleProgressionData, LoadTutorials, BringPartsUpToDate, LoadAvatarData);
+        LoadWorldData, LoadTutorials, BringPartsUpToDate);
 
     /// <summary>If one of them fails, the others go on, and the player gets into his world.</summary>
     void TryEach(params Action[] steps)
@@ -29,7 +29,6 @@ partial class UserData
         var before = VersionCode;
         var worldBefore = MapData.VersionCode;
         if (before < 131 && HasOpenLeaderboard) TryEach(GiveRivalsTheirEvent);
-        if (before < 133) TryEach(EndMinerStarterPack);
         VersionCode = MapData.VersionCode = MapData.CurrentVersion;
         SaveMapData();
         if (before != VersionCode || worldBefore != VersionCode)
@@ -41,13 +40,5 @@ partial class UserData
         foreach (var rival in BotLeaderboard)
             if (rival.IsBot && rival.EventEndDate == default) rival.EventEndDate = EventEndDate;
         botLeaderboard.Save();
-    }
-
-    /// <summary>The pack ends once it is bought or has expired.</summary>
-    void EndMinerStarterPack()
-    {
-        if (MinerData.StarterPackData is not { IsDone: false } pack) return;
-        pack.IsDone = PurchasedProducts.Value.Contains(minerConfig.MinerStarterPack.Sku) || pack.IsTriggered && HomeTime.Ticks >= pack.ExpiryTime;
-        if (pack.IsDone) SaveMinerMainData();
     }
 }

@@ -1,5 +1,6 @@
 using Art.Battle;
 using Importer.Reading;
+using Qel.Battle;
 using Qel.Features;
 
 namespace Importer.Rules;
