@@ -4,6 +4,7 @@ using Qel.Data;
 using Qel.Features;
 using Qel.Gacha;
 using Qel.Miner;
+using Qel.Progression;
 
 namespace Tests;
 
@@ -86,7 +87,7 @@ public sealed class MigrationTests
     public void ALevelThatWasNotPaidYetStillIs()
     {
         using (var game = new PlayerGame(folder, log)) game.Player.Level = 3;
-        Assert.Equal(3, After(player => player.UnclaimedLevel, 133, ("HAS_UNCLAIMED_REWARD", 1)));
+        Assert.Equal(3, After(player => player.Part<UnclaimedLevels>().First, 133, ("HAS_UNCLAIMED_REWARD", 1)));
     }
 
     [Fact]

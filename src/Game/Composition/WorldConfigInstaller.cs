@@ -15,7 +15,6 @@ static class WorldConfigInstaller
         typeof(OrderRateConfig),
         typeof(OrderPenaltyConfig),
         typeof(OrderProductLimitConfig),
-        typeof(DailyTaskConfig),
         typeof(UserLevelConfig),
         typeof(CustomerModelConfig),
         typeof(ProductionChainGraph),

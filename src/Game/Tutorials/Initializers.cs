@@ -3,6 +3,7 @@ using Qel.Beanstalk;
 using Qel.Data;
 using Qel.Locks;
 using Qel.Production;
+using Qel.Progression;
 using static Qel.Data.TutorialId;
 
 namespace Qel.Tutorials;

@@ -1,5 +1,6 @@
 using Importer.Reading;
 using Qel.Gacha;
+using Qel.Progression;
 
 namespace Importer.Rules;
 

@@ -7,25 +7,10 @@ partial class UserData
 {
     public Subject<Unit> OnUnlockShop { get; } = new();
     public Subject<Unit> OnUnlockEventList { get; } = new();
-    public Subject<Unit> OnUnlockedMapView { get; } = new();
-    public Subject<Unit> OnHasHandTutorialMapView { get; } = new();
 
-    public bool HasUnlockedQuest { get => values.Get(HAS_UNLOCKED_QUEST, false); set => values.Set(HAS_UNLOCKED_QUEST, value); }
-    public bool HasUnlockedDailyTask { get => values.Get(HAS_UNLOCKED_DAILY_TASK, false); set => values.Set(HAS_UNLOCKED_DAILY_TASK, value); }
-    public bool HasUnlockedKelvraPass { get => values.Get(HAS_UNLOCKED_KELVRA_PASS, false); set => values.Set(HAS_UNLOCKED_KELVRA_PASS, value); }
     public bool HasUnlockedShop { get => values.Get(HAS_UNLOCKED_SHOP, false); set => Open(HAS_UNLOCKED_SHOP, value, OnUnlockShop); }
     public bool HasUnlockedProductionChain { get => values.Get(HAS_UNLOCKED_PRODUCTION_CHAIN, false); set => values.Set(HAS_UNLOCKED_PRODUCTION_CHAIN, value); }
     public bool HasUnlockedEventList { get => values.Get(HAS_UNLOCKED_EVENT_LIST, false); set => Open(HAS_UNLOCKED_EVENT_LIST, value, OnUnlockEventList); }
-    public bool HasUnlockedWorldMap { get => values.Get(HAS_UNLOCKED_WORLD_MAP, false); set => Open(HAS_UNLOCKED_WORLD_MAP, value, OnUnlockedMapView); }
-    /// <summary>A hand points at the button of the world map.</summary>
-    public bool HasTutorialHandWorldMap
-    {
-        get => values.Get(HAS_TUTORIAL_HAND_WORLD_MAP, false);
-        set => values.Set(HAS_TUTORIAL_HAND_WORLD_MAP, value, OnHasHandTutorialMapView);
-    }
-
-    /// <summary>Work goes on while the player is away.</summary>
-    public bool HasUnlockedIdle { get => values.Get(HAS_UNLOCKED_IDLE, false); set => values.Set(HAS_UNLOCKED_IDLE, value); }
     public bool HasUnlockedEmergencySupply { get => values.Get(HAS_UNLOCKED_EMERGENCY_SUPPLY, false); set => values.Set(HAS_UNLOCKED_EMERGENCY_SUPPLY, value); }
     public bool IsUnlockedMarketFest { get => values.Get(IS_UNLOCKED_MARKET_FEST, false); set => values.Set(IS_UNLOCKED_MARKET_FEST, value); }
     public bool IsUnlockPorter { get => IsOne(UNLOCK_PORTER); set => values.Set(UNLOCK_PORTER, value); }

@@ -3,6 +3,7 @@ using Qel.Data;
 using Qel.Features;
 using Qel.Gacha;
 using Qel.Miner;
+using Qel.Progression;
 using System.Globalization;
 
 namespace Qel.DevTools;

@@ -3,6 +3,7 @@ using Importer.Reading;
 using Qel.Battle;
 using Qel.Beanstalk;
 using Qel.Features;
+using Qel.Progression;
 
 namespace Importer.Rules;
 
