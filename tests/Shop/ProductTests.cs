@@ -61,7 +61,7 @@ public sealed class ProductTests
         var player = shopper.Player;
         List<(MapType, QuestRewardType, int)> paid = [];
         Watch(shopper, paid);
-        player.TreasureTrail.TargetMap = player.GoldVault.WorldId = World;
+        shopper.Get<TreasureTrailManager>().Record.TargetMap = shopper.Get<GoldVaultManager>().Record.WorldId = World;
         player.BeanstalkMainData.Pig.NormalAmount = BeansInPig;
         int sold = 0;
         var catalogue = shopper.Get<IAPConfig>().Collection;

@@ -126,13 +126,13 @@ public sealed class ShopTests
         using var world = SecondWorld();
         world.RaisePlayerTo(world.Get<EmergencySupplyConfig>().UnlockAtUserLevel);
         world.UserData.HighestUnlockedWorld = 1;
-        world.UserData.TreasureTrail.IsTriggered = true;
+        world.Get<TreasureTrailManager>().Record.IsTriggered = true;
         var bot = new AutoPlayer(world.Game) { Habits = () => [new WatchingAds(), new TakingSupplies()] };
         bot.Play(120, until: "first supply");
         Assert.Equal(["first ad", "first supply"], bot.Milestones.Keys);
 
         bot = new(world.Game) { Habits = () => [new TakingOffers()], Pays = true };
         bot.Play(60, until: "first purchase");
-        Assert.True(world.UserData.HasPurchaseNoAdsPack && world.UserData.TreasureTrail.Step == 3);
+        Assert.True(world.UserData.HasPurchaseNoAdsPack && world.Get<TreasureTrailManager>().CurrentStep == 3);
     }
 }

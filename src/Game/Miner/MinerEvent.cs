@@ -64,7 +64,7 @@ sealed class MinerEvent : TimedEvent
         set => (userData.NotiEventMinerCard, userData.NotiEventMinerButtonGo) = value;
     }
 
-    public override void Begin(DateTime start) => userData.OnEventBegan.OnNext((SpecialEventType.Miner, start));
+    public override void Begin(DateTime start) => project.Get<MonkChestOffer>().Follow(SpecialEventType.Miner, start);
 
     public override void Wipe()
     {

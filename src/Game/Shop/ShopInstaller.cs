@@ -19,6 +19,7 @@ sealed class ShopInstaller : IInstaller
         project.Bind(new StarterPackManager());
         project.Bind(new CaravanStarterPackManager());
         project.Bind(new NoAdsOffer());
+        project.Bind(new DrawnPacks(project.Bound<UserData>()));
         project.Bind(new DailyOffersManager());
         project.Bind(new GoldVaultManager());
         project.Bind(new FiestaVaultManager());

@@ -35,8 +35,6 @@ partial class UserData
 
     public Table<QuestRewardType, string> RewardIconDictionary =>
         OfMap(userDataConfig.RewardIconDictionary, userDataConfig.CaravanRewardIconDictionary, userDataConfig.MinerRewardIconDictionary);
-    public StarterPackConfig StarterPackConfig =>
-        OfMap(iapConfig.StarterPack, IsFiesta ? iapConfig.FiestaStarterPack : iapConfig.CaravanStarterPack, iapConfig.StarterPack);
     public CaravanLeaderboardConfig CaravanLeaderboardConfig =>
         IsFiesta && TargetMapType == MapType.Event ? caravanLeaderboardConfig.FiestaLeaderConfig! : caravanLeaderboardConfig;
     /// <summary>Goes by the event that runs, wherever the player is.</summary>

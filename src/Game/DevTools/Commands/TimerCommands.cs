@@ -2,6 +2,7 @@ using System.Globalization;
 using Qel.Beanstalk;
 using Qel.Data;
 using Qel.Features;
+using Qel.Shop;
 
 namespace Qel.DevTools;
 
@@ -18,10 +19,10 @@ static class TimerCommands
             player.NextMinerEmergencySupplyTriggerTime = Sooner(player.NextMinerEmergencySupplyTriggerTime, minutes);
         }),
         new("skipIAPTime", "Skip IAP Time", SkipOffers),
-        new("skipvipcardtime", "Skip Vip Card Time", (UserData player, int minutes) =>
+        new("skipvipcardtime", "Skip Vip Card Time", (VipCardManager card, int minutes) =>
         {
-            player.VipCard.NextDailyRewards = Sooner(player.VipCard.NextDailyRewards, minutes);
-            player.VipCard.End = Sooner(player.VipCard.End, minutes);
+            card.Record.NextDailyRewards = Sooner(card.Record.NextDailyRewards, minutes);
+            card.Record.End = Sooner(card.Record.End, minutes);
         }),
     ];
 
@@ -61,10 +62,10 @@ static class TimerCommands
         player.SaveBoosterData(witch);
     }
 
-    static void SkipOffers(UserData player, int minutes)
+    static void SkipOffers(StarterPackManager starterPack, DailyOffersManager daily, GoldVaultManager vault, TreasureTrailManager trail, int minutes)
     {
-        OfferRecord[] offers = [player.StarterPack, player.DailyOffers, player.GoldVault, player.TreasureTrail];
+        OfferRecord[] offers = [starterPack.Record, daily.Record, vault.Record, trail.Record];
         foreach (var offer in offers) offer.End = Sooner(offer.End, minutes);
-        player.TreasureTrail.NextReset = Sooner(player.TreasureTrail.NextReset, minutes);
+        trail.Record.NextReset = Sooner(trail.Record.NextReset, minutes);
     }
 }

@@ -2,6 +2,7 @@ using Engine.Time;
 using Qel.Analytics;
 using Qel.Data;
 using Qel.Rewards;
+using Qel.Shop;
 
 namespace Qel.Events;
 
@@ -98,7 +99,7 @@ sealed class CaravanEvent : TimedEvent
     public override void Begin(DateTime start)
     {
         userData.CurrentEventSkin = skin;
-        userData.OnEventBegan.OnNext((SpecialEventType.Caravan, start));
+        project.Get<MonkChestOffer>().Follow(SpecialEventType.Caravan, start);
     }
 
     public override void Wipe()
@@ -108,10 +109,9 @@ sealed class CaravanEvent : TimedEvent
         userData.HasRegisterLeaderBoardCaravan = false;
         userData.EmptyEventPurses();
         userData.ResetCaravanGachaData();
-        userData.HasTriggeredCaravanStarterPack = false;
-        userData.HasTriggeredCaravanTrail = false;
-        userData.HasTriggeredFiestaVault = false;
-        using (project.Get<DataFlow>().ForceRewardsTo(MapType.Event)) userData.RemovePurchase(userData.StarterPackConfig.SKU);
+        project.Get<CaravanStarterPackManager>().Withdraw();
+        project.Get<CaravanTrailManager>().Withdraw();
+        project.Get<FiestaVaultManager>().Withdraw();
         userData.OnResetCaravanData.OnNext(default);
     }
 
