@@ -60,7 +60,7 @@ public sealed class ShopTests
         shopper.Hand.Open<PopupPorterInfoView>(PorterOnMap.Id);
         Assert.False(porter.PorterWorking);
         shopper.Hand.PressForAd(PopupPorterInfoView.WakeId, until: () => porter.PorterWorking);
-        Assert.Equal(1, shopper.Player.WatchedAdCounts["ExtraWorker"]);
+        Assert.Equal(1, shopper.Get<WatchedAds>().Counts["ExtraWorker"]);
     }
 
     [Fact]
@@ -102,7 +102,8 @@ public sealed class ShopTests
         shopper.Player.AgreeToPolicy();
         Assert.False(AdComesWithin(100));
 
-        shopper.Player.EmergencySupplySpawned = shopper.Get<InterstitialAdsConfig>().RequiredEmergencySupply;
+        shopper.Player.EmergencySupplySpawned = shopper.Get<InterstitialAdsConfig>().RequiredEmergencySupply - 1;
+        shopper.Get<EmergencySupplyManager>().TriggerEmergencySupply();
         network.FailsToDisplay = true;
         Assert.False(AdComesWithin(100));
         network.FailsToDisplay = false;

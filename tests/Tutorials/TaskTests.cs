@@ -5,6 +5,7 @@ using Qel.Data;
 using Qel.DevTools;
 using Qel.Orders;
 using Qel.Production;
+using Qel.Shop;
 using Qel.Tutorials;
 using Qel.Ui;
 using Qel.Workers;

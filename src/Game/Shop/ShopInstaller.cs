@@ -9,6 +9,8 @@ sealed class ShopInstaller : IInstaller
 {
     public void InstallProject(SceneBuilder project)
     {
+        var player = project.Bound<UserData>();
+        project.Bind(new WatchedAds(player));
         project.Bind<IAdNetwork>(project.Bind(new PretendAdNetwork()));
         var ads = project.Bind(new AdsManager());
         project.Bind<IRewardedAds>(ads);
@@ -19,7 +21,7 @@ sealed class ShopInstaller : IInstaller
         project.Bind(new StarterPackManager());
         project.Bind(new CaravanStarterPackManager());
         project.Bind(new NoAdsOffer());
-        project.Bind(new DrawnPacks(project.Bound<UserData>()));
+        project.Bind(new DrawnPacks(player));
         project.Bind(new DailyOffersManager());
         project.Bind(new GoldVaultManager());
         project.Bind(new FiestaVaultManager());

@@ -28,7 +28,6 @@ partial class UserData
 
     /// <summary>Work goes on while the player is away.</summary>
     public bool HasUnlockedIdle { get => values.Get(HAS_UNLOCKED_IDLE, false); set => values.Set(HAS_UNLOCKED_IDLE, value); }
-    public bool HasUnlockedEmergencySupply { get => values.Get(HAS_UNLOCKED_EMERGENCY_SUPPLY, false); set => values.Set(HAS_UNLOCKED_EMERGENCY_SUPPLY, value); }
     public bool HasUnlockedPantheon { get => values.Get(HAS_UNLOCKED_PANTHEON, false); set => Open(HAS_UNLOCKED_PANTHEON, value, OnUnlockedPantheon); }
     public bool IsUnlockedElderButton { get => values.Get(IS_UNLOCKED_ELDER_BUTTON, false); set => Open(IS_UNLOCKED_ELDER_BUTTON, value, OnUnlockElderButton); }
     public bool IsUnlockedMarketFest { get => values.Get(IS_UNLOCKED_MARKET_FEST, false); set => values.Set(IS_UNLOCKED_MARKET_FEST, value); }

@@ -17,21 +17,8 @@ partial class UserData
     public int DaysWithoutPurchase { get => values.Get(DAYS_WITHOUT_PURCHASE, 0); set => values.Set(DAYS_WITHOUT_PURCHASE, value); }
 
     public bool HasPurchaseNoAdsPack => HasPurchased(iapConfig.NoAds.SKU);
-    /// <summary>The ad network has had its answer about the player's data.</summary>
-    public bool HasSettledAdConsent { get => IsOne(GG_CONSENT); set => values.Set(GG_CONSENT, value); }
 
     public bool HasPurchased(string sku) => PurchasedProducts.Value.Contains(sku);
-
-    /// <summary>Pays what the catalogue says of a product, and notes it as bought.</summary>
-    public void ConsumeIAPPack(IAPConfig.Data pack)
-    {
-        foreach (var reward in pack.Content) ChangeResource(reward.Currency!.Value, reward.Amount, $"{pack.PackageType}");
-        HasPurchasedIAP = true;
-        CanShowInterstitialAds = false;
-        DaysWithoutPurchase = 0;
-        PurchasedProducts.Value.Add(pack.SKU);
-        PurchasedProducts.Save();
-    }
 
     /// <summary>For what each round of an event sells anew, such as its pass.</summary>
     public void RemovePurchase(string sku)
