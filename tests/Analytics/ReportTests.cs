@@ -5,6 +5,7 @@ using Engine.Files;
 using Qel.Analytics;
 using Qel.App;
 using Qel.Data;
+using Qel.Shop;
 using R3;
 
 namespace Tests.Analytics;

@@ -2,6 +2,7 @@ using Importer.Reading;
 using Qel.App;
 using Qel.Composition;
 using Qel.Data;
+using Qel.Shop;
 
 namespace Tests;
 

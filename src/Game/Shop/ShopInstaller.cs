@@ -7,6 +7,20 @@ namespace Qel.Shop;
 /// <summary>Store, ads and offers. Store and ad network are pretend: real ones would take their place here.</summary>
 sealed class ShopInstaller : IInstaller
 {
+    public IEnumerable<Type> Tables =>
+    [
+        typeof(ShopConfig),
+        typeof(ElixirPackConfig),
+        typeof(EmergencySupplyConfig),
+        typeof(InterstitialAdsConfig),
+        typeof(DailyOffersConfig),
+        typeof(GoldVaultConfig),
+        typeof(FiestaVaultConfig),
+        typeof(TreasureTrailConfig),
+        typeof(MonkChestOfferConfig),
+        typeof(VipCardConfig),
+    ];
+
     public void InstallProject(SceneBuilder project)
     {
         var player = project.Bound<UserData>();

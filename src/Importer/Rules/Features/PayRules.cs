@@ -1,6 +1,7 @@
 using System.Runtime.CompilerServices;
 using Importer.Reading;
 using Qel.Beanstalk;
+using Qel.Shop;
 
 namespace Importer.Rules;
 
