@@ -1,5 +1,6 @@
 using Engine.Core;
 using Protocol;
+using Qel.Composition;
 using Qel.Data;
 using Qel.Online;
 using Server;
@@ -11,7 +12,7 @@ static class ServerChoice
 {
     public static NetworkManager Connect(Game game, Options options)
     {
-        var terms = GNetworkInfo.TermsIn(game.Scope.Get<Tables>());
+        var terms = ServerTerms.In(game.Scope.Get<Tables>());
         var network = game.Scope.Get<NetworkManager>();
         var address = game.Scope.Get<GNetworkInfo>().AddressOf(options.Server);
         network.Connect(() => address != null ? ServerLine.To(address, terms.HashKey) : ServerLine.To(BuiltIn(game, terms), terms.HashKey));

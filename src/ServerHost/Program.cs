@@ -2,8 +2,8 @@ using System.Data.Common;
 using System.Net.Sockets;
 using Microsoft.Extensions.Hosting;
 using Protocol;
+using Qel.Composition;
 using Qel.Data;
-using Qel.Online;
 using Server;
 
 namespace ServerHost;
@@ -34,7 +34,7 @@ static class Program
     {
         using Database database = options.Database is { } connection ? new PostgresDatabase(connection) : new SqliteDatabase(options.DataFolder);
         await database.Read("SELECT 1", [], row => row.GetInt32(0)); // better to fail now than at the first player
-        var server = new GameServer(GNetworkInfo.TermsIn(new Tables()), database, () => DateTime.Now)
+        var server = new GameServer(ServerTerms.In(new Tables()), database, () => DateTime.Now)
         {
             OperatorKey = Environment.GetEnvironmentVariable(Accounts.OperatorKeyVariable),
         };

@@ -2,6 +2,7 @@ using MemoryPack;
 using Qel.Beanstalk;
 using Qel.Data;
 using Qel.Features;
+using Qel.Miner;
 
 namespace Tests;
 

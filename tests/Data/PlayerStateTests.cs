@@ -1,4 +1,5 @@
 using Qel.Data;
+using Qel.Miner;
 using R3;
 
 namespace Tests;
@@ -61,6 +62,20 @@ public sealed class PlayerStateTests
     }
 
     [Fact]
+    public void AFeaturesOwnCurrencyIsPaidAndReportedLikeAllOthers()
+    {
+        using var game = new PlayerGame();
+        var player = game.Player;
+        float flowers = 3;
+        CurrencyEntry? told = null;
+        player.AddCurrency(CurrencyType.Flowers, () => flowers, amount => flowers += amount);
+        player.Ledger.CurrencyChanged.Subscribe(entry => told = entry);
+        player.ChangeResource(CurrencyType.Flowers, -2, "Vase");
+        Assert.Equal((1, 1), (flowers, player.AmountOf(CurrencyType.Flowers)));
+        Assert.Equal(new(CurrencyType.Flowers, Asked: -2, Before: 3, After: 1, "Vase"), told);
+    }
+
+    [Fact]
     public void ALevelIsToldOnceHoweverFarItRises()
     {
         using var game = new PlayerGame();
@@ -114,7 +129,7 @@ public sealed class PlayerStateTests
         using var game = new PlayerGame(folder);
         LateWorld.Settle(game.Player);
         game.Player.Quests.CurrentStep = 2;
-        game.Player.InitializeMinerData();
+        game.Player.Mine.InitializeMinerData();
         Assert.InRange(Enumerable.Range(0, 10).Min(_ => Garbage()), 0, 1000);
 
         long Garbage()

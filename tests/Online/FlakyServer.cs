@@ -3,6 +3,7 @@ using System.Net;
 using Engine.Core;
 using Google.Protobuf;
 using Protocol;
+using Qel.Composition;
 using Qel.Online;
 using Server;
 
@@ -44,7 +45,7 @@ sealed class FlakyServer
 
     ServerLine Line(Func<DateTime> now, string address) => new(new(address), new Tap(this, BuiltIn(now)), TestServer.HashKey);
 
-    BuiltInServer BuiltIn(Func<DateTime> now) => new(GNetworkInfo.TermsIn(new()), folder, now, TestServer.OperatorKey);
+    BuiltInServer BuiltIn(Func<DateTime> now) => new(ServerTerms.In(new()), folder, now, TestServer.OperatorKey);
 
     sealed class Tap(FlakyServer owner, HttpMessageHandler server) : DelegatingHandler(server)
     {

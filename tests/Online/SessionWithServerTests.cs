@@ -2,6 +2,7 @@ using System.Net;
 using System.Net.Sockets;
 using Protocol;
 using Qel.Data;
+using Qel.Miner;
 using Qel.Online;
 
 namespace Tests;
@@ -19,10 +20,10 @@ public sealed class SessionWithServerTests
         Assert.InRange(next.StartDate, game.Wall.Local, game.Wall.Local.AddDays(14));
         Assert.Same(next, network.EventConfigs![network.GetCaravanEventIndex(next.Id!)]);
 
-        var lastChance = next.EndDate.AddMinutes(-game.Scope.Get<UserData>().CaravanRateConfig.MinStartEventTime);
+        var lastChance = next.EndDate.AddMinutes(-10);
         DateTime[] times = [next.StartDate, next.StartDate.AddSeconds(1), lastChance.AddSeconds(-1), lastChance];
-        Assert.Equal([null, next, next, null], times.Select(time => network.CheckEventAvailableByName("Fiesta", time)));
-        Assert.Null(network.CheckEventAvailableByName("fiesta", times[1]));
+        Assert.Equal([null, next, next, null], times.Select(time => network.CheckEventAvailableByName("Fiesta", time, leastMinutes: 10)));
+        Assert.Null(network.CheckEventAvailableByName("fiesta", times[1], leastMinutes: 10));
     }
 
     [Fact]
@@ -124,7 +125,7 @@ public sealed class SessionWithServerTests
 
         server.Spoil = _ => null;
         Assert.True(game.Await(() => boards.RegisterLeaderboard(5, TimeSpan.FromTicks(9))));
-        Assert.True(player is { HasRegisterLeaderBoardCaravan: true, HasRegisterLeaderBoardMiner: false });
+        Assert.Equal((true, false), (player.HasRegisterLeaderBoardCaravan, game.Scope.Get<MinerEventHost>().Event.IsRegistered));
         Assert.True(game.Await(() => boards.UpdateUserScore(70)));
         game.Call(() => player.CurrentAvatar = 2);
         game.Until(() => game.Await(boards.GetLeaderboardTopList) && boards.TopUser[0].UserAvatarId == 2);

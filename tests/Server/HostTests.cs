@@ -5,6 +5,7 @@ using System.Text;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.Data.Sqlite;
 using Protocol;
+using Qel.Composition;
 using Qel.Online;
 using ServerHost;
 
@@ -211,7 +212,7 @@ public sealed class HostTests
         {
             var address = new Uri((await process.StandardOutput.ReadLineAsync())!.Split(' ')[^1]);
             Assert.True(address.IsLoopback);
-            using var line = ServerLine.To(address, GNetworkInfo.TermsIn(new()).HashKey);
+            using var line = ServerLine.To(address, ServerTerms.In(new()).HashKey);
             await use(line, process);
         }
         finally

@@ -32,7 +32,6 @@ static class ConfigInstaller
         typeof(InventoryItemConfig),
         typeof(GodConfig),
         typeof(CaravanLeaderboardConfig),
-        typeof(MinerConfig),
         typeof(EventServerConfig),
         typeof(PrestigeConfig),
         typeof(SkipPenaltyPriceConfig),

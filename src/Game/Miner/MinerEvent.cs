@@ -1,8 +1,10 @@
 using Qel.Analytics;
 using Qel.Data;
 using Qel.Events;
+using Qel.Gacha;
 using Qel.Rewards;
 using Qel.Shop;
+using static Qel.Data.PreferenceKey;
 
 namespace Qel.Miner;
 
@@ -46,29 +48,45 @@ sealed class MinerEvent : TimedEvent
     public override RewardSource RankSource => new("MinerLeaderboard", GachaSource.MinerLeaderboard, TokenChangeSource.EventBeanstalk);
 
     public override float Points => userData.MinerPoint;
-    public override Observable<Unit> OnPointsChanged => userData.OnMinerPointChanged;
-    public override bool HasPass { get => userData.HasActiveMinerVipMode; set => userData.HasActiveMinerVipMode = value; }
-    public override PreferenceProperty<List<CaravanRewardData>> Claims => userData.MinerRewardData;
+    public override Observable<Unit> OnPointsChanged => userData.Mine.OnMinerPointChanged;
+    public override bool HasPass { get => Values.Get(HAS_ACTIVE_MINER_VIP_MODE, false); set => Values.Set(HAS_ACTIVE_MINER_VIP_MODE, value); }
+    public override PreferenceProperty<List<CaravanRewardData>> Claims => userData.Mine.Claims;
     public override int Loop { get => userData.EventMinerIndex; set => userData.EventMinerIndex = value; }
-    public override bool IsRegistered => userData.HasRegisterLeaderBoardMiner;
+    public override bool IsRegistered
+    {
+        get => Values.Get(HAS_REGISTER_LEADERBOARD_MINER, false);
+        set => Values.Set(HAS_REGISTER_LEADERBOARD_MINER, value);
+    }
 
     public override (int Rank, int Points) Final
     {
-        get => (userData.FinalMinerLeaderboardRank, userData.FinalMinerPoint);
-        set => (userData.FinalMinerLeaderboardRank, userData.FinalMinerPoint) = value;
+        get => (Values.Get(FINAL_MINER_LEADERBOARD_RANK, 0), Values.Get(FINAL_MINER_POINT, 0));
+        set
+        {
+            Values.Set(FINAL_MINER_LEADERBOARD_RANK, value.Rank);
+            Values.Set(FINAL_MINER_POINT, value.Points);
+        }
     }
 
     public override (string Card, string ButtonGo) SeenCodes
     {
-        get => (userData.NotiEventMinerCard, userData.NotiEventMinerButtonGo);
-        set => (userData.NotiEventMinerCard, userData.NotiEventMinerButtonGo) = value;
+        get => (Values.Get(MINER_EVENT_NOTI_CARD, ""), Values.Get(MINER_EVENT_NOTI_BUTTON_GO, ""));
+        set
+        {
+            Values.Set(MINER_EVENT_NOTI_CARD, value.Card);
+            Values.Set(MINER_EVENT_NOTI_BUTTON_GO, value.ButtonGo);
+        }
     }
+
+    KeptValues Values => userData.Values;
 
     public override void Begin(DateTime start) => project.Get<MonkChestOffer>().Follow(SpecialEventType.Miner, start);
 
     public override void Wipe()
     {
-        userData.ResetMinerData();
+        userData.Mine.ResetMinerData();
+        IsRegistered = false;
+        userData.ForgetChests(MapType.Miner);
         userData.RemovePurchase(config.MinerStarterPack.Sku);
     }
 
@@ -82,6 +100,7 @@ sealed class MinerEvent : TimedEvent
             case EventDeed.Launched: log.LogEventLaunch(Name, ElapsedMinutes, Loop); break;
             case EventDeed.Left: log.LogEventExit(Name, ElapsedMinutes, spendTime: detail, Loop); break;
             case EventDeed.StepClaimed: log.LogEventZurMinerRewardExchange(level, rewardId: detail, (int)Points, rank, ElapsedMinutes, Loop); break;
+            case EventDeed.Joined: log.LogEventZurMinerLeaderboardJoin(level, (int)Points, rank, ElapsedMinutes, Loop); break;
             case EventDeed.BoardViewed: log.LogEventZurMinerLeaderboardView(level, (int)Points, rank, ElapsedMinutes, Loop); break;
             case EventDeed.RankClaimed: log.LogEventZurMinerRewardExchangeLeaderboard(level, Final.Points, rank, ElapsedMinutes, Loop); break;
         }

@@ -11,7 +11,6 @@ sealed class NetworkManager : Component
 {
     /// <summary>Nobody announces an event longer before.</summary>
     static readonly TimeSpan farthest = TimeSpan.FromDays(100);
-    [Inject] readonly UserData userData = null!;
     Task<ServerLine>? opening;
     Task<(CommandCode, EventSchedule?)>? login;
 
@@ -59,13 +58,10 @@ sealed class NetworkManager : Component
     public Task<(CommandCode Code, T? Response)> Send<T>(HttpCommands<T> command, string? secret = null) where T : class, Google.Protobuf.IMessage, new() =>
         Game.InBackground(() => command.SendCommand(Line, secret));
 
-    /// <summary>The run of an event that goes on at a local time, if enough of it is left to join.</summary>
-    public EventConfig? CheckEventAvailableByName(string eventName, DateTime currentDate)
-    {
-        int leastMinutes = Math.Max(0, userData.CaravanRateConfig.MinStartEventTime);
-        return EventConfigs?.FirstOrDefault(run =>
-            run.Name == eventName && run.StartDate < currentDate && (run.EndDate - currentDate).TotalMinutes > leastMinutes);
-    }
+    /// <summary>The run of an event that goes on at a local time.</summary>
+    /// <param name="leastMinutes">So many must be left to join it.</param>
+    public EventConfig? CheckEventAvailableByName(string eventName, DateTime currentDate, int leastMinutes) => EventConfigs?.FirstOrDefault(run =>
+        run.Name == eventName && run.StartDate < currentDate && (run.EndDate - currentDate).TotalMinutes > Math.Max(0, leastMinutes));
 
     /// <summary>The first run of an event that has not begun.</summary>
     public EventConfig? CheckEventComingSoon(string eventName)

@@ -11,8 +11,8 @@ static class GameDefine
         MAP_PVE_BASE = "BattleBase", MAP_PVE_PREVIEW = "BattleSelectionScene";
     public const int CARAVAN_EVENT_MAP_ID = 1001, FIESTA_EVENT_MAP_ID = 1002, MINER_EVENT_MAP_ID = 2001;
 
-    /// <summary>The events, in reports and on their cards.</summary>
-    public const string BEANSTALK_NAME = "Beanstalk", CARAVAN_NAME = "Caravan", FIESTA_NAME = "Fiesta", MINER_NAME = "Miner";
+    /// <summary>In reports and on its card.</summary>
+    public const string BEANSTALK_NAME = "Beanstalk";
 
     /// <summary>The player's level from which a feature is there.</summary>
     public const int

@@ -6,16 +6,10 @@ namespace Qel.Data;
 partial class UserData
 {
     public Subject<Unit> OnHighestOrderValueChanged { get; } = new();
-    public Subject<Unit> OnMinerEmergencySupplyUsed { get; } = new();
 
     /// <summary>Upgrades of stages.</summary>
     public int UpgradeCount { get => values.Get(UPGRADE_COUNT, 0); set => values.Set(UPGRADE_COUNT, value); }
     /// <summary>Elders that have ever joined.</summary>
     public int OrcManagerCount { get => values.Get(ORCMANAGER_COUNT, 0); set => values.Set(ORCMANAGER_COUNT, value); }
     public float HighestOrderValue { get => values.Get(HIGHEST_ORDER_VALUE, 0f); set => values.Set(HIGHEST_ORDER_VALUE, value, OnHighestOrderValueChanged); }
-    public int MinerEmergencySupplyUsedCount
-    {
-        get => values.Get(MINER_EMERGENCY_SUPPLY_USED_COUNT, 0);
-        set => values.Set(MINER_EMERGENCY_SUPPLY_USED_COUNT, value, OnMinerEmergencySupplyUsed);
-    }
 }

@@ -35,9 +35,4 @@ partial class UserData
 
     public Table<QuestRewardType, string> RewardIconDictionary =>
         OfMap(userDataConfig.RewardIconDictionary, userDataConfig.CaravanRewardIconDictionary, userDataConfig.MinerRewardIconDictionary);
-    public CaravanLeaderboardConfig CaravanLeaderboardConfig =>
-        IsFiesta && TargetMapType == MapType.Event ? caravanLeaderboardConfig.FiestaLeaderConfig! : caravanLeaderboardConfig;
-    /// <summary>Goes by the event that runs, wherever the player is.</summary>
-    public CaravanRateConfig CaravanRateConfig =>
-        CurrentEventServerName == nameof(EventSkinType.Fiesta) ? caravanRateConfig.FiestaRateConfig! : caravanRateConfig;
 }

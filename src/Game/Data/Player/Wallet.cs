@@ -5,6 +5,8 @@ namespace Qel.Data;
 /// <summary>Gold, gems, elixir and what else can be earned and spent.</summary>
 partial class UserData
 {
+    readonly Dictionary<CurrencyType, (Func<float> Amount, Action<float> Add)> currenciesOfFeatures = [];
+
     public Subject<Unit> OnGoldChanged { get; } = new();
     /// <summary>By how much there is less gold than before; below 0 when there is more.</summary>
     public Subject<float> OnGoldSpent { get; } = new();
@@ -12,7 +14,6 @@ partial class UserData
     public Subject<Unit> OnGemChanged { get; } = new();
     public Subject<Unit> OnAdTicketChanged { get; } = new();
     public Subject<Unit> OnCaravanPointChanged { get; } = new();
-    public Subject<Unit> OnMinerPointChanged { get; } = new();
 
     /// <summary>Whole numbers. Events of the caravan kind have their own.</summary>
     public float Gold
@@ -41,7 +42,11 @@ partial class UserData
     public float Gem { get => values.Get(GEM, 0f); set => values.Set(GEM, value, OnGemChanged); }
     public int AdTicket { get => values.Get(AD_TICKET_COUNT, 0); set => values.Set(AD_TICKET_COUNT, value, OnAdTicketChanged); }
     public float CaravanPoint { get => values.Get(EVENT_POINT, 0f); set => values.Set(EVENT_POINT, value, OnCaravanPointChanged); }
-    public float MinerPoint { get => values.Get(EVENT_MINER_POINT, 0f); set => values.Set(EVENT_MINER_POINT, value, OnMinerPointChanged); }
+
+    /// <summary>Lets a feature keep a currency by itself. Prices, rewards and purses then know it like all others.</summary>
+    /// <param name="amount">How much of it there is.</param>
+    /// <param name="add">Told how much comes; below 0 when some is taken.</param>
+    public void AddCurrency(CurrencyType currency, Func<float> amount, Action<float> add) => currenciesOfFeatures.Add(currency, (amount, add));
 
     /// <summary>Adds to a currency, or takes from it, and reports it.</summary>
     /// <param name="resourceChange">What for, as the reports call it.</param>
@@ -55,10 +60,8 @@ partial class UserData
             case CurrencyType.Elixir: Elixir += amount; break;
             case CurrencyType.Ticket: AdTicket += (int)amount; break;
             case CurrencyType.CaravanPoint or CurrencyType.FiestaPoint: CaravanPoint += amount; break;
-            case CurrencyType.MinerPoint: MinerPoint += amount; break;
-            case CurrencyType.MinerCurrency:
-                MinerCurrency += amount;
-                if (amount > 0) AddMinerCurrencyCumulativeAmount(amount);
+            default:
+                if (currenciesOfFeatures.TryGetValue(currencyType, out var currency)) currency.Add(amount);
                 break;
         }
         Ledger.CurrencyChanged.OnNext(new(currencyType, amount, before, AmountOf(currencyType), resourceChange));
@@ -71,9 +74,7 @@ partial class UserData
         CurrencyType.Gem => Gem,
         CurrencyType.Elixir => Elixir,
         CurrencyType.Ticket => AdTicket,
-        CurrencyType.MinerCurrency => MinerCurrency,
         CurrencyType.CaravanPoint or CurrencyType.FiestaPoint => CaravanPoint,
-        CurrencyType.MinerPoint => MinerPoint,
-        _ => 0,
+        _ => currenciesOfFeatures.TryGetValue(currencyType, out var currency) ? currency.Amount() : 0,
     };
 }

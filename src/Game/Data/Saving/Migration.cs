@@ -29,7 +29,6 @@ partial class UserData
         var before = VersionCode;
         var worldBefore = MapData.VersionCode;
         if (before < 131 && HasOpenLeaderboard) TryEach(GiveRivalsTheirEvent);
-        if (before < 133) TryEach(EndMinerStarterPack);
         if (values.Get(HAS_UNCLAIMED_REWARD, false)) TakeOverUnclaimedReward();
         VersionCode = MapData.VersionCode = MapData.CurrentVersion;
         SaveMapData();
@@ -49,13 +48,5 @@ partial class UserData
         foreach (var rival in BotLeaderboard)
             if (rival.IsBot && rival.EventEndDate == default) rival.EventEndDate = EventEndDate;
         botLeaderboard.Save();
-    }
-
-    /// <summary>The pack ends once it is bought or has expired.</summary>
-    void EndMinerStarterPack()
-    {
-        if (MinerData.StarterPackData is not { IsDone: false } pack) return;
-        pack.IsDone = PurchasedProducts.Value.Contains(minerConfig.MinerStarterPack.Sku) || pack.IsTriggered && HomeTime.Ticks >= pack.ExpiryTime;
-        if (pack.IsDone) SaveMinerMainData();
     }
 }

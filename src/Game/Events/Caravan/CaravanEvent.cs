@@ -1,6 +1,7 @@
 using Engine.Time;
 using Qel.Analytics;
 using Qel.Data;
+using Qel.Gacha;
 using Qel.Rewards;
 using Qel.Shop;
 
@@ -57,7 +58,7 @@ sealed class CaravanEvent : TimedEvent
     public override Observable<Unit> OnPointsChanged => userData.OnCaravanPointChanged;
     public override bool HasPass { get => userData.HasActiveCaravanVipMode; set => userData.HasActiveCaravanVipMode = value; }
     public override PreferenceProperty<List<CaravanRewardData>> Claims => userData.CaravanRewardData;
-    public override bool IsRegistered => userData.HasRegisterLeaderBoardCaravan;
+    public override bool IsRegistered { get => userData.HasRegisterLeaderBoardCaravan; set => userData.HasRegisterLeaderBoardCaravan = value; }
     public override int Loop
     {
         get => IsFiesta ? userData.EventFiestaIndex : userData.EventIndexV2;
@@ -108,7 +109,7 @@ sealed class CaravanEvent : TimedEvent
         userData.HasProcessingCaravan = false;
         userData.HasRegisterLeaderBoardCaravan = false;
         userData.EmptyEventPurses();
-        userData.ResetCaravanGachaData();
+        userData.ForgetChests(MapType.Event);
         project.Get<CaravanStarterPackManager>().Withdraw();
         project.Get<CaravanTrailManager>().Withdraw();
         project.Get<FiestaVaultManager>().Withdraw();
@@ -124,6 +125,7 @@ sealed class CaravanEvent : TimedEvent
             case EventDeed.Launched: log.LogEventCaravanLaunch(ElapsedMinutes); break;
             case EventDeed.Left: log.LogEventCaravanExit(ElapsedMinutes, spendTime: detail); break;
             case EventDeed.StepClaimed: log.LogRewardExchangeCaravan(userData.Level, rewardId: detail, ElapsedMinutes, (int)Points, rank); break;
+            case EventDeed.Joined: log.LogCaravanLeaderBoardJoin((int)Points, rank, ElapsedMinutes); break;
             case EventDeed.BoardViewed: log.LogCaravanLeaderBoardView((int)Points, rank, ElapsedMinutes); break;
             case EventDeed.RankClaimed: log.LogCaravanRewardExchangeLeaderBoard(Final.Points, rank, ElapsedMinutes); break;
         }

@@ -5,7 +5,7 @@ using Qel.Online;
 namespace Qel.Events;
 
 /// <summary>Keeps the board of the player's event up to date, and tells the server his points.</summary>
-sealed class EventLeaderboardManager : BaseLeaderboardManager
+sealed class EventLeaderboardManager : Component
 {
     /// <summary>Seconds from one score that is sent to the next, and after one that has not arrived.</summary>
     const double SendPause = 5, RetryPause = 60;
@@ -28,12 +28,11 @@ sealed class EventLeaderboardManager : BaseLeaderboardManager
             return standings!;
         }
     }
-    public override int Rank => rotation.Current == null ? -1 : Standings.Me.Rank;
+    public int Rank => rotation.Current == null ? -1 : Standings.Me.Rank;
     /// <summary>The player's rank, or -1 while he has too few points for the board.</summary>
     public int ReportedRank => rotation.Current is { } kind && kind.Points >= kind.Board.MinPoint ? Rank : -1;
-    public override TimeSpan ElapsedTime => rotation.Current?.ElapsedTime ?? TimeSpan.Zero;
 
-    public override void UpdateLeaderboard()
+    public void UpdateLeaderboard()
     {
         if (rotation.Current is { } kind) standings = RankingOf(kind).Compute(server.TopUser);
     }
@@ -48,8 +47,8 @@ sealed class EventLeaderboardManager : BaseLeaderboardManager
 
     protected override void Wake()
     {
-        server.CaravanBoard = server.MinerBoard = this;
-        log.EventStanding = () => (Rank, IsOnBoard: ReportedRank != -1, (int)ElapsedTime.TotalMinutes);
+        log.EventStanding = () => (Rank, IsOnBoard: ReportedRank != -1, rotation.Current?.ElapsedMinutes ?? 0);
+        server.OnRegistered.Subscribe(NoteRegistration).UntilDestroyed(this);
         rotation.OnChanged.Where(_ => rotation.Running != null).Subscribe(_ => UpdateLeaderboard()).UntilDestroyed(this);
         Observable.Interval(TimeSpan.FromSeconds(1), Game.InterfaceClock).Subscribe(_ => Tick()).UntilDestroyed(this);
     }
@@ -60,6 +59,15 @@ sealed class EventLeaderboardManager : BaseLeaderboardManager
         if (standings?.Row != RankingOf(kind).CurrentBotConfig) UpdateLeaderboard();
         bool hasNews = (int)kind.Points != sentScore && kind.Points >= kind.Board.JoinPoint;
         if (hasNews && server.RunningEvent != null && Game.InterfaceClock.Now >= nextSend) Run(Send(kind));
+    }
+
+    /// <summary>The game may have another server than when the event began. Then the player has yet to register there.</summary>
+    void NoteRegistration(bool isRegistered)
+    {
+        if (rotation.Kinds.Find(kind => kind.Name == server.RunningEvent?.Name) is not { } kind) return;
+        if (kind.IsRegistered == isRegistered) return; // several requests may have been on their way
+        kind.IsRegistered = isRegistered;
+        if (isRegistered) kind.Report(EventDeed.Joined, ReportedRank);
     }
 
     async Task Send(TimedEvent kind)

@@ -15,6 +15,7 @@ sealed partial class EventServerManager : Component
     const int SecondWorld = 1;
     [Inject] readonly UserData userData = null!;
     [Inject] readonly EventServerConfig config = null!;
+    [Inject] readonly CaravanRateConfig rates = null!;
     [Inject] readonly NetworkManager network = null!;
     [Inject] readonly LeaderboardNetworkManager boards = null!;
     [Inject] readonly DataFlow dataFlow = null!;
@@ -93,7 +94,7 @@ sealed partial class EventServerManager : Component
         foreach (var kind in kinds)
         {
             // A clock that is set back must not bring a run round for the second time.
-            if (network.CheckEventAvailableByName(kind.Name, Game.Wall.Local) is not { } run) continue;
+            if (network.CheckEventAvailableByName(kind.Name, Game.Wall.Local, rates.MinStartEventTime) is not { } run) continue;
             if (run.EndDate <= userData.EventPreviousEndDate) continue;
             Begin(kind, run.StartDate, run.EndDate);
             return;

@@ -41,7 +41,7 @@ abstract class TimedEvent(EventServerType type, UserData userData, WallClock clo
     /// <summary>How many runs of it the player has joined.</summary>
     public abstract int Loop { get; set; }
     /// <summary>The server's board knows the player.</summary>
-    public abstract bool IsRegistered { get; }
+    public abstract bool IsRegistered { get; set; }
     /// <summary>Rank and points when the last run ended.</summary>
     public abstract (int Rank, int Points) Final { get; set; }
     /// <summary>The codes of the runs that the player has seen announced, and seen running.</summary>
@@ -67,7 +67,7 @@ abstract class TimedEvent(EventServerType type, UserData userData, WallClock clo
 }
 
 /// <summary>What reports tell of an event.</summary>
-enum EventDeed { Shown, Launched, Left, StepClaimed, BoardViewed, RankClaimed }
+enum EventDeed { Shown, Launched, Left, StepClaimed, Joined, BoardViewed, RankClaimed }
 
 /// <param name="Progress">How far it has come, from 0 to 1.</param>
 /// <param name="Left">Follows the words.</param>

@@ -2,7 +2,6 @@ using System.Buffers.Binary;
 using System.Globalization;
 using System.Security.Cryptography;
 using Protocol;
-using Qel.Analytics;
 using Qel.Data;
 
 namespace Qel.Online;
@@ -15,7 +14,6 @@ sealed class LeaderboardNetworkManager : Component
 {
     const string Unreadable = "Could not get the leaderboard list";
     [Inject] readonly UserData userData = null!;
-    [Inject] readonly LogManager logManager = null!;
     [Inject] readonly NetworkManager network = null!;
 
     /// <summary>The run in which the player takes part. The rotation of events sets it.</summary>
@@ -31,9 +29,8 @@ sealed class LeaderboardNetworkManager : Component
         }
     }
 
-    /// <summary>Asked for rank and time when a registration is reported. Their events put them here.</summary>
-    public BaseLeaderboardManager? CaravanBoard { get; set; }
-    public BaseLeaderboardManager? MinerBoard { get; set; }
+    /// <summary>Whether the board of <see cref="RunningEvent"/> has the player, told when the server has taken him or does not know him.</summary>
+    public Subject<bool> OnRegistered { get; } = new();
 
     /// <summary>The best, as last heard. Their names are anybody's text.</summary>
     public IReadOnlyList<UserRankingInfo> TopUser { get; private set; } = [];
@@ -46,15 +43,13 @@ sealed class LeaderboardNetworkManager : Component
 
     protected override void Wake() => userData.OnAvatarChanged.Subscribe(_ => Run(UpdateAvatarUser())).UntilDestroyed(this);
 
-    /// <summary>With success, <see cref="UserData"/> knows that the player is registered, and it is reported.</summary>
     /// <param name="played">Since he has joined the event.</param>
     public async Task<bool> RegisterLeaderboard(int firstScore, TimeSpan played)
     {
         var response = await Send((run, code) => new RegisterLeaderboardCommand(
             UserId, userData.Username, run.Name, code, run.ZoneId ?? "", userData.CurrentAvatar, firstScore, played.Ticks));
         if (response?.RetCode != (int)CmdResult.Success) return false;
-        if (RunningEvent?.Name is GameDefine.CARAVAN_NAME or GameDefine.FIESTA_NAME) JoinCaravan();
-        if (RunningEvent?.Name is GameDefine.MINER_NAME) JoinMiner();
+        OnRegistered.OnNext(true);
         return true;
     }
 
@@ -62,7 +57,7 @@ sealed class LeaderboardNetworkManager : Component
     public async Task<bool> UpdateUserScore(int score)
     {
         var response = await Send((run, code) => new UpdateUserScoreCommand(UserId, code, run.Name, score));
-        if (response is { RetCode: (int)CmdResult.Fail }) ForgetRegistration();
+        if (response is { RetCode: (int)CmdResult.Fail }) OnRegistered.OnNext(false);
         return response?.RetCode == (int)CmdResult.Success;
     }
 
@@ -96,29 +91,4 @@ sealed class LeaderboardNetworkManager : Component
         else TopUser = [.. rows.OfType<UserRankingInfo>()];
         return rows != null;
     }
-
-    /// <summary>The game may have another server than when the event began. Then the player has yet to register there.</summary>
-    void ForgetRegistration()
-    {
-        if (RunningEvent?.Name is GameDefine.MINER_NAME) userData.HasRegisterLeaderBoardMiner = false;
-        else userData.HasRegisterLeaderBoardCaravan = false;
-    }
-
-    void JoinCaravan()
-    {
-        if (userData.HasRegisterLeaderBoardCaravan) return; // several requests may have been on their way
-        userData.HasRegisterLeaderBoardCaravan = true;
-        int rank = userData.CaravanPoint < userData.CaravanLeaderboardConfig.MinCaravanPoint ? -1 : CaravanBoard?.Rank ?? -1;
-        logManager.LogCaravanLeaderBoardJoin((int)userData.CaravanPoint, rank, MinutesOf(CaravanBoard));
-    }
-
-    void JoinMiner()
-    {
-        if (userData.HasRegisterLeaderBoardMiner) return;
-        userData.HasRegisterLeaderBoardMiner = true;
-        logManager.LogEventZurMinerLeaderboardJoin(
-            userData.Level, (int)userData.MinerPoint, MinerBoard?.Rank ?? -1, MinutesOf(MinerBoard), userData.EventMinerIndex);
-    }
-
-    static int MinutesOf(BaseLeaderboardManager? board) => (int)(board?.ElapsedTime.TotalMinutes ?? 0);
 }

@@ -1,14 +1,8 @@
-using Protocol;
-using Qel.Data;
-
 namespace Qel.Online;
 
 /// <summary>Where the game's servers are, and what they must agree on with it.</summary>
 sealed class GNetworkInfo
 {
-    /// <summary>More customers than the mine can serve in an hour. Nobody serves half as many.</summary>
-    const int CustomersAnHour = 60;
-
     /// <summary>Goes into the hash of every request.</summary>
     public int HASH_KEY_COMMAND { get; init; } = 1000;
     public string SERVER_LOGIC_DEV { get; init; } = "";
@@ -33,19 +27,5 @@ sealed class GNetworkInfo
         return Uri.TryCreate(address, UriKind.Absolute, out var found) && found.Scheme is "http" or "https"
             ? found
             : throw new ArgumentException($"'{address}' is no address of a server, such as https://example.org/.");
-    }
-
-    public static Terms TermsIn(Tables tables) => new(
-        tables.Read<GNetworkInfo>().HASH_KEY_COMMAND,
-        [.. tables.Read<EventServerConfig>().Schedule.Select(row => Planned(row, tables))]);
-
-    static PlannedEvent Planned(ScheduledEvent row, Tables tables)
-    {
-        var planned = new PlannedEvent($"{row.Type}", TimeSpan.FromHours(row.Duration), TimeSpan.FromHours(row.Pause));
-        if (row.Type == EventServerType.Miner) return planned with { PointsAnHour = CustomersAnHour * tables.Read<MinerConfig>().Orders.Max(order => order.Max) };
-        int map = row.Type == EventServerType.Fiesta ? GameDefine.FIESTA_EVENT_MAP_ID : GameDefine.CARAVAN_EVENT_MAP_ID;
-        var quests = tables.Read<QuestConfig>(tables.Read<WorldConfig>().GetSceneName(map)).QuestConfigDatas;
-        int all = quests.Sum(quest => quest.RewardValue);
-        return planned with { PointsAnHour = all, MostPoints = all };
     }
 }
