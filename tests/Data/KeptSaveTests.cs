@@ -50,9 +50,9 @@ public sealed class KeptSaveTests
                 player.UpgradeElder(elder.Id, beyond);
                 player.AddElderCard(elder.Id, beyond, TokenChangeSource.Unknown);
             }
-            foreach (string god in world.Get<PantheonConfig>().Collection.Keys) player.PantheonData.PantheonOwned[god] = beyond;
-            player.PantheonData.GodLevel = beyond;
-            player.SavePantheonData();
+            foreach (string god in world.Get<PantheonConfig>().Collection.Keys) player.Gods.Record.PantheonOwned[god] = beyond;
+            player.Gods.Record.GodLevel = beyond;
+            player.Gods.Save();
             player.Quests.CurrentStep = 10 * beyond;
             player.KelvraPassData.CurrentStep = beyond;
             player.SaveKelvraPassData();
@@ -80,7 +80,7 @@ public sealed class KeptSaveTests
         hand.CloseAll();
         Assert.True(again.Get<KelvraPassManager>().HasUnclaimReward);
         Assert.Equal((beyond, beyond), (kept.GetElderLevel(granny.Id), kept.GetElderCardCount(granny.Id)));
-        Assert.All(kept.PantheonData.PantheonOwned.Values, level => Assert.Equal(beyond, level));
+        Assert.All(kept.Gods.Record.PantheonOwned.Values, level => Assert.Equal(beyond, level));
         Assert.True(kept.GetBuff(PantheonType.UnlockUpgradePriceReduce) > 0);
     }
 }

@@ -1,4 +1,5 @@
 using Qel.Data;
+using Qel.Gacha;
 using Qel.Miner;
 using R3;
 
@@ -34,10 +35,10 @@ public sealed class PlayerStateTests
         var player = game.Player;
         var flow = game.Game.Scope.Get<DataFlow>();
         player.Gold = 100;
-        player.GachaLevel = 3;
+        player.Chests.Level = 3;
         using (flow.ForceRewardsTo(MapType.Event))
         {
-            Assert.Equal((MapType.Event, 0, 1), (player.TargetMapType, player.Gold, player.GachaLevel));
+            Assert.Equal((MapType.Event, 0, 1), (player.TargetMapType, player.Gold, player.Chests.Level));
             using (flow.ForceRewardsTo(MapType.Normal)) Assert.Equal((MapType.Normal, 100), (player.TargetMapType, player.Gold));
             player.Gold = 7;
         }

@@ -5,6 +5,7 @@ using MemoryPack;
 using Qel.App;
 using Qel.Beanstalk;
 using Qel.Data;
+using Qel.Gacha;
 
 namespace Tests;
 

@@ -3,6 +3,7 @@ using Qel.Analytics;
 using Qel.Beanstalk;
 using Qel.Data;
 using Qel.Features;
+using Qel.Gacha;
 using Qel.Miner;
 using Qel.Progression;
 using Qel.Shop;
@@ -22,9 +23,9 @@ public sealed class WrongClockTests
     static readonly Dictionary<string, Timer> timers = new()
     {
         ["supplies"] = new(SendBoxAway, 0.1, world => world.Get<EmergencySupplyManager>().HasTrigger),
-        ["free chest"] = new(world => world.UserData.SpendFreeSet(), 24, world => world.UserData.DailyFreeSetCount == 1),
+        ["free chest"] = new(world => world.UserData.FreeChests.TakeOfToday(), 24, world => world.UserData.FreeChests.OfToday == 1),
         ["chest for an ad"] = new(
-            world => world.UserData.SpendAdvanceSet(), 24, world => world.UserData.CurrentAdvanceSetCount == world.UserData.GachaConfig.MaxStackChest),
+            world => world.UserData.FreeChests.TakeFromStore(), 24, world => world.UserData.FreeChests.InStore == world.UserData.Chests.Sets.MaxStackChest),
         ["daily offers"] = new(world =>
         {
             world.Get<DailyOffersManager>().Trigger();
@@ -142,7 +143,7 @@ public sealed class WrongClockTests
         (double, double, double, TimeSpan?) Waits() => (
             Math.Round(world.Get<Rent>().TimeLeft(world.Get<Archipelago>().Here).TotalMinutes),
             Math.Round(world.Get<BoosterArea>().RemainingTime.TotalMinutes),
-            Math.Round(world.UserData.SecondsToNextAdvanceSet / 60),
+            Math.Round(world.UserData.FreeChests.SecondsToNext / 60),
             world.Get<IdleManager>().TimeAway);
     }
 

@@ -13,7 +13,7 @@ public sealed class ChestTests : IDisposable
     UserData Player => world.UserData;
     ElderConfig Elders => world.Get<ElderConfig>();
     int IdOf(StageType stage) => Elders.GetIdFromStageType(stage);
-    int InPool(StageType stage) => Player.GachaPool.ItemPool.Count(id => id == IdOf(stage));
+    int InPool(StageType stage) => Player.CardPools.Present.ItemPool.Count(id => id == IdOf(stage));
     OpenedChest Open(GachaSet set) => world.Get<GachaUtilities>().OpenGacha(set, GachaSource.Shop);
 
     public void Dispose() => world.Dispose();
@@ -48,7 +48,7 @@ public sealed class ChestTests : IDisposable
     [InlineData(true, 0)]
     public void TheSecondFreeChestHoldsCardsOfTheMillerWhetherHisMillStandsOrNot(bool skipsScript, int cards)
     {
-        Player.SkipGachaFTUE = skipsScript;
+        Player.Chests.SkipsScript = skipsScript;
         world.Open(StageType.Wheat);
         Open(GachaSet.Normal);
         Assert.Equal(4, Open(GachaSet.Normal).TotalCard);
@@ -59,7 +59,7 @@ public sealed class ChestTests : IDisposable
     public void AFirstChestThatNamesAStageWithoutAnElderHoldsCardsOfElixir()
     {
         var script = new GachaFTUEConfig { Collection = new([GachaSet.Normal], [[new(1, "ExpansionMap_1:3|Wheat:1")]]) };
-        Player.AddOpenedChest(GachaSet.Normal);
+        Player.Chests.Count(GachaSet.Normal);
         var cards = new CardDraw(Player, Elders, script, world.Game.Random).GetCardReward(GachaSet.Normal);
         Assert.Equal([new(ElderCard.ElixirId, 3), new(IdOf(StageType.Wheat), 1)], cards);
     }
@@ -70,7 +70,7 @@ public sealed class ChestTests : IDisposable
     public void AFixedChestTakesItsTwoCardsFromThePoolAndGivesNoExperience(string set, string first, string second)
     {
         StageType[] stages = [Enum.Parse<StageType>(first), Enum.Parse<StageType>(second)];
-        foreach (var stage in stages) Player.UpdateGachaPool(stage);
+        foreach (var stage in stages) Player.CardPools.PutInFor(stage);
         var left = Array.ConvertAll(stages, stage => InPool(stage) - 1);
         float elixir = Player.Elixir;
         var gacha = world.Get<GachaUtilities>();
@@ -79,7 +79,7 @@ public sealed class ChestTests : IDisposable
         Assert.Equal(stages, chest.Cards.Select(cards => cards.Elder.StageType));
         Assert.All(stages, stage => Assert.Equal(1, Player.GetElderCardCount(IdOf(stage))));
         Assert.Equal(left, stages.Select(InPool));
-        Assert.Equal((1, 0), (Player.GetOpenedChestCount(Enum.Parse<GachaSet>(set)), Player.GachaXP));
+        Assert.Equal((1, 0), (Player.Chests.CountOf(Enum.Parse<GachaSet>(set)), Player.Chests.Xp));
         Assert.True(Player.Elixir > elixir);
     }
 
@@ -93,10 +93,10 @@ public sealed class ChestTests : IDisposable
         Assert.Equal(45, chest.TotalCard);
         Assert.True(chest.Cards.Single(found => found.Elder.StageType == StageType.TinOreMining).Amount >= 5); // the rare ones that waited longest
         Assert.Contains(chest.Cards, found => found.Elder.StageType == StageType.Bread);
-        var row = Player.GachaConfig.GetGachaLevelData(GachaSet.Expert, 0);
-        Assert.InRange(Player.Elixir - elixir, row.ElixirMin * Player.ChestElixir, row.ElixirMax * Player.ChestElixir);
-        Assert.Equal(1, Player.GetCardPantheonItemNumber(Assert.Single(chest.Relics).God.Id));
-        Assert.Equal((2, 25), (Player.GachaLevel, Player.GachaXP));
+        var row = Player.Chests.Sets.GetGachaLevelData(GachaSet.Expert, 0);
+        Assert.InRange(Player.Elixir - elixir, row.ElixirMin * Player.Chests.ElixirFactor, row.ElixirMax * Player.Chests.ElixirFactor);
+        Assert.Equal(1, Player.Gods.CardsOf(Assert.Single(chest.Relics).God.Id));
+        Assert.Equal((2, 25), (Player.Chests.Level, Player.Chests.Xp));
     }
 
     [Fact]
@@ -119,15 +119,15 @@ public sealed class ChestTests : IDisposable
     {
         var random = new Random(3);
         var main = Array.FindAll(Elders.Collection, elder => elder.TargetMapType == MapType.Normal);
-        Player.SkipGachaFTUE = true;
-        int given = Player.GachaPool.ItemPool.Count, beyond = 0;
+        Player.Chests.SkipsScript = true;
+        int given = Player.CardPools.Present.ItemPool.Count, beyond = 0;
         for (int i = 0; i < 1000; i++)
         {
-            int before = Player.GachaPool.ItemPool.Count;
-            for (int stage = 0; stage < 4; stage++) Player.UpdateGachaPool(main[random.Next(main.Length)].StageType);
-            given += Player.GachaPool.ItemPool.Count - before;
+            int before = Player.CardPools.Present.ItemPool.Count;
+            for (int stage = 0; stage < 4; stage++) Player.CardPools.PutInFor(main[random.Next(main.Length)].StageType);
+            given += Player.CardPools.Present.ItemPool.Count - before;
 
-            int inPool = Player.GachaPool.ItemPool.Count;
+            int inPool = Player.CardPools.Present.ItemPool.Count;
             beyond += Math.Max(0, Open((GachaSet)random.Next(5)).TotalCard - inPool);
             var joining = main[random.Next(main.Length)];
             if (!Player.HasElder(joining.Id) && Player.GetElderCardCount(joining.Id) >= 2)
@@ -136,8 +136,8 @@ public sealed class ChestTests : IDisposable
                 Player.RemoveElderCard(joining.Id, 2);
             }
 
-            int held = main.Sum(elder => Player.GetElderCardCount(elder.Id) + Player.GetConsumedCardCount(elder.Id));
-            Assert.Equal(given + beyond, held + Player.GachaPool.ItemPool.Count);
+            int held = main.Sum(elder => Player.CardPools.CardsOf(elder));
+            Assert.Equal(given + beyond, held + Player.CardPools.Present.ItemPool.Count);
         }
     }
 
@@ -149,8 +149,8 @@ public sealed class ChestTests : IDisposable
         float eventElixir = Player.Elixir;
         world.Get<RewardGranter>().Grant(new RewardData(QuestRewardType.GachaNormal, 1), gift with { Map = MapType.Normal });
 
-        Assert.Equal((4, eventElixir, 0), (Player.GetElderCardCount(IdOf(StageType.Wheat)), Player.Elixir, Player.GachaXP));
-        Assert.Equal(0, Player.GetOpenedChestCount(GachaSet.Normal));
+        Assert.Equal((4, eventElixir, 0), (Player.GetElderCardCount(IdOf(StageType.Wheat)), Player.Elixir, Player.Chests.Xp));
+        Assert.Equal(0, Player.Chests.CountOf(GachaSet.Normal));
         Assert.Empty(Open(GachaSet.Expert).Relics);
     }
 

@@ -1,5 +1,6 @@
 using Engine.Input;
 using Qel.Data;
+using Qel.Gacha;
 using Qel.Miner;
 using R3;
 using static Qel.Miner.MinerAreaStope;

@@ -1,5 +1,6 @@
 using Qel.Data;
 using Qel.DevTools;
+using Qel.Gacha;
 using Qel.Miner;
 using Qel.Workers;
 using R3;

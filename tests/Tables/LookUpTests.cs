@@ -1,6 +1,7 @@
 using Engine.Scenes;
 using Qel.Beanstalk;
 using Qel.Data;
+using Qel.Gacha;
 using Qel.Miner;
 using Qel.Shop;
 

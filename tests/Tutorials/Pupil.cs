@@ -7,6 +7,7 @@ using Qel.Composition;
 using Qel.Data;
 using Qel.DevTools;
 using Qel.Features;
+using Qel.Gacha;
 using Qel.Locks;
 using Qel.Orders;
 using Qel.Production;

@@ -37,3 +37,6 @@ static class ShopVisits
         }
     }
 }
+
+/// <summary>The player wants to go to the shop from a screen that does not know it.</summary>
+readonly record struct ShopRequested;

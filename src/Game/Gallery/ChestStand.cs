@@ -22,10 +22,10 @@ static class ChestStand
             player.HasUnlockedShop = true;
             foreach (var (number, elder) in elders.Collection.Where(elder => elder.TargetMapType == MapType.Normal).Take(met).Index())
             {
-                player.GachaPool.AvailableStages.Add(elder.StageType);
+                player.CardPools.Present.AvailableStages.Add(elder.StageType);
                 if (number % 3 == 2) player.UpgradeElder(elder.Id, 1 + number % 5);
                 player.AddElderCard(elder.Id, number % 4, TokenChangeSource.Unknown);
-                player.UpdateGachaPool(elder.StageType);
+                player.CardPools.PutInFor(elder.StageType);
             }
             return elders;
         }
@@ -39,8 +39,8 @@ static class ChestStand
             stand.Player.Gem = 5000;
             foreach (var god in pantheon.Members.Where(pantheon.FitUnlock))
             {
-                stand.Player.AddItemPantheonRelic(god.Id, cards, gachaSet: null);
-                while (pantheon.Upgrade(god)) stand.Player.NoteMonkSeen(god.Id);
+                stand.Player.Gods.ChangeCards(god.Id, cards);
+                while (pantheon.Upgrade(god)) stand.Player.Gods.NoteSeen(god.Id);
             }
             return pantheon;
         }

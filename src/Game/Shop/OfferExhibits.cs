@@ -58,7 +58,7 @@ static class OfferExhibits
         Later(stand, () =>
         {
             offer.Trigger();
-            stand.Player.SpendAdvanceSet();
+            stand.Player.FreeChests.TakeFromStore();
             stand.Layers.Views.Get<PopupPreviewGachaView>().Open(chest);
         });
     });

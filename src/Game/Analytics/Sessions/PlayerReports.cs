@@ -34,20 +34,18 @@ sealed class PlayerReports : Component
         string source = entry.Source switch
         {
             null => "Upgrade",
-            TokenChangeSource.Gacha => $"{entry.Chest}",
+            TokenChangeSource.Gacha => $"{entry.Chest?.Set}",
             TokenChangeSource.Gem or TokenChangeSource.NoAds => $"{entry.Source}",
             _ => "",
         };
-        int chests = entry is { Source: TokenChangeSource.Gacha, Chest: { } set } ? userData.GetOpenedChestCount(set) : 0;
         var change = entry.Source == null ? ResourceChangeType.SPEND : ResourceChangeType.EARN;
-        log.LogTokenChange(source, chests, change, Math.Abs(entry.Amount), entry.ElderName);
+        log.LogTokenChange(source, entry.Chest?.Number ?? 0, change, Math.Abs(entry.Amount), entry.ElderName);
     }
 
     void ReportRelics(RelicEntry entry)
     {
         var (source, change) = entry.Amount > 0 ? ("EXPERT", ResourceChangeType.EARN) : ("UPGRADE", ResourceChangeType.SPEND);
-        int chests = entry.Chest is { } set ? userData.GetOpenedChestCount(set) : 0;
-        log.LogMonkCardChange(source, change, chests, entry.CardId, Math.Abs(entry.Amount));
+        log.LogMonkCardChange(source, change, entry.Chest?.Number ?? 0, entry.CardId, Math.Abs(entry.Amount));
     }
 
     void ReportNewElder(Elder elder) => log.LogUnlockOrcElder(elder.Name);

@@ -46,6 +46,13 @@ partial class UserData
         CheckAvatarUnlockMonkCondition();
     }
 
+    /// <summary>To be called when there are new cards of a god.</summary>
+    public void CheckAvatarUnlockMonkCondition()
+    {
+        foreach (var (id, avatar) in avatarConfig.Collection.Index())
+            if (avatar.UnlockCondition is (AvatarUnlockConditionType.UnlockMonk, var card) && gods?.HasMet(card) == true) UnlockAvatar(id);
+    }
+
     /// <summary>To be called when there is a better orc than ever, in any world.</summary>
     public void CheckAvatarMergeWorkerUnlockCondition() => UnlockAvatars(AvatarUnlockConditionType.MergeWorker, dataFlow.HighestLevelWorker);
 

@@ -1,28 +1,38 @@
 namespace Qel.Data;
 
+/// <summary>The gods, as those know them who never open a chest.</summary>
+interface IGods
+{
+    /// <summary>The shares of each order that the great god adds.</summary>
+    (float Gold, float Elixir) ShareOfOrders { get; }
+
+    /// <summary>How strong a god's boon is: a share, or for carriers a number of products. 0 without him.</summary>
+    float BoonOf(PantheonType god);
+
+    /// <summary>Whether the player has the god of this card, or has the card.</summary>
+    bool HasMet(string card);
+}
+
 /// <summary>What the gods do for the player, for all who work out a price, a load or a reward. Event maps are beyond them, except for Wub.</summary>
 partial class UserData
 {
-    static readonly string[] godIds = Enum.GetNames<PantheonType>();
+    IGods? gods;
 
-    /// <summary>How strong a god's boon is here: a share, or for carriers a number of products. 0 without him.</summary>
+    /// <summary>Without them, nothing has a boon.</summary>
+    public void BelieveIn(IGods gods) => this.gods = gods;
+
+    /// <inheritdoc cref="IGods.BoonOf"/>
     public float GetBuff(PantheonType pantheonType) =>
-        CurBuffLevel(pantheonType) is > 0 and var level ? pantheonConfig.GetStatAtLevel(godIds[(int)pantheonType], level).Att1 : 0;
-
-    int CurBuffLevel(PantheonType type) =>
-        IsInMapEvent && type != PantheonType.SpawnHigherWorkerChance ? 0 : PantheonData.PantheonOwned.GetValueOrDefault(godIds[(int)type]);
+        IsInMapEvent && pantheonType != PantheonType.SpawnHigherWorkerChance ? 0 : gods?.BoonOf(pantheonType) ?? 0;
 
     /// <summary>The price of a stage, an upgrade or a world, after Saint Discount has had a word.</summary>
     public float GetReducePrice(float price) =>
         GetBuff(PantheonType.UnlockUpgradePriceReduce) is > 0 and var share ? MathF.Round(price * (1 - share)) : price;
 
-    /// <summary>The shares of each order that the great god adds.</summary>
-    public (float Gold, float Elixir) GetCurrentLevelBonus() => PantheonData.GodLevel > 0 ? GodRow.BonusValues() : default;
-
     /// <summary>What the great god adds to an order that pays so much, of either currency.</summary>
     public (float Gold, float Elixir) GetGodReward(float origin)
     {
-        var (gold, elixir) = IsInMapEvent ? default : GetCurrentLevelBonus();
+        var (gold, elixir) = IsInMapEvent ? default : gods?.ShareOfOrders ?? default;
         return (MathF.Ceiling(gold * origin), MathF.Ceiling(elixir * origin));
     }
 }

@@ -54,25 +54,10 @@ partial class UserData
     public bool HasElder(StageType stageType) => HasElder(elderConfig.GetIdFromStageType(stageType));
     public int GetElderLevel(StageType stageType) => GetElderLevel(elderConfig.GetIdFromStageType(stageType));
 
-    /// <summary>All cards that it took to bring an elder where he is.</summary>
-    public int GetConsumedCardCount(int id) => Enumerable.Range(1, GetElderLevel(id)).Sum(level => ConfigOf(id).GetRequiredCardToUpgrade(level));
-
-    /// <summary>The highest level that any elder has cards for.</summary>
-    public int GetHighestElderLevel() => elderCards.Value.Select(LevelWithCards).DefaultIfEmpty().Max();
-
-    int LevelWithCards(ElderCardData cards)
-    {
-        var stats = ConfigOf(cards.Id).Stats;
-        var level = GetElderLevel(cards.Id);
-        var left = cards.Amount;
-        while (level < stats.Length && left >= stats[level].CardRequired) left -= stats[level++].CardRequired;
-        return level;
-    }
-
     public void AddElder(int id)
     {
         if (HasElder(id)) return;
-        elders.Value.Add(new(id, ConfigOf(id).Name, Level: 1));
+        elders.Value.Add(new(id, elderConfig.GetElder(id).Name, Level: 1));
         elders.Save();
         OrcManagerCount++;
         OnUpdateElderData.OnNext(default);
@@ -92,24 +77,24 @@ partial class UserData
         Ledger.ElderUpgraded.OnNext(GetElderData(id)!);
     }
 
-    /// <param name="gachaSource">The set of the chest that held them.</param>
-    public void AddElderCard(int id, int amount, TokenChangeSource tokenChangeSource, GachaSet? gachaSource = null)
+    /// <param name="chest">The one that held them.</param>
+    public void AddElderCard(int id, int amount, TokenChangeSource tokenChangeSource, NumberedChest? chest = null)
     {
         ChangeCards(id, amount);
-        Ledger.CardsChanged.OnNext(new(ConfigOf(id).Name, amount, tokenChangeSource, gachaSource));
+        Ledger.CardsChanged.OnNext(new(elderConfig.GetElder(id).Name, amount, tokenChangeSource, chest));
     }
 
     public void RemoveElderCard(int id, int amount)
     {
         if (GetElderCardDataFromId(id) == null) return;
         ChangeCards(id, -amount);
-        if (amount > 0) Ledger.CardsChanged.OnNext(new(ConfigOf(id).Name, -amount));
+        if (amount > 0) Ledger.CardsChanged.OnNext(new(elderConfig.GetElder(id).Name, -amount));
     }
 
     void ChangeCards(int id, int by)
     {
         int place = elderCards.Value.FindIndex(cards => cards.Id == id);
-        if (place < 0) elderCards.Value.Add(new(id, ConfigOf(id).Name, Math.Max(0, by)));
+        if (place < 0) elderCards.Value.Add(new(id, elderConfig.GetElder(id).Name, Math.Max(0, by)));
         else elderCards.Value[place] = elderCards.Value[place] with { Amount = Math.Max(0, elderCards.Value[place].Amount + by) };
         elderCards.Save();
         OnUpdateElderCardData.OnNext(default);
@@ -118,14 +103,9 @@ partial class UserData
     /// <summary>Takes back the elders of an event, with their cards.</summary>
     public void RemoveElders(MapType map)
     {
-        elders.Value.RemoveAll(elder => ConfigOf(elder.Id).TargetMapType == map);
-        elderCards.Value.RemoveAll(cards => ConfigOf(cards.Id).TargetMapType == map);
+        elders.Value.RemoveAll(elder => elderConfig.GetElder(elder.Id).TargetMapType == map);
+        elderCards.Value.RemoveAll(cards => elderConfig.GetElder(cards.Id).TargetMapType == map);
         elders.Save();
         elderCards.Save();
-        foreach (var elder in elderConfig.Collection)
-            if (elder.TargetMapType == map && stageChests.Value.ContainsKey(elder.StageType)) stageChests.Value[elder.StageType] = 0;
-        stageChests.Save();
     }
-
-    ElderConfigData ConfigOf(int id) => elderConfig.GetElderConfigDataFromId(id) ?? throw new ArgumentException($"There is no elder {id}.");
 }

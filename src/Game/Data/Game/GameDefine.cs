@@ -24,10 +24,6 @@ static class GameDefine
 
     public const int TUTORIAL_NEXT_MAP_TRIGGER_WORLD_ID = 1;
 
-    /// <summary>Chests that can be opened in a day without paying for them, and the pause between two.</summary>
-    public const int MAX_FREE_SET_PER_DAY = 1, MAX_ADVANCE_SET_PER_DAY = 5;
-    public const float FREE_SET_COOLDOWN = 10;
-
     public const int DEFAULT_AD_TICKET_COUNT = 2;
 
     /// <summary>In gems, for each unit that is missing for an elder.</summary>

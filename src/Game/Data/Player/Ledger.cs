@@ -4,13 +4,16 @@ namespace Qel.Data;
 /// <param name="Source">What for, as the reports call it.</param>
 readonly record struct CurrencyEntry(CurrencyType Currency, float Asked, float Before, float After, string Source);
 
+/// <param name="Number">How many of its set were opened by then.</param>
+readonly record struct NumberedChest(GachaSet Set, int Number);
+
 /// <param name="Amount">Below 0 when cards were used.</param>
 /// <param name="Source">Where they came from, if they came.</param>
-/// <param name="Chest">The set of the chest that held them.</param>
-readonly record struct CardEntry(string ElderName, int Amount, TokenChangeSource? Source = null, GachaSet? Chest = null);
+/// <param name="Chest">The one that held them.</param>
+readonly record struct CardEntry(string ElderName, int Amount, TokenChangeSource? Source = null, NumberedChest? Chest = null);
 
 /// <param name="Amount">Below 0 when a god took them.</param>
-readonly record struct RelicEntry(string CardId, int Amount, GachaSet? Chest);
+readonly record struct RelicEntry(string CardId, int Amount, NumberedChest? Chest);
 
 /// <summary>
 /// Tells what has happened to the player's state, with the reason, after all who show that state have been told. Reports and backups listen here.

@@ -31,7 +31,7 @@ partial class UserData
     bool IsFiesta => CurrentEventSkin == EventSkinType.Fiesta;
 
     /// <summary>What belongs to the map whose gold counts.</summary>
-    T OfMap<T>(T main, T caravan, T miner) => TargetMapType switch { MapType.Event => caravan, MapType.Miner => miner, _ => main };
+    public T OfMap<T>(T main, T caravan, T miner) => TargetMapType switch { MapType.Event => caravan, MapType.Miner => miner, _ => main };
 
     public Table<QuestRewardType, string> RewardIconDictionary =>
         OfMap(userDataConfig.RewardIconDictionary, userDataConfig.CaravanRewardIconDictionary, userDataConfig.MinerRewardIconDictionary);

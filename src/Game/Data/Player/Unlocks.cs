@@ -9,7 +9,6 @@ partial class UserData
     public Subject<Unit> OnUnlockEventList { get; } = new();
     public Subject<Unit> OnUnlockedMapView { get; } = new();
     public Subject<Unit> OnHasHandTutorialMapView { get; } = new();
-    public Subject<Unit> OnUnlockedPantheon { get; } = new();
     public Subject<Unit> OnUnlockElderButton { get; } = new();
 
     public bool HasUnlockedQuest { get => values.Get(HAS_UNLOCKED_QUEST, false); set => values.Set(HAS_UNLOCKED_QUEST, value); }
@@ -28,7 +27,6 @@ partial class UserData
 
     /// <summary>Work goes on while the player is away.</summary>
     public bool HasUnlockedIdle { get => values.Get(HAS_UNLOCKED_IDLE, false); set => values.Set(HAS_UNLOCKED_IDLE, value); }
-    public bool HasUnlockedPantheon { get => values.Get(HAS_UNLOCKED_PANTHEON, false); set => Open(HAS_UNLOCKED_PANTHEON, value, OnUnlockedPantheon); }
     public bool IsUnlockedElderButton { get => values.Get(IS_UNLOCKED_ELDER_BUTTON, false); set => Open(IS_UNLOCKED_ELDER_BUTTON, value, OnUnlockElderButton); }
     public bool IsUnlockedMarketFest { get => values.Get(IS_UNLOCKED_MARKET_FEST, false); set => values.Set(IS_UNLOCKED_MARKET_FEST, value); }
     public bool IsUnlockPorter { get => IsOne(UNLOCK_PORTER); set => values.Set(UNLOCK_PORTER, value); }

@@ -19,10 +19,6 @@ sealed partial class UserData(Game game, KeptValues values)
     [Inject] readonly ElderConfig elderConfig = null!;
     [Inject] readonly AvatarConfig avatarConfig = null!;
     [Inject] readonly BattleConfig battleConfig = null!;
-    [Inject] readonly GachaConfig gachaConfig = null!;
-    [Inject] readonly GachaLevelConfig gachaLevelConfig = null!;
-    [Inject] readonly PantheonConfig pantheonConfig = null!;
-    [Inject] readonly GodConfig godConfig = null!;
     [Inject] readonly IAPConfig iapConfig = null!;
     [Inject] readonly MarketFestConfig marketFestConfig = null!;
 

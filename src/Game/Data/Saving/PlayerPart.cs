@@ -16,6 +16,7 @@ abstract class PlayerPart
     }
 
     protected UserData Player { get; }
+    protected Game Game => Player.Game;
 
     /// <summary>Makes those of all features, for a player who is made up.</summary>
     public static PlayerPart[] MakeAll(UserData player) => [.. kinds.Value.Select(kind => (PlayerPart)Activator.CreateInstance(kind, player)!)];
@@ -28,6 +29,8 @@ abstract class PlayerPart
 partial class UserData
 {
     readonly Dictionary<Type, PlayerPart> parts = [];
+
+    public Game Game => game;
 
     /// <summary>The small values. Each feature reads and sets its own only.</summary>
     public KeptValues Values => values;

@@ -19,11 +19,6 @@ partial class UserData
         if (IsUnlocked(type)) return;
         MapData.UnlockedStages.Add(type);
         SaveMapData();
-        if (!GachaPool.AvailableStages.Contains(type))
-        {
-            GachaPool.AvailableStages.Add(type);
-            SaveGachaPool();
-        }
         OnUnlockStage.OnNext(type);
         Ledger.StageUnlocked.OnNext(type);
     }

@@ -19,26 +19,26 @@ static class ChestCommands
             tutorials.IsElderUnlockedTemporarily = true;
             player.OnUpdateElderCardData.OnNext(default); // on which their slots are built anew
         }),
-        new("gachaxp", "Add Gacha XP", (UserData player, int amount) => player.AddGachaXP(amount)),
+        new("gachaxp", "Add Gacha XP", (UserData player, int amount) => player.Chests.AddXp(amount)),
         new("refill", "Refill Advance Set", (UserData player) =>
         {
-            player.CurrentAdvanceSetCount = player.GachaConfig.MaxStackChest;
-            player.NextRefillAllAdvanceSetTime = 0;
+            player.FreeChests.InStore = player.Chests.Sets.MaxStackChest;
+            player.FreeChests.FullTime = 0;
         }),
         new("openmonkchest", "Open Monk Chest", (ChestRewards chests) => chests.Open(GachaSet.Monk, new("Cheat", GachaSource.Undefined))),
         new("draw", "Open a chest without its show, and list what it held", Draw),
         new("pool", "Show the pool of cards", DescribePool),
-        new("clearpool", "Clear the pool data", (UserData player) => player.ClearGachaPoolData(MapType.Normal)),
-        new("initpool", "Initialise the pool", (UserData player) => player.InitializeGachaPool()),
-        new("resetbonuscard", "Clear Bonus Card Data", (UserData player) => player.ClearBonusCardData()),
+        new("clearpool", "Clear the pool data", (UserData player) => player.CardPools.Empty(MapType.Normal)),
+        new("initpool", "Initialise the pool", (UserData player) => player.CardPools.Rebuild()),
+        new("resetbonuscard", "Clear Bonus Card Data", (UserData player) => player.CardPools.ForgetBonusCards()),
         new("stageGachaLevel", "The chest level that so many cards of the well's elder cover", (ElderConfig elders, int cards) =>
-            $"Gacha Level: {UserData.GetStageGachaLevelFromTotalCard(elders.GetElderConfigDataFromStage(StageType.Order)!, cards)}"),
+            $"Gacha Level: {elders.GetElderConfigDataFromStage(StageType.Order)!.LevelWith(cards)}"),
     ];
 
     static string DescribePool(UserData player, ElderConfig elders)
     {
-        var counts = player.GachaPool.ItemPool.CountBy(id => id).Select(cards => $"{elders.GetElderConfigDataFromId(cards.Key)!.Name}:{cards.Value};");
-        return string.Join('\n', [$"Current Pool Level: {player.GachaPool.CurrentLevel}", .. counts]);
+        var counts = player.CardPools.Present.ItemPool.CountBy(id => id).Select(cards => $"{elders.GetElderConfigDataFromId(cards.Key)!.Name}:{cards.Value};");
+        return string.Join('\n', [$"Current Pool Level: {player.CardPools.Present.CurrentLevel}", .. counts]);
     }
 
     static string Draw(GachaUtilities gacha, GachaSet set)

@@ -8,7 +8,7 @@ static class GodCommands
     public static readonly Command[] All =
     [
         new("relic", "Add relic", AddRelic),
-        new("relicall", "Add all relic", (UserData player, PantheonConfig gods) => AddAllRelics(player, gods, 999)),
+        new("relicall", "Add all relic", (KnownGods gods, PantheonConfig table) => AddAllRelics(gods, table, 999)),
         new("relicall", "Add all relic", AddAllRelics),
         new("pantheonReset", "Reset pantheon", Reset),
         new("pantheonReset", "Reset all pantheon", ResetAll),
@@ -18,37 +18,37 @@ static class GodCommands
             gods.CheatTriggerAllChance = !gods.CheatTriggerAllChance;
             return gods.CheatAllAvailable = !gods.CheatAllAvailable;
         }),
-        new("godup", "UpgradeGod", (UserData player) => player.AddGodPoint(10)),
-        new("godup", "UpgradeGod", (UserData player, int points) => player.AddGodPoint(points.Within(0, 1_000_000))),
+        new("godup", "UpgradeGod", (KnownGods gods) => gods.AddPoints(10)),
+        new("godup", "UpgradeGod", (KnownGods gods, int points) => gods.AddPoints(points.Within(0, 1_000_000))),
     ];
 
-    static void AddRelic(UserData player, PantheonConfig gods, string card)
+    static void AddRelic(KnownGods gods, PantheonConfig table, string card)
     {
-        var god = gods.GetConfigFromCardId(card)
-            ?? throw new CommandException($"The relics are: {string.Join(", ", gods.Collection.Values.Select(known => known.CardId))}.");
-        player.AddItemPantheonRelic(god.Id, 1, gachaSet: null);
+        var god = table.GetConfigFromCardId(card)
+            ?? throw new CommandException($"The relics are: {string.Join(", ", table.Collection.Values.Select(known => known.CardId))}.");
+        gods.ChangeCards(god.Id, 1);
     }
 
-    static void AddAllRelics(UserData player, PantheonConfig gods, int count)
+    static void AddAllRelics(KnownGods gods, PantheonConfig table, int count)
     {
-        foreach (string god in gods.Collection.Keys) player.AddItemPantheonRelic(god, count, gachaSet: null);
+        foreach (string god in table.Collection.Keys) gods.ChangeCards(god, count);
     }
 
-    static void Reset(UserData player, string god)
+    static void Reset(KnownGods gods, string god)
     {
-        var data = player.PantheonData;
+        var data = gods.Record;
         if (!data.PantheonOwned.Remove(god))
             throw new CommandException($"The player has: {string.Join(", ", data.PantheonOwned.Keys.DefaultIfEmpty("no god"))}.");
         if (data.UnClaimRewards.ContainsKey(god)) data.UnClaimRewards[god] = new(PantheonType.None, 0, []);
-        player.SavePantheonData();
+        gods.Save();
     }
 
-    static void ResetAll(UserData player)
+    static void ResetAll(KnownGods gods)
     {
-        var data = player.PantheonData;
-        foreach (string god in data.PantheonOwned.Keys.ToList()) Reset(player, god);
+        var data = gods.Record;
+        foreach (string god in data.PantheonOwned.Keys.ToList()) Reset(gods, god);
         data.GodLevel = data.GodPoint = data.GodPointTotal = 0;
         data.OrderCompleted = data.CountWatchAdsSupply = data.CountWatchAdsBoost = data.DayOfYearRecord = 0;
-        player.SavePantheonData();
+        gods.Save();
     }
 }

@@ -2,6 +2,7 @@ using System.Globalization;
 using Qel.Beanstalk;
 using Qel.Data;
 using Qel.Features;
+using Qel.Gacha;
 using Qel.Miner;
 using Qel.Shop;
 
@@ -37,9 +38,9 @@ static class TimerCommands
 
     static void SkipCountdowns(Game game, UserData player, int minutes)
     {
-        player.NextFreeSetTime = Sooner(player.NextFreeSetTime, minutes);
-        player.NextRefillAllAdvanceSetTime = Sooner(player.NextRefillAllAdvanceSetTime, minutes);
-        player.UpdateCurrentAdvanceSetCount();
+        player.FreeChests.NextTime = Sooner(player.FreeChests.NextTime, minutes);
+        player.FreeChests.FullTime = Sooner(player.FreeChests.FullTime, minutes);
+        player.FreeChests.RefillStore();
         SkipSupply(player, minutes);
         SkipBeanstalkSupply(player, minutes);
         foreach (var world in player.WorldData) player.UpdateWorldClaimRewardTime(world.Id, Sooner(world.NextClaimRewardTime, minutes));

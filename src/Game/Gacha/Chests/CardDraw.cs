@@ -11,20 +11,20 @@ sealed class CardDraw(UserData player, ElderConfig elders, GachaFTUEConfig first
     /// <summary>What everybody finds in the chest with this number. Only the first ones of the main game are the same for all.</summary>
     public List<ElderCard> ScriptOf(GachaSet set, int number)
     {
-        bool isScripted = player.IsMaingameReward && !player.IsInMapEvent && !player.SkipGachaFTUE && firstChests.HasFTUEData(set, number);
+        bool isScripted = player.IsMaingameReward && !player.IsInMapEvent && !player.Chests.SkipsScript && firstChests.HasFTUEData(set, number);
         return isScripted ? ConvertConfigToCard(firstChests.GetRewardString(set, number)) : [];
     }
 
     /// <summary>Draws the cards of a chest, with one entry for each elder, by their ids. The chest must have been counted.</summary>
     public List<ElderCard> GetCardReward(GachaSet set)
     {
-        var row = player.GachaConfig.GetGachaLevelData(set, player.GachaLevel);
-        var script = ScriptOf(set, player.GetOpenedChestCount(set));
+        var row = player.Chests.Sets.GetGachaLevelData(set, player.Chests.Level);
+        var script = ScriptOf(set, player.Chests.CountOf(set));
         List<int> drawn = [];
         foreach (var (id, amount) in script)
         {
             drawn.AddRange(Enumerable.Repeat(id, amount));
-            if (id != ElderCard.ElixirId) player.RemoveItemFromGachaPool(id, amount);
+            if (id != ElderCard.ElixirId) player.CardPools.TakeOut(id, amount);
         }
         foreach (var (rarity, count) in Guarantees(row)) Guarantee(rarity, count);
         while (drawn.Count < row.CardQuantity) drawn.Add(AnyCard());
@@ -33,7 +33,7 @@ sealed class CardDraw(UserData player, ElderConfig elders, GachaFTUEConfig first
         void Guarantee(ElderRarity rarity, int count)
         {
             count -= script.Count(card => elders.GetElderConfigDataFromId(card.Id)?.Rarity == rarity);
-            for (int i = 0; i < count; i++) drawn.Add(player.GetGachaItem(rarity) is >= 0 and var id ? id : AnyCard());
+            for (int i = 0; i < count; i++) drawn.Add(player.CardPools.Draw(rarity) is >= 0 and var id ? id : AnyCard());
         }
     }
 
@@ -55,21 +55,21 @@ sealed class CardDraw(UserData player, ElderConfig elders, GachaFTUEConfig first
     public List<string> GetPantheonCardReward(GachaSet set)
     {
         if (!HoldsRelics(set)) return [];
-        List<string?> gods = [player.GetRandomPantheonGachaItem()];
-        while (set == GachaSet.Expert && random.Happens(BONUS_MORE_PANTHEON_CARD)) gods.Add(player.GetRandomPantheonGachaItem());
+        List<string?> gods = [player.Part<GodCards>().Draw(random)];
+        while (set == GachaSet.Expert && random.Happens(BONUS_MORE_PANTHEON_CARD)) gods.Add(player.Part<GodCards>().Draw(random));
         return [.. gods.OfType<string>().Order()];
     }
 
     bool HasAvailableCards(ElderRarity rarity) =>
-        player.GachaPool.AvailableStages.Exists(stage => elders.GetElderConfigDataFromStage(stage)?.Rarity == rarity);
+        player.CardPools.Present.AvailableStages.Exists(stage => elders.GetElderConfigDataFromStage(stage)?.Rarity == rarity);
 
-    int AnyCard() => player.GetRandomGachaItem() is >= 0 and var id ? id : GetRandomAvailableCard();
+    int AnyCard() => player.CardPools.DrawAny(random) is >= 0 and var id ? id : GetRandomAvailableCard();
 
     /// <summary>An empty pool makes no chest lighter. What it gives then is of use in a later world.</summary>
     int GetRandomAvailableCard()
     {
         var known = Array.FindAll(elders.Collection,
-            elder => elder.TargetMapType == player.TargetMapType && player.GetStageGachaLevel(elder.StageType) > 0);
+            elder => elder.TargetMapType == player.TargetMapType && player.CardPools.LevelsOf(elder.StageType) > 0);
         return known.Length > 0 ? random.Pick(known).Id : 0;
     }
 

@@ -14,6 +14,8 @@ sealed class ChestRewards : Component
     [Inject] readonly ElderConfig elders = null!;
     [Inject] readonly RewardGranter granter = null!;
     [Inject] readonly GachaUtilities gacha = null!;
+    [Inject] readonly KnownGods gods = null!;
+    [Inject] readonly GodCards godCards = null!;
 
     /// <summary>Chests that are opened, but not yet shown.</summary>
     public Queue<(OpenedChest Chest, bool AfterPopup)> Unseen { get; } = [];
@@ -23,7 +25,7 @@ sealed class ChestRewards : Component
         granter.PlugChests(Open).UntilDestroyed(this);
         granter.Plug(QuestRewardType.Token, GiveCards).UntilDestroyed(this);
         granter.Plug(QuestRewardType.InventoryItem, GiveRelics).UntilDestroyed(this);
-        userData.OnUnlockStage.Subscribe(userData.UpdateGachaPool).UntilDestroyed(this);
+        userData.OnUnlockStage.Subscribe(userData.CardPools.NoteOpening).UntilDestroyed(this);
     }
 
     /// <summary>Gives one chest. Only the gods' chest, which no list of rewards can name, needs to come this way.</summary>
@@ -40,6 +42,6 @@ sealed class ChestRewards : Component
     void GiveRelics(RewardData relics, RewardSource source)
     {
         for (int i = 0; i < relics.Amount; i++)
-            if (userData.GetRandomPantheonGachaItem() is { } god) userData.AddItemPantheonRelic(god, 1, gachaSet: null);
+            if (godCards.Draw(Game.Random) is { } god) gods.ChangeCards(god, 1);
     }
 }

@@ -1,5 +1,4 @@
 using Qel.Data;
-using static Qel.Data.PreferenceKey;
 
 namespace Qel.Gacha;
 
@@ -8,15 +7,23 @@ static class ChestState
 {
     extension(UserData player)
     {
+        public Chests Chests => player.Part<Chests>();
+        public FreeChests FreeChests => player.Part<FreeChests>();
+        public CardPools CardPools => player.Part<CardPools>();
+
+        /// <summary>Gives cards that come from no chest.</summary>
+        public void GiveElderCards(int id, int amount, TokenChangeSource source)
+        {
+            player.AddElderCard(id, amount, source, source == TokenChangeSource.Gacha ? player.Chests.LastOf(GachaSet.Normal) : null);
+            player.CardPools.TakeOut(id, amount);
+        }
+
         /// <summary>Begins the chests of an event anew, for its next run, and takes back the elders and cards that they gave.</summary>
         public void ForgetChests(MapType map)
         {
-            var (level, xp) = map == MapType.Miner ? (MINER_GACHA_LEVEL, MINER_GACHA_XP) : (EVENT_GACHA_LEVEL, EVENT_GACHA_XP);
-            player.Values.Set(level, 1);
-            player.Values.Set(xp, 0);
             player.RemoveElders(map);
-            player.ClearGachaPoolData(map);
-            if (map == MapType.Miner) player.InitializeMinerGachaPool();
+            player.Chests.BeginAnew(map);
+            player.CardPools.BeginAnew(map);
         }
     }
 }

@@ -9,7 +9,8 @@ sealed class GachaUtilities(Game game)
 {
     [Inject] readonly UserData userData = null!;
     [Inject] readonly ElderConfig elders = null!;
-    [Inject] readonly PantheonConfig gods = null!;
+    [Inject] readonly PantheonConfig pantheon = null!;
+    [Inject] readonly KnownGods gods = null!;
     [Inject] readonly GachaFTUEConfig firstChests = null!;
     [Inject] readonly LogManager log = null!;
     [Inject] readonly SaveLoadManager backups = null!;
@@ -20,11 +21,11 @@ sealed class GachaUtilities(Game game)
     public OpenedChest OpenGacha(GachaSet gachaSet, GachaSource gachaSource)
     {
         var levelBefore = ChestLevel.Of(userData);
-        if (!userData.IsInMapEvent) userData.AddOpenedChest(gachaSet);
+        if (!userData.IsInMapEvent) userData.Chests.Count(gachaSet);
         var cards = Draw.GetCardReward(gachaSet);
         var relics = Draw.GetPantheonCardReward(gachaSet);
 
-        var chest = Empty(gachaSet, userData.GachaPool.CurrentLevel, cards, relics, givesXp: true);
+        var chest = Empty(gachaSet, userData.CardPools.Present.CurrentLevel, cards, relics, givesXp: true);
 
         int played = log.TotalRealPlayingTime;
         log.LogOpenChest(
@@ -34,15 +35,15 @@ sealed class GachaUtilities(Game game)
         return chest with { Frame = game.Frame, LevelBefore = levelBefore, LevelAfter = ChestLevel.Of(userData) };
     }
 
-    public OpenedChest OpenFirstNormalSet() => OpenFixed(GachaSet.Normal, userData.GachaPool.CurrentLevel, StageType.Order, StageType.Wheat);
+    public OpenedChest OpenFirstNormalSet() => OpenFixed(GachaSet.Normal, userData.CardPools.Present.CurrentLevel, StageType.Order, StageType.Wheat);
     public OpenedChest OpenFirstAdvancedSet() => OpenFixed(GachaSet.Advance, userData.Level, StageType.Flour, StageType.Apple);
 
     /// <summary>Opens a chest with one card for the elder of each stage. Nothing is drawn, and the chests' level gains nothing.</summary>
     OpenedChest OpenFixed(GachaSet set, int elixirLevel, params StageType[] stages)
     {
-        userData.AddOpenedChest(set);
+        userData.Chests.Count(set);
         List<ElderCard> cards = [.. stages.Select(stage => new ElderCard(elders.GetIdFromStageType(stage), 1))];
-        foreach (var card in cards.Where(card => card.Id != ElderCard.ElixirId)) userData.RemoveItemFromGachaPool(card.Id, card.Amount);
+        foreach (var card in cards.Where(card => card.Id != ElderCard.ElixirId)) userData.CardPools.TakeOut(card.Id, card.Amount);
         var chest = Empty(set, elixirLevel, cards, relics: [], givesXp: false);
         backups.TriggerBackupData(LocationSave.OpenChest);
         return chest with { Frame = game.Frame, LevelBefore = ChestLevel.Of(userData), LevelAfter = ChestLevel.Of(userData) };
@@ -51,11 +52,11 @@ sealed class GachaUtilities(Game game)
     /// <summary>Gives the player all that a chest holds.</summary>
     OpenedChest Empty(GachaSet set, int elixirLevel, List<ElderCard> cards, List<string> relics, bool givesXp)
     {
-        var row = userData.GachaConfig.GetGachaLevelData(set, elixirLevel);
-        float elixir = MathF.Round(userData.ChestElixir * game.Random.Number(row.ElixirMin, row.ElixirMax)) + FilterExcessElixir(cards);
+        var row = userData.Chests.Sets.GetGachaLevelData(set, elixirLevel);
+        float elixir = MathF.Round(userData.Chests.ElixirFactor * game.Random.Number(row.ElixirMin, row.ElixirMax)) + FilterExcessElixir(cards);
         userData.Elixir += elixir;
         return new(
-            userData.GachaConfig.GetGachaSetConfig(set)!,
+            userData.Chests.Sets.GetGachaSetConfig(set)!,
             new(userData.RewardIconDictionary[QuestRewardType.Elixir], elixir),
             cards.ConvertAll(card => Give(card, set, givesXp)),
             relics.ConvertAll(god => Give(god, set)));
@@ -73,16 +74,15 @@ sealed class GachaUtilities(Game game)
     {
         var elder = elders.GetElderConfigDataFromId(card.Id)!;
         var found = new FoundCards(elder, card.Amount, userData.GetElderCardCount(card.Id), userData.GetElderLevel(card.Id));
-        userData.AddElderCard(card.Id, card.Amount, TokenChangeSource.Gacha, set);
-        if (givesXp) userData.AddGachaXP(card.Amount);
+        userData.AddElderCard(card.Id, card.Amount, TokenChangeSource.Gacha, userData.Chests.LastOf(set));
+        if (givesXp) userData.Chests.AddXp(card.Amount);
         return found;
     }
 
     FoundRelics Give(string god, GachaSet set)
     {
-        int level = userData.PantheonData.PantheonOwned.GetValueOrDefault(god);
-        var found = new FoundRelics(gods.GetConfig(god), Amount: 1, userData.GetCardPantheonItemNumber(god), level, userData.NoteMonkCardSeen(god));
-        userData.AddItemPantheonRelic(god, found.Amount, set);
+        var found = new FoundRelics(pantheon.GetConfig(god), Amount: 1, gods.CardsOf(god), gods.LevelOf(god), gods.NoteCardSeen(god));
+        gods.ChangeCards(god, found.Amount, userData.Chests.LastOf(set));
         return found;
     }
 }

@@ -20,13 +20,13 @@ sealed class ChestCounter : Component
     {
         if ((untilRefill -= Game.InterfaceClock.Passed) > 0) return;
         untilRefill = 1;
-        userData.LoadShopData();
+        userData.FreeChests.Refill();
     }
 
     public bool CanOpen(GachaConfigData chest) => chest.CurrencyType switch
     {
-        CurrencyType.Free => userData.DailyFreeSetCount > 0,
-        CurrencyType.RewardedAds => userData.CurrentAdvanceSetCount > 0,
+        CurrencyType.Free => userData.FreeChests.OfToday > 0,
+        CurrencyType.RewardedAds => userData.FreeChests.InStore > 0,
         var currency => userData.AmountOf(currency) >= chest.PriceAt(userData.Level),
     };
 
@@ -49,8 +49,8 @@ sealed class ChestCounter : Component
 
     void Pay(GachaConfigData chest)
     {
-        if (chest.CurrencyType == CurrencyType.Free) userData.SpendFreeSet();
-        else if (chest.CurrencyType == CurrencyType.RewardedAds) userData.SpendAdvanceSet();
+        if (chest.CurrencyType == CurrencyType.Free) userData.FreeChests.TakeOfToday();
+        else if (chest.CurrencyType == CurrencyType.RewardedAds) userData.FreeChests.TakeFromStore();
         else userData.ChangeResource(chest.CurrencyType, -chest.PriceAt(userData.Level), NameInReports(chest.GachaSet));
     }
 

@@ -32,8 +32,8 @@ sealed class ChestShelf : Rows
         static Exhibit State(string state, int? baskets) => new("Chests on sale", state, stand =>
         {
             stand.WithChests(met: 9);
-            if (baskets != null) stand.Player.SpendFreeSet();
-            while (stand.Player.CurrentAdvanceSetCount > baskets) stand.Player.SpendAdvanceSet();
+            if (baskets != null) stand.Player.FreeChests.TakeOfToday();
+            while (stand.Player.FreeChests.InStore > baskets) stand.Player.FreeChests.TakeFromStore();
             stand.Lay(new ChestShelf(stand.Player, stand.Layers.Views));
         });
     }

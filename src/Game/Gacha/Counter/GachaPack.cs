@@ -15,14 +15,14 @@ sealed class GachaPack : Button
     {
         this.set = set;
         this.player = player;
-        var chest = player.GachaConfig.GetGachaSetConfig(set)!;
+        var chest = player.Chests.Sets.GetGachaSetConfig(set)!;
         bool costsMoney = chest.CurrencyType is CurrencyType.Gold or CurrencyType.Gem;
         var picture = Icon(chest.SetIcon, 200).Centered();
         if (!costsMoney) picture.Rock(0.07f);
         Element tag = costsMoney ? new PriceTag($"{chest.CurrencyType}", chest.PriceAt(player.Level), () => player.AmountOf(chest.CurrencyType)) : offer;
         price = Overlay(tag.CenteredVertically()).On(Theme.Green, 9, 0).High(84);
         price.Padding = new(9, 0, 9, 9);
-        timer = Row(9, Icon("clock", 44), Countdown(() => player.SecondsToNextAdvanceSet).CenteredVertically()).Centered().High(84);
+        timer = Row(9, Icon("clock", 44), Countdown(() => player.FreeChests.SecondsToNext).CenteredVertically()).Centered().High(84);
         var name = Line(chest.Name, Theme.Sign).Sized(30).Middle().Wrapped().CenteredVertically();
         var box = RewardCell.BoxOf((ElderRarity)Math.Min((int)set + 1, (int)ElderRarity.Legendary));
         var face = Column(6, Overlay(name).High(80), Overlay(Ornaments.Rays(290), picture), Overlay(price, timer)).On(box, 18, 20);
@@ -33,20 +33,20 @@ sealed class GachaPack : Button
 
     public static string IdOf(GachaSet set) => $"Chest{set}";
 
-    bool IsNotiActive => set == GachaSet.Normal || set == GachaSet.Advance && player.HasAdvanceSetNews;
+    bool IsNotiActive => set == GachaSet.Normal || set == GachaSet.Advance && player.FreeChests.HasStoreNews;
 
-    void HideNoti() => player.HasSeenAdvanceSets |= set == GachaSet.Advance;
+    void HideNoti() => player.FreeChests.IsStoreSeen |= set == GachaSet.Advance;
 
     public void UpdateUI()
     {
         bool needsNoAd = player.AdTicket > 0 || player.HasPurchaseNoAdsPack;
-        var now = (Free: player.DailyFreeSetCount, Stacked: player.CurrentAdvanceSetCount, NeedsNoAd: needsNoAd);
+        var now = (Free: player.FreeChests.OfToday, Stacked: player.FreeChests.InStore, NeedsNoAd: needsNoAd);
         if (now == shown) return;
         shown = now;
         IsVisible = set switch { GachaSet.Normal => now.Free > 0, GachaSet.Advance => now.Free == 0, _ => true };
         timer.IsVisible = set == GachaSet.Advance && now.Stacked == 0;
         price.IsVisible = !timer.IsVisible;
-        string stack = $"{now.Stacked}/{player.GachaConfig.MaxStackChest}";
+        string stack = $"{now.Stacked}/{player.Chests.Sets.MaxStackChest}";
         offer.Text = set == GachaSet.Normal ? "FREE" : needsNoAd ? $"FREE {stack}" : $"<sprite name=film> {stack}";
     }
 }

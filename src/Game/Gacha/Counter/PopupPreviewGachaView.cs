@@ -17,7 +17,7 @@ sealed class PopupPreviewGachaView() : PopupView("", "ribbon_gold")
     public void Open(GachaSet set)
     {
         FinishClosing();
-        chest = userData.GachaConfig.GetGachaSetConfig(set)!;
+        chest = userData.Chests.Sets.GetGachaSetConfig(set)!;
         Show();
     }
 
@@ -26,20 +26,20 @@ sealed class PopupPreviewGachaView() : PopupView("", "ribbon_gold")
     protected override void OnShow()
     {
         Title = chest.Name;
-        WhileOpen(userData.OnUpdateAdvanceSetCount.Subscribe(_ => MarkStale()));
+        WhileOpen(userData.FreeChests.StoreChanged.Subscribe(_ => MarkStale()));
         WhileOpen(userData.PurchasedProducts.OnValueChanged.Subscribe(_ => MarkStale()));
     }
 
     protected override void OnRefresh()
     {
         var set = chest.GachaSet;
-        var row = userData.GachaConfig.GetGachaLevelData(set, userData.GachaLevel);
-        int cards = Math.Max(row.CardQuantity, gacha.Draw.ScriptOf(set, userData.GetOpenedChestCount(set) + 1).Sum(card => card.Amount));
+        var row = userData.Chests.Sets.GetGachaLevelData(set, userData.Chests.Level);
+        int cards = Math.Max(row.CardQuantity, gacha.Draw.ScriptOf(set, userData.Chests.CountOf(set) + 1).Sum(card => card.Amount));
         var picture = Icon(chest.SetIcon, 300).Centered();
         picture.Rock(0.06f);
         var contents = Column(12,
             new StatLine("card", "Elder cards", $"x{cards}").If(cards > 0),
-            new StatLine(userData.RewardIconDictionary[QuestRewardType.Elixir], "Elixir, at least", Utility.MoneyToString(userData.ChestElixir * row.ElixirMin)),
+            new StatLine(userData.RewardIconDictionary[QuestRewardType.Elixir], "Elixir, at least", Utility.MoneyToString(userData.Chests.ElixirFactor * row.ElixirMin)),
             new StatLine("temple", "Card of a god", "x1").If(gacha.Draw.HoldsRelics(set)));
         var promises = Row(15, [.. gacha.Draw.Guarantees(row).Select(promise => Promise(promise.Rarity, promise.Count))]);
         page.Children.Clear();
@@ -48,7 +48,7 @@ sealed class PopupPreviewGachaView() : PopupView("", "ribbon_gold")
             contents.On(Theme.Inset, 30, 24),
             promises.Centered().If(promises.Children.Count > 0),
             PurchaseButton().WithId(OpenId).Wide(460).Centered().If(cards > 0),
-            NextRefill().If(set == GachaSet.Advance && userData.CurrentAdvanceSetCount < userData.GachaConfig.MaxStackChest),
+            NextRefill().If(set == GachaSet.Advance && userData.FreeChests.InStore < userData.Chests.Sets.MaxStackChest),
             counter.Banners.GetValueOrDefault(set)?.Invoke() ?? new Element().If(false)));
     }
 
@@ -62,10 +62,10 @@ sealed class PopupPreviewGachaView() : PopupView("", "ribbon_gold")
         var currency => new PriceButton($"{currency}", chest.PriceAt(userData.Level), () => userData.AmountOf(currency), OnClick, text: "OPEN"),
     };
 
-    string AdText => ads.Cost == AdCost.Ad ? $"{userData.CurrentAdvanceSetCount}/{userData.GachaConfig.MaxStackChest}" : "CLAIM";
+    string AdText => ads.Cost == AdCost.Ad ? $"{userData.FreeChests.InStore}/{userData.Chests.Sets.MaxStackChest}" : "CLAIM";
 
     Columns NextRefill() =>
-        Row(9, Heading($"Next <color={Theme.AdvanceSet}>ADVANCE SET</color> in:"), Countdown(() => userData.SecondsToNextAdvanceSet, Theme.Heading)).Centered();
+        Row(9, Heading($"Next <color={Theme.AdvanceSet}>ADVANCE SET</color> in:"), Countdown(() => userData.FreeChests.SecondsToNext, Theme.Heading)).Centered();
 
     void OnClick()
     {
@@ -75,7 +75,7 @@ sealed class PopupPreviewGachaView() : PopupView("", "ribbon_gold")
     public static IEnumerable<Exhibit> Exhibits() => Enum.GetValues<GachaSet>().Select(set => new Exhibit("Chest preview", $"{set}", stand =>
     {
         stand.WithChests(met: 9);
-        stand.Player.SpendAdvanceSet();
+        stand.Player.FreeChests.TakeFromStore();
         stand.Layers.Views.Get<PopupPreviewGachaView>().Open(set);
     }));
 }

@@ -18,7 +18,7 @@ sealed class ElderCardItem(ElderConfigData elder, float size = 1) : CollectionCa
         int level = player.GetElderLevel(elder.Id), cards = player.GetElderCardCount(elder.Id);
         State = level > 0 ? ElderCardItemState.HasUnlocked
             : cards > 0 ? ElderCardItemState.CanUnlock
-            : player.GetStageGachaLevel(elder.StageType) > 0 ? ElderCardItemState.Locked
+            : player.CardPools.LevelsOf(elder.StageType) > 0 ? ElderCardItemState.Locked
             : ElderCardItemState.Hidden;
         if (State == ElderCardItemState.Hidden)
         {

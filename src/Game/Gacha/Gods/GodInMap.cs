@@ -24,11 +24,11 @@ sealed class GodInMap : Component
         descHolder = Overlay(desc).On(Theme.Pill, 24, 12).Wide(DescWidth).High(96).At(Align.Center, Align.End).If(false);
         descHolder.WithMargin(-DescWidth / 2, 0, -DescWidth / 2, -108); // it takes no room, or he would give way while he speaks
         signs.Children.Add(Fill(icon, god, descHolder));
-        userData.OnPantheonChanged.Subscribe(_ => MarkStale()).UntilDestroyed(this);
+        userData.Gods.Changed.Subscribe(_ => MarkStale()).UntilDestroyed(this);
         Refresh();
     }
 
-    protected override void Refresh() => icon.IsVisible = userData.PantheonData.GodLevel > 0 && userData.CurrentMapType == MapType.Normal;
+    protected override void Refresh() => icon.IsVisible = userData.Gods.Record.GodLevel > 0 && userData.CurrentMapType == MapType.Normal;
 
     void ShowDesc()
     {

@@ -10,6 +10,7 @@ sealed class OrderBlessings : Component
     /// <summary>Oomla alone finds one order in four; Tikk alone adds half.</summary>
     const float BaseChance = 0.25f, BaseValue = 0.5f;
     [Inject] readonly UserData userData = null!;
+    [Inject] readonly KnownGods gods = null!;
     [Inject] readonly PantheonManager pantheon = null!;
     [Inject] readonly AudioManager audio = null!;
     [Inject] readonly FloatingTextEffectManager floatingTexts = null!;
@@ -46,6 +47,7 @@ sealed class OrderBlessings : Component
     void HandleOrderUpdatedMessage(OrderUpdatedMessage message)
     {
         if (message.State != OrderState.Completed) return;
+        if (message.Order.Requirements.Exists(wanted => wanted.ResourceType == ResourceType.Bread)) gods.HasServedBread = true;
         var (gold, elixir) = userData.GetGodReward(message.Order.GoldReward);
         userData.AddPantheonReward(PantheonType.God, PantheonRewardType.Elixir, elixir);
         userData.AddPantheonReward(PantheonType.God, PantheonRewardType.Gold, gold);

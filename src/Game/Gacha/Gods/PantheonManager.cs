@@ -10,11 +10,12 @@ sealed class PantheonManager : Component
 {
     const int FEATURE_ACTIVE_LEVEL = 4;
     [Inject] readonly UserData userData = null!;
+    [Inject] readonly KnownGods gods = null!;
     [Inject] readonly PantheonConfig config = null!;
     [Inject] readonly DeveloperMode developerMode = null!;
     [Inject] readonly LogManager log = null!;
 
-    public bool Activated => userData.PantheonData.Activated;
+    public bool Activated => gods.Record.Activated;
     /// <summary>In the order in which the worlds bring them.</summary>
     public PantheonConfigData[] Members => field ??= [.. config.Collection.Values.OrderBy(god => god.MapUnlock)];
 
@@ -32,13 +33,13 @@ sealed class PantheonManager : Component
     void CheckActiveFeature()
     {
         if (Activated || userData.CurrentWorld == 0 && userData.Level < FEATURE_ACTIVE_LEVEL) return;
-        userData.PantheonData.Activated = true;
-        userData.SavePantheonData();
+        gods.Record.Activated = true;
+        gods.Save();
     }
 
-    public bool FitUnlock(PantheonConfigData god) => userData.FitUnlock(god.Id) || CheatAllAvailable;
-    public int LevelOf(PantheonConfigData god) => userData.PantheonData.PantheonOwned.GetValueOrDefault(god.Id);
-    public int CardsOf(PantheonConfigData god) => userData.GetCardPantheonItemNumber(god.Id);
+    public bool FitUnlock(PantheonConfigData god) => gods.IsWithinReach(god.Id) || CheatAllAvailable;
+    public int LevelOf(PantheonConfigData god) => gods.LevelOf(god.Id);
+    public int CardsOf(PantheonConfigData god) => gods.CardsOf(god.Id);
     /// <summary>What his next level takes, and brings the great god.</summary>
     public PantheonConfigStat NextStepOf(PantheonConfigData god) => god.StatAt(LevelOf(god));
 
@@ -60,9 +61,9 @@ sealed class PantheonManager : Component
         var step = NextStepOf(god);
         int level = LevelOf(god) + 1;
         if (step.GemNeed > 0) userData.ChangeResource(CurrencyType.Gem, -step.GemNeed, "UpgradeMonk");
-        userData.PantheonData.PantheonOwned[god.Id] = level;
-        userData.RemoveItemPantheonRelic(god.Id, step.CardNeed);
-        userData.AddGodPoint(step.GodXp);
+        gods.Record.PantheonOwned[god.Id] = level;
+        gods.ChangeCards(god.Id, -step.CardNeed);
+        gods.AddPoints(step.GodXp);
         userData.SaveNow();
         log.LogMonkLevelUp(god.CardId, level);
         return true;
@@ -71,8 +72,8 @@ sealed class PantheonManager : Component
     /// <summary>What the great god adds to orders.</summary>
     public string GetGodDesc()
     {
-        if (userData.PantheonData.GodLevel == 0) return "Reach level 1 and use the god's power!";
-        var (gold, elixir) = userData.GetCurrentLevelBonus();
+        if (gods.Record.GodLevel == 0) return "Reach level 1 and use the god's power!";
+        var (gold, elixir) = gods.ShareOfOrders;
         return $"Bonus {Green(gold)} Gold & {Green(elixir)} Elixir per Order";
 
         static string Green(float share) => GameDefine.GetStringWithColor(GameDefine.GetPercentageStr(share), GameDefine.TEXT_GREEN_LIGHT);

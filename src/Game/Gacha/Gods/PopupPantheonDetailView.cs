@@ -24,13 +24,13 @@ sealed class PopupPantheonDetailView() : PopupView("", "ribbon_gold")
         Title = god.ShortName;
         portrait.Children.Clear();
         Fill(portrait, Ornaments.Rays(540), card).On(Theme.Well, 0, 36);
-        userData.NoteMonkSeen(god.Id);
+        userData.Gods.NoteSeen(god.Id);
         Show();
     }
 
     protected override void OnInit() => Hold(portrait, page);
 
-    protected override void OnShow() => WhileOpen(userData.OnPantheonChanged.Subscribe(_ => MarkStale()));
+    protected override void OnShow() => WhileOpen(userData.Gods.Changed.Subscribe(_ => MarkStale()));
 
     protected override void OnRefresh()
     {

@@ -21,7 +21,7 @@ sealed class PopupPantheonView : Element
         items = [.. pantheon.Members.Select(god => new PantheonItem(god).WithId(PantheonItem.IdOf(god)))];
         foreach (var item in items)
         {
-            item.Children.Add(new Badge(() => pantheon.FitUnlock(item.God) && player.IsNewMonk(item.God.Id) ? 1 : 0, hasNumber: false));
+            item.Children.Add(new Badge(() => pantheon.FitUnlock(item.God) && player.Gods.IsNew(item.God.Id) ? 1 : 0, hasNumber: false));
             item.Clicked = () =>
             {
                 if (pantheon.GetStateOf(item.God) == PantheonState.Locked) item.Refuse();
@@ -47,11 +47,10 @@ sealed class PopupPantheonView : Element
             boon.Text = $"{item.God.ShortDescription}\n+{PantheonManager.BoonAt(item.God, Math.Max(1, pantheon.LevelOf(item.God)))}";
             boon.Opacity = pantheon.LevelOf(item.God) > 0 ? 1 : 0.55f;
         }
-        int godLevel = player.PantheonData.GodLevel;
-        var (points, needed) = player.GodPoint();
+        int godLevel = player.Gods.Record.GodLevel, points = player.Gods.Record.GodPoint, needed = player.Gods.PointsToNextLevel;
         greatGod.Grey = godLevel == 0 ? 0.85f : 0;
         level.Text = $"The Great One, level {godLevel}";
         desc.Text = pantheon.GetGodDesc();
-        progress.Show(points, player.MaxGod() ? 0 : needed, player.MaxGod() ? "MAX" : $"{points}/{needed}");
+        progress.Show(points, player.Gods.IsGreatGodAtTop ? 0 : needed, player.Gods.IsGreatGodAtTop ? "MAX" : $"{points}/{needed}");
     }
 }

@@ -13,7 +13,7 @@ sealed class TempleButton() : HudButton(HudRank.Pantheon, "temple", "Pantheon")
         get
         {
             foreach (var god in pantheon.Members)
-                if (pantheon.FitUnlock(god) && userData.IsNewMonk(god.Id) || pantheon.CanUpgrade(god)) return true;
+                if (pantheon.FitUnlock(god) && userData.Gods.IsNew(god.Id) || pantheon.CanUpgrade(god)) return true;
             return false;
         }
     }

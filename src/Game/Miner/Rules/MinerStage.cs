@@ -1,4 +1,5 @@
 using Qel.Data;
+using Qel.Gacha;
 
 namespace Qel.Miner;
 
@@ -68,7 +69,7 @@ sealed class MinerStage(EventMinerManager mine, MinerAreaConfig row, UserData us
         mine.Data.AreaDatas[Index].IsAreaUnlocked = true;
         var product = mine.Config.GetAreaProduct(Index);
         if (!mine.Data.ProductPool.Contains(product)) mine.Data.ProductPool.Add(product);
-        userData.UpdateGachaPool(StageType);
+        userData.CardPools.PutInFor(StageType);
         Raise(QuestKey.Miner_UnlockStageTypeX);
     }
 

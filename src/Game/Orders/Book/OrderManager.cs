@@ -162,7 +162,6 @@ sealed partial class OrderManager : Component
         if (orderConfig.TryGetFtueData(order.OrderNumber, out _)) userData.MapData.CompletedFtueOrders.Add(order.OrderNumber);
         userData.GetOrderPlace(order.Id).Status = OrderItemStatus.Countdown;
         Remove(order);
-        if (order.Requirements.Exists(wanted => wanted.ResourceType == ResourceType.Bread)) userData.HasUnlockedPantheon = true;
         backups.TriggerBackupData(LocationSave.OrderCompleted);
     }
 

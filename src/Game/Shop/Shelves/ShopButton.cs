@@ -1,4 +1,5 @@
 using Qel.Data;
+using Qel.Gacha;
 
 namespace Qel.Shop;
 
@@ -8,8 +9,8 @@ sealed class ShopButton() : HudButton(HudRank.Shop, "shop", "Shop")
     public override bool IsUnlocked { get => userData.HasUnlockedShop; protected set => userData.HasUnlockedShop = value; }
     protected override bool MeetsUnlockCondition => userData.IsInMinerEvent || userData.Level >= GameDefine.SHOP_ACTIVATION_LEVEL;
     protected override float RevealSeconds => 0.4f;
-    protected override bool HasNews => userData.DailyFreeSetCount > 0;
-    protected override int BadgeCount => userData.HasAdvanceSetNews ? userData.CurrentAdvanceSetCount : 0;
+    protected override bool HasNews => userData.FreeChests.OfToday > 0;
+    protected override int BadgeCount => userData.FreeChests.HasStoreNews ? userData.FreeChests.InStore : 0;
 
     protected override void Begin()
     {

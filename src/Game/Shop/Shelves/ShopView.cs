@@ -41,7 +41,7 @@ sealed class ShopView() : PageView("Shop", new Columns { Gap = 24, Name = Purses
 
     protected override void OnShow()
     {
-        userData.UpdateCurrentAdvanceSetCount();
+        userData.FreeChests.RefillStore();
         Scroll.Glide.GoTo(0, atOnce: true);
         pages.TurnOver(); // each visit begins with another offer
         WhileOpen(purses.Cover(CurrencyType.Elixir, elixir));
@@ -53,7 +53,7 @@ sealed class ShopView() : PageView("Shop", new Columns { Gap = 24, Name = Purses
     protected override void OnClose()
     {
         iap.CurrentPurchasePath = PurchasePath.Popup;
-        userData.HasSeenAdvanceSets = true;
+        userData.FreeChests.IsStoreSeen = true;
     }
 
     protected override void OnRefresh()

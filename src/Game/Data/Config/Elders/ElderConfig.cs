@@ -8,6 +8,8 @@ sealed class ElderConfig
     [Sheet("ElderConfigSheet")] public ElderConfigData[] Collection { get; init; } = [];
 
     public ElderConfigData? GetElderConfigDataFromId(int id) => Collection.Find(id, (elder, id) => elder.Id == id);
+    /// <summary>For an id that is known to have its elder.</summary>
+    public ElderConfigData GetElder(int id) => GetElderConfigDataFromId(id) ?? throw new ArgumentException($"There is no elder {id}.");
     public ElderConfigData? GetElderConfigDataFromStage(StageType stageType) => Collection.Find(stageType, (elder, stage) => elder.StageType == stage);
     public StageType GetStageTypeFromId(int id) => GetElderConfigDataFromId(id)?.StageType ?? StageType.None;
     public int GetIdFromStageType(StageType stageType) => GetElderConfigDataFromStage(stageType)?.Id ?? ElderCard.ElixirId;
@@ -35,6 +37,14 @@ sealed record ElderConfigData(
     /// <summary>An elder of the mine has none to rise to: he helps by his cards, which EVOLVE takes there.</summary>
     public bool CanRise => TargetMapType != MapType.Miner;
     public int MaxLevel => Stats.Length;
+
+    /// <summary>The level that so many cards cover.</summary>
+    public int LevelWith(int cards)
+    {
+        int level = 0;
+        while (level < MaxLevel && cards >= GetTotalRequiredCardToLevel(level + 1) && cards > 0) level++;
+        return level;
+    }
 
     public int GetTotalCardRequired() => Stats.Sum(row => row.CardRequired);
     public int GetTotalRequiredCardToLevel(int level) => Stats.Take(level).Sum(row => row.CardRequired);

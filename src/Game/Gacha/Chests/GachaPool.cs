@@ -1,6 +1,7 @@
 using MemoryPack;
+using Qel.Data;
 
-namespace Qel.Data;
+namespace Qel.Gacha;
 
 /// <summary>The cards that chests can still give: one entry for each copy, by the ids of the elders.</summary>
 [MemoryPackable]
@@ -31,12 +32,4 @@ sealed partial class GachaPool
         AvailableStages ??= [];
         StagesGachaLevelList ??= [];
     }
-}
-
-/// <summary>The gods' cards that can still be drawn, and all that were ever put in.</summary>
-[MemoryPackable]
-sealed partial class PantheonGachaPool
-{
-    public List<string> ItemPool { get; set; } = [];
-    public List<string> OriginalPool { get; set; } = [];
 }

@@ -1,6 +1,7 @@
 using Engine.Geometry;
+using Qel.Data;
 
-namespace Qel.Data;
+namespace Qel.Gacha;
 
 /// <summary>The light in which a card of each rarity comes out of its chest.</summary>
 sealed class ElderRaritySpriteConfig

@@ -1,4 +1,6 @@
-namespace Qel.Data;
+using Qel.Data;
+
+namespace Qel.Gacha;
 
 /// <summary>The gods of small things and their boons.</summary>
 sealed class PantheonConfig

@@ -1,12 +1,6 @@
-namespace Qel.Data;
+using Qel.Data;
 
-/// <summary>The small gods go by the names from MultiplyOrderRewardValue to UnlockUpgradePriceReduce; God is the great one above them.</summary>
-enum PantheonType
-{
-    None, Midas, Loki, Bacchus, Hermes, Oro, Elixiro, Crystallis,
-    MultiplyOrderRewardValue, MultiplyOrderRewardChance, AddFlashSupplyValue, AddCapacityWorker, SpawnHigherWorkerChance, UnlockUpgradePriceReduce,
-    God,
-}
+namespace Qel.Gacha;
 
 enum PantheonRewardType { Free, RewardedAds, Gold, Gem, Xp, Elixir, Ticket, BuffStage, BuffWell, BuffAllStage }
 

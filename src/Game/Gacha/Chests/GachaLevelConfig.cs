@@ -1,4 +1,6 @@
-namespace Qel.Data;
+using Qel.Data;
+
+namespace Qel.Gacha;
 
 /// <summary>The level of the player's chests, which rises with the cards that he finds.</summary>
 sealed class GachaLevelConfig

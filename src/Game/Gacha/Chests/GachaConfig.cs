@@ -1,4 +1,6 @@
-namespace Qel.Data;
+using Qel.Data;
+
+namespace Qel.Gacha;
 
 /// <summary>The sets of chests: their prices, and what they hold at each chest level.</summary>
 sealed class GachaConfig

@@ -1,4 +1,6 @@
-namespace Qel.Data;
+using Qel.Data;
+
+namespace Qel.Gacha;
 
 /// <summary>What the first chests of each set hold.</summary>
 sealed class GachaFTUEConfig

@@ -1,4 +1,6 @@
-namespace Qel.Data;
+using Qel.Data;
+
+namespace Qel.Gacha;
 
 /// <summary>The levels of the great god, who adds to what orders pay.</summary>
 sealed class GodConfig

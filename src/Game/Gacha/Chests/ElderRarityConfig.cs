@@ -1,6 +1,7 @@
 using Engine.Tools;
+using Qel.Data;
 
-namespace Qel.Data;
+namespace Qel.Gacha;
 
 /// <summary>How often chests hold cards of each rarity.</summary>
 sealed class ElderRarityConfig

@@ -1,0 +1,72 @@
+using Qel.Data;
+using static Qel.Data.PreferenceKey;
+
+namespace Qel.Gacha;
+
+/// <summary>What is kept of chests: how many were opened, and their level. Each kind of map has its own tables, and its own level.</summary>
+sealed class Chests(UserData player) : PlayerPart(player)
+{
+    [Inject] readonly DataFlow dataFlow = null!;
+    [Inject] readonly WorldConfig worlds = null!;
+    [Inject] readonly GachaConfig sets = null!;
+    [Inject] readonly GachaLevelConfig levels = null!;
+    readonly PreferenceProperty<Dictionary<GachaSet, int>> opened = player.Values.Json<Dictionary<GachaSet, int>>(OPENED_GACHA_COUNT);
+
+    public GachaConfig Sets => Player.OfMap(sets, IsFiesta ? sets.FiestaGachaConfig! : sets.CaravanGachaConfig!, sets.MinerGachaConfig!);
+    public GachaLevelConfig Levels =>
+        Player.OfMap(levels, IsFiesta ? levels.FiestaGachaLevelConfig! : levels.EventGachaLevelConfig!, levels.MinerGachaLevelConfig!);
+    bool IsFiesta => Player.CurrentEventSkin == EventSkinType.Fiesta;
+
+    /// <summary>A factor on their elixir: those of the main game hold more with each island.</summary>
+    public float ElixirFactor => Player.IsMaingameReward ? worlds.GetWorldConfigData(Player.HighestUnlockedWorld).ChestElixir : 1;
+
+    /// <summary>The first chests are drawn like all others.</summary>
+    public bool SkipsScript { get => Player.Values.Get(SKIP_GACHA_FTUE, false); set => Player.Values.Set(SKIP_GACHA_FTUE, value); }
+
+    /// <summary>How many of a set were opened, outside of events.</summary>
+    public int CountOf(GachaSet set) => opened.Value.GetValueOrDefault(set);
+
+    public void Count(GachaSet set)
+    {
+        opened.Value[set] = CountOf(set) + 1;
+        opened.Save();
+    }
+
+    /// <summary>The last one of a set, for reports.</summary>
+    public NumberedChest LastOf(GachaSet set) => new(set, CountOf(set));
+
+    public int Level
+    {
+        get => Math.Clamp(Player.Values.Get(LevelKey, 1), 1, Levels.MaxLevel);
+        set => Player.Values.Set(LevelKey, Math.Clamp(value, 1, Levels.MaxLevel));
+    }
+    PreferenceKey LevelKey => Player.OfMap(GACHA_LEVEL, EVENT_GACHA_LEVEL, MINER_GACHA_LEVEL);
+
+    public int Xp { get => Player.Values.Get(XpKey, 0); set => Player.Values.Set(XpKey, value); }
+    PreferenceKey XpKey => Player.OfMap(CURRENT_GACHA_XP, EVENT_GACHA_XP, MINER_GACHA_XP);
+
+    /// <summary>Each card that a chest gives is a point. At the top level they only pile up.</summary>
+    public void AddXp(int points)
+    {
+        int xp = Xp + points;
+        while (Level < Levels.MaxLevel && Levels.GetGachaLevelData(Level).RequiredCardToUpgrade is var needed && xp >= needed)
+        {
+            xp -= needed;
+            Level++;
+        }
+        Xp = xp;
+    }
+
+    /// <summary>Takes back their level on a kind of map.</summary>
+    public void BeginAnew(MapType map)
+    {
+        using (dataFlow.ForceRewardsTo(map)) (Level, Xp) = (1, 0);
+    }
+
+    /// <summary>Older versions had only the level of the pool. The table may also ask for less than it did.</summary>
+    public override void BringUpToDate(int version)
+    {
+        if (!Player.Values.Has(GACHA_LEVEL)) Player.Values.Set(GACHA_LEVEL, Math.Min(Player.CardPools.MainLevel, levels.MaxLevel));
+        AddXp(0);
+    }
+}

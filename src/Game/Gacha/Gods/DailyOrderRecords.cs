@@ -1,0 +1,33 @@
+using Qel.Data;
+
+namespace Qel.Gacha;
+
+/// <summary>A count of the day's orders for each god, for boons that come with every so many. No god has such a boon yet.</summary>
+static class DailyOrderRecords
+{
+    extension(KnownGods gods)
+    {
+        public int GetOrderCompleted(PantheonType type) => gods.Record.CompleteOrder.GetValueOrDefault(type);
+
+        /// <summary>The first of a day wipes what is left of the day before, also rewards that were put aside.</summary>
+        public void CompleteOrder(PantheonType type, DateTime utc)
+        {
+            var data = gods.Record;
+            if (data.DayOfYearRecord != utc.DayOfYear)
+            {
+                data.DayOfYearRecord = utc.DayOfYear;
+                data.OrderCompleted = 0;
+                data.CompleteOrder.Clear();
+                data.CompleteOrderTotal.Clear();
+                data.UnClaimRewards.Clear();
+            }
+            data.CompleteOrder[type] = gods.GetOrderCompleted(type) + 1;
+            data.CompleteOrderTotal[type] = data.CompleteOrderTotal.GetValueOrDefault(type) + 1;
+        }
+
+        public void CheckResetOrderAtThreshold(PantheonType type, int threshold)
+        {
+            if (gods.GetOrderCompleted(type) >= threshold) gods.Record.CompleteOrder[type] = 0;
+        }
+    }
+}

@@ -1,0 +1,36 @@
+using Engine.Tools;
+using MemoryPack;
+using Qel.Data;
+
+namespace Qel.Gacha;
+
+/// <summary>The gods' cards that can still be drawn, and all that were ever put in.</summary>
+[MemoryPackable]
+sealed partial class PantheonGachaPool
+{
+    public List<string> ItemPool { get; set; } = [];
+    public List<string> OriginalPool { get; set; } = [];
+}
+
+/// <summary>The bag out of which chests take the cards of gods.</summary>
+sealed class GodCards(UserData player) : PlayerPart(player)
+{
+    [Inject] readonly PantheonConfig config = null!;
+    readonly PreferenceProperty<PantheonGachaPool> bag = player.Values.Packed<PantheonGachaPool>(PreferenceKey.PANTHEON_GACHA_POOL);
+
+    /// <summary>Every god within reach comes once before any comes again. Null while there is none.</summary>
+    public string? Draw(RandomSource random)
+    {
+        var (left, ever) = (bag.Value.ItemPool, bag.Value.OriginalPool);
+        left.RemoveAll(god => !config.Collection.ContainsKey(god));
+        if (left.Count == 0) ever.Clear();
+        string[] newcomers = [.. config.Collection.Keys.Where(Player.Gods.IsWithinReach).Except(ever)];
+        left.AddRange(newcomers);
+        ever.AddRange(newcomers);
+        if (left.Count == 0) return null;
+        string drawn = random.Pick(left);
+        left.Remove(drawn);
+        bag.Save();
+        return drawn;
+    }
+}
