@@ -17,7 +17,6 @@ static class ConfigInstaller
         typeof(BattleConfig),
         typeof(WorldConfig),
         typeof(ExpBoosterConfig),
-        typeof(IAPConfig),
         typeof(KelvraPassConfig),
         typeof(MarketFestConfig),
         typeof(AvatarConfig),

@@ -9,6 +9,7 @@ sealed class ShopInstaller : IInstaller
 {
     public IEnumerable<Type> Tables =>
     [
+        typeof(IAPConfig),
         typeof(ShopConfig),
         typeof(ElixirPackConfig),
         typeof(EmergencySupplyConfig),
@@ -24,6 +25,7 @@ sealed class ShopInstaller : IInstaller
     public void InstallProject(SceneBuilder project)
     {
         var player = project.Bound<UserData>();
+        project.Bind(new Purchases(player));
         project.Bind(new WatchedAds(player));
         project.Bind<IAdNetwork>(project.Bind(new PretendAdNetwork()));
         var ads = project.Bind(new AdsManager());

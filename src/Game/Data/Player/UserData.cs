@@ -19,7 +19,6 @@ sealed partial class UserData(Game game, KeptValues values)
     [Inject] readonly ElderConfig elderConfig = null!;
     [Inject] readonly AvatarConfig avatarConfig = null!;
     [Inject] readonly BattleConfig battleConfig = null!;
-    [Inject] readonly IAPConfig iapConfig = null!;
     [Inject] readonly MarketFestConfig marketFestConfig = null!;
 
     public UserData(Game game) : this(game, new(game.Preferences, game.Log, game.Files)) { }

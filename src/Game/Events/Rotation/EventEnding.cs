@@ -1,6 +1,7 @@
 using Qel.Data;
 using Qel.Progression;
 using Qel.Rewards;
+using Qel.Shop;
 
 namespace Qel.Events;
 
