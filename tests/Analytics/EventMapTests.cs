@@ -35,6 +35,20 @@ public sealed class EventMapTests
         manager.LogLevelUp(1, 1, 1, 1, 1, 1, 1, 1);
     }));
 
+    [Theory]
+    [InlineData(0, "MainGame")]
+    [InlineData(1001, "EventCaravan-3")]
+    [InlineData(1002, "EventFiesta-2")]
+    [InlineData(2001, "EventMiner-5")]
+    public void TheModeNamesTheEventAndItsRun(int world, string mode)
+    {
+        using var game = ReportingGame.Start(TestFolder.Create());
+        var userData = game.Scope.Get<UserData>();
+        (userData.EventIndexV2, userData.EventFiestaIndex, userData.EventMinerIndex) = (3, 2, 5);
+        game.Scope.Get<DataFlow>().TurnTo(world);
+        Assert.Equal(mode, GameModeInfo.GetLogString(game.Scope.Get<DataFlow>().CurrentGameMode));
+    }
+
     static string ReportsIn(int world, Action<LogManager> report)
     {
         string folder = TestFolder.Create();

@@ -1,6 +1,7 @@
 using Qel.Analytics;
 using Qel.Data;
 using Qel.Events;
+using Qel.Gacha;
 using Qel.Rewards;
 using Qel.Shop;
 
@@ -69,6 +70,7 @@ sealed class MinerEvent : TimedEvent
     public override void Wipe()
     {
         userData.ResetMinerData();
+        userData.ForgetChests(MapType.Miner);
         userData.RemovePurchase(config.MinerStarterPack.Sku);
     }
 

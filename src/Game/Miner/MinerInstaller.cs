@@ -1,4 +1,5 @@
 using Qel.App;
+using Qel.Data;
 using Qel.Events;
 using Qel.Progression;
 using Qel.Shop;
@@ -13,6 +14,8 @@ sealed class MinerInstaller : IInstaller
         project.Bind(new MinerEventHost());
         project.Bind(new MinerStarterPackManager());
         project.Bind(new MinerDailyOffersManager());
+        var player = project.Bound<UserData>();
+        project.Bound<DataFlow>().AddMode(GameDefine.MINER_EVENT_MAP_ID, () => new(QelGameMode.EventMiner, player.EventMinerIndex));
     }
 
     public void InstallBindings(SceneBuilder world)

@@ -9,6 +9,7 @@ partial class LogManager
     public Func<(int Rank, bool IsOnBoard, int Minutes)> EventStanding { get; set; } = () => (-1, false, 0);
     int Rank => EventStanding() is { IsOnBoard: true } standing ? standing.Rank : -1;
     int Minutes => EventStanding().Minutes;
+    int MinerPoints => (int)userData.AmountOf(CurrencyType.MinerPoint);
 
     public override void LogResourceChange(
         int mapId, int maxMap, ResourceChangeType resChangeType, CurrencyType currencyType, string source, int userLevel,
@@ -21,8 +22,8 @@ partial class LogManager
                 (int)userData.CaravanPoint, Rank, Minutes, totalTime, amount, resourceBefore, resourceAfter);
         if (userData.IsInMinerEvent)
             LogEventZurMinerResourceChange(
-                resChangeType, maxMap, currencyType, source, userLevel, (int)userData.MinerPoint, EventStanding().Rank, orcCount,
-                session, Minutes, totalTime, amount, resourceBefore, resourceAfter, userData.EventMinerIndex);
+                resChangeType, maxMap, currencyType, source, userLevel, MinerPoints, EventStanding().Rank, orcCount,
+                session, Minutes, totalTime, amount, resourceBefore, resourceAfter, dataFlow.CurrentGameMode.LoopCount);
         if (!BelongsToEvent(currencyType))
             base.LogResourceChange(
                 mapId, maxMap, resChangeType, currencyType, source, userLevel, orcCount, session,
@@ -45,8 +46,8 @@ partial class LogManager
             LogOpenChestCaravan(gachaSet, chestSource, session, caravanPoint, Rank, Minutes, maxMap, userLevel, totalRealPlayingTime);
         else if (userData.IsInMinerEvent && chestSource != GachaSource.MinerPass)
             LogEventZurMinerOpenChest(
-                gachaSet, chestSource, session, (int)userData.MinerPoint, Rank, Minutes, maxMap,
-                userLevel, userData.EventMinerIndex, totalPlayingTime);
+                gachaSet, chestSource, session, MinerPoints, Rank, Minutes, maxMap,
+                userLevel, dataFlow.CurrentGameMode.LoopCount, totalPlayingTime);
         else
             LogOpenChest(mapId, maxMap, gachaSet, chestSource, session, userLevel, totalPlayingTime, totalRealPlayingTime);
     }
@@ -60,8 +61,8 @@ partial class LogManager
                 maxMap, gold, gem, elixir, completedLevel, session, caravanPoint, Rank, Minutes, completeLevelTime, totalPlayingTime);
         else if (userData.IsInMinerEvent)
             LogEventZurMinerLevelComplete(
-                maxMap, gold, gem, elixir, completedLevel, session, (int)userData.MinerPoint, Rank, Minutes,
-                userData.EventMinerIndex, completeLevelTime, totalPlayingTime);
+                maxMap, gold, gem, elixir, completedLevel, session, MinerPoints, Rank, Minutes,
+                dataFlow.CurrentGameMode.LoopCount, completeLevelTime, totalPlayingTime);
         else
             LogLevelComplete(mapId, maxMap, session, gold, gem, elixir, completedLevel, completeLevelTime, totalPlayingTime);
     }
@@ -74,8 +75,8 @@ partial class LogManager
             LogQuestCompleteCaravan(userLevel, mapId, maxMap, session, caravanPoint, Rank, Minutes, totalPlayingTime, gold, gem, elixir, questId);
         else if (userData.IsInMinerEvent)
             LogEventZurMinerQuestComplete(
-                maxMap, gold, gem, elixir, questId, session, (int)userData.MinerPoint, Rank,
-                Minutes, userData.EventMinerIndex, totalPlayingTime);
+                maxMap, gold, gem, elixir, questId, session, MinerPoints, Rank,
+                Minutes, dataFlow.CurrentGameMode.LoopCount, totalPlayingTime);
         else
             LogQuest(userLevel, mapId, maxMap, session, totalPlayingTime, gold, gem, elixir, questId);
     }

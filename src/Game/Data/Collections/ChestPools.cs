@@ -70,17 +70,17 @@ partial class UserData
         UpdateGachaPool(StageType.EventMinerWarehouse);
     }
 
-    /// <summary>For developers: no chest of the main worlds has a card left to give.</summary>
-    public void ClearGachaPoolData()
+    /// <summary>No chest of a kind of map has a card left to give.</summary>
+    public void ClearGachaPoolData(MapType map)
     {
-        normalGachaPool.Value.ClearAll();
-        SavePool(MapType.Normal);
+        PoolOf(map).Value.ClearAll();
+        SavePool(map);
     }
 
     /// <summary>For developers: builds the main worlds' pool anew from the stages that are open here.</summary>
     public void InitializeGachaPool()
     {
-        ClearGachaPoolData();
+        ClearGachaPoolData(MapType.Normal);
         LoadGachaPool();
     }
 

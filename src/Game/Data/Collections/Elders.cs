@@ -116,7 +116,7 @@ partial class UserData
     }
 
     /// <summary>Takes back the elders of an event, with their cards.</summary>
-    void RemoveElders(MapType map)
+    public void RemoveElders(MapType map)
     {
         elders.Value.RemoveAll(elder => ConfigOf(elder.Id).TargetMapType == map);
         elderCards.Value.RemoveAll(cards => ConfigOf(cards.Id).TargetMapType == map);

@@ -58,14 +58,4 @@ partial class UserData
         values.Set(EVENT_GOLD, 0f);
         values.Set(EVENT_ELIXIR, 0f);
     }
-
-    /// <summary>Takes back the elders and cards that only the event's chests give.</summary>
-    public void ResetCaravanGachaData()
-    {
-        values.Set(EVENT_GACHA_LEVEL, 1);
-        values.Set(EVENT_GACHA_XP, 0);
-        eventGachaPool.Value.ClearAll();
-        eventGachaPool.Save();
-        RemoveElders(MapType.Event);
-    }
 }

@@ -75,7 +75,7 @@ partial class UserData
             area.StopeDatas.Count == MinerConfig.NUMBER_OF_MINER_STOPES && area.StopeDatas.TrueForAll(stope => stope.BlockDatas.Count > 0);
     }
 
-    /// <summary>Forgets the mine with its money, points, elders and chests. Only a purchase that is under way is remembered.</summary>
+    /// <summary>Forgets the mine with its money and points. Only a purchase that is under way is remembered.</summary>
     public void ResetMinerData()
     {
         var offers = MinerData.OffersData;
@@ -83,9 +83,5 @@ partial class UserData
         MinerCurrency = 0;
         MinerPoint = 0;
         HasRegisterLeaderBoardMiner = false;
-        values.Set(MINER_GACHA_LEVEL, 1);
-        values.Set(MINER_GACHA_XP, 0);
-        RemoveElders(MapType.Miner);
-        InitializeMinerGachaPool();
     }
 }

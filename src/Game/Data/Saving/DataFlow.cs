@@ -9,6 +9,7 @@ sealed partial class DataFlow : Component
     public const string BackupFolder = "Saves";
     [Inject] readonly UserData userData = null!;
     [Inject] readonly WorldConfig worlds = null!;
+    readonly Dictionary<int, Func<GameModeInfo>> modes = [];
 
     /// <summary>The name of the present world's scene, and of its file.</summary>
     public string CurrentScene { get; set; } = "";
@@ -24,9 +25,11 @@ sealed partial class DataFlow : Component
     {
         { IsInCaravanEvent: true } => new(QelGameMode.EventCaravan, userData.EventIndexV2),
         { IsInFiestaEvent: true } => new(QelGameMode.EventFiesta, userData.EventFiestaIndex),
-        { IsInMinerEvent: true } => new(QelGameMode.EventMiner, userData.EventMinerIndex),
-        _ => new(QelGameMode.MainGame),
+        _ => modes.TryGetValue(userData.CurrentWorld, out var mode) ? mode() : new(QelGameMode.MainGame),
     };
+
+    /// <summary>Says what is played on the map of a feature.</summary>
+    public void AddMode(int worldId, Func<GameModeInfo> mode) => modes.Add(worldId, mode);
 
     /// <summary>Makes another world the present one. Its data are still to be read.</summary>
     public void TurnTo(int worldId)

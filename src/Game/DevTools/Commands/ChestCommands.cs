@@ -28,7 +28,7 @@ static class ChestCommands
         new("openmonkchest", "Open Monk Chest", (ChestRewards chests) => chests.Open(GachaSet.Monk, new("Cheat", GachaSource.Undefined))),
         new("draw", "Open a chest without its show, and list what it held", Draw),
         new("pool", "Show the pool of cards", DescribePool),
-        new("clearpool", "Clear the pool data", (UserData player) => player.ClearGachaPoolData()),
+        new("clearpool", "Clear the pool data", (UserData player) => player.ClearGachaPoolData(MapType.Normal)),
         new("initpool", "Initialise the pool", (UserData player) => player.InitializeGachaPool()),
         new("resetbonuscard", "Clear Bonus Card Data", (UserData player) => player.ClearBonusCardData()),
         new("stageGachaLevel", "The chest level that so many cards of the well's elder cover", (ElderConfig elders, int cards) =>

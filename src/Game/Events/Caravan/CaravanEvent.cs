@@ -1,6 +1,7 @@
 using Engine.Time;
 using Qel.Analytics;
 using Qel.Data;
+using Qel.Gacha;
 using Qel.Rewards;
 
 namespace Qel.Events;
@@ -107,7 +108,7 @@ sealed class CaravanEvent : TimedEvent
         userData.HasProcessingCaravan = false;
         userData.HasRegisterLeaderBoardCaravan = false;
         userData.EmptyEventPurses();
-        userData.ResetCaravanGachaData();
+        userData.ForgetChests(MapType.Event);
         userData.HasTriggeredCaravanStarterPack = false;
         userData.HasTriggeredCaravanTrail = false;
         userData.HasTriggeredFiestaVault = false;
