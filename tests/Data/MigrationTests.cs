@@ -2,6 +2,7 @@ using MemoryPack;
 using Qel.Beanstalk;
 using Qel.Data;
 using Qel.Features;
+using Qel.Progression;
 
 namespace Tests;
 
@@ -84,7 +85,7 @@ public sealed class MigrationTests
     public void ALevelThatWasNotPaidYetStillIs()
     {
         using (var game = new PlayerGame(folder, log)) game.Player.Level = 3;
-        Assert.Equal(3, After(player => player.UnclaimedLevel, 133, ("HAS_UNCLAIMED_REWARD", 1)));
+        Assert.Equal(3, After(player => player.Part<UnclaimedLevels>().First, 133, ("HAS_UNCLAIMED_REWARD", 1)));
     }
 
     [Fact]

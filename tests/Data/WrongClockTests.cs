@@ -131,7 +131,7 @@ public sealed class WrongClockTests
     public void AFlightMovesNoTimer()
     {
         using var world = new TestWorld(utc: noon);
-        world.UserData.HasUnlockedIdle = true;
+        world.Get<IdleManager>().IsUnlocked = true;
         foreach (string name in (string[])["rent", "witch", "chest for an ad"]) timers[name].Begin(world);
         world.Game.Advance(1);
         var before = Waits();

@@ -26,8 +26,6 @@ partial class UserData
         set => values.Set(HAS_TUTORIAL_HAND_WORLD_MAP, value, OnHasHandTutorialMapView);
     }
 
-    /// <summary>Work goes on while the player is away.</summary>
-    public bool HasUnlockedIdle { get => values.Get(HAS_UNLOCKED_IDLE, false); set => values.Set(HAS_UNLOCKED_IDLE, value); }
     public bool HasUnlockedEmergencySupply { get => values.Get(HAS_UNLOCKED_EMERGENCY_SUPPLY, false); set => values.Set(HAS_UNLOCKED_EMERGENCY_SUPPLY, value); }
     public bool HasUnlockedPantheon { get => values.Get(HAS_UNLOCKED_PANTHEON, false); set => Open(HAS_UNLOCKED_PANTHEON, value, OnUnlockedPantheon); }
     public bool IsUnlockedElderButton { get => values.Get(IS_UNLOCKED_ELDER_BUTTON, false); set => Open(IS_UNLOCKED_ELDER_BUTTON, value, OnUnlockElderButton); }

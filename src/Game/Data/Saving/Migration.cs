@@ -30,18 +30,10 @@ partial class UserData
         var worldBefore = MapData.VersionCode;
         if (before < 131 && HasOpenLeaderboard) TryEach(GiveRivalsTheirEvent);
         if (before < 133) TryEach(EndMinerStarterPack);
-        if (values.Get(HAS_UNCLAIMED_REWARD, false)) TakeOverUnclaimedReward();
         VersionCode = MapData.VersionCode = MapData.CurrentVersion;
         SaveMapData();
         if (before != VersionCode || worldBefore != VersionCode)
             game.Log.Say($"The player's data were of version {before}, this world's of {worldBefore}. Now both are of {VersionCode}.");
-    }
-
-    /// <summary>Older saves only noted that some level was unpaid, not which one or in which world.</summary>
-    void TakeOverUnclaimedReward()
-    {
-        if (UnclaimedLevel == 0 && MapData.Level > 1) UnclaimedLevel = MapData.Level;
-        values.Set(HAS_UNCLAIMED_REWARD, false);
     }
 
     void GiveRivalsTheirEvent()
