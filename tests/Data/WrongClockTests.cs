@@ -2,6 +2,7 @@ using Engine.Core;
 using Qel.Analytics;
 using Qel.Beanstalk;
 using Qel.Data;
+using Qel.Events;
 using Qel.Features;
 using Qel.Miner;
 using Qel.Progression;

@@ -24,7 +24,6 @@ sealed partial class UserData(Game game, KeptValues values)
     [Inject] readonly PantheonConfig pantheonConfig = null!;
     [Inject] readonly GodConfig godConfig = null!;
     [Inject] readonly IAPConfig iapConfig = null!;
-    [Inject] readonly MarketFestConfig marketFestConfig = null!;
     [Inject] readonly MinerConfig minerConfig = null!;
 
     public UserData(Game game) : this(game, new(game.Preferences, game.Log, game.Files)) { }

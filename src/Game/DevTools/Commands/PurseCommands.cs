@@ -1,5 +1,6 @@
 using Qel.Beanstalk;
 using Qel.Data;
+using Qel.Events;
 
 namespace Qel.DevTools;
 

@@ -3,6 +3,7 @@ using Qel.Analytics;
 using Qel.Data;
 using Qel.Gacha;
 using Qel.Rewards;
+using static Qel.Data.PreferenceKey;
 
 namespace Qel.Events;
 
@@ -18,6 +19,10 @@ sealed class CaravanEvent : TimedEvent
         "ribbon_purple", Theme.Well with { Top = 0x6A54C8, Bottom = 0xFF9A7A, Border = 0x3E1C70 });
     readonly EventSkinType skin;
     readonly UserData userData;
+    readonly KeptValues values;
+    readonly CaravanState kept;
+    /// <summary>Of the few values that each form has for itself.</summary>
+    readonly (PreferenceKey Loop, PreferenceKey Card, PreferenceKey ButtonGo) names;
     readonly WallClock clock;
     readonly Scope project;
 
@@ -26,6 +31,11 @@ sealed class CaravanEvent : TimedEvent
     {
         this.skin = skin;
         this.userData = userData;
+        values = userData.Values;
+        kept = userData.Part<CaravanState>();
+        names = IsFiesta
+            ? (FIESTA_EVENT_INDEX, FIESTA_EVENT_NOTI_CARD, FIESTA_EVENT_NOTI_BUTTON_GO)
+            : (CARAVAN_EVENT_INDEX_v2, CARAVAN_EVENT_NOTI_CARD, CARAVAN_EVENT_NOTI_BUTTON_GO);
         this.project = project;
         this.clock = clock;
         var rates = project.Get<CaravanRateConfig>();
@@ -54,29 +64,31 @@ sealed class CaravanEvent : TimedEvent
     public override RewardSource RankSource => new("CaravanLeaderboard", GachaSource.CaravanLeaderboard, TokenChangeSource.EventBeanstalk);
 
     public override float Points => userData.CaravanPoint;
-    public override Observable<Unit> OnPointsChanged => userData.OnCaravanPointChanged;
-    public override bool HasPass { get => userData.HasActiveCaravanVipMode; set => userData.HasActiveCaravanVipMode = value; }
-    public override PreferenceProperty<List<CaravanRewardData>> Claims => userData.CaravanRewardData;
-    public override bool IsRegistered { get => userData.HasRegisterLeaderBoardCaravan; set => userData.HasRegisterLeaderBoardCaravan = value; }
-    public override int Loop
+    public override Observable<Unit> OnPointsChanged => kept.PointsChanged;
+    public override bool HasPass { get => values.Get(HAS_ACTIVE_CARAVAN_VIP_MODE, false); set => values.Set(HAS_ACTIVE_CARAVAN_VIP_MODE, value); }
+    public override PreferenceProperty<List<CaravanRewardData>> Claims => kept.Claims;
+    public override bool IsRegistered
     {
-        get => IsFiesta ? userData.EventFiestaIndex : userData.EventIndexV2;
-        set => _ = IsFiesta ? userData.EventFiestaIndex = value : userData.EventIndexV2 = value;
+        get => values.Get(HAS_REGISTER_LEADERBOARD_CARAVAN, false);
+        set => values.Set(HAS_REGISTER_LEADERBOARD_CARAVAN, value);
     }
+    public override int Loop { get => values.Get(names.Loop, 0); set => values.Set(names.Loop, value); }
     public override (int Rank, int Points) Final
     {
-        get => (userData.FinalCaravanLeaderboardRank, userData.FinalCaravanPoint);
-        set => (userData.FinalCaravanLeaderboardRank, userData.FinalCaravanPoint) = value;
+        get => (values.Get(FINAL_CARAVAN_LEADERBOARD_RANK, 0), values.Get(FINAL_CARAVAN_POINT, 0));
+        set
+        {
+            values.Set(FINAL_CARAVAN_LEADERBOARD_RANK, value.Rank);
+            values.Set(FINAL_CARAVAN_POINT, value.Points);
+        }
     }
     public override (string Card, string ButtonGo) SeenCodes
     {
-        get => IsFiesta
-            ? (userData.NotiEventFiestaCard, userData.NotiEventFiestaButtonGo)
-            : (userData.NotiEventCaravanCard, userData.NotiEventCaravanButtonGo);
+        get => (values.Get(names.Card, ""), values.Get(names.ButtonGo, ""));
         set
         {
-            if (IsFiesta) (userData.NotiEventFiestaCard, userData.NotiEventFiestaButtonGo) = value;
-            else (userData.NotiEventCaravanCard, userData.NotiEventCaravanButtonGo) = value;
+            values.Set(names.Card, value.Card);
+            values.Set(names.ButtonGo, value.ButtonGo);
         }
     }
 
@@ -85,10 +97,10 @@ sealed class CaravanEvent : TimedEvent
     {
         get
         {
-            if (!userData.HasProcessingCaravan) return null;
-            if (userData.CaravanMinuteProcessing < 0) return new("Nobody works on the deal", 0);
-            var whole = TimeSpan.FromMinutes(userData.CaravanMinuteProcessing);
-            var left = userData.CaravanDateProcessing + whole - clock.Utc;
+            if (!kept.HasDeal) return null;
+            if (kept.DealMinutes < 0) return new("Nobody works on the deal", 0);
+            var whole = TimeSpan.FromMinutes(kept.DealMinutes);
+            var left = kept.DealLeftAt + whole - clock.Utc;
             if (left <= TimeSpan.Zero) return new("The deal is done", 1);
             return new("TRADING ", (float)Math.Max(0, 1 - left / whole), left);
         }
@@ -105,15 +117,14 @@ sealed class CaravanEvent : TimedEvent
     public override void Wipe()
     {
         userData.CaravanPoint = 0;
-        userData.HasProcessingCaravan = false;
-        userData.HasRegisterLeaderBoardCaravan = false;
+        kept.HasDeal = false;
+        IsRegistered = false;
         userData.EmptyEventPurses();
         userData.ForgetChests(MapType.Event);
         userData.HasTriggeredCaravanStarterPack = false;
         userData.HasTriggeredCaravanTrail = false;
         userData.HasTriggeredFiestaVault = false;
         using (project.Get<DataFlow>().ForceRewardsTo(MapType.Event)) userData.RemovePurchase(userData.StarterPackConfig.SKU);
-        userData.OnResetCaravanData.OnNext(default);
     }
 
     public override void Report(EventDeed deed, int rank = -1, int detail = 0)

@@ -19,7 +19,11 @@ sealed class CaravanInstaller : IInstaller, ISiteKind
 
     static CaravanEvent Event => Game.Current.Lasting.Scope.Get<CaravanManager>().Event;
 
-    public void InstallProject(SceneBuilder project) => project.Bind(new CaravanManager());
+    public void InstallProject(SceneBuilder project)
+    {
+        project.Bind(new CaravanState(project.Bound<UserData>()));
+        project.Bind(new CaravanManager());
+    }
 
     public void InstallBindings(SceneBuilder world)
     {

@@ -48,6 +48,7 @@ sealed partial class EventServerManager : Component
 
     protected override void Wake()
     {
+        dataFlow.IsEventOverHere = IsOverHere;
         userData.OnLoadWorld.Subscribe(_ => PayWhatIsDone()).UntilDestroyed(this);
         userData.OnLoadWorldCompleted.Subscribe(_ => levelInSecondWorld = null).UntilDestroyed(this);
         Observable.Interval(TimeSpan.FromSeconds(1), Game.InterfaceClock).Subscribe(_ => Tick()).UntilDestroyed(this);
@@ -64,6 +65,9 @@ sealed partial class EventServerManager : Component
         if (Running != null && userData.HasPassedBasicEvent && !IsRunningEntry(boards.RunningEvent)) FindRunningEntry();
         else if (Current == null || !userData.HasPassedBasicEvent) boards.RunningEvent = null;
     }
+
+    bool IsOverHere() => userData.CurrentMapType != MapType.Normal && userData.CurrentEventServerName != ""
+        && (userData.HasFinishedEvent || userData.EventEndDate <= Game.Wall.Local);
 
     bool IsFarEnough()
     {

@@ -1,4 +1,5 @@
 using Qel.App;
+using Qel.Data;
 
 namespace Qel.Events;
 
@@ -7,6 +8,10 @@ sealed class EventsInstaller : IInstaller
 {
     public void InstallProject(SceneBuilder project)
     {
+        var player = project.Bound<UserData>();
+        project.Bind(new Rivals(player));
+        project.Bind(new LastVisit(player));
+        project.Bind(new KnownEvents(player));
         project.Bind(new EventServerManager());
         project.Bind(new EventLeaderboardManager());
     }
