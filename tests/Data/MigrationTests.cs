@@ -3,6 +3,7 @@ using Qel.Beanstalk;
 using Qel.Data;
 using Qel.Events;
 using Qel.Features;
+using Qel.Miner;
 using Qel.Progression;
 
 namespace Tests;

@@ -1,4 +1,5 @@
 using Qel.Data;
+using Qel.Miner;
 using R3;
 
 namespace Tests;
@@ -128,7 +129,7 @@ public sealed class PlayerStateTests
         using var game = new PlayerGame(folder);
         LateWorld.Settle(game.Player);
         game.Player.Quests.CurrentStep = 2;
-        game.Player.InitializeMinerData();
+        game.Player.Mine.InitializeMinerData();
         Assert.InRange(Enumerable.Range(0, 10).Min(_ => Garbage()), 0, 1000);
 
         long Garbage()

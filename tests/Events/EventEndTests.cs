@@ -4,6 +4,7 @@ using Qel.Data;
 using Qel.DevTools;
 using Qel.Events;
 using Qel.Gacha;
+using Qel.Miner;
 using Qel.Production;
 using Qel.Progression;
 using Qel.Rewards;

@@ -1,4 +1,5 @@
 using Qel.Data;
+using Qel.Miner;
 using Qel.Rewards;
 using static Qel.Data.QuestRewardType;
 

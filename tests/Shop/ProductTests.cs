@@ -3,6 +3,7 @@ using Qel.Beanstalk;
 using Qel.Data;
 using Qel.Events;
 using Qel.Gacha;
+using Qel.Miner;
 using Qel.Rewards;
 using Qel.Shop;
 using R3;
@@ -43,7 +44,7 @@ public sealed class ProductTests
             "MinerStarterPack" => new(MapType.Miner, mine.MinerStarterPack.Rewards, () => player.MinerData.StarterPackData.IsDone),
             "MinerDailyOffer" => new(MapType.Miner, mine.MinerDailyOffer.GetOfferBySku(pack.SKU)!.GetRewardsByLevel(1),
                 () => player.MinerData.OffersData.PurchasedSkus.Contains(pack.SKU)),
-            "MinerPass" => new(MapType.Miner, [], () => player.HasActiveMinerVipMode),
+            "MinerPass" => new(MapType.Miner, [], () => shopper.Get<MinerEventHost>().Event.HasPass),
             "MinerOffer" => new(MapType.Normal, []),
             _ => null,
         };

@@ -1,6 +1,7 @@
 using Engine.Scenes;
 using Qel.Beanstalk;
 using Qel.Data;
+using Qel.Miner;
 
 namespace Tests;
 

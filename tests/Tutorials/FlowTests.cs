@@ -1,5 +1,6 @@
 using Qel.Data;
 using Qel.Features;
+using Qel.Miner;
 using Qel.Production;
 using Qel.Tutorials;
 using Qel.Workers;

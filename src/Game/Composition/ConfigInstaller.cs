@@ -41,7 +41,6 @@ static class ConfigInstaller
         typeof(CaravanLeaderboardConfig),
         typeof(MonkChestOfferConfig),
         typeof(VipCardConfig),
-        typeof(MinerConfig),
         typeof(EventServerConfig),
         typeof(PrestigeConfig),
         typeof(InterstitialAdsConfig),

@@ -4,6 +4,7 @@ using Qel.Events;
 using Qel.Gacha;
 using Qel.Rewards;
 using Qel.Shop;
+using static Qel.Data.PreferenceKey;
 
 namespace Qel.Miner;
 
@@ -47,29 +48,42 @@ sealed class MinerEvent : TimedEvent
     public override RewardSource RankSource => new("MinerLeaderboard", GachaSource.MinerLeaderboard, TokenChangeSource.EventBeanstalk);
 
     public override float Points => userData.MinerPoint;
-    public override Observable<Unit> OnPointsChanged => userData.OnMinerPointChanged;
-    public override bool HasPass { get => userData.HasActiveMinerVipMode; set => userData.HasActiveMinerVipMode = value; }
-    public override PreferenceProperty<List<CaravanRewardData>> Claims => userData.MinerRewardData;
+    public override Observable<Unit> OnPointsChanged => userData.Mine.OnMinerPointChanged;
+    public override bool HasPass { get => Values.Get(HAS_ACTIVE_MINER_VIP_MODE, false); set => Values.Set(HAS_ACTIVE_MINER_VIP_MODE, value); }
+    public override PreferenceProperty<List<CaravanRewardData>> Claims => userData.Mine.Claims;
     public override int Loop { get => userData.EventMinerIndex; set => userData.EventMinerIndex = value; }
-    public override bool IsRegistered { get => userData.HasRegisterLeaderBoardMiner; set => userData.HasRegisterLeaderBoardMiner = value; }
+    public override bool IsRegistered
+    {
+        get => Values.Get(HAS_REGISTER_LEADERBOARD_MINER, false);
+        set => Values.Set(HAS_REGISTER_LEADERBOARD_MINER, value);
+    }
 
     public override (int Rank, int Points) Final
     {
-        get => (userData.FinalMinerLeaderboardRank, userData.FinalMinerPoint);
-        set => (userData.FinalMinerLeaderboardRank, userData.FinalMinerPoint) = value;
+        get => (Values.Get(FINAL_MINER_LEADERBOARD_RANK, 0), Values.Get(FINAL_MINER_POINT, 0));
+        set
+        {
+            Values.Set(FINAL_MINER_LEADERBOARD_RANK, value.Rank);
+            Values.Set(FINAL_MINER_POINT, value.Points);
+        }
     }
 
     public override (string Card, string ButtonGo) SeenCodes
     {
-        get => (userData.NotiEventMinerCard, userData.NotiEventMinerButtonGo);
-        set => (userData.NotiEventMinerCard, userData.NotiEventMinerButtonGo) = value;
+        get => (Values.Get(MINER_EVENT_NOTI_CARD, ""), Values.Get(MINER_EVENT_NOTI_BUTTON_GO, ""));
+        set
+        {
+            Values.Set(MINER_EVENT_NOTI_CARD, value.Card);
+            Values.Set(MINER_EVENT_NOTI_BUTTON_GO, value.ButtonGo);
+        }
     }
 
     public override void Begin(DateTime start) => userData.OnEventBegan.OnNext((SpecialEventType.Miner, start));
 
     public override void Wipe()
     {
-        userData.ResetMinerData();
+        userData.Mine.ResetMinerData();
+        IsRegistered = false;
         userData.ForgetChests(MapType.Miner);
         userData.RemovePurchase(config.MinerStarterPack.Sku);
     }

@@ -9,12 +9,15 @@ namespace Qel.Miner;
 /// <summary>The mine. Its place in the rotation and its offers last as long as the game; all else is only there on its map.</summary>
 sealed class MinerInstaller : IInstaller
 {
+    public IEnumerable<Type> Tables => [typeof(MinerConfig)];
+
     public void InstallProject(SceneBuilder project)
     {
+        var player = project.Bound<UserData>();
+        project.Bind(new MinerPart(player));
         project.Bind(new MinerEventHost());
         project.Bind(new MinerStarterPackManager());
         project.Bind(new MinerDailyOffersManager());
-        var player = project.Bound<UserData>();
         project.Bound<DataFlow>().AddMode(GameDefine.MINER_EVENT_MAP_ID, () => new(QelGameMode.EventMiner, player.EventMinerIndex));
     }
 
@@ -36,6 +39,7 @@ sealed class MinerInstaller : IInstaller
         world.Bind(new ExitMapButton(kind));
         world.Bind(new MinerDoubleSpeedButton());
         MinerGoals.AddTo(world.Bound<GoalKinds>(), mine);
+        world.Bound<Welcome>().Gifts = [(CurrencyType.MinerCurrency, project.Get<MinerConfig>().CashInit)];
 
         var pack = project.Get<MinerStarterPackManager>();
         var starter = new OfferStall<PopupMinerStarterPackView>(pack, StartupPopup.MinerStarterPack)

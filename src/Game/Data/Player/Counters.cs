@@ -7,7 +7,6 @@ partial class UserData
 {
     public Subject<Unit> OnHighestOrderValueChanged { get; } = new();
     public Subject<Unit> OnEmergencySupplySpawned { get; } = new();
-    public Subject<Unit> OnMinerEmergencySupplyUsed { get; } = new();
 
     readonly PreferenceProperty<Dictionary<string, int>> watchedAds = values.Json<Dictionary<string, int>>(WATCHED_ADS_COUNT);
 
@@ -20,11 +19,6 @@ partial class UserData
     {
         get => values.Get(EMERGENCY_SUPPLY_SPAWNED, 0);
         set => values.Set(EMERGENCY_SUPPLY_SPAWNED, value, OnEmergencySupplySpawned);
-    }
-    public int MinerEmergencySupplyUsedCount
-    {
-        get => values.Get(MINER_EMERGENCY_SUPPLY_USED_COUNT, 0);
-        set => values.Set(MINER_EMERGENCY_SUPPLY_USED_COUNT, value, OnMinerEmergencySupplyUsed);
     }
 
     /// <summary>Rewarded ads that were asked for, by where they were offered.</summary>

@@ -13,7 +13,6 @@ partial class UserData
     public Subject<Unit> OnElixirChanged { get; } = new();
     public Subject<Unit> OnGemChanged { get; } = new();
     public Subject<Unit> OnAdTicketChanged { get; } = new();
-    public Subject<Unit> OnMinerPointChanged { get; } = new();
 
     /// <summary>Whole numbers. Events of the caravan kind have their own.</summary>
     public float Gold
@@ -41,7 +40,6 @@ partial class UserData
 
     public float Gem { get => values.Get(GEM, 0f); set => values.Set(GEM, value, OnGemChanged); }
     public int AdTicket { get => values.Get(AD_TICKET_COUNT, 0); set => values.Set(AD_TICKET_COUNT, value, OnAdTicketChanged); }
-    public float MinerPoint { get => values.Get(EVENT_MINER_POINT, 0f); set => values.Set(EVENT_MINER_POINT, value, OnMinerPointChanged); }
 
     /// <summary>Takes the gold and elixir of the caravan event. Unlike spending, this counts for no goal and no offer.</summary>
     public void EmptyEventPurses()
@@ -66,11 +64,6 @@ partial class UserData
             case CurrencyType.Gem: Gem += amount; break;
             case CurrencyType.Elixir: Elixir += amount; break;
             case CurrencyType.Ticket: AdTicket += (int)amount; break;
-            case CurrencyType.MinerPoint: MinerPoint += amount; break;
-            case CurrencyType.MinerCurrency:
-                MinerCurrency += amount;
-                if (amount > 0) AddMinerCurrencyCumulativeAmount(amount);
-                break;
             default:
                 if (currenciesOfFeatures.TryGetValue(currencyType, out var currency)) currency.Add(amount);
                 break;
@@ -85,8 +78,6 @@ partial class UserData
         CurrencyType.Gem => Gem,
         CurrencyType.Elixir => Elixir,
         CurrencyType.Ticket => AdTicket,
-        CurrencyType.MinerCurrency => MinerCurrency,
-        CurrencyType.MinerPoint => MinerPoint,
         _ => currenciesOfFeatures.TryGetValue(currencyType, out var currency) ? currency.Amount() : 0,
     };
 }

@@ -28,18 +28,9 @@ partial class UserData
     {
         var before = VersionCode;
         var worldBefore = MapData.VersionCode;
-        if (before < 133) TryEach(EndMinerStarterPack);
         VersionCode = MapData.VersionCode = MapData.CurrentVersion;
         SaveMapData();
         if (before != VersionCode || worldBefore != VersionCode)
             game.Log.Say($"The player's data were of version {before}, this world's of {worldBefore}. Now both are of {VersionCode}.");
-    }
-
-    /// <summary>The pack ends once it is bought or has expired.</summary>
-    void EndMinerStarterPack()
-    {
-        if (MinerData.StarterPackData is not { IsDone: false } pack) return;
-        pack.IsDone = PurchasedProducts.Value.Contains(minerConfig.MinerStarterPack.Sku) || pack.IsTriggered && HomeTime.Ticks >= pack.ExpiryTime;
-        if (pack.IsDone) SaveMinerMainData();
     }
 }

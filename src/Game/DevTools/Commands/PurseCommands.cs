@@ -1,6 +1,7 @@
 using Qel.Beanstalk;
 using Qel.Data;
 using Qel.Events;
+using Qel.Miner;
 
 namespace Qel.DevTools;
 
@@ -17,17 +18,11 @@ static class PurseCommands
         new("ticket", "Add ticket", (UserData player, int amount) => player.AdTicket += amount),
         new("caravanpoint", "Add Caravan Point", (UserData player, float amount) => player.CaravanPoint += amount),
         new("minerpoint", "Miner Point", (UserData player, int amount) => player.MinerPoint += amount),
-        new("minercurrency", "Miner Currency", AddMinerCurrency),
+        new("minercurrency", "Miner Currency", (UserData player, int amount) => player.ChangeMinerCurrency(amount)),
         new("all", "Add all resources", AddAll),
         new("f", "Add all resources", AddFortune),
         new("xp", "Add Xp", (UserData player, UserLevelConfig _, int amount) => player.Xp = Math.Max(0, player.Xp + (long)(amount * player.XpModifier))),
     ];
-
-    static void AddMinerCurrency(UserData player, int amount)
-    {
-        player.MinerCurrency += amount;
-        if (amount > 0) player.AddMinerCurrencyCumulativeAmount(amount);
-    }
 
     static void AddAll(UserData player, float amount)
     {

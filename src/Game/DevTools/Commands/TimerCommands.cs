@@ -2,6 +2,7 @@ using System.Globalization;
 using Qel.Beanstalk;
 using Qel.Data;
 using Qel.Features;
+using Qel.Miner;
 
 namespace Qel.DevTools;
 

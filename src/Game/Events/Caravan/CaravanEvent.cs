@@ -19,7 +19,6 @@ sealed class CaravanEvent : TimedEvent
         "ribbon_purple", Theme.Well with { Top = 0x6A54C8, Bottom = 0xFF9A7A, Border = 0x3E1C70 });
     readonly EventSkinType skin;
     readonly UserData userData;
-    readonly KeptValues values;
     readonly CaravanState kept;
     /// <summary>Of the few values that each form has for itself.</summary>
     readonly (PreferenceKey Loop, PreferenceKey Card, PreferenceKey ButtonGo) names;
@@ -31,7 +30,6 @@ sealed class CaravanEvent : TimedEvent
     {
         this.skin = skin;
         this.userData = userData;
-        values = userData.Values;
         kept = userData.Part<CaravanState>();
         names = IsFiesta
             ? (FIESTA_EVENT_INDEX, FIESTA_EVENT_NOTI_CARD, FIESTA_EVENT_NOTI_BUTTON_GO)
@@ -65,30 +63,30 @@ sealed class CaravanEvent : TimedEvent
 
     public override float Points => userData.CaravanPoint;
     public override Observable<Unit> OnPointsChanged => kept.PointsChanged;
-    public override bool HasPass { get => values.Get(HAS_ACTIVE_CARAVAN_VIP_MODE, false); set => values.Set(HAS_ACTIVE_CARAVAN_VIP_MODE, value); }
+    public override bool HasPass { get => Values.Get(HAS_ACTIVE_CARAVAN_VIP_MODE, false); set => Values.Set(HAS_ACTIVE_CARAVAN_VIP_MODE, value); }
     public override PreferenceProperty<List<CaravanRewardData>> Claims => kept.Claims;
     public override bool IsRegistered
     {
-        get => values.Get(HAS_REGISTER_LEADERBOARD_CARAVAN, false);
-        set => values.Set(HAS_REGISTER_LEADERBOARD_CARAVAN, value);
+        get => Values.Get(HAS_REGISTER_LEADERBOARD_CARAVAN, false);
+        set => Values.Set(HAS_REGISTER_LEADERBOARD_CARAVAN, value);
     }
-    public override int Loop { get => values.Get(names.Loop, 0); set => values.Set(names.Loop, value); }
+    public override int Loop { get => Values.Get(names.Loop, 0); set => Values.Set(names.Loop, value); }
     public override (int Rank, int Points) Final
     {
-        get => (values.Get(FINAL_CARAVAN_LEADERBOARD_RANK, 0), values.Get(FINAL_CARAVAN_POINT, 0));
+        get => (Values.Get(FINAL_CARAVAN_LEADERBOARD_RANK, 0), Values.Get(FINAL_CARAVAN_POINT, 0));
         set
         {
-            values.Set(FINAL_CARAVAN_LEADERBOARD_RANK, value.Rank);
-            values.Set(FINAL_CARAVAN_POINT, value.Points);
+            Values.Set(FINAL_CARAVAN_LEADERBOARD_RANK, value.Rank);
+            Values.Set(FINAL_CARAVAN_POINT, value.Points);
         }
     }
     public override (string Card, string ButtonGo) SeenCodes
     {
-        get => (values.Get(names.Card, ""), values.Get(names.ButtonGo, ""));
+        get => (Values.Get(names.Card, ""), Values.Get(names.ButtonGo, ""));
         set
         {
-            values.Set(names.Card, value.Card);
-            values.Set(names.ButtonGo, value.ButtonGo);
+            Values.Set(names.Card, value.Card);
+            Values.Set(names.ButtonGo, value.ButtonGo);
         }
     }
 

@@ -49,6 +49,8 @@ abstract class TimedEvent(EventServerType type, UserData userData, WallClock clo
     /// <summary>What goes on there while the player is elsewhere, for its card and the list's button.</summary>
     public virtual EventErrand? Errand => null;
 
+    protected KeptValues Values => userData.Values;
+
     /// <summary>Whether it is the player's event, running or waiting for its last claims.</summary>
     public bool IsCurrent => userData.CurrentEventServerName == Name;
     public bool IsRunning => IsCurrent && !userData.HasFinishedEvent;

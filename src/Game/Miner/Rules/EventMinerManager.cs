@@ -77,7 +77,7 @@ sealed class EventMinerManager : Component
 
     protected override void Wake()
     {
-        userData.InitializeMinerData();
+        userData.Mine.InitializeMinerData();
         Data = userData.MinerData;
         Stages = [.. config.AreaConfigs.Select(row => new MinerStage(this, row, userData, elders.GetElderConfigDataFromStage(row.Stage)!))];
         Workers = new(this, userData, levels);

@@ -17,17 +17,16 @@ sealed class Welcome : Component
     [Inject] readonly UserData userData = null!;
     [Inject] readonly WorldConfig worlds = null!;
     [Inject] readonly IAPConfig catalogue = null!;
-    [Inject] readonly Tables tables = null!;
     [Inject] readonly ViewManager views = null!;
     [Inject] readonly StartupPopups startupPopups = null!;
 
     public bool IsWaiting => userData.GetWorldData(userData.CurrentWorld) is { HasClaimedNewWorldReward: false };
 
-    public (CurrencyType Currency, float Amount)[] Gifts => worlds.GetWorldConfigData(userData.CurrentWorld) switch
-    {
-        { MapType: MapType.Miner } mine => [(CurrencyType.MinerCurrency, (float)tables.Read<MinerConfig>(mine.SceneName).CashInit)],
-        var world => [(CurrencyType.Gold, world.NewWorldGoldReward), (CurrencyType.Elixir, world.NewWorldElixirReward)],
-    };
+    /// <summary>Money for a start. The feature of a map where another currency counts gives that.</summary>
+    public (CurrencyType Currency, float Amount)[] Gifts { get => field ?? UsualGifts(worlds.GetWorldConfigData(userData.CurrentWorld)); set; }
+
+    static (CurrencyType, float)[] UsualGifts(WorldConfigData world) =>
+        [(CurrencyType.Gold, world.NewWorldGoldReward), (CurrencyType.Elixir, world.NewWorldElixirReward)];
 
     /// <summary>Takes the gift. False if it has been taken already.</summary>
     public bool Claim()

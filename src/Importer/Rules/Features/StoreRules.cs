@@ -1,5 +1,6 @@
 using Importer.Reading;
 using Qel.Beanstalk;
+using Qel.Miner;
 
 namespace Importer.Rules;
 

@@ -7,7 +7,7 @@ sealed class IAPConfig
     public StarterPackConfig StarterPack { get; init; } = new();
     public StarterPackConfig CaravanStarterPack { get; init; } = new();
     public StarterPackConfig FiestaStarterPack { get; init; } = new();
-    /// <summary>Only its name. <see cref="MinerConfig"/> has the rest.</summary>
+    /// <summary>Only its name. The mine has the rest.</summary>
     public StarterPackConfig MinerStarterPack { get; init; } = new();
     public NoAdsConfig NoAds { get; init; } = new();
 

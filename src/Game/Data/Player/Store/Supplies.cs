@@ -6,17 +6,10 @@ namespace Qel.Data;
 partial class UserData
 {
     public Subject<Unit> OnUpdateEmergencySupplyTriggerTime { get; } = new();
-    public Subject<Unit> OnUpdateMinerEmergencySupplyTriggerTime { get; } = new();
 
     public long NextEmergencySupplyTriggerTime
     {
         get => values.Get(EMERGENCY_SUPPLY_TRIGGER_TIME, 0L);
         set => values.Set(EMERGENCY_SUPPLY_TRIGGER_TIME, value, OnUpdateEmergencySupplyTriggerTime);
-    }
-
-    public long NextMinerEmergencySupplyTriggerTime
-    {
-        get => values.Get(MINER_EMERGENCY_SUPPLY_TRIGGER_TIME, 0L);
-        set => values.Set(MINER_EMERGENCY_SUPPLY_TRIGGER_TIME, value, OnUpdateMinerEmergencySupplyTriggerTime);
     }
 }

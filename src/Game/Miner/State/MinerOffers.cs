@@ -1,4 +1,6 @@
-namespace Qel.Data;
+using Qel.Data;
+
+namespace Qel.Miner;
 
 /// <summary>The pack for newcomers in the mine.</summary>
 sealed class MinerStarterPackConfig

@@ -1,6 +1,7 @@
 using System.Text.Json.Serialization;
+using Qel.Data;
 
-namespace Qel.Data;
+namespace Qel.Miner;
 
 /// <summary>The mine of the running event. Each piece of ore is at exactly one place in it, so it can be stored at any moment.</summary>
 [CamelCase]

@@ -1,4 +1,6 @@
-namespace Qel.Data;
+using Qel.Data;
+
+namespace Qel.Miner;
 
 /// <summary>The mine: five areas of three stopes, what they give, and who pays for it.</summary>
 [Folder("Map_World_Miner")]

@@ -1,6 +1,7 @@
 using System.Text.Json.Serialization;
+using Qel.Data;
 
-namespace Qel.Data;
+namespace Qel.Miner;
 
 [CamelCase]
 sealed class MinerAreaData

@@ -1,4 +1,6 @@
-namespace Qel.Data;
+using Qel.Data;
+
+namespace Qel.Miner;
 
 /// <param name="BuyOrcCount">New orcs come at this level once so many have been bought.</param>
 sealed record MinerWorkerConfig([Column("Id")] int Level, float Speed, int BuyOrcCount, float MoveSpeed);

@@ -1,0 +1,70 @@
+using Qel.Data;
+using static Qel.Data.PreferenceKey;
+
+namespace Qel.Miner;
+
+/// <summary>The records that are kept of the mine. <see cref="MinerState"/> gives them to everybody.</summary>
+sealed class MinerPart : PlayerPart
+{
+    [Inject] readonly MinerConfig config = null!;
+    [Inject] readonly ElderConfig elders = null!;
+
+    public MinerPart(UserData player) : base(player)
+    {
+        Main = player.Values.Json<MinerData>(EVENT_MINER_DATA);
+        Claims = player.Values.Packed<List<CaravanRewardData>>(MINER_REWARD_DATA);
+        player.AddCurrency(CurrencyType.MinerCurrency, () => player.MinerCurrency, player.ChangeMinerCurrency);
+        player.AddCurrency(CurrencyType.MinerPoint, () => player.MinerPoint, amount => player.MinerPoint += amount);
+    }
+
+    public PreferenceProperty<MinerData> Main { get; }
+    /// <summary>What was taken of the reward track.</summary>
+    public PreferenceProperty<List<CaravanRewardData>> Claims { get; }
+
+    public Subject<Unit> OnMinerPointChanged { get; } = new();
+
+    // Nobody listens to these at present.
+    public Subject<Unit> OnMinerCurrencyChanged { get; } = new();
+    public Subject<Unit> OnMinerCumulativeCurrencyChanged { get; } = new();
+    public Subject<Unit> OnMinerEmergencySupplyUsed { get; } = new();
+    public Subject<Unit> OnUpdateMinerEmergencySupplyTriggerTime { get; } = new();
+
+    /// <summary>The pack for newcomers is over once it is bought or has expired. Older versions did not note that.</summary>
+    public override void BringUpToDate(int version)
+    {
+        if (version >= 133 || Main.Value.StarterPackData is not { IsDone: false } pack) return;
+        pack.IsDone = Player.HasPurchased(config.MinerStarterPack.Sku) || pack.IsTriggered && Player.HomeTime.Ticks >= pack.ExpiryTime;
+        if (pack.IsDone) Main.Save();
+    }
+
+    /// <summary>Digs the empty mine, unless it is there.</summary>
+    public void InitializeMinerData()
+    {
+        var areas = Main.Value.AreaDatas;
+        if (areas.Count == MinerConfig.NUMBER_OF_MINER_AREAS && areas.TrueForAll(IsWhole)) return;
+        Main.Value.AreaDatas = Several(MinerConfig.NUMBER_OF_MINER_AREAS, () => new MinerAreaData
+        {
+            StopeDatas = Several(MinerConfig.NUMBER_OF_MINER_STOPES, () => new MinerStopeData
+            {
+                BlockDatas = Several(MinerConfig.NUMBER_OF_MINER_BLOCKS, () => new MinerBlockData()),
+            }),
+        });
+        Main.Value.ElevatorData.Level = Main.Value.WarehouseData.Level = 1;
+        Main.Save();
+        Player.AddElder(elders.GetIdFromStageType(StageType.EventMinerWarehouse));
+        Player.AddElder(elders.GetIdFromStageType(StageType.EventMinerElevator));
+
+        static List<T> Several<T>(int count, Func<T> make) => [.. Enumerable.Range(0, count).Select(_ => make())];
+
+        static bool IsWhole(MinerAreaData area) =>
+            area.StopeDatas.Count == MinerConfig.NUMBER_OF_MINER_STOPES && area.StopeDatas.TrueForAll(stope => stope.BlockDatas.Count > 0);
+    }
+
+    /// <summary>Forgets the mine with its money and points. Only a purchase that is under way is remembered.</summary>
+    public void ResetMinerData()
+    {
+        var offers = Main.Value.OffersData;
+        Main.Value = new() { OffersData = { PendingSku = offers.PendingSku, PendingSkuLevel = offers.PendingSkuLevel } };
+        Player.MinerCurrency = Player.MinerPoint = 0;
+    }
+}
