@@ -6,6 +6,8 @@ namespace Qel.Events;
 /// <summary>What all timed events share. In a map's list it stands before the events themselves.</summary>
 sealed class EventsInstaller : IInstaller
 {
+    public IEnumerable<Type> Tables => [typeof(EventServerConfig)];
+
     public void InstallProject(SceneBuilder project)
     {
         var player = project.Bound<UserData>();

@@ -1,4 +1,5 @@
 using Qel.Data;
+using Qel.Events;
 using static Qel.Data.PreferenceKey;
 
 namespace Qel.Miner;
