@@ -46,7 +46,7 @@ sealed partial class MarketFestManager : Component
     {
         if (!IsPaused) return;
         waitsForDrop = false;
-        Data.StartEvent();
+        Data.IsStartPending = false;
         orders.OnMarketFestStarted(Terms);
         userData.SaveMapData();
         foreach (var order in orders.Orders.Where(order => order.IsRewardMultiplied)) Report(order, log.LogMarketFestOrder);
@@ -55,7 +55,7 @@ sealed partial class MarketFestManager : Component
     public void ActivateBoost()
     {
         if (!IsActive) return;
-        Data.ActivateBoost();
+        Data.IsBoostActive = true;
         userData.SaveMapData();
         PromotedArea?.ActiveDoubleSpeedBuff(true);
     }
