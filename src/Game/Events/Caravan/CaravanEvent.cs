@@ -19,23 +19,23 @@ sealed class CaravanEvent : TimedEvent
         "ribbon_purple", Theme.Well with { Top = 0x6A54C8, Bottom = 0xFF9A7A, Border = 0x3E1C70 });
     readonly EventSkinType skin;
     readonly UserData userData;
-    readonly CaravanState kept;
-    /// <summary>Of the few values that each form has for itself.</summary>
-    readonly (PreferenceKey Loop, PreferenceKey Card, PreferenceKey ButtonGo) names;
     readonly WallClock clock;
     readonly Scope project;
+    readonly CaravanState kept;
+    /// <summary>Under which names the few values are kept that each form has for itself.</summary>
+    readonly (PreferenceKey Loop, PreferenceKey Card, PreferenceKey ButtonGo) names;
 
     public CaravanEvent(EventSkinType skin, UserData userData, Scope project, WallClock clock)
         : base(skin == EventSkinType.Fiesta ? EventServerType.Fiesta : EventServerType.Caravan, userData, clock)
     {
         this.skin = skin;
         this.userData = userData;
+        this.project = project;
+        this.clock = clock;
         kept = userData.Part<CaravanState>();
         names = IsFiesta
             ? (FIESTA_EVENT_INDEX, FIESTA_EVENT_NOTI_CARD, FIESTA_EVENT_NOTI_BUTTON_GO)
             : (CARAVAN_EVENT_INDEX_v2, CARAVAN_EVENT_NOTI_CARD, CARAVAN_EVENT_NOTI_BUTTON_GO);
-        this.project = project;
-        this.clock = clock;
         var rates = project.Get<CaravanRateConfig>();
         var board = project.Get<CaravanLeaderboardConfig>();
         if (IsFiesta)

@@ -9,7 +9,6 @@ sealed class CaravanManager : Component
     [Inject] readonly UserData userData = null!;
     [Inject] readonly EventServerManager rotation = null!;
     [Inject] readonly IAPManager iap = null!;
-    [Inject] readonly DataFlow dataFlow = null!;
     CaravanEvent[] forms = [];
 
     /// <summary>The form that runs, or ran last. On its map, that of the map.</summary>
@@ -21,7 +20,6 @@ sealed class CaravanManager : Component
         foreach (var form in forms)
         {
             rotation.Add(form);
-            dataFlow.AddMode(form.MapId, () => new(form.IsFiesta ? QelGameMode.EventFiesta : QelGameMode.EventCaravan, form.Loop));
             iap.Register(form.PassSku, _ => ActivePass(form)).UntilDestroyed(this);
         }
     }

@@ -42,7 +42,11 @@ sealed partial class EventServerManager : Component
     public string EventCode => boards.RunningEvent?.Code ?? "-1";
 
     /// <summary>To be called when a feature wakes.</summary>
-    public void Add(TimedEvent kind) => kinds.Add(kind);
+    public void Add(TimedEvent kind)
+    {
+        kinds.Add(kind);
+        dataFlow.AddMode(kind.MapId, () => kind.Mode);
+    }
 
     public EventConfig? CheckHasEventComingSoon(TimedEvent kind) => network.CheckEventComingSoon(kind.Name);
 
