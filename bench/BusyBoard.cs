@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Protocol;
+using Qel.Composition;
 using Qel.Online;
 
 namespace Bench;
@@ -17,7 +18,7 @@ static class BusyBoard
         try
         {
             var address = new Uri(process.StandardOutput.ReadLine()!.Split(' ')[^1]);
-            using var line = ServerLine.To(address, GNetworkInfo.TermsIn(new()).HashKey);
+            using var line = ServerLine.To(address, ServerTerms.In(new()).HashKey);
             Task.Run(() => Measure(line)).Wait();
         }
         finally

@@ -1,8 +1,10 @@
 using MemoryPack;
 using Qel.Beanstalk;
 using Qel.Data;
+using Qel.Events;
 using Qel.Features;
 using Qel.Miner;
+using Qel.Progression;
 
 namespace Tests;
 
@@ -26,7 +28,7 @@ public sealed class MigrationTests
     [InlineData(130, 2025)]
     [InlineData(131, 1)]
     public void RivalsOfOldGetTheEndOfTheirEvent(int version, int expectedYear) => Assert.Equal(expectedYear, After(
-        player => player.BotLeaderboard[0].EventEndDate.Year, version,
+        player => player.Part<Rivals>().All[0].EventEndDate.Year, version,
         ("HAS_OPEN_LEADERBOARD", 1), ("CARAVAN_END_TIME", "2025-03-01T00:00:00.0000000"), ("CARAVAN_BOT_LEADERBOARD", """[{"Name":"Greta","IsBot":true}]""")));
 
     [Theory]
@@ -55,7 +57,7 @@ public sealed class MigrationTests
     public void AStepThatFailsKeepsNobodyOut()
     {
         Assert.Equal(55, After(player => player.Gold, 130, ("HAS_OPEN_LEADERBOARD", 1), ("CARAVAN_BOT_LEADERBOARD", "[null]"), ("GOLD", 55f)));
-        Assert.Contains(log, line => line.Contains("GiveRivalsTheirEvent"));
+        Assert.Contains(log, line => line.Contains("Rivals"));
     }
 
     [Fact]
@@ -85,7 +87,7 @@ public sealed class MigrationTests
     public void ALevelThatWasNotPaidYetStillIs()
     {
         using (var game = new PlayerGame(folder, log)) game.Player.Level = 3;
-        Assert.Equal(3, After(player => player.UnclaimedLevel, 133, ("HAS_UNCLAIMED_REWARD", 1)));
+        Assert.Equal(3, After(player => player.Part<UnclaimedLevels>().First, 133, ("HAS_UNCLAIMED_REWARD", 1)));
     }
 
     [Fact]

@@ -2,6 +2,7 @@ using Engine.Core;
 using Qel.Analytics;
 using Qel.Beanstalk;
 using Qel.Data;
+using Qel.Events;
 using Qel.Features;
 using Qel.Gacha;
 using Qel.Miner;
@@ -132,7 +133,7 @@ public sealed class WrongClockTests
     public void AFlightMovesNoTimer()
     {
         using var world = new TestWorld(utc: noon);
-        world.UserData.HasUnlockedIdle = true;
+        world.Get<IdleManager>().IsUnlocked = true;
         foreach (string name in (string[])["rent", "witch", "chest for an ad"]) timers[name].Begin(world);
         world.Game.Advance(1);
         var before = Waits();

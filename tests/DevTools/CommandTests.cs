@@ -301,8 +301,8 @@ public sealed class CommandTests : IDisposable
         var rotation = Get<EventServerManager>();
         game.Obey("event caravan");
         Makes("event fiesta", () => rotation.Running?.Type == EventServerType.Fiesta);
-        Player.HasActiveCaravanVipMode = true;
-        Makes("resetcaravan", () => !Player.HasActiveCaravanVipMode);
+        Get<CaravanManager>().Event.HasPass = true;
+        Makes("resetcaravan", () => !Get<CaravanManager>().Event.HasPass);
         Makes("eventskin 0", () => Player.CurrentEventSkin == EventSkinType.Caravan);
         Makes("m 1001", () => Player.IsInCaravanEvent && rotation.Running?.Type == EventServerType.Caravan);
         Makes("m 2001", () => Player.IsInMinerEvent && rotation.Running?.Type == EventServerType.Miner); // by way of home

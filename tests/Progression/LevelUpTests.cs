@@ -44,7 +44,7 @@ public sealed class LevelUpTests
         using var mine = new MineWorld();
         mine.Do(() => mine.Player.Level = 3);
         Assert.False(Celebrates(mine.World));
-        Assert.Equal(0, mine.Player.UnclaimedLevel);
+        Assert.Equal(0, mine.Player.Part<UnclaimedLevels>().First);
     }
 
     /// <summary>Who leaves right after he has made a stronger orc than ever meets him when he makes the next one.</summary>

@@ -129,7 +129,7 @@ public sealed class WorldTests
             while (order.MissingOf(wanted) > 0) order.Deliver(wanted.ResourceType);
         world.Get<QuestManager>().CompleteQuest();
         for (int i = 0; i < 100; i++) world.Game.Broker.Publish(new PlayerDid(QuestKey.CompleteXOrder));
-        player.UnclaimedLevel = 3;
+        player.Part<UnclaimedLevels>().First = 3;
         player.UpdateWorldProgress(0, 160);
         player.MapData.ThiefData.RewardToClaim = 7;
         player.SaveMapData();
@@ -176,7 +176,7 @@ public sealed class WorldTests
             var player = world.UserData;
             var hand = new Hand(world.Game);
             world.RaiseTo(StageType.Flour, 3);
-            player.UnclaimedLevel = 2;
+            player.Part<UnclaimedLevels>().First = 2;
             player.UnlockNextWorld(0);
             player.UpdateWorldMilestoneRewardData(0, 0, true);
             player.UpdateWorldProgress(0, 159);
@@ -196,7 +196,7 @@ public sealed class WorldTests
         {
             var player = world.UserData;
             var home = world.Get<Archipelago>().Here;
-            Assert.Equal((1, 7, 0), (home.Stars, player.Gold, player.UnclaimedLevel));
+            Assert.Equal((1, 7, 0), (home.Stars, player.Gold, player.Part<UnclaimedLevels>().First));
             Assert.True(home is { Progress: < 0.05f, Record: { CanUnlockNextWorld: true, MilestoneRewards: [{ HasClaimed: false }, ..] } });
             Assert.False(player.IsUnlocked(StageType.Flour));
             Settle(new(world.Game));

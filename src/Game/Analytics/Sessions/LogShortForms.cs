@@ -13,13 +13,10 @@ namespace Qel.Analytics;
     userData.Gold: gold
     userData.Gem: gem currentGem
     userData.Elixir: elixir
-    userData.CaravanPoint: caravanPoint
+    CaravanPoints: caravanPoint
     userData.OrcCount: orcCount
     dataFlow.CurrentGameMode: gameModeInfo
     Session: session sessionId
     TotalRealPlayingTime: totalPlayingTime totalTime totalRealPlayingTime realTotalPlayingTime
     """)]
-partial class LogManager
-{
-    [Inject] readonly DataFlow dataFlow = null!;
-}
+partial class LogManager;

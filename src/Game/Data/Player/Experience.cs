@@ -5,8 +5,6 @@ namespace Qel.Data;
 /// <summary>Experience and the player level, which belong to one world each.</summary>
 partial class UserData
 {
-    readonly PreferenceProperty<Dictionary<int, int>> unclaimedLevels = values.Json<Dictionary<int, int>>(UNCLAIMED_LEVELS);
-
     public Subject<Unit> OnXpChanged { get; } = new();
     public Subject<Unit> OnLevelChanged { get; } = new();
     public Subject<bool> OnToggleExpModifier { get; } = new();
@@ -43,17 +41,6 @@ partial class UserData
         set
         {
             if (Levels != null) Xp = Levels.GetXpRange(value).X;
-        }
-    }
-
-    /// <summary>The first level of this world whose reward is still to be taken; 0 when there is none.</summary>
-    public int UnclaimedLevel
-    {
-        get => unclaimedLevels.Value.GetValueOrDefault(CurrentWorld);
-        set
-        {
-            unclaimedLevels.Value[CurrentWorld] = value;
-            unclaimedLevels.Save();
         }
     }
 

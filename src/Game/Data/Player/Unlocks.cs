@@ -6,7 +6,6 @@ namespace Qel.Data;
 partial class UserData
 {
     public Subject<Unit> OnUnlockShop { get; } = new();
-    public Subject<Unit> OnUnlockEventList { get; } = new();
     public Subject<Unit> OnUnlockedMapView { get; } = new();
     public Subject<Unit> OnHasHandTutorialMapView { get; } = new();
     public Subject<Unit> OnUnlockElderButton { get; } = new();
@@ -16,7 +15,6 @@ partial class UserData
     public bool HasUnlockedKelvraPass { get => values.Get(HAS_UNLOCKED_KELVRA_PASS, false); set => values.Set(HAS_UNLOCKED_KELVRA_PASS, value); }
     public bool HasUnlockedShop { get => values.Get(HAS_UNLOCKED_SHOP, false); set => Open(HAS_UNLOCKED_SHOP, value, OnUnlockShop); }
     public bool HasUnlockedProductionChain { get => values.Get(HAS_UNLOCKED_PRODUCTION_CHAIN, false); set => values.Set(HAS_UNLOCKED_PRODUCTION_CHAIN, value); }
-    public bool HasUnlockedEventList { get => values.Get(HAS_UNLOCKED_EVENT_LIST, false); set => Open(HAS_UNLOCKED_EVENT_LIST, value, OnUnlockEventList); }
     public bool HasUnlockedWorldMap { get => values.Get(HAS_UNLOCKED_WORLD_MAP, false); set => Open(HAS_UNLOCKED_WORLD_MAP, value, OnUnlockedMapView); }
     /// <summary>A hand points at the button of the world map.</summary>
     public bool HasTutorialHandWorldMap
@@ -25,15 +23,9 @@ partial class UserData
         set => values.Set(HAS_TUTORIAL_HAND_WORLD_MAP, value, OnHasHandTutorialMapView);
     }
 
-    /// <summary>Work goes on while the player is away.</summary>
-    public bool HasUnlockedIdle { get => values.Get(HAS_UNLOCKED_IDLE, false); set => values.Set(HAS_UNLOCKED_IDLE, value); }
     public bool IsUnlockedElderButton { get => values.Get(IS_UNLOCKED_ELDER_BUTTON, false); set => Open(IS_UNLOCKED_ELDER_BUTTON, value, OnUnlockElderButton); }
-    public bool IsUnlockedMarketFest { get => values.Get(IS_UNLOCKED_MARKET_FEST, false); set => values.Set(IS_UNLOCKED_MARKET_FEST, value); }
     public bool IsUnlockPorter { get => IsOne(UNLOCK_PORTER); set => values.Set(UNLOCK_PORTER, value); }
 
     /// <summary>For flags that other numbers than 1 do not set.</summary>
     bool IsOne(PreferenceKey key) => values.Get(key, 0) == 1;
-
-    public bool IsMarketFestEnabledAndActive =>
-        !marketFestConfig.IsDisabled && IsUnlockedMarketFest && MapData.MarketFestData is { IsUnlocked: true, IsActive: true };
 }

@@ -27,25 +27,9 @@ partial class UserData
     {
         var before = VersionCode;
         var worldBefore = MapData.VersionCode;
-        if (before < 131 && HasOpenLeaderboard) TryEach(GiveRivalsTheirEvent);
-        if (values.Get(HAS_UNCLAIMED_REWARD, false)) TakeOverUnclaimedReward();
         VersionCode = MapData.VersionCode = MapData.CurrentVersion;
         SaveMapData();
         if (before != VersionCode || worldBefore != VersionCode)
             game.Log.Say($"The player's data were of version {before}, this world's of {worldBefore}. Now both are of {VersionCode}.");
-    }
-
-    /// <summary>Older saves only noted that some level was unpaid, not which one or in which world.</summary>
-    void TakeOverUnclaimedReward()
-    {
-        if (UnclaimedLevel == 0 && MapData.Level > 1) UnclaimedLevel = MapData.Level;
-        values.Set(HAS_UNCLAIMED_REWARD, false);
-    }
-
-    void GiveRivalsTheirEvent()
-    {
-        foreach (var rival in BotLeaderboard)
-            if (rival.IsBot && rival.EventEndDate == default) rival.EventEndDate = EventEndDate;
-        botLeaderboard.Save();
     }
 }

@@ -1,6 +1,6 @@
 namespace Qel.Data;
 
-/// <summary>The daily tasks of the present world, and since when the player has been away from it.</summary>
+/// <summary>The daily tasks of the present world.</summary>
 partial class UserData
 {
     /// <summary>Null before the first set is drawn.</summary>
@@ -8,13 +8,6 @@ partial class UserData
     {
         get => MapData.Tasks ??= ReadDailyTasks();
         set => Change(world => world.Tasks = value);
-    }
-
-    /// <summary>In <see cref="HomeTime"/>; now, if he has never left.</summary>
-    public DateTime OfflineTime
-    {
-        get => GetLocalTime(PreferenceKey.OFFLINE_TIME) ?? HomeTime;
-        set => SetLocalTime(PreferenceKey.OFFLINE_TIME, value);
     }
 
     DailyTaskData? ReadDailyTasks()

@@ -55,8 +55,5 @@ partial class UserData
         SaveMapData();
     }
 
-    public void AddCaravan(CaravanProperties deal) => Change(map => map.CaravanDatas = deal);
-    public void RemoveCaravan() => Change(map => map.CaravanDatas = null);
-
     public void AddWonBattle(string battleMapName) => Change(map => map.BattleMapWins.Add(battleMapName));
 }

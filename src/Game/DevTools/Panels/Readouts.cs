@@ -36,10 +36,10 @@ static class CurrentProgressPanel
 
 static class MarketFestPanel
 {
-    public static string Describe(MarketFestManager fest, MarketFestConfig config, UserData player)
+    public static string Describe(MarketFestManager fest, MarketFestConfig config)
     {
         var (status, length) =
-            !player.IsUnlockedMarketFest ? ("Feature locked", null)
+            !fest.IsUnlocked ? ("Feature locked", null)
             : !fest.Data.IsUnlocked ? ("Not enough level", null)
             : fest.IsActive ? ("Active", config.Duration) : ("Cooldown", (float?)config.Cooldown);
         return $"""

@@ -1,4 +1,5 @@
 using Qel.Data;
+using Qel.Events;
 using Qel.Shop;
 using static Qel.Data.PreferenceKey;
 

@@ -1,5 +1,6 @@
 using Qel.App;
 using Qel.Data;
+using static Qel.Data.PreferenceKey;
 
 namespace Qel.Progression;
 
@@ -19,6 +20,16 @@ sealed class IdleManager : Component
     [Inject] readonly UserData userData = null!;
     [Inject] readonly UserDataConfig config = null!;
     float sinceStamp;
+
+    /// <summary>Whether work goes on while the player is away.</summary>
+    public bool IsUnlocked { get => userData.Values.Get(HAS_UNLOCKED_IDLE, false); set => userData.Values.Set(HAS_UNLOCKED_IDLE, value); }
+
+    /// <summary>When the player was last seen, in <see cref="UserData.HomeTime"/>. Now, if he has never left.</summary>
+    public DateTime LastSeen
+    {
+        get => userData.GetHomeTime(OFFLINE_TIME) ?? userData.HomeTime;
+        private set => userData.SetHomeTime(OFFLINE_TIME, value);
+    }
 
     /// <summary>An absence that no world has been paid for yet. Until then the time of leaving stays as it is.</summary>
     public TimeSpan? TimeAway { get; private set; }
@@ -48,13 +59,13 @@ sealed class IdleManager : Component
 
     void Measure()
     {
-        var away = userData.HomeTime - userData.OfflineTime;
-        TimeAway = userData.HasUnlockedIdle && away.TotalMinutes > config.MinOfflineTime / 60 ? away : null;
+        var away = userData.HomeTime - LastSeen;
+        TimeAway = IsUnlocked && away.TotalMinutes > config.MinOfflineTime / 60 ? away : null;
     }
 
     void Stamp()
     {
         sinceStamp = 0;
-        if (TimeAway == null) userData.OfflineTime = userData.HomeTime;
+        if (TimeAway == null) LastSeen = userData.HomeTime;
     }
 }

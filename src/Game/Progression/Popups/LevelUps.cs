@@ -12,6 +12,7 @@ sealed class LevelUps : Component
     const float MergeShowTime = 1.2f;
     [Inject] readonly UserData userData = null!;
     [Inject] readonly UserLevelConfig levels = null!;
+    [Inject] readonly UnclaimedLevels unclaimed = null!;
     [Inject] readonly ViewManager views = null!;
     [Inject] readonly StageManager stages = null!;
     [Inject] readonly StartupPopups startupPopups = null!;
@@ -33,14 +34,14 @@ sealed class LevelUps : Component
     /// <summary>The player has gone while something was waiting for him.</summary>
     void OfferUnclaimed()
     {
-        if (userData.UnclaimedLevel > 0) views.Enqueue(PopupFrom(userData.UnclaimedLevel)); // at once, or it would lose its turn
+        if (unclaimed.First > 0) views.Enqueue(PopupFrom(unclaimed.First)); // at once, or it would lose its turn
     }
 
     void PayUnclaimed()
     {
-        if (userData.UnclaimedLevel == 0) return;
-        var (gold, gems) = levels.GetRewards(userData.UnclaimedLevel, userData.Level);
-        userData.UnclaimedLevel = 0;
+        if (unclaimed.First == 0) return;
+        var (gold, gems) = levels.GetRewards(unclaimed.First, userData.Level);
+        unclaimed.First = 0;
         userData.ChangeResource(CurrencyType.Gold, gold, "LevelUp");
         userData.ChangeResource(CurrencyType.Gem, gems, "LevelUp");
     }

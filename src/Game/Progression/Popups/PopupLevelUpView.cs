@@ -10,6 +10,7 @@ sealed class PopupLevelUpView : UIView
     static readonly BoxStyle medal = Theme.Badge with { Radius = 135, LipHeight = 14, BorderWidth = 10 };
     [Inject] readonly UserData userData = null!;
     [Inject] readonly UserLevelConfig levels = null!;
+    [Inject] readonly UnclaimedLevels unclaimed = null!;
     [Inject] readonly ProductionChainGraph graph = null!;
     [Inject] readonly WorkerLevelConfig orcs = null!;
     [Inject] readonly UserDataConfig names = null!;
@@ -32,18 +33,18 @@ sealed class PopupLevelUpView : UIView
     public Func<StageType, bool> IsBuilt { get; set; } = _ => true;
 
     /// <summary>There is something to celebrate from this level on, up to the present one.</summary>
-    public void Init(int from) => userData.UnclaimedLevel = userData.UnclaimedLevel is > 0 and var known ? Math.Min(known, from) : from;
+    public void Init(int from) => unclaimed.First = unclaimed.First is > 0 and var known ? Math.Min(known, from) : from;
 
     public override void Show(bool playAnimation = true)
     {
-        if (userData.UnclaimedLevel > 0 && userData.UnclaimedLevel <= userData.Level) base.Show(playAnimation);
+        if (unclaimed.First > 0 && unclaimed.First <= userData.Level) base.Show(playAnimation);
     }
 
     protected override void OnShow()
     {
         rewards.Clear();
         level = userData.Level;
-        int[] reached = [.. Enumerable.Range(userData.UnclaimedLevel, level - userData.UnclaimedLevel + 1)];
+        int[] reached = [.. Enumerable.Range(unclaimed.First, level - unclaimed.First + 1)];
         var cells = new Flow { Gap = 24 };
         var (gold, gems) = levels.GetRewards(reached[0], level);
         if (gold > 0) Offer(CurrencyType.Gold, new(userData.RewardIconDictionary[QuestRewardType.Gold], gold));
@@ -76,7 +77,7 @@ sealed class PopupLevelUpView : UIView
 
     void CollectReward()
     {
-        userData.UnclaimedLevel = userData.Level > level ? level + 1 : 0;
+        unclaimed.First = userData.Level > level ? level + 1 : 0;
         foreach (var (currency, cell) in rewards)
         {
             resourcesBar.PlayGainResourceEffect(cell.CenterOnScreen, cell.Reward.Amount, currency);

@@ -40,7 +40,7 @@ sealed class AdsManager : Component, IRewardedAds, IAdConsent
 
     public void Watch(string placement, Action grant, string? adPlacement = null, Func<bool>? isOfUse = null)
     {
-        if (userData.IsEventOverHere) notification.ShowNotification(TooLateNotice);
+        if (dataFlow.IsEventOverHere()) notification.ShowNotification(TooLateNotice);
         else if (IsSkipAds)
         {
             grant();
@@ -100,7 +100,7 @@ sealed class AdsManager : Component, IRewardedAds, IAdConsent
         });
     }
 
-    bool IsOpen(Scene world) => travel.IsLoadingFinished && Game.Scenes[^1] == world && !userData.IsEventOverHere;
+    bool IsOpen(Scene world) => travel.IsLoadingFinished && Game.Scenes[^1] == world && !dataFlow.IsEventOverHere();
 
     /// <summary>What the ad was for is over, but the player has seen it.</summary>
     void GiveTicket(string placement)

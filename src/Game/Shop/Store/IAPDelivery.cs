@@ -52,7 +52,7 @@ partial class IAPManager
         {
             bool isThere = map == userData.CurrentMapType;
             if (!isThere && processingProducts.Remove(sku)) OnPurchaseWaitsEvent.OnNext(default);
-            if (!isThere || userData.IsEventOverHere) return false;
+            if (!isThere || dataFlow.IsEventOverHere()) return false;
         }
         userData.PendingPurchase.Value.Remove(sku);
         userData.PendingPurchase.Save();

@@ -35,6 +35,9 @@ sealed class GoldVaultManager : Vault
     }
 }
 
+/// <summary>A merchant has got all that he asked for, and leaves.</summary>
+readonly record struct MsgCaravanDealCompleted(OrderDifficultyType DealType);
+
 /// <summary>The vault on the beach of the fiesta. Deals fill it as orders fill the other one.</summary>
 sealed class FiestaVaultManager : Vault
 {

@@ -1,5 +1,6 @@
 using Importer.Reading;
 using Qel.Beanstalk;
+using Qel.Events;
 
 namespace Importer.Rules;
 
