@@ -3,6 +3,7 @@ using Qel.Beanstalk;
 using Qel.Data;
 using Qel.Events;
 using Qel.Features;
+using Qel.Gacha;
 using Qel.Miner;
 using Qel.Progression;
 
@@ -51,7 +52,7 @@ public sealed class MigrationTests
 
     [Fact]
     public void WhoKnowsAboutChestsHasTheButtonOfTheElders() =>
-        Assert.True(After(player => player.IsUnlockedElderButton, 133, ("TUTORIAL_DATA", """{"CompletedFlows":[1,4]}""")));
+        Assert.True(After(player => player.Part<WayToElders>().IsOpen, 133, ("TUTORIAL_DATA", """{"CompletedFlows":[1,4]}""")));
 
     [Fact]
     public void AStepThatFailsKeepsNobodyOut()

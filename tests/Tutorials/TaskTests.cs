@@ -3,6 +3,7 @@ using Qel.App;
 using Qel.Composition;
 using Qel.Data;
 using Qel.DevTools;
+using Qel.Gacha;
 using Qel.Orders;
 using Qel.Production;
 using Qel.Shop;
@@ -37,7 +38,7 @@ public sealed class TaskTests
         pupil.Follow(until: () => pupil.Flow?.CurrentTask is MergeOrc);
         pupil.Hand.Wait(400);
         pupil.Follow();
-        Assert.Equal(2, pupil.Player.MapData.HighestWorkerLevel);
+        Assert.Equal(2, pupil.Player.HighestWorkerLevel);
         Assert.True(pupil.Hand.WaitUntil(() => pupil.Tutorials.CurrentFlow == IntroduceOrder));
         pupil.Follow();
         Assert.Equal(1, pupil.Player.MapData.CompletedOrderCount);
@@ -172,6 +173,6 @@ public sealed class TaskTests
         pupil.Player.Xp = pupil.Player.Levels!.GetXpRange(4).X;
         pupil.Hand.Wait(2);
         Assert.Equal(None, pupil.Tutorials.CurrentFlow);
-        if (isSkipped) Assert.True(pupil.Player is { HasUnlockedShop: true, IsUnlockedElder: true, IsUnlockedElderButton: true });
+        if (isSkipped) Assert.True(pupil.Player is { HasUnlockedShop: true, IsUnlockedElder: true } && pupil.Player.Part<WayToElders>().IsOpen);
     }
 }

@@ -20,6 +20,7 @@ sealed class GachaInstaller : IInstaller
         project.Bind(new CardPools(player)); // before the chests, whose level once came from here
         project.Bind(new Chests(player));
         project.Bind(new FreeChests(player));
+        project.Bind(new WayToElders(player));
         project.Bind(new GachaUtilities(Game.Current));
         project.Bind(new ChestRewards());
     }

@@ -1,6 +1,6 @@
 namespace Qel.Data;
 
-/// <summary>The gods, as those know them who never open a chest.</summary>
+/// <summary>Says what the gods do for the player. How he has come by them is kept where the chests are.</summary>
 interface IGods
 {
     /// <summary>The shares of each order that the great god adds.</summary>
@@ -8,9 +8,6 @@ interface IGods
 
     /// <summary>How strong a god's boon is: a share, or for carriers a number of products. 0 without him.</summary>
     float BoonOf(PantheonType god);
-
-    /// <summary>Whether the player has the god of this card, or has the card.</summary>
-    bool HasMet(string card);
 }
 
 /// <summary>What the gods do for the player, for all who work out a price, a load or a reward. Event maps are beyond them, except for Wub.</summary>
@@ -18,8 +15,8 @@ partial class UserData
 {
     IGods? gods;
 
-    /// <summary>Without them, nothing has a boon.</summary>
-    public void BelieveIn(IGods gods) => this.gods = gods;
+    /// <summary>To be called once. Until then there are no boons.</summary>
+    public void TakeBoonsFrom(IGods gods) => this.gods = gods;
 
     /// <inheritdoc cref="IGods.BoonOf"/>
     public float GetBuff(PantheonType pantheonType) =>

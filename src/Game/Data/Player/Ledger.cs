@@ -4,6 +4,7 @@ namespace Qel.Data;
 /// <param name="Source">What for, as the reports call it.</param>
 readonly record struct CurrencyEntry(CurrencyType Currency, float Asked, float Before, float After, string Source);
 
+/// <summary>A chest that cards came out of.</summary>
 /// <param name="Number">How many of its set were opened by then.</param>
 readonly record struct NumberedChest(GachaSet Set, int Number);
 

@@ -15,12 +15,6 @@ partial class UserData
         Ledger.TutorialsSaved.OnNext(default);
     }
 
-    /// <summary>The tutorial about chests opens the elders' button. In older versions it did not.</summary>
-    void LoadTutorials()
-    {
-        if (!IsUnlockedElderButton && TutorialData.CompletedFlows.Contains(TutorialId.OpenChest)) IsUnlockedElderButton = true;
-    }
-
     /// <summary>The story of how it all began.</summary>
     public bool IsFinishStoryMode { get => values.Get(HAS_FINISH_STORY, false); set => values.Set(HAS_FINISH_STORY, value); }
     public bool HasUpgradeTutorialOrder { get => values.Get(HAS_UPGRADED_TUTORIAL_ORDER, false); set => values.Set(HAS_UPGRADED_TUTORIAL_ORDER, value); }

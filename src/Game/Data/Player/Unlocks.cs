@@ -8,7 +8,6 @@ partial class UserData
     public Subject<Unit> OnUnlockShop { get; } = new();
     public Subject<Unit> OnUnlockedMapView { get; } = new();
     public Subject<Unit> OnHasHandTutorialMapView { get; } = new();
-    public Subject<Unit> OnUnlockElderButton { get; } = new();
 
     public bool HasUnlockedQuest { get => values.Get(HAS_UNLOCKED_QUEST, false); set => values.Set(HAS_UNLOCKED_QUEST, value); }
     public bool HasUnlockedDailyTask { get => values.Get(HAS_UNLOCKED_DAILY_TASK, false); set => values.Set(HAS_UNLOCKED_DAILY_TASK, value); }
@@ -23,7 +22,6 @@ partial class UserData
         set => values.Set(HAS_TUTORIAL_HAND_WORLD_MAP, value, OnHasHandTutorialMapView);
     }
 
-    public bool IsUnlockedElderButton { get => values.Get(IS_UNLOCKED_ELDER_BUTTON, false); set => Open(IS_UNLOCKED_ELDER_BUTTON, value, OnUnlockElderButton); }
     public bool IsUnlockPorter { get => IsOne(UNLOCK_PORTER); set => values.Set(UNLOCK_PORTER, value); }
 
     /// <summary>For flags that other numbers than 1 do not set.</summary>

@@ -55,5 +55,4 @@ partial class UserData
         SaveMapData();
     }
 
-    public void AddWonBattle(string battleMapName) => Change(map => map.BattleMapWins.Add(battleMapName));
 }

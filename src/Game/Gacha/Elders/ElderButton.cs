@@ -6,12 +6,9 @@ namespace Qel.Gacha;
 sealed class ElderButton() : HudButton(HudRank.Elder, "elder_Wheat", "Elders")
 {
     [Inject] readonly ElderConfig elders = null!;
+    [Inject] readonly WayToElders way = null!;
 
-    public override bool IsUnlocked
-    {
-        get => userData.IsUnlockedElderButton;
-        protected set => userData.IsUnlockedElderButton = value;
-    }
+    public override bool IsUnlocked { get => way.IsOpen; protected set => way.IsOpen = value; }
 
     protected override bool MeetsUnlockCondition => userData.Level >= GameDefine.ELDER_ACTIVATION_LEVEL;
     protected override HudMode HiddenIn => HudMode.Beanstalk;
@@ -27,7 +24,7 @@ sealed class ElderButton() : HudButton(HudRank.Elder, "elder_Wheat", "Elders")
         }
     }
 
-    protected override void Begin() => RefreshOn(userData.OnUnlockElderButton.Merge(userData.OnUpdateElderCardData));
+    protected override void Begin() => RefreshOn(way.Opened.Merge(userData.OnUpdateElderCardData));
 
     /// <summary>Whoever has the button may use the elders, with or without having been shown how.</summary>
     protected override void Dress(FeatureButton button)

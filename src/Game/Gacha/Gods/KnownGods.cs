@@ -14,7 +14,7 @@ sealed class KnownGods : PlayerPart, IGods
     public KnownGods(UserData player) : base(player)
     {
         record = player.Values.Json<PantheonData>(PANTHEON_DATA);
-        player.BelieveIn(this);
+        player.TakeBoonsFrom(this);
     }
 
     /// <summary>Call <see cref="Save"/> after a change.</summary>
@@ -35,6 +35,7 @@ sealed class KnownGods : PlayerPart, IGods
 
     public int CardsOf(string god) => Record.ItemsOwned.GetValueOrDefault(config.GetConfig(god).CardId);
 
+    /// <summary>Whether the player has the god of a card, or has the card.</summary>
     public bool HasMet(string card) =>
         Record.ItemsOwned.ContainsKey(card) || config.GetConfigFromCardId(card) is { } god && Record.PantheonOwned.ContainsKey(god.Id);
 
@@ -46,7 +47,6 @@ sealed class KnownGods : PlayerPart, IGods
         int count = CardsOf(god) + by;
         if (count > 0) Record.ItemsOwned[card] = count;
         else Record.ItemsOwned.Remove(card);
-        Player.CheckAvatarUnlockMonkCondition();
         Save();
         Player.Ledger.RelicsChanged.OnNext(new(card, by, chest));
     }

@@ -1,4 +1,5 @@
 using Qel.Data;
+using Qel.Gacha;
 
 namespace Qel.Tutorials;
 
@@ -52,5 +53,5 @@ sealed class UnlockElder() : TutorialTask(Manner.Passing)
 
 sealed class UnlockElderButton() : TutorialTask(Manner.Passing)
 {
-    protected override void Start() => Scope.Get<UserData>().IsUnlockedElderButton = true;
+    protected override void Start() => Scope.Get<WayToElders>().IsOpen = true;
 }
