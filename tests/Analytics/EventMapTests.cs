@@ -1,6 +1,6 @@
 using Qel.Analytics;
 using Qel.Data;
-using Qel.Miner;
+using Qel.Events;
 
 namespace Tests.Analytics;
 
@@ -44,8 +44,8 @@ public sealed class EventMapTests
     public void TheModeNamesTheEventAndItsRun(int world, string mode)
     {
         using var game = ReportingGame.Start(TestFolder.Create());
-        var userData = game.Scope.Get<UserData>();
-        (userData.EventIndexV2, userData.EventFiestaIndex, userData.EventMinerIndex) = (3, 2, 5);
+        foreach (var kind in game.Scope.Get<EventServerManager>().Kinds)
+            kind.Loop = kind.Type switch { EventServerType.Caravan => 3, EventServerType.Fiesta => 2, _ => 5 };
         game.Scope.Get<DataFlow>().TurnTo(world);
         Assert.Equal(mode, GameModeInfo.GetLogString(game.Scope.Get<DataFlow>().CurrentGameMode));
     }

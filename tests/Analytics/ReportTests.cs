@@ -5,6 +5,8 @@ using Engine.Files;
 using Qel.Analytics;
 using Qel.App;
 using Qel.Data;
+using Qel.Events;
+using Qel.Shop;
 using R3;
 
 namespace Tests.Analytics;
@@ -24,7 +26,7 @@ public sealed class ReportTests
         string folder = TestFolder.Create();
         using (var game = ReportingGame.Start(folder))
         {
-            game.Scope.Get<UserData>().EventIndexV2 = 7;
+            game.Scope.Get<CaravanManager>().Event.Loop = 7;
             foreach (string call in calls) Call(game.Scope.Get<LogManager>(), call.Split(' '));
         }
 

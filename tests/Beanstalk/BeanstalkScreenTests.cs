@@ -2,6 +2,7 @@ using Engine.Input;
 using Qel.Beanstalk;
 using Qel.Data;
 using Qel.DevTools;
+using Qel.Events;
 using Qel.Gacha;
 using Qel.Shop;
 using Qel.Ui;

@@ -1,6 +1,7 @@
 using MemoryPack;
 using Qel.Beanstalk;
 using Qel.Data;
+using Qel.Events;
 using Qel.Features;
 using Qel.Gacha;
 using Qel.Miner;
@@ -28,7 +29,7 @@ public sealed class MigrationTests
     [InlineData(130, 2025)]
     [InlineData(131, 1)]
     public void RivalsOfOldGetTheEndOfTheirEvent(int version, int expectedYear) => Assert.Equal(expectedYear, After(
-        player => player.BotLeaderboard[0].EventEndDate.Year, version,
+        player => player.Part<Rivals>().All[0].EventEndDate.Year, version,
         ("HAS_OPEN_LEADERBOARD", 1), ("CARAVAN_END_TIME", "2025-03-01T00:00:00.0000000"), ("CARAVAN_BOT_LEADERBOARD", """[{"Name":"Greta","IsBot":true}]""")));
 
     [Theory]
@@ -57,7 +58,7 @@ public sealed class MigrationTests
     public void AStepThatFailsKeepsNobodyOut()
     {
         Assert.Equal(55, After(player => player.Gold, 130, ("HAS_OPEN_LEADERBOARD", 1), ("CARAVAN_BOT_LEADERBOARD", "[null]"), ("GOLD", 55f)));
-        Assert.Contains(log, line => line.Contains("GiveRivalsTheirEvent"));
+        Assert.Contains(log, line => line.Contains("Rivals"));
     }
 
     [Fact]

@@ -2,6 +2,7 @@ using Engine.Core;
 using Qel.Analytics;
 using Qel.Beanstalk;
 using Qel.Data;
+using Qel.Events;
 using Qel.Features;
 using Qel.Gacha;
 using Qel.Miner;
@@ -29,18 +30,18 @@ public sealed class WrongClockTests
         ["daily offers"] = new(world =>
         {
             world.Get<DailyOffersManager>().Trigger();
-            world.UserData.DailyOffersList.Value[0] = world.UserData.DailyOffersList.Value[0] with { HasPurchased = true };
-        }, 8.1, world => !world.UserData.DailyOffersList.Value[0].HasPurchased),
+            Packs(world)[0] = Packs(world)[0] with { HasPurchased = true };
+        }, 8.1, world => !Packs(world)[0].HasPurchased),
         ["trail"] = new(world =>
         {
             world.Get<TreasureTrailManager>().Trigger();
-            world.UserData.TreasureTrail.Step = 2;
-        }, 24 * 5, world => world.UserData.TreasureTrail.Step == 1),
+            world.Get<TreasureTrailManager>().Record.Step = 2;
+        }, 24 * 5, world => world.Get<TreasureTrailManager>().CurrentStep == 1),
         ["vault"] = new(world =>
         {
             world.Get<GoldVaultManager>().Trigger();
-            world.UserData.GoldVault.Value = 1;
-        }, 24.1, world => world.UserData.GoldVault.Value == 0),
+            world.Get<GoldVaultManager>().Record.Value = 1;
+        }, 24.1, world => world.Get<GoldVaultManager>().Value == 0),
         ["VIP card"] = new(BuyCard, 24 * 30.1, world => !world.Get<VipCardManager>().HasVipCard),
         ["monks"] = new(world => world.Get<MonkChestOffer>().Trigger(world.Game.Wall.Local), 12.1, world => world.Get<MonkChestOffer>().IsAvailable),
         ["rent"] = new(world =>
@@ -154,6 +155,8 @@ public sealed class WrongClockTests
         public override TimeZoneInfo LocalTimeZone { get; } = TimeZoneInfo.CreateCustomTimeZone(
             "abroad", home.LocalTimeZone.BaseUtcOffset + TimeSpan.FromHours(home.LocalTimeZone.BaseUtcOffset > TimeSpan.Zero ? -9 : 9), null, null);
     }
+
+    static List<DailyOffersData> Packs(TestWorld world) => world.Get<DailyOffersManager>().Drawn;
 
     static void SendBoxAway(TestWorld world)
     {

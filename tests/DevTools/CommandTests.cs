@@ -108,20 +108,23 @@ public sealed class CommandTests : IDisposable
         Assert.True(Get<BoosterArea>().LetWitchGotoAreaToBoost(Get<BoosterArea>().Candidates.First().ProductType));
         Makes("skip 600", () => (Now - new DateTime(Player.GetWorldData(0)!.NextClaimRewardTime)).TotalSeconds is >= 0 and < 1
             && Player.FreeChests.InStore == Player.Chests.Sets.MaxStackChest && !Get<BoosterArea>().IsActiveBooster);
-        Player.VipCard.End = Player.StarterPack.End = new(late);
-        Adds("skipvipcardtime 4", () => Player.VipCard.End.Ticks - late, -4 * TimeSpan.TicksPerMinute);
-        Adds("skipIAPTime 5", () => Player.StarterPack.End.Ticks - late, -5 * TimeSpan.TicksPerMinute);
+        var card = Get<VipCardManager>().Record;
+        var starterPack = Get<StarterPackManager>().Record;
+        card.End = starterPack.End = new(late);
+        Adds("skipvipcardtime 4", () => card.End.Ticks - late, -4 * TimeSpan.TicksPerMinute);
+        Adds("skipIAPTime 5", () => starterPack.End.Ticks - late, -5 * TimeSpan.TicksPerMinute);
     }
 
     void Offers()
     {
         Makes("triggerdailyoffers", () => Get<DailyOffersManager>().IsAvailable);
-        Player.GoldVault.Value = 1;
+        var vault = Get<GoldVaultManager>().Record;
+        vault.Value = 1;
         Makes("triggergoldvault", () => Get<GoldVaultManager>() is { IsAvailable: true, Value: 0 });
-        Adds("add_goldvault 7", () => Player.GoldVault.Value, 7);
+        Adds("add_goldvault 7", () => vault.Value, 7);
         Makes("triggerfiestavault", () => Get<FiestaVaultManager>().IsAvailable);
         Makes("triggertreasuretrail", () => Get<TreasureTrailManager>().IsAvailable);
-        Player.MonkChestOffer.AvailableChests = 0;
+        Get<MonkChestOffer>().Record.AvailableChests = 0;
         Makes("trigger_monkchestoffer", () => Get<MonkChestOffer>().IsAvailable);
         Player.PurchasedProducts.Value.Add(Get<StarterPackManager>().Sku);
         Makes("resetiap", () => Get<StarterPackManager>().IsAvailable);
@@ -135,7 +138,7 @@ public sealed class CommandTests : IDisposable
         game.Game.Advance(20);
         Tells("lads", "");
         Tells("ads", "Rewarded: loaded");
-        Makes("sads", () => game.Hand.Front is FakeRewardedAds && Player.WatchedAdCounts.ContainsKey("Test"), within: 2);
+        Makes("sads", () => game.Hand.Front is FakeRewardedAds && Get<WatchedAds>().Counts.ContainsKey("Test"), within: 2);
         game.Game.Advance(10);
     }
 
@@ -298,8 +301,8 @@ public sealed class CommandTests : IDisposable
         var rotation = Get<EventServerManager>();
         game.Obey("event caravan");
         Makes("event fiesta", () => rotation.Running?.Type == EventServerType.Fiesta);
-        Player.HasActiveCaravanVipMode = true;
-        Makes("resetcaravan", () => !Player.HasActiveCaravanVipMode);
+        Get<CaravanManager>().Event.HasPass = true;
+        Makes("resetcaravan", () => !Get<CaravanManager>().Event.HasPass);
         Makes("eventskin 0", () => Player.CurrentEventSkin == EventSkinType.Caravan);
         Makes("m 1001", () => Player.IsInCaravanEvent && rotation.Running?.Type == EventServerType.Caravan);
         Makes("m 2001", () => Player.IsInMinerEvent && rotation.Running?.Type == EventServerType.Miner); // by way of home

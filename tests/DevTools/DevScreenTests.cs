@@ -7,6 +7,7 @@ using Qel.Data;
 using Qel.DevTools;
 using Qel.Features;
 using Qel.Production;
+using Qel.Shop;
 using Qel.Ui;
 
 namespace Tests;

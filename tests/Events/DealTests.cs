@@ -89,7 +89,7 @@ public class DealTests
         float before = player.Data.Gold + player.Data.Elixir;
         player.World.Enter(EventPlayer.Home);
         Assert.InRange(player.Rotation.Running!.Errand!.Value.Progress, 0, 0.5f);
-        player.Data.HasProcessingCaravan = false;
+        player.Data.Part<CaravanState>().HasDeal = false;
         player.Enter(player.Rotation.Running!);
         player.Restart(); // he has closed the window there
         Assert.InRange(player.Rotation.Running!.Errand!.Value.Progress, 0, 0.5f);
@@ -103,7 +103,7 @@ public class DealTests
         player.Data.AdTicket = 1;
         player.Hand.Press(PopupEventOfflineReward.DoubleId);
         Assert.Equal(before + 2 * (deal.GoldBaseInventory + deal.ElixirBaseInventory), player.Data.Gold + player.Data.Elixir);
-        Assert.True(player.Data.EventOfflinePay.Value.IsEmpty);
+        Assert.True(player.Data.Part<LastVisit>().Pay.IsEmpty);
     }
 
     /// <summary>What was made up to then is in the save, and would be there twice.</summary>

@@ -103,7 +103,7 @@ public sealed class EventEndTests : IDisposable
         var track = Await<PopupEventDetailView>();
         var offer = Hand.Open<KelvraPassBuyIAPView>(PopupEventDetailView.PassId);
         Assert.Equal([20], Hand.All<RewardCell>(offer).Select(cell => cell.Reward.Amount));
-        Hand.Buy(IAPPurchaseButton.BuyId, until: () => player.Data.HasActiveCaravanVipMode);
+        Hand.Buy(IAPPurchaseButton.BuyId, until: () => player.Rotation.Current!.HasPass);
         Assert.True(Hand.WaitUntil(() => Hand.Front == track));
         Hand.Close(track);
         player.Settle();

@@ -94,7 +94,7 @@ public class RotationTests
         player.AwaitScheduledRun();
         player.Restart();
         player.Data.CaravanPoint = 20;
-        player.Game.Until(() => player.Data.HasRegisterLeaderBoardCaravan);
+        player.Game.Until(() => player.Rotation.Running!.IsRegistered);
         for (int i = 0; i < 20; i++) player.Data.CaravanPoint++;
         var server = player.Game.Scope.Get<LeaderboardNetworkManager>();
         player.Game.Until(() => player.Game.Await(server.GetLeaderboardTopList) && server.TopUser is [{ Score: 40 }]);
@@ -179,7 +179,7 @@ public class RotationTests
         player.Settle();
         MaybeRestart();
         Await<PopupEventDetailView>();
-        player.Hand.Press(RewardTrack.IdOf(new(0, IsVip: false)), until: () => player.Data.CaravanRewardData.Value is [{ IsClaimed: true }, ..]);
+        player.Hand.Press(RewardTrack.IdOf(new(0, IsVip: false)), until: () => player.Rotation.Current!.Claims.Value is [{ IsClaimed: true }, ..]);
         MaybeRestart();
         player.Hand.Close(Await<PopupEventDetailView>());
         player.Settle();

@@ -1,5 +1,6 @@
 using Qel.App;
 using Qel.Data;
+using Qel.Events;
 using Qel.Features;
 using Qel.Production;
 

@@ -1,5 +1,6 @@
 using Qel.Data;
 using Qel.DevTools;
+using Qel.Events;
 using Qel.Miner;
 using Xunit.Abstractions;
 

@@ -1,5 +1,6 @@
 using Engine.Input;
 using Qel.Data;
+using Qel.Events;
 using Qel.Gacha;
 using Qel.Miner;
 using R3;
@@ -99,7 +100,7 @@ public sealed class MineRuleTests : IDisposable
     public void WhatIsPaidIsNoAbsenceForAKilledGame()
     {
         List<TimeSpan> unnoted = [];
-        using var watch = Mine.Order.OnOrderDelivery.Subscribe(_ => unnoted.Add(world.Game.Wall.Local - world.Player.CaravanOfflineTime));
+        using var watch = Mine.Order.OnOrderDelivery.Subscribe(_ => unnoted.Add(world.Game.Wall.Local - world.Player.Part<LastVisit>().End));
         world.Staff(0, 8);
         world.Game.Advance(29);
         Assert.NotEmpty(unnoted);
@@ -161,7 +162,7 @@ public sealed class MineRuleTests : IDisposable
         world.Game.Jump(TimeSpan.FromHours(8));
         world.Game.Advance(1);
         Assert.True(world.Order.IsDelivered);
-        Assert.False(world.Player.EventOfflinePay.Value.IsEmpty);
+        Assert.False(world.Player.Part<LastVisit>().Pay.IsEmpty);
     }
 
     [Theory]

@@ -1,8 +1,9 @@
 using System.Net;
 using System.Net.Sockets;
+using Engine.Core;
 using Protocol;
 using Qel.Data;
-using Qel.Miner;
+using Qel.Events;
 using Qel.Online;
 
 namespace Tests;
@@ -121,11 +122,11 @@ public sealed class SessionWithServerTests
         game.Wall.Set(game.Wall.Utc + (boards.RunningEvent.StartDate - game.Wall.Local) + TimeSpan.FromHours(1));
         server.Spoil = _ => FlakyServer.Saying(new RegisterLeaderboardResponse { RetMessage = "No." });
         Assert.False(game.Await(() => boards.RegisterLeaderboard(5, TimeSpan.FromTicks(9))));
-        Assert.False(player.HasRegisterLeaderBoardCaravan);
+        Assert.Empty(Registered(game));
 
         server.Spoil = _ => null;
         Assert.True(game.Await(() => boards.RegisterLeaderboard(5, TimeSpan.FromTicks(9))));
-        Assert.Equal((true, false), (player.HasRegisterLeaderBoardCaravan, game.Scope.Get<MinerEventHost>().Event.IsRegistered));
+        Assert.Equal(["Caravan", "Fiesta"], Registered(game)); // one event in two forms
         Assert.True(game.Await(() => boards.UpdateUserScore(70)));
         game.Call(() => player.CurrentAvatar = 2);
         game.Until(() => game.Await(boards.GetLeaderboardTopList) && boards.TopUser[0].UserAvatarId == 2);
@@ -135,7 +136,7 @@ public sealed class SessionWithServerTests
 
         server.Spoil = _ => FlakyServer.Saying(new SubmitLeaderboardScoreResponse { RetMessage = "Never heard of him." });
         Assert.False(game.Await(() => boards.UpdateUserScore(80)));
-        Assert.False(player.HasRegisterLeaderBoardCaravan); // the next score takes him to that server's board
+        Assert.Empty(Registered(game)); // the next score takes him to that server's board
     }
 
     [Fact]
@@ -149,6 +150,9 @@ public sealed class SessionWithServerTests
         var registering = game.Call(() => boards.RegisterLeaderboard(5, TimeSpan.Zero));
         boards.RunningEvent = network.CheckEventComingSoon("Fiesta");
         Assert.False(game.Await(() => registering));
-        Assert.False(game.Scope.Get<UserData>().HasRegisterLeaderBoardCaravan);
+        Assert.Empty(Registered(game));
     }
+
+    static IEnumerable<string> Registered(Game game) =>
+        game.Scope.Get<EventServerManager>().Kinds.Where(kind => kind.IsRegistered).Select(kind => kind.Name);
 }

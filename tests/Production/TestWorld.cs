@@ -36,12 +36,11 @@ sealed class TestWorld : IDisposable
     /// <summary>Their popups would come in the middle of tests about something else.</summary>
     public static void QuietOffers(Game game)
     {
-        var player = game.Scope.Get<UserData>();
-        foreach (var pack in (OfferRecord[])[player.StarterPack, player.CaravanStarterPack])
+        foreach (var pack in game.Lasting.FindAll<StarterPack>())
             if (!pack.IsTriggered)
             {
-                pack.IsTriggered = true;
-                pack.End = game.Wall.Local.AddYears(1);
+                pack.Record.IsTriggered = true;
+                pack.Record.End = game.Wall.Local.AddYears(1);
             }
         foreach (var offer in game.Lasting.FindAll<Offer>()) offer.HasGreeted = true;
     }

@@ -5,6 +5,7 @@ using Qel.DevTools;
 using Qel.Orders;
 using Qel.Production;
 using Qel.Progression;
+using Qel.Shop;
 using Qel.Ui;
 using R3;
 
@@ -55,11 +56,11 @@ public sealed class WorldTests
         using var world = new TestWorld(name: island);
         var views = world.Get<ViewManager>();
         new Hand(world.Game).CloseAll();
-        world.UserData.VipCard.IsTriggered = true;
-        world.UserData.NoAdsPack.IsTriggered = isOffered;
+        world.Get<VipCardManager>().Record.IsTriggered = true;
+        world.Get<NoAdsOffer>().Record.IsTriggered = isOffered;
         world.Get<Welcome>().ShowVipCardOffer();
         world.Game.Advance(0.5f);
-        Assert.Equal(isShown, views.IsOpen<Qel.Shop.PopupVipCardView>());
+        Assert.Equal(isShown, views.IsOpen<PopupVipCardView>());
     }
 
     [Theory]

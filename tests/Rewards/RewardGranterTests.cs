@@ -28,7 +28,7 @@ public sealed class RewardGranterTests : IDisposable
         Player.Gold = Player.Elixir = 0;
         granter.Grant([new(Gold, 1), new(Gem, 2), new(Elixir, 3), new(AdTicket, 4), new(CaravanPoint, 5), new(MinerCurrency, 6), new(Exp, 7)], gift);
 
-        Assert.Equal([1, 2, 3, 4, 5, 6], [Player.Gold, Player.Gem, Player.Elixir, Player.AdTicket, Player.CaravanPoint, Player.MinerCurrency]);
+        Assert.Equal([1, 2, 3, 4, 5, 6], [Player.Gold, Player.Gem, Player.Elixir, Player.AdTicket, Player.AmountOf(CurrencyType.CaravanPoint), Player.MinerCurrency]);
         Assert.Equal(7, Player.Xp);
     }
 

@@ -1,6 +1,7 @@
 using Qel.Battle;
 using Qel.Beanstalk;
 using Qel.Data;
+using Qel.Shop;
 using R3;
 
 namespace Tests;

@@ -33,10 +33,11 @@ public sealed class OfferTests
         using var shopper = new Shopper(highestWorld: 4);
         var player = shopper.Player;
         var now = shopper.World.Game.Wall.Local;
-        player.StarterPack.IsTriggered = true;
+        shopper.Get<StarterPackManager>().Record.IsTriggered = true;
         player.PurchasedProducts.Value.Add(shopper.Get<VipCardConfig>().Sku);
-        shopper.Get<GoldVaultManager>().Trigger();
-        player.GoldVault.Value = float.MaxValue;
+        var vault = shopper.Get<GoldVaultManager>();
+        vault.Trigger();
+        vault.Record.Value = float.MaxValue;
         if (areMonksThere) shopper.Get<MonkChestOffer>().Trigger(now.AddHours(-13));
         Assert.Equal([nameof(PopupVipCardView), nameof(PopupTreasureTrailView), third, nameof(PopupGoldVaultView)], shopper.Settle());
         shopper.World.Enter(Shopper.SecondWorld);
@@ -73,7 +74,7 @@ public sealed class OfferTests
         player.Gold -= 500;
         Assert.Equal(500 * vault.Figures.GoldSpentValue, vault.Value);
 
-        player.GoldVault.Value = vault.Capacity;
+        vault.Record.Value = vault.Capacity;
         float owed = player.Gold + vault.Capacity;
         shopper.Hand.Open<PopupGoldVaultView>(HudRank.GoldVault.Id);
         shopper.Hand.Open<PretendStoreView>(IAPPurchaseButton.BuyId);
@@ -81,7 +82,7 @@ public sealed class OfferTests
         shopper.Hand.Press(PretendStoreView.BuyId, until: () => vault.Level == 1);
         Assert.Equal((owed, 0), (player.Gold, vault.Value));
 
-        player.GoldVault.Value = 10;
+        vault.Record.Value = 10;
         shopper.Pass(hours: 25);
         Assert.Equal((0, 0), (vault.Level, vault.Value));
     }
@@ -104,7 +105,7 @@ public sealed class OfferTests
         using var shopper = new Shopper();
         var vault = shopper.Get<GoldVaultManager>();
         vault.Trigger();
-        shopper.Player.GoldVault.Value = vault.Capacity;
+        vault.Record.Value = vault.Capacity;
         shopper.Pass(hours: 30);
         Assert.True(shopper.Hand.WaitUntil(() => shopper.Hand.Front is PopupGoldVaultView, 10));
         shopper.Hand.Wait(5);
@@ -168,7 +169,7 @@ public sealed class OfferTests
         var hand = shopper.Hand;
         shopper.Player.Gem = 2 * monks.Chest.Price;
         shopper.Player.HasUnlockedShop = true;
-        shopper.Player.OnEventBegan.OnNext((SpecialEventType.Beanstalk, shopper.World.Game.Wall.Local));
+        monks.Follow(SpecialEventType.Beanstalk, shopper.World.Game.Wall.Local);
         shopper.Settle();
         Assert.False(monks.TryBuy());
         shopper.Pass(hours: 12);
@@ -199,14 +200,14 @@ public sealed class OfferTests
         shopper.Hand.Open<PopupCaravanTrailView>(HudRank.TreasureTrail.Id);
         shopper.Hand.Open<PopupIAPRewardView>(TreasureTrailRewardItem.NextId);
         shopper.Hand.CloseAll();
-        Assert.Equal((2, 1), (trail.CurrentStep, player.TreasureTrail.Step));
+        Assert.Equal((2, 1), (trail.CurrentStep, shopper.Get<TreasureTrailManager>().CurrentStep));
 
         player.Gold += 10_000_000;
         player.Gold -= 10_000_000;
         float owed = player.Gold + vault.Capacity;
         shopper.Hand.Open<PopupFiestaVaultView>(HudRank.FiestaVault.Id);
         shopper.Buy();
-        Assert.Equal((owed, 1, 0), (player.Gold, vault.Level, player.GoldVault.Value));
+        Assert.Equal((owed, 1, 0), (player.Gold, vault.Level, shopper.Get<GoldVaultManager>().Value));
     }
 
     [Fact]

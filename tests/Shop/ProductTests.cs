@@ -1,6 +1,7 @@
 using Qel.Analytics;
 using Qel.Beanstalk;
 using Qel.Data;
+using Qel.Events;
 using Qel.Gacha;
 using Qel.Miner;
 using Qel.Progression;
@@ -37,7 +38,7 @@ public sealed class ProductTests
             "CaravanTrail" => new(MapType.Event, trail.CaravanTrailConfig!.GetConfigData(type)!.Rewards[0].RewardData),
             "VipCard" => new(MapType.Normal, shopper.Get<VipCardConfig>().InstantRewards, () => shopper.Get<VipCardManager>().HasVipCard),
             "KelvraPass" => new(MapType.Normal, [], () => player.Part<PassBook>().Record.IsActivated),
-            "CaravanPass" or "FiestaPass" => new(MapType.Event, [], () => player.HasActiveCaravanVipMode),
+            "CaravanPass" or "FiestaPass" => new(MapType.Event, [], () => shopper.Get<CaravanManager>().Event.HasPass),
             "BeanstalkDoubleSpeedPack" => new(MapType.Normal, [], () => shopper.Get<BeanstalkEventManager>().IsDoubleSpeed),
             "BeanstalkPiggyPack" => new(MapType.Normal, [Beans(BeansInPig)], () => player.BeanstalkMainData.Pig.Total == 0),
             "BeanstalkDoubleReward" => new(MapType.Normal, [Beans(BeansOnTop)], () => player.BeanstalkMainData.PurchasedDoubleReward),
@@ -63,14 +64,14 @@ public sealed class ProductTests
         var player = shopper.Player;
         List<(MapType, QuestRewardType, int)> paid = [];
         Watch(shopper, paid);
-        player.TreasureTrail.TargetMap = player.GoldVault.WorldId = World;
+        shopper.Get<TreasureTrailManager>().Record.TargetMap = shopper.Get<GoldVaultManager>().Record.WorldId = World;
         player.BeanstalkMainData.Pig.NormalAmount = BeansInPig;
         int sold = 0;
         var catalogue = shopper.Get<IAPConfig>().Collection;
         foreach (var pack in catalogue)
         {
             if (GoodsOf(pack, shopper) is not var (map, rewards, isOn)) continue;
-            player.HasActiveCaravanVipMode = false;
+            shopper.Get<CaravanManager>().Event.HasPass = false;
             paid.Clear();
             float beans = player.BeanstalkNormalFruit;
             Assert.NotEqual((pack.SKU, true), (pack.SKU, isOn?.Invoke()));

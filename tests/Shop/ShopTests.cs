@@ -61,7 +61,7 @@ public sealed class ShopTests
         shopper.Hand.Open<PopupPorterInfoView>(PorterOnMap.Id);
         Assert.False(porter.PorterWorking);
         shopper.Hand.PressForAd(PopupPorterInfoView.WakeId, until: () => porter.PorterWorking);
-        Assert.Equal(1, shopper.Player.WatchedAdCounts["ExtraWorker"]);
+        Assert.Equal(1, shopper.Get<WatchedAds>().Counts["ExtraWorker"]);
     }
 
     [Fact]
@@ -103,7 +103,8 @@ public sealed class ShopTests
         shopper.Player.AgreeToPolicy();
         Assert.False(AdComesWithin(100));
 
-        shopper.Player.EmergencySupplySpawned = shopper.Get<InterstitialAdsConfig>().RequiredEmergencySupply;
+        shopper.Player.EmergencySupplySpawned = shopper.Get<InterstitialAdsConfig>().RequiredEmergencySupply - 1;
+        shopper.Get<EmergencySupplyManager>().TriggerEmergencySupply();
         network.FailsToDisplay = true;
         Assert.False(AdComesWithin(100));
         network.FailsToDisplay = false;
@@ -127,13 +128,13 @@ public sealed class ShopTests
         using var world = SecondWorld();
         world.RaisePlayerTo(world.Get<EmergencySupplyConfig>().UnlockAtUserLevel);
         world.UserData.HighestUnlockedWorld = 1;
-        world.UserData.TreasureTrail.IsTriggered = true;
+        world.Get<TreasureTrailManager>().Record.IsTriggered = true;
         var bot = new AutoPlayer(world.Game) { Habits = () => [new WatchingAds(), new TakingSupplies()] };
         bot.Play(120, until: "first supply");
         Assert.Equal(["first ad", "first supply"], bot.Milestones.Keys);
 
         bot = new(world.Game) { Habits = () => [new TakingOffers()], Pays = true };
         bot.Play(60, until: "first purchase");
-        Assert.True(world.UserData.HasPurchaseNoAdsPack && world.UserData.TreasureTrail.Step == 3);
+        Assert.True(world.UserData.HasPurchaseNoAdsPack && world.Get<TreasureTrailManager>().CurrentStep == 3);
     }
 }

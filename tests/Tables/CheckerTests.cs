@@ -1,3 +1,4 @@
+using Qel.Shop;
 namespace Tests;
 
 /// <summary>The checker names the wrong cell, and tells what would be right.</summary>

@@ -3,6 +3,7 @@ using Qel.Beanstalk;
 using Qel.Data;
 using Qel.Gacha;
 using Qel.Miner;
+using Qel.Shop;
 
 namespace Tests;
 

@@ -6,6 +6,7 @@ using Qel.DevTools;
 using Qel.Gacha;
 using Qel.Orders;
 using Qel.Production;
+using Qel.Shop;
 using Qel.Tutorials;
 using Qel.Ui;
 using Qel.Workers;

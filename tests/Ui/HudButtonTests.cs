@@ -1,6 +1,7 @@
 using Engine.Input;
 using Engine.Interface;
 using Engine.Scenes;
+using Qel.Shop;
 using Qel.Ui;
 
 namespace Tests;
@@ -11,7 +12,7 @@ public sealed class HudButtonTests : IDisposable
 
     public HudButtonTests()
     {
-        world.UserData.StarterPack.IsTriggered = false; // its place is taken by a made-up button
+        world.Get<StarterPackManager>().Withdraw(); // its place is taken by a made-up button
         Hud.ShowHUD();
     }
 

@@ -1,5 +1,6 @@
 using Protocol;
 using Qel.Data;
+using Qel.Events;
 using Qel.Miner;
 using Qel.Online;
 

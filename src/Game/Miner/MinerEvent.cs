@@ -51,7 +51,7 @@ sealed class MinerEvent : TimedEvent
     public override Observable<Unit> OnPointsChanged => userData.Mine.OnMinerPointChanged;
     public override bool HasPass { get => Values.Get(HAS_ACTIVE_MINER_VIP_MODE, false); set => Values.Set(HAS_ACTIVE_MINER_VIP_MODE, value); }
     public override PreferenceProperty<List<CaravanRewardData>> Claims => userData.Mine.Claims;
-    public override int Loop { get => userData.EventMinerIndex; set => userData.EventMinerIndex = value; }
+    public override int Loop { get => Values.Get(MINER_EVENT_INDEX, 0); set => Values.Set(MINER_EVENT_INDEX, value); }
     public override bool IsRegistered
     {
         get => Values.Get(HAS_REGISTER_LEADERBOARD_MINER, false);
@@ -78,9 +78,7 @@ sealed class MinerEvent : TimedEvent
         }
     }
 
-    KeptValues Values => userData.Values;
-
-    public override void Begin(DateTime start) => userData.OnEventBegan.OnNext((SpecialEventType.Miner, start));
+    public override void Begin(DateTime start) => project.Get<MonkChestOffer>().Follow(SpecialEventType.Miner, start);
 
     public override void Wipe()
     {

@@ -13,12 +13,10 @@ sealed class MinerInstaller : IInstaller
 
     public void InstallProject(SceneBuilder project)
     {
-        var player = project.Bound<UserData>();
-        project.Bind(new MinerPart(player));
+        project.Bind(new MinerPart(project.Bound<UserData>()));
         project.Bind(new MinerEventHost());
         project.Bind(new MinerStarterPackManager());
         project.Bind(new MinerDailyOffersManager());
-        project.Bound<DataFlow>().AddMode(GameDefine.MINER_EVENT_MAP_ID, () => new(QelGameMode.EventMiner, player.EventMinerIndex));
     }
 
     public void InstallBindings(SceneBuilder world)

@@ -14,31 +14,28 @@ static class OfferExhibits
         yield return Popup<StarterPackManager, PopupStarterPackView>("starter pack");
         yield return Popup<CaravanStarterPackManager, PopupCaravanStarterPackView>("starter pack of an event");
         yield return Popup<NoAdsOffer, PopupNoAdsView>("no ads");
-        yield return Popup<DailyOffersManager, PopupDailyOffersView>("daily offers", BuyFirstDailyOffer);
-        yield return Popup<GoldVaultManager, PopupGoldVaultView>("vault", player => player.GoldVault.Value = 71_234);
+        yield return Popup<DailyOffersManager, PopupDailyOffersView>("daily offers", offers => offers.Drawn[0] = offers.Drawn[0] with { HasPurchased = true });
+        yield return Popup<GoldVaultManager, PopupGoldVaultView>("vault", vault => vault.Record.Value = 71_234);
         yield return Popup<GoldVaultManager, PopupGoldVaultView>("vault's last chance", FillLargestVault);
-        yield return Popup<FiestaVaultManager, PopupFiestaVaultView>("fiesta vault", player => player.FiestaVault.Value = 16_000);
+        yield return Popup<FiestaVaultManager, PopupFiestaVaultView>("fiesta vault", vault => vault.Record.Value = 16_000);
         yield return Popup<TreasureTrailManager, PopupTreasureTrailView>("trail");
-        yield return Popup<TreasureTrailManager, PopupTreasureTrailView>("trail, on the way", player => player.TreasureTrail.Step = 4);
+        yield return Popup<TreasureTrailManager, PopupTreasureTrailView>("trail, on the way", trail => trail.Record.Step = 4);
         yield return Popup<VipCardManager, PopupVipCardView>("VIP card");
-        yield return Popup<VipCardManager, PopupVipCardView>("VIP card, owned", player => player.VipCard.End = Game.Current.Wall.Local.AddDays(12));
+        yield return Popup<VipCardManager, PopupVipCardView>("VIP card, owned", card => card.Record.End = Game.Current.Wall.Local.AddDays(12));
         yield return Banner<NoAdsOffer>("no ads", GachaSet.Advance, (stall, _) => OfferBanner.NoAdsBanner(stall));
         yield return Banner<VipCardManager>("VIP card", GachaSet.Premium, OfferBanner.VipCardBanner);
         yield return Monks<PopupMonkChestOfferView>("monks");
         yield return Monks<PopupPurchaseMonkChestOfferView>("monks' question");
     }
 
-    static void BuyFirstDailyOffer(UserData player) =>
-        player.DailyOffersList.Value[0] = player.DailyOffersList.Value[0] with { HasPurchased = true };
-
-    static void FillLargestVault(UserData player)
+    static void FillLargestVault(GoldVaultManager vault)
     {
-        player.GoldVault.Level = 2;
-        player.GoldVault.Value = float.MaxValue;
-        player.GoldVault.End = default;
+        vault.Record.Level = 2;
+        vault.Record.Value = float.MaxValue;
+        vault.Record.End = default;
     }
 
-    static Exhibit Popup<TOffer, TPopup>(string state, Action<UserData>? change = null)
+    static Exhibit Popup<TOffer, TPopup>(string state, Action<TOffer>? change = null)
         where TOffer : TimedOffer, new() where TPopup : UIView, new() => new("Shop", state, stand =>
     {
         Furnish(stand);
@@ -46,7 +43,7 @@ static class OfferExhibits
         Later(stand, () =>
         {
             offer.Trigger();
-            change?.Invoke(stand.Player);
+            change?.Invoke(offer);
             stand.Layers.Views.Get<TPopup>().Show();
         });
     });

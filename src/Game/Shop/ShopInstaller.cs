@@ -7,8 +7,26 @@ namespace Qel.Shop;
 /// <summary>Store, ads and offers. Store and ad network are pretend: real ones would take their place here.</summary>
 sealed class ShopInstaller : IInstaller
 {
+    public IEnumerable<Type> Tables =>
+    [
+        typeof(IAPConfig),
+        typeof(ShopConfig),
+        typeof(ElixirPackConfig),
+        typeof(EmergencySupplyConfig),
+        typeof(InterstitialAdsConfig),
+        typeof(DailyOffersConfig),
+        typeof(GoldVaultConfig),
+        typeof(FiestaVaultConfig),
+        typeof(TreasureTrailConfig),
+        typeof(MonkChestOfferConfig),
+        typeof(VipCardConfig),
+    ];
+
     public void InstallProject(SceneBuilder project)
     {
+        var player = project.Bound<UserData>();
+        project.Bind(new Purchases(player));
+        project.Bind(new WatchedAds(player));
         project.Bind<IAdNetwork>(project.Bind(new PretendAdNetwork()));
         var ads = project.Bind(new AdsManager());
         project.Bind<IRewardedAds>(ads);
@@ -19,6 +37,7 @@ sealed class ShopInstaller : IInstaller
         project.Bind(new StarterPackManager());
         project.Bind(new CaravanStarterPackManager());
         project.Bind(new NoAdsOffer());
+        project.Bind(new DrawnPacks(player));
         project.Bind(new DailyOffersManager());
         project.Bind(new GoldVaultManager());
         project.Bind(new FiestaVaultManager());

@@ -1,6 +1,7 @@
 using Qel.App;
 using Qel.Beanstalk;
 using Qel.Data;
+using Qel.Events;
 using Qel.Locks;
 using Qel.Production;
 using Qel.Progression;
@@ -12,7 +13,7 @@ namespace Qel.Tutorials;
 sealed class MainGameTutorialInitializer : Component
 {
     static readonly TutorialId[]
-        inMainWorlds = [IntroduceTradingDock, IntroduceBlacksmithAndGarrison, IntroduceBeanstalk, EventList],
+        inMainWorlds = [IntroduceTradingDock, IntroduceBlacksmithAndGarrison, IntroduceBeanstalk, TutorialId.EventList],
         inFirstWorld = [IntroduceOrder, OpenChest, UnlockElderForest, UpgradeOrder, Pantheon, NextMap, .. inMainWorlds];
 
     [Inject] readonly TutorialManager tutorials = null!;
@@ -34,7 +35,7 @@ sealed class MainGameTutorialInitializer : Component
         StartOn(userData.OnOrderBecomeUnlockable, IntroduceOrder);
         StartOn(userData.OnLevelChanged.Where(_ => userData.Level == GameDefine.SHOP_ACTIVATION_LEVEL), OpenChest);
         StartOn(userData.OnUnlockedMapView, NextMap);
-        StartOn(userData.OnUnlockEventList, EventList);
+        StartOn(userData.OnUnlockEventList, TutorialId.EventList);
         if (Scene.Scope.Find<BeanstalkVisit>() is { } visit) StartOn(visit.InEventBeanstalkView.Where(isThere => isThere), IntroduceBeanstalk);
         Listen<StageUnlocking>(opened =>
         {

@@ -5,6 +5,7 @@ using Importer.Reading;
 using Qel.Account;
 using Qel.Features;
 using Qel.Gacha;
+using Qel.Shop;
 
 namespace Importer.Rules;
 

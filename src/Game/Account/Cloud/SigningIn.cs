@@ -2,6 +2,7 @@ using Protocol;
 using Qel.App;
 using Qel.Data;
 using Qel.Online;
+using Qel.Shop;
 
 namespace Qel.Account;
 

@@ -1,6 +1,7 @@
 using Qel.Data;
 using Qel.Orders;
 using Qel.Production;
+using Qel.Shop;
 
 namespace Qel.Account;
 

@@ -43,11 +43,12 @@ abstract partial class Reports : Component
     [Inject] protected readonly AppsflyerManager Appsflyer = null!;
     [Inject] protected readonly FirebaseManager Firebase = null!;
     [Inject] protected readonly UserData userData = null!;
+    [Inject] protected readonly DataFlow dataFlow = null!;
 
     // The caravan event goes by the name of its present form.
     string SkinName => userData.CurrentEventSkin == EventSkinType.Caravan ? "Caravan" : "Fiesta";
     string Skin => SkinName.ToLowerInvariant();
-    int SkinLoop => userData.CurrentEventSkin == EventSkinType.Caravan ? userData.EventIndexV2 : userData.EventFiestaIndex;
+    int SkinLoop => dataFlow.ModeOn(userData.GetEventMapId()).LoopCount;
 
     static string ModeText(GameModeInfo mode) => GameModeInfo.GetLogString(mode);
     static string PassTrack(bool isVip) => isVip ? "Paid" : "Free";

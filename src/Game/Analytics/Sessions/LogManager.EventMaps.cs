@@ -9,6 +9,7 @@ partial class LogManager
     public Func<(int Rank, bool IsOnBoard, int Minutes)> EventStanding { get; set; } = () => (-1, false, 0);
     int Rank => EventStanding() is { IsOnBoard: true } standing ? standing.Rank : -1;
     int Minutes => EventStanding().Minutes;
+    int CaravanPoints => (int)userData.AmountOf(CurrencyType.CaravanPoint);
     int MinerPoints => (int)userData.AmountOf(CurrencyType.MinerPoint);
 
     public override void LogResourceChange(
@@ -19,7 +20,7 @@ partial class LogManager
         if (userData.IsInMapEvent)
             LogResourceChangeCaravan(
                 resChangeType, maxMap, currencyType, source, userLevel, orcCount, session,
-                (int)userData.CaravanPoint, Rank, Minutes, totalTime, amount, resourceBefore, resourceAfter);
+                CaravanPoints, Rank, Minutes, totalTime, amount, resourceBefore, resourceAfter);
         if (userData.IsInMinerEvent)
             LogEventZurMinerResourceChange(
                 resChangeType, maxMap, currencyType, source, userLevel, MinerPoints, EventStanding().Rank, orcCount,

@@ -13,7 +13,7 @@ namespace Qel.Analytics;
     userData.Gold: gold
     userData.Gem: gem currentGem
     userData.Elixir: elixir
-    userData.CaravanPoint: caravanPoint
+    CaravanPoints: caravanPoint
     userData.OrcCount: orcCount
     dataFlow.CurrentGameMode: gameModeInfo
     HighestIsland(): pveMaxLevel
@@ -22,8 +22,6 @@ namespace Qel.Analytics;
     """)]
 partial class LogManager
 {
-    [Inject] readonly DataFlow dataFlow = null!;
-
     /// <summary>The last island where the player may land.</summary>
     public Func<int> HighestIsland { get; set; } = () => 0;
 }

@@ -13,16 +13,14 @@ sealed class FirebaseManager : Component
 
     [Inject] readonly UserData userData = null!;
     [Inject] readonly ReportConfig config = null!;
-    Dictionary<string, InterstitialAdsConfigData[]> remote = [];
+    Dictionary<string, JsonElement> remote = [];
     ReportFile file = null!;
 
     /// <summary>The settings from outside are there.</summary>
     public Subject<Unit> OnRemoteConfigFetchedSuccessfully { get; } = new();
 
-    /// <summary>When ads come by themselves, if that is set from outside.</summary>
-    public InterstitialAdsConfigData[]? GetIVConfig() => Find("normal_iv_config");
-    /// <summary>When ads come by themselves in a player's first session, if that is set from outside.</summary>
-    public InterstitialAdsConfigData[]? GetFirstSessionIVConfig() => Find("first_session_iv_config");
+    /// <summary>What is set from outside under a name, if anything is that can be read.</summary>
+    public T? Find<T>(string name) where T : class => remote.TryGetValue(name, out var setting) ? Read(() => setting.Deserialize<T>()) : null;
 
     public void Send(string report, params ReadOnlySpan<(string Name, Fact Value)> facts)
     {
@@ -37,15 +35,18 @@ sealed class FirebaseManager : Component
     async Task ReadRemote(FileStore files)
     {
         if (await Game.InBackground(() => files.Read(RemoteFile, json => json)) is not { } json) return;
-        try { remote = JsonSerializer.Deserialize<Dictionary<string, InterstitialAdsConfigData[]>>(json) ?? []; }
-        catch (JsonException problem)
-        {
-            Game.Log.Warning($"{RemoteFile} cannot be read: {problem.Message}");
-            return;
-        }
+        if (Read(() => JsonSerializer.Deserialize<Dictionary<string, JsonElement>>(json)) is not { } settings) return;
+        remote = settings;
         OnRemoteConfigFetchedSuccessfully.OnNext(default);
     }
 
-    /// <summary>An empty list would leave nothing to go by, so it counts as none.</summary>
-    InterstitialAdsConfigData[]? Find(string name) => remote.GetValueOrDefault(name) is { Length: > 0 } found ? found : null;
+    T? Read<T>(Func<T?> parse) where T : class
+    {
+        try { return parse(); }
+        catch (JsonException problem)
+        {
+            Game.Log.Warning($"{RemoteFile} cannot be read: {problem.Message}");
+            return null;
+        }
+    }
 }

@@ -1,6 +1,7 @@
 using Qel.Data;
 using Qel.Locks;
 using Qel.Progression;
+using Qel.Shop;
 
 namespace Qel.Beanstalk;
 

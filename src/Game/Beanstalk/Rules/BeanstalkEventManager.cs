@@ -1,5 +1,6 @@
 using Qel.App;
 using Qel.Data;
+using Qel.Shop;
 
 namespace Qel.Beanstalk;
 
@@ -15,6 +16,7 @@ sealed class BeanstalkEventManager : Component
     [Inject] readonly BeanstalkReports reports = null!;
     [Inject] readonly BeanstalkProducts products = null!;
     [Inject] readonly BeanHarvest harvest = null!;
+    [Inject] readonly MonkChestOffer monks = null!;
 
     /// <summary>True when a run has begun, false when it has ended.</summary>
     public Subject<bool> OnEventActivated { get; } = new();
@@ -105,6 +107,7 @@ sealed class BeanstalkEventManager : Component
     void Begin()
     {
         userData.ActivateBeanstalkEvent(Game.Wall.Utc);
+        monks.Follow(SpecialEventType.Beanstalk, Game.Wall.Local);
         OnEventActivated.OnNext(true);
     }
 

@@ -22,7 +22,6 @@ static class BeanstalkRuns
             records.Speed.Value = new();
             records.Shop.Value = [];
             records.FillShop();
-            player.OnEventBegan.OnNext((SpecialEventType.Beanstalk, activationTime.ToLocalTime()));
         }
 
         public void EndBeanstalkEvent(DateTime activationTime, bool hasLastChance)

@@ -19,9 +19,6 @@ static class GameDefine
         QUEST_ACTIVATION_LEVEL = 2, WORLD_MAP_ACTIVATION_LEVEL = 2, SHOP_ACTIVATION_LEVEL = 4, ELDER_ACTIVATION_LEVEL = 4,
         PRODUCTION_CHAIN_BUTTON_ACTIVATION_LEVEL = 4, DAILY_TASK_ACTIVATION_LEVEL = 5, PVE_ACTIVATION_LEVEL = 7;
 
-    /// <summary>Events are there from this level in this world, and always in later ones.</summary>
-    public const int EVENT_LIST_BUTTON_ACTIVATION_MAP_ID = 1, EVENT_LIST_BUTTON_ACTIVATION_LEVEL = 10;
-
     public const int TUTORIAL_NEXT_MAP_TRIGGER_WORLD_ID = 1;
 
     public const int DEFAULT_AD_TICKET_COUNT = 2;

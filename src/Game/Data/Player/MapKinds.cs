@@ -35,6 +35,4 @@ partial class UserData
 
     public Table<QuestRewardType, string> RewardIconDictionary =>
         OfMap(userDataConfig.RewardIconDictionary, userDataConfig.CaravanRewardIconDictionary, userDataConfig.MinerRewardIconDictionary);
-    public StarterPackConfig StarterPackConfig =>
-        OfMap(iapConfig.StarterPack, IsFiesta ? iapConfig.FiestaStarterPack : iapConfig.CaravanStarterPack, iapConfig.StarterPack);
 }

@@ -7,7 +7,6 @@ partial class UserData
 {
     public Subject<Unit> OnChangedSFXVolume { get; } = new();
     public Subject<Unit> OnChangedMusicVolume { get; } = new();
-    public Subject<Unit> OnTriggerInterstitialAds { get; } = new();
 
     public bool CanPlaySFX { get => values.Get(IS_ENABLE_SFX, true); set => values.Set(IS_ENABLE_SFX, value, OnChangedSFXVolume); }
     public bool CanPlayMusic { get => values.Get(IS_ENABLE_MUSIC, true); set => values.Set(IS_ENABLE_MUSIC, value, OnChangedMusicVolume); }
@@ -16,10 +15,4 @@ partial class UserData
     /// <summary>How loud the music is, from 0 to 1.</summary>
     public float MusicVolume { get => values.Get(MUSIC_VOLUME, 1f); set => values.Set(MUSIC_VOLUME, value, OnChangedMusicVolume); }
     public bool IsSkipTutorial { get => values.Get(IS_SKIP_TUTORIAL, false); set => values.Set(IS_SKIP_TUTORIAL, value); }
-    public bool ShowFakeRewardedAds { get => values.Get(SHOW_FAKE_REWARDED_ADS, true); set => values.Set(SHOW_FAKE_REWARDED_ADS, value); }
-    public bool CanShowInterstitialAds
-    {
-        get => values.Get(CAN_SHOW_INTERSTITIAL_ADS, false);
-        set => Open(CAN_SHOW_INTERSTITIAL_ADS, value, OnTriggerInterstitialAds);
-    }
 }

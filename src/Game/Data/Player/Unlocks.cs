@@ -6,18 +6,11 @@ namespace Qel.Data;
 partial class UserData
 {
     public Subject<Unit> OnUnlockShop { get; } = new();
-    public Subject<Unit> OnUnlockEventList { get; } = new();
 
     public bool HasUnlockedShop { get => values.Get(HAS_UNLOCKED_SHOP, false); set => Open(HAS_UNLOCKED_SHOP, value, OnUnlockShop); }
     public bool HasUnlockedProductionChain { get => values.Get(HAS_UNLOCKED_PRODUCTION_CHAIN, false); set => values.Set(HAS_UNLOCKED_PRODUCTION_CHAIN, value); }
-    public bool HasUnlockedEventList { get => values.Get(HAS_UNLOCKED_EVENT_LIST, false); set => Open(HAS_UNLOCKED_EVENT_LIST, value, OnUnlockEventList); }
-    public bool HasUnlockedEmergencySupply { get => values.Get(HAS_UNLOCKED_EMERGENCY_SUPPLY, false); set => values.Set(HAS_UNLOCKED_EMERGENCY_SUPPLY, value); }
-    public bool IsUnlockedMarketFest { get => values.Get(IS_UNLOCKED_MARKET_FEST, false); set => values.Set(IS_UNLOCKED_MARKET_FEST, value); }
     public bool IsUnlockPorter { get => IsOne(UNLOCK_PORTER); set => values.Set(UNLOCK_PORTER, value); }
 
     /// <summary>For flags that other numbers than 1 do not set.</summary>
     bool IsOne(PreferenceKey key) => values.Get(key, 0) == 1;
-
-    public bool IsMarketFestEnabledAndActive =>
-        !marketFestConfig.IsDisabled && IsUnlockedMarketFest && MapData.MarketFestData is { IsUnlocked: true, IsActive: true };
 }

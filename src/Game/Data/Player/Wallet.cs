@@ -13,7 +13,6 @@ partial class UserData
     public Subject<Unit> OnElixirChanged { get; } = new();
     public Subject<Unit> OnGemChanged { get; } = new();
     public Subject<Unit> OnAdTicketChanged { get; } = new();
-    public Subject<Unit> OnCaravanPointChanged { get; } = new();
 
     /// <summary>Whole numbers. Events of the caravan kind have their own.</summary>
     public float Gold
@@ -41,7 +40,13 @@ partial class UserData
 
     public float Gem { get => values.Get(GEM, 0f); set => values.Set(GEM, value, OnGemChanged); }
     public int AdTicket { get => values.Get(AD_TICKET_COUNT, 0); set => values.Set(AD_TICKET_COUNT, value, OnAdTicketChanged); }
-    public float CaravanPoint { get => values.Get(EVENT_POINT, 0f); set => values.Set(EVENT_POINT, value, OnCaravanPointChanged); }
+
+    /// <summary>Takes the gold and elixir of the caravan event. Unlike spending, this counts for no goal and no offer.</summary>
+    public void EmptyEventPurses()
+    {
+        values.Set(EVENT_GOLD, 0f);
+        values.Set(EVENT_ELIXIR, 0f);
+    }
 
     /// <summary>Lets a feature keep a currency by itself. Prices, rewards and purses then know it like all others.</summary>
     /// <param name="amount">How much of it there is.</param>
@@ -59,7 +64,6 @@ partial class UserData
             case CurrencyType.Gem: Gem += amount; break;
             case CurrencyType.Elixir: Elixir += amount; break;
             case CurrencyType.Ticket: AdTicket += (int)amount; break;
-            case CurrencyType.CaravanPoint or CurrencyType.FiestaPoint: CaravanPoint += amount; break;
             default:
                 if (currenciesOfFeatures.TryGetValue(currencyType, out var currency)) currency.Add(amount);
                 break;
@@ -74,7 +78,6 @@ partial class UserData
         CurrencyType.Gem => Gem,
         CurrencyType.Elixir => Elixir,
         CurrencyType.Ticket => AdTicket,
-        CurrencyType.CaravanPoint or CurrencyType.FiestaPoint => CaravanPoint,
         _ => currenciesOfFeatures.TryGetValue(currencyType, out var currency) ? currency.Amount() : 0,
     };
 }

@@ -18,16 +18,16 @@ sealed partial class DataFlow : Component
     /// <summary>What the player is at instead, while a feature lies over his world.</summary>
     public GameModeInfo? ModeAbove { get; set; }
 
+    /// <summary>Whether the player is still on the map of an event that is over. What he would get there now is lost. Events say so.</summary>
+    public Func<bool> IsEventOverHere { get; set; } = () => false;
+
     /// <summary>What is played, for reports.</summary>
-    public GameModeInfo CurrentGameMode => ModeAbove ?? userData switch
-    {
-        { IsInCaravanEvent: true } => new(QelGameMode.EventCaravan, userData.EventIndexV2),
-        { IsInFiestaEvent: true } => new(QelGameMode.EventFiesta, userData.EventFiestaIndex),
-        _ => modes.TryGetValue(userData.CurrentWorld, out var mode) ? mode() : new(QelGameMode.MainGame),
-    };
+    public GameModeInfo CurrentGameMode => ModeAbove ?? ModeOn(userData.CurrentWorld);
 
     /// <summary>Says what is played on the map of a feature.</summary>
     public void AddMode(int worldId, Func<GameModeInfo> mode) => modes.Add(worldId, mode);
+
+    public GameModeInfo ModeOn(int worldId) => modes.TryGetValue(worldId, out var mode) ? mode() : new(QelGameMode.MainGame);
 
     /// <summary>Makes another world the present one. Its data are still to be read.</summary>
     public void TurnTo(int worldId)

@@ -26,17 +26,9 @@ partial class UserData
     {
         var before = VersionCode;
         var worldBefore = MapData.VersionCode;
-        if (before < 131 && HasOpenLeaderboard) TryEach(GiveRivalsTheirEvent);
         VersionCode = MapData.VersionCode = MapData.CurrentVersion;
         SaveMapData();
         if (before != VersionCode || worldBefore != VersionCode)
             game.Log.Say($"The player's data were of version {before}, this world's of {worldBefore}. Now both are of {VersionCode}.");
-    }
-
-    void GiveRivalsTheirEvent()
-    {
-        foreach (var rival in BotLeaderboard)
-            if (rival.IsBot && rival.EventEndDate == default) rival.EventEndDate = EventEndDate;
-        botLeaderboard.Save();
     }
 }

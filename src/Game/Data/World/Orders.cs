@@ -55,6 +55,4 @@ partial class UserData
         SaveMapData();
     }
 
-    public void AddCaravan(CaravanProperties deal) => Change(map => map.CaravanDatas = deal);
-    public void RemoveCaravan() => Change(map => map.CaravanDatas = null);
 }

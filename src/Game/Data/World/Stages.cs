@@ -51,5 +51,4 @@ partial class UserData
     }
 
     public bool IsUnlockedOrder { get => MapData.IsUnlockOrder; set => Change(map => map.IsUnlockOrder = value); }
-    public bool IsUnlockedCaravan { get => MapData.IsUnlockCaravan; set => Change(map => map.IsUnlockCaravan = value); }
 }

@@ -48,6 +48,9 @@ partial class UserData
         set => values.Set(CURRENT_EVENT_SKIN, (int)value, OnEventSkinChanged);
     }
 
+    /// <summary>The map of the caravan event in its present form.</summary>
+    public int GetEventMapId() => CurrentEventSkin == EventSkinType.Fiesta ? GameDefine.FIESTA_EVENT_MAP_ID : GameDefine.CARAVAN_EVENT_MAP_ID;
+
     public int GetWorldEntryCount(int worldId) => worldEntryCount.Value.GetValueOrDefault(worldId);
 
     public void IncreaseWorldEntryCount(int worldId)

@@ -9,10 +9,10 @@ static class OfferCommands
     public static readonly Command[] All =
     [
         new("resetiap", "Reset IAP packs", ResetPurchases),
-        new("triggerdailyoffers", "Trigger Daily Offers", (DailyOffersManager offers, UserData player) => Renew(offers, player.DailyOffers)),
-        new("triggergoldvault", "Trigger Gold Vault", (GoldVaultManager vault, UserData player) => Renew(vault, player.GoldVault)),
-        new("triggerfiestavault", "Trigger Fiesta Vault", (FiestaVaultManager vault, UserData player) => Renew(vault, player.FiestaVault)),
-        new("triggertreasuretrail", "Trigger Treasure Trail", (TreasureTrailManager trail, UserData player) => Renew(trail, player.TreasureTrail)),
+        new("triggerdailyoffers", "Trigger Daily Offers", (DailyOffersManager offers) => Renew(offers)),
+        new("triggergoldvault", "Trigger Gold Vault", (GoldVaultManager vault) => Renew(vault)),
+        new("triggerfiestavault", "Trigger Fiesta Vault", (FiestaVaultManager vault) => Renew(vault)),
+        new("triggertreasuretrail", "Trigger Treasure Trail", (TreasureTrailManager trail) => Renew(trail)),
         new("trigger_monkchestoffer", "Trigger Monk Chest Offer", (Game game, MonkChestOffer offer, MonkChestOfferConfig config) =>
             offer.Trigger(game.Wall.Local.AddHours(-config.ActivationDelay))),
         new("add_goldvault", "Add To Gold Vault", (GoldVaultManager vault, float amount) =>
@@ -24,9 +24,9 @@ static class OfferCommands
             sku.StartsWith("qel.iap.dailyoffer", StringComparison.Ordinal) ? "Is Daily Offer SKU" : "Is NOT Daily Offer SKU"),
     ];
 
-    static void Renew(TimedOffer offer, OfferRecord record)
+    static void Renew(TimedOffer offer)
     {
-        record.IsTriggered = false;
+        offer.Withdraw();
         offer.Trigger();
     }
 
@@ -34,7 +34,7 @@ static class OfferCommands
     {
         player.PurchasedProducts.Value = [];
         player.PendingPurchase.Value = [];
-        player.StarterPack.IsTriggered = false;
+        starterPack.Withdraw();
         foreach (var pack in (Offer[])[starterPack, caravanPack])
             if (pack.IsSoldHere) pack.Tick();
     }

@@ -1,5 +1,6 @@
 using Qel.Beanstalk;
 using Qel.Data;
+using Qel.Events;
 using Qel.Miner;
 
 namespace Qel.DevTools;

@@ -4,6 +4,7 @@ using Qel.Features;
 using Qel.Gacha;
 using Qel.Miner;
 using Qel.Progression;
+using Qel.Shop;
 using System.Globalization;
 
 namespace Qel.DevTools;
@@ -21,10 +22,10 @@ static class TimerCommands
             player.NextMinerEmergencySupplyTriggerTime = Sooner(player.NextMinerEmergencySupplyTriggerTime, minutes);
         }),
         new("skipIAPTime", "Skip IAP Time", SkipOffers),
-        new("skipvipcardtime", "Skip Vip Card Time", (UserData player, int minutes) =>
+        new("skipvipcardtime", "Skip Vip Card Time", (VipCardManager card, int minutes) =>
         {
-            player.VipCard.NextDailyRewards = Sooner(player.VipCard.NextDailyRewards, minutes);
-            player.VipCard.End = Sooner(player.VipCard.End, minutes);
+            card.Record.NextDailyRewards = Sooner(card.Record.NextDailyRewards, minutes);
+            card.Record.End = Sooner(card.Record.End, minutes);
         }),
     ];
 
@@ -64,10 +65,10 @@ static class TimerCommands
         player.SaveBoosterData(witch);
     }
 
-    static void SkipOffers(UserData player, int minutes)
+    static void SkipOffers(StarterPackManager starterPack, DailyOffersManager daily, GoldVaultManager vault, TreasureTrailManager trail, int minutes)
     {
-        OfferRecord[] offers = [player.StarterPack, player.DailyOffers, player.GoldVault, player.TreasureTrail];
+        OfferRecord[] offers = [starterPack.Record, daily.Record, vault.Record, trail.Record];
         foreach (var offer in offers) offer.End = Sooner(offer.End, minutes);
-        player.TreasureTrail.NextReset = Sooner(player.TreasureTrail.NextReset, minutes);
+        trail.Record.NextReset = Sooner(trail.Record.NextReset, minutes);
     }
 }

@@ -1,4 +1,5 @@
 using Qel.Data;
+using Qel.Shop;
 
 namespace Qel.DevTools;
 

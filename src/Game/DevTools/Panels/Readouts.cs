@@ -6,6 +6,7 @@ using Qel.Features;
 using Qel.Locks;
 using Qel.Orders;
 using Qel.Production;
+using Qel.Shop;
 
 namespace Qel.DevTools;
 
@@ -35,10 +36,10 @@ static class CurrentProgressPanel
 
 static class MarketFestPanel
 {
-    public static string Describe(MarketFestManager fest, MarketFestConfig config, UserData player)
+    public static string Describe(MarketFestManager fest, MarketFestConfig config)
     {
         var (status, length) =
-            !player.IsUnlockedMarketFest ? ("Feature locked", null)
+            !fest.IsUnlocked ? ("Feature locked", null)
             : !fest.Data.IsUnlocked ? ("Not enough level", null)
             : fest.IsActive ? ("Active", config.Duration) : ("Cooldown", (float?)config.Cooldown);
         return $"""
@@ -56,9 +57,9 @@ static class MarketFestPanel
 
 static class PlayerStatPanel
 {
-    public static string Describe(LogManager log, UserData player)
+    public static string Describe(LogManager log, WatchedAds watched)
     {
-        string ads = string.Concat(player.WatchedAdCounts.Select(ad => $"\n  - {ad.Key}: {ad.Value}"));
+        string ads = string.Concat(watched.Counts.Select(ad => $"\n  - {ad.Key}: {ad.Value}"));
         return $"""
             Session: {log.Session}
             Total Playing Time (this session): {Utility.TimeToString(TimeSpan.FromSeconds(log.TotalSessionDurationTime))}

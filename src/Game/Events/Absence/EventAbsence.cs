@@ -17,6 +17,7 @@ sealed class EventAbsence(Func<TimeSpan, OfflinePay?> catchUp, string? placement
     /// </summary>
     const double StampPause = 5;
     [Inject] readonly UserData userData = null!;
+    [Inject] readonly LastVisit lastVisit = null!;
     [Inject] readonly ViewManager views = null!;
     [Inject] readonly StartupPopups startup = null!;
     [Inject] readonly ResourcesBar purses = null!;
@@ -58,7 +59,7 @@ sealed class EventAbsence(Func<TimeSpan, OfflinePay?> catchUp, string? placement
     void Stamp()
     {
         if (isAway) return;
-        userData.CaravanOfflineTime = userData.HomeTime;
+        lastVisit.End = userData.HomeTime;
         Stamped?.Invoke();
         nextStamp = Game.InterfaceClock.Now + StampPause;
     }
@@ -66,10 +67,10 @@ sealed class EventAbsence(Func<TimeSpan, OfflinePay?> catchUp, string? placement
     void Return()
     {
         isAway = false;
-        var earned = catchUp(userData.HomeTime - userData.CaravanOfflineTime);
+        var earned = catchUp(userData.HomeTime - lastVisit.End);
         Stamp();
         if (earned == null) return;
-        userData.EventOfflinePay.Value = userData.EventOfflinePay.Value.With(earned);
+        lastVisit.Pay = lastVisit.Pay.With(earned);
         userData.SaveNow();
         if (startup.IsSetupComplete) Offer();
     }
@@ -77,17 +78,17 @@ sealed class EventAbsence(Func<TimeSpan, OfflinePay?> catchUp, string? placement
     void Offer()
     {
         popup?.MarkStale();
-        if (popup != null || userData.EventOfflinePay.Value.IsEmpty) return;
-        popup = new(() => userData.EventOfflinePay.Value, Claim) { CanBeDoubled = placement != null };
+        if (popup != null || lastVisit.Pay.IsEmpty) return;
+        popup = new(() => lastVisit.Pay, Claim) { CanBeDoubled = placement != null };
         views.Enqueue(popup);
     }
 
     /// <summary>The single pay comes at once, so an ad that is broken off loses only the second one.</summary>
     void Claim(bool isDoubled)
     {
-        var pay = userData.EventOfflinePay.Value;
+        var pay = lastVisit.Pay;
         popup = null;
-        userData.EventOfflinePay.Value = new();
+        lastVisit.Pay = new();
         Pay(pay);
         userData.SaveNow();
         if (isDoubled && placement != null) ads.Watch(placement, () => Pay(pay));

@@ -3,6 +3,8 @@ using Qel.Analytics;
 using Qel.Data;
 using Qel.Gacha;
 using Qel.Rewards;
+using Qel.Shop;
+using static Qel.Data.PreferenceKey;
 
 namespace Qel.Events;
 
@@ -20,6 +22,9 @@ sealed class CaravanEvent : TimedEvent
     readonly UserData userData;
     readonly WallClock clock;
     readonly Scope project;
+    readonly CaravanState kept;
+    /// <summary>Under which names the few values are kept that each form has for itself.</summary>
+    readonly (PreferenceKey Loop, PreferenceKey Card, PreferenceKey ButtonGo) names;
 
     public CaravanEvent(EventSkinType skin, UserData userData, Scope project, WallClock clock)
         : base(skin == EventSkinType.Fiesta ? EventServerType.Fiesta : EventServerType.Caravan, userData, clock)
@@ -28,6 +33,10 @@ sealed class CaravanEvent : TimedEvent
         this.userData = userData;
         this.project = project;
         this.clock = clock;
+        kept = userData.Part<CaravanState>();
+        names = IsFiesta
+            ? (FIESTA_EVENT_INDEX, FIESTA_EVENT_NOTI_CARD, FIESTA_EVENT_NOTI_BUTTON_GO)
+            : (CARAVAN_EVENT_INDEX_v2, CARAVAN_EVENT_NOTI_CARD, CARAVAN_EVENT_NOTI_BUTTON_GO);
         var rates = project.Get<CaravanRateConfig>();
         var board = project.Get<CaravanLeaderboardConfig>();
         if (IsFiesta)
@@ -54,29 +63,31 @@ sealed class CaravanEvent : TimedEvent
     public override RewardSource RankSource => new("CaravanLeaderboard", GachaSource.CaravanLeaderboard, TokenChangeSource.EventBeanstalk);
 
     public override float Points => userData.CaravanPoint;
-    public override Observable<Unit> OnPointsChanged => userData.OnCaravanPointChanged;
-    public override bool HasPass { get => userData.HasActiveCaravanVipMode; set => userData.HasActiveCaravanVipMode = value; }
-    public override PreferenceProperty<List<CaravanRewardData>> Claims => userData.CaravanRewardData;
-    public override bool IsRegistered { get => userData.HasRegisterLeaderBoardCaravan; set => userData.HasRegisterLeaderBoardCaravan = value; }
-    public override int Loop
+    public override Observable<Unit> OnPointsChanged => kept.PointsChanged;
+    public override bool HasPass { get => Values.Get(HAS_ACTIVE_CARAVAN_VIP_MODE, false); set => Values.Set(HAS_ACTIVE_CARAVAN_VIP_MODE, value); }
+    public override PreferenceProperty<List<CaravanRewardData>> Claims => kept.Claims;
+    public override bool IsRegistered
     {
-        get => IsFiesta ? userData.EventFiestaIndex : userData.EventIndexV2;
-        set => _ = IsFiesta ? userData.EventFiestaIndex = value : userData.EventIndexV2 = value;
+        get => Values.Get(HAS_REGISTER_LEADERBOARD_CARAVAN, false);
+        set => Values.Set(HAS_REGISTER_LEADERBOARD_CARAVAN, value);
     }
+    public override int Loop { get => Values.Get(names.Loop, 0); set => Values.Set(names.Loop, value); }
     public override (int Rank, int Points) Final
     {
-        get => (userData.FinalCaravanLeaderboardRank, userData.FinalCaravanPoint);
-        set => (userData.FinalCaravanLeaderboardRank, userData.FinalCaravanPoint) = value;
+        get => (Values.Get(FINAL_CARAVAN_LEADERBOARD_RANK, 0), Values.Get(FINAL_CARAVAN_POINT, 0));
+        set
+        {
+            Values.Set(FINAL_CARAVAN_LEADERBOARD_RANK, value.Rank);
+            Values.Set(FINAL_CARAVAN_POINT, value.Points);
+        }
     }
     public override (string Card, string ButtonGo) SeenCodes
     {
-        get => IsFiesta
-            ? (userData.NotiEventFiestaCard, userData.NotiEventFiestaButtonGo)
-            : (userData.NotiEventCaravanCard, userData.NotiEventCaravanButtonGo);
+        get => (Values.Get(names.Card, ""), Values.Get(names.ButtonGo, ""));
         set
         {
-            if (IsFiesta) (userData.NotiEventFiestaCard, userData.NotiEventFiestaButtonGo) = value;
-            else (userData.NotiEventCaravanCard, userData.NotiEventCaravanButtonGo) = value;
+            Values.Set(names.Card, value.Card);
+            Values.Set(names.ButtonGo, value.ButtonGo);
         }
     }
 
@@ -85,10 +96,10 @@ sealed class CaravanEvent : TimedEvent
     {
         get
         {
-            if (!userData.HasProcessingCaravan) return null;
-            if (userData.CaravanMinuteProcessing < 0) return new("Nobody works on the deal", 0);
-            var whole = TimeSpan.FromMinutes(userData.CaravanMinuteProcessing);
-            var left = userData.CaravanDateProcessing + whole - clock.Utc;
+            if (!kept.HasDeal) return null;
+            if (kept.DealMinutes < 0) return new("Nobody works on the deal", 0);
+            var whole = TimeSpan.FromMinutes(kept.DealMinutes);
+            var left = kept.DealLeftAt + whole - clock.Utc;
             if (left <= TimeSpan.Zero) return new("The deal is done", 1);
             return new("TRADING ", (float)Math.Max(0, 1 - left / whole), left);
         }
@@ -99,21 +110,19 @@ sealed class CaravanEvent : TimedEvent
     public override void Begin(DateTime start)
     {
         userData.CurrentEventSkin = skin;
-        userData.OnEventBegan.OnNext((SpecialEventType.Caravan, start));
+        project.Get<MonkChestOffer>().Follow(SpecialEventType.Caravan, start);
     }
 
     public override void Wipe()
     {
         userData.CaravanPoint = 0;
-        userData.HasProcessingCaravan = false;
-        userData.HasRegisterLeaderBoardCaravan = false;
+        kept.HasDeal = false;
+        IsRegistered = false;
         userData.EmptyEventPurses();
         userData.ForgetChests(MapType.Event);
-        userData.HasTriggeredCaravanStarterPack = false;
-        userData.HasTriggeredCaravanTrail = false;
-        userData.HasTriggeredFiestaVault = false;
-        using (project.Get<DataFlow>().ForceRewardsTo(MapType.Event)) userData.RemovePurchase(userData.StarterPackConfig.SKU);
-        userData.OnResetCaravanData.OnNext(default);
+        project.Get<CaravanStarterPackManager>().Withdraw();
+        project.Get<CaravanTrailManager>().Withdraw();
+        project.Get<FiestaVaultManager>().Withdraw();
     }
 
     public override void Report(EventDeed deed, int rank = -1, int detail = 0)

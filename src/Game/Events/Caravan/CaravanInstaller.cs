@@ -17,9 +17,15 @@ sealed class CaravanInstaller : IInstaller, ISiteKind
     public IEnumerable<Vector3> VisitorPlaces => [CaravanArea.Stand, CaravanArea.Counter];
     public Vector3? RestPlace => new(0, 0, -6.2f);
 
+    public IEnumerable<Type> Tables => [typeof(CaravanRateConfig), typeof(CaravanLeaderboardConfig)];
+
     static CaravanEvent Event => Game.Current.Lasting.Scope.Get<CaravanManager>().Event;
 
-    public void InstallProject(SceneBuilder project) => project.Bind(new CaravanManager());
+    public void InstallProject(SceneBuilder project)
+    {
+        project.Bind(new CaravanState(project.Bound<UserData>()));
+        project.Bind(new CaravanManager());
+    }
 
     public void InstallBindings(SceneBuilder world)
     {

@@ -8,6 +8,7 @@ sealed class CaravanOffline : Component
 {
     [Inject] readonly UserData userData = null!;
     [Inject] readonly CaravanEvent kind = null!;
+    [Inject] readonly CaravanState kept = null!;
     [Inject] readonly CaravanDeals deals = null!;
     [Inject] readonly ResourceAreaManager areas = null!;
 
@@ -46,10 +47,10 @@ sealed class CaravanOffline : Component
     /// <summary>For the list in the main worlds.</summary>
     void NoteEstimate()
     {
-        userData.HasProcessingCaravan = deals.Deal != null && !deals.IsPenalty;
-        if (!userData.HasProcessingCaravan) return;
-        userData.CaravanDateProcessing = Game.Wall.Utc;
-        userData.CaravanMinuteProcessing = CalculatingProcessTime(deals.Deal!);
+        kept.HasDeal = deals.Deal != null && !deals.IsPenalty;
+        if (!kept.HasDeal) return;
+        kept.DealLeftAt = Game.Wall.Utc;
+        kept.DealMinutes = CalculatingProcessTime(deals.Deal!);
     }
 
     /// <summary>Whole products a minute.</summary>

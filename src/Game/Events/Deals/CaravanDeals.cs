@@ -1,5 +1,6 @@
 using Qel.Data;
 using Qel.Production;
+using Qel.Shop;
 
 namespace Qel.Events;
 
@@ -11,6 +12,7 @@ sealed class CaravanDeals : Component
 {
     [Inject] readonly UserData userData = null!;
     [Inject] readonly CaravanEvent kind = null!;
+    [Inject] readonly CaravanState kept = null!;
     [Inject] readonly StageManager stages = null!;
     [Inject] readonly OrderPenaltyConfig penalties = null!;
     [Inject] readonly SkipPenaltyPriceConfig skipPrices = null!;
@@ -43,7 +45,7 @@ sealed class CaravanDeals : Component
         if (Deal != null || !offers.Contains(offer)) return;
         offer.IsAccept = true;
         offers = [];
-        userData.AddCaravan(offer);
+        Keep(offer);
     }
 
     /// <summary>Turns the offers down, or calls off the deal. The merchant sulks for a while before he makes room.</summary>
@@ -52,7 +54,7 @@ sealed class CaravanDeals : Component
         if (IsPenalty || IsClaimed) return;
         offers = [];
         penaltySecond = 0;
-        userData.AddCaravan(new() { PenaltyTime = penalties.GetPenaltyBaseOnUserLevel(userData.Level) });
+        Keep(new() { PenaltyTime = penalties.GetPenaltyBaseOnUserLevel(userData.Level) });
         if (!IsPenalty) CaravanCompleted();
     }
 
@@ -104,10 +106,16 @@ sealed class CaravanDeals : Component
         if (--Deal!.PenaltyTime == 0) CaravanCompleted();
     }
 
+    void Keep(CaravanProperties? deal)
+    {
+        userData.MapData.CaravanDatas = deal;
+        userData.SaveMapData();
+    }
+
     void CaravanCompleted()
     {
-        userData.RemoveCaravan();
-        userData.HasProcessingCaravan = false;
+        Keep(null);
+        kept.HasDeal = false;
         Visits++;
     }
 }

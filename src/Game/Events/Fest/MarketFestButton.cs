@@ -9,6 +9,8 @@ namespace Qel.Events;
 /// <summary>The market fest of the main worlds.</summary>
 sealed class MarketFestInstaller : IInstaller
 {
+    public IEnumerable<Type> Tables => [typeof(MarketFestConfig)];
+
     public void InstallBindings(SceneBuilder world)
     {
         world.Bind(new MarketFestManager());

@@ -18,7 +18,7 @@ partial class MarketFestManager
     /// <summary>The player has pressed the fest's button.</summary>
     public void CountClick()
     {
-        Data.IncreaseUIButtonClick();
+        Data.UIButtonClickCount++;
         userData.SaveMapData();
         log.LogMarketFestIconClick(Data.PromotedProduct, Data.ActivationCount, SecondsLeft, Data.UIButtonClickCount);
     }

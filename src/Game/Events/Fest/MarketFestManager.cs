@@ -4,6 +4,7 @@ using Qel.Features;
 using Qel.Orders;
 using Qel.Production;
 using Qel.Workers;
+using static Qel.Data.PreferenceKey;
 
 namespace Qel.Events;
 
@@ -29,7 +30,9 @@ sealed partial class MarketFestManager : Component
     /// <summary>A fest has come, or has ended.</summary>
     public Subject<bool> OnActivated { get; } = new();
     public MarketFestData Data => userData.MapData.MarketFestData;
-    public bool IsActive => userData.IsMarketFestEnabledAndActive;
+    /// <summary>Whether the player has come far enough for fests.</summary>
+    public bool IsUnlocked { get => userData.Values.Get(IS_UNLOCKED_MARKET_FEST, false); set => userData.Values.Set(IS_UNLOCKED_MARKET_FEST, value); }
+    public bool IsActive => !config.IsDisabled && IsUnlocked && Data is { IsUnlocked: true, IsActive: true };
     public bool IsPaused => IsActive && Data.IsStartPending;
     public bool IsActiveAndStarted => IsActive && !Data.IsStartPending;
     public bool IsBoostActive => IsActive && Data.IsBoostActive;
@@ -43,7 +46,7 @@ sealed partial class MarketFestManager : Component
     {
         if (!IsPaused) return;
         waitsForDrop = false;
-        Data.StartEvent();
+        Data.IsStartPending = false;
         orders.OnMarketFestStarted(Terms);
         userData.SaveMapData();
         foreach (var order in orders.Orders.Where(order => order.IsRewardMultiplied)) Report(order, log.LogMarketFestOrder);
@@ -52,7 +55,7 @@ sealed partial class MarketFestManager : Component
     public void ActivateBoost()
     {
         if (!IsActive) return;
-        Data.ActivateBoost();
+        Data.IsBoostActive = true;
         userData.SaveMapData();
         PromotedArea?.ActiveDoubleSpeedBuff(true);
     }
@@ -102,8 +105,8 @@ sealed partial class MarketFestManager : Component
     {
         int map = userData.CurrentWorld + 1;
         bool hasLevel = userData.Level >= config.UnlockLevel;
-        if (map > config.UnlockMap || map == config.UnlockMap && hasLevel) userData.IsUnlockedMarketFest = true;
-        if (!userData.IsUnlockedMarketFest || !hasLevel || Data.IsUnlocked) return;
+        if (map > config.UnlockMap || map == config.UnlockMap && hasLevel) IsUnlocked = true;
+        if (!IsUnlocked || !hasLevel || Data.IsUnlocked) return;
         Data.IsUnlocked = true;
         userData.SaveMapData();
         Activate(byLevelUp);

@@ -9,6 +9,7 @@ sealed class EventList : Component
     [Inject] readonly EventServerManager rotation = null!;
     [Inject] readonly EventScreens screens = null!;
     [Inject] readonly UserData userData = null!;
+    [Inject] readonly KnownEvents known = null!;
     [Inject] readonly LogManager log = null!;
     readonly List<RotationEntry> ofRotation = [];
     readonly List<IEventEntry> more = [], shown = [];
@@ -20,7 +21,7 @@ sealed class EventList : Component
     {
         shown.Clear();
         for (int i = ofRotation.Count; i < rotation.Kinds.Count; i++)
-            ofRotation.Add(new(rotation.Kinds[i], rotation, screens, userData, log, Game.Wall));
+            ofRotation.Add(new(rotation.Kinds[i], rotation, screens, userData, known, log, Game.Wall));
         foreach (var entry in ofRotation)
         {
             if (!entry.IsShown) continue;

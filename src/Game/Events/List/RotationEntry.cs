@@ -5,7 +5,7 @@ using Qel.Data;
 namespace Qel.Events;
 
 /// <summary>An event of the rotation, from the day when it is announced.</summary>
-sealed class RotationEntry(TimedEvent kind, EventServerManager rotation, EventScreens screens, UserData userData, LogManager log, WallClock clock) : IEventEntry
+sealed class RotationEntry(TimedEvent kind, EventServerManager rotation, EventScreens screens, UserData userData, KnownEvents known, LogManager log, WallClock clock) : IEventEntry
 {
     int notedLoop = -1;
 
@@ -30,9 +30,7 @@ sealed class RotationEntry(TimedEvent kind, EventServerManager rotation, EventSc
     {
         if (notedLoop == kind.Loop) return;
         notedLoop = kind.Loop;
-        if (!userData.ShownEvents.Value.Add($"EventOpen_{kind.Name}_{kind.Loop}")) return;
-        userData.ShownEvents.Save();
-        kind.Report(EventDeed.Shown);
+        if (known.Add($"EventOpen_{kind.Name}_{kind.Loop}")) kind.Report(EventDeed.Shown);
     }
 
     public string? Press()

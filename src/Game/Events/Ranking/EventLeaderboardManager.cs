@@ -13,6 +13,7 @@ sealed class EventLeaderboardManager : Component
     [Inject] readonly EventServerManager rotation = null!;
     [Inject] readonly LeaderboardNetworkManager server = null!;
     [Inject] readonly UserData userData = null!;
+    [Inject] readonly Rivals rivals = null!;
     [Inject] readonly AvatarConfig avatars = null!;
     [Inject] readonly LogManager log = null!;
     Ranking? ranking;
@@ -40,7 +41,7 @@ sealed class EventLeaderboardManager : Component
 
     public void ForgetRivals()
     {
-        userData.BotLeaderboard = [];
+        rivals.All = [];
         sentScore = -1;
     }
 

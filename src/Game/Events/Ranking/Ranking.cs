@@ -16,6 +16,7 @@ sealed record Standings(IReadOnlyList<LeaderboardEntryInfo> Leaders, Leaderboard
 sealed class Ranking(TimedEvent kind, UserData userData, int avatarCount, RandomSource random)
 {
     const int LeaderCount = 3;
+    readonly Rivals rivals = userData.Part<Rivals>();
 
     public TimedEvent Kind => kind;
 
@@ -62,8 +63,8 @@ sealed class Ranking(TimedEvent kind, UserData userData, int avatarCount, Random
 
     IEnumerable<LeaderboardEntryInfo> GetBotLeaderboard(BotConfig row)
     {
-        if (userData.BotLeaderboard.Count < row.BotPoints.Length) userData.BotLeaderboard = MakeRivals(row.BotPoints.Length);
-        return userData.BotLeaderboard.Zip(row.BotPoints.OrderDescending(), (rival, points) => new LeaderboardEntryInfo
+        if (rivals.All.Count < row.BotPoints.Length) rivals.All = MakeRivals(row.BotPoints.Length);
+        return rivals.All.Zip(row.BotPoints.OrderDescending(), (rival, points) => new LeaderboardEntryInfo
         {
             Point = points,
             Name = rival.Name,
@@ -76,16 +77,16 @@ sealed class Ranking(TimedEvent kind, UserData userData, int avatarCount, Random
     /// <summary>Adds made-up rivals until there are so many. Those that are there stay.</summary>
     List<LeaderboardEntryInfo> MakeRivals(int count)
     {
-        List<LeaderboardEntryInfo> rivals = [.. userData.BotLeaderboard];
-        string[] names = [.. kind.Board.BotNamePool.Except(rivals.Select(rival => rival.Name))];
+        List<LeaderboardEntryInfo> made = [.. rivals.All];
+        string[] names = [.. kind.Board.BotNamePool.Except(made.Select(rival => rival.Name))];
         random.Shuffle<string>(names);
-        rivals.AddRange(names.Take(count - rivals.Count).Select(name => new LeaderboardEntryInfo
+        made.AddRange(names.Take(count - made.Count).Select(name => new LeaderboardEntryInfo
         {
             Name = name,
             AvatarId = random.Whole(0, avatarCount),
             BotJoinTime = userData.EventStartDate.AddMinutes(random.Number(0, kind.Board.MaxBotJoinTime)),
             IsBot = true,
         }));
-        return rivals;
+        return made;
     }
 }

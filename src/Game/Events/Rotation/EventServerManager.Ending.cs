@@ -1,6 +1,7 @@
 using Qel.Data;
 using Qel.Progression;
 using Qel.Rewards;
+using Qel.Shop;
 
 namespace Qel.Events;
 
@@ -10,6 +11,7 @@ partial class EventServerManager
     [Inject] readonly WorldConfig worlds = null!;
     [Inject] readonly RewardGranter granter = null!;
     [Inject] readonly EventLeaderboardManager leaderboard = null!;
+    [Inject] readonly LastVisit lastVisit = null!;
 
     /// <summary>The event that is over, while its track can still be claimed.</summary>
     public TimedEvent? WipeDue => userData.HasShowCaravanRewardView ? Current : null;
@@ -62,7 +64,7 @@ partial class EventServerManager
         if (userData.GetWorldData(over.MapId) is { } world) world.HasClaimedNewWorldReward = false;
         userData.SaveWorldData();
         userData.RemovePurchase(over.PassSku);
-        userData.EventOfflinePay.Value = new();
+        lastVisit.Pay = new();
         over.HasPass = false;
         over.Claims.Value = [];
         over.Wipe();

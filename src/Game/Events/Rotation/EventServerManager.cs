@@ -42,12 +42,17 @@ sealed partial class EventServerManager : Component
     public string EventCode => boards.RunningEvent?.Code ?? "-1";
 
     /// <summary>To be called when a feature wakes.</summary>
-    public void Add(TimedEvent kind) => kinds.Add(kind);
+    public void Add(TimedEvent kind)
+    {
+        kinds.Add(kind);
+        dataFlow.AddMode(kind.MapId, () => kind.Mode);
+    }
 
     public EventConfig? CheckHasEventComingSoon(TimedEvent kind) => network.CheckEventComingSoon(kind.Name);
 
     protected override void Wake()
     {
+        dataFlow.IsEventOverHere = IsOverHere;
         userData.OnLoadWorld.Subscribe(_ => PayWhatIsDone()).UntilDestroyed(this);
         userData.OnLoadWorldCompleted.Subscribe(_ => levelInSecondWorld = null).UntilDestroyed(this);
         Observable.Interval(TimeSpan.FromSeconds(1), Game.InterfaceClock).Subscribe(_ => Tick()).UntilDestroyed(this);
@@ -64,6 +69,9 @@ sealed partial class EventServerManager : Component
         if (Running != null && userData.HasPassedBasicEvent && !IsRunningEntry(boards.RunningEvent)) FindRunningEntry();
         else if (Current == null || !userData.HasPassedBasicEvent) boards.RunningEvent = null;
     }
+
+    bool IsOverHere() => userData.CurrentMapType != MapType.Normal && userData.CurrentEventServerName != ""
+        && (userData.HasFinishedEvent || userData.EventEndDate <= Game.Wall.Local);
 
     bool IsFarEnough()
     {

@@ -33,6 +33,13 @@ abstract class TimedEvent(EventServerType type, UserData userData, WallClock clo
     public abstract RewardSource RankSource { get; }
 
     public CurrencyType PointCurrency => type == EventServerType.Miner ? CurrencyType.MinerPoint : CurrencyType.CaravanPoint;
+    /// <summary>What is played on its map.</summary>
+    public GameModeInfo Mode => new(type switch
+    {
+        EventServerType.Miner => QelGameMode.EventMiner,
+        EventServerType.Fiesta => QelGameMode.EventFiesta,
+        _ => QelGameMode.EventCaravan,
+    }, Loop);
     public abstract float Points { get; }
     public abstract Observable<Unit> OnPointsChanged { get; }
     public abstract bool HasPass { get; set; }
@@ -48,6 +55,8 @@ abstract class TimedEvent(EventServerType type, UserData userData, WallClock clo
     public abstract (string Card, string ButtonGo) SeenCodes { get; set; }
     /// <summary>What goes on there while the player is elsewhere, for its card and the list's button.</summary>
     public virtual EventErrand? Errand => null;
+
+    protected KeptValues Values => userData.Values;
 
     /// <summary>Whether it is the player's event, running or waiting for its last claims.</summary>
     public bool IsCurrent => userData.CurrentEventServerName == Name;

@@ -2,6 +2,7 @@ using Engine.World;
 using Qel.Analytics;
 using Qel.Data;
 using Qel.Production;
+using Qel.Shop;
 
 namespace Qel.Features;
 

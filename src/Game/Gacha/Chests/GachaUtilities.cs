@@ -30,7 +30,7 @@ sealed class GachaUtilities(Game game)
         int played = log.TotalRealPlayingTime;
         log.LogOpenChest(
             userData.CurrentWorld + 1, userData.HighestUnlockedWorld + 1, gachaSet, gachaSource, log.Session,
-            (int)userData.CaravanPoint, userData.Level, played, played);
+            (int)userData.AmountOf(CurrencyType.CaravanPoint), userData.Level, played, played);
         backups.TriggerBackupData(LocationSave.OpenChest);
         return chest with { Frame = game.Frame, LevelBefore = levelBefore, LevelAfter = ChestLevel.Of(userData) };
     }

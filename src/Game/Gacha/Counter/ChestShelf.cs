@@ -1,4 +1,5 @@
 using Qel.Data;
+using Qel.Rewards;
 
 namespace Qel.Gacha;
 
@@ -7,11 +8,11 @@ sealed class ChestShelf : Rows
 {
     readonly GachaPack[] packs;
 
-    public ChestShelf(UserData userData, ViewManager views)
+    public ChestShelf(UserData userData, IRewardedAds ads, ViewManager views)
     {
         Gap = 24;
         GachaSet[] sets = [GachaSet.Normal, GachaSet.Advance, GachaSet.Premium, GachaSet.Expert];
-        packs = [.. sets.Select(set => new GachaPack(set, userData, () => views.Get<PopupPreviewGachaView>().Open(set)))];
+        packs = [.. sets.Select(set => new GachaPack(set, userData, ads, () => views.Get<PopupPreviewGachaView>().Open(set)))];
         var level = new GachaLevelDisplay(() => ChestLevel.Of(userData));
         var info = Buttons.Info(() => views.Get<PopupGachaInfoView>().Show()).WithId("ChestLevelInfo");
         Fill(this, Row(18, level.Growing(), info), Row(0, [.. packs.Select(pack => pack.Growing().WithMargin(9, 0))]));
@@ -34,7 +35,7 @@ sealed class ChestShelf : Rows
             stand.WithChests(met: 9);
             if (baskets != null) stand.Player.FreeChests.TakeOfToday();
             while (stand.Player.FreeChests.InStore > baskets) stand.Player.FreeChests.TakeFromStore();
-            stand.Lay(new ChestShelf(stand.Player, stand.Layers.Views));
+            stand.Lay(new ChestShelf(stand.Player, Game.Current.Scope.Get<IRewardedAds>(), stand.Layers.Views));
         });
     }
 }

@@ -1,4 +1,5 @@
 using Qel.Data;
+using Qel.Rewards;
 
 namespace Qel.Gacha;
 
@@ -7,14 +8,16 @@ sealed class GachaPack : Button
 {
     readonly GachaSet set;
     readonly UserData player;
+    readonly IRewardedAds ads;
     readonly Label offer = Line("", Theme.ButtonText).Middle();
     readonly Element price, timer;
     (int Free, int Stacked, bool NeedsNoAd)? shown;
 
-    public GachaPack(GachaSet set, UserData player, Action opened)
+    public GachaPack(GachaSet set, UserData player, IRewardedAds ads, Action opened)
     {
         this.set = set;
         this.player = player;
+        this.ads = ads;
         var chest = player.Chests.Sets.GetGachaSetConfig(set)!;
         bool costsMoney = chest.CurrencyType is CurrencyType.Gold or CurrencyType.Gem;
         var picture = Icon(chest.SetIcon, 200).Centered();
@@ -39,7 +42,7 @@ sealed class GachaPack : Button
 
     public void UpdateUI()
     {
-        bool needsNoAd = player.AdTicket > 0 || player.HasPurchaseNoAdsPack;
+        bool needsNoAd = ads.Cost != AdCost.Ad;
         var now = (Free: player.FreeChests.OfToday, Stacked: player.FreeChests.InStore, NeedsNoAd: needsNoAd);
         if (now == shown) return;
         shown = now;

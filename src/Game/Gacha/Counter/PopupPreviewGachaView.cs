@@ -27,7 +27,7 @@ sealed class PopupPreviewGachaView() : PopupView("", "ribbon_gold")
     {
         Title = chest.Name;
         WhileOpen(userData.FreeChests.StoreChanged.Subscribe(_ => MarkStale()));
-        WhileOpen(userData.PurchasedProducts.OnValueChanged.Subscribe(_ => MarkStale()));
+        WhileOpen(counter.BannersChanged.Subscribe(_ => MarkStale()));
     }
 
     protected override void OnRefresh()

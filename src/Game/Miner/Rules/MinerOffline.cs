@@ -1,4 +1,5 @@
 using Qel.Data;
+using Qel.Events;
 
 namespace Qel.Miner;
 

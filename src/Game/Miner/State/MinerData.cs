@@ -1,5 +1,6 @@
 using System.Text.Json.Serialization;
 using Qel.Data;
+using Qel.Shop;
 
 namespace Qel.Miner;
 

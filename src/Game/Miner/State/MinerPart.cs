@@ -1,4 +1,6 @@
 using Qel.Data;
+using Qel.Events;
+using Qel.Shop;
 using static Qel.Data.PreferenceKey;
 
 namespace Qel.Miner;

@@ -42,9 +42,6 @@ static class MinerState
             set => player.Values.Set(EVENT_MINER_POINT, value, player.Mine.OnMinerPointChanged);
         }
 
-        /// <summary>How often the mine has come round.</summary>
-        public int EventMinerIndex { get => player.Values.Get(MINER_EVENT_INDEX, 0); set => player.Values.Set(MINER_EVENT_INDEX, value); }
-
         /// <summary>When its box of supplies may come again, in ticks of <see cref="UserData.HomeTime"/>.</summary>
         public long NextMinerEmergencySupplyTriggerTime
         {

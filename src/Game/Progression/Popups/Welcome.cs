@@ -16,7 +16,7 @@ sealed class Welcome : Component
     const int WorldOfOffers = 1;
     [Inject] readonly UserData userData = null!;
     [Inject] readonly WorldConfig worlds = null!;
-    [Inject] readonly IAPConfig catalogue = null!;
+    [Inject] readonly NoAdsOffer noAds = null!;
     [Inject] readonly ViewManager views = null!;
     [Inject] readonly StartupPopups startupPopups = null!;
 
@@ -41,8 +41,7 @@ sealed class Welcome : Component
     /// <summary>Lines the card up behind the gift, for the same players who are shown the pack against ads. Nothing in the game calls this yet.</summary>
     public void ShowVipCardOffer()
     {
-        bool isOfferedNoAds = userData.NoAdsPack.IsTriggered && !userData.HasPurchased(catalogue.NoAds.SKU);
-        if (userData.CurrentWorld == WorldOfOffers && isOfferedNoAds) views.Enqueue(views.Get<PopupVipCardView>());
+        if (userData.CurrentWorld == WorldOfOffers && noAds.IsAvailable) views.Enqueue(views.Get<PopupVipCardView>());
     }
 
     protected override void Wake() => startupPopups.Add(StartupPopup.NewWorldReward, Offer);

@@ -17,6 +17,7 @@ sealed class AdsManager : Component, IRewardedAds, IAdConsent
     const float LongestWait = 10;
     [Inject] readonly IAdNetwork network = null!;
     [Inject] readonly UserData userData = null!;
+    [Inject] readonly WatchedAds watched = null!;
     [Inject] readonly DataFlow dataFlow = null!;
     [Inject] readonly LogManager log = null!;
     [Inject] readonly SaveLoadManager backups = null!;
@@ -39,7 +40,7 @@ sealed class AdsManager : Component, IRewardedAds, IAdConsent
 
     public void Watch(string placement, Action grant, string? adPlacement = null, Func<bool>? isOfUse = null)
     {
-        if (userData.IsEventOverHere) notification.ShowNotification(TooLateNotice);
+        if (dataFlow.IsEventOverHere()) notification.ShowNotification(TooLateNotice);
         else if (IsSkipAds)
         {
             grant();
@@ -69,7 +70,7 @@ sealed class AdsManager : Component, IRewardedAds, IAdConsent
     bool TryUseAdTicket(string placement, Action grant)
     {
         if (Tickets <= 0) return false;
-        userData.IncreaseWatchedAds(placement);
+        watched.Note(placement);
         userData.ChangeResource(CurrencyType.Ticket, -1, placement);
         log.LogAdTicket(placement);
         Pay(placement, grant);
@@ -80,7 +81,7 @@ sealed class AdsManager : Component, IRewardedAds, IAdConsent
 
     public void ShowRewardedAd(string placement, Action grant, Func<bool>? isOfUse = null)
     {
-        userData.IncreaseWatchedAds(placement);
+        watched.Note(placement);
         CheckLoadFirstRewardedAds();
         if (!rewarded.IsReady)
         {
@@ -99,7 +100,7 @@ sealed class AdsManager : Component, IRewardedAds, IAdConsent
         });
     }
 
-    bool IsOpen(Scene world) => travel.IsLoadingFinished && Game.Scenes[^1] == world && !userData.IsEventOverHere;
+    bool IsOpen(Scene world) => travel.IsLoadingFinished && Game.Scenes[^1] == world && !dataFlow.IsEventOverHere();
 
     /// <summary>What the ad was for is over, but the player has seen it.</summary>
     void GiveTicket(string placement)

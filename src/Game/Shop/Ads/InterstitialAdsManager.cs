@@ -52,7 +52,7 @@ sealed class InterstitialAdsManager : Component
 
     protected override void Wake()
     {
-        Observable.Merge(userData.OnLoadWorldCompleted, userData.OnLevelChanged.AsUnitObservable(), userData.OnEmergencySupplySpawned)
+        Observable.Merge(userData.OnLoadWorldCompleted, userData.OnLevelChanged.AsUnitObservable())
             .Subscribe(_ => CheckUnlockCondition()).UntilDestroyed(this);
         userData.OnHighestWorldChanged.Subscribe(_ => UnlockMapAdsPending = CurrentParameters.UseUnlockMapPlacement).UntilDestroyed(this);
         firebase.OnRemoteConfigFetchedSuccessfully.Subscribe(_ => hasRemoteNews = true).UntilDestroyed(this);

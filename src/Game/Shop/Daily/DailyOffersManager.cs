@@ -1,6 +1,7 @@
 using Qel.Analytics;
 using Qel.Data;
 using Qel.Rewards;
+using static Qel.Data.PreferenceKey;
 
 namespace Qel.Shop;
 
@@ -9,18 +10,21 @@ sealed class DailyOffersManager : TimedOffer
 {
     static readonly RewardSource source = new("DailyOffers", GachaSource.KelvraPass);
     [Inject] readonly DailyOffersConfig config = null!;
+    [Inject] readonly DrawnPacks kept = null!;
     [Inject] readonly StarterPackManager starterPack = null!;
     [Inject] readonly MonkChestOffer monks = null!;
 
-    protected override OfferRecord Record => userData.DailyOffers;
+    public override OfferRecord Record => field ??= new(userData.Values, HAS_TRIGGERS_DAILY_OFFERS, NEXT_RESET_DAILY_OFFERS_TIME);
+
     protected override string[] Products => field ??= Array.ConvertAll(config.Collection, pack => pack.Sku);
     protected override bool MeetsTriggerCondition => starterPack.MakesWayAt(config.MinWorld, config.MinLevel);
     protected override TimeSpan Window => TimeSpan.FromHours(8);
     protected override bool IsDueForReset => Now >= Record.End || Drawn.Count == 0;
 
-    List<DailyOffersData> Drawn => userData.DailyOffersList.Value;
     bool ShowPaidOffers => userData.CurrentUserType == UserType.Paid && userData.DaysWithoutPurchase < config.MaxDaysWithoutPurchase;
 
+    /// <summary>All that were drawn for this period.</summary>
+    public List<DailyOffersData> Drawn => kept.All.Value;
     /// <summary>Bought ones too, but no tickets for somebody who sees no ads.</summary>
     public List<DailyOffersData> Packs => Drawn.FindAll(IsOfUse);
 
@@ -67,7 +71,7 @@ sealed class DailyOffersManager : TimedOffer
         RunFromNow();
         var buyer = ShowPaidOffers ? UserType.Paid : UserType.Free;
         var rows = config.Collection.Index().Where(row => row.Item.UserType == buyer);
-        userData.DailyOffersList.Value = [.. rows.Select(row => new DailyOffersData(row.Index, userData.HighestUnlockedWorld))];
+        kept.All.Value = [.. rows.Select(row => new DailyOffersData(row.Index, userData.HighestUnlockedWorld))];
     }
 
     protected override Goods Deliver(string sku)
@@ -76,7 +80,7 @@ sealed class DailyOffersManager : TimedOffer
         int place = Drawn.FindIndex(pack => pack.PackId == packId);
         if (place < 0) return GoodsOf(new(packId, userData.HighestUnlockedWorld)); // paid long after it was asked for
         Drawn[place] = Drawn[place] with { HasPurchased = true };
-        userData.DailyOffersList.Save();
+        kept.All.Save();
         return GoodsOf(Drawn[place]);
     }
 }

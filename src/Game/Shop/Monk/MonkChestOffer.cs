@@ -14,56 +14,59 @@ sealed class MonkChestOffer : Offer
     [Inject] readonly ChestRewards chests = null!;
     [Inject] readonly LogManager log = null!;
 
-    MonkChestRecord Stored => userData.MonkChestOffer;
+    public MonkChestRecord Record => field ??= new(userData.Values);
 
     public GachaConfigData Chest => gacha.GetGachaSetConfig(GachaSet.Monk)!;
-    public int AvailableChests => Stored.AvailableChests;
+    public int AvailableChests => Record.AvailableChests;
     public int TotalChests => config.TotalChest;
-    public override bool IsAvailable => Stored.Start <= Now && Now < Stored.End && AvailableChests > 0;
-    public override TimeSpan? RemainingTime => Stored.End - Now;
-    public override bool WantsToGreet => IsAvailable && !Stored.HasShownPopup;
+    public override bool IsAvailable => Record.Start <= Now && Now < Record.End && AvailableChests > 0;
+    public override TimeSpan? RemainingTime => Record.End - Now;
+    public override bool WantsToGreet => IsAvailable && !Record.HasShownPopup;
+
+    /// <summary>Follows an event that has begun for the player at this local time, if it is of a kind to which the monks come.</summary>
+    public void Follow(SpecialEventType kind, DateTime start)
+    {
+        if (config.EventType.Contains(kind)) Trigger(start);
+    }
 
     /// <param name="startTime">When the event began. The same time again refills the chests, but is no new offer.</param>
     public void Trigger(DateTime startTime)
     {
         var opening = startTime.AddHours(config.ActivationDelay);
-        if (opening != Stored.Start) Stored.TriggerCount++;
-        Stored.Start = opening;
-        Stored.End = opening.AddHours(config.Duration);
-        Stored.AvailableChests = config.TotalChest;
-        Stored.HasShownPopup = false;
-        log.LogMonkChestOfferTrigger(Stored.TriggerCount);
+        if (opening != Record.Start) Record.TriggerCount++;
+        Record.Start = opening;
+        Record.End = opening.AddHours(config.Duration);
+        Record.AvailableChests = config.TotalChest;
+        Record.HasShownPopup = false;
+        log.LogMonkChestOfferTrigger(Record.TriggerCount);
         Changed.OnNext(default);
     }
 
     public override void Tick()
     {
-        if (!Stored.Start.IsAstray(Now, TimeSpan.FromHours(config.ActivationDelay), out var latest)) return;
-        Stored.Start = latest;
-        Stored.End = latest.AddHours(config.Duration);
+        if (!Record.Start.IsAstray(Now, TimeSpan.FromHours(config.ActivationDelay), out var latest)) return;
+        Record.Start = latest;
+        Record.End = latest.AddHours(config.Duration);
     }
 
     public bool TryBuy()
     {
         if (!IsAvailable || userData.Gem < Chest.Price) return false;
         userData.ChangeResource(CurrencyType.Gem, -Chest.Price, source.Name);
-        Stored.AvailableChests--;
+        Record.AvailableChests--;
         chests.Open(GachaSet.Monk, source);
         userData.SaveNow();
-        log.LogMonkChestOfferPurchase(Stored.TriggerCount, AvailableChests);
+        log.LogMonkChestOfferPurchase(Record.TriggerCount, AvailableChests);
         Changed.OnNext(default);
         return true;
     }
 
     public void NotePopupShown()
     {
-        Stored.HasShownPopup = true;
-        log.LogMonkChestOfferViewPopup(Stored.TriggerCount, AvailableChests);
+        Record.HasShownPopup = true;
+        log.LogMonkChestOfferViewPopup(Record.TriggerCount, AvailableChests);
     }
 
-    public void NoteInfoShown() => log.LogMonkChestOfferViewInfo(Stored.TriggerCount, AvailableChests);
-    public void NoteQuestionShown() => log.LogMonkChestOfferConfirmView(Stored.TriggerCount, AvailableChests);
-
-    protected override void Wake() =>
-        userData.OnEventBegan.Where(began => config.EventType.Contains(began.Kind)).Subscribe(began => Trigger(began.Start)).UntilDestroyed(this);
+    public void NoteInfoShown() => log.LogMonkChestOfferViewInfo(Record.TriggerCount, AvailableChests);
+    public void NoteQuestionShown() => log.LogMonkChestOfferConfirmView(Record.TriggerCount, AvailableChests);
 }

@@ -40,7 +40,9 @@ abstract class OfferStall(Offer offer, StartupPopup rank) : Component
             if (offer.TakeGreeting()) Greet();
         });
         if (Card is { } make) specialOffers.Add(() => ShowsCard, () => make(this));
-        if (Banner is { } banner) chests.Banners[banner.Chest] = () => banner.Make(this);
+        if (Banner is not { } banner) return;
+        chests.Banners[banner.Chest] = () => banner.Make(this);
+        offer.Changed.Subscribe(chests.BannersChanged.OnNext).UntilDestroyed(this);
     }
 
     protected override void Update(float seconds)

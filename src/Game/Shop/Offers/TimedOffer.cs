@@ -5,7 +5,7 @@ namespace Qel.Shop;
 /// <summary>An offer that the player's progress triggers, and that is then open for a window of time, once or again and again.</summary>
 abstract class TimedOffer : Offer
 {
-    protected abstract OfferRecord Record { get; }
+    public abstract OfferRecord Record { get; }
     /// <summary>How the ids of its products begin.</summary>
     protected abstract string[] Products { get; }
     protected abstract bool MeetsTriggerCondition { get; }
@@ -35,6 +35,9 @@ abstract class TimedOffer : Offer
         Begin();
         Changed.OnNext(default);
     }
+
+    /// <summary>Takes it off sale until it is triggered anew.</summary>
+    public virtual void Withdraw() => Record.IsTriggered = false;
 
     public override void Tick()
     {

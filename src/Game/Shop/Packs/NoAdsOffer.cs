@@ -1,5 +1,6 @@
 using Qel.Data;
 using Qel.Rewards;
+using static Qel.Data.PreferenceKey;
 
 namespace Qel.Shop;
 
@@ -11,13 +12,13 @@ sealed class NoAdsOffer : PackOffer
 
     NoAdsConfig Config => catalogue.NoAds;
 
+    public override OfferRecord Record => field ??= new(userData.Values, HAS_TRIGGERED_NO_ADS_PACK);
     public override string Sku => Config.SKU;
     public override string Icon => "no_ads";
     public override string Blurb => "Every reward for an ad, without the ad. For good.";
     public override bool IsSoldHere => true;
     public override bool WantsToGreet => false;
 
-    protected override OfferRecord Record => userData.NoAdsPack;
     protected override bool MeetsTriggerCondition => HasReached(Config.TriggerWorld, Config.TriggerLevel);
     protected override Goods Extras => new(source, Config.ElderCardAmount > 0 ? [Cards] : []) { EndsAds = true };
 

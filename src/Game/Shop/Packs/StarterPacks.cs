@@ -1,5 +1,6 @@
 using Qel.Data;
 using Qel.Rewards;
+using static Qel.Data.PreferenceKey;
 
 namespace Qel.Shop;
 
@@ -26,10 +27,10 @@ sealed class StarterPackManager : StarterPack
 {
     const StageType RequireStage = StageType.ExpansionMap_3;
 
+    public override OfferRecord Record => field ??= new(userData.Values, HAS_TRIGGERED_STARTER_PACK, STARTER_PACK_EXPIRY_TIME);
     public override string Icon => "starter_pack";
     public override string Blurb => "Everything a clan needs to move in, except a door.";
 
-    protected override OfferRecord Record => userData.StarterPack;
     protected override StarterPackConfig Config => catalogue.StarterPack;
     protected override bool MeetsTriggerCondition => userData.CurrentWorld >= 1 || userData.IsUnlocked(RequireStage) && IsOrchardStaffed;
 
@@ -42,14 +43,21 @@ sealed class StarterPackManager : StarterPack
 /// <summary>The starter pack of the caravan event, in either of its forms. Each round of the event sells it anew.</summary>
 sealed class CaravanStarterPackManager : StarterPack
 {
+    public override OfferRecord Record => field ??=
+        new(userData.Values, HAS_TRIGGERED_CARAVAN_STARTER_PACK, CARAVAN_STARTER_PACK_EXPIRY_TIME);
     public override string Icon => "starter_pack_event";
     public override string Blurb => "Packed for the occasion. The sandwiches did not make it.";
 
     protected override MapType Map => MapType.Event;
-    protected override OfferRecord Record => userData.CaravanStarterPack;
     protected override StarterPackConfig Config =>
         userData.CurrentEventSkin == EventSkinType.Fiesta ? catalogue.FiestaStarterPack : catalogue.CaravanStarterPack;
     protected override string[] Products => [catalogue.CaravanStarterPack.SKU, catalogue.FiestaStarterPack.SKU];
     protected override Goods Extras => new(new RewardSource("StarterPack") { Map = MapType.Event });
     protected override bool MeetsTriggerCondition => true;
+
+    public override void Withdraw()
+    {
+        base.Withdraw();
+        userData.RemovePurchase(Sku);
+    }
 }

@@ -2,6 +2,7 @@ using Qel.Analytics;
 using Qel.App;
 using Qel.Data;
 using Qel.Gacha;
+using Qel.Rewards;
 
 namespace Qel.Shop;
 
@@ -12,6 +13,7 @@ sealed class ShopView() : PageView("Shop", new Columns { Gap = 24, Name = Purses
     const float SecondsAPage = 6;
     [Inject] readonly UserData userData = null!;
     [Inject] readonly IAPManager iap = null!;
+    [Inject] readonly IRewardedAds ads = null!;
     [Inject] readonly SpecialOffers specialOffers = null!;
     [Inject] readonly DailyOffersManager dailyOffers = null!;
     [Inject] readonly VipCardManager vipCard = null!;
@@ -35,7 +37,7 @@ sealed class ShopView() : PageView("Shop", new Columns { Gap = 24, Name = Purses
         gems = new("gem", () => userData.Gem);
         Fill(this.FindShown(PursesName)!, elixir, gems);
         var gemShelf = Column(18, Ornaments.Ribbon("Gems", "ribbon_purple"), Shelf(packs.Gems.Select(GemCard)));
-        var chestShelf = Column(18, Ornaments.Ribbon("Chests", "ribbon_gold"), new ChestShelf(userData, layers.Views));
+        var chestShelf = Column(18, Ornaments.Ribbon("Chests", "ribbon_gold"), new ChestShelf(userData, ads, layers.Views));
         Hold(Scroll = new(Column(36, specials, chestShelf, daily, gemShelf, elixirShelf).WithMargin(36, 30)));
     }
 

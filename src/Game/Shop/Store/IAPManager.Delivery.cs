@@ -52,7 +52,7 @@ partial class IAPManager
         {
             bool isThere = map == userData.CurrentMapType;
             if (!isThere && processingProducts.Remove(sku)) OnPurchaseWaitsEvent.OnNext(default);
-            if (!isThere || userData.IsEventOverHere) return false;
+            if (!isThere || dataFlow.IsEventOverHere()) return false;
         }
         userData.PendingPurchase.Value.Remove(sku);
         userData.PendingPurchase.Save();
@@ -74,8 +74,19 @@ partial class IAPManager
     void ApplyPurchaseSuccess(IAPConfig.Data pack, Goods? goods)
     {
         if (goods != null) Pay(goods);
-        using (dataFlow.ForceRewardsTo(goods?.Map ?? MapType.Normal)) userData.ConsumeIAPPack(pack);
+        using (dataFlow.ForceRewardsTo(goods?.Map ?? MapType.Normal)) ConsumeIAPPack(pack);
         if (goods != null) Publish(new GoodsReceived(goods with { Rewards = [.. goods.Rewards, .. pack.Content] }));
+    }
+
+    /// <summary>Pays what the catalogue says of a product, and notes it as bought.</summary>
+    void ConsumeIAPPack(IAPConfig.Data pack)
+    {
+        foreach (var reward in pack.Content) userData.ChangeResource(reward.Currency!.Value, reward.Amount, $"{pack.PackageType}");
+        userData.HasPurchasedIAP = true;
+        userData.CanShowInterstitialAds = false;
+        userData.DaysWithoutPurchase = 0;
+        userData.PurchasedProducts.Value.Add(pack.SKU);
+        userData.PurchasedProducts.Save();
     }
 
     void Pay(Goods goods) => granter.Grant(goods.Rewards, goods.Source with { Map = goods.Map, ShowsChestsLater = true });

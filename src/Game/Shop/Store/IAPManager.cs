@@ -49,7 +49,7 @@ sealed partial class IAPManager : Component, IStoreListener
     {
         if (!store.IsOnline) return "No Internet connection.";
         if (!IsInitialized) return "Log in to your store account to proceed.";
-        if (userData.IsEventOverHere) return AdsManager.TooLateNotice;
+        if (dataFlow.IsEventOverHere()) return AdsManager.TooLateNotice;
         return store.Find(id) is { IsAvailable: true } ? null : PurchaseFailureReason.ProductUnavailable.Message;
     }
 

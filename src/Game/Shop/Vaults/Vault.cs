@@ -12,28 +12,27 @@ abstract class Vault : TimedOffer
     /// <summary>What the vault holds: "Gold" or "Crystal".</summary>
     public abstract string Treasure { get; }
     public abstract string Sprite { get; }
-    protected abstract VaultRecord Stored { get; }
+    public abstract override VaultRecord Record { get; }
     protected abstract RewardSource Source { get; }
     /// <summary>The product of each level.</summary>
     protected abstract IAPPackageType[] Packages { get; }
 
-    protected sealed override OfferRecord Record => Stored;
     protected override string[] Products => field ??= Array.ConvertAll(Packages, package => catalogue.GetSKU(package)!);
     protected override TimeSpan Window => TimeSpan.FromDays(1);
     protected override bool IsDueForReset => HasExpired && !hasLastChance && (HasGreeted || !IsFull);
 
     /// <summary>The vault's level, counted from 0.</summary>
-    public int Level => Math.Clamp(Stored.Level, 0, Products.Length - 1);
+    public int Level => Math.Clamp(Record.Level, 0, Products.Length - 1);
     public string Sku => Products[Level];
     public VaultIcons Icons => new(Packages[Level]);
     public GoldVaultMapData Figures => FiguresAt(Level);
     public int Capacity => Figures.Capacity;
-    public float Value => MathF.Min(Stored.Value, Capacity);
+    public float Value => MathF.Min(Record.Value, Capacity);
     public bool IsFull => Value >= Capacity;
-    public bool HasExpired => Now > Stored.End;
+    public bool HasExpired => Now > Record.End;
     public override bool IsAvailable => IsTriggered;
     public override bool WantsToGreet => IsTriggered && IsFull;
-    protected int MinutesLeft => (int)(Stored.End - Now).TotalMinutes;
+    protected int MinutesLeft => (int)(Record.End - Now).TotalMinutes;
 
     protected abstract GoldVaultMapData FiguresAt(int level);
     protected abstract void ReportFull();
@@ -50,7 +49,7 @@ abstract class Vault : TimedOffer
     public void Add(float value)
     {
         if (!IsSoldHere || !IsTriggered || IsFull || HasExpired) return;
-        Stored.Value = Math.Clamp(Value + value, 0, Capacity);
+        Record.Value = Math.Clamp(Value + value, 0, Capacity);
         if (IsFull) ReportFull();
         Changed.OnNext(default);
     }
@@ -85,9 +84,9 @@ abstract class Vault : TimedOffer
 
     void Empty(int level)
     {
-        Stored.Level = level;
-        Stored.Value = 0;
-        Stored.WorldId = userData.HighestUnlockedWorld;
+        Record.Level = level;
+        Record.Value = 0;
+        Record.WorldId = userData.HighestUnlockedWorld;
         RunFromNow();
     }
 

@@ -2,6 +2,7 @@ using Qel.Analytics;
 using Qel.Data;
 using Qel.Orders;
 using Qel.Rewards;
+using static Qel.Data.PreferenceKey;
 
 namespace Qel.Shop;
 
@@ -13,15 +14,16 @@ sealed class GoldVaultManager : Vault
 
     public override string Treasure => "Gold";
     public override string Sprite => "gold";
+    public override VaultRecord Record => field ??= new(userData.Values, HAS_TRIGGERED_GOLD_VAULT, NEXT_RESET_GOLD_VAULT_TIME,
+        GOLD_VAULT_LEVEL, GOLD_VAULT_MAX_LEVEL, GOLD_VAULT_VALUE, GOLD_VAULT_WORLD_ID);
 
-    protected override VaultRecord Stored => userData.GoldVault;
     protected override RewardSource Source { get; } = new("GoldVault") { Map = MapType.Normal };
     protected override IAPPackageType[] Packages => Array.ConvertAll(config.Collection, row => row.IAPPackageType);
     protected override bool MeetsTriggerCondition => HasReached(config.MinWorld, config.MinLevel);
 
-    protected override GoldVaultMapData FiguresAt(int level) => config.Collection[level].MapData.Nearest(Stored.WorldId);
+    protected override GoldVaultMapData FiguresAt(int level) => config.Collection[level].MapData.Nearest(Record.WorldId);
     protected override void ReportFull() => log.LogGoldVaultFull(Level, Capacity, MinutesLeft);
-    protected override void ReportReset() => log.LogGoldVaultReset(Level, Stored.MaxLevel, Value, Capacity);
+    protected override void ReportReset() => log.LogGoldVaultReset(Level, Record.MaxLevel, Value, Capacity);
 
     protected override void Wake()
     {
@@ -33,6 +35,9 @@ sealed class GoldVaultManager : Vault
     }
 }
 
+/// <summary>A merchant has got all that he asked for, and leaves.</summary>
+readonly record struct MsgCaravanDealCompleted(OrderDifficultyType DealType);
+
 /// <summary>The vault on the beach of the fiesta. Deals fill it as orders fill the other one.</summary>
 sealed class FiestaVaultManager : Vault
 {
@@ -41,9 +46,10 @@ sealed class FiestaVaultManager : Vault
 
     public override string Treasure => "Crystal";
     public override string Sprite => "coin_event";
+    public override VaultRecord Record => field ??= new(userData.Values, HAS_TRIGGERED_FIESTA_VAULT, NEXT_RESET_FIESTA_VAULT_TIME,
+        FIESTA_VAULT_LEVEL, FIESTA_VAULT_MAX_LEVEL, FIESTA_VAULT_VALUE, FIESTA_VAULT_WORLD_ID);
     public override bool IsSoldHere => userData.IsInFiestaEvent;
     protected override MapType Map => MapType.Event;
-    protected override VaultRecord Stored => userData.FiestaVault;
     protected override RewardSource Source { get; } = new("FiestaVault") { Map = MapType.Event };
     protected override IAPPackageType[] Packages => Array.ConvertAll(config.Collection, row => row.IAPPackageType);
     protected override bool MeetsTriggerCondition => userData.Level >= config.MinLevel;
@@ -55,7 +61,7 @@ sealed class FiestaVaultManager : Vault
     }
 
     protected override void ReportFull() => log.LogFiestaVaultFull(Level, Capacity, MinutesLeft);
-    protected override void ReportReset() => log.LogFiestaVaultReset(Level, Stored.MaxLevel, Value, Capacity);
+    protected override void ReportReset() => log.LogFiestaVaultReset(Level, Record.MaxLevel, Value, Capacity);
 
     protected override void Wake()
     {

@@ -11,9 +11,8 @@ sealed class VipCardManager : TimedOffer
     [Inject] readonly VipCardConfig config = null!;
     (bool HasCard, bool HasRewards) known;
 
-    VipCardRecord Card => userData.VipCard;
+    public override VipCardRecord Record => field ??= new(userData.Values);
 
-    protected override OfferRecord Record => Card;
     protected override string[] Products => [config.Sku];
     protected override TimeSpan Window => TimeSpan.FromDays(config.Duration);
     protected override bool MeetsTriggerCondition => HasReached(config.TriggerWorld, config.TriggerLevel);
@@ -23,11 +22,11 @@ sealed class VipCardManager : TimedOffer
     public Goods InstantRewards => new(source, config.InstantRewards);
     public Goods DailyRewards => new(source, config.DailyRewards);
 
-    public bool HasVipCard => Now <= Card.End;
-    public bool HasVipCardDailyRewards => HasVipCard && Now >= Card.NextDailyRewards;
+    public bool HasVipCard => Now <= Record.End;
+    public bool HasVipCardDailyRewards => HasVipCard && Now >= Record.NextDailyRewards;
     public bool HasExpired => !HasVipCard && userData.HasPurchased(Sku);
     /// <summary>Null when there is nothing to wait for: the rewards are there, or the card ends first.</summary>
-    public TimeSpan? UntilDailyRewards => !HasVipCardDailyRewards && Card.End > Card.NextDailyRewards ? Card.NextDailyRewards - Now : null;
+    public TimeSpan? UntilDailyRewards => !HasVipCardDailyRewards && Record.End > Record.NextDailyRewards ? Record.NextDailyRewards - Now : null;
 
     public override bool IsSoldHere => true;
     public override bool IsAvailable => IsTriggered;
@@ -39,7 +38,7 @@ sealed class VipCardManager : TimedOffer
     public void ClaimDailyRewards()
     {
         if (!HasVipCardDailyRewards) return;
-        Card.NextDailyRewards = Card.Start.AddDays((Now - Card.Start).Days + 1);
+        Record.NextDailyRewards = Record.Start.AddDays((Now - Record.Start).Days + 1);
         iap.Give(DailyRewards);
         Tick();
     }
@@ -47,8 +46,8 @@ sealed class VipCardManager : TimedOffer
     public override void Tick()
     {
         base.Tick();
-        if (Card.Start.IsAstray(Now)) Card.Start = Card.NextDailyRewards = Now;
-        if (Card.NextDailyRewards.IsAstray(Now, TimeSpan.FromDays(1), out var latest)) Card.NextDailyRewards = latest;
+        if (Record.Start.IsAstray(Now)) Record.Start = Record.NextDailyRewards = Now;
+        if (Record.NextDailyRewards.IsAstray(Now, TimeSpan.FromDays(1), out var latest)) Record.NextDailyRewards = latest;
         if (known == (HasVipCard, HasVipCardDailyRewards)) return;
         known = (HasVipCard, HasVipCardDailyRewards);
         Changed.OnNext(default);
@@ -56,8 +55,8 @@ sealed class VipCardManager : TimedOffer
 
     protected override Goods Deliver(string sku)
     {
-        Card.IsTriggered = true;
-        Card.Start = Card.NextDailyRewards = Now;
+        Record.IsTriggered = true;
+        Record.Start = Record.NextDailyRewards = Now;
         RunFromNow();
         return InstantRewards;
     }

@@ -1,5 +1,6 @@
 using Importer.Reading;
 using Qel.Beanstalk;
+using Qel.Events;
 using Qel.Progression;
 
 namespace Importer.Rules;

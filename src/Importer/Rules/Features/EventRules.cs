@@ -1,4 +1,5 @@
 using Importer.Reading;
+using Qel.Events;
 
 namespace Importer.Rules;
 

@@ -1,5 +1,6 @@
 using Importer.Reading;
 using Qel.Miner;
+using Qel.Shop;
 
 namespace Importer.Rules;
 

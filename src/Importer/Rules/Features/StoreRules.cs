@@ -1,6 +1,7 @@
 using Importer.Reading;
 using Qel.Beanstalk;
 using Qel.Miner;
+using Qel.Shop;
 
 namespace Importer.Rules;
 

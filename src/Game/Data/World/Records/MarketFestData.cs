@@ -20,23 +20,4 @@ sealed partial class MarketFestData
     public int AccumulatedExp { get; set; }
     public int AccumulatedGold { get; set; }
     public int AccumulatedElixir { get; set; }
-
-    /// <summary>Begins or ends a fest.</summary>
-    public void Activate(bool value, DateTime now, ResourceType? promotedProduct = null)
-    {
-        IsActive = value;
-        LastActiveTime = now;
-        PromotedProduct = promotedProduct ?? PromotedProduct;
-        CurrentProgress = 0;
-        IsBoostActive = false;
-        UIButtonClickCount = 0;
-        IsStartPending = true;
-        if (!value) return;
-        ActivationCount++;
-        AccumulatedOrders = AccumulatedExp = AccumulatedGold = AccumulatedElixir = 0;
-    }
-
-    public void StartEvent() => IsStartPending = false;
-    public void IncreaseUIButtonClick() => UIButtonClickCount++;
-    public void ActivateBoost() => IsBoostActive = true;
 }

@@ -1,4 +1,6 @@
-namespace Qel.Data;
+using Qel.Data;
+
+namespace Qel.Events;
 
 enum EventServerType { Caravan, Miner, Fiesta }
 

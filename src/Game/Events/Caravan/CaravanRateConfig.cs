@@ -1,4 +1,6 @@
-namespace Qel.Data;
+using Qel.Data;
+
+namespace Qel.Events;
 
 /// <summary>The caravan event: its town hall, its deals and its rewards.</summary>
 [Folder("Map_World_Caravan_01")]
@@ -51,16 +53,3 @@ readonly record struct CaravanRate(
     Term Short,
     Term Medium,
     Term Long);
-
-/// <summary>A step of an event's reward track: one reward for all, one for those who have bought the pass.</summary>
-/// <param name="RewardIcon">Empty: the picture of the reward's kind.</param>
-sealed record EventRewardData(
-    QuestRewardType RewardType,
-    int RewardValue,
-    int PointRequired,
-    string RewardIcon,
-    StageType RewardTokenType,
-    QuestRewardType RewardTypeVip,
-    int RewardValueVip,
-    string IconVip,
-    StageType RewardTokenTypeVip);

@@ -1,4 +1,6 @@
-namespace Qel.Data;
+using Qel.Data;
+
+namespace Qel.Shop;
 
 /// <summary>When ads come by themselves.</summary>
 sealed class InterstitialAdsConfig

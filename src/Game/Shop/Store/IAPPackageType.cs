@@ -1,4 +1,4 @@
-namespace Qel.Data;
+namespace Qel.Shop;
 
 /// <summary>All that is sold for money.</summary>
 enum IAPPackageType

@@ -1,7 +1,6 @@
-namespace Qel.Data;
+using Qel.Data;
 
-/// <summary>Whether somebody has ever paid, which decides what he is offered.</summary>
-enum UserType { Free, Paid }
+namespace Qel.Shop;
 
 /// <summary>The offers of the day.</summary>
 sealed class DailyOffersConfig

@@ -1,4 +1,6 @@
-namespace Qel.Data;
+using Qel.Data;
+
+namespace Qel.Shop;
 
 /// <summary>The shop's packs of elixir and gems.</summary>
 sealed class ShopConfig

@@ -1,4 +1,6 @@
-namespace Qel.Data;
+using Qel.Data;
+
+namespace Qel.Shop;
 
 enum SpecialEventType { None, Caravan, Beanstalk, Miner }
 

@@ -1,4 +1,6 @@
-namespace Qel.Data;
+using Qel.Data;
+
+namespace Qel.Shop;
 
 /// <summary>Elixir for gems, more in later worlds.</summary>
 sealed class ElixirPackConfig

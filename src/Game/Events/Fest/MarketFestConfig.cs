@@ -1,4 +1,6 @@
-namespace Qel.Data;
+using Qel.Data;
+
+namespace Qel.Events;
 
 /// <summary>The fest in the middle of a world, where one product sells better.</summary>
 sealed class MarketFestConfig

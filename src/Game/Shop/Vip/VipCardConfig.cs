@@ -1,4 +1,6 @@
-namespace Qel.Data;
+using Qel.Data;
+
+namespace Qel.Shop;
 
 /// <summary>A card that pays something at once and something each day.</summary>
 sealed class VipCardConfig

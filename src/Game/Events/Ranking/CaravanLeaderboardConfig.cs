@@ -1,4 +1,6 @@
-namespace Qel.Data;
+using Qel.Data;
+
+namespace Qel.Events;
 
 /// <summary>The leaderboard of the caravan event.</summary>
 [Folder("Map_World_Caravan_01")]

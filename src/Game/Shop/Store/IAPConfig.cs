@@ -1,4 +1,6 @@
-namespace Qel.Data;
+using Qel.Data;
+
+namespace Qel.Shop;
 
 /// <summary>What is sold for money, and the packs that are offered once.</summary>
 sealed class IAPConfig

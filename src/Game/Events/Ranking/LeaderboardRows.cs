@@ -1,4 +1,6 @@
-namespace Qel.Data;
+using Qel.Data;
+
+namespace Qel.Events;
 
 /// <summary>What is paid for a place on a leaderboard.</summary>
 /// <param name="Top">The last place that gets this.</param>

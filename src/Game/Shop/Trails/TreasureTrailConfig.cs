@@ -1,4 +1,6 @@
-namespace Qel.Data;
+using Qel.Data;
+
+namespace Qel.Shop;
 
 /// <summary>A ladder of gifts, some of them free, some bought.</summary>
 sealed class TreasureTrailConfig

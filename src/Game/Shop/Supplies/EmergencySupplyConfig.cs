@@ -1,4 +1,6 @@
-namespace Qel.Data;
+using Qel.Data;
+
+namespace Qel.Shop;
 
 /// <summary>The balloon that brings supplies.</summary>
 sealed class EmergencySupplyConfig

@@ -1,4 +1,6 @@
-namespace Qel.Data;
+using Qel.Data;
+
+namespace Qel.Shop;
 
 /// <summary>Vaults that fill while the player spends gold and serves customers.</summary>
 sealed class GoldVaultConfig

@@ -1,0 +1,25 @@
+using Qel.Data;
+
+namespace Qel.Shop;
+
+/// <summary>What is kept of a vault.</summary>
+sealed class VaultRecord(
+    KeptValues values, ValueName triggered, ValueName end, ValueName level, ValueName maxLevel, ValueName content, ValueName world)
+    : OfferRecord(values, triggered, end)
+{
+    /// <summary>Counted from 0.</summary>
+    public int Level
+    {
+        get => Values.Get(level, 1);
+        set
+        {
+            Values.Set(level, value);
+            Values.Set(maxLevel, Math.Max(value, MaxLevel));
+        }
+    }
+
+    public int MaxLevel => Values.Get(maxLevel, 1);
+    public float Value { get => Values.Get(content, 0f); set => Values.Set(content, value); }
+    /// <summary>The world whose figures hold until the vault is emptied.</summary>
+    public int WorldId { get => Values.Get(world, 0); set => Values.Set(world, value); }
+}
