@@ -16,6 +16,7 @@ public sealed class ProfileTests : IDisposable
     PlayerWithAccount Player => started.Value;
     Hand Hand => Player.Hand;
     UserData Data => Player.Data;
+    Faces Faces => Player.Get<Faces>();
 
     [Theory]
     [InlineData("Two-Spoon_Ted jr. 2", true)]
@@ -67,10 +68,10 @@ public sealed class ProfileTests : IDisposable
     [Fact]
     public void OnlyAFaceThatIsEarnedCanBeWorn()
     {
-        Data.UnlockAvatar(1);
+        Faces.Unlock(1);
         Hand.Open<UserProfileView>(HudRank.Profile.Id);
         Hand.Open<PopupChangeAvatarView>(UserProfileView.AvatarId);
-        Hand.Press(AvatarItem.IdOf(1), until: () => !Data.HasNewAvatar);
+        Hand.Press(AvatarItem.IdOf(1), until: () => Faces.All[1].HasSelected);
         Hand.Press(AvatarItem.IdOf(2), until: () => Hand.All<Tips>().Count > 0);
         Player.Game.Handle(new KeyPressed(Key.Escape));
         Assert.Equal(0, Data.CurrentAvatar);
@@ -109,7 +110,7 @@ public sealed class ProfileTests : IDisposable
     [Fact]
     public void TheBotKeepsItsProfile()
     {
-        Data.UnlockAvatar(1);
+        Faces.Unlock(1);
         Data.HighestUnlockedWorld = 1;
         Data.HasTriggeredChangeUsername = true;
         new AutoPlayer(Player.Game).Play(600, until: "first backup");

@@ -1,3 +1,4 @@
+using Qel.Battle;
 using Qel.Data;
 using static Qel.Data.WarriorType;
 

@@ -151,24 +151,12 @@ public sealed class PlayerStateTests
         game.Player.Xp = 5000;
         game.Player.MapData.CompletedOrderCount = 12;
         game.Player.CanUnlockOrder = true;
-        game.Player.AddWonBattle("Plank Fort");
+        game.Player.MapData.BattleMapWins.Add("Plank Fort");
         game.Player.UpdateWorldProgress(0, 50);
         game.Enter("Map_World_01", isPrestige: true);
         var world = game.Player.MapData;
         Assert.Equal((0, 1, 12, true), (world.Xp, game.Player.Level, world.CompletedOrderCount, world.CanUnlockOrder));
         Assert.Equal((0, true), (game.Player.GetWorldData(0)!.CurrentProgressPoint, game.Player.GetWorldData(0)!.HasUnclaimedPrestigeReward));
         Assert.Equal((0, 0, 1), (world.AreaDatas.Count, game.Player.StagesLevel.Count, world.BattleMapWins.Count));
-    }
-
-    [Fact]
-    public void WonBattlesOpenTheNextOnesAsFarAsTheWorldsHaveCome()
-    {
-        using var game = new PlayerGame();
-        var player = game.Player;
-        foreach (int level in (int[])[1, 2]) player.UpdateBattleProgressionData(level, rating: 2); // islands 3 and 4 belong to the second world
-        player.UpdateBattleProgressionData(1, rating: 1);
-        Assert.Equal((2, 2), (player.GetHighestUnlockedPvELevel(), player.GetBattleProgressionData(1)!.Rating));
-        player.HighestUnlockedWorld = 1;
-        Assert.Equal(3, player.GetHighestUnlockedPvELevel());
     }
 }

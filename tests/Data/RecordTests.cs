@@ -2,7 +2,9 @@ using System.Reflection;
 using System.Text.Json;
 using Engine.Files;
 using MemoryPack;
+using Qel.Account;
 using Qel.App;
+using Qel.Battle;
 using Qel.Beanstalk;
 using Qel.Data;
 

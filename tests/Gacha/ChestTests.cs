@@ -1,3 +1,4 @@
+using Qel.Account;
 using Qel.Analytics;
 using Qel.Data;
 using Qel.Gacha;
@@ -163,6 +164,6 @@ public sealed class ChestTests : IDisposable
         string[] round = [first, Draw(), Draw(), Draw(), Draw()];
 
         Assert.Equal(["Brumm", "Oomla", "Pocketa", "Tikk", "Wub"], round.Order());
-        Assert.True(Player.AvatarData[4].HasUnlocked);
+        Assert.True(world.Get<Faces>().IsUnlocked(4));
     }
 }

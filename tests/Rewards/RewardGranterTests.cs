@@ -26,12 +26,10 @@ public sealed class RewardGranterTests : IDisposable
     public void EachKindReachesItsPurse()
     {
         Player.Gold = Player.Elixir = 0;
-        granter.Grant([new(Gold, 1), new(Gem, 2), new(Elixir, 3), new(AdTicket, 4), new(CaravanPoint, 5), new(MinerCurrency, 6)], gift);
-        granter.Grant([new(Exp, 1), new(Avatar, Player.AvatarData.Count - 1)], gift);
+        granter.Grant([new(Gold, 1), new(Gem, 2), new(Elixir, 3), new(AdTicket, 4), new(CaravanPoint, 5), new(MinerCurrency, 6), new(Exp, 7)], gift);
 
         Assert.Equal([1, 2, 3, 4, 5, 6], [Player.Gold, Player.Gem, Player.Elixir, Player.AdTicket, Player.AmountOf(CurrencyType.CaravanPoint), Player.MinerCurrency]);
-        Assert.Equal(1, Player.Xp);
-        Assert.True(Player.AvatarData[^1].HasUnlocked);
+        Assert.Equal(7, Player.Xp);
     }
 
     [Fact]

@@ -31,7 +31,7 @@ public sealed class FlowTests
 
     internal static bool HasLearned(TutorialId flow, Pupil pupil) => pupil.Player is var player && flow switch
     {
-        IntroduceGame => player is { BuyOrcCount: >= 3, MapData.HighestWorkerLevel: 2 },
+        IntroduceGame => player is { BuyOrcCount: >= 3, HighestWorkerLevel: 2 },
         IntroduceOrder => player.MapData.CompletedOrderCount == 1,
         OpenChest => player is { DailyFreeSetCount: 0, AdTicket: 2 },
         UnlockElderForest => player.ElderData.Count == 1,

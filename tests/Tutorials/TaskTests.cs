@@ -36,7 +36,7 @@ public sealed class TaskTests
         pupil.Follow(until: () => pupil.Flow?.CurrentTask is MergeOrc);
         pupil.Hand.Wait(400);
         pupil.Follow();
-        Assert.Equal(2, pupil.Player.MapData.HighestWorkerLevel);
+        Assert.Equal(2, pupil.Player.HighestWorkerLevel);
         Assert.True(pupil.Hand.WaitUntil(() => pupil.Tutorials.CurrentFlow == IntroduceOrder));
         pupil.Follow();
         Assert.Equal(1, pupil.Player.MapData.CompletedOrderCount);

@@ -1,10 +1,19 @@
 using Qel.App;
+using Qel.Data;
 
 namespace Qel.Account;
 
 /// <summary>Profile, settings and cloud save, on every map.</summary>
 sealed class AccountInstaller : IInstaller
 {
+    public IEnumerable<Type> Tables => [typeof(AvatarConfig)];
+
+    public void InstallProject(SceneBuilder project)
+    {
+        project.Bind(new Faces(project.Bound<UserData>()));
+        project.Bind(new FaceHunt());
+    }
+
     public void InstallBindings(SceneBuilder world)
     {
         world.Bind(new Renaming());

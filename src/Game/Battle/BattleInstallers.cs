@@ -1,11 +1,20 @@
+using Qel.Analytics;
 using Qel.App;
+using Qel.Data;
 
 namespace Qel.Battle;
 
 /// <summary>The way to the battles, for the main worlds.</summary>
 sealed class BattlesInstaller : IInstaller
 {
-    public void InstallProject(SceneBuilder project) => project.Bind(new BattleSelectionManager());
+    public IEnumerable<Type> Tables => [typeof(BattleConfig), typeof(PveStatsConfig)];
+
+    public void InstallProject(SceneBuilder project)
+    {
+        var conquests = project.Bind(new Conquests(project.Bound<UserData>()));
+        project.Bound<LogManager>().HighestIsland = () => conquests.HighestOpen;
+        project.Bind(new BattleSelectionManager());
+    }
 
     public void InstallBindings(SceneBuilder world)
     {

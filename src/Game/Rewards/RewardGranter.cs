@@ -3,8 +3,8 @@ using Qel.Data;
 namespace Qel.Rewards;
 
 /// <summary>
-/// The one way in which the player gets a <see cref="RewardData"/>. Currencies, experience and avatars are paid here; the features that own
-/// chests, elder cards, beans and relics plug in how those are given.
+/// The one way in which the player gets a <see cref="RewardData"/>. Currencies and experience are paid here; the features that own
+/// chests, elder cards, beans, relics and faces plug in how those are given.
 /// </summary>
 /// <remarks>It neither shows nor saves anything: the giver marks its claim in the same frame and calls <see cref="UserData.SaveNow"/>.</remarks>
 sealed class RewardGranter : Component
@@ -46,7 +46,6 @@ sealed class RewardGranter : Component
         if (plugged.TryGetValue(reward.RewardType, out var grant)) grant(reward, source);
         else if (reward.Currency is { } currency) userData.ChangeResource(AsReported(currency), reward.Amount, source.Name);
         else if (reward.RewardType == QuestRewardType.Exp) userData.Xp += reward.Amount;
-        else if (reward.RewardType == QuestRewardType.Avatar) userData.UnlockAvatar(id: reward.Amount);
         else Game.Log.SayOnce($"{source.Name} gives a reward of the kind {reward.RewardType}, which nobody grants.");
     }
 

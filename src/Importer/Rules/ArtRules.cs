@@ -2,6 +2,7 @@ using Art.Pictures;
 using Art.Stages;
 using Art.Village;
 using Importer.Reading;
+using Qel.Account;
 
 namespace Importer.Rules;
 

@@ -8,6 +8,7 @@ sealed class PopupChangeAvatarView() : PopupView("Faces", "ribbon_blue")
     public const string ConfirmId = "ConfirmAvatar";
     [Inject] readonly UserData userData = null!;
     [Inject] readonly AvatarConfig avatars = null!;
+    [Inject] readonly Faces faces = null!;
     [Inject] readonly Layers layers = null!;
     readonly Label description = Note("").Middle();
     AvatarItem[] cells = [];
@@ -24,23 +25,23 @@ sealed class PopupChangeAvatarView() : PopupView("Faces", "ribbon_blue")
     protected override void OnShow()
     {
         selectedAvatar = userData.CurrentAvatar;
-        WhileOpen(userData.OnUnlockAvatar.Subscribe(_ => MarkStale()));
+        WhileOpen(faces.OnChanged.Subscribe(_ => MarkStale()));
     }
 
     protected override void OnRefresh()
     {
-        foreach (var cell in cells) cell.Refresh(userData.AvatarData[cell.ID], cell.ID == userData.CurrentAvatar, cell.ID == selectedAvatar);
+        foreach (var cell in cells) cell.Refresh(faces.All[cell.ID], cell.ID == userData.CurrentAvatar, cell.ID == selectedAvatar);
         description.Text = avatars.GetAvatarConfigData(selectedAvatar).Description;
     }
 
     void Pick(AvatarItem cell)
     {
-        if (!userData.AvatarData[cell.ID].HasUnlocked)
+        if (!faces.IsUnlocked(cell.ID))
         {
             layers.Tips.Show(cell, avatars.GetAvatarConfigData(cell.ID).Description);
             return;
         }
-        userData.SelectAvatar(cell.ID);
+        faces.NoteSeen(cell.ID);
         selectedAvatar = cell.ID;
         MarkStale();
     }
@@ -60,8 +61,9 @@ sealed class PopupChangeAvatarView() : PopupView("Faces", "ribbon_blue")
 
         static Exhibit State(string state, params int[] earned) => new("Faces", state, stand =>
         {
-            stand.Player.LoadAvatarData();
-            foreach (int id in earned) stand.Player.UnlockAvatar(id);
+            var faces = stand.Player.Part<Faces>();
+            faces.BringUpToDate(MapData.CurrentVersion);
+            foreach (int id in earned) faces.Unlock(id);
             stand.Layers.Views.Show(new PopupChangeAvatarView());
         });
     }

@@ -6,10 +6,11 @@ namespace Qel.Account;
 sealed class ProfileButton() : HudButton(HudRank.Profile, "avatar", "Profile")
 {
     [Inject] readonly AvatarConfig avatars = null!;
+    [Inject] readonly Faces faces = null!;
 
-    protected override bool HasNews => userData.HasAvatarNews;
+    protected override bool HasNews => faces.HasNews;
 
-    protected override void Begin() => RefreshOn(Observable.Merge(userData.OnAvatarChanged, userData.OnUnlockAvatar, userData.OnSelectAvatar));
+    protected override void Begin() => RefreshOn(Observable.Merge(userData.OnAvatarChanged, faces.OnChanged));
     protected override void Dress(FeatureButton button) => button.ShowIcon(avatars.GetAvatarIcon(userData.CurrentAvatar));
     protected override void Open() => views.Get<UserProfileView>().Show();
 }

@@ -10,6 +10,7 @@ sealed class UserProfileView() : PopupView("Profile", "ribbon_blue")
     public const string AvatarId = "ChangeAvatar", NameId = "ChangeName", SettingsId = "OpenSettings";
     [Inject] readonly UserData userData = null!;
     [Inject] readonly AvatarConfig avatars = null!;
+    [Inject] readonly Faces faces = null!;
     [Inject] readonly WorldConfig worlds = null!;
     [Inject] readonly ViewManager views = null!;
     [Inject] readonly SigningIn signingIn = null!;
@@ -31,7 +32,7 @@ sealed class UserProfileView() : PopupView("Profile", "ribbon_blue")
         rename = Buttons.Blue("Rename", () => views.Get<PopupChangeUsernameView>().Show(), "quill").WithId(NameId);
         account = new(signingIn.Connect, signingIn.SignOut, CopyID);
         var changeFace = Buttons.Blue("Faces", OpenChangeAvatarView, "orc").WithId(AvatarId);
-        changeFace.Children.Add(new Badge(() => userData.HasAvatarNews ? 1 : 0, hasNumber: false).WithMargin(0, -12, -34, 0));
+        changeFace.Children.Add(new Badge(() => faces.HasNews ? 1 : 0, hasNumber: false).WithMargin(0, -12, -34, 0));
         var facts = Column(6, name, whereabouts, Row(15, changeFace.Growing(), rename.Growing()).WithMargin(0, 21, 0, 0));
         Hold(
             Row(30, new Button { Clicked = OpenChangeAvatarView, Children = { face } }, facts.CenteredVertically().Growing()).On(Theme.Row, 27, 27),
@@ -40,7 +41,7 @@ sealed class UserProfileView() : PopupView("Profile", "ribbon_blue")
     }
 
     protected override void OnShow() => WhileOpen(Observable
-        .Merge(userData.OnAvatarChanged, userData.OnUsernameChanged, userData.OnTriggerChangeUsername, signingIn.OnChanged)
+        .Merge(userData.OnAvatarChanged, userData.OnUsernameChanged, userData.OnLevelChanged, signingIn.OnChanged)
         .Merge(userData.PurchasedProducts.OnValueChanged.AsUnitObservable())
         .Merge(Observable.Interval(TimeSpan.FromMinutes(1))) // it tells how long ago the last copy was
         .Subscribe(_ => MarkStale()));
@@ -81,7 +82,7 @@ sealed class UserProfileView() : PopupView("Profile", "ribbon_blue")
 
         static Exhibit State(string state, AccountState account, Action<UserData> prepare) => new("Profile", state, stand =>
         {
-            stand.Player.LoadAvatarData();
+            stand.Player.Part<Faces>().BringUpToDate(MapData.CurrentVersion);
             prepare(stand.Player);
             stand.Bind(stand.Add(new Renaming()));
             stand.Bind(stand.Add<SigningIn>(new MadeUpAccount(account)));

@@ -16,7 +16,12 @@ namespace Qel.Analytics;
     CaravanPoints: caravanPoint
     userData.OrcCount: orcCount
     dataFlow.CurrentGameMode: gameModeInfo
+    HighestIsland(): pveMaxLevel
     Session: session sessionId
     TotalRealPlayingTime: totalPlayingTime totalTime totalRealPlayingTime realTotalPlayingTime
     """)]
-partial class LogManager;
+partial class LogManager
+{
+    /// <summary>The last island where the player may land.</summary>
+    public Func<int> HighestIsland { get; set; } = () => 0;
+}

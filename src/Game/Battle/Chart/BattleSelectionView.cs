@@ -11,6 +11,7 @@ sealed class BattleSelectionView() : PageView("Islands")
 
     [Inject] readonly BattleSelectionManager selection = null!;
     [Inject] readonly UserData userData = null!;
+    [Inject] readonly Conquests conquests = null!;
     [Inject] readonly BattleConfig config = null!;
     [Inject] readonly WorldConfig worlds = null!;
     [Inject] readonly DeveloperMode developer = null!;
@@ -84,7 +85,7 @@ sealed class BattleSelectionView() : PageView("Islands")
 
     void UpdateUI()
     {
-        foreach (var island in islands) island.UpdateUI(userData.GetBattleProgressionData(island.Level), userData.Warriors);
+        foreach (var island in islands) island.UpdateUI(conquests.Find(island.Level), userData.Warriors);
     }
 
     void ShowArmy()
@@ -102,7 +103,7 @@ sealed class BattleSelectionView() : PageView("Islands")
     }
 
     string WhatIsMissing(int level) =>
-        userData.HasUnlockedChapter(level) ? "" : $" Not before we have seen {worlds.GetDisplayName(config.GetBattleConfig(level).Chapter - 1)}.";
+        conquests.IsWithinReach(level) ? "" : $" Not before we have seen {worlds.GetDisplayName(config.GetBattleConfig(level).Chapter - 1)}.";
 
     void Choose(BattleIsland chosen, bool atOnce)
     {
@@ -123,7 +124,7 @@ sealed class BattleSelectionView() : PageView("Islands")
 
     void OnButtonUnlockAllIslandsClicked()
     {
-        userData.UnlockAllBattle();
+        conquests.OpenAll();
         UpdateUI();
     }
 
@@ -155,8 +156,9 @@ sealed class BattleSelectionView() : PageView("Islands")
         static Exhibit State(string state, int won, int warriors) => new("Battle chart", state, stand =>
         {
             stand.Player.HighestUnlockedWorld = won / 2;
-            stand.Player.LoadBattleProgressionData();
-            for (int level = 1; level <= won; level++) stand.Player.UpdateBattleProgressionData(level, 3 - level % 3);
+            var conquests = stand.Player.Part<Conquests>();
+            conquests.BringUpToDate(MapData.CurrentVersion);
+            for (int level = 1; level <= won; level++) conquests.NoteBattle(level, 3 - level % 3);
             for (int i = 0; i < warriors; i++) stand.Player.AddWarrior(i, UnitSpawner.Kinds[i % 7 % 4], level: 7);
             stand.Layers.Views.Get<BattleSelectionView>().Show();
         });

@@ -14,6 +14,7 @@ sealed partial class BattleManager : Component
     [Inject] readonly PveCameraManager camera = null!;
     [Inject] readonly MusicManager music = null!;
     [Inject] readonly UserData userData = null!;
+    [Inject] readonly Conquests conquests = null!;
     [Inject] readonly Expedition expedition = null!;
     [Inject] readonly BattleWorld world = null!;
     [Inject] readonly UnitSpawner spawner = null!;
@@ -36,7 +37,7 @@ sealed partial class BattleManager : Component
 
     protected override void Wake()
     {
-        Tally = new(expedition.Config, userData.HasCompleteBattle(expedition.Level));
+        Tally = new(expedition.Config, conquests.HasWon(expedition.Level));
         world.Death.OnDead += Count;
     }
 

@@ -68,9 +68,9 @@ partial class BattleManager
         bool isWin = result == BattleResult.Win;
         Tally.Close(isWin, StandingTowers, paid);
         selection.IsBattleCompleted = true;
-        selection.PlayCompleteLevelAnim = isWin && expedition.Level == userData.GetHighestUnlockedPvELevel();
+        selection.PlayCompleteLevelAnim = isWin && expedition.Level == conquests.HighestOpen;
         Pay((Tally.AccumulatedGold, Tally.AccumulatedElixir));
-        userData.UpdateBattleProgressionData(expedition.Level, Tally.FinalRating);
+        conquests.NoteBattle(expedition.Level, Tally.FinalRating);
         userData.SaveNow();
     }
 

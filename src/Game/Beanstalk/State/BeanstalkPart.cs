@@ -1,3 +1,4 @@
+using Qel.Account;
 using Qel.Data;
 using static Qel.Data.PreferenceKey;
 
@@ -50,5 +51,5 @@ sealed class BeanstalkPart(UserData player) : PlayerPart(player)
 
     /// <summary>Nobody buys a face twice.</summary>
     bool IsKnownFace(int item) => shopConfig.GetConfigData(item, Player.BeanstalkCorrelateMapId) is { RewardType: QuestRewardType.Avatar } face
-        && Player.AvatarData.ElementAtOrDefault(face.RewardAmount) is { HasUnlocked: true };
+        && Player.Part<Faces>().IsUnlocked(face.RewardAmount);
 }

@@ -95,7 +95,6 @@ sealed class LoadingScreen : Component, ITravel
         if (!userData.HasAgreedToPolicy) questions.Show(new PolicyPopup(userData.AgreeToPolicy));
         yield return Wait.Until(() => logManager.IsInitialized);
         yield return Wait.For(Enter(userData.LastWorld, isPrestige: false, logManager.Session == 1 ? config.FirstStart : 0));
-        dataFlow.UpdateHighestWorkerLevel();
         if (!userData.IsFinishStoryMode) yield return Wait.For(TellStory());
     }
 

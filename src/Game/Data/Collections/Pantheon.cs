@@ -28,7 +28,6 @@ partial class UserData
         int count = GetCardPantheonItemNumber(pantheonId) + by;
         if (count > 0) PantheonData.ItemsOwned[card] = count;
         else PantheonData.ItemsOwned.Remove(card);
-        CheckAvatarUnlockMonkCondition();
         SavePantheonData();
         Ledger.RelicsChanged.OnNext(new(card, by, chest));
     }
@@ -84,15 +83,5 @@ partial class UserData
         if (IsListed(key, id)) return false;
         values.Set(key, $"{values.Get(key, "")};{id}");
         return true;
-    }
-
-    void CheckAvatarUnlockMonkCondition()
-    {
-        foreach (var (id, avatar) in avatarConfig.Collection.Index())
-        {
-            if (avatar.UnlockCondition is not (AvatarUnlockConditionType.UnlockMonk, var card)) continue;
-            bool hasGod = pantheonConfig.GetConfigFromCardId(card) is { } god && PantheonData.PantheonOwned.ContainsKey(god.Id);
-            if (hasGod || PantheonData.ItemsOwned.ContainsKey(card)) UnlockAvatar(id);
-        }
     }
 }

@@ -6,7 +6,6 @@ namespace Qel.Data;
 partial class UserData
 {
     public Subject<Unit> OnUsernameChanged { get; } = new();
-    public Subject<Unit> OnTriggerChangeUsername { get; } = new();
     public Subject<Unit> OnAvatarChanged { get; } = new();
 
     public string Username
@@ -22,12 +21,6 @@ partial class UserData
 
     /// <summary>The player has chosen a name.</summary>
     public bool HasChangedUsername => values.Get(HAS_CHANGED_USERNAME, false);
-    /// <summary>Whether the player has been asked to choose a name. Until then the profile hides Rename.</summary>
-    public bool HasTriggeredChangeUsername
-    {
-        get => values.Get(HAS_TRIGGERED_CHANGE_USERNAME, false);
-        set => values.Set(HAS_TRIGGERED_CHANGE_USERNAME, value, OnTriggerChangeUsername);
-    }
 
     public int CurrentAvatar { get => values.Get(CURRENT_AVATAR, 0); set => values.Set(CURRENT_AVATAR, value, OnAvatarChanged); }
 

@@ -17,8 +17,6 @@ sealed partial class UserData(Game game, KeptValues values)
     [Inject] readonly PrestigeConfig prestigeConfig = null!;
     [Inject] readonly ExpBoosterConfig expBoosterConfig = null!;
     [Inject] readonly ElderConfig elderConfig = null!;
-    [Inject] readonly AvatarConfig avatarConfig = null!;
-    [Inject] readonly BattleConfig battleConfig = null!;
     [Inject] readonly GachaConfig gachaConfig = null!;
     [Inject] readonly GachaLevelConfig gachaLevelConfig = null!;
     [Inject] readonly PantheonConfig pantheonConfig = null!;

@@ -14,8 +14,6 @@ sealed partial class DataFlow : Component
     /// <summary>The name of the present world's scene, and of its file.</summary>
     public string CurrentScene { get; set; } = "";
     public bool IsMapDataReady { get; set; }
-    /// <summary>The highest orc level in any world.</summary>
-    public int HighestLevelWorker { get; set; } = 1;
 
     /// <summary>What the player is at instead, while a feature lies over his world.</summary>
     public GameModeInfo? ModeAbove { get; set; }
@@ -44,15 +42,6 @@ sealed partial class DataFlow : Component
     /// <summary>Reads the data of <see cref="CurrentScene"/>. The world before must be unloaded by then.</summary>
     /// <param name="isPrestige">Begins the world anew.</param>
     public Task LoadMapData(bool isPrestige) => Game.Call(() => userData.LoadMapData(CurrentScene, isPrestige));
-
-    /// <summary>Looks for the best orc in all worlds.</summary>
-    public void UpdateHighestWorkerLevel() => Run(FindHighestWorkerLevel());
-
-    async Task FindHighestWorkerLevel()
-    {
-        HighestLevelWorker = await userData.FindGlobalHighestWorkerLevel();
-        userData.CheckAvatarMergeWorkerUnlockCondition();
-    }
 
     /// <summary>For developers: keeps the present state in a folder of its own, named by the time.</summary>
     public void QuickSave(Action onCompleted) => Run(KeepBackup(onCompleted));

@@ -14,7 +14,7 @@ partial class UserData
     /// <summary>What has to look after itself when a world is entered.</summary>
     void LoadSections() => TryEach(
         RememberHome, LoadShopData, LoadGachaPool,
-        LoadWorldData, LoadBattleProgressionData, LoadTutorials, BringPartsUpToDate, LoadAvatarData);
+        LoadWorldData, LoadTutorials, BringPartsUpToDate);
 
     /// <summary>If one of them fails, the others go on, and the player gets into his world.</summary>
     void TryEach(params Action[] steps)

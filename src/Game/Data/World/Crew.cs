@@ -17,6 +17,20 @@ partial class UserData
         }
     }
 
+    public Subject<int> OnHighestWorkerLevelChanged { get; } = new();
+
+    /// <summary>The level of the best orc that the player has met in this world.</summary>
+    public int HighestWorkerLevel
+    {
+        get => MapData.HighestWorkerLevel;
+        set
+        {
+            MapData.HighestWorkerLevel = value;
+            SaveMapData();
+            OnHighestWorkerLevelChanged.OnNext(value);
+        }
+    }
+
     /// <summary>Orcs that have a place of work.</summary>
     public int OrcCount => MapData.AreaDatas.Values.Sum(area => area.WorkerDatas.Count);
 

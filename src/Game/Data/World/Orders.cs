@@ -54,6 +54,4 @@ partial class UserData
         order.Status = status;
         SaveMapData();
     }
-
-    public void AddWonBattle(string battleMapName) => Change(map => map.BattleMapWins.Add(battleMapName));
 }

@@ -35,9 +35,7 @@ partial class UserData
         get => values.Get(HIGHEST_UNLOCKED_WORLD, 0);
         set
         {
-            if (value == HighestUnlockedWorld) return;
-            values.Set(HIGHEST_UNLOCKED_WORLD, value, OnHighestWorldChanged);
-            UnlockBattles();
+            if (value != HighestUnlockedWorld) values.Set(HIGHEST_UNLOCKED_WORLD, value, OnHighestWorldChanged);
         }
     }
 

@@ -95,8 +95,7 @@ static class WorldCommands
         foreach (var area in areas.ResourceAreas.Where(area => area.CanBeStaffed && area != areas.Hotel))
             while (!area.IsFullWorker && area.SpawnWorker(level) != null) { }
         clan.CountLevel(level);
-        player.MapData.HighestWorkerLevel = Math.Max(level, player.MapData.HighestWorkerLevel);
-        player.SaveMapData();
+        player.HighestWorkerLevel = Math.Max(level, player.HighestWorkerLevel);
     }
 
     static void IncreaseSpawnLevel(Game game, DataFlow flow, UserData player)

@@ -1,3 +1,4 @@
+using Qel.Account;
 using Qel.Analytics;
 using Qel.Data;
 using Qel.Orders;
@@ -10,6 +11,7 @@ partial class MarketFestManager
 {
     public const string Placement = "MarketFest";
     [Inject] readonly LogManager log = null!;
+    [Inject] readonly Faces faces = null!;
 
     float SecondsLeft => (float)RemainingActiveTime.TotalSeconds;
 
@@ -45,7 +47,7 @@ partial class MarketFestManager
         Data.AccumulatedExp += order.XpReward;
         if (order.Currency == CurrencyType.Gold) Data.AccumulatedGold += (int)MathF.Round(order.GoldReward);
         else Data.AccumulatedElixir += (int)MathF.Round(order.GoldReward);
-        userData.CheckAvatarCompleteOrderMarketFestUnlockCondition(Data.AccumulatedOrders);
+        faces.UnlockFor(AvatarUnlockConditionType.CompleteOrderMarketFest, Data.AccumulatedOrders);
     }
 
     void Report(Order order, Action<string, int, int, float, string> report) =>

@@ -11,7 +11,6 @@ sealed class PopupUnlockWorkerView() : PopupView("New orc", "ribbon_green")
     const float Introduction = 1.2f, PictureHeight = 2.75f;
     [Inject] readonly UserData userData = null!;
     [Inject] readonly WorkerLevelConfig levels = null!;
-    [Inject] readonly DataFlow dataFlow = null!;
     [Inject] readonly SaveLoadManager backups = null!;
     [Inject] readonly AudioManager audio = null!;
     [Inject] readonly Layers layers = null!;
@@ -21,7 +20,7 @@ sealed class PopupUnlockWorkerView() : PopupView("New orc", "ribbon_green")
     /// <summary>Only for a level that is new to this world. It waits for other news.</summary>
     public void ShowFor(int level)
     {
-        if (level <= userData.MapData.HighestWorkerLevel || IsOpen) return;
+        if (level <= userData.HighestWorkerLevel || IsOpen) return;
         this.level = Math.Max(this.level, level);
         if (!Views.ViewQueue.Contains(this)) Views.Enqueue(this);
     }
@@ -29,13 +28,7 @@ sealed class PopupUnlockWorkerView() : PopupView("New orc", "ribbon_green")
     /// <summary>Only now, or who leaves before he has seen it would never meet him.</summary>
     void NoteLevel()
     {
-        userData.MapData.HighestWorkerLevel = level;
-        userData.SaveMapData();
-        if (dataFlow.HighestLevelWorker < level)
-        {
-            dataFlow.HighestLevelWorker = level;
-            userData.CheckAvatarMergeWorkerUnlockCondition();
-        }
+        userData.HighestWorkerLevel = level;
         backups.TriggerBackupData(LocationSave.NewWorkerLevel);
     }
 

@@ -30,7 +30,7 @@ partial class Flows
         Once("Merge",
         [
             new RunCommand(run => run.ControlNoOrcPrompt(isDisabled: true)),
-            If(Player(player => player.Level > 1 && player.MapData.HighestWorkerLevel <= 1),
+            If(Player(player => player.Level > 1 && player.HighestWorkerLevel <= 1),
                 new Wait(1.2f, block: true),
                 new MergeOrc(StageType.Wheat, level: 1, "MergeOrc"),
                 new Wait(1.5f, block: true),

@@ -1,5 +1,6 @@
 using Art.Battle;
 using Importer.Reading;
+using Qel.Battle;
 
 namespace Importer.Rules;
 

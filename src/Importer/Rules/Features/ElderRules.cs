@@ -1,4 +1,5 @@
 using Importer.Reading;
+using Qel.Account;
 using Qel.Gacha;
 using Qel.Workers;
 

@@ -1,5 +1,6 @@
 using System.Runtime.CompilerServices;
 using Importer.Reading;
+using Qel.Battle;
 using Qel.Beanstalk;
 
 namespace Importer.Rules;

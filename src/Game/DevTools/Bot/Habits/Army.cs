@@ -1,3 +1,4 @@
+using Qel.Battle;
 using Qel.Data;
 using Qel.Features;
 using Qel.Production;
@@ -50,6 +51,7 @@ sealed class TrainingWarriors : Habit
     [Inject] readonly ResourceAreaManager areas = null!;
     [Inject] readonly UserData player = null!;
     [Inject] readonly BattleConfig battles = null!;
+    [Inject] readonly Conquests conquests = null!;
 
     public override double Period => 15;
 
@@ -64,7 +66,7 @@ sealed class TrainingWarriors : Habit
 
     void Enlarge(ArmyBaseStage stage)
     {
-        int needed = battles.Islands[player.GetHighestUnlockedPvELevel()].ArmySize;
+        int needed = battles.Islands[conquests.HighestOpen].ArmySize;
         if (needed > stage.CurrentArmyMaxSize && stage.UpgradePrice < SavingShare * player.Gold) Bot.TryUpgrade(stage);
     }
 

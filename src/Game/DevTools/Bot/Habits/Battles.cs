@@ -9,6 +9,7 @@ sealed class SailingToBattle : Habit
 {
     [Inject] readonly PvEButton button = null!;
     [Inject] readonly UserData userData = null!;
+    [Inject] readonly Conquests conquests = null!;
     [Inject] readonly BattleConfig config = null!;
     [Inject] readonly BattleSelectionManager selection = null!;
 
@@ -16,8 +17,8 @@ sealed class SailingToBattle : Habit
 
     public override void Act()
     {
-        int level = userData.GetHighestUnlockedPvELevel();
-        if (!button.IsUnlocked || userData.HasCompleteBattle(level) || !config.Islands[level].IsMatchedBy(userData.Warriors)) return;
+        int level = conquests.HighestOpen;
+        if (!button.IsUnlocked || conquests.HasWon(level) || !config.Islands[level].IsMatchedBy(userData.Warriors)) return;
         Hand.Open<BattleSelectionView>(HudRank.PvE.Id);
         Hand.Press(BattleIsland.PreviewId, until: () => selection.CurrentMode == GameMode.Pve);
     }

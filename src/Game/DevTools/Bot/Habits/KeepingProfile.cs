@@ -8,6 +8,7 @@ namespace Qel.DevTools;
 sealed class KeepingProfile : Habit
 {
     [Inject] readonly UserData userData = null!;
+    [Inject] readonly Faces faces = null!;
     [Inject] readonly NetworkManager network = null!;
     [Inject] readonly SigningIn signingIn = null!;
 
@@ -15,7 +16,7 @@ sealed class KeepingProfile : Habit
 
     public override void Act()
     {
-        if (userData.HasAvatarNews) WearNewFace();
+        if (faces.HasNews) WearNewFace();
         else if (userData is { HasTriggeredChangeUsername: true, HasChangedUsername: false }) TakeName();
         else if (network.EventConfigs != null && !userData.HasBonusGemLogin && signingIn.State is { IsOffered: true, UserId: null }) BackUp();
     }
@@ -24,10 +25,10 @@ sealed class KeepingProfile : Habit
 
     void WearNewFace()
     {
-        int id = userData.AvatarData.First(avatar => avatar is { HasUnlocked: true, HasSelected: false }).Id;
+        int id = faces.All.First(avatar => avatar is { HasUnlocked: true, HasSelected: false }).Id;
         OpenProfile();
         Hand.Open<PopupChangeAvatarView>(UserProfileView.AvatarId);
-        Hand.Press(AvatarItem.IdOf(id), until: () => userData.AvatarData[id].HasSelected);
+        Hand.Press(AvatarItem.IdOf(id), until: () => faces.All[id].HasSelected);
         Hand.Press(PopupChangeAvatarView.ConfirmId, until: () => userData.CurrentAvatar == id);
         Bot.Note("first face");
     }

@@ -2,6 +2,9 @@ using Qel.Data;
 
 namespace Qel.Features;
 
+/// <summary>Somebody wants to see the chart of islands.</summary>
+readonly record struct BattleChartRequested;
+
 /// <summary>How many warriors of each kind there are, and the button that takes them to the chart of islands.</summary>
 sealed class ArmySizeInfo : Rows
 {

@@ -116,7 +116,7 @@ sealed class Boat : Component
     {
         yield return Wait.Until(() => Data.IsFull);
         Array.ForEach(Cabins, cabin => cabin.Release());
-        log.LogFinishTradingDock(userData.GetHighestUnlockedPvELevel(), TradeItem);
+        log.LogFinishTradingDock(TradeItem);
         Data.IsClicked = false;
         UpdateBoatStatus(Leaving);
     }
@@ -146,7 +146,7 @@ sealed class Boat : Component
             blocked = Array.Exists(Cabins, cabin => cabin.ToCarry > 0 && cabin.RewardPile.IsFull2) ? blocked + 1 : 0;
             if (blocked % NoteWaitEvery == 0) harbour.SetBoatWait(Data.Index, blocked);
         }
-        log.LogClaimTradingDock(userData.GetHighestUnlockedPvELevel(), TradeItem, Data.TotalRewardCount);
+        log.LogClaimTradingDock(TradeItem, Data.TotalRewardCount);
         Publish(new PlayerDid(QuestKey.CompleteXTradingDock));
         UpdateBoatStatus(Disappearing);
     }

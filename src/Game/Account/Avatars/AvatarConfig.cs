@@ -1,4 +1,6 @@
-namespace Qel.Data;
+using Qel.Data;
+
+namespace Qel.Account;
 
 /// <summary>The faces that a player can wear. An avatar's place in the list is its id.</summary>
 sealed class AvatarConfig
@@ -12,7 +14,7 @@ sealed class AvatarConfig
 
 sealed record AvatarConfigData(int Id, string Description, AvatarUnlockCondition UnlockCondition)
 {
-    public string AvatarIcon { get; } = $"avatar_{Id}";
+    public string AvatarIcon { get; } = SpriteUtil.FaceOf(Id);
     public string AvatarFrame { get; } = "avatar_frame";
 }
 

@@ -1,4 +1,6 @@
-namespace Qel.Data;
+using Qel.Data;
+
+namespace Qel.Battle;
 
 /// <summary>How fighters fight.</summary>
 sealed class PveStatsConfig

@@ -1,4 +1,6 @@
-namespace Qel.Data;
+using Qel.Data;
+
+namespace Qel.Battle;
 
 /// <summary>The islands to be conquered.</summary>
 sealed class BattleConfig
