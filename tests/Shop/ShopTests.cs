@@ -13,7 +13,7 @@ public sealed class ShopTests
     static TestWorld SecondWorld()
     {
         var world = new TestWorld(name: Shopper.SecondWorld);
-        world.Get<PassBook>().IsUnlocked = true; // or its hand would dim all else
+        world.Get<PassBook>().HasUnlockedKelvraPass = true; // or its hand would dim all else
         return world;
     }
 
