@@ -39,7 +39,7 @@ static class MarketFestPanel
     public static string Describe(MarketFestManager fest, MarketFestConfig config)
     {
         var (status, length) =
-            !fest.IsUnlocked ? ("Feature locked", null)
+            !fest.IsUnlockedMarketFest ? ("Feature locked", null)
             : !fest.Data.IsUnlocked ? ("Not enough level", null)
             : fest.IsActive ? ("Active", config.Duration) : ("Cooldown", (float?)config.Cooldown);
         return $"""
