@@ -45,7 +45,7 @@ static class ReadingTables
         long before = GC.GetAllocatedBytesForCurrentThread();
         double sum = 0;
         for (int i = 0; i < 250; i++)
-            sum += levels.GetLevelByXp(i * 100) + orders.GetProductPriority(ResourceType.Bread)
+            sum += levels.GetLevelByXp(i * 100) + orders.GetOrderInterval(3)
                 + graph.GetUnlockPrice(StageType.Egg) + elders.GetIdFromStageType(StageType.Bread);
         return sum > 0 ? GC.GetAllocatedBytesForCurrentThread() - before : -1;
     }

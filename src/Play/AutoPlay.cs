@@ -3,6 +3,7 @@ using Qel.App;
 using Qel.Composition;
 using Qel.Data;
 using Qel.DevTools;
+using Qel.Progression;
 
 namespace Play;
 

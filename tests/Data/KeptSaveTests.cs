@@ -54,8 +54,8 @@ public sealed class KeptSaveTests
             player.Gods.Record.GodLevel = beyond;
             player.Gods.Save();
             player.Quests.CurrentStep = 10 * beyond;
-            player.KelvraPassData.CurrentStep = beyond;
-            player.SaveKelvraPassData();
+            player.Part<PassBook>().Record.CurrentStep = beyond;
+            player.Part<PassBook>().Save();
             world.RaisePlayerTo(8);
             player.SaveNow();
         }

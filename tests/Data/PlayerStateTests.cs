@@ -1,6 +1,7 @@
 using Qel.Data;
 using Qel.Gacha;
 using Qel.Miner;
+using Qel.Progression;
 using R3;
 
 namespace Tests;

@@ -1,5 +1,3 @@
-using System.Reflection;
-using System.Text.Json;
 using Engine.Files;
 using MemoryPack;
 using Qel.Account;
@@ -8,6 +6,9 @@ using Qel.Battle;
 using Qel.Beanstalk;
 using Qel.Data;
 using Qel.Gacha;
+using Qel.Progression;
+using System.Reflection;
+using System.Text.Json;
 
 namespace Tests;
 

@@ -6,6 +6,7 @@ using Qel.App;
 using Qel.Data;
 using Qel.DevTools;
 using Qel.Online;
+using Qel.Progression;
 using Qel.Ui;
 
 namespace Tests;

@@ -46,11 +46,11 @@ public sealed class OrderTests
     }
 
     [Fact]
-    public void CarriersFetchTheMostImportantProductFirst()
+    public void CarriersFetchTheDearestProductFirst()
     {
         using var world = OpenWell(TestFolder.Create());
         var order = world.Get<OrderManager>().FindAt(0)!;
-        order.Requirements.Add(new() { ResourceType = ResourceType.Bread, Count = 1 });
+        order.Requirements.Add(new() { ResourceType = ResourceType.Bread, Count = 1, ProductValue = 200 });
         world.Get<OrderManager>().Confirm(order);
         Assert.Equal([ResourceType.Bread, ResourceType.Wheat], order.ToFetch.Select(wanted => wanted.ResourceType));
         Assert.Equal([ResourceType.Wheat, ResourceType.Bread], order.Requirements.Select(wanted => wanted.ResourceType));

@@ -1,3 +1,5 @@
+using Qel.Progression;
+
 namespace Tests;
 
 public sealed class QuestKillTests
@@ -14,7 +16,7 @@ public sealed class QuestKillTests
         using (var world = new TestWorld(beginning))
         {
             world.RaisePlayerTo(11);
-            world.UserData.HasUnlockedQuest = true;
+            world.Get<QuestBook>().IsUnlocked = true;
         }
         string folder = "";
         int rounds = Effort.Rounds(usually: RoundsOfAPlayer, onDemand: 100);

@@ -108,9 +108,8 @@ public sealed class QuestTests
         world.PileOf(StageType.Wheat).ChangeCount(20);
         world.Game.Advance(20);
         var player = world.UserData;
-        player.MapData.Quests = null;
         player.MapData.QuestDatas = "AAAA";
-        player.HasUnlockedQuest = true;
+        world.Get<QuestBook>().IsUnlocked = true;
         var log = new List<string>();
         var quests = new QuestManager();
         world.Game.Log.Write = log.Add;

@@ -4,6 +4,7 @@ using Qel.Data;
 using Qel.Events;
 using Qel.Gacha;
 using Qel.Miner;
+using Qel.Progression;
 using Qel.Rewards;
 using Qel.Shop;
 using R3;
@@ -36,7 +37,7 @@ public sealed class ProductTests
             "TreasureTrail" => new(MapType.Normal, trail.GetConfigData(type)!.GetRewardData(World)),
             "CaravanTrail" => new(MapType.Event, trail.CaravanTrailConfig!.GetConfigData(type)!.Rewards[0].RewardData),
             "VipCard" => new(MapType.Normal, shopper.Get<VipCardConfig>().InstantRewards, () => shopper.Get<VipCardManager>().HasVipCard),
-            "KelvraPass" => new(MapType.Normal, [], () => player.KelvraPassData.IsActivated),
+            "KelvraPass" => new(MapType.Normal, [], () => player.Part<PassBook>().Record.IsActivated),
             "CaravanPass" or "FiestaPass" => new(MapType.Event, [], () => shopper.Get<CaravanManager>().Event.HasPass),
             "BeanstalkDoubleSpeedPack" => new(MapType.Normal, [], () => shopper.Get<BeanstalkEventManager>().IsDoubleSpeed),
             "BeanstalkPiggyPack" => new(MapType.Normal, [Beans(BeansInPig)], () => player.BeanstalkMainData.Pig.Total == 0),

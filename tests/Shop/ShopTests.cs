@@ -2,6 +2,7 @@ using Engine.Interface;
 using Qel.Data;
 using Qel.DevTools;
 using Qel.Orders;
+using Qel.Progression;
 using Qel.Shop;
 using Qel.Ui;
 
@@ -12,7 +13,7 @@ public sealed class ShopTests
     static TestWorld SecondWorld()
     {
         var world = new TestWorld(name: Shopper.SecondWorld);
-        world.UserData.HasUnlockedKelvraPass = true; // or its hand would dim all else
+        world.Get<PassBook>().IsUnlocked = true; // or its hand would dim all else
         return world;
     }
 

@@ -2,6 +2,7 @@ using Importer.Reading;
 using Qel.App;
 using Qel.Composition;
 using Qel.Data;
+using Qel.Features;
 using Qel.Shop;
 
 namespace Tests;
@@ -29,7 +30,7 @@ public sealed class TablesTests
         sheets.Write(folder + "ProductionStageSheet", "Flour+4", "MachineInfo", "2;1;2");
         sheets.Write(folder + "OrderRateConfigSheet", "1", "Long.Max", "1.25");
         sheets.Write(folder + "MilitaryHouse", "Spear+1", "Formula", "Flour:40|String:10");
-        sheets.Write(folder + "StageGraph", "Flour", "RequiredStages", "Order;Wheat");
+        sheets.Write(folder + "ProductionChainGraphSheet", "Flour", "RequiredStages", "Order;Wheat");
         sheets.Write(folder + "ProductionChainGraphSheet", "Flour", "UnlockPrice", "251");
         sheets.Write(folder + "Landmarks", "Hotel", "Place", "3;-11");
         sheets.Write("game/VipCardConfigSheet", "1", "DailyRewards", "Gem:60|Token:Wheat:3");

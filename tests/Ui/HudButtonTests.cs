@@ -52,6 +52,7 @@ public sealed class HudButtonTests : IDisposable
         Hud.Mode = HudMode.Beanstalk;
         world.Game.Advance(0.05f);
         Assert.Null(Hud.FindShown("NoAdsButton"));
+        Assert.NotNull(Hud.FindShown("ExitEventButton"));
     }
 
     [Fact]
@@ -153,7 +154,6 @@ public sealed class HudButtonTests : IDisposable
         protected override bool IsReady => Gate;
         public override bool IsUnlocked { get => Flag; protected set => Flag = value; }
         protected override bool MeetsUnlockCondition => Condition;
-        protected override HudMode HiddenIn => HudMode.Beanstalk;
         protected override bool ShrinksAway => true;
         protected override bool StartsWithBadge => true;
         protected override bool RemembersBadge => Remembers;

@@ -2,7 +2,6 @@ using System.Numerics;
 using Art.Village;
 using Engine.Walking;
 using Qel.Data;
-using Qel.DevTools;
 using Qel.Orders;
 using Qel.Production;
 
@@ -129,16 +128,26 @@ public sealed class SiteTests
             select $"{one} {other}");
     }
 
+    /// <summary>Else the rates that the player sees would leave out the walking.</summary>
     [Theory]
     [MemberData(nameof(Islands))]
-    public void TheSheetOfDistancesIsAsMeasured(string scene)
+    public void TheWayOfEachLoadIsKnownAndLeadsToItsMachine(string scene)
     {
         using var world = new TestWorld(name: scene);
-        var sheet = world.Get<StageDistances>();
-        foreach (var (stage, way) in new Survey(world.Scene).CalculatingDistances())
+        var sites = world.Get<StageSitesConfig>().Sites;
+        var makers = world.Get<StageManager>().ProductionStages.Where(stage => stage.ProductValue > 0).ToList();
+        var ways = world.Get<StageDistances>();
+        foreach (var stage in makers)
         {
-            Assert.Equal(way.Output, sheet.GetDistance(stage, isInput: false, ResourceType.None), tolerance: 1);
-            foreach (var (input, distance) in way.Inputs) Assert.Equal(distance, sheet.GetDistance(stage, isInput: true, input), tolerance: 1);
+            var type = stage.StageType;
+            Assert.InRange(ways.GetDistance(type, isInput: false, ResourceType.None), 0.5f, 12);
+            foreach (var input in stage.MachineOf(1).InputType)
+            {
+                var source = makers.Find(maker => maker.ResourceArea.ProductType == input);
+                var pile = source == null ? sites[type].SupplyPile!.Value : sites[source.StageType].Pile;
+                float straight = Vector3.Distance(pile, sites[type].PlaceOfMachine(0));
+                Assert.InRange(ways.GetDistance(type, isInput: true, input), straight - 5, Detour * straight + 5);
+            }
         }
     }
 

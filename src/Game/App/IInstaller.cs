@@ -9,6 +9,9 @@ interface IInstaller
     /// <summary>The tables of this feature, for the whole game. Each is read when somebody wants it for the first time.</summary>
     IEnumerable<Type> Tables => [];
 
+    /// <summary>The tables of this feature of which each world has its own.</summary>
+    IEnumerable<Type> WorldTables => [];
+
     /// <summary>Binds what lasts as long as the game runs, whichever map is open. Called once.</summary>
     void InstallProject(SceneBuilder project) { }
 

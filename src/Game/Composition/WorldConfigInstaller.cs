@@ -15,20 +15,14 @@ static class WorldConfigInstaller
         typeof(OrderRateConfig),
         typeof(OrderPenaltyConfig),
         typeof(OrderProductLimitConfig),
-        typeof(MilitaryHouseConfig),
-        typeof(TradingDockConfig),
-        typeof(ThiefConfig),
-        typeof(DailyTaskConfig),
-        typeof(ArmyBaseConfig),
-        typeof(ArmyUnitConfig),
         typeof(UserLevelConfig),
         typeof(CustomerModelConfig),
         typeof(ProductionChainGraph),
-        typeof(StageDistances),
         typeof(ResourceNodeConfig),
         typeof(StageSitesConfig),
         typeof(StageVariantsConfig),
         typeof(SceneryConfig),
+        .. new Maps().All.SelectMany(feature => feature.WorldTables),
     ];
 
     /// <param name="scene">The world's scene, as <see cref="WorldConfig"/> calls it.</param>

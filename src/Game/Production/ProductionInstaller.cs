@@ -9,6 +9,7 @@ sealed class ProductionInstaller : IInstaller
     {
         world.Bind(new ExpansionBuilder());
         world.Bind(new GoodsUnderWay());
+        world.Bind(new StageDistances());
         world.Bind(new SiteBuilder(world.Bound<WorldLand>()));
         world.BindLazily<ProductionChain>();
         world.Bind(new ProductionChainButton());

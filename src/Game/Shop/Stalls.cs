@@ -21,7 +21,6 @@ sealed class Stalls(SceneBuilder world, Scope project)
         {
             BeginsAsNews = true,
             IsNewsInEachWorld = true,
-            Avoids = HudMode.Beanstalk,
         });
         AddMonks();
         AddVipCard();
@@ -58,13 +57,13 @@ sealed class Stalls(SceneBuilder world, Scope project)
     {
         var vault = project.Get<TOffer>();
         var stall = new OfferStall<TPopup>(vault, greeting);
-        Add(stall, new VaultButton(stall, vault, rank) { Avoids = HudMode.Beanstalk });
+        Add(stall, new VaultButton(stall, vault, rank));
     }
 
     void Trail<TOffer, TPopup>() where TOffer : Trail where TPopup : UIView, new()
     {
         var stall = new OfferStall<TPopup>(project.Get<TOffer>(), StartupPopup.TreasureTrail);
-        Add(stall, new(stall, HudRank.TreasureTrail, "trail", "Trail") { Avoids = HudMode.Beanstalk });
+        Add(stall, new(stall, HudRank.TreasureTrail, "trail", "Trail"));
     }
 
     void Add(OfferStall stall, OfferButton? button = null)

@@ -4,6 +4,7 @@ using Qel.Data;
 using Qel.Events;
 using Qel.Locks;
 using Qel.Production;
+using Qel.Progression;
 using static Qel.Data.TutorialId;
 
 namespace Qel.Tutorials;

@@ -56,10 +56,8 @@ sealed class ConfigReader(Content content, Origins origins, Problems problems)
             if (!mayLack && !wanted.MayLack) problems.Add(content.PathOf(folder, wanted.Name), "This sheet is missing.");
             return type.Nothing;
         }
-        var more = wanted.With == null ? null : content.Find(folder, wanted.With);
-        var rows = Row.In(sheet, more).ToList();
+        var rows = Row.In(sheet).ToList();
         if (rows.Count == 0) return type.Nothing;
-        if (more != null) CheckPartners(sheet, more);
         if (type.IsArray) return ReadList(type.GetElementType()!, rows, wanted.Column);
         if (!type.IsTable)
         {
@@ -70,14 +68,6 @@ sealed class ConfigReader(Content content, Origins origins, Problems problems)
         var keys = rows.Select(row => records.ReadCells(type.GenericTypeArguments[0], [row.Key]));
         var entries = rows.Select(row => ReadEntry(type.GenericTypeArguments[1], row, wanted.Column));
         return origins.Keep(Kinds.TableOf(type, keys, entries), rows);
-    }
-
-    void CheckPartners(Sheet one, Sheet other)
-    {
-        foreach (var (lines, partners) in new[] { (one.Lines, other), (other.Lines, one) })
-            foreach (var line in lines)
-                if (!partners.Lines.Exists(partner => partner.Cells[0] == line.Cells[0]))
-                    problems.Add(new Cell(line, 0), $"{line.Cells[0]} needs a row in {partners.File}, too.");
     }
 
     Array ReadList(Type type, List<Row> rows, string? column) => type.IsRecord

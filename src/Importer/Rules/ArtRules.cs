@@ -3,6 +3,7 @@ using Art.Stages;
 using Art.Village;
 using Importer.Reading;
 using Qel.Account;
+using Qel.Features;
 using Qel.Gacha;
 using Qel.Shop;
 

@@ -9,14 +9,12 @@ sealed class ChainRules(SheetTables tables, StageMap map) : RuleSet(tables)
 
     public void Check()
     {
-        var ways = Read<StageDistances>(map.Scene).PathDic;
         foreach (var (stage, data, at) in Each(map.Stages))
         {
             if (!map.Makes(stage) || !map.Machines.TryGetValue(stage, out var machine)) continue;
             var inputs = machine.Stats[0].InputType;
             float worth = LeastGain * inputs.Where(map.MakerOf.ContainsKey).Sum(input => map.Stages[map.MakerOf[input]].ProductValue);
             at.Expect(data.ProductValue, data.ProductValue >= worth, $"{worth} or more, {LeastGain} times the worth of what goes in");
-            at.Expect(stage, ways.ContainsKey(stage), "in StageDistances, too");
         }
         foreach (var (stage, machine, _) in Each(map.Machines))
             foreach (var (row, at) in Each(machine.Stats).Take(map.Makes(stage) ? 1 : 0))
@@ -28,13 +26,6 @@ sealed class ChainRules(SheetTables tables, StageMap map) : RuleSet(tables)
                     bool isInTime = !isMade || map.Graph.GetMinLevel(maker) <= map.Graph.GetMinLevel(stage);
                     at.Expect(row.InputType, isInTime, $"there before {stage} opens, but {maker} opens later");
                 }
-        foreach (var (stage, way, at) in Each(ways))
-        {
-            at.Expect(way.Output, way.Output > 0, "more than 0");
-            var inputs = map.Machines.GetValueOrDefault(stage)?.Stats[0].InputType ?? [];
-            bool hasAllWays = inputs.Order().SequenceEqual(way.Inputs.Select(input => input.ResourceType).Order());
-            at.Expect(stage, hasAllWays, $"followed by a way for each input: {string.Join(", ", inputs)}");
-        }
         CheckGraph();
     }
 

@@ -62,7 +62,6 @@ sealed class OrderRules(SheetTables tables, StageMap map) : RuleSet(tables)
             at.Expect(row.Requirements, row.Requirements is [{ ResourceType: ResourceType.Wheat } wanted] && wanted.Count <= store,
                 $"wheat only, {store} at most, since nothing else may be there yet");
         }
-        foreach (var (product, at) in Each(orders.ProductPriority)) at.Expect(product, map.MakerOf.ContainsKey(product), "made on this map");
         var limits = Read<OrderProductLimitConfig>(map.Scene);
         foreach (var (product, _, at) in Each(limits.Limits)) at.Expect(product, map.MakerOf.ContainsKey(product), "made on this map");
         foreach (var (row, at) in Each(rates.OrderRates).Skip(1).Take(14))

@@ -1,6 +1,7 @@
 using Importer.Reading;
 using Qel.Events;
 using Qel.Gacha;
+using Qel.Progression;
 
 namespace Importer.Rules;
 

@@ -14,10 +14,12 @@ sealed class StageRules(SheetTables tables, StageMap map, Dictionary<StageType, 
     {
         var names = Read<UserDataConfig>().DisplayNameDict;
         var elders = Read<ElderConfig>();
+        var sites = Read<StageSitesConfig>(map.Scene).Sites;
         foreach (var (stage, data, at) in Each(map.Stages))
         {
             bool makes = map.Makes(stage);
-            at.Expect(stage, map.Graph.HasType(stage), "in StageGraph, too");
+            at.Expect(stage, map.Graph.HasType(stage), "in ProductionChainGraphSheet, too");
+            at.Expect(stage, sites.ContainsKey(stage), "in StageSites, too");
             at.Expect(stage, names.ContainsKey(stage), "in StageNames, too");
             at.Expect(stage, !makes || map.Machines.ContainsKey(stage), "in MachineStatsSheet, too");
             at.Expect(data.ProductValue, makes || data.ProductValue == 0, "0, since nothing is sold from here");

@@ -1,8 +1,7 @@
 namespace Importer.Sheets;
 
 /// <summary>What a record is read from: a line with a key, and those below it that have none.</summary>
-/// <param name="more">The line with the same key in a second sheet.</param>
-sealed class Row(IReadOnlyList<Line> lines, Line? more = null)
+sealed class Row(IReadOnlyList<Line> lines)
 {
     public Cell Key => new(lines[0], 0);
     /// <summary>Each line by itself.</summary>
@@ -12,20 +11,17 @@ sealed class Row(IReadOnlyList<Line> lines, Line? more = null)
     public IReadOnlyList<Cell> Cells(string column)
     {
         int place = lines[0].Sheet.Find(column);
-        if (place >= 0) return [.. lines.Select(line => new Cell(line, place))];
-        place = more?.Sheet.Find(column) ?? -1;
-        return place >= 0 ? [new(more!, place)] : [];
+        return place >= 0 ? [.. lines.Select(line => new Cell(line, place))] : [];
     }
 
     public IEnumerable<string> Group(string prefix) => lines[0].Sheet.Group(prefix);
 
-    public static IEnumerable<Row> In(Sheet sheet, Sheet? more = null)
+    public static IEnumerable<Row> In(Sheet sheet)
     {
         for (int first = 0, next; first < sheet.Lines.Count; first = next)
         {
             for (next = first + 1; next < sheet.Lines.Count && new Cell(sheet.Lines[next], 0).Text == "";) next++;
-            string key = new Cell(sheet.Lines[first], 0).Text;
-            yield return new(sheet.Lines[first..next], more?.Lines.Find(line => new Cell(line, 0).Text == key));
+            yield return new(sheet.Lines[first..next]);
         }
     }
 }

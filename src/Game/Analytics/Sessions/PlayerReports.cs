@@ -18,7 +18,7 @@ sealed class PlayerReports : Component
         ledger.RelicsChanged.Subscribe(ReportRelics).UntilDestroyed(this);
         ledger.ElderJoined.Subscribe(ReportNewElder).UntilDestroyed(this);
         ledger.ElderUpgraded.Subscribe(ReportUpgrade).UntilDestroyed(this);
-        ledger.StageUnlocked.Subscribe(type => log.LogProgress(userData.Level, $"{type}")).UntilDestroyed(this);
+        ledger.StageNoted.Subscribe(type => log.LogProgress(userData.Level, $"{type}")).UntilDestroyed(this);
         ledger.LevelChanged.Subscribe(_ => ReportLevel()).UntilDestroyed(this);
         ledger.TutorialsSaved.Subscribe(_ => backups.TriggerBackupData(LocationSave.TutorialCompleted)).UntilDestroyed(this);
     }

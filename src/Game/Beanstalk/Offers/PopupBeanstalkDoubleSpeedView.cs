@@ -29,7 +29,7 @@ sealed class PopupBeanstalkDoubleSpeedView() : PopupView("Double speed", "ribbon
         boost = new AdsButtonComponent(ads, "Boost", OnClick_WatchAds).WithId(BoostId).Wide(420).Centered();
         float minutes = MathF.Round(config.DoubleSpeedDuration / 60);
         Hold(Overlay(Ornaments.Rays(420), picture).On(Theme.Well),
-            Note($"Double collecting speed of all workers for <color=#709D26>{minutes} minutes</color>").Middle(), timeProgress, boost);
+            Note($"Double collecting speed of all workers for <color={GameDefine.TEXT_GREEN}>{minutes} minutes</color>").Middle(), timeProgress, boost);
     }
 
     public void OnClick_WatchAds() => ads.Watch("X2SpeedBeanstalk", () =>

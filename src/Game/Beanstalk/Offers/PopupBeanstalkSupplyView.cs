@@ -40,7 +40,7 @@ sealed class PopupBeanstalkSupplyView() : PopupView("Free orc", "ribbon_blue"), 
         supplyLevel = Math.Max(workers.CurrentSpawnLevel, config.GetSupplyLevel(events.MaxFloorUnlocked));
         angel.Level = supplyLevel;
         angel.Opacity = 1;
-        description.Text = $"Get a free <color=#709D26>Lv. {supplyLevel} worker</color>";
+        description.Text = $"Get a free <color={GameDefine.TEXT_GREEN}>Lv. {supplyLevel} worker</color>";
         noRoomText.IsVisible = !HasRoom;
     }
 

@@ -17,6 +17,7 @@ sealed class EventBeanstalkButton() : HudButton(HudRank.EventBeanstalk, "beansta
 
     public override bool IsUnlocked { get => userData.BeanstalkScheduleData.IsShown; protected set => userData.SetShownBeanstalk(); }
     protected override bool MeetsUnlockCondition => events.HasReached(config.FirstShowMap, config.FirstShowLevel);
+    protected override HudMode HiddenIn => HudMode.None;
     protected override bool HandCanBeDismissed => true;
     protected override bool HasNews => events.IsUnlocked && (!userData.BeanstalkMainData.IsClicked || ShowNoti() && !HasNewFruit);
 

@@ -26,7 +26,7 @@ sealed class Ledger
     public Subject<RelicEntry> RelicsChanged { get; } = new();
     public Subject<Elder> ElderJoined { get; } = new();
     public Subject<Elder> ElderUpgraded { get; } = new();
-    public Subject<StageType> StageUnlocked { get; } = new();
+    public Subject<StageType> StageNoted { get; } = new();
     public Subject<Unit> LevelChanged { get; } = new();
     public Subject<Unit> TutorialsSaved { get; } = new();
 }

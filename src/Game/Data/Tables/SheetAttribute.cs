@@ -10,8 +10,6 @@ sealed class SheetAttribute(string name, string? column = null) : Attribute
 {
     public string Name => name;
     public string? Column => column;
-    /// <summary>A second sheet with the same keys, which has the other columns.</summary>
-    public string? With { get; init; }
     /// <summary>Maps can do without it.</summary>
     public bool MayLack { get; init; }
 }

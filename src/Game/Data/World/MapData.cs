@@ -44,7 +44,6 @@ sealed partial class MapData
     /// <summary>The places where customers wait. Empty ones are null.</summary>
     public Dictionary<int, OrderItemData?> OrderItemData { get; set; } = EmptyPlaces();
     public OrderMarbleBag OrderMarbleBag { get; set; } = new();
-    /// <summary>The text of <see cref="Quests"/>, made when the file is written.</summary>
     public string? QuestDatas { get; set; }
     public List<QuestConfigData?> QuestPoolDatas { get; set; } = [];
     public string? TaskData { get; set; }
@@ -64,21 +63,11 @@ sealed partial class MapData
     public ThiefData ThiefData { get; set; } = new();
     public Dictionary<string, List<PorterData>> PorterDatas { get; set; } = [];
 
-    /// <summary>Null until somebody asks for them.</summary>
-    [MemoryPackIgnore]
-    public QuestData? Quests { get; set; }
-    [MemoryPackIgnore]
-    public DailyTaskData? Tasks { get; set; }
-    /// <summary>The form in which they are stored.</summary>
-    readonly QuestData?[] listOfQuests = new QuestData?[1];
+    /// <summary>Told before this is written, to whoever has to bring one of its texts up to date.</summary>
+    public event Action? Packing;
 
     [MemoryPackOnSerializing]
-    void WriteQuests()
-    {
-        listOfQuests[0] = Quests;
-        if (Quests != null) QuestDatas = PackedText.Of(listOfQuests, before: QuestDatas);
-        if (Tasks != null) TaskData = PackedText.Of(Tasks, before: TaskData);
-    }
+    void Pack() => Packing?.Invoke();
 
     /// <summary>Places where customers wait that are closed by a penalty.</summary>
     [MemoryPackIgnore]

@@ -54,5 +54,4 @@ partial class UserData
         order.Status = status;
         SaveMapData();
     }
-
 }

@@ -20,7 +20,7 @@ partial class UserData
         MapData.UnlockedStages.Add(type);
         SaveMapData();
         OnUnlockStage.OnNext(type);
-        Ledger.StageUnlocked.OnNext(type);
+        Ledger.StageNoted.OnNext(type);
     }
 
     public void UpgradeStage(StageType type)

@@ -1,5 +1,6 @@
 using Qel.Data;
 using Qel.Locks;
+using Qel.Progression;
 using Qel.Shop;
 
 namespace Qel.DevTools;

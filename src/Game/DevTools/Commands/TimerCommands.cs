@@ -1,10 +1,11 @@
-using System.Globalization;
 using Qel.Beanstalk;
 using Qel.Data;
 using Qel.Features;
 using Qel.Gacha;
 using Qel.Miner;
+using Qel.Progression;
 using Qel.Shop;
+using System.Globalization;
 
 namespace Qel.DevTools;
 

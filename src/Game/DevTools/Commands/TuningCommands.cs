@@ -1,5 +1,6 @@
 using Qel.Data;
 using Qel.Events;
+using Qel.Features;
 
 namespace Qel.DevTools;
 

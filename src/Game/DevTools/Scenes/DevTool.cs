@@ -11,7 +11,7 @@ namespace Qel.DevTools;
 sealed class DevTool
 {
     /// <summary>The ways in which a mesh can be drawn.</summary>
-    public enum Shader { Solid, Jointed, SeeThrough, ShadowOnly }
+    public enum Shader { Solid, Jointed, ShadowOnly }
 
     public sealed record Info(ResourceArea ResourceArea, Look[] Renderers);
 
@@ -48,7 +48,6 @@ sealed class DevTool
     static Shader ShaderOf(Batch batch) => batch switch
     {
         { Shadow: Shadow.Only } => Shader.ShadowOnly,
-        { Opacity: < 1 } => Shader.SeeThrough,
         { PartCount: > 1 } => Shader.Jointed,
         _ => Shader.Solid,
     };

@@ -35,7 +35,6 @@ sealed class MarketFestButton() : HudButton(HudRank.MarketFest, "shop", "Fest")
     WorldSign? banner;
 
     protected override bool IsShown => fest.IsActive;
-    protected override HudMode HiddenIn => HudMode.Beanstalk;
     protected override TimeSpan? TimeLeft => fest.RemainingActiveTime;
     protected override bool RemembersBadge => true;
     Stage Well => stages.FindAnyStage(StageType.Order)!;

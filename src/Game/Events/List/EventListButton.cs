@@ -14,7 +14,6 @@ sealed class EventListButton() : HudButton(HudRank.EventList, NoEventIcon, "Even
     protected override bool MeetsUnlockCondition => IsShown
         && (userData.CurrentWorld > ActivationWorld || userData.CurrentWorld == ActivationWorld && userData.Level >= ActivationLevel);
     protected override bool IsShown => userData.CurrentMapType == MapType.Normal;
-    protected override HudMode HiddenIn => HudMode.Beanstalk;
     protected override float RevealSeconds => 0.25f;
     protected override string ReportName => "EventList";
 

@@ -17,6 +17,7 @@ sealed class BarracksInstaller : IInstaller, ISiteKind
     public StageType StageType => StageType.ArmyBase;
     public IEnumerable<Vector3> VisitorPlaces => ParadeGround.Places;
     public Vector3? RestPlace => ParadeGround.PlaceOf(0);
+    public IEnumerable<Type> WorldTables => [typeof(ArmyBaseConfig), typeof(ArmyUnitConfig)];
 
     public void InstallProject(SceneBuilder project) => project.Bind(new Trainees(project.Bound<UserData>()));
 

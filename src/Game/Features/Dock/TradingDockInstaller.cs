@@ -11,6 +11,7 @@ sealed class TradingDockInstaller : IInstaller, ISiteKind
     public StageType StageType => StageType.TradingDock;
     public IEnumerable<Vector3> VisitorPlaces => PierBuilder.Places;
     public Vector3? RestPlace => PierBuilder.Backyard;
+    public IEnumerable<Type> WorldTables => [typeof(TradingDockConfig)];
 
     public SceneObject Build(StageSite site, Vector3 restPlace, WalkGround ground) => PierBuilder.Build(site, restPlace, ground);
 

@@ -17,6 +17,7 @@ sealed class ForgeInstaller : IInstaller, ISiteKind
 
     public StageType StageType => StageType.MilitaryHouse;
     public Vector3? RestPlace => new(0, 0, 1);
+    public IEnumerable<Type> WorldTables => [typeof(MilitaryHouseConfig)];
 
     public void InstallProject(SceneBuilder project) => project.Bind(new KnownWeapons(project.Bound<UserData>()));
 

@@ -45,6 +45,8 @@ sealed class BoosterArea : Component
     /// <summary>False while she is not ready, and for a product that no open area makes.</summary>
     public bool LetWitchGotoAreaToBoost(ResourceType product) => product != ResourceType.None && Boost(product, AreasOf(product));
 
+    // Nothing in the game calls these two yet.
+
     public bool BoostWell() => Boost(ResourceType.None, [.. Wells]);
 
     /// <summary>The record has room for one area, so after a load only the well is still fast.</summary>

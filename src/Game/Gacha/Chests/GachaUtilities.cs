@@ -35,6 +35,8 @@ sealed class GachaUtilities(Game game)
         return chest with { Frame = game.Frame, LevelBefore = levelBefore, LevelAfter = ChestLevel.Of(userData) };
     }
 
+    // Nothing in the game calls these two yet.
+
     public OpenedChest OpenFirstNormalSet() => OpenFixed(GachaSet.Normal, userData.CardPools.Present.CurrentLevel, StageType.Order, StageType.Wheat);
     public OpenedChest OpenFirstAdvancedSet() => OpenFixed(GachaSet.Advance, userData.Level, StageType.Flour, StageType.Apple);
 

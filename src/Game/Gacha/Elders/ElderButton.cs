@@ -11,7 +11,6 @@ sealed class ElderButton() : HudButton(HudRank.Elder, "elder_Wheat", "Elders")
     public override bool IsUnlocked { get => way.IsOpen; protected set => way.IsOpen = value; }
 
     protected override bool MeetsUnlockCondition => userData.Level >= GameDefine.ELDER_ACTIVATION_LEVEL;
-    protected override HudMode HiddenIn => HudMode.Beanstalk;
     protected override string ReportName => "TokenCollection";
 
     protected override bool HasNews

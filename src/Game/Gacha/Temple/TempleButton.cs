@@ -6,7 +6,6 @@ sealed class TempleButton() : HudButton(HudRank.Pantheon, "temple", "Pantheon")
     [Inject] readonly PantheonManager pantheon = null!;
 
     protected override bool IsShown => pantheon.Activated && !userData.IsInMapEvent;
-    protected override HudMode HiddenIn => HudMode.Beanstalk;
 
     protected override bool HasNews
     {

@@ -12,6 +12,7 @@ sealed class DailyTaskManager : Component
 {
     static readonly RewardSource source = new("DailyTask");
     [Inject] readonly UserData userData = null!;
+    [Inject] readonly TaskBook book = null!;
     [Inject] readonly DailyTaskConfig config = null!;
     [Inject] readonly RewardGranter granter = null!;
     [Inject] readonly Clan clan = null!;
@@ -90,8 +91,8 @@ sealed class DailyTaskManager : Component
     {
         yield return Wait.Until(IsUnlocked);
         yield return Wait.Frame; // goals look at stages and orcs, which start in the same frame
-        userData.HasUnlockedDailyTask = true;
-        if (userData.DailyTasks is { } stored) SetCurrentActiveTasks(stored);
+        book.IsUnlocked = true;
+        SetCurrentActiveTasks(book.Present);
         IsInitialized = true;
         while (true)
         {
@@ -102,7 +103,7 @@ sealed class DailyTaskManager : Component
         }
     }
 
-    bool IsUnlocked() => userData.HasUnlockedDailyTask || userData.Level >= GameDefine.DAILY_TASK_ACTIVATION_LEVEL
+    bool IsUnlocked() => book.IsUnlocked || userData.Level >= GameDefine.DAILY_TASK_ACTIVATION_LEVEL
         || (userData.CurrentWorld >= config.MapId && userData.Level > config.MapLevel);
 
     /// <summary>The set was drawn under a clock that was far ahead. It is today's, or it would last for years.</summary>
@@ -117,13 +118,13 @@ sealed class DailyTaskManager : Component
         if (ClaimAll() is { Length: > 0 } rest) OnRestPaid.OnNext(rest);
         userData.GoldSpent = 0;
         IsNewTaskData = true;
-        userData.DailyTasks = new()
+        book.Present = new()
         {
             LastResetTime = now,
             LastClaimedStep = -1,
             QuestValueDic = SelectTaskKeys().ToDictionary(id => id, _ => new QuestGoal()),
         };
-        SetCurrentActiveTasks(userData.DailyTasks);
+        SetCurrentActiveTasks(book.Present);
     }
 
     IEnumerable<int> SelectTaskKeys() => Enumerable.Range(0, config.TaskConfigDatas.Length)

@@ -6,6 +6,7 @@ namespace Qel.Progression;
 sealed partial class KelvraPassManager : Component
 {
     [Inject] readonly UserData userData = null!;
+    [Inject] readonly PassBook book = null!;
     [Inject] readonly KelvraPassConfig config = null!;
     [Inject] readonly Clan clan = null!;
     bool hasLevel, hasBegun;
@@ -14,9 +15,9 @@ sealed partial class KelvraPassManager : Component
     public Subject<Unit> OnChanged { get; } = new();
     /// <summary>The player has a pass for the first time.</summary>
     public Subject<Unit> OnUnlocked { get; } = new();
-    public Season Season => field ??= new(userData, config, Game.Wall);
-    /// <summary>Whether the pass is open, and its books are not closed.</summary>
-    public bool IsReady => hasBegun && !userData.HasKelvraPassCompleted;
+    public Season Season => field ??= new(book, config, Game.Wall);
+    /// <summary>Whether the pass is open, and its book is not closed.</summary>
+    public bool IsReady => hasBegun && !book.IsClosed;
     /// <summary>Whether the season has ended, as of the last second.</summary>
     public bool HasEnded { get; private set; }
     /// <summary>Null when all levels are reached, and before it opens.</summary>
@@ -27,7 +28,7 @@ sealed partial class KelvraPassManager : Component
     public bool IsActivated => Record.IsActivated;
     public bool LacksFlowers => CurrentQuest?.Value < Rows.ElementAtOrDefault(CurrentStep)?.FlowersRequired;
 
-    KelvraPassData Record => userData.KelvraPassData;
+    KelvraPassData Record => book.Record;
     KelvraPassConfigData[] Rows => config.KelvraPassConfigDatas;
 
     protected override void Wake() => Listen<PlayerDid>(Hear);
@@ -48,7 +49,7 @@ sealed partial class KelvraPassManager : Component
 
     IEnumerator<Wait> FollowSeason()
     {
-        yield return Wait.Until(() => hasLevel || userData.HasUnlockedKelvraPass);
+        yield return Wait.Until(() => hasLevel || book.IsUnlocked);
         do yield return Wait.Seconds(0.1f); // goals look at stages and orcs, which start in the same frame
         while (!Season.HasBegun);
         Begin();
@@ -64,8 +65,8 @@ sealed partial class KelvraPassManager : Component
 
     void Begin()
     {
-        bool isNew = !userData.HasUnlockedKelvraPass;
-        userData.HasUnlockedKelvraPass = hasBegun = true;
+        bool isNew = !book.IsUnlocked;
+        book.IsUnlocked = hasBegun = true;
         Record.CurrentStep = Math.Max(1, Record.CurrentStep);
         Record.QuestValueDic ??= [];
         Record.RewardData ??= [];
@@ -94,7 +95,7 @@ sealed partial class KelvraPassManager : Component
 
     void SaveData()
     {
-        userData.SaveKelvraPassData();
+        book.Save();
         OnChanged.OnNext(default);
     }
 }

@@ -105,7 +105,7 @@ sealed class KelvraPassView() : PageView("Calendar")
         yield return new("Calendar", "last chance", stand =>
         {
             Stage(stand, reached: 5, isPremium: false, () => stand.Layers.Views.Get<KelvraPassView>().Open(onDailyTasks: false));
-            var record = stand.Player.KelvraPassData;
+            var record = stand.Player.Part<PassBook>().Record;
             for (int level = 0; level < record.CurrentStep; level++) record.RewardData[level] = new() { IsClaimedFree = true };
             int days = Game.Current.Lasting.Scope.Get<KelvraPassConfig>().DurationPass;
             record.DateTimeLocalValue = Game.Current.Wall.Local.AddDays(-days).AddSeconds(1); // it ends while he looks
@@ -119,12 +119,13 @@ sealed class KelvraPassView() : PageView("Calendar")
     public static void Stage(Stand stand, int reached, bool isPremium, Action show)
     {
         var player = stand.Player;
-        player.HasUnlockedKelvraPass = player.HasUnlockedDailyTask = true;
-        player.KelvraPassData.CurrentStep = reached;
-        player.KelvraPassData.IsActivated = isPremium;
-        player.KelvraPassData.QuestValueDic[reached] = new() { Value = 9 };
-        for (int level = 0; level < reached - 2; level++) player.KelvraPassData.RewardData[level] = new() { IsClaimedFree = true };
-        player.DailyTasks = new()
+        var (pass, tasks) = (player.Part<PassBook>(), player.Part<TaskBook>());
+        pass.IsUnlocked = tasks.IsUnlocked = true;
+        pass.Record.CurrentStep = reached;
+        pass.Record.IsActivated = isPremium;
+        pass.Record.QuestValueDic[reached] = new() { Value = 9 };
+        for (int level = 0; level < reached - 2; level++) pass.Record.RewardData[level] = new() { IsClaimedFree = true };
+        tasks.Present = new()
         {
             LastResetTime = Game.Current.Wall.Local,
             QuestValueDic = ((int[])[0, 1, 2, 3, 4, 7, 8, 10, 11, 12]).ToDictionary(id => id, id => new QuestGoal { Value = 40 + id }),

@@ -4,11 +4,11 @@ using Qel.Data;
 namespace Qel.Progression;
 
 /// <summary>When the season of the pass begins and ends: on a date for all, or for each player when he gets there.</summary>
-sealed class Season(UserData player, KelvraPassConfig config, WallClock wall)
+sealed class Season(PassBook book, KelvraPassConfig config, WallClock wall)
 {
     bool IsOwn => config.UseLocalTime || config.DateTimeValue == default;
     TimeSpan Duration => TimeSpan.FromDays(config.DurationPass);
-    TimeSpan Elapsed => wall.Local.ToUniversalTime() - (IsOwn ? player.KelvraPassData.DateTimeLocalValue : config.DateTimeValue).ToUniversalTime();
+    TimeSpan Elapsed => wall.Local.ToUniversalTime() - (IsOwn ? book.Record.DateTimeLocalValue : config.DateTimeValue).ToUniversalTime();
 
     public bool HasBegun => IsOwn || Elapsed >= TimeSpan.Zero;
     public bool HasEnded => Elapsed > Duration;
@@ -26,10 +26,10 @@ sealed class Season(UserData player, KelvraPassConfig config, WallClock wall)
     /// <summary>A player's own season begins now, unless it has a start. One from a clock that was days ahead is none.</summary>
     public void SetDefaultDate()
     {
-        var start = player.KelvraPassData.DateTimeLocalValue;
+        var start = book.Record.DateTimeLocalValue;
         bool hasStart = start != default && !start.IsAstray(wall.Local, TimeSpan.FromDays(1), out _);
         if (!IsOwn || hasStart) return;
-        player.KelvraPassData.DateTimeLocalValue = wall.Local;
-        player.SaveKelvraPassData();
+        book.Record.DateTimeLocalValue = wall.Local;
+        book.Save();
     }
 }

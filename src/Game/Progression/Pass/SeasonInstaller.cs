@@ -7,7 +7,15 @@ namespace Qel.Progression;
 /// <summary>The season pass and the daily tasks. They hear of a deed in this order, and before the quests.</summary>
 sealed class SeasonInstaller : IInstaller
 {
-    public void InstallProject(SceneBuilder project) => project.Bind(new PremiumTrack());
+    public IEnumerable<Type> Tables => [typeof(KelvraPassConfig)];
+    public IEnumerable<Type> WorldTables => [typeof(DailyTaskConfig)];
+
+    public void InstallProject(SceneBuilder project)
+    {
+        project.Bind(new PassBook(project.Bound<UserData>()));
+        project.Bind(new TaskBook(project.Bound<UserData>()));
+        project.Bind(new PremiumTrack());
+    }
 
     public void InstallBindings(SceneBuilder world)
     {
@@ -23,7 +31,7 @@ sealed class SeasonInstaller : IInstaller
 sealed class PremiumTrack : Component
 {
     public const string Sku = "qel.iap.kelvrapass";
-    [Inject] readonly UserData userData = null!;
+    [Inject] readonly PassBook book = null!;
     [Inject] readonly IAPManager iap = null!;
 
     protected override void Wake() => iap.Register(Sku, ActivePass).UntilDestroyed(this);
@@ -31,10 +39,10 @@ sealed class PremiumTrack : Component
     /// <summary>A purchase that comes through after the season was closed opens it again, or it would pay nothing.</summary>
     Goods? ActivePass(string sku)
     {
-        userData.KelvraPassData.IsActivated = true;
-        userData.KelvraPassData.IsUnClaimed = false;
-        userData.HasKelvraPassCompleted = false;
-        userData.SaveKelvraPassData();
+        book.Record.IsActivated = true;
+        book.Record.IsUnClaimed = false;
+        book.IsClosed = false;
+        book.Save();
         return null;
     }
 }

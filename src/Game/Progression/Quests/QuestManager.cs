@@ -19,11 +19,12 @@ sealed class QuestManager : Component
 {
     [Inject] readonly RewardGranter granter = null!;
     [Inject] readonly UserData userData = null!;
+    [Inject] readonly QuestBook book = null!;
     [Inject] readonly QuestConfig config = null!;
     [Inject] readonly LogManager logManager = null!;
     [Inject] readonly Clan clan = null!;
 
-    QuestData Progress => userData.Quests;
+    QuestData Progress => book.Present;
     QuestConfigData[] Rows => config.QuestConfigDatas;
 
     /// <summary>Null before quests are unlocked, and when all are done.</summary>
@@ -60,7 +61,7 @@ sealed class QuestManager : Component
         clan.Find(type)?.Elder is { Elder: var elder } facts
         && (facts.Level > 0 || userData.GetElderCardCount(elder.Id) > 0 || type is StageType.Wheat or StageType.Order || elder.GemPrice == 0);
 
-    /// <summary>True when the next level of a stage is held up by an elder whom the player can neither get nor raise now.</summary>
+    /// <summary>True when the next level of a stage is held up by an elder whom the player can neither get nor raise now. Nothing in the game calls this yet.</summary>
     public bool CheckConditionOfUpgradeQuest(StageType type)
     {
         if (userData.Level < config.UserLevelToCheckConditionUpgradeQuest) return false;
@@ -96,13 +97,13 @@ sealed class QuestManager : Component
     {
         userData.OnLevelChanged.Subscribe(_ => UnlockAtLevel()).UntilDestroyed(this);
         UnlockAtLevel();
-        if (userData.HasUnlockedQuest && CurrentQuest == null) Begin();
+        if (book.IsUnlocked && CurrentQuest == null) Begin();
     }
 
     void UnlockAtLevel()
     {
-        if (userData.HasUnlockedQuest || userData.Level < GameDefine.QUEST_ACTIVATION_LEVEL) return;
-        userData.HasUnlockedQuest = true;
+        if (book.IsUnlocked || userData.Level < GameDefine.QUEST_ACTIVATION_LEVEL) return;
+        book.IsUnlocked = true;
         Begin();
     }
 

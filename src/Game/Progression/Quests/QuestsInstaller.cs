@@ -1,10 +1,15 @@
 using Qel.App;
+using Qel.Data;
 
 namespace Qel.Progression;
 
 /// <summary>Goals, and the road of quests. What is to hear of a deed before the quests do stands before it in a map's list.</summary>
 sealed class QuestsInstaller : IInstaller
 {
+    public IEnumerable<Type> Tables => [typeof(QuestTextConfig)];
+
+    public void InstallProject(SceneBuilder project) => project.Bind(new QuestBook(project.Bound<UserData>()));
+
     public void InstallBindings(SceneBuilder world)
     {
         world.Bind(new GoalKinds());

@@ -1,11 +1,16 @@
 using Qel.App;
+using Qel.Data;
 
 namespace Qel.Progression;
 
 /// <summary>The way from island to island, and what they pay.</summary>
 sealed class WorldsInstaller : IInstaller
 {
-    public void InstallProject(SceneBuilder project) => project.Bind(new WorldNews());
+    public void InstallProject(SceneBuilder project)
+    {
+        project.Bind(new WorldMapPart(project.Bound<UserData>()));
+        project.Bind(new WorldNews());
+    }
 
     public void InstallBindings(SceneBuilder world)
     {

@@ -11,10 +11,8 @@ class OfferButton(OfferStall stall, HudRank rank, string icon, string name) : Hu
     public bool BeginsAsNews { get; init; }
     /// <summary>Whether the badge comes back with the next world.</summary>
     public bool IsNewsInEachWorld { get; init; }
-    public HudMode Avoids { get; init; }
 
     protected override bool IsShown => stall.Offer.IsAvailable;
-    protected override HudMode HiddenIn => Avoids;
     protected override TimeSpan? TimeLeft => stall.Offer.RemainingTime;
     protected override bool HasNews => stall.Offer.HasNews;
     protected override bool StartsWithBadge => BeginsAsNews;

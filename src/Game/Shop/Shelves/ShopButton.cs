@@ -8,6 +8,7 @@ sealed class ShopButton() : HudButton(HudRank.Shop, "shop", "Shop")
 {
     public override bool IsUnlocked { get => userData.HasUnlockedShop; protected set => userData.HasUnlockedShop = value; }
     protected override bool MeetsUnlockCondition => userData.IsInMinerEvent || userData.Level >= GameDefine.SHOP_ACTIVATION_LEVEL;
+    protected override HudMode HiddenIn => HudMode.None;
     protected override float RevealSeconds => 0.4f;
     protected override bool HasNews => userData.FreeChests.OfToday > 0;
     protected override int BadgeCount => userData.FreeChests.HasStoreNews ? userData.FreeChests.InStore : 0;

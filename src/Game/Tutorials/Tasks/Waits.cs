@@ -2,6 +2,7 @@ using Qel.App;
 using Qel.Data;
 using Qel.Gacha;
 using Qel.Production;
+using Qel.Progression;
 using Qel.Workers;
 
 namespace Qel.Tutorials;

@@ -36,7 +36,8 @@ abstract partial class HudButton(HudPlace place, string icon, string name) : Com
 
     /// <summary>Whether the unlocked feature is there at present.</summary>
     protected virtual bool IsShown => true;
-    protected virtual HudMode HiddenIn => HudMode.None;
+    /// <summary>On the beanstalk most of the world's features are out of reach.</summary>
+    protected virtual HudMode HiddenIn => HudMode.Beanstalk;
     protected virtual float RevealSeconds => 0.5f;
     /// <summary>Whether it is seen to shrink away when it goes.</summary>
     protected virtual bool ShrinksAway => false;
@@ -92,8 +93,7 @@ abstract partial class HudButton(HudPlace place, string icon, string name) : Com
         if (mayUnlock && !IsUnlocked && MeetsUnlockCondition) IsUnlocked = true;
 
         bool wasVisible = Button.IsVisible;
-        var hiddenIn = HiddenIn | (place is { IsBehind: false, Rank.ShowsOnBeanstalk: true } ? HudMode.None : HudMode.Beanstalk);
-        Button.IsVisible = IsUnlocked && IsShown && (hiddenIn & layers.Hud.Mode) == 0;
+        Button.IsVisible = IsUnlocked && IsShown && (HiddenIn & layers.Hud.Mode) == 0;
         if (wasVisible && !Button.IsVisible && ShrinksAway) Button.LeaveShrinkingTile(layers.Effects);
         if (!Button.IsVisible) return;
         if (!wasVisible && !isFirstLook) Button.Appear(RevealSeconds);

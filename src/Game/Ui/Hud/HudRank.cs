@@ -36,10 +36,6 @@ static class HudRanks
     {
         public bool IsLeft => rank < HudRank.Shop;
 
-        /// <summary>Up there the world's features are out of reach.</summary>
-        public bool ShowsOnBeanstalk => rank is HudRank.ExitEvent or HudRank.Shop
-            or HudRank.EventBeanstalk or HudRank.BeanstalkSupply or HudRank.BeanstalkBox or >= HudRank.BeanstalkPig and <= HudRank.BeanstalkDoubleReward;
-
         /// <inheritdoc cref="HudPlace.Id"/>
         public string Id => ((HudPlace)rank).Id;
 

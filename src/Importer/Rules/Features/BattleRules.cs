@@ -1,6 +1,7 @@
 using Art.Battle;
 using Importer.Reading;
 using Qel.Battle;
+using Qel.Features;
 
 namespace Importer.Rules;
 

@@ -1,6 +1,7 @@
 using Importer.Reading;
 using Qel.Beanstalk;
 using Qel.Events;
+using Qel.Progression;
 
 namespace Importer.Rules;
 

@@ -1,5 +1,6 @@
 using Importer.Reading;
 using Qel.Events;
+using Qel.Features;
 using Qel.Miner;
 
 namespace Importer.Rules;

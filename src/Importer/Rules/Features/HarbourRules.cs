@@ -1,4 +1,5 @@
 using Importer.Reading;
+using Qel.Features;
 
 namespace Importer.Rules;
 

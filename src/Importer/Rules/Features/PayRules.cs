@@ -1,8 +1,10 @@
-using System.Runtime.CompilerServices;
 using Importer.Reading;
 using Qel.Battle;
 using Qel.Beanstalk;
+using Qel.Features;
+using Qel.Progression;
 using Qel.Shop;
+using System.Runtime.CompilerServices;
 
 namespace Importer.Rules;
 

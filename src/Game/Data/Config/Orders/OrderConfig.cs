@@ -7,16 +7,10 @@ namespace Qel.Data;
 sealed class OrderConfig : OrderLevels
 {
     [Sheet("OrderAreaLevel")] public override OrderLevelData[] Levels { get; init; } = [];
-    /// <summary>The products that orders may ask for, the most important one first.</summary>
-    [Sheet("ProductPriority")] public ResourceType[] ProductPriority { get; init; } = [];
     /// <summary>The first orders of a world, which are always the same.</summary>
     [Sheet("OrderFtue")] public OrderFtueData[] FtueData { get; init; } = [];
     /// <summary>The names of customers.</summary>
     [Sheet("OrderNamePool")] public string[] NamePool { get; init; } = [];
-
-    /// <summary>0 for the most important product. Those that are not in the list come after all others.</summary>
-    public int GetProductPriority(ResourceType resourceType) =>
-        Array.IndexOf(ProductPriority, resourceType) is >= 0 and var place ? place : ProductPriority.Length;
 
     /// <summary>Finds one of the first orders, which are counted from 1.</summary>
     public bool TryGetFtueData(int orderNumber, [NotNullWhen(true)] out OrderFtueData? row) => (row = FtueData.OfLevel(Math.Max(orderNumber, 1))) != null;

@@ -59,9 +59,9 @@ sealed class TradingRequireItem : CabinCard
     public override void Refresh()
     {
         int available = trade.Available(wanted.ResourceType);
-        if (!wanted.IsLoaded) Show($"<color={(available >= wanted.Count ? "#708C22" : "#FF4B23")}>{available}</color>/{wanted.Count}", null);
-        else if (wanted.CurrentValue < wanted.Count) Show($"<color=#708C22>{wanted.CurrentValue}</color>/{wanted.Count}", "clock");
-        else Show($"<color=#B04F2F>{wanted.Count}</color>", "check");
+        if (!wanted.IsLoaded) Show($"<color={(available >= wanted.Count ? Theme.Completed : GameDefine.TEXT_RED)}>{available}</color>/{wanted.Count}", null);
+        else if (wanted.CurrentValue < wanted.Count) Show($"<color={Theme.Completed}>{wanted.CurrentValue}</color>/{wanted.Count}", "clock");
+        else Show($"<color={Theme.Loaded}>{wanted.Count}</color>", "check");
     }
 
     protected override void Act()

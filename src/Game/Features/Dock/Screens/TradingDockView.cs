@@ -45,11 +45,10 @@ sealed class TradingDockView() : SideView("")
     protected override void OnShow()
     {
         shown = null;
-        var broker = Game.Current.Broker;
-        WhileOpen(broker.Subscribe<BoatChanged>(_ => MarkStale()));
-        WhileOpen(broker.Subscribe<ProductCountChanged>(_ => MarkStale()));
-        WhileOpen(broker.Subscribe<WorkerListChanged>(_ => BuildPages()));
-        WhileOpen(broker.Subscribe<StageUpgraded>(_ => BuildPages()));
+        Listen<BoatChanged>(_ => MarkStale());
+        Listen<ProductCountChanged>(_ => MarkStale());
+        Listen<WorkerListChanged>(_ => BuildPages());
+        Listen<StageUpgraded>(_ => BuildPages());
         WhileOpen(player.OnUpdateElderCardData.Subscribe(_ => BuildPages()));
         WhileOpen(player.OnUpdateElderData.Subscribe(_ => BuildPages()));
         var pointer = Game.Current.Screen.Pointer;

@@ -64,7 +64,7 @@ sealed class TradingItem : Element
         Height = page == Page.Locked ? LockedHeight : FullHeight;
         Children.Add(page switch
         {
-            Page.Locked => Middle(Icon("lock", 60), Heading($"Trading Dock <color=#FF0000> level {OpensAtLevel}</color>.").CenteredVertically()),
+            Page.Locked => Middle(Icon("lock", 60), Heading($"Trading Dock <color={Theme.Unmet}> level {OpensAtLevel}</color>.").CenteredVertically()),
             Page.Coming => Middle(Icon("trader", 110), Time("Arrives in")),
             Page.Away => Middle(Icon($"{boat.Cabins[0].Reward.ResourceType}", 130), Column(15, Time("Returns in"), Skip()).CenteredVertically()),
             Page.Sailing => new Crossing(boat, () => Trade.WayDone(berth)),
@@ -83,7 +83,7 @@ sealed class TradingItem : Element
             AlignY = Align.Center,
         };
 
-    static string TextOf(TimeSpan left) => $"<color=#FF4B23>{left.Hours:00}h {left.Minutes:00}m {left.Seconds:00}s</color>";
+    static string TextOf(TimeSpan left) => $"<color={GameDefine.TEXT_RED}>{left.Hours:00}h {left.Minutes:00}m {left.Seconds:00}s</color>";
 
     PriceButton Skip() => till.Button(Trade.Config.SkipBoatReturnPrice, AskToSkip, "SKIP").WithId(SkipId(berth));
 

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Qel.Data;
+namespace Qel.Progression;
 
 /// <summary>How the start of a season is written, in tables and in saved files: "2026-01-31 18:00:00".</summary>
 static class SeasonDate

@@ -1,4 +1,6 @@
-namespace Qel.Data;
+using Qel.Data;
+
+namespace Qel.Progression;
 
 /// <summary>The season pass.</summary>
 sealed class KelvraPassConfig

@@ -1,4 +1,6 @@
-namespace Qel.Data;
+using Qel.Data;
+
+namespace Qel.Progression;
 
 /// <summary>The tasks of a day.</summary>
 sealed class DailyTaskConfig

@@ -1,11 +1,4 @@
-namespace Qel.Data;
-
-/// <summary>The draught that lets orcs learn faster.</summary>
-sealed class ExpBoosterConfig
-{
-    /// <summary>Added to the usual 1.</summary>
-    public float ExpMultiplier { get; init; }
-}
+namespace Qel.Features;
 
 /// <summary>The witch who doubles the speed of all for a while.</summary>
 sealed class BoostDataConfig

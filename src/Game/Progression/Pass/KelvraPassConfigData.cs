@@ -1,6 +1,7 @@
 using MemoryPack;
+using Qel.Data;
 
-namespace Qel.Data;
+namespace Qel.Progression;
 
 /// <summary>A level of the season pass: its goal, one reward for all, one for those who have bought the pass.</summary>
 [MemoryPackable]

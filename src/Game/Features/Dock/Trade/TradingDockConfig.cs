@@ -1,4 +1,6 @@
-namespace Qel.Data;
+using Qel.Data;
+
+namespace Qel.Features;
 
 /// <summary>The pier, its boats, and what they bring.</summary>
 sealed class TradingDockConfig

@@ -1,4 +1,6 @@
-namespace Qel.Data;
+using Qel.Data;
+
+namespace Qel.Features;
 
 /// <summary>How many warriors the barracks hold.</summary>
 sealed class ArmyBaseConfig

@@ -1,4 +1,6 @@
-namespace Qel.Data;
+using Qel.Data;
+
+namespace Qel.Features;
 
 /// <summary>What the forge can make.</summary>
 sealed class MilitaryHouseConfig

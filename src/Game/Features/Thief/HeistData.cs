@@ -1,4 +1,6 @@
-namespace Qel.Data;
+using Qel.Data;
+
+namespace Qel.Features;
 
 /// <summary>How a visit of thieves goes.</summary>
 sealed class HeistData

@@ -48,12 +48,12 @@ partial class KelvraPassManager
         if (!CanClaim(place)) return false;
         log.LogPassClaimReward(place.Level + 1, place.IsVip, Season.ElapsedSeconds);
         Pay(place);
-        if (Places.All(IsClaimed)) userData.HasKelvraPassCompleted = true;
+        if (Places.All(IsClaimed)) book.IsClosed = true;
         SaveClaims();
         return true;
     }
 
-    /// <summary>Pays all that the season has left, and closes its books.</summary>
+    /// <summary>Pays all that the season has left, and closes its book.</summary>
     public void UnclaimedReward()
     {
         foreach (var place in Unclaimed.ToList()) Pay(place);
@@ -63,15 +63,15 @@ partial class KelvraPassManager
 
     void Retire()
     {
-        userData.HasKelvraPassCompleted = true;
+        book.IsClosed = true;
         SaveClaims();
     }
 
-    /// <summary>A clock that was ahead has closed the books of a season that still goes on. What was paid then stays paid.</summary>
+    /// <summary>A clock that was ahead has closed the book of a season that still goes on. What was paid then stays paid.</summary>
     void Reopen()
     {
         if (Places.All(IsClaimed)) return;
-        Record.IsUnClaimed = userData.HasKelvraPassCompleted = false;
+        Record.IsUnClaimed = book.IsClosed = false;
         SaveData();
     }
 

@@ -1,4 +1,6 @@
-namespace Qel.Data;
+using Qel.Data;
+
+namespace Qel.Progression;
 
 /// <summary>What goals are called.</summary>
 sealed class QuestTextConfig

@@ -1,4 +1,6 @@
-namespace Qel.Data;
+using Qel.Data;
+
+namespace Qel.Features;
 
 /// <summary>The thieves and their habits.</summary>
 sealed class ThiefConfig
