@@ -38,6 +38,7 @@ sealed class MinerEvent : TimedEvent
         };
     }
 
+    public override string Name => GameDefine.MINER_NAME;
     public override EventSkin Skin => skin;
     public override int MapId => GameDefine.MINER_EVENT_MAP_ID;
     public override string PassSku => MINER_PASS_SKU;

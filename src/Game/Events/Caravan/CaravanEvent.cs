@@ -48,6 +48,7 @@ sealed class CaravanEvent : TimedEvent
 
     public bool IsFiesta => skin == EventSkinType.Fiesta;
     public CaravanRateConfig Rates { get; }
+    public override string Name => IsFiesta ? GameDefine.FIESTA_NAME : GameDefine.CARAVAN_NAME;
     public override EventSkin Skin => SkinOf(skin);
     public override int MapId => IsFiesta ? GameDefine.FIESTA_EVENT_MAP_ID : GameDefine.CARAVAN_EVENT_MAP_ID;
     public override string PassSku => IsFiesta ? FIESTA_PASS_SKU : CARAVAN_PASS_SKU;

@@ -21,12 +21,7 @@ sealed record EventSkin(string Title, string Icon, string PointIcon, string Mott
 abstract class TimedEvent(EventServerType type, UserData userData, WallClock clock)
 {
     /// <summary>The name in the server's schedule, in the save and in reports.</summary>
-    public string Name { get; } = type switch
-    {
-        EventServerType.Miner => GameDefine.MINER_NAME,
-        EventServerType.Fiesta => GameDefine.FIESTA_NAME,
-        _ => GameDefine.CARAVAN_NAME,
-    };
+    public abstract string Name { get; }
     public EventServerType Type => type;
     public abstract EventSkin Skin { get; }
     public abstract int MapId { get; }
