@@ -52,7 +52,7 @@ public sealed class MigrationTests
 
     [Fact]
     public void WhoKnowsAboutChestsHasTheButtonOfTheElders() =>
-        Assert.True(After(player => player.Part<WayToElders>().IsOpen, 133, ("TUTORIAL_DATA", """{"CompletedFlows":[1,4]}""")));
+        Assert.True(After(player => player.Part<WayToElders>().IsUnlockedElderButton, 133, ("TUTORIAL_DATA", """{"CompletedFlows":[1,4]}""")));
 
     [Fact]
     public void AStepThatFailsKeepsNobodyOut()

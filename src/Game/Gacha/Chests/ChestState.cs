@@ -15,7 +15,7 @@ static class ChestState
         public void GiveElderCards(int id, int amount, TokenChangeSource source)
         {
             player.AddElderCard(id, amount, source, source == TokenChangeSource.Gacha ? player.Chests.LastOf(GachaSet.Normal) : null);
-            player.CardPools.TakeOut(id, amount);
+            player.CardPools.RemoveItemFromGachaPool(id, amount);
         }
 
         /// <summary>Begins the chests of an event anew, for its next run, and takes back the elders and cards that they gave.</summary>
