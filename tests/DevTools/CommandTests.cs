@@ -138,7 +138,7 @@ public sealed class CommandTests : IDisposable
         game.Game.Advance(20);
         Tells("lads", "");
         Tells("ads", "Rewarded: loaded");
-        Makes("sads", () => game.Hand.Front is FakeRewardedAds && Get<WatchedAds>().Counts.ContainsKey("Test"), within: 2);
+        Makes("sads", () => game.Hand.Front is FakeRewardedAds && Get<AdPart>().WatchedAdCounts.ContainsKey("Test"), within: 2);
         game.Game.Advance(10);
     }
 

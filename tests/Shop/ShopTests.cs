@@ -61,7 +61,7 @@ public sealed class ShopTests
         shopper.Hand.Open<PopupPorterInfoView>(PorterOnMap.Id);
         Assert.False(porter.PorterWorking);
         shopper.Hand.PressForAd(PopupPorterInfoView.WakeId, until: () => porter.PorterWorking);
-        Assert.Equal(1, shopper.Get<WatchedAds>().Counts["ExtraWorker"]);
+        Assert.Equal(1, shopper.Get<AdPart>().WatchedAdCounts["ExtraWorker"]);
     }
 
     [Fact]

@@ -74,7 +74,7 @@ sealed class MinerEvent : TimedEvent
     {
         Mine.ResetMinerData();
         IsRegistered = false;
-        userData.ForgetChests(MapType.Miner);
+        userData.ResetMinerGachaData();
         userData.RemovePurchase(config.MinerStarterPack.Sku);
     }
 

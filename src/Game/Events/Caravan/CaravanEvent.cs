@@ -110,7 +110,7 @@ sealed class CaravanEvent : TimedEvent
         kept.HasProcessingCaravan = false;
         IsRegistered = false;
         userData.EmptyEventPurses();
-        userData.ForgetChests(MapType.Event);
+        userData.ResetCaravanGachaData();
         project.Get<CaravanStarterPackManager>().Withdraw();
         project.Get<CaravanTrailManager>().Withdraw();
         project.Get<FiestaVaultManager>().Withdraw();
