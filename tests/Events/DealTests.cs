@@ -53,6 +53,7 @@ public class DealTests
     public void TheTownHallOffersAndCallsOffDealsToo()
     {
         using var player = Arrive(EventServerType.Caravan);
+        player.World.Staff(StageType.Flower, level: 1);
         var hand = player.Hand;
         var deals = player.World.Get<CaravanDeals>();
         hand.Visit(player.World.Get<Qel.Production.StageManager>().FindAnyStage(StageType.Caravan)!);

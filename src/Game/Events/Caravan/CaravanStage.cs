@@ -12,7 +12,6 @@ sealed class CaravanStage(SceneObject plot, SceneObject works) : OrderStage(plot
     [Inject] readonly ViewManager views = null!;
     [Inject] readonly CameraController camera = null!;
     [Inject] readonly AudioManager audio = null!;
-    [Inject] readonly ResourcesBar purses = null!;
 
     protected override OrderLevels Config => kind.Rates;
     public override string DisplayName => "Town Hall";
@@ -36,7 +35,6 @@ sealed class CaravanStage(SceneObject plot, SceneObject works) : OrderStage(plot
         {
             PointsOutUpgrade = pointsOutUpgrade,
             Upgraded = BuyLevel,
-            Refused = () => purses.ShakeCurrencyBox(CurrencyType.Gold),
             OnCloseView = () => camera.Unfocus(),
         });
         camera.Focus(ZoomPos, GameDefine.ZOOM_ORTHO_SIZE);

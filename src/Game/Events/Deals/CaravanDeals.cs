@@ -48,6 +48,9 @@ sealed class CaravanDeals : Component
         userData.AddCaravan(offer);
     }
 
+    /// <summary>How many seconds a merchant sulks whom the player turns down.</summary>
+    public int RejectPenalty => Math.Max(0, penalties.GetPenaltyBaseOnUserLevel(userData.Level));
+
     /// <summary>Turns the offers down, or calls off the deal. The merchant sulks for a while before he makes room.</summary>
     public void CaravanReject()
     {

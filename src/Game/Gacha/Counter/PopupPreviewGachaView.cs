@@ -16,7 +16,6 @@ sealed class PopupPreviewGachaView() : PopupView("", "ribbon_gold")
 
     public void Open(GachaSet set)
     {
-        FinishClosing();
         chest = userData.Chests.GachaConfig.GetGachaSetConfig(set)!;
         Show();
     }

@@ -28,7 +28,6 @@ sealed class KelvraPassView() : PageView("Calendar")
 
     public void Open(bool onDailyTasks)
     {
-        FinishClosing();
         this.onDailyTasks = onDailyTasks;
         Show();
     }
