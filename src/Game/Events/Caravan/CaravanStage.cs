@@ -17,7 +17,6 @@ sealed class CaravanStage(SceneObject plot, SceneObject works) : OrderStage(plot
     protected override OrderLevels Config => kind.Rates;
     public override string DisplayName => "Town Hall";
     public override bool HasUnlocked => UserData.MapData.IsUnlockCaravan;
-    public override float UpgradePrice => FullUpgradePrice;
 
     public override void ShowUI() => Open(pointsOutUpgrade: false);
 
