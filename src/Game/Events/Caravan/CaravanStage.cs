@@ -16,7 +16,6 @@ sealed class CaravanStage(SceneObject plot, SceneObject works) : OrderStage(plot
     protected override OrderLevels Config => kind.Rates;
     public override string DisplayName => "Town Hall";
     public override bool HasUnlocked => UserData.IsUnlockedCaravan;
-    public override float UpgradePrice => FullUpgradePrice;
 
     public override void ShowUI() => Open(pointsOutUpgrade: false);
 
