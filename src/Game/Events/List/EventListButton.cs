@@ -30,7 +30,7 @@ sealed class EventListButton() : HudButton(HudRank.EventList, NoEventIcon, "Even
         button.Tally = first == null || first.Errand != null ? "" : first.IsLaunchable ? "EVENT" : "SOON";
         button.ShowProgress(first?.Errand?.Progress);
         button.IsGlowing = first is { IsLaunchable: true, HasNoti: true };
-        if (first != null) button.Caption = Utility.TimeToString(first.Time);
+        button.Clock = first == null ? "" : Utility.TimeToString(first.Time);
     }
 
     protected override void Open() => views.Show(new EventListView(list.Entries));
