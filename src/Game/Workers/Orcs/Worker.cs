@@ -98,6 +98,8 @@ abstract class Worker : Component, IWorker
 
     /// <summary>Whether it stands at its work with its tool in its hand.</summary>
     public virtual bool IsAtWork => false;
+    /// <summary>Whether it walks with its arms full.</summary>
+    public virtual bool IsLoaded => Hands.Count > 0;
     /// <summary>What it looks at while it stands. Without anything it looks to the player.</summary>
     protected virtual Vector3? Focus => WorkerStatus == WorkerStatus.Storing ? StorageTarget?.Owner.Position : null;
 
