@@ -54,7 +54,7 @@ sealed class CaravanDesk(CaravanArea area) : Component
     protected override void Start()
     {
         sign = new(() => Face, Make);
-        Listen<WorldStarted>(_ => signs.Children.Add(Fill(new WorldSign(() => top), sign)));
+        Listen<WorldStarted>(_ => signs.Children.Add(Fill(new WorldSign(() => top) { Kind = SignKind.Call }, sign)));
         Listen<CaravanTapped>(_ => Answer());
         Listen<DealDelivered>(ShowPay);
     }
@@ -102,7 +102,11 @@ sealed class CaravanDesk(CaravanArea area) : Component
         showsDetails = false;
         var offers = deals.Offers();
         if (offers.Count == 0) return;
-        views.Show(new PopupCaravanDealView(offers, estimates.CalculatingProcessTime, Accept, deals.CaravanReject) { MerchantPos = () => camera.Project(top) });
+        views.Show(new PopupCaravanDealView(offers, estimates.CalculatingProcessTime, Accept, deals.CaravanReject)
+        {
+            MerchantPos = () => camera.Project(top),
+            Penalty = deals.RejectPenalty,
+        });
     }
 
     void Accept(CaravanProperties offer)

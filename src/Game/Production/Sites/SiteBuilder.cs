@@ -186,7 +186,7 @@ sealed class SiteBuilder(WorldLand land) : Component
         return new("Yard")
         {
             LocalPosition = (least + most) / 2 - places[0],
-            Components = { new Pickable(size) { Tapped = tapped }, new DetectFingerArea(area) },
+            Components = { new Pickable(size) { Tapped = tapped }, new DetectFingerArea(area), new UpgradeSign(area) },
         };
     }
 
