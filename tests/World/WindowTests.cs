@@ -7,9 +7,9 @@ using static SDL.SDL3;
 namespace Tests;
 
 /// <summary>Needs an OpenGL driver, as <see cref="DrawingTests"/> does. It runs alone, since all windows share one queue of events.</summary>
-[Collection(nameof(FingerTests))]
-[CollectionDefinition(nameof(FingerTests), DisableParallelization = true)]
-public sealed class FingerTests
+[Collection(nameof(WindowTests))]
+[CollectionDefinition(nameof(WindowTests), DisableParallelization = true)]
+public sealed class WindowTests
 {
     [Fact]
     public void SpreadingTwoFingersTurnsTheWheelAndOneFingerAloneDoesNot()
@@ -27,6 +27,25 @@ public sealed class FingerTests
         Touch(SDL_EventType.SDL_EVENT_FINGER_UP, 1, 0.25f);
         Touch(SDL_EventType.SDL_EVENT_FINGER_MOTION, 2, 0.9f);
         Assert.Empty(window.ReadEvents().ToArray().OfType<WheelTurned>());
+    }
+
+    [Theory]
+    [InlineData(SDL_Keycode.SDLK_LEFT, SDL_Keymod.SDL_KMOD_ALT, Key.Escape, Key.Left)] // in a field it moves the caret
+    [InlineData(SDL_Keycode.SDLK_RETURN, SDL_Keymod.SDL_KMOD_NONE, Key.Enter, Key.Enter)]
+    public void KeysMeanWhatTheyDoElsewhere(SDL_Keycode key, SDL_Keymod held, Key expected, Key whileTyping)
+    {
+        using var window = new GameWindow("Test", 400, 400, isOffscreen: true);
+        Assert.Equal(expected, Press());
+        window.TakeText(new(0, 0, 100, 30));
+        Assert.Equal(whileTyping, Press());
+
+        unsafe Key Press()
+        {
+            window.ReadEvents();
+            var happened = new SDL_Event { key = new() { type = SDL_EventType.SDL_EVENT_KEY_DOWN, key = key, mod = held, down = true } };
+            SDL_PushEvent(&happened);
+            return Assert.Single(window.ReadEvents().ToArray().OfType<KeyPressed>()).Key;
+        }
     }
 
     static unsafe void Touch(SDL_EventType type, ulong finger, float x)
