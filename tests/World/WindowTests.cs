@@ -1,6 +1,7 @@
 using System.Numerics;
 using Desktop.Windowing;
 using Engine.Input;
+using Play;
 using SDL;
 using static SDL.SDL3;
 
@@ -32,6 +33,8 @@ public sealed class WindowTests
     [Theory]
     [InlineData(SDL_Keycode.SDLK_LEFT, SDL_Keymod.SDL_KMOD_ALT, Key.Escape, Key.Left)] // in a field it moves the caret
     [InlineData(SDL_Keycode.SDLK_RETURN, SDL_Keymod.SDL_KMOD_NONE, Key.Enter, Key.Enter)]
+    [InlineData(SDL_Keycode.SDLK_RETURN, SDL_Keymod.SDL_KMOD_RALT, Key.FillScreen, Key.FillScreen)]
+    [InlineData(SDL_Keycode.SDLK_F11, SDL_Keymod.SDL_KMOD_NONE, Key.FillScreen, Key.FillScreen)]
     public void KeysMeanWhatTheyDoElsewhere(SDL_Keycode key, SDL_Keymod held, Key expected, Key whileTyping)
     {
         using var window = new GameWindow("Test", 400, 400, isOffscreen: true);
@@ -46,6 +49,21 @@ public sealed class WindowTests
             SDL_PushEvent(&happened);
             return Assert.Single(window.ReadEvents().ToArray().OfType<KeyPressed>()).Key;
         }
+    }
+
+    /// <summary>Without a display, windows have a size but keep their place.</summary>
+    [Theory]
+    [InlineData("40 50 500 400 Free", "500 400 Free")]
+    [InlineData("40 50 500 400 FillsScreen", "40 50 500 400 FillsScreen")]
+    [InlineData("0 0 2048 1536 Free", "942 706 Free")] // that screen was larger
+    public void AWindowComesBackAsItWasLeft(string left, string expected)
+    {
+        string folder = Directory.CreateTempSubdirectory().FullName, file = Path.Combine(folder, "window.place");
+        using var window = new GameWindow("Test", 400, 300, isOffscreen: true);
+        File.WriteAllText(file, left);
+        using (new WindowMemory(window, folder, isSizeGiven: false)) window.ReadEvents();
+        Assert.EndsWith(expected, File.ReadAllText(file));
+        Directory.Delete(folder, recursive: true);
     }
 
     static unsafe void Touch(SDL_EventType type, ulong finger, float x)
