@@ -15,8 +15,7 @@ sealed class CaravanStage(SceneObject plot, SceneObject works) : OrderStage(plot
 
     protected override OrderLevels Config => kind.Rates;
     public override string DisplayName => "Town Hall";
-    public override bool HasUnlocked => UserData.MapData.IsUnlockCaravan;
-    public override float UpgradePrice => FullUpgradePrice;
+    public override bool HasUnlocked => UserData.IsUnlockedCaravan;
 
     public override void ShowUI() => Open(pointsOutUpgrade: false);
 
@@ -24,8 +23,7 @@ sealed class CaravanStage(SceneObject plot, SceneObject works) : OrderStage(plot
 
     protected override void NoteUnlock()
     {
-        UserData.MapData.IsUnlockCaravan = true;
-        UserData.SaveMapData();
+        UserData.IsUnlockedCaravan = true;
         base.NoteUnlock();
     }
 

@@ -54,7 +54,7 @@ sealed class CaravanDesk(CaravanArea area) : Component
     protected override void Start()
     {
         sign = new(() => Face, Make);
-        Listen<WorldStarted>(_ => signs.Children.Add(Fill(new WorldSign(() => top), sign)));
+        Listen<WorldStarted>(_ => signs.Children.Add(Fill(new WorldSign(() => top) { Kind = SignKind.Call }, sign)));
         Listen<CaravanTapped>(_ => Answer());
         Listen<DealDelivered>(ShowPay);
     }

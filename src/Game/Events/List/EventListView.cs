@@ -63,7 +63,7 @@ sealed class EventListView(Func<IReadOnlyList<IEventEntry>> read) : PopupView("E
         public bool IsLaunchable => errand != null;
         public TimeSpan Time => TimeSpan.Zero;
         public string Tag => IsLaunchable ? $"Closed in {IEventEntry.Green(time)}" : IEventEntry.Green(time);
-        public bool HasNoti => !IsLaunchable;
+        public bool HasNoti => IsLaunchable;
         public EventErrand? Errand => errand;
         public string? Press() => IsLaunchable ? null : "Event is not started";
     }

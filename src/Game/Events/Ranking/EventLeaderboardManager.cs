@@ -43,7 +43,7 @@ sealed class EventLeaderboardManager : Component
 
     public void ForgetRivals()
     {
-        rivals.All = [];
+        rivals.BotLeaderboard = [];
         sentScore = -1;
     }
 

@@ -44,10 +44,11 @@ sealed class PopupPantheonView : Element
             boon.Text = $"{item.God.ShortDescription}\n+{PantheonManager.BoonAt(item.God, Math.Max(1, pantheon.LevelOf(item.God)))}";
             boon.Opacity = pantheon.LevelOf(item.God) > 0 ? 1 : 0.55f;
         }
-        int godLevel = player.Gods.Record.GodLevel, points = player.Gods.Record.GodPoint, needed = player.Gods.PointsToNextLevel;
+        int godLevel = player.Gods.PantheonData.GodLevel;
+        var (points, needed) = player.Gods.GodPoint();
         greatGod.Grey = godLevel == 0 ? 0.85f : 0;
         level.Text = $"The Great One, level {godLevel}";
         desc.Text = pantheon.GetGodDesc();
-        progress.Show(points, player.Gods.IsGreatGodAtTop ? 0 : needed, player.Gods.IsGreatGodAtTop ? "MAX" : $"{points}/{needed}");
+        progress.Show(points, player.Gods.MaxGod() ? 0 : needed, player.Gods.MaxGod() ? "MAX" : $"{points}/{needed}");
     }
 }

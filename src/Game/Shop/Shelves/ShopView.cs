@@ -43,7 +43,7 @@ sealed class ShopView() : PageView("Shop", new Columns { Gap = 24, Name = Purses
 
     protected override void OnShow()
     {
-        userData.FreeChests.RefillStore();
+        userData.FreeChests.UpdateCurrentAdvanceSetCount();
         Scroll.Glide.GoTo(0, atOnce: true);
         pages.TurnOver(); // each visit begins with another offer
         WhileOpen(purses.Cover(CurrencyType.Elixir, elixir));

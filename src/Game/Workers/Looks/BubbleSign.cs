@@ -17,7 +17,7 @@ sealed class BubbleSign : WorldSign
     public BubbleSign(BubbleController bubble) : base(() => bubble.Place)
     {
         this.bubble = bubble;
-        GivesWay = true;
+        Kind = SignKind.Remark;
         Farthest = Near;
         var face = Overlay(Row(4, pictures).Centered().CenteredVertically()).High(Size).On(Theme.Hint, 10, 8);
         body = Overlay(face.WithMargin(0, 0, 0, 13), Icon("pointer", 22).At(Align.Center, Align.End));
