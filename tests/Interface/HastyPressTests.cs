@@ -77,6 +77,33 @@ public sealed class HastyPressTests : IDisposable
     }
 
     [Fact]
+    public void WhatComesByItselfWaitsUntilThePlayerHasNothingInHisHand()
+    {
+        var card = new Card();
+        game.Screen.Root.Children.Insert(0, card);
+        game.Advance(0.1f);
+        game.Handle(new PointerPressed(new(20, 20)));
+        game.Handle(new PointerMoved(new(200, 200)));
+        var popup = Popup(new Button());
+        views.Enqueue(popup);
+        game.Advance(2);
+        Assert.False(popup.IsOpen);
+        game.Handle(new PointerReleased(new(200, 200)));
+        game.Advance(0.5f);
+        Assert.Equal((true, true), (popup.IsOpen, card.HasArrived));
+    }
+
+    sealed class Card : Element
+    {
+        public Card() => IsSolid = true;
+
+        public bool HasArrived { get; private set; }
+
+        protected override bool TakesDrag(Vector2 travel) => true;
+        protected override void Drop(Vector2? at) => HasArrived = at != null;
+    }
+
+    [Fact]
     public void ADoubleClickOpensAViewAndDoesNotCloseItAgain()
     {
         var popup = Popup(new Button());
