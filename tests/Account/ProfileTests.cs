@@ -68,7 +68,7 @@ public sealed class ProfileTests : IDisposable
     [Fact]
     public void OnlyAFaceThatIsEarnedCanBeWorn()
     {
-        Faces.Unlock(1);
+        Faces.UnlockAvatar(1);
         Hand.Open<UserProfileView>(HudRank.Profile.Id);
         Hand.Open<PopupChangeAvatarView>(UserProfileView.AvatarId);
         Hand.Press(AvatarItem.IdOf(1), until: () => Faces.All[1].HasSelected);
@@ -110,7 +110,7 @@ public sealed class ProfileTests : IDisposable
     [Fact]
     public void TheBotKeepsItsProfile()
     {
-        Faces.Unlock(1);
+        Faces.UnlockAvatar(1);
         Data.HighestUnlockedWorld = 1;
         Data.HasTriggeredChangeUsername = true;
         new AutoPlayer(Player.Game).Play(600, until: "first backup");

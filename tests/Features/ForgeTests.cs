@@ -1,5 +1,8 @@
 using Qel.Data;
+using Qel.DevTools;
 using Qel.Features;
+using Qel.Gacha;
+using Qel.Ui;
 using static Qel.Data.ResourceType;
 
 namespace Tests;
@@ -63,6 +66,18 @@ public sealed class ForgeTests : IDisposable
         Forge.Queue.Cancel(Spear);
         clan.World.Game.Advance(5);
         Assert.Equal((0, (20, 4), (0f, 0f)), (Forge.CountOf(Spear), OnPiles, SetAside));
+    }
+
+    [Fact]
+    public void TheCodexLeadsToTheElderWhoIsStillMissing()
+    {
+        var hand = new Hand(clan.World.Game);
+        hand.CloseAll();
+        hand.Visit(Forge.Stage!);
+        hand.Press(Tabs.IdOf("Codex"), until: () => hand.Find(CodexItemController.ElderId(Sword)) != null);
+        hand.Open<UpgradeElderView>(CodexItemController.ElderId(Sword));
+        var wanted = clan.Codex.RequirementsOf(Sword).First(elder => !clan.Codex.IsMet(elder));
+        Assert.Equal(clan.World.Get<ElderConfig>().GetElderConfigDataFromStage(wanted.StageType)!.Name, ((UpgradeElderView)hand.Front!).Title);
     }
 
     [Theory]

@@ -64,6 +64,21 @@ public sealed class ThiefTests : IDisposable
     }
 
     [Fact]
+    public void HisChestLiesThereAgainAfterAKill()
+    {
+        Hit(AwaitThief(ThiefPhase.AfterSteal), times: 5);
+        world.Game.Advance(2);
+        using var killed = new TestWorld(TestFolder.CopyNow(world.Game, world.Folder));
+        killed.Game.Advance(5);
+        var chest = killed.Get<HeistRewards>().Chest!;
+        Assert.Equal(world.Get<HeistRewards>().Chest!.Owner.Position, chest.Owner.Position);
+        float due = killed.UserData.Gold + killed.Get<HeistRewards>().BaseGoldAmount;
+        killed.Enter("Map_World_02");
+        killed.Enter(TestWorld.Name);
+        Assert.Equal((due, null), (killed.UserData.Gold, killed.Get<HeistRewards>().Chest));
+    }
+
+    [Fact]
     public void WhoIsDownWhileLoadingStealsNoMore()
     {
         Hit(AwaitThief(ThiefPhase.Stealing), times: 5);

@@ -26,7 +26,7 @@ public sealed class ChestScreenTests : IDisposable
     UserData Player => world.UserData;
     ViewManager Views => world.Get<ViewManager>();
     ElderConfigData Granny => world.Get<ElderConfig>().GetElderConfigDataFromStage(StageType.Wheat)!;
-    void Buy(GachaSet set) => world.Get<ChestCounter>().Buy(Player.Chests.Sets.GetGachaSetConfig(set)!, () => { });
+    void Buy(GachaSet set) => world.Get<ChestCounter>().Buy(Player.Chests.GachaConfig.GetGachaSetConfig(set)!, () => { });
 
     public void Dispose() => world.Dispose();
 
@@ -39,7 +39,7 @@ public sealed class ChestScreenTests : IDisposable
         hand.Open<ElderView>(HudRank.Elder.Id);
         hand.Open<UpgradeElderView>(ElderCardItem.IdOf(StageType.Wheat));
         hand.Press(UpgradeElderView.UpgradeId, until: () => Player.HasElder(Granny.Id));
-        Assert.Equal((10_000 - Granny.GetRequiredGoldToUpgrade(1), 2, 0), (Player.Gold, Player.GetElderCardCount(Granny.Id), Player.FreeChests.OfToday));
+        Assert.Equal((10_000 - Granny.GetRequiredGoldToUpgrade(1), 2, 0), (Player.Gold, Player.GetElderCardCount(Granny.Id), Player.FreeChests.DailyFreeSetCount));
         hand.CloseAll();
 
         hand.Upgrade(world.Open(StageType.Wheat));
@@ -67,8 +67,8 @@ public sealed class ChestScreenTests : IDisposable
     public void TheBotFindsChestsEldersAndAGodThroughTheShop()
     {
         Player.Gem = 300;
-        Player.HasUnlockedShop = Player.Gods.Record.Activated = true;
-        while (Player.FreeChests.InStore > 1) Player.FreeChests.TakeFromStore();
+        Player.HasUnlockedShop = Player.Gods.PantheonData.Activated = true;
+        while (Player.FreeChests.CurrentAdvanceSetCount > 1) Player.FreeChests.TakeFromStore();
         var bot = new AutoPlayer(world.Game) { Habits = () => [new OpeningChests(), new WelcomingElders(), new Worshipping()] };
         bot.Play(400, until: "first god");
         Assert.Superset(new HashSet<string> { "first chest", "first elder", "first god" }, bot.Milestones.Keys.ToHashSet());
@@ -84,7 +84,7 @@ public sealed class ChestScreenTests : IDisposable
         hand.Press(ShortfallPopup.BuyId, until: () => field.ElderCards == 2);
         hand.Press(StageUpgradePanel.UpgradeId, until: () => field.CurrentLevel == 4);
 
-        Assert.Equal((1, 4), (Player.Gem, Player.CardPools.Present.ItemPool.Count(id => id == Granny.Id)));
+        Assert.Equal((1, 4), (Player.Gem, Player.CardPools.GachaPool.ItemPool.Count(id => id == Granny.Id)));
     }
 
     [Fact]
@@ -125,11 +125,11 @@ public sealed class ChestScreenTests : IDisposable
         world.Game.Wall.Set(midnight.AddMinutes(-5).ToUniversalTime());
         Buy(GachaSet.Normal);
         hand.Wait(2);
-        Assert.Equal(0, Player.FreeChests.OfToday);
+        Assert.Equal(0, Player.FreeChests.DailyFreeSetCount);
 
         world.Game.Wall.Set(midnight.AddMinutes(1).ToUniversalTime());
         hand.Wait(2);
-        Assert.Equal(1, Player.FreeChests.OfToday);
+        Assert.Equal(1, Player.FreeChests.DailyFreeSetCount);
     }
 
     [Theory]
@@ -144,7 +144,7 @@ public sealed class ChestScreenTests : IDisposable
         world.Game.Wall.Set(world.Game.Wall.Utc.AddMinutes(minutes));
         hand.Wait(2);
 
-        Assert.Equal(stacked, Player.FreeChests.InStore);
+        Assert.Equal(stacked, Player.FreeChests.CurrentAdvanceSetCount);
         if (untilNext != null) Assert.Equal(untilNext.Value, Math.Round(Player.FreeChests.SecondsToNext / 60));
     }
 }

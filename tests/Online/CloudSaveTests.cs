@@ -89,6 +89,17 @@ public sealed class CloudSaveTests
         Assert.Equal(second.Data.Gem, BackupContainer.Unpack(server.BackupOf(first.Folder)).Summary.Gem);
     }
 
+    [Fact]
+    public void WhomTheServerDoesNotTakeInIsToldSo()
+    {
+        using var player = new PlayerWithAccount(server);
+        player.Data.PurchasedProducts.Value.Add("a pack");
+        var refusal = new BackupDataResponse { RetCode = SaveLoadResultCode.FAILED, Message = "Too many have come." };
+        server.Spoil = command => command == CmdId.BackupData ? FlakyServer.Saying(refusal) : null;
+        player.Connect();
+        Assert.True(player.Shows("The server is full") && !player.IsSignedIn && !player.Game.Clock.IsHeld);
+    }
+
     [Theory]
     [InlineData("silence", "Connection Error")]
     [InlineData("refusal", "Connection Error")]

@@ -109,7 +109,7 @@ public sealed class QuestTests
         world.Game.Advance(20);
         var player = world.UserData;
         player.MapData.QuestDatas = "AAAA";
-        world.Get<QuestBook>().IsUnlocked = true;
+        world.Get<QuestBook>().HasUnlockedQuest = true;
         var log = new List<string>();
         var quests = new QuestManager();
         world.Game.Log.Write = log.Add;

@@ -9,7 +9,6 @@ sealed class PopupLackOfResourceView() : PopupView("", "ribbon_purple")
 
     public void Show(string title, string icon)
     {
-        FinishClosing();
         Title = title;
         picture.Picture = Icons.Get(icon);
         Show();

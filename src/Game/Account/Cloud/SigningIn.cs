@@ -13,6 +13,7 @@ namespace Qel.Account;
 class SigningIn : Component
 {
     const string NoConnection = "You may experience an internet connectivity problem. Please check your connectivity and try again later.";
+    const string Full = "It takes in nobody new for now. Your game is safe on this computer. Try again later.";
     [Inject] readonly UserData userData = null!;
     [Inject] readonly WorldConfig worlds = null!;
     [Inject] readonly Tables tables = null!;
@@ -78,6 +79,7 @@ class SigningIn : Component
             case LinkResult.MustChoose: views.Show(MakeChooser("This account has a save already. There is room for one.")); break;
             case LinkResult.Linked: notification.ShowNotification("Your islands have a copy now."); break;
             case LinkResult.Unreachable: Tell("Connection Error", NoConnection); break;
+            case LinkResult.Refused: Tell("The server is full", Full); break;
             case LinkResult.NotPrivate: Tell("Not private", "Others could read along on the way to this server. Its address must begin with https."); break;
             default: Tell("No key", $"The file {KeyFileLoginManager.FileName} in the game's folder cannot be read or made. Nothing was changed."); break;
         }
@@ -108,6 +110,7 @@ class SigningIn : Component
     {
         if (result == LinkResult.Linked) chooser!.Finish();
         else if (result == LinkResult.MustChoose) LookAgain();
+        else if (result == LinkResult.Refused) Tell("The server is full", Full);
         else Tell("Connection Error", NoConnection);
     });
 

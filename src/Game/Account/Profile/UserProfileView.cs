@@ -12,6 +12,7 @@ sealed class UserProfileView() : PopupView("Profile", "ribbon_blue")
     [Inject] readonly UserData userData = null!;
     [Inject] readonly AvatarConfig avatars = null!;
     [Inject] readonly Faces faces = null!;
+    [Inject] readonly ProfilePart profile = null!;
     [Inject] readonly WorldConfig worlds = null!;
     [Inject] readonly ViewManager views = null!;
     [Inject] readonly SigningIn signingIn = null!;
@@ -42,7 +43,7 @@ sealed class UserProfileView() : PopupView("Profile", "ribbon_blue")
     }
 
     protected override void OnShow() => WhileOpen(Observable
-        .Merge(userData.OnAvatarChanged, userData.OnUsernameChanged, userData.OnLevelChanged, signingIn.OnChanged)
+        .Merge(userData.OnAvatarChanged, userData.OnUsernameChanged, profile.OnTriggerChangeUsername, userData.OnLevelChanged, signingIn.OnChanged)
         .Merge(userData.PurchasedProducts.OnValueChanged.AsUnitObservable())
         .Merge(Observable.Interval(TimeSpan.FromMinutes(1))) // it tells how long ago the last copy was
         .Subscribe(_ => MarkStale()));
@@ -83,7 +84,7 @@ sealed class UserProfileView() : PopupView("Profile", "ribbon_blue")
 
         static Exhibit State(string state, AccountState account, Action<UserData> prepare) => new("Profile", state, stand =>
         {
-            stand.Player.Part<Faces>().BringUpToDate(MapData.CurrentVersion);
+            stand.Player.Part<Faces>().LoadAvatarData();
             prepare(stand.Player);
             stand.Bind(stand.Add(new Renaming()));
             stand.Bind(stand.Add<SigningIn>(new MadeUpAccount(account)));

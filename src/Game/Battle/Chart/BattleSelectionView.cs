@@ -85,7 +85,7 @@ sealed class BattleSelectionView() : PageView("Islands")
 
     void UpdateUI()
     {
-        foreach (var island in islands) island.UpdateUI(conquests.Find(island.Level), userData.Warriors);
+        foreach (var island in islands) island.UpdateUI(conquests.GetBattleProgressionData(island.Level), userData.Warriors);
     }
 
     void ShowArmy()
@@ -103,7 +103,7 @@ sealed class BattleSelectionView() : PageView("Islands")
     }
 
     string WhatIsMissing(int level) =>
-        conquests.IsWithinReach(level) ? "" : $" Not before we have seen {worlds.GetDisplayName(config.GetBattleConfig(level).Chapter - 1)}.";
+        conquests.HasUnlockedChapter(level) ? "" : $" Not before we have seen {worlds.GetDisplayName(config.GetBattleConfig(level).Chapter - 1)}.";
 
     void Choose(BattleIsland chosen, bool atOnce)
     {
@@ -124,7 +124,7 @@ sealed class BattleSelectionView() : PageView("Islands")
 
     void OnButtonUnlockAllIslandsClicked()
     {
-        conquests.OpenAll();
+        conquests.UnlockAllBattle();
         UpdateUI();
     }
 
@@ -157,8 +157,8 @@ sealed class BattleSelectionView() : PageView("Islands")
         {
             stand.Player.HighestUnlockedWorld = won / 2;
             var conquests = stand.Player.Part<Conquests>();
-            conquests.BringUpToDate(MapData.CurrentVersion);
-            for (int level = 1; level <= won; level++) conquests.NoteBattle(level, 3 - level % 3);
+            conquests.LoadBattleProgressionData();
+            for (int level = 1; level <= won; level++) conquests.UpdateBattleProgressionData(level, 3 - level % 3);
             for (int i = 0; i < warriors; i++) stand.Player.AddWarrior(i, UnitSpawner.Kinds[i % 7 % 4], level: 7);
             stand.Layers.Views.Get<BattleSelectionView>().Show();
         });

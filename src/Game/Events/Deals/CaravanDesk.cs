@@ -102,7 +102,11 @@ sealed class CaravanDesk(CaravanArea area) : Component
         showsDetails = false;
         var offers = deals.Offers();
         if (offers.Count == 0) return;
-        views.Show(new PopupCaravanDealView(offers, estimates.CalculatingProcessTime, Accept, deals.CaravanReject) { MerchantPos = () => camera.Project(top) });
+        views.Show(new PopupCaravanDealView(offers, estimates.CalculatingProcessTime, Accept, deals.CaravanReject)
+        {
+            MerchantPos = () => camera.Project(top),
+            Penalty = deals.RejectPenalty,
+        });
     }
 
     void Accept(CaravanProperties offer)

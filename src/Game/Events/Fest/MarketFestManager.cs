@@ -31,8 +31,8 @@ sealed partial class MarketFestManager : Component
     public Subject<bool> OnActivated { get; } = new();
     public MarketFestData Data => userData.MapData.MarketFestData;
     /// <summary>Whether the player has come far enough for fests.</summary>
-    public bool IsUnlocked { get => userData.Values.Get(IS_UNLOCKED_MARKET_FEST, false); set => userData.Values.Set(IS_UNLOCKED_MARKET_FEST, value); }
-    public bool IsActive => !config.IsDisabled && IsUnlocked && Data is { IsUnlocked: true, IsActive: true };
+    public bool IsUnlockedMarketFest { get => userData.Values.Get(IS_UNLOCKED_MARKET_FEST, false); set => userData.Values.Set(IS_UNLOCKED_MARKET_FEST, value); }
+    public bool IsActive => !config.IsDisabled && IsUnlockedMarketFest && Data is { IsUnlocked: true, IsActive: true };
     public bool IsPaused => IsActive && Data.IsStartPending;
     public bool IsActiveAndStarted => IsActive && !Data.IsStartPending;
     public bool IsBoostActive => IsActive && Data.IsBoostActive;
@@ -46,7 +46,7 @@ sealed partial class MarketFestManager : Component
     {
         if (!IsPaused) return;
         waitsForDrop = false;
-        Data.IsStartPending = false;
+        Data.StartEvent();
         orders.OnMarketFestStarted(Terms);
         userData.SaveMapData();
         foreach (var order in orders.Orders.Where(order => order.IsRewardMultiplied)) Report(order, log.LogMarketFestOrder);
@@ -105,8 +105,8 @@ sealed partial class MarketFestManager : Component
     {
         int map = userData.CurrentWorld + 1;
         bool hasLevel = userData.Level >= config.UnlockLevel;
-        if (map > config.UnlockMap || map == config.UnlockMap && hasLevel) IsUnlocked = true;
-        if (!IsUnlocked || !hasLevel || Data.IsUnlocked) return;
+        if (map > config.UnlockMap || map == config.UnlockMap && hasLevel) IsUnlockedMarketFest = true;
+        if (!IsUnlockedMarketFest || !hasLevel || Data.IsUnlocked) return;
         Data.IsUnlocked = true;
         userData.SaveMapData();
         Activate(byLevelUp);

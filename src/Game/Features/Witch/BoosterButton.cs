@@ -8,7 +8,12 @@ sealed class BoosterButton() : HudButton(HudRank.Booster, "witch", "x2 Speed")
     [Inject] readonly BoosterArea booster = null!;
     [Inject] readonly CameraController camera = null!;
 
-    public override bool IsUnlocked { get => userData.IsUnlockedBooster; protected set => userData.IsUnlockedBooster = value; }
+    public override bool IsUnlocked
+    {
+        get => userData.IsUnlockedBooster;
+        protected set => userData.IsUnlockedBooster = userData.IsWitchOutside = value;
+    }
+
     protected override bool IsReady => booster.CampPlace != null;
     protected override bool MeetsUnlockCondition => booster.CanUnlock;
     protected override bool ShrinksAway => true;

@@ -48,7 +48,7 @@ sealed class BoosterCamp : Component
     {
         if (booster.CampPlace == null) return;
         camp.IsActive = false;
-        if (userData.IsUnlockedBooster) Pitch();
+        if (userData is { IsUnlockedBooster: true, IsWitchOutside: false }) Pitch();
         Listen<DoubleSpeedBoosted>(_ => OnUnlocked()); // called by her button before anybody had asked her in
     }
 
@@ -92,6 +92,7 @@ sealed class BoosterCamp : Component
     {
         if (HasUnlocked) return;
         userData.IsUnlockedBooster = true;
+        userData.IsWitchOutside = false;
         Pitch();
         effects.PlayUnlockSmokePuffFX(place, size: 0.5f);
         audio.PlaySFX("UnlockStage", 1);

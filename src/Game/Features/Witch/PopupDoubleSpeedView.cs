@@ -21,7 +21,6 @@ sealed class PopupDoubleSpeedView() : PopupView("Double Speed", "ribbon_purple")
     public void Open(BoosterArea booster)
     {
         this.booster = booster;
-        FinishClosing();
         Show();
     }
 

@@ -11,20 +11,20 @@ sealed class CardDraw(UserData player, ElderConfig elders, GachaFTUEConfig first
     /// <summary>What everybody finds in the chest with this number. Only the first ones of the main game are the same for all.</summary>
     public List<ElderCard> ScriptOf(GachaSet set, int number)
     {
-        bool isScripted = player.IsMaingameReward && !player.IsInMapEvent && !player.Chests.SkipsScript && firstChests.HasFTUEData(set, number);
+        bool isScripted = player.IsMaingameReward && !player.IsInMapEvent && !player.Chests.SkipGachaFTUE && firstChests.HasFTUEData(set, number);
         return isScripted ? ConvertConfigToCard(firstChests.GetRewardString(set, number)) : [];
     }
 
     /// <summary>Draws the cards of a chest, with one entry for each elder, by their ids. The chest must have been counted.</summary>
     public List<ElderCard> GetCardReward(GachaSet set)
     {
-        var row = player.Chests.Sets.GetGachaLevelData(set, player.Chests.Level);
-        var script = ScriptOf(set, player.Chests.CountOf(set));
+        var row = player.Chests.GachaConfig.GetGachaLevelData(set, player.Chests.GachaLevel);
+        var script = ScriptOf(set, player.Chests.GetOpenedChestCount(set));
         List<int> drawn = [];
         foreach (var (id, amount) in script)
         {
             drawn.AddRange(Enumerable.Repeat(id, amount));
-            if (id != ElderCard.ElixirId) player.CardPools.TakeOut(id, amount);
+            if (id != ElderCard.ElixirId) player.CardPools.RemoveItemFromGachaPool(id, amount);
         }
         foreach (var (rarity, count) in Guarantees(row)) Guarantee(rarity, count);
         while (drawn.Count < row.CardQuantity) drawn.Add(AnyCard());
@@ -33,7 +33,7 @@ sealed class CardDraw(UserData player, ElderConfig elders, GachaFTUEConfig first
         void Guarantee(ElderRarity rarity, int count)
         {
             count -= script.Count(card => elders.GetElderConfigDataFromId(card.Id)?.Rarity == rarity);
-            for (int i = 0; i < count; i++) drawn.Add(player.CardPools.Draw(rarity) is >= 0 and var id ? id : AnyCard());
+            for (int i = 0; i < count; i++) drawn.Add(player.CardPools.GetGachaItem(rarity) is >= 0 and var id ? id : AnyCard());
         }
     }
 
@@ -55,15 +55,16 @@ sealed class CardDraw(UserData player, ElderConfig elders, GachaFTUEConfig first
     public List<string> GetPantheonCardReward(GachaSet set)
     {
         if (!HoldsRelics(set)) return [];
-        List<string?> gods = [player.Part<GodCards>().Draw(random)];
-        while (set == GachaSet.Expert && random.Happens(BONUS_MORE_PANTHEON_CARD)) gods.Add(player.Part<GodCards>().Draw(random));
+        var bag = player.Part<GodCards>();
+        List<string?> gods = [bag.GetRandomPantheonGachaItem(random)];
+        while (set == GachaSet.Expert && random.Happens(BONUS_MORE_PANTHEON_CARD)) gods.Add(bag.GetRandomPantheonGachaItem(random));
         return [.. gods.OfType<string>().Order()];
     }
 
     bool HasAvailableCards(ElderRarity rarity) =>
-        player.CardPools.Present.AvailableStages.Exists(stage => elders.GetElderConfigDataFromStage(stage)?.Rarity == rarity);
+        player.CardPools.GachaPool.AvailableStages.Exists(stage => elders.GetElderConfigDataFromStage(stage)?.Rarity == rarity);
 
-    int AnyCard() => player.CardPools.DrawAny(random) is >= 0 and var id ? id : GetRandomAvailableCard();
+    int AnyCard() => player.CardPools.GetRandomGachaItem(random) is >= 0 and var id ? id : GetRandomAvailableCard();
 
     /// <summary>An empty pool makes no chest lighter. What it gives then is of use in a later world.</summary>
     int GetRandomAvailableCard()

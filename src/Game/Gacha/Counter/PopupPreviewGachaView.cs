@@ -16,8 +16,7 @@ sealed class PopupPreviewGachaView() : PopupView("", "ribbon_gold")
 
     public void Open(GachaSet set)
     {
-        FinishClosing();
-        chest = userData.Chests.Sets.GetGachaSetConfig(set)!;
+        chest = userData.Chests.GachaConfig.GetGachaSetConfig(set)!;
         Show();
     }
 
@@ -26,15 +25,15 @@ sealed class PopupPreviewGachaView() : PopupView("", "ribbon_gold")
     protected override void OnShow()
     {
         Title = chest.Name;
-        WhileOpen(userData.FreeChests.StoreChanged.Subscribe(_ => MarkStale()));
+        WhileOpen(userData.FreeChests.OnUpdateAdvanceSetCount.Subscribe(_ => MarkStale()));
         WhileOpen(counter.BannersChanged.Subscribe(_ => MarkStale()));
     }
 
     protected override void OnRefresh()
     {
         var set = chest.GachaSet;
-        var row = userData.Chests.Sets.GetGachaLevelData(set, userData.Chests.Level);
-        int cards = Math.Max(row.CardQuantity, gacha.Draw.ScriptOf(set, userData.Chests.CountOf(set) + 1).Sum(card => card.Amount));
+        var row = userData.Chests.GachaConfig.GetGachaLevelData(set, userData.Chests.GachaLevel);
+        int cards = Math.Max(row.CardQuantity, gacha.Draw.ScriptOf(set, userData.Chests.GetOpenedChestCount(set) + 1).Sum(card => card.Amount));
         var picture = Icon(chest.SetIcon, 300).Centered();
         picture.Rock(0.06f);
         var contents = Column(12,
@@ -48,7 +47,7 @@ sealed class PopupPreviewGachaView() : PopupView("", "ribbon_gold")
             contents.On(Theme.Inset, 30, 24),
             promises.Centered().If(promises.Children.Count > 0),
             PurchaseButton().WithId(OpenId).Wide(460).Centered().If(cards > 0),
-            NextRefill().If(set == GachaSet.Advance && userData.FreeChests.InStore < userData.Chests.Sets.MaxStackChest),
+            NextRefill().If(set == GachaSet.Advance && userData.FreeChests.CurrentAdvanceSetCount < userData.Chests.GachaConfig.MaxStackChest),
             counter.Banners.GetValueOrDefault(set)?.Invoke() ?? new Element().If(false)));
     }
 
@@ -62,7 +61,7 @@ sealed class PopupPreviewGachaView() : PopupView("", "ribbon_gold")
         var currency => new PriceButton($"{currency}", chest.PriceAt(userData.Level), () => userData.AmountOf(currency), OnClick, text: "OPEN"),
     };
 
-    string AdText => ads.Cost == AdCost.Ad ? $"{userData.FreeChests.InStore}/{userData.Chests.Sets.MaxStackChest}" : "CLAIM";
+    string AdText => ads.Cost == AdCost.Ad ? $"{userData.FreeChests.CurrentAdvanceSetCount}/{userData.Chests.GachaConfig.MaxStackChest}" : "CLAIM";
 
     Columns NextRefill() =>
         Row(9, Heading($"Next <color={Theme.AdvanceSet}>ADVANCE SET</color> in:"), Countdown(() => userData.FreeChests.SecondsToNext, Theme.Heading)).Centered();

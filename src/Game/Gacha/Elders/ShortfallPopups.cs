@@ -23,7 +23,6 @@ abstract class ShortfallPopup(string title, string occasion) : PopupView(title, 
         KeepFromPointer(buy);
         page.Children.Clear();
         Fill(page, Column(30, subject, Note(words).Middle(), later, Row(24, shop.Growing(), buy.WithId(BuyId).Growing())));
-        FinishClosing();
         Show();
     }
 

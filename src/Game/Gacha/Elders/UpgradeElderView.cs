@@ -21,7 +21,6 @@ sealed class UpgradeElderView() : PopupView("", "ribbon_purple")
 
     public void Open(ElderConfigData shown)
     {
-        FinishClosing();
         elder = shown;
         Show();
     }
@@ -81,21 +80,21 @@ sealed class UpgradeElderView() : PopupView("", "ribbon_purple")
         float price = elder.GetRequiredGoldToUpgrade(next);
         var upgrade = price == 0
             ? Buttons.Green(deed, UpgradeCard) // it takes his cards, so it is not free
-            : new PriceButton(userData.RewardIconDictionary[QuestRewardType.Gold], price, () => userData.Gold, UpgradeCard, refused: UpgradeCard, deed);
+            : new PriceButton(userData.RewardIconDictionary[QuestRewardType.Gold], price, () => userData.Gold, UpgradeCard, deed, refused: OfferRest);
+        upgrade.Require(() => held >= needed, OfferRest);
         return Column(24, Row(15, Icon("card", 72), meter.Growing()), upgrade.WithId(UpgradeId).Wide(520).Centered());
     }
 
     void UpgradeCard()
     {
-        if (council.Upgrade(elder))
-        {
-            cheering = CheerSeconds;
-            portrait.Bump(0.06f);
-            audio.PlaySFX("LevelUp", 0.7f);
-            layers.Effects.Burst(portrait.CenterOnScreen, 24, Icons.Get("star"));
-        }
-        else if (council.ShortfallOf(elder) is { IsNone: false } missing) views.Get<PopupNotEnoughResourcesView>().Open(missing);
+        if (!council.Upgrade(elder)) return;
+        cheering = CheerSeconds;
+        portrait.Bump(0.06f);
+        audio.PlaySFX("LevelUp", 0.7f);
+        layers.Effects.Burst(portrait.CenterOnScreen, 24, Icons.Get("star"));
     }
+
+    void OfferRest() => views.Get<PopupNotEnoughResourcesView>().Open(council.ShortfallOf(elder));
 
     public static IEnumerable<Exhibit> Exhibits()
     {

@@ -28,7 +28,7 @@ sealed class GodInMap : Component
         Refresh();
     }
 
-    protected override void Refresh() => icon.IsVisible = userData.Gods.Record.GodLevel > 0 && userData.CurrentMapType == MapType.Normal;
+    protected override void Refresh() => icon.IsVisible = userData.Gods.PantheonData.GodLevel > 0 && userData.CurrentMapType == MapType.Normal;
 
     void ShowDesc()
     {

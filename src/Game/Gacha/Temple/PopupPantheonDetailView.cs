@@ -19,7 +19,6 @@ sealed class PopupPantheonDetailView() : PopupView("", "ribbon_gold")
 
     public void Open(PantheonConfigData god)
     {
-        FinishClosing();
         card = new(god, size: 1.25f) { IsSolid = false };
         Title = god.ShortName;
         portrait.Children.Clear();
@@ -66,15 +65,23 @@ sealed class PopupPantheonDetailView() : PopupView("", "ribbon_gold")
 
         var step = pantheon.NextStepOf(God);
         string verb = state == PantheonState.Unlockable ? "UNLOCK" : "UPGRADE";
-        var button = new PriceButton("gem", step.GemNeed, () => userData.Gem, OnClickUpgrade, refused: OnClickUpgrade, verb);
+        var button = new PriceButton("gem", step.GemNeed, () => userData.Gem, OnClickUpgrade, verb, refused: SayWhatIsMissing);
+        button.Require(HasCards, SayWhatIsMissing);
         return button.WithId(UpgradeId).Wide(520).Centered();
     }
 
     void OnClickUpgrade()
     {
         if (pantheon.Upgrade(God)) Celebrate();
-        else if (pantheon.CardsOf(God) < pantheon.NextStepOf(God).CardNeed) views.Get<PopupLackOfResourceView>().Show("Too few cards", God.Sprite);
-        else views.Get<PopupLackOfResourceView>().Show("Too few gems", "gem");
+    }
+
+    bool HasCards() => pantheon.CardsOf(God) >= pantheon.NextStepOf(God).CardNeed;
+
+    void SayWhatIsMissing()
+    {
+        var popup = views.Get<PopupLackOfResourceView>();
+        if (HasCards()) popup.Show("Too few gems", "gem");
+        else popup.Show("Too few cards", God.Sprite);
     }
 
     void OnClickClaimReward()

@@ -17,6 +17,7 @@ sealed class CloudSlot : Component
     string seen = "";
     /// <summary>The backup with which this game went on, until another was found in its place.</summary>
     string? replaced;
+    bool wasRefused;
 
     /// <summary>Whether another game lies there, and the player has not chosen between the two.</summary>
     public bool IsTaken => replaced != null && replaced == userData.CloudCopy.Held;
@@ -48,12 +49,12 @@ sealed class CloudSlot : Component
     }
 
     /// <summary>Puts this game in the place of what was last seen there, for a player who has chosen so.</summary>
-    /// <returns>Linked, MustChoose if something else is there by now, or Unreachable.</returns>
+    /// <returns>Linked, MustChoose if something else is there by now, Refused or Unreachable.</returns>
     public async Task<LinkResult> Replace(byte[] backup)
     {
         string rejected = seen;
         if (await Put(backup, rejected)) return LinkResult.Linked;
-        return seen == rejected ? LinkResult.Unreachable : LinkResult.MustChoose;
+        return seen != rejected ? LinkResult.MustChoose : wasRefused ? LinkResult.Refused : LinkResult.Unreachable;
     }
 
     public async Task<bool> Clear() => platform.Secret is { } secret
@@ -63,11 +64,12 @@ sealed class CloudSlot : Component
     async Task<bool> Put(byte[] backup, string follows)
     {
         string sent = Fingerprint.Of(backup);
+        wasRefused = false;
         if (platform.Secret is not { } secret) return false;
         if (sent == follows && sent == userData.CloudCopy.Held) return true;
         userData.CloudCopy = userData.CloudCopy with { Sent = sent };
         await SaveForGood();
-        var (isKept, held) = await network.DoBackupData(platform.GetUserID(), secret, backup, follows);
+        (bool isKept, string held, wasRefused) = await network.DoBackupData(platform.GetUserID(), secret, backup, follows);
         if (held != "") return GoesOnFrom(held) && await Put(backup, held);
         if (isKept) userData.CloudCopy = new() { Held = sent, ArrivedAt = Game.Wall.Utc };
         return isKept;

@@ -5,8 +5,7 @@ using Qel.Production;
 namespace Qel.Orders;
 
 /// <summary>The first page of the order well, and of an event's town hall: its level, who carries there, and the next level.</summary>
-/// <param name="refused">The player has too little gold.</param>
-sealed class CarriersPage(string icon, Layers layers, Func<double> gold, Action upgraded, Action refused) : Element
+sealed class CarriersPage(string icon, Layers layers, Func<double> gold, Action upgraded) : Element
 {
     /// <summary>Customers in the room that the list of orders leaves on this page.</summary>
     readonly SpareRoom queue = new(new ModelView(2.3f, DrawQueue) { Speed = 0 }.On(Theme.Well with { Top = 0xBDE7F5, Bottom = 0xB6E38A }, 12, 12), least: 130);
@@ -21,8 +20,7 @@ sealed class CarriersPage(string icon, Layers layers, Func<double> gold, Action 
     {
         var nextLevel = new StageUpgradePanel(stage, gold, upgraded,
             ("people", "Customers", moreCustomers),
-            ("orc", "Carriers", stage.PlacesNextLevel - stage.Places))
-        { Refused = refused };
+            ("orc", "Carriers", stage.PlacesNextLevel - stage.Places));
         if (pointsOutUpgrade) nextLevel.HighlightUpgradeButton();
         var carriers = new WorkerDetailPanel("They carry", stage, layers.Tips);
         var medal = Overlay(Icon("medal_first", 300).Centered().CenteredVertically()).Growing().If(stage.Price == null);

@@ -18,6 +18,7 @@ sealed class Machine(ResourceAreaUseMachine area, BubbleController bubble, Recip
     [Inject] readonly ParticleInstanceManager effects = null!;
     readonly Course course = recipe.NewCourse();
     readonly WorkerList workers = new();
+    readonly Ranks ranks = new();
     readonly List<MachineInput> inputs = [];
     /// <summary>The last batch, for the goals.</summary>
     QuestDataTransfer made = new();
@@ -43,7 +44,16 @@ sealed class Machine(ResourceAreaUseMachine area, BubbleController bubble, Recip
     public bool HasProductToCollect => ProductCount > 0 && SinceDone >= recipe.LayTime;
 
     /// <summary>A batch has begun, even if nobody is there to go on with it.</summary>
-    public bool IsWorking { get; private set; }
+    public bool IsWorking
+    {
+        get;
+        private set
+        {
+            field = value;
+            if (!value) ranks.Close();
+        }
+    }
+
     /// <summary>The batch is getting on, so it turns, smokes and can be heard.</summary>
     public bool IsTurning => IsWorking && course.CanGoOn(workers);
     /// <summary>How much of the present batch is done, from 0 to 1.</summary>
@@ -60,21 +70,27 @@ sealed class Machine(ResourceAreaUseMachine area, BubbleController bubble, Recip
     public bool IsFull => workers.Count >= Stats.MaxOrcPerMachine;
 
     /// <summary>Lets an orc work here.</summary>
-    public void AddWorker(Worker worker) => workers.Add(worker);
+    public void AddWorker(Worker worker)
+    {
+        if (workers.Add(worker)) ranks.Join(worker);
+    }
 
     public void RemoveWorker(Worker worker)
     {
         workers.Remove(worker);
+        ranks.Leave(worker);
+        if (!IsWorking) ranks.Close();
         GiveUp(worker);
     }
 
+    /// <summary>Where an orc waits: on the side of its station, so that a crew does not cross on the way there.</summary>
     public Vector3 GetWorkerWorkingPosition(Worker worker) =>
-        Owner.Position + Art.Building.Machine.PlaceToWork(Math.Max(0, workers.IndexOf(worker))).At;
+        Owner.Position + Art.Building.Machine.PlaceToWork(StationOf(worker).At.X > 0 ? 1 : 0).At;
 
     public Station StationOf(Worker worker)
     {
         var stations = model.Stations(Look);
-        return stations[Math.Clamp(workers.IndexOf(worker), 0, stations.Length - 1)];
+        return stations[Math.Min(ranks.PlaceOf(worker), stations.Length - 1)];
     }
 
     /// <summary>What an orc does at its station just now. Null while it has to wait.</summary>
@@ -82,7 +98,7 @@ sealed class Machine(ResourceAreaUseMachine area, BubbleController bubble, Recip
     {
         if (!IsTurning) return null;
         if (!course.IsFreeTime) return StationOf(worker).Craft;
-        return workers.IndexOf(worker) == 0 ? recipe.Interlude : null;
+        return ranks.PlaceOf(worker) == 0 ? recipe.Interlude : null;
     }
 
     /// <summary>Notes that an orc goes for an input, and says for how many.</summary>

@@ -28,7 +28,6 @@ sealed class KelvraPassView() : PageView("Calendar")
 
     public void Open(bool onDailyTasks)
     {
-        FinishClosing();
         this.onDailyTasks = onDailyTasks;
         Show();
     }
@@ -120,7 +119,7 @@ sealed class KelvraPassView() : PageView("Calendar")
     {
         var player = stand.Player;
         var (pass, tasks) = (player.Part<PassBook>(), player.Part<TaskBook>());
-        pass.IsUnlocked = tasks.IsUnlocked = true;
+        pass.HasUnlockedKelvraPass = tasks.HasUnlockedDailyTask = true;
         pass.Record.CurrentStep = reached;
         pass.Record.IsActivated = isPremium;
         pass.Record.QuestValueDic[reached] = new() { Value = 9 };

@@ -39,7 +39,7 @@ sealed record ElderConfigData(
     public int MaxLevel => Stats.Length;
 
     /// <summary>The level that so many cards cover.</summary>
-    public int LevelWith(int cards)
+    public int GetStageGachaLevelFromTotalCard(int cards)
     {
         int level = 0;
         while (level < MaxLevel && cards >= GetTotalRequiredCardToLevel(level + 1) && cards > 0) level++;
