@@ -1,3 +1,4 @@
+using Engine.Interface;
 using Qel.Data;
 using Qel.DevTools;
 using Qel.Events;
@@ -75,6 +76,17 @@ public class FestTests
         world.PileOf(StageType.Wheat).ChangeCount(1);
         hand.Wait(1);
         Assert.False(world.Game.Log.HasProblems);
+    }
+
+    [Fact]
+    public void AFestShowsOnceAndAPressOpensIt()
+    {
+        using var world = WithFest(opensProduct: true);
+        var hand = new Hand(world.Game);
+        hand.CloseAll();
+        hand.Wait(2);
+        Assert.Single(hand.All<Button>(), button => button.Name == HudRank.MarketFest.Id);
+        hand.Open<PopupMarketFestView>(HudRank.MarketFest.Id);
     }
 
     static TestWorld WithFest(bool opensProduct)
