@@ -7,6 +7,7 @@ using Qel.Data;
 using Qel.DevTools;
 using Qel.Online;
 using Qel.Progression;
+using Qel.Shop;
 using Qel.Ui;
 
 namespace Tests;

@@ -123,13 +123,20 @@ sealed partial class MarketFestManager : Component
         else Announce();
     }
 
+    /// <summary>Something else than last time, of which there is plenty now, so that many customers can be served.</summary>
     ResourceType? ChooseProduct()
     {
-        if (Data.ActivationCount == 0 && userData.CurrentWorld < config.FirstPromotedProduct.Length)
-            return config.FirstPromotedProduct[userData.CurrentWorld];
         var makers = stages.UnlockedProductionStages.Where(stage => stage.ProductValue > 0).ToList();
+        if (Data.ActivationCount == 0 && config.FirstPromotedProduct.ElementAtOrDefault(userData.CurrentWorld) is var first
+            && makers.Exists(stage => stage.ResourceArea.ProductType == first)) return first;
+        if (makers.Count > 1) makers.RemoveAll(stage => stage.ResourceArea.ProductType == Data.PromotedProduct);
+        float plenty = makers.Select(WorthOfPile).DefaultIfEmpty().Max() / 2;
+        makers.RemoveAll(stage => WorthOfPile(stage) < plenty);
         return makers.Count == 0 ? null : Game.Random.Pick(makers).ResourceArea.ProductType;
     }
+
+    float WorthOfPile(ProductionStage stage) =>
+        stage.ProductValue * areas.GetResourceCountInStorageNotIncludeSpecialItem(stage.ResourceArea.ProductType);
 
     void Announce()
     {
@@ -142,7 +149,7 @@ sealed partial class MarketFestManager : Component
     {
         if (Data.IsBoostActive && booster.BuffedArea != Data.PromotedProduct) PromotedArea?.ActiveDoubleSpeedBuff(false);
         Data.Activate(false, Game.Wall.Local);
-        orders.OnMarketFestStarted(null);
+        orders.Fest = null;
         userData.ChangeResource(CurrencyType.Gem, config.EndEventGemReward, "MarketFest");
         userData.SaveMapData();
         userData.SaveNow();

@@ -9,6 +9,7 @@ sealed class PopupPantheonDetailView() : PopupView("", "ribbon_gold")
     public const string UpgradeId = "UpgradeGod", RewardsId = "GodRewards";
     [Inject] readonly UserData userData = null!;
     [Inject] readonly PantheonManager pantheon = null!;
+    [Inject] readonly GachaUtilities gacha = null!;
     [Inject] readonly ViewManager views = null!;
     [Inject] readonly AudioManager audio = null!;
     [Inject] readonly Layers layers = null!;
@@ -61,7 +62,9 @@ sealed class PopupPantheonDetailView() : PopupView("", "ribbon_gold")
         var state = pantheon.GetStateOf(God);
         if (state == PantheonState.Max) return Heading("MAX. Any more would be showing off.").Middle();
         if (state == PantheonState.Unlockable && pantheon.CardsOf(God) == 0)
-            return Buttons.Blue("Find in chests", Views.VisitShop, "chest_expert").Wide(520).Centered();
+            return gacha.Draw.HoldsRelics(GachaSet.Expert)
+                ? Buttons.Blue("Find in chests", Views.VisitShop, "chest_expert").Wide(520).Centered()
+                : Hint("The chests here hold no gods. Those on the islands do.").Middle();
 
         var step = pantheon.NextStepOf(God);
         string verb = state == PantheonState.Unlockable ? "UNLOCK" : "UPGRADE";
