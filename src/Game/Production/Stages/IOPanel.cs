@@ -31,7 +31,7 @@ sealed class IOPanel : Rows
         for (int i = 0; i < inputs.Length; i++) inputs[i].Show(facts.Inputs[i].PerMinute, facts, isMissing: facts.IsOpen && facts.Inputs[i].Stock == 0);
         output.Show(facts.Rate.Now, facts, isMissing: false);
         int missing = Array.FindIndex(facts.Inputs, input => input.Stock == 0);
-        advice.Text = missing < 0 ? "" : $"{Utility.NameOf(facts.Inputs[missing].Type)} comes from the {facts.Inputs[missing].Maker}.";
+        advice.Text = missing < 0 ? "" : $"Get {Utility.PluralOf(facts.Inputs[missing].Type)} from the {facts.Inputs[missing].Maker}.";
         advice.IsVisible = missing >= 0;
     }
 
