@@ -72,7 +72,7 @@ sealed class UpgradeElderView() : PopupView("", "ribbon_purple")
             : "His next level lets the forge improve a weapon.";
         return Column(24,
             Facts(standing, Hint(use).If(!isTop)),
-            isTop ? Heading("MAX. Nothing left to learn, we are told.").Middle() : NextStep(level + 1));
+            isTop ? Heading("Top level").Middle() : NextStep(level + 1));
     }
 
     Rows NextStep(int next)
