@@ -32,7 +32,7 @@ sealed class IOPanel : Rows
         output.Show(facts.Rate.Now, facts, isMissing: false);
         int lacking = Array.FindIndex(facts.Inputs, input => input.IsLacking);
         var subject = facts.Inputs[Math.Max(0, lacking)];
-        advice.Text = $"{Utility.NameOf(subject.Type)} comes from the {subject.Maker}.";
+        advice.Text = $"Get {Utility.PluralOf(subject.Type)} from the {subject.Maker}.";
         advice.Opacity = lacking < 0 ? 0 : 1; // it keeps its place, so that nothing below it moves
     }
 
