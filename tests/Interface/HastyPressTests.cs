@@ -116,6 +116,30 @@ public sealed class HastyPressTests : IDisposable
         Assert.True(popup.HasClosed);
     }
 
+    [Theory, InlineData(0.1f), InlineData(0.4f)] // while it goes, and when it has gone
+    public void ADoubleClickThatClosesAViewPressesNothingBehindIt(float pause)
+    {
+        int presses = 0;
+        game.Screen.Root.Children.Insert(0, new Button { Clicked = () => presses++ });
+        var popup = Popup(new Button());
+        views.Show(popup);
+        game.Advance(1);
+        Press(isSecond: false);
+        Assert.True(popup.HasClosed);
+        game.Advance(pause);
+        Press(isSecond: true);
+        Assert.Equal(0, presses);
+        Press(isSecond: false);
+        Press(isSecond: true);
+        Assert.Equal(2, presses);
+
+        void Press(bool isSecond)
+        {
+            game.Handle(new PointerPressed(new(5, 5), IsSecond: isSecond));
+            game.Handle(new PointerReleased(new(5, 5)));
+        }
+    }
+
     [Fact]
     public void APressBesideAGiftDoesNotCloseIt()
     {
