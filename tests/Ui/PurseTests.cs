@@ -49,10 +49,10 @@ public sealed class PurseTests
         Assert.Equal("40", Number.Text);
         purse.Release();
         screen.Advance(0.3f);
-        Assert.Equal("5,940", Number.Text);
+        Assert.Equal("5\u202F940", Number.Text);
         gold = 7_000;
         purse.Hold();
         screen.Advance(4); // it never came
-        Assert.Equal("7,000", Number.Text);
+        Assert.Equal("7\u202F000", Number.Text);
     }
 }
