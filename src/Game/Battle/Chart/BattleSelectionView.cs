@@ -19,6 +19,7 @@ sealed class BattleSelectionView() : PageView("Islands")
     [Inject] readonly MusicManager music = null!;
     [Inject] readonly Layers layers = null!;
     readonly Columns army = new() { Gap = 18, AlignX = Align.Center };
+    Element places = null!;
     BattleIsland[] islands = [];
     ScrollView scroll = null!;
     SeaChart chart = null!;
@@ -34,13 +35,19 @@ sealed class BattleSelectionView() : PageView("Islands")
         WideWidth = 2600;
         islands = [.. config.Collection.Select(row => new BattleIsland(row, config.Islands[row.Level], OnSelectIsland, OnButtonPreviewClicked))];
         Hold(scroll = new(chart = new(islands)));
-        var foot = Row(18, Column(0, army, Number(ITravel.HomeRests).Sized(26).Middle()).CenteredVertically().Growing());
+        places = Row(12, PlaceButton("Forge", StageType.MilitaryHouse), PlaceButton("Barracks", StageType.ArmyBase)).CenteredVertically();
+        var foot = Row(18, Column(0, army, Number(ITravel.HomeRests).Sized(26).Middle()).CenteredVertically().Growing(), places);
         if (developer.IsOn) foot.Children.Add(Buttons.Blue("Unlock all", OnButtonUnlockAllIslandsClicked).WithId(UnlockAllId).Wide(240));
         Foot(foot.High(160).On(Theme.Header with { LipHeight = 0 }, 24, 10));
     }
 
+    /// <summary>Leads to where the army is made. No other button does.</summary>
+    static Button PlaceButton(string name, StageType place) =>
+        Buttons.Blue(name, () => Publish(new ArmyPlaceRequested(place))).WithId($"{place}").Wide(200);
+
     protected override void OnShow()
     {
+        places.IsVisible = selection.CurrentMode == GameMode.Main;
         if (selection.CurrentMode == GameMode.Pve) music.PlayWorldBGM();
         UpdateUI();
         ShowArmy();

@@ -5,6 +5,9 @@ namespace Qel.Features;
 /// <summary>Somebody wants to see the chart of islands.</summary>
 readonly record struct BattleChartRequested;
 
+/// <summary>Somebody on the chart wants to see the forge or the barracks.</summary>
+readonly record struct ArmyPlaceRequested(StageType Place);
+
 /// <summary>How many warriors of each kind there are, and the button that takes them to the chart of islands.</summary>
 sealed class ArmySizeInfo : Rows
 {
