@@ -27,7 +27,7 @@ public sealed class PurseTests
         Assert.Equal(("103", resting), (Number.Text, Number.Style));
         gold = 9_000;
         screen.Advance(0.1f);
-        Assert.InRange(int.Parse(Number.Text.Replace(",", "")), 200, 8_900);
+        Assert.InRange(int.Parse(Number.Text.Replace("\u202F", "")), 200, 8_900);
         Assert.NotEqual(resting, Number.Style);
         gold = 50;
         screen.Advance(0.5f);
