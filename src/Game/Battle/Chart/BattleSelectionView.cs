@@ -99,18 +99,18 @@ sealed class BattleSelectionView() : PageView("Islands")
     {
         army.Children.Clear();
         var kinds = (userData.Warriors ?? []).GroupBy(warrior => warrior.WarriorType).OrderBy(kind => kind.Key).ToList();
-        army.Children.Add(Number(kinds.Count > 0 ? "In the boat:" : "Nobody in the boat. The barracks train warriors.").CenteredVertically());
+        army.Children.Add(Number(kinds.Count > 0 ? "In the boat:" : "The boat is empty. Train warriors in the barracks.").CenteredVertically());
         foreach (var kind in kinds) army.Children.Add(Row(0, Icon($"{kind.Key}", 88), Number($"x{kind.Count()}").CenteredVertically()));
     }
 
     void OnSelectIsland(BattleIsland island)
     {
         if (island.HasUnlocked) Choose(island, atOnce: false);
-        else layers.Tips.Remark(island.Shore, "They are not expecting us yet." + WhatIsMissing(island.Level));
+        else layers.Tips.Remark(island.Shore, WhatIsMissing(island.Level));
     }
 
     string WhatIsMissing(int level) =>
-        conquests.HasUnlockedChapter(level) ? "" : $" Not before we have seen {worlds.GetDisplayName(config.GetBattleConfig(level).Chapter - 1)}.";
+        conquests.HasUnlockedChapter(level) ? "Win the island before it first." : $"Opens when we reach {worlds.GetDisplayName(config.GetBattleConfig(level).Chapter - 1)}.";
 
     void Choose(BattleIsland chosen, bool atOnce)
     {

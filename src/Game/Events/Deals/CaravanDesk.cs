@@ -44,7 +44,7 @@ sealed class CaravanDesk(CaravanArea area) : Component
         {
             DealFace.None => "The next merchant is on his way.",
             DealFace.Offers => "A merchant is here, with three ideas.",
-            DealFace.Claim => "He has all he wanted, and waits to be seen off.",
+            DealFace.Claim => "He has all he wanted. Claim your pay, and the next one comes.",
             DealFace.Penalty => "The merchant sulks. He will leave when he is done.",
             _ => "He pays for every piece as it comes.",
         };

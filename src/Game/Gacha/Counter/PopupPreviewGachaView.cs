@@ -73,7 +73,7 @@ sealed class PopupPreviewGachaView() : PopupView("", "ribbon_gold")
 
     public static IEnumerable<Exhibit> Exhibits() => Enum.GetValues<GachaSet>().Select(set => new Exhibit("Chest preview", $"{set}", stand =>
     {
-        stand.WithChests(met: 9);
+        stand.WithChests(met: 50);
         stand.Player.FreeChests.TakeFromStore();
         stand.Layers.Views.Get<PopupPreviewGachaView>().Open(set);
     }));

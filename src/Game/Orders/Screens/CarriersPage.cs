@@ -42,7 +42,7 @@ sealed class CarriersPage(string icon, Layers layers, Func<double> gold, Action 
 
     Columns Summary(StageFacts stage, Element fact)
     {
-        var carriers = new StatLine("orc", "Carriers", $"{stage.Workers.Length} / {stage.Places}");
+        var carriers = new StatLine("orc", "Carriers", $"{stage.Workers.Length}/{stage.Places}");
         var level = Overlay(Number($"Lv. {stage.Level}").Middle()).On(Theme.Chip, 18, 6).At(Align.Center, Align.End).WithMargin(0, 0, 0, -30);
         var picture = Overlay(Icon(icon, 150).Centered(), level).On(Theme.Well, 15, 15).CenteredVertically();
         return Row(30, picture, Column(18, fact, carriers).CenteredVertically().Growing());

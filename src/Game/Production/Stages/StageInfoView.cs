@@ -37,6 +37,7 @@ sealed class StageInfoView() : SideView("")
     protected override void OnShow()
     {
         Listen<ProductCountChanged>(_ => MarkStale());
+        WhileOpen(Observable.Interval(TimeSpan.FromSeconds(1), Game.Current.InterfaceClock).Subscribe(_ => MarkStale())); // work may halt with no product moved
         Listen<WorkerListChanged>(_ => BuildPage());
         WhileOpen(player.OnUpdateElderData.Merge(player.OnUpdateElderCardData).Subscribe(_ => BuildPage()));
         BuildPage();
@@ -143,7 +144,7 @@ sealed class StageInfoView() : SideView("")
 
     public static IEnumerable<Exhibit> Exhibits()
     {
-        StageInput wheat = new(ResourceType.Wheat, "Wheat Field", 12, 18), syrup = new(ResourceType.Syrup, "Sticky Kettle", 0, 0);
+        StageInput wheat = new(ResourceType.Wheat, "Wheat Field", 12, 18), syrup = new(ResourceType.Syrup, "Sticky Kettle", 0, 0, IsLacking: true);
         var mill = new StageFacts("Grumbling Mill", ResourceType.Flour, IsOpen: true, 3)
         {
             Price = 270,

@@ -15,7 +15,7 @@ sealed class StageUpgradePanel : Rows
         this.On(Theme.Inset, 30, 24);
         if (facts.Price is not { } price)
         {
-            Children.Add(BesideElder(facts, Note("Top level. There is nothing left to improve, and he has tried.").Middle().CenteredVertically()).Growing());
+            Children.Add(BesideElder(facts, Note("Top level. There is nothing left to improve.").Middle().CenteredVertically()).Growing());
             return;
         }
         var (needed, owned) = facts.Cards;

@@ -5,8 +5,8 @@ using Qel.Production;
 namespace Qel.DevTools;
 
 /// <summary>
-/// Buys the upgrade that pays for itself soonest. While the next stage is near, only cheap and quick ones. On the last island nothing is left to
-/// save for, so there it buys whatever hardly shows in its purse.
+/// Buys the upgrade that pays for itself soonest. While the next stage is near, only cheap and quick ones. On the last island nothing comes after
+/// that, so there it buys whatever hardly shows in the rest of its purse.
 /// </summary>
 sealed class UpgradingStages : Habit
 {
@@ -28,12 +28,12 @@ sealed class UpgradingStages : Habit
         if (player.MapData.CompletedOrderCount == 0 || !player.IsUnlockedOrder) return; // the count outlasts a prestige
         var best = stages.UnlockedStages.Where(stage => stage.HasNextLevel).MaxBy(stage => Worth(stage) / stage.UpgradePrice);
         if (best == null || Worth(best) is not (> 0 and var worth)) return;
-        if (player.CurrentWorld == worlds.TotalWorld - 1 && best.UpgradePrice <= SmallShare * player.Gold)
+        var next = BuildingStages.NextOf(stages);
+        if (player.CurrentWorld == worlds.TotalWorld - 1 && best.UpgradePrice <= SmallShare * (player.Gold - (next?.UnlockPrice ?? 0)))
         {
             Bot.TryUpgrade(best);
             return;
         }
-        var next = BuildingStages.NextOf(stages);
         bool isSaving = next != null && graph.GetMinLevel(next.StageType) <= player.Level + 1;
         if (isSaving && best.UpgradePrice > SavingShare * next!.UnlockPrice) return;
         if (best.UpgradePrice / worth <= (isSaving ? ShortPayback : LongPayback)) Bot.TryUpgrade(best);
