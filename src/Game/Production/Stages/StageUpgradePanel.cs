@@ -15,7 +15,11 @@ sealed class StageUpgradePanel : Rows
         this.On(Theme.Inset, 30, 24);
         if (facts.Price is not { } price)
         {
-            Children.Add(BesideElder(facts, Note("Top level. There is nothing left to improve, and he has tried.").Middle().CenteredVertically()).Growing());
+            Grow = 1;
+            var medal = Overlay(Ornaments.Rays(300), Icon("medal_first", 180).Centered().CenteredVertically()).On(Theme.Well);
+            Fill(this,
+                new SpareRoom(medal, least: 200),
+                BesideElder(facts, Note("Top level. There is nothing left to improve, and he has tried.").Middle().CenteredVertically()));
             return;
         }
         var (needed, owned) = facts.Cards;
