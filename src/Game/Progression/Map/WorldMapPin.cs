@@ -5,7 +5,8 @@ namespace Qel.Progression;
 /// <summary>An island on the map: in its clouds, for sale, or the player's own.</summary>
 sealed class WorldMapPin : Button
 {
-    public const float Size = 540;
+    /// <summary>Its sides in a high window. In a wide one it is smaller, as all lie side by side.</summary>
+    public const float Size = 540, WideSize = 450;
     readonly WorldFacts world;
     readonly WorldDesk desk;
     readonly Element clouds = IslandPicture.Clouds(Size), rays = Ornaments.Rays(Size * 1.3f), here, plate;
@@ -21,7 +22,7 @@ sealed class WorldMapPin : Button
         here = Row(6, Icon("orc", 54), Heading("You are here").Sized(30).CenteredVertically()).On(Theme.Bubble, 18, 8);
         here.At(Align.Center, Align.Start).Beat(0.04f);
         plate = Overlay(name.WithMargin(28, 10), new Badge(() => hasNews ? 1 : 0, hasNumber: false)).At(Align.Center, Align.End);
-        Fill(this.Wide(Size).High(Size).WithId(IdOf(world.Id)), rays, new IslandPicture(world).WithMargin(-30, 0), clouds, signs, plate, here);
+        Fill(this.WithId(IdOf(world.Id)), rays, new IslandPicture(world).WithMargin(-30, 0), clouds, signs, plate, here);
     }
 
     public bool IsReached => !world.IsHidden;
@@ -29,9 +30,6 @@ sealed class WorldMapPin : Button
     public static string IdOf(int world) => $"World{world}";
 
     public void UpdateNotification() => hasNews = desk.HasUnlockNoti(world) || desk.HasRewardNoti(world);
-
-    /// <param name="liesOnThis">The next island does, to the right, where it would hide a sign in the middle.</param>
-    public void GiveWay(bool liesOnThis) => here.AlignX = liesOnThis ? Align.Start : Align.Center;
 
     public void Refresh(bool isSelected)
     {
@@ -51,24 +49,27 @@ sealed class WorldMapPin : Button
 /// <summary>The islands in a zigzag, eastward where there is room and else northward, with the course dotted from each to the next.</summary>
 sealed class IslandChain(WorldMapPin[] pins) : Element
 {
-    const float Step = 430, WideStep = 230, Rim = 24, WideFrom = 2000;
+    const float Step = 430, WideStep = 300, Rim = 24, WideFrom = 2000;
+    bool isWide;
+    float size;
 
     protected override Vector2 MeasureContent(Vector2 room, ITextRuler ruler)
     {
+        isWide = room.X > WideFrom;
+        size = isWide ? WorldMapPin.WideSize : WorldMapPin.Size;
+        foreach (var pin in pins) pin.Wide(size).High(size);
         base.MeasureContent(room, ruler);
-        float climb = room.X > WideFrom ? WideStep : Step * (pins.Length - 1);
-        return new(room.X, WorldMapPin.Size + 2 * Rim + climb);
+        return new(room.X, size + 2 * Rim + (isWide ? WideStep : Step * (pins.Length - 1)));
     }
 
     protected override void ArrangeContent(Rect room)
     {
-        var free = room.Size - new Vector2(WorldMapPin.Size + 2 * Rim);
+        var free = room.Size - new Vector2(size + 2 * Rim);
         for (int i = 0; i < pins.Length; i++)
         {
             float along = i / MathF.Max(1, pins.Length - 1), aside = i % 2;
-            var share = room.Width > WideFrom ? new Vector2(along, 1 - aside) : new Vector2(aside, 1 - along);
-            pins[i].GiveWay(liesOnThis: room.Width > WideFrom);
-            pins[i].Arrange(new(room.X + Rim + share.X * free.X, room.Y + Rim + share.Y * free.Y, WorldMapPin.Size, WorldMapPin.Size));
+            var share = isWide ? new Vector2(along, 1 - aside) : new Vector2(aside, 1 - along);
+            pins[i].Arrange(new(room.X + Rim + share.X * free.X, room.Y + Rim + share.Y * free.Y, size, size));
         }
     }
 
