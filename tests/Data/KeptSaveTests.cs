@@ -55,7 +55,7 @@ public sealed class KeptSaveTests
             player.Gods.SavePantheonData();
             player.Quests.CurrentStep = 10 * beyond;
             player.Part<PassBook>().Record.CurrentStep = beyond;
-            player.Part<PassBook>().Save();
+            player.Part<PassBook>().SaveKelvraPassData();
             world.RaisePlayerTo(8);
             player.SaveNow();
         }

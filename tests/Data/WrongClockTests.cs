@@ -133,7 +133,7 @@ public sealed class WrongClockTests
     public void AFlightMovesNoTimer()
     {
         using var world = new TestWorld(utc: noon);
-        world.Get<IdleManager>().IsUnlocked = true;
+        world.Get<IdleManager>().HasUnlockedIdle = true;
         foreach (string name in (string[])["rent", "witch", "chest for an ad"]) timers[name].Begin(world);
         world.Game.Advance(1);
         var before = Waits();

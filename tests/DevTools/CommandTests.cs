@@ -138,7 +138,7 @@ public sealed class CommandTests : IDisposable
         game.Game.Advance(20);
         Tells("lads", "");
         Tells("ads", "Rewarded: loaded");
-        Makes("sads", () => game.Hand.Front is FakeRewardedAds && Get<WatchedAds>().Counts.ContainsKey("Test"), within: 2);
+        Makes("sads", () => game.Hand.Front is FakeRewardedAds && Get<AdPart>().WatchedAdCounts.ContainsKey("Test"), within: 2);
         game.Game.Advance(10);
     }
 
@@ -256,7 +256,7 @@ public sealed class CommandTests : IDisposable
     {
         Adds("army", () => Player.Warriors?.Count ?? 0, 30);
         Adds("army 4", () => Player.Warriors!.Count(warrior => warrior.Level == 4), 30);
-        Makes("islands", () => Get<Conquests>().HighestOpen == 10);
+        Makes("islands", () => Get<Conquests>().GetHighestUnlockedPvELevel() == 10);
         Makes("pve", () => game.Hand.All<BattleSelectionView>().Count == 1);
     }
 

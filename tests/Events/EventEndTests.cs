@@ -81,7 +81,7 @@ public sealed class EventEndTests : IDisposable
     {
         using var guest = new EventPlayer(type);
         var kind = guest.Rotation.Running!;
-        guest.World.Get<QuestBook>().IsUnlocked = true;
+        guest.World.Get<QuestBook>().HasUnlockedQuest = true;
         guest.Enter(kind);
         guest.Hand.CloseAll();
         if (type == EventServerType.Caravan) guest.World.Get<QuestManager>().CompleteQuest();

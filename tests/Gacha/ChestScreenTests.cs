@@ -63,6 +63,34 @@ public sealed class ChestScreenTests : IDisposable
         Assert.Equal([StageType.Caravan], carnival.Intersect(beach));
     }
 
+    /// <summary>The well never evolves, and forge and barracks only at first.</summary>
+    [Theory]
+    [InlineData(nameof(StageType.Wheat), 5, true)]
+    [InlineData(nameof(StageType.Order), 1, false)]
+    [InlineData(nameof(StageType.MilitaryHouse), 1, true)]
+    [InlineData(nameof(StageType.MilitaryHouse), 5, false)]
+    [InlineData(nameof(StageType.Caravan), 1, true)]
+    public void AnElderSaysWhatHisNextLevelIsFor(string stage, int level, bool evolves)
+    {
+        var elder = world.Get<ElderConfig>().GetElderConfigDataFromStage(Enum.Parse<StageType>(stage))!;
+        Assert.Equal(evolves, world.Get<ElderCouncil>().LetsPlaceEvolve(elder, level));
+        if (level > 1) Player.UpgradeElder(elder.Id, level - 1);
+        Views.Get<UpgradeElderView>().Open(elder);
+        hand.Wait(1);
+        Assert.Equal(evolves, hand.Find("His next level lets his place evolve, here or elsewhere.") != null);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void OnlyChestsThatHoldGodsAreSaidTo(bool isInMine)
+    {
+        if (isInMine) world.Enter("Map_World_Miner");
+        Views.Get<PopupPantheonDetailView>().Open(world.Get<PantheonConfig>().GetConfig("MultiplyOrderRewardValue"));
+        hand.Wait(1);
+        Assert.Equal(!isInMine, hand.Find("Find in chests") != null);
+    }
+
     [Fact]
     public void TheBotFindsChestsEldersAndAGodThroughTheShop()
     {

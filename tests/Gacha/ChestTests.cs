@@ -115,6 +115,37 @@ public sealed class ChestTests : IDisposable
         }
     }
 
+    /// <summary>What its preview says is what it holds.</summary>
+    [Theory]
+    [InlineData(200, 200)]
+    [InlineData(3, 20)]
+    [InlineData(0, 4)]
+    [InlineData(0, 0)]
+    public void AChestGivesElixirForCardsThatNobodyNeeds(int inPool, int toCome)
+    {
+        Player.Chests.SkipGachaFTUE = true;
+        Player.HighestUnlockedWorld = 5;
+        foreach (var elder in Elders.Collection.Where(elder => elder.TargetMapType == MapType.Normal)) Player.UnlockStage(elder.StageType);
+        var pools = Player.CardPools;
+        var hungry = Elders.GetElderConfigDataFromStage(StageType.TinOreMining)!; // a rare one
+        foreach (var elder in Elders.Collection.Where(elder => elder.TargetMapType == MapType.Normal))
+            Player.AddElderCard(elder.Id, elder.GetTotalCardRequired() - (elder == hungry ? toCome : 0), TokenChangeSource.Unknown);
+        pools.ClearGachaPoolData(MapType.Normal);
+        pools.GachaPool.ItemPool.AddRange(Enumerable.Repeat(hungry.Id, inPool));
+        Assert.Equal(Math.Max(inPool, toCome), pools.CardsToCome);
+
+        var draw = world.Get<GachaUtilities>().Draw;
+        var (cards, leastElixir) = draw.Foresee(GachaSet.Premium);
+        var row = Player.Chests.GachaConfig.GetGachaLevelData(GachaSet.Premium, Player.Chests.GachaLevel);
+        var promises = draw.Guarantees(row).ToList();
+        Assert.Equal(inPool > 0 ? [(ElderRarity.Rare, 2)] : [], promises);
+
+        var chest = Open(GachaSet.Premium);
+        Assert.Equal((cards, Math.Min(15, toCome)), (chest.TotalCard, cards));
+        Assert.InRange(chest.Elixir.Amount, leastElixir, leastElixir + Player.Chests.ElixirFactor * (row.ElixirMax - row.ElixirMin));
+        Assert.True(toCome > 0 || leastElixir > 5 * 65_000); // minutes of the last island
+    }
+
     [Fact]
     public void NoCardIsLostOrMadeUpWhileThePoolHasAny()
     {

@@ -2,6 +2,7 @@ using Qel.Data;
 using Qel.DevTools;
 using Qel.Gacha;
 using Qel.Orders;
+using Qel.Production;
 using Qel.Ui;
 using Qel.Workers;
 using static Qel.Data.PantheonType;
@@ -105,6 +106,8 @@ public sealed class PantheonTests : IDisposable
         var field = world.Open(StageType.Wheat);
         Own(UnlockUpgradePriceReduce, 3);
         Assert.Equal(57, field.UpgradePrice); // 56.4
+        Own(UnlockUpgradePriceReduce, 0.126f);
+        Assert.Equal(88, world.Get<StageManager>().FindAnyStage(StageType.Order)!.UpgradePrice); // 87.4
         Own(UnlockUpgradePriceReduce, 5);
         Player.Gold = 54;
         Assert.Equal(60, field.FullUpgradePrice);

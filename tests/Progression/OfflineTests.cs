@@ -76,7 +76,7 @@ public sealed class OfflineTests
         string folder = TestFolder.Create();
         using (var world = new TestWorld(folder, utc: evening))
         {
-            world.Get<IdleManager>().IsUnlocked = true;
+            world.Get<IdleManager>().HasUnlockedIdle = true;
             world.Staff(StageType.Wheat, 1);
         }
         using var morning = new TestWorld(folder, scene => scene.Bind(new Hawker()), utc: evening.AddHours(10));
@@ -104,9 +104,9 @@ public sealed class OfflineTests
         using var world = new TestWorld(utc: evening);
         var game = world.Game;
         var hand = new Hand(world.Game);
-        world.Get<IdleManager>().IsUnlocked = true;
+        world.Get<IdleManager>().HasUnlockedIdle = true;
         game.Advance(200);
-        Assert.InRange((game.Wall.Local - world.Get<IdleManager>().LastSeen).TotalSeconds, 0, 61); // all that a crash could add
+        Assert.InRange((game.Wall.Local - world.Get<IdleManager>().OfflineTime).TotalSeconds, 0, 61); // all that a crash could add
 
         world.Staff(StageType.Wheat, 1);
         game.Broker.Publish(new GamePaused());
@@ -121,7 +121,7 @@ public sealed class OfflineTests
     {
         using var world = new TestWorld(utc: evening);
         var hand = new Hand(world.Game);
-        world.Get<IdleManager>().IsUnlocked = true;
+        world.Get<IdleManager>().HasUnlockedIdle = true;
         world.Staff(StageType.Wheat, 1);
         world.Game.Jump(TimeSpan.FromHours(-2));
         Assert.False(hand.WaitUntil(() => hand.Front is IdleRewardView));

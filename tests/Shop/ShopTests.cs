@@ -13,7 +13,7 @@ public sealed class ShopTests
     static TestWorld SecondWorld()
     {
         var world = new TestWorld(name: Shopper.SecondWorld);
-        world.Get<PassBook>().IsUnlocked = true; // or its hand would dim all else
+        world.Get<PassBook>().HasUnlockedKelvraPass = true; // or its hand would dim all else
         return world;
     }
 
@@ -61,7 +61,7 @@ public sealed class ShopTests
         shopper.Hand.Open<PopupPorterInfoView>(PorterOnMap.Id);
         Assert.False(porter.PorterWorking);
         shopper.Hand.PressForAd(PopupPorterInfoView.WakeId, until: () => porter.PorterWorking);
-        Assert.Equal(1, shopper.Get<WatchedAds>().Counts["ExtraWorker"]);
+        Assert.Equal(1, shopper.Get<AdPart>().WatchedAdCounts["ExtraWorker"]);
     }
 
     [Fact]

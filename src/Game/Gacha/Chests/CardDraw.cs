@@ -27,27 +27,36 @@ sealed class CardDraw(UserData player, ElderConfig elders, GachaFTUEConfig first
             if (id != ElderCard.ElixirId) player.CardPools.RemoveItemFromGachaPool(id, amount);
         }
         foreach (var (rarity, count) in Guarantees(row)) Guarantee(rarity, count);
-        while (drawn.Count < row.CardQuantity) drawn.Add(AnyCard());
+        while (drawn.Count < row.CardQuantity) drawn.Add(player.CardPools.GetRandomGachaItem(random) is >= 0 and var id ? id : CardForLater(drawn));
         return [.. drawn.Order().CountBy(id => id).Select(pile => new ElderCard(pile.Key, pile.Value))];
 
         void Guarantee(ElderRarity rarity, int count)
         {
             count -= script.Count(card => elders.GetElderConfigDataFromId(card.Id)?.Rarity == rarity);
-            for (int i = 0; i < count; i++) drawn.Add(player.CardPools.GetGachaItem(rarity) is >= 0 and var id ? id : AnyCard());
+            for (int i = 0; i < count; i++) drawn.Add(player.CardPools.GetGachaItem(rarity));
         }
     }
 
-    /// <summary>Epic and legendary cards are promised only to a player who knows such an elder.</summary>
-    public IEnumerable<(ElderRarity Rarity, int Count)> Guarantees(GachaLevelConfigData row)
+    /// <summary>How many cards the next chest of a set will hold, and how much elixir at least. Elixir takes the place of cards that nobody needs.</summary>
+    public (int Cards, float Elixir) Foresee(GachaSet set)
     {
-        (ElderRarity Rarity, int Count)[] all =
-        [
+        var row = player.Chests.GachaConfig.GetGachaLevelData(set, player.Chests.GachaLevel);
+        int cards = Math.Max(Math.Min(row.CardQuantity, player.CardPools.CardsToCome), ScriptOf(set, player.Chests.GetOpenedChestCount(set) + 1).Sum(card => card.Amount));
+        return (cards, player.Chests.ElixirFactor * (row.ElixirMin + elders.ElixirReward * Math.Max(0, row.CardQuantity - cards)));
+    }
+
+    /// <summary>Only what the pool has is promised, and epic and legendary cards only to a player who knows such an elder.</summary>
+    public IEnumerable<(ElderRarity Rarity, int Count)> Guarantees(GachaLevelConfigData row) =>
+        from promise in new (ElderRarity Rarity, int Count)[]
+        {
             (ElderRarity.Rare, row.GuaranteedRareCards),
             (ElderRarity.Epic, row.GuaranteedEpicCards),
             (ElderRarity.Legendary, row.GuaranteedLegendaryCards),
-        ];
-        return all.Where(promise => promise.Count > 0 && (promise.Rarity == ElderRarity.Rare || HasAvailableCards(promise.Rarity)));
-    }
+        }
+        where promise.Rarity == ElderRarity.Rare || HasAvailableCards(promise.Rarity)
+        let count = Math.Min(promise.Count, player.CardPools.CountOf(promise.Rarity))
+        where count > 0
+        select (promise.Rarity, count);
 
     public bool HoldsRelics(GachaSet set) => set is GachaSet.Expert or GachaSet.Monk && player.IsMaingameReward;
 
@@ -64,14 +73,11 @@ sealed class CardDraw(UserData player, ElderConfig elders, GachaFTUEConfig first
     bool HasAvailableCards(ElderRarity rarity) =>
         player.CardPools.GachaPool.AvailableStages.Exists(stage => elders.GetElderConfigDataFromStage(stage)?.Rarity == rarity);
 
-    int AnyCard() => player.CardPools.GetRandomGachaItem(random) is >= 0 and var id ? id : GetRandomAvailableCard();
-
-    /// <summary>An empty pool makes no chest lighter. What it gives then is of use in a later world.</summary>
-    int GetRandomAvailableCard()
+    /// <summary>An empty pool gives cards that known elders will need in a later world. When all have theirs, it gives elixir.</summary>
+    int CardForLater(List<int> drawn)
     {
-        var known = Array.FindAll(elders.Collection,
-            elder => elder.TargetMapType == player.TargetMapType && player.CardPools.LevelsOf(elder.StageType) > 0);
-        return known.Length > 0 ? random.Pick(known).Id : 0;
+        var wanting = Array.FindAll(elders.Collection, elder => player.CardPools.NeededLaterBy(elder) > drawn.Count(id => id == elder.Id));
+        return wanting.Length > 0 ? random.Pick(wanting).Id : ElderCard.ElixirId;
     }
 
     /// <param name="text">As "Wheat:2|Flour:1". A stage without an elder stands for cards of elixir.</param>

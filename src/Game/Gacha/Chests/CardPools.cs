@@ -65,6 +65,15 @@ sealed class CardPools(UserData player) : PlayerPart(player)
     /// <summary>Draws the card of a rarity that has waited longest. -1 when there is none.</summary>
     public int GetGachaItem(ElderRarity rarity) => TakeAt(GachaPool.ItemPool.FindIndex(id => elders.GetElder(id).Rarity == rarity));
 
+    public int CountOf(ElderRarity rarity) => GachaPool.ItemPool.Count(id => elders.GetElder(id).Rarity == rarity);
+
+    /// <summary>Cards for levels of an elder that are not in the pool yet. None for those whose stage was never open.</summary>
+    public int NeededLaterBy(ElderConfigData elder) =>
+        elder.TargetMapType == Player.TargetMapType && LevelsOf(elder.StageType) > 0 ? Math.Max(0, elder.GetTotalCardRequired() - CardsOut(elder)) : 0;
+
+    /// <summary>How many cards chests can still give before nobody needs any.</summary>
+    public int CardsToCome => GachaPool.ItemPool.Count + elders.Collection.Sum(NeededLaterBy);
+
     int TakeAt(int place)
     {
         if (place < 0) return -1;

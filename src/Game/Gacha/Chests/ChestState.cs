@@ -18,8 +18,11 @@ static class ChestState
             player.CardPools.RemoveItemFromGachaPool(id, amount);
         }
 
+        public void ResetCaravanGachaData() => player.ForgetChests(MapType.Event);
+        public void ResetMinerGachaData() => player.ForgetChests(MapType.Miner);
+
         /// <summary>Begins the chests of an event anew, for its next run, and takes back the elders and cards that they gave.</summary>
-        public void ForgetChests(MapType map)
+        void ForgetChests(MapType map)
         {
             player.RemoveElders(map);
             player.Chests.BeginAnew(map);

@@ -65,11 +65,11 @@ sealed class GachaUtilities(Game game)
     }
 
     /// <summary>Takes the cards of elixir out, and says what they are worth.</summary>
-    int FilterExcessElixir(List<ElderCard> cards)
+    float FilterExcessElixir(List<ElderCard> cards)
     {
         var found = cards.Find(card => card.Id == ElderCard.ElixirId);
         cards.Remove(found);
-        return found.Amount * elders.ElixirReward;
+        return userData.Chests.ElixirFactor * found.Amount * elders.ElixirReward;
     }
 
     FoundCards Give(ElderCard card, GachaSet set, bool givesXp)

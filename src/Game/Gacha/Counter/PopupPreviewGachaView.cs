@@ -16,7 +16,6 @@ sealed class PopupPreviewGachaView() : PopupView("", "ribbon_gold")
 
     public void Open(GachaSet set)
     {
-        FinishClosing();
         chest = userData.Chests.GachaConfig.GetGachaSetConfig(set)!;
         Show();
     }
@@ -34,12 +33,12 @@ sealed class PopupPreviewGachaView() : PopupView("", "ribbon_gold")
     {
         var set = chest.GachaSet;
         var row = userData.Chests.GachaConfig.GetGachaLevelData(set, userData.Chests.GachaLevel);
-        int cards = Math.Max(row.CardQuantity, gacha.Draw.ScriptOf(set, userData.Chests.GetOpenedChestCount(set) + 1).Sum(card => card.Amount));
+        var (cards, elixir) = gacha.Draw.Foresee(set);
         var picture = Icon(chest.SetIcon, 300).Centered();
         picture.Rock(0.06f);
         var contents = Column(12,
             new StatLine("card", "Elder cards", $"x{cards}").If(cards > 0),
-            new StatLine(userData.RewardIconDictionary[QuestRewardType.Elixir], "Elixir, at least", Utility.MoneyToString(userData.Chests.ElixirFactor * row.ElixirMin)),
+            new StatLine(userData.RewardIconDictionary[QuestRewardType.Elixir], "Elixir, at least", Utility.MoneyToString(elixir)),
             new StatLine("temple", "Card of a god", "x1").If(gacha.Draw.HoldsRelics(set)));
         var promises = Row(15, [.. gacha.Draw.Guarantees(row).Select(promise => Promise(promise.Rarity, promise.Count))]);
         page.Children.Clear();
@@ -47,7 +46,7 @@ sealed class PopupPreviewGachaView() : PopupView("", "ribbon_gold")
             Ornaments.Poster(picture),
             contents.On(Theme.Inset, 30, 24),
             promises.Centered().If(promises.Children.Count > 0),
-            PurchaseButton().WithId(OpenId).Wide(460).Centered().If(cards > 0),
+            PurchaseButton().WithId(OpenId).Wide(460).Centered().If(row.CardQuantity > 0),
             NextRefill().If(set == GachaSet.Advance && userData.FreeChests.CurrentAdvanceSetCount < userData.Chests.GachaConfig.MaxStackChest),
             counter.Banners.GetValueOrDefault(set)?.Invoke() ?? new Element().If(false)));
     }
@@ -74,7 +73,7 @@ sealed class PopupPreviewGachaView() : PopupView("", "ribbon_gold")
 
     public static IEnumerable<Exhibit> Exhibits() => Enum.GetValues<GachaSet>().Select(set => new Exhibit("Chest preview", $"{set}", stand =>
     {
-        stand.WithChests(met: 9);
+        stand.WithChests(met: 50);
         stand.Player.FreeChests.TakeFromStore();
         stand.Layers.Views.Get<PopupPreviewGachaView>().Open(set);
     }));

@@ -12,7 +12,7 @@ sealed class GodInMap : Component
     [Inject] readonly UserData userData = null!;
     [Inject] readonly PantheonManager pantheon = null!;
     [Inject] readonly SignLayer signs = null!;
-    readonly WorldSign icon = new(() => place) { GivesWay = true };
+    readonly WorldSign icon = new(() => place) { Kind = SignKind.News };
     readonly Label desc = Number("").Sized(28).Middle().Wrapped();
     Element descHolder = null!;
     Tween? saying;

@@ -19,7 +19,7 @@ sealed class StageUpgradePanel : Rows
             var medal = Overlay(Ornaments.Rays(300), Icon("medal_first", 180).Centered().CenteredVertically()).On(Theme.Well);
             Fill(this,
                 new SpareRoom(medal, least: 200),
-                BesideElder(facts, Note("Top level. There is nothing left to improve, and he has tried.").Middle().CenteredVertically()));
+                BesideElder(facts, Note("Top level. There is nothing left to improve.").Middle().CenteredVertically()));
             return;
         }
         var (needed, owned) = facts.Cards;
@@ -30,8 +30,9 @@ sealed class StageUpgradePanel : Rows
             ? Heading($"Next: level {facts.Level + 1}").CenteredVertically()
             : Column(15, Heading($"Level {facts.Level + 1} brings"), tiles);
         Fill(this, BesideElder(facts, next));
-        button = new PriceButton(facts.Coin, price, gold, upgraded, () => Refused(), facts.IsEvolution ? "EVOLVE" : "UPGRADE").WithId(UpgradeId);
-        if (owned < needed) button.Clicked = () => Publish(new ElderCardsMissing(facts.Elder!.Elder.StageType, needed));
+        Action? findCards = owned < needed ? () => Publish(new ElderCardsMissing(facts.Elder!.Elder.StageType, needed)) : null;
+        button = new PriceButton(facts.Coin, price, gold, upgraded, facts.IsEvolution ? "EVOLVE" : "UPGRADE", findCards).WithId(UpgradeId);
+        if (findCards != null) button.Require(() => false, findCards);
         button.Tag.PutOnPaper();
         var count = Heading($"<color={(owned < needed ? GameDefine.DARK_RED : GameDefine.GRAY)}>{owned}</color>/{needed}").CenteredVertically();
         var meter = new Meter(42, Theme.GoldProgress).Show(owned, needed, " ").Growing();
@@ -49,9 +50,6 @@ sealed class StageUpgradePanel : Rows
         var amount = Row(9, Icon(icon, 48), Heading(text).In(Theme.Good).CenteredVertically());
         return Column(0, amount.Centered(), Note(words).Sized(26).Middle()).On(Theme.Row, 9, 12);
     }
-
-    /// <summary>The player has too little gold.</summary>
-    public Action Refused { get; init; } = () => { };
 
     /// <summary>Points out what a quest asks for.</summary>
     public void HighlightUpgradeButton() => button?.Beat(0.08f, times: 3);

@@ -38,7 +38,7 @@ sealed class OfflineEarnings : Component
         UnlockAtLevel();
     }
 
-    void UnlockAtLevel() => idle.IsUnlocked |= userData.Level >= config.IdleBeginAtLevel;
+    void UnlockAtLevel() => idle.HasUnlockedIdle |= userData.Level >= config.IdleBeginAtLevel;
 
     protected override void Update(float seconds)
     {

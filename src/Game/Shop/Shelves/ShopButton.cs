@@ -19,10 +19,5 @@ sealed class ShopButton() : HudButton(HudRank.Shop, "shop", "Shop")
         Listen<ShopRequested>(_ => Open());
     }
 
-    protected override void Open()
-    {
-        var shop = views.Get<ShopView>();
-        shop.FinishClosing();
-        shop.Show();
-    }
+    protected override void Open() => views.Get<ShopView>().Show();
 }

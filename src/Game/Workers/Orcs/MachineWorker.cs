@@ -67,10 +67,10 @@ sealed class MachineWorker() : Worker(WorkerType.UseMachine)
         StorageTarget?.Leave(this);
     }
 
-    /// <summary>Gives the machine what it has brought. What does not go in there goes back to where it is from.</summary>
-    public void ProvideProductToMachine()
+    /// <summary>Gives a machine what it has brought. What does not go in there goes back to where it is from.</summary>
+    public void ProvideProductToMachine(Machine? machine)
     {
-        MachineTarget?.ProvideProductForMachine(this);
+        machine?.ProvideProductForMachine(this);
         Hands.RemoveProductsInHand();
     }
 }
