@@ -10,7 +10,7 @@ public sealed class CloudCover
 {
     /// <summary>How far beyond the edge of a bank the last cloud ends.</summary>
     public const float Fringe = 1.5f;
-    const float Apart = 2.5f, Size = 3.3f, Height = 3, Lift = 6;
+    const float Apart = 2.9f, Size = 3.3f, Height = 3, Lift = 6;
     static readonly Color shade = 0x9FB4E2;
     readonly List<(Vector3 Place, float Delay, bool HasBillow)> clouds = [];
 
@@ -23,7 +23,7 @@ public sealed class CloudCover
             {
                 if (!IsFree(places, at, Apart * 0.8f)) continue;
                 places.Add(at);
-                bool hasBillow = IsFree(billows, at, Apart * 1.9f);
+                bool hasBillow = IsFree(billows, at, Apart * 1.5f);
                 if (hasBillow) billows.Add(at);
                 clouds.Add((new(at.X, Island.Meadow, at.Y), random.NextSingle() * 0.5f, hasBillow));
             }
@@ -51,12 +51,12 @@ public sealed class CloudCover
     {
         if (lifted >= 1) return;
         var raised = view.Camera.Direction * Height / view.Camera.Direction.Y; // towards the camera, so that it covers the ground that it is meant for
-        var dark = shade.Towards(view.Scenery.Mood.Fog, 0.4f);
+        var dark = shade.Towards(view.Scenery.Mood.Fog, 0.25f);
         var light = White.Towards(view.Scenery.Mood.Fog, 0.2f);
-        DrawAll(0.92f, default, dark);
-        DrawAll(0.86f, new(0, 0, -0.14f), light); // a little to the north, so that the shade shows below
-        DrawAll(0.8f, new(0.06f, 0, 0.12f), dark, isBillow: true);
-        DrawAll(0.84f, new(0, 0, -0.04f), light, isBillow: true);
+        DrawAll(0.97f, default, dark);
+        DrawAll(0.91f, new(0, 0, -0.14f), light); // a little to the north, so that the shade shows below
+        DrawAll(0.83f, new(0.06f, 0, 0.12f), dark, isBillow: true);
+        DrawAll(0.87f, new(0, 0, -0.04f), light, isBillow: true);
 
         void DrawAll(float size, Vector3 shift, Color color, bool isBillow = false)
         {

@@ -35,7 +35,7 @@ sealed class MachineInfo(Machine machine) : Component
     static void Show(MachineInput input, ElementList pieces, Element kind)
     {
         for (int i = 0; i < pieces.Count; i++) pieces[i].Opacity = i < input.Landed ? 1 : Faint;
-        kind.IsVisible = input.Missing > 0;
+        kind.IsVisible = !input.IsComplete;
     }
 
     /// <summary>Lays out a line for each input.</summary>

@@ -186,7 +186,7 @@ abstract class Worker : Component, IWorker
     public void HideInfo() => Bubble.HideBubble();
 
     /// <summary>Whether it is the first of its area who stands about for the reason that its bubble gives.</summary>
-    bool SpeaksForAll()
+    protected virtual bool SpeaksForAll()
     {
         if (Bubble.BubbleState is WorkerState.Delivering or WorkerState.TakeRest) return false;
         foreach (var other in ResourceArea!.Workers)
