@@ -16,7 +16,9 @@ sealed class StageUpgradePanel : Rows
         if (facts.Price is not { } price)
         {
             Grow = 1;
-            var medal = Overlay(Ornaments.Rays(300), Icon("medal_first", 180).Centered().CenteredVertically()).On(Theme.Well);
+            var rays = new Image(Icons.Get("rays")) { Opacity = 0.8f };
+            rays.Spin(secondsATurn: 24);
+            var medal = Overlay(rays, new Image(Icons.Get("medal_first")).WithMargin(0, 48)).On(Theme.Well);
             Fill(this,
                 new SpareRoom(medal, least: 200),
                 BesideElder(facts, Note("Top level. There is nothing left to improve.").Middle().CenteredVertically()));

@@ -5,8 +5,7 @@ namespace Qel.Progression;
 /// <summary>An island on the map: in its clouds, for sale, or the player's own.</summary>
 sealed class WorldMapPin : Button
 {
-    /// <summary>Its sides in a high window. In a wide one it is smaller, as all lie side by side.</summary>
-    public const float Size = 540, WideSize = 450;
+    public const float Size = 540;
     readonly WorldFacts world;
     readonly WorldDesk desk;
     readonly Element clouds = IslandPicture.Clouds(Size), rays = Ornaments.Rays(Size * 1.3f), here, plate;
@@ -49,21 +48,19 @@ sealed class WorldMapPin : Button
 /// <summary>The islands in a zigzag, eastward where there is room and else northward, with the course dotted from each to the next.</summary>
 sealed class IslandChain(WorldMapPin[] pins) : Element
 {
-    const float Step = 430, WideStep = 300, Rim = 24, WideFrom = 2000;
-    bool isWide;
-    float size;
+    /// <summary>In a wide window all lie in two rows, and are smaller if it is low.</summary>
+    const float Step = 430, Rim = 24, WideFrom = 2000, LeastSize = 450, RowsTake = 1.8f;
 
     protected override Vector2 MeasureContent(Vector2 room, ITextRuler ruler)
     {
-        isWide = room.X > WideFrom;
-        size = isWide ? WorldMapPin.WideSize : WorldMapPin.Size;
-        foreach (var pin in pins) pin.Wide(size).High(size);
         base.MeasureContent(room, ruler);
-        return new(room.X, size + 2 * Rim + (isWide ? WideStep : Step * (pins.Length - 1)));
+        return new(room.X, 2 * Rim + (room.X > WideFrom ? LeastSize * RowsTake : WorldMapPin.Size + Step * (pins.Length - 1)));
     }
 
     protected override void ArrangeContent(Rect room)
     {
+        bool isWide = room.Width > WideFrom;
+        float size = isWide ? Math.Clamp((room.Height - 2 * Rim) / RowsTake, LeastSize, WorldMapPin.Size) : WorldMapPin.Size;
         var free = room.Size - new Vector2(size + 2 * Rim);
         for (int i = 0; i < pins.Length; i++)
         {
