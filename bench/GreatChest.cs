@@ -16,16 +16,16 @@ static class GreatChest
         using var game = QelGame.StartInWorld(Path.Combine(folder, "chests"));
         var player = game.Scope.Get<UserData>();
         foreach (var elder in game.Scope.Get<ElderConfig>().Collection)
-            for (int level = 0; level < elder.MaxLevel; level++) player.CardPools.PutInFor(elder.StageType);
-        int[] full = [.. player.CardPools.Present.ItemPool];
+            for (int level = 0; level < elder.MaxLevel; level++) player.CardPools.UpdateGachaPool(elder.StageType);
+        int[] full = [.. player.CardPools.GachaPool.ItemPool];
 
         var times = new double[Chests];
         int cards = 0;
         for (int i = 0; i < Chests; i++)
         {
-            player.CardPools.Present.ItemPool = [.. full];
-            player.Chests.Level = 1;
-            player.Chests.Xp = 0;
+            player.CardPools.GachaPool.ItemPool = [.. full];
+            player.Chests.GachaLevel = 1;
+            player.Chests.GachaXP = 0;
             long start = Stopwatch.GetTimestamp();
             cards = game.Scope.Get<GachaUtilities>().OpenGacha(GachaSet.Expert, GachaSource.Shop).TotalCard;
             times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;

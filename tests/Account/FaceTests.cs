@@ -20,7 +20,7 @@ public sealed class FaceTests
         Assert.Equal([0, 1], Unlocked());
 
         var fest = world.Get<MarketFestManager>();
-        fest.IsUnlocked = fest.Data.IsUnlocked = fest.Data.IsActive = true;
+        fest.IsUnlockedMarketFest = fest.Data.IsUnlocked = fest.Data.IsActive = true;
         fest.Data.AccumulatedOrders = 18;
         Serve();
         Assert.Equal([0, 1], Unlocked());

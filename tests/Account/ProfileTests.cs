@@ -23,6 +23,7 @@ public sealed class ProfileTests : IDisposable
     [InlineData("Bartholomew Halfboot the Younger", true)]
     [InlineData("Bartholomew Halfboot the Youngest", false)]
     [InlineData("", false)]
+    [InlineData("   ", false)]
     [InlineData("Ted\n", false)]
     [InlineData("<b>Ted", false)]
     [InlineData("Tëd", false)]
@@ -68,7 +69,7 @@ public sealed class ProfileTests : IDisposable
     [Fact]
     public void OnlyAFaceThatIsEarnedCanBeWorn()
     {
-        Faces.Unlock(1);
+        Faces.UnlockAvatar(1);
         Hand.Open<UserProfileView>(HudRank.Profile.Id);
         Hand.Open<PopupChangeAvatarView>(UserProfileView.AvatarId);
         Hand.Press(AvatarItem.IdOf(1), until: () => Faces.All[1].HasSelected);
@@ -110,7 +111,7 @@ public sealed class ProfileTests : IDisposable
     [Fact]
     public void TheBotKeepsItsProfile()
     {
-        Faces.Unlock(1);
+        Faces.UnlockAvatar(1);
         Data.HighestUnlockedWorld = 1;
         Data.HasTriggeredChangeUsername = true;
         new AutoPlayer(Player.Game).Play(600, until: "first backup");

@@ -22,7 +22,7 @@ public sealed class LoadingTests
         {
             game.Advance(20);
             Assert.Single(game.Scenes); // nothing begins before
-            game.Tap("Agreed");
+            game.Tap("I agree");
             PlayUntil(game, () => IsThere<StoryView>(game));
             Assert.Equal(0, game.Clock.Passed);
             for (int taps = 0; taps < 16; taps++)
@@ -52,7 +52,7 @@ public sealed class LoadingTests
     {
         using var game = QelGame.Start(folder);
         game.Advance(2);
-        game.Tap("Agreed");
+        game.Tap("I agree");
         PlayUntil(game, () => IsThere<StoryView>(game));
         game.Advance(1);
         game.Handle(new KeyPressed(Key.Escape));

@@ -22,7 +22,7 @@ public class CampaignTests
         hand.Press(BattleIsland.PreviewId);
         campaign.WaitForBeach();
         var tally = campaign.FightToTheEnd();
-        Assert.Equal(new BattleProgressionData(1, 3, true, true), campaign.Get<Conquests>().Find(1));
+        Assert.Equal(new BattleProgressionData(1, 3, true, true), campaign.Get<Conquests>().GetBattleProgressionData(1));
         Assert.InRange(player.Gold - gold, tally.Config.GoldReward, tally.Config.GoldReward + tally.Config.GoldTowerReward);
         Assert.InRange(player.Elixir - elixir, 6 * tally.Config.ElixirPerEnemy, 6 * tally.Config.ElixirPerEnemy + tally.Config.ElixirTowerReward);
 
@@ -37,11 +37,24 @@ public class CampaignTests
     }
 
     [Fact]
+    public void TheChartLeadsToWhereTheArmyIsMade()
+    {
+        using var campaign = new Campaign();
+        campaign.World.Open(StageType.MilitaryHouse);
+        campaign.Hand.CloseAll();
+        campaign.Hand.Open<BattleSelectionView>(HudRank.PvE.Id);
+        campaign.Hand.Open<ArmyBaseView>($"{StageType.ArmyBase}");
+        campaign.Hand.CloseAll();
+        campaign.Hand.Open<BattleSelectionView>(HudRank.PvE.Id);
+        campaign.Hand.Open<MilitaryHouseView>($"{StageType.MilitaryHouse}");
+    }
+
+    [Fact]
     public void AnIslandOfALaterWorldStaysUnderItsCloud()
     {
         using var campaign = new Campaign((8, Swordsman, 9));
         var hand = campaign.Hand;
-        campaign.Get<Conquests>().NoteBattle(1, 3);
+        campaign.Get<Conquests>().UpdateBattleProgressionData(1, 3);
         campaign.SailTo(2);
         campaign.FightToTheEnd();
         var chart = hand.Open<BattleSelectionView>("Return");
@@ -59,7 +72,7 @@ public class CampaignTests
         campaign.SailTo(1);
         Assert.Equal(2, campaign.FightToTheEnd().GetUnitLostCount(Swordsman));
         Assert.Empty(campaign.Player.Warriors!);
-        Assert.False(campaign.Get<Conquests>().HasWon(1));
+        Assert.False(campaign.Get<Conquests>().HasCompleteBattle(1));
         campaign.Hand.Press("Return", until: () => campaign.IsHome);
     }
 
@@ -99,7 +112,7 @@ public class CampaignTests
     {
         using var campaign = new Campaign((8, Swordsman, 5));
         var player = campaign.Player;
-        if (isReplay) campaign.Get<Conquests>().NoteBattle(2, 1);
+        if (isReplay) campaign.Get<Conquests>().UpdateBattleProgressionData(2, 1);
         float before = player.Gold + player.Elixir;
         campaign.SailTo(2);
         campaign.Hand.LandArmy();

@@ -18,7 +18,7 @@ public sealed class BackupTests
         var flow = game.Game.Scope.Get<DataFlow>();
         player.Gold = 77;
         player.Username = "2025-12-25T10:00:00";
-        player.Part<LastVisit>().End = new(2025, 12, 25, 10, 0, 0);
+        player.Part<LastVisit>().CaravanOfflineTime = new(2025, 12, 25, 10, 0, 0);
         player.AddElder(3);
         player.AddWorker("Field", 1, 1);
         game.Enter("Map_World_02");

@@ -50,12 +50,12 @@ public sealed class KeptSaveTests
                 player.UpgradeElder(elder.Id, beyond);
                 player.AddElderCard(elder.Id, beyond, TokenChangeSource.Unknown);
             }
-            foreach (string god in world.Get<PantheonConfig>().Collection.Keys) player.Gods.Record.PantheonOwned[god] = beyond;
-            player.Gods.Record.GodLevel = beyond;
-            player.Gods.Save();
+            foreach (string god in world.Get<PantheonConfig>().Collection.Keys) player.Gods.PantheonData.PantheonOwned[god] = beyond;
+            player.Gods.PantheonData.GodLevel = beyond;
+            player.Gods.SavePantheonData();
             player.Quests.CurrentStep = 10 * beyond;
             player.Part<PassBook>().Record.CurrentStep = beyond;
-            player.Part<PassBook>().Save();
+            player.Part<PassBook>().SaveKelvraPassData();
             world.RaisePlayerTo(8);
             player.SaveNow();
         }
@@ -80,7 +80,7 @@ public sealed class KeptSaveTests
         hand.CloseAll();
         Assert.True(again.Get<KelvraPassManager>().HasUnclaimReward);
         Assert.Equal((beyond, beyond), (kept.GetElderLevel(granny.Id), kept.GetElderCardCount(granny.Id)));
-        Assert.All(kept.Gods.Record.PantheonOwned.Values, level => Assert.Equal(beyond, level));
+        Assert.All(kept.Gods.PantheonData.PantheonOwned.Values, level => Assert.Equal(beyond, level));
         Assert.True(kept.GetBuff(PantheonType.UnlockUpgradePriceReduce) > 0);
     }
 }

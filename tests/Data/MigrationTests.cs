@@ -29,7 +29,7 @@ public sealed class MigrationTests
     [InlineData(130, 2025)]
     [InlineData(131, 1)]
     public void RivalsOfOldGetTheEndOfTheirEvent(int version, int expectedYear) => Assert.Equal(expectedYear, After(
-        player => player.Part<Rivals>().All[0].EventEndDate.Year, version,
+        player => player.Part<Rivals>().BotLeaderboard[0].EventEndDate.Year, version,
         ("HAS_OPEN_LEADERBOARD", 1), ("CARAVAN_END_TIME", "2025-03-01T00:00:00.0000000"), ("CARAVAN_BOT_LEADERBOARD", """[{"Name":"Greta","IsBot":true}]""")));
 
     [Theory]
@@ -52,7 +52,7 @@ public sealed class MigrationTests
 
     [Fact]
     public void WhoKnowsAboutChestsHasTheButtonOfTheElders() =>
-        Assert.True(After(player => player.Part<WayToElders>().IsOpen, 133, ("TUTORIAL_DATA", """{"CompletedFlows":[1,4]}""")));
+        Assert.True(After(player => player.Part<WayToElders>().IsUnlockedElderButton, 133, ("TUTORIAL_DATA", """{"CompletedFlows":[1,4]}""")));
 
     [Fact]
     public void AStepThatFailsKeepsNobodyOut()

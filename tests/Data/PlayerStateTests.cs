@@ -36,10 +36,10 @@ public sealed class PlayerStateTests
         var player = game.Player;
         var flow = game.Game.Scope.Get<DataFlow>();
         player.Gold = 100;
-        player.Chests.Level = 3;
+        player.Chests.GachaLevel = 3;
         using (flow.ForceRewardsTo(MapType.Event))
         {
-            Assert.Equal((MapType.Event, 0, 1), (player.TargetMapType, player.Gold, player.Chests.Level));
+            Assert.Equal((MapType.Event, 0, 1), (player.TargetMapType, player.Gold, player.Chests.GachaLevel));
             using (flow.ForceRewardsTo(MapType.Normal)) Assert.Equal((MapType.Normal, 100), (player.TargetMapType, player.Gold));
             player.Gold = 7;
         }

@@ -24,9 +24,9 @@ public sealed class WrongClockTests
     static readonly Dictionary<string, Timer> timers = new()
     {
         ["supplies"] = new(SendBoxAway, 0.1, world => world.Get<EmergencySupplyManager>().HasTrigger),
-        ["free chest"] = new(world => world.UserData.FreeChests.TakeOfToday(), 24, world => world.UserData.FreeChests.OfToday == 1),
+        ["free chest"] = new(world => world.UserData.FreeChests.TakeOfToday(), 24, world => world.UserData.FreeChests.DailyFreeSetCount == 1),
         ["chest for an ad"] = new(
-            world => world.UserData.FreeChests.TakeFromStore(), 24, world => world.UserData.FreeChests.InStore == world.UserData.Chests.Sets.MaxStackChest),
+            world => world.UserData.FreeChests.TakeFromStore(), 24, world => world.UserData.FreeChests.CurrentAdvanceSetCount == world.UserData.Chests.GachaConfig.MaxStackChest),
         ["daily offers"] = new(world =>
         {
             world.Get<DailyOffersManager>().Trigger();
@@ -133,7 +133,7 @@ public sealed class WrongClockTests
     public void AFlightMovesNoTimer()
     {
         using var world = new TestWorld(utc: noon);
-        world.Get<IdleManager>().IsUnlocked = true;
+        world.Get<IdleManager>().HasUnlockedIdle = true;
         foreach (string name in (string[])["rent", "witch", "chest for an ad"]) timers[name].Begin(world);
         world.Game.Advance(1);
         var before = Waits();

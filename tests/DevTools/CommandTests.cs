@@ -107,7 +107,7 @@ public sealed class CommandTests : IDisposable
         Player.FreeChests.TakeFromStore();
         Assert.True(Get<BoosterArea>().LetWitchGotoAreaToBoost(Get<BoosterArea>().Candidates.First().ProductType));
         Makes("skip 600", () => (Now - new DateTime(Player.GetWorldData(0)!.NextClaimRewardTime)).TotalSeconds is >= 0 and < 1
-            && Player.FreeChests.InStore == Player.Chests.Sets.MaxStackChest && !Get<BoosterArea>().IsActiveBooster);
+            && Player.FreeChests.CurrentAdvanceSetCount == Player.Chests.GachaConfig.MaxStackChest && !Get<BoosterArea>().IsActiveBooster);
         var card = Get<VipCardManager>().Record;
         var starterPack = Get<StarterPackManager>().Record;
         card.End = starterPack.End = new(late);
@@ -138,22 +138,22 @@ public sealed class CommandTests : IDisposable
         game.Game.Advance(20);
         Tells("lads", "");
         Tells("ads", "Rewarded: loaded");
-        Makes("sads", () => game.Hand.Front is FakeRewardedAds && Get<WatchedAds>().Counts.ContainsKey("Test"), within: 2);
+        Makes("sads", () => game.Hand.Front is FakeRewardedAds && Get<AdPart>().WatchedAdCounts.ContainsKey("Test"), within: 2);
         game.Game.Advance(10);
     }
 
     void Chests()
     {
-        Tells("pool", $"Current Pool Level: {Player.CardPools.Present.CurrentLevel}\n");
-        Makes("clearpool", () => Player.CardPools.Present.ItemPool.Count == 0);
-        Makes("initpool", () => Player.CardPools.Present.ItemPool.Count > 0);
+        Tells("pool", $"Current Pool Level: {Player.CardPools.GachaPool.CurrentLevel}\n");
+        Makes("clearpool", () => Player.CardPools.GachaPool.ItemPool.Count == 0);
+        Makes("initpool", () => Player.CardPools.GachaPool.ItemPool.Count > 0);
         Tells("draw advance", "Total Cards: ");
         Adds("cards 3", () => Player.GetElderCardCount(Get<ElderConfig>().Collection[0].Id), 3);
         Makes("elders", () => Get<TutorialManager>().IsElderUnlockedTemporarily);
-        var before = (Player.Chests.Level, Player.Chests.Xp);
-        Makes("gachaxp 1", () => (Player.Chests.Level, Player.Chests.Xp) != before);
+        var before = (Player.Chests.GachaLevel, Player.Chests.GachaXP);
+        Makes("gachaxp 1", () => (Player.Chests.GachaLevel, Player.Chests.GachaXP) != before);
         Player.FreeChests.TakeFromStore();
-        Makes("refill", () => Player.FreeChests.InStore == Player.Chests.Sets.MaxStackChest && Player.FreeChests.FullTime == 0);
+        Makes("refill", () => Player.FreeChests.CurrentAdvanceSetCount == Player.Chests.GachaConfig.MaxStackChest && Player.FreeChests.NextRefillAllAdvanceSetTime == 0);
         Makes("openmonkchest", () => Get<ViewManager>().IsOpen<PopupOpenChest>(), within: 1);
         object bonus = Player.TakeBackup().Values["BONUS_CARD_DATA"];
         Makes("resetbonuscard", () => !bonus.Equals(Player.TakeBackup().Values["BONUS_CARD_DATA"]));
@@ -172,11 +172,11 @@ public sealed class CommandTests : IDisposable
         Adds("relicall 4", () => gods.CardsOf(last), 4);
         Makes("pantheon100", () => gods.CheatTriggerAllChance);
         Makes("pantheonOn", () => gods.CheatAllAvailable && !gods.CheatTriggerAllChance);
-        Adds("godup", () => Player.Gods.Record.GodPointTotal, 10);
-        Adds("godup 3", () => Player.Gods.Record.GodPointTotal, 3);
-        Player.Gods.Record.PantheonOwned[first.Id] = Player.Gods.Record.PantheonOwned[second.Id] = 1;
+        Adds("godup", () => Player.Gods.PantheonData.GodPointTotal, 10);
+        Adds("godup 3", () => Player.Gods.PantheonData.GodPointTotal, 3);
+        Player.Gods.PantheonData.PantheonOwned[first.Id] = Player.Gods.PantheonData.PantheonOwned[second.Id] = 1;
         Makes($"pantheonReset {first.Id}", () => gods.LevelOf(first) == 0 && gods.LevelOf(second) == 1);
-        Makes("pantheonReset", () => Player.Gods.Record is { PantheonOwned.Count: 0, GodPointTotal: 0, GodLevel: 0 });
+        Makes("pantheonReset", () => Player.Gods.PantheonData is { PantheonOwned.Count: 0, GodPointTotal: 0, GodLevel: 0 });
     }
 
     void Beanstalk()
@@ -256,7 +256,7 @@ public sealed class CommandTests : IDisposable
     {
         Adds("army", () => Player.Warriors?.Count ?? 0, 30);
         Adds("army 4", () => Player.Warriors!.Count(warrior => warrior.Level == 4), 30);
-        Makes("islands", () => Get<Conquests>().HighestOpen == 10);
+        Makes("islands", () => Get<Conquests>().GetHighestUnlockedPvELevel() == 10);
         Makes("pve", () => game.Hand.All<BattleSelectionView>().Count == 1);
     }
 

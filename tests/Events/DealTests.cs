@@ -53,6 +53,7 @@ public class DealTests
     public void TheTownHallOffersAndCallsOffDealsToo()
     {
         using var player = Arrive(EventServerType.Caravan);
+        player.World.Staff(StageType.Flower, level: 1);
         var hand = player.Hand;
         var deals = player.World.Get<CaravanDeals>();
         hand.Visit(player.World.Get<Qel.Production.StageManager>().FindAnyStage(StageType.Caravan)!);
@@ -89,7 +90,7 @@ public class DealTests
         float before = player.Data.Gold + player.Data.Elixir;
         player.World.Enter(EventPlayer.Home);
         Assert.InRange(player.Rotation.Running!.Errand!.Value.Progress, 0, 0.5f);
-        player.Data.Part<CaravanState>().HasDeal = false;
+        player.Data.Part<CaravanState>().HasProcessingCaravan = false;
         player.Enter(player.Rotation.Running!);
         player.Restart(); // he has closed the window there
         Assert.InRange(player.Rotation.Running!.Errand!.Value.Progress, 0, 0.5f);

@@ -81,7 +81,7 @@ public sealed class EventEndTests : IDisposable
     {
         using var guest = new EventPlayer(type);
         var kind = guest.Rotation.Running!;
-        guest.World.Get<QuestBook>().IsUnlocked = true;
+        guest.World.Get<QuestBook>().HasUnlockedQuest = true;
         guest.Enter(kind);
         guest.Hand.CloseAll();
         if (type == EventServerType.Caravan) guest.World.Get<QuestManager>().CompleteQuest();
@@ -156,8 +156,8 @@ public sealed class EventEndTests : IDisposable
     {
         player.Enter(player.Rotation.Running!);
         Hand.CloseAll();
-        var chest = player.Data.Chests.Sets.GetGachaSetConfig(GachaSet.Advance)!;
-        int chests = player.Data.FreeChests.InStore, tickets = player.Data.AdTicket;
+        var chest = player.Data.Chests.GachaConfig.GetGachaSetConfig(GachaSet.Advance)!;
+        int chests = player.Data.FreeChests.CurrentAdvanceSetCount, tickets = player.Data.AdTicket;
         if (reward == "supplies") Do(() => player.World.Get<EmergencySupplyManager>().OnAccept(CurrencyType.Gold));
         else Do(() => player.World.Get<ChestCounter>().Buy(chest, () => { }));
         Assert.IsType<FakeRewardedAds>(Hand.Front);
@@ -166,6 +166,6 @@ public sealed class EventEndTests : IDisposable
         float gold = player.Data.Gold;
         player.Game.Advance(10);
         Assert.Equal((1, gold), (player.Data.CurrentWorld, player.Data.Gold));
-        Assert.Equal((tickets + 1, chests), (player.Data.AdTicket, player.Data.FreeChests.InStore));
+        Assert.Equal((tickets + 1, chests), (player.Data.AdTicket, player.Data.FreeChests.CurrentAdvanceSetCount));
     }
 }

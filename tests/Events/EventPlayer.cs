@@ -17,7 +17,7 @@ sealed class EventPlayer : IDisposable
         World = new(name: Home);
         World.Game.Wall.Set(new(2026, 3, 2, 9, 0, 0, DateTimeKind.Utc));
         Server.Connect(Game);
-        World.Get<MarketFestManager>().IsUnlocked = Data.MapData.MarketFestData.IsUnlocked = true;
+        World.Get<MarketFestManager>().IsUnlockedMarketFest = Data.MapData.MarketFestData.IsUnlocked = true;
         var others = Rotation.Kinds.FindAll(kind => first != null && kind.Type != first);
         Rotation.Kinds.RemoveAll(others.Contains);
         World.RaisePlayerTo(10);

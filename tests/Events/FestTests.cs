@@ -1,3 +1,4 @@
+using Engine.Interface;
 using Qel.Data;
 using Qel.DevTools;
 using Qel.Events;
@@ -12,7 +13,7 @@ public class FestTests
     [Fact]
     public void AFestDoublesTheOrdersOfItsProductAndEndsWithGems()
     {
-        using var world = WithFest(opensProduct: true);
+        using var world = WithFest(ResourceType.Sugar, stock: 30);
         var fest = world.Get<MarketFestManager>();
         var orders = world.Get<OrderManager>();
         var hand = new Hand(world.Game);
@@ -29,7 +30,28 @@ public class FestTests
         var gems = world.UserData.Gem;
         world.Game.Advance(301);
         Assert.Equal((gems + 5, false), (world.UserData.Gem, sugar.HasDoubleSpeedBuff));
-        Assert.DoesNotContain(orders.Orders, order => order.IsRewardMultiplied);
+        Assert.All(orders.Orders, order => Assert.True(order.IsRewardMultiplied)); // who waits still pays what he has said
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(5)]
+    [InlineData(30)]
+    public void NobodyWaitsInVainForTheProductOfAFestNorPaysLessThanBefore(int stock)
+    {
+        using var world = WithFest(ResourceType.Sugar, stock);
+        var orders = world.Get<OrderManager>();
+        var before = orders.Orders.ToDictionary(order => order.Id, order => (order.GoldReward, order.XpReward));
+        new Hand(world.Game).CloseAll();
+        Assert.All(before, old => Assert.True(orders.FindAt(old.Key) is { } now && now.GoldReward >= old.Value.GoldReward && now.XpReward >= old.Value.XpReward));
+
+        var ofFest = orders.Orders.FindAll(order => order.IsRewardMultiplied);
+        Assert.InRange(ofFest.Count, stock == 30 ? orders.Orders.Count : 0, stock);
+        foreach (var order in ofFest)
+        {
+            Assert.True(orders.CanAcceptOrder(order));
+            orders.Confirm(order);
+        }
     }
 
     [Theory]
@@ -37,7 +59,7 @@ public class FestTests
     [InlineData(true)]
     public void AnAcceptedOrderPaysWhatItsCardSaidAlsoAfterTheFest(bool isLeftMeanwhile)
     {
-        using var world = WithFest(opensProduct: true);
+        using var world = WithFest(ResourceType.Sugar, stock: 30);
         new Hand(world.Game).CloseAll();
         var accepted = world.Get<OrderManager>().Orders[0];
         var promised = Card();
@@ -52,18 +74,27 @@ public class FestTests
     }
 
     [Fact]
-    public void OrdinaryOrdersComeWhileTheProductIsLocked()
+    public void AFestWantsWhatThereIsPlentyOf()
     {
-        using var world = WithFest(opensProduct: false);
+        using var world = WithFest(ResourceType.Wheat, stock: 0); // sugar, which comes first here, is not made yet
+        var fest = world.Get<MarketFestManager>();
+        Assert.Equal(ResourceType.Wheat, fest.Data.PromotedProduct);
         new Hand(world.Game).CloseAll();
-        Assert.True(world.Get<MarketFestManager>().IsActiveAndStarted);
-        Assert.False(world.Get<OrderManager>().Orders[0].IsRewardMultiplied);
+        foreach (var (stage, count) in new[] { (StageType.Cocoa, 30), (StageType.Milk, 1), (StageType.Sugar, 0) })
+        {
+            world.Open(stage);
+            world.PileOf(stage).ChangeCount(count - world.PileOf(stage).ProductCount);
+        }
+        world.Game.Advance(301);
+        world.Clear(StageType.Wheat);
+        world.Game.Advance(1801);
+        Assert.Equal(ResourceType.Cocoa, fest.Data.PromotedProduct);
     }
 
     [Fact]
     public void TheOpenListSurvivesAnOrderThatIsRemadeWithFewerProducts()
     {
-        using var world = WithFest(opensProduct: false);
+        using var world = WithFest(ResourceType.Wheat, stock: 0);
         var hand = new Hand(world.Game);
         hand.CloseAll();
         var order = world.Get<OrderManager>().Orders[0];
@@ -77,18 +108,32 @@ public class FestTests
         Assert.False(world.Game.Log.HasProblems);
     }
 
-    static TestWorld WithFest(bool opensProduct)
+    [Fact]
+    public void AFestShowsOnceAndAPressOpensIt()
+    {
+        using var world = WithFest(ResourceType.Wheat, stock: 0);
+        var hand = new Hand(world.Game);
+        hand.CloseAll();
+        hand.Wait(2);
+        Assert.Single(hand.All<Button>(), button => button.Name == HudRank.MarketFest.Id);
+        hand.Open<PopupMarketFestView>(HudRank.MarketFest.Id);
+    }
+
+    /// <summary>A fest of the second island that waits to be started.</summary>
+    static TestWorld WithFest(ResourceType product, int stock)
     {
         var world = new TestWorld(name: EventPlayer.Home);
         world.Game.Advance(5);
         new Hand(world.Game).CloseAll();
         world.RaisePlayerTo(5);
+        world.UserData.MapData.CompletedFtueOrders.AddRange([1, 2, 3]);
         world.Open(StageType.Wheat);
-        if (opensProduct) world.Open(StageType.Sugar);
+        if (product == ResourceType.Sugar) world.Open(StageType.Sugar);
         world.Get<StageManager>().FindAnyStage(StageType.Order)!.Unlock(unlockImmediately: true);
         world.Game.Advance(30);
         world.Enter(EventPlayer.Home);
         world.Game.Advance(8);
+        if (stock > 0) world.PileOf(StageType.Sugar).ChangeCount(stock);
         return world;
     }
 }

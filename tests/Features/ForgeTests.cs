@@ -1,5 +1,9 @@
+using System.Numerics;
 using Qel.Data;
+using Qel.DevTools;
 using Qel.Features;
+using Qel.Gacha;
+using Qel.Ui;
 using static Qel.Data.ResourceType;
 
 namespace Tests;
@@ -65,6 +69,18 @@ public sealed class ForgeTests : IDisposable
         Assert.Equal((0, (20, 4), (0f, 0f)), (Forge.CountOf(Spear), OnPiles, SetAside));
     }
 
+    [Fact]
+    public void TheCodexLeadsToTheElderWhoIsStillMissing()
+    {
+        var hand = new Hand(clan.World.Game);
+        hand.CloseAll();
+        hand.Visit(Forge.Stage!);
+        hand.Press(Tabs.IdOf("Codex"), until: () => hand.Find(CodexItemController.ElderId(Sword)) != null);
+        hand.Open<UpgradeElderView>(CodexItemController.ElderId(Sword));
+        var wanted = clan.Codex.RequirementsOf(Sword).First(elder => !clan.Codex.IsMet(elder));
+        Assert.Equal(clan.World.Get<ElderConfig>().GetElderConfigDataFromStage(wanted.StageType)!.Name, ((UpgradeElderView)hand.Front!).Title);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -93,6 +109,18 @@ public sealed class ForgeTests : IDisposable
         clan.Give(Spear, -1);
         clan.PlayUntil(() => Forge.Queue.WeaponCount == 0);
         Assert.Equal((room, (0, 0)), (Forge.CountOf(Spear), OnPiles));
+    }
+
+    [Fact]
+    public void ASmithWithNothingElseToDoCarriesTheWeaponToItsStand()
+    {
+        Stock(4, 1);
+        Forge.Order(Spear);
+        clan.PlayUntil(() => Forge.Machine.Bearer != null);
+        var smith = Forge.Machine.Bearer!;
+        clan.PlayUntil(() => Forge.Machine.Bearer == null);
+        Assert.InRange(Vector3.Distance(smith.Owner.Position, Forge.GetStorage(Spear)!.Owner.Position), 0, 1.5f);
+        Assert.Equal((1, false), (Forge.CountOf(Spear), Forge.Machine.IsOnItsWay(Spear)));
     }
 
     [Fact]

@@ -101,6 +101,25 @@ public sealed class WitchTests : IDisposable
         }
     }
 
+    /// <summary>Her button comes by itself, and can call her from outside.</summary>
+    [Fact]
+    public void SheMovesInOnlyWhenSheIsAskedAlsoAfterARestart()
+    {
+        world.UserData.IsUnlockedBooster = false;
+        world.Enter(TestWorld.Name);
+        world.RaisePlayerTo(world.Get<BoostDataConfig>().UnlockedLevel);
+        world.Game.Advance(2);
+        Assert.True(world.UserData.IsUnlockedBooster);
+        for (int visit = 0; visit < 2; visit++)
+        {
+            Assert.Null(world.Get<BoosterCamp>().Witch);
+            world.Enter(TestWorld.Name);
+        }
+        world.Get<BoosterCamp>().OnUnlocked();
+        world.Enter(TestWorld.Name);
+        Assert.NotNull(world.Get<BoosterCamp>().Witch);
+    }
+
     [Fact]
     public void AFestKeepsItsProductFast()
     {

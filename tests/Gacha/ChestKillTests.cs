@@ -19,7 +19,7 @@ public sealed class ChestKillTests
             world.Open(StageType.Wheat);
             world.UserData.Gem = Gems;
             world.UserData.Elixir = 0;
-            least = (int)(world.UserData.Chests.ElixirFactor * world.UserData.Chests.Sets.GetGachaLevelData(GachaSet.Premium, 0).ElixirMin);
+            least = (int)(world.UserData.Chests.ElixirFactor * world.UserData.Chests.GachaConfig.GetGachaLevelData(GachaSet.Premium, 0).ElixirMin);
         }
         var chance = new Random(4);
         var cardsAfter = new Dictionary<int, int> { [0] = 0 };
@@ -50,7 +50,7 @@ public sealed class ChestKillTests
         Tell();
         while (true)
         {
-            world.Get<ChestCounter>().Buy(player.Chests.Sets.GetGachaSetConfig(GachaSet.Premium)!, () => { });
+            world.Get<ChestCounter>().Buy(player.Chests.GachaConfig.GetGachaSetConfig(GachaSet.Premium)!, () => { });
             world.Game.Advance(0.1f);
             Tell();
             for (; !screen.IsAtSummaryStage; world.Game.Advance(0.3f)) screen.Next();
@@ -61,10 +61,10 @@ public sealed class ChestKillTests
         void Tell()
         {
             world.Game.Files.Finish();
-            int points = player.Chests.Xp + Enumerable.Range(1, player.Chests.Level - 1)
-                .Sum(level => player.Chests.Levels.GetGachaLevelData(level).RequiredCardToUpgrade);
+            int points = player.Chests.GachaXP + Enumerable.Range(1, player.Chests.GachaLevel - 1)
+                .Sum(level => player.Chests.GachaLevelConfig.GetGachaLevelData(level).RequiredCardToUpgrade);
             int cards = player.ElderCardData.Sum(pile => pile.Amount);
-            Console.WriteLine($"{player.Chests.CountOf(GachaSet.Premium)} {player.Gem:0} {cards} {points} {player.Elixir:0}");
+            Console.WriteLine($"{player.Chests.GetOpenedChestCount(GachaSet.Premium)} {player.Gem:0} {cards} {points} {player.Elixir:0}");
         }
     }
 }

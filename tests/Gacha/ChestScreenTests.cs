@@ -26,7 +26,7 @@ public sealed class ChestScreenTests : IDisposable
     UserData Player => world.UserData;
     ViewManager Views => world.Get<ViewManager>();
     ElderConfigData Granny => world.Get<ElderConfig>().GetElderConfigDataFromStage(StageType.Wheat)!;
-    void Buy(GachaSet set) => world.Get<ChestCounter>().Buy(Player.Chests.Sets.GetGachaSetConfig(set)!, () => { });
+    void Buy(GachaSet set) => world.Get<ChestCounter>().Buy(Player.Chests.GachaConfig.GetGachaSetConfig(set)!, () => { });
 
     public void Dispose() => world.Dispose();
 
@@ -39,7 +39,7 @@ public sealed class ChestScreenTests : IDisposable
         hand.Open<ElderView>(HudRank.Elder.Id);
         hand.Open<UpgradeElderView>(ElderCardItem.IdOf(StageType.Wheat));
         hand.Press(UpgradeElderView.UpgradeId, until: () => Player.HasElder(Granny.Id));
-        Assert.Equal((10_000 - Granny.GetRequiredGoldToUpgrade(1), 2, 0), (Player.Gold, Player.GetElderCardCount(Granny.Id), Player.FreeChests.OfToday));
+        Assert.Equal((10_000 - Granny.GetRequiredGoldToUpgrade(1), 2, 0), (Player.Gold, Player.GetElderCardCount(Granny.Id), Player.FreeChests.DailyFreeSetCount));
         hand.CloseAll();
 
         hand.Upgrade(world.Open(StageType.Wheat));
@@ -63,12 +63,40 @@ public sealed class ChestScreenTests : IDisposable
         Assert.Equal([StageType.Caravan], carnival.Intersect(beach));
     }
 
+    /// <summary>The well never evolves, and forge and barracks only at first.</summary>
+    [Theory]
+    [InlineData(nameof(StageType.Wheat), 5, true)]
+    [InlineData(nameof(StageType.Order), 1, false)]
+    [InlineData(nameof(StageType.MilitaryHouse), 1, true)]
+    [InlineData(nameof(StageType.MilitaryHouse), 5, false)]
+    [InlineData(nameof(StageType.Caravan), 1, true)]
+    public void AnElderSaysWhatHisNextLevelIsFor(string stage, int level, bool evolves)
+    {
+        var elder = world.Get<ElderConfig>().GetElderConfigDataFromStage(Enum.Parse<StageType>(stage))!;
+        Assert.Equal(evolves, world.Get<ElderCouncil>().LetsPlaceEvolve(elder, level));
+        if (level > 1) Player.UpgradeElder(elder.Id, level - 1);
+        Views.Get<UpgradeElderView>().Open(elder);
+        hand.Wait(1);
+        Assert.Equal(evolves, hand.Find("His next level lets his place evolve, here or elsewhere.") != null);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void OnlyChestsThatHoldGodsAreSaidTo(bool isInMine)
+    {
+        if (isInMine) world.Enter("Map_World_Miner");
+        Views.Get<PopupPantheonDetailView>().Open(world.Get<PantheonConfig>().GetConfig("MultiplyOrderRewardValue"));
+        hand.Wait(1);
+        Assert.Equal(!isInMine, hand.Find("Find in chests") != null);
+    }
+
     [Fact]
     public void TheBotFindsChestsEldersAndAGodThroughTheShop()
     {
         Player.Gem = 300;
-        Player.HasUnlockedShop = Player.Gods.Record.Activated = true;
-        while (Player.FreeChests.InStore > 1) Player.FreeChests.TakeFromStore();
+        Player.HasUnlockedShop = Player.Gods.PantheonData.Activated = true;
+        while (Player.FreeChests.CurrentAdvanceSetCount > 1) Player.FreeChests.TakeFromStore();
         var bot = new AutoPlayer(world.Game) { Habits = () => [new OpeningChests(), new WelcomingElders(), new Worshipping()] };
         bot.Play(400, until: "first god");
         Assert.Superset(new HashSet<string> { "first chest", "first elder", "first god" }, bot.Milestones.Keys.ToHashSet());
@@ -84,7 +112,7 @@ public sealed class ChestScreenTests : IDisposable
         hand.Press(ShortfallPopup.BuyId, until: () => field.ElderCards == 2);
         hand.Press(StageUpgradePanel.UpgradeId, until: () => field.CurrentLevel == 4);
 
-        Assert.Equal((1, 4), (Player.Gem, Player.CardPools.Present.ItemPool.Count(id => id == Granny.Id)));
+        Assert.Equal((1, 4), (Player.Gem, Player.CardPools.GachaPool.ItemPool.Count(id => id == Granny.Id)));
     }
 
     [Fact]
@@ -125,11 +153,11 @@ public sealed class ChestScreenTests : IDisposable
         world.Game.Wall.Set(midnight.AddMinutes(-5).ToUniversalTime());
         Buy(GachaSet.Normal);
         hand.Wait(2);
-        Assert.Equal(0, Player.FreeChests.OfToday);
+        Assert.Equal(0, Player.FreeChests.DailyFreeSetCount);
 
         world.Game.Wall.Set(midnight.AddMinutes(1).ToUniversalTime());
         hand.Wait(2);
-        Assert.Equal(1, Player.FreeChests.OfToday);
+        Assert.Equal(1, Player.FreeChests.DailyFreeSetCount);
     }
 
     [Theory]
@@ -144,7 +172,7 @@ public sealed class ChestScreenTests : IDisposable
         world.Game.Wall.Set(world.Game.Wall.Utc.AddMinutes(minutes));
         hand.Wait(2);
 
-        Assert.Equal(stacked, Player.FreeChests.InStore);
+        Assert.Equal(stacked, Player.FreeChests.CurrentAdvanceSetCount);
         if (untilNext != null) Assert.Equal(untilNext.Value, Math.Round(Player.FreeChests.SecondsToNext / 60));
     }
 }

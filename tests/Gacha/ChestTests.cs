@@ -14,7 +14,7 @@ public sealed class ChestTests : IDisposable
     UserData Player => world.UserData;
     ElderConfig Elders => world.Get<ElderConfig>();
     int IdOf(StageType stage) => Elders.GetIdFromStageType(stage);
-    int InPool(StageType stage) => Player.CardPools.Present.ItemPool.Count(id => id == IdOf(stage));
+    int InPool(StageType stage) => Player.CardPools.GachaPool.ItemPool.Count(id => id == IdOf(stage));
     OpenedChest Open(GachaSet set) => world.Get<GachaUtilities>().OpenGacha(set, GachaSource.Shop);
 
     public void Dispose() => world.Dispose();
@@ -49,7 +49,7 @@ public sealed class ChestTests : IDisposable
     [InlineData(true, 0)]
     public void TheSecondFreeChestHoldsCardsOfTheMillerWhetherHisMillStandsOrNot(bool skipsScript, int cards)
     {
-        Player.Chests.SkipsScript = skipsScript;
+        Player.Chests.SkipGachaFTUE = skipsScript;
         world.Open(StageType.Wheat);
         Open(GachaSet.Normal);
         Assert.Equal(4, Open(GachaSet.Normal).TotalCard);
@@ -60,7 +60,7 @@ public sealed class ChestTests : IDisposable
     public void AFirstChestThatNamesAStageWithoutAnElderHoldsCardsOfElixir()
     {
         var script = new GachaFTUEConfig { Collection = new([GachaSet.Normal], [[new(1, "ExpansionMap_1:3|Wheat:1")]]) };
-        Player.Chests.Count(GachaSet.Normal);
+        Player.Chests.AddOpenedChest(GachaSet.Normal);
         var cards = new CardDraw(Player, Elders, script, world.Game.Random).GetCardReward(GachaSet.Normal);
         Assert.Equal([new(ElderCard.ElixirId, 3), new(IdOf(StageType.Wheat), 1)], cards);
     }
@@ -71,7 +71,7 @@ public sealed class ChestTests : IDisposable
     public void AFixedChestTakesItsTwoCardsFromThePoolAndGivesNoExperience(string set, string first, string second)
     {
         StageType[] stages = [Enum.Parse<StageType>(first), Enum.Parse<StageType>(second)];
-        foreach (var stage in stages) Player.CardPools.PutInFor(stage);
+        foreach (var stage in stages) Player.CardPools.UpdateGachaPool(stage);
         var left = Array.ConvertAll(stages, stage => InPool(stage) - 1);
         float elixir = Player.Elixir;
         var gacha = world.Get<GachaUtilities>();
@@ -80,7 +80,7 @@ public sealed class ChestTests : IDisposable
         Assert.Equal(stages, chest.Cards.Select(cards => cards.Elder.StageType));
         Assert.All(stages, stage => Assert.Equal(1, Player.GetElderCardCount(IdOf(stage))));
         Assert.Equal(left, stages.Select(InPool));
-        Assert.Equal((1, 0), (Player.Chests.CountOf(Enum.Parse<GachaSet>(set)), Player.Chests.Xp));
+        Assert.Equal((1, 0), (Player.Chests.GetOpenedChestCount(Enum.Parse<GachaSet>(set)), Player.Chests.GachaXP));
         Assert.True(Player.Elixir > elixir);
     }
 
@@ -94,10 +94,10 @@ public sealed class ChestTests : IDisposable
         Assert.Equal(45, chest.TotalCard);
         Assert.True(chest.Cards.Single(found => found.Elder.StageType == StageType.TinOreMining).Amount >= 5); // the rare ones that waited longest
         Assert.Contains(chest.Cards, found => found.Elder.StageType == StageType.Bread);
-        var row = Player.Chests.Sets.GetGachaLevelData(GachaSet.Expert, 0);
+        var row = Player.Chests.GachaConfig.GetGachaLevelData(GachaSet.Expert, 0);
         Assert.InRange(Player.Elixir - elixir, row.ElixirMin * Player.Chests.ElixirFactor, row.ElixirMax * Player.Chests.ElixirFactor);
-        Assert.Equal(1, Player.Gods.CardsOf(Assert.Single(chest.Relics).God.Id));
-        Assert.Equal((2, 25), (Player.Chests.Level, Player.Chests.Xp));
+        Assert.Equal(1, Player.Gods.GetCardPantheonItemNumber(Assert.Single(chest.Relics).God.Id));
+        Assert.Equal((2, 25), (Player.Chests.GachaLevel, Player.Chests.GachaXP));
     }
 
     [Fact]
@@ -115,20 +115,51 @@ public sealed class ChestTests : IDisposable
         }
     }
 
+    /// <summary>What its preview says is what it holds.</summary>
+    [Theory]
+    [InlineData(200, 200)]
+    [InlineData(3, 20)]
+    [InlineData(0, 4)]
+    [InlineData(0, 0)]
+    public void AChestGivesElixirForCardsThatNobodyNeeds(int inPool, int toCome)
+    {
+        Player.Chests.SkipGachaFTUE = true;
+        Player.HighestUnlockedWorld = 5;
+        foreach (var elder in Elders.Collection.Where(elder => elder.TargetMapType == MapType.Normal)) Player.UnlockStage(elder.StageType);
+        var pools = Player.CardPools;
+        var hungry = Elders.GetElderConfigDataFromStage(StageType.TinOreMining)!; // a rare one
+        foreach (var elder in Elders.Collection.Where(elder => elder.TargetMapType == MapType.Normal))
+            Player.AddElderCard(elder.Id, elder.GetTotalCardRequired() - (elder == hungry ? toCome : 0), TokenChangeSource.Unknown);
+        pools.ClearGachaPoolData(MapType.Normal);
+        pools.GachaPool.ItemPool.AddRange(Enumerable.Repeat(hungry.Id, inPool));
+        Assert.Equal(Math.Max(inPool, toCome), pools.CardsToCome);
+
+        var draw = world.Get<GachaUtilities>().Draw;
+        var (cards, leastElixir) = draw.Foresee(GachaSet.Premium);
+        var row = Player.Chests.GachaConfig.GetGachaLevelData(GachaSet.Premium, Player.Chests.GachaLevel);
+        var promises = draw.Guarantees(row).ToList();
+        Assert.Equal(inPool > 0 ? [(ElderRarity.Rare, 2)] : [], promises);
+
+        var chest = Open(GachaSet.Premium);
+        Assert.Equal((cards, Math.Min(15, toCome)), (chest.TotalCard, cards));
+        Assert.InRange(chest.Elixir.Amount, leastElixir, leastElixir + Player.Chests.ElixirFactor * (row.ElixirMax - row.ElixirMin));
+        Assert.True(toCome > 0 || leastElixir > 5 * 65_000); // minutes of the last island
+    }
+
     [Fact]
     public void NoCardIsLostOrMadeUpWhileThePoolHasAny()
     {
         var random = new Random(3);
         var main = Array.FindAll(Elders.Collection, elder => elder.TargetMapType == MapType.Normal);
-        Player.Chests.SkipsScript = true;
-        int given = Player.CardPools.Present.ItemPool.Count, beyond = 0;
+        Player.Chests.SkipGachaFTUE = true;
+        int given = Player.CardPools.GachaPool.ItemPool.Count, beyond = 0;
         for (int i = 0; i < 1000; i++)
         {
-            int before = Player.CardPools.Present.ItemPool.Count;
-            for (int stage = 0; stage < 4; stage++) Player.CardPools.PutInFor(main[random.Next(main.Length)].StageType);
-            given += Player.CardPools.Present.ItemPool.Count - before;
+            int before = Player.CardPools.GachaPool.ItemPool.Count;
+            for (int stage = 0; stage < 4; stage++) Player.CardPools.UpdateGachaPool(main[random.Next(main.Length)].StageType);
+            given += Player.CardPools.GachaPool.ItemPool.Count - before;
 
-            int inPool = Player.CardPools.Present.ItemPool.Count;
+            int inPool = Player.CardPools.GachaPool.ItemPool.Count;
             beyond += Math.Max(0, Open((GachaSet)random.Next(5)).TotalCard - inPool);
             var joining = main[random.Next(main.Length)];
             if (!Player.HasElder(joining.Id) && Player.GetElderCardCount(joining.Id) >= 2)
@@ -138,7 +169,7 @@ public sealed class ChestTests : IDisposable
             }
 
             int held = main.Sum(elder => Player.CardPools.CardsOf(elder));
-            Assert.Equal(given + beyond, held + Player.CardPools.Present.ItemPool.Count);
+            Assert.Equal(given + beyond, held + Player.CardPools.GachaPool.ItemPool.Count);
         }
     }
 
@@ -150,8 +181,8 @@ public sealed class ChestTests : IDisposable
         float eventElixir = Player.Elixir;
         world.Get<RewardGranter>().Grant(new RewardData(QuestRewardType.GachaNormal, 1), gift with { Map = MapType.Normal });
 
-        Assert.Equal((4, eventElixir, 0), (Player.GetElderCardCount(IdOf(StageType.Wheat)), Player.Elixir, Player.Chests.Xp));
-        Assert.Equal(0, Player.Chests.CountOf(GachaSet.Normal));
+        Assert.Equal((4, eventElixir, 0), (Player.GetElderCardCount(IdOf(StageType.Wheat)), Player.Elixir, Player.Chests.GachaXP));
+        Assert.Equal(0, Player.Chests.GetOpenedChestCount(GachaSet.Normal));
         Assert.Empty(Open(GachaSet.Expert).Relics);
     }
 

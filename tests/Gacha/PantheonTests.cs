@@ -2,6 +2,7 @@ using Qel.Data;
 using Qel.DevTools;
 using Qel.Gacha;
 using Qel.Orders;
+using Qel.Production;
 using Qel.Ui;
 using Qel.Workers;
 using static Qel.Data.PantheonType;
@@ -14,7 +15,7 @@ public sealed class PantheonTests : IDisposable
 
     UserData Player => world.UserData;
     PantheonManager Pantheon => world.Get<PantheonManager>();
-    void Own(PantheonType god, int level) => Player.Gods.Record.PantheonOwned[$"{god}"] = level;
+    void Own(PantheonType god, int level) => Player.Gods.PantheonData.PantheonOwned[$"{god}"] = level;
 
     /// <summary>A god of level 1 who is as strong as the test wants him.</summary>
     void Own(PantheonType god, float boon)
@@ -31,7 +32,7 @@ public sealed class PantheonTests : IDisposable
     {
         var hand = new Hand(world.Game);
         var oomla = Pantheon.Members[0];
-        Player.Gods.ChangeCards(oomla.Id, 2);
+        Player.Gods.AddItemPantheonRelic(oomla.Id, 2);
         Assert.False(Pantheon.Activated);
         Player.Level = 4;
         hand.Wait(5);
@@ -43,7 +44,7 @@ public sealed class PantheonTests : IDisposable
         hand.Press(PopupPantheonDetailView.UpgradeId, until: () => Pantheon.LevelOf(oomla) == 1);
         hand.Press(PopupPantheonDetailView.UpgradeId, until: () => Pantheon.LevelOf(oomla) == 2);
 
-        Assert.Equal((0, 0, 1, 15), (Player.Gem, Pantheon.CardsOf(oomla), Player.Gods.Record.GodLevel, Player.Gods.Record.GodPoint));
+        Assert.Equal((0, 0, 1, 15), (Player.Gem, Pantheon.CardsOf(oomla), Player.Gods.PantheonData.GodLevel, Player.Gods.PantheonData.GodPoint));
         Assert.False(Player.Gods.IsNew(oomla.Id));
 
         hand.CloseAll();
@@ -68,14 +69,14 @@ public sealed class PantheonTests : IDisposable
     public void AllSmallGodsTogetherRaiseTheGreatOneToHisTop()
     {
         Player.Gem = 100_000;
-        foreach (var god in Pantheon.Members) Player.Gods.ChangeCards(god.Id, 100);
+        foreach (var god in Pantheon.Members) Player.Gods.AddItemPantheonRelic(god.Id, 100);
         Pantheon.CheatAllAvailable = true; // which does nothing for players
         Assert.False(Pantheon.Upgrade(Pantheon.Members[^1]));
 
         Player.HighestUnlockedWorld = 5;
         foreach (var god in Pantheon.Members)
             while (Pantheon.Upgrade(god)) { }
-        Assert.True(Player.Gods.IsGreatGodAtTop);
+        Assert.True(Player.Gods.MaxGod());
     }
 
     [Theory]
@@ -88,7 +89,7 @@ public sealed class PantheonTests : IDisposable
     {
         Own(MultiplyOrderRewardValue, oomla);
         Own(MultiplyOrderRewardChance, tikk);
-        Player.Gods.Record.GodLevel = greatGod;
+        Player.Gods.PantheonData.GodLevel = greatGod;
         float before = Player.Gold;
         var order = new Order(new() { GoldReward = 100 }, []);
         for (int i = 0; i < 12; i++)
@@ -105,6 +106,8 @@ public sealed class PantheonTests : IDisposable
         var field = world.Open(StageType.Wheat);
         Own(UnlockUpgradePriceReduce, 3);
         Assert.Equal(57, field.UpgradePrice); // 56.4
+        Own(UnlockUpgradePriceReduce, 0.126f);
+        Assert.Equal(88, world.Get<StageManager>().FindAnyStage(StageType.Order)!.UpgradePrice); // 87.4
         Own(UnlockUpgradePriceReduce, 5);
         Player.Gold = 54;
         Assert.Equal(60, field.FullUpgradePrice);
@@ -123,10 +126,10 @@ public sealed class PantheonTests : IDisposable
             Player.Gods.CompleteOrder(God, world.Game.Wall.Utc);
             Player.Gods.CheckResetOrderAtThreshold(God, 3);
         }
-        Assert.Equal((1, 4), (Player.Gods.GetOrderCompleted(God), Player.Gods.Record.CompleteOrderTotal[God]));
+        Assert.Equal((1, 4), (Player.Gods.GetOrderCompleted(God), Player.Gods.PantheonData.CompleteOrderTotal[God]));
         world.Game.Wall.Set(world.Game.Wall.Utc.AddDays(1));
         Player.Gods.CompleteOrder(God, world.Game.Wall.Utc);
-        Assert.Equal((1, 1), (Player.Gods.GetOrderCompleted(God), Player.Gods.Record.CompleteOrderTotal[God]));
+        Assert.Equal((1, 1), (Player.Gods.GetOrderCompleted(God), Player.Gods.PantheonData.CompleteOrderTotal[God]));
     }
 
     [Fact]

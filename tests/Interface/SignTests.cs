@@ -1,5 +1,6 @@
 using System.Numerics;
 using Art.Pictures;
+using Engine.Geometry;
 using Engine.Interface;
 using Engine.World;
 using Qel.Ui;
@@ -9,22 +10,77 @@ namespace Tests;
 
 public sealed class SignTests
 {
-    [Fact]
-    public void ASignThatOnlyInformsGivesWayAndComesBack()
+    static readonly Vector2 size = new(80, 40);
+
+    [Theory]
+    [InlineData(SignKind.News, SignKind.Call)]
+    [InlineData(SignKind.Remark, SignKind.News)]
+    public void WhoSaysLessGoesAndComesBack(SignKind less, SignKind more)
     {
-        using var world = new TestWorld();
-        var layer = world.Get<SignLayer>();
-        var place = world.Get<Camera>().Target + new Vector3(0, 0, 8);
-        var hint = new WorldSign(() => place) { Width = 80, Height = 40, GivesWay = true };
-        var button = new WorldSign(() => place + new Vector3(0.3f, 0, 0)) { Width = 80, Height = 40 };
-        layer.Children.Add(hint);
-        layer.Children.Add(button);
-        world.Game.Advance(1);
-        Assert.Equal(0, hint.Scale.X);
-        Assert.True(button.Scale.X > 0.5f);
-        button.IsVisible = false;
-        world.Game.Advance(1);
-        Assert.Equal(button.Scale, hint.Scale);
+        using var stage = new Stage();
+        var small = stage.Hang(less, default);
+        stage.Wait(1);
+        var large = stage.Hang(more, new(0.3f, 0, 0));
+        stage.Wait(1);
+        Assert.Equal((false, true), (IsThere(small), IsThere(large)));
+        large.IsVisible = false;
+        stage.Wait(1);
+        Assert.True(IsThere(small));
+    }
+
+    [Fact]
+    public void SignsToAnswerStandSideBySideAndClearOfTheHud()
+    {
+        using var stage = new Stage();
+        WorldSign[] signs = [.. Enumerable.Range(0, 3).Select(number => stage.Hang(SignKind.Call, new(number * 0.5f, 0, 0)))];
+        stage.Wait(2);
+        Assert.All(signs, sign => Assert.True(IsThere(sign)));
+        Assert.All(signs, sign => Assert.DoesNotContain(signs, other => other != sign && BoxOf(other).Clip(BoxOf(sign)) is { Width: > 1, Height: > 1 }));
+
+        var wall = new Element { Background = Theme.Chip, Children = { new Element() } }.Wide(200).High(60);
+        stage.World.Get<HUDView>().Bottom.Children.Add(Overlay(wall).At(Align.Start, Align.Start).WithMargin(BoxOf(signs[0]).X - 60, BoxOf(signs[0]).Y - 10, 0, 0));
+        stage.Wait(2);
+        Assert.All(signs, sign => Assert.False(IsThere(sign) && BoxOf(sign).Clip(wall.Area) is { Width: > 1, Height: > 1 }));
+    }
+
+    [Fact]
+    public void NothingStirsWhenSomebodyWalksBy()
+    {
+        using var stage = new Stage();
+        var standing = stage.Hang(SignKind.News, default);
+        var call = stage.Hang(SignKind.Call, new(0, 0, 2));
+        float x = -4;
+        stage.HangOnWalker(SignKind.News, () => new(x, 0, 0.2f));
+        stage.HangOnWalker(SignKind.Call, () => new(x, 0, 2.2f));
+        stage.Wait(1);
+        var before = (standing.Scale, BoxOf(call));
+        for (; x < 4; x += 0.05f)
+        {
+            stage.Wait(1 / 60f);
+            Assert.Equal(before, (standing.Scale, BoxOf(call)));
+        }
+    }
+
+    [Fact]
+    public void WhereTwoWalkTogetherTheirSignsDoNotFlicker()
+    {
+        using var stage = new Stage();
+        double time = 0;
+        WorldSign[] walkers =
+        [
+            stage.HangOnWalker(SignKind.Remark, () => new(0.05f * (float)Math.Sin(time * 9), 0, 0.05f * (float)Math.Cos(time * 7))),
+            stage.HangOnWalker(SignKind.Remark, () => new(1.4f + 0.05f * (float)Math.Cos(time * 8), 0, 0.05f * (float)Math.Sin(time * 5))),
+        ];
+        int changes = 0;
+        var before = (true, true);
+        for (; time < 10; time += 1 / 60f)
+        {
+            stage.Wait(1 / 60f);
+            var now = (IsThere(walkers[0]), IsThere(walkers[1]));
+            if (now != before) changes++;
+            before = now;
+        }
+        Assert.InRange(changes, 0, 20);
     }
 
     [Fact]
@@ -45,5 +101,37 @@ public sealed class SignTests
             world.Game.Advance(0.2f);
             return screen.Root.FindAt(new(x, screen.Size.Y / 2)) == arrow;
         }
+    }
+
+    static bool IsThere(WorldSign sign) => sign.Scale.X > 0.01f;
+
+    static Rect BoxOf(WorldSign sign) => Rect.Around(sign.CenterOnScreen, size.X * sign.Scale.X, size.Y * sign.Scale.Y);
+
+    /// <summary>A stretch of meadow without any other signs.</summary>
+    sealed class Stage : IDisposable
+    {
+        readonly SignLayer layer;
+        readonly Vector3 middle;
+
+        public Stage()
+        {
+            layer = World.Get<SignLayer>();
+            layer.Children.Clear();
+            middle = World.Get<Camera>().Target;
+        }
+
+        public TestWorld World { get; } = new();
+
+        public WorldSign Hang(SignKind kind, Vector3 place) => HangOnWalker(kind, () => place);
+
+        public WorldSign HangOnWalker(SignKind kind, Func<Vector3> place)
+        {
+            var sign = new WorldSign(() => middle + place()) { Width = size.X, Height = size.Y, Kind = kind };
+            layer.Children.Add(sign);
+            return sign;
+        }
+
+        public void Wait(float seconds) => World.Game.Advance(seconds);
+        public void Dispose() => World.Dispose();
     }
 }

@@ -100,7 +100,7 @@ public sealed class MineRuleTests : IDisposable
     public void WhatIsPaidIsNoAbsenceForAKilledGame()
     {
         List<TimeSpan> unnoted = [];
-        using var watch = Mine.Order.OnOrderDelivery.Subscribe(_ => unnoted.Add(world.Game.Wall.Local - world.Player.Part<LastVisit>().End));
+        using var watch = Mine.Order.OnOrderDelivery.Subscribe(_ => unnoted.Add(world.Game.Wall.Local - world.Player.Part<LastVisit>().CaravanOfflineTime));
         world.Staff(0, 8);
         world.Game.Advance(29);
         Assert.NotEmpty(unnoted);

@@ -7,6 +7,7 @@ using Qel.Data;
 using Qel.DevTools;
 using Qel.Online;
 using Qel.Progression;
+using Qel.Shop;
 using Qel.Ui;
 
 namespace Tests;
@@ -87,6 +88,17 @@ public sealed class CloudSaveTests
         second.Choose(PopupCloudSaveView.KeepId);
         Assert.True(second.IsSignedIn && second.Hand.Front is UserProfileView && !second.Game.Clock.IsHeld);
         Assert.Equal(second.Data.Gem, BackupContainer.Unpack(server.BackupOf(first.Folder)).Summary.Gem);
+    }
+
+    [Fact]
+    public void WhomTheServerDoesNotTakeInIsToldSo()
+    {
+        using var player = new PlayerWithAccount(server);
+        player.Data.PurchasedProducts.Value.Add("a pack");
+        var refusal = new BackupDataResponse { RetCode = SaveLoadResultCode.FAILED, Message = "Too many have come." };
+        server.Spoil = command => command == CmdId.BackupData ? FlakyServer.Saying(refusal) : null;
+        player.Connect();
+        Assert.True(player.Shows("The server is full") && !player.IsSignedIn && !player.Game.Clock.IsHeld);
     }
 
     [Theory]

@@ -86,6 +86,16 @@ public sealed class OrderTests
     }
 
     [Fact]
+    public void WhoeverRejectsIsToldForHowLongNobodyComes()
+    {
+        using var world = OpenWell(TestFolder.Create());
+        var order = world.Get<OrderManager>().FindAt(0)!;
+        world.Game.Call(() => { world.Scene.Find<OrderCards>()!.AskForRejection(order); return true; });
+        world.Game.Advance(0.5f);
+        Assert.NotNull(new Hand(world.Game).Find("Reject this order?\nNobody takes his place for 20 seconds."));
+    }
+
+    [Fact]
     public void APenaltyGoesOnAfterARestartWithTheSecondThatItShowed()
     {
         string folder = TestFolder.Create();

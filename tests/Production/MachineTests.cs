@@ -89,14 +89,17 @@ public sealed class MachineTests
     public void NoUpgradeSlowsAStageDown(string map)
     {
         using var world = new TestWorld(name: map);
-        world.RaisePlayerTo(9);
         List<string> slower = [];
         foreach (var type in world.Get<StageManager>().ProductionStages.Where(stage => stage.ProductValue > 0).Select(stage => stage.StageType))
             for (var stage = world.Open(type); stage.HasNextLevel; world.RaiseTo(type, stage.CurrentLevel + 1))
             {
-                float now = stage.ResourceArea.CalculateMaxProductCount(isNextLevel: false);
-                float next = stage.ResourceArea.CalculateMaxProductCount(isNextLevel: true);
-                if (next < now) slower.Add($"{type} {stage.CurrentLevel}: {now:0.#} to {next:0.#}");
+                for (int level = 9; level <= 20; level++)
+                {
+                    world.RaisePlayerTo(level);
+                    float now = stage.ResourceArea.CalculateMaxProductCount(isNextLevel: false);
+                    float next = stage.ResourceArea.CalculateMaxProductCount(isNextLevel: true);
+                    if (next < now) slower.Add($"{type} {stage.CurrentLevel} for a player of level {level}: {now:0.#} to {next:0.#}");
+                }
             }
         Assert.True(slower.Count == 0, string.Join(", ", slower));
     }

@@ -15,7 +15,7 @@ public sealed class CalendarTests
     TestWorld Open(DateTime time)
     {
         var world = new TestWorld(folder, utc: time);
-        world.Get<TaskBook>().IsUnlocked = world.Get<PassBook>().IsUnlocked = true;
+        world.Get<TaskBook>().HasUnlockedDailyTask = world.Get<PassBook>().HasUnlockedKelvraPass = true;
         world.Game.Advance(1);
         return world;
     }
@@ -191,7 +191,7 @@ public sealed class CalendarTests
             var hand = new Hand(world.Game);
             ReachLevels(world, 2);
             WorldTests.Settle(hand);
-            Assert.Equal((10, 1, true), (world.UserData.Gem, world.UserData.AdTicket, world.Get<PassBook>().IsClosed));
+            Assert.Equal((10, 1, true), (world.UserData.Gem, world.UserData.AdTicket, world.Get<PassBook>().HasKelvraPassCompleted));
             Assert.Null(hand.Find(HudRank.KelvraPass.Id));
             hand.Open<KelvraPassView>(HudRank.DailyTask.Id);
             Assert.Single(hand.All<DailyTaskView>());
@@ -214,6 +214,6 @@ public sealed class CalendarTests
         hand.Wait(1);
         hand.Open<PopupConfirmationView>(PopupView.CloseId);
         hand.Press(PopupConfirmationView.YesId, until: () => !view.IsOpen);
-        Assert.True(world.Get<PassBook>().IsClosed);
+        Assert.True(world.Get<PassBook>().HasKelvraPassCompleted);
     }
 }

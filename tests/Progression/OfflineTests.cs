@@ -72,9 +72,9 @@ public sealed class OfflineTests
         using var world = new TestWorld(utc: evening);
         var game = world.Game;
         var hand = new Hand(world.Game);
-        world.Get<IdleManager>().IsUnlocked = true;
+        world.Get<IdleManager>().HasUnlockedIdle = true;
         game.Advance(200);
-        Assert.InRange((game.Wall.Local - world.Get<IdleManager>().LastSeen).TotalSeconds, 0, 61); // all that a crash could add
+        Assert.InRange((game.Wall.Local - world.Get<IdleManager>().OfflineTime).TotalSeconds, 0, 61); // all that a crash could add
 
         world.Staff(StageType.Wheat, 1);
         game.Broker.Publish(new GamePaused());
@@ -89,7 +89,7 @@ public sealed class OfflineTests
     {
         using var world = new TestWorld(utc: evening);
         var hand = new Hand(world.Game);
-        world.Get<IdleManager>().IsUnlocked = true;
+        world.Get<IdleManager>().HasUnlockedIdle = true;
         world.Staff(StageType.Wheat, 1);
         world.Game.Jump(TimeSpan.FromHours(-2));
         Assert.False(hand.WaitUntil(() => hand.Front is IdleRewardView));

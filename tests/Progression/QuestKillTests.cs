@@ -16,7 +16,7 @@ public sealed class QuestKillTests
         using (var world = new TestWorld(beginning))
         {
             world.RaisePlayerTo(11);
-            world.Get<QuestBook>().IsUnlocked = true;
+            world.Get<QuestBook>().HasUnlockedQuest = true;
         }
         string folder = "";
         int rounds = Effort.Rounds(usually: RoundsOfAPlayer, onDemand: 100);

@@ -109,7 +109,7 @@ public sealed class QuestTests
         world.Game.Advance(20);
         var player = world.UserData;
         player.MapData.QuestDatas = "AAAA";
-        world.Get<QuestBook>().IsUnlocked = true;
+        world.Get<QuestBook>().HasUnlockedQuest = true;
         var log = new List<string>();
         var quests = new QuestManager();
         world.Game.Log.Write = log.Add;
@@ -136,6 +136,21 @@ public sealed class QuestTests
         var row = new QuestConfigData { QuestKey = Enum.Parse<QuestKey>(kind), QuestValue = goal, ProductionStageType = StageType.Wheat };
         var begun = new Goal(row, new() { IsNew = true }, world.Get<Clan>());
         Assert.Equal((value, target == 0 ? row.First : target), (begun.Value, begun.Target));
+    }
+
+    [Theory]
+    [InlineData("CollectXResource", "44", "Egg", "Gather 44 eggs")]
+    [InlineData("CollectXResource", "1", "Egg", "Gather 1 egg")]
+    [InlineData("CollectXResource", "80", "FlowerCaravan", "Gather 80 flowers")]
+    [InlineData("CompleteXOrderOfProductTypeY", "2", "Pancake", "Serve pancakes to 2 customers")]
+    [InlineData("HaveXOrcManager", "1", "None", "Win over 1 elder")]
+    [InlineData("OpenXOfSetTypeY", "2", "None", "Open 2 Picnic Baskets")]
+    public void GoalsAreCalledByWhatPlayersKnow(string kind, string goal, string product, string title)
+    {
+        using var world = new TestWorld();
+        var key = Enum.Parse<QuestKey>(kind);
+        var row = new QuestConfigData { QuestKey = key, QuestValue = goal, ResourceType = Enum.Parse<ResourceType>(product), GachaSet = GachaSet.Advance };
+        Assert.Equal(title, new Goal(row, new(), world.Get<Clan>()).Title(world.Get<QuestTextConfig>().Texts[key]));
     }
 
     /// <summary>Two orcs become one when they merge. The quest says how many there are, not how many there were.</summary>

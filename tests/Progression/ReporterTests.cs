@@ -61,7 +61,7 @@ public sealed class ReporterTests : IDisposable
         var islands = world.Get<Archipelago>();
         Expect("reaches a level", () => world.UserData.Level = 7, [UpToLevelX]);
         Expect("wins an elder", () => world.UserData.AddElder(1), [HaveXOrcManager]);
-        var chest = world.UserData.Chests.Sets.GetGachaSetConfig(GachaSet.Normal)!;
+        var chest = world.UserData.Chests.GachaConfig.GetGachaSetConfig(GachaSet.Normal)!;
         Expect("opens a chest", () => world.Get<ChestCounter>().Buy(chest, () => { }), [OpenXOfSetTypeY]);
         Expect("serves a customer", Serve, [CompleteXOrder, CompleteXOrderOfProductTypeY]);
         heard.Clear();

@@ -118,7 +118,7 @@ public sealed class WorldTests
     {
         using var world = new TestWorld(utc: noon);
         var player = world.UserData;
-        world.Get<QuestBook>().IsUnlocked = world.Get<TaskBook>().IsUnlocked = player.IsUnlockedPrestige = true;
+        world.Get<QuestBook>().HasUnlockedQuest = world.Get<TaskBook>().HasUnlockedDailyTask = player.IsUnlockedPrestige = true;
         world.RaisePlayerTo(3);
         world.Enter(TestWorld.Name);
         world.Game.Advance(1);
@@ -151,7 +151,7 @@ public sealed class WorldTests
         using (var world = new TestWorld(folder))
         {
             var player = world.UserData;
-            world.Get<QuestBook>().IsUnlocked = true;
+            world.Get<QuestBook>().HasUnlockedQuest = true;
             player.Quests.CurrentStep = Array.FindIndex(world.Get<QuestConfig>().QuestConfigDatas, row => row.QuestKey == QuestKey.UnlockMapX);
             world.Enter(TestWorld.Name);
             world.Enter("Map_World_02");

@@ -1,4 +1,5 @@
 using Qel.Beanstalk;
+using Qel.Composition;
 using Qel.Data;
 using Qel.DevTools;
 using Qel.Events;
@@ -23,6 +24,25 @@ public sealed class OfferTests
         shopper.Pass(hours: 0.2);
         Assert.False(shopper.Shows(HudRank.StarterPack));
         Assert.True(shopper.Shows(HudRank.DailyOffers) && shopper.Shows(HudRank.TreasureTrail));
+    }
+
+    [Fact]
+    public void OnTheFirstIslandTheStarterPackComesWithTheLandOfTheHarbour()
+    {
+        using var shopper = new Shopper();
+        shopper.World.Open(StageType.Apple).ResourceArea.SpawnWorker(level: 1);
+        Assert.Empty(shopper.Settle());
+        shopper.Player.UnlockStage(shopper.Get<ProductionChainGraph>().GetRequiredStage(StageType.TradingDock)[^1]);
+        Assert.Equal([nameof(PopupStarterPackView)], shopper.Settle());
+    }
+
+    [Fact]
+    public void TheWelcomeToTheSecondIslandLeadsToTheOfferAgainstAds()
+    {
+        using var shopper = new Shopper();
+        shopper.Settle();
+        QelGame.Enter(shopper.World.Game, Shopper.SecondWorld);
+        Assert.Equal([nameof(PopupNoAdsView), nameof(PopupStarterPackView)], shopper.Settle());
     }
 
     [Theory]

@@ -13,7 +13,7 @@ public sealed class ShopTests
     static TestWorld SecondWorld()
     {
         var world = new TestWorld(name: Shopper.SecondWorld);
-        world.Get<PassBook>().IsUnlocked = true; // or its hand would dim all else
+        world.Get<PassBook>().HasUnlockedKelvraPass = true; // or its hand would dim all else
         return world;
     }
 
@@ -29,7 +29,7 @@ public sealed class ShopTests
         hand.Open<ShopView>(HudRank.Shop.Id);
         var cup = shopper.Get<CurrencyPacks>().Elixir.First();
         float elixir = player.Elixir;
-        hand.Press(cup.Name, until: () => true);
+        hand.Press(cup.Name, until: () => true, mayBeGrey: true);
         Assert.Equal(elixir, player.Elixir);
         hand.Buy("qel.iap.gem01", until: () => player.Gem == 80);
         hand.Press(cup.Name, until: () => player.Gem == 80 - cup.Price);
@@ -61,7 +61,7 @@ public sealed class ShopTests
         shopper.Hand.Open<PopupPorterInfoView>(PorterOnMap.Id);
         Assert.False(porter.PorterWorking);
         shopper.Hand.PressForAd(PopupPorterInfoView.WakeId, until: () => porter.PorterWorking);
-        Assert.Equal(1, shopper.Get<WatchedAds>().Counts["ExtraWorker"]);
+        Assert.Equal(1, shopper.Get<AdPart>().WatchedAdCounts["ExtraWorker"]);
     }
 
     [Fact]

@@ -33,7 +33,7 @@ static class DesktopCheck
             if (element is WorldSign or Qel.Production.ProductionChainGraphUI || element.Parent is Fitted) scale *= element.Scale.Y;
             if (!mayShrink && element is Label { LetterSize: > 0 } label && label.Text.Trim() != "" && label.LetterSize * scale < LeastPixels)
                 problems.Add($"'{label.Text}' is {label.LetterSize * scale:0.0} pixels high at 1600 x 900: give it more room, or a size of 24 or more.");
-            if (element is Button { IsEnabled: false, WorksOnce: false, WhyGrey: null })
+            if (element is Button { IsEnabled: false, WorksOnce: false, IsRefusing: false })
                 problems.Add($"A grey {element.GetType().Name} does not say why it is grey: use OnlyIf.");
             foreach (var child in element.Children) Look(child, scale);
         }

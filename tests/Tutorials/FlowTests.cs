@@ -34,7 +34,7 @@ public sealed class FlowTests
     {
         IntroduceGame => player is { BuyOrcCount: >= 3, HighestWorkerLevel: 2 },
         IntroduceOrder => player.MapData.CompletedOrderCount == 1,
-        OpenChest => player is { FreeChests.OfToday: 0, AdTicket: 2 },
+        OpenChest => player is { FreeChests.DailyFreeSetCount: 0, AdTicket: 2 },
         UnlockElderForest => player.ElderData.Count == 1,
         UpgradeOrder => player.StagesLevel[StageType.Order] == 2,
         IntroduceTradingDock => player.Part<Harbour>().TradingBoats[0]!.Cabins[0].Reward.ResourceType == ResourceType.String,

@@ -139,6 +139,7 @@ public sealed class RunnerTests : IDisposable
             pupil.Follow();
         }
         pupil.AssertFree();
+        pupil.Player.Elixir = 1000;
         Assert.True(pupil.Tutorials is { IsQuickInfoAlwaysShown: false, OverrideCustomerSpeed: null, IsQuestReminderDisabled: false });
         Assert.True(pupil.Get<Qel.Workers.ActionBar>().SpawnButton.IsEnabled);
         Assert.True(pupil.Get<Qel.Production.StageManager>().FindStage(StageType.Flour)!.BuildPrompt!.IsActive);

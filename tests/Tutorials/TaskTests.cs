@@ -173,6 +173,6 @@ public sealed class TaskTests
         pupil.Player.Xp = pupil.Player.Levels!.GetXpRange(4).X;
         pupil.Hand.Wait(2);
         Assert.Equal(None, pupil.Tutorials.CurrentFlow);
-        if (isSkipped) Assert.True(pupil.Player is { HasUnlockedShop: true, IsUnlockedElder: true } && pupil.Player.Part<WayToElders>().IsOpen);
+        if (isSkipped) Assert.True(pupil.Player is { HasUnlockedShop: true, IsUnlockedElder: true } && pupil.Player.Part<WayToElders>().IsUnlockedElderButton);
     }
 }

@@ -106,11 +106,11 @@ public sealed class HudButtonTests : IDisposable
     public void TheCountdownGoesOnWhileGameTimeStands()
     {
         var offer = Add(new() { Left = TimeSpan.FromSeconds(425) });
-        Assert.Equal("07m 05s", offer.Button.Caption);
+        Assert.Equal("07m 05s", offer.Button.Clock);
         world.Game.Clock.Hold(offer, () => true);
         offer.Left = TimeSpan.FromSeconds(-1);
         world.Game.Advance(1.1f);
-        Assert.Equal("Event Ended", offer.Button.Caption);
+        Assert.Equal("Event Ended", offer.Button.Clock);
     }
 
     [Fact]

@@ -44,9 +44,12 @@ public sealed class PurseTests
         purse.Hold();
         screen.Advance(1);
         Assert.Equal("100", Number.Text);
+        gold -= 60;
+        screen.Advance(0.3f);
+        Assert.Equal("40", Number.Text);
         purse.Release();
         screen.Advance(0.3f);
-        Assert.Equal("6,000", Number.Text);
+        Assert.Equal("5,940", Number.Text);
         gold = 7_000;
         purse.Hold();
         screen.Advance(4); // it never came

@@ -1,7 +1,9 @@
 using System.Numerics;
 using Engine.Input;
+using Engine.Interface;
 using Qel.App;
 using Qel.Data;
+using Qel.DevTools;
 using Qel.Progression;
 using Qel.Ui;
 using Qel.Workers;
@@ -50,6 +52,21 @@ public sealed class ActionBarTests : IDisposable
         int bought = Player.BuyOrcCount;
         Bar.OnSpawnButtonClicked();
         Assert.Equal((after, left, bought + (before == after ? 0 : 1)), (Cards, Player.Elixir, Player.BuyOrcCount));
+    }
+
+    [Theory]
+    [InlineData("111111", 99, "Every place is taken.")]
+    [InlineData("111111", 0, "Every place is taken.")]
+    [InlineData("100000", 20, "You need 2 <sprite name=ic_elixir> more.")]
+    public void ThePressThatBuysNobodySaysWhy(string cards, float elixir, string answer)
+    {
+        world.RaisePlayerTo(4);
+        Lay(cards);
+        Player.Elixir = elixir;
+        world.Game.Advance(0.1f);
+        Assert.False(Bar.SpawnButton.IsEnabled);
+        world.Game.Tap(Bar.SpawnButton.CenterOnScreen);
+        Assert.StartsWith(answer, new Hand(world.Game).All<Label>(world.Get<Layers>().Tips).Single().Text);
     }
 
     [Theory]

@@ -124,6 +124,6 @@ public sealed class ScreenDropTests : IDisposable
         public override string Currency => "elixir";
         public override double Balance => 0;
         public override float GetSpawnPrice() => 1;
-        public override void OnSpawnButtonClicked() { }
+        protected override void Buy(ActionSlot slot, float price) { }
     }
 }

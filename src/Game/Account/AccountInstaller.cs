@@ -10,7 +10,9 @@ sealed class AccountInstaller : IInstaller
 
     public void InstallProject(SceneBuilder project)
     {
-        project.Bind(new Faces(project.Bound<UserData>()));
+        var player = project.Bound<UserData>();
+        project.Bind(new Faces(player));
+        project.Bind(new ProfilePart(player));
         project.Bind(new FaceHunt());
     }
 

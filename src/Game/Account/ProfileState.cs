@@ -3,6 +3,14 @@ using static Qel.Data.PreferenceKey;
 
 namespace Qel.Account;
 
+/// <summary>Tells of changes to what <see cref="ProfileState"/> has.</summary>
+sealed class ProfilePart(UserData player) : PlayerPart(player)
+{
+    public Subject<Unit> OnTriggerChangeUsername { get; } = new();
+    /// <summary>Nobody listens to this at present.</summary>
+    public Subject<Unit> OnChangedVibrationState { get; } = new();
+}
+
 /// <summary>What is kept of profile and settings for their own screens alone.</summary>
 static class ProfileState
 {
@@ -12,9 +20,13 @@ static class ProfileState
         public bool HasTriggeredChangeUsername
         {
             get => player.Values.Get(HAS_TRIGGERED_CHANGE_USERNAME, false);
-            set => player.Values.Set(HAS_TRIGGERED_CHANGE_USERNAME, value);
+            set => player.Values.Set(HAS_TRIGGERED_CHANGE_USERNAME, value, player.Part<ProfilePart>().OnTriggerChangeUsername);
         }
 
-        public bool CanVibrate { get => player.Values.Get(IS_ENABLE_VIBRATION, false); set => player.Values.Set(IS_ENABLE_VIBRATION, value); }
+        public bool CanVibrate
+        {
+            get => player.Values.Get(IS_ENABLE_VIBRATION, false);
+            set => player.Values.Set(IS_ENABLE_VIBRATION, value, player.Part<ProfilePart>().OnChangedVibrationState);
+        }
     }
 }

@@ -12,7 +12,7 @@ sealed class BattlesInstaller : IInstaller
     public void InstallProject(SceneBuilder project)
     {
         var conquests = project.Bind(new Conquests(project.Bound<UserData>()));
-        project.Bound<LogManager>().HighestIsland = () => conquests.HighestOpen;
+        project.Bound<LogManager>().HighestIsland = () => conquests.GetHighestUnlockedPvELevel();
         project.Bind(new BattleSelectionManager());
     }
 

@@ -22,10 +22,10 @@ static class ChestStand
             player.HasUnlockedShop = true;
             foreach (var (number, elder) in elders.Collection.Where(elder => elder.TargetMapType == MapType.Normal).Take(met).Index())
             {
-                player.CardPools.Present.AvailableStages.Add(elder.StageType);
+                player.CardPools.GachaPool.AvailableStages.Add(elder.StageType);
                 if (number % 3 == 2) player.UpgradeElder(elder.Id, 1 + number % 5);
                 player.AddElderCard(elder.Id, number % 4, TokenChangeSource.Unknown);
-                player.CardPools.PutInFor(elder.StageType);
+                player.CardPools.UpdateGachaPool(elder.StageType);
             }
             return elders;
         }
@@ -39,7 +39,7 @@ static class ChestStand
             stand.Player.Gem = 5000;
             foreach (var god in pantheon.Members.Where(pantheon.FitUnlock))
             {
-                stand.Player.Gods.ChangeCards(god.Id, cards);
+                stand.Player.Gods.AddItemPantheonRelic(god.Id, cards);
                 while (pantheon.Upgrade(god)) stand.Player.Gods.NoteSeen(god.Id);
             }
             return pantheon;

@@ -4,7 +4,6 @@ using Qel.Events;
 using Qel.Gacha;
 using Qel.Rewards;
 using Qel.Shop;
-using static Qel.Data.PreferenceKey;
 
 namespace Qel.Miner;
 
@@ -14,7 +13,7 @@ sealed class MinerEvent : TimedEvent
     public const string MINER_PASS_SKU = "qel.event.miner.premium";
 
     static readonly EventSkin skin = new(
-        "The Long Way Down", "mine", "miner_point", "Earn Deep Crystal", "A very deep hole, and a lift that has its opinion.",
+        "The Long Way Down", "mine", "miner_point", "Earn Deep Crystal", "Five kinds of ore, and a lift that complains.",
         "ribbon_blue", Theme.Well with { Top = 0x6A5AC0, Bottom = 0x2A8C9A, Border = 0x24143C })
     {
         Earners = "customers",
@@ -39,6 +38,7 @@ sealed class MinerEvent : TimedEvent
         };
     }
 
+    public override string Name => GameDefine.MINER_NAME;
     public override EventSkin Skin => skin;
     public override int MapId => GameDefine.MINER_EVENT_MAP_ID;
     public override string PassSku => MINER_PASS_SKU;
@@ -48,43 +48,33 @@ sealed class MinerEvent : TimedEvent
     public override RewardSource RankSource => new("MinerLeaderboard", GachaSource.MinerLeaderboard, TokenChangeSource.EventBeanstalk);
 
     public override float Points => userData.MinerPoint;
-    public override Observable<Unit> OnPointsChanged => userData.Mine.OnMinerPointChanged;
-    public override bool HasPass { get => Values.Get(HAS_ACTIVE_MINER_VIP_MODE, false); set => Values.Set(HAS_ACTIVE_MINER_VIP_MODE, value); }
-    public override PreferenceProperty<List<CaravanRewardData>> Claims => userData.Mine.Claims;
-    public override int Loop { get => Values.Get(MINER_EVENT_INDEX, 0); set => Values.Set(MINER_EVENT_INDEX, value); }
-    public override bool IsRegistered
-    {
-        get => Values.Get(HAS_REGISTER_LEADERBOARD_MINER, false);
-        set => Values.Set(HAS_REGISTER_LEADERBOARD_MINER, value);
-    }
+    public override Observable<Unit> OnPointsChanged => Mine.OnMinerPointChanged;
+    public override bool HasPass { get => Mine.HasActiveMinerVipMode; set => Mine.HasActiveMinerVipMode = value; }
+    public override PreferenceProperty<List<CaravanRewardData>> Claims => Mine.Claims;
+    public override int Loop { get => Mine.EventMinerIndex; set => Mine.EventMinerIndex = value; }
+    public override bool IsRegistered { get => Mine.HasRegisterLeaderBoardMiner; set => Mine.HasRegisterLeaderBoardMiner = value; }
 
     public override (int Rank, int Points) Final
     {
-        get => (Values.Get(FINAL_MINER_LEADERBOARD_RANK, 0), Values.Get(FINAL_MINER_POINT, 0));
-        set
-        {
-            Values.Set(FINAL_MINER_LEADERBOARD_RANK, value.Rank);
-            Values.Set(FINAL_MINER_POINT, value.Points);
-        }
+        get => (Mine.FinalMinerLeaderboardRank, Mine.FinalMinerPoint);
+        set => (Mine.FinalMinerLeaderboardRank, Mine.FinalMinerPoint) = value;
     }
 
     public override (string Card, string ButtonGo) SeenCodes
     {
-        get => (Values.Get(MINER_EVENT_NOTI_CARD, ""), Values.Get(MINER_EVENT_NOTI_BUTTON_GO, ""));
-        set
-        {
-            Values.Set(MINER_EVENT_NOTI_CARD, value.Card);
-            Values.Set(MINER_EVENT_NOTI_BUTTON_GO, value.ButtonGo);
-        }
+        get => (Mine.NotiEventMinerCard, Mine.NotiEventMinerButtonGo);
+        set => (Mine.NotiEventMinerCard, Mine.NotiEventMinerButtonGo) = value;
     }
+
+    MinerPart Mine => userData.Mine;
 
     public override void Begin(DateTime start) => project.Get<MonkChestOffer>().Follow(SpecialEventType.Miner, start);
 
     public override void Wipe()
     {
-        userData.Mine.ResetMinerData();
+        Mine.ResetMinerData();
         IsRegistered = false;
-        userData.ForgetChests(MapType.Miner);
+        userData.ResetMinerGachaData();
         userData.RemovePurchase(config.MinerStarterPack.Sku);
     }
 

@@ -76,13 +76,16 @@ sealed class NetworkManager : Component
     public int GetCaravanEventIndex(string eventId) => EventConfigs?.ToList().FindIndex(run => run.Id == eventId) ?? -1;
 
     /// <param name="follows">The fingerprint of the backup that it may replace.</param>
-    /// <returns>True only if the server says that it has kept it; else the fingerprint of what is in the way, if that is the reason.</returns>
-    public async Task<(bool IsKept, string Held)> DoBackupData(string userId, string secret, byte[] binaryData, string follows)
+    /// <returns>
+    /// True only if the server says that it has kept it; else the fingerprint of what is in the way, if that is the reason, or that the server
+    /// gives another.
+    /// </returns>
+    public async Task<(bool IsKept, string Held, bool IsRefused)> DoBackupData(string userId, string secret, byte[] binaryData, string follows)
     {
         var (code, response) = await Send(new BackupDataCommand(userId, binaryData, follows), secret);
         return response is { Held.Length: > 0 }
-            ? (false, response.Held)
-            : (Judge("Backup data", code, response?.RetCode) == SaveLoadResultCode.SUCCESS, "");
+            ? (false, response.Held, false)
+            : (Judge("Backup data", code, response?.RetCode) == SaveLoadResultCode.SUCCESS, "", response is { RetCode: SaveLoadResultCode.FAILED, Message: not "" });
     }
 
     /// <returns>A <see cref="SaveLoadResultCode"/>, and with SUCCESS the backup.</returns>

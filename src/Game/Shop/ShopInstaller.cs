@@ -26,7 +26,8 @@ sealed class ShopInstaller : IInstaller
     {
         var player = project.Bound<UserData>();
         project.Bind(new Purchases(player));
-        project.Bind(new WatchedAds(player));
+        project.Bind(new AdPart(player));
+        project.Bind(new SupplyPart(player));
         project.Bind<IAdNetwork>(project.Bind(new PretendAdNetwork()));
         var ads = project.Bind(new AdsManager());
         project.Bind<IRewardedAds>(ads);

@@ -126,8 +126,13 @@ static partial class Utility
     /// <summary>Names out of tables as words: "GoldMine" is "Gold Mine".</summary>
     public static string AddSpacesToCamelCase(string input) => InnerCapital().Replace(input, " $1");
 
-    /// <summary>A product as the player reads it.</summary>
-    public static string NameOf(ResourceType product) => AddSpacesToCamelCase($"{product}");
+    /// <summary>A product as its card calls it.</summary>
+    public static string NameOf(ResourceType product) => WordsFor(product).Name;
+
+    /// <summary>Several pieces of a product, within a sentence.</summary>
+    public static string PluralOf(ResourceType product) => WordsFor(product).Plural;
+
+    static ProductName WordsFor(ResourceType product) => Game.Current.Scope.Get<UserDataConfig>().ProductNames[product];
 
     [GeneratedRegex("(?<!^)([A-Z])")]
     private static partial Regex InnerCapital();

@@ -12,14 +12,14 @@ sealed class FaceHunt : Component
 
     protected override void Wake()
     {
-        granter.Plug(QuestRewardType.Avatar, (face, _) => faces.Unlock(id: face.Amount)).UntilDestroyed(this);
+        granter.Plug(QuestRewardType.Avatar, (face, _) => faces.UnlockAvatar(id: face.Amount)).UntilDestroyed(this);
         userData.OnHighestWorkerLevelChanged.Subscribe(ShowOrc).UntilDestroyed(this);
-        userData.Ledger.RelicsChanged.Subscribe(_ => faces.UnlockForGods()).UntilDestroyed(this);
-        userData.OnLoadWorldCompleted.Take(1).Subscribe(_ => Run(LookBack())).UntilDestroyed(this);
+        userData.Ledger.RelicsChanged.Subscribe(_ => faces.CheckAvatarUnlockMonkCondition()).UntilDestroyed(this);
+        userData.OnLoadWorldCompleted.Take(1).Subscribe(_ => Run(UpdateHighestWorkerLevel())).UntilDestroyed(this);
     }
 
-    void ShowOrc(int level) => faces.UnlockFor(AvatarUnlockConditionType.MergeWorker, level);
+    void ShowOrc(int level) => faces.CheckAvatarMergeWorkerUnlockCondition(level);
 
     /// <summary>The best orc may work in a world where the player is not.</summary>
-    async Task LookBack() => ShowOrc(await userData.FindGlobalHighestWorkerLevel());
+    async Task UpdateHighestWorkerLevel() => ShowOrc(await userData.FindGlobalHighestWorkerLevel());
 }

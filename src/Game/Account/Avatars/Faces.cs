@@ -14,52 +14,63 @@ sealed class Faces(UserData player) : PlayerPart(player)
     readonly PreferenceProperty<List<AvatarData>> all = player.Values.Json<List<AvatarData>>(PreferenceKey.AVATAR_DATA);
 
     public IReadOnlyList<AvatarData> All => all.Value;
-    public Observable<Unit> OnChanged => all.OnValueChanged.AsUnitObservable();
+    public Subject<Unit> OnUnlockAvatar { get; } = new();
+    public Subject<Unit> OnSelectAvatar { get; } = new();
+    public bool HasNewAvatar => all.Value.Exists(face => face is { HasUnlocked: true, HasSelected: false });
     /// <summary>A new one is pointed out, which begins with the second world.</summary>
-    public bool HasNews => Player.HighestUnlockedWorld > 0 && all.Value.Exists(face => face is { HasUnlocked: true, HasSelected: false });
+    public bool HasNews => Player.HighestUnlockedWorld > 0 && HasNewAvatar;
 
     public bool IsUnlocked(int id) => all.Value.ElementAtOrDefault(id) is { HasUnlocked: true };
 
-    public void Unlock(int id)
+    public void UnlockAvatar(int id)
     {
-        if (all.Value.ElementAtOrDefault(id) is { HasUnlocked: false } face) Change(face with { HasUnlocked = true });
+        if (all.Value.ElementAtOrDefault(id) is { HasUnlocked: false } face) Change(face with { HasUnlocked = true }, OnUnlockAvatar);
     }
 
-    public void NoteSeen(int id)
+    public void SelectAvatar(int id)
     {
-        if (all.Value.ElementAtOrDefault(id) is { HasSelected: false } face) Change(face with { HasSelected = true });
+        if (all.Value.ElementAtOrDefault(id) is { HasSelected: false } face) Change(face with { HasSelected = true }, OnSelectAvatar);
     }
 
-    void Change(AvatarData face)
+    void Change(AvatarData face, Subject<Unit> changed)
     {
         all.Value[face.Id] = face;
         all.Save();
+        changed.OnNext(default);
     }
 
+    public override void BringUpToDate(int version) => LoadAvatarData();
+
     /// <summary>Takes up faces that are new in the table, and unlocks those that are earned already.</summary>
-    public override void BringUpToDate(int version)
+    public void LoadAvatarData()
     {
         for (int id = all.Value.Count; id < config.Collection.Length; id++) all.Value.Add(new(id, HasUnlocked: id == 0, HasSelected: id == 0));
         all.Save();
         UnlockFor(AvatarUnlockConditionType.None);
-        UnlockFor(AvatarUnlockConditionType.MergeWorker, Player.MapData.HighestWorkerLevel);
-        UnlockForGods();
+        CheckAvatarMergeWorkerUnlockCondition(Player.MapData.HighestWorkerLevel);
+        CheckAvatarUnlockMonkCondition();
     }
 
+    /// <param name="level">That of the player's best orc, in any world.</param>
+    public void CheckAvatarMergeWorkerUnlockCondition(int level) => UnlockFor(AvatarUnlockConditionType.MergeWorker, level);
+
+    /// <param name="count">Orders served during market fests.</param>
+    public void CheckAvatarCompleteOrderMarketFestUnlockCondition(int count) => UnlockFor(AvatarUnlockConditionType.CompleteOrderMarketFest, count);
+
     /// <summary>Unlocks those that ask for no more than what was reached.</summary>
-    public void UnlockFor(AvatarUnlockConditionType deed, int reached = 0)
+    void UnlockFor(AvatarUnlockConditionType deed, int reached = 0)
     {
         foreach (var (id, face) in config.Collection.Index())
         {
             var (type, param) = face.UnlockCondition;
-            if (type == deed && (!int.TryParse(param, out int needed) || needed <= reached)) Unlock(id);
+            if (type == deed && (!int.TryParse(param, out int needed) || needed <= reached)) UnlockAvatar(id);
         }
     }
 
     /// <summary>Unlocks those that ask for a god, or for a card of his.</summary>
-    public void UnlockForGods()
+    public void CheckAvatarUnlockMonkCondition()
     {
         foreach (var (id, face) in config.Collection.Index())
-            if (face.UnlockCondition is (AvatarUnlockConditionType.UnlockMonk, var card) && Player.Gods.HasMet(card)) Unlock(id);
+            if (face.UnlockCondition is (AvatarUnlockConditionType.UnlockMonk, var card) && Player.Gods.HasMet(card)) UnlockAvatar(id);
     }
 }

@@ -3,7 +3,7 @@ using Qel.Data;
 namespace Qel.Account;
 
 /// <summary>All faces. One that is earned can be picked and put on; the others tell how to get them.</summary>
-sealed class PopupChangeAvatarView() : PopupView("Faces", "ribbon_blue")
+sealed class PopupChangeAvatarView() : PopupView("New face", "ribbon_blue")
 {
     public const string ConfirmId = "ConfirmAvatar";
     [Inject] readonly UserData userData = null!;
@@ -25,7 +25,7 @@ sealed class PopupChangeAvatarView() : PopupView("Faces", "ribbon_blue")
     protected override void OnShow()
     {
         selectedAvatar = userData.CurrentAvatar;
-        WhileOpen(faces.OnChanged.Subscribe(_ => MarkStale()));
+        WhileOpen(faces.OnUnlockAvatar.Subscribe(_ => MarkStale()));
     }
 
     protected override void OnRefresh()
@@ -41,7 +41,7 @@ sealed class PopupChangeAvatarView() : PopupView("Faces", "ribbon_blue")
             layers.Tips.Show(cell, avatars.GetAvatarConfigData(cell.ID).Description);
             return;
         }
-        faces.NoteSeen(cell.ID);
+        faces.SelectAvatar(cell.ID);
         selectedAvatar = cell.ID;
         MarkStale();
     }
@@ -62,8 +62,8 @@ sealed class PopupChangeAvatarView() : PopupView("Faces", "ribbon_blue")
         static Exhibit State(string state, params int[] earned) => new("Faces", state, stand =>
         {
             var faces = stand.Player.Part<Faces>();
-            faces.BringUpToDate(MapData.CurrentVersion);
-            foreach (int id in earned) faces.Unlock(id);
+            faces.LoadAvatarData();
+            foreach (int id in earned) faces.UnlockAvatar(id);
             stand.Layers.Views.Show(new PopupChangeAvatarView());
         });
     }

@@ -10,7 +10,7 @@ sealed class ProfileButton() : HudButton(HudRank.Profile, "avatar", "Profile")
 
     protected override bool HasNews => faces.HasNews;
 
-    protected override void Begin() => RefreshOn(Observable.Merge(userData.OnAvatarChanged, faces.OnChanged));
+    protected override void Begin() => RefreshOn(Observable.Merge(userData.OnAvatarChanged, faces.OnUnlockAvatar, faces.OnSelectAvatar));
     protected override void Dress(FeatureButton button) => button.ShowIcon(avatars.GetAvatarIcon(userData.CurrentAvatar));
     protected override void Open() => views.Get<UserProfileView>().Show();
 }

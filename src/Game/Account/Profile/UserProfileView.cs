@@ -12,6 +12,7 @@ sealed class UserProfileView() : PopupView("Profile", "ribbon_blue")
     [Inject] readonly UserData userData = null!;
     [Inject] readonly AvatarConfig avatars = null!;
     [Inject] readonly Faces faces = null!;
+    [Inject] readonly ProfilePart profile = null!;
     [Inject] readonly WorldConfig worlds = null!;
     [Inject] readonly ViewManager views = null!;
     [Inject] readonly SigningIn signingIn = null!;
@@ -32,7 +33,7 @@ sealed class UserProfileView() : PopupView("Profile", "ribbon_blue")
         face = new(avatars, size: 270);
         rename = Buttons.Blue("Rename", () => views.Get<PopupChangeUsernameView>().Show(), "quill").WithId(NameId);
         account = new(signingIn.Connect, signingIn.SignOut, CopyID);
-        var changeFace = Buttons.Blue("Faces", OpenChangeAvatarView, "orc").WithId(AvatarId);
+        var changeFace = Buttons.Blue("New face", OpenChangeAvatarView, "orc").WithId(AvatarId);
         changeFace.Children.Add(new Badge(() => faces.HasNews ? 1 : 0, hasNumber: false).WithMargin(0, -12, -34, 0));
         var facts = Column(6, name, whereabouts, Row(15, changeFace.Growing(), rename.Growing()).WithMargin(0, 21, 0, 0));
         Hold(
@@ -42,7 +43,7 @@ sealed class UserProfileView() : PopupView("Profile", "ribbon_blue")
     }
 
     protected override void OnShow() => WhileOpen(Observable
-        .Merge(userData.OnAvatarChanged, userData.OnUsernameChanged, userData.OnLevelChanged, signingIn.OnChanged)
+        .Merge(userData.OnAvatarChanged, userData.OnUsernameChanged, profile.OnTriggerChangeUsername, userData.OnLevelChanged, signingIn.OnChanged)
         .Merge(userData.PurchasedProducts.OnValueChanged.AsUnitObservable())
         .Merge(Observable.Interval(TimeSpan.FromMinutes(1))) // it tells how long ago the last copy was
         .Subscribe(_ => MarkStale()));
@@ -50,7 +51,7 @@ sealed class UserProfileView() : PopupView("Profile", "ribbon_blue")
     protected override void OnRefresh()
     {
         name.Text = userData.Username;
-        whereabouts.Text = $"Chief of the clan on {worlds.GetDisplayName(userData.LastWorld)}";
+        whereabouts.Text = $"Chief of the clan. Last seen: {worlds.GetDisplayName(userData.LastWorld)}";
         face.SetAvatar(userData.CurrentAvatar);
         rename.IsVisible = userData.HasTriggeredChangeUsername;
         account.Show(signingIn.State);
@@ -83,7 +84,7 @@ sealed class UserProfileView() : PopupView("Profile", "ribbon_blue")
 
         static Exhibit State(string state, AccountState account, Action<UserData> prepare) => new("Profile", state, stand =>
         {
-            stand.Player.Part<Faces>().BringUpToDate(MapData.CurrentVersion);
+            stand.Player.Part<Faces>().LoadAvatarData();
             prepare(stand.Player);
             stand.Bind(stand.Add(new Renaming()));
             stand.Bind(stand.Add<SigningIn>(new MadeUpAccount(account)));

@@ -46,7 +46,7 @@ abstract partial class Reports : Component
     [Inject] protected readonly DataFlow dataFlow = null!;
 
     // The caravan event goes by the name of its present form.
-    string SkinName => userData.CurrentEventSkin == EventSkinType.Caravan ? "Caravan" : "Fiesta";
+    string SkinName => userData.CurrentEventSkin == EventSkinType.Caravan ? GameDefine.CARAVAN_NAME : GameDefine.FIESTA_NAME;
     string Skin => SkinName.ToLowerInvariant();
     int SkinLoop => dataFlow.ModeOn(userData.GetEventMapId()).LoopCount;
 

@@ -14,8 +14,8 @@ sealed class AudioManager : Component
 
     protected override void Wake() => Game.Screen.Pointer.Clicked += clicked =>
     {
-        if (clicked is Button { IsEnabled: true } button) PlaySFX(button.Sound ?? "Click");
-        else if (clicked is Button { WhyGrey: not null }) PlaySFX("Error", 0.7f);
+        if (clicked is Button { IsEnabled: true, Clicked: not null } button) PlaySFX(button.Sound ?? "Click");
+        else if (clicked is Button { IsRefusing: true }) PlaySFX("Error", 0.7f);
     };
 
     /// <summary>Whether the piece has ended by itself. False while music is switched off on purpose.</summary>

@@ -14,6 +14,7 @@ sealed class BattleIsland : Element
     readonly Label advice;
     readonly BattleIslandData plan;
     readonly Button preview, resume;
+    bool hasArmy;
     int rating;
 
     public BattleIsland(BattleConfigData config, BattleIslandData plan, Action<BattleIsland> selected, Action<int> attack)
@@ -28,9 +29,10 @@ sealed class BattleIsland : Element
         var name = Overlay(Number($"{Level}  {field.Name}")).On(Theme.Pill, 24, 8).At(Align.Center, Align.End);
         Shore = new Button { Clicked = () => selected(this), Width = 560, Height = 420 }.WithId(IdOf(Level));
         Fill(Shore, new Likeness(field), cloud, boat, starRoot, name);
-        preview = Buttons.Green("Attack", () => attack(Level), "sword").WithId(PreviewId);
+        preview = Buttons.Green("Attack", () => attack(Level), "sword").WithId(PreviewId)
+            .OnlyIf(() => hasArmy, "The boat is empty. Train warriors in the barracks.");
         resume = Buttons.Blue("Back to the beach", () => attack(Level)).WithId(PreviewId);
-        advice = Note($"Bring {plan.ArmySize} of level {plan.ArmyLevel}").Middle();
+        advice = Note($"Bring {plan.ArmySize} warriors of level {plan.ArmyLevel}").Middle();
         card = Column(8,
             Heading(plan.Waves.Length == 1 ? "One wave" : $"{plan.Waves.Length} waves").Middle(),
             advice,
@@ -68,6 +70,7 @@ sealed class BattleIsland : Element
     /// <param name="army">Who would land.</param>
     public void UpdateUI(BattleProgressionData? record, IReadOnlyCollection<WarriorData>? army)
     {
+        hasArmy = army is { Count: > 0 };
         advice.Style = plan.IsMatchedBy(army) ? Theme.Note : Theme.Note with { Color = Theme.Bad };
         HasUnlocked = record is { HasUnlocked: true };
         rating = record is { HasCompleted: true } ? record.Rating : 0;

@@ -68,9 +68,9 @@ partial class BattleManager
         bool isWin = result == BattleResult.Win;
         Tally.Close(isWin, StandingTowers, paid);
         selection.IsBattleCompleted = true;
-        selection.PlayCompleteLevelAnim = isWin && expedition.Level == conquests.HighestOpen;
+        selection.PlayCompleteLevelAnim = isWin && expedition.Level == conquests.GetHighestUnlockedPvELevel();
         Pay((Tally.AccumulatedGold, Tally.AccumulatedElixir));
-        conquests.NoteBattle(expedition.Level, Tally.FinalRating);
+        conquests.UpdateBattleProgressionData(expedition.Level, Tally.FinalRating);
         userData.SaveNow();
     }
 

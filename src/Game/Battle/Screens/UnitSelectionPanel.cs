@@ -55,13 +55,16 @@ sealed class UnitSelectionPanel : Rows
             this.spawner = spawner;
             this.kind = kind;
             Clicked = () => spawner.OnSelectUnit(kind);
+            this.OnlyIf(() => Left > 0, () => isLocked ? "We have none of these. The barracks train them." : "All of them have landed.");
             picture = Icon($"{kind}", 132).At(Align.Center, Align.Start).WithMargin(0, 6, 0, 0);
             Fill(this.Wide(CardWidth).High(176).WithId(IdOf(kind)), picture, padlock, amount.At(Align.Fill, Align.End).WithMargin(0, 0, 0, 12));
         }
 
+        int Left => spawner.LooksUnlimited ? int.MaxValue : spawner.GetRemainingSpawnableUnit(kind);
+
         protected override void UpdateSelf(float seconds)
         {
-            var now = (Count: spawner.LooksUnlimited ? int.MaxValue : spawner.GetRemainingSpawnableUnit(kind), IsChosen: spawner.Selected.Value == kind);
+            var now = (Count: Left, IsChosen: spawner.Selected.Value == kind);
             if (now != shown) Show(now.Count, now.IsChosen);
             shown = now;
             base.UpdateSelf(seconds);
@@ -72,9 +75,7 @@ sealed class UnitSelectionPanel : Rows
             isLocked &= count == 0;
             padlock.IsVisible = isLocked;
             amount.Text = isLocked ? "" : spawner.LooksUnlimited ? "any" : $"x{count}";
-            Background = count == 0 ? Theme.Slot : isChosen ? Theme.Legendary : Theme.Card;
-            picture.Grey = count == 0 ? 1 : 0;
-            picture.Opacity = count == 0 ? 0.45f : 1;
+            Background = isChosen && count > 0 ? Theme.Legendary : Theme.Card;
             Play(this.ShiftTo(new(0, isChosen && count > 0 ? -18 : 0), 0.15f));
             if (shown != null) picture.Bump(0.15f);
         }

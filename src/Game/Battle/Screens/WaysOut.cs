@@ -8,11 +8,14 @@ sealed class BackToMainGameButton() : HudButton(HudRank.BackToMainGame, "map", "
     [Inject] readonly BattleManager battle = null!;
 
     protected override bool IsShown => battle.TakesOrders;
-    protected override string Caption => battle.IsBattleStarted ? "Retreat" : "Back";
 
     protected override void Begin() => RefreshOn(battle.Phase);
 
-    protected override void Dress(FeatureButton button) => button.ShowIcon(battle.IsBattleStarted ? "white_flag" : "map");
+    protected override void Dress(FeatureButton button)
+    {
+        button.Title = battle.IsBattleStarted ? "Retreat" : "Back";
+        button.ShowIcon(battle.IsBattleStarted ? "white_flag" : "map");
+    }
 
     protected override void Open()
     {

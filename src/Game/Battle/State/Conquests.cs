@@ -15,27 +15,30 @@ sealed class Conquests(UserData player) : PlayerPart(player)
         player.Values.Json<List<BattleProgressionData>>(PreferenceKey.BATTLE_PROGRESSION_DATA);
 
     /// <summary>The last island where the player may land.</summary>
-    public int HighestOpen => islands.Value.Where(island => island.HasUnlocked).Select(island => island.Level).DefaultIfEmpty().Max();
+    public int GetHighestUnlockedPvELevel() => islands.Value.Where(island => island.HasUnlocked).Select(island => island.Level).DefaultIfEmpty().Max();
 
-    public BattleProgressionData? Find(int level) => islands.Value.Find(island => island.Level == level);
-    public bool HasWon(int level) => Find(level) is { HasCompleted: true };
+    public BattleProgressionData? GetBattleProgressionData(int level) => islands.Value.Find(island => island.Level == level);
+    public bool HasCompleteBattle(int levelIndex) => GetBattleProgressionData(levelIndex) is { HasCompleted: true };
 
     /// <summary>The worlds have come far enough. Then it opens when the island before it is won.</summary>
-    public bool IsWithinReach(int level) => config.GetBattleConfig(level).Chapter <= Player.HighestUnlockedWorld + 1;
+    public bool HasUnlockedChapter(int level) => config.GetBattleConfig(level).Chapter <= Player.HighestUnlockedWorld + 1;
 
     /// <param name="rating">0 for a defeat.</param>
-    public void NoteBattle(int level, int rating)
+    public void UpdateBattleProgressionData(int levelIndex, int rating)
     {
-        int place = islands.Value.FindIndex(island => island.Level == level);
+        int place = islands.Value.FindIndex(island => island.Level == levelIndex);
         if (place >= 0 && islands.Value[place].Rating < rating) islands.Value[place] = islands.Value[place] with { Rating = rating, HasCompleted = true };
         OpenNext();
+        OnUpdateBattleProgressionEvent.OnNext(default);
     }
 
     /// <summary>For developers.</summary>
-    public void OpenAll() => islands.Value = [.. islands.Value.Select(island => island with { HasUnlocked = true, HasCompleted = true })];
+    public void UnlockAllBattle() => islands.Value = [.. islands.Value.Select(island => island with { HasUnlocked = true, HasCompleted = true })];
+
+    public override void BringUpToDate(int version) => LoadBattleProgressionData();
 
     /// <summary>Takes up islands that are new in the table, and opens what the worlds have brought within reach.</summary>
-    public override void BringUpToDate(int version)
+    public void LoadBattleProgressionData()
     {
         foreach (var row in config.Collection.Skip(islands.Value.Count))
             islands.Value.Add(new(row.Level, Rating: 0, HasUnlocked: row.Level == 1, HasCompleted: false));
@@ -46,7 +49,18 @@ sealed class Conquests(UserData player) : PlayerPart(player)
     {
         var all = islands.Value;
         for (int i = 1; i < all.Count; i++)
-            if (all[i - 1].HasCompleted && IsWithinReach(all[i].Level)) all[i] = all[i] with { HasUnlocked = true };
+            if (all[i - 1].HasCompleted && HasUnlockedChapter(all[i].Level)) all[i] = all[i] with { HasUnlocked = true };
         islands.Save();
+    }
+
+    // Nobody listens to the first or calls the second at present.
+
+    public Subject<Unit> OnUpdateBattleProgressionEvent { get; } = new();
+
+    /// <summary>Notes that an island was conquered from the present world.</summary>
+    public void AddWonBattle(string battleMapName)
+    {
+        Player.MapData.BattleMapWins.Add(battleMapName);
+        Player.SaveMapData();
     }
 }

@@ -25,7 +25,7 @@ sealed class BeanstalkPiggyBar() : TreeButton(HudRank.BeanstalkPig, "bean_piggy"
     {
         button.ShowProgress(userData.BeanstalkMainData.Pig.Total / config.MaxFruitAmountInPig);
         button.ShowIcon(userData.GetBeanstalkPiggyState() == BeanstalkPiggyState.Unclaimable ? "bean_piggy" : "bean_bright_piggy");
-        button.Tally = IsFull ? "Max" : "";
+        button.Tally = IsFull ? "Full" : "";
         button.IsGlowing = IsFull;
     }
 
@@ -39,7 +39,7 @@ sealed class BeanstalkPiggyBar() : TreeButton(HudRank.BeanstalkPig, "bean_piggy"
 sealed class BeanstalkDoubleSpeedButton() : TreeButton(HudRank.BeanstalkDoubleSpeed, "bolt", "Speed x2")
 {
     protected override bool HasNews => events.CanDoubleSpeed;
-    protected override string Caption => IsBought ? "Always" : base.Caption;
+    protected override string Clock => IsBought ? "Always" : base.Clock;
     protected override TimeSpan? TimeLeft =>
         events.IsDoubleSpeed ? events.DoubleSpeedRemainingTime : events.CanDoubleSpeed ? null : events.DoubleSpeedCooldownRemainingTime;
 

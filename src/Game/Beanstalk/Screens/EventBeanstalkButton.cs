@@ -19,13 +19,13 @@ sealed class EventBeanstalkButton() : HudButton(HudRank.EventBeanstalk, "beansta
     protected override bool MeetsUnlockCondition => events.HasReached(config.FirstShowMap, config.FirstShowLevel);
     protected override HudMode HiddenIn => HudMode.None;
     protected override bool HandCanBeDismissed => true;
-    protected override bool HasNews => events.IsUnlocked && (!userData.BeanstalkMainData.IsClicked || ShowNoti() && !HasNewFruit);
+    protected override bool HasNews => events.IsUnlocked && !IsComingSoon && (!userData.BeanstalkMainData.IsClicked || ShowNoti() && !HasNewFruit);
 
     bool IsComingSoon => !events.IsActivated && !events.HasLastChance;
     bool HasNewFruit => events.IsActivated && userData.HasBeanstalkUnclaimReward();
     bool IsInUnlockWorld => userData.CurrentWorld + 1 == config.UnlockMap;
 
-    protected override string Caption =>
+    protected override string Clock =>
         !events.IsUnlocked ? IsInUnlockWorld ? $"Unlock at level {config.UnlockLevel}" : $"Reach {config.UnlockMap}-{config.UnlockLevel} to unlock"
         : IsComingSoon ? Utility.TimeToString(events.RemainingTimeUntilActive)
         : events.IsActivated ? Utility.TimeToString(events.RemainingTime) : "Ended";

@@ -12,7 +12,6 @@ sealed class EventBeanstalkActionBar : BaseActionBar
     [Inject] readonly BeanstalkWorkerManager workers = null!;
     [Inject] readonly BeanstalkReports reports = null!;
     [Inject] readonly CardDealer dealer = null!;
-    [Inject] readonly ResourcesBar purses = null!;
     [Inject] readonly AudioManager audio = null!;
 
     public override int LevelOf(int slotId) => workers.CardAt(slotId);
@@ -26,15 +25,8 @@ sealed class EventBeanstalkActionBar : BaseActionBar
     public override double Balance => userData.Elixir;
     public override float GetSpawnPrice() => workers.SpawnPrice;
 
-    public override void OnSpawnButtonClicked()
+    protected override void Buy(ActionSlot slot, float price)
     {
-        float price = GetSpawnPrice();
-        if (price > userData.Elixir) purses.ShakeCurrencyBox(CurrencyType.Elixir);
-        if (FirstEmptySlot is not { } slot || price > userData.Elixir)
-        {
-            SpawnButton.Refuse();
-            return;
-        }
         userData.ChangeResource(CurrencyType.Elixir, -price, BeanHarvest.Source.Name);
         dealer.Deal(this, slot, workers.MaxWorkerLevel);
         workers.CountPurchase();

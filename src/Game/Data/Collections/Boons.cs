@@ -4,7 +4,7 @@ namespace Qel.Data;
 interface IGods
 {
     /// <summary>The shares of each order that the great god adds.</summary>
-    (float Gold, float Elixir) ShareOfOrders { get; }
+    (float Gold, float Elixir) GetCurrentLevelBonus();
 
     /// <summary>How strong a god's boon is: a share, or for carriers a number of products. 0 without him.</summary>
     float BoonOf(PantheonType god);
@@ -29,7 +29,7 @@ partial class UserData
     /// <summary>What the great god adds to an order that pays so much, of either currency.</summary>
     public (float Gold, float Elixir) GetGodReward(float origin)
     {
-        var (gold, elixir) = IsInMapEvent ? default : gods?.ShareOfOrders ?? default;
+        var (gold, elixir) = IsInMapEvent ? default : gods?.GetCurrentLevelBonus() ?? default;
         return (MathF.Ceiling(gold * origin), MathF.Ceiling(elixir * origin));
     }
 }

@@ -11,8 +11,8 @@ static class GameDefine
         MAP_PVE_BASE = "BattleBase", MAP_PVE_PREVIEW = "BattleSelectionScene";
     public const int CARAVAN_EVENT_MAP_ID = 1001, FIESTA_EVENT_MAP_ID = 1002, MINER_EVENT_MAP_ID = 2001;
 
-    /// <summary>In reports and on its card.</summary>
-    public const string BEANSTALK_NAME = "Beanstalk";
+    /// <summary>Events in reports, and in the server's schedule.</summary>
+    public const string BEANSTALK_NAME = "Beanstalk", CARAVAN_NAME = "Caravan", FIESTA_NAME = "Fiesta", MINER_NAME = "Miner";
 
     /// <summary>The player's level from which a feature is there.</summary>
     public const int

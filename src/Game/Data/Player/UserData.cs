@@ -2,7 +2,7 @@ namespace Qel.Data;
 
 /// <summary>
 /// Owns what belongs to the player, and tells of its changes. Each kind of value has a file of its own: in this folder what he has
-/// everywhere, such as his gold, in World what he has in one world, in Collections what it says; Saving keeps it all.
+/// everywhere, such as his gold, in World what he has in one world, in Collections his elders and what gods do for him; Saving keeps it all.
 /// What only one feature needs lies in the feature's folder, as a <see cref="PlayerPart"/>.
 /// </summary>
 /// <remarks>

@@ -32,7 +32,7 @@ partial class UserData
     }
 
     /// <summary>To be called after a change to a world.</summary>
-    public void SaveWorldData() => worlds.Save();
+    void SaveWorldData() => worlds.Save();
 
     /// <summary>Forgets how far the player had come in a world that he begins anew. There is a star for it, and a reward.</summary>
     void RestartWorld(int id) => ChangeWorld(id, world =>

@@ -14,7 +14,7 @@ static class ArmyCommands
     [
         new("army", "Ten archers, knights and swordsmen of level 1", (StageManager stages, UserData player) => Raise(stages, player, level: 1)),
         new("army", "Ten archers, knights and swordsmen of a level", Raise),
-        new("islands", "Unlock all islands", (Conquests conquests) => conquests.OpenAll()),
+        new("islands", "Unlock all islands", (Conquests conquests) => conquests.UnlockAllBattle()),
         new("pve", "Open the chart of the islands", (StageManager _, BattleSelectionManager chart) => chart.LoadBattleSelectionScene(GameMode.Main)),
     ];
 

@@ -19,26 +19,26 @@ static class ChestCommands
             tutorials.IsElderUnlockedTemporarily = true;
             player.OnUpdateElderCardData.OnNext(default); // on which their slots are built anew
         }),
-        new("gachaxp", "Add Gacha XP", (UserData player, int amount) => player.Chests.AddXp(amount)),
+        new("gachaxp", "Add Gacha XP", (UserData player, int amount) => player.Chests.AddGachaXP(amount)),
         new("refill", "Refill Advance Set", (UserData player) =>
         {
-            player.FreeChests.InStore = player.Chests.Sets.MaxStackChest;
-            player.FreeChests.FullTime = 0;
+            player.FreeChests.CurrentAdvanceSetCount = player.Chests.GachaConfig.MaxStackChest;
+            player.FreeChests.NextRefillAllAdvanceSetTime = 0;
         }),
         new("openmonkchest", "Open Monk Chest", (ChestRewards chests) => chests.Open(GachaSet.Monk, new("Cheat", GachaSource.Undefined))),
         new("draw", "Open a chest without its show, and list what it held", Draw),
         new("pool", "Show the pool of cards", DescribePool),
-        new("clearpool", "Clear the pool data", (UserData player) => player.CardPools.Empty(MapType.Normal)),
-        new("initpool", "Initialise the pool", (UserData player) => player.CardPools.Rebuild()),
-        new("resetbonuscard", "Clear Bonus Card Data", (UserData player) => player.CardPools.ForgetBonusCards()),
+        new("clearpool", "Clear the pool data", (UserData player) => player.CardPools.ClearGachaPoolData(MapType.Normal)),
+        new("initpool", "Initialise the pool", (UserData player) => player.CardPools.InitializeGachaPool()),
+        new("resetbonuscard", "Clear Bonus Card Data", (UserData player) => player.CardPools.ClearBonusCardData()),
         new("stageGachaLevel", "The chest level that so many cards of the well's elder cover", (ElderConfig elders, int cards) =>
-            $"Gacha Level: {elders.GetElderConfigDataFromStage(StageType.Order)!.LevelWith(cards)}"),
+            $"Gacha Level: {elders.GetElderConfigDataFromStage(StageType.Order)!.GetStageGachaLevelFromTotalCard(cards)}"),
     ];
 
     static string DescribePool(UserData player, ElderConfig elders)
     {
-        var counts = player.CardPools.Present.ItemPool.CountBy(id => id).Select(cards => $"{elders.GetElderConfigDataFromId(cards.Key)!.Name}:{cards.Value};");
-        return string.Join('\n', [$"Current Pool Level: {player.CardPools.Present.CurrentLevel}", .. counts]);
+        var counts = player.CardPools.GachaPool.ItemPool.CountBy(id => id).Select(cards => $"{elders.GetElderConfigDataFromId(cards.Key)!.Name}:{cards.Value};");
+        return string.Join('\n', [$"Current Pool Level: {player.CardPools.GachaPool.CurrentLevel}", .. counts]);
     }
 
     static string Draw(GachaUtilities gacha, GachaSet set)

@@ -18,37 +18,37 @@ static class GodCommands
             gods.CheatTriggerAllChance = !gods.CheatTriggerAllChance;
             return gods.CheatAllAvailable = !gods.CheatAllAvailable;
         }),
-        new("godup", "UpgradeGod", (KnownGods gods) => gods.AddPoints(10)),
-        new("godup", "UpgradeGod", (KnownGods gods, int points) => gods.AddPoints(points.Within(0, 1_000_000))),
+        new("godup", "UpgradeGod", (KnownGods gods) => gods.AddGodPoint(10)),
+        new("godup", "UpgradeGod", (KnownGods gods, int points) => gods.AddGodPoint(points.Within(0, 1_000_000))),
     ];
 
     static void AddRelic(KnownGods gods, PantheonConfig table, string card)
     {
         var god = table.GetConfigFromCardId(card)
             ?? throw new CommandException($"The relics are: {string.Join(", ", table.Collection.Values.Select(known => known.CardId))}.");
-        gods.ChangeCards(god.Id, 1);
+        gods.AddItemPantheonRelic(god.Id, 1);
     }
 
     static void AddAllRelics(KnownGods gods, PantheonConfig table, int count)
     {
-        foreach (string god in table.Collection.Keys) gods.ChangeCards(god, count);
+        foreach (string god in table.Collection.Keys) gods.AddItemPantheonRelic(god, count);
     }
 
     static void Reset(KnownGods gods, string god)
     {
-        var data = gods.Record;
+        var data = gods.PantheonData;
         if (!data.PantheonOwned.Remove(god))
             throw new CommandException($"The player has: {string.Join(", ", data.PantheonOwned.Keys.DefaultIfEmpty("no god"))}.");
         if (data.UnClaimRewards.ContainsKey(god)) data.UnClaimRewards[god] = new(PantheonType.None, 0, []);
-        gods.Save();
+        gods.SavePantheonData();
     }
 
     static void ResetAll(KnownGods gods)
     {
-        var data = gods.Record;
+        var data = gods.PantheonData;
         foreach (string god in data.PantheonOwned.Keys.ToList()) Reset(gods, god);
         data.GodLevel = data.GodPoint = data.GodPointTotal = 0;
         data.OrderCompleted = data.CountWatchAdsSupply = data.CountWatchAdsBoost = data.DayOfYearRecord = 0;
-        gods.Save();
+        gods.SavePantheonData();
     }
 }

@@ -39,9 +39,9 @@ static class TimerCommands
 
     static void SkipCountdowns(Game game, UserData player, int minutes)
     {
-        player.FreeChests.NextTime = Sooner(player.FreeChests.NextTime, minutes);
-        player.FreeChests.FullTime = Sooner(player.FreeChests.FullTime, minutes);
-        player.FreeChests.RefillStore();
+        player.FreeChests.NextFreeSetTime = Sooner(player.FreeChests.NextFreeSetTime, minutes);
+        player.FreeChests.NextRefillAllAdvanceSetTime = Sooner(player.FreeChests.NextRefillAllAdvanceSetTime, minutes);
+        player.FreeChests.UpdateCurrentAdvanceSetCount();
         SkipSupply(player, minutes);
         SkipBeanstalkSupply(player, minutes);
         foreach (var world in player.WorldData) player.UpdateWorldClaimRewardTime(world.Id, Sooner(world.NextClaimRewardTime, minutes));

@@ -39,7 +39,7 @@ static class MarketFestPanel
     public static string Describe(MarketFestManager fest, MarketFestConfig config)
     {
         var (status, length) =
-            !fest.IsUnlocked ? ("Feature locked", null)
+            !fest.IsUnlockedMarketFest ? ("Feature locked", null)
             : !fest.Data.IsUnlocked ? ("Not enough level", null)
             : fest.IsActive ? ("Active", config.Duration) : ("Cooldown", (float?)config.Cooldown);
         return $"""
@@ -57,9 +57,9 @@ static class MarketFestPanel
 
 static class PlayerStatPanel
 {
-    public static string Describe(LogManager log, WatchedAds watched)
+    public static string Describe(LogManager log, AdPart kept)
     {
-        string ads = string.Concat(watched.Counts.Select(ad => $"\n  - {ad.Key}: {ad.Value}"));
+        string ads = string.Concat(kept.WatchedAdCounts.Select(ad => $"\n  - {ad.Key}: {ad.Value}"));
         return $"""
             Session: {log.Session}
             Total Playing Time (this session): {Utility.TimeToString(TimeSpan.FromSeconds(log.TotalSessionDurationTime))}

@@ -59,7 +59,7 @@ sealed class EventAbsence(Func<TimeSpan, OfflinePay?> catchUp, string? placement
     void Stamp()
     {
         if (isAway) return;
-        lastVisit.End = userData.HomeTime;
+        lastVisit.CaravanOfflineTime = userData.HomeTime;
         Stamped?.Invoke();
         nextStamp = Game.InterfaceClock.Now + StampPause;
     }
@@ -67,7 +67,7 @@ sealed class EventAbsence(Func<TimeSpan, OfflinePay?> catchUp, string? placement
     void Return()
     {
         isAway = false;
-        var earned = catchUp(userData.HomeTime - lastVisit.End);
+        var earned = catchUp(userData.HomeTime - lastVisit.CaravanOfflineTime);
         Stamp();
         if (earned == null) return;
         lastVisit.Pay = lastVisit.Pay.With(earned);

@@ -31,7 +31,7 @@ sealed class LastVisit(UserData player) : PlayerPart(player)
     readonly PreferenceProperty<OfflinePay> pay = player.Values.Json<OfflinePay>(EVENT_OFFLINE_PAY);
 
     /// <summary>When it ended, in <see cref="UserData.HomeTime"/>. Now, if there was none.</summary>
-    public DateTime End { get => Player.GetHomeTime(CARAVAN_OFFLINE_TIME) ?? Player.HomeTime; set => Player.SetHomeTime(CARAVAN_OFFLINE_TIME, value); }
+    public DateTime CaravanOfflineTime { get => Player.GetHomeTime(CARAVAN_OFFLINE_TIME) ?? Player.HomeTime; set => Player.SetHomeTime(CARAVAN_OFFLINE_TIME, value); }
 
     /// <summary>What the orcs have earned since, until he takes it.</summary>
     public OfflinePay Pay { get => pay.Value; set => pay.Value = value; }

@@ -4,7 +4,6 @@ using Qel.Data;
 using Qel.Gacha;
 using Qel.Rewards;
 using Qel.Shop;
-using static Qel.Data.PreferenceKey;
 
 namespace Qel.Events;
 
@@ -23,8 +22,6 @@ sealed class CaravanEvent : TimedEvent
     readonly WallClock clock;
     readonly Scope project;
     readonly CaravanState kept;
-    /// <summary>Under which names the few values are kept that each form has for itself.</summary>
-    readonly (PreferenceKey Loop, PreferenceKey Card, PreferenceKey ButtonGo) names;
 
     public CaravanEvent(EventSkinType skin, UserData userData, Scope project, WallClock clock)
         : base(skin == EventSkinType.Fiesta ? EventServerType.Fiesta : EventServerType.Caravan, userData, clock)
@@ -34,9 +31,6 @@ sealed class CaravanEvent : TimedEvent
         this.project = project;
         this.clock = clock;
         kept = userData.Part<CaravanState>();
-        names = IsFiesta
-            ? (FIESTA_EVENT_INDEX, FIESTA_EVENT_NOTI_CARD, FIESTA_EVENT_NOTI_BUTTON_GO)
-            : (CARAVAN_EVENT_INDEX_v2, CARAVAN_EVENT_NOTI_CARD, CARAVAN_EVENT_NOTI_BUTTON_GO);
         var rates = project.Get<CaravanRateConfig>();
         var board = project.Get<CaravanLeaderboardConfig>();
         if (IsFiesta)
@@ -54,6 +48,7 @@ sealed class CaravanEvent : TimedEvent
 
     public bool IsFiesta => skin == EventSkinType.Fiesta;
     public CaravanRateConfig Rates { get; }
+    public override string Name => IsFiesta ? GameDefine.FIESTA_NAME : GameDefine.CARAVAN_NAME;
     public override EventSkin Skin => SkinOf(skin);
     public override int MapId => IsFiesta ? GameDefine.FIESTA_EVENT_MAP_ID : GameDefine.CARAVAN_EVENT_MAP_ID;
     public override string PassSku => IsFiesta ? FIESTA_PASS_SKU : CARAVAN_PASS_SKU;
@@ -63,31 +58,27 @@ sealed class CaravanEvent : TimedEvent
     public override RewardSource RankSource => new("CaravanLeaderboard", GachaSource.CaravanLeaderboard, TokenChangeSource.EventBeanstalk);
 
     public override float Points => userData.CaravanPoint;
-    public override Observable<Unit> OnPointsChanged => kept.PointsChanged;
-    public override bool HasPass { get => Values.Get(HAS_ACTIVE_CARAVAN_VIP_MODE, false); set => Values.Set(HAS_ACTIVE_CARAVAN_VIP_MODE, value); }
+    public override Observable<Unit> OnPointsChanged => kept.OnCaravanPointChanged;
+    public override bool HasPass { get => kept.HasActiveCaravanVipMode; set => kept.HasActiveCaravanVipMode = value; }
     public override PreferenceProperty<List<CaravanRewardData>> Claims => kept.Claims;
-    public override bool IsRegistered
+    public override bool IsRegistered { get => kept.HasRegisterLeaderBoardCaravan; set => kept.HasRegisterLeaderBoardCaravan = value; }
+    public override int Loop
     {
-        get => Values.Get(HAS_REGISTER_LEADERBOARD_CARAVAN, false);
-        set => Values.Set(HAS_REGISTER_LEADERBOARD_CARAVAN, value);
+        get => IsFiesta ? kept.EventFiestaIndex : kept.EventIndexV2;
+        set => _ = IsFiesta ? kept.EventFiestaIndex = value : kept.EventIndexV2 = value;
     }
-    public override int Loop { get => Values.Get(names.Loop, 0); set => Values.Set(names.Loop, value); }
     public override (int Rank, int Points) Final
     {
-        get => (Values.Get(FINAL_CARAVAN_LEADERBOARD_RANK, 0), Values.Get(FINAL_CARAVAN_POINT, 0));
-        set
-        {
-            Values.Set(FINAL_CARAVAN_LEADERBOARD_RANK, value.Rank);
-            Values.Set(FINAL_CARAVAN_POINT, value.Points);
-        }
+        get => (kept.FinalCaravanLeaderboardRank, kept.FinalCaravanPoint);
+        set => (kept.FinalCaravanLeaderboardRank, kept.FinalCaravanPoint) = value;
     }
     public override (string Card, string ButtonGo) SeenCodes
     {
-        get => (Values.Get(names.Card, ""), Values.Get(names.ButtonGo, ""));
+        get => IsFiesta ? (kept.NotiEventFiestaCard, kept.NotiEventFiestaButtonGo) : (kept.NotiEventCaravanCard, kept.NotiEventCaravanButtonGo);
         set
         {
-            Values.Set(names.Card, value.Card);
-            Values.Set(names.ButtonGo, value.ButtonGo);
+            if (IsFiesta) (kept.NotiEventFiestaCard, kept.NotiEventFiestaButtonGo) = value;
+            else (kept.NotiEventCaravanCard, kept.NotiEventCaravanButtonGo) = value;
         }
     }
 
@@ -96,10 +87,10 @@ sealed class CaravanEvent : TimedEvent
     {
         get
         {
-            if (!kept.HasDeal) return null;
-            if (kept.DealMinutes < 0) return new("Nobody works on the deal", 0);
-            var whole = TimeSpan.FromMinutes(kept.DealMinutes);
-            var left = kept.DealLeftAt + whole - clock.Utc;
+            if (!kept.HasProcessingCaravan) return null;
+            if (kept.CaravanMinuteProcessing < 0) return new("Nobody works on the deal", 0);
+            var whole = TimeSpan.FromMinutes(kept.CaravanMinuteProcessing);
+            var left = kept.CaravanDateProcessing + whole - clock.Utc;
             if (left <= TimeSpan.Zero) return new("The deal is done", 1);
             return new("TRADING ", (float)Math.Max(0, 1 - left / whole), left);
         }
@@ -116,13 +107,14 @@ sealed class CaravanEvent : TimedEvent
     public override void Wipe()
     {
         userData.CaravanPoint = 0;
-        kept.HasDeal = false;
+        kept.HasProcessingCaravan = false;
         IsRegistered = false;
         userData.EmptyEventPurses();
-        userData.ForgetChests(MapType.Event);
+        userData.ResetCaravanGachaData();
         project.Get<CaravanStarterPackManager>().Withdraw();
         project.Get<CaravanTrailManager>().Withdraw();
         project.Get<FiestaVaultManager>().Withdraw();
+        kept.OnResetCaravanData.OnNext(default);
     }
 
     public override void Report(EventDeed deed, int rank = -1, int detail = 0)

@@ -49,7 +49,7 @@ sealed class CaravanInstaller : IInstaller, ISiteKind
         var area = new CaravanArea { RestPlace = restPlace };
         var hall = Game.Current.Scope.Get<StageVariantsConfig>().SiteOf(StageType).Building;
         var look = new MachineLook(hall, () => stage.ModelIndex, () => true);
-        works.Children.Add(new("Hall") { Components = { look, new PopUp(stage, 0), new Pickable(new(3.6f, 3.4f, 2.6f)) { Tapped = stage.Tap } } });
+        works.Children.Add(new("Hall") { Components = { look, new PopUp(stage, 0), SiteBuilder.TouchOf(stage, look, width: 4) } });
         works.Children.Add(SiteBuilder.BuildYard(area, stage.Tap, site.Pile, site.Pile - reach, site.Pile + reach));
         works.Children.Add(new("Prompt") { Components = { new NoOrcPrompt(() => !area.IsFullWorker, new(0, 4.4f, 0)) } });
         return new($"{StageType.Caravan}")

@@ -47,10 +47,10 @@ sealed class CaravanOffline : Component
     /// <summary>For the list in the main worlds.</summary>
     void NoteEstimate()
     {
-        kept.HasDeal = deals.Deal != null && !deals.IsPenalty;
-        if (!kept.HasDeal) return;
-        kept.DealLeftAt = Game.Wall.Utc;
-        kept.DealMinutes = CalculatingProcessTime(deals.Deal!);
+        kept.HasProcessingCaravan = deals.Deal != null && !deals.IsPenalty;
+        if (!kept.HasProcessingCaravan) return;
+        kept.CaravanDateProcessing = Game.Wall.Utc;
+        kept.CaravanMinuteProcessing = CalculatingProcessTime(deals.Deal!);
     }
 
     /// <summary>Whole products a minute.</summary>

@@ -12,12 +12,10 @@ sealed class CaravanStage(SceneObject plot, SceneObject works) : OrderStage(plot
     [Inject] readonly ViewManager views = null!;
     [Inject] readonly CameraController camera = null!;
     [Inject] readonly AudioManager audio = null!;
-    [Inject] readonly ResourcesBar purses = null!;
 
     protected override OrderLevels Config => kind.Rates;
-    public override string DisplayName => "Town Hall";
-    public override bool HasUnlocked => UserData.MapData.IsUnlockCaravan;
-    public override float UpgradePrice => FullUpgradePrice;
+
+    public override bool HasUnlocked => UserData.IsUnlockedCaravan;
 
     public override void ShowUI() => Open(pointsOutUpgrade: false);
 
@@ -25,8 +23,7 @@ sealed class CaravanStage(SceneObject plot, SceneObject works) : OrderStage(plot
 
     protected override void NoteUnlock()
     {
-        UserData.MapData.IsUnlockCaravan = true;
-        UserData.SaveMapData();
+        UserData.IsUnlockedCaravan = true;
         base.NoteUnlock();
     }
 
@@ -37,7 +34,6 @@ sealed class CaravanStage(SceneObject plot, SceneObject works) : OrderStage(plot
         {
             PointsOutUpgrade = pointsOutUpgrade,
             Upgraded = BuyLevel,
-            Refused = () => purses.ShakeCurrencyBox(CurrencyType.Gold),
             OnCloseView = () => camera.Unfocus(),
         });
         camera.Focus(ZoomPos, GameDefine.ZOOM_ORTHO_SIZE);

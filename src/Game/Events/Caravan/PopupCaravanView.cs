@@ -15,12 +15,10 @@ sealed class PopupCaravanView(Func<StageFacts> read, Func<double> gold, DealDisp
     public bool PointsOutUpgrade { get; set; }
     /// <summary>Called when the player pays for the next level.</summary>
     public Action Upgraded { get; init; } = () => { };
-    /// <summary>Called when the player presses Upgrade with too little gold.</summary>
-    public Action Refused { get; init; } = () => { };
 
     protected override void OnInit()
     {
-        hall = new("scroll", layers, gold, Upgraded, Refused);
+        hall = new("scroll", layers, gold, Upgraded);
         tabs.Add("The hall", hall);
         tabs.Add(DealTab, deal.WithMargin(0, 24, 0, 0), () => deal.Wanted is DealFace.Offers or DealFace.Claim ? 1 : 0);
         Hold(tabs);

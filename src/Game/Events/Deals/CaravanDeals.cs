@@ -45,8 +45,11 @@ sealed class CaravanDeals : Component
         if (Deal != null || !offers.Contains(offer)) return;
         offer.IsAccept = true;
         offers = [];
-        Keep(offer);
+        userData.AddCaravan(offer);
     }
+
+    /// <summary>How many seconds a merchant sulks whom the player turns down.</summary>
+    public int RejectPenalty => Math.Max(0, penalties.GetPenaltyBaseOnUserLevel(userData.Level));
 
     /// <summary>Turns the offers down, or calls off the deal. The merchant sulks for a while before he makes room.</summary>
     public void CaravanReject()
@@ -54,7 +57,7 @@ sealed class CaravanDeals : Component
         if (IsPenalty || IsClaimed) return;
         offers = [];
         penaltySecond = 0;
-        Keep(new() { PenaltyTime = penalties.GetPenaltyBaseOnUserLevel(userData.Level) });
+        userData.AddCaravan(new() { PenaltyTime = penalties.GetPenaltyBaseOnUserLevel(userData.Level) });
         if (!IsPenalty) CaravanCompleted();
     }
 
@@ -106,16 +109,10 @@ sealed class CaravanDeals : Component
         if (--Deal!.PenaltyTime == 0) CaravanCompleted();
     }
 
-    void Keep(CaravanProperties? deal)
-    {
-        userData.MapData.CaravanDatas = deal;
-        userData.SaveMapData();
-    }
-
     void CaravanCompleted()
     {
-        Keep(null);
-        kept.HasDeal = false;
+        userData.RemoveCaravan();
+        kept.HasProcessingCaravan = false;
         Visits++;
     }
 }

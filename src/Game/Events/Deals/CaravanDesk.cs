@@ -44,7 +44,7 @@ sealed class CaravanDesk(CaravanArea area) : Component
         {
             DealFace.None => "The next merchant is on his way.",
             DealFace.Offers => "A merchant is here, with three ideas.",
-            DealFace.Claim => "He has all he wanted, and waits to be seen off.",
+            DealFace.Claim => "He has all he wanted. Claim your pay, and the next one comes.",
             DealFace.Penalty => "The merchant sulks. He will leave when he is done.",
             _ => "He pays for every piece as it comes.",
         };
@@ -54,7 +54,7 @@ sealed class CaravanDesk(CaravanArea area) : Component
     protected override void Start()
     {
         sign = new(() => Face, Make);
-        Listen<WorldStarted>(_ => signs.Children.Add(Fill(new WorldSign(() => top), sign)));
+        Listen<WorldStarted>(_ => signs.Children.Add(Fill(new WorldSign(() => top) { Kind = SignKind.Call }, sign)));
         Listen<CaravanTapped>(_ => Answer());
         Listen<DealDelivered>(ShowPay);
     }
@@ -102,7 +102,11 @@ sealed class CaravanDesk(CaravanArea area) : Component
         showsDetails = false;
         var offers = deals.Offers();
         if (offers.Count == 0) return;
-        views.Show(new PopupCaravanDealView(offers, estimates.CalculatingProcessTime, Accept, deals.CaravanReject) { MerchantPos = () => camera.Project(top) });
+        views.Show(new PopupCaravanDealView(offers, estimates.CalculatingProcessTime, Accept, deals.CaravanReject)
+        {
+            MerchantPos = () => camera.Project(top),
+            Penalty = deals.RejectPenalty,
+        });
     }
 
     void Accept(CaravanProperties offer)

@@ -17,6 +17,9 @@ sealed class PopupCaravanDealView(
     /// <summary>The merchant's place on the screen, to which the chosen card flies.</summary>
     public Func<Vector2>? MerchantPos { get; init; }
 
+    /// <summary>How many seconds he sulks when all are rejected.</summary>
+    public int Penalty { get; init; }
+
     public static string IdOf(int offer) => $"PickDeal{offer}";
 
     protected override void OnInit()
@@ -26,7 +29,7 @@ sealed class PopupCaravanDealView(
         Hold(
             Note("He pays for every piece as it comes.").Middle(),
             Row(15, cards),
-            Buttons.Red("Reject all", Reject).WithId(RejectId).Wide(380).Centered());
+            Column(9, Buttons.Red("Reject all", Reject).WithId(RejectId).Wide(380).Centered(), Hint($"He then sulks for {Penalty} seconds.").Middle().If(Penalty > 0)));
     }
 
     Element CardOf(CaravanProperties offer, int index)
@@ -47,7 +50,7 @@ sealed class PopupCaravanDealView(
             Overlay(Column(6, [.. products]).Centered().CenteredVertically()).High(200).On(Theme.Row),
             pay.On(Theme.Pill with { Radius = 24, Shadow = 0 }, 9, 15),
             time.Middle(),
-            Buttons.Green("Deal", () => OnSelectDeal(index)).WithId(IdOf(index)));
+            Buttons.Green("Deal", () => OnSelectDeal(index)).WithId(IdOf(index)).OnlyIf(() => minutes >= 0, "Nobody makes this now. Put an orc to work first."));
         return card.On(colors[(int)offer.DealType], 18, 24).Growing();
     }
 
@@ -91,6 +94,6 @@ sealed class PopupCaravanDealView(
         yield return State("nobody makes it", _ => -1);
 
         static Exhibit State(string state, Func<CaravanProperties, float> minutes) =>
-            new("Deal", state, stand => stand.Layers.Views.Show(new PopupCaravanDealView(SampleOffers(), minutes, _ => { }, () => { })));
+            new("Deal", state, stand => stand.Layers.Views.Show(new PopupCaravanDealView(SampleOffers(), minutes, _ => { }, () => { }) { Penalty = 20 }));
     }
 }

@@ -21,5 +21,10 @@ static class FestRules
             fest.ActivationCount++;
             fest.AccumulatedOrders = fest.AccumulatedExp = fest.AccumulatedGold = fest.AccumulatedElixir = 0;
         }
+
+        /// <summary>The player has been told.</summary>
+        public void StartEvent() => fest.IsStartPending = false;
+
+        public void IncreaseUIButtonClick() => fest.UIButtonClickCount++;
     }
 }

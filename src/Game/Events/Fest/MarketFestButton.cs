@@ -18,23 +18,20 @@ sealed class MarketFestInstaller : IInstaller
     }
 }
 
-/// <summary>All that shows of a fest: its button, its popup, its banner at the well and its card in the place of the quest.</summary>
+/// <summary>All that shows of a fest: its popup, and its card in the place of the quest. Its button is there only while the card is not.</summary>
 sealed class MarketFestButton() : HudButton(HudRank.MarketFest, "shop", "Fest")
 {
-    static readonly Vector3 overWell = new(0, 5, -5);
     [Inject] readonly MarketFestManager fest = null!;
     [Inject] readonly MarketFestConfig config = null!;
     [Inject] readonly StageManager stages = null!;
     [Inject] readonly CameraController camera = null!;
-    [Inject] readonly SignLayer signs = null!;
     [Inject] readonly QuestSwitcher switcher = null!;
     [Inject] readonly ResourcesBar purses = null!;
     [Inject] readonly IRewardedAds ads = null!;
     [Inject] readonly AudioManager audio = null!;
     PopupMarketFestView? popup;
-    WorldSign? banner;
 
-    protected override bool IsShown => fest.IsActive;
+    protected override bool IsShown => fest.IsActive && switcher.Shown != QuestSlot.MarketFest;
     protected override TimeSpan? TimeLeft => fest.RemainingActiveTime;
     protected override bool RemembersBadge => true;
     Stage Well => stages.FindAnyStage(StageType.Order)!;
@@ -43,9 +40,9 @@ sealed class MarketFestButton() : HudButton(HudRank.MarketFest, "shop", "Fest")
     {
         base.Wake();
         fest.OnActivated.Subscribe(OnActivated).UntilDestroyed(this);
-        var card = new MarketFestEventBanner(() => fest.Data, config) { Clicked = ShowWell, Width = 360 };
-        switcher.Add(QuestSlot.MarketFest, card, () => fest.IsActiveAndStarted);
-        Listen<WorldStarted>(_ => HangBanner());
+        var card = new MarketFestEventBanner(() => fest.Data, config) { Clicked = PressCard, Width = 360 };
+        card.Children.Add(new Badge(() => IsBadgeRaised ? 1 : 0, hasNumber: false));
+        switcher.Add(QuestSlot.MarketFest, card.WithId(HudRank.MarketFest.Id), () => fest.IsActiveAndStarted);
     }
 
     protected override void Dress(FeatureButton button)
@@ -53,6 +50,12 @@ sealed class MarketFestButton() : HudButton(HudRank.MarketFest, "shop", "Fest")
         button.ShowIcon($"{fest.Data.PromotedProduct}");
         button.IsGlowing = !fest.IsBoostActive;
         button.Tally = fest.IsBoostActive ? "<sprite name=bolt>" : "";
+    }
+
+    void PressCard()
+    {
+        ShowWell();
+        Button.Clicked!();
     }
 
     protected override void Open()
@@ -67,21 +70,13 @@ sealed class MarketFestButton() : HudButton(HudRank.MarketFest, "shop", "Fest")
         audio.PlaySFX(isActive ? "LevelUp" : "CompleteQuest", 0.6f);
         if (!isActive) purses.PlayGainResourceEffect(Game.Screen.Size / 2, config.EndEventGemReward, CurrencyType.Gem);
         if (popup is not { IsOpen: true, HasClosed: false }) views.Enqueue(MakePopup());
-        HangBanner();
-    }
-
-    void HangBanner()
-    {
-        if (banner != null) signs.Children.Remove(banner);
-        banner = !fest.IsActiveAndStarted ? null : new(() => Well.Owner.Position + overWell) { GivesWay = true };
-        if (banner != null) signs.Children.Add(Fill(banner, new MarketFestEventBanner(() => fest.Data, config) { Clicked = Open, Width = 340 }));
     }
 
     PopupMarketFestView MakePopup() => popup = new(() => fest.Data, config, Boost) { OnCloseView = Begun };
 
     string? Boost()
     {
-        if (fest.PromotedArea is not { WorkerCount: > 0 }) return "Nobody works there. Twice nothing is nothing.";
+        if (fest.PromotedArea is not { WorkerCount: > 0 }) return "Nobody works there. Put an orc to work first.";
         ads.Watch(MarketFestManager.Placement, fest.ActivateBoost);
         IsBadgeRaised = false;
         return null;
@@ -91,7 +86,6 @@ sealed class MarketFestButton() : HudButton(HudRank.MarketFest, "shop", "Fest")
     {
         if (!fest.IsPaused) return;
         fest.StartMarketFest();
-        HangBanner();
         ShowWell();
     }
 

@@ -15,6 +15,6 @@ sealed class MarketFestConfig
     public int UnlockMap { get; init; }
     public int UnlockLevel { get; init; }
     public int EndEventGemReward { get; init; }
-    /// <summary>What the first fest of each world wants.</summary>
+    /// <summary>What the first fest of each world wants, if it is made there by then.</summary>
     public ResourceType[] FirstPromotedProduct { get; init; } = [];
 }

@@ -18,7 +18,7 @@ partial class MarketFestManager
     /// <summary>The player has pressed the fest's button.</summary>
     public void CountClick()
     {
-        Data.UIButtonClickCount++;
+        Data.IncreaseUIButtonClick();
         userData.SaveMapData();
         log.LogMarketFestIconClick(Data.PromotedProduct, Data.ActivationCount, SecondsLeft, Data.UIButtonClickCount);
     }
@@ -47,7 +47,7 @@ partial class MarketFestManager
         Data.AccumulatedExp += order.XpReward;
         if (order.Currency == CurrencyType.Gold) Data.AccumulatedGold += (int)MathF.Round(order.GoldReward);
         else Data.AccumulatedElixir += (int)MathF.Round(order.GoldReward);
-        faces.UnlockFor(AvatarUnlockConditionType.CompleteOrderMarketFest, Data.AccumulatedOrders);
+        faces.CheckAvatarCompleteOrderMarketFestUnlockCondition(Data.AccumulatedOrders);
     }
 
     void Report(Order order, Action<string, int, int, float, string> report) =>

@@ -31,8 +31,8 @@ sealed partial class MarketFestManager : Component
     public Subject<bool> OnActivated { get; } = new();
     public MarketFestData Data => userData.MapData.MarketFestData;
     /// <summary>Whether the player has come far enough for fests.</summary>
-    public bool IsUnlocked { get => userData.Values.Get(IS_UNLOCKED_MARKET_FEST, false); set => userData.Values.Set(IS_UNLOCKED_MARKET_FEST, value); }
-    public bool IsActive => !config.IsDisabled && IsUnlocked && Data is { IsUnlocked: true, IsActive: true };
+    public bool IsUnlockedMarketFest { get => userData.Values.Get(IS_UNLOCKED_MARKET_FEST, false); set => userData.Values.Set(IS_UNLOCKED_MARKET_FEST, value); }
+    public bool IsActive => !config.IsDisabled && IsUnlockedMarketFest && Data is { IsUnlocked: true, IsActive: true };
     public bool IsPaused => IsActive && Data.IsStartPending;
     public bool IsActiveAndStarted => IsActive && !Data.IsStartPending;
     public bool IsBoostActive => IsActive && Data.IsBoostActive;
@@ -46,7 +46,7 @@ sealed partial class MarketFestManager : Component
     {
         if (!IsPaused) return;
         waitsForDrop = false;
-        Data.IsStartPending = false;
+        Data.StartEvent();
         orders.OnMarketFestStarted(Terms);
         userData.SaveMapData();
         foreach (var order in orders.Orders.Where(order => order.IsRewardMultiplied)) Report(order, log.LogMarketFestOrder);
@@ -105,8 +105,8 @@ sealed partial class MarketFestManager : Component
     {
         int map = userData.CurrentWorld + 1;
         bool hasLevel = userData.Level >= config.UnlockLevel;
-        if (map > config.UnlockMap || map == config.UnlockMap && hasLevel) IsUnlocked = true;
-        if (!IsUnlocked || !hasLevel || Data.IsUnlocked) return;
+        if (map > config.UnlockMap || map == config.UnlockMap && hasLevel) IsUnlockedMarketFest = true;
+        if (!IsUnlockedMarketFest || !hasLevel || Data.IsUnlocked) return;
         Data.IsUnlocked = true;
         userData.SaveMapData();
         Activate(byLevelUp);
@@ -123,13 +123,20 @@ sealed partial class MarketFestManager : Component
         else Announce();
     }
 
+    /// <summary>Something else than last time, of which there is plenty now, so that many customers can be served.</summary>
     ResourceType? ChooseProduct()
     {
-        if (Data.ActivationCount == 0 && userData.CurrentWorld < config.FirstPromotedProduct.Length)
-            return config.FirstPromotedProduct[userData.CurrentWorld];
         var makers = stages.UnlockedProductionStages.Where(stage => stage.ProductValue > 0).ToList();
+        if (Data.ActivationCount == 0 && config.FirstPromotedProduct.ElementAtOrDefault(userData.CurrentWorld) is var first
+            && makers.Exists(stage => stage.ResourceArea.ProductType == first)) return first;
+        if (makers.Count > 1) makers.RemoveAll(stage => stage.ResourceArea.ProductType == Data.PromotedProduct);
+        float plenty = makers.Select(WorthOfPile).DefaultIfEmpty().Max() / 2;
+        makers.RemoveAll(stage => WorthOfPile(stage) < plenty);
         return makers.Count == 0 ? null : Game.Random.Pick(makers).ResourceArea.ProductType;
     }
+
+    float WorthOfPile(ProductionStage stage) =>
+        stage.ProductValue * areas.GetResourceCountInStorageNotIncludeSpecialItem(stage.ResourceArea.ProductType);
 
     void Announce()
     {
@@ -142,7 +149,7 @@ sealed partial class MarketFestManager : Component
     {
         if (Data.IsBoostActive && booster.BuffedArea != Data.PromotedProduct) PromotedArea?.ActiveDoubleSpeedBuff(false);
         Data.Activate(false, Game.Wall.Local);
-        orders.OnMarketFestStarted(null);
+        orders.Fest = null;
         userData.ChangeResource(CurrencyType.Gem, config.EndEventGemReward, "MarketFest");
         userData.SaveMapData();
         userData.SaveNow();

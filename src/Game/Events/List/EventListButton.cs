@@ -7,12 +7,12 @@ sealed class EventListButton() : HudButton(HudRank.EventList, NoEventIcon, "Even
 {
     const string NoEventIcon = "calendar";
     /// <summary>Events are there from this level in this world, and always in later ones.</summary>
-    const int ActivationWorld = 1, ActivationLevel = 10;
+    const int EVENT_LIST_BUTTON_ACTIVATION_MAP_ID = 1, EVENT_LIST_BUTTON_ACTIVATION_LEVEL = 10;
     [Inject] readonly EventList list = null!;
 
     public override bool IsUnlocked { get => userData.HasUnlockedEventList; protected set => userData.HasUnlockedEventList = value; }
     protected override bool MeetsUnlockCondition => IsShown
-        && (userData.CurrentWorld > ActivationWorld || userData.CurrentWorld == ActivationWorld && userData.Level >= ActivationLevel);
+        && (userData.CurrentWorld > EVENT_LIST_BUTTON_ACTIVATION_MAP_ID || userData.CurrentWorld == EVENT_LIST_BUTTON_ACTIVATION_MAP_ID && userData.Level >= EVENT_LIST_BUTTON_ACTIVATION_LEVEL);
     protected override bool IsShown => userData.CurrentMapType == MapType.Normal;
     protected override float RevealSeconds => 0.25f;
     protected override string ReportName => "EventList";
@@ -30,7 +30,7 @@ sealed class EventListButton() : HudButton(HudRank.EventList, NoEventIcon, "Even
         button.Tally = first == null || first.Errand != null ? "" : first.IsLaunchable ? "EVENT" : "SOON";
         button.ShowProgress(first?.Errand?.Progress);
         button.IsGlowing = first is { IsLaunchable: true, HasNoti: true };
-        if (first != null) button.Caption = Utility.TimeToString(first.Time);
+        button.Clock = first == null ? "" : Utility.TimeToString(first.Time);
     }
 
     protected override void Open() => views.Show(new EventListView(list.Entries));

@@ -29,16 +29,19 @@ sealed class EventListView(Func<IReadOnlyList<IEventEntry>> read) : PopupView("E
     protected override void OnRefresh()
     {
         untilRefresh = 1;
-        var entries = read();
         var known = cards.Children.OfType<EventCard>().ToArray();
-        if (entries.Count > 0 && known.Select(card => card.EventName).SequenceEqual(entries.Select(entry => entry.Name)))
+        IEventEntry[] entries = [.. read().OrderBy(PlaceOf)];
+        if (entries.Length > 0 && known.Select(card => card.EventName).SequenceEqual(entries.Select(entry => entry.Name)))
         {
             foreach (var card in known) card.Refresh();
             return;
         }
         cards.Children.Clear();
         foreach (var entry in entries) cards.Children.Add(new EventCard(entry, layers.Tips));
-        if (entries.Count == 0) cards.Children.Add(textNoEvent);
+        if (entries.Length == 0) cards.Children.Add(textNoEvent);
+
+        // What the player has before him keeps its place, whatever begins meanwhile.
+        int PlaceOf(IEventEntry entry) => Array.FindIndex(known, card => card.EventName == entry.Name) is >= 0 and var place ? place : known.Length;
     }
 
     public static IEnumerable<Exhibit> Exhibits()
@@ -60,7 +63,7 @@ sealed class EventListView(Func<IReadOnlyList<IEventEntry>> read) : PopupView("E
         public bool IsLaunchable => errand != null;
         public TimeSpan Time => TimeSpan.Zero;
         public string Tag => IsLaunchable ? $"Closed in {IEventEntry.Green(time)}" : IEventEntry.Green(time);
-        public bool HasNoti => !IsLaunchable;
+        public bool HasNoti => IsLaunchable;
         public EventErrand? Errand => errand;
         public string? Press() => IsLaunchable ? null : "Event is not started";
     }

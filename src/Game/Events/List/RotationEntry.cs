@@ -14,9 +14,7 @@ sealed class RotationEntry(TimedEvent kind, EventServerManager rotation, EventSc
     public bool IsShown => IsLaunchable || Coming != null;
     public bool IsLaunchable => kind.IsRunning;
     public TimeSpan Time => IsLaunchable ? kind.RemainingTime : Coming is { } run ? run.StartDate - clock.Local : TimeSpan.Zero;
-    public bool HasNoti => IsLaunchable
-        ? kind.SeenCodes.ButtonGo != rotation.EventCode || kind.Errand is { IsDone: true }
-        : kind.SeenCodes.Card != ComingCode;
+    public bool HasNoti => IsLaunchable && (kind.SeenCodes.ButtonGo != rotation.EventCode || kind.Errand is { IsDone: true });
     public EventErrand? Errand => IsLaunchable ? kind.Errand : null;
     public string Tag => IsLaunchable
         ? $"Closed in {IEventEntry.Green(Time.Ticks < 1 ? "Event Ended" : Utility.TimeToString(Time))}"

@@ -14,7 +14,7 @@ sealed record BoardRules(int MinPoint, float? MaxPoint, int[] Tops, BotConfig[] 
     public int MinPlaytimeToShow { get; init; }
     /// <summary>The server's best stand among the rivals.</summary>
     public bool ShowsServerPlayers { get; init; } = true;
-    /// <summary>Points from which on the server hears of the player.</summary>
+    /// <summary>Points from which on the server hears of the player, and reports of his rank.</summary>
     public int JoinPoint { get; init; } = MinPoint;
 
     /// <summary>The last one that is rewarded.</summary>

@@ -34,6 +34,8 @@ sealed class EventLeaderboardManager : Component
     /// <summary>The player's rank, or -1 while he has too few points for the board.</summary>
     public int ReportedRank => rotation.Current is { } kind && kind.Points >= kind.Board.MinPoint ? Rank : -1;
 
+    bool HasJoined => rotation.Current is { } kind && kind.Points >= kind.Board.JoinPoint;
+
     public void UpdateLeaderboard()
     {
         if (rotation.Current is { } kind) standings = RankingOf(kind).Compute(server.TopUser);
@@ -41,7 +43,7 @@ sealed class EventLeaderboardManager : Component
 
     public void ForgetRivals()
     {
-        rivals.All = [];
+        rivals.BotLeaderboard = [];
         sentScore = -1;
     }
 
@@ -49,7 +51,7 @@ sealed class EventLeaderboardManager : Component
 
     protected override void Wake()
     {
-        log.EventStanding = () => (Rank, IsOnBoard: ReportedRank != -1, rotation.Current?.ElapsedMinutes ?? 0);
+        log.EventStanding = () => (Rank, HasJoined, rotation.Current?.ElapsedMinutes ?? 0);
         server.OnRegistered.Subscribe(NoteRegistration).UntilDestroyed(this);
         rotation.OnChanged.Where(_ => rotation.Running != null).Subscribe(_ => UpdateLeaderboard()).UntilDestroyed(this);
         Observable.Interval(TimeSpan.FromSeconds(1), Game.InterfaceClock).Subscribe(_ => Tick()).UntilDestroyed(this);

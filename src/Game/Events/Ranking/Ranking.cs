@@ -63,8 +63,8 @@ sealed class Ranking(TimedEvent kind, UserData userData, int avatarCount, Random
 
     IEnumerable<LeaderboardEntryInfo> GetBotLeaderboard(BotConfig row)
     {
-        if (rivals.All.Count < row.BotPoints.Length) rivals.All = MakeRivals(row.BotPoints.Length);
-        return rivals.All.Zip(row.BotPoints.OrderDescending(), (rival, points) => new LeaderboardEntryInfo
+        if (rivals.BotLeaderboard.Count < row.BotPoints.Length) rivals.BotLeaderboard = MakeRivals(row.BotPoints.Length);
+        return rivals.BotLeaderboard.Zip(row.BotPoints.OrderDescending(), (rival, points) => new LeaderboardEntryInfo
         {
             Point = points,
             Name = rival.Name,
@@ -77,7 +77,7 @@ sealed class Ranking(TimedEvent kind, UserData userData, int avatarCount, Random
     /// <summary>Adds made-up rivals until there are so many. Those that are there stay.</summary>
     List<LeaderboardEntryInfo> MakeRivals(int count)
     {
-        List<LeaderboardEntryInfo> made = [.. rivals.All];
+        List<LeaderboardEntryInfo> made = [.. rivals.BotLeaderboard];
         string[] names = [.. kind.Board.BotNamePool.Except(made.Select(rival => rival.Name))];
         random.Shuffle<string>(names);
         made.AddRange(names.Take(count - made.Count).Select(name => new LeaderboardEntryInfo

@@ -22,13 +22,16 @@ sealed class Rivals(UserData player) : PlayerPart(player)
 {
     readonly PreferenceProperty<List<LeaderboardEntryInfo>> all = player.Values.Json<List<LeaderboardEntryInfo>>(CARAVAN_BOT_LEADERBOARD);
 
-    public List<LeaderboardEntryInfo> All { get => all.Value; set => all.Value = value; }
+    public List<LeaderboardEntryInfo> BotLeaderboard { get => all.Value; set => all.Value = value; }
+
+    /// <summary>Whether an older version has drawn when they join.</summary>
+    bool HasOpenLeaderboard => Player.Values.Get(HAS_OPEN_LEADERBOARD, false);
 
     /// <summary>Gives those of old the end of their event.</summary>
     public override void BringUpToDate(int version)
     {
-        if (version >= 131 || !Player.Values.Get(HAS_OPEN_LEADERBOARD, false)) return;
-        foreach (var rival in All)
+        if (version >= 131 || !HasOpenLeaderboard) return;
+        foreach (var rival in BotLeaderboard)
             if (rival.IsBot && rival.EventEndDate == default) rival.EventEndDate = Player.EventEndDate;
         all.Save();
     }

@@ -14,7 +14,7 @@ partial class EventServerManager
         if (Running != null && userData.EventStartDate.IsAstray(now, TimeSpan.FromDays(1), out _)) BeginAgain(now);
         var lastRun = userData.EventPreviousEndDate - userData.EventPreviousStartDate;
         if (userData.EventPreviousEndDate.IsAstray(now, lastRun, out _)) userData.EventPreviousEndDate = now;
-        if (caravan.DealLeftAt.IsAstray(Game.Wall.Utc)) caravan.DealLeftAt = Game.Wall.Utc;
+        if (caravan.CaravanDateProcessing.IsAstray(Game.Wall.Utc)) caravan.CaravanDateProcessing = Game.Wall.Utc;
     }
 
     /// <summary>The player has joined a run that is yet to come. It becomes his own, like his first, and lasts as long as it would have.</summary>

@@ -61,8 +61,7 @@ partial class EventServerManager
     public void Wipe(TimedEvent over)
     {
         userData.DeleteMapDataByName(worlds.GetSceneName(over.MapId));
-        if (userData.GetWorldData(over.MapId) is { } world) world.HasClaimedNewWorldReward = false;
-        userData.SaveWorldData();
+        userData.SetClaimNewWorldReward(over.MapId, false);
         userData.RemovePurchase(over.PassSku);
         lastVisit.Pay = new();
         over.HasPass = false;

@@ -21,7 +21,7 @@ sealed record EventSkin(string Title, string Icon, string PointIcon, string Mott
 abstract class TimedEvent(EventServerType type, UserData userData, WallClock clock)
 {
     /// <summary>The name in the server's schedule, in the save and in reports.</summary>
-    public string Name { get; } = $"{type}";
+    public abstract string Name { get; }
     public EventServerType Type => type;
     public abstract EventSkin Skin { get; }
     public abstract int MapId { get; }
@@ -55,8 +55,6 @@ abstract class TimedEvent(EventServerType type, UserData userData, WallClock clo
     public abstract (string Card, string ButtonGo) SeenCodes { get; set; }
     /// <summary>What goes on there while the player is elsewhere, for its card and the list's button.</summary>
     public virtual EventErrand? Errand => null;
-
-    protected KeptValues Values => userData.Values;
 
     /// <summary>Whether it is the player's event, running or waiting for its last claims.</summary>
     public bool IsCurrent => userData.CurrentEventServerName == Name;

@@ -35,7 +35,7 @@ sealed class BarracksInstaller : IInstaller, ISiteKind
         {
             LocalPosition = hall,
             LocalScale = new(HallSize),
-            Components = { new Pickable(new(2.8f, 2.2f, 2.6f)) { Tapped = stage.Tap } },
+            Components = { SiteBuilder.TouchOf(stage, look, width: 4) },
             Children = { new("Body") { Components = { look, new PopUp(stage, 0), new UpgradeBounce(stage) } } },
         });
         works.Children.Add(new("Parade ground") { Components = { new ParadeGround(stage) } });

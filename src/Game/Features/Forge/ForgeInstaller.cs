@@ -52,8 +52,8 @@ sealed class ForgeInstaller : IInstaller, ISiteKind
     {
         var look = new MachineLook(Forge.Machine, () => stage.Look, () => machine.IsTurning);
         var body = new SceneObject("Body") { Components = { look, new PopUp(stage, 0), new UpgradeBounce(stage) } };
-        var pickable = new Pickable(new(2.8f, 2.4f, 2)) { Tapped = stage.Tap };
-        return new("House") { LocalPosition = house, LocalScale = new(HouseSize), Components = { pickable }, Children = { body } };
+        var touch = SiteBuilder.TouchOf(stage, look, width: 3.6f);
+        return new("House") { LocalPosition = house, LocalScale = new(HouseSize), Components = { touch }, Children = { body } };
     }
 
     static SceneObject BuildStand(MilitaryArea area, ResourceType weapon, Vector3 place)

@@ -18,17 +18,28 @@ sealed class HeistRewards : Component
     [Inject] readonly FloatingTextEffectManager texts = null!;
     [Inject] readonly Camera camera = null!;
     [Inject] readonly LogManager log = null!;
+    [Inject] readonly LeftChests left = null!;
 
     /// <summary>The one that lies on the map and has not been claimed.</summary>
     public MysteriousChest? Chest { get; private set; }
     /// <summary>What it held when it appeared. While its world goes, nobody can say any more what it would hold by now.</summary>
-    int goldAtFirst;
+    int goldAtFirst, world;
 
     public int BaseGoldAmount => (int)MathF.Round(rates.GetMultiplier(userData.Level)
         * (manager.CurrentHeist.EmergencySupplyRewardMultiplier * supplies.GetBaseRewardByWorld(userData.CurrentWorld))
         * userData.GetCurrentPrestigeConfig(userData.CurrentWorld).EmergencySupplyMultiplier);
 
-    protected override void Wake() => Listen<WorldEnds>(_ => PayAll());
+    protected override void Wake()
+    {
+        Listen<WorldStarted>(_ => FindChest());
+        Listen<WorldEnds>(_ => PayAll());
+    }
+
+    /// <summary>It has been left lying by a game that was cut off.</summary>
+    void FindChest()
+    {
+        if (left.PlaceIn(userData.CurrentWorld) is { } place) Lay(place);
+    }
 
     /// <summary>The chest does not stay behind, whether the player has sailed away or closed the game.</summary>
     protected override void Destroyed()
@@ -44,8 +55,15 @@ sealed class HeistRewards : Component
 
     public void SpawnChest(Vector3 place)
     {
+        Lay(place);
+        left.Note(world, place);
+    }
+
+    void Lay(Vector3 place)
+    {
         Chest?.Owner.Destroy();
         Chest = new(Offer);
+        world = userData.CurrentWorld;
         goldAtFirst = BaseGoldAmount;
         Scene.Objects.Add(Chest.Build(place));
     }
@@ -74,6 +92,7 @@ sealed class HeistRewards : Component
     void Pay(MysteriousChest chest, float multiplier, int gold)
     {
         Chest = null;
+        left.Forget(world);
         purses.PauseGainResourceEffect(CurrencyType.Gold);
         userData.ChangeResource(CurrencyType.Gold, gold, "MysteriousChest");
         log.LogThiefChestClaim(multiplier, gold, userData.MapData.ThiefData.CurrentHeistId, MathF.Round(chest.Timer));

@@ -1,4 +1,5 @@
 using Qel.App;
+using Qel.Data;
 
 namespace Qel.Features;
 
@@ -6,6 +7,8 @@ namespace Qel.Features;
 sealed class ThiefInstaller : IInstaller
 {
     public IEnumerable<Type> WorldTables => [typeof(ThiefConfig)];
+
+    public void InstallProject(SceneBuilder project) => project.Bind(new LeftChests(project.Bound<UserData>()));
 
     public void InstallBindings(SceneBuilder world)
     {

@@ -3,12 +3,17 @@ using Qel.App;
 namespace Qel.Features;
 
 /// <summary>Calls the witch, and counts down while her spell lasts. It is gone while she sleeps.</summary>
-sealed class BoosterButton() : HudButton(HudRank.Booster, "witch", "x2 Speed")
+sealed class BoosterButton() : HudButton(HudRank.Booster, "witch", "Speed x2")
 {
     [Inject] readonly BoosterArea booster = null!;
     [Inject] readonly CameraController camera = null!;
 
-    public override bool IsUnlocked { get => userData.IsUnlockedBooster; protected set => userData.IsUnlockedBooster = value; }
+    public override bool IsUnlocked
+    {
+        get => userData.IsUnlockedBooster;
+        protected set => userData.IsUnlockedBooster = userData.IsWitchOutside = value;
+    }
+
     protected override bool IsReady => booster.CampPlace != null;
     protected override bool MeetsUnlockCondition => booster.CanUnlock;
     protected override bool ShrinksAway => true;

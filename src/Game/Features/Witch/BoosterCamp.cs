@@ -9,7 +9,7 @@ using Qel.Rewards;
 
 namespace Qel.Features;
 
-/// <summary>Where the witch lives: a plot at first, then her tent, with a sign that says when she is ready.</summary>
+/// <summary>Where the witch lives: a plot at first, then her tent, with a sign that says how long she sleeps. Her button on the HUD says when she is ready.</summary>
 sealed class BoosterCamp : Component
 {
     const float TentRadius = 1.5f, UnlockOrthoSize = 23;
@@ -24,10 +24,8 @@ sealed class BoosterCamp : Component
     [Inject] readonly ParticleEffectManager effects = null!;
     [Inject] readonly AudioManager audio = null!;
     [Inject] readonly NotificationPopup notification = null!;
-    [Inject] readonly IRewardedAds ads = null!;
     readonly SceneObject plot = new("Plot"), camp = new("Camp");
-    readonly Image adIcon = Icon("film", 42).CenteredVertically();
-    WorldSign? locked, prompt, boostNow, coolDown;
+    WorldSign? locked, prompt, coolDown;
     Vector3 place;
 
     public bool HasUnlocked { get; private set; }
@@ -50,19 +48,17 @@ sealed class BoosterCamp : Component
     {
         if (booster.CampPlace == null) return;
         camp.IsActive = false;
-        if (userData.IsUnlockedBooster) Pitch();
+        if (userData is { IsUnlockedBooster: true, IsWitchOutside: false }) Pitch();
         Listen<DoubleSpeedBoosted>(_ => OnUnlocked()); // called by her button before anybody had asked her in
     }
 
     void HangSigns()
     {
-        var boost = Fill(new Button { Clicked = Tap }, Row(6, adIcon, Icon("bolt", 48), Line("x2", Theme.ButtonText).CenteredVertically()));
         var time = new ValueLabel(() => Math.Ceiling(booster.RemainingTime.TotalSeconds), left => $"{(int)left / 60:00}m {left % 60:00}s", Theme.Small);
         locked = new LockSign($"Level {config.UnlockedLevel}", () => place);
         prompt = new WantSign("witch", () => place + Vector3.UnitY, Tap);
-        boostNow = Fill(new WorldSign(() => place + signPlace), boost.On(Theme.Green, 18, 12));
-        coolDown = Fill(new WorldSign(() => place + signPlace), Row(6, Icon("clock", 36), time.CenteredVertically()).On(Theme.Pill, 14, 6));
-        Fill(signs, locked.If(false), prompt.If(false), boostNow.If(false), coolDown.If(false));
+        coolDown = Fill(new WorldSign(() => place + signPlace) { Kind = SignKind.News }, Row(6, Icon("clock", 36), time.CenteredVertically()).On(Theme.Pill, 14, 6));
+        Fill(signs, locked.If(false), prompt.If(false), coolDown.If(false));
     }
 
     protected override void Update(float seconds)
@@ -71,15 +67,13 @@ sealed class BoosterCamp : Component
         bool isInSight = userData.IsUnlockedOrder || userData.CurrentMapType != MapType.Normal; // the middle of an island opens with its well
         locked.IsVisible = isInSight && !HasUnlocked && !booster.CanUnlock;
         prompt!.IsVisible = isInSight && !HasUnlocked && booster.CanUnlock;
-        boostNow!.IsVisible = isInSight && HasUnlocked && booster.IsReady;
-        adIcon.IsVisible = ads.Cost == AdCost.Ad;
         coolDown!.IsVisible = isInSight && HasUnlocked && booster.IsCooldownTime;
     }
 
     void Tap()
     {
         if (HasUnlocked && booster.IsReady) views.Get<PopupDoubleSpeedView>().Open(booster);
-        else if (HasUnlocked) notification.ShowNotification(booster.IsCooldownTime ? "The witch is asleep. It is part of the spell." : "The witch is busy.");
+        else if (HasUnlocked) notification.ShowNotification(booster.IsCooldownTime ? $"The witch is asleep. She wakes in {Utility.TimeToString(booster.RemainingTime)}." : "The witch is busy.");
         else if (!booster.CanUnlock) notification.ShowNotification($"A witch moves in at level {config.UnlockedLevel}.");
         else
         {
@@ -98,6 +92,7 @@ sealed class BoosterCamp : Component
     {
         if (HasUnlocked) return;
         userData.IsUnlockedBooster = true;
+        userData.IsWitchOutside = false;
         Pitch();
         effects.PlayUnlockSmokePuffFX(place, size: 0.5f);
         audio.PlaySFX("UnlockStage", 1);

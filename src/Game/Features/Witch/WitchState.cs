@@ -21,6 +21,9 @@ static class WitchState
     {
         public bool IsUnlockedBooster { get => player.Values.Get(BOOSTER_UNLOCKED, 0) == 1; set => player.Values.Set(BOOSTER_UNLOCKED, value); }
 
+        /// <summary>The player has come far enough for her, and has not asked her in yet.</summary>
+        public bool IsWitchOutside { get => player.Values.Get("WITCH_IS_OUTSIDE", false); set => player.Values.Set("WITCH_IS_OUTSIDE", value); }
+
         public BoosterData ReadBoosterData()
         {
             try { return RecordText.Read<BoosterData>(player.MapData.BoosterData) ?? new(); }

@@ -21,8 +21,13 @@ sealed class CardPools(UserData player) : PlayerPart(player)
     readonly PreferenceProperty<Dictionary<StageType, int>> levels = player.Values.Packed<Dictionary<StageType, int>>(STAGE_GACHA_DATA);
     readonly PreferenceProperty<Dictionary<StageType, bool>> bonusCards = player.Values.Packed<Dictionary<StageType, bool>>(BONUS_CARD_DATA);
 
+    /// <summary>Cards were put in or taken out. Nobody listens at present.</summary>
+    public Observable<GachaPool> OnUpdateGachaPool => Observable.Merge(main.OnValueChanged, caravan.OnValueChanged, mine.OnValueChanged);
+
     /// <summary>The pool from which chests of the present kind of map draw.</summary>
-    public GachaPool Present => PoolOf(Player.TargetMapType).Value;
+    public GachaPool GachaPool => PoolOf(Player.TargetMapType).Value;
+    public void SaveGachaPool() => PoolOf(Player.TargetMapType).Save();
+
     /// <summary>The level of the main game's pool, as it was when that began.</summary>
     public int MainLevel => main.Value.CurrentLevel;
 
@@ -32,16 +37,16 @@ sealed class CardPools(UserData player) : PlayerPart(player)
     /// <summary>A stage of the present world has been opened.</summary>
     public void NoteOpening(StageType stage)
     {
-        if (!Present.AvailableStages.Contains(stage))
+        if (!GachaPool.AvailableStages.Contains(stage))
         {
-            Present.AvailableStages.Add(stage);
-            PoolOf(Player.TargetMapType).Save();
+            GachaPool.AvailableStages.Add(stage);
+            SaveGachaPool();
         }
-        PutInFor(stage);
+        UpdateGachaPool(stage);
     }
 
     /// <summary>Puts in the cards for a stage that has just been opened: two levels at first, one more each time. Events get all at once.</summary>
-    public void PutInFor(StageType stage)
+    public void UpdateGachaPool(StageType stage)
     {
         if (elders.GetElderConfigDataFromStage(stage) is not { } elder) return;
         int level = LevelsOf(stage);
@@ -50,27 +55,36 @@ sealed class CardPools(UserData player) : PlayerPart(player)
         levels.Save();
         PoolOf(elder.TargetMapType).Value.PriorityItems.Push(elder.Id);
         TopUp(elder);
-        AddBonusCards(elder);
+        AddBonusCard(elder);
         PoolOf(elder.TargetMapType).Save();
     }
 
     /// <summary>Draws evenly from all cards. -1 when there are none.</summary>
-    public int DrawAny(RandomSource random) => TakeAt(Present.ItemPool.Count == 0 ? -1 : random.Whole(0, Present.ItemPool.Count));
+    public int GetRandomGachaItem(RandomSource random) => TakeAt(GachaPool.ItemPool.Count == 0 ? -1 : random.Whole(0, GachaPool.ItemPool.Count));
 
     /// <summary>Draws the card of a rarity that has waited longest. -1 when there is none.</summary>
-    public int Draw(ElderRarity rarity) => TakeAt(Present.ItemPool.FindIndex(id => elders.GetElder(id).Rarity == rarity));
+    public int GetGachaItem(ElderRarity rarity) => TakeAt(GachaPool.ItemPool.FindIndex(id => elders.GetElder(id).Rarity == rarity));
+
+    public int CountOf(ElderRarity rarity) => GachaPool.ItemPool.Count(id => elders.GetElder(id).Rarity == rarity);
+
+    /// <summary>Cards for levels of an elder that are not in the pool yet. None for those whose stage was never open.</summary>
+    public int NeededLaterBy(ElderConfigData elder) =>
+        elder.TargetMapType == Player.TargetMapType && LevelsOf(elder.StageType) > 0 ? Math.Max(0, elder.GetTotalCardRequired() - CardsOut(elder)) : 0;
+
+    /// <summary>How many cards chests can still give before nobody needs any.</summary>
+    public int CardsToCome => GachaPool.ItemPool.Count + elders.Collection.Sum(NeededLaterBy);
 
     int TakeAt(int place)
     {
         if (place < 0) return -1;
-        int id = Present.ItemPool[place];
-        Present.ItemPool.RemoveAt(place);
-        PoolOf(Player.TargetMapType).Save();
+        int id = GachaPool.ItemPool[place];
+        GachaPool.ItemPool.RemoveAt(place);
+        SaveGachaPool();
         return id;
     }
 
     /// <summary>Takes out cards of an elder, as far as there are any.</summary>
-    public void TakeOut(int id, int amount)
+    public void RemoveItemFromGachaPool(int id, int amount)
     {
         var pool = PoolOf(elders.GetElder(id).TargetMapType);
         for (int i = 0; i < amount; i++) pool.Value.ItemPool.Remove(id);
@@ -78,7 +92,7 @@ sealed class CardPools(UserData player) : PlayerPart(player)
     }
 
     /// <summary>No chest of a kind of map has a card left to give.</summary>
-    public void Empty(MapType map)
+    public void ClearGachaPoolData(MapType map)
     {
         PoolOf(map).Value.ClearAll();
         PoolOf(map).Save();
@@ -90,45 +104,47 @@ sealed class CardPools(UserData player) : PlayerPart(player)
         foreach (var elder in elders.Collection)
             if (elder.TargetMapType == map && levels.Value.ContainsKey(elder.StageType)) levels.Value[elder.StageType] = 0;
         levels.Save();
-        Empty(map);
-        if (map == MapType.Miner) FillMine();
+        ClearGachaPoolData(map);
+        if (map == MapType.Miner) InitializeMinerGachaPool();
     }
 
-    void FillMine()
+    void InitializeMinerGachaPool()
     {
-        PutInFor(StageType.EventMinerElevator);
-        PutInFor(StageType.EventMinerWarehouse);
+        UpdateGachaPool(StageType.EventMinerElevator);
+        UpdateGachaPool(StageType.EventMinerWarehouse);
     }
 
     /// <summary>For developers: builds the main worlds' pool anew from the stages that are open here.</summary>
-    public void Rebuild()
+    public void InitializeGachaPool()
     {
-        Empty(MapType.Normal);
-        FillGaps();
+        ClearGachaPoolData(MapType.Normal);
+        LoadGachaPool();
     }
 
     /// <summary>For developers: each stage brings its cards for other elders once more.</summary>
-    public void ForgetBonusCards() => bonusCards.Value = [];
+    public void ClearBonusCardData() => bonusCards.Value = [];
 
-    public override void BringUpToDate(int version) => FillGaps();
+    public override void BringUpToDate(int version) => LoadGachaPool();
 
     /// <summary>Takes up elders who are new in the table, and fills in whatever the pools lack.</summary>
-    void FillGaps()
+    void LoadGachaPool()
     {
         foreach (var map in Enum.GetValues<MapType>()) PoolOf(map).Value.ItemPool.RemoveAll(id => elders.GetElderConfigDataFromId(id) == null);
-        if (MainLevel == 0) main.Value.CurrentLevel = Player.ElderCardData.Select(LevelWithCards).DefaultIfEmpty().Max() + 1;
-        if (!Player.Values.Has(MINER_GACHA_POOL)) FillMine();
+        if (MainLevel == 0) main.Value.CurrentLevel = GetHighestElderLevel() + 1;
+        if (!Player.Values.Has(MINER_GACHA_POOL)) InitializeMinerGachaPool();
         foreach (var elder in elders.Collection)
         {
-            if (LevelsOf(elder.StageType) == 0 && Player.IsUnlocked(elder.StageType)) PutInFor(elder.StageType);
-            levels.Value.TryAdd(elder.StageType, elder.LevelWith(CardsOut(elder)));
+            if (LevelsOf(elder.StageType) == 0 && Player.IsUnlocked(elder.StageType)) UpdateGachaPool(elder.StageType);
+            levels.Value.TryAdd(elder.StageType, elder.GetStageGachaLevelFromTotalCard(CardsOut(elder)));
             TopUp(elder);
         }
         levels.Save();
         foreach (var map in Enum.GetValues<MapType>()) PoolOf(map).Save();
     }
 
-    /// <summary>The level that an elder could have with the cards that are there.</summary>
+    /// <summary>The highest level that any elder has cards for.</summary>
+    int GetHighestElderLevel() => Player.ElderCardData.Select(LevelWithCards).DefaultIfEmpty().Max();
+
     int LevelWithCards(ElderCardData cards)
     {
         var stats = elders.GetElder(cards.Id).Stats;
@@ -140,7 +156,7 @@ sealed class CardPools(UserData player) : PlayerPart(player)
     void TopUp(ElderConfigData elder) => PutIn(elder, elder.GetTotalRequiredCardToLevel(LevelsOf(elder.StageType)) - CardsOut(elder));
 
     /// <summary>The first opening of a stage may bring cards for other elders, too.</summary>
-    void AddBonusCards(ElderConfigData opened)
+    void AddBonusCard(ElderConfigData opened)
     {
         if (bonusCards.Value.GetValueOrDefault(opened.StageType)) return;
         bonusCards.Value[opened.StageType] = true;
@@ -157,8 +173,10 @@ sealed class CardPools(UserData player) : PlayerPart(player)
     int CardsOut(ElderConfigData elder) => CardsOf(elder) + PoolOf(elder.TargetMapType).Value.ItemPool.Count(id => id == elder.Id);
 
     /// <summary>All cards of an elder that the player has ever had.</summary>
-    public int CardsOf(ElderConfigData elder) =>
-        Player.GetElderCardCount(elder.Id) + Enumerable.Range(1, Player.GetElderLevel(elder.Id)).Sum(elder.GetRequiredCardToUpgrade);
+    public int CardsOf(ElderConfigData elder) => Player.GetElderCardCount(elder.Id) + GetConsumedCardCount(elder);
+
+    /// <summary>All cards that it took to bring an elder where he is.</summary>
+    int GetConsumedCardCount(ElderConfigData elder) => Enumerable.Range(1, Player.GetElderLevel(elder.Id)).Sum(elder.GetRequiredCardToUpgrade);
 
     void PutIn(ElderConfigData elder, int amount) => PoolOf(elder.TargetMapType).Value.ItemPool.AddRange(Enumerable.Repeat(elder.Id, Math.Max(0, amount)));
 

@@ -42,6 +42,6 @@ sealed class ChestRewards : Component
     void GiveRelics(RewardData relics, RewardSource source)
     {
         for (int i = 0; i < relics.Amount; i++)
-            if (godCards.Draw(Game.Random) is { } god) gods.ChangeCards(god, 1);
+            if (godCards.GetRandomPantheonGachaItem(Game.Random) is { } god) gods.AddItemPantheonRelic(god, 1);
     }
 }

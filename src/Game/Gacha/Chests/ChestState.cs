@@ -15,11 +15,14 @@ static class ChestState
         public void GiveElderCards(int id, int amount, TokenChangeSource source)
         {
             player.AddElderCard(id, amount, source, source == TokenChangeSource.Gacha ? player.Chests.LastOf(GachaSet.Normal) : null);
-            player.CardPools.TakeOut(id, amount);
+            player.CardPools.RemoveItemFromGachaPool(id, amount);
         }
 
+        public void ResetCaravanGachaData() => player.ForgetChests(MapType.Event);
+        public void ResetMinerGachaData() => player.ForgetChests(MapType.Miner);
+
         /// <summary>Begins the chests of an event anew, for its next run, and takes back the elders and cards that they gave.</summary>
-        public void ForgetChests(MapType map)
+        void ForgetChests(MapType map)
         {
             player.RemoveElders(map);
             player.Chests.BeginAnew(map);

@@ -12,8 +12,12 @@ sealed class Chests(UserData player) : PlayerPart(player)
     [Inject] readonly GachaLevelConfig levels = null!;
     readonly PreferenceProperty<Dictionary<GachaSet, int>> opened = player.Values.Json<Dictionary<GachaSet, int>>(OPENED_GACHA_COUNT);
 
-    public GachaConfig Sets => Player.OfMap(sets, IsFiesta ? sets.FiestaGachaConfig! : sets.CaravanGachaConfig!, sets.MinerGachaConfig!);
-    public GachaLevelConfig Levels =>
+    // Nobody listens to these at present.
+    public Subject<Unit> OnGachaLevelChanged { get; } = new();
+    public Subject<Unit> OnGachaPointChanged { get; } = new();
+
+    public GachaConfig GachaConfig => Player.OfMap(sets, IsFiesta ? sets.FiestaGachaConfig! : sets.CaravanGachaConfig!, sets.MinerGachaConfig!);
+    public GachaLevelConfig GachaLevelConfig =>
         Player.OfMap(levels, IsFiesta ? levels.FiestaGachaLevelConfig! : levels.EventGachaLevelConfig!, levels.MinerGachaLevelConfig!);
     bool IsFiesta => Player.CurrentEventSkin == EventSkinType.Fiesta;
 
@@ -21,52 +25,53 @@ sealed class Chests(UserData player) : PlayerPart(player)
     public float ElixirFactor => Player.IsMaingameReward ? worlds.GetWorldConfigData(Player.HighestUnlockedWorld).ChestElixir : 1;
 
     /// <summary>The first chests are drawn like all others.</summary>
-    public bool SkipsScript { get => Player.Values.Get(SKIP_GACHA_FTUE, false); set => Player.Values.Set(SKIP_GACHA_FTUE, value); }
+    public bool SkipGachaFTUE { get => Player.Values.Get(SKIP_GACHA_FTUE, false); set => Player.Values.Set(SKIP_GACHA_FTUE, value); }
 
     /// <summary>How many of a set were opened, outside of events.</summary>
-    public int CountOf(GachaSet set) => opened.Value.GetValueOrDefault(set);
+    public int GetOpenedChestCount(GachaSet set) => opened.Value.GetValueOrDefault(set);
 
-    public void Count(GachaSet set)
+    public void AddOpenedChest(GachaSet set)
     {
-        opened.Value[set] = CountOf(set) + 1;
+        opened.Value[set] = GetOpenedChestCount(set) + 1;
         opened.Save();
     }
 
     /// <summary>The last one of a set, for reports.</summary>
-    public NumberedChest LastOf(GachaSet set) => new(set, CountOf(set));
+    public NumberedChest LastOf(GachaSet set) => new(set, GetOpenedChestCount(set));
 
-    public int Level
+    public int GachaLevel
     {
-        get => Math.Clamp(Player.Values.Get(LevelKey, 1), 1, Levels.MaxLevel);
-        set => Player.Values.Set(LevelKey, Math.Clamp(value, 1, Levels.MaxLevel));
+        get => Math.Clamp(Player.Values.Get(LevelKey, 1), 1, GachaLevelConfig.MaxLevel);
+        set => Player.Values.Set(LevelKey, Math.Clamp(value, 1, GachaLevelConfig.MaxLevel), OnGachaLevelChanged);
     }
     PreferenceKey LevelKey => Player.OfMap(GACHA_LEVEL, EVENT_GACHA_LEVEL, MINER_GACHA_LEVEL);
 
-    public int Xp { get => Player.Values.Get(XpKey, 0); set => Player.Values.Set(XpKey, value); }
+    public int GachaXP { get => Player.Values.Get(XpKey, 0); set => Player.Values.Set(XpKey, value, OnGachaPointChanged); }
     PreferenceKey XpKey => Player.OfMap(CURRENT_GACHA_XP, EVENT_GACHA_XP, MINER_GACHA_XP);
 
     /// <summary>Each card that a chest gives is a point. At the top level they only pile up.</summary>
-    public void AddXp(int points)
+    public void AddGachaXP(int points)
     {
-        int xp = Xp + points;
-        while (Level < Levels.MaxLevel && Levels.GetGachaLevelData(Level).RequiredCardToUpgrade is var needed && xp >= needed)
+        int xp = GachaXP + points;
+        while (GachaLevel < GachaLevelConfig.MaxLevel
+            && GachaLevelConfig.GetGachaLevelData(GachaLevel).RequiredCardToUpgrade is var needed && xp >= needed)
         {
             xp -= needed;
-            Level++;
+            GachaLevel++;
         }
-        Xp = xp;
+        GachaXP = xp;
     }
 
     /// <summary>Takes back their level on a kind of map.</summary>
     public void BeginAnew(MapType map)
     {
-        using (dataFlow.ForceRewardsTo(map)) (Level, Xp) = (1, 0);
+        using (dataFlow.ForceRewardsTo(map)) (GachaLevel, GachaXP) = (1, 0);
     }
 
     /// <summary>Older versions had only the level of the pool. The table may also ask for less than it did.</summary>
     public override void BringUpToDate(int version)
     {
         if (!Player.Values.Has(GACHA_LEVEL)) Player.Values.Set(GACHA_LEVEL, Math.Min(Player.CardPools.MainLevel, levels.MaxLevel));
-        AddXp(0);
+        AddGachaXP(0);
     }
 }

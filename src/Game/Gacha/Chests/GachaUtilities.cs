@@ -21,11 +21,11 @@ sealed class GachaUtilities(Game game)
     public OpenedChest OpenGacha(GachaSet gachaSet, GachaSource gachaSource)
     {
         var levelBefore = ChestLevel.Of(userData);
-        if (!userData.IsInMapEvent) userData.Chests.Count(gachaSet);
+        if (!userData.IsInMapEvent) userData.Chests.AddOpenedChest(gachaSet);
         var cards = Draw.GetCardReward(gachaSet);
         var relics = Draw.GetPantheonCardReward(gachaSet);
 
-        var chest = Empty(gachaSet, userData.CardPools.Present.CurrentLevel, cards, relics, givesXp: true);
+        var chest = Empty(gachaSet, userData.CardPools.GachaPool.CurrentLevel, cards, relics, givesXp: true);
 
         int played = log.TotalRealPlayingTime;
         log.LogOpenChest(
@@ -37,15 +37,15 @@ sealed class GachaUtilities(Game game)
 
     // Nothing in the game calls these two yet.
 
-    public OpenedChest OpenFirstNormalSet() => OpenFixed(GachaSet.Normal, userData.CardPools.Present.CurrentLevel, StageType.Order, StageType.Wheat);
+    public OpenedChest OpenFirstNormalSet() => OpenFixed(GachaSet.Normal, userData.CardPools.GachaPool.CurrentLevel, StageType.Order, StageType.Wheat);
     public OpenedChest OpenFirstAdvancedSet() => OpenFixed(GachaSet.Advance, userData.Level, StageType.Flour, StageType.Apple);
 
     /// <summary>Opens a chest with one card for the elder of each stage. Nothing is drawn, and the chests' level gains nothing.</summary>
     OpenedChest OpenFixed(GachaSet set, int elixirLevel, params StageType[] stages)
     {
-        userData.Chests.Count(set);
+        userData.Chests.AddOpenedChest(set);
         List<ElderCard> cards = [.. stages.Select(stage => new ElderCard(elders.GetIdFromStageType(stage), 1))];
-        foreach (var card in cards.Where(card => card.Id != ElderCard.ElixirId)) userData.CardPools.TakeOut(card.Id, card.Amount);
+        foreach (var card in cards.Where(card => card.Id != ElderCard.ElixirId)) userData.CardPools.RemoveItemFromGachaPool(card.Id, card.Amount);
         var chest = Empty(set, elixirLevel, cards, relics: [], givesXp: false);
         backups.TriggerBackupData(LocationSave.OpenChest);
         return chest with { Frame = game.Frame, LevelBefore = ChestLevel.Of(userData), LevelAfter = ChestLevel.Of(userData) };
@@ -54,22 +54,22 @@ sealed class GachaUtilities(Game game)
     /// <summary>Gives the player all that a chest holds.</summary>
     OpenedChest Empty(GachaSet set, int elixirLevel, List<ElderCard> cards, List<string> relics, bool givesXp)
     {
-        var row = userData.Chests.Sets.GetGachaLevelData(set, elixirLevel);
+        var row = userData.Chests.GachaConfig.GetGachaLevelData(set, elixirLevel);
         float elixir = MathF.Round(userData.Chests.ElixirFactor * game.Random.Number(row.ElixirMin, row.ElixirMax)) + FilterExcessElixir(cards);
         userData.Elixir += elixir;
         return new(
-            userData.Chests.Sets.GetGachaSetConfig(set)!,
+            userData.Chests.GachaConfig.GetGachaSetConfig(set)!,
             new(userData.RewardIconDictionary[QuestRewardType.Elixir], elixir),
             cards.ConvertAll(card => Give(card, set, givesXp)),
             relics.ConvertAll(god => Give(god, set)));
     }
 
     /// <summary>Takes the cards of elixir out, and says what they are worth.</summary>
-    int FilterExcessElixir(List<ElderCard> cards)
+    float FilterExcessElixir(List<ElderCard> cards)
     {
         var found = cards.Find(card => card.Id == ElderCard.ElixirId);
         cards.Remove(found);
-        return found.Amount * elders.ElixirReward;
+        return userData.Chests.ElixirFactor * found.Amount * elders.ElixirReward;
     }
 
     FoundCards Give(ElderCard card, GachaSet set, bool givesXp)
@@ -77,14 +77,14 @@ sealed class GachaUtilities(Game game)
         var elder = elders.GetElderConfigDataFromId(card.Id)!;
         var found = new FoundCards(elder, card.Amount, userData.GetElderCardCount(card.Id), userData.GetElderLevel(card.Id));
         userData.AddElderCard(card.Id, card.Amount, TokenChangeSource.Gacha, userData.Chests.LastOf(set));
-        if (givesXp) userData.Chests.AddXp(card.Amount);
+        if (givesXp) userData.Chests.AddGachaXP(card.Amount);
         return found;
     }
 
     FoundRelics Give(string god, GachaSet set)
     {
-        var found = new FoundRelics(pantheon.GetConfig(god), Amount: 1, gods.CardsOf(god), gods.LevelOf(god), gods.NoteCardSeen(god));
-        gods.ChangeCards(god, found.Amount, userData.Chests.LastOf(set));
+        var found = new FoundRelics(pantheon.GetConfig(god), Amount: 1, gods.GetCardPantheonItemNumber(god), gods.LevelOf(god), gods.NoteCardSeen(god));
+        gods.AddItemPantheonRelic(god, found.Amount, userData.Chests.LastOf(set));
         return found;
     }
 }

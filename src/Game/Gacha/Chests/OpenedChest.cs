@@ -28,8 +28,8 @@ readonly record struct ChestLevel(int Level, int Xp, int Needed, bool IsTop)
 {
     public static ChestLevel Of(UserData player)
     {
-        var levels = player.Chests.Levels;
-        int level = player.Chests.Level;
-        return new(level, player.Chests.Xp, levels.GetGachaLevelData(level).RequiredCardToUpgrade, IsTop: level >= levels.MaxLevel);
+        var levels = player.Chests.GachaLevelConfig;
+        int level = player.Chests.GachaLevel;
+        return new(level, player.Chests.GachaXP, levels.GetGachaLevelData(level).RequiredCardToUpgrade, IsTop: level >= levels.MaxLevel);
     }
 }

@@ -22,13 +22,13 @@ sealed class ChestCounter : Component
     {
         if ((untilRefill -= Game.InterfaceClock.Passed) > 0) return;
         untilRefill = 1;
-        userData.FreeChests.Refill();
+        userData.FreeChests.LoadShopData();
     }
 
     public bool CanOpen(GachaConfigData chest) => chest.CurrencyType switch
     {
-        CurrencyType.Free => userData.FreeChests.OfToday > 0,
-        CurrencyType.RewardedAds => userData.FreeChests.InStore > 0,
+        CurrencyType.Free => userData.FreeChests.DailyFreeSetCount > 0,
+        CurrencyType.RewardedAds => userData.FreeChests.CurrentAdvanceSetCount > 0,
         var currency => userData.AmountOf(currency) >= chest.PriceAt(userData.Level),
     };
 

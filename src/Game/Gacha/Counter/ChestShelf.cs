@@ -34,7 +34,7 @@ sealed class ChestShelf : Rows
         {
             stand.WithChests(met: 9);
             if (baskets != null) stand.Player.FreeChests.TakeOfToday();
-            while (stand.Player.FreeChests.InStore > baskets) stand.Player.FreeChests.TakeFromStore();
+            while (stand.Player.FreeChests.CurrentAdvanceSetCount > baskets) stand.Player.FreeChests.TakeFromStore();
             stand.Lay(new ChestShelf(stand.Player, Game.Current.Scope.Get<IRewardedAds>(), stand.Layers.Views));
         });
     }

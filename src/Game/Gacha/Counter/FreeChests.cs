@@ -9,81 +9,101 @@ namespace Qel.Gacha;
 /// </summary>
 sealed class FreeChests(UserData player) : PlayerPart(player)
 {
-    const int MAX_ADVANCE_SET_PER_DAY = 5, FREE_SET_COOLDOWN = 10;
+    const int MAX_FREE_SET_PER_DAY = 1, MAX_ADVANCE_SET_PER_DAY = 5, FREE_SET_COOLDOWN = 10;
 
-    public Subject<Unit> StoreChanged { get; } = new();
+    public Subject<Unit> OnUpdateAdvanceSetCount { get; } = new();
+
+    // Nobody listens to these at present.
+    public Subject<Unit> OnUpdateFreeSetCount { get; } = new();
+    public Subject<Unit> OnUpdateFreeSetTime { get; } = new();
+    public Subject<Unit> OnUpdateNextRefillAllAdvanceSetTime { get; } = new();
 
     /// <summary>1 while the free chest of the day is still there.</summary>
-    public int OfToday { get => Player.Values.Get(TodayKey, 1); private set => Player.Values.Set(TodayKey, Math.Clamp(value, 0, 1)); }
+    public int DailyFreeSetCount
+    {
+        get => Player.Values.Get(TodayKey, MAX_FREE_SET_PER_DAY);
+        private set => Player.Values.Set(TodayKey, Math.Clamp(value, 0, MAX_FREE_SET_PER_DAY), OnUpdateFreeSetCount);
+    }
     PreferenceKey TodayKey => Player.OfMap(DAILY_FREE_CHEST_COUNT, DAILY_EVENT_FREE_CHEST_COUNT, DAILY_MINER_FREE_CHEST_COUNT);
 
     /// <summary>When the one of today was taken, and a little later. In ticks of local time, since it follows the calendar.</summary>
-    public long NextTime { get => Player.Values.Get(NextKey, 0L); set => Player.Values.Set(NextKey, value); }
+    public long NextFreeSetTime { get => Player.Values.Get(NextKey, 0L); set => Player.Values.Set(NextKey, value, OnUpdateFreeSetTime); }
     PreferenceKey NextKey => Player.OfMap(NEXT_FREE_CHEST_TIME, NEXT_EVENT_FREE_CHEST_TIME, NEXT_MINER_FREE_CHEST_TIME);
 
     /// <summary>Chests for an ad that lie in store.</summary>
-    public int InStore
+    public int CurrentAdvanceSetCount
     {
         get => Player.Values.Get(StoreKey, Room);
-        set => Player.Values.Set(StoreKey, Math.Clamp(value, 0, Room), StoreChanged);
+        set => Player.Values.Set(StoreKey, Math.Clamp(value, 0, Room), OnUpdateAdvanceSetCount);
     }
     PreferenceKey StoreKey => Player.OfMap(CURRENT_ADVANCE_SET_COUNT, CURRENT_EVENT_ADVANCE_SET_COUNT, CURRENT_MINER_ADVANCE_SET_COUNT);
-    public int Room => Player.Chests.Sets.MaxStackChest;
+    public int Room => Player.Chests.GachaConfig.MaxStackChest;
 
     /// <summary>When the store is full again, in ticks of <see cref="UserData.HomeTime"/>.</summary>
-    public long FullTime { get => Player.Values.Get(FullKey, 0L); set => Player.Values.Set(FullKey, value); }
+    public long NextRefillAllAdvanceSetTime
+    {
+        get => Player.Values.Get(FullKey, 0L);
+        set => Player.Values.Set(FullKey, value, OnUpdateNextRefillAllAdvanceSetTime);
+    }
     PreferenceKey FullKey =>
         Player.OfMap(NEXT_REFILL_ALL_ADVANCE_SET_TIME, NEXT_REFILL_ALL_EVENT_ADVANCE_SET_TIME, NEXT_REFILL_ALL_MINER_ADVANCE_SET_TIME);
 
-    /// <summary>Until one more comes into the store.</summary>
-    public double SecondsToNext => TimeSpan.FromTicks(FullTime - Math.Max(0, Room - InStore - 1) * RefillTicks - Player.HomeTime.Ticks).TotalSeconds;
-    long RefillTicks => TimeSpan.FromMinutes(Player.Chests.Sets.ChestRefillTime).Ticks;
+    /// <summary>When one more comes into the store.</summary>
+    public long GetNextRefillAdvanceSetTime() => NextRefillAllAdvanceSetTime - Math.Max(0, Room - CurrentAdvanceSetCount - 1) * RefillTicks;
+    public double SecondsToNext => TimeSpan.FromTicks(GetNextRefillAdvanceSetTime() - Player.HomeTime.Ticks).TotalSeconds;
+    long RefillTicks => TimeSpan.FromMinutes(Player.Chests.GachaConfig.ChestRefillTime).Ticks;
+
+    // A new day renews these two. They belong to the stored form; how many chests there are follows from the store alone.
+    public long NextAdvanceSetTime { get => Player.Values.Get(NEXT_ADVANCE_SET_TIME, 0L); set => Player.Values.Set(NEXT_ADVANCE_SET_TIME, value); }
+    public int DailyAdvanceSetCount
+    {
+        get => Player.Values.Get(DAILY_ADVANCE_SET_COUNT, MAX_ADVANCE_SET_PER_DAY);
+        set => Player.Values.Set(DAILY_ADVANCE_SET_COUNT, value);
+    }
 
     /// <summary>The player has looked into the shop since the last chest for an ad came. It is not stored.</summary>
     public bool IsStoreSeen { get; set; }
-    public bool HasStoreNews => !IsStoreSeen && OfToday == 0 && InStore > 0;
+    public bool HasStoreNews => !IsStoreSeen && DailyFreeSetCount == 0 && CurrentAdvanceSetCount > 0;
 
     /// <summary>Brings back what time has brought back, on the map whose chests count.</summary>
-    public void Refill()
+    public void LoadShopData()
     {
         var now = Game.Wall.Local;
-        if (NextTime.IsAstray(now, now.UntilMidnight(), out long latest)) NextTime = latest;
-        if (OfToday == 0 && now.Date.Ticks > NextTime)
+        if (NextFreeSetTime.IsAstray(now, now.UntilMidnight(), out long latest)) NextFreeSetTime = latest;
+        if (DailyFreeSetCount < MAX_FREE_SET_PER_DAY && now.Date.Ticks > NextFreeSetTime)
         {
-            OfToday = 1;
-            NextTime = now.Ticks;
-            // These two belong to the stored form. How many chests there are follows from the store alone.
-            Player.Values.Set(DAILY_ADVANCE_SET_COUNT, MAX_ADVANCE_SET_PER_DAY);
-            Player.Values.Set(NEXT_ADVANCE_SET_TIME, now.Ticks);
+            DailyFreeSetCount = MAX_FREE_SET_PER_DAY;
+            DailyAdvanceSetCount = MAX_ADVANCE_SET_PER_DAY;
+            NextFreeSetTime = NextAdvanceSetTime = now.Ticks;
         }
-        RefillStore();
+        UpdateCurrentAdvanceSetCount();
     }
 
-    public void RefillStore()
+    public void UpdateCurrentAdvanceSetCount()
     {
-        var longest = new TimeSpan((Room - InStore) * RefillTicks);
-        if (FullTime.IsAstray(Player.HomeTime, longest, out long latest)) FullTime = latest;
-        if (InStore >= Room) return;
-        long left = FullTime - Player.HomeTime.Ticks;
+        var longest = new TimeSpan((Room - CurrentAdvanceSetCount) * RefillTicks);
+        if (NextRefillAllAdvanceSetTime.IsAstray(Player.HomeTime, longest, out long latest)) NextRefillAllAdvanceSetTime = latest;
+        if (CurrentAdvanceSetCount >= Room) return;
+        long left = NextRefillAllAdvanceSetTime - Player.HomeTime.Ticks;
         long missing = left > 0 ? (left - 1) / RefillTicks + 1 : 0;
         int count = (int)Math.Max(0, Room - missing);
-        if (count > InStore) IsStoreSeen = false;
-        if (count != InStore) InStore = count;
+        if (count > CurrentAdvanceSetCount) IsStoreSeen = false;
+        if (count != CurrentAdvanceSetCount) CurrentAdvanceSetCount = count;
     }
 
     public void TakeOfToday()
     {
         // The date of this moment says when the chest was taken, so it must not slip into tomorrow.
         var now = Game.Wall.Local;
-        NextTime = Math.Min(now.AddMinutes(FREE_SET_COOLDOWN).Ticks, (now + now.UntilMidnight()).Ticks);
-        OfToday--;
+        NextFreeSetTime = Math.Min(now.AddMinutes(FREE_SET_COOLDOWN).Ticks, (now + now.UntilMidnight()).Ticks);
+        DailyFreeSetCount--;
     }
 
     public void TakeFromStore()
     {
-        InStore--;
-        FullTime = Math.Max(FullTime, Player.HomeTime.Ticks) + RefillTicks;
+        CurrentAdvanceSetCount--;
+        NextRefillAllAdvanceSetTime = Math.Max(NextRefillAllAdvanceSetTime, Player.HomeTime.Ticks) + RefillTicks;
     }
 
-    public override void BringUpToDate(int version) => Refill();
+    public override void BringUpToDate(int version) => LoadShopData();
 }

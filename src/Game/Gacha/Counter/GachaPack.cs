@@ -18,7 +18,7 @@ sealed class GachaPack : Button
         this.set = set;
         this.player = player;
         this.ads = ads;
-        var chest = player.Chests.Sets.GetGachaSetConfig(set)!;
+        var chest = player.Chests.GachaConfig.GetGachaSetConfig(set)!;
         bool costsMoney = chest.CurrencyType is CurrencyType.Gold or CurrencyType.Gem;
         var picture = Icon(chest.SetIcon, 200).Centered();
         if (!costsMoney) picture.Rock(0.07f);
@@ -43,13 +43,13 @@ sealed class GachaPack : Button
     public void UpdateUI()
     {
         bool needsNoAd = ads.Cost != AdCost.Ad;
-        var now = (Free: player.FreeChests.OfToday, Stacked: player.FreeChests.InStore, NeedsNoAd: needsNoAd);
+        var now = (Free: player.FreeChests.DailyFreeSetCount, Stacked: player.FreeChests.CurrentAdvanceSetCount, NeedsNoAd: needsNoAd);
         if (now == shown) return;
         shown = now;
         IsVisible = set switch { GachaSet.Normal => now.Free > 0, GachaSet.Advance => now.Free == 0, _ => true };
         timer.IsVisible = set == GachaSet.Advance && now.Stacked == 0;
         price.IsVisible = !timer.IsVisible;
-        string stack = $"{now.Stacked}/{player.Chests.Sets.MaxStackChest}";
+        string stack = $"{now.Stacked}/{player.Chests.GachaConfig.MaxStackChest}";
         offer.Text = set == GachaSet.Normal ? "FREE" : needsNoAd ? $"FREE {stack}" : $"<sprite name=film> {stack}";
     }
 }

@@ -15,8 +15,8 @@ sealed class PopupGachaInfoView() : PopupView("Chest levels", "ribbon_blue")
 
     protected override void OnShow()
     {
-        levels = userData.Chests.Levels.GetVisibleData();
-        currentIndex = Math.Clamp(userData.Chests.Level - 1, 0, levels.Count - 1);
+        levels = userData.Chests.GachaLevelConfig.GetVisibleData();
+        currentIndex = Math.Clamp(userData.Chests.GachaLevel - 1, 0, levels.Count - 1);
     }
 
     protected override void OnRefresh()
@@ -40,15 +40,15 @@ sealed class PopupGachaInfoView() : PopupView("Chest levels", "ribbon_blue")
 
     Rows Tile(GachaSet set, int level)
     {
-        var cards = Heading($"<sprite name=card> x{userData.Chests.Sets.GetGachaLevelData(set, level).CardQuantity}").Sized(44);
-        return Column(9, Icon(userData.Chests.Sets.GetSetIcon(set), 190).Centered(), cards.Middle()).On(Theme.Inset, 12, 24);
+        var cards = Heading($"<sprite name=card> x{userData.Chests.GachaConfig.GetGachaLevelData(set, level).CardQuantity}").Sized(44);
+        return Column(9, Icon(userData.Chests.GachaConfig.GetSetIcon(set), 190).Centered(), cards.Middle()).On(Theme.Inset, 12, 24);
     }
 
     public static IEnumerable<Exhibit> Exhibits()
     {
         yield return new("Chest levels", "", stand =>
         {
-            stand.Player.Chests.Level = 3;
+            stand.Player.Chests.GachaLevel = 3;
             stand.Layers.Views.Get<PopupGachaInfoView>().Show();
         });
     }

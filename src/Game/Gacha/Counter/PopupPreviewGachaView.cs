@@ -16,8 +16,7 @@ sealed class PopupPreviewGachaView() : PopupView("", "ribbon_gold")
 
     public void Open(GachaSet set)
     {
-        FinishClosing();
-        chest = userData.Chests.Sets.GetGachaSetConfig(set)!;
+        chest = userData.Chests.GachaConfig.GetGachaSetConfig(set)!;
         Show();
     }
 
@@ -26,20 +25,20 @@ sealed class PopupPreviewGachaView() : PopupView("", "ribbon_gold")
     protected override void OnShow()
     {
         Title = chest.Name;
-        WhileOpen(userData.FreeChests.StoreChanged.Subscribe(_ => MarkStale()));
+        WhileOpen(userData.FreeChests.OnUpdateAdvanceSetCount.Subscribe(_ => MarkStale()));
         WhileOpen(counter.BannersChanged.Subscribe(_ => MarkStale()));
     }
 
     protected override void OnRefresh()
     {
         var set = chest.GachaSet;
-        var row = userData.Chests.Sets.GetGachaLevelData(set, userData.Chests.Level);
-        int cards = Math.Max(row.CardQuantity, gacha.Draw.ScriptOf(set, userData.Chests.CountOf(set) + 1).Sum(card => card.Amount));
+        var row = userData.Chests.GachaConfig.GetGachaLevelData(set, userData.Chests.GachaLevel);
+        var (cards, elixir) = gacha.Draw.Foresee(set);
         var picture = Icon(chest.SetIcon, 300).Centered();
         picture.Rock(0.06f);
         var contents = Column(12,
             new StatLine("card", "Elder cards", $"x{cards}").If(cards > 0),
-            new StatLine(userData.RewardIconDictionary[QuestRewardType.Elixir], "Elixir, at least", Utility.MoneyToString(userData.Chests.ElixirFactor * row.ElixirMin)),
+            new StatLine(userData.RewardIconDictionary[QuestRewardType.Elixir], "Elixir, at least", Utility.MoneyToString(elixir)),
             new StatLine("temple", "Card of a god", "x1").If(gacha.Draw.HoldsRelics(set)));
         var promises = Row(15, [.. gacha.Draw.Guarantees(row).Select(promise => Promise(promise.Rarity, promise.Count))]);
         page.Children.Clear();
@@ -47,8 +46,8 @@ sealed class PopupPreviewGachaView() : PopupView("", "ribbon_gold")
             Ornaments.Poster(picture),
             contents.On(Theme.Inset, 30, 24),
             promises.Centered().If(promises.Children.Count > 0),
-            PurchaseButton().WithId(OpenId).Wide(460).Centered().If(cards > 0),
-            NextRefill().If(set == GachaSet.Advance && userData.FreeChests.InStore < userData.Chests.Sets.MaxStackChest),
+            PurchaseButton().WithId(OpenId).Wide(460).Centered().If(row.CardQuantity > 0),
+            NextRefill().If(set == GachaSet.Advance && userData.FreeChests.CurrentAdvanceSetCount < userData.Chests.GachaConfig.MaxStackChest),
             counter.Banners.GetValueOrDefault(set)?.Invoke() ?? new Element().If(false)));
     }
 
@@ -62,7 +61,7 @@ sealed class PopupPreviewGachaView() : PopupView("", "ribbon_gold")
         var currency => new PriceButton($"{currency}", chest.PriceAt(userData.Level), () => userData.AmountOf(currency), OnClick, text: "OPEN"),
     };
 
-    string AdText => ads.Cost == AdCost.Ad ? $"{userData.FreeChests.InStore}/{userData.Chests.Sets.MaxStackChest}" : "CLAIM";
+    string AdText => ads.Cost == AdCost.Ad ? $"{userData.FreeChests.CurrentAdvanceSetCount}/{userData.Chests.GachaConfig.MaxStackChest}" : "CLAIM";
 
     Columns NextRefill() =>
         Row(9, Heading($"Next <color={Theme.AdvanceSet}>ADVANCE SET</color> in:"), Countdown(() => userData.FreeChests.SecondsToNext, Theme.Heading)).Centered();
@@ -74,7 +73,7 @@ sealed class PopupPreviewGachaView() : PopupView("", "ribbon_gold")
 
     public static IEnumerable<Exhibit> Exhibits() => Enum.GetValues<GachaSet>().Select(set => new Exhibit("Chest preview", $"{set}", stand =>
     {
-        stand.WithChests(met: 9);
+        stand.WithChests(met: 50);
         stand.Player.FreeChests.TakeFromStore();
         stand.Layers.Views.Get<PopupPreviewGachaView>().Open(set);
     }));

@@ -8,7 +8,7 @@ sealed class ElderButton() : HudButton(HudRank.Elder, "elder_Wheat", "Elders")
     [Inject] readonly ElderConfig elders = null!;
     [Inject] readonly WayToElders way = null!;
 
-    public override bool IsUnlocked { get => way.IsOpen; protected set => way.IsOpen = value; }
+    public override bool IsUnlocked { get => way.IsUnlockedElderButton; protected set => way.IsUnlockedElderButton = value; }
 
     protected override bool MeetsUnlockCondition => userData.Level >= GameDefine.ELDER_ACTIVATION_LEVEL;
     protected override string ReportName => "TokenCollection";
@@ -23,7 +23,7 @@ sealed class ElderButton() : HudButton(HudRank.Elder, "elder_Wheat", "Elders")
         }
     }
 
-    protected override void Begin() => RefreshOn(way.Opened.Merge(userData.OnUpdateElderCardData));
+    protected override void Begin() => RefreshOn(way.OnUnlockElderButton.Merge(userData.OnUpdateElderCardData));
 
     /// <summary>Whoever has the button may use the elders, with or without having been shown how.</summary>
     protected override void Dress(FeatureButton button)

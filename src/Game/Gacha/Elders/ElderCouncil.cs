@@ -16,6 +16,7 @@ sealed class ElderCouncil : Component
     [Inject] readonly UserData userData = null!;
     [Inject] readonly ElderConfig elders = null!;
     [Inject] readonly WorldConfig worlds = null!;
+    [Inject] readonly PrestigeConfig stars = null!;
     [Inject] readonly Tables tables = null!;
     [Inject] readonly ViewManager views = null!;
 
@@ -45,6 +46,12 @@ sealed class ElderCouncil : Component
 
     bool HasStage(int world, ElderConfigData elder) =>
         tables.Read<StageSitesConfig>(worlds.GetSceneName(world)).Sites.ContainsKey(elder.StageType);
+
+    /// <summary>Whether his place asks for a level of him, on some island and with some star. His other levels are for weapons.</summary>
+    public bool LetsPlaceEvolve(ElderConfigData elder, int level) => elder.TargetMapType == MapType.Event || Array.Exists(worlds.Collection, world =>
+        world.MapType == MapType.Normal
+        && tables.Read<ProductionStageConfig>(world.SceneName).Dict.GetValueOrDefault(elder.StageType) is { MaxElderLevel: > 0 and var highest }
+        && level <= highest + stars.MostTokenLevelIncrease(world.Id));
 
     public Shortfall ShortfallOf(ElderConfigData elder)
     {

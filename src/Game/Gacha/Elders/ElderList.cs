@@ -28,7 +28,7 @@ sealed class ElderList : Rows
         var card = new ElderCardItem(elder).WithId(ElderCardItem.IdOf(elder.StageType));
         card.Clicked = () =>
         {
-            if (card.State == ElderCardItemState.Hidden) card.Explain(card, "Somebody is waiting for a place to be built.");
+            if (card.State == ElderCardItemState.Hidden) card.Explain(card, "This elder comes when his place is built.");
             else views.Get<UpgradeElderView>().Open(elder);
         };
         return card;

@@ -21,7 +21,6 @@ sealed class UpgradeElderView() : PopupView("", "ribbon_purple")
 
     public void Open(ElderConfigData shown)
     {
-        FinishClosing();
         elder = shown;
         Show();
     }
@@ -68,9 +67,12 @@ sealed class UpgradeElderView() : PopupView("", "ribbon_purple")
         bool isTop = level >= elder.MaxLevel;
         string reached = level == 0 ? "Not here yet" : $"{level} of {Math.Max(level, elder.MaxLevel)}";
         var standing = new StatLine("star", "Level", reached, isTop || level == 0 ? "" : "+1");
+        string use = council.LetsPlaceEvolve(elder, level + 1)
+            ? "His next level lets his place evolve, here or elsewhere."
+            : "His next level lets the forge improve a weapon.";
         return Column(24,
-            Facts(standing, Hint("With each level, the place can evolve further.")),
-            isTop ? Heading("MAX. Nothing left to learn, we are told.").Middle() : NextStep(level + 1));
+            Facts(standing, Hint(use).If(!isTop)),
+            isTop ? Heading("Top level").Middle() : NextStep(level + 1));
     }
 
     Rows NextStep(int next)
@@ -81,21 +83,21 @@ sealed class UpgradeElderView() : PopupView("", "ribbon_purple")
         float price = elder.GetRequiredGoldToUpgrade(next);
         var upgrade = price == 0
             ? Buttons.Green(deed, UpgradeCard) // it takes his cards, so it is not free
-            : new PriceButton(userData.RewardIconDictionary[QuestRewardType.Gold], price, () => userData.Gold, UpgradeCard, refused: UpgradeCard, deed);
+            : new PriceButton(userData.RewardIconDictionary[QuestRewardType.Gold], price, () => userData.Gold, UpgradeCard, deed, refused: OfferRest);
+        upgrade.Require(() => held >= needed, OfferRest);
         return Column(24, Row(15, Icon("card", 72), meter.Growing()), upgrade.WithId(UpgradeId).Wide(520).Centered());
     }
 
     void UpgradeCard()
     {
-        if (council.Upgrade(elder))
-        {
-            cheering = CheerSeconds;
-            portrait.Bump(0.06f);
-            audio.PlaySFX("LevelUp", 0.7f);
-            layers.Effects.Burst(portrait.CenterOnScreen, 24, Icons.Get("star"));
-        }
-        else if (council.ShortfallOf(elder) is { IsNone: false } missing) views.Get<PopupNotEnoughResourcesView>().Open(missing);
+        if (!council.Upgrade(elder)) return;
+        cheering = CheerSeconds;
+        portrait.Bump(0.06f);
+        audio.PlaySFX("LevelUp", 0.7f);
+        layers.Effects.Burst(portrait.CenterOnScreen, 24, Icons.Get("star"));
     }
+
+    void OfferRest() => views.Get<PopupNotEnoughResourcesView>().Open(council.ShortfallOf(elder));
 
     public static IEnumerable<Exhibit> Exhibits()
     {

@@ -6,17 +6,17 @@ namespace Qel.Gacha;
 /// <summary>Whether the elders have their button. The tutorial about chests opens it.</summary>
 sealed class WayToElders(UserData player) : PlayerPart(player)
 {
-    public Subject<Unit> Opened { get; } = new();
+    public Subject<Unit> OnUnlockElderButton { get; } = new();
 
-    public bool IsOpen
+    public bool IsUnlockedElderButton
     {
         get => Player.Values.Get(IS_UNLOCKED_ELDER_BUTTON, false);
-        set => Player.Values.Set(IS_UNLOCKED_ELDER_BUTTON, value, value ? Opened : null);
+        set => Player.Values.Set(IS_UNLOCKED_ELDER_BUTTON, value, value ? OnUnlockElderButton : null);
     }
 
     /// <summary>In older versions the tutorial did not.</summary>
     public override void BringUpToDate(int version)
     {
-        if (!IsOpen && Player.TutorialData.CompletedFlows.Contains(TutorialId.OpenChest)) IsOpen = true;
+        if (!IsUnlockedElderButton && Player.TutorialData.CompletedFlows.Contains(TutorialId.OpenChest)) IsUnlockedElderButton = true;
     }
 }

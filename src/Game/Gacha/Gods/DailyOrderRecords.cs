@@ -7,12 +7,12 @@ static class DailyOrderRecords
 {
     extension(KnownGods gods)
     {
-        public int GetOrderCompleted(PantheonType type) => gods.Record.CompleteOrder.GetValueOrDefault(type);
+        public int GetOrderCompleted(PantheonType type) => gods.PantheonData.CompleteOrder.GetValueOrDefault(type);
 
         /// <summary>The first of a day wipes what is left of the day before, also rewards that were put aside.</summary>
         public void CompleteOrder(PantheonType type, DateTime utc)
         {
-            var data = gods.Record;
+            var data = gods.PantheonData;
             if (data.DayOfYearRecord != utc.DayOfYear)
             {
                 data.DayOfYearRecord = utc.DayOfYear;
@@ -27,7 +27,7 @@ static class DailyOrderRecords
 
         public void CheckResetOrderAtThreshold(PantheonType type, int threshold)
         {
-            if (gods.GetOrderCompleted(type) >= threshold) gods.Record.CompleteOrder[type] = 0;
+            if (gods.GetOrderCompleted(type) >= threshold) gods.PantheonData.CompleteOrder[type] = 0;
         }
     }
 }

@@ -19,7 +19,7 @@ sealed class GodCards(UserData player) : PlayerPart(player)
     readonly PreferenceProperty<PantheonGachaPool> bag = player.Values.Packed<PantheonGachaPool>(PreferenceKey.PANTHEON_GACHA_POOL);
 
     /// <summary>Every god within reach comes once before any comes again. Null while there is none.</summary>
-    public string? Draw(RandomSource random)
+    public string? GetRandomPantheonGachaItem(RandomSource random)
     {
         var (left, ever) = (bag.Value.ItemPool, bag.Value.OriginalPool);
         left.RemoveAll(god => !config.Collection.ContainsKey(god));

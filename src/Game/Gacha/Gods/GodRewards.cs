@@ -10,27 +10,27 @@ static class GodRewards
         public void AddPantheonReward(PantheonType god, PantheonRewardType kind, float amount)
         {
             if (amount <= 0) return;
-            var all = player.Gods.Record.UnClaimRewards;
+            var all = player.Gods.PantheonData.UnClaimRewards;
             if (all.GetValueOrDefault($"{god}")?.Rewards is not { } rewards) all[$"{god}"] = new(god, DayAddReward: 0, rewards = []);
             rewards[kind] = int.CreateSaturating(rewards.GetValueOrDefault(kind) + (double)amount);
         }
 
         public List<(PantheonRewardType Kind, int Amount)> GetUnclaimedRewards(PantheonType god) =>
         [
-            .. from reward in player.Gods.Record.UnClaimRewards.GetValueOrDefault($"{god}")?.Rewards ?? []
+            .. from reward in player.Gods.PantheonData.UnClaimRewards.GetValueOrDefault($"{god}")?.Rewards ?? []
                where reward is { Value: > 0, Key: PantheonRewardType.Gold or PantheonRewardType.Gem or PantheonRewardType.Xp or PantheonRewardType.Elixir }
                select (reward.Key, reward.Value),
         ];
 
         public void ClaimRewards(PantheonType god)
         {
-            if (player.Gods.Record.UnClaimRewards.GetValueOrDefault($"{god}")?.Rewards is not { Count: > 0 } rewards) return;
+            if (player.Gods.PantheonData.UnClaimRewards.GetValueOrDefault($"{god}")?.Rewards is not { Count: > 0 } rewards) return;
             player.Gold += rewards.GetValueOrDefault(PantheonRewardType.Gold);
             player.Elixir += rewards.GetValueOrDefault(PantheonRewardType.Elixir);
             if (rewards.TryGetValue(PantheonRewardType.Gem, out int gems)) player.Gem += gems;
             if (rewards.TryGetValue(PantheonRewardType.Xp, out int xp)) player.Xp += xp;
             rewards.Clear();
-            player.Gods.Save();
+            player.Gods.SavePantheonData();
         }
     }
 }

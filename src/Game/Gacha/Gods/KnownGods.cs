@@ -17,38 +17,44 @@ sealed class KnownGods : PlayerPart, IGods
         player.TakeBoonsFrom(this);
     }
 
-    /// <summary>Call <see cref="Save"/> after a change.</summary>
-    public PantheonData Record => record.Value;
+    /// <summary>Call <see cref="SavePantheonData"/> after a change.</summary>
+    public PantheonData PantheonData => record.Value;
     /// <summary>Cards, levels or points have changed.</summary>
     public Observable<PantheonData> Changed => record.OnValueChanged;
-    public void Save() => record.Save();
+    public void SavePantheonData() => record.Save();
 
-    /// <summary>An order with bread was served. No rule reads it yet.</summary>
-    public bool HasServedBread { get => Player.Values.Get(HAS_UNLOCKED_PANTHEON, false); set => Player.Values.Set(HAS_UNLOCKED_PANTHEON, value); }
+    /// <summary>An order with bread was served. No rule reads it yet, and nobody listens to its event.</summary>
+    public bool HasUnlockedPantheon
+    {
+        get => Player.Values.Get(HAS_UNLOCKED_PANTHEON, false);
+        set => Player.Values.Set(HAS_UNLOCKED_PANTHEON, value, value ? OnUnlockedPantheon : null);
+    }
+    public Subject<Unit> OnUnlockedPantheon { get; } = new();
 
     /// <summary>0 before he is won.</summary>
-    public int LevelOf(string god) => Record.PantheonOwned.GetValueOrDefault(god);
-    public float BoonOf(PantheonType god) => LevelOf(ids[(int)god]) is > 0 and var level ? config.GetStatAtLevel(ids[(int)god], level).Att1 : 0;
+    public int LevelOf(string god) => PantheonData.PantheonOwned.GetValueOrDefault(god);
+    int CurBuffLevel(PantheonType god) => LevelOf(ids[(int)god]);
+    public float BoonOf(PantheonType god) => CurBuffLevel(god) is > 0 and var level ? config.GetStatAtLevel(ids[(int)god], level).Att1 : 0;
 
     /// <summary>The player has come far enough for a small god.</summary>
     public bool IsWithinReach(string god) => Player.HighestUnlockedWorld + 1 >= config.GetConfig(god).MapUnlock;
 
-    public int CardsOf(string god) => Record.ItemsOwned.GetValueOrDefault(config.GetConfig(god).CardId);
+    public int GetCardPantheonItemNumber(string god) => PantheonData.ItemsOwned.GetValueOrDefault(config.GetConfig(god).CardId);
 
     /// <summary>Whether the player has the god of a card, or has the card.</summary>
     public bool HasMet(string card) =>
-        Record.ItemsOwned.ContainsKey(card) || config.GetConfigFromCardId(card) is { } god && Record.PantheonOwned.ContainsKey(god.Id);
+        PantheonData.ItemsOwned.ContainsKey(card) || config.GetConfigFromCardId(card) is { } god && PantheonData.PantheonOwned.ContainsKey(god.Id);
 
-    /// <param name="by">Below 0 when he takes them.</param>
+    /// <param name="number">Below 0 to take cards away.</param>
     /// <param name="chest">The one that held them.</param>
-    public void ChangeCards(string god, int by, NumberedChest? chest = null)
+    public void AddItemPantheonRelic(string god, int number, NumberedChest? chest = null)
     {
         string card = config.GetConfig(god).CardId;
-        int count = CardsOf(god) + by;
-        if (count > 0) Record.ItemsOwned[card] = count;
-        else Record.ItemsOwned.Remove(card);
-        Save();
-        Player.Ledger.RelicsChanged.OnNext(new(card, by, chest));
+        int count = GetCardPantheonItemNumber(god) + number;
+        if (count > 0) PantheonData.ItemsOwned[card] = count;
+        else PantheonData.ItemsOwned.Remove(card);
+        SavePantheonData();
+        Player.Ledger.RelicsChanged.OnNext(new(card, number, chest));
     }
 
     /// <summary>The player has not yet looked at this god in the pantheon.</summary>
@@ -67,24 +73,26 @@ sealed class KnownGods : PlayerPart, IGods
         return true;
     }
 
-    public bool IsGreatGodAtTop => Record.GodLevel >= greatGod.MaxLevel;
-    public int PointsToNextLevel => GreatGodRow.GodNeed;
-    public (float Gold, float Elixir) ShareOfOrders => Record.GodLevel > 0 ? GreatGodRow.BonusValues() : default;
-    GodConfigData GreatGodRow => greatGod.GetConfig(Math.Clamp(Record.GodLevel, 0, greatGod.Collection.Count - 1))!;
+    /// <summary>The great god has no level left to reach.</summary>
+    public bool MaxGod() => PantheonData.GodLevel >= greatGod.MaxLevel;
+    /// <summary>The great god's points, and how many his next level takes.</summary>
+    public (int Points, int Needed) GodPoint() => (PantheonData.GodPoint, GreatGodRow.GodNeed);
+    public (float Gold, float Elixir) GetCurrentLevelBonus() => PantheonData.GodLevel > 0 ? GreatGodRow.BonusValues() : default;
+    GodConfigData GreatGodRow => greatGod.GetConfig(Math.Clamp(PantheonData.GodLevel, 0, greatGod.Collection.Count - 1))!;
 
     /// <summary>Raises the great god, as far as the points go.</summary>
-    public void AddPoints(int points)
+    public void AddGodPoint(int points)
     {
-        if (IsGreatGodAtTop) return;
-        Record.GodPointTotal += points;
-        Record.GodPoint += points;
-        while (!IsGreatGodAtTop && Record.GodPoint >= PointsToNextLevel)
+        if (MaxGod()) return;
+        PantheonData.GodPointTotal += points;
+        PantheonData.GodPoint += points;
+        while (!MaxGod() && PantheonData.GodPoint >= GreatGodRow.GodNeed)
         {
-            Record.GodPoint -= PointsToNextLevel;
-            Record.GodLevel++;
+            PantheonData.GodPoint -= GreatGodRow.GodNeed;
+            PantheonData.GodLevel++;
         }
-        if (IsGreatGodAtTop) Record.GodPoint = 0;
-        Save();
+        if (MaxGod()) PantheonData.GodPoint = 0;
+        SavePantheonData();
     }
 }
 

@@ -47,7 +47,7 @@ sealed class OrderBlessings : Component
     void HandleOrderUpdatedMessage(OrderUpdatedMessage message)
     {
         if (message.State != OrderState.Completed) return;
-        if (message.Order.Requirements.Exists(wanted => wanted.ResourceType == ResourceType.Bread)) gods.HasServedBread = true;
+        if (message.Order.Requirements.Exists(wanted => wanted.ResourceType == ResourceType.Bread)) gods.HasUnlockedPantheon = true;
         var (gold, elixir) = userData.GetGodReward(message.Order.GoldReward);
         userData.AddPantheonReward(PantheonType.God, PantheonRewardType.Elixir, elixir);
         userData.AddPantheonReward(PantheonType.God, PantheonRewardType.Gold, gold);

@@ -15,7 +15,7 @@ sealed class PantheonManager : Component
     [Inject] readonly DeveloperMode developerMode = null!;
     [Inject] readonly LogManager log = null!;
 
-    public bool Activated => gods.Record.Activated;
+    public bool Activated => gods.PantheonData.Activated;
     /// <summary>In the order in which the worlds bring them.</summary>
     public PantheonConfigData[] Members => field ??= [.. config.Collection.Values.OrderBy(god => god.MapUnlock)];
 
@@ -33,13 +33,13 @@ sealed class PantheonManager : Component
     void CheckActiveFeature()
     {
         if (Activated || userData.CurrentWorld == 0 && userData.Level < FEATURE_ACTIVE_LEVEL) return;
-        gods.Record.Activated = true;
-        gods.Save();
+        gods.PantheonData.Activated = true;
+        gods.SavePantheonData();
     }
 
     public bool FitUnlock(PantheonConfigData god) => gods.IsWithinReach(god.Id) || CheatAllAvailable;
     public int LevelOf(PantheonConfigData god) => gods.LevelOf(god.Id);
-    public int CardsOf(PantheonConfigData god) => gods.CardsOf(god.Id);
+    public int CardsOf(PantheonConfigData god) => gods.GetCardPantheonItemNumber(god.Id);
     /// <summary>What his next level takes, and brings the great god.</summary>
     public PantheonConfigStat NextStepOf(PantheonConfigData god) => god.StatAt(LevelOf(god));
 
@@ -61,9 +61,9 @@ sealed class PantheonManager : Component
         var step = NextStepOf(god);
         int level = LevelOf(god) + 1;
         if (step.GemNeed > 0) userData.ChangeResource(CurrencyType.Gem, -step.GemNeed, "UpgradeMonk");
-        gods.Record.PantheonOwned[god.Id] = level;
-        gods.ChangeCards(god.Id, -step.CardNeed);
-        gods.AddPoints(step.GodXp);
+        gods.PantheonData.PantheonOwned[god.Id] = level;
+        gods.AddItemPantheonRelic(god.Id, -step.CardNeed);
+        gods.AddGodPoint(step.GodXp);
         userData.SaveNow();
         log.LogMonkLevelUp(god.CardId, level);
         return true;
@@ -72,8 +72,8 @@ sealed class PantheonManager : Component
     /// <summary>What the great god adds to orders.</summary>
     public string GetGodDesc()
     {
-        if (gods.Record.GodLevel == 0) return "Reach level 1 and use the god's power!";
-        var (gold, elixir) = gods.ShareOfOrders;
+        if (gods.PantheonData.GodLevel == 0) return "Reach level 1 and use the god's power!";
+        var (gold, elixir) = gods.GetCurrentLevelBonus();
         return $"Bonus {Green(gold)} Gold & {Green(elixir)} Elixir per Order";
 
         static string Green(float share) => GameDefine.GetStringWithColor(GameDefine.GetPercentageStr(share), GameDefine.TEXT_GREEN_LIGHT);

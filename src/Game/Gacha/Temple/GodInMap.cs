@@ -12,7 +12,7 @@ sealed class GodInMap : Component
     [Inject] readonly UserData userData = null!;
     [Inject] readonly PantheonManager pantheon = null!;
     [Inject] readonly SignLayer signs = null!;
-    readonly WorldSign icon = new(() => place) { GivesWay = true };
+    readonly WorldSign icon = new(() => place) { Kind = SignKind.News };
     readonly Label desc = Number("").Sized(28).Middle().Wrapped();
     Element descHolder = null!;
     Tween? saying;
@@ -28,7 +28,7 @@ sealed class GodInMap : Component
         Refresh();
     }
 
-    protected override void Refresh() => icon.IsVisible = userData.Gods.Record.GodLevel > 0 && userData.CurrentMapType == MapType.Normal;
+    protected override void Refresh() => icon.IsVisible = userData.Gods.PantheonData.GodLevel > 0 && userData.CurrentMapType == MapType.Normal;
 
     void ShowDesc()
     {

@@ -9,6 +9,7 @@ sealed class PopupPantheonDetailView() : PopupView("", "ribbon_gold")
     public const string UpgradeId = "UpgradeGod", RewardsId = "GodRewards";
     [Inject] readonly UserData userData = null!;
     [Inject] readonly PantheonManager pantheon = null!;
+    [Inject] readonly GachaUtilities gacha = null!;
     [Inject] readonly ViewManager views = null!;
     [Inject] readonly AudioManager audio = null!;
     [Inject] readonly Layers layers = null!;
@@ -19,7 +20,6 @@ sealed class PopupPantheonDetailView() : PopupView("", "ribbon_gold")
 
     public void Open(PantheonConfigData god)
     {
-        FinishClosing();
         card = new(god, size: 1.25f) { IsSolid = false };
         Title = god.ShortName;
         portrait.Children.Clear();
@@ -62,19 +62,29 @@ sealed class PopupPantheonDetailView() : PopupView("", "ribbon_gold")
         var state = pantheon.GetStateOf(God);
         if (state == PantheonState.Max) return Heading("MAX. Any more would be showing off.").Middle();
         if (state == PantheonState.Unlockable && pantheon.CardsOf(God) == 0)
-            return Buttons.Blue("Find in chests", Views.VisitShop, "chest_expert").Wide(520).Centered();
+            return gacha.Draw.HoldsRelics(GachaSet.Expert)
+                ? Buttons.Blue("Find in chests", Views.VisitShop, "chest_expert").Wide(520).Centered()
+                : Hint("The chests here hold no gods. Those on the islands do.").Middle();
 
         var step = pantheon.NextStepOf(God);
         string verb = state == PantheonState.Unlockable ? "UNLOCK" : "UPGRADE";
-        var button = new PriceButton("gem", step.GemNeed, () => userData.Gem, OnClickUpgrade, refused: OnClickUpgrade, verb);
+        var button = new PriceButton("gem", step.GemNeed, () => userData.Gem, OnClickUpgrade, verb, refused: SayWhatIsMissing);
+        button.Require(HasCards, SayWhatIsMissing);
         return button.WithId(UpgradeId).Wide(520).Centered();
     }
 
     void OnClickUpgrade()
     {
         if (pantheon.Upgrade(God)) Celebrate();
-        else if (pantheon.CardsOf(God) < pantheon.NextStepOf(God).CardNeed) views.Get<PopupLackOfResourceView>().Show("Too few cards", God.Sprite);
-        else views.Get<PopupLackOfResourceView>().Show("Too few gems", "gem");
+    }
+
+    bool HasCards() => pantheon.CardsOf(God) >= pantheon.NextStepOf(God).CardNeed;
+
+    void SayWhatIsMissing()
+    {
+        var popup = views.Get<PopupLackOfResourceView>();
+        if (HasCards()) popup.Show("Too few gems", "gem");
+        else popup.Show("Too few cards", God.Sprite);
     }
 
     void OnClickClaimReward()

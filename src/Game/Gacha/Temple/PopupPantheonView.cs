@@ -22,11 +22,8 @@ sealed class PopupPantheonView : Element
         foreach (var item in items)
         {
             item.Children.Add(new Badge(() => pantheon.FitUnlock(item.God) && player.Gods.IsNew(item.God.Id) ? 1 : 0, hasNumber: false));
-            item.Clicked = () =>
-            {
-                if (pantheon.GetStateOf(item.God) == PantheonState.Locked) item.Refuse();
-                else views.Get<PopupPantheonDetailView>().Open(item.God);
-            };
+            item.Clicked = () => views.Get<PopupPantheonDetailView>().Open(item.God);
+            item.Require(() => pantheon.GetStateOf(item.God) != PantheonState.Locked, () => $"You will hear of him on island {item.God.MapUnlock}.");
         }
         var facts = Column(15, level, desc, progress).CenteredVertically().Growing();
         var head = Row(30, Overlay(Ornaments.Rays(400), greatGod), facts).On(Theme.Epic with { Top = 0x7A56C0, Bottom = 0x4A2A86 }, 36, 30);
@@ -47,10 +44,11 @@ sealed class PopupPantheonView : Element
             boon.Text = $"{item.God.ShortDescription}\n+{PantheonManager.BoonAt(item.God, Math.Max(1, pantheon.LevelOf(item.God)))}";
             boon.Opacity = pantheon.LevelOf(item.God) > 0 ? 1 : 0.55f;
         }
-        int godLevel = player.Gods.Record.GodLevel, points = player.Gods.Record.GodPoint, needed = player.Gods.PointsToNextLevel;
+        int godLevel = player.Gods.PantheonData.GodLevel;
+        var (points, needed) = player.Gods.GodPoint();
         greatGod.Grey = godLevel == 0 ? 0.85f : 0;
         level.Text = $"The Great One, level {godLevel}";
         desc.Text = pantheon.GetGodDesc();
-        progress.Show(points, player.Gods.IsGreatGodAtTop ? 0 : needed, player.Gods.IsGreatGodAtTop ? "MAX" : $"{points}/{needed}");
+        progress.Show(points, player.Gods.MaxGod() ? 0 : needed, player.Gods.MaxGod() ? "MAX" : $"{points}/{needed}");
     }
 }

@@ -6,14 +6,14 @@ namespace Qel.Gallery;
 /// <summary>The HUD from the first morning to the day when it has the most buttons.</summary>
 static class HudStates
 {
-    static readonly (HudRank Rank, string Icon, string Name)[] ways =
+    static readonly (HudRank Rank, string Icon, string Name, string Clock)[] ways =
     [
-        (HudRank.Orders, "bell", "Orders"), (HudRank.ProductionChain, "scroll", "Production"), (HudRank.Shop, "gem", "Shop"),
-        (HudRank.Elder, "card", "Elders"), (HudRank.KelvraPass, "medal_first", "12d 04h"), (HudRank.DailyTask, "check", "Daily tasks"),
-        (HudRank.CaravanEvent, "crate", "Event Ended"), (HudRank.EventBeanstalk, "bean", "Unlock at level 12"),
-        (HudRank.Booster, "bolt", "07m 05s"), (HudRank.MarketFest, "people", "05h 07m"), (HudRank.Pantheon, "star", "Pantheon"),
-        (HudRank.WorldMap, "map", "World"), (HudRank.Profile, "mail", "Profile"), (HudRank.Settings, "gear", "Settings"),
-        (HudRank.StarterPack, "gift", "2d 01h"), (HudRank.GoldVault, "chest_premium", "Vault"), (HudRank.DailyOffers, "coin", "Offers"),
+        (HudRank.Orders, "bell", "Orders", ""), (HudRank.ProductionChain, "scroll", "Production", ""), (HudRank.Shop, "gem", "Shop", ""),
+        (HudRank.Elder, "card", "Elders", ""), (HudRank.KelvraPass, "medal_first", "Pass", "12d 04h"), (HudRank.DailyTask, "check", "Today", ""),
+        (HudRank.CaravanEvent, "crate", "Carnival", "Event Ended"), (HudRank.EventBeanstalk, "bean", "Beanstalk", "Unlock at level 12"),
+        (HudRank.Booster, "bolt", "x2 Speed", "07m 05s"), (HudRank.Pantheon, "star", "Pantheon", ""),
+        (HudRank.WorldMap, "map", "World", ""), (HudRank.Profile, "mail", "Profile", ""), (HudRank.Settings, "gear", "Settings", ""),
+        (HudRank.StarterPack, "gift", "Starter", "2d 01h"), (HudRank.GoldVault, "chest_premium", "Vault", "05h 07m"), (HudRank.DailyOffers, "coin", "Offers", ""),
     ];
 
     public static IEnumerable<Exhibit> Exhibits()
@@ -33,10 +33,10 @@ static class HudStates
         var quest = new QuestCard(stand.Layers.OverWorld, () => { }, () => { });
         quest.Show("Wheat", task, 12, 30, hasBar: true, "<sprite name=coin> 34", isReached: false);
         stand.Layers.Hud.Left.Children.Insert(0, quest);
-        foreach (var (rank, icon, name) in ways.Take(buttons))
+        foreach (var (rank, icon, name, clock) in ways.Take(buttons))
         {
             int waiting = rank switch { HudRank.Orders => 2, HudRank.Elder => 100, _ => 0 };
-            stand.Layers.Hud.Add(rank, new(icon, name, () => stand.Notification.ShowNotification($"{name} opens here."), () => waiting));
+            stand.Layers.Hud.Add(rank, new(icon, name, () => stand.Notification.ShowNotification($"{name} opens here."), () => waiting) { Clock = clock });
         }
     });
 }

@@ -69,7 +69,7 @@ sealed class MinerStage(EventMinerManager mine, MinerAreaConfig row, UserData us
         mine.Data.AreaDatas[Index].IsAreaUnlocked = true;
         var product = mine.Config.GetAreaProduct(Index);
         if (!mine.Data.ProductPool.Contains(product)) mine.Data.ProductPool.Add(product);
-        userData.CardPools.PutInFor(StageType);
+        userData.CardPools.UpdateGachaPool(StageType);
         Raise(QuestKey.Miner_UnlockStageTypeX);
     }
 

@@ -11,7 +11,6 @@ sealed class MinerStageInfoView() : SideView("")
     {
         Page.Stage = stage;
         Title = stage.DisplayName;
-        FinishClosing();
         Show();
     }
 

@@ -63,7 +63,7 @@ sealed class MinerStagePage(MineDesk desk) : Element
             places.ShowNew(placesBefore);
         }
         var stage = Stage;
-        return Fill(page, new StageUpgradePanel(facts, () => player.MinerCurrency, () => desk.Upgrade(stage)) { Refused = desk.ShakeMinerCurrencyBox });
+        return Fill(page, new StageUpgradePanel(facts, () => player.MinerCurrency, () => desk.Upgrade(stage)));
     }
 
     Element[] Attributes()

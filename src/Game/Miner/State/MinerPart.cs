@@ -19,17 +19,38 @@ sealed class MinerPart : PlayerPart
         player.AddCurrency(CurrencyType.MinerPoint, () => player.MinerPoint, amount => player.MinerPoint += amount);
     }
 
+    public Subject<Unit> OnMinerPointChanged { get; } = new();
+
     public PreferenceProperty<MinerData> Main { get; }
     /// <summary>What was taken of the reward track.</summary>
     public PreferenceProperty<List<CaravanRewardData>> Claims { get; }
 
-    public Subject<Unit> OnMinerPointChanged { get; } = new();
+    /// <summary>The better reward track is bought.</summary>
+    public bool HasActiveMinerVipMode { get => Values.Get(HAS_ACTIVE_MINER_VIP_MODE, false); set => Values.Set(HAS_ACTIVE_MINER_VIP_MODE, value); }
+    /// <summary>How many runs of it the player has joined.</summary>
+    public int EventMinerIndex { get => Values.Get(MINER_EVENT_INDEX, 0); set => Values.Set(MINER_EVENT_INDEX, value); }
+
+    /// <summary>The server's board knows the player.</summary>
+    public bool HasRegisterLeaderBoardMiner
+    {
+        get => Values.Get(HAS_REGISTER_LEADERBOARD_MINER, false);
+        set => Values.Set(HAS_REGISTER_LEADERBOARD_MINER, value);
+    }
+    public int FinalMinerLeaderboardRank { get => Values.Get(FINAL_MINER_LEADERBOARD_RANK, 0); set => Values.Set(FINAL_MINER_LEADERBOARD_RANK, value); }
+    public int FinalMinerPoint { get => Values.Get(FINAL_MINER_POINT, 0); set => Values.Set(FINAL_MINER_POINT, value); }
+
+    /// <summary>The code of the last run that the player has seen announced.</summary>
+    public string NotiEventMinerCard { get => Values.Get(MINER_EVENT_NOTI_CARD, ""); set => Values.Set(MINER_EVENT_NOTI_CARD, value); }
+    /// <summary>The code of the last run that he has seen running.</summary>
+    public string NotiEventMinerButtonGo { get => Values.Get(MINER_EVENT_NOTI_BUTTON_GO, ""); set => Values.Set(MINER_EVENT_NOTI_BUTTON_GO, value); }
 
     // Nobody listens to these at present.
     public Subject<Unit> OnMinerCurrencyChanged { get; } = new();
     public Subject<Unit> OnMinerCumulativeCurrencyChanged { get; } = new();
     public Subject<Unit> OnMinerEmergencySupplyUsed { get; } = new();
     public Subject<Unit> OnUpdateMinerEmergencySupplyTriggerTime { get; } = new();
+
+    KeptValues Values => Player.Values;
 
     /// <summary>The pack for newcomers is over once it is bought or has expired. Older versions did not note that.</summary>
     public override void BringUpToDate(int version)

@@ -30,6 +30,12 @@ static class MinerState
         public void ChangeMinerCurrency(float amount)
         {
             player.MinerCurrency += amount;
+            player.AddMinerCurrencyCumulativeAmount(amount);
+        }
+
+        /// <summary>Counts what was added. Nothing is taken off again.</summary>
+        public void AddMinerCurrencyCumulativeAmount(float amount)
+        {
             if (amount <= 0) return;
             player.MinerData.CurrencyCumulativeAmount += amount;
             player.SaveMinerMainData();

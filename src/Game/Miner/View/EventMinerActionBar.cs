@@ -11,7 +11,6 @@ sealed class EventMinerActionBar : BaseActionBar
     [Inject] readonly EventMinerManager mine = null!;
     [Inject] readonly ActionBars bars = null!;
     [Inject] readonly CardDealer dealer = null!;
-    [Inject] readonly ResourcesBar purses = null!;
     [Inject] readonly AudioManager audio = null!;
 
     public override int SpawnLevel => mine.Workers.CurrentSpawnLevel;
@@ -33,15 +32,8 @@ sealed class EventMinerActionBar : BaseActionBar
 
     public override float GetSpawnPrice() => mine.Workers.SpawnPrice;
 
-    public override void OnSpawnButtonClicked()
+    protected override void Buy(ActionSlot slot, float price)
     {
-        float price = GetSpawnPrice();
-        if (price > Balance) purses.ShakeCurrencyBox(CurrencyType.MinerCurrency);
-        if (FirstEmptySlot is not { } slot || price > Balance)
-        {
-            SpawnButton.Refuse();
-            return;
-        }
         userData.ChangeResource(CurrencyType.MinerCurrency, -price, "BuyOrc");
         int level = dealer.Deal(this, slot, mine.Workers.CurMaxWorkerLevel);
         mine.Count(QuestKey.BuyXOrc);

@@ -83,8 +83,6 @@ sealed class MineDesk : Component
         if (stage.Upgrade() && isEvolution) StageUpgradePanel.PlayEvolveEffect(Layers.Effects);
     }
 
-    public void ShakeMinerCurrencyBox() => purses.ShakeCurrencyBox(CurrencyType.MinerCurrency);
-
     /// <param name="from">Where the points fly from.</param>
     public void Claim(Vector2 from)
     {

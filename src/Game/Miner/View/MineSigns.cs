@@ -69,13 +69,16 @@ sealed class MinerAreaLock : Element
 
     public static string IdOf(int areaIndex) => $"MinerUnlock{areaIndex}";
 
-    /// <summary>Makes the button that opens an area. It can be pressed without the money, too: the answer says what is missing.</summary>
+    /// <summary>Makes the button that opens an area.</summary>
     public static Button CreateButton(MinerStage area, MineDesk desk)
     {
         var price = new PriceTag("miner_currency", area.Price, () => desk.Player.MinerCurrency);
         var prices = Row(12, new ReducePriceComp(area.FullPrice, area.Price), price).Centered();
         var words = Column(3, Line($"Unlock {area.DisplayName}", Theme.ButtonText).Middle(), prices);
-        return Fill(new Button { Clicked = () => desk.ShowUnlockPopup(area) }, words).On(Theme.Green, 24, 15);
+        var button = Fill(new Button { Clicked = Ask }, words).On(Theme.Green, 24, 15);
+        return button.OnlyIf(() => price.CanPay, Ask);
+
+        void Ask() => desk.ShowUnlockPopup(area);
     }
 
     protected override void UpdateSelf(float seconds)

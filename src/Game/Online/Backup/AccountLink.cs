@@ -11,6 +11,8 @@ enum LinkResult
     /// <summary>The account has a backup. The player must keep his game, take that one, or leave.</summary>
     MustChoose,
     Unreachable,
+    /// <summary>The server takes nobody new for now, as too many have come from there.</summary>
+    Refused,
     /// <summary>Others could read the secret on its way.</summary>
     NotPrivate,
     SignInFailed,
@@ -53,11 +55,11 @@ sealed class AccountLink : Component
             SaveLoadResultCode.EMPTY => await KeepCurrentGame(),
             _ => LinkResult.Unreachable,
         };
-        if (result == LinkResult.Unreachable) SignOut();
+        if (result is LinkResult.Unreachable or LinkResult.Refused) SignOut();
         return result;
     }
 
-    /// <returns>Linked, or the choice is still open: the server was not reached, or holds another save by now.</returns>
+    /// <returns>Linked, or the choice is still open: the server was not reached, has refused, or holds another save by now.</returns>
     public async Task<LinkResult> KeepCurrentGame()
     {
         var result = await backups.Overwrite();

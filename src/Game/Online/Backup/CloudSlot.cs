@@ -4,12 +4,24 @@ using Qel.Data;
 
 namespace Qel.Online;
 
+/// <summary>Why nobody can tell whether a game goes on from the backup on the server.</summary>
+enum Rift
+{
+    /// <summary>The game is from a version that did not remember its backup.</summary>
+    Update,
+    /// <summary>A part of the game was lost here, and the backup may still have it.</summary>
+    Damage,
+    /// <summary>Another backup lies there than the one this game made.</summary>
+    OtherMachine,
+}
+
 /// <summary>
 /// The room for one backup that an account has on the server. This game replaces only the backup with which it goes on, so two machines with
 /// one account cannot wipe out each other. Fingerprints tell backups apart.
 /// </summary>
 sealed class CloudSlot : Component
 {
+    const string NoBackup = "none";
     [Inject] readonly UserData userData = null!;
     [Inject] readonly NetworkManager network = null!;
     [Inject] readonly PlatformServiceManager platform = null!;
@@ -17,9 +29,12 @@ sealed class CloudSlot : Component
     string seen = "";
     /// <summary>The backup with which this game went on, until another was found in its place.</summary>
     string? replaced;
+    bool wasRefused;
 
     /// <summary>Whether another game lies there, and the player has not chosen between the two.</summary>
     public bool IsTaken => replaced != null && replaced == userData.CloudCopy.Held;
+
+    public Rift Rift => userData.CloudCopy.Held switch { "" => Rift.Update, NoBackup => Rift.Damage, _ => Rift.OtherMachine };
 
     protected override void Wake() => Listen<FileTrouble>(Distrust);
 
@@ -27,7 +42,7 @@ sealed class CloudSlot : Component
     void Distrust(FileTrouble trouble)
     {
         if (trouble.Kind is FileTroubleKind.Damaged or FileTroubleKind.Lost)
-            userData.CloudCopy = userData.CloudCopy with { Held = "none", Sent = "" };
+            userData.CloudCopy = userData.CloudCopy with { Held = NoBackup, Sent = "" };
     }
 
     /// <returns>A <see cref="SaveLoadResultCode"/>, and with SUCCESS the backup.</returns>
@@ -48,12 +63,12 @@ sealed class CloudSlot : Component
     }
 
     /// <summary>Puts this game in the place of what was last seen there, for a player who has chosen so.</summary>
-    /// <returns>Linked, MustChoose if something else is there by now, or Unreachable.</returns>
+    /// <returns>Linked, MustChoose if something else is there by now, Refused or Unreachable.</returns>
     public async Task<LinkResult> Replace(byte[] backup)
     {
         string rejected = seen;
         if (await Put(backup, rejected)) return LinkResult.Linked;
-        return seen == rejected ? LinkResult.Unreachable : LinkResult.MustChoose;
+        return seen != rejected ? LinkResult.MustChoose : wasRefused ? LinkResult.Refused : LinkResult.Unreachable;
     }
 
     public async Task<bool> Clear() => platform.Secret is { } secret
@@ -63,11 +78,12 @@ sealed class CloudSlot : Component
     async Task<bool> Put(byte[] backup, string follows)
     {
         string sent = Fingerprint.Of(backup);
+        wasRefused = false;
         if (platform.Secret is not { } secret) return false;
         if (sent == follows && sent == userData.CloudCopy.Held) return true;
         userData.CloudCopy = userData.CloudCopy with { Sent = sent };
         await SaveForGood();
-        var (isKept, held) = await network.DoBackupData(platform.GetUserID(), secret, backup, follows);
+        (bool isKept, string held, wasRefused) = await network.DoBackupData(platform.GetUserID(), secret, backup, follows);
         if (held != "") return GoesOnFrom(held) && await Put(backup, held);
         if (isKept) userData.CloudCopy = new() { Held = sent, ArrivedAt = Game.Wall.Utc };
         return isKept;

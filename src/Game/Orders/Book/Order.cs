@@ -50,6 +50,7 @@ sealed class Order(OrderData first, Dictionary<ResourceType, int> delivered)
 
     /// <summary>How many whole pieces are needed, also where the order asks for a part of one more.</summary>
     public static int Need(ResourceData wanted) => (int)MathF.Ceiling(wanted.Count);
+    public int AskedOf(ResourceType type) => Requirements.Find(wanted => wanted.ResourceType == type) is { } known ? Need(known) : 0;
     public int DeliveredOf(ResourceType type) => delivered.GetValueOrDefault(type);
     public int MissingOf(ResourceData wanted) => Need(wanted) - DeliveredOf(wanted.ResourceType);
     /// <summary>How much of everything has come, from 0 to 1.</summary>

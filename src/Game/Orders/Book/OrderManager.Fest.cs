@@ -12,17 +12,17 @@ partial class OrderManager
     public OrderFest? Fest { get; set; }
 
     /// <summary>
-    /// A fest starts, or ends with null. Customers who wait for an answer change their minds. Accepted orders keep their products;
-    /// those that suit the fest pay more, also when it is over before they are served.
+    /// A fest starts. Customers who wait for an answer change their minds if they pay no less then. Accepted orders keep their products;
+    /// those that suit the fest pay more. What has been said holds when the fest is over, too.
     /// </summary>
-    public void OnMarketFestStarted(OrderFest? fest)
+    public void OnMarketFestStarted(OrderFest fest)
     {
         Fest = fest;
         foreach (var order in orders)
         {
             if (!order.IsConfirmed) Remake(order);
-            else if (fest is { } now && !order.IsRewardMultiplied && order.Requirements is [var only] && only.ResourceType == now.Product)
-                order.MultiplyRewards(now.Multiplier);
+            else if (!order.IsRewardMultiplied && order.Requirements is [var only] && only.ResourceType == fest.Product)
+                order.MultiplyRewards(fest.Multiplier);
         }
         userData.SaveMapData();
     }
@@ -31,6 +31,7 @@ partial class OrderManager
     {
         var kind = OrderGenerator.Draw(Game.Random, Bag.Rate, order.OrderDifficultyType, order.Record.OrderCurrencyType);
         var record = writer.Write(kind, orders.FindAll(other => other != order), order.Id, Fest, order.OrderNumber);
+        if (!record.IsRewardMultiplied || record.GoldReward < order.GoldReward || record.XpReward < order.XpReward) return;
         order.CopyFrom(record);
         userData.UpdateOrder(order.OrderNumber, record);
         Publish(new OrderRemade(order));

@@ -137,6 +137,9 @@ sealed partial class OrderManager : Component
         Tell(order, OrderState.Confirmed);
     }
 
+    /// <summary>How many seconds a customer's place stays empty after he was sent away.</summary>
+    public int DeclinePenalty => Math.Max(0, penalties.GetPenaltyBaseOnUserLevel(userData.Level));
+
     /// <summary>Sends the customer away. His place then stays empty for the time of a penalty.</summary>
     public void Decline(Order order)
     {

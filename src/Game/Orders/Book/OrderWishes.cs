@@ -22,12 +22,17 @@ sealed class OrderWishes(Game game, UserData userData, OrderConfig orderConfig, 
         return wishes;
     }
 
-    /// <summary>Wishes for the product of a fest alone, at least one piece and at most a pile. Null while nobody makes it.</summary>
-    public List<ResourceData>? ForFest(OrderGenerator kind, ResourceType product)
+    /// <summary>
+    /// Wishes for the product of a fest alone. Null when too little is left of it: what other waiting customers want counts as gone,
+    /// and nobody asks for so little that he would pay less than without the fest.
+    /// </summary>
+    public List<ResourceData>? ForFest(OrderGenerator kind, OrderFest fest, List<Order> others)
     {
-        if (areas.FindResourceArea(product, includeLockedArea: false)?.ProductionStage is not { ProductValue: > 0 } maker) return null;
-        int count = (int)(kind.DrawValue(random, rateConfig) / maker.ProductValue);
-        return [WishFor(maker, Math.Clamp(count, 1, maker.StorageValue))];
+        if (areas.FindResourceArea(fest.Product, includeLockedArea: false)?.ProductionStage is not { ProductValue: > 0 } maker) return null;
+        float wish = MathF.Max(1, kind.DrawValue(random, rateConfig) / maker.ProductValue);
+        int wanted = others.Where(order => !order.IsConfirmed).Sum(order => order.AskedOf(fest.Product));
+        int count = Math.Min((int)wish, (int)areas.GetResourceCountInStorageNotIncludeSpecialItem(fest.Product) - wanted);
+        return count > 0 && count * fest.Multiplier >= wish ? [WishFor(maker, count)] : null;
     }
 
     /// <summary>Chooses some stages whose products the order can pay for, and says what it is worth.</summary>

@@ -95,7 +95,11 @@ sealed class OrderCards(OrderArea area) : Component
         if (FactsOf(order).CanAccept) orders.Confirm(order);
     }
 
-    void AskForRejection(Order rejected) => views.PopupConfirmationView.Show("CONFIRMATION", "Reject this order?", () => orders.Decline(rejected));
+    public void AskForRejection(Order rejected, string question = "Reject this order?")
+    {
+        string price = orders.DeclinePenalty > 0 ? $"\nNobody takes his place for {orders.DeclinePenalty} seconds." : "";
+        views.PopupConfirmationView.Show("CONFIRMATION", question + price, () => orders.Decline(rejected));
+    }
 
     public OrderFacts FactsOf(Order order, Customer? customer = null) =>
         new(order.CustomerName, [.. order.Requirements.Select(wanted => Look(order, wanted))], order.Currency, orders.PayFor(order), order.XpReward)

@@ -5,8 +5,7 @@ using Qel.Production;
 namespace Qel.Orders;
 
 /// <summary>The first page of the order well, and of an event's town hall: its level, who carries there, and the next level.</summary>
-/// <param name="refused">The player has too little gold.</param>
-sealed class CarriersPage(string icon, Layers layers, Func<double> gold, Action upgraded, Action refused) : Element
+sealed class CarriersPage(string icon, Layers layers, Func<double> gold, Action upgraded) : Element
 {
     /// <summary>Customers in the room that the list of orders leaves on this page.</summary>
     readonly SpareRoom queue = new(new ModelView(2.3f, DrawQueue) { Speed = 0 }.On(Theme.Well with { Top = 0xBDE7F5, Bottom = 0xB6E38A }, 12, 12), least: 130);
@@ -21,8 +20,7 @@ sealed class CarriersPage(string icon, Layers layers, Func<double> gold, Action 
     {
         var nextLevel = new StageUpgradePanel(stage, gold, upgraded,
             ("people", "Customers", moreCustomers),
-            ("orc", "Carriers", stage.PlacesNextLevel - stage.Places))
-        { Refused = refused };
+            ("orc", "Carriers", stage.PlacesNextLevel - stage.Places));
         if (pointsOutUpgrade) nextLevel.HighlightUpgradeButton();
         var carriers = new WorkerDetailPanel("They carry", stage, layers.Tips);
         var medal = Overlay(Icon("medal_first", 300).Centered().CenteredVertically()).Growing().If(stage.Price == null);
@@ -44,7 +42,7 @@ sealed class CarriersPage(string icon, Layers layers, Func<double> gold, Action 
 
     Columns Summary(StageFacts stage, Element fact)
     {
-        var carriers = new StatLine("orc", "Carriers", $"{stage.Workers.Length} / {stage.Places}");
+        var carriers = new StatLine("orc", "Carriers", $"{stage.Workers.Length}/{stage.Places}");
         var level = Overlay(Number($"Lv. {stage.Level}").Middle()).On(Theme.Chip, 18, 6).At(Align.Center, Align.End).WithMargin(0, 0, 0, -30);
         var picture = Overlay(Icon(icon, 150).Centered(), level).On(Theme.Well, 15, 15).CenteredVertically();
         return Row(30, picture, Column(18, fact, carriers).CenteredVertically().Growing());

@@ -12,7 +12,6 @@ sealed class OrderButton(OrderArea area, OrderCards cards) : HudButton(HudRank.O
     [Inject] readonly OrderManager orders = null!;
     [Inject] readonly OrderConfig config = null!;
     [Inject] readonly AudioManager audio = null!;
-    [Inject] readonly ResourcesBar purses = null!;
     [Inject] readonly TutorialManager tutorials = null!;
     PopupOrderView popup = null!;
     DeliveryPoint? next;
@@ -29,7 +28,6 @@ sealed class OrderButton(OrderArea area, OrderCards cards) : HudButton(HudRank.O
             Read = Read,
             Gold = () => userData.Gold,
             Upgraded = Upgrade,
-            Refused = () => purses.ShakeCurrencyBox(CurrencyType.Gold),
             News = () => orders.UnclickedOrders,
             Listed = orders.MarkAllClicked,
             OnCloseView = () => cameraController.Unfocus(returnToOriginalPos: next == null),
@@ -62,7 +60,7 @@ sealed class OrderButton(OrderArea area, OrderCards cards) : HudButton(HudRank.O
             {
                 Opened = () => OpenCard(point),
                 Confirmed = () => cards.Accept(order),
-                Declined = () => OnClick_Decline(order),
+                Declined = () => cards.AskForRejection(order, "Deny this order?"),
                 Claimed = point.ClaimOrderReward,
             };
         return new()
@@ -71,8 +69,6 @@ sealed class OrderButton(OrderArea area, OrderCards cards) : HudButton(HudRank.O
             PenaltyTime = () => point.PenaltyTime,
         };
     }
-
-    void OnClick_Decline(Order order) => views.PopupConfirmationView.Show("CONFIRMATION", "Deny this order?", () => orders.Decline(order));
 
     /// <summary>The player stays at the well and looks at one order.</summary>
     void OpenCard(DeliveryPoint point)

@@ -22,9 +22,6 @@ sealed class PopupOrderView() : SideView("Order Well")
     public required Func<double> Gold { get; init; }
     /// <summary>Called when the player pays for the next level.</summary>
     public Action Upgraded { get; init; } = () => { };
-    /// <summary>Called when the player presses Upgrade with too little gold.</summary>
-    public Action Refused { get; init; } = () => { };
-
     /// <summary>How many orders the player has not seen yet.</summary>
     public Func<int> News { get; init; } = () => 0;
     /// <summary>Called in each frame in which the player sees the list of orders.</summary>
@@ -41,7 +38,7 @@ sealed class PopupOrderView() : SideView("Order Well")
 
     protected override void OnInit()
     {
-        well = new("bell", layers, Gold, Upgraded, Refused);
+        well = new("bell", layers, Gold, Upgraded);
         tabs.Add("The well", well);
         tabs.Add("Orders", slots, News);
         Hold(tabs);

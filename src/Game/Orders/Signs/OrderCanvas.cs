@@ -22,6 +22,7 @@ sealed class OrderCanvas : WorldSign
         this.point = point;
         this.desk = desk;
         movement = new(body);
+        Kind = SignKind.Call;
         Children.Add(body);
     }
 

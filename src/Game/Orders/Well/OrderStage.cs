@@ -15,10 +15,10 @@ class OrderStage(SceneObject plot, SceneObject works, StageType type = StageType
 
     public override bool TakesOrders => true;
     public override bool HasUnlocked => UserData.IsUnlockedOrder;
-    public override float FullUnlockPrice => Config.UnlockPrice * Prestige.GoldSpendMultiplier;
+    protected override float ListedUnlockPrice => Config.UnlockPrice;
     public override int MaxConfigLevel => Config.Levels.Length;
     public override int MaxAvailableLevel => Config.GetMaxAvailableLevel(ElderLevel);
-    public override float FullUpgradePrice => MathF.Ceiling(Config.GetUpgradePrice(CurrentLevel) * Prestige.GoldSpendMultiplier);
+    protected override float ListedUpgradePrice => Config.GetUpgradePrice(CurrentLevel);
 
     public override int MaxWorker => Config.GetMaxWorker(CurrentLevel);
     public override int MaxWorkerNextLevel => Config.GetMaxWorker(NextLevel);

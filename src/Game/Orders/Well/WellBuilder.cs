@@ -22,7 +22,7 @@ static class WellBuilder
         var bell = new OrderBell();
         var stage = new OrderStage(plot, works);
         var look = new MachineLook(OrderWell.Machine, () => stage.ModelIndex, () => bell.IsRinging);
-        var well = new SceneObject("Well") { Components = { bell, look, new PopUp(stage, 0), new Pickable(new(2.6f, 2.4f, 2)) { Tapped = stage.Tap } } };
+        var well = new SceneObject("Well") { Components = { bell, look, new PopUp(stage, 0), SiteBuilder.TouchOf(stage, look) } };
         var area = new OrderArea(well) { RestPlace = restPlace };
         var cards = new OrderCards(area);
         plot.Components.Add(new PlotLook(stage, StageType.Order.Site));

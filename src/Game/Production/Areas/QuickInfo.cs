@@ -21,6 +21,7 @@ sealed class QuickInfo : WorldSign
     public QuickInfo(Func<Vector3> place, Func<StageFacts> read) : base(place)
     {
         this.read = read;
+        Kind = SignKind.Call;
         var facts = read();
         hasGlance = facts.Glance != null;
         products = [facts.Product, .. facts.Inputs.Select(input => input.Type)];

@@ -23,7 +23,7 @@ sealed class QuickInfos : Component
 
     protected override void Start()
     {
-        var signs = new SignLayer(camera); // before all others
+        var signs = new SignLayer(camera) { AddObstacles = layers.Hud.AddWhatCovers }; // before all others
         layers.Hud.Children.Insert(1, signs);
         foreach (var area in Scene.FindAll<ResourceArea>().Where(area => area is not ResourceAreaAutomatic))
             all.Add((area, new(() => area.Owner.Position + new Vector3(0, Height, 0),

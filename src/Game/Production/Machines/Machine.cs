@@ -14,14 +14,21 @@ sealed class Machine(ResourceAreaUseMachine area, BubbleController bubble, Recip
 {
     /// <summary>How many places are for what goes in. What comes out lies on those after them.</summary>
     public const int InputPlaces = 6;
+    /// <summary>Seconds of a batch whose progress is worth a look from afar. One machine speaks for its stage.</summary>
+    const float LongBatch = 6;
+    /// <summary>Seconds for which a crew may have to look for the next load.</summary>
+    const float Patience = 3;
     [Inject] readonly ResourceAreaManager areas = null!;
     [Inject] readonly ParticleInstanceManager effects = null!;
     readonly Course course = recipe.NewCourse();
     readonly WorkerList workers = new();
+    readonly Ranks ranks = new();
     readonly List<MachineInput> inputs = [];
     /// <summary>The last batch, for the goals.</summary>
     QuestDataTransfer made = new();
     double doneAt = double.NegativeInfinity;
+    /// <summary>Seconds for which there was nothing to fetch, since the last batch began.</summary>
+    float starved;
 
     public Art.Building.Machine Model => model;
     public Recipe Recipe => recipe;
@@ -43,7 +50,20 @@ sealed class Machine(ResourceAreaUseMachine area, BubbleController bubble, Recip
     public bool HasProductToCollect => ProductCount > 0 && SinceDone >= recipe.LayTime;
 
     /// <summary>A batch has begun, even if nobody is there to go on with it.</summary>
-    public bool IsWorking { get; private set; }
+    public bool IsWorking
+    {
+        get;
+        private set
+        {
+            field = value;
+            if (!value) ranks.Close();
+        }
+    }
+
+    /// <summary>The crew waits for the inputs of the next batch.</summary>
+    public bool IsWaiting => CanUse && !IsWorking && ProductCount == 0 && workers.Count > 0;
+    /// <summary>The next batch is late because there is nothing to fetch.</summary>
+    public bool IsStarving => IsWaiting && starved > Patience;
     /// <summary>The batch is getting on, so it turns, smokes and can be heard.</summary>
     public bool IsTurning => IsWorking && course.CanGoOn(workers);
     /// <summary>How much of the present batch is done, from 0 to 1.</summary>
@@ -60,21 +80,27 @@ sealed class Machine(ResourceAreaUseMachine area, BubbleController bubble, Recip
     public bool IsFull => workers.Count >= Stats.MaxOrcPerMachine;
 
     /// <summary>Lets an orc work here.</summary>
-    public void AddWorker(Worker worker) => workers.Add(worker);
+    public void AddWorker(Worker worker)
+    {
+        if (workers.Add(worker)) ranks.Join(worker);
+    }
 
     public void RemoveWorker(Worker worker)
     {
         workers.Remove(worker);
+        ranks.Leave(worker);
+        if (!IsWorking) ranks.Close();
         GiveUp(worker);
     }
 
+    /// <summary>Where an orc waits: on the side of its station, so that a crew does not cross on the way there.</summary>
     public Vector3 GetWorkerWorkingPosition(Worker worker) =>
-        Owner.Position + Art.Building.Machine.PlaceToWork(Math.Max(0, workers.IndexOf(worker))).At;
+        Owner.Position + Art.Building.Machine.PlaceToWork(StationOf(worker).At.X > 0 ? 1 : 0).At;
 
     public Station StationOf(Worker worker)
     {
         var stations = model.Stations(Look);
-        return stations[Math.Clamp(workers.IndexOf(worker), 0, stations.Length - 1)];
+        return stations[Math.Min(ranks.PlaceOf(worker), stations.Length - 1)];
     }
 
     /// <summary>What an orc does at its station just now. Null while it has to wait.</summary>
@@ -82,7 +108,7 @@ sealed class Machine(ResourceAreaUseMachine area, BubbleController bubble, Recip
     {
         if (!IsTurning) return null;
         if (!course.IsFreeTime) return StationOf(worker).Craft;
-        return workers.IndexOf(worker) == 0 ? recipe.Interlude : null;
+        return ranks.PlaceOf(worker) == 0 ? recipe.Interlude : null;
     }
 
     /// <summary>Notes that an orc goes for an input, and says for how many.</summary>
@@ -143,10 +169,14 @@ sealed class Machine(ResourceAreaUseMachine area, BubbleController bubble, Recip
         return true;
     }
 
+    protected override void Wake() =>
+        bubble.IsForAll = () => area.MachineController.Machines[0] == this && Workload >= LongBatch * workers.WorkerLoad();
+
     protected override void Update(float seconds)
     {
         if (!CanUse) return;
         if (!IsWorking && ProductCount == 0 && inputs.TrueForAll(input => input.IsComplete)) Begin();
+        if (IsWaiting && HasNothingToFetch()) starved += seconds;
         if (IsTurning || IsWorking && workers.Count > 0) bubble.ShowBubble(WorkerState.InProgress, area.ProductType);
         else bubble.HideBubble();
         if (!IsTurning) return;
@@ -155,9 +185,14 @@ sealed class Machine(ResourceAreaUseMachine area, BubbleController bubble, Recip
         if (course.IsOver) End();
     }
 
+    /// <summary>Whether something is missing, and nobody is on the way with anything.</summary>
+    bool HasNothingToFetch() =>
+        inputs.Exists(input => input.Missing > 0) && inputs.TrueForAll(input => input.Missing == input.Count - input.Held);
+
     void Begin()
     {
         IsWorking = true;
+        starved = 0;
         course.Begin();
     }
 
@@ -177,6 +212,9 @@ sealed class Machine(ResourceAreaUseMachine area, BubbleController bubble, Recip
         Publish(new PlayerDid(QuestKey.CollectXResource, made));
         Publish(new PlayerDid(QuestKey.ProductionXQuantityOfProductTypeY, made));
     }
+
+    /// <summary>Whether the next batch is late for want of an input.</summary>
+    public bool Lacks(ResourceType type) => IsStarving && InputOf(type) is { IsComplete: false };
 
     public void CountUnderWay(GoodsUnderWay goods)
     {

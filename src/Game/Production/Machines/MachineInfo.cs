@@ -1,44 +1,41 @@
+using Engine.World;
+using Qel.Workers;
+
 namespace Qel.Production;
 
 /// <summary>
-/// Shows over a machine that waits which pieces it needs; what is not there yet is faint. From afar only one machine of a stage does so,
-/// and only when there is nothing to fetch: then the player has something to mend.
+/// Shows over a machine that waits which pieces it needs; what is not there yet is faint. From afar only one machine of a stage speaks,
+/// and only when there is nothing to fetch: then the player has something to mend, and it says in small what is missing.
 /// </summary>
 sealed class MachineInfo(Machine machine) : Component
 {
-    const float Height = 2.9f, Near = 17, Far = 26, Size = 36, Faint = 0.4f, Patience = 3;
+    const float Height = 2.9f, Size = 36, Faint = 0.4f;
+    /// <summary>Neither white eggs nor black coal fade away on it.</summary>
+    static readonly BoxStyle box = Theme.Inset with { Radius = 18, Border = Theme.Bark, BorderWidth = 3 };
     [Inject] readonly SignLayer signs = null!;
+    [Inject] readonly Camera camera = null!;
     WorldSign sign = null!;
+    Element board = null!, missing = null!;
     int level;
-    float starved;
 
-    protected override void Wake() => sign = new(() => Owner.Position + new Vector3(0, Height, 0)) { GivesWay = true };
+    protected override void Wake() => sign = new(() => Owner.Position + new Vector3(0, Height, 0)) { Kind = SignKind.News };
     protected override void Enable() => signs.Children.Add(sign);
 
     protected override void Update(float seconds)
     {
-        sign.IsVisible = Waits(machine);
-        starved = sign.IsVisible && Starves(machine) ? starved + seconds : 0;
+        sign.IsVisible = machine.IsWaiting;
         if (!sign.IsVisible) return;
-        sign.Farthest = starved > Patience && IsFirstToStarve() ? Far : Near;
+        sign.Farthest = machine.Area.MachineController.Machines.Find(other => other.IsStarving) == machine ? BubbleSign.Far : BubbleSign.Near;
         if (machine.Level != level) ShowItem();
-        var rows = sign.Children[0].Children;
-        for (int row = 0; row < rows.Count; row++)
-            for (int i = 0; i < rows[row].Children.Count; i++) rows[row].Children[i].Opacity = i < machine.Inputs[row].Landed ? 1 : Faint;
+        board.IsVisible = camera.Size <= BubbleSign.Near;
+        missing.IsVisible = !board.IsVisible;
+        for (int row = 0; row < machine.Inputs.Count; row++) Show(machine.Inputs[row], board.Children[row].Children, missing.Children[row]);
     }
 
-    static bool Waits(Machine machine) => machine is { CanUse: true, IsWorking: false, HasProductToCollect: false, Workers.Count: > 0 };
-
-    /// <summary>Whether a machine lacks something, and nobody is on the way with anything.</summary>
-    static bool Starves(Machine machine) =>
-        machine.Inputs.Exists(input => input.Missing > 0) && machine.Inputs.TrueForAll(input => input.Missing == input.Count - input.Held);
-
-    bool IsFirstToStarve()
+    static void Show(MachineInput input, ElementList pieces, Element kind)
     {
-        var machines = machine.Area.MachineController.Machines;
-        for (int i = 0; machines[i] != machine; i++)
-            if (Waits(machines[i]) && Starves(machines[i])) return false;
-        return true;
+        for (int i = 0; i < pieces.Count; i++) pieces[i].Opacity = i < input.Landed ? 1 : Faint;
+        kind.IsVisible = !input.IsComplete;
     }
 
     /// <summary>Lays out a line for each input.</summary>
@@ -46,7 +43,9 @@ sealed class MachineInfo(Machine machine) : Component
     {
         level = machine.Level;
         sign.Children.Clear();
-        sign.Children.Add(Column(2, [.. machine.Inputs.Select(LineOf)]).On(Theme.Hint, 9, 6));
+        board = Column(2, [.. machine.Inputs.Select(LineOf)]).On(box, 9, 6);
+        missing = Row(2, [.. machine.Inputs.Select(input => Icon($"{input.ResourceType}", Size))]).On(box, 9, 3);
+        Fill(sign, board, missing);
 
         static Element LineOf(MachineInput input) => Row(2, [.. Enumerable.Range(0, input.Count).Select(_ => Icon($"{input.ResourceType}", Size))]);
     }

@@ -17,7 +17,7 @@ sealed class BuildSign(Stage stage, ResourceType product) : Component
     {
         price = new(stage.Coin, stage.UnlockPrice, () => userData.Gold);
         button = Fill(new Button { Name = Id, Clicked = stage.Tap }, Row(9, Icon($"{product}", 66), price.CenteredVertically())).On(Theme.Green, 15, 9);
-        sign = Fill(new WorldSign(() => Owner.Position + top) { IsVisible = false }, button);
+        sign = Fill(new WorldSign(() => Owner.Position + top) { IsVisible = false, Kind = SignKind.Call }, button);
     }
 
     protected override void Enable() => signs.Children.Add(sign);

@@ -82,11 +82,10 @@ sealed class SiteBuilder(WorldLand land) : Component
             first = end;
         }
         if (site.Machine is { } beside)
-            works.Children.Add(new("Building")
-            {
-                LocalPosition = beside - site.Pile,
-                Components = { new PopUp(stage, 0), new MachineLook(art.Building, () => stage.Look, () => true) },
-            });
+        {
+            var look = new MachineLook(art.Building, () => stage.Look, () => true);
+            works.Children.Add(new("Building") { LocalPosition = beside - site.Pile, Components = { new PopUp(stage, 0), look, TouchOf(stage, look) } });
+        }
         return new($"{type}") { LocalPosition = site.Pile with { Y = Island.Meadow }, Components = { stage, area, area.Nodes }, Children = { plot, works } };
 
         SceneObject BuildNode(int id, Vector3 place)
@@ -146,11 +145,13 @@ sealed class SiteBuilder(WorldLand land) : Component
         var body = new SceneObject("Body");
         if (machine.Trolley is { } trolley) body.Components.Add(trolley);
         var model = new MachineModelController(machine, plot, body);
-        body.Components.Add(new MachineLook(machine.Model, () => machine.Look, () => machine.IsTurning)
+        var look = new MachineLook(machine.Model, () => machine.Look, () => machine.IsTurning)
         {
             Pass = () => machine.Pass,
             SinceDone = () => machine.SinceDone,
-        });
+        };
+        body.Components.Add(look);
+        body.Components.Add(TouchOf(stage, look));
         body.Components.Add(new PopUp(stage, 0));
         var prompt = new NoOrcPrompt(() => area.MachineController.IsFirstEmpty(machine), new(0, 2.9f, 0));
         return new("Machine")
@@ -170,6 +171,10 @@ sealed class SiteBuilder(WorldLand land) : Component
         plot.Components.Add(new Pickable(new(2.8f, 1, 2.5f)) { Tapped = stage.Tap });
     }
 
+    /// <summary>Lets a building be tapped up to its roof. It is thin, as what stands behind it may look over the roof.</summary>
+    public static Pickable TouchOf(Stage stage, MachineLook building, float width = 2.6f) =>
+        new(new(width, 0, 1)) { Height = () => building.Height, Tapped = stage.Tap };
+
     /// <summary>The ground of an area, where it can be tapped and orcs can be dropped.</summary>
     /// <param name="places">What it lies around; the area itself first.</param>
     public static SceneObject BuildYard(ResourceArea area, Action? tapped, params Vector3[] places)
@@ -181,7 +186,7 @@ sealed class SiteBuilder(WorldLand land) : Component
         return new("Yard")
         {
             LocalPosition = (least + most) / 2 - places[0],
-            Components = { new Pickable(size) { Tapped = tapped }, new DetectFingerArea(area) },
+            Components = { new Pickable(size) { Tapped = tapped }, new DetectFingerArea(area), new UpgradeSign(area) },
         };
     }
 

@@ -15,7 +15,7 @@ sealed class ExpansionStage(StageType stageType, SceneObject plot, SceneObject w
     /// <summary>Whether the well has to wait: however long a new player takes over his first orcs, it does not cut in.</summary>
     bool IsHeldBack => tutorials.CurrentFlow == TutorialId.IntroduceGame;
     bool IsWellYard => StageType == StageType.ExpansionMap_10;
-    public override float FullUnlockPrice => 0;
+    protected override float ListedUnlockPrice => 0;
     public override bool CanUnlock => IsWellYard
         ? !IsHeldBack && UserData.Level >= Graph.GetMinLevel(StageType)
             && areas.GetResourceCountInStorage(ResourceType.Wheat) >= Graph.GetUnlockPrice(StageType)

@@ -28,11 +28,12 @@ sealed class IOPanel : Rows
 
     public void Show(StageFacts facts)
     {
-        for (int i = 0; i < inputs.Length; i++) inputs[i].Show(facts.Inputs[i].PerMinute, facts, isMissing: facts.IsOpen && facts.Inputs[i].Stock == 0);
+        for (int i = 0; i < inputs.Length; i++) inputs[i].Show(facts.Inputs[i].PerMinute, facts, isMissing: facts.IsOpen && facts.Inputs[i].IsLacking);
         output.Show(facts.Rate.Now, facts, isMissing: false);
-        int missing = Array.FindIndex(facts.Inputs, input => input.Stock == 0);
-        advice.Text = missing < 0 ? "" : $"{Utility.NameOf(facts.Inputs[missing].Type)} comes from the {facts.Inputs[missing].Maker}.";
-        advice.IsVisible = missing >= 0;
+        int lacking = Array.FindIndex(facts.Inputs, input => input.IsLacking);
+        var subject = facts.Inputs[Math.Max(0, lacking)];
+        advice.Text = $"Get {Utility.PluralOf(subject.Type)} from the {subject.Maker}.";
+        advice.Opacity = lacking < 0 ? 0 : 1; // it keeps its place, so that nothing below it moves
     }
 
     sealed class Box : Button

@@ -22,14 +22,7 @@ class ProductionStage(StageType stageType, SceneObject plot, SceneObject works) 
 
     public override int MaxConfigLevel => Data.MaxLevel;
     public override int MaxAvailableLevel => StageConfig.GetMaxAvailableLevel(StageType, ElderLevel);
-    public override float FullUnlockPrice => PriceOf(base.FullUnlockPrice, discount: 0);
-    public override float UnlockPrice => PriceOf(base.FullUnlockPrice, Discount);
-    public override float FullUpgradePrice => PriceOf(Row.UpgradePrice, discount: 0);
-    public override float UpgradePrice => PriceOf(Row.UpgradePrice, Discount);
-    float Discount => UserData.GetBuff(PantheonType.UnlockUpgradePriceReduce);
-
-    /// <summary>Rounded up once, after the gods and the stars have had their say.</summary>
-    float PriceOf(float listed, float discount) => MathF.Ceiling(listed * (1 - discount) * Prestige.GoldSpendMultiplier);
+    protected override float ListedUpgradePrice => Row.UpgradePrice;
     /// <summary>What it takes to reach the next level is written in that level's row.</summary>
     StageConfigStat NextRequirement => Data.Stats[Math.Clamp(CurrentLevel, 0, MaxConfigLevel - 1)];
     public override bool IsModelChanged => NextRequirement.IsModelChanged;

@@ -71,17 +71,25 @@ abstract partial class Stage(StageType stageType, SceneObject plot, SceneObject 
 
     /// <summary>Whether the camera has to show that it can be opened.</summary>
     public virtual bool CanZoomIn => !IsForSale && !HasUnlocked && CanUnlock;
+    /// <summary>What the tables ask for opening it.</summary>
+    protected virtual float ListedUnlockPrice => Graph.GetUnlockPrice(stageType);
     /// <summary>Price of opening it, before the gods have taken something off.</summary>
-    public virtual float FullUnlockPrice => Graph.GetUnlockPrice(stageType);
-    public virtual float UnlockPrice => UserData.GetReducePrice(FullUnlockPrice);
+    public float FullUnlockPrice => PriceOf(ListedUnlockPrice, discount: 0);
+    public float UnlockPrice => PriceOf(ListedUnlockPrice, Discount);
     public int UnlockXpReward => Graph.GetXpReward(stageType);
 
     public int CurrentLevel => UserData.StagesLevel.GetValueOrDefault(stageType, 1);
     public virtual int MaxConfigLevel => 0;
     public virtual int MaxAvailableLevel => 0;
     public bool HasNextLevel => CurrentLevel < MaxConfigLevel;
-    public virtual float FullUpgradePrice => 0;
-    public virtual float UpgradePrice => UserData.GetReducePrice(FullUpgradePrice);
+    /// <summary>What the tables ask for the next level.</summary>
+    protected virtual float ListedUpgradePrice => 0;
+    public float FullUpgradePrice => PriceOf(ListedUpgradePrice, discount: 0);
+    public float UpgradePrice => PriceOf(ListedUpgradePrice, Discount);
+    float Discount => UserData.GetBuff(PantheonType.UnlockUpgradePriceReduce);
+
+    /// <summary>Rounded up once, after the gods and the stars have had their say.</summary>
+    float PriceOf(float listed, float discount) => MathF.Ceiling(listed * (1 - discount) * Prestige.GoldSpendMultiplier);
 
     public virtual int MaxWorker => 0;
     public virtual int MaxWorkerNextLevel => 0;

@@ -9,7 +9,6 @@ sealed class StageInfoView() : SideView("")
 {
     public const string BuildId = "BuildStage";
     [Inject] readonly UserData player = null!;
-    [Inject] readonly ResourcesBar purses = null!;
     [Inject] readonly AudioManager audio = null!;
     [Inject] readonly Layers layers = null!;
     readonly Element page = new(), doubleSpeed = Ornaments.Tag("x2");
@@ -38,6 +37,7 @@ sealed class StageInfoView() : SideView("")
     protected override void OnShow()
     {
         Listen<ProductCountChanged>(_ => MarkStale());
+        WhileOpen(Observable.Interval(TimeSpan.FromSeconds(1), Game.Current.InterfaceClock).Subscribe(_ => MarkStale())); // work may halt with no product moved
         Listen<WorkerListChanged>(_ => BuildPage());
         WhileOpen(player.OnUpdateElderData.Merge(player.OnUpdateElderCardData).Subscribe(_ => BuildPage()));
         BuildPage();
@@ -92,7 +92,7 @@ sealed class StageInfoView() : SideView("")
     Element Offer()
     {
         if (shown.WaitsFor != "") return Row(15, Icon("lock", 60), Heading(shown.WaitsFor).CenteredVertically()).Centered().On(Theme.Inset, 36, 18);
-        var build = new PriceButton(shown.Coin, shown.Price!.Value, () => player.Gold, Unlock, ShakeGoldBox, "BUILD").WithId(BuildId);
+        var build = new PriceButton(shown.Coin, shown.Price!.Value, () => player.Gold, Unlock, "BUILD").WithId(BuildId);
         build.Tag.PutOnPaper();
         build.Tag.SpellOut();
         return Row(18, new ReducePriceComp(shown.FullPrice, shown.Price.Value), build.Wide(540)).Centered();
@@ -122,12 +122,9 @@ sealed class StageInfoView() : SideView("")
     StageUpgradePanel NextLevel() => new(shown, () => player.Gold, Upgrade,
         ("bolt", "Per minute", MathF.Round(shown.Rate.MostNextLevel) - MathF.Round(shown.Rate.Most)),
         ("crate", "Storage", shown.StorageNextLevel - shown.Storage),
-        ("orc", "Orcs", shown.PlacesNextLevel - shown.Places))
-    { Refused = ShakeGoldBox };
+        ("orc", "Orcs", shown.PlacesNextLevel - shown.Places));
 
     public void HighlightUpgradeButton() => nextLevel?.HighlightUpgradeButton();
-
-    void ShakeGoldBox() => purses.ShakeCurrencyBox(CurrencyType.Gold);
 
     void Unlock()
     {
@@ -147,7 +144,7 @@ sealed class StageInfoView() : SideView("")
 
     public static IEnumerable<Exhibit> Exhibits()
     {
-        StageInput wheat = new(ResourceType.Wheat, "Wheat Field", 12, 18), syrup = new(ResourceType.Syrup, "Sticky Kettle", 0, 0);
+        StageInput wheat = new(ResourceType.Wheat, "Wheat Field", 12, 18), syrup = new(ResourceType.Syrup, "Sticky Kettle", 0, 0, IsLacking: true);
         var mill = new StageFacts("Grumbling Mill", ResourceType.Flour, IsOpen: true, 3)
         {
             Price = 270,

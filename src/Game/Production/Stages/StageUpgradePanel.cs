@@ -15,7 +15,7 @@ sealed class StageUpgradePanel : Rows
         this.On(Theme.Inset, 30, 24);
         if (facts.Price is not { } price)
         {
-            Children.Add(BesideElder(facts, Note("Top level. There is nothing left to improve, and he has tried.").Middle().CenteredVertically()).Growing());
+            Children.Add(BesideElder(facts, Note("Top level. There is nothing left to improve.").Middle().CenteredVertically()).Growing());
             return;
         }
         var (needed, owned) = facts.Cards;
@@ -26,8 +26,9 @@ sealed class StageUpgradePanel : Rows
             ? Heading($"Next: level {facts.Level + 1}").CenteredVertically()
             : Column(15, Heading($"Level {facts.Level + 1} brings"), tiles);
         Fill(this, BesideElder(facts, next));
-        button = new PriceButton(facts.Coin, price, gold, upgraded, () => Refused(), facts.IsEvolution ? "EVOLVE" : "UPGRADE").WithId(UpgradeId);
-        if (owned < needed) button.Clicked = () => Publish(new ElderCardsMissing(facts.Elder!.Elder.StageType, needed));
+        Action? findCards = owned < needed ? () => Publish(new ElderCardsMissing(facts.Elder!.Elder.StageType, needed)) : null;
+        button = new PriceButton(facts.Coin, price, gold, upgraded, facts.IsEvolution ? "EVOLVE" : "UPGRADE", findCards).WithId(UpgradeId);
+        if (findCards != null) button.Require(() => false, findCards);
         button.Tag.PutOnPaper();
         var count = Heading($"<color={(owned < needed ? GameDefine.DARK_RED : GameDefine.GRAY)}>{owned}</color>/{needed}").CenteredVertically();
         var meter = new Meter(42, Theme.GoldProgress).Show(owned, needed, " ").Growing();
@@ -45,9 +46,6 @@ sealed class StageUpgradePanel : Rows
         var amount = Row(9, Icon(icon, 48), Heading(text).In(Theme.Good).CenteredVertically());
         return Column(0, amount.Centered(), Note(words).Sized(26).Middle()).On(Theme.Row, 9, 12);
     }
-
-    /// <summary>The player has too little gold.</summary>
-    public Action Refused { get; init; } = () => { };
 
     /// <summary>Points out what a quest asks for.</summary>
     public void HighlightUpgradeButton() => button?.Beat(0.08f, times: 3);

@@ -19,7 +19,7 @@ sealed class StorageInfoLabel(Storage storage) : Component
 
     protected override void Wake()
     {
-        sign = new(() => Place) { Farthest = Farthest, GivesWay = true };
+        sign = new(() => Place) { Farthest = Farthest, Kind = SignKind.Remark };
         Fill(sign, Row(6, Icon($"{storage.ProductType}", 36), count.CenteredVertically()).On(Theme.Pill, 12, 3));
     }
 

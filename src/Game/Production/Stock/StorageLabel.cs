@@ -13,7 +13,7 @@ sealed class StorageLabel(Storage storage) : Component
 
     protected override void Wake()
     {
-        sign = new(() => Owner.Position + new Vector3(0, Height, 0)) { Opacity = 0, GivesWay = true };
+        sign = new(() => Owner.Position + new Vector3(0, Height, 0)) { Opacity = 0, Kind = SignKind.News };
         Fill(sign, Small("Full").On(Theme.Chip, 12, 3));
     }
 

@@ -22,10 +22,10 @@ sealed class IdleManager : Component
     float sinceStamp;
 
     /// <summary>Whether work goes on while the player is away.</summary>
-    public bool IsUnlocked { get => userData.Values.Get(HAS_UNLOCKED_IDLE, false); set => userData.Values.Set(HAS_UNLOCKED_IDLE, value); }
+    public bool HasUnlockedIdle { get => userData.Values.Get(HAS_UNLOCKED_IDLE, false); set => userData.Values.Set(HAS_UNLOCKED_IDLE, value); }
 
     /// <summary>When the player was last seen, in <see cref="UserData.HomeTime"/>. Now, if he has never left.</summary>
-    public DateTime LastSeen
+    public DateTime OfflineTime
     {
         get => userData.GetHomeTime(OFFLINE_TIME) ?? userData.HomeTime;
         private set => userData.SetHomeTime(OFFLINE_TIME, value);
@@ -59,13 +59,13 @@ sealed class IdleManager : Component
 
     void Measure()
     {
-        var away = userData.HomeTime - LastSeen;
-        TimeAway = IsUnlocked && away.TotalMinutes > config.MinOfflineTime / 60 ? away : null;
+        var away = userData.HomeTime - OfflineTime;
+        TimeAway = HasUnlockedIdle && away.TotalMinutes > config.MinOfflineTime / 60 ? away : null;
     }
 
     void Stamp()
     {
         sinceStamp = 0;
-        if (TimeAway == null) LastSeen = userData.HomeTime;
+        if (TimeAway == null) OfflineTime = userData.HomeTime;
     }
 }

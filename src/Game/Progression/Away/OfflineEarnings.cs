@@ -36,7 +36,7 @@ sealed class OfflineEarnings : Component
         UnlockAtLevel();
     }
 
-    void UnlockAtLevel() => idle.IsUnlocked |= userData.Level >= config.IdleBeginAtLevel;
+    void UnlockAtLevel() => idle.HasUnlockedIdle |= userData.Level >= config.IdleBeginAtLevel;
 
     /// <summary>When the world has opened, its orcs stand at their machines, and their rates are known.</summary>
     protected override void Update(float seconds)

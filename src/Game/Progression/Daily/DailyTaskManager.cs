@@ -91,7 +91,7 @@ sealed class DailyTaskManager : Component
     {
         yield return Wait.Until(IsUnlocked);
         yield return Wait.Frame; // goals look at stages and orcs, which start in the same frame
-        book.IsUnlocked = true;
+        book.HasUnlockedDailyTask = true;
         SetCurrentActiveTasks(book.Present);
         IsInitialized = true;
         while (true)
@@ -103,7 +103,7 @@ sealed class DailyTaskManager : Component
         }
     }
 
-    bool IsUnlocked() => book.IsUnlocked || userData.Level >= GameDefine.DAILY_TASK_ACTIVATION_LEVEL
+    bool IsUnlocked() => book.HasUnlockedDailyTask || userData.Level >= GameDefine.DAILY_TASK_ACTIVATION_LEVEL
         || (userData.CurrentWorld >= config.MapId && userData.Level > config.MapLevel);
 
     /// <summary>The set was drawn under a clock that was far ahead. It is today's, or it would last for years.</summary>

@@ -22,7 +22,7 @@ sealed class TaskBook(UserData player) : PlayerPart(player)
     /// <summary>The tasks of this world. Before the first are drawn, there are none, and they are of no day.</summary>
     public DailyTaskData Present { get => tasks.Value; set => tasks.Value = value; }
 
-    public bool IsUnlocked { get => Player.Values.Get(HAS_UNLOCKED_DAILY_TASK, false); set => Player.Values.Set(HAS_UNLOCKED_DAILY_TASK, value); }
+    public bool HasUnlockedDailyTask { get => Player.Values.Get(HAS_UNLOCKED_DAILY_TASK, false); set => Player.Values.Set(HAS_UNLOCKED_DAILY_TASK, value); }
 
     static DailyTaskData? Read(MapData world, KeptValues values)
     {

@@ -22,7 +22,6 @@ sealed class PopupWorldInfoView() : PopupView("", "ribbon_blue")
 
     public void Open(WorldFacts world)
     {
-        FinishClosing();
         this.world = world;
         Show();
     }

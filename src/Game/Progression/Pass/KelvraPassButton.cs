@@ -13,7 +13,7 @@ sealed class KelvraPassButton() : HudButton(HudRank.KelvraPass, "flowers", "Pass
 
     protected override bool IsShown => pass.IsReady;
     protected override bool HasNews => pass.HasUnclaimReward;
-    protected override string Caption => pass.HasEnded ? "Event Ended" : pass.Season.Time;
+    protected override string Clock => pass.HasEnded ? "Event Ended" : pass.Season.Time;
 
     protected override void Wake()
     {

@@ -48,7 +48,7 @@ partial class KelvraPassManager
         if (!CanClaim(place)) return false;
         log.LogPassClaimReward(place.Level + 1, place.IsVip, Season.ElapsedSeconds);
         Pay(place);
-        if (Places.All(IsClaimed)) book.IsClosed = true;
+        if (Places.All(IsClaimed)) book.HasKelvraPassCompleted = true;
         SaveClaims();
         return true;
     }
@@ -63,7 +63,7 @@ partial class KelvraPassManager
 
     void Retire()
     {
-        book.IsClosed = true;
+        book.HasKelvraPassCompleted = true;
         SaveClaims();
     }
 
@@ -71,7 +71,7 @@ partial class KelvraPassManager
     void Reopen()
     {
         if (Places.All(IsClaimed)) return;
-        Record.IsUnClaimed = book.IsClosed = false;
+        Record.IsUnClaimed = book.HasKelvraPassCompleted = false;
         SaveData();
     }
 

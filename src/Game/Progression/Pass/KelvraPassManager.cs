@@ -17,7 +17,7 @@ sealed partial class KelvraPassManager : Component
     public Subject<Unit> OnUnlocked { get; } = new();
     public Season Season => field ??= new(book, config, Game.Wall);
     /// <summary>Whether the pass is open, and its book is not closed.</summary>
-    public bool IsReady => hasBegun && !book.IsClosed;
+    public bool IsReady => hasBegun && !book.HasKelvraPassCompleted;
     /// <summary>Whether the season has ended, as of the last second.</summary>
     public bool HasEnded { get; private set; }
     /// <summary>Null when all levels are reached, and before it opens.</summary>
@@ -49,7 +49,7 @@ sealed partial class KelvraPassManager : Component
 
     IEnumerator<Wait> FollowSeason()
     {
-        yield return Wait.Until(() => hasLevel || book.IsUnlocked);
+        yield return Wait.Until(() => hasLevel || book.HasUnlockedKelvraPass);
         do yield return Wait.Seconds(0.1f); // goals look at stages and orcs, which start in the same frame
         while (!Season.HasBegun);
         Begin();
@@ -65,8 +65,8 @@ sealed partial class KelvraPassManager : Component
 
     void Begin()
     {
-        bool isNew = !book.IsUnlocked;
-        book.IsUnlocked = hasBegun = true;
+        bool isNew = !book.HasUnlockedKelvraPass;
+        book.HasUnlockedKelvraPass = hasBegun = true;
         Record.CurrentStep = Math.Max(1, Record.CurrentStep);
         Record.QuestValueDic ??= [];
         Record.RewardData ??= [];
@@ -95,7 +95,7 @@ sealed partial class KelvraPassManager : Component
 
     void SaveData()
     {
-        book.Save();
+        book.SaveKelvraPassData();
         OnChanged.OnNext(default);
     }
 }

@@ -6,7 +6,7 @@ using Qel.Shop;
 namespace Qel.Progression;
 
 /// <summary>The season pass and the daily tasks, a tab for each that the player has.</summary>
-sealed class KelvraPassView() : PageView("Calendar")
+sealed class KelvraPassView() : PageView("Season")
 {
     const string LastChance = "You have a last chance to receive rewards from the Kelvra Pass . Are you sure you want to quit?";
     [Inject] readonly KelvraPassManager pass = null!;
@@ -28,7 +28,6 @@ sealed class KelvraPassView() : PageView("Calendar")
 
     public void Open(bool onDailyTasks)
     {
-        FinishClosing();
         this.onDailyTasks = onDailyTasks;
         Show();
     }
@@ -102,7 +101,7 @@ sealed class KelvraPassView() : PageView("Calendar")
         yield return State("pass", reached: 5, isPremium: false, onDailyTasks: false);
         yield return State("pass, full", reached: 21, isPremium: true, onDailyTasks: false);
         yield return State("daily tasks", reached: 1, isPremium: false, onDailyTasks: true);
-        yield return new("Calendar", "last chance", stand =>
+        yield return new("Season", "last chance", stand =>
         {
             Stage(stand, reached: 5, isPremium: false, () => stand.Layers.Views.Get<KelvraPassView>().Open(onDailyTasks: false));
             var record = stand.Player.Part<PassBook>().Record;
@@ -111,7 +110,7 @@ sealed class KelvraPassView() : PageView("Calendar")
             record.DateTimeLocalValue = Game.Current.Wall.Local.AddDays(-days).AddSeconds(1); // it ends while he looks
         });
 
-        static Exhibit State(string state, int reached, bool isPremium, bool onDailyTasks) => new("Calendar", state, stand =>
+        static Exhibit State(string state, int reached, bool isPremium, bool onDailyTasks) => new("Season", state, stand =>
             Stage(stand, reached, isPremium, () => stand.Layers.Views.Get<KelvraPassView>().Open(onDailyTasks)));
     }
 
@@ -120,7 +119,7 @@ sealed class KelvraPassView() : PageView("Calendar")
     {
         var player = stand.Player;
         var (pass, tasks) = (player.Part<PassBook>(), player.Part<TaskBook>());
-        pass.IsUnlocked = tasks.IsUnlocked = true;
+        pass.HasUnlockedKelvraPass = tasks.HasUnlockedDailyTask = true;
         pass.Record.CurrentStep = reached;
         pass.Record.IsActivated = isPremium;
         pass.Record.QuestValueDic[reached] = new() { Value = 9 };

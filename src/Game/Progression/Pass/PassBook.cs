@@ -31,14 +31,14 @@ sealed class PassBook(UserData player) : PlayerPart(player)
 {
     readonly PreferenceProperty<KelvraPassData> record = player.Values.Packed<KelvraPassData>(KELVRA_PASS_DATA);
 
-    /// <summary>Call <see cref="Save"/> after a change.</summary>
+    /// <summary>Call <see cref="SaveKelvraPassData"/> after a change.</summary>
     public KelvraPassData Record => record.Value;
 
     /// <summary>Whether the player has ever had a pass.</summary>
-    public bool IsUnlocked { get => Player.Values.Get(HAS_UNLOCKED_KELVRA_PASS, false); set => Player.Values.Set(HAS_UNLOCKED_KELVRA_PASS, value); }
+    public bool HasUnlockedKelvraPass { get => Player.Values.Get(HAS_UNLOCKED_KELVRA_PASS, false); set => Player.Values.Set(HAS_UNLOCKED_KELVRA_PASS, value); }
 
     /// <summary>Whether the season has nothing more to pay, so the pass is gone from the screen.</summary>
-    public bool IsClosed { get => Player.Values.Get(KELVRAPASS_COMPLETED, 0) == 1; set => Player.Values.Set(KELVRAPASS_COMPLETED, value); }
+    public bool HasKelvraPassCompleted { get => Player.Values.Get(KELVRAPASS_COMPLETED, 0) == 1; set => Player.Values.Set(KELVRAPASS_COMPLETED, value); }
 
-    public void Save() => record.Save();
+    public void SaveKelvraPassData() => record.Save();
 }

@@ -35,7 +35,7 @@ sealed class PassPage : Element
         {
             if (place.IsVip && !pass.IsActivated) offer();
             else if (pass.ClaimReward(place)) claimed(pass.RewardOf(place), cell);
-            else cell.Refuse();
+            else cell.Explain(cell, pass.IsClaimed(place) ? "You have had this one." : $"It comes with level {place.Level}.");
         }
 
         void ShowInfo() => views.Show(new KelvraPassInfo(

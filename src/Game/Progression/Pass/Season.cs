@@ -30,6 +30,6 @@ sealed class Season(PassBook book, KelvraPassConfig config, WallClock wall)
         bool hasStart = start != default && !start.IsAstray(wall.Local, TimeSpan.FromDays(1), out _);
         if (!IsOwn || hasStart) return;
         book.Record.DateTimeLocalValue = wall.Local;
-        book.Save();
+        book.SaveKelvraPassData();
     }
 }

@@ -41,8 +41,8 @@ sealed class PremiumTrack : Component
     {
         book.Record.IsActivated = true;
         book.Record.IsUnClaimed = false;
-        book.IsClosed = false;
-        book.Save();
+        book.HasKelvraPassCompleted = false;
+        book.SaveKelvraPassData();
         return null;
     }
 }

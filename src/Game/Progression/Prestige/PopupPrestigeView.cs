@@ -19,7 +19,6 @@ sealed class PopupPrestigeView() : PopupView("", "ribbon_purple")
 
     public void Open(WorldFacts world)
     {
-        FinishClosing();
         Title = world.Name;
         string needed = $"{Utility.Percent(world.Row.PrestigeCompletionCondition)} completed";
         string prompt = "Rebuild your island to increase its " + GameDefine.GetStringWithColor("Max Income", GameDefine.TEXT_GREEN);

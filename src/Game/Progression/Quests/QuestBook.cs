@@ -33,7 +33,7 @@ sealed class QuestBook(UserData player) : PlayerPart(player)
     /// <summary>How far the quests of this world are.</summary>
     public QuestData Present => quests.Value;
 
-    public bool IsUnlocked { get => Player.Values.Get(HAS_UNLOCKED_QUEST, false); set => Player.Values.Set(HAS_UNLOCKED_QUEST, value); }
+    public bool HasUnlockedQuest { get => Player.Values.Get(HAS_UNLOCKED_QUEST, false); set => Player.Values.Set(HAS_UNLOCKED_QUEST, value); }
 
     static QuestData? Read(MapData world, KeptValues values)
     {

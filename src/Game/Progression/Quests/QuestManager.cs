@@ -97,13 +97,13 @@ sealed class QuestManager : Component
     {
         userData.OnLevelChanged.Subscribe(_ => UnlockAtLevel()).UntilDestroyed(this);
         UnlockAtLevel();
-        if (book.IsUnlocked && CurrentQuest == null) Begin();
+        if (book.HasUnlockedQuest && CurrentQuest == null) Begin();
     }
 
     void UnlockAtLevel()
     {
-        if (book.IsUnlocked || userData.Level < GameDefine.QUEST_ACTIVATION_LEVEL) return;
-        book.IsUnlocked = true;
+        if (book.HasUnlockedQuest || userData.Level < GameDefine.QUEST_ACTIVATION_LEVEL) return;
+        book.HasUnlockedQuest = true;
         Begin();
     }
 

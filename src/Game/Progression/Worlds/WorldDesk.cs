@@ -49,11 +49,9 @@ sealed class WorldDesk : Component
     public Element BuyButton(WorldFacts world)
     {
         float price = archipelago.PriceOf(world);
-        var buy = new PriceButton("coin", price, () => userData.Gold, () => archipelago.Buy(world), Refuse, "Buy").WithId(BuyId);
+        var buy = new PriceButton("coin", price, () => userData.Gold, () => archipelago.Buy(world), "Buy").WithId(BuyId);
         return Row(18, new ReducePriceComp(world.Row.UnlockPrice, price), buy.Wide(460));
     }
-
-    void Refuse() => purses.ShakeCurrencyBox(CurrencyType.Gold);
 
     /// <summary>Takes the player to a world. If he leaves home for the first time, he is seen off.</summary>
     public void SailTo(WorldFacts world)

@@ -12,7 +12,7 @@ static class AdState
         public bool CanShowInterstitialAds
         {
             get => player.Values.Get(CAN_SHOW_INTERSTITIAL_ADS, false);
-            set => player.Values.Set(CAN_SHOW_INTERSTITIAL_ADS, value);
+            set => player.Values.Set(CAN_SHOW_INTERSTITIAL_ADS, value, value ? player.Part<AdPart>().OnTriggerInterstitialAds : null);
         }
 
         /// <summary>The ad network has had its answer about the player's data.</summary>
@@ -22,14 +22,18 @@ static class AdState
     }
 }
 
-/// <summary>Counts the rewarded ads that were asked for, by where they were offered.</summary>
-sealed class WatchedAds(UserData player) : PlayerPart(player)
+/// <summary>The record that is kept of ads.</summary>
+sealed class AdPart(UserData player) : PlayerPart(player)
 {
     readonly PreferenceProperty<Dictionary<string, int>> counts = player.Values.Json<Dictionary<string, int>>(WATCHED_ADS_COUNT);
 
-    public IReadOnlyDictionary<string, int> Counts => counts.Value;
+    /// <summary>Ads may come by themselves from now on. Nobody listens to this at present.</summary>
+    public Subject<Unit> OnTriggerInterstitialAds { get; } = new();
 
-    public void Note(string placement)
+    /// <summary>How many rewarded ads were asked for, by where they were offered.</summary>
+    public IReadOnlyDictionary<string, int> WatchedAdCounts => counts.Value;
+
+    public void IncreaseWatchedAds(string placement)
     {
         counts.Value[placement] = counts.Value.GetValueOrDefault(placement) + 1;
         counts.Save();

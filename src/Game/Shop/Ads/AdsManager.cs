@@ -17,7 +17,7 @@ sealed class AdsManager : Component, IRewardedAds, IAdConsent
     const float LongestWait = 10;
     [Inject] readonly IAdNetwork network = null!;
     [Inject] readonly UserData userData = null!;
-    [Inject] readonly WatchedAds watched = null!;
+    [Inject] readonly AdPart kept = null!;
     [Inject] readonly DataFlow dataFlow = null!;
     [Inject] readonly LogManager log = null!;
     [Inject] readonly SaveLoadManager backups = null!;
@@ -70,7 +70,7 @@ sealed class AdsManager : Component, IRewardedAds, IAdConsent
     bool TryUseAdTicket(string placement, Action grant)
     {
         if (Tickets <= 0) return false;
-        watched.Note(placement);
+        kept.IncreaseWatchedAds(placement);
         userData.ChangeResource(CurrencyType.Ticket, -1, placement);
         log.LogAdTicket(placement);
         Pay(placement, grant);
@@ -81,7 +81,7 @@ sealed class AdsManager : Component, IRewardedAds, IAdConsent
 
     public void ShowRewardedAd(string placement, Action grant, Func<bool>? isOfUse = null)
     {
-        watched.Note(placement);
+        kept.IncreaseWatchedAds(placement);
         CheckLoadFirstRewardedAds();
         if (!rewarded.IsReady)
         {

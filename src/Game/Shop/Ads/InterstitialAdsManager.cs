@@ -8,6 +8,7 @@ sealed class InterstitialAdsManager : Component
 {
     const float COMPLETED_REWARDED_ADS_BONUS_TIME = 30;
     [Inject] readonly UserData userData = null!;
+    [Inject] readonly SupplyPart supplies = null!;
     [Inject] readonly AdsManager ads = null!;
     [Inject] readonly LogManager log = null!;
     [Inject] readonly FirebaseManager firebase = null!;
@@ -52,7 +53,7 @@ sealed class InterstitialAdsManager : Component
 
     protected override void Wake()
     {
-        Observable.Merge(userData.OnLoadWorldCompleted, userData.OnLevelChanged.AsUnitObservable())
+        Observable.Merge(userData.OnLoadWorldCompleted, userData.OnLevelChanged.AsUnitObservable(), supplies.OnEmergencySupplySpawned)
             .Subscribe(_ => CheckUnlockCondition()).UntilDestroyed(this);
         userData.OnHighestWorldChanged.Subscribe(_ => UnlockMapAdsPending = CurrentParameters.UseUnlockMapPlacement).UntilDestroyed(this);
         firebase.OnRemoteConfigFetchedSuccessfully.Subscribe(_ => hasRemoteNews = true).UntilDestroyed(this);

@@ -26,11 +26,7 @@ abstract class OfferStall(Offer offer, StartupPopup rank) : Component
 
     bool ShowsCard => offer.IsAvailable && (layers.Hud.Mode & CardAvoids) == 0;
 
-    public void Open()
-    {
-        Popup.FinishClosing();
-        Popup.Show();
-    }
+    public void Open() => Popup.Show();
 
     protected override void Wake()
     {

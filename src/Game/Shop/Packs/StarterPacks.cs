@@ -25,7 +25,7 @@ abstract class StarterPack : PackOffer
 /// <summary>The starter pack of the main worlds. It comes once in a player's life.</summary>
 sealed class StarterPackManager : StarterPack
 {
-    const StageType RequireStage = StageType.ExpansionMap_3;
+    const StageType RequireStage = StageType.ExpansionMap_2;
 
     public override OfferRecord Record => field ??= new(userData.Values, HAS_TRIGGERED_STARTER_PACK, STARTER_PACK_EXPIRY_TIME);
     public override string Icon => "starter_pack";

@@ -10,8 +10,8 @@ sealed class ShopButton() : HudButton(HudRank.Shop, "shop", "Shop")
     protected override bool MeetsUnlockCondition => userData.IsInMinerEvent || userData.Level >= GameDefine.SHOP_ACTIVATION_LEVEL;
     protected override HudMode HiddenIn => HudMode.None;
     protected override float RevealSeconds => 0.4f;
-    protected override bool HasNews => userData.FreeChests.OfToday > 0;
-    protected override int BadgeCount => userData.FreeChests.HasStoreNews ? userData.FreeChests.InStore : 0;
+    protected override bool HasNews => userData.FreeChests.DailyFreeSetCount > 0;
+    protected override int BadgeCount => userData.FreeChests.HasStoreNews ? userData.FreeChests.CurrentAdvanceSetCount : 0;
 
     protected override void Begin()
     {
@@ -19,10 +19,5 @@ sealed class ShopButton() : HudButton(HudRank.Shop, "shop", "Shop")
         Listen<ShopRequested>(_ => Open());
     }
 
-    protected override void Open()
-    {
-        var shop = views.Get<ShopView>();
-        shop.FinishClosing();
-        shop.Show();
-    }
+    protected override void Open() => views.Get<ShopView>().Show();
 }

@@ -43,7 +43,7 @@ sealed class ShopView() : PageView("Shop", new Columns { Gap = 24, Name = Purses
 
     protected override void OnShow()
     {
-        userData.FreeChests.RefillStore();
+        userData.FreeChests.UpdateCurrentAdvanceSetCount();
         Scroll.Glide.GoTo(0, atOnce: true);
         pages.TurnOver(); // each visit begins with another offer
         WhileOpen(purses.Cover(CurrencyType.Elixir, elixir));
@@ -97,7 +97,7 @@ sealed class ShopView() : PageView("Shop", new Columns { Gap = 24, Name = Purses
     {
         string sprite = sprites.GetSprite(CurrencyType.Elixir);
         var card = new PackCard(pack.Name, $"ElixirPack_{place + 1:00}", sprite, pack.Amount, Theme.Rare);
-        return card.For(new PriceButton("gem", pack.Price, () => userData.Gem, Buy, () => gems.Refuse()).WithId(pack.Name));
+        return card.For(new PriceButton("gem", pack.Price, () => userData.Gem, Buy).WithId(pack.Name));
 
         void Buy()
         {

@@ -27,7 +27,7 @@ sealed class EmergencySupplyBox : Component
         Owner.Children.Add(box);
         var mark = Buttons.Picture("gift", 84, Theme.Gold, supply.Open).WithId(Id);
         mark.Beat();
-        noti = Fill(new WorldSign(() => berth + overBalloon) { IsVisible = false }, mark);
+        noti = Fill(new WorldSign(() => berth + overBalloon) { IsVisible = false, Kind = SignKind.Call }, mark);
         signs.Children.Add(noti);
         supply.BoxOnScreen = () => camera.Project(berth);
     }

@@ -7,7 +7,6 @@ sealed class EmergencySupplyManager : SupplyManager
 {
     [Inject] readonly EmergencySupplyConfig config = null!;
     [Inject] readonly OrderRateConfig rates = null!;
-    [Inject] readonly InterstitialAdsManager ads = null!;
 
     public override CurrencyType[] Choices { get; } = [CurrencyType.Gold, CurrencyType.Elixir];
     public override bool IsBlessed => Blessing > 0;
@@ -27,9 +26,5 @@ sealed class EmergencySupplyManager : SupplyManager
 
     protected override string PlacementOf(CurrencyType currency) => $"EmergencySupply{currency}{(userData.IsInMapEvent ? userData.CurrentEventSkin : null)}";
 
-    protected override void OnBoxCame()
-    {
-        userData.EmergencySupplySpawned++;
-        ads.CheckUnlockCondition();
-    }
+    protected override void OnBoxCame() => userData.EmergencySupplySpawned++;
 }

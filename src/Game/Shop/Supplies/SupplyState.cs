@@ -3,6 +3,14 @@ using static Qel.Data.PreferenceKey;
 
 namespace Qel.Shop;
 
+/// <summary>Tells of changes to what <see cref="SupplyState"/> has.</summary>
+sealed class SupplyPart(UserData player) : PlayerPart(player)
+{
+    public Subject<Unit> OnEmergencySupplySpawned { get; } = new();
+    /// <summary>Nobody listens to this at present.</summary>
+    public Subject<Unit> OnUpdateEmergencySupplyTriggerTime { get; } = new();
+}
+
 /// <summary>What the player's state tells of the balloon with supplies. Its events have their own.</summary>
 static class SupplyState
 {
@@ -19,10 +27,14 @@ static class SupplyState
         public long NextEmergencySupplyTriggerTime
         {
             get => player.Values.Get(EMERGENCY_SUPPLY_TRIGGER_TIME, 0L);
-            set => player.Values.Set(EMERGENCY_SUPPLY_TRIGGER_TIME, value);
+            set => player.Values.Set(EMERGENCY_SUPPLY_TRIGGER_TIME, value, player.Part<SupplyPart>().OnUpdateEmergencySupplyTriggerTime);
         }
 
         /// <summary>How often it has come.</summary>
-        public int EmergencySupplySpawned { get => player.Values.Get(EMERGENCY_SUPPLY_SPAWNED, 0); set => player.Values.Set(EMERGENCY_SUPPLY_SPAWNED, value); }
+        public int EmergencySupplySpawned
+        {
+            get => player.Values.Get(EMERGENCY_SUPPLY_SPAWNED, 0);
+            set => player.Values.Set(EMERGENCY_SUPPLY_SPAWNED, value, player.Part<SupplyPart>().OnEmergencySupplySpawned);
+        }
     }
 }

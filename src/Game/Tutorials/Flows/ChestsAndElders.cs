@@ -22,7 +22,7 @@ partial class Flows
             .. Calm(),
         ]),
         Once("Chest",
-            If(Player(player => player.FreeChests.OfToday > 0),
+            If(Player(player => player.FreeChests.DailyFreeSetCount > 0),
                 new ClickButton(HudRank.Shop.Id, "Shop"),
                 new ClickButton(GachaPack.IdOf(GachaSet.Normal), "Open"),
                 new ClickButton(PopupPreviewGachaView.OpenId),

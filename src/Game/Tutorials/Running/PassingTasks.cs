@@ -53,5 +53,5 @@ sealed class UnlockElder() : TutorialTask(Manner.Passing)
 
 sealed class UnlockElderButton() : TutorialTask(Manner.Passing)
 {
-    protected override void Start() => Scope.Get<WayToElders>().IsOpen = true;
+    protected override void Start() => Scope.Get<WayToElders>().IsUnlockedElderButton = true;
 }

@@ -58,6 +58,23 @@ sealed class HUDView : Element
     public Func<bool> IsTopFrozen { get; set; } = () => false;
     public Func<bool> IsBottomFrozen { get; set; } = () => false;
 
+    /// <summary>Adds what purses, buttons, tray and a view at an edge hide of the world.</summary>
+    public void AddWhatCovers(List<Rect> covered)
+    {
+        foreach (var part in Top.Children) AddPartsOf(part, topEdge, covered);
+        foreach (var side in Sides) AddPartsOf(side, side == Right ? rightEdge : leftEdge, covered);
+        AddPartsOf(Bottom, bottomEdge, covered);
+        if (Covered.X > 0) covered.Add(new(Area.Right - Covered.X, 0, Covered.X, Area.Height));
+        if (Covered.Y > 0) covered.Add(new(0, Area.Bottom - Covered.Y, Area.Width, Covered.Y));
+    }
+
+    void AddPartsOf(Element group, Element edge, List<Rect> covered)
+    {
+        if (edge.Opacity == 0 || !group.IsShownIn(this)) return;
+        foreach (var part in group.Children)
+            if (part.IsVisible && part.Children.Count > 0) covered.Add(part.Area); // without any, it only keeps others apart
+    }
+
     /// <summary>For what belongs to a thing in the world: over all signs, but under the HUD's own parts.</summary>
     public void AddBehindButtons(Element element)
     {

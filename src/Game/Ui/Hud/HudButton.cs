@@ -8,7 +8,7 @@ namespace Qel.Ui;
 /// A feature's button on the HUD. The feature overrides what it has to say; that is asked once a second, after every level, press and view,
 /// and on the events given to <see cref="RefreshOn"/>. A button that is locked or not shown is invisible and takes no room.
 /// </summary>
-/// <param name="name">Stands below it, unless a time does.</param>
+/// <param name="name">Stands below it.</param>
 abstract partial class HudButton(HudPlace place, string icon, string name) : Component
 {
     [Inject] protected readonly UserData userData = null!;
@@ -42,13 +42,13 @@ abstract partial class HudButton(HudPlace place, string icon, string name) : Com
     /// <summary>Whether it is seen to shrink away when it goes.</summary>
     protected virtual bool ShrinksAway => false;
 
-    /// <summary>Time that is counted down in place of the name.</summary>
+    /// <summary>Time that is counted down below the name.</summary>
     protected virtual TimeSpan? TimeLeft => null;
     /// <summary>What stands there when no time is left, such as "Event Ended". Without it, the countdown rests at zero.</summary>
     protected virtual string? EndedText => null;
-    protected virtual string Caption => TimeLeft switch
+    protected virtual string Clock => TimeLeft switch
     {
-        null => name,
+        null => "",
         { Ticks: < 1 } when EndedText is { } ended => ended,
         { } left => Utility.TimeToString(left),
     };
@@ -97,7 +97,7 @@ abstract partial class HudButton(HudPlace place, string icon, string name) : Com
         if (wasVisible && !Button.IsVisible && ShrinksAway) Button.LeaveShrinkingTile(layers.Effects);
         if (!Button.IsVisible) return;
         if (!wasVisible && !isFirstLook) Button.Appear(RevealSeconds);
-        Button.Caption = Caption;
+        Button.Clock = Clock;
         shownCount = BadgeCount;
         Button.HasNews = shownCount == 0 && (HasNews || IsBadgeRaised);
         Dress(Button);

@@ -36,6 +36,7 @@ sealed class ResourcesBar(params CurrencyType[] purses) : Component
         var level = Overlay(xpBox, clan.At(Align.Start, Align.End).WithMargin(72, 0, -240, -16)).Wide(320);
         row = Row(12, [level, new Element { Grow = 1 }, .. boxes.Values]);
         layers.Hud.Top.Children.Add(row);
+        Listen<PriceRefused>(price => Shake(price.Coin));
     }
 
     void AddBox(CurrencyType currency, Func<double> amount) =>
@@ -94,12 +95,10 @@ sealed class ResourcesBar(params CurrencyType[] purses) : Component
     /// <summary>Points out what the player should watch.</summary>
     public void PlayHighlight(CurrencyType currencyType) => (boxes.GetValueOrDefault(currencyType) ?? (Element)xpBox).Beat(0.2f, times: 2);
 
-    /// <summary>The player has too little of it.</summary>
-    public void ShakeCurrencyBox(CurrencyType currencyType)
+    void Shake(Picture coin)
     {
-        if (Find(currencyType) is not { } box) return;
-        audio.PlaySFX("Error", 0.7f);
-        box.Refuse();
+        foreach (var owned in boxes.Keys)
+            if (Icons.Get(sprites.GetSprite(owned)) == coin) Find(owned)!.Refuse();
     }
 
     public static IEnumerable<Exhibit> Exhibits()
@@ -121,7 +120,7 @@ sealed class ResourcesBar(params CurrencyType[] purses) : Component
             stand.Layers.Hud.Bottom.Children.Add(Column(24,
                 Buttons.Gold("Sell an island", () => Earn(CurrencyType.Gold, 25_000)),
                 Buttons.Blue("Find some gems", () => Earn(CurrencyType.Gem, 8)),
-                Buttons.Red("Buy two islands", () => bar.ShakeCurrencyBox(CurrencyType.Gold))).Wide(500).Centered().CenteredVertically());
+                Buttons.Red("Buy two islands", () => bar.Shake(Icons.Get("coin")))).Wide(500).Centered().CenteredVertically());
 
             void Earn(CurrencyType currency, float amount)
             {

@@ -5,7 +5,7 @@ sealed class LockSign : WorldSign
 {
     public LockSign(string needed, Func<Vector3> place) : base(place)
     {
-        GivesWay = true;
+        Kind = SignKind.News;
         Fill(this, Row(6, Icon("lock", 36), Small(needed).CenteredVertically()).On(Theme.Pill, 14, 6));
     }
 }

@@ -30,6 +30,7 @@ class SideView : PopupView
 
     public override void Show(bool playAnimation = true)
     {
+        FinishClosing();
         TakePlace();
         bool wasOpen = IsOpen;
         base.Show(playAnimation);

@@ -25,7 +25,8 @@ static class Trades
         new WorkerWaitingWhenAutoMove(worker),
         new Sequence(GoToMachine(worker), new WorkerWorkingState(worker), new WorkerDoze(worker))));
 
-    static Selector GoToMachine(MachineWorker worker) => new(new IsAtMachine(worker), new WorkerMove(worker));
+    /// <summary>It may be sent to another machine on its way.</summary>
+    static Retry GoToMachine(MachineWorker worker) => Insist(worker, new IsAtMachine(worker));
 
     /// <summary>Fetches from the piles what others have asked for.</summary>
     /// <param name="atRest">What it does at its place when there is nothing to fetch. Without it, it dozes.</param>

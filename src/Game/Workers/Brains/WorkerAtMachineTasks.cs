@@ -8,19 +8,30 @@ sealed class WorkerPutResourceToMachine(MachineWorker worker) : TreeTask
 {
     const float FeedTime = 0.5f;
     static readonly Craft pour = new(FeedingMovements.LeanToPour, Seconds: FeedTime), toss = new(FeedingMovements.Throwing, Seconds: FeedTime);
+    Production.Machine? machine;
     bool hasGiven;
+    float fed;
 
-    protected override void Start() => hasGiven = false;
+    protected override void Start()
+    {
+        machine = worker.MachineTarget;
+        hasGiven = false;
+        fed = 0;
+    }
 
     protected override Outcome Update(float seconds)
     {
-        var machine = worker.MachineTarget;
         var intake = machine?.Model.Intake;
         bool byStairs = intake?.Way == Feeding.ClimbUpStairs;
-        if (hasGiven) return !worker.Hands.IsProviding && worker.Foothold.Dismount(seconds, byStairs) ? Success : Running;
+        if (hasGiven)
+        {
+            fed += seconds * worker.DoubleSpeedValue;
+            return (intake == null || fed >= FeedTime) && worker.Foothold.Dismount(seconds, byStairs) ? Success : Running;
+        }
         worker.Gaze = machine?.Owner.Position + intake?.Mouth;
         if (machine?.Owner.Position + intake?.Perch is { } perch && !worker.Foothold.Mount(perch, seconds, byStairs)) return Running;
-        worker.ProvideProductToMachine();
+        worker.ProvideProductToMachine(machine);
+        worker.WorkerStatus = WorkerStatus.Already; // the machine need not wait for the last drops
         hasGiven = true;
         if (intake != null) worker.Animation.PlayAnimWithState(intake.Way is Feeding.Throwing or Feeding.JumpUpAndThrow ? toss : pour);
         return Running;
@@ -29,14 +40,18 @@ sealed class WorkerPutResourceToMachine(MachineWorker worker) : TreeTask
     protected override void End() => worker.LeaveStation();
 }
 
-/// <summary>Stands by. While the machine works, it is at its station and does what is done there.</summary>
+/// <summary>Stands by. While the machine works, it is at its station and does what is done there, until it is sent to another place.</summary>
 sealed class WorkerWorkingState(MachineWorker worker) : TreeTask
 {
     const float ShortestTime = 0.5f;
+    Vector3? post;
     float passed;
+
+    Vector3? Post => worker.MachineTarget?.GetWorkerWorkingPosition(worker);
 
     protected override void Start()
     {
+        post = Post;
         passed = 0;
         worker.WorkerStatus = WorkerStatus.Already;
     }
@@ -44,7 +59,7 @@ sealed class WorkerWorkingState(MachineWorker worker) : TreeTask
     protected override Outcome Update(float seconds)
     {
         passed += seconds;
-        if (worker.MachineTarget is not { IsWorking: true } machine)
+        if (worker.MachineTarget is not { IsWorking: true } machine || Post != post)
         {
             if (PlaysEnding() || !worker.Foothold.Dismount(seconds)) return Running;
             worker.LeaveStation();

@@ -12,7 +12,6 @@ sealed class ActionBar : BaseActionBar
     [Inject] readonly WorkerLevelConfig levels = null!;
     [Inject] readonly WorkerManager clan = null!;
     [Inject] readonly Merging merging = null!;
-    [Inject] readonly ResourcesBar purses = null!;
     [Inject] readonly CardDealer dealer = null!;
 
     Dictionary<int, WorkerItemUI> Cards => userData.MapData.WorkerItemUIs;
@@ -40,17 +39,8 @@ sealed class ActionBar : BaseActionBar
         clan.OnSpawnLevelChanged.Subscribe(_ => RaiseCards()).UntilDestroyed(this);
     }
 
-    /// <summary>Buys an orc, if he can be paid and there is a place for his card.</summary>
-    public override void OnSpawnButtonClicked()
+    protected override void Buy(ActionSlot slot, float price)
     {
-        var price = GetSpawnPrice();
-        var slot = FirstEmptySlot;
-        if (price > userData.Elixir) purses.ShakeCurrencyBox(CurrencyType.Elixir);
-        if (slot == null || price > userData.Elixir)
-        {
-            SpawnButton.Refuse();
-            return;
-        }
         userData.Xp += (long)(userData.XpModifier * levels.BuyOrcXpReward);
         userData.ChangeResource(CurrencyType.Elixir, -price, "BuyOrc");
         SpawnOrc(slot);

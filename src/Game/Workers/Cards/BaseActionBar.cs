@@ -38,7 +38,15 @@ abstract class BaseActionBar : Component
     public abstract string Currency { get; }
     public abstract double Balance { get; }
     public abstract float GetSpawnPrice();
-    public abstract void OnSpawnButtonClicked();
+
+    /// <summary>Buys an orc, if he can be paid and there is a place for his card.</summary>
+    public void OnSpawnButtonClicked()
+    {
+        float price = GetSpawnPrice();
+        if (price <= Balance && FirstEmptySlot is { } slot) Buy(slot, price);
+    }
+
+    protected abstract void Buy(ActionSlot slot, float price);
 
     public ActionSlot? FirstEmptySlot
     {

@@ -19,14 +19,9 @@ sealed class SampleBar(int[] cards, double elixir, int playerLevel) : BaseAction
     public override double Balance => elixir;
     public override float GetSpawnPrice() => 12;
 
-    public override void OnSpawnButtonClicked()
+    protected override void Buy(ActionSlot slot, float price)
     {
-        if (FirstEmptySlot is not { } slot || elixir < GetSpawnPrice())
-        {
-            SpawnButton.Refuse();
-            return;
-        }
-        elixir -= GetSpawnPrice();
+        elixir -= price;
         AddWorkerItem(slot.SlotId, SpawnLevel);
         slot.Item.Reveal(0, 1.25f);
         bought++;

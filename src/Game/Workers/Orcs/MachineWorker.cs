@@ -49,6 +49,9 @@ sealed class MachineWorker() : Worker(WorkerType.UseMachine)
         return pile.CollectPositionAtStorageByIndex(pile.RegistryWorkerGettingProduct(this));
     }
 
+    /// <summary>What lacks is written over the machine.</summary>
+    protected override bool SpeaksForAll() => Bubble.BubbleState != WorkerState.LackResource && base.SpeaksForAll();
+
     /// <summary>Stands on the ground again, with its tool put away.</summary>
     public void LeaveStation()
     {
@@ -67,10 +70,10 @@ sealed class MachineWorker() : Worker(WorkerType.UseMachine)
         StorageTarget?.Leave(this);
     }
 
-    /// <summary>Gives the machine what it has brought. What does not go in there goes back to where it is from.</summary>
-    public void ProvideProductToMachine()
+    /// <summary>Gives a machine what it has brought. What does not go in there goes back to where it is from.</summary>
+    public void ProvideProductToMachine(Machine? machine)
     {
-        MachineTarget?.ProvideProductForMachine(this);
+        machine?.ProvideProductForMachine(this);
         Hands.RemoveProductsInHand();
     }
 }

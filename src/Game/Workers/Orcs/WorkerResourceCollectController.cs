@@ -54,7 +54,6 @@ sealed class WorkerResourceCollectController(Worker worker) : Component, IHolder
         }
         products.Clear();
         landed = 0;
-        given = null;
     }
 
     public void CountUnderWay(GoodsUnderWay goods)

@@ -20,8 +20,7 @@ sealed class ElderDemand : RuleSet
 
     void Note(WorldConfigData world)
     {
-        var stars = Read<PrestigeConfig>().GetConfig(world.Id)?.PrestigeLevels ?? [];
-        int more = stars.Select(star => star.TokenLevelIncrease).DefaultIfEmpty(0).Max();
+        int more = Read<PrestigeConfig>().MostTokenLevelIncrease(world.Id);
         foreach (var (stage, data) in Read<ProductionStageConfig>(world.SceneName).Dict)
             Note(stage, data.MaxElderLevel > 0 ? data.MaxElderLevel + more : 0);
         foreach (var weapon in Read<MilitaryHouseConfig>(world.SceneName).Codex.Values)

@@ -39,7 +39,10 @@ sealed class StoreRules(SheetTables tables) : RuleSet(tables)
             foreach (var pack in Enum.GetValues<IAPPackageType>().Except([IAPPackageType.None]))
                 at.Expect(row, store.GetSKU(pack) != null, $"one of all packs, but {pack} is missing");
         foreach (var pack in new[] { store.StarterPack, store.CaravanStarterPack, store.FiestaStarterPack, store.MinerStarterPack })
+        {
             SettingsOf(pack).Expect(pack.SKU, IsSold(pack.SKU), "in IAP, too");
+            SettingsOf(pack).Expect(pack.Discount, pack.Discount <= SavingOn(pack.SKU), $"{SavingOn(pack.SKU)} at most: so much cheaper are its gems");
+        }
         SettingsOf(store.NoAds).Expect(store.NoAds.SKU, IsSold(store.NoAds.SKU), "in IAP, too");
         var noAdsElder = Read<ElderConfig>().GetElderConfigDataFromId(store.NoAds.ElderCardId);
         SettingsOf(store.NoAds).Expect(store.NoAds.ElderCardId, noAdsElder != null, "the Id of an elder");
@@ -61,6 +64,15 @@ sealed class StoreRules(SheetTables tables) : RuleSet(tables)
         CheckWorlds(trail.Collection, step => step.Rewards, row => row.MapId, first: 0);
         CheckTrail(trail.Collection);
         CheckTrail(trail.CaravanTrailConfig!.Collection);
+    }
+
+    /// <summary>By which share the gems of a pack are cheaper than in the smallest pack of gems.</summary>
+    float SavingOn(string sku)
+    {
+        var (pack, gems) = (Find(sku), Find(store.GetSKU(IAPPackageType.GemPack_01)));
+        return pack is { Gem: > 0 } && gems != null ? MathF.Max(0, 1 - pack.Price / pack.Gem * gems.Gem / gems.Price) : 0;
+
+        IAPConfig.Data? Find(string? name) => Array.Find(store.Collection, row => row.SKU == name);
     }
 
     bool IsSold(string sku) => store.Collection.Any(pack => pack.SKU == sku);

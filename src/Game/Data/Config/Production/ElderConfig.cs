@@ -3,8 +3,8 @@ namespace Qel.Data;
 /// <summary>The elders, one for each kind of stage.</summary>
 sealed class ElderConfig
 {
-    /// <summary>Elixir for each card of a first chest that is nobody's.</summary>
-    public int ElixirReward { get; init; } = 500;
+    /// <summary>Elixir for each card that a chest has for nobody. It grows with the islands, like that of chests.</summary>
+    public int ElixirReward { get; init; } = 25;
     [Sheet("ElderConfigSheet")] public ElderConfigData[] Collection { get; init; } = [];
 
     public ElderConfigData? GetElderConfigDataFromId(int id) => Collection.Find(id, (elder, id) => elder.Id == id);
@@ -39,7 +39,7 @@ sealed record ElderConfigData(
     public int MaxLevel => Stats.Length;
 
     /// <summary>The level that so many cards cover.</summary>
-    public int LevelWith(int cards)
+    public int GetStageGachaLevelFromTotalCard(int cards)
     {
         int level = 0;
         while (level < MaxLevel && cards >= GetTotalRequiredCardToLevel(level + 1) && cards > 0) level++;

@@ -10,6 +10,9 @@ sealed class PrestigeConfig
 
     public WorldPrestigeConfig? GetConfig(int worldId) => Collection.Find(worldId, (world, id) => world.WorldId == id);
 
+    /// <summary>By how much higher all stars of a world want its elders.</summary>
+    public int MostTokenLevelIncrease(int worldId) => GetConfig(worldId)?.PrestigeLevels.Max(star => star.TokenLevelIncrease) ?? 0;
+
     /// <summary>Without such a level: one that changes nothing.</summary>
     public PrestigeLevelConfig GetPrestigeLevelConfig(int worldId, int prestigeLevel) =>
         GetConfig(worldId)?.PrestigeLevels.Find(prestigeLevel, (row, level) => row.PrestigeLevel == level) ?? PrestigeLevelConfig.Default;

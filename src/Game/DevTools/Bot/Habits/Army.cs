@@ -66,7 +66,7 @@ sealed class TrainingWarriors : Habit
 
     void Enlarge(ArmyBaseStage stage)
     {
-        int needed = battles.Islands[conquests.HighestOpen].ArmySize;
+        int needed = battles.Islands[conquests.GetHighestUnlockedPvELevel()].ArmySize;
         if (needed > stage.CurrentArmyMaxSize && stage.UpgradePrice < SavingShare * player.Gold) Bot.TryUpgrade(stage);
     }
 

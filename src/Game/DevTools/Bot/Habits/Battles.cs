@@ -17,8 +17,8 @@ sealed class SailingToBattle : Habit
 
     public override void Act()
     {
-        int level = conquests.HighestOpen;
-        if (!button.IsUnlocked || conquests.HasWon(level) || !config.Islands[level].IsMatchedBy(userData.Warriors)) return;
+        int level = conquests.GetHighestUnlockedPvELevel();
+        if (!button.IsUnlocked || conquests.HasCompleteBattle(level) || !config.Islands[level].IsMatchedBy(userData.Warriors)) return;
         Hand.Open<BattleSelectionView>(HudRank.PvE.Id);
         Hand.Press(BattleIsland.PreviewId, until: () => selection.CurrentMode == GameMode.Pve);
     }

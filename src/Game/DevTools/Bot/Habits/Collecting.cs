@@ -17,7 +17,7 @@ sealed class OpeningChests : Habit
     public override void Act()
     {
         if (Hand.Find(HudRank.Shop.Id) == null) return;
-        if (wanted.Select(player.Chests.Sets.GetGachaSetConfig).FirstOrDefault(IsWanted) is not { } chest) return;
+        if (wanted.Select(player.Chests.GachaConfig.GetGachaSetConfig).FirstOrDefault(IsWanted) is not { } chest) return;
         Hand.Open<PageView>(HudRank.Shop.Id);
         Hand.Open<PopupPreviewGachaView>(GachaPack.IdOf(chest.GachaSet));
         bool isOpened = false; // another popup may come to lie over the chest
@@ -27,8 +27,8 @@ sealed class OpeningChests : Habit
 
     bool IsWanted(GachaConfigData? chest) => counter.CanOpen(chest!) && chest!.CurrencyType switch
     {
-        CurrencyType.Gem => player.Gem >= chest.Price + (player.Gods.Record.PantheonOwned.Count > 0 ? SpareGems : 0),
-        CurrencyType.RewardedAds => player.CardPools.Present.ItemPool.Count > 0,
+        CurrencyType.Gem => player.Gem >= chest.Price + (player.Gods.PantheonData.PantheonOwned.Count > 0 ? SpareGems : 0),
+        CurrencyType.RewardedAds => player.CardPools.GachaPool.ItemPool.Count > 0,
         _ => true,
     };
 

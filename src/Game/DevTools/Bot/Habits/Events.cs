@@ -91,6 +91,7 @@ sealed class Dealing : Habit
     /// <summary>The share of the next stage's price up to which upgrades are bought while saving, too.</summary>
     const float SavingShare = 0.15f;
     [Inject] readonly CaravanDeals deals = null!;
+    [Inject] readonly CaravanOffline estimates = null!;
     [Inject] readonly UserData player = null!;
     [Inject] readonly StageManager stages = null!;
     [Inject] readonly QuestManager quests = null!;
@@ -117,6 +118,8 @@ sealed class Dealing : Habit
 
     void Pick()
     {
+        var offers = deals.Offers().Index().Where(offer => estimates.CalculatingProcessTime(offer.Item) >= 0).ToList();
+        if (offers.Count == 0) return; // until somebody makes what is wanted
         Hand.Open<PopupCaravanDealView>(CaravanDesk.OffersId);
         bool wantsGold = quests.CurrentQuest?.Row.QuestKey switch
         {
@@ -124,7 +127,7 @@ sealed class Dealing : Habit
             QuestKey.UnlockStageTypeX or QuestKey.UpgradeStageTypeXToLevelY or QuestKey.UpgradeXStageToLevelY => true,
             _ => deals.Visits % 2 == 0,
         };
-        int choice = deals.Offers().Index().Last(offer => offer.Item.GoldInventory > 0 == wantsGold).Index;
+        int choice = offers.OrderBy(offer => offer.Item.GoldInventory > 0 == wantsGold).Last().Index;
         Hand.Press(PopupCaravanDealView.IdOf(choice), until: () => deals.Deal != null);
         Hand.WaitUntil(() => Hand.Front is not PopupCaravanDealView);
     }

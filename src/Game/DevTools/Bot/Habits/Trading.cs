@@ -39,7 +39,7 @@ sealed class Trading : Habit
             if (wanted.IsLoaded || !buys && dock.Available(wanted.ResourceType) < wanted.Count) continue;
             OpenTrade();
             ChooseReward(boat);
-            Hand.Press(TradingRequireItem.LoadId(boat.Index, cabin), until: () => wanted.IsLoaded || Hand.Front is PopupNotEnoughResource);
+            Hand.Press(TradingRequireItem.LoadId(boat.Index, cabin), until: () => wanted.IsLoaded || Hand.Front is PopupNotEnoughResource, mayBeGrey: true);
             if (wanted.IsLoaded) continue;
             if (!buys) return; // a machine was quicker
             Hand.Press(PopupNotEnoughResource.BuyId, until: () => wanted.IsLoaded);

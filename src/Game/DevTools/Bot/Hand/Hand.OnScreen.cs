@@ -50,7 +50,7 @@ partial class Hand
         Wait(0.6f);
     }
 
-    (Element Element, Vector2 At) Reach(Func<Element?> find, string name)
+    (Element Element, Vector2 At) Reach(Func<Element?> find, string name, bool mayBeGrey = false)
     {
         Element? element = null;
         for (float waited = 0; waited < Patience; waited += Glance)
@@ -59,7 +59,7 @@ partial class Hand
             if (element != null && IsShown(element))
             {
                 if (PointOn(element) is not { } at) BringIntoSight(element);
-                else if (Receiver(element) is not Button { IsEnabled: false }) return (element, at);
+                else if (mayBeGrey || Receiver(element) is not Button { IsEnabled: false }) return (element, at);
             }
             Wait(Glance);
         }

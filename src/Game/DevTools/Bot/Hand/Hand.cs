@@ -48,28 +48,30 @@ sealed partial class Hand(Game game)
 
     /// <summary>Presses the button with this id or text, in the view in front if there is one.</summary>
     /// <param name="until">What must come of it. By default the button must go, or another view must come to the front.</param>
-    public void Press(string idOrText, Func<bool>? until = null) => Press(() => Find(idOrText), $"\"{idOrText}\"", until);
+    /// <param name="mayBeGrey">It may also say why it cannot be done. Otherwise a grey button is waited for.</param>
+    public void Press(string idOrText, Func<bool>? until = null, bool mayBeGrey = false) =>
+        Press(() => Find(idOrText), $"\"{idOrText}\"", until, mayBeGrey);
 
     public void Press(Element button, Func<bool>? until = null) => Press(() => button, Describe(button), until);
 
-    /// <summary>Presses a button that leads to a view.</summary>
+    /// <summary>Presses a button that leads to a view, as some do only while they are grey.</summary>
     public T Open<T>(string idOrText) where T : UIView
     {
-        Press(idOrText, until: () => Front is T);
+        Press(idOrText, until: () => Front is T, mayBeGrey: true);
         var view = (T)Front!;
         Wait(Glance); // until its first frame, a view still holds the buttons of its last showing
         return view;
     }
 
     /// <summary>An orc may take what it is about in the very frame of the press. So it looks again before it complains.</summary>
-    void Press(Func<Element?> find, string name, Func<bool>? until)
+    void Press(Func<Element?> find, string name, Func<bool>? until, bool mayBeGrey = false)
     {
-        if (!TryPress(find, name, until) && !TryPress(find, name, until)) Complain($"A press on {name}");
+        if (!TryPress(find, name, until, mayBeGrey) && !TryPress(find, name, until, mayBeGrey)) Complain($"A press on {name}");
     }
 
-    bool TryPress(Func<Element?> find, string name, Func<bool>? until)
+    bool TryPress(Func<Element?> find, string name, Func<bool>? until, bool mayBeGrey)
     {
-        var (button, at) = Reach(find, name);
+        var (button, at) = Reach(find, name, mayBeGrey);
         var front = Front;
         Click(at);
         return WaitUntil(until ?? (() => Front != front || !IsShown(button)));

@@ -1,5 +1,7 @@
 using Qel.Data;
+using Qel.Features;
 using Qel.Production;
+using Qel.Ui;
 
 namespace Qel.DevTools;
 
@@ -19,6 +21,7 @@ static class StageMoves
         {
             int level = stage.CurrentLevel;
             hand.Visit(stage);
+            if (hand.Front is MilitaryHouseView forge) hand.Press(Tabs.IdOf("Armory"), until: () => forge.SelectedTab == MilitaryHouseView.Tab.Armory);
             hand.Press(StageUpgradePanel.UpgradeId, until: () => stage.CurrentLevel > level);
         }
 

@@ -13,7 +13,6 @@ sealed class ArmyBaseView() : SideView("")
     public const string BattleId = "ToBattle";
     public static readonly WarriorType[] WarriorPriority = [WarriorType.Swordsman, WarriorType.Archer, WarriorType.Knight, WarriorType.Catapult];
     [Inject] readonly UserData player = null!;
-    [Inject] readonly ResourcesBar purses = null!;
     [Inject] readonly AudioManager audio = null!;
     [Inject] readonly Layers layers = null!;
     [Inject] readonly WorkerDrag hand = null!;
@@ -83,10 +82,7 @@ sealed class ArmyBaseView() : SideView("")
     {
         var facts = Desk.Stage;
         Title = facts.Name;
-        nextLevel = new(facts, () => player.Gold, Upgrade, ("Swordsman", "Warriors", Desk.Room.Next - Desk.Room.Now))
-        {
-            Refused = () => purses.ShakeCurrencyBox(CurrencyType.Gold),
-        };
+        nextLevel = new(facts, () => player.Gold, Upgrade, ("Swordsman", "Warriors", Desk.Room.Next - Desk.Room.Now));
         level.Children.Clear();
         Fill(level, Heading($"Level {facts.Level}"), nextLevel);
         MarkStale();

@@ -5,6 +5,7 @@ sealed class TradingReturnTimePopup : WorldSign
 {
     public TradingReturnTimePopup(Func<Vector3> place, Func<double> seconds, Action clicked) : base(place)
     {
+        Kind = SignKind.News;
         var time = new ValueLabel(() => Math.Floor(seconds()), left => $"{left}s", Theme.Number).CenteredVertically();
         Fill(this, Fill(new Button { Clicked = clicked }, Row(9, Icon("trader", 48), time)).On(Theme.Pill, 18, 6));
     }

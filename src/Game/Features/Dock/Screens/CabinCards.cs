@@ -21,6 +21,9 @@ abstract class CabinCard : Button
     public abstract void Refresh();
     protected abstract void Act();
 
+    /// <summary>While it cannot be done the button is grey, and a press does something else instead.</summary>
+    protected void DoOnlyIf(Func<bool> condition, Action otherwise) => button.Require(condition, otherwise);
+
     /// <param name="icon">Stands in place of the button, once that has been pressed.</param>
     protected void Show(string text, string? icon)
     {
@@ -52,6 +55,7 @@ sealed class TradingRequireItem : CabinCard
         {
             if (!wanted.IsLoaded) desk.Asked(wanted.ResourceType);
         };
+        DoOnlyIf(() => trade.Available(wanted.ResourceType) >= wanted.Count, OfferProduct);
     }
 
     public static string LoadId(int berth, int cabin) => $"LoadBoat{berth}Cabin{cabin}";
@@ -64,11 +68,9 @@ sealed class TradingRequireItem : CabinCard
         else Show($"<color={Theme.Loaded}>{wanted.Count}</color>", "check");
     }
 
-    protected override void Act()
-    {
-        if (trade.Available(wanted.ResourceType) >= wanted.Count) trade.Load(place.Berth, place.Cabin);
-        else till.OfferProduct(wanted, trade.Config.BuyResourceMissingPrice, () => trade.BuyItemByGem(place.Berth, place.Cabin));
-    }
+    protected override void Act() => trade.Load(place.Berth, place.Cabin);
+
+    void OfferProduct() => till.OfferProduct(wanted, trade.Config.BuyResourceMissingPrice, () => trade.BuyItemByGem(place.Berth, place.Cabin));
 }
 
 /// <summary>What a cabin has brought. It stands askew until the player has claimed it.</summary>

@@ -47,19 +47,22 @@ sealed class SampleTrade(params TradingBoatData[] boats) : ITrade
             chooser.ShowRewardInfoItem();
         });
         yield return new("Pier", "not enough", stand =>
-            new Till(stand.Player, Purses(stand), stand.Layers.Views).OfferProduct(Boat(0, Waiting, 3).Cabins[2].Wanted, 12, () => { }));
+        {
+            FillPurses(stand);
+            new Till(stand.Player, stand.Layers.Views).OfferProduct(Boat(0, Waiting, 3).Cabins[2].Wanted, 12, () => { });
+        });
     }
 
-    static ResourcesBar Purses(Stand stand)
+    static void FillPurses(Stand stand)
     {
         stand.Player.Gold = 5000;
         stand.Player.Gem = 40;
-        return stand.ShowPurses(new() { Datas = [new(100, 2, 10, 5)] });
+        stand.ShowPurses(new() { Datas = [new(100, 2, 10, 5)] });
     }
 
     static Exhibit State(string state, StageFacts pier, TradingDockView.Tab tab, params TradingBoatData[] boats) => new("Pier", state, stand =>
     {
-        Purses(stand);
+        FillPurses(stand);
         var facts = new DockFacts(pier, boats.Length, Math.Min(Berths.Count, boats.Length + 1), berths => berths + 1);
         stand.Layers.Views.Add(new TradingDockView { Desk = new(new SampleTrade(boats), () => facts) }).Show(tab);
     });

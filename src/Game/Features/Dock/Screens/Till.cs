@@ -3,10 +3,9 @@ using Qel.Data;
 namespace Qel.Features;
 
 /// <summary>Asks before the pier takes any gems.</summary>
-sealed class Till(UserData player, ResourcesBar purses, ViewManager views)
+sealed class Till(UserData player, ViewManager views)
 {
-    public PriceButton Button(int price, Action bought, string text) =>
-        new("gem", price, () => player.Gem, bought, () => purses.ShakeCurrencyBox(CurrencyType.Gem), text);
+    public PriceButton Button(int price, Action bought, string text) => new("gem", price, () => player.Gem, bought, text);
 
     public void OfferProduct(ResourceData wanted, int price, Action bought) => views.Show(new PopupNotEnoughResource(wanted, price, this, bought));
 

@@ -11,7 +11,6 @@ sealed class TradingDockView() : SideView("")
     public enum Tab { Dock, Trade }
 
     [Inject] readonly UserData player = null!;
-    [Inject] readonly ResourcesBar purses = null!;
     [Inject] readonly Layers layers = null!;
     readonly Element offer = new(), pier = new() { Margin = new(0, 24, 0, 0) };
     readonly Tabs tabs = new();
@@ -35,7 +34,7 @@ sealed class TradingDockView() : SideView("")
 
     protected override void OnInit()
     {
-        var till = new Till(player, purses, layers.Views);
+        var till = new Till(player, layers.Views);
         items = [.. Enumerable.Range(0, Berths.Count).Select(berth => new TradingItem(berth, Desk!, till))];
         tabs.Add("Dock", pier);
         tabs.Add("Trade", Column(12, [noCarriers, .. items]).WithMargin(0, 18, 0, 0), CountNews);
@@ -103,7 +102,7 @@ sealed class TradingDockView() : SideView("")
         Row(18, new ReducePriceComp(stage.FullPrice, stage.Price!.Value), BuildButton(stage.Price.Value)).Centered());
 
     PriceButton BuildButton(float price) =>
-        new PriceButton("coin", price, () => player.Gold, Desk!.Built, ShakeGoldBox, "BUILD").WithId(StageInfoView.BuildId).Wide(540);
+        new PriceButton("coin", price, () => player.Gold, Desk!.Built, "BUILD").WithId(StageInfoView.BuildId).Wide(540);
 
     void BuildPier(DockFacts facts)
     {
@@ -112,8 +111,7 @@ sealed class TradingDockView() : SideView("")
         nextLevel = new(stage, () => player.Gold, Desk!.Upgraded,
             ("trader", "Berths", facts.BerthsNextLevel - facts.Berths),
             ("crate", "Storage", stage.StorageNextLevel - stage.Storage),
-            ("orc", "Carriers", stage.PlacesNextLevel - stage.Places))
-        { Refused = ShakeGoldBox };
+            ("orc", "Carriers", stage.PlacesNextLevel - stage.Places));
         Fill(pier, Column(24, Summary(facts), Stock(stage.Storage), carriers, nextLevel));
         if (shown?.Level < stage.Level)
         {
@@ -138,5 +136,4 @@ sealed class TradingDockView() : SideView("")
            select Overlay(Row(12, Icon($"{type}", 72), count.CenteredVertically()).Centered()).On(Theme.Row, 9, 15).Growing(),
     ]);
 
-    void ShakeGoldBox() => purses.ShakeCurrencyBox(CurrencyType.Gold);
 }

@@ -18,7 +18,7 @@ sealed class CodexItemController : Columns
         forge = Buttons.Green("Forge", order).OnlyIf(() => facts.Refusal == null, () => facts.Refusal!).WithId(ForgeId(weapon));
         unlock = Buttons.Blue("Unlock", improve).OnlyIf(() => facts.CanImprove, WhyLocked).WithId(UnlockId(weapon));
         upgrade = Buttons.Blue("Upgrade", improve).OnlyIf(() => facts.CanImprove, WhyLocked).WithId(UpgradeId(weapon));
-        toElder = Fill(new Button { Clicked = () => desk.ShowElder(facts.Elders[0].Stage) }, elders).On(Theme.Pill, 9, 3);
+        toElder = Fill(new Button { Clicked = () => desk.ShowElder(facts.Elders.MinBy(elder => elder.IsMet).Stage) }, elders).On(Theme.Pill, 9, 3).WithId(ElderId(weapon));
         Fill(this,
             Overlay(Portrait).Wide(138).High(138).On(Theme.Well, 9, 9).CenteredVertically(),
             Column(9, title, recipe.On(Theme.Pill, 15, 6).At(Align.Start, Align.Start)).CenteredVertically().Growing(),
@@ -32,6 +32,7 @@ sealed class CodexItemController : Columns
     public static string ForgeId(ResourceType weapon) => $"Forge{weapon}";
     public static string UnlockId(ResourceType weapon) => $"Unlock{weapon}";
     public static string UpgradeId(ResourceType weapon) => $"Upgrade{weapon}";
+    public static string ElderId(ResourceType weapon) => $"ElderFor{weapon}";
 
     public void ReloadData(WeaponFacts facts)
     {

@@ -21,7 +21,7 @@ interface IForgeDesk
     void Cancel(ResourceType weapon);
     void Improve(ResourceType weapon);
     bool Upgrade();
-    /// <summary>Opens an elder who has joined, and else goes to his stage.</summary>
+    /// <summary>Opens an elder, or the stage that has to be built before he can join.</summary>
     void ShowElder(StageType stage);
 }
 
@@ -67,7 +67,7 @@ sealed class ForgeDesk(MilitaryHouse house, WeaponCodex codex, StageManager stag
     public void ShowElder(StageType stage)
     {
         if (stages.FindAnyStage(stage) is not { } place) return;
-        if (place is { HasUnlocked: true, ElderLevel: > 0 }) place.Game.Broker.Publish(new ElderRequested(stage));
-        else place.PointOutUpgrade();
+        if (place.HasUnlocked) place.Game.Broker.Publish(new ElderRequested(stage));
+        else place.ShowUI();
     }
 }

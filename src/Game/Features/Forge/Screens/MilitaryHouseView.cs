@@ -10,7 +10,6 @@ sealed class MilitaryHouseView() : SideView("")
     public enum Tab { Armory, Codex }
 
     [Inject] readonly UserData player = null!;
-    [Inject] readonly ResourcesBar purses = null!;
     [Inject] readonly AudioManager audio = null!;
     [Inject] readonly Layers layers = null!;
     readonly Tabs tabs = new();
@@ -69,8 +68,7 @@ sealed class MilitaryHouseView() : SideView("")
         nextLevel = new(facts, () => player.Gold, Upgrade,
             ("bolt", "Speed in %", Desk.SpeedGain),
             ("crate", "Storage", facts.StorageNextLevel - facts.Storage),
-            ("orc", "Orcs", facts.PlacesNextLevel - facts.Places))
-        { Refused = () => purses.ShakeCurrencyBox(CurrencyType.Gold) };
+            ("orc", "Orcs", facts.PlacesNextLevel - facts.Places));
         level.Children.Clear();
         Fill(level, new WorkerDetailPanel($"Level {facts.Level}: at the anvil", facts, layers.Tips), nextLevel);
         MarkStale();

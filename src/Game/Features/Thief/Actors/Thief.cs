@@ -64,7 +64,7 @@ sealed class Thief : Component
 
     public SceneObject Build() => new("Thief")
     {
-        Components = { Agent, brain, Places, Loot, this, new ThiefLook(this), new ThiefSigns(this), new Pickable(size) { Tapped = BeHit } },
+        Components = { Agent, brain, Places, Loot, this, new ThiefLook(this), new ThiefSigns(this), new Pickable(size) { Tapped = BeHit, Ahead = ThiefLook.Ahead } },
     };
 
     /// <summary>Makes up his mind how much to take, and says where.</summary>

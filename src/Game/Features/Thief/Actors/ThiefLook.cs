@@ -9,6 +9,8 @@ namespace Qel.Features;
 sealed class ThiefLook(Thief thief) : Look
 {
     const float FlashTime = 0.25f;
+    /// <summary>How far in front of him things may stand without hiding him.</summary>
+    public const float Ahead = 14;
     static readonly Plume dust = Aura.Powder(0xF3DDAE) with { Way = new(0, 0.4f, 0), Seconds = 0.5f, Count = 5 };
 
     [Inject] readonly ThiefConfig config = null!;
@@ -31,7 +33,7 @@ sealed class ThiefLook(Thief thief) : Look
             float pale = 0.35f + 0.65f * MathF.Abs(MathF.Sin(thief.SinceHit / FlashTime * MathF.PI / 2));
             foreach (ref var part in figures.Pose.AsSpan()) part.Tint = new(1, pale, pale, 0.3f * (1 - pale));
         }
-        figures.Add(Matrix4x4.CreateScale(thief.Scale) * Squash.At(thief.SinceHit) * Owner.Place);
+        figures.Add(Matrix4x4.CreateScale(thief.Scale) * Squash.At(thief.SinceHit) * Owner.Place, -view.Camera.Direction * Ahead);
         if (movement == Burglars.Run) dust.Draw(view, Owner.Position);
     }
 }

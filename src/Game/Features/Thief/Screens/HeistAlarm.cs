@@ -6,13 +6,14 @@ using Qel.Progression;
 
 namespace Qel.Features;
 
-/// <summary>Clears the HUD for the chase: red edges, the thieves' card in place of the quest, and arrows to those who are out of sight.</summary>
+/// <summary>Clears the view for the chase: red edges, the thieves' card in place of the quest, and arrows to those who are out of sight.</summary>
 sealed class HeistAlarm : Component
 {
     [Inject] readonly ThiefManager manager = null!;
     [Inject] readonly HeistRewards rewards = null!;
     [Inject] readonly UserData userData = null!;
     [Inject] readonly Layers layers = null!;
+    [Inject] readonly SignLayer signs = null!;
     [Inject] readonly QuestSwitcher switcher = null!;
     [Inject] readonly MusicManager music = null!;
     [Inject] readonly Camera camera = null!;
@@ -39,7 +40,7 @@ sealed class HeistAlarm : Component
 
     void ShowPanic(bool isOn)
     {
-        edges.IsVisible = layers.Hud.IsCleared = isOn;
+        edges.IsVisible = layers.Hud.IsCleared = signs.IsCleared = isOn;
         layers.Hud.ShowBottomHUD(!isOn);
         music.PlayThiefBGM(isOn);
         if (isOn) card.SetData(manager.ThiefCaught.Value, manager.TargetThiefAmount);

@@ -4,10 +4,13 @@ using Qel.Production;
 
 namespace Qel.DevTools;
 
-/// <summary>Buys the upgrade that pays for itself soonest. While the next stage is near, only cheap and quick ones.</summary>
+/// <summary>
+/// Buys the upgrade that pays for itself soonest. While the next stage is near, only cheap and quick ones. On the last island nothing comes after
+/// that, so there it buys whatever hardly shows in the rest of its purse.
+/// </summary>
 sealed class UpgradingStages : Habit
 {
-    const float SavingShare = 0.2f, CarrierWorth = 0.12f;
+    const float SavingShare = 0.2f, SmallShare = 0.1f, CarrierWorth = 0.12f;
     /// <summary>In minutes.</summary>
     const float ShortPayback = 12, LongPayback = 30;
     [Inject] readonly UserData player = null!;
@@ -15,6 +18,7 @@ sealed class UpgradingStages : Habit
     [Inject] readonly ProductionChainGraph graph = null!;
     [Inject] readonly OrderManager orders = null!;
     [Inject] readonly OrderRateConfig rates = null!;
+    [Inject] readonly WorldConfig worlds = null!;
 
     /// <summary>Gold a minute, roughly: an order of the player's level pays its worth every half minute.</summary>
     float Income => 2 * rates.GetMultiplier(player.Level);
@@ -25,6 +29,11 @@ sealed class UpgradingStages : Habit
         var best = stages.UnlockedStages.Where(stage => stage.HasNextLevel).MaxBy(stage => Worth(stage) / stage.UpgradePrice);
         if (best == null || Worth(best) is not (> 0 and var worth)) return;
         var next = BuildingStages.NextOf(stages);
+        if (player.CurrentWorld == worlds.TotalWorld - 1 && best.UpgradePrice <= SmallShare * (player.Gold - (next?.UnlockPrice ?? 0)))
+        {
+            Bot.TryUpgrade(best);
+            return;
+        }
         bool isSaving = next != null && graph.GetMinLevel(next.StageType) <= player.Level + 1;
         if (isSaving && best.UpgradePrice > SavingShare * next!.UnlockPrice) return;
         if (best.UpgradePrice / worth <= (isSaving ? ShortPayback : LongPayback)) Bot.TryUpgrade(best);

@@ -1,0 +1,31 @@
+using Qel.App;
+using Qel.Data;
+
+namespace Qel.Production;
+
+/// <summary>A small arrow beside a pile whose stage can be raised now. A press shows where.</summary>
+sealed class UpgradeSign(ResourceArea area) : Component
+{
+    public const string Id = "UpgradeSign";
+    static readonly Vector3 beside = new(1.8f, 0.9f, 0);
+    [Inject] readonly SignLayer signs = null!;
+    [Inject] readonly UserData userData = null!;
+    WorldSign sign = null!;
+
+    protected override void Wake()
+    {
+        var arrow = new Button { Name = Id, Clicked = () => area.Stage!.PointOutUpgrade() };
+        sign = Fill(new WorldSign(() => area.Owner.Position + beside) { Kind = SignKind.News }, Fill(arrow, Icon("up", 48)));
+        userData.OnGoldChanged.Subscribe(_ => MarkStale()).UntilDestroyed(this);
+        Listen<StageUpgraded>(_ => MarkStale());
+    }
+
+    protected override void Enable()
+    {
+        signs.Children.Add(sign);
+        Refresh();
+    }
+
+    protected override void Refresh() => sign.IsVisible = area.Stage is { CanUpgrade: true };
+    protected override void Disable() => signs.Children.Remove(sign);
+}

@@ -1,0 +1,78 @@
+using System.Numerics;
+using Art.Figures;
+using Qel.Data;
+using Qel.Production;
+using Qel.Workers;
+
+namespace Tests;
+
+/// <summary>What those see who watch a crew at its machine.</summary>
+public sealed class CrewTests : IDisposable
+{
+    const float Frame = 1 / 60f;
+    readonly TestWorld world = new();
+
+    public void Dispose() => world.Dispose();
+
+    /// <summary>Opens the pancake place with all its orcs at work.</summary>
+    ResourceAreaUseMachine Bake(int level)
+    {
+        foreach (var input in (StageType[])[StageType.Flour, StageType.Syrup]) world.PileOf(input).ChangeCount(30);
+        world.RaiseTo(StageType.Pancake, level);
+        world.Staff(StageType.Pancake, level: 1);
+        var area = (ResourceAreaUseMachine)world.Open(StageType.Pancake).ResourceArea;
+        PlayUntil(() => area.MachineController.Machines.TrueForAll(machine => machine.Level == 0 || machine.Progress > 0));
+        return area;
+    }
+
+    void PlayUntil(Func<bool> isTrue)
+    {
+        for (int frame = 0; frame < 60 * 120 && !isTrue(); frame++) world.Game.Advance(Frame);
+        Assert.True(isTrue());
+    }
+
+    /// <summary>The second case leaves a machine alone, so that another one sends help.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void WhenSomebodyIsTakenAwayTheOthersGetToTheirNewPlacesOnFoot(int stageLevel)
+    {
+        const float longestStep = 0.3f;
+        var area = Bake(stageLevel);
+        area.MachineController.Machines.Last(machine => machine.CanUse).Workers[0].Leave();
+        var places = area.Workers.ToDictionary(orc => orc, orc => orc.Owner.Position);
+        for (int frame = 0; frame < 60 * 90; frame++)
+        {
+            world.Game.Advance(Frame);
+            foreach (var orc in area.Workers)
+            {
+                Assert.InRange(Vector3.Distance(places[orc], orc.Owner.Position), 0, longestStep);
+                places[orc] = orc.Owner.Position;
+            }
+        }
+        Assert.All(area.MachineController.Machines.Where(machine => machine.CanUse), machine => Assert.True(machine.Workers.Count > 0));
+    }
+
+    [Fact]
+    public void ACrewDoesNotCrossOnTheWayToItsStations()
+    {
+        var area = Bake(level: 1);
+        var machine = area.MachineController.Machines[0];
+        Assert.All(area.Workers, orc => Assert.Equal(
+            machine.GetWorkerWorkingPosition(orc).X > machine.Owner.Position.X, orc.Owner.Position.X > machine.Owner.Position.X));
+        Assert.NotEqual(machine.GetWorkerWorkingPosition(area.Workers[0]), machine.GetWorkerWorkingPosition(area.Workers[1]));
+    }
+
+    [Fact]
+    public void PouringCanBeSeen()
+    {
+        world.PileOf(StageType.Apple).ChangeCount(10);
+        var orc = world.Open(StageType.Syrup).ResourceArea.SpawnWorker(level: 1)!;
+        int frames = 0;
+        PlayUntil(() => Pours(orc));
+        for (; Pours(orc); frames++) world.Game.Advance(Frame);
+        Assert.Equal(0.5f, frames * Frame, tolerance: 0.05f);
+
+        static bool Pours(Worker orc) => orc.IsAtWork && (orc.Craft.Movement == FeedingMovements.LeanToPour || orc.Craft.Movement == FeedingMovements.Throwing);
+    }
+}
