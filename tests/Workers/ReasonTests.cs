@@ -41,13 +41,15 @@ public sealed class ReasonTests : IDisposable
         hand.Visit(mill);
         hand.Wait(1);
         var upgrade = hand.All<PriceButton>(hand.Front!)[0];
-        float place = upgrade.Area.Y;
+        var place = upgrade.CenterOnScreen;
+        var machine = ((ResourceAreaUseMachine)mill.ResourceArea).MachineController.Machines[0];
         List<bool> spoken = [];
         for (int second = 0; second < 90; second++)
         {
             hand.Wait(1);
-            Assert.Equal(place, upgrade.Area.Y);
+            Assert.Equal(place, upgrade.CenterOnScreen);
             bool speaks = hand.All<Label>(hand.Front!).Exists(label => label is { Opacity: 1, Text: "Wheat comes from the Wheat Field." });
+            Assert.False(speaks && machine.IsWorking);
             if (spoken.Count == 0 || spoken[^1] != speaks) spoken.Add(speaks);
         }
         Assert.Equal([false, true], spoken);
