@@ -168,6 +168,15 @@ public sealed class LoadingTests
         }
     }
 
+    [Fact]
+    public void WhoeverHasLostAWorldIsToldWhatHeCanDo()
+    {
+        using (var game = QelGame.StartInWorld(folder)) game.Scope.Get<UserData>().SaveNow();
+        foreach (string copy in Directory.GetFiles(folder, "Map_World_01.bin*")) File.WriteAllText(copy, "Oh dear");
+        using var next = QelGame.StartInWorld(folder);
+        PlayUntil(next, () => IsThere<LostSavePopup>(next));
+    }
+
     static void Travel(Game game, int world)
     {
         game.Scope.Get<LoadingScreen>().LoadWorldScene(world);

@@ -79,16 +79,23 @@ public class FestTests
         using var world = WithFest(ResourceType.Wheat, stock: 0); // sugar, which comes first here, is not made yet
         var fest = world.Get<MarketFestManager>();
         Assert.Equal(ResourceType.Wheat, fest.Data.PromotedProduct);
-        new Hand(world.Game).CloseAll();
-        foreach (var (stage, count) in new[] { (StageType.Cocoa, 30), (StageType.Milk, 1), (StageType.Sugar, 0) })
+        StageType[] others = [StageType.Cocoa, StageType.Milk, StageType.Sugar, StageType.Chocolate, StageType.Flour];
+        foreach (var stage in others) world.Open(stage);
+        foreach (var plenty in others)
         {
-            world.Open(stage);
-            world.PileOf(stage).ChangeCount(count - world.PileOf(stage).ProductCount);
+            world.PileOf(plenty).ChangeCount(30);
+            Pass(fest.RemainingActiveTime.TotalSeconds);
+            Pass(1800);
+            Assert.Equal(world.Open(plenty).ResourceArea.ProductType, fest.Data.PromotedProduct);
+            world.Clear(plenty);
         }
-        world.Game.Advance(301);
-        world.Clear(StageType.Wheat);
-        world.Game.Advance(1801);
-        Assert.Equal(ResourceType.Cocoa, fest.Data.PromotedProduct);
+
+        void Pass(double seconds)
+        {
+            new Hand(world.Game).CloseAll();
+            fest.Data.CurrentProgress += (float)seconds;
+            world.Game.Advance(1);
+        }
     }
 
     [Fact]

@@ -78,6 +78,7 @@ public class RotationTests
         Assert.Equal(("<color=#709D26>03/08 - 03/10</color>", false), (miner.Tag, miner.HasNoti));
         Assert.Equal(("Event is not started", false), (miner.Press(), miner.HasNoti));
 
+        player.Data.CaravanPoint = 50; // a gift that keeps the event in the list
         player.Skip(player.Rotation.Running!.RemainingTime);
         Assert.Equal("Closed in <color=#709D26>Event Ended</color>", list.Entries()[0].Tag);
         player.Game.Advance(2.5f);
@@ -181,7 +182,7 @@ public class RotationTests
         MaybeRestart();
         Await<PopupEventDetailView>();
         player.Hand.Press(RewardTrack.IdOf(new(0, IsVip: false)), until: () => player.Rotation.Current!.Claims.Value is [{ IsClaimed: true }, ..]);
-        MaybeRestart();
+        if (new EventTrack(player.Rotation.Current!).HasClaimRewardItem()) MaybeRestart(); // or the track would not open again
         player.Hand.Close(Await<PopupEventDetailView>());
         player.Settle();
         MaybeRestart();

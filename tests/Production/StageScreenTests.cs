@@ -49,6 +49,7 @@ public sealed class StageScreenTests
         using var world = new TestWorld();
         var hand = new Hand(world.Game);
         var field = world.Open(StageType.Wheat);
+        world.UserData.IsUnlockedOrder = true;
         world.UserData.Gold = field.UpgradePrice - 1;
         hand.Wait(1);
         hand.CloseAll();

@@ -51,7 +51,7 @@ sealed class UserProfileView() : PopupView("Profile", "ribbon_blue")
     protected override void OnRefresh()
     {
         name.Text = userData.Username;
-        whereabouts.Text = $"Chief of the clan. Last seen: {worlds.GetDisplayName(userData.LastWorld)}";
+        whereabouts.Text = $"Chief of {worlds.GetDisplayName(userData.LastWorld)}";
         face.SetAvatar(userData.CurrentAvatar);
         rename.IsVisible = userData.HasTriggeredChangeUsername;
         account.Show(signingIn.State);

@@ -23,9 +23,8 @@ sealed class CarriersPage(string icon, Layers layers, Func<double> gold, Action 
             ("orc", "Carriers", stage.PlacesNextLevel - stage.Places));
         if (pointsOutUpgrade) nextLevel.HighlightUpgradeButton();
         var carriers = new WorkerDetailPanel("They carry", stage, layers.Tips);
-        var medal = Overlay(Icon("medal_first", 300).Centered().CenteredVertically()).Growing().If(stage.Price == null);
         Children.Clear();
-        Children.Add(Column(24, Summary(stage, fact), carriers, medal, queue.If(stage.Price != null), nextLevel).WithMargin(0, 24, 0, 0));
+        Children.Add(Column(24, Summary(stage, fact), carriers, queue.If(stage.Price != null), nextLevel).WithMargin(0, 24, 0, 0));
         if (shown?.Level < stage.Level) Celebrate(carriers, shown);
         shown = stage;
     }

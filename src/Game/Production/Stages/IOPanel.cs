@@ -12,8 +12,8 @@ sealed class IOPanel : Rows
     public IOPanel(StageFacts facts, Action<ResourceType> asked)
     {
         Gap = 9;
-        var line = new Columns { Gap = 12, AlignX = Align.Center };
-        float size = !facts.IsOpen ? 210 : facts.Inputs.Length > 2 ? 144 : 180;
+        var line = new Columns { Gap = 9, AlignX = Align.Center };
+        float size = (facts.IsOpen, facts.Inputs.Length) switch { (true, > 2) => 144, (true, _) => 180, (false, > 2) => 174, _ => 210 };
         inputs = [.. facts.Inputs.Select(input => new Box(input.Type, size, () => asked(input.Type)))];
         output = new(facts.Product, size, clicked: null);
         foreach (var (number, input) in inputs.Index())

@@ -168,6 +168,14 @@ sealed class StageInfoView() : SideView("")
         yield return State("no money", mill, gold: 12);
         yield return State("a field", mill with { Name = "Wheat Field", Product = ResourceType.Wheat, Inputs = [] });
         yield return State("for sale", mill with { IsOpen = false, Price = 250 });
+        yield return State("for sale, of three things", mill with
+        {
+            Name = "Folded Pastry",
+            Product = ResourceType.Chocolatine,
+            IsOpen = false,
+            Price = 1_100_000,
+            Inputs = [wheat with { Type = ResourceType.Flour }, wheat with { Type = ResourceType.Butter }, wheat with { Type = ResourceType.CocoaPowder }],
+        });
         yield return State("not yet", mill with { IsOpen = false, WaitsFor = "Level 5" });
         yield return State("something is missing", mill with
         {
