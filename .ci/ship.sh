@@ -5,7 +5,7 @@ try_published() (
   trap 'rm -rf "$folder"' EXIT
   quietly dotnet publish src/Play --use-current-runtime -o "$folder/game"
   cd "$folder"
-  if ls game | grep -E 'Importer|Generators|CsvHelper|CodeAnalysis'; then echo "Tools of the build were published." >&2; exit 1; fi
+  if ls game | grep -E 'Importer|Generators|IconMaker|CsvHelper|CodeAnalysis'; then echo "Tools of the build were published." >&2; exit 1; fi
   env -u DOTNET_ROOT PATH= game/Qel --frames 120 --from-start --screenshot start.png
   env -u DOTNET_ROOT PATH= game/Qel auto --hours 1
 )

@@ -23,6 +23,7 @@ public sealed class ProfileTests : IDisposable
     [InlineData("Bartholomew Halfboot the Younger", true)]
     [InlineData("Bartholomew Halfboot the Youngest", false)]
     [InlineData("", false)]
+    [InlineData("   ", false)]
     [InlineData("Ted\n", false)]
     [InlineData("<b>Ted", false)]
     [InlineData("Tëd", false)]

@@ -22,7 +22,7 @@ public sealed class LoadingTests
         {
             game.Advance(20);
             Assert.Single(game.Scenes); // nothing begins before
-            game.Tap("Agreed");
+            game.Tap("I agree");
             PlayUntil(game, () => IsThere<StoryView>(game));
             Assert.Equal(0, game.Clock.Passed);
             for (int taps = 0; taps < 16; taps++)
@@ -52,7 +52,7 @@ public sealed class LoadingTests
     {
         using var game = QelGame.Start(folder);
         game.Advance(2);
-        game.Tap("Agreed");
+        game.Tap("I agree");
         PlayUntil(game, () => IsThere<StoryView>(game));
         game.Advance(1);
         game.Handle(new KeyPressed(Key.Escape));
@@ -166,6 +166,15 @@ public sealed class LoadingTests
             }
             return game.Screen.Root.All().OfType<SavingWarning>().Single().IsVisible;
         }
+    }
+
+    [Fact]
+    public void WhoeverHasLostAWorldIsToldWhatHeCanDo()
+    {
+        using (var game = QelGame.StartInWorld(folder)) game.Scope.Get<UserData>().SaveNow();
+        foreach (string copy in Directory.GetFiles(folder, "Map_World_01.bin*")) File.WriteAllText(copy, "Oh dear");
+        using var next = QelGame.StartInWorld(folder);
+        PlayUntil(next, () => IsThere<LostSavePopup>(next));
     }
 
     static void Travel(Game game, int world)

@@ -37,6 +37,19 @@ public class CampaignTests
     }
 
     [Fact]
+    public void TheChartLeadsToWhereTheArmyIsMade()
+    {
+        using var campaign = new Campaign();
+        campaign.World.Open(StageType.MilitaryHouse);
+        campaign.Hand.CloseAll();
+        campaign.Hand.Open<BattleSelectionView>(HudRank.PvE.Id);
+        campaign.Hand.Open<ArmyBaseView>($"{StageType.ArmyBase}");
+        campaign.Hand.CloseAll();
+        campaign.Hand.Open<BattleSelectionView>(HudRank.PvE.Id);
+        campaign.Hand.Open<MilitaryHouseView>($"{StageType.MilitaryHouse}");
+    }
+
+    [Fact]
     public void AnIslandOfALaterWorldStaysUnderItsCloud()
     {
         using var campaign = new Campaign((8, Swordsman, 9));

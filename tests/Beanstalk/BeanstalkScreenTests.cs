@@ -20,6 +20,16 @@ public sealed class BeanstalkScreenTests : IDisposable
     public void Dispose() => run.Dispose();
 
     [Fact]
+    public void OnlyABeanstalkThatCanBeClimbedHasADot()
+    {
+        var button = run.World.Scene.Find<EventBeanstalkButton>()!.Button;
+        Assert.True(button.HasNews);
+        run.Player.BeanstalkScheduleData.IsActivated = false;
+        run.Game.Advance(1.1f);
+        Assert.False(button.HasNews);
+    }
+
+    [Fact]
     public void OrcsAreBoughtPlacedMergedAndMovedUpAndTheirBeansArePicked()
     {
         run.OpenTree();

@@ -89,8 +89,27 @@ public sealed class EventEndTests : IDisposable
         if (hasLeft) guest.World.Enter(EventPlayer.Home);
         guest.Skip(kind.RemainingTime);
         guest.Settle();
-        Assert.True(kind.Points > 0);
-        Assert.Equal(kind.Points, kind.Final.Points);
+        Assert.True(kind.Final.Points > 0);
+    }
+
+    [Theory]
+    [InlineData(0, "")]
+    [InlineData(20, "PopupClaimLeaderboardReward")] // too few for a gift, but he has taken part
+    [InlineData(60, "PopupEventDetailView PopupClaimLeaderboardReward")]
+    public void AnEndShowsNoMoreThanThereIs(float points, string expected)
+    {
+        player.Settle();
+        Hand.CloseAll();
+        player.Data.CaravanPoint = points;
+        EndRun();
+        List<string> seen = [];
+        for (; Hand.Front is { } view; player.Settle())
+        {
+            if (view.GetType().Namespace == typeof(TimedEvent).Namespace) seen.Add(view.GetType().Name);
+            Hand.Close(view);
+        }
+        Assert.Equal(expected, string.Join(' ', seen));
+        Assert.Equal((false, 0), (player.Data.HasShowCaravanRewardView, player.Data.CaravanPoint));
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using Engine.Interface;
 using Qel.Data;
 using Qel.DevTools;
 using Qel.Events;
@@ -112,6 +113,17 @@ public class FestTests
         world.PileOf(StageType.Wheat).ChangeCount(1);
         hand.Wait(1);
         Assert.False(world.Game.Log.HasProblems);
+    }
+
+    [Fact]
+    public void AFestShowsOnceAndAPressOpensIt()
+    {
+        using var world = WithFest(ResourceType.Wheat, stock: 0);
+        var hand = new Hand(world.Game);
+        hand.CloseAll();
+        hand.Wait(2);
+        Assert.Single(hand.All<Button>(), button => button.Name == HudRank.MarketFest.Id);
+        hand.Open<PopupMarketFestView>(HudRank.MarketFest.Id);
     }
 
     /// <summary>A fest of the second island that waits to be started.</summary>

@@ -2,6 +2,7 @@ using Engine.Interface;
 using Protocol;
 using Qel.Data;
 using Qel.Events;
+using Qel.Miner;
 using Qel.Online;
 using Qel.Progression;
 using Qel.Ui;
@@ -74,9 +75,10 @@ public class RotationTests
         Assert.Equal(["Caravan"], view.GetLaunchableEvents().Select(card => card.EventName));
 
         var miner = list.Entries().Single(entry => entry.Name == "Miner");
-        Assert.Equal(("<color=#709D26>03/08 - 03/10</color>", true), (miner.Tag, miner.HasNoti));
+        Assert.Equal(("<color=#709D26>03/08 - 03/10</color>", false), (miner.Tag, miner.HasNoti));
         Assert.Equal(("Event is not started", false), (miner.Press(), miner.HasNoti));
 
+        player.Data.CaravanPoint = 50; // a gift that keeps the event in the list
         player.Skip(player.Rotation.Running!.RemainingTime);
         Assert.Equal("Closed in <color=#709D26>Event Ended</color>", list.Entries()[0].Tag);
         player.Game.Advance(2.5f);
@@ -180,7 +182,7 @@ public class RotationTests
         MaybeRestart();
         Await<PopupEventDetailView>();
         player.Hand.Press(RewardTrack.IdOf(new(0, IsVip: false)), until: () => player.Rotation.Current!.Claims.Value is [{ IsClaimed: true }, ..]);
-        MaybeRestart();
+        if (new EventTrack(player.Rotation.Current!).HasClaimRewardItem()) MaybeRestart(); // or the track would not open again
         player.Hand.Close(Await<PopupEventDetailView>());
         player.Settle();
         MaybeRestart();
@@ -230,5 +232,42 @@ public class RotationTests
         Assert.Equal([early.Leaders[0].Name, "<b>Other", early.Leaders[1].Name], late.Leaders.Select(leader => leader.Name));
         Assert.Equal([6300, 6100, 6000], late.Leaders.Select(leader => leader.Point));
         Assert.NotEqual(late.Leaders[0].PlayingTime, late.Leaders[2].PlayingTime);
+    }
+
+    /// <summary>The player may be about to press one of them.</summary>
+    [Fact]
+    public void TheListKeepsItsOrderWhileItIsOpen()
+    {
+        using var world = new TestWorld();
+        List<Entry> entries = [new("Mine"), new("Carnival"), new("Beach")];
+        var list = new EventListView(() => entries);
+        world.Game.Call(() => world.Get<ViewManager>().Show(list));
+        world.Game.Advance(1);
+        entries = [new("Beach"), new("Beanstalk"), new("Mine")];
+        world.Game.Advance(2);
+        Assert.Equal(["Mine", "Beach", "Beanstalk"], new Qel.DevTools.Hand(world.Game).All<EventCard>(list).Select(card => card.EventName));
+    }
+
+    sealed record Entry(string Name) : IEventEntry
+    {
+        public EventSkin Skin => CaravanEvent.SkinOf(EventSkinType.Caravan);
+        public bool IsShown => true;
+        public bool IsLaunchable => false;
+        public TimeSpan Time => default;
+        public string Tag => "";
+        public string? Press() => null;
+    }
+
+    [Fact]
+    public void ReportsFromTheMineNameARankOnlyFromItsLeastPointsOn()
+    {
+        using var player = new EventPlayer(EventServerType.Miner);
+        player.Enter(player.Rotation.Running!);
+        var standing = player.Game.Scope.Get<Qel.Analytics.LogManager>().EventStanding;
+        int least = player.Game.Scope.Get<MinerConfig>().MinMinerPoint;
+        player.Data.MinerPoint = least - 1;
+        Assert.False(standing().IsOnBoard);
+        player.Data.MinerPoint = least;
+        Assert.True(standing().IsOnBoard);
     }
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Qel.Data;
 using Qel.DevTools;
 using Qel.Features;
@@ -108,6 +109,18 @@ public sealed class ForgeTests : IDisposable
         clan.Give(Spear, -1);
         clan.PlayUntil(() => Forge.Queue.WeaponCount == 0);
         Assert.Equal((room, (0, 0)), (Forge.CountOf(Spear), OnPiles));
+    }
+
+    [Fact]
+    public void ASmithWithNothingElseToDoCarriesTheWeaponToItsStand()
+    {
+        Stock(4, 1);
+        Forge.Order(Spear);
+        clan.PlayUntil(() => Forge.Machine.Bearer != null);
+        var smith = Forge.Machine.Bearer!;
+        clan.PlayUntil(() => Forge.Machine.Bearer == null);
+        Assert.InRange(Vector3.Distance(smith.Owner.Position, Forge.GetStorage(Spear)!.Owner.Position), 0, 1.5f);
+        Assert.Equal((1, false), (Forge.CountOf(Spear), Forge.Machine.IsOnItsWay(Spear)));
     }
 
     [Fact]

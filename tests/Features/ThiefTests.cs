@@ -1,3 +1,5 @@
+using Engine.Interface;
+using Engine.World;
 using Qel.Account;
 using Qel.Data;
 using Qel.DevTools;
@@ -180,6 +182,20 @@ public sealed class ThiefTests : IDisposable
         var bot = new AutoPlayer(world.Game);
         bot.Play(60, until: "first thief");
         Assert.Contains("first thief", bot.Milestones.Keys);
+    }
+
+    [Fact]
+    public void NeitherBuildingsNorSignsHideAThief()
+    {
+        var thief = AwaitThief(ThiefPhase.Stealing);
+        var camera = world.Get<Camera>();
+        world.Scene.Objects.Add(new("House") { LocalPosition = thief.Owner.Position - 8 * camera.Direction, Components = { new Pickable(new(6)) { Tapped = () => { } } } });
+        Hit(thief, times: 1);
+        var signs = world.Get<SignLayer>().Children.OfType<WorldSign>();
+        Assert.All(signs.Where(sign => !sign.IsAway), sign => Assert.Equal(SignKind.Mark, sign.Kind));
+        Hit(thief, times: 4);
+        world.Game.Advance(3);
+        Assert.Contains(signs, sign => sign is { IsAway: false, Kind: not SignKind.Mark });
     }
 
     Thief AwaitThief(ThiefPhase phase)

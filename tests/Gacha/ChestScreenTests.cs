@@ -77,7 +77,7 @@ public sealed class ChestScreenTests : IDisposable
         if (level > 1) Player.UpgradeElder(elder.Id, level - 1);
         Views.Get<UpgradeElderView>().Open(elder);
         hand.Wait(1);
-        Assert.Equal(evolves, hand.Find("His next level lets his place evolve, here or elsewhere.") != null);
+        Assert.Equal(evolves, hand.Find("The next level lets a place evolve, here or elsewhere.") != null);
     }
 
     [Theory]

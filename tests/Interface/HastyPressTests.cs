@@ -77,6 +77,33 @@ public sealed class HastyPressTests : IDisposable
     }
 
     [Fact]
+    public void WhatComesByItselfWaitsUntilThePlayerHasNothingInHisHand()
+    {
+        var card = new Card();
+        game.Screen.Root.Children.Insert(0, card);
+        game.Advance(0.1f);
+        game.Handle(new PointerPressed(new(20, 20)));
+        game.Handle(new PointerMoved(new(200, 200)));
+        var popup = Popup(new Button());
+        views.Enqueue(popup);
+        game.Advance(2);
+        Assert.False(popup.IsOpen);
+        game.Handle(new PointerReleased(new(200, 200)));
+        game.Advance(0.5f);
+        Assert.Equal((true, true), (popup.IsOpen, card.HasArrived));
+    }
+
+    sealed class Card : Element
+    {
+        public Card() => IsSolid = true;
+
+        public bool HasArrived { get; private set; }
+
+        protected override bool TakesDrag(Vector2 travel) => true;
+        protected override void Drop(Vector2? at) => HasArrived = at != null;
+    }
+
+    [Fact]
     public void ADoubleClickOpensAViewAndDoesNotCloseItAgain()
     {
         var popup = Popup(new Button());
@@ -87,6 +114,30 @@ public sealed class HastyPressTests : IDisposable
         Assert.Equal((true, false), (popup.IsOpen, popup.HasClosed));
         game.Tap(new Vector2(90, 5));
         Assert.True(popup.HasClosed);
+    }
+
+    [Theory, InlineData(0.1f), InlineData(0.4f)] // while it goes, and when it has gone
+    public void ADoubleClickThatClosesAViewPressesNothingBehindIt(float pause)
+    {
+        int presses = 0;
+        game.Screen.Root.Children.Insert(0, new Button { Clicked = () => presses++ });
+        var popup = Popup(new Button());
+        views.Show(popup);
+        game.Advance(1);
+        Press(isSecond: false);
+        Assert.True(popup.HasClosed);
+        game.Advance(pause);
+        Press(isSecond: true);
+        Assert.Equal(0, presses);
+        Press(isSecond: false);
+        Press(isSecond: true);
+        Assert.Equal(2, presses);
+
+        void Press(bool isSecond)
+        {
+            game.Handle(new PointerPressed(new(5, 5), IsSecond: isSecond));
+            game.Handle(new PointerReleased(new(5, 5)));
+        }
     }
 
     [Fact]

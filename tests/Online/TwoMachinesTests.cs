@@ -91,7 +91,12 @@ public sealed class TwoMachinesTests
         using var again = new PlayerWithAccount(server, player.Folder, address);
         again.Play(6);
         Assert.Equal((true, asks), (again.IsSignedIn, again.Get<SaveLoadManager>().IsOvertaken));
-        if (!asks) Assert.True(BackUp(again, gems: 78));
+        if (asks)
+        {
+            AwaitQuestion(again);
+            Assert.True(again.Shows("Since the update"));
+        }
+        else Assert.True(BackUp(again, gems: 78));
     }
 
     [Fact]
@@ -134,7 +139,7 @@ public sealed class TwoMachinesTests
     static void AwaitQuestion(PlayerWithAccount player)
     {
         player.Play(6);
-        player.Game.Until(() => player.Hand.Front is PopupCloudSaveView && !player.Shows("fetching"));
+        player.Game.Until(() => player.Hand.Front is PopupCloudSaveView && !player.Shows("Loading…"));
     }
 
     int GemsThere(PlayerWithAccount player) => (int)BackupContainer.Unpack(server.BackupOf(player.Folder)).Summary.Gem;

@@ -86,6 +86,16 @@ public sealed class OrderTests
     }
 
     [Fact]
+    public void WhoeverRejectsIsToldForHowLongNobodyComes()
+    {
+        using var world = OpenWell(TestFolder.Create());
+        var order = world.Get<OrderManager>().FindAt(0)!;
+        world.Game.Call(() => { world.Scene.Find<OrderCards>()!.AskForRejection(order); return true; });
+        world.Game.Advance(0.5f);
+        Assert.NotNull(new Hand(world.Game).Find("Reject this order?\nNobody takes his place for 20 seconds."));
+    }
+
+    [Fact]
     public void APenaltyGoesOnAfterARestartWithTheSecondThatItShowed()
     {
         string folder = TestFolder.Create();
@@ -240,8 +250,8 @@ public sealed class OrderTests
         var cards = world.Scene.Find<OrderCards>()!;
         var points = world.Scene.Find<OrderArea>()!.DeliveryPoints;
         var tutorials = world.Get<TutorialManager>();
-        cards.Open(points[0]);
-        cards.Open(points[1]);
+        Open(points[0]);
+        Open(points[1]);
         Assert.Equal(points[1], cards.Shown);
         world.Game.Tap(world.Game.Screen.Pointer.At); // the second half of a double click
         Assert.Equal(points[1], cards.Shown);
@@ -252,7 +262,7 @@ public sealed class OrderTests
         tutorials.IsInOrderTutorial = false;
         world.Game.Tap(new Vector2(5, 5));
         Assert.Null(cards.Shown);
-        cards.Open(points[0]);
+        Open(points[0]);
         var field = world.Open(StageType.Wheat);
         world.Game.Call(() =>
         {
@@ -261,6 +271,12 @@ public sealed class OrderTests
         });
         world.Game.Advance(0.1f);
         Assert.Null(cards.Shown);
+
+        void Open(DeliveryPoint point) => world.Game.Call(() =>
+        {
+            cards.Open(point);
+            return true;
+        });
     }
 
     [Fact]
@@ -322,7 +338,11 @@ public sealed class OrderTests
         world.Get<Layers>().Hud.ShowHUD();
         world.Get<Camera>().Show(well.Owner.Position);
         game.Advance(1);
-        world.Scene.Find<OrderCards>()!.Open(well.DeliveryPoints[0]);
+        game.Call(() =>
+        {
+            world.Scene.Find<OrderCards>()!.Open(well.DeliveryPoints[0]);
+            return true;
+        });
         game.Advance(1);
         var slot = world.Get<ActionBar>().ActionSlots[0].CenterOnScreen;
         var goal = world.Get<Camera>().Project(well.Owner.Position);

@@ -43,6 +43,22 @@ public sealed class StageScreenTests
         }
     }
 
+    [Fact]
+    public void AnUpgradeThatCanBePaidShowsOnTheMap()
+    {
+        using var world = new TestWorld();
+        var hand = new Hand(world.Game);
+        var field = world.Open(StageType.Wheat);
+        world.UserData.IsUnlockedOrder = true;
+        world.UserData.Gold = field.UpgradePrice - 1;
+        hand.Wait(1);
+        hand.CloseAll();
+        Assert.Null(hand.Find(UpgradeSign.Id));
+        world.UserData.Gold = field.UpgradePrice;
+        hand.Wait(1);
+        hand.Open<StageInfoView>(UpgradeSign.Id);
+    }
+
     [Theory]
     [InlineData(1600, 900)]
     [InlineData(720, 1280)]

@@ -1,7 +1,11 @@
 using Engine.Core;
+using Engine.Interface;
+using Engine.Scenes;
+using Engine.Injection;
 using Qel.Data;
 using Qel.DevTools;
 using Qel.Progression;
+using Qel.Ui;
 using static Qel.Data.ResourceType;
 
 namespace Tests;
@@ -67,6 +71,34 @@ public sealed class OfflineTests
     }
 
     [Fact]
+    public void TheMorningGreetsThenGivesThenSells()
+    {
+        string folder = TestFolder.Create();
+        using (var world = new TestWorld(folder, utc: evening))
+        {
+            world.Get<IdleManager>().HasUnlockedIdle = true;
+            world.Staff(StageType.Wheat, 1);
+        }
+        using var morning = new TestWorld(folder, scene => scene.Bind(new Hawker()), utc: evening.AddHours(10));
+        var hand = new Hand(morning.Game);
+        List<string> seen = [];
+        for (; hand.WaitUntil(() => hand.Front is PopupView, 4); hand.Close(hand.Front!)) seen.Add(((PopupView)hand.Front!).Title);
+        Assert.Equal(["Welcome back", "Gift", "Offer"], seen);
+    }
+
+    /// <summary>He is up before everybody else.</summary>
+    sealed class Hawker : Component
+    {
+        [Inject] readonly ViewManager views = null!;
+
+        protected override void Wake()
+        {
+            views.Enqueue(new PopupView("Offer"), QueuePlace.Last);
+            views.Enqueue(new PopupView("Gift"));
+        }
+    }
+
+    [Fact]
     public void AWindowThatIsPutAwayCountsAsAbsenceAndPlayingDoesNot()
     {
         using var world = new TestWorld(utc: evening);
@@ -104,7 +136,7 @@ public sealed class OfflineTests
         using var world = new TestWorld();
         var hand = new Hand(world.Game);
         WorldTests.Settle(hand);
-        world.Get<Qel.Ui.ViewManager>().Enqueue(new IdleRewardView(TimeSpan.FromMinutes(3), TimeSpan.FromHours(8), [(Wheat, 4)]));
+        world.Get<ViewManager>().Enqueue(new IdleRewardView(TimeSpan.FromMinutes(3), TimeSpan.FromHours(8), [(Wheat, 4)]));
         hand.WaitUntil(() => hand.Front is IdleRewardView);
         hand.PressForAd(IdleRewardView.DoubleId, until: () => world.PileOf(StageType.Wheat).ProductCount == 4);
         Assert.Null(hand.Front);

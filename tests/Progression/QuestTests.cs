@@ -138,6 +138,21 @@ public sealed class QuestTests
         Assert.Equal((value, target == 0 ? row.First : target), (begun.Value, begun.Target));
     }
 
+    [Theory]
+    [InlineData("CollectXResource", "44", "Egg", "Gather 44 eggs")]
+    [InlineData("CollectXResource", "1", "Egg", "Gather 1 egg")]
+    [InlineData("CollectXResource", "80", "FlowerCaravan", "Gather 80 flowers")]
+    [InlineData("CompleteXOrderOfProductTypeY", "2", "Pancake", "Serve pancakes to 2 customers")]
+    [InlineData("HaveXOrcManager", "1", "None", "Win over 1 elder")]
+    [InlineData("OpenXOfSetTypeY", "2", "None", "Open 2 Picnic Baskets")]
+    public void GoalsAreCalledByWhatPlayersKnow(string kind, string goal, string product, string title)
+    {
+        using var world = new TestWorld();
+        var key = Enum.Parse<QuestKey>(kind);
+        var row = new QuestConfigData { QuestKey = key, QuestValue = goal, ResourceType = Enum.Parse<ResourceType>(product), GachaSet = GachaSet.Advance };
+        Assert.Equal(title, new Goal(row, new(), world.Get<Clan>()).Title(world.Get<QuestTextConfig>().Texts[key]));
+    }
+
     /// <summary>Two orcs become one when they merge. The quest says how many there are, not how many there were.</summary>
     [Fact]
     public void OrcsAreCountedAsTheyAre()

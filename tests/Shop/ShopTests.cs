@@ -29,7 +29,7 @@ public sealed class ShopTests
         hand.Open<ShopView>(HudRank.Shop.Id);
         var cup = shopper.Get<CurrencyPacks>().Elixir.First();
         float elixir = player.Elixir;
-        hand.Press(cup.Name, until: () => true);
+        hand.Press(cup.Name, until: () => true, mayBeGrey: true);
         Assert.Equal(elixir, player.Elixir);
         hand.Buy("qel.iap.gem01", until: () => player.Gem == 80);
         hand.Press(cup.Name, until: () => player.Gem == 80 - cup.Price);

@@ -51,6 +51,8 @@ public sealed class CheckerTests
     [InlineData("game/BattleWaves", "3", "Fort", "500", "nothing in the others")]
     [InlineData("game/BeanstalkArea", "4", "LastFloor", "99", "the last floor")]
     [InlineData("game/TutorialTexts", "IntroduceGame.BuyOrc", "Text", "Buy an orc!", "say it calmly")]
+    [InlineData("game/ProductNames", "WarPiggy", "Id", "None", "followed by WarPiggy")]
+    [InlineData("game/ProductNames", "Egg", "Plural", "", "several of them")]
     // What is sold does something, and what is paid is worth something.
     [InlineData("game/ElderConfigSheet", "35+2", "Level", "9", "3 at most: nothing asks for more of Crumbled Vic")]
     [InlineData("game/PantheonConfigSheet", "MultiplyOrderRewardValue+1", "Att1", "0.5", "a difference to whoever has the level above and all other gods")]

@@ -1,12 +1,17 @@
 using System.Numerics;
+using Art.Village;
 using Engine.Core;
 using Engine.Input;
 using Engine.Interface;
 using Engine.World;
+using Qel.Beanstalk;
 using Qel.Data;
 using Qel.DevTools;
+using Qel.Features;
+using Qel.Gacha;
 using Qel.Gallery;
 using Qel.Production;
+using Qel.Progression;
 using Qel.Ui;
 using Qel.Workers;
 
@@ -21,10 +26,7 @@ public sealed class WideWindowTests
     [Fact]
     public void TheFullHudCoversAFifthAtMost()
     {
-        using var game = TestGame.StartWhole();
-        game.ScreenPixels = window;
-        game.Open("Stand", scene => scene.Add(new Stand(HudStates.Exhibits().Last()).World));
-        game.Advance(1);
+        using var game = Show(HudStates.Exhibits().Last(), window);
         var parts = game.Screen.Root.All().OfType<HUDView>().Single().All()
             .Where(part => (part.Background != null || part is Image or Label) && part.IsShownIn(game.Screen.Root)).ToList();
         var points = (
@@ -53,6 +55,51 @@ public sealed class WideWindowTests
         float free = world.Game.Screen.Size.X - ((SideView)hand.Front!).CoveredWidth;
         Assert.All(places, place => Assert.InRange(world.Get<Camera>().Project(place).X, 150, free - 150));
         Assert.True(world.Get<ActionBar>().SpawnButton.Area.Right < free);
+    }
+
+    [Fact]
+    public void TheLongestBoatIsSeenBesideThePiersScreen()
+    {
+        using var world = OpenWide();
+        var hand = new Hand(world.Game);
+        world.RaisePlayerTo(7);
+        var pier = world.Open(StageType.TradingDock);
+        hand.CloseAll();
+        hand.Visit(pier);
+        hand.Wait(2);
+        float length = Barges.LengthOf(5), free = world.Game.Screen.Size.X - ((SideView)hand.Front!).CoveredWidth;
+        var stern = pier.Owner.Position + Berths.PlaceOf(0, length) + new Vector3(length / 2, 0, 0);
+        Assert.InRange(world.Get<Camera>().Project(stern).X, 0, free);
+    }
+
+    [Fact]
+    public void OnTheWorldMapNoIslandHidesAnother()
+    {
+        using var game = Show(WorldView.Exhibits().Last(), window);
+        var islands = game.Screen.Root.All().OfType<WorldMapPin>().Select(pin => pin.Area).ToList();
+        Assert.All(islands.Zip(islands.Skip(1)), pair =>
+        {
+            var shared = pair.First.Clip(pair.Second).Size;
+            Assert.True(shared.X * shared.Y < 0.05f * pair.First.Width * pair.First.Height);
+        });
+    }
+
+    [Fact]
+    public void EldersOfAllIslandsStandInTheSameColumns()
+    {
+        using var game = Show(ElderView.Exhibits().First(), window);
+        var columns = game.Screen.Root.All().OfType<ElderCardItem>().Select(card => MathF.Round(card.CenterOnScreen.X)).Distinct();
+        Assert.Equal(6, columns.Count());
+    }
+
+    [Fact]
+    public void InAHighWindowNoBeanHangsUnderTheButtons()
+    {
+        using var game = Show(BeanstalkExhibits.Exhibits().First(), new(720, 1280));
+        var shown = game.Screen.Root.All().Where(part => part.IsShownIn(game.Screen.Root)).ToList();
+        var buttons = shown.OfType<FeatureButton>().ToList();
+        float left = buttons.Min(button => button.Area.Right), right = buttons.Max(button => button.Area.X);
+        Assert.All(shown.OfType<Bean>(), bean => Assert.True(bean.Area.X >= left && bean.Area.Right <= right));
     }
 
     [Fact]
@@ -127,6 +174,15 @@ public sealed class WideWindowTests
         game.Advance(1);
         game.Handle(new PointerReleased(from + way));
         game.Advance(1);
+    }
+
+    static Game Show(Exhibit exhibit, Vector2 size)
+    {
+        var game = TestGame.StartWhole();
+        game.ScreenPixels = size;
+        game.Open("Stand", scene => scene.Add(new Stand(exhibit).World));
+        game.Advance(1);
+        return game;
     }
 
     static TestWorld OpenWide()

@@ -57,6 +57,7 @@ public sealed class CrewTests : IDisposable
     public void ACrewDoesNotCrossOnTheWayToItsStations()
     {
         var area = Bake(level: 1);
+        world.Game.Advance(1);
         var machine = area.MachineController.Machines[0];
         Assert.All(area.Workers, orc => Assert.Equal(
             machine.GetWorkerWorkingPosition(orc).X > machine.Owner.Position.X, orc.Owner.Position.X > machine.Owner.Position.X));

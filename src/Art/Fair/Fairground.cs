@@ -66,6 +66,14 @@ public static class Fairground
         mesh.Around(default, 0.7f, 5, (log, _) => log.Beam(Vector3.Zero, new(0, 0.8f, -0.6f), 0.2f, DarkWood));
     });
 
+    /// <summary>A paper lantern on a leaf, which floats.</summary>
+    public static readonly Mesh Lantern = Make.Mesh(mesh =>
+    {
+        mesh.Prism(Vector3.Zero, 0.52f, 0.58f, 0.06f, 7, DarkGreen);
+        mesh.Box(Turns.Up(0.06f), new(0.42f, 0.5f, 0.42f), Amber, 1.3f);
+        mesh.Box(Turns.Up(0.56f), new(0.42f, 0.02f, 0.42f), Lamp);
+    });
+
     public static readonly Mesh Star = Make.Mesh(mesh => mesh.Nugget(Vector3.Zero, new(0.16f, 0.06f, 0.16f), 0xC8F6FF));
 
     public static void Balloons(MeshBuilder mesh)

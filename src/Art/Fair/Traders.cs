@@ -13,11 +13,7 @@ public static class Traders
     static readonly Color[] blankets = [Red, Teal, Purple, Blue];
     static readonly Model?[] camels = new Model?[Coats];
     static readonly Matrix4x4 east = Matrix4x4.CreateRotationY(MathF.PI / 2);
-    static readonly Mesh rug = Make.Mesh(mesh =>
-    {
-        mesh.Box(new(0, 0.02f, 0), new(2.3f, 0.04f, 1.5f), Gold);
-        mesh.Box(new(0, 0.04f, 0), new(2, 0.04f, 1.2f), Plum);
-    });
+    static readonly Mesh carpet = Make.Mesh(Carpet);
     static readonly Movement chewing = new() { { Neck, Turns.Sway(new(0.08f, 0.22f, 0)) } };
     static readonly Movement walking = new()
     {
@@ -40,7 +36,7 @@ public static class Traders
     {
         if (isShip) view.Draw(Boats.Trader, Matrix4x4.CreateScale(ShipSize) * east * place, Boats.Float, view.Time / 3 % 1);
         else view.Draw(camels[coat] ??= Camel(blankets[coat]), east * place, isMoving ? walking : chewing, view.Time / (isMoving ? 0.8f : 4) % 1);
-        if (!isShip && !isMoving) view.Draw(rug, Matrix4x4.CreateTranslation(-0.5f, 0, 1.55f) * place);
+        if (!isShip && !isMoving) view.Draw(carpet, Matrix4x4.CreateTranslation(-0.5f, 0, 1.6f) * place);
         var beside = Matrix4x4.CreateTranslation(isShip ? new(1.9f, 0.75f, 0.5f) : new(2.3f, 0, 1));
         view.Draw(Guests.Of(isShip ? Stature.Medium : Stature.Long, coat), (isMoving ? east * beside : beside) * place, mood, share);
     }
@@ -53,6 +49,24 @@ public static class Traders
         float flown = MathF.Min(thrown, 1);
         var at = Vector3.Lerp(packed, unpacked, flown) + Turns.Up(6 * flown * (1 - flown));
         HeistProps.DrawChest(view, Matrix4x4.CreateScale(ChestSize) * Matrix4x4.CreateTranslation(at) * place, MathF.Max(0, thrown - 1));
+    }
+
+    /// <summary>Where the merchant lays out what he is sold. It leaves the middle free.</summary>
+    static void Carpet(MeshBuilder mesh)
+    {
+        Color[] stripes = [Gold, Red, Cream, Teal, Red, Red, Red, Teal, Cream, Red, Gold];
+        const float Width = 0.22f, Depth = 1.5f;
+        foreach (var (number, color) in stripes.Index())
+        {
+            float x = (number - (stripes.Length - 1) / 2f) * Width;
+            mesh.Box(new(x, 0.02f, 0), new(Width, 0.05f, Depth), color);
+            foreach (int side in Sides.Both) mesh.Box(new(x, 0.02f, side * (Depth / 2 + 0.07f)), new(0.09f, 0.03f, 0.14f), Cream);
+        }
+        foreach (int side in Sides.Both)
+            for (int i = -1; i <= 1; i++)
+                mesh.Put(new(side * 0.66f, 0.08f, i * 0.48f), diamond => diamond.Tile(Vector3.Zero, 0.18f, 0.18f, Gold), yaw: MathF.PI / 4);
+        mesh.Put(new(-1.55f, 0, -0.45f), jar => jar.Pot(Vector3.Zero, 7, Blue, (0.14f, 0), (0.27f, 0.2f), (0.12f, 0.5f), (0.18f, 0.6f)));
+        mesh.Put(new(-1.6f, 0, 0.1f), jar => jar.Pot(Vector3.Zero, 7, Orange, (0.12f, 0), (0.2f, 0.16f), (0.1f, 0.34f), (0.14f, 0.4f)));
     }
 
     static Model Camel(Color blanket) => Make.Model(

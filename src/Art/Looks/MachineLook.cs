@@ -14,7 +14,7 @@ public sealed class MachineLook(Machine machine, Func<int> look, Func<bool> isWo
     public Func<float> SinceDone { get; init; } = () => float.PositiveInfinity;
 
     /// <summary>How high it stands in the world, at its present look.</summary>
-    public float Height => machine.Look(look()).Height * Vector3.TransformNormal(Vector3.UnitY, Owner.Place).Y;
+    public float Height => machine.HeightOf(look()) * Vector3.TransformNormal(Vector3.UnitY, Owner.Place).Y;
 
     protected override void Draw(View view)
     {

@@ -10,5 +10,5 @@ public static class GuestPictures
     static readonly Picture?[,] pictures = new Picture?[Enum.GetValues<Stature>().Length, Guests.Coats];
 
     public static Picture Of(Stature stature, int coat) => pictures[(int)stature, coat] ??=
-        Portrait.Of($"Guest {stature} {coat}", Snapshot.Of(view => view.Draw(Guests.Of(stature, coat), facing)), outline: 2);
+        Portrait.Of($"Guest {stature} {coat}", Snapshot.Of(view => view.Draw(Guests.Of(stature, coat), facing)), outline: 3);
 }

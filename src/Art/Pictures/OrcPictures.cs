@@ -13,7 +13,7 @@ public static class OrcPictures
     public static Picture Of(int level)
     {
         level = Math.Clamp(level, 1, Orcs.Levels);
-        return pictures[level - 1] ??= Portrait.Of($"Orc {level}", Stand(Orcs.Of(level)), outline: 2);
+        return pictures[level - 1] ??= Portrait.Of($"Orc {level}", Stand(Orcs.Of(level)), outline: 3);
     }
 
     /// <summary>Joins a figure as it was built.</summary>

@@ -19,6 +19,7 @@ public static class Armoury
 
     static readonly ConcurrentDictionary<(string Kind, int Level), Mesh> meshes = [];
     static readonly ConcurrentDictionary<string, Picture> pictures = [];
+    static readonly Color drawnWood = 0xF0C084, drawnSteel = 0xEEF3FA;
 
     /// <param name="level">From 1 on.</param>
     public static Mesh Of(Ware weapon, int level) => meshes.GetOrAdd((weapon.Name, Math.Clamp(level, 1, Levels)), Build);
@@ -29,13 +30,15 @@ public static class Armoury
     internal static Picture? PictureOf(string name) =>
         name is [.., >= '1' and <= '9'] && kinds.ContainsKey(name[..^1]) ? pictures.GetOrAdd(name, Paint) : null;
 
+    /// <summary>The drawn weapon in the colours of its level.</summary>
     static Picture Paint(string name)
     {
-        var build = kinds[name[..^1]];
-        int level = Math.Min(name[^1] - '0', Levels);
-        float lean = build == Catapult ? 0 : -0.75f;
-        void Pose(MeshBuilder mesh) => mesh.Put(default, weapon => build(weapon, level), lean: lean);
-        return Portrait.Of(name, Make.Mesh(mesh => mesh.Put(default, Pose, yaw: -0.2f, pitch: -0.4f)), outline: 2.5f);
+        var plain = Icons.Book[name[..^1]];
+        var (wood, metal) = Weapons.ColorsOf(Math.Min(name[^1] - '0', Levels));
+        return plain with { Name = name, Shapes = [.. plain.Shapes.Select(Dye)] };
+
+        PictureShape Dye(PictureShape shape) => shape.Top == drawnWood ? In(shape, wood) : shape.Top == drawnSteel ? In(shape, metal) : shape;
+        PictureShape In(PictureShape shape, Color color) => shape with { Top = color.Shade(1.15f), Bottom = color.Shade(0.8f) };
     }
 
     static void Spear(MeshBuilder mesh, int level)
@@ -67,10 +70,9 @@ public static class Armoury
     static void Bow(MeshBuilder mesh, int level)
     {
         var (wood, metal) = Weapons.ColorsOf(level);
-        var limb = level == 1 ? Wood : metal;
-        mesh.Bend(0.12f, limb, new(0.22f, 0, 0), new(-0.1f, 0.25f, 0), new(-0.22f, 0.65f, 0), new(-0.1f, 1.05f, 0), new(0.22f, 1.3f, 0));
+        mesh.Bend(0.12f, wood, new(0.22f, 0, 0), new(-0.1f, 0.25f, 0), new(-0.22f, 0.65f, 0), new(-0.1f, 1.05f, 0), new(0.22f, 1.3f, 0));
         mesh.Beam(new(0.22f, 0.02f, 0), new(0.22f, 1.28f, 0), 0.035f, Cream);
-        mesh.Beam(new(-0.21f, 0.52f, 0), new(-0.21f, 0.78f, 0), 0.18f, level == 1 ? Red : wood);
+        mesh.Beam(new(-0.21f, 0.52f, 0), new(-0.21f, 0.78f, 0), 0.18f, level == 1 ? Red : metal);
         if (level > 1) mesh.Beam(new(0.3f, 0.65f, 0.1f), new(-0.5f, 0.65f, 0.1f), 0.05f, LightWood);
         if (level > 1) mesh.Beam(new(-0.45f, 0.65f, 0.1f), new(-0.68f, 0.65f, 0.1f), 0.15f, Steel, 0.1f);
         if (level > 2) foreach (int end in Sides.Both) mesh.Ball(new(0.22f, 0.65f + end * 0.65f, 0), new(0.1f), Gold, 6);

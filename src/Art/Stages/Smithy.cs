@@ -8,6 +8,10 @@ public static class Smithy
 {
     /// <summary>Seconds from the last blow until a weapon is on its stand.</summary>
     public const float ShowTime = 2.2f;
+    /// <summary>Seconds of it in which the weapon is only admired.</summary>
+    public const float AdmiringTime = Admiring * ShowTime;
+    /// <summary>How a weapon lies in the arms of an orc.</summary>
+    public static readonly Matrix4x4 InArms = Matrix4x4.CreateRotationZ(MathF.PI / 2) * Matrix4x4.CreateTranslation(0.7f, 0.62f, 0.6f);
     const int OnStand = 5;
     const float Top = 1.05f, Admiring = 0.7f;
     static readonly Plume sparks = Aura.Sparks with { Count = 14, Radius = 0.11f, Way = new(0, 1.5f, 0.3f), Spread = 1.1f, Seconds = 0.6f };

@@ -3,30 +3,32 @@ using Art.Worlds;
 namespace Art.Village;
 
 /// <summary>
-/// Low mist over a part of the land, thick enough to hide the ground, until it lifts. Hills and high buildings stand out of it. Trees
+/// Low clouds over a part of the land, which hide the ground until they lift. Hills and high buildings stand out of them. Trees
 /// hardly do: a crown alone looks lost.
 /// </summary>
 public sealed class CloudCover
 {
-    /// <summary>How far beyond the edge of a bank it has thinned out to nothing.</summary>
+    /// <summary>How far beyond the edge of a bank the last cloud ends.</summary>
     public const float Fringe = 1.5f;
-    const float Apart = 2.5f, Size = 3.3f, Height = 2.7f, Lift = 6;
-    static readonly Color shade = 0xBCCAEA;
-    readonly List<(Vector3 Place, float Radius, float Delay, bool IsBillow)> puffs = [];
+    const float Apart = 2.9f, Size = 3.3f, Height = 3, Lift = 6;
+    static readonly Color shade = 0x9FB4E2;
+    readonly List<(Vector3 Place, float Delay, bool HasBillow)> clouds = [];
 
     public CloudCover(IEnumerable<(Vector2 Middle, float Radius)> banks)
     {
         var random = new Random(3);
-        var taken = new List<Vector2>();
+        List<Vector2> places = [], billows = [];
         foreach (var (middle, radius) in banks)
             foreach (var at in PlacesIn(middle, radius + Fringe - Size))
             {
-                if (taken.Exists(other => Vector2.Distance(other, at) < Apart * 0.8f)) continue;
-                taken.Add(at);
-                puffs.Add((new(at.X, Island.Meadow, at.Y), Size, random.NextSingle() * 0.5f, IsBillow: false));
+                if (!IsFree(places, at, Apart * 0.8f)) continue;
+                places.Add(at);
+                bool hasBillow = IsFree(billows, at, Apart * 1.5f);
+                if (hasBillow) billows.Add(at);
+                clouds.Add((new(at.X, Island.Meadow, at.Y), random.NextSingle() * 0.5f, hasBillow));
             }
-        foreach (var (place, _, delay, _) in puffs.ToArray())
-            if (random.Next(3) > 0) puffs.Add((place, Size * (0.5f + 0.25f * random.NextSingle()), delay, IsBillow: true));
+
+        static bool IsFree(List<Vector2> taken, Vector2 at, float apart) => !taken.Exists(other => Vector2.Distance(other, at) < apart);
     }
 
     /// <summary>In rings, from the outermost one inwards.</summary>
@@ -48,19 +50,26 @@ public sealed class CloudCover
     public void Draw(View view, float lifted = 0)
     {
         if (lifted >= 1) return;
-        var direction = view.Camera.Direction;
-        var raised = direction * Height / direction.Y; // towards the camera, so that it covers the ground that it is meant for
-        var color = shade.Towards(view.Scenery.Mood.Fog, 0.55f);
-        var light = color.Shade(1.15f).Towards(White, 0.1f);
-        foreach (var (home, radius, delay, isBillow) in puffs)
+        var raised = view.Camera.Direction * Height / view.Camera.Direction.Y; // towards the camera, so that it covers the ground that it is meant for
+        var dark = shade.Towards(view.Scenery.Mood.Fog, 0.25f);
+        var light = White.Towards(view.Scenery.Mood.Fog, 0.2f);
+        DrawAll(0.97f, default, dark);
+        DrawAll(0.91f, new(0, 0, -0.14f), light); // a little to the north, so that the shade shows below
+        DrawAll(0.83f, new(0.06f, 0, 0.12f), dark, isBillow: true);
+        DrawAll(0.87f, new(0, 0, -0.04f), light, isBillow: true);
+
+        void DrawAll(float size, Vector3 shift, Color color, bool isBillow = false)
         {
-            float gone = Math.Clamp((lifted - delay) * 2, 0, 1);
-            if (gone == 1 || !view.Camera.Sees(home, radius + gone * Lift)) continue;
-            float phase = view.Time * 0.25f + home.X * 1.7f + home.Z * 2.3f;
-            var drift = new Vector3(MathF.Sin(phase), 0, 0.5f * MathF.Cos(phase * 0.7f)) * (isBillow ? 0.9f : 0.2f);
-            var place = home + raised + drift + new Vector3(gone * 3, gone * gone * Lift, 0);
-            float opacity = (isBillow ? 0.55f : 0.7f) * (1 - gone);
-            view.Scenery.Puffs.Add(new(place, radius, isBillow ? light : color, opacity, hardness: isBillow ? 0.1f : 0.3f, isFlat: true));
+            foreach (var (home, delay, hasBillow) in clouds)
+            {
+                float gone = Math.Clamp((lifted - delay) * 2, 0, 1);
+                if (gone == 1 || isBillow && !hasBillow || !view.Camera.Sees(home, Size + gone * Lift)) continue;
+                float phase = view.Time * 0.25f + home.X * 1.7f + home.Z * 2.3f;
+                var drift = new Vector3(MathF.Sin(phase), 0, 0.5f * MathF.Cos(phase * 0.7f)) * 0.25f;
+                var place = home + raised + drift + new Vector3(gone * 3, gone * gone * Lift, 0);
+                float left = Size * (1 - gone * gone);
+                view.Scenery.Puffs.Add(new(place + shift * left, size * left, color, opacity: 1, hardness: 0.7f, isFlat: true));
+            }
         }
     }
 }

@@ -20,7 +20,7 @@ sealed class SettingsView() : PopupView("Settings", "ribbon_blue")
         Setting("bolt", Heading("Vibration"), Row(18,
             Hint("A desk does not shake.").CenteredVertically().Growing(),
             Controls.Toggle(userData.CanVibrate, isOn => userData.CanVibrate = isOn).WithId(VibrationId))),
-        Setting("lock", Heading("Privacy"), Buttons.Blue("Ads and you", consent.LoadAndShowCmpFlow).WithId(PrivacyId)).If(consent.CanBeReviewed),
+        Setting("lock", Heading("Privacy"), Buttons.Blue("Ad settings", consent.LoadAndShowCmpFlow).WithId(PrivacyId)).If(consent.CanBeReviewed),
         Hint($"Version {GameDefine.VERSION}").Middle());
 
     void SetSounds(float volume)

@@ -16,7 +16,7 @@ sealed class PopupLackOfResourceView() : PopupView("", "ribbon_purple")
 
     protected override void OnInit() => Hold(
         Ornaments.Poster(picture),
-        Note("We have looked in all pockets. The shop has more.").Middle(),
+        Note("The shop has more.").Middle(),
         Buttons.Green("To the shop", Views.VisitShop, "shop").Wide(460).Centered());
 
     public static IEnumerable<Exhibit> Exhibits()

@@ -13,7 +13,7 @@ sealed class MinerEvent : TimedEvent
     public const string MINER_PASS_SKU = "qel.event.miner.premium";
 
     static readonly EventSkin skin = new(
-        "The Long Way Down", "mine", "miner_point", "Earn Deep Crystal", "A very deep hole, and a lift that has its opinion.",
+        "The Long Way Down", "mine", "miner_point", "Earn Deep Crystal", "Five kinds of ore, and a lift that complains.",
         "ribbon_blue", Theme.Well with { Top = 0x6A5AC0, Bottom = 0x2A8C9A, Border = 0x24143C })
     {
         Earners = "customers",

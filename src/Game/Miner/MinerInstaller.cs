@@ -45,8 +45,8 @@ sealed class MinerInstaller : IInstaller
             Card = stall => PopupMinerStarterPackView.ShopCard(pack, stall),
         };
         var daily = new OfferStall<PopupMinerDailyOffersView>(project.Get<MinerDailyOffersManager>(), StartupPopup.DailyOffers);
-        SetUp(starter, new(starter, HudRank.MinerStarterPack, MinerStarterPackManager.Icon, "Starter") { BeginsAsNews = true });
-        SetUp(daily, new(daily, HudRank.MinerDailyOffers, "daily_offers", "Offers") { BeginsAsNews = true });
+        SetUp(starter, new(starter, HudRank.MinerStarterPack, MinerStarterPackManager.Icon, "Starter"));
+        SetUp(daily, new(daily, HudRank.MinerDailyOffers, "daily_offers", "Offers"));
 
         void SetUp(OfferStall stall, OfferButton button) => world.Add(new(stall.Offer.GetType().Name) { Components = { stall, button } });
     }

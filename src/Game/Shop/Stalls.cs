@@ -17,11 +17,7 @@ sealed class Stalls(SceneBuilder world, Scope project)
         Trail<CaravanTrailManager, PopupCaravanTrailView>();
 
         var daily = new OfferStall<PopupDailyOffersView>(project.Get<DailyOffersManager>(), StartupPopup.DailyOffers);
-        Add(daily, new(daily, HudRank.DailyOffers, "daily_offers", "Offers")
-        {
-            BeginsAsNews = true,
-            IsNewsInEachWorld = true,
-        });
+        Add(daily, new(daily, HudRank.DailyOffers, "daily_offers", "Offers"));
         AddMonks();
         AddVipCard();
     }
@@ -49,7 +45,7 @@ sealed class Stalls(SceneBuilder world, Scope project)
     {
         var pack = project.Get<TOffer>();
         var stall = new OfferStall<TPopup>(pack, greeting) { Card = stall => OfferCard.Of(pack, stall.Showcase, stall.Open, box) };
-        Add(stall, new(stall, rank, pack.Icon, name) { BeginsAsNews = true });
+        Add(stall, new(stall, rank, pack.Icon, name));
         return stall;
     }
 

@@ -19,8 +19,7 @@ sealed class TutorialRunner : Component
     {
         tutorials.OnStartFlow.Subscribe(_ => Begin(tutorials.CurrentFlow)).UntilDestroyed(this);
         tutorials.OnEndFlow.Subscribe(_ => Drop(isSceneStaying: true)).UntilDestroyed(this);
-        var isGoodMoment = views.MayShowQueue;
-        views.MayShowQueue = () => !block.IsBlockedUIInteraction && isGoodMoment?.Invoke() != false;
+        views.QueueConditions.Add(() => !block.IsBlockedUIInteraction);
     }
 
     void Begin(TutorialId id)

@@ -8,6 +8,8 @@ namespace Qel.Ui;
 /// <summary>How amounts and times are written all over the game.</summary>
 static partial class Utility
 {
+    /// <summary>A narrow space between thousands, since the comma stands before tenths.</summary>
+    static readonly NumberFormatInfo grouping = new() { NumberGroupSeparator = "\u202F" };
     static readonly string[] thousands = ["", "K", "M", "B", "T", "a", "b", "c", "d", "e", "f", "g", "h"];
 
     /// <summary>Writes an amount in full below 10,000, then as 12,3K and 1,2M.</summary>
@@ -24,7 +26,7 @@ static partial class Utility
     static string WriteInFull(int amount)
     {
         Span<char> text = stackalloc char[16];
-        amount.TryFormat(text, out int length, "#,##0", CultureInfo.InvariantCulture);
+        amount.TryFormat(text, out int length, "#,##0", grouping);
         return Get(text[..length]);
     }
 
@@ -126,8 +128,13 @@ static partial class Utility
     /// <summary>Names out of tables as words: "GoldMine" is "Gold Mine".</summary>
     public static string AddSpacesToCamelCase(string input) => InnerCapital().Replace(input, " $1");
 
-    /// <summary>A product as the player reads it.</summary>
-    public static string NameOf(ResourceType product) => AddSpacesToCamelCase($"{product}");
+    /// <summary>A product as its card calls it.</summary>
+    public static string NameOf(ResourceType product) => WordsFor(product).Name;
+
+    /// <summary>Several pieces of a product, within a sentence.</summary>
+    public static string PluralOf(ResourceType product) => WordsFor(product).Plural;
+
+    static ProductName WordsFor(ResourceType product) => Game.Current.Scope.Get<UserDataConfig>().ProductNames[product];
 
     [GeneratedRegex("(?<!^)([A-Z])")]
     private static partial Regex InnerCapital();

@@ -51,9 +51,7 @@ sealed class QuestRules(SheetTables tables, StageMap map) : RuleSet(tables)
         if (row.QuestKey is not (QuestKey.CollectXResource or QuestKey.ProductionXQuantityOfProductTypeY or QuestKey.CompleteXOrderOfProductTypeY)) return;
         bool isMade = map.MakerOf.TryGetValue(row.ResourceType, out var maker);
         at.Expect(row.ResourceType, isMade, "made on this map");
-        // The text of this goal shows the product by this name.
-        bool hasShortName = row.ResourceType == ResourceType.FlowerCaravan || $"{row.ResourceType}".Count(char.IsUpper) == 1;
-        at.Expect(row.ResourceType, row.QuestKey != QuestKey.CollectXResource || hasShortName, "a product with a name of one word");
+
         bool isInTime = !isMade || isDaily || opened.Contains(maker) || map.Graph.GetMinLevel(maker) <= 3;
         at.Expect(row.ResourceType, isInTime, $"there already, but {maker} is opened later");
     }

@@ -1,5 +1,6 @@
 using System.Text.RegularExpressions;
 using Importer.Reading;
+using Qel.Data;
 using Qel.Progression;
 
 namespace Importer.Rules;
@@ -24,6 +25,7 @@ sealed partial class TextRules(SheetTables tables) : RuleSet(tables)
             int most = row.Style == PromptStyle.Large ? LongText : ShortText;
             at.Expect(row.Text, row.Text.Length <= most && !row.Text.Contains('!'), $"{most} letters long at most, and say it calmly");
         }
+        CheckProducts(Read<UserDataConfig>().ProductNames);
         var story = Read<OpeningStoryConfig>().Panels;
         foreach (var (panel, at) in Each(story))
             at.Expect(panel, panel.Length <= LongText && !panel.Contains('!'), $"followed by {LongText} letters at most, and say it calmly");
@@ -33,6 +35,14 @@ sealed partial class TextRules(SheetTables tables) : RuleSet(tables)
         foreach (var (name, at) in Each(names).TakeLast(1)) at.Expect(name, names.Length >= 40, "the end of 40 names or more, or customers repeat themselves");
         var penalties = Read<OrderPenaltyConfig>(scene).DenyPenalties;
         ExpectNumbered(penalties);
+    }
+
+    void CheckProducts(Table<ResourceType, ProductName> names)
+    {
+        foreach (var (_, row, at) in Each(names))
+            at.Expect(row.Plural, row.Plural != "" && row.Plural == row.Plural.ToLowerInvariant(), "several of them, as in \"Gather 12 eggs\"");
+        string missing = string.Join(", ", Enum.GetValues<ResourceType>().Where(product => product != ResourceType.None && !names.ContainsKey(product)));
+        foreach (var (product, _, at) in Each(names).TakeLast(1)) at.Expect(product, missing == "", $"followed by {missing}, since every product has a name");
     }
 
     /// <summary>How many numbers and names a goal's title can hold.</summary>

@@ -13,15 +13,15 @@ public static class Fighters
 {
     static readonly ConcurrentDictionary<(Calling, int, int), Fighter> orcs = [];
     static readonly ConcurrentDictionary<Calling, Fighter> islanders = [];
-    static readonly ConcurrentDictionary<(Calling, int, bool), Model> gears = [];
     static readonly ConcurrentDictionary<string, Picture> pictures = [];
 
     /// <param name="weapon">The level of his weapon, from 1 on.</param>
     public static Fighter Orc(Calling calling, int level, int weapon = 1) => orcs.GetOrAdd(
-        (calling, level, Math.Clamp(weapon, 1, Weapons.Grades)), static key => Arm(key.Item1, Orcs.Of(key.Item2), key.Item3, isOrc: true));
+        (calling, level, Math.Clamp(weapon, 1, Weapons.Grades)),
+        static key => Arm(key.Item1, Orcs.Of(key.Item2), Weapons.Of(key.Item1, key.Item3, isOrc: true, Orcs.SizeOf(key.Item2)), isOrc: true));
 
     public static Fighter Islander(Calling calling) =>
-        islanders.GetOrAdd(calling, static calling => Arm(calling, ToySoldiers.Of(calling), grade: 1, isOrc: false));
+        islanders.GetOrAdd(calling, static calling => Arm(calling, ToySoldiers.Of(calling), Weapons.Of(calling, grade: 1, isOrc: false), isOrc: false));
 
     /// <summary>An orc warrior by the name of his calling, or "Islander". They are drawn when they are first asked for.</summary>
     internal static Picture? PictureOf(string name) => name switch
@@ -35,20 +35,16 @@ public static class Fighters
     static Picture Paint(string name, Fighter fighter)
     {
         var place = Matrix4x4.CreateRotationY(fighter.Vehicle == null ? 0 : fighter.Vehicle.HasWheels ? 0.7f : 0.3f) * Matrix4x4.CreateRotationX(-0.2f);
-        return Portrait.Of(name, Snapshot.Of(view => fighter.Draw(view, place)), outline: 2);
+        return Portrait.Of(name, Snapshot.Of(view => fighter.Draw(view, place)), outline: 3);
     }
 
-    static Fighter Arm(Calling calling, Model figure, int grade, bool isOrc)
+    static Fighter Arm(Calling calling, Model figure, Model gear, bool isOrc) => calling switch
     {
-        var gear = gears.GetOrAdd((calling, grade, isOrc), _ => Weapons.Of(calling, grade, isOrc));
-        return calling switch
-        {
-            Calling.Swordsman => new(figure, gear, Drill.Shoulder, Drill.Thrust),
-            Calling.Knight when isOrc => new(figure, gear, Drill.Ride, Drill.Slash) { Vehicle = Vehicles.Piggy },
-            Calling.Knight => new(figure, gear, Drill.HobbyHorse, Drill.Slash),
-            Calling.Catapult => new(figure, null, Drill.Push, Drill.Fire) { Vehicle = isOrc ? Vehicles.OrcCatapult : Vehicles.ToyCatapult },
-            Calling.BatteringRam => new(figure, null, Drill.Push, Drill.Fire) { Vehicle = Vehicles.RollingPin },
-            _ => new(figure, gear, Drill.Shoulder, Drill.Shoot),
-        };
-    }
+        Calling.Swordsman => new(figure, gear, Drill.Shoulder, Drill.Thrust),
+        Calling.Knight when isOrc => new(figure, gear, Drill.Ride, Drill.Slash) { Vehicle = Vehicles.Piggy },
+        Calling.Knight => new(figure, gear, Drill.HobbyHorse, Drill.Slash),
+        Calling.Catapult => new(figure, gear, Drill.Push, Drill.Fire) { Vehicle = isOrc ? Vehicles.OrcCatapult : Vehicles.ToyCatapult },
+        Calling.BatteringRam => new(figure, gear, Drill.Push, Drill.Fire) { Vehicle = Vehicles.RollingPin },
+        _ => new(figure, gear, Drill.Shoulder, Drill.Shoot),
+    };
 }

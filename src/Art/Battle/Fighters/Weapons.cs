@@ -13,7 +13,8 @@ static class Weapons
     public static (Color Handle, Color Metal) ColorsOf(int grade) => grades[grade - 1];
 
     /// <param name="grade">From 1 on.</param>
-    public static Model Of(Calling calling, int grade, bool isOrc)
+    /// <param name="size">Of the figure that carries it.</param>
+    public static Model Of(Calling calling, int grade, bool isOrc, float size = 1)
     {
         var (wood, metal) = ColorsOf(grade);
         var team = isOrc ? Red : Blue;
@@ -22,9 +23,11 @@ static class Weapons
             Calling.Swordsman => [(Tool, mesh => Spear(mesh, wood, metal, team)), (LeftArm, mesh => PotLid(mesh, team, metal))],
             Calling.Knight when isOrc => [(Tool, mesh => Sword(mesh, wood, metal)), (LeftArm, mesh => PotLid(mesh, team, metal))],
             Calling.Knight => [(Tool, mesh => Sword(mesh, wood, LightWood)), (Whole, HobbyHorse)],
-            _ => [(Tool, mesh => Bow(mesh, grade == 1 ? Wood : metal)), (Body, mesh => Quiver(mesh, team))],
+            Calling.Catapult or Calling.BatteringRam => [],
+            _ when isOrc => [(Tool, mesh => Bow(mesh, wood))],
+            _ => [(Tool, mesh => Bow(mesh, wood)), (Body, mesh => Quiver(mesh, team))],
         };
-        return Dress(1, Nothing, parts);
+        return Dress(size, Nothing, isOrc ? [.. parts, .. Baggage.Of(calling)] : parts);
     }
 
     static void Spear(MeshBuilder mesh, Color wood, Color metal, Color team)

@@ -22,9 +22,8 @@ static class OrcHelmets
 
     public static void Plume(MeshBuilder mesh)
     {
-        Dome(mesh, Copper, Gold);
-        for (int i = -2; i <= 2; i++)
-            mesh.Put(new(0, 0.2f, 0), feather => feather.Nugget(new(0, 0.34f, 0), new(0.13f, 0.3f, 0.1f), Red), lean: i * 0.36f);
+        Dome(mesh, Cream, Gold);
+        Feathers(mesh, 5, Red);
     }
 
     public static void Wings(MeshBuilder mesh)
@@ -41,61 +40,8 @@ static class OrcHelmets
         foreach (int side in sides) Horn(mesh, side, 0.8f, Cream);
     }
 
-    public static void Spikes(MeshBuilder mesh)
-    {
-        Dome(mesh, Plum, Red);
-        for (int i = -2; i <= 2; i++)
-            mesh.Put(Vector3.Zero, spike => spike.Prism(new(0, 0.3f, 0), 0.1f, 0, 0.36f, 4, Steel), lean: i * 0.5f);
-    }
-
-    public static void Crown(MeshBuilder mesh)
-    {
-        Ring(mesh, 0, 0.34f, 0.38f, 0.2f, Gold);
-        mesh.Rim = 0;
-        Ring(mesh, 0.2f, 0.3f, 0.14f, 0.14f, Purple);
-        for (int i = 0; i < 7; i++)
-            mesh.Put(Vector3.Zero, point => point.Prism(new(0, 0.18f, 0.31f), 0.11f, 0, 0.3f, 4, Gold), yaw: i * MathF.Tau / 7);
-        mesh.Nugget(new(0, 0.1f, 0.37f), new(0.09f), Red);
-    }
-
-    public static void Antlers(MeshBuilder mesh)
-    {
-        Dome(mesh, Wood, Gold);
-        foreach (int side in sides)
-        {
-            mesh.Beam(new(side * 0.3f, 0.1f, 0), new(side * 0.8f, 0.75f, -0.05f), 0.13f, Cream, 0.5f);
-            mesh.Put(new(side * 0.5f, 0.36f, 0), Tine, lean: side * 0.25f);
-            mesh.Put(new(side * 0.64f, 0.52f, 0), Tine, lean: -side * 1.3f);
-        }
-
-        static void Tine(MeshBuilder mesh) => mesh.Prism(Vector3.Zero, 0.07f, 0, 0.42f, 4, Cream);
-    }
-
-    public static void Shell(MeshBuilder mesh)
-    {
-        for (int i = 0; i < 4; i++) Ring(mesh, i * 0.17f, 0.44f - i * 0.11f, 0.36f - i * 0.11f, 0.17f, i % 2 == 0 ? Pink : Cream);
-    }
-
-    public static void LegendCrown(MeshBuilder mesh)
-    {
-        Dome(mesh, Gold, Purple);
-        foreach (int side in sides) Horn(mesh, side, 0.95f, Gold);
-        mesh.Nugget(new(0, 0.55f, 0), new(0.16f, 0.3f, 0.16f), Purple);
-    }
-
-    public static void Sun(MeshBuilder mesh)
-    {
-        Dome(mesh, White, Gold);
-        for (int i = -4; i <= 4; i++)
-        {
-            var color = i % 2 == 0 ? Gold : Ember;
-            mesh.Put(new(0, 0.3f, -0.22f), ray => ray.Prism(new(0, 0.34f, 0), 0.1f, 0, 0.36f, 4, color), lean: i * 0.42f);
-        }
-        mesh.Wheel(new(0, 0.3f, -0.18f), 0.36f, 0.1f, 8, Yellow);
-    }
-
     /// <summary>What is added after it has no rim.</summary>
-    static void Dome(MeshBuilder mesh, Color shell, Color band)
+    internal static void Dome(MeshBuilder mesh, Color shell, Color band)
     {
         Ring(mesh, 0, 0.42f, 0.34f, 0.22f, shell);
         Ring(mesh, 0.22f, 0.34f, 0.1f, 0.17f, shell.Shade(1.08f));
@@ -103,9 +49,41 @@ static class OrcHelmets
         Ring(mesh, -0.03f, 0.46f, 0.42f, 0.1f, band);
     }
 
-    static void Horn(MeshBuilder mesh, int side, float length, Color color) => mesh.Put(new(side * 0.32f, 0.14f, 0), horn =>
+    internal static void Spike(MeshBuilder mesh, Color color)
+    {
+        mesh.Prism(new(0, 0.34f, 0), 0.16f, 0.09f, 0.12f, 5, color.Shade(0.85f));
+        mesh.Prism(new(0, 0.46f, 0), 0.11f, 0, 0.5f, 5, color);
+    }
+
+    internal static void Horn(MeshBuilder mesh, int side, float length, Color color) => mesh.Put(new(side * 0.32f, 0.14f, 0), horn =>
     {
         horn.Prism(Vector3.Zero, 0.13f, 0.1f, length * 0.45f, 4, color);
         horn.Put(new(0, length * 0.42f, 0), tip => tip.Prism(Vector3.Zero, 0.1f, 0, length * 0.7f, 4, color), lean: side * 0.85f);
     }, lean: -side * 1.1f);
+
+    internal static void Feathers(MeshBuilder mesh, int count, Color color)
+    {
+        for (int i = 0; i < count; i++)
+            mesh.Put(new(0, 0.2f, 0), feather => feather.Nugget(new(0, 0.36f, 0), new(0.78f / (count + 1), 0.32f, 0.1f), color),
+                lean: (i - (count - 1) / 2f) * 1.8f / count);
+    }
+
+    internal static void Antlers(MeshBuilder mesh, Color color)
+    {
+        foreach (int side in sides)
+        {
+            mesh.Beam(new(side * 0.3f, 0.1f, 0), new(side * 0.8f, 0.75f, -0.05f), 0.14f, color, 0.5f);
+            mesh.Put(new(side * 0.5f, 0.36f, 0), Tine, lean: side * 0.25f);
+            mesh.Put(new(side * 0.64f, 0.52f, 0), Tine, lean: -side * 1.3f);
+        }
+
+        void Tine(MeshBuilder antler) => antler.Prism(Vector3.Zero, 0.08f, 0, 0.42f, 4, color);
+    }
+
+    internal static void Sun(MeshBuilder mesh, Color rays, Color disc)
+    {
+        for (int i = -3; i <= 3; i++)
+            mesh.Put(new(0, 0.3f, -0.2f), ray => ray.Prism(new(0, 0.32f, 0), 0.15f, 0, 0.42f, 4, rays), lean: i * 0.52f);
+        mesh.Wheel(new(0, 0.3f, -0.18f), 0.4f, 0.1f, 8, disc);
+    }
 }

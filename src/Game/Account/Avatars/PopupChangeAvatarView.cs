@@ -3,7 +3,7 @@ using Qel.Data;
 namespace Qel.Account;
 
 /// <summary>All faces. One that is earned can be picked and put on; the others tell how to get them.</summary>
-sealed class PopupChangeAvatarView() : PopupView("Faces", "ribbon_blue")
+sealed class PopupChangeAvatarView() : PopupView("New face", "ribbon_blue")
 {
     public const string ConfirmId = "ConfirmAvatar";
     [Inject] readonly UserData userData = null!;

@@ -1,3 +1,5 @@
+using Qel.Online;
+
 namespace Qel.Account;
 
 /// <param name="UserId">The id of a player who is signed in.</param>
@@ -19,7 +21,7 @@ sealed class AccountGroup : Element
     {
         offer = Column(21,
             Head(Icon("backup_offer", 132), Heading("Cloud save"), Note("Keeps a copy of your islands, or fetches the one that is there.")),
-            Buttons.Green("Connect", connect).WithId(ConnectId).Wide(420).Centered());
+            Buttons.Green("Turn on", connect).WithId(ConnectId).Wide(420).Centered());
         connected = Column(18,
             Head(cloud, title, lastCopy),
             advice,
@@ -39,8 +41,8 @@ sealed class AccountGroup : Element
         string arrived = TellArrival(state.LastCopy);
         lastCopy.Text = state.IsStuck ? $"No copy gets through. The last one arrived {arrived}." : $"The last copy arrived {arrived}.";
         advice.Text = state.IsOnThisDisk
-            ? "The cloud hangs low: without a server, the copy lies on this same computer."
-            : "To play elsewhere, copy the file account.key from the game's folder. Show it to nobody.";
+            ? "Without a server of its own, the copy lies on this computer, too. If the disk goes, both go."
+            : $"To play elsewhere, take this file along, and show it to nobody: {Game.Current.Files.PathOf(KeyFileLoginManager.FileName)}";
         IsVisible = state.IsOffered;
         offer.IsVisible = state.UserId == null;
         connected.IsVisible = state.UserId != null;

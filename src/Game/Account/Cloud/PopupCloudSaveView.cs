@@ -4,6 +4,7 @@ namespace Qel.Account;
 sealed class PopupCloudSaveView : PopupView
 {
     public const string KeepId = "KeepCurrentGame", TakeId = "SyncCloudSave";
+    public const string Unreadable = "It is damaged, or from a newer version. If there is one, update the game first.";
     [Inject] readonly ViewManager views = null!;
     readonly SaveColumn here, cloud;
     bool isCloudKnown;
@@ -17,10 +18,10 @@ sealed class PopupCloudSaveView : PopupView
         HasCloseButton = false;
         var keeping = Buttons.Blue("Keep this", () => Confirm("Keep this game?", "The cloud save is replaced by it, and is gone for good.", keep));
         var taking = Buttons.Green("Take this", () => Confirm("Take the cloud save?", "The game here is replaced by it, and is gone for good.", take));
-        taking.OnlyIf(() => isCloudKnown, "Nobody takes a save unseen.");
+        taking.OnlyIf(() => isCloudKnown, "The cloud save cannot be read, so it cannot be taken.");
         here = new("house", "This computer", keeping.WithId(KeepId));
         cloud = new("backup_offer", "Cloud save", taking.WithId(TakeId));
-        cloud.Say("Somebody is fetching it…");
+        cloud.Say("Loading…");
         var later = Buttons.Red("Neither, sign out", () =>
         {
             leave();
@@ -57,11 +58,11 @@ sealed class PopupCloudSaveView : PopupView
         var far = new SaveFacts(new(4, 12_345_678, 13, 123_456_789, 99_999, 999_499), "Giant's Stubble", new(2_000_000, 25_000_000));
         yield return State("normal", view => view.ShowCloud(far));
         yield return State("waiting", _ => { });
-        yield return State("damaged", view => view.ShowNoCloud("It is damaged, or from a newer game."));
+        yield return State("damaged", view => view.ShowNoCloud(Unreadable));
 
         Exhibit State(string state, Action<PopupCloudSaveView> answer) => new("Cloud save", state, stand =>
         {
-            var view = new PopupCloudSaveView("This account has a save already. There is room for one.", () => { }, () => { }, () => { });
+            var view = new PopupCloudSaveView("This account already has a save. Which one do you want to keep?", () => { }, () => { }, () => { });
             view.ShowCurrent(fresh);
             stand.Layers.Views.Show(view);
             answer(view);

@@ -60,10 +60,17 @@ class SigningIn : Component
         while (true)
         {
             yield return Wait.Until(() => backups.IsOvertaken);
-            AskNext(MakeChooser("This game and the cloud save have gone separate ways. There is room for one."));
+            AskNext(MakeChooser(ReasonFor(backups.Rift)));
             yield return Wait.Until(() => !backups.IsOvertaken);
         }
     }
+
+    static string ReasonFor(Rift rift) => rift switch
+    {
+        Rift.Update => "Since the update, the game asks before it replaces a cloud save that may be another computer's. Which one do you want to keep?",
+        Rift.Damage => "Some of the game on this computer was damaged. The cloud save may still have it. Which one do you want to keep?",
+        _ => "The cloud save was made by another computer, or by an older copy of this game. Which one do you want to keep?",
+    };
 
     /// <summary>Shows the chooser before all views that wait: nobody should be offered anything in a game that may have to go.</summary>
     void AskNext(PopupCloudSaveView view)
@@ -76,12 +83,12 @@ class SigningIn : Component
     {
         switch (result)
         {
-            case LinkResult.MustChoose: views.Show(MakeChooser("This account has a save already. There is room for one.")); break;
+            case LinkResult.MustChoose: views.Show(MakeChooser("This account already has a save. Which one do you want to keep?")); break;
             case LinkResult.Linked: notification.ShowNotification("Your islands have a copy now."); break;
             case LinkResult.Unreachable: Tell("Connection Error", NoConnection); break;
             case LinkResult.Refused: Tell("The server is full", Full); break;
-            case LinkResult.NotPrivate: Tell("Not private", "Others could read along on the way to this server. Its address must begin with https."); break;
-            default: Tell("No key", $"The file {KeyFileLoginManager.FileName} in the game's folder cannot be read or made. Nothing was changed."); break;
+            case LinkResult.NotPrivate: Tell("Not private", "Others could read along on the way to this server. Ask its owner for an address that begins with https."); break;
+            default: Tell("No key", $"The game cannot read or write {Game.Files.PathOf(KeyFileLoginManager.FileName)}. See that you may write there, then try again."); break;
         }
     }
 
@@ -103,7 +110,7 @@ class SigningIn : Component
     {
         var (result, save) = await link.LoadBackupData();
         if (save != null) view.ShowCloud(FactsOf(save));
-        else view.ShowNoCloud(result == SaveLoadResultCode.EXCEPTION ? "It is damaged, or from a newer game." : "The server does not show it.");
+        else view.ShowNoCloud(result == SaveLoadResultCode.EXCEPTION ? PopupCloudSaveView.Unreadable : "The server does not answer. Sign out, and try again later.");
     }
 
     void Keep() => Ask(link.KeepCurrentGame, result =>

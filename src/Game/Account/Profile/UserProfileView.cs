@@ -33,7 +33,7 @@ sealed class UserProfileView() : PopupView("Profile", "ribbon_blue")
         face = new(avatars, size: 270);
         rename = Buttons.Blue("Rename", () => views.Get<PopupChangeUsernameView>().Show(), "quill").WithId(NameId);
         account = new(signingIn.Connect, signingIn.SignOut, CopyID);
-        var changeFace = Buttons.Blue("Faces", OpenChangeAvatarView, "orc").WithId(AvatarId);
+        var changeFace = Buttons.Blue("New face", OpenChangeAvatarView, "orc").WithId(AvatarId);
         changeFace.Children.Add(new Badge(() => faces.HasNews ? 1 : 0, hasNumber: false).WithMargin(0, -12, -34, 0));
         var facts = Column(6, name, whereabouts, Row(15, changeFace.Growing(), rename.Growing()).WithMargin(0, 21, 0, 0));
         Hold(
@@ -51,7 +51,7 @@ sealed class UserProfileView() : PopupView("Profile", "ribbon_blue")
     protected override void OnRefresh()
     {
         name.Text = userData.Username;
-        whereabouts.Text = $"Chief of the clan on {worlds.GetDisplayName(userData.LastWorld)}";
+        whereabouts.Text = $"Chief of {worlds.GetDisplayName(userData.LastWorld)}";
         face.SetAvatar(userData.CurrentAvatar);
         rename.IsVisible = userData.HasTriggeredChangeUsername;
         account.Show(signingIn.State);

@@ -30,9 +30,9 @@ sealed class BattleIsland : Element
         Shore = new Button { Clicked = () => selected(this), Width = 560, Height = 420 }.WithId(IdOf(Level));
         Fill(Shore, new Likeness(field), cloud, boat, starRoot, name);
         preview = Buttons.Green("Attack", () => attack(Level), "sword").WithId(PreviewId)
-            .OnlyIf(() => hasArmy, "Nobody is in the boat. The barracks train warriors.");
+            .OnlyIf(() => hasArmy, "The boat is empty. Train warriors in the barracks.");
         resume = Buttons.Blue("Back to the beach", () => attack(Level)).WithId(PreviewId);
-        advice = Note($"Bring {plan.ArmySize} of level {plan.ArmyLevel}").Middle();
+        advice = Note($"Bring {plan.ArmySize} warriors of level {plan.ArmyLevel}").Middle();
         card = Column(8,
             Heading(plan.Waves.Length == 1 ? "One wave" : $"{plan.Waves.Length} waves").Middle(),
             advice,

@@ -19,6 +19,7 @@ sealed class BattleSelectionView() : PageView("Islands")
     [Inject] readonly MusicManager music = null!;
     [Inject] readonly Layers layers = null!;
     readonly Columns army = new() { Gap = 18, AlignX = Align.Center };
+    Element places = null!;
     BattleIsland[] islands = [];
     ScrollView scroll = null!;
     SeaChart chart = null!;
@@ -34,13 +35,19 @@ sealed class BattleSelectionView() : PageView("Islands")
         WideWidth = 2600;
         islands = [.. config.Collection.Select(row => new BattleIsland(row, config.Islands[row.Level], OnSelectIsland, OnButtonPreviewClicked))];
         Hold(scroll = new(chart = new(islands)));
-        var foot = Row(18, Column(0, army, Number(ITravel.HomeRests).Sized(26).Middle()).CenteredVertically().Growing());
+        places = Column(8, PlaceButton("Forge", StageType.MilitaryHouse), PlaceButton("Barracks", StageType.ArmyBase)).CenteredVertically();
+        var foot = Row(18, Column(0, army, Number(ITravel.HomeRests).Sized(26).Middle()).CenteredVertically().Growing(), places);
         if (developer.IsOn) foot.Children.Add(Buttons.Blue("Unlock all", OnButtonUnlockAllIslandsClicked).WithId(UnlockAllId).Wide(240));
         Foot(foot.High(160).On(Theme.Header with { LipHeight = 0 }, 24, 10));
     }
 
+    /// <summary>Leads to where the army is made. No other button does.</summary>
+    static Button PlaceButton(string name, StageType place) =>
+        Buttons.Blue(name, () => Publish(new ArmyPlaceRequested(place))).WithId($"{place}").Wide(200).High(64);
+
     protected override void OnShow()
     {
+        places.IsVisible = selection.CurrentMode == GameMode.Main;
         if (selection.CurrentMode == GameMode.Pve) music.PlayWorldBGM();
         UpdateUI();
         ShowArmy();
@@ -92,18 +99,18 @@ sealed class BattleSelectionView() : PageView("Islands")
     {
         army.Children.Clear();
         var kinds = (userData.Warriors ?? []).GroupBy(warrior => warrior.WarriorType).OrderBy(kind => kind.Key).ToList();
-        army.Children.Add(Number(kinds.Count > 0 ? "In the boat:" : "Nobody in the boat. The barracks train warriors.").CenteredVertically());
+        army.Children.Add(Number(kinds.Count > 0 ? "In the boat:" : "The boat is empty. Train warriors in the barracks.").CenteredVertically());
         foreach (var kind in kinds) army.Children.Add(Row(0, Icon($"{kind.Key}", 88), Number($"x{kind.Count()}").CenteredVertically()));
     }
 
     void OnSelectIsland(BattleIsland island)
     {
         if (island.HasUnlocked) Choose(island, atOnce: false);
-        else layers.Tips.Remark(island.Shore, "They are not expecting us yet." + WhatIsMissing(island.Level));
+        else layers.Tips.Remark(island.Shore, WhatIsMissing(island.Level));
     }
 
     string WhatIsMissing(int level) =>
-        conquests.HasUnlockedChapter(level) ? "" : $" Not before we have seen {worlds.GetDisplayName(config.GetBattleConfig(level).Chapter - 1)}.";
+        conquests.HasUnlockedChapter(level) ? "Win the island before it first." : $"Opens when we reach {worlds.GetDisplayName(config.GetBattleConfig(level).Chapter - 1)}.";
 
     void Choose(BattleIsland chosen, bool atOnce)
     {

@@ -14,7 +14,7 @@ sealed class PveCameraManager : Component, IWorldHand
     const float MoveSeconds = 1.5f, FollowSpeed = 1.3f, Lead = 3.5f, Calming = 5;
     /// <summary>Where it looks in a stretch, and how much of the world must fit across and up the screen, from afar and from close by.</summary>
     const float WaveMiddle = 17.7f;
-    static readonly Vector2 wholeWave = new(19, 31), closeUp = new(17, 21);
+    static readonly Vector2 wholeWave = new(19, 31), closeUp = new(17, 17);
     [Inject] readonly WorldFrame frame = null!;
     [Inject] readonly Expedition expedition = null!;
     [Inject] readonly BattleManager battle = null!;

@@ -10,7 +10,7 @@ sealed class BattleLook : Look
 {
     /// <summary>Seconds from a fall to the puff.</summary>
     public const float TossSeconds = 0.45f;
-    const float FigureSize = 0.95f, PopSeconds = 0.25f, Glow = 0.55f, Recoil = 0.25f;
+    const float FigureSize = 0.82f, PopSeconds = 0.25f, Glow = 0.55f, Recoil = 0.25f;
     const int ZoneColor = 0x0C7818;
     [Inject] readonly Expedition expedition = null!;
     [Inject] readonly BattleManager battle = null!;

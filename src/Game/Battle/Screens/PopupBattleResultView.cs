@@ -28,7 +28,7 @@ sealed class PopupBattleResultView(BattleResult result, BattleTally tally, Actio
         Hold(
             sky,
             Heading(Remark).Middle(),
-            Note($"This island takes {island.ArmySize} of level {island.ArmyLevel}.").Middle().If(result == BattleResult.Lose),
+            Note($"Bring {island.ArmySize} warriors of level {island.ArmyLevel}.").Middle().If(result == BattleResult.Lose),
             Column(8,
                 Requirement("Defeat all enemies", tally.FinalRating > 0),
                 Requirement(tally.Config.BattleCondition_01, 2),

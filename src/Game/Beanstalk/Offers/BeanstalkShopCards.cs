@@ -23,7 +23,7 @@ sealed class BeanstalkShopCards : Component
     }
 
     OfferCard PiggyCard() => Card<PopupBeanstalkPigView>(IAPPackageType.BeanstalkPiggyPack, "Piggy bank", "bean_piggy",
-        "The pig has saved what you forgot.", [new(QuestRewardType.BeanstalkNormalFruit, (int)userData.BeanstalkMainData.Pig.Total)]);
+        "It found a bean for each one you picked.", [new(QuestRewardType.BeanstalkNormalFruit, (int)userData.BeanstalkMainData.Pig.Total)]);
 
     OfferCard DoubleRewardCard() => Card<PopupBeanstalkDoubleRewardView>(IAPPackageType.BeanstalkDoubleReward, "Double reward", "bean_double",
         "Every leaf pays twice, the picked ones too.", [.. harvest.GetBeanstalk_AllUnclaim_Double_Reward().Take(MostCells)]);

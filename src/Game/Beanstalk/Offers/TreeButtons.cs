@@ -25,7 +25,7 @@ sealed class BeanstalkPiggyBar() : TreeButton(HudRank.BeanstalkPig, "bean_piggy"
     {
         button.ShowProgress(userData.BeanstalkMainData.Pig.Total / config.MaxFruitAmountInPig);
         button.ShowIcon(userData.GetBeanstalkPiggyState() == BeanstalkPiggyState.Unclaimable ? "bean_piggy" : "bean_bright_piggy");
-        button.Tally = IsFull ? "Max" : "";
+        button.Tally = IsFull ? "Full" : "";
         button.IsGlowing = IsFull;
     }
 

@@ -7,7 +7,7 @@ namespace Qel.Beanstalk;
 sealed class EventBeanstalkCard : Component, IEventEntry
 {
     static readonly EventSkin skin = new(
-        "Beanstalk", "beanstalk", "bean", "Earn Beans", "Somebody dropped a bean. It has not stopped since.", "ribbon_green", Theme.Well);
+        "Beanstalk", "beanstalk", "bean", "Earn Beans", "Orcs on leaves. Beans for the shop.", "ribbon_green", Theme.Well);
     [Inject] readonly EventList list = null!;
     [Inject] readonly BeanstalkEventManager events = null!;
     [Inject] readonly BeanstalkTreeConfig config = null!;

@@ -58,7 +58,7 @@ sealed class PopupBeanstalkShopView() : PopupView("Beanstalk", "ribbon_green")
     }
 
     void ShowInfo() => views.Show(new KelvraPassInfo(
-        ("orc", "Put orcs on the leaves, and tap what they cut down."),
+        ("orc", "Put orcs on leaves. Click what falls down."),
         ("beanstalk", "Beans lift the clouds over the next leaves."),
         ("bean", "They buy what is here, and spoil when the event ends.")));
 

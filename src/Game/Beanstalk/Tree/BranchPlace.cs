@@ -83,7 +83,7 @@ sealed class BranchPlace(Branch branch) : Element, IDropTarget
     public void Refuse(OrcCard orc)
     {
         if (orc == Worker || branch.HasRoom) return;
-        string why = branch.IsLocked ? "Clear the leaf below first" : orc.Level == branch.WorkerLevel ? "Maximum level reached" : "One orc to a leaf";
+        string why = branch.IsLocked ? "Clear the leaf below first" : orc.Level == branch.WorkerLevel ? "Maximum level reached" : "One orc per leaf";
         layers.Effects.Float(why, Theme.Number, CenterOnScreen);
     }
 

@@ -7,7 +7,7 @@ namespace Qel.Beanstalk;
 /// <summary>The tree, in the world's place. It is built anew for each visit and keeps nothing; <see cref="BeanstalkVisit"/> opens it.</summary>
 sealed class EventBeanstalkMainView : UIView
 {
-    const float CurtainSeconds = 1.4f, ClimbSeconds = 3, ScrollSeconds = 1, LookSeconds = 1.2f;
+    const float CurtainSeconds = 1.4f, ClimbSeconds = 3, ScrollSeconds = 1, LookSeconds = 1.2f, BesideTree = 640;
     [Inject] readonly UserData userData = null!;
     [Inject] readonly BeanstalkTree tree = null!;
     [Inject] readonly BeanstalkAreaConfig areas = null!;
@@ -86,7 +86,7 @@ sealed class EventBeanstalkMainView : UIView
 
     protected override void UpdateSelf(float seconds)
     {
-        progress.Margin = new(0, IsWindowWide ? 24 : 140, 0, 0);
+        progress.Margin = IsWindowWide ? new(-BesideTree, 24, BesideTree, 0) : new(0, 140, 0, 0);
         Scroll.FollowsHand = !tutorials.IsActive;
         Scroll.Box.Follow(tree, mayShow: !tutorials.IsActive && !IsPlayingEventIntro);
         if (openedAreas.Count > 0 && !Scroll.Glide.IsLocked && hand.Held == null && views.Children.Count == 0) Reveal(openedAreas.Dequeue());

@@ -9,7 +9,8 @@ namespace Qel.Beanstalk;
 sealed partial class TreeScroll : HandScroll
 {
     /// <summary>Units of the screen for one of the tree: sideways, and upwards, which the view from above shortens.</summary>
-    public const float Unit = 100, Rise = Unit * 0.921f;
+    /// <remarks>So much that all fruit hangs between the buttons of a high window.</remarks>
+    public const float Unit = 88, Rise = Unit * 0.921f;
     const float FirstLeaf = 3, Stagger = 1.1f, RoomBelow = 470, RoomAbove = 14;
     readonly BeanstalkTree tree;
     readonly BeanstalkAreaConfig areas;

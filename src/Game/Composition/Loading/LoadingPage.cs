@@ -13,7 +13,7 @@ sealed class LoadingPage : Element
     const float ArtSize = 15, Lift = 5.2f, RunnerSize = 160;
     /// <summary>Seconds before the pictures are made, so that a quick load does not wait for them.</summary>
     const float Moment = 0.4f;
-    readonly Label name = Line("", Theme.Shout).Middle(), percent = Number("").Middle(), caption = Line("", Theme.Level).Middle();
+    readonly Label name = Line("", Theme.Shout).Middle(), percent = Number("").Middle(), caption = Line("", Theme.Level).Middle().Wrapped();
     readonly ProgressBar bar = new(Theme.GoldProgress);
     readonly Sky sky = new();
     readonly ModelView runner;
@@ -93,7 +93,7 @@ sealed class LoadingPage : Element
         }
         bar.Value = Progress;
         percent.Text = $"{MathF.Round(Progress * 100)}%";
-        caption.Text = IsStuck ? "The boat has a hole. Please start again." : "LOADING " + new string('.', (int)(time * 2) % 4);
+        caption.Text = IsStuck ? "This island will not load. Close the game and open it again. Your progress is safe." : "LOADING " + new string('.', (int)(time * 2) % 4);
         art.Height = MathF.Min(Area.Height - 370, Area.Width * 1.14f);
         art.Width = MathF.Min(Area.Width, art.Height.Value);
         runner.Margin = new(Progress * (bar.Area.Width - RunnerSize * 0.6f) - RunnerSize * 0.2f, 0, 0, 0);

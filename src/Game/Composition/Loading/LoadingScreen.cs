@@ -86,7 +86,7 @@ sealed class LoadingScreen : Component, ITravel
     {
         IsLoadingFinished = canStay;
         page.IsStuck = page.IsVisible = !canStay;
-        if (canStay) notification.ShowNotification("The boat has a hole. We stay here.");
+        if (canStay) notification.ShowNotification("That island will not load. We stay here.");
     }
 
     IEnumerator<Wait> Boot()

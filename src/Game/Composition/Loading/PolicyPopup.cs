@@ -17,7 +17,7 @@ sealed class PolicyPopup : PopupView
             Note("The list stays on this computer. A game server, if you use one, gets your chosen name and your scores.").Middle(),
             Row(30,
                 Buttons.Blue("Read more", ClickOpenURL).WithId(ReadId).Growing(),
-                Buttons.Green("Agreed", () =>
+                Buttons.Green("I agree", () =>
                 {
                     BlockExit = false;
                     Close();

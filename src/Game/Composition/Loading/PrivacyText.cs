@@ -7,12 +7,12 @@ sealed class PrivacyText : PopupView
     [
         ("What is written down", "What happens in the game: what you build, buy and finish, your level and purses, and when and how long you play."),
         ("What is not", "Your real name, your address, your other files, and whatever you do outside the game."),
-        ("Where it is kept", "On this computer, in the folder \"reports\" beside your saved game. No report is written before you agree."),
+        ("Where it is kept", "On this computer, in the folder \"reports\" beside your saved game. Nothing is written before you agree. Then the first minutes are, too."),
         ("The game's server", "The one that is built in keeps everything on this computer. Reports go to no server."),
-        ("If you play with another server", "At each start it is told the game's version, your system and your time zone. "
-            + "In events it gets your chosen name, face, score and playing time; other players see name, face and score."),
-        ("Backups", "Only after you press Connect in your profile does the server keep a copy of your saved game."),
-        ("How to be rid of the reports", "Delete their folder at any time. Your saved game does not need it."),
+        ("If you play with another server", "At each start it is told the game's version and your part of the world, such as Europe. "
+            + "In events it gets your chosen name, face, score and playing time, and shows them to other players."),
+        ("Backups", "Only after you turn on cloud save in your profile does the server keep a copy of your saved game."),
+        ("How to be rid of the reports", "Delete their folder at any time. The game then begins a new one. Your save does not need it."),
     ];
 
     public PrivacyText() : base("Privacy", "ribbon_blue")

@@ -36,7 +36,7 @@ sealed class EventAbsence(Func<TimeSpan, OfflinePay?> catchUp, string? placement
 
     protected override void Wake()
     {
-        startup.Add(StartupPopup.OfflineReward, Offer);
+        startup.Add(StartupPopup.TimeAway, Offer);
         Listen<GamePaused>(_ => Leave());
         Listen<GameQuits>(_ => Leave());
         userData.OnLoadWorld.Subscribe(_ => Leave()).UntilDestroyed(this);
@@ -80,7 +80,7 @@ sealed class EventAbsence(Func<TimeSpan, OfflinePay?> catchUp, string? placement
         popup?.MarkStale();
         if (popup != null || lastVisit.Pay.IsEmpty) return;
         popup = new(() => lastVisit.Pay, Claim) { CanBeDoubled = placement != null };
-        views.Enqueue(popup);
+        views.Enqueue(popup, QueuePlace.First);
     }
 
     /// <summary>The single pay comes at once, so an ad that is broken off loses only the second one.</summary>

@@ -14,7 +14,7 @@ sealed class CaravanStage(SceneObject plot, SceneObject works) : OrderStage(plot
     [Inject] readonly AudioManager audio = null!;
 
     protected override OrderLevels Config => kind.Rates;
-    public override string DisplayName => "Town Hall";
+
     public override bool HasUnlocked => UserData.IsUnlockedCaravan;
 
     public override void ShowUI() => Open(pointsOutUpgrade: false);

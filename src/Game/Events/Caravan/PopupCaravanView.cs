@@ -32,7 +32,7 @@ sealed class PopupCaravanView(Func<StageFacts> read, Func<double> gold, DealDisp
 
     protected override void OnRefresh()
     {
-        hall.Show(read(), Note("Orcs who work here bring the merchant his goods."), PointsOutUpgrade);
+        hall.Show(read(), Note("Orcs who work here bring the buyer his goods."), PointsOutUpgrade);
         PointsOutUpgrade = false;
     }
 

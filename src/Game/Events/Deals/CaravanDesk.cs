@@ -42,10 +42,10 @@ sealed class CaravanDesk(CaravanArea area) : Component
     {
         string words = face switch
         {
-            DealFace.None => "The next merchant is on his way.",
-            DealFace.Offers => "A merchant is here, with three ideas.",
-            DealFace.Claim => "He has all he wanted, and waits to be seen off.",
-            DealFace.Penalty => "The merchant sulks. He will leave when he is done.",
+            DealFace.None => "The next buyer is on his way.",
+            DealFace.Offers => "A buyer is here, with three ideas.",
+            DealFace.Claim => "He has all he wanted. Claim your pay, and the next one comes.",
+            DealFace.Penalty => "The buyer sulks. He will leave when he is done.",
             _ => "He pays for every piece as it comes.",
         };
         return Column(24, Icon("scroll", 150).Centered(), Note(words).Middle(), control).CenteredVertically();

@@ -76,7 +76,7 @@ sealed class MarketFestButton() : HudButton(HudRank.MarketFest, "shop", "Fest")
 
     string? Boost()
     {
-        if (fest.PromotedArea is not { WorkerCount: > 0 }) return "Nobody works there. Twice nothing is nothing.";
+        if (fest.PromotedArea is not { WorkerCount: > 0 }) return "Nobody works there. Put an orc to work first.";
         ads.Watch(MarketFestManager.Placement, fest.ActivateBoost);
         IsBadgeRaised = false;
         return null;

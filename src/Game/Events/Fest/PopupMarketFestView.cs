@@ -57,10 +57,10 @@ sealed class PopupMarketFestView(Func<MarketFestData> read, MarketFestConfig con
 
     Element[] Running(MarketFestData fest)
     {
-        string product = Utility.NameOf(fest.PromotedProduct);
+        string product = Utility.PluralOf(fest.PromotedProduct);
         var button = new AdsButtonComponent(ads, "Speed x2", () => { }).WithId(BoostId).Wide(360);
         button.Clicked = () => { if (boost() is { } whyNot) layers.Tips.Remark(button, whyNot); };
-        var offer = Note(fest.IsBoostActive ? $"{product} is made twice as fast." : $"Make {product} twice as fast until the end.");
+        var offer = Note(fest.IsBoostActive ? $"Until the end, we make {product} twice as fast." : $"Make {product} twice as fast until the end.");
         return
         [
             Heading($"Everybody wants {product}, and pays x{config.Multiplier}.").Middle().Wrapped(),

@@ -48,7 +48,7 @@ sealed class LeaderboardUI : Rows
             var rewards = isLast ? [] : kind.Board.RewardFor(tops[band])?.Rewards ?? [];
             var marker = Row(12, words.CenteredVertically().Growing(), cells.OfRank(rewards, 104));
             content.Children.Add(marker.On(Theme.Pill with { Radius = 24, Shadow = 0 }, 27, 12));
-            if (isLast && band != mine) words.Children.Add(Small("Everybody else. They get applause."));
+            if (isLast && band != mine) words.Children.Add(Small("Everybody who took part."));
             if (band != mine) continue;
             int top = band == 0 ? standings.Leaders.Count : tops[band - 1];
             float goal = band == 0 ? standings.Leaders[^1].Point : points[band - 1];

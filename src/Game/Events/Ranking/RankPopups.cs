@@ -37,7 +37,7 @@ sealed class PopupClaimLeaderboardReward(TimedEvent kind) : PopupView(kind.Skin.
             Hold(
                 EventParts.Poster(kind.Skin, 220),
                 Heading($"YOU RANKED OUTSIDE TOP {kind.Board.LowestRank}").Middle(),
-                Note("Somebody has to do the clapping. It was good clapping.").Middle());
+                Note("The orcs enjoyed the trip. Thank you for taking them.").Middle());
         else
             Hold(
                 Ornaments.Poster(Icon("trophy", 240)),

@@ -71,12 +71,20 @@ sealed class EventScreens : Component
         foreach (var reward in rewards) purses.PlayGainEffect(reward, from);
     }
 
-    /// <summary>First the track for the last time, then the rank. Each step is taken when its popup closes.</summary>
+    /// <summary>First the track for the last time, then the rank. Each step is taken when its popup closes, and at once if there is none to show.</summary>
     void TakeLeave()
     {
         if (farewell != null || userData.CurrentMapType != MapType.Normal) return;
-        if (rotation.WipeDue is { } ended) Enqueue(DetailOf(ended), () => Pack(ended));
-        else if (rotation.ClaimDue is { } wiped) Enqueue(new PopupClaimLeaderboardReward(wiped), () => ClaimRank(wiped));
+        if (rotation.WipeDue is { } ended)
+        {
+            if (new EventTrack(ended).HasClaimRewardItem()) Enqueue(DetailOf(ended), () => Pack(ended));
+            else rotation.ResetData();
+        }
+        else if (rotation.ClaimDue is { } wiped)
+        {
+            if (wiped.Final.Points > 0 || wiped.Board.RewardFor(wiped.Final.Rank) != null) Enqueue(new PopupClaimLeaderboardReward(wiped), () => ClaimRank(wiped));
+            else rotation.ClaimReward();
+        }
     }
 
     void Pack(TimedEvent kind)

@@ -39,6 +39,6 @@ static class EventParts
 
     public static KelvraPassInfo HowItWorks(EventSkin skin) => new(
         (skin.Icon, "Play on the event's own map, with its own money."),
-        (skin.PointIcon, $"Its {skin.Earners} pay points. Points reach the rewards."),
+        (skin.PointIcon, $"Its {skin.Earners} pay points. Points open rewards."),
         ("trophy", "At the end your rank is paid. The map goes; rewards stay."));
 }

@@ -14,7 +14,6 @@ sealed class PopupEventDetailView(TimedEvent kind, Func<Standings> standings, Ac
     [Inject] readonly DataFlow dataFlow = null!;
     [Inject] readonly AvatarConfig avatars = null!;
     [Inject] readonly DeveloperMode developerMode = null!;
-    [Inject] readonly Layers layers = null!;
     readonly EventTrack track = new(kind);
     readonly Tabs tabs = new();
     readonly Meter toNext = new(48, Theme.GoldProgress);
@@ -77,11 +76,11 @@ sealed class PopupEventDetailView(TimedEvent kind, Func<Standings> standings, Ac
         return (cells.OfTrack(track.RewardOf(place)), state);
     }
 
-    void Press(TrackPlace place, Element cell)
+    void Press(TrackPlace place, RewardCell cell)
     {
         if (place.IsVip && !kind.HasPass && CanBeHad(place.Level)) OfferPass();
-        else if (track.IsReached(place.Level)) claimed(place, cell.CenterOnScreen);
-        else layers.Tips.Remark(cell, $"It takes {kind.Steps[place.Level].PointRequired} <sprite name={kind.Skin.PointIcon}>.");
+        else if (track.CanClaim(place)) claimed(place, cell.CenterOnScreen);
+        else cell.TurnDown($"It takes {kind.Steps[place.Level].PointRequired} <sprite name={kind.Skin.PointIcon}>.");
         MarkStale();
     }
 

@@ -19,10 +19,14 @@ sealed class ArmyBaseStage(SceneObject plot, SceneObject works) : ProductionStag
     public override StageFacts Describe(StageFacts facts) =>
         facts with { Glance = ("Army Base", $"<sprite name=Swordsman> {Garrison.ArmyCount}/{CurrentArmyMaxSize}") };
 
-    protected override void Wake() => Listen<StageUnlocking>(opened =>
+    protected override void Wake()
     {
-        if (opened.StageType == StageType.MilitaryHouse) Unlock(unlockImmediately: true);
-    });
+        Listen<StageUnlocking>(opened =>
+        {
+            if (opened.StageType == StageType.MilitaryHouse) Unlock(unlockImmediately: true);
+        });
+        Listen<ArmyPlaceRequested>(asked => StageManager.FindAnyStage(asked.Place)?.ShowUI());
+    }
 
     public override void ShowUI()
     {

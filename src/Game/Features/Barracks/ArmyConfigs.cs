@@ -26,7 +26,7 @@ sealed class ArmyUnitConfig
 
 /// <param name="Items">What he is armed with.</param>
 /// <param name="OrcCount">How many orcs it takes.</param>
-sealed record ArmyUnitConfigData([Column("UnitID")] WarriorType WarriorType, [Column("ItemID")] MilitaryHouseConfig.Data[] Items, int OrcCount)
+sealed record ArmyUnitConfigData(string Name, [Column("UnitID")] WarriorType WarriorType, [Column("ItemID")] MilitaryHouseConfig.Data[] Items, int OrcCount)
 {
     public string Icon { get; } = $"{WarriorType}";
 }

@@ -36,9 +36,9 @@ partial class GarrisonArea
     {
         if (CheckMaxArmySize(1)) return "The barracks are full.";
         if (CheckFullArmySize(type)) return "Slot full";
-        if (WeaponsFor(type) == 0) return "No weapon for him. Ask the forge.";
+        if (WeaponsFor(type) == 0) return "No weapon for him. Make one at the forge.";
         int orcs = UnitOf(type).OrcCount;
-        return Volunteers.Length < orcs ? $"It takes {orcs} from the hotel." : null;
+        return Volunteers.Length < orcs ? $"Needs {orcs} {(orcs == 1 ? "orc" : "orcs")} in the hotel." : null;
     }
 
     /// <summary>Calls the hotel's best guests to the forge: all that a warrior takes, or none.</summary>

@@ -22,7 +22,7 @@ sealed class TradingDockInstaller : IInstaller, ISiteKind
         var dock = new TradingDockManager();
         world.Bind(dock);
         world.Bind(new TradingDockButton());
-        world.Bound<GoalKinds>().Add(QuestKey.CompleteXTradingDock, new() { Picture = "trader", Guides = (guide, _) => Guide(guide, dock.Stage) });
+        world.Bound<GoalKinds>().Add(QuestKey.CompleteXTradingDock, new() { HasPlural = true, Picture = "trader", Guides = (guide, _) => Guide(guide, dock.Stage) });
     }
 
     static void Guide(QuestGuide guide, TradingDockStage pier)

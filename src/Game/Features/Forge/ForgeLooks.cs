@@ -21,8 +21,10 @@ sealed class AnvilLook(MilitaryArea area) : Look
         DrawIngredients(view, machine);
         if (machine.Progress > 0) Smithy.DrawWork(view, Owner.Position, ModelOf(machine.Weapon), machine.Progress, machine.IsTurning);
         var (weapon, at) = machine.Finished;
+        if (weapon == ResourceType.None || !machine.IsOnItsWay(weapon)) return;
         float share = (float)(Game.Clock.Now - at) / Smithy.ShowTime;
-        if (share < 1) Smithy.DrawFinished(view, Owner.Position, area.GetStorage(weapon)!.Owner.Position, ModelOf(weapon), share);
+        if (machine.Bearer is { } smith) view.Draw(ModelOf(weapon), Smithy.InArms * smith.Owner.Place);
+        else Smithy.DrawFinished(view, Owner.Position, area.GetStorage(weapon)!.Owner.Position, ModelOf(weapon), share);
     }
 
     /// <summary>Draws the ingredients before the anvil. They dwindle as the work goes on.</summary>
@@ -45,8 +47,7 @@ sealed class WeaponStandLook(MilitaryArea area, StorageController piles) : Look
     protected override void Draw(View view)
     {
         var weapon = piles.ResourceType;
-        var (last, at) = area.Machine.Finished;
-        int flying = last == weapon && Game.Clock.Now - at < Smithy.ShowTime ? 1 : 0;
-        Smithy.DrawStand(view, Owner.Position, weapon.Ware, codex.GetCurrentUpgradeLevel(weapon), piles.TotalProductCount - flying);
+        int underWay = area.Machine.IsOnItsWay(weapon) ? 1 : 0;
+        Smithy.DrawStand(view, Owner.Position, weapon.Ware, codex.GetCurrentUpgradeLevel(weapon), piles.TotalProductCount - underWay);
     }
 }

@@ -16,6 +16,7 @@ sealed class MilitaryMachine(MilitaryArea area) : Component, IHolder
     [Inject] readonly WeaponCodex codex = null!;
     [Inject] readonly AudioManager audio = null!;
     [Inject] readonly ParticleEffectManager effects = null!;
+    Link<Smith> bearer;
     float untilBlow;
 
     public BubbleController Bubble { get; } = new(height: 3.6f);
@@ -32,10 +33,30 @@ sealed class MilitaryMachine(MilitaryArea area) : Component, IHolder
     /// <summary>The last weapon that was finished, and when.</summary>
     public (ResourceType Weapon, double At) Finished { get; private set; } = (ResourceType.None, double.NegativeInfinity);
 
+    /// <summary>The smith who carries it to its stand, if one had nothing else to do. Otherwise it hops there by itself.</summary>
+    public Smith? Bearer => bearer.Target;
+
     /// <summary>Seconds of hammering until the queue is empty, if all smiths join in.</summary>
     public float TotalTime => Pace(ofAll: true) is > 0 and var pace ? (area.Queue.WeaponCount - Progress) / pace : 0;
 
     public Vector3 StationOf(int number) => Owner.Position + stations[number % stations.Length];
+
+    public bool IsOnItsWay(ResourceType weapon) =>
+        Finished.Weapon == weapon && (Bearer != null || Game.Clock.Now - Finished.At < Art.Stages.Smithy.ShowTime);
+
+    /// <summary>Lets a smith who is free take the last weapon to its stand. False once it has gone by itself.</summary>
+    public bool GiveWeaponTo(Smith smith)
+    {
+        if (IsReady || Bearer != null || Game.Clock.Now - Finished.At > Art.Stages.Smithy.AdmiringTime) return false;
+        bearer = smith;
+        return true;
+    }
+
+    public void PutWeaponOnStand()
+    {
+        bearer = null;
+        Finished = (ResourceType.None, double.NegativeInfinity);
+    }
 
     /// <summary>Takes all that a smith has brought.</summary>
     public void ProvideProductForMachine(Smith smith)
@@ -90,6 +111,7 @@ sealed class MilitaryMachine(MilitaryArea area) : Component, IHolder
         foreach (var part in Formula) area.Stock.Make(part.ResourceType, -part.Count);
         area.GetStorageNotFull(weapon).ChangeCount(1, ForgeStock.Why);
         Progress = 0;
+        bearer = null;
         Finished = (weapon, Game.Clock.Now);
         area.Queue.OnMachineFinish(weapon);
         effects.PlaySmokePuffFX(Owner.Position + Vector3.UnitY);

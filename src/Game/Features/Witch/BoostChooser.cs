@@ -25,7 +25,7 @@ sealed class BoostChooser : Rows
         foreach (var picture in illustration) picture.Opacity = 0.45f;
         var button = new AdsButtonComponent(ads, "Boost", () => boost(Chosen))
             .OnlyIf(() => Chosen >= 0, "Choose a product first.")
-            .OnlyIf(() => Chosen < 0 || choices[Chosen].HasOrcs, "Nobody works there. Twice nothing is nothing.");
+            .OnlyIf(() => Chosen < 0 || choices[Chosen].HasOrcs, "Nobody works there. Put an orc to work first.");
         Fill(this,
             Row(12, illustration[0], Icon("next", 48), Icon(helper, 220), Icon("next", 48), illustration[1], illustration[2]).Centered(),
             Note($"Choose one to boost <color={Theme.DoubleSpeed}>X2 SPEED</color> for <color={GameDefine.TEXT_GREEN}>{time}</color>").Middle(),
@@ -80,7 +80,7 @@ sealed class BoostChooser : Rows
         {
             BoostChoice[] choices = [.. products.Select(product => new BoostChoice(product, product != ResourceType.Egg))];
             var chooser = new BoostChooser(choices, 60, new SampleAds(), _ => { });
-            stand.Layers.Views.Show(new PopupView("Double Speed", "ribbon_purple").Hold(chooser));
+            stand.Layers.Views.Show(new PopupView("Double speed", "ribbon_purple").Hold(chooser));
             if (isChosen) chooser.Select(choices[1], chooser.items[1]);
         });
     }

@@ -3,7 +3,7 @@ using Qel.App;
 namespace Qel.Features;
 
 /// <summary>Calls the witch, and counts down while her spell lasts. It is gone while she sleeps.</summary>
-sealed class BoosterButton() : HudButton(HudRank.Booster, "witch", "x2 Speed")
+sealed class BoosterButton() : HudButton(HudRank.Booster, "witch", "Speed x2")
 {
     [Inject] readonly BoosterArea booster = null!;
     [Inject] readonly CameraController camera = null!;

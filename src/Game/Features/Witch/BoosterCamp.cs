@@ -54,7 +54,7 @@ sealed class BoosterCamp : Component
 
     void HangSigns()
     {
-        var time = new ValueLabel(() => Math.Ceiling(booster.RemainingTime.TotalSeconds), left => $"{(int)left / 60:00}m {left % 60:00}s", Theme.Small);
+        var time = Countdown(() => Math.Ceiling(booster.RemainingTime.TotalSeconds), Theme.Small);
         locked = new LockSign($"Level {config.UnlockedLevel}", () => place);
         prompt = new WantSign("witch", () => place + Vector3.UnitY, Tap);
         coolDown = Fill(new WorldSign(() => place + signPlace) { Kind = SignKind.News }, Row(6, Icon("clock", 36), time.CenteredVertically()).On(Theme.Pill, 14, 6));
@@ -73,7 +73,7 @@ sealed class BoosterCamp : Component
     void Tap()
     {
         if (HasUnlocked && booster.IsReady) views.Get<PopupDoubleSpeedView>().Open(booster);
-        else if (HasUnlocked) notification.ShowNotification(booster.IsCooldownTime ? "The witch is asleep. It is part of the spell." : "The witch is busy.");
+        else if (HasUnlocked) notification.ShowNotification(booster.IsCooldownTime ? $"The witch is asleep. She wakes in {Utility.TimeToString(booster.RemainingTime)}." : "The witch is busy.");
         else if (!booster.CanUnlock) notification.ShowNotification($"A witch moves in at level {config.UnlockedLevel}.");
         else
         {

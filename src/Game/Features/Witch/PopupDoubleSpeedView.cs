@@ -6,7 +6,7 @@ using Qel.Rewards;
 namespace Qel.Features;
 
 /// <summary>Sends the witch to the area that the player chooses, for an ad.</summary>
-sealed class PopupDoubleSpeedView() : PopupView("Double Speed", "ribbon_purple")
+sealed class PopupDoubleSpeedView() : PopupView("Double speed", "ribbon_purple")
 {
     [Inject] readonly IRewardedAds ads = null!;
     [Inject] readonly BoostDataConfig config = null!;

@@ -15,7 +15,7 @@ sealed class ElderList : Rows
         var page = new Rows { Gap = 24, Padding = new(36, 24) };
         foreach (var (world, elders) in council.MembersByWorld)
         {
-            var grid = new Grid(3) { Gap = 30, LeastWidth = CollectionCard.CardWidth };
+            var grid = new Grid(3) { Gap = 30, LeastWidth = CollectionCard.CardWidth, KeepsColumns = true };
             shelves.Add((grid, Array.ConvertAll(elders, elder => CardOf(elder, views))));
             Fill(page, Ornaments.Ribbon(world, "ribbon_purple"), grid);
         }
@@ -28,7 +28,7 @@ sealed class ElderList : Rows
         var card = new ElderCardItem(elder).WithId(ElderCardItem.IdOf(elder.StageType));
         card.Clicked = () =>
         {
-            if (card.State == ElderCardItemState.Hidden) card.Explain(card, "Somebody is waiting for a place to be built.");
+            if (card.State == ElderCardItemState.Hidden) card.Explain(card, "This elder comes when the place is built.");
             else views.Get<UpgradeElderView>().Open(elder);
         };
         return card;

@@ -41,7 +41,7 @@ sealed class PopupNotEnoughResourcesView() : ShortfallPopup("Not quite enough", 
     {
         var cards = new RewardCell(new(missing.Elder.Icon, missing.Cards, missing.Elder.Rarity), 220).If(missing.Cards > 0);
         var gold = new RewardCell(new(Player.RewardIconDictionary[QuestRewardType.Gold], missing.Gold), 220).If(missing.Gold > 0);
-        Offer(missing, Row(30, cards, gold).Centered(), $"This much is missing. {missing.Elder.Name} has counted twice.");
+        Offer(missing, Row(30, cards, gold).Centered(), $"{missing.Elder.Name} still needs this much.");
     }
 
     public static IEnumerable<Exhibit> Exhibits()
@@ -62,7 +62,7 @@ sealed class PopupPreviewElderView() : ShortfallPopup("Elder wanted", "UnlockOrc
         int held = Player.GetElderCardCount(elder.Id), missing = needed - held;
         var card = new ElderCardItem(elder, size: 1.25f).ShowPreview(Player.GetElderLevel(elder.Id), held);
         card.ShowCards(held, needed);
-        Offer(new(elder, missing), card, $"Nothing changes here without {elder.Name}. It takes {missing} more {(missing == 1 ? "card" : "cards")}.");
+        Offer(new(elder, missing), card, $"The next level needs {elder.Name}: {missing} more {(missing == 1 ? "card" : "cards")}.");
     }
 
     public static IEnumerable<Exhibit> Exhibits()

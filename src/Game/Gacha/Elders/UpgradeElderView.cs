@@ -53,8 +53,8 @@ sealed class UpgradeElderView() : PopupView("", "ribbon_purple")
     {
         page.Children.Clear();
         Fill(page, elder.CanRise ? Career() : Facts(
-            new StatLine("card", "His cards", $"{userData.GetElderCardCount(elder.Id)}"),
-            Hint("They are for EVOLVE, down in the mine. Gold teaches him nothing.")));
+            new StatLine("card", "Cards", $"{userData.GetElderCardCount(elder.Id)}"),
+            Hint("They are for EVOLVE, down in the mine. Gold is no use here.")));
     }
 
     Rows Facts(StatLine standing, Element hint) => Column(12,
@@ -68,11 +68,11 @@ sealed class UpgradeElderView() : PopupView("", "ribbon_purple")
         string reached = level == 0 ? "Not here yet" : $"{level} of {Math.Max(level, elder.MaxLevel)}";
         var standing = new StatLine("star", "Level", reached, isTop || level == 0 ? "" : "+1");
         string use = council.LetsPlaceEvolve(elder, level + 1)
-            ? "His next level lets his place evolve, here or elsewhere."
-            : "His next level lets the forge improve a weapon.";
+            ? "The next level lets a place evolve, here or elsewhere."
+            : "The next level lets the forge improve a weapon.";
         return Column(24,
             Facts(standing, Hint(use).If(!isTop)),
-            isTop ? Heading("MAX. Nothing left to learn, we are told.").Middle() : NextStep(level + 1));
+            isTop ? Heading("Top level").Middle() : NextStep(level + 1));
     }
 
     Rows NextStep(int next)

@@ -50,7 +50,7 @@ sealed class PopupOpenChest : UIView
         IsAtSummaryStage = false;
         tap.IsVisible = cross.IsVisible = true;
         title.Text = opened.Set.Name;
-        subtitle.Text = "Tap to open";
+        subtitle.Text = "Click to open";
         Put(stage, scene = new(opened.Set.GachaSet, audio, layers.Effects));
         Put(foot, Buttons.Blue("Skip", Skip).WithId(SkipId).Wide(260).Centered());
         Show();

@@ -22,7 +22,7 @@ sealed record Prize(string Name, string About, int Amount, Func<float, Collectio
         .. chest.Relics.Select(Of),
     ];
 
-    static Prize Of(Reward elixir) => new("Elixir", "It was at the bottom", (int)elixir.Amount, size =>
+    static Prize Of(Reward elixir) => new("Elixir", "", (int)elixir.Amount, size =>
     {
         var card = new CollectionCard(size);
         card.Show(elixir.Icon, "Elixir", Theme.Card);
@@ -38,7 +38,7 @@ sealed record Prize(string Name, string About, int Amount, Func<float, Collectio
         })
     { IsGreat = found.Elder.Rarity >= ElderRarity.Epic || found.IsNew };
 
-    static Prize Of(FoundRelics found) => new(found.God.Name, "A small god of small things", found.Amount,
+    static Prize Of(FoundRelics found) => new(found.God.Name, found.God.ShortDescription, found.Amount,
         size => new PantheonItem(found.God, size) { IsNew = found.IsNew }.SetDataGacha(found.Level, found.Before),
         (card, counted) =>
         {

@@ -17,7 +17,7 @@ static class MinerGoals
         kinds.Add(QuestKey.Miner_CollectXResource, new()
         {
             Counts = (goal, did) => did.MinerProduct == goal.MinerProduct ? did.Count : 0,
-            Names = (_, goal) => $"{goal.MinerProduct}",
+            Names = (_, goal) => $"{goal.MinerProduct}".ToLowerInvariant(),
             Guides = (guide, goal) => Desk(guide).PointOut(mine.Stages[mine.Config.GetFloorConfig(goal.MinerProduct)!.Area]),
         });
         kinds.Add(QuestKey.Miner_CompleteXOrder, new() { HasPlural = true, Picture = "bell", Guides = (guide, _) => Desk(guide).View.ScrollToTop() });

@@ -30,7 +30,7 @@ sealed class MinerDoubleSpeedButton() : HudButton(HudRank.MinerDoubleSpeed, "bol
 }
 
 /// <summary>Hurries the area that the player chooses, for an ad.</summary>
-sealed class PopupMinerDoubleSpeedView() : PopupView("Double Speed", "ribbon_purple")
+sealed class PopupMinerDoubleSpeedView() : PopupView("Double speed", "ribbon_purple")
 {
     [Inject] readonly MinerDoubleSpeed boost = null!;
     [Inject] readonly EventMinerManager mine = null!;

@@ -35,7 +35,7 @@ sealed class MinerOrder(MineDesk desk) : SidePanel
     string StatusOf(MinerOrderData order)
     {
         var mine = desk.Mine;
-        if (order.IsDelivered) return "All there. The customer has counted twice.";
+        if (order.IsDelivered) return "All there. Claim your pay.";
         if (mine.Elevator.State == MinerElevator.ElevatorState.Waiting) return "The lift waits for room at the top.";
         if (mine.OreUnderWay > 0) return "Some of it is on its way.";
         if (mine.Elevator.State == MinerElevator.ElevatorState.Collecting) return "The lift is going down, under protest.";

@@ -10,7 +10,7 @@ sealed class EventMinerManagerMainView : Element
     /// <summary>How far the panels are from the middle of the window, and what the buttons of the HUD keep for themselves at each side.</summary>
     const float ShaftSide = 430, ButtonSide = 175, LeastPanel = 540, MostPanel = 720, ScrollSeconds = 0.5f;
     /// <summary>The queue reaches farther to the right than the lift to the left.</summary>
-    const float OffCenter = -30;
+    const float OffCenter = -35;
 
     MineDesk desk = null!;
     MinerNameBoard[] boards = [];

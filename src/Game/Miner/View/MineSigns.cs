@@ -28,7 +28,11 @@ sealed class MinerNameBoard : Button
     public MinerNameBoard(MinerStage stage, MineDesk desk)
     {
         this.stage = stage;
-        Clicked = () => desk.Tap(stage);
+        Clicked = () =>
+        {
+            desk.Tap(stage);
+            if (!stage.HasUnlocked && !stage.IsLevelReached) Explain(this, $"It can be dug from level {stage.LevelUnlock} on.");
+        };
         var level = new ValueLabel(() => stage.CurrentLevel, level => level > 0 ? $"Lv {level}" : "Not dug yet", Theme.Small).In(Theme.Gain.Color);
         var words = Column(0, Line(stage.DisplayName, Theme.Sign), level).CenteredVertically();
         Fill(this, Row(9, Icon(stage.Icon, 60), words), upgradeNoti.At(Align.End, Align.Start).WithMargin(0, -30, -56, 0), lockIcon);

@@ -11,7 +11,7 @@ sealed partial class ShaftPicture(EventMinerManager mine)
 {
     /// <summary>Units of the screen for one of the mine: sideways, and upwards, which the view from above shortens.</summary>
     /// <remarks>So much that lift and queue fit between the buttons of a high window.</remarks>
-    public const float Unit = 88, Rise = Unit * 0.976f;
+    public const float Unit = 83, Rise = Unit * 0.976f;
     const float LooksDown = 0.22f, CrewSize = 0.9f;
     const int LiftCrewLevel = 10, HouseCrewLevel = 6;
 

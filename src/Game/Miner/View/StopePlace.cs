@@ -66,7 +66,7 @@ sealed class StopePlace : Element, IDropTarget
     public void Refuse(OrcCard orc)
     {
         if (orc == Worker) return;
-        string why = !Stope.IsOpen ? "Still solid rock" : orc.Level == Stope.WorkerLevel ? $"Needs mine level {orc.Level + 1}" : "One orc to a stope";
+        string why = !Stope.IsOpen ? "Still solid rock" : orc.Level == Stope.WorkerLevel ? $"Needs level {orc.Level + 1}" : "One orc per place";
         desk.Layers.Effects.Float(why, Theme.Number, CenterOnScreen);
     }
 

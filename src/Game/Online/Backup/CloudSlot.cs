@@ -4,12 +4,24 @@ using Qel.Data;
 
 namespace Qel.Online;
 
+/// <summary>Why nobody can tell whether a game goes on from the backup on the server.</summary>
+enum Rift
+{
+    /// <summary>The game is from a version that did not remember its backup.</summary>
+    Update,
+    /// <summary>A part of the game was lost here, and the backup may still have it.</summary>
+    Damage,
+    /// <summary>Another backup lies there than the one this game made.</summary>
+    OtherMachine,
+}
+
 /// <summary>
 /// The room for one backup that an account has on the server. This game replaces only the backup with which it goes on, so two machines with
 /// one account cannot wipe out each other. Fingerprints tell backups apart.
 /// </summary>
 sealed class CloudSlot : Component
 {
+    const string NoBackup = "none";
     [Inject] readonly UserData userData = null!;
     [Inject] readonly NetworkManager network = null!;
     [Inject] readonly PlatformServiceManager platform = null!;
@@ -22,13 +34,15 @@ sealed class CloudSlot : Component
     /// <summary>Whether another game lies there, and the player has not chosen between the two.</summary>
     public bool IsTaken => replaced != null && replaced == userData.CloudCopy.Held;
 
+    public Rift Rift => userData.CloudCopy.Held switch { "" => Rift.Update, NoBackup => Rift.Damage, _ => Rift.OtherMachine };
+
     protected override void Wake() => Listen<FileTrouble>(Distrust);
 
     /// <summary>A game that has lost something goes on with no backup, since the one that is there may still have it.</summary>
     void Distrust(FileTrouble trouble)
     {
         if (trouble.Kind is FileTroubleKind.Damaged or FileTroubleKind.Lost)
-            userData.CloudCopy = userData.CloudCopy with { Held = "none", Sent = "" };
+            userData.CloudCopy = userData.CloudCopy with { Held = NoBackup, Sent = "" };
     }
 
     /// <returns>A <see cref="SaveLoadResultCode"/>, and with SUCCESS the backup.</returns>

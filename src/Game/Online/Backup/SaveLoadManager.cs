@@ -26,6 +26,7 @@ sealed class SaveLoadManager : Component
     public bool IsBusy => !last.IsCompleted;
     /// <summary>The server has another game, mostly from another machine. Until the player has chosen, this one is not uploaded.</summary>
     public bool IsOvertaken => slot.IsTaken && IsSignedIn;
+    public Rift Rift => slot.Rift;
 
     /// <summary>The last backup has not arrived.</summary>
     public bool IsStuck => stuckSince == userData.CloudCopy.ArrivedAt;

@@ -37,19 +37,18 @@ sealed record OrderFacts(string Customer, WantedProduct[] Products, CurrencyType
     public string Advice => this switch
     {
         { IsConfirmed: true } => "",
-        { Obstacle: { Shortage: Shortage.PileTooSmall } product } => $"The {product.Maker} has no room for so many.",
-        { Obstacle: { Shortage: Shortage.NotBuilt } product } => $"{OriginOf(product)} It is still to be built.",
-        { Obstacle: { } product } => OriginOf(product),
+        { Obstacle: { Shortage: Shortage.PileTooSmall } product } => $"The {product.Maker} has no room for {product.Needed}. Upgrade it.",
+        { Obstacle: { Shortage: Shortage.NotBuilt } product } => $"Build the {product.Maker} first.",
+        { Obstacle: { } product } => $"The {product.Maker} has to make more.",
         { HasCarriers: false } => "Nobody carries for the well yet. Bring an orc there.",
         _ => "",
     };
 
     /// <summary>Why it cannot be accepted.</summary>
     public string WhyNot => Obstacle is { } product
-        ? $"Not enough {Utility.NameOf(product.Type)}: {product.There} of {product.Needed}. {Advice}"
+        ? $"Too few {Utility.PluralOf(product.Type)}: {product.There} of {product.Needed}. {Advice}"
         : Advice;
 
-    static string OriginOf(WantedProduct product) => $"{Utility.NameOf(product.Type)} comes from the {product.Maker}.";
 
     WantedProduct? Worst(Shortage shortage)
     {

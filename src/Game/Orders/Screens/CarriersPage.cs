@@ -23,9 +23,8 @@ sealed class CarriersPage(string icon, Layers layers, Func<double> gold, Action 
             ("orc", "Carriers", stage.PlacesNextLevel - stage.Places));
         if (pointsOutUpgrade) nextLevel.HighlightUpgradeButton();
         var carriers = new WorkerDetailPanel("They carry", stage, layers.Tips);
-        var medal = Overlay(Icon("medal_first", 300).Centered().CenteredVertically()).Growing().If(stage.Price == null);
         Children.Clear();
-        Children.Add(Column(24, Summary(stage, fact), carriers, medal, queue.If(stage.Price != null), nextLevel).WithMargin(0, 24, 0, 0));
+        Children.Add(Column(24, Summary(stage, fact), carriers, queue.If(stage.Price != null), nextLevel).WithMargin(0, 24, 0, 0));
         if (shown?.Level < stage.Level) Celebrate(carriers, shown);
         shown = stage;
     }
@@ -42,7 +41,7 @@ sealed class CarriersPage(string icon, Layers layers, Func<double> gold, Action 
 
     Columns Summary(StageFacts stage, Element fact)
     {
-        var carriers = new StatLine("orc", "Carriers", $"{stage.Workers.Length} / {stage.Places}");
+        var carriers = new StatLine("orc", "Carriers", $"{stage.Workers.Length}/{stage.Places}");
         var level = Overlay(Number($"Lv. {stage.Level}").Middle()).On(Theme.Chip, 18, 6).At(Align.Center, Align.End).WithMargin(0, 0, 0, -30);
         var picture = Overlay(Icon(icon, 150).Centered(), level).On(Theme.Well, 15, 15).CenteredVertically();
         return Row(30, picture, Column(18, fact, carriers).CenteredVertically().Growing());

@@ -37,8 +37,8 @@ sealed class OrderSlotItem : Columns
     {
         isBarred = slot.PenaltyTime() > 0;
         var (icon, reason) =
-            slot.OpensAtLevel > 0 ? ("lock", $"Opens when the well has level {slot.OpensAtLevel}.")
-            : isBarred ? ("clock", "Word got about. Nobody dares to come.")
+            slot.OpensAtLevel > 0 ? ("lock", $"Opens at well level {slot.OpensAtLevel}.")
+            : isBarred ? ("clock", "You sent one away. The next comes in:")
             : ("people", "Somebody is on his way.");
         Children.Clear();
         Fill(this, Icon(icon, PictureSize), Note(reason).CenteredVertically().Growing());

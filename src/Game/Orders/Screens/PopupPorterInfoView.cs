@@ -14,7 +14,7 @@ sealed class PopupPorterInfoView(int level, float seconds, Action woken) : Popup
         porter.Rock(0.05f);
         var duty = Column(15,
             Heading($"Carries for {seconds / 60:0.#} minutes"),
-            Note($"He brings customers what they have ordered, as an orc of level {level}, and needs no place at the well."),
+            Note($"One more carrier for the well, as strong as an orc of level {level}."),
             Hint("Then he lies down again. It is in his contract."));
         Hold(
             Row(30, Overlay(porter).On(Theme.Well, 12, 12).CenteredVertically(), duty.CenteredVertically().Growing()),

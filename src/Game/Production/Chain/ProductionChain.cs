@@ -51,9 +51,11 @@ sealed class ProductionChain(Tables tables, WorldConfig worlds, UserData userDat
     StageInput[] InputsOf(ProductionStage stage) =>
     [
         .. from input in stage.MachineOf(stage.DefaultMachineLevel).InputType
-           let supply = (stage.ResourceArea as ResourceAreaUseMachine)?.SupplyOf(input)
+           let area = stage.ResourceArea as ResourceAreaUseMachine
+           let supply = area?.SupplyOf(input)
            let stock = supply?.TotalProductCount ?? Math.Max(0, (int)areas.GetResourceCountInStorageNotIncludeSpecialItem(input))
            let source = supply != null ? "On the house" : FindMaker(input)?.DisplayName ?? ""
-           select new StageInput(input, source, stock, stage.ResourceArea.CalculateUse(input) * stage.ResourceArea.DoubleSpeedValue),
+           let isLacking = stage.HasUnlocked ? area?.Lacks(input) == true : stock == 0
+           select new StageInput(input, source, stock, stage.ResourceArea.CalculateUse(input) * stage.ResourceArea.DoubleSpeedValue, isLacking),
     ];
 }

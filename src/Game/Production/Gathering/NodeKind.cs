@@ -17,8 +17,8 @@ sealed record NodeKind(float HarvestTime, string Sound)
     public bool IsWatered { get; init; }
     /// <summary>Whether it falls over after the last hit. Orcs walk round it, and round its stump.</summary>
     public bool IsFelled { get; init; }
-    /// <summary>Height from which a product falls to the ground. At 0, it jumps there.</summary>
-    public float FruitHeight { get; init; }
+    /// <summary>The height from which a product falls to the ground, and the seconds that it takes. Without a height, it jumps there.</summary>
+    public (float Height, float Seconds) Fall { get; init; }
     /// <summary>The name of what flies up at a hit, and from which height.</summary>
     public (string Burst, float Height)? Effect { get; init; }
 
@@ -26,8 +26,8 @@ sealed record NodeKind(float HarvestTime, string Sound)
         bed = new(HarvestTime: 1, "HitBed") { Regrows = true, IsWatered = true },
         wood = new(HarvestTime: 1, "HitTree") { Regrows = true, IsFelled = true, Effect = ("Flour", 0.6f) },
         bush = new(HarvestTime: 0.4f, "HitBed") { DropsAll = true },
-        fruitTree = bush with { Sound = "HitTree", FruitHeight = 1.8f, Effect = ("FallingLeaves", 1.8f) },
-        peach = fruitTree with { HarvestTime = 1, DropsAll = false, Regrows = true },
+        fruitTree = bush with { HarvestTime = AtOnce, Sound = "HitTree", Fall = (1.8f, 1.5f), Effect = ("FallingLeaves", 1.8f) },
+        peach = fruitTree with { HarvestTime = 1, Fall = (1.8f, 0.5f), DropsAll = false, Regrows = true },
         rock = new(HarvestTime: 0.5f, "HitRock") { HasWaitingList = true, Effect = ("Hit", 0.5f) },
         pig = new(AtOnce, "HitPig"),
         sugar = new(AtOnce, "HitBed") { Effect = ("Sugar", 1) },

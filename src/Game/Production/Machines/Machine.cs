@@ -14,6 +14,10 @@ sealed class Machine(ResourceAreaUseMachine area, BubbleController bubble, Recip
 {
     /// <summary>How many places are for what goes in. What comes out lies on those after them.</summary>
     public const int InputPlaces = 6;
+    /// <summary>Seconds of a batch whose progress is worth a look from afar. One machine speaks for its stage.</summary>
+    const float LongBatch = 6;
+    /// <summary>Seconds for which a crew may have to look for the next load.</summary>
+    const float Patience = 3;
     [Inject] readonly ResourceAreaManager areas = null!;
     [Inject] readonly ParticleInstanceManager effects = null!;
     readonly Course course = recipe.NewCourse();
@@ -23,6 +27,8 @@ sealed class Machine(ResourceAreaUseMachine area, BubbleController bubble, Recip
     /// <summary>The last batch, for the goals.</summary>
     QuestDataTransfer made = new();
     double doneAt = double.NegativeInfinity;
+    /// <summary>Seconds for which there was nothing to fetch, since the last batch began.</summary>
+    float starved;
 
     public Art.Building.Machine Model => model;
     public Recipe Recipe => recipe;
@@ -54,6 +60,10 @@ sealed class Machine(ResourceAreaUseMachine area, BubbleController bubble, Recip
         }
     }
 
+    /// <summary>The crew waits for the inputs of the next batch.</summary>
+    public bool IsWaiting => CanUse && !IsWorking && ProductCount == 0 && workers.Count > 0;
+    /// <summary>The next batch is late because there is nothing to fetch.</summary>
+    public bool IsStarving => IsWaiting && starved > Patience;
     /// <summary>The batch is getting on, so it turns, smokes and can be heard.</summary>
     public bool IsTurning => IsWorking && course.CanGoOn(workers);
     /// <summary>How much of the present batch is done, from 0 to 1.</summary>
@@ -159,10 +169,14 @@ sealed class Machine(ResourceAreaUseMachine area, BubbleController bubble, Recip
         return true;
     }
 
+    protected override void Wake() =>
+        bubble.IsForAll = () => area.MachineController.Machines[0] == this && Workload >= LongBatch * workers.WorkerLoad();
+
     protected override void Update(float seconds)
     {
         if (!CanUse) return;
         if (!IsWorking && ProductCount == 0 && inputs.TrueForAll(input => input.IsComplete)) Begin();
+        if (IsWaiting && HasNothingToFetch()) starved += seconds;
         if (IsTurning || IsWorking && workers.Count > 0) bubble.ShowBubble(WorkerState.InProgress, area.ProductType);
         else bubble.HideBubble();
         if (!IsTurning) return;
@@ -171,9 +185,14 @@ sealed class Machine(ResourceAreaUseMachine area, BubbleController bubble, Recip
         if (course.IsOver) End();
     }
 
+    /// <summary>Whether something is missing, and nobody is on the way with anything.</summary>
+    bool HasNothingToFetch() =>
+        inputs.Exists(input => input.Missing > 0) && inputs.TrueForAll(input => input.Missing == input.Count - input.Held);
+
     void Begin()
     {
         IsWorking = true;
+        starved = 0;
         course.Begin();
     }
 
@@ -193,6 +212,9 @@ sealed class Machine(ResourceAreaUseMachine area, BubbleController bubble, Recip
         Publish(new PlayerDid(QuestKey.CollectXResource, made));
         Publish(new PlayerDid(QuestKey.ProductionXQuantityOfProductTypeY, made));
     }
+
+    /// <summary>Whether the next batch is late for want of an input.</summary>
+    public bool Lacks(ResourceType type) => IsStarving && InputOf(type) is { IsComplete: false };
 
     public void CountUnderWay(GoodsUnderWay goods)
     {

@@ -1,4 +1,5 @@
 using Engine.World;
+using Qel.Workers;
 
 namespace Qel.Production;
 
@@ -8,7 +9,7 @@ namespace Qel.Production;
 /// </summary>
 sealed class MachineInfo(Machine machine) : Component
 {
-    const float Height = 2.9f, Near = 17, Far = 26, Size = 36, Faint = 0.4f, Patience = 3;
+    const float Height = 2.9f, Size = 36, Faint = 0.4f;
     /// <summary>Neither white eggs nor black coal fade away on it.</summary>
     static readonly BoxStyle box = Theme.Inset with { Radius = 18, Border = Theme.Bark, BorderWidth = 3 };
     [Inject] readonly SignLayer signs = null!;
@@ -16,19 +17,17 @@ sealed class MachineInfo(Machine machine) : Component
     WorldSign sign = null!;
     Element board = null!, missing = null!;
     int level;
-    float starved;
 
     protected override void Wake() => sign = new(() => Owner.Position + new Vector3(0, Height, 0)) { Kind = SignKind.News };
     protected override void Enable() => signs.Children.Add(sign);
 
     protected override void Update(float seconds)
     {
-        sign.IsVisible = Waits(machine);
-        starved = sign.IsVisible && Starves(machine) ? starved + seconds : 0;
+        sign.IsVisible = machine.IsWaiting;
         if (!sign.IsVisible) return;
-        sign.Farthest = starved > Patience && IsFirstToStarve() ? Far : Near;
+        sign.Farthest = machine.Area.MachineController.Machines.Find(other => other.IsStarving) == machine ? BubbleSign.Far : BubbleSign.Near;
         if (machine.Level != level) ShowItem();
-        board.IsVisible = camera.Size <= Near;
+        board.IsVisible = camera.Size <= BubbleSign.Near;
         missing.IsVisible = !board.IsVisible;
         for (int row = 0; row < machine.Inputs.Count; row++) Show(machine.Inputs[row], board.Children[row].Children, missing.Children[row]);
     }
@@ -36,21 +35,7 @@ sealed class MachineInfo(Machine machine) : Component
     static void Show(MachineInput input, ElementList pieces, Element kind)
     {
         for (int i = 0; i < pieces.Count; i++) pieces[i].Opacity = i < input.Landed ? 1 : Faint;
-        kind.IsVisible = input.Missing > 0;
-    }
-
-    static bool Waits(Machine machine) => machine is { CanUse: true, IsWorking: false, HasProductToCollect: false, Workers.Count: > 0 };
-
-    /// <summary>Whether a machine lacks something, and nobody is on the way with anything.</summary>
-    static bool Starves(Machine machine) =>
-        machine.Inputs.Exists(input => input.Missing > 0) && machine.Inputs.TrueForAll(input => input.Missing == input.Count - input.Held);
-
-    bool IsFirstToStarve()
-    {
-        var machines = machine.Area.MachineController.Machines;
-        for (int i = 0; machines[i] != machine; i++)
-            if (Waits(machines[i]) && Starves(machines[i])) return false;
-        return true;
+        kind.IsVisible = !input.IsComplete;
     }
 
     /// <summary>Lays out a line for each input.</summary>

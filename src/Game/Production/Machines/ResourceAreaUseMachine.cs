@@ -24,6 +24,9 @@ sealed class ResourceAreaUseMachine : ResourceArea
     /// <summary>The piles of an input that it need not get from another stage.</summary>
     public StorageController? SupplyOf(ResourceType input) => Supply?.ProductType == input ? Supply.GetStorage() : null;
 
+    /// <summary>Whether its orcs stand about for want of an input.</summary>
+    public bool Lacks(ResourceType input) => MachineController.Machines.Exists(machine => machine.Lacks(input));
+
     public Machine? RegisterWorkerWithMachine(Worker worker) => MachineController.RegisterWorkerWithMachine(worker);
 
     public override void OnWorkerDespawn(Worker worker)

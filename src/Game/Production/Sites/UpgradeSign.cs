@@ -3,7 +3,7 @@ using Qel.Data;
 
 namespace Qel.Production;
 
-/// <summary>A small arrow beside a pile whose stage can be raised now. A press shows where.</summary>
+/// <summary>A small arrow beside a pile whose stage can be raised now. A press opens its screen.</summary>
 sealed class UpgradeSign(ResourceArea area) : Component
 {
     public const string Id = "UpgradeSign";
@@ -12,9 +12,12 @@ sealed class UpgradeSign(ResourceArea area) : Component
     [Inject] readonly UserData userData = null!;
     WorldSign sign = null!;
 
+    /// <summary>Before that the first field has no screen.</summary>
+    bool HasCustomers => userData.IsUnlockedOrder || userData.CurrentMapType != MapType.Normal;
+
     protected override void Wake()
     {
-        var arrow = new Button { Name = Id, Clicked = () => area.Stage!.PointOutUpgrade() };
+        var arrow = new Button { Name = Id, Clicked = () => area.Stage!.Tap() };
         sign = Fill(new WorldSign(() => area.Owner.Position + beside) { Kind = SignKind.News }, Fill(arrow, Icon("up", 48)));
         userData.OnGoldChanged.Subscribe(_ => MarkStale()).UntilDestroyed(this);
         Listen<StageUpgraded>(_ => MarkStale());
@@ -26,6 +29,6 @@ sealed class UpgradeSign(ResourceArea area) : Component
         Refresh();
     }
 
-    protected override void Refresh() => sign.IsVisible = area.Stage is { CanUpgrade: true };
+    protected override void Refresh() => sign.IsVisible = HasCustomers && area.Stage is { CanUpgrade: true };
     protected override void Disable() => signs.Children.Remove(sign);
 }

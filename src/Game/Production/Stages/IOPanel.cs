@@ -12,8 +12,8 @@ sealed class IOPanel : Rows
     public IOPanel(StageFacts facts, Action<ResourceType> asked)
     {
         Gap = 9;
-        var line = new Columns { Gap = 12, AlignX = Align.Center };
-        float size = !facts.IsOpen ? 210 : facts.Inputs.Length > 2 ? 144 : 180;
+        var line = new Columns { Gap = 9, AlignX = Align.Center };
+        float size = (facts.IsOpen, facts.Inputs.Length) switch { (true, > 2) => 144, (true, _) => 180, (false, > 2) => 174, _ => 210 };
         inputs = [.. facts.Inputs.Select(input => new Box(input.Type, size, () => asked(input.Type)))];
         output = new(facts.Product, size, clicked: null);
         foreach (var (number, input) in inputs.Index())
@@ -28,11 +28,12 @@ sealed class IOPanel : Rows
 
     public void Show(StageFacts facts)
     {
-        for (int i = 0; i < inputs.Length; i++) inputs[i].Show(facts.Inputs[i].PerMinute, facts, isMissing: facts.IsOpen && facts.Inputs[i].Stock == 0);
+        for (int i = 0; i < inputs.Length; i++) inputs[i].Show(facts.Inputs[i].PerMinute, facts, isMissing: facts.IsOpen && facts.Inputs[i].IsLacking);
         output.Show(facts.Rate.Now, facts, isMissing: false);
-        int missing = Array.FindIndex(facts.Inputs, input => input.Stock == 0);
-        advice.Text = missing < 0 ? "" : $"{Utility.NameOf(facts.Inputs[missing].Type)} comes from the {facts.Inputs[missing].Maker}.";
-        advice.IsVisible = missing >= 0;
+        int lacking = Array.FindIndex(facts.Inputs, input => input.IsLacking);
+        var subject = facts.Inputs[Math.Max(0, lacking)];
+        advice.Text = $"Get {Utility.PluralOf(subject.Type)} from the {subject.Maker}.";
+        advice.Opacity = lacking < 0 ? 0 : 1; // it keeps its place, so that nothing below it moves
     }
 
     sealed class Box : Button

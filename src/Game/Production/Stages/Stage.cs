@@ -38,7 +38,7 @@ abstract partial class Stage(StageType stageType, SceneObject plot, SceneObject 
     public virtual bool TakesOrders => false;
     public virtual Vector3 ZoomPos => Owner.Position;
     /// <summary>Where it stands, as a rectangle of X and Z.</summary>
-    public Rect Ground
+    public virtual Rect Ground
     {
         get
         {

@@ -6,7 +6,8 @@ namespace Qel.Production;
 /// <param name="Maker">The stage where it comes from.</param>
 /// <param name="Stock">How much of it there is.</param>
 /// <param name="PerMinute">How much the orcs use up now.</param>
-readonly record struct StageInput(ResourceType Type, string Maker, int Stock, float PerMinute);
+/// <param name="IsLacking">Work waits for it. Before the stage is open: there is none in store.</param>
+readonly record struct StageInput(ResourceType Type, string Maker, int Stock, float PerMinute, bool IsLacking = false);
 
 /// <summary>What a stage tells of itself at the moment.</summary>
 sealed record StageFacts(string Name, ResourceType Product, bool IsOpen, int Level)

@@ -37,6 +37,7 @@ sealed class StageInfoView() : SideView("")
     protected override void OnShow()
     {
         Listen<ProductCountChanged>(_ => MarkStale());
+        WhileOpen(Observable.Interval(TimeSpan.FromSeconds(1), Game.Current.InterfaceClock).Subscribe(_ => MarkStale())); // work may halt with no product moved
         Listen<WorkerListChanged>(_ => BuildPage());
         WhileOpen(player.OnUpdateElderData.Merge(player.OnUpdateElderCardData).Subscribe(_ => BuildPage()));
         BuildPage();
@@ -143,7 +144,7 @@ sealed class StageInfoView() : SideView("")
 
     public static IEnumerable<Exhibit> Exhibits()
     {
-        StageInput wheat = new(ResourceType.Wheat, "Wheat Field", 12, 18), syrup = new(ResourceType.Syrup, "Sticky Kettle", 0, 0);
+        StageInput wheat = new(ResourceType.Wheat, "Wheat Field", 12, 18), syrup = new(ResourceType.Syrup, "Sticky Kettle", 0, 0, IsLacking: true);
         var mill = new StageFacts("Grumbling Mill", ResourceType.Flour, IsOpen: true, 3)
         {
             Price = 270,
@@ -167,6 +168,14 @@ sealed class StageInfoView() : SideView("")
         yield return State("no money", mill, gold: 12);
         yield return State("a field", mill with { Name = "Wheat Field", Product = ResourceType.Wheat, Inputs = [] });
         yield return State("for sale", mill with { IsOpen = false, Price = 250 });
+        yield return State("for sale, of three things", mill with
+        {
+            Name = "Folded Pastry",
+            Product = ResourceType.Chocolatine,
+            IsOpen = false,
+            Price = 1_100_000,
+            Inputs = [wheat with { Type = ResourceType.Flour }, wheat with { Type = ResourceType.Butter }, wheat with { Type = ResourceType.CocoaPowder }],
+        });
         yield return State("not yet", mill with { IsOpen = false, WaitsFor = "Level 5" });
         yield return State("something is missing", mill with
         {

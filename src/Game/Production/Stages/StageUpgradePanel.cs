@@ -15,7 +15,13 @@ sealed class StageUpgradePanel : Rows
         this.On(Theme.Inset, 30, 24);
         if (facts.Price is not { } price)
         {
-            Children.Add(BesideElder(facts, Note("Top level. There is nothing left to improve, and he has tried.").Middle().CenteredVertically()).Growing());
+            Grow = 1;
+            var rays = new Image(Icons.Get("rays")) { Opacity = 0.8f };
+            rays.Spin(secondsATurn: 24);
+            var medal = Overlay(rays, new Image(Icons.Get("medal_first")).WithMargin(0, 48)).On(Theme.Well);
+            Fill(this,
+                new SpareRoom(medal, least: 200),
+                BesideElder(facts, Note("Top level. There is nothing left to improve.").Middle().CenteredVertically()));
             return;
         }
         var (needed, owned) = facts.Cards;

@@ -29,14 +29,14 @@ sealed class WorkerDetailPanel : Rows
 
     static Element Locked(int level) => Overlay(
         new Image(Icons.Get("lock")).WithMargin(0, 0, 0, level > 0 ? 30 : 0),
-        Small($"Lv. {level}").Middle().At(Align.Fill, Align.End).If(level > 0))
+        Small($"Lv {level}").Middle().At(Align.Fill, Align.End).If(level > 0))
         .High(150).On(Theme.Inset, 24, 15);
 
     /// <summary>A place with an orc, and with a button that sends him to the hotel if he may go there.</summary>
     static Element Taken(int level, Action? send)
     {
         var orc = new Image(OrcPictures.Of(level)).Wide(104).High(104).At(Align.Center, Align.Start);
-        var place = Overlay(orc, Small($"Lv. {level}").Middle().At(Align.Fill, Align.End)).High(150).On(Theme.Card, 6, 12);
+        var place = Overlay(orc, Small($"Lv {level}").Middle().At(Align.Fill, Align.End)).High(150).On(Theme.Card, 6, 12);
         if (send != null) place.Children.Add(Buttons.Picture("house", 60, Theme.BlueWide, send).At(Align.End, Align.Start).WithMargin(0, -24, -18, 0));
         return place;
     }

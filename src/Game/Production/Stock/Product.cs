@@ -43,8 +43,9 @@ sealed class Product : Component
     {
         Holder = tree;
         var ground = tree.PlaceOf(place);
-        Owner.Position = Vector3.Transform((ground / 2) with { Y = tree.Kind.FruitHeight }, tree.Owner.Place);
-        fall ??= new(Owner, FallArc, FlightTime) { Landed = HitGround };
+        Owner.Position = Vector3.Transform((ground / 2) with { Y = tree.Kind.Fall.Height }, tree.Owner.Place);
+        fall ??= new(Owner, FallArc, seconds: 1) { Landed = HitGround, Shape = Ease.InQuad };
+        fall.Speed = 1 / tree.Kind.Fall.Seconds;
         Play(fall.To(tree.Owner, ground));
     }
 

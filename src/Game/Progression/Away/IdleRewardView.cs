@@ -25,7 +25,7 @@ sealed class IdleRewardView(TimeSpan away, TimeSpan most, IReadOnlyList<(Resourc
                 Number($@"Your last visit was <color={Theme.Highlight}>{away.Days:00}d {away:hh\h\ mm\m\ ss\s}</color> ago").Middle(),
                 new Meter(36, Theme.GoldProgress).Show(Math.Min(1, away / most), 1, ""),
                 Number($"The orcs worked on for <color={Theme.Highlight}>{worked}</color>").Middle()).CenteredVertically().Growing()).On(Theme.Pill, 24, 9),
-            Note("While you were gone, nothing exploded. We counted.").Middle(),
+            Note("While you were gone, nothing exploded.").Middle(),
             Fill(new Flow { Gap = 18 }, [.. rewards.Select(IdleRewardItem)]),
             Row(30, Buttons.Blue("Claim", Close).Growing(), twice.OnlyIf(() => hasRoom, "The piles are full already.").Growing()));
     }

@@ -30,6 +30,8 @@ sealed class OfflineEarnings : Component
 
     StorageController? PilesOf(ResourceType product) => Makers.FirstOrDefault(area => area.ProductType == product)?.GetStorage();
 
+    protected override void Wake() => startupPopups.Add(StartupPopup.TimeAway, PayAbsence);
+
     protected override void Start()
     {
         userData.OnLevelChanged.Subscribe(_ => UnlockAtLevel()).UntilDestroyed(this);
@@ -38,14 +40,19 @@ sealed class OfflineEarnings : Component
 
     void UnlockAtLevel() => idle.HasUnlockedIdle |= userData.Level >= config.IdleBeginAtLevel;
 
-    /// <summary>When the world has opened, its orcs stand at their machines, and their rates are known.</summary>
     protected override void Update(float seconds)
     {
-        if (idle.TimeAway is not { } away || !startupPopups.IsSetupComplete) return;
+        if (startupPopups.IsSetupComplete) PayAbsence();
+    }
+
+    /// <summary>When the world has opened, its orcs stand at their machines, and their rates are known.</summary>
+    void PayAbsence()
+    {
+        if (idle.TimeAway is not { } away) return;
         idle.Settle();
         var rewards = Pay(Math.Min(away.TotalMinutes, idle.MostTime.TotalMinutes));
         userData.SaveNow();
-        if (rewards.Count > 0) views.Enqueue(new IdleRewardView(away, idle.MostTime, rewards));
+        if (rewards.Count > 0) views.Enqueue(new IdleRewardView(away, idle.MostTime, rewards), QueuePlace.First);
     }
 
     List<(ResourceType Product, int Count)> Pay(double minutes)

@@ -22,7 +22,7 @@ sealed class DailyTaskAccumulationRewardPanel : Columns
             cell.Clicked = () =>
             {
                 if (daily.ClaimAccumulationReward(checkpoint)) claimed(reward, cell);
-                else cell.Explain(cell, daily.IsClaimed(checkpoint) ? "You have had this one." : $"It is for {checkpoint.TaskCount} tasks, claimed today.");
+                else cell.TurnDown($"It is for {checkpoint.TaskCount} tasks, claimed today.");
             };
             stretches.Add((checkpoint, before, bar, cell));
             Fill(this, bar, cell);

@@ -2,7 +2,7 @@ using Qel.Data;
 
 namespace Qel.Progression;
 
-sealed class DailyTaskButton() : HudButton(HudRank.DailyTask, "check", "Today")
+sealed class DailyTaskButton() : HudButton(HudRank.DailyTask, "check", "Daily tasks")
 {
     [Inject] readonly DailyTaskManager daily = null!;
 

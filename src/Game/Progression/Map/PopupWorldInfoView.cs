@@ -81,8 +81,13 @@ sealed class PopupWorldInfoView() : PopupView("", "ribbon_blue")
             : CellState.Locked;
         var cell = new RewardCell(140).WithId(MilestoneId(index));
         cell.Show(desk.Sprites.GetReward(world.MilestoneReward(index) ?? default), state);
-        if (state == CellState.Waiting) cell.Clicked = () => desk.ClaimMilestone(world, index, cell);
-        return Column(4, cell, Note(Utility.Percent(world.Row.Rewards[index].TargetPercentage)).Middle()).Growing();
+        string share = Utility.Percent(world.Row.Rewards[index].TargetPercentage);
+        cell.Clicked = () =>
+        {
+            if (state == CellState.Waiting) desk.ClaimMilestone(world, index, cell);
+            else cell.TurnDown($"It is for an island that is {share} complete.");
+        };
+        return Column(4, cell, Note(share).Middle()).Growing();
     }
 
     static Columns Requirement(string text, bool isMet) =>

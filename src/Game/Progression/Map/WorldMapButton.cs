@@ -1,6 +1,6 @@
 namespace Qel.Progression;
 
-sealed class WorldMapButton() : HudButton(HudRank.WorldMap, "map", "World")
+sealed class WorldMapButton() : HudButton(HudRank.WorldMap, "map", "Map")
 {
     [Inject] readonly WorldDesk desk = null!;
 

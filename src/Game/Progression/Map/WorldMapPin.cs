@@ -21,7 +21,7 @@ sealed class WorldMapPin : Button
         here = Row(6, Icon("orc", 54), Heading("You are here").Sized(30).CenteredVertically()).On(Theme.Bubble, 18, 8);
         here.At(Align.Center, Align.Start).Beat(0.04f);
         plate = Overlay(name.WithMargin(28, 10), new Badge(() => hasNews ? 1 : 0, hasNumber: false)).At(Align.Center, Align.End);
-        Fill(this.Wide(Size).High(Size).WithId(IdOf(world.Id)), rays, new IslandPicture(world).WithMargin(-30, 0), clouds, signs, plate, here);
+        Fill(this.WithId(IdOf(world.Id)), rays, new IslandPicture(world).WithMargin(-30, 0), clouds, signs, plate, here);
     }
 
     public bool IsReached => !world.IsHidden;
@@ -29,9 +29,6 @@ sealed class WorldMapPin : Button
     public static string IdOf(int world) => $"World{world}";
 
     public void UpdateNotification() => hasNews = desk.HasUnlockNoti(world) || desk.HasRewardNoti(world);
-
-    /// <param name="liesOnThis">The next island does, to the right, where it would hide a sign in the middle.</param>
-    public void GiveWay(bool liesOnThis) => here.AlignX = liesOnThis ? Align.Start : Align.Center;
 
     public void Refresh(bool isSelected)
     {
@@ -51,24 +48,25 @@ sealed class WorldMapPin : Button
 /// <summary>The islands in a zigzag, eastward where there is room and else northward, with the course dotted from each to the next.</summary>
 sealed class IslandChain(WorldMapPin[] pins) : Element
 {
-    const float Step = 430, WideStep = 230, Rim = 24, WideFrom = 2000;
+    /// <summary>In a wide window all lie in two rows, and are smaller if it is low.</summary>
+    const float Step = 430, Rim = 24, WideFrom = 2000, LeastSize = 450, RowsTake = 1.8f;
 
     protected override Vector2 MeasureContent(Vector2 room, ITextRuler ruler)
     {
         base.MeasureContent(room, ruler);
-        float climb = room.X > WideFrom ? WideStep : Step * (pins.Length - 1);
-        return new(room.X, WorldMapPin.Size + 2 * Rim + climb);
+        return new(room.X, 2 * Rim + (room.X > WideFrom ? LeastSize * RowsTake : WorldMapPin.Size + Step * (pins.Length - 1)));
     }
 
     protected override void ArrangeContent(Rect room)
     {
-        var free = room.Size - new Vector2(WorldMapPin.Size + 2 * Rim);
+        bool isWide = room.Width > WideFrom;
+        float size = isWide ? Math.Clamp((room.Height - 2 * Rim) / RowsTake, LeastSize, WorldMapPin.Size) : WorldMapPin.Size;
+        var free = room.Size - new Vector2(size + 2 * Rim);
         for (int i = 0; i < pins.Length; i++)
         {
             float along = i / MathF.Max(1, pins.Length - 1), aside = i % 2;
-            var share = room.Width > WideFrom ? new Vector2(along, 1 - aside) : new Vector2(aside, 1 - along);
-            pins[i].GiveWay(liesOnThis: room.Width > WideFrom);
-            pins[i].Arrange(new(room.X + Rim + share.X * free.X, room.Y + Rim + share.Y * free.Y, WorldMapPin.Size, WorldMapPin.Size));
+            var share = isWide ? new Vector2(along, 1 - aside) : new Vector2(aside, 1 - along);
+            pins[i].Arrange(new(room.X + Rim + share.X * free.X, room.Y + Rim + share.Y * free.Y, size, size));
         }
     }
 

@@ -5,7 +5,7 @@ namespace Qel.Progression;
 /// <summary>Offers the premium side of a track.</summary>
 /// <param name="rewards">What it holds that the player has reached or still can.</param>
 /// <param name="hasEnded">Nothing more can be reached.</param>
-sealed class KelvraPassBuyIAPView(string sku, IEnumerable<Reward> rewards, bool hasEnded) : PopupView("Premium track", "ribbon_gold")
+sealed class KelvraPassBuyIAPView(string sku, IEnumerable<Reward> rewards, bool hasEnded) : PopupView("Kelvra Pass", "ribbon_gold")
 {
     [Inject] readonly IAPManager iap = null!;
 
@@ -33,6 +33,6 @@ sealed class KelvraPassBuyIAPView(string sku, IEnumerable<Reward> rewards, bool 
         yield return State("premium track, after the end", hasEnded: true);
 
         Exhibit State(string state, bool hasEnded) =>
-            new("Calendar", state, stand => stand.Layers.Views.Show(new KelvraPassBuyIAPView(PremiumTrack.Sku, rewards, hasEnded)));
+            new("Season", state, stand => stand.Layers.Views.Show(new KelvraPassBuyIAPView(PremiumTrack.Sku, rewards, hasEnded)));
     }
 }

@@ -20,7 +20,7 @@ sealed class KelvraPassInfo : PopupView
 
     public static IEnumerable<Exhibit> Exhibits()
     {
-        yield return new("Calendar", "how it works", stand =>
+        yield return new("Season", "how it works", stand =>
             stand.Layers.Views.Show(new KelvraPassInfo(("bell", "Serve customers."), ("flowers", "Enough flowers make a level."))));
     }
 }

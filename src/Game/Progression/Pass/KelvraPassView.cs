@@ -6,7 +6,7 @@ using Qel.Shop;
 namespace Qel.Progression;
 
 /// <summary>The season pass and the daily tasks, a tab for each that the player has.</summary>
-sealed class KelvraPassView() : PageView("Calendar")
+sealed class KelvraPassView() : PageView("Season")
 {
     const string LastChance = "You have a last chance to receive rewards from the Kelvra Pass . Are you sure you want to quit?";
     [Inject] readonly KelvraPassManager pass = null!;
@@ -101,7 +101,7 @@ sealed class KelvraPassView() : PageView("Calendar")
         yield return State("pass", reached: 5, isPremium: false, onDailyTasks: false);
         yield return State("pass, full", reached: 21, isPremium: true, onDailyTasks: false);
         yield return State("daily tasks", reached: 1, isPremium: false, onDailyTasks: true);
-        yield return new("Calendar", "last chance", stand =>
+        yield return new("Season", "last chance", stand =>
         {
             Stage(stand, reached: 5, isPremium: false, () => stand.Layers.Views.Get<KelvraPassView>().Open(onDailyTasks: false));
             var record = stand.Player.Part<PassBook>().Record;
@@ -110,7 +110,7 @@ sealed class KelvraPassView() : PageView("Calendar")
             record.DateTimeLocalValue = Game.Current.Wall.Local.AddDays(-days).AddSeconds(1); // it ends while he looks
         });
 
-        static Exhibit State(string state, int reached, bool isPremium, bool onDailyTasks) => new("Calendar", state, stand =>
+        static Exhibit State(string state, int reached, bool isPremium, bool onDailyTasks) => new("Season", state, stand =>
             Stage(stand, reached, isPremium, () => stand.Layers.Views.Get<KelvraPassView>().Open(onDailyTasks)));
     }
 
@@ -132,7 +132,7 @@ sealed class KelvraPassView() : PageView("Calendar")
         };
         stand.ShowPurses(new() { Datas = [new(100, 2, 10, 5)] });
         stand.Bind(new Tables().Read<DailyTaskConfig>("Map_World_01"));
-        stand.Bind(new Clan(player, new StageManager(), new(), new()));
+        stand.Bind(new Clan(player, new StageManager(), Game.Current.Scope.Get<UserDataConfig>(), new()));
         var daily = stand.Add(new DailyTaskManager());
         stand.Bind(stand.Add(new KelvraPassManager()));
         stand.Bind(daily);

@@ -31,11 +31,11 @@ sealed class PassPage : Element
         (Reward, CellState) Look(TrackPlace place) => (sprites.GetReward(pass.RewardOf(place)),
             pass.IsClaimed(place) ? CellState.Claimed : pass.CanClaim(place) ? CellState.Waiting : CellState.Locked);
 
-        void Press(TrackPlace place, Element cell)
+        void Press(TrackPlace place, RewardCell cell)
         {
             if (place.IsVip && !pass.IsActivated) offer();
             else if (pass.ClaimReward(place)) claimed(pass.RewardOf(place), cell);
-            else cell.Explain(cell, pass.IsClaimed(place) ? "You have had this one." : $"It comes with level {place.Level}.");
+            else cell.TurnDown($"It comes with level {place.Level}.");
         }
 
         void ShowInfo() => views.Show(new KelvraPassInfo(

@@ -17,7 +17,7 @@ sealed class PopupKelvraPassResult() : PopupRewardListView("Season's end", "The 
         yield return State("season's end", reached: 5, isPremium: false);
         yield return State("season's end, full", reached: 21, isPremium: true);
 
-        static Exhibit State(string state, int reached, bool isPremium) => new("Calendar", state, stand =>
+        static Exhibit State(string state, int reached, bool isPremium) => new("Season", state, stand =>
             KelvraPassView.Stage(stand, reached, isPremium, () => stand.Layers.Views.Get<PopupKelvraPassResult>().Show()));
     }
 }

@@ -19,7 +19,7 @@ sealed class RewardTrack : Rows
 
     /// <param name="pressed">Told of every press on a cell, whatever its state.</param>
     /// <param name="badgeOf">What stands on the line at a level; by default its number, counted from 1.</param>
-    public RewardTrack(int count, Func<TrackPlace, (Reward, CellState)> look, Action<TrackPlace, Element> pressed, Func<int, Element>? badgeOf = null)
+    public RewardTrack(int count, Func<TrackPlace, (Reward, CellState)> look, Action<TrackPlace, RewardCell> pressed, Func<int, Element>? badgeOf = null)
     {
         this.look = look;
         scroll = new(Column(0, [.. Enumerable.Range(0, count).Select(Step)])) { Bar = Theme.ScrollBar };

@@ -37,6 +37,6 @@ sealed class CapacityTrack : Rows
     {
         int start = Array.FindLast(tiers, tier => tier < end);
         goal.Text = $"From level {end} on, orcs carry more";
-        meter.Show(level - start, end - start, $"Lv. {level} / {end}");
+        meter.Show(level - start, end - start, $"Lv. {level}/{end}");
     }
 }

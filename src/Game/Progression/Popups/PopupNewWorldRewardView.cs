@@ -21,10 +21,12 @@ sealed class PopupNewWorldRewardView() : PopupView("Land ho", "ribbon_green")
         var world = new WorldFacts(userData.CurrentWorld, userData, worlds, prestige);
         cells = [.. welcome.Gifts.Select(gift => new RewardCell(new Reward(sprites.GetSprite(gift.Currency), gift.Amount), 180))];
         HasCloseButton = false;
+        bool isMine = world.Row.MapType == MapType.Miner;
+        if (isMine) Title = "Mind your head";
         Hold(
             Heading($"WELCOME TO {GameDefine.GetStringWithColor(world.Row.DisplayName, GameDefine.TEXT_GREEN)}").Sized(46).Middle(),
             IslandPicture.Framed(world, 480),
-            Note("The furniture is still at sea. This was in the boat.").Middle(),
+            Note(isMine ? "This was in the helmet." : "The furniture is still at sea. This was in the boat.").Middle(),
             Row(24, cells).Centered(),
             Buttons.Green("Claim", OnClaimButtonClicked).WithId(CloseId).Wide(420).Centered());
     }
@@ -49,6 +51,7 @@ sealed class PopupNewWorldRewardView() : PopupView("Land ho", "ribbon_green")
     {
         yield return State("island", 1);
         yield return State("event", GameDefine.CARAVAN_EVENT_MAP_ID);
+        yield return State("mine", GameDefine.MINER_EVENT_MAP_ID);
 
         static Exhibit State(string state, int world) => new("Welcome", state, stand =>
         {

@@ -41,7 +41,7 @@ sealed class Welcome : Component
     /// <summary>Lines the card up behind the gift, for the same players who are shown the pack against ads. Nothing in the game calls this yet.</summary>
     public void ShowVipCardOffer()
     {
-        if (userData.CurrentWorld == WorldOfOffers && noAds.IsAvailable) views.Enqueue(views.Get<PopupVipCardView>());
+        if (userData.CurrentWorld == WorldOfOffers && noAds.IsAvailable) views.Enqueue(views.Get<PopupVipCardView>(), QueuePlace.Last);
     }
 
     protected override void Wake() => startupPopups.Add(StartupPopup.NewWorldReward, Offer);
@@ -50,6 +50,6 @@ sealed class Welcome : Component
     {
         if (!IsWaiting) return;
         views.Enqueue(views.Get<PopupNewWorldRewardView>());
-        if (userData.CurrentWorld == WorldOfOffers) views.Enqueue(views.Get<PopupNoAdsView>()); // it refuses unless it is on offer
+        if (userData.CurrentWorld == WorldOfOffers) views.Enqueue(views.Get<PopupNoAdsView>(), QueuePlace.Last); // it refuses unless it is on offer
     }
 }

@@ -11,6 +11,7 @@ sealed class PopupPrestigeRewardView() : PopupView("", "ribbon_purple")
     [Inject] readonly AudioManager audio = null!;
     [Inject] readonly Layers layers = null!;
     Button claim = null!;
+    Tween? show;
 
     protected override void OnInit()
     {
@@ -21,9 +22,20 @@ sealed class PopupPrestigeRewardView() : PopupView("", "ribbon_purple")
         claim.Scale = default;
         Title = world.Name;
         Hold(stars, IslandPicture.Framed(world, 340), gains, claim);
-        var show = new TweenSequence().Wait(0.5f).Call(Celebrate);
-        if (world.Stars > 0) show.Append(stars.SetNewStars(world.Stars));
-        Play(show.Append(gains.PlayIntroAnimation()).Append(claim.ScaleTo(1, 0.25f, Ease.OutBack)));
+        var sequence = new TweenSequence().Wait(0.5f).Call(Celebrate);
+        if (world.Stars > 0) sequence.Append(stars.SetNewStars(world.Stars));
+        show = sequence.Append(gains.PlayIntroAnimation()).Append(claim.ScaleTo(1, 0.25f, Ease.OutBack));
+    }
+
+    /// <summary>The star lights up when the player can see it, and not behind the chest of a milestone.</summary>
+    protected override void UpdateSelf(float seconds)
+    {
+        if (show != null && Views.Children[^1] == this)
+        {
+            Play(show);
+            show = null;
+        }
+        base.UpdateSelf(seconds);
     }
 
     void Celebrate()

@@ -6,8 +6,8 @@ namespace Qel.Progression;
 sealed class PopupPrestigeView() : PopupView("", "ribbon_purple")
 {
     public const string RebuildId = "RebuildWorld";
-    const string Price = "Stages, goods, orcs, warriors, orders, quests and your level here begin anew, and cost more. The rent falls to nearly nothing, "
-        + "and grows with the island. What waits for you here is paid first. Purses, elders and other islands stay.";
+    const string Price = "This island starts over, with its places, goods, orcs, warriors, orders, quests and your level. All of it costs more, and the rent grows "
+        + "again from nearly nothing. What waits for you here is paid first. Your gold, elixir, gems, elders and other islands stay.";
     [Inject] readonly Archipelago archipelago = null!;
     readonly Element page = new();
 

@@ -19,6 +19,8 @@ sealed class Clan(UserData player, StageManager stages, UserDataConfig names, Go
     public int FreePlaces(StageType type) => Find(type)?.Owner.Find<ResourceArea>() is { } area ? area.MaxWorker - area.WorkerCount : 0;
     public string NameOf(StageType type) => stages.FindStage(type)?.DisplayName ?? names.DisplayNameDict.GetValueOrDefault(type, "");
 
+    public ProductName NameOf(ResourceType product) => names.ProductNames[product];
+
     /// <summary>How many orcs there are of exactly that level, at work and as cards.</summary>
     public int OrcsOfLevel(int level) =>
         player.MapData.AreaDatas.Values.Sum(area => area.WorkerDatas.Count(worker => worker.Level == level))

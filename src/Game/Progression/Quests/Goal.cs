@@ -77,7 +77,7 @@ sealed class Goal
         string plural = Target > 1 ? "s" : "", name = kind.Names?.Invoke(clan, Row) ?? "", stage = clan.NameOf(Row.ProductionStageType);
         return Row.QuestKey switch
         {
-            QuestKey.CollectXResource => Title(text) + plural,
+            QuestKey.CollectXResource => Title(text),
             QuestKey.CompleteXOrderOfProductTypeY => string.Format(text.TitlePass, Target, plural, name),
             QuestKey.HaveXWorkerLevelYAtMapZ => string.Format(text.TitlePass, Target, Row.Second, worlds.GetDisplayName(Row.Third - 1)),
             QuestKey.UpgradeStageXToLevelYAtMapZ => string.Format(text.TitlePass, stage, Target, worlds.GetDisplayName(Row.Second - 1)),

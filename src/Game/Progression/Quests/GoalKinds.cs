@@ -1,4 +1,5 @@
 using Qel.Data;
+using Qel.Gacha;
 
 namespace Qel.Progression;
 
@@ -35,12 +36,13 @@ sealed class GoalKinds
         [QuestKey.CompleteXOrderOfProductTypeY] = new()
         {
             Counts = (goal, did) => If(did.OrderRequirements.Exists(wanted => wanted.ResourceType == goal.ResourceType)),
-            Names = NameProduct,
+            Names = (clan, goal) => clan.NameOf(goal.ResourceType).Plural,
         },
         [QuestKey.OpenXOfSetTypeY] = new()
         {
             Counts = (goal, did) => If(did.GachaSet == goal.GachaSet),
-            Names = (_, goal) => goal.GachaSet == GachaSet.Normal ? "Common" : $"{goal.GachaSet}",
+            Names = (clan, goal) => clan.Player.Chests.GachaConfig.GetGachaSetConfig(goal.GachaSet)!.Name,
+            HasPlural = true,
             IsOpen = clan => clan.Player.HasUnlockedShop,
             Picture = "chest",
             Guides = (guide, _) => guide.ShowShop(),
@@ -52,6 +54,7 @@ sealed class GoalKinds
         [QuestKey.HaveXOrcManager] = new()
         {
             Measures = (clan, _) => clan.Player.OrcManagerCount,
+            HasPlural = true,
             IsOpen = clan => clan.Player.IsUnlockedElder,
             Guides = (guide, _) => guide.ShowElders(),
         },
@@ -83,5 +86,5 @@ sealed class GoalKinds
     static float CountProduct(QuestConfigData goal, QuestDataTransfer did) => did.ResourceType == goal.ResourceType ? did.Count : 0;
     static string NameLevel(Clan clan, QuestConfigData goal) => $"{goal.Second}";
     static string NameStage(Clan clan, QuestConfigData goal) => clan.NameOf(goal.ProductionStageType);
-    static string NameProduct(Clan clan, QuestConfigData goal) => Utility.NameOf(goal.ResourceType);
+    static string NameProduct(Clan clan, QuestConfigData goal) => clan.NameOf(goal.ResourceType).Count(goal.First);
 }

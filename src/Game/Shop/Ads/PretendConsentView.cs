@@ -5,7 +5,7 @@ sealed class PretendConsentView : PopupView
 {
     readonly Action ended;
 
-    public PretendConsentView(Action ended) : base("Ads and you", "ribbon_blue")
+    public PretendConsentView(Action ended) : base("Ad settings", "ribbon_blue")
     {
         this.ended = ended;
         HasCloseButton = false;

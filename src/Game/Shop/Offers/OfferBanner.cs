@@ -16,5 +16,5 @@ sealed class OfferBanner : Button
         new OfferBanner(stall, "no_ads", "These could come without the ad.", Theme.Rare).If(stall.Offer.IsAvailable);
 
     public static Element VipCardBanner(OfferStall stall, VipCardManager card) =>
-        new OfferBanner(stall, "vip_card", "Regular guests get chests every day.", Theme.Legendary).If(card.IsAvailable && !card.HasVipCard);
+        new OfferBanner(stall, "vip_card", "The VIP card brings chests every day.", Theme.Legendary).If(card.IsAvailable && !card.HasVipCard);
 }

@@ -2,21 +2,15 @@ using Qel.Analytics;
 
 namespace Qel.Shop;
 
-/// <summary>An offer on the HUD: there while it is available, with the time that is left.</summary>
+/// <summary>An offer on the HUD: there while it is available, with the time that is left. It has a dot only when something there is free.</summary>
 class OfferButton(OfferStall stall, HudRank rank, string icon, string name) : HudButton(rank, icon, name)
 {
     [Inject] readonly IAPManager iap = null!;
 
-    /// <summary>Whether it has a badge until it is first pressed.</summary>
-    public bool BeginsAsNews { get; init; }
-    /// <summary>Whether the badge comes back with the next world.</summary>
-    public bool IsNewsInEachWorld { get; init; }
-
     protected override bool IsShown => stall.Offer.IsAvailable;
     protected override TimeSpan? TimeLeft => stall.Offer.RemainingTime;
     protected override bool HasNews => stall.Offer.HasNews;
-    protected override bool StartsWithBadge => BeginsAsNews;
-    protected override bool RemembersBadge => !IsNewsInEachWorld;
+    protected override bool RemembersBadge => true;
 
     protected override void Begin() => RefreshOn(stall.Offer.Changed);
 

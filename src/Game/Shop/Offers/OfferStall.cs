@@ -49,7 +49,7 @@ abstract class OfferStall(Offer offer, StartupPopup rank) : Component
         if (offer.TakeGreeting()) After(offer.TriggerToViewDelay, Greet);
     }
 
-    void Greet() => Views.Enqueue(Popup);
+    void Greet() => Views.Enqueue(Popup, QueuePlace.Last);
 }
 
 sealed class OfferStall<TPopup>(Offer offer, StartupPopup rank) : OfferStall(offer, rank) where TPopup : UIView, new()

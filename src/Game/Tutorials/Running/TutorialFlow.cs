@@ -35,7 +35,7 @@ sealed class TutorialFlow(TutorialFlowGraph graph, Scene scene, string? startSte
         if (isPaused) return;
         if (!hasBegun) Begin();
         else if (CurrentTask is { } task && (!task.IsCompleted || task.IsUndone)) task.Tick(seconds);
-        else Advance();
+        else AdvanceToNextDeed();
     }
 
     void Begin()
@@ -44,6 +44,14 @@ sealed class TutorialFlow(TutorialFlowGraph graph, Scene scene, string? startSte
         int saved = graph.FindStepWithId(startStepId);
         if (saved < 0) EnterNextStep();
         else Play(graph.Steps[saved].RequireAllTasksDone ? saved : saved + 1);
+    }
+
+    /// <summary>What is over at once costs no frame, since a press would be lost in it.</summary>
+    void AdvanceToNextDeed()
+    {
+        do Advance();
+        while (CurrentTask is { IsCompleted: true, IsUndone: false });
+        CurrentTask?.Tick(0);
     }
 
     void Advance()

@@ -10,7 +10,7 @@ sealed class SavingWarning : Element
         Margin = new(170, 240, 170, 0);
         Padding = new(36, 15, 36, 24);
         Background = Theme.RedWide;
-        Children.Add(Line("Nothing can be saved. Is the disk full?", Theme.Number).Middle());
+        Children.Add(new Label("Nothing can be saved. Free some disk space before you quit.", Theme.Number) { Wraps = true, TextAlign = Align.Center });
     }
 
     public static IEnumerable<Exhibit> Exhibits()

@@ -2,18 +2,20 @@ using Qel.App;
 
 namespace Qel.Ui;
 
-/// <summary>The order of the popups that greet the player: first what he has earned, then what is on offer.</summary>
+/// <summary>The order of the popups that greet the player: what was done while he was away, what else he has earned, what is on offer.</summary>
 enum StartupPopup
 {
-    LevelUp, OfflineReward, CaravanLeaderboardReward, MinerLeaderboardReward, NewWorldReward,
-    StarterPack, CaravanStarterPack, VipCard, MinerStarterPack, TreasureTrail, DailyOffers, GoldVault, FiestaVault,
-    PrestigeReward, MinerStarterPackLastChance,
+    TimeAway, LevelUp, OfflineReward, CaravanLeaderboardReward, MinerLeaderboardReward, NewWorldReward, PrestigeReward,
+    StarterPack, CaravanStarterPack, VipCard, MinerStarterPack, TreasureTrail, DailyOffers, GoldVault, FiestaVault, MinerStarterPackLastChance,
 }
 
-/// <summary>What the game has to say when the player comes into a world, one popup after the other.</summary>
+/// <summary>
+/// What the game has to say when the player comes into a world, one popup after the other. Until all have their place in the queue, none opens.
+/// </summary>
 sealed class StartupPopups : Component
 {
     [Inject] readonly StartGameTimeline opening = null!;
+    [Inject] readonly ViewManager views = null!;
     readonly List<(StartupPopup Rank, bool IsBehind, Action Offer)> offers = [];
 
     /// <summary>All that waited has its place in the queue. What comes up later may join it now.</summary>
@@ -25,6 +27,8 @@ sealed class StartupPopups : Component
 
     /// <summary>The same for a feature that has no rank: its popup comes after that of another one.</summary>
     public void AddBehind(StartupPopup rank, Action offer) => offers.Add((rank, IsBehind: true, offer));
+
+    protected override void Wake() => views.QueueConditions.Add(() => IsSetupComplete);
 
     protected override void Start() => Run(FillQueue());
 

@@ -9,7 +9,8 @@ sealed class IsAtMachine(MachineWorker worker) : TreeTask
     {
         if (worker.MachineTarget?.GetWorkerWorkingPosition(worker) is not { } place) return Failure;
         worker.TargetPosition = place;
-        return Vector3.Distance(worker.Owner.Position, place) < Near ? Success : Failure;
+        bool hasComeThere = worker.Agent.Goal == new Vector2(place.X, place.Z) && worker.Agent.RemainingDistance < Near; // perhaps beside somebody else
+        return hasComeThere || Vector3.Distance(worker.Owner.Position, place) < Near ? Success : Failure;
     }
 }
 

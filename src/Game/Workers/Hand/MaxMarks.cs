@@ -23,7 +23,7 @@ sealed class MaxMarks : Component
         foreach (var worker in clan.Workers)
         {
             if (worker == hand.Held || worker.IsTemporary || clan.CanMerge(worker.Level)) continue;
-            var mark = Fill(new WorldSign(() => worker.Owner.Position + overHead), Ornaments.Tag("Max"));
+            var mark = Fill(new WorldSign(() => worker.Owner.Position + overHead) { Kind = SignKind.News }, Ornaments.Tag("Max"));
             marks.Add(mark);
             signs.Children.Add(mark);
         }

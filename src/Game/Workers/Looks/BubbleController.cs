@@ -20,6 +20,8 @@ sealed class BubbleController(float height) : Component
     public List<ResourceType> Products { get; } = new(MostProducts);
     /// <summary>How far the work has come, from 0 to 1, while something is made.</summary>
     public float Progress { get; set; }
+    /// <summary>Whether what it says now is for everybody, and can be read from where the camera usually rests.</summary>
+    public Func<bool> IsForAll { get; set; } = () => false;
     public Vector3 Place => Owner.Position + new Vector3(0, height, 0);
     public bool IsVisible => BubbleState switch
     {

@@ -6,8 +6,8 @@ namespace Qel.Workers;
 sealed class BubbleSign : WorldSign
 {
     const float Size = 60, PictureSize = 40, RingSize = 72;
-    /// <summary>The player can do nothing about it, so it is only shown to those who come close to watch.</summary>
-    const float Near = 17;
+    /// <summary>How far the camera may be for what is only nice to know, and for what the player can mend.</summary>
+    public const float Near = 17, Far = 26;
     readonly BubbleController bubble;
     readonly Image[] pictures = [.. Enumerable.Range(0, BubbleController.MostProducts).Select(_ => new Image(null) { Width = PictureSize, Height = PictureSize })];
     readonly Image made = new Image(null) { Width = PictureSize, Height = PictureSize }.Centered().CenteredVertically();
@@ -18,7 +18,6 @@ sealed class BubbleSign : WorldSign
     {
         this.bubble = bubble;
         Kind = SignKind.Remark;
-        Farthest = Near;
         var face = Overlay(Row(4, pictures).Centered().CenteredVertically()).High(Size).On(Theme.Hint, 10, 8);
         body = Overlay(face.WithMargin(0, 0, 0, 13), Icon("pointer", 22).At(Align.Center, Align.End));
         Fill(ring, made);
@@ -50,6 +49,7 @@ sealed class BubbleSign : WorldSign
 
     protected override void UpdateSelf(float seconds)
     {
+        Farthest = bubble.IsForAll() ? Far : Near;
         if (ring.IsVisible) ring.Value = bubble.Progress;
         Opacity = bubble.IsVisible ? 1 : 0;
         base.UpdateSelf(seconds);

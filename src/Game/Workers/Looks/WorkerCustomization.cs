@@ -86,7 +86,7 @@ sealed class WorkerCustomization(Worker worker) : Look
     {
         bool isReady = clip == WorkerClips.Stand && worker.IsAtWork; // for the next hit
         bool works = isReady || clip == WorkerClips.Hit || clip == WorkerClips.LastHit || clip == WorkerClips.Work;
-        var movement = works ? worker.Craft.Movement : MovementOf(clip, worker.Hands.Count > 0);
+        var movement = works ? worker.Craft.Movement : MovementOf(clip, worker.IsLoaded);
         movement?.Apply(pose, isReady ? 0 : time / clip.Seconds, weight);
     }
 

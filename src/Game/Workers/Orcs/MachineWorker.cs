@@ -49,6 +49,9 @@ sealed class MachineWorker() : Worker(WorkerType.UseMachine)
         return pile.CollectPositionAtStorageByIndex(pile.RegistryWorkerGettingProduct(this));
     }
 
+    /// <summary>What lacks is written over the machine.</summary>
+    protected override bool SpeaksForAll() => Bubble.BubbleState != WorkerState.LackResource && base.SpeaksForAll();
+
     /// <summary>Stands on the ground again, with its tool put away.</summary>
     public void LeaveStation()
     {

@@ -25,6 +25,7 @@ abstract class Worker : Component, IWorker
         Animation = new(this);
         Looks = new(this);
         Foothold = new(this);
+        Bubble = new(height: 2.2f) { IsForAll = SpeaksForAll };
     }
 
     public static Template<Worker> Template<T>(string name) where T : Worker, new() => new(name, () =>
@@ -45,7 +46,7 @@ abstract class Worker : Component, IWorker
     public BehaviourTree Brain { get; } = new();
     public WorkerResourceCollectController Hands { get; }
     public WorkerAnimationController Animation { get; }
-    public BubbleController Bubble { get; } = new(height: 2.2f);
+    public BubbleController Bubble { get; }
     public WorkerCustomization Looks { get; }
     public Foothold Foothold { get; }
 
@@ -98,6 +99,8 @@ abstract class Worker : Component, IWorker
 
     /// <summary>Whether it stands at its work with its tool in its hand.</summary>
     public virtual bool IsAtWork => false;
+    /// <summary>Whether it walks with its arms full.</summary>
+    public virtual bool IsLoaded => Hands.Count > 0;
     /// <summary>What it looks at while it stands. Without anything it looks to the player.</summary>
     protected virtual Vector3? Focus => WorkerStatus == WorkerStatus.Storing ? StorageTarget?.Owner.Position : null;
 
@@ -181,6 +184,15 @@ abstract class Worker : Component, IWorker
     }
 
     public void HideInfo() => Bubble.HideBubble();
+
+    /// <summary>Whether it is the first of its area who stands about for the reason that its bubble gives.</summary>
+    protected virtual bool SpeaksForAll()
+    {
+        if (Bubble.BubbleState is WorkerState.Delivering or WorkerState.TakeRest) return false;
+        foreach (var other in ResourceArea!.Workers)
+            if (other.Agent.HasArrived && other.Bubble.BubbleState == Bubble.BubbleState) return other == this;
+        return false;
+    }
 
     protected override void Update(float seconds)
     {

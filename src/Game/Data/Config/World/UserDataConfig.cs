@@ -23,6 +23,7 @@ sealed class UserDataConfig
     public int RenamePrice { get; init; } = 200;
 
     [Sheet("StageNames", "Name")] public Table<StageType, string> DisplayNameDict { get; init; } = new();
+    [Sheet("ProductNames")] public Table<ResourceType, ProductName> ProductNames { get; init; } = new();
 
     [Sheet("RewardIcons", "Main")] public Table<QuestRewardType, string> RewardIconDictionary { get; init; } = new();
     [Sheet("RewardIcons", "Event")] public Table<QuestRewardType, string> CaravanRewardIconDictionary { get; init; } = new();

@@ -18,7 +18,7 @@ sealed class ArmyBaseView() : SideView("")
     [Inject] readonly WorkerDrag hand = null!;
     readonly Tabs tabs = new();
     readonly ArmySizeInfo army = new();
-    readonly Rows level = new() { Gap = 12 };
+    readonly Rows level = new() { Gap = 12, Grow = 1 };
     readonly WeaponItem[] weapons = [.. WeaponCodex.Weapons.Select(weapon => new WeaponItem(weapon))];
     GarrisonItem[] rows = [];
     StageUpgradePanel? nextLevel;

@@ -5,11 +5,14 @@ namespace Qel.Features;
 /// <summary>Somebody wants to see the chart of islands.</summary>
 readonly record struct BattleChartRequested;
 
+/// <summary>Somebody on the chart wants to see the forge or the barracks.</summary>
+readonly record struct ArmyPlaceRequested(StageType Place);
+
 /// <summary>How many warriors of each kind there are, and the button that takes them to the chart of islands.</summary>
 sealed class ArmySizeInfo : Rows
 {
     readonly Label total = Number("").Sized(40).Middle();
-    readonly Label noUnits = Note("Nobody yet. Send orcs to the hotel, then see Army.").Sized(28).Middle();
+    readonly Label noUnits = Note("Nobody yet. Drag orcs to the hotel, then open the Army tab.").Sized(28).Middle();
     readonly (Image Picture, Label Count)[] kinds =
         [.. ArmyBaseView.WarriorPriority.Select(type => (Icon($"{type}", 160).Centered(), Heading("").Sized(44).Middle()))];
     int count;

@@ -7,20 +7,22 @@ namespace Qel.Features;
 /// <summary>Barracks that are made up, for the gallery.</summary>
 sealed record BarracksExhibits(int[] Counts, int[] Volunteers) : IArmyDesk
 {
+    static readonly string[] names = ["Spearman", "Archer", "Swordsman", "Catapult"];
+
     public StageFacts Stage => new("Brave Enough Barracks", ResourceType.None, IsOpen: true, 3) { Price = 3800, IsEvolution = true, Cards = (2, 2) };
     public (int Now, int Next) Room => (12, 18);
 
     public UnitFacts Read(WarriorType type)
     {
         int number = Array.IndexOf(ArmyBaseView.WarriorPriority, type);
-        var unit = new ArmyUnitConfigData(type, [new(WeaponCodex.Weapons[number], 1)], GarrisonArea.IsHeavyUnit(type) ? 4 : 1);
+        var unit = new ArmyUnitConfigData(names[number], type, [new(WeaponCodex.Weapons[number], 1)], GarrisonArea.IsHeavyUnit(type) ? 4 : 1);
         bool hasWeapon = Volunteers.Length > 0 && type != WarriorType.Knight;
         return new(unit, Counts[number])
         {
             InTraining = Counts[number] % 2,
             Trainable = hasWeapon ? Volunteers.Length / unit.OrcCount : 0,
             HasWeapon = hasWeapon,
-            Refusal = hasWeapon ? null : "No weapon for him. Ask the forge.",
+            Refusal = hasWeapon ? null : "No weapon for him. Make one at the forge.",
         };
     }
 

@@ -13,7 +13,7 @@ sealed class GarrisonDragOrcController : Rows
     {
         Gap = 9;
         cards = [.. Enumerable.Range(0, MostCards).Select(_ => new GarrisonDragOrcPanel(hand))];
-        var hint = Note("Drag a guest up to a calling. The hotel sends its best.").Sized(28).Middle();
+        var hint = Note("Drag an orc up to a weapon. The hotel sends its strongest.").Sized(28).Middle();
         Fill(this, hint, Overlay(Row(15, cards).Centered(), noOrc).High(160)).On(Theme.Inset, 18, 15);
     }
 

@@ -32,7 +32,7 @@ sealed class GarrisonItem : Columns, IDropTarget
         foreach (var arrow in arrows) arrow.Turn = MathF.PI;
         this.On(Theme.Row, 15, 12);
 
-        void Explain() => layers.Tips.Remark(this, facts?.Refusal ?? "Drag a guest here from below.");
+        void Explain() => layers.Tips.Remark(this, facts?.Refusal ?? "Drag an orc here from below.");
 
         void Cancel()
         {
@@ -51,7 +51,7 @@ sealed class GarrisonItem : Columns, IDropTarget
         this.facts = facts;
         var unit = facts.Config;
         portrait.Picture = Icons.Get(unit.Icon);
-        title.Text = $"{unit.WarriorType} x{facts.Count}";
+        title.Text = $"{unit.Name} x{facts.Count}";
         trainable.Text = $"TRAINABLE: <color={(facts.Trainable > 0 ? Theme.Met : Theme.Unmet)}>{facts.Trainable}</color>";
         weapons.Text = string.Join(" ", unit.Items.Select(item => CodexItemController.Ingredient($"{item.ResourceType}", item.Count, facts.HasWeapon)));
         cancel.IsVisible = Gathered.Count > 0;

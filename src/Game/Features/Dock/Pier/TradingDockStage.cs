@@ -1,3 +1,4 @@
+using Engine.Geometry;
 using Qel.App;
 using Qel.Data;
 using Qel.Production;
@@ -7,7 +8,8 @@ namespace Qel.Features;
 /// <summary>The pier as a stage. Its level says how many boats it serves at once.</summary>
 sealed class TradingDockStage(SceneObject plot, SceneObject works) : ProductionStage(StageType.TradingDock, plot, works)
 {
-    const float Zoom = 14.5f;
+    /// <summary>From the racks to the stern of the longest boat, seen from where it stands.</summary>
+    static readonly Rect harbour = new(-7.3f, -7.5f, 21.2f, 15);
     static readonly Vector3 overPlanks = new(4, 0, 0);
 
     [Inject] readonly TradingDockManager dock = null!;
@@ -22,6 +24,7 @@ sealed class TradingDockStage(SceneObject plot, SceneObject works) : ProductionS
     public int MaxOrderSlotCountNextLevel => SlotsAt(CurrentLevel + 1);
     public int ModelIndex => config.GetModelIndex(CurrentLevel);
     public override Vector3 ZoomPos => HasUnlocked ? Owner.Position + overPlanks : Owner.Position;
+    public override Rect Ground => HasUnlocked ? harbour with { X = Owner.Position.X + harbour.X, Y = Owner.Position.Z + harbour.Y } : base.Ground;
     public bool IsShowingUI => views.IsOpen<TradingDockView>();
 
     /// <summary>The first level with so many berths; 0 if there is none.</summary>
@@ -50,7 +53,7 @@ sealed class TradingDockStage(SceneObject plot, SceneObject works) : ProductionS
         view.Desk ??= new(dock, ReadFacts) { Built = Build, Upgraded = Rise, Listed = dock.UpdateClickedVariable, Asked = ShowMaker };
         view.OnCloseView = () => camera.Unfocus(returnToOriginalPos: true);
         view.Show(tab, berth);
-        camera.Focus(ZoomPos, Zoom);
+        camera.FocusBeside(Ground);
     }
 
     int SlotsAt(int level) => config.Levels.Nearest(level - 1).NumOrderSlots;

@@ -13,7 +13,7 @@ sealed class MilitaryHouseView() : SideView("")
     [Inject] readonly AudioManager audio = null!;
     [Inject] readonly Layers layers = null!;
     readonly Tabs tabs = new();
-    readonly Rows level = new() { Gap = 24 };
+    readonly Rows level = new() { Gap = 24, Grow = 1 };
     WeaponStorageInfo[] stocks = [];
     CodexItemController[] rows = [];
     ProductionController queue = null!;

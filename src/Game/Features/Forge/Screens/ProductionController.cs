@@ -42,18 +42,21 @@ sealed class ProductionController : Columns
 }
 
 /// <summary>A place in the queue. Its button takes back one weapon.</summary>
-sealed class ProductionItem : Element
+sealed class ProductionItem : Rows
 {
     readonly Image picture = new Image(null).WithMargin(9, 6, 9, 24);
     readonly Label count = Number("").At(Align.Start, Align.Start).WithMargin(9, 3, 0, 0);
     readonly ProgressBar bar = new(Theme.GoldProgress) { Height = 24, Padding = new(4), Background = Theme.Track };
+    readonly Element card;
     readonly Button remove;
 
     public ProductionItem(Action<ResourceType> cancel)
     {
-        remove = Buttons.Red("-1", () => cancel(Weapon)).High(57).At(Align.End, Align.Start).WithMargin(0, -15, -12, 0);
-        remove.Padding = new(12, 0, 12, 6);
-        Fill(this, picture, count, bar.At(Align.Fill, Align.End).WithMargin(9, 0, 9, 12), remove).Wide(138).High(138);
+        remove = Buttons.Red("Cancel", () => cancel(Weapon));
+        remove.Padding = new(9, 0, 9, 6);
+        card = Overlay(picture, count, bar.At(Align.Fill, Align.End).WithMargin(9, 0, 9, 12)).High(138);
+        Gap = 6;
+        Fill(this, card, Overlay(remove).High(57)).Wide(138);
     }
 
     public ResourceType Weapon { get; private set; }
@@ -65,6 +68,6 @@ sealed class ProductionItem : Element
         picture.Picture = icon;
         count.Text = order.Count > 1 ? $"{order.Count}" : "";
         remove.IsVisible = bar.IsVisible = order.Count > 0;
-        Background = order.Count > 0 ? Theme.Card : Theme.Slot;
+        card.Background = order.Count > 0 ? Theme.Card : Theme.Slot;
     }
 }

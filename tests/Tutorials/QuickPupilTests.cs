@@ -1,0 +1,34 @@
+using System.Numerics;
+using Engine.Input;
+using Engine.Interface;
+using Qel.Data;
+using Qel.Locks;
+using Qel.Workers;
+
+namespace Tests.Tutorials;
+
+public sealed class QuickPupilTests
+{
+    /// <summary>He is asked three times to buy an orc, and presses on before each has been said.</summary>
+    [Fact]
+    public void NoPressIsLostBetweenTwoSentences()
+    {
+        using var pupil = new Pupil();
+        pupil.Meet(TutorialId.IntroduceGame);
+        var button = pupil.Get<ActionBar>().SpawnButton;
+        while (!pupil.Get<BlockLayer>().Lifted.Contains(button))
+        {
+            pupil.Game.Tap(new Vector2(5, 5));
+            pupil.Hand.Wait(0.2f);
+        }
+        var at = button.CenterOnScreen * new ReferenceCanvas(pupil.Game.ScreenPixels).Scale;
+        for (int press = 1; press <= 3; press++)
+        {
+            pupil.Game.Handle(new PointerPressed(at));
+            pupil.Game.Advance(0.05f);
+            pupil.Game.Handle(new PointerReleased(at));
+            pupil.Game.Advance(0.05f);
+            Assert.Equal(press, pupil.Player.BuyOrcCount);
+        }
+    }
+}
