@@ -62,6 +62,19 @@ public sealed class MachineTests
     }
 
     [Fact]
+    public void NothingLacksWhileTheCrewStandsAtAFullPile()
+    {
+        using var world = new TestWorld();
+        var (machine, crew) = OpenMill(world, workers: 2);
+        foreach (var worker in crew) worker.Give(ResourceType.Flour, 1);
+        world.Game.Advance(10);
+        Assert.False(machine.Lacks(ResourceType.Wheat));
+        crew[1].Hands.RemoveProductsInHand();
+        world.Game.Advance(10);
+        Assert.True(machine.Lacks(ResourceType.Wheat));
+    }
+
+    [Fact]
     public void AFullMillMakesItsHighestRateAndEachLevelKeepsItsPromise()
     {
         using var world = new TestWorld();

@@ -71,6 +71,17 @@ sealed class WorkerList
         }
     }
 
+    /// <summary>Whether one of them carries nothing, and could fetch something.</summary>
+    public bool HasFreeHands
+    {
+        get
+        {
+            foreach (var link in links)
+                if (link.Target is { Hands.Count: 0 }) return true;
+            return false;
+        }
+    }
+
     /// <summary>How many products they mean to bring or to take. Those who fetch what was set aside are left out, as that is counted already.</summary>
     public float Promised()
     {

@@ -185,9 +185,9 @@ sealed class Machine(ResourceAreaUseMachine area, BubbleController bubble, Recip
         if (course.IsOver) End();
     }
 
-    /// <summary>Whether something is missing, and nobody is on the way with anything.</summary>
+    /// <summary>Whether something is missing, and nobody is on the way with anything, though somebody has free hands.</summary>
     bool HasNothingToFetch() =>
-        inputs.Exists(input => input.Missing > 0) && inputs.TrueForAll(input => input.Missing == input.Count - input.Held);
+        workers.HasFreeHands && inputs.Exists(input => input.Missing > 0) && inputs.TrueForAll(input => input.Missing == input.Count - input.Held);
 
     void Begin()
     {
