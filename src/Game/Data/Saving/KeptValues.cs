@@ -1,4 +1,5 @@
 using System.Buffers;
+using System.Collections;
 using System.Globalization;
 using System.Text;
 using System.Text.Json;
@@ -64,7 +65,17 @@ sealed class KeptValues(Preferences preferences, Log log, FileStore? files = nul
     public void Set(ValueName key, long value, Subject<Unit>? changed = null) => Set(key, value.ToString(CultureInfo.InvariantCulture), changed);
 
     /// <summary>What has parts, as JSON.</summary>
-    public PreferenceProperty<T> Json<T>(ValueName key) where T : class, new() => Keep<T>(key, RecordText.Read<T>, WriteJson);
+    public PreferenceProperty<T> Json<T>(ValueName key) where T : class, new() => Keep(key, ReadJson<T>, WriteJson);
+
+    /// <summary>Entries that are null say nothing, and no owner of a list reckons with them.</summary>
+    static T? ReadJson<T>(string text)
+    {
+        var value = RecordText.Read<T>(text);
+        if (value is IList list)
+            for (int i = list.Count - 1; i >= 0; i--)
+                if (list[i] == null) list.RemoveAt(i);
+        return value;
+    }
 
     void WriteJson<T>(T value, IBufferWriter<byte> text)
     {
