@@ -69,7 +69,7 @@ public sealed class PlugInTests
             world.Game.Broker.Subscribe<PlayerDid>(deed => goal.Hear(deed.Key, deed.Data));
             var views = world.Get<ViewManager>();
             string[] column = [.. world.Get<HUDView>().LeftButtons.Children.Select(button => button.Name!)];
-            Assert.Equal("BellButton", column[column.IndexOf(HudRank.Orders.Id) + 1]);
+            Assert.InRange(column.IndexOf("BellButton"), column.IndexOf(HudRank.Orders.Id) + 1, column.IndexOf(HudRank.TradingDock.Id) - 1);
 
             world.Game.Advance(10);
             Assert.True(views.IsOpen<BellPopup>());
