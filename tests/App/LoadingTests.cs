@@ -175,6 +175,10 @@ public sealed class LoadingTests
         foreach (string copy in Directory.GetFiles(folder, "Map_World_01.bin*")) File.WriteAllText(copy, "Oh dear");
         using var next = QelGame.StartInWorld(folder);
         PlayUntil(next, () => IsThere<LostSavePopup>(next));
+        next.Advance(3); // the tutorial of a new world has begun
+        next.Tap("OK");
+        next.Advance(1);
+        Assert.False(IsThere<LostSavePopup>(next));
     }
 
     static void Travel(Game game, int world)

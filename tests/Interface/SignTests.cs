@@ -44,6 +44,15 @@ public sealed class SignTests
     }
 
     [Fact]
+    public void NoCrowdHidesWhatWaitsForAnAnswer()
+    {
+        using var stage = new Stage();
+        WorldSign[] signs = [.. Enumerable.Range(0, 60).Select(number => stage.Hang(SignKind.Call, new(number % 8 * 0.1f, 0, number / 8 * 0.1f)))];
+        stage.Wait(2);
+        Assert.All(signs, sign => Assert.True(IsThere(sign)));
+    }
+
+    [Fact]
     public void NothingStirsWhenSomebodyWalksBy()
     {
         using var stage = new Stage();

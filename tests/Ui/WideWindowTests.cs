@@ -52,24 +52,26 @@ public sealed class WideWindowTests
         hand.Wait(2);
         var site = world.Get<StageSitesConfig>().Sites[stage.StageType];
         Vector3[] places = [site.Pile, .. type == "Wheat" ? site.Nodes : site.PlacesOfMachines()];
-        float free = world.Game.Screen.Size.X - ((SideView)hand.Front!).CoveredWidth;
+        float free = hand.Front!.Content.Area.X;
         Assert.All(places, place => Assert.InRange(world.Get<Camera>().Project(place).X, 150, free - 150));
         Assert.True(world.Get<ActionBar>().SpawnButton.Area.Right < free);
     }
 
     [Fact]
-    public void TheLongestBoatIsSeenBesideThePiersScreen()
+    public void TheWholeHarbourIsSeenBesideThePiersScreen()
     {
         using var world = OpenWide();
+        world.Game.ScreenPixels = new(1280, 720); // where screens take more of the window
         var hand = new Hand(world.Game);
         world.RaisePlayerTo(7);
         var pier = world.Open(StageType.TradingDock);
         hand.CloseAll();
         hand.Visit(pier);
         hand.Wait(2);
-        float length = Barges.LengthOf(5), free = world.Game.Screen.Size.X - ((SideView)hand.Front!).CoveredWidth;
+        float length = Barges.LengthOf(5), free = hand.Front!.Content.Area.X;
         var stern = pier.Owner.Position + Berths.PlaceOf(0, length) + new Vector3(length / 2, 0, 0);
-        Assert.InRange(world.Get<Camera>().Project(stern).X, 0, free);
+        Vector3[] places = [stern, .. PierBuilder.Places.Select(place => pier.Owner.Position + place)];
+        Assert.All(places, place => Assert.InRange(world.Get<Camera>().Project(place).X, 100, free));
     }
 
     [Fact]

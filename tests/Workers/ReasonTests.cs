@@ -48,7 +48,7 @@ public sealed class ReasonTests : IDisposable
         {
             hand.Wait(1);
             Assert.Equal(place, upgrade.CenterOnScreen);
-            bool speaks = hand.All<Label>(hand.Front!).Exists(label => label is { Opacity: 1, Text: "Wheat comes from the Wheat Field." });
+            bool speaks = hand.All<Label>(hand.Front!).Exists(label => label.Opacity == 1 && label.Text.EndsWith("from the Wheat Field."));
             Assert.False(speaks && machine.IsWorking);
             if (spoken.Count == 0 || spoken[^1] != speaks) spoken.Add(speaks);
         }

@@ -1,3 +1,5 @@
+using Qel.Online;
+
 namespace Qel.Account;
 
 /// <param name="UserId">The id of a player who is signed in.</param>
@@ -40,7 +42,7 @@ sealed class AccountGroup : Element
         lastCopy.Text = state.IsStuck ? $"No copy gets through. The last one arrived {arrived}." : $"The last copy arrived {arrived}.";
         advice.Text = state.IsOnThisDisk
             ? "Without a server of its own, the copy lies on this computer, too. If the disk goes, both go."
-            : "To play elsewhere, copy the file account.key from the game's folder. Show it to nobody.";
+            : $"To play elsewhere, take this file along, and show it to nobody: {Game.Current.Files.PathOf(KeyFileLoginManager.FileName)}";
         IsVisible = state.IsOffered;
         offer.IsVisible = state.UserId == null;
         connected.IsVisible = state.UserId != null;

@@ -35,7 +35,7 @@ sealed class BattleSelectionView() : PageView("Islands")
         WideWidth = 2600;
         islands = [.. config.Collection.Select(row => new BattleIsland(row, config.Islands[row.Level], OnSelectIsland, OnButtonPreviewClicked))];
         Hold(scroll = new(chart = new(islands)));
-        places = Row(12, PlaceButton("Forge", StageType.MilitaryHouse), PlaceButton("Barracks", StageType.ArmyBase)).CenteredVertically();
+        places = Column(8, PlaceButton("Forge", StageType.MilitaryHouse), PlaceButton("Barracks", StageType.ArmyBase)).CenteredVertically();
         var foot = Row(18, Column(0, army, Number(ITravel.HomeRests).Sized(26).Middle()).CenteredVertically().Growing(), places);
         if (developer.IsOn) foot.Children.Add(Buttons.Blue("Unlock all", OnButtonUnlockAllIslandsClicked).WithId(UnlockAllId).Wide(240));
         Foot(foot.High(160).On(Theme.Header with { LipHeight = 0 }, 24, 10));
@@ -43,7 +43,7 @@ sealed class BattleSelectionView() : PageView("Islands")
 
     /// <summary>Leads to where the army is made. No other button does.</summary>
     static Button PlaceButton(string name, StageType place) =>
-        Buttons.Blue(name, () => Publish(new ArmyPlaceRequested(place))).WithId($"{place}").Wide(200);
+        Buttons.Blue(name, () => Publish(new ArmyPlaceRequested(place))).WithId($"{place}").Wide(200).High(64);
 
     protected override void OnShow()
     {

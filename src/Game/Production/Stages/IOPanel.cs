@@ -45,9 +45,10 @@ sealed class IOPanel : Rows
         public Box(ResourceType product, float size, Action? clicked)
         {
             name = Utility.NameOf(product);
+            amount.Wraps = name.Contains(' '); // a single word would be torn apart
             Clicked = clicked;
             IsSolid = clicked != null;
-            Fill(this, Column(0, Icon($"{product}", size * 0.5f).Centered(), amount)).Wide(size).On(Theme.Inset, 9, 9);
+            Fill(this, Column(0, Icon($"{product}", size * 0.5f).Centered(), amount)).Wide(size).On(Theme.Inset, 6, 9);
         }
 
         public void Show(float perMinute, StageFacts facts, bool isMissing)

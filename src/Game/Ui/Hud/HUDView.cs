@@ -62,7 +62,9 @@ sealed class HUDView : Element
     public void AddWhatCovers(List<Rect> covered)
     {
         foreach (var part in Top.Children) AddPartsOf(part, topEdge, covered);
-        foreach (var side in Sides) AddPartsOf(side, side == Right ? rightEdge : leftEdge, covered);
+        AddPartsOf(Tasks, leftEdge, covered);
+        AddPartsOf(LeftButtons, leftEdge, covered);
+        AddPartsOf(Right, rightEdge, covered);
         AddPartsOf(Bottom, bottomEdge, covered);
         if (Covered.X > 0) covered.Add(new(Area.Right - Covered.X, 0, Covered.X, Area.Height));
         if (Covered.Y > 0) covered.Add(new(0, Area.Bottom - Covered.Y, Area.Width, Covered.Y));
