@@ -54,6 +54,9 @@ sealed class HUDView : Element
         ? new(0, TopHeight, 0, Covered.Y)
         : new(LeftButtons.Area.Right, TopHeight, Covered.X, TrayHeight));
 
+    /// <summary>Where no column of buttons, nor a view at the edge, hides the world.</summary>
+    public Rect BetweenButtons => Area.Shrink(new(LeftButtons.Area.Right, 0, MathF.Max(Covered.X, Area.Right - Right.Area.X), 0));
+
     /// <summary>Say whether a half stays as it is for now, whoever wants it to come or go.</summary>
     public Func<bool> IsTopFrozen { get; set; } = () => false;
     public Func<bool> IsBottomFrozen { get; set; } = () => false;

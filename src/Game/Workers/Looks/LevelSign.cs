@@ -29,7 +29,7 @@ sealed class LevelSign : WorldSign
     {
         Farthest = farthest();
         int now = level();
-        if (shown != now)
+        if (now > 0 && shown != now) // an empty hand has no level, and its sign takes a moment to go
         {
             shown = now;
             number.Text = $"Lv {now}";
