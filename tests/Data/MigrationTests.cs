@@ -54,11 +54,26 @@ public sealed class MigrationTests
     public void WhoKnowsAboutChestsHasTheButtonOfTheElders() =>
         Assert.True(After(player => player.Part<WayToElders>().IsUnlockedElderButton, 133, ("TUTORIAL_DATA", """{"CompletedFlows":[1,4]}""")));
 
-    [Fact]
-    public void AStepThatFailsKeepsNobodyOut()
+    sealed class FailingPart(UserData player) : PlayerPart(player)
     {
-        Assert.Equal(55, After(player => player.Gold, 130, ("HAS_OPEN_LEADERBOARD", 1), ("CARAVAN_BOT_LEADERBOARD", "[null]"), ("GOLD", 55f)));
-        Assert.Contains(log, line => line.Contains("Rivals"));
+        public override void BringUpToDate(int version) => throw new InvalidOperationException("No.");
+    }
+
+    sealed class LaterPart(UserData player) : PlayerPart(player)
+    {
+        public bool IsUpToDate { get; private set; }
+        public override void BringUpToDate(int version) => IsUpToDate = true;
+    }
+
+    [Fact]
+    public void APartThatFailsKeepsNobodyOut()
+    {
+        using var game = new PlayerGame(folder, log);
+        _ = new FailingPart(game.Player);
+        var later = new LaterPart(game.Player);
+        game.Enter("Map_World_02");
+        Assert.Equal((true, 1), (later.IsUpToDate, game.Player.CurrentWorld));
+        Assert.Contains(log, line => line.Contains(nameof(FailingPart)));
     }
 
     [Fact]
@@ -82,6 +97,22 @@ public sealed class MigrationTests
         Assert.Equal((null, 7, 3, WarriorType.Archer), After(
             player => (player.Part<Harbour>().TradingBoats[0], player.Part<Harbour>().TradingBoats[1]!.ArriveTime, player.Part<Harbour>().TradingBoats[1]!.Cabins.Count, player.Part<Trainees>().Queue[1].WarriorType),
             133, ("TRADING_DOCK_BOAT", Packed(boats)), ("ARMY_BASE_TRAINER_DATA", Packed(trainees))));
+    }
+
+    [Fact]
+    public void TheyStayThereWhenHeGoesOnToAnotherWorld()
+    {
+        string boats = Convert.ToBase64String(MemoryPackSerializer.Serialize(new List<TradingBoatData?> { new() { ArriveTime = 7 } }));
+        string trainees = Convert.ToBase64String(MemoryPackSerializer.Serialize(new List<TrainerData> { new() { WarriorType = WarriorType.Archer } }));
+        using (var game = TestGame.StartWhole(log, folder))
+            game.Preferences.Replace(new() { ["VERSION_CODE"] = 133, ["TRADING_DOCK_BOAT"] = boats, ["ARMY_BASE_TRAINER_DATA"] = trainees });
+        using (var game = new PlayerGame(folder, log)) game.Enter("Map_World_02");
+        using var next = new PlayerGame(folder, log, "Map_World_02");
+        Assert.Equal((0, 0), Count());
+        next.Enter("Map_World_01");
+        Assert.Equal((1, 1), Count());
+
+        (int Boats, int Trainees) Count() => (next.Player.Part<Harbour>().TradingBoats.Count, next.Player.Part<Trainees>().Queue.Count);
     }
 
     [Fact]

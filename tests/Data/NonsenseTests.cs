@@ -1,6 +1,9 @@
 using Qel.App;
+using Qel.Beanstalk;
 using Qel.Composition;
 using Qel.Data;
+using Qel.Events;
+using Qel.Shop;
 
 namespace Tests;
 
@@ -9,13 +12,21 @@ public sealed class NonsenseTests
 {
     readonly string folder = TestFolder.Create();
 
+    /// <summary>Puts what has been damaged into a save of this version.</summary>
+    void Leave(params (string Name, object Value)[] damaged)
+    {
+        var values = damaged.ToDictionary(value => value.Name, value => value.Value);
+        values["VERSION_CODE"] = MapData.CurrentVersion;
+        using var game = TestGame.Start(folder: folder);
+        game.Preferences.Replace(values);
+    }
+
     public static TheoryData<string, object> Values => new()
     {
         { "LAST_WORLD", 77 },
         { "LAST_WORLD", 1001 },
         { "CURRENT_WORLD", -1 },
         { "HIGHEST_UNLOCKED_WORLD", 77 },
-        { "WORLD_DATA", "[null]" },
         { "GOLD", -5f },
         { "GOLD", float.NaN },
         { "GEM", "plenty" },
@@ -32,6 +43,38 @@ public sealed class NonsenseTests
         Assert.Equal((0, 0), (player.CurrentWorld, player.HighestUnlockedWorld));
         Assert.True(player.GetWorldData(0)!.HasUnlocked);
         Assert.True(player.Gold >= 0);
+    }
+
+    [Fact]
+    public void EmptyEntriesOfListsAreLeftOut()
+    {
+        string[] lists = ["WORLD_DATA", "MANAGER_CARD_DATA", "AVATAR_DATA", "DAILY_OFFERS_DATA", "BEANSTALK_SHOP_DATA", "CARAVAN_BOT_LEADERBOARD"];
+        Leave([.. lists.Select(name => (name, (object)"[null]"))]);
+        using var world = new TestWorld(folder);
+        var player = world.UserData;
+        player.BeanstalkScheduleData.IsUnlocked = true;
+        world.Get<DailyOffersManager>().Record.IsTriggered = true;
+        world.Game.Advance(2); // whatever trips over one is logged, and fails this
+        Assert.Empty(player.ElderData);
+        Assert.True(player.GetWorldData(0)!.HasUnlocked);
+    }
+
+    /// <summary>One end of the last event is lost, and the other was noted while the clock was ahead.</summary>
+    [Fact]
+    public void ADateThatIsMissingHoldsUpNoEvent()
+    {
+        using var world = new TestWorld(folder);
+        world.UserData.EventPreviousStartDate = world.Game.Wall.Local.AddDays(40);
+        world.Game.Advance(2);
+        Assert.False(world.Game.Log.HasProblems);
+    }
+
+    [Fact]
+    public void AHomeInNoZoneIsHere()
+    {
+        Leave(("HOME_UTC_MINUTES", int.MaxValue));
+        using var world = new TestWorld(folder);
+        Assert.Equal(world.Game.Wall.Local, world.UserData.HomeTime);
     }
 
     [Theory]

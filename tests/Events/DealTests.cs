@@ -90,7 +90,7 @@ public class DealTests
         float before = player.Data.Gold + player.Data.Elixir;
         player.World.Enter(EventPlayer.Home);
         Assert.InRange(player.Rotation.Running!.Errand!.Value.Progress, 0, 0.5f);
-        player.Data.Part<CaravanState>().HasProcessingCaravan = false;
+        player.Data.Part<CaravanPart>().HasProcessingCaravan = false;
         player.Enter(player.Rotation.Running!);
         player.Restart(); // he has closed the window there
         Assert.InRange(player.Rotation.Running!.Errand!.Value.Progress, 0, 0.5f);

@@ -1,3 +1,4 @@
+using Engine.Files;
 using Qel.App;
 using Qel.Data;
 using Qel.Events;
@@ -130,14 +131,18 @@ public sealed class WitchTests : IDisposable
     }
 
     [Fact]
-    public void ARecordThatCannotBeReadBeginsAnew()
+    public void ARecordThatCannotBeReadIsPutAsideAndThePlayerHearsOfIt()
     {
         var said = new List<string>();
+        var told = new List<FileTroubleKind>();
+        world.Game.Broker.Subscribe<FileTrouble>(trouble => told.Add(trouble.Kind));
         world.Game.Log.Write = said.Add;
         world.UserData.MapData.BoosterData = "{ abracadabra";
         world.UserData.SaveMapData();
         world.Enter(TestWorld.Name);
         Assert.True(Booster.IsReady);
         Assert.Single(said);
+        Assert.Equal([FileTroubleKind.Damaged], told);
+        Assert.Equal("{ abracadabra", world.Game.Preferences.Get("BOOSTER_DATA.damaged", ""));
     }
 }

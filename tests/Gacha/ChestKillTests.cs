@@ -47,6 +47,8 @@ public sealed class ChestKillTests
         using var world = new TestWorld(folder);
         var player = world.UserData;
         var screen = world.Get<ViewManager>().Get<PopupOpenChest>();
+        int wheat = world.Get<ElderConfig>().GetIdFromStageType(StageType.Wheat);
+        player.CardPools.GachaPool.ItemPool.AddRange(Enumerable.Repeat(wheat, 5000)); // or elixir would take the place of cards that lack
         Tell();
         while (true)
         {

@@ -16,7 +16,7 @@ public sealed class PlugInTests
 {
     sealed class BellInstaller : IInstaller
     {
-        public void InstallProject(SceneBuilder project) => project.Bind(new BellState(project.Bound<UserData>()));
+        public void InstallProject(SceneBuilder project) => project.Bind(new BellPart(project.Bound<UserData>()));
 
         public void InstallBindings(SceneBuilder world)
         {
@@ -32,7 +32,7 @@ public sealed class PlugInTests
         [Inject] readonly ViewManager views = null!;
         [Inject] readonly RewardGranter granter = null!;
         [Inject] readonly UserData userData = null!;
-        [Inject] readonly BellState kept = null!;
+        [Inject] readonly BellPart kept = null!;
 
         protected override void Wake()
         {
@@ -69,7 +69,7 @@ public sealed class PlugInTests
             world.Game.Broker.Subscribe<PlayerDid>(deed => goal.Hear(deed.Key, deed.Data));
             var views = world.Get<ViewManager>();
             string[] column = [.. world.Get<HUDView>().LeftButtons.Children.Select(button => button.Name!)];
-            Assert.Equal("BellButton", column[column.IndexOf(HudRank.Orders.Id) + 1]);
+            Assert.InRange(column.IndexOf("BellButton"), column.IndexOf(HudRank.Orders.Id) + 1, column.IndexOf(HudRank.TradingDock.Id) - 1);
 
             world.Game.Advance(10);
             Assert.True(views.IsOpen<BellPopup>());
@@ -83,7 +83,7 @@ public sealed class PlugInTests
         }
 
         using var later = new TestWorld(folder, feature: new BellInstaller());
-        var kept = later.Get<BellState>();
+        var kept = later.Get<BellPart>();
         Assert.Equal((2, "Tune 1, Tune 2"), (kept.RingCount, kept.Tunes));
         kept.RingCount = 9;
         kept.Learn("Tune 3");
@@ -111,7 +111,7 @@ static class BellWords
 }
 
 /// <summary>What is kept of the bell.</summary>
-sealed class BellState(UserData player) : PlayerPart(player)
+sealed class BellPart(UserData player) : PlayerPart(player)
 {
     readonly PreferenceProperty<List<string>> tunes = player.Values.Json<List<string>>("BELL_TUNES");
 

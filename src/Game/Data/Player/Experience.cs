@@ -7,7 +7,6 @@ partial class UserData
 {
     public Subject<Unit> OnXpChanged { get; } = new();
     public Subject<Unit> OnLevelChanged { get; } = new();
-    public Subject<bool> OnToggleExpModifier { get; } = new();
 
     /// <summary>The levels of the world that is open. Without one, the player has none.</summary>
     public UserLevelConfig? Levels { get; set; }

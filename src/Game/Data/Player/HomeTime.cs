@@ -7,6 +7,8 @@ namespace Qel.Data;
 partial class UserData
 {
     const string Form = "MM/dd/yyyy HH:mm:ss";
+    /// <summary>In minutes. No zone is as far away.</summary>
+    const int Day = 24 * 60;
 
     /// <summary>
     /// The local time of the place where the game was first played. No flight and no summer time moves it, or they would hold up whatever waits.
@@ -24,6 +26,6 @@ partial class UserData
 
     void RememberHome()
     {
-        if (!values.Has(HOME_UTC_MINUTES)) values.Set(HOME_UTC_MINUTES, ZoneHere);
+        if (values.Get(HOME_UTC_MINUTES, Day) is not (> -Day and < Day)) values.Set(HOME_UTC_MINUTES, ZoneHere);
     }
 }

@@ -10,9 +10,7 @@ partial class UserData
     public Subject<Unit> OnGoldChanged { get; } = new();
     /// <summary>By how much there is less gold than before; below 0 when there is more.</summary>
     public Subject<float> OnGoldSpent { get; } = new();
-    public Subject<Unit> OnElixirChanged { get; } = new();
     public Subject<Unit> OnGemChanged { get; } = new();
-    public Subject<Unit> OnAdTicketChanged { get; } = new();
 
     /// <summary>Whole numbers. Events of the caravan kind have their own.</summary>
     public float Gold

@@ -4,9 +4,6 @@ partial class DataFlow
 {
     /// <summary>Where rewards go for the moment, other than to the present map.</summary>
     public MapType? ForcedMap { get; private set; }
-    public bool ForceMaingameReward => ForcedMap == MapType.Normal;
-    public bool ForceCaravanReward => ForcedMap == MapType.Event;
-    public bool ForceMinerReward => ForcedMap == MapType.Miner;
 
     /// <summary>Within the <c>using</c>, purses, chests and reward icons are those of this kind of map, wherever the player is.</summary>
     public RewardScope ForceRewardsTo(MapType map) => new(this, map);
@@ -26,4 +23,10 @@ partial class DataFlow
 
         public void Dispose() => flow.ForcedMap = before;
     }
+
+    // Nobody asks for these at present.
+
+    public bool ForceMaingameReward => ForcedMap == MapType.Normal;
+    public bool ForceCaravanReward => ForcedMap == MapType.Event;
+    public bool ForceMinerReward => ForcedMap == MapType.Miner;
 }

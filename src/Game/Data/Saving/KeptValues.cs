@@ -1,4 +1,5 @@
 using System.Buffers;
+using System.Collections;
 using System.Globalization;
 using System.Text;
 using System.Text.Json;
@@ -64,7 +65,17 @@ sealed class KeptValues(Preferences preferences, Log log, FileStore? files = nul
     public void Set(ValueName key, long value, Subject<Unit>? changed = null) => Set(key, value.ToString(CultureInfo.InvariantCulture), changed);
 
     /// <summary>What has parts, as JSON.</summary>
-    public PreferenceProperty<T> Json<T>(ValueName key) where T : class, new() => Keep<T>(key, RecordText.Read<T>, WriteJson);
+    public PreferenceProperty<T> Json<T>(ValueName key) where T : class, new() => Keep(key, ReadJson<T>, WriteJson);
+
+    /// <summary>Entries that are null say nothing, and no owner of a list reckons with them.</summary>
+    static T? ReadJson<T>(string text)
+    {
+        var value = RecordText.Read<T>(text);
+        if (value is IList list)
+            for (int i = list.Count - 1; i >= 0; i--)
+                if (list[i] == null) list.RemoveAt(i);
+        return value;
+    }
 
     void WriteJson<T>(T value, IBufferWriter<byte> text)
     {
@@ -122,7 +133,6 @@ sealed class KeptValues(Preferences preferences, Log log, FileStore? files = nul
         return Encoding.UTF8.GetString(text.WrittenSpan);
     }
 
-    /// <summary>A text that makes no sense is put aside, so that its owner can begin anew and nothing is lost for good.</summary>
     T? Read<T>(ValueName key, Func<string, T?> read) where T : class
     {
         string text = Get(key, "");
@@ -130,13 +140,19 @@ sealed class KeptValues(Preferences preferences, Log log, FileStore? files = nul
         try { return read(text); }
         catch (Exception problem)
         {
-            // The problem itself would tell what the text says.
-            log.Error($"{key} cannot be read ({problem.GetType().Name}). It is kept as {key}{Damaged}, and begins anew.");
-            preferences.Set($"{key}{Damaged}", text);
+            PutAside(key, text, problem);
             preferences.Set(key.Text, ""); // else it would be found, and told, at each start until its owner changes
-            files?.Tell(new(FileTroubleKind.Damaged, key.Text));
             return null;
         }
+    }
+
+    /// <summary>For a text that makes no sense: keeps it and tells of it, so that its owner can begin anew and nothing is lost for good.</summary>
+    /// <param name="problem">Only its kind is told, since it may quote the text.</param>
+    public void PutAside(ValueName key, string text, Exception problem)
+    {
+        log.Error($"{key} cannot be read ({problem.GetType().Name}). It is kept as {key}{Damaged}, and begins anew.");
+        preferences.Set($"{key}{Damaged}", text);
+        files?.Tell(new(FileTroubleKind.Damaged, key.Text));
     }
 
     /// <summary>Lets everything be read anew, after a backup has taken the place of all values.</summary>

@@ -1,5 +1,3 @@
-using System.Text.Json;
-using System.Text.Json.Nodes;
 using static Qel.Data.PreferenceKey;
 
 namespace Qel.Data;
@@ -11,7 +9,6 @@ namespace Qel.Data;
 sealed class SaveCheck : Component
 {
     static readonly PreferenceKey[] purses = [GOLD, GEM, ELIXIR, EVENT_GOLD, EVENT_ELIXIR, EVENT_POINT, EVENT_MINER_POINT];
-    static readonly PreferenceKey[] lists = [WORLD_DATA, MANAGER_CARD_DATA, MANAGER_COLLECTIBLE_DATA, AVATAR_DATA, BATTLE_PROGRESSION_DATA];
     [Inject] readonly WorldConfig worlds = null!;
     [Inject] readonly Tables tables = null!;
 
@@ -64,8 +61,6 @@ sealed class SaveCheck : Component
             if (Find(key) is int whole) values[$"{key}"] = (float)whole; // as somebody writes it by hand
             if (Find(key) is not (null or >= 0f and <= float.MaxValue)) Put(key, 0f, "is negative or no number");
         }
-        foreach (var key in lists)
-            if (Find(key) is string text && WithoutGaps(text) is { } whole) Put(key, whole, "has empty entries");
         return faults;
 
         object? Find(PreferenceKey key) => values.GetValueOrDefault($"{key}");
@@ -102,15 +97,4 @@ sealed class SaveCheck : Component
 
     public static int LastWorldIn(Dictionary<string, object> values) =>
         (values.GetValueOrDefault($"{LAST_WORLD}") ?? values.GetValueOrDefault($"{CURRENT_WORLD}")) as int? ?? 0;
-
-    /// <summary>Null when the list has no empty entries. One that cannot be read at all is put aside by <see cref="KeptValues"/>.</summary>
-    static string? WithoutGaps(string text)
-    {
-        if (!text.Contains("null")) return null;
-        try
-        {
-            return JsonNode.Parse(text) is JsonArray list && list.RemoveAll(entry => entry == null) > 0 ? list.ToJsonString(RecordText.Form) : null;
-        }
-        catch (JsonException) { return null; }
-    }
 }

@@ -7,11 +7,15 @@ namespace Qel.Data;
 static class StoredDates
 {
     /// <param name="wait">The longest there can be.</param>
-    public static bool IsAstray(this DateTime date, DateTime now, TimeSpan wait, out DateTime latest) => date > (latest = now + wait);
+    public static bool IsAstray(this DateTime date, DateTime now, TimeSpan wait, out DateTime latest) => date > (latest = Latest(now, wait));
 
     /// <summary>For a beginning.</summary>
     public static bool IsAstray(this DateTime date, DateTime now) => date > now;
 
     /// <summary>For dates that are kept as ticks.</summary>
-    public static bool IsAstray(this long ticks, DateTime now, TimeSpan wait, out long latest) => ticks > (latest = (now + wait).Ticks);
+    public static bool IsAstray(this long ticks, DateTime now, TimeSpan wait, out long latest) => ticks > (latest = Latest(now, wait).Ticks);
+
+    /// <summary>A wait is worked out from stored values, too. Where one of them is missing, it may be below zero or thousands of years.</summary>
+    static DateTime Latest(DateTime now, TimeSpan wait) =>
+        wait < TimeSpan.Zero ? now : wait < DateTime.MaxValue - now ? now + wait : DateTime.MaxValue;
 }

@@ -52,18 +52,6 @@ partial class UserData
         worldFile.MarkStale();
     }
 
-    /// <summary>Begins a world anew, the present one at once.</summary>
-    public void ResetMapDataForMap(int mapId)
-    {
-        string scene = worldConfig.GetSceneName(mapId);
-        if (mapId != CurrentWorld) DeleteMapDataByName(scene);
-        else
-        {
-            worldFile?.Drop();
-            Take(MapData.Fresh(), scene);
-        }
-    }
-
     /// <summary>Removes the file of a world where the player is not, as when an event is over.</summary>
     public void DeleteMapDataByName(string mapName) => game.Saves.Put(FileOf(mapName), null);
 

@@ -69,10 +69,6 @@ sealed partial class MapData
     [MemoryPackOnSerializing]
     void Pack() => Packing?.Invoke();
 
-    /// <summary>Places where customers wait that are closed by a penalty.</summary>
-    [MemoryPackIgnore]
-    public int BlockedDeliveryPointCount => OrderItemData.Values.Count(place => place is { PenaltyDeliveryPointHandleId: not -1 });
-
     /// <summary>Throws at what is no world.</summary>
     public static MapData Decode(byte[] file) => MemoryPackSerializer.Deserialize<MapData>(file) ?? throw new InvalidDataException("No world.");
 

@@ -41,17 +41,4 @@ partial class UserData
     {
         if (MapData.OrderDatas.ContainsKey(orderNumber)) Change(map => map.OrderDatas[orderNumber] = order);
     }
-
-    public void UpdateOrderSiblingIndex(int orderNumber, int siblingIndex)
-    {
-        if (GetOrderData(orderNumber) is { } order) Change(_ => order.SiblingIndex = siblingIndex);
-    }
-
-    public void UpdateOrderStatus(int orderNumber, int siblingIndex, OrderItemStatus status)
-    {
-        if (GetOrderData(orderNumber) is not { } order) return;
-        order.SiblingIndex = siblingIndex;
-        order.Status = status;
-        SaveMapData();
-    }
 }

@@ -4,7 +4,6 @@ namespace Qel.Data;
 partial class UserData
 {
     public Subject<StageType> OnUnlockStage { get; } = new();
-    public Subject<Unit> OnUpgradeStage { get; } = new();
     public Subject<Unit> OnOrderBecomeUnlockable { get; } = new();
 
     /// <summary>In the order of opening.</summary>
@@ -27,7 +26,6 @@ partial class UserData
     {
         StagesLevel[type] = MapData.StagesLevel[type] = MapData.StagesLevel.GetValueOrDefault(type, 1) + 1;
         SaveMapData();
-        OnUpgradeStage.OnNext(default);
     }
 
     /// <summary>For developers: all stages are at level 1 again.</summary>

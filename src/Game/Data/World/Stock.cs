@@ -9,14 +9,6 @@ partial class UserData
         SaveMapData();
     }
 
-    /// <summary>Puts more products on a customer's tray.</summary>
-    public void UpdateCustomerStorage(int storageIndex, ResourceType resourceType, int capacity)
-    {
-        if (!MapData.CustomerStorages.TryGetValue(storageIndex, out var tray)) MapData.CustomerStorages[storageIndex] = tray = [];
-        tray[resourceType] = tray.GetValueOrDefault(resourceType) + capacity;
-        SaveMapData();
-    }
-
     public void AddExhaustedResource(string areaName, int resourceId)
     {
         AreaOf(areaName).ExhaustedResources.Add(resourceId);

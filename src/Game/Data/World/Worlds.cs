@@ -10,9 +10,7 @@ partial class UserData
     /// <summary>Another world is about to be loaded. The old one still stands, and is still <see cref="CurrentWorld"/>.</summary>
     public Subject<Unit> OnLoadWorld { get; } = new();
     public Subject<Unit> OnLoadWorldCompleted { get; } = new();
-    public Subject<Unit> OnCurrentMapChanged { get; } = new();
     public Subject<Unit> OnHighestWorldChanged { get; } = new();
-    public Subject<Unit> OnEventSkinChanged { get; } = new();
 
     /// <summary>Main worlds are counted from 0, events have ids from 1000 on.</summary>
     public int CurrentWorld

@@ -21,7 +21,7 @@ sealed class CaravanEvent : TimedEvent
     readonly UserData userData;
     readonly WallClock clock;
     readonly Scope project;
-    readonly CaravanState kept;
+    readonly CaravanPart kept;
 
     public CaravanEvent(EventSkinType skin, UserData userData, Scope project, WallClock clock)
         : base(skin == EventSkinType.Fiesta ? EventServerType.Fiesta : EventServerType.Caravan, userData, clock)
@@ -30,7 +30,7 @@ sealed class CaravanEvent : TimedEvent
         this.userData = userData;
         this.project = project;
         this.clock = clock;
-        kept = userData.Part<CaravanState>();
+        kept = userData.Part<CaravanPart>();
         var rates = project.Get<CaravanRateConfig>();
         var board = project.Get<CaravanLeaderboardConfig>();
         if (IsFiesta)

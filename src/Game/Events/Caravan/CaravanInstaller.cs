@@ -23,7 +23,7 @@ sealed class CaravanInstaller : IInstaller, ISiteKind
 
     public void InstallProject(SceneBuilder project)
     {
-        project.Bind(new CaravanState(project.Bound<UserData>()));
+        project.Bind(new CaravanPart(project.Bound<UserData>()));
         project.Bind(new CaravanManager());
     }
 

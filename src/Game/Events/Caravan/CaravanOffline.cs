@@ -8,7 +8,7 @@ sealed class CaravanOffline : Component
 {
     [Inject] readonly UserData userData = null!;
     [Inject] readonly CaravanEvent kind = null!;
-    [Inject] readonly CaravanState kept = null!;
+    [Inject] readonly CaravanPart kept = null!;
     [Inject] readonly CaravanDeals deals = null!;
     [Inject] readonly ResourceAreaManager areas = null!;
 

@@ -4,9 +4,9 @@ using static Qel.Data.PreferenceKey;
 namespace Qel.Events;
 
 /// <summary>What is kept of the caravan event. Both its forms share most of it, since only one runs at a time.</summary>
-sealed class CaravanState : PlayerPart
+sealed class CaravanPart : PlayerPart
 {
-    public CaravanState(UserData player) : base(player)
+    public CaravanPart(UserData player) : base(player)
     {
         Claims = player.Values.Packed<List<CaravanRewardData>>(CARAVAN_REWARD_DATA);
         foreach (var points in (CurrencyType[])[CurrencyType.CaravanPoint, CurrencyType.FiestaPoint])
@@ -50,14 +50,15 @@ sealed class CaravanState : PlayerPart
     KeptValues Values => Player.Values;
 }
 
-static class CaravanValues
+/// <summary>What the player's state tells of the caravan event.</summary>
+static class CaravanState
 {
     extension(UserData player)
     {
         public float CaravanPoint
         {
             get => player.Values.Get(EVENT_POINT, 0f);
-            set => player.Values.Set(EVENT_POINT, value, player.Part<CaravanState>().OnCaravanPointChanged);
+            set => player.Values.Set(EVENT_POINT, value, player.Part<CaravanPart>().OnCaravanPointChanged);
         }
 
         /// <summary>Whether the town hall of the present world is built.</summary>

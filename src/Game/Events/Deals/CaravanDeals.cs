@@ -12,7 +12,7 @@ sealed class CaravanDeals : Component
 {
     [Inject] readonly UserData userData = null!;
     [Inject] readonly CaravanEvent kind = null!;
-    [Inject] readonly CaravanState kept = null!;
+    [Inject] readonly CaravanPart kept = null!;
     [Inject] readonly StageManager stages = null!;
     [Inject] readonly OrderPenaltyConfig penalties = null!;
     [Inject] readonly SkipPenaltyPriceConfig skipPrices = null!;

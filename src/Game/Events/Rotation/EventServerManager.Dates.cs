@@ -5,7 +5,7 @@ namespace Qel.Events;
 /// <summary>What a clock that was ahead has left in the dates of events.</summary>
 partial class EventServerManager
 {
-    [Inject] readonly CaravanState caravan = null!;
+    [Inject] readonly CaravanPart caravan = null!;
 
     void ForgetFarDates()
     {

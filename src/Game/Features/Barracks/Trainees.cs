@@ -27,4 +27,10 @@ sealed class Trainees(UserData player) : PlayerPart(player)
             queues.Save();
         }
     }
+
+    /// <summary>Those of older versions belong to the world where the player was last, so they are noted there before he goes on to another one.</summary>
+    public override void BringUpToDate(int version)
+    {
+        if (queues.Value.Count > 0) queues.Save();
+    }
 }

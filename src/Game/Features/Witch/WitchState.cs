@@ -29,8 +29,7 @@ static class WitchState
             try { return RecordText.Read<BoosterData>(player.MapData.BoosterData) ?? new(); }
             catch (JsonException problem)
             {
-                Game.Current.Log.Error($"The witch of this world cannot be read ({problem.GetType().Name}). She is put aside, and begins anew.");
-                player.Values.Set(BOOSTER_DATA, player.MapData.BoosterData!);
+                player.Values.PutAside(BOOSTER_DATA, player.MapData.BoosterData!, problem);
                 return new();
             }
         }

@@ -37,8 +37,7 @@ sealed class TaskBook(UserData player) : PlayerPart(player)
         }
         catch (Exception problem)
         {
-            Game.Current.Log.Error($"The daily tasks of this world cannot be read ({problem.GetType().Name}). They are put aside, and new ones are drawn.");
-            values.Set(DAILYTASK_DATA, world.TaskData);
+            values.PutAside(DAILYTASK_DATA, world.TaskData, problem);
             return null;
         }
     }

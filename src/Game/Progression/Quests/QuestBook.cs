@@ -46,9 +46,8 @@ sealed class QuestBook(UserData player) : PlayerPart(player)
         }
         catch (Exception problem)
         {
-            Game.Current.Log.Error($"The quests of this world cannot be read ({problem.GetType().Name}). They are put aside, and go on from how things stand.");
-            values.Set(QUEST_DATA, world.QuestDatas);
-            return new() { CurrentStep = QuestData.Unknown };
+            values.PutAside(QUEST_DATA, world.QuestDatas, problem);
+            return new() { CurrentStep = QuestData.Unknown }; // they go on from how things stand
         }
     }
 

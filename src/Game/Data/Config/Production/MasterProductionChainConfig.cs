@@ -2,7 +2,7 @@ namespace Qel.Data;
 
 enum ProductionChainType { None = -1, Wood, Copper, Tin, Bronze }
 
-/// <summary>The long chains of the smithies, step by step.</summary>
+/// <summary>The long chains of the smithies, step by step. Nobody reads them at present.</summary>
 sealed class MasterProductionChainConfig
 {
     [Sheet("MasterProductionChainSheet")] public Table<ProductionChainType, ProductionChainConfig> ProductionChainConfigs { get; init; } = new();
