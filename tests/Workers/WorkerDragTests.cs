@@ -56,6 +56,17 @@ public sealed class WorkerDragTests : IDisposable
     }
 
     [Fact]
+    public void TheSignOfTheCarriedOneLeavesWithHisLevel()
+    {
+        hand.Lift(field.Workers[2]);
+        hand.Carry(Over(orchard.Owner.Position));
+        world.Game.Advance(0.5f);
+        hand.Release(Over(orchard.Owner.Position));
+        world.Game.Advance(0.1f); // it is still fading
+        Assert.DoesNotContain(world.Get<SignLayer>().All().OfType<Label>(), label => label.Text == "Lv 0");
+    }
+
+    [Fact]
     public void NobodyComplainsWhileOneIsCarried()
     {
         var full = field.Workers[1].Bubble;

@@ -29,7 +29,7 @@ sealed class LevelSign : WorldSign
     {
         Farthest = farthest();
         int now = level();
-        if (shown != now)
+        if (now > 0 && shown != now) // a sign that is leaving keeps its number
         {
             shown = now;
             number.Text = $"Lv {now}";
