@@ -50,7 +50,7 @@ sealed class WorkerDetailPanel : Rows
         {
             area = facts.Area;
             var fetch = facts.Hotel.Fetch;
-            Clicked = fetch ?? (() => tips.Show(this, "Drag an orc to this place on the map. He does the rest."));
+            Clicked = fetch ?? (() => tips.Remark(this, "Drag an orc here, or to this place on the map."));
             Fill(this, Icon("plus", 54).Centered(), Icon("house", 48).At(Align.End, Align.Start).If(fetch != null))
                 .High(150).On(fetch == null ? Theme.Slot : Theme.Green, 6, 6);
         }
