@@ -147,6 +147,21 @@ public sealed class ChestTests : IDisposable
     }
 
     [Fact]
+    public void GivenCardsThatTheirElderCannotUseBringElixir()
+    {
+        var miller = Elders.GetElderConfigDataFromStage(StageType.Flour)!;
+        Player.AddElderCard(miller.Id, miller.GetTotalCardRequired() - 3, TokenChangeSource.Unknown);
+        Assert.Equal([0, 2, 5], new[] { 3, 2, 5 }.Select(CardsPaidFor));
+
+        float CardsPaidFor(int given)
+        {
+            float before = Player.Elixir;
+            world.Get<RewardGranter>().Grant(new RewardData(QuestRewardType.Token, given, StageType.Flour), gift);
+            return (Player.Elixir - before) / world.Get<GachaUtilities>().ElixirFor(1);
+        }
+    }
+
+    [Fact]
     public void NoCardIsLostOrMadeUpWhileThePoolHasAny()
     {
         var random = new Random(3);

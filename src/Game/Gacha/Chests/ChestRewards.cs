@@ -35,8 +35,14 @@ sealed class ChestRewards : Component
         Unseen.Enqueue((gacha.OpenGacha(set, source.Chests), source.ShowsChestsLater));
     }
 
-    void GiveCards(RewardData cards, RewardSource source) =>
-        userData.GiveElderCards(elders.GetIdFromStageType(cards.TokenType), cards.Amount, source.Cards);
+    /// <summary>Cards beyond an elder's last level bring elixir besides, as much as a chest gives in their place.</summary>
+    void GiveCards(RewardData cards, RewardSource source)
+    {
+        var elder = elders.GetElderConfigDataFromStage(cards.TokenType)!;
+        int useful = Math.Max(0, elder.GetTotalCardRequired() - userData.CardPools.CardsOf(elder));
+        userData.GiveElderCards(elder.Id, cards.Amount, source.Cards);
+        if (cards.Amount > useful) userData.ChangeResource(CurrencyType.Elixir, gacha.ElixirFor(cards.Amount - useful), source.Name);
+    }
 
     /// <summary>A reward names no god, so they come out of the bag.</summary>
     void GiveRelics(RewardData relics, RewardSource source)

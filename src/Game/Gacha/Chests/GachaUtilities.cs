@@ -69,8 +69,11 @@ sealed class GachaUtilities(Game game)
     {
         var found = cards.Find(card => card.Id == ElderCard.ElixirId);
         cards.Remove(found);
-        return userData.Chests.ElixirFactor * found.Amount * elders.ElixirReward;
+        return ElixirFor(found.Amount);
     }
+
+    /// <summary>What cards are worth that nobody needs.</summary>
+    public float ElixirFor(int cards) => userData.Chests.ElixirFactor * cards * elders.ElixirReward;
 
     FoundCards Give(ElderCard card, GachaSet set, bool givesXp)
     {
