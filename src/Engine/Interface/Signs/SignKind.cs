@@ -5,7 +5,7 @@ public enum SignKind
 {
     /// <summary>Belongs on its thing, such as somebody who runs. It lies over all others, and neither makes nor takes room.</summary>
     Mark,
-    /// <summary>The player may answer it. It moves aside, and goes only where it would come too far from its thing.</summary>
+    /// <summary>The player may answer it. It moves aside, and goes only where the HUD leaves it no room.</summary>
     Call,
     /// <summary>Says how something stands. It goes while it has no room.</summary>
     News,
