@@ -79,9 +79,11 @@ sealed partial class CameraController : Component
         Send(Errand.Return, back, onFinishEvent);
     }
 
+    /// <summary>Takes the player elsewhere. What stands open beside the place that he leaves closes.</summary>
     /// <param name="orthoSize">How much is seen there; as much as now without it.</param>
     public void MoveToPosition(Vector3 position, Action? onCompleted = null, float duration = 1, float? orthoSize = null)
     {
+        frame.Layers.Views.CloseBesideWorld();
         Remember();
         var move = camera.MoveTo(position, duration, Ease.OutCubic);
         var zoom = camera.MoveTo(orthoSize ?? camera.Size, duration);
