@@ -173,7 +173,7 @@ sealed class SiteBuilder(WorldLand land) : Component
 
     /// <summary>Lets a building be tapped up to its roof. It is thin, as what stands behind it may look over the roof.</summary>
     public static Pickable TouchOf(Stage stage, MachineLook building, float width = 2.6f) =>
-        new(new(width, 0, 1)) { Height = () => building.Height, Tapped = stage.Tap };
+        new(new(width, 0, 1)) { Height = () => building.Height, IsOpaque = true, Tapped = stage.Tap };
 
     /// <summary>The ground of an area, where it can be tapped and orcs can be dropped.</summary>
     /// <param name="places">What it lies around; the area itself first.</param>
