@@ -66,13 +66,14 @@ public sealed class CrewTests : IDisposable
 
     /// <summary>The stairs of a kettle are on its left, and the second orc comes from the right.</summary>
     [Fact]
-    public void NobodyGetsThroughAKettleToItsStairs()
+    public void ACrewSharesTheStairsOfAKettleAndWalksThroughNothing()
     {
-        const float narrowest = 0.95f;
+        const float narrowest = 0.95f, near = 0.3f;
         world.PileOf(StageType.Apple).ChangeCount(30);
         world.Staff(StageType.Syrup, level: 1);
         var area = (ResourceAreaUseMachine)world.Open(StageType.Syrup).ResourceArea;
         var kettle = area.MachineController.Machines[0];
+        var landing = kettle.Owner.Position + kettle.Model.Intake!.Perch!.Value;
         bool hasClimbed = false;
         for (int frame = 0; frame < 60 * 60; frame++)
         {
@@ -83,6 +84,7 @@ public sealed class CrewTests : IDisposable
                 hasClimbed |= kettle.Workers.IndexOf(orc) == 1 && way is { X: < 0, Y: > 1 };
                 Assert.True(new Vector2(way.X, way.Z).Length() > narrowest, $"{way} in frame {frame}");
             }
+            Assert.InRange(area.Workers.Count(orc => Vector3.Distance(orc.Owner.Position, landing) < near), 0, 1);
         }
         Assert.True(hasClimbed);
     }

@@ -14,6 +14,8 @@ sealed class Foothold(Worker worker)
     Vector3 ground, perch;
     float share;
 
+    public bool IsOnGround => share == 0;
+
     /// <summary>Goes on with the way up, or keeps the orc on a place that moves. True once it is there.</summary>
     public bool Mount(Vector3 place, float seconds, bool byStairs = false)
     {
