@@ -61,4 +61,17 @@ public sealed class RoofTests
         var found = world.Get<WorkerDrag>().FindAt(camera.RayAt(camera.Project(orc.Owner.Position + 0.5f * Vector3.UnitY)));
         Assert.Equal(isSeen ? orc : null, found);
     }
+    [Fact]
+    public void AnOrcOnTheStairsOfAMachineIsTakenIntoTheHand()
+    {
+        using var world = new TestWorld(name: "Map_World_02");
+        world.RaiseTo(StageType.Custard, 8);
+        world.Game.Advance(3);
+        var area = (ResourceAreaUseMachine)world.Open(StageType.Custard).ResourceArea;
+        var bowl = area.MachineController.Machines[0];
+        var orc = area.SpawnWorker(1)!;
+        orc.Owner.Position = bowl.Owner.Position + bowl.Model.Intake!.Perch!.Value;
+        var camera = world.Get<Camera>();
+        Assert.Same(orc, world.Get<WorkerDrag>().FindAt(camera.RayAt(camera.Project(orc.Owner.Position + Vector3.UnitY))));
+    }
 }
