@@ -5,6 +5,7 @@ using Engine.World;
 using Qel.Data;
 using Qel.Production;
 using Qel.Progression;
+using Qel.Workers;
 
 namespace Tests;
 
@@ -45,5 +46,33 @@ public sealed class RoofTests
                     if (hit?.FindAbove<Stage>() != stage) dead.Add($"{thing.Owner.Path} at {at}: {hit?.Path}");
                 }
         }
+    }
+
+    [Theory]
+    [InlineData(-1.5f, false)]
+    [InlineData(1.5f, true)]
+    public void OnlyAnOrcWhoIsSeenIsTakenIntoTheHand(float inFront, bool isSeen)
+    {
+        using var world = new TestWorld();
+        var area = world.Open(StageType.Flour).ResourceArea;
+        var mill = world.Scene.FindAll<MachineLook>(onlyActive: true).First(look => look.Owner.FindAbove<ResourceArea>() == area);
+        var orc = area.SpawnWorker(1, mill.Owner.Position + inFront * Vector3.UnitZ)!;
+        var camera = world.Get<Camera>();
+        var found = world.Get<WorkerDrag>().FindAt(camera.RayAt(camera.Project(orc.Owner.Position + 0.5f * Vector3.UnitY)));
+        Assert.Equal(isSeen ? orc : null, found);
+    }
+
+    [Fact]
+    public void AnOrcOnTheStairsOfAMachineIsTakenIntoTheHand()
+    {
+        using var world = new TestWorld(name: "Map_World_02");
+        world.RaiseTo(StageType.Custard, 8);
+        world.Game.Advance(3);
+        var area = (ResourceAreaUseMachine)world.Open(StageType.Custard).ResourceArea;
+        var bowl = area.MachineController.Machines[0];
+        var orc = area.SpawnWorker(1)!;
+        orc.Owner.Position = bowl.Owner.Position + bowl.Model.Intake!.Perch!.Value;
+        var camera = world.Get<Camera>();
+        Assert.Same(orc, world.Get<WorkerDrag>().FindAt(camera.RayAt(camera.Project(orc.Owner.Position + Vector3.UnitY))));
     }
 }

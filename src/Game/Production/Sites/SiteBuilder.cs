@@ -173,7 +173,7 @@ sealed class SiteBuilder(WorldLand land) : Component
 
     /// <summary>Lets a building be tapped up to its roof. It is thin, as what stands behind it may look over the roof.</summary>
     public static Pickable TouchOf(Stage stage, MachineLook building, float width = 2.6f) =>
-        new(new(width, 0, 1)) { Height = () => building.Height, Surface = building.HitBy, Tapped = stage.Tap };
+        new(new(width, 0, 1)) { Height = () => building.Height, IsOpaque = true, Tapped = stage.Tap };
 
     /// <summary>For a pile that does not lie in its stage's yard, or not in that alone.</summary>
     public static Pickable TouchOfPile(Stage stage) => new(new(2, 1, 1)) { Tapped = stage.Tap };
