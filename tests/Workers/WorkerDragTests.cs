@@ -1,4 +1,5 @@
 using System.Numerics;
+using Art.Looks;
 using Engine.Geometry;
 using Engine.Input;
 using Engine.Interface;
@@ -178,6 +179,20 @@ public sealed class WorkerDragTests : IDisposable
         game.Handle(new PointerReleased(goal));
         AssertNothingIsLeft();
         Assert.Equal((1, hasMoved ? 1 : 0), (drops.Count, orchard.Workers.Count));
+    }
+
+    [Theory]
+    [InlineData(-1.3f, false)]
+    [InlineData(1.3f, true)]
+    public void ADragFromARoofTakesNobodyFromBehindIt(float toSouth, bool isTaken)
+    {
+        AreaOf(StageType.Flour);
+        world.Game.Advance(3); // until it has popped up
+        var mill = world.Scene.FindAll<MachineLook>(onlyActive: true).First(look => look.Owner.FindAbove<Stage>()?.StageType == StageType.Flour);
+        var orc = field.Workers[0].Owner;
+        orc.Position = mill.Owner.Position + new Vector3(0, 0, toSouth);
+        var camera = world.Get<WorldFrame>().Camera;
+        Assert.Equal(isTaken, ((IWorldHand)hand).Grab(camera.RayAt(camera.Project(orc.Position + new Vector3(0, 0.5f, 0)))));
     }
 
     void AssertNothingIsLeft()

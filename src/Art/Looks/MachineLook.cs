@@ -16,6 +16,10 @@ public sealed class MachineLook(Machine machine, Func<int> look, Func<bool> isWo
     /// <summary>How high it stands in the world, at its present look.</summary>
     public float Height => machine.HeightOf(look()) * Vector3.TransformNormal(Vector3.UnitY, Owner.Place).Y;
 
+    /// <summary>The distance to its nearest surface at its present look, or null.</summary>
+    public float? HitBy(Ray ray) => !Matrix4x4.Invert(Owner.Place, out var inside) ? null
+        : machine.Look(look()).HitBy(new(Vector3.Transform(ray.Origin, inside), Vector3.TransformNormal(ray.Direction, inside)));
+
     protected override void Draw(View view)
     {
         bool works = isWorking();

@@ -3,8 +3,8 @@ using Engine.Tools;
 using Qel.Analytics;
 using Qel.App;
 using Qel.Data;
-using Qel.Production;
 using Qel.Locks;
+using Qel.Production;
 
 namespace Qel.Workers;
 
@@ -83,7 +83,7 @@ sealed partial class WorkerDrag : Component, IWorldHand
         if (held != null && (Held == null || views.Children.Count > viewsAtLift)) Cancel();
         if (lastPointed == Game.Screen.Pointer.At) return;
         lastPointed = Game.Screen.Pointer.At;
-        pointedAt = frame.World.RayAt(lastPointed) is { } ray ? Game.Pickables.Under<Worker>(ray) : null;
+        pointedAt = frame.World.RayAt(lastPointed) is { } ray ? Game.Pickables.Seen<Worker>(ray) : null;
     }
 
     /// <summary>
@@ -153,7 +153,7 @@ sealed partial class WorkerDrag : Component, IWorldHand
         Release(null);
     }
 
-    bool IWorldHand.Grab(Ray pointer) => Game.Pickables.Under<Worker>(pointer) is { } worker && Lift(worker);
+    bool IWorldHand.Grab(Ray pointer) => Game.Pickables.Seen<Worker>(pointer) is { } worker && Lift(worker);
     void IWorldHand.Release(Ray? pointer) => Release(pointer);
 
     /// <summary>Empties the hand. An orc that is not gone is put back.</summary>

@@ -35,7 +35,7 @@ partial class Hand
     /// <summary>Carries something of the world to another place there.</summary>
     public void Carry<T>(T thing, Func<Vector3> goal, Func<bool> isRight, Func<bool> until) where T : Component
     {
-        Grab(Reach(thing, ray => game.Pickables.Under<T>(ray) == thing));
+        Grab(Reach(thing, ray => game.Pickables.Seen<T>(ray) == thing));
         Drop(thing.Owner.Name, goal, isRight, until);
     }
 
