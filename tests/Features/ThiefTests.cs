@@ -210,6 +210,29 @@ public sealed class ThiefTests : IDisposable
         Assert.Contains(signs, sign => sign is { IsAway: false, Kind: not SignKind.Mark });
     }
 
+    [Fact]
+    public void DuringTheChaseTheMapAnswersToNothingElse()
+    {
+        int taps = 0;
+        var place = new System.Numerics.Vector3(0, 0, 3);
+        world.Scene.Objects.Add(new("House") { LocalPosition = place, Components = { new Pickable(new(9)) { Tapped = () => taps++ } } });
+
+        var thief = AwaitThief(ThiefPhase.AfterSteal);
+        TapTheHouse();
+        Assert.Equal(0, taps);
+        Hit(thief, times: 5);
+        world.Game.Advance(2);
+        TapTheHouse();
+        Assert.Equal(1, taps);
+
+        void TapTheHouse()
+        {
+            world.Get<Camera>().Show(place);
+            world.Game.Advance(0.1f);
+            world.Game.Tap(world.Get<Camera>().Project(place));
+        }
+    }
+
     Thief AwaitThief(ThiefPhase phase)
     {
         Pile.ChangeCount(Stock);
