@@ -18,6 +18,8 @@ sealed class NoOrcPrompt(Func<bool> hasRoom, Vector3 at) : Component
     /// <summary>Where an orc is asked for at the moment.</summary>
     public Vector3? Place => sign?.Place();
 
+    protected override void Enable() => since = Game.InterfaceClock.Now;
+
     protected override void Update(float seconds)
     {
         if (stages.IsUnlocking || tutorials.IsNoOrcPromptDisabled || !hasRoom()) Hide();
