@@ -61,6 +61,7 @@ public sealed class RoofTests
         var found = world.Get<WorkerDrag>().FindAt(camera.RayAt(camera.Project(orc.Owner.Position + 0.5f * Vector3.UnitY)));
         Assert.Equal(isSeen ? orc : null, found);
     }
+
     [Fact]
     public void AnOrcOnTheStairsOfAMachineIsTakenIntoTheHand()
     {
