@@ -186,11 +186,11 @@ sealed class SiteBuilder(WorldLand land) : Component
         var most = places.Aggregate(Vector3.Max);
         var size = most - least + new Vector3(2 * YardMargin, YardHeight, 2 * YardMargin);
         area.YardSize = new(size.X, size.Z);
-        bool hasRightNeighbour = Array.Exists(places, place => place.X - places[0].X is > 0 and < ArmsLength);
+        bool isLeftmost = places[0].X == least.X && Array.Exists(places, place => place.X - least.X is > 0 and < ArmsLength);
         return new("Yard")
         {
             LocalPosition = (least + most) / 2 - places[0],
-            Components = { new Pickable(size) { Tapped = tapped }, new DetectFingerArea(area), new UpgradeSign(area, isOnLeft: hasRightNeighbour) },
+            Components = { new Pickable(size) { Tapped = tapped }, new DetectFingerArea(area), new UpgradeSign(area, isOnLeft: isLeftmost) },
         };
     }
 
