@@ -4,10 +4,11 @@ using Qel.Data;
 namespace Qel.Production;
 
 /// <summary>A small arrow beside a pile whose stage can be raised now. A press opens its screen.</summary>
-sealed class UpgradeSign(ResourceArea area) : Component
+/// <param name="isOnLeft">For a pile with a machine close to its right, where the arrow would lie over an orc.</param>
+sealed class UpgradeSign(ResourceArea area, bool isOnLeft) : Component
 {
     public const string Id = "UpgradeSign";
-    static readonly Vector3 beside = new(1.8f, 0.9f, 0);
+    readonly Vector3 beside = new(isOnLeft ? -1.8f : 1.8f, 0.9f, 0);
     [Inject] readonly SignLayer signs = null!;
     [Inject] readonly UserData userData = null!;
     WorldSign sign = null!;
