@@ -278,6 +278,11 @@ public sealed class OrderTests
         world.Game.Tap(new Vector2(5, 5));
         Assert.Null(cards.Shown);
         Open(points[0]);
+        world.Get<Layers>().Hud.IsCleared = true; // as for the chase of a thief
+        world.Game.Advance(0.1f);
+        Assert.Null(cards.Shown);
+        world.Get<Layers>().Hud.IsCleared = false;
+        Open(points[0]);
         var field = world.Open(StageType.Wheat);
         world.Game.Call(() =>
         {

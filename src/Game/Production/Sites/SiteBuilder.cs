@@ -173,7 +173,10 @@ sealed class SiteBuilder(WorldLand land) : Component
 
     /// <summary>Lets a building be tapped up to its roof. It is thin, as what stands behind it may look over the roof.</summary>
     public static Pickable TouchOf(Stage stage, MachineLook building, float width = 2.6f) =>
-        new(new(width, 0, 1)) { Height = () => building.Height, Tapped = stage.Tap };
+        new(new(width, 0, 1)) { Height = () => building.Height, IsOpaque = true, Tapped = stage.Tap };
+
+    /// <summary>For a pile that does not lie in its stage's yard, or not in that alone.</summary>
+    public static Pickable TouchOfPile(Stage stage) => new(new(2, 1, 1)) { Tapped = stage.Tap };
 
     /// <summary>The ground of an area, where it can be tapped and orcs can be dropped.</summary>
     /// <param name="places">What it lies around; the area itself first.</param>
@@ -215,7 +218,7 @@ sealed class SiteBuilder(WorldLand land) : Component
         var pile = new StorageController(area, area.ProductType, [new(1, [new(default, Slots(look: 0)[..SupplySize], -Vector3.UnitZ)])]);
         var rack = new RackLook(variants.WareOf(area.ProductType), () => 0, () => pile.TotalProductCount);
         var look = new SceneObject("Look") { Components = { new PopUp(stage, 0), rack } };
-        return new($"{stage.StageType} supply") { LocalPosition = place, Components = { area, pile }, Children = { look } };
+        return new($"{stage.StageType} supply") { LocalPosition = place, Components = { area, pile, TouchOfPile(stage) }, Children = { look } };
     }
 
     static ImmutableArray<Vector3> Slots(int look) => [.. Enumerable.Range(0, MostProducts).Select(number => Racks.PlaceOf(number, look))];

@@ -25,6 +25,17 @@ sealed class ViewManager : ViewStack
     /// <summary>Whether anything lies between the player and the world.</summary>
     public bool BlockOverworldInteraction => Front != null || UnderHud.Children.Count > 0 || Spotlight?.Target != null;
 
+    /// <summary>Whether the player has opened a screen himself that covers the world. What comes of its own accord can wait until he is done.</summary>
+    public bool IsPlayerBusy
+    {
+        get
+        {
+            foreach (var child in Children)
+                if (child is UIView and not SideView and var view && !ViewQueue.Contains(view)) return true;
+            return false;
+        }
+    }
+
     /// <summary>How much of the window's width a view takes that stands beside its subject.</summary>
     public float CoveredAtRight => Covered.X;
 

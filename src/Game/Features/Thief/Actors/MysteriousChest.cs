@@ -5,7 +5,7 @@ using Qel.App;
 
 namespace Qel.Features;
 
-/// <summary>Lies where a thief was caught, and hops with impatience until it is opened.</summary>
+/// <summary>Lies where a thief was caught, in front of whatever stands there, as he was. It hops with impatience until it is opened.</summary>
 sealed class MysteriousChest(Action<MysteriousChest> tapped) : Look
 {
     const float HopTime = 1.6f, Size = 1.2f;
@@ -24,7 +24,7 @@ sealed class MysteriousChest(Action<MysteriousChest> tapped) : Look
     {
         LocalPosition = place,
         LocalScale = default,
-        Components = { this, new Pickable(new(2, 2.9f, 2)) { Tapped = () => tapped(this) } },
+        Components = { this, new Pickable(new(2, 2.9f, 2)) { Tapped = () => tapped(this), Ahead = ThiefLook.Ahead } },
     };
 
     /// <summary>Takes a breath, bursts open, and is gone a little later.</summary>
@@ -47,6 +47,7 @@ sealed class MysteriousChest(Action<MysteriousChest> tapped) : Look
     {
         float time = IsOpened ? HopTime : Timer % HopTime, flight = MathF.Min(1, time / 0.4f), height = 1.8f * flight * (1 - flight);
         var place = Matrix4x4.CreateScale(Size) * Squash.At(time - 0.4f) * Matrix4x4.CreateTranslation(0, height, 0) * Owner.Place;
+        place.Translation -= view.Camera.Direction * ThiefLook.Ahead;
         HeistProps.DrawChest(view, place, MathF.Max(lid, height / 3));
     }
 
