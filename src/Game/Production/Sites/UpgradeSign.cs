@@ -12,6 +12,7 @@ sealed class UpgradeSign(ResourceArea area, bool isOnLeft) : Component
     [Inject] readonly SignLayer signs = null!;
     [Inject] readonly UserData userData = null!;
     WorldSign sign = null!;
+    bool canUpgrade;
 
     /// <summary>Before that the first field has no screen.</summary>
     bool HasCustomers => userData.IsUnlockedOrder || userData.CurrentMapType != MapType.Normal;
@@ -30,6 +31,7 @@ sealed class UpgradeSign(ResourceArea area, bool isOnLeft) : Component
         Refresh();
     }
 
-    protected override void Refresh() => sign.IsVisible = HasCustomers && area.Stage is { CanUpgrade: true };
+    protected override void Refresh() => canUpgrade = HasCustomers && area.Stage is { CanUpgrade: true };
+    protected override void Update(float seconds) => sign.IsVisible = canUpgrade && !area.Stage!.HasCloudsAbove;
     protected override void Disable() => signs.Children.Remove(sign);
 }
