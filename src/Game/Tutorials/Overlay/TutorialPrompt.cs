@@ -7,7 +7,7 @@ namespace Qel.Tutorials;
 /// <summary>An orc with a speech bubble. It finds its own place: next to what is shown, and never on it.</summary>
 sealed class TutorialPrompt : Element
 {
-    const float BehindHand = 0.35f, LettersASecond = 45, Gap = 30, Rim = 24, GlideSpeed = 10, UnderSkip = HUDView.TopHeight + 90;
+    const float BehindHand = 0.5f, LettersASecond = 45, Gap = 30, Rim = 24, GlideSpeed = 10, UnderSkip = HUDView.TopHeight + 90;
     static readonly BoxStyle paper = Theme.Bubble with { Radius = 42, BorderWidth = 7, Shadow = 18 };
     readonly Label text;
     readonly Element body, goOn;
