@@ -43,7 +43,7 @@ public sealed class ThiefTests : IDisposable
         var rewards = world.Get<HeistRewards>();
         float gold = world.UserData.Gold;
         world.UserData.AdTicket = 1;
-        Hand.Tap(rewards.Chest!, until: () => Hand.Front is PopupThiefResultView);
+        Hand.Press(MysteriousChest.SignId, until: () => Hand.Front is PopupThiefResultView);
         Hand.Press(PopupThiefResultView.AdId, until: () => rewards.Chest == null);
         world.Game.Advance(5);
         Assert.Contains(world.UserData.Gold - gold, new[] { 1.5f, 2, 3 }.Select(multiplier => MathF.Round(multiplier * rewards.BaseGoldAmount)));

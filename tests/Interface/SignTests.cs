@@ -119,8 +119,9 @@ public sealed class SignTests
         var camera = world.Get<Camera>();
         var wall = new Element { Width = 300 }.At(Align.Start, Align.Fill);
         var arrow = new EdgeArrow(camera, () => camera.Target - 100 * Vector3.UnitX, Icons.Get("arrow"), Icons.Get("bell"), () => { }) { Obstacles = [Overlay(wall)] };
+        var withoutDeed = new EdgeArrow(camera, () => camera.Target - 100 * Vector3.UnitX, Icons.Get("arrow"), Icons.Get("thief")) { Obstacles = arrow.Obstacles };
         var screen = world.Game.Screen;
-        Fill(screen.Root, arrow, wall.Parent!);
+        Fill(screen.Root, arrow, withoutDeed, wall.Parent!); // the second lies over the first, and lets presses through
         Assert.Equal((true, false), (IsAt(370), IsAt(230)));
         wall.IsVisible = false;
         Assert.Equal((false, true), (IsAt(370), IsAt(100)));
