@@ -60,6 +60,7 @@ public sealed class CheckerTests
     [InlineData("game/PvEWeaponStats", "Archer+1", "ATK", "6", "better than the one above")]
     [InlineData("game/IAP", "3", "Gem", "800", "the smaller pack is the better one")]
     [InlineData("game/DailyOffersConfigSheet", "2+1", "Reward", "Gold:15000|Elixir:2500|Gem:60", "2 times what its price buys in the smallest pack")]
+    [InlineData("worlds/Map_World_Miner/MinerDailyOffers", "1", "Rewards", "MinerCurrency:22|AdTicket:1", "2 times what its price buys in the smallest pack")]
     [InlineData("game/Settings", "IAPConfig+1", "Value", "0.8", "so much cheaper are its gems")]
     [InlineData("game/Prestige", "0", "GoldEarnMultiplier", "1.3", "make the island poorer")]
     [InlineData("game/BeanstalkShop", "4+5", "RewardAmount", "5000", "a minute's orders on The Long Table")]
