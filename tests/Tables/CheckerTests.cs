@@ -67,7 +67,8 @@ public sealed class CheckerTests
     [InlineData("worlds/Map_World_04/ThiefType", "Gold", "RewardAmount", "5", "a minute's orders on Steam Hollow")]
     [InlineData(Cove + "ProductionStageSheet", "Wheat+9", "StorageValue", "98", "better than the one above")]
     [InlineData(Cove + "ProductionStageSheet", "Wheat+8", "UpgradePrice", "1500", "one rent of this island")]
-    [InlineData(Cove + "Quest", "60", "RewardValue", "860", "what orders bring in 20 seconds at level 11")]
+    [InlineData(Cove + "ProductionStageSheet", "Wheat+7", "UpgradePrice", "11000", "nearly a third of a rent")]
+    [InlineData(Cove + "Quest", "60", "RewardValue", "3400", "a minute's orders at level 11")]
     public void ItNamesTheWrongCell(string sheet, string key, string column, string text, string right)
     {
         var sheets = new SheetFolder();
