@@ -30,8 +30,10 @@ sealed class TravellingOn : Habit
     bool HasStar => archipelago.All.Any(world => world.Stars > 0);
     bool OwnsAll => archipelago.All[^1].IsOwned;
     bool HasBuiltAll => OwnsAll && Home.IsHere && stages.HasUnlockedAllStage;
-    WorldFacts Home => archipelago.All.LastOrDefault(world => OwnsAll && world.HasStarToEarn) ?? archipelago.All.Last(world => world.IsOwned);
+    WorldFacts Home => archipelago.All.LastOrDefault(world => OwnsAll && !IsDone(world)) ?? archipelago.All.Last(world => world.IsOwned);
     bool IsNearFirstStar => !HasStar && archipelago.Here is { HasStarToEarn: true, Progress: >= NearStar };
+
+    static bool IsDone(WorldFacts world) => !world.HasStarToEarn && world.Progress >= world.Row.PrestigeCompletionCondition;
 
     /// <summary>A rebuilt island pays no rent at first. So it takes one star to see what that is, and the others when the last island is built.</summary>
     bool IsWorthRebuilding(WorldFacts world) =>
