@@ -8,6 +8,7 @@ using Engine.Tweens;
 using Engine.World;
 using Qel.App;
 using Qel.Composition;
+using Qel.Ui;
 
 namespace Tests;
 
@@ -106,6 +107,23 @@ public sealed class CameraControllerTests : IDisposable
         Assert.Equal(["there", "back"], log);
         Assert.Equal((0, 20), (camera.Target.Length(), camera.Size));
         Assert.True(controller.CanDrag);
+    }
+
+    [Fact]
+    public void WhatStandsBesideAPlaceClosesWhenThePlayerIsTakenElsewhere()
+    {
+        var views = game.Scope.Get<ViewManager>();
+        var barracks = new SideView("Barracks") { OnCloseView = () => controller.Unfocus(returnToOriginalPos: true) };
+        game.Call(() => views.Show(barracks));
+        controller.FocusBeside(new(-12, -2, 4, 4));
+        game.Advance(1);
+        var news = views.Show(new PopupView("News") { OnCloseView = () => controller.MoveToPosition(new(10, 0, 5)) });
+        game.Advance(1);
+        Assert.True(barracks.IsOpen);
+        news.Close();
+        game.Advance(2);
+        Assert.False(barracks.IsOpen);
+        Assert.Equal((10, 5), (camera.Target.X, camera.Target.Z));
     }
 
     [Fact]

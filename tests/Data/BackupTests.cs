@@ -23,7 +23,7 @@ public sealed class BackupTests
         player.AddWorker("Field", 1, 1);
         game.Enter("Map_World_02");
         player.BuyOrcCount = 5;
-        game.Await(() => QuickSave(flow));
+        game.Await(flow.QuickSave);
         string backup = Directory.GetDirectories(Path.Combine(folder, "Saves")).Single();
 
         player.Gold = 1;
@@ -113,12 +113,5 @@ public sealed class BackupTests
         game.Player.BuyOrcCount = 5; // and the world is still saved
         game.Enter("Map_World_01");
         Assert.Equal((77, 5), (game.Player.Gold, game.Player.BuyOrcCount));
-    }
-
-    static Task QuickSave(DataFlow flow)
-    {
-        var saved = new TaskCompletionSource();
-        flow.QuickSave(saved.SetResult);
-        return saved.Task;
     }
 }

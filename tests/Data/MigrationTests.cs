@@ -95,7 +95,11 @@ public sealed class MigrationTests
         var boats = new List<TradingBoatData?> { null, new() { ArriveTime = 7, Cabins = [new(), new(), new()] } };
         var trainees = new List<TrainerData> { new() { WarriorType = WarriorType.Swordsman }, new() { WarriorType = WarriorType.Archer } };
         Assert.Equal((null, 7, 3, WarriorType.Archer), After(
-            player => (player.Part<Harbour>().TradingBoats[0], player.Part<Harbour>().TradingBoats[1]!.ArriveTime, player.Part<Harbour>().TradingBoats[1]!.Cabins.Count, player.Part<Trainees>().Queue[1].WarriorType),
+            player =>
+            {
+                var kept = player.Part<Harbour>().TradingBoats;
+                return (kept[0], kept[1]!.ArriveTime, kept[1]!.Cabins.Count, player.Part<Trainees>().Queue[1].WarriorType);
+            },
             133, ("TRADING_DOCK_BOAT", Packed(boats)), ("ARMY_BASE_TRAINER_DATA", Packed(trainees))));
     }
 

@@ -154,6 +154,14 @@ public sealed class DevScreenTests
     }
 
     [Fact]
+    public void AStateThatCannotBeKeptIsNotCalledSaved()
+    {
+        using var game = new DevGame();
+        File.WriteAllText(Path.Combine(game.Folder, DataFlow.BackupFolder), "in the way of the folder");
+        Assert.StartsWith(DevConsole.Refusal, game.Run("quicksave"));
+    }
+
+    [Fact]
     public void ABattleIsTriedWithFreeUnitsAndWonByAButton()
     {
         using var game = new DevGame("level 8; stages; army; close");

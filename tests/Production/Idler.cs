@@ -36,5 +36,5 @@ sealed class Idler() : Worker(WorkerType.Free)
         Game.Advance(1);
     }
 
-    protected override TreeTask CreateBrain() => new Stay(float.MaxValue);
+    protected override TreeTask CreateBrain() => new Selector();
 }

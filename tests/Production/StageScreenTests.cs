@@ -96,7 +96,9 @@ public sealed class StageScreenTests
         hand.Visit(mill);
         hand.Wait(1);
         var screen = (StageInfoView)hand.Front!;
-        hand.Drag(bar.ActionSlots[0].Item, hand.All<Element>(screen).Find(place => place is IDropTarget)!, until: () => mill.ResourceArea.WorkerCount == 1);
+        var free = hand.All<Element>(screen).Find(place => place is IDropTarget)!;
+        hand.Press(free, until: () => hand.All<Tips>().Count == 1);
+        hand.Drag(bar.ActionSlots[0].Item, free, until: () => mill.ResourceArea.WorkerCount == 1); // the tip is in nobody's way
         hand.Put(bar.ActionSlots[1].Item, mill.ResourceArea);
         Assert.Equal((2, true), (mill.ResourceArea.WorkerCount, screen is { IsOpen: true, HasClosed: false }));
 

@@ -170,9 +170,9 @@ public sealed class CalendarTests
     }
 
     [Theory]
-    [InlineData(-12, "14d 0h")]
-    [InlineData(24 * 14 - 30.5, "1d 6h")]
-    [InlineData(24 * 14 - 1.51, "1h 30m")]
+    [InlineData(-12, "14d 00h")]
+    [InlineData(24 * 14 - 30.5, "1d 06h")]
+    [InlineData(24 * 14 - 1.51, "01h 30m")]
     [InlineData(24 * 14 + 0.01, "")]
     public void TheSeasonCountsDown(double hoursLater, string time)
     {

@@ -1,6 +1,7 @@
 using Qel.Battle;
 using Qel.Beanstalk;
 using Qel.Data;
+using Qel.Progression;
 using Qel.Shop;
 using R3;
 
@@ -13,7 +14,7 @@ namespace Tests;
 sealed class Killer(Place place, Faults faults)
 {
     /// <summary>What goes by the clock, and not by what the player does.</summary>
-    static readonly string[] earnings = ["CaravanTradingDeal", "EventOffline", "MinerOfflineReward", "MinerOrder+MinerCurrency"];
+    static readonly string[] earnings = ["CaravanTradingDeal", "EventOffline", "MarketFest", "MinerOfflineReward", "MinerOrder+MinerCurrency"];
     string? news;
 
     public SortedSet<string> Met { get; } = [];
@@ -33,13 +34,15 @@ sealed class Killer(Place place, Faults faults)
         using var back = new Visit(visit.FilesNow(), visit.Game.Wall.Utc, hasTutorials: place.HasTutorials);
         var regained = GainsOf(back.Player, () => back.ReturnTo(visit.Player.CurrentWorld));
         var gained = GainsOf(visit.Player, visit.Settle);
-        // A tutorial that goes on leads to purchases of its own, and on an event's map the orcs may earn a level while the game starts.
-        bool isComparable = !place.HasTutorials && back.Player.Level <= visit.Player.Level;
+        // A tutorial that goes on leads to purchases of its own, and on an event's map the orcs may earn one of the two a level meanwhile.
+        bool isComparable = !place.HasTutorials && ProgressOf(back) == ProgressOf(visit);
         if (isComparable && !gained.SequenceEqual(regained))
             faults.Add($"A kill turns [{string.Join(", ", gained.Except(regained))}] into [{string.Join(", ", regained.Except(gained))}].", when);
         faults.TakeFrom(back, when);
         news = null;
     }
+
+    static (int Level, int Unclaimed) ProgressOf(Visit visit) => (visit.Player.Level, visit.Get<UnclaimedLevels>().First);
 
     static string[] GainsOf(UserData player, Action play)
     {

@@ -70,6 +70,23 @@ public sealed class ActionBarTests : IDisposable
     }
 
     [Theory]
+    [InlineData(false, "111112", "Drag an orc to work, or onto another of his level.")]
+    [InlineData(false, "444444", "Drag an orc to work.")]
+    [InlineData(true, "123123", "Drag an orc onto another of his level.")]
+    [InlineData(true, "444443", "Drag an orc onto another of his level.")]
+    [InlineData(true, "444444", "Open or upgrade something to make room.")]
+    public void AFullBarAdvisesOnlyWhatCanBeDone(bool isWorkTaken, string cards, string advice)
+    {
+        world.RaisePlayerTo(4);
+        world.Open(StageType.Wheat);
+        Lay(cards);
+        if (isWorkTaken)
+            foreach (var area in world.Get<ResourceAreaManager>().ResourceAreas.Where(area => area.CanBeStaffed))
+                while (area.SpawnWorker(level: 3) != null) { }
+        Assert.EndsWith($". {advice}", Bar.HowToMakeRoom());
+    }
+
+    [Theory]
     [InlineData("an equal card", "330000", 5, 0, 1, "040000")]
     [InlineData("an equal card, ahead of the player", "330000", 3, 0, 1, "330000")]
     [InlineData("another card", "320000", 5, 0, 1, "320000")]

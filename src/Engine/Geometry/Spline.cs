@@ -36,7 +36,7 @@ public sealed class Spline
     }
 
     /// <summary>A point between b and c on the line through all four, as Catmull and Rom drew it.</summary>
-    public static Vector3 Between(Vector3 a, Vector3 b, Vector3 c, Vector3 d, float t) =>
+    static Vector3 Between(Vector3 a, Vector3 b, Vector3 c, Vector3 d, float t) =>
         (2 * b + (c - a) * t + (2 * a - 5 * b + 4 * c - d) * t * t + (3 * b - a - 3 * c + d) * t * t * t) / 2;
 
     /// <summary>A point of the bow from a to b that bends towards a third point.</summary>

@@ -41,6 +41,16 @@ static partial class Utility
         _ => Write($"{time.Minutes:00}m {time.Seconds:00}s"),
     };
 
+    /// <summary>Writes a time without seconds: 2d 05h, 07h 30m.</summary>
+    public static string TimeToDayString(TimeSpan time) => time switch
+    {
+        { Ticks: <= 0 } => "0h 0m",
+        { TotalHours: >= 25 } => Write($"{time.Days}d {time.Hours:00}h "),
+        _ => Write($"{Hours(time):00}h {time.Minutes:00}m"),
+    };
+
+    // No screen writes times in these three forms at present.
+
     /// <summary>For narrow places: 2d 05h, 01h05m, 5m07, 07s.</summary>
     public static string TimeToString2(TimeSpan time) => time switch
     {
@@ -50,16 +60,6 @@ static partial class Utility
         { TotalMinutes: >= 1 } => Write($"{time.Minutes}m{time.Seconds:00}"),
         _ => Write($"{time.Seconds:00}s"),
     };
-
-    /// <summary>Writes a time without seconds: 2d 05h, 07h 30m.</summary>
-    public static string TimeToDayString(TimeSpan time) => time switch
-    {
-        { Ticks: <= 0 } => "0h 0m",
-        { TotalHours: >= 25 } => Write($"{time.Days}d {time.Hours:00}h "),
-        _ => Write($"{Hours(time):00}h {time.Minutes:00}m"),
-    };
-
-    // No screen writes times in these two forms at present.
 
     /// <summary>All units up to hours: 30h 00m 00s, 05m 07s.</summary>
     public static string TimeToStringAlternate(TimeSpan time) => time switch

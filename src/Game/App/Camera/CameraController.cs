@@ -34,7 +34,7 @@ sealed partial class CameraController : Component
     public bool IsDragging => Game.Screen.Pointer.Dragged == frame.World && !frame.World.IsCarrying;
     /// <summary>The player carries an orc or a card.</summary>
     public bool IsDraggingObject => frame.World.IsCarrying || Game.Screen.Pointer.Dragged is DragCard;
-    /// <summary>A tour or a focus has the camera, or it is locked.</summary>
+    /// <summary>Whether it is on its way somewhere, or the player drags the map, an orc or a card.</summary>
     public bool IsInUse => IsBusy || PlayingStartSequence || IsDragging || IsDraggingObject;
     public bool CanDrag => !IsDraggingObject && !IsLed;
     bool IsLed => isFree || subject != null || others.IsLive || tutorial.IsDraggingBlocked || IsPlaying || PlayingStartSequence || IsUnfocusing && isReturning;
@@ -79,9 +79,11 @@ sealed partial class CameraController : Component
         Send(Errand.Return, back, onFinishEvent);
     }
 
+    /// <summary>Takes the player elsewhere. What stands open beside the place that he leaves closes.</summary>
     /// <param name="orthoSize">How much is seen there; as much as now without it.</param>
     public void MoveToPosition(Vector3 position, Action? onCompleted = null, float duration = 1, float? orthoSize = null)
     {
+        frame.Layers.Views.CloseBesideWorld();
         Remember();
         var move = camera.MoveTo(position, duration, Ease.OutCubic);
         var zoom = camera.MoveTo(orthoSize ?? camera.Size, duration);

@@ -10,6 +10,7 @@ sealed class EventBeanstalkActionBar : BaseActionBar
 {
     [Inject] readonly UserData userData = null!;
     [Inject] readonly BeanstalkWorkerManager workers = null!;
+    [Inject] readonly BeanstalkTree tree = null!;
     [Inject] readonly BeanstalkReports reports = null!;
     [Inject] readonly CardDealer dealer = null!;
     [Inject] readonly AudioManager audio = null!;
@@ -18,6 +19,7 @@ sealed class EventBeanstalkActionBar : BaseActionBar
     public override void AddWorkerItem(int slotId, int level) => workers.SetCard(slotId, level);
     public override void RemoveWorkerItem(int slotId) => workers.SetCard(slotId, 0);
     public override bool CanMerge(int level) => workers.CanMerge(level);
+    protected override IEnumerable<int> LevelsAtWork => tree.Branches.Where(branch => !branch.IsLocked).Select(branch => branch.WorkerLevel);
 
     public override int SpawnLevel => workers.CurrentSpawnLevel;
     public override float SpawnProgress => workers.SpawnProgress;

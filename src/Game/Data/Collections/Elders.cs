@@ -47,7 +47,8 @@ partial class UserData
     public bool CanUpgradeElder(ElderConfigData elder)
     {
         int next = GetElderLevel(elder.Id) + 1;
-        return elder.CanRise && next <= elder.MaxLevel && GetElderCardCount(elder.Id) >= elder.GetRequiredCardToUpgrade(next) && Gold >= elder.GetRequiredGoldToUpgrade(next);
+        return elder.CanRise && next <= elder.MaxLevel
+            && GetElderCardCount(elder.Id) >= elder.GetRequiredCardToUpgrade(next) && Gold >= elder.GetRequiredGoldToUpgrade(next);
     }
 
     public bool HasElder(StageType stageType) => HasElder(elderConfig.GetIdFromStageType(stageType));

@@ -28,8 +28,6 @@ partial class UserData
     public bool IsCaravanReward => TargetMapType == MapType.Event;
     public bool IsMinerReward => TargetMapType == MapType.Miner;
 
-    bool IsFiesta => CurrentEventSkin == EventSkinType.Fiesta;
-
     /// <summary>What belongs to the map whose gold counts.</summary>
     public T OfMap<T>(T main, T caravan, T miner) => TargetMapType switch { MapType.Event => caravan, MapType.Miner => miner, _ => main };
 

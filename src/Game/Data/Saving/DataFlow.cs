@@ -44,17 +44,11 @@ sealed partial class DataFlow : Component
     public Task LoadMapData(bool isPrestige) => Game.Call(() => userData.LoadMapData(CurrentScene, isPrestige));
 
     /// <summary>For developers: keeps the present state in a folder of its own, named by the time.</summary>
-    public void QuickSave(Action onCompleted) => Run(KeepBackup(onCompleted));
-
-    async Task KeepBackup(Action onCompleted)
+    public async Task QuickSave()
     {
         string folder = Game.Files.PathOf(Path.Combine(BackupFolder, $"{Game.Wall.Local:yyyyMMdd-HHmmss}"));
-        try
-        {
-            var backup = userData.TakeBackup();
-            await Task.Run(() => backup.WriteTo(folder));
-        }
-        finally { onCompleted(); }
+        var backup = userData.TakeBackup();
+        await Task.Run(() => backup.WriteTo(folder));
     }
 
     /// <summary>For developers: goes back to a state that <see cref="QuickSave"/> has kept. If that is of no use, all stays as it is.</summary>

@@ -21,11 +21,14 @@ static class SaveCommands
         new("savetime", "How long a save of this world holds up the frame", TimeSave),
     ];
 
-    static Task<string> Keep(DataFlow flow)
+    static async Task<string> Keep(DataFlow flow)
     {
-        var kept = new TaskCompletionSource<string>();
-        flow.QuickSave(() => kept.SetResult("Saved."));
-        return kept.Task;
+        try { await flow.QuickSave(); }
+        catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
+        {
+            throw new CommandException($"It cannot be kept: {problem.Message}");
+        }
+        return "Saved.";
     }
 
     static async Task<string> Tell(Task<bool> request, string success) =>

@@ -1,4 +1,5 @@
 using Qel.Data;
+using Qel.Production;
 using Qel.Workers;
 
 namespace Qel.Events;
@@ -30,6 +31,6 @@ sealed class CaravanWorker() : Carrier(WorkerType.Order)
     {
         if (Area.Caravan is not { } caravan) return;
         int taken = deals.Deliver((CaravanData)Client!, Hands.Count);
-        for (int i = 0; i < taken; i++) caravan.Take(Hands.GiveTop(), WorkerResourceCollectController.BetweenPieces * i);
+        for (int i = 0; i < taken; i++) caravan.Take(Hands.GiveTop(), Product.BetweenPieces * i);
     }
 }

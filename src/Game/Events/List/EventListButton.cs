@@ -11,8 +11,8 @@ sealed class EventListButton() : HudButton(HudRank.EventList, NoEventIcon, "Even
     [Inject] readonly EventList list = null!;
 
     public override bool IsUnlocked { get => userData.HasUnlockedEventList; protected set => userData.HasUnlockedEventList = value; }
-    protected override bool MeetsUnlockCondition => IsShown
-        && (userData.CurrentWorld > EVENT_LIST_BUTTON_ACTIVATION_MAP_ID || userData.CurrentWorld == EVENT_LIST_BUTTON_ACTIVATION_MAP_ID && userData.Level >= EVENT_LIST_BUTTON_ACTIVATION_LEVEL);
+    protected override bool MeetsUnlockCondition => IsShown && (userData.CurrentWorld > EVENT_LIST_BUTTON_ACTIVATION_MAP_ID
+        || userData.CurrentWorld == EVENT_LIST_BUTTON_ACTIVATION_MAP_ID && userData.Level >= EVENT_LIST_BUTTON_ACTIVATION_LEVEL);
     protected override bool IsShown => userData.CurrentMapType == MapType.Normal;
     protected override float RevealSeconds => 0.25f;
     protected override string ReportName => "EventList";

@@ -12,7 +12,7 @@ sealed partial class CaravanRewardData
 }
 
 /// <summary>A step of an event's reward track: one reward for all, one for those who have bought the pass.</summary>
-/// <param name="RewardIcon">Empty: the picture of the reward's kind.</param>
+/// <param name="RewardIcon">No rule reads it, nor <paramref name="IconVip"/>: the kind of a reward decides its picture.</param>
 sealed record EventRewardData(
     QuestRewardType RewardType,
     int RewardValue,

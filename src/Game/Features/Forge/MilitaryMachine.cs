@@ -64,7 +64,7 @@ sealed class MilitaryMachine(MilitaryArea area) : Component, IHolder
         for (int i = 0; smith.Hands.Count > 0; i++)
         {
             area.Stock.Add(smith.Hands.Top.ProductType, 1);
-            smith.Hands.GiveTop().FlyTo(this, i, WorkerResourceCollectController.BetweenPieces * i);
+            smith.Hands.GiveTop().FlyTo(this, i, Product.BetweenPieces * i);
         }
     }
 

@@ -73,7 +73,11 @@ sealed class BoosterCamp : Component
     void Tap()
     {
         if (HasUnlocked && booster.IsReady) views.Get<PopupDoubleSpeedView>().Open(booster);
-        else if (HasUnlocked) notification.ShowNotification(booster.IsCooldownTime ? $"The witch is asleep. She wakes in {Utility.TimeToString(booster.RemainingTime)}." : "The witch is busy.");
+        else if (HasUnlocked)
+        {
+            notification.ShowNotification(booster.IsCooldownTime
+                ? $"The witch is asleep. She wakes in {Utility.TimeToString(booster.RemainingTime)}." : "The witch is busy.");
+        }
         else if (!booster.CanUnlock) notification.ShowNotification($"A witch moves in at level {config.UnlockedLevel}.");
         else
         {

@@ -41,7 +41,8 @@ sealed class CardDraw(UserData player, ElderConfig elders, GachaFTUEConfig first
     public (int Cards, float Elixir) Foresee(GachaSet set)
     {
         var row = player.Chests.GachaConfig.GetGachaLevelData(set, player.Chests.GachaLevel);
-        int cards = Math.Max(Math.Min(row.CardQuantity, player.CardPools.CardsToCome), ScriptOf(set, player.Chests.GetOpenedChestCount(set) + 1).Sum(card => card.Amount));
+        int scripted = ScriptOf(set, player.Chests.GetOpenedChestCount(set) + 1).Sum(card => card.Amount);
+        int cards = Math.Max(Math.Min(row.CardQuantity, player.CardPools.CardsToCome), scripted);
         return (cards, player.Chests.ElixirFactor * (row.ElixirMin + elders.ElixirReward * Math.Max(0, row.CardQuantity - cards)));
     }
 

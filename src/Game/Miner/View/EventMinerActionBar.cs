@@ -30,6 +30,8 @@ sealed class EventMinerActionBar : BaseActionBar
 
     public override bool CanMerge(int level) => mine.Workers.CanMerge(level);
 
+    protected override IEnumerable<int> LevelsAtWork => mine.Stopes.Where(stope => stope.IsOpen).Select(stope => stope.WorkerLevel);
+
     public override float GetSpawnPrice() => mine.Workers.SpawnPrice;
 
     protected override void Buy(ActionSlot slot, float price)

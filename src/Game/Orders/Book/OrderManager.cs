@@ -147,7 +147,7 @@ sealed partial class OrderManager : Component
         log.LogOrderReject(order.OrderDifficultyType, OrderConfig.RequirementsToString(order.Requirements));
         LogWhatIsTooMuch(order, log.LogOrderOverStorageReject);
         Bag.Return(order);
-        userData.SetOrderPenalty(order.Id, penalties.GetPenaltyBaseOnUserLevel(userData.Level));
+        userData.SetOrderPenalty(order.Id, DeclinePenalty);
         Remove(order);
         Tell(order, OrderState.Declined);
     }

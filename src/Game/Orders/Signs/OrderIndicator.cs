@@ -22,7 +22,8 @@ sealed class OrderIndicator(OrderArea area, OrderCards cards) : Component
     /// <summary>The first of them, unless one of them can be seen.</summary>
     Vector3? FindTarget()
     {
-        if (!hud.IsShowing || cameraController.IsPlayingCinematic || tutorials.IsNotificationDisabled || views.BlockOverworldInteraction || cards.Shown != null) return null;
+        if (!hud.IsShowing || cameraController.IsPlayingCinematic || tutorials.IsNotificationDisabled) return null;
+        if (views.BlockOverworldInteraction || cards.Shown != null) return null;
         Vector3? target = null;
         foreach (var point in area.DeliveryPoints)
         {

@@ -138,7 +138,7 @@ sealed class Machine(ResourceAreaUseMachine area, BubbleController bubble, Recip
         GiveUp(worker);
         for (int i = 0; worker.Hands.Count > 0 && InputOf(worker.Hands.Top.ProductType) is { } input; i++)
         {
-            worker.Hands.GiveTop().FlyTo(this, InputsHeld(), 0.08f * i);
+            worker.Hands.GiveTop().FlyTo(this, InputsHeld(), Product.BetweenPieces * i);
             input.Expect();
         }
     }

@@ -47,9 +47,7 @@ sealed class StageUpgradePanel : Rows
 
     static Rows Tile(string icon, string words, float gain)
     {
-        bool isRoom = icon is "crate" or "people"; // for products or for customers
-        string text = isRoom ? $"(+{gain:0.##})" : $"+{gain:0.##}";
-        var amount = Row(9, Icon(icon, 48), Heading(text).In(Theme.Good).CenteredVertically());
+        var amount = Row(9, Icon(icon, 48), Heading($"(+{gain:0.##})").In(Theme.Good).CenteredVertically());
         return Column(0, amount.Centered(), Note(words).Sized(26).Middle()).On(Theme.Row, 9, 12);
     }
 

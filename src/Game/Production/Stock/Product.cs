@@ -12,6 +12,8 @@ sealed class Product : Component
 {
     /// <summary>How far apart pieces lie when they are carried one above the other.</summary>
     public const float Height = 0.32f;
+    /// <summary>Seconds between two pieces that fly to the same place one after the other.</summary>
+    public const float BetweenPieces = 0.08f;
     const float FlightTime = 0.25f, FlightHeight = 1.4f, FallArc = 0.45f, ReboundTime = 0.2f;
 
     public static readonly Template<Product> Model = new("Product", () =>

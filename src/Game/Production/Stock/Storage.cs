@@ -14,7 +14,6 @@ readonly record struct ProductCountChanged(Storage Storage);
 /// </summary>
 sealed class Storage(StorageController group, string name, StoragePlan plan) : Component, IHolder
 {
-    const float BetweenPieces = 0.08f;
     [Inject] readonly UserData userData = null!;
     [Inject] readonly WalkGround ground = null!;
     readonly WorkerList storing = new(), getting = new();
@@ -164,7 +163,7 @@ sealed class Storage(StorageController group, string name, StoragePlan plan) : C
         int pieces = Math.Min(StorageValue - KeptFree - count, worker.Hands.Count);
         if (pieces <= 0) return;
         storing.Remove(worker);
-        for (int i = 0; i < pieces; i++) Add(worker.Hands.GiveTop(), delay: BetweenPieces * i);
+        for (int i = 0; i < pieces; i++) Add(worker.Hands.GiveTop(), delay: Product.BetweenPieces * i);
         if (worker.Hands.Count > 0) storing.Add(worker); // at the end
     }
 

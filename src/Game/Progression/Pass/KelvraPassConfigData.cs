@@ -16,7 +16,7 @@ sealed partial class KelvraPassConfigData : QuestConfigData
     public StageType RewardTokenTypeVip { get; set; }
     /// <summary>Flowers that complete the level's goal.</summary>
     public int FlowersRequired { get; set; }
-    /// <summary>Empty: the picture of the reward's kind.</summary>
+    // No rule reads these: the kind of a reward decides its picture.
     [MemoryPackIgnore]
     public string IconVip { get; set; } = "";
     [MemoryPackIgnore]

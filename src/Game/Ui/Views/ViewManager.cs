@@ -38,6 +38,13 @@ sealed class ViewManager : ViewStack
         }
     }
 
+    /// <summary>Closes the views that stand beside their subject, for whoever takes the player away from it.</summary>
+    public void CloseBesideWorld()
+    {
+        for (int i = Children.Count - 1; i >= 0; i--)
+            if (Children[i] is SideView side) side.Close();
+    }
+
     public bool AllFullScreenViewsAreOff()
     {
         foreach (var view in Children)

@@ -11,6 +11,7 @@ sealed class ActionBar : BaseActionBar
     [Inject] readonly UserLevelConfig userLevels = null!;
     [Inject] readonly WorkerLevelConfig levels = null!;
     [Inject] readonly WorkerManager clan = null!;
+    [Inject] readonly ResourceAreaManager areas = null!;
     [Inject] readonly Merging merging = null!;
     [Inject] readonly CardDealer dealer = null!;
 
@@ -22,6 +23,9 @@ sealed class ActionBar : BaseActionBar
     public override void RemoveWorkerItem(int slotId) => userData.RemoveWorkerItemUI(slotId);
     public override bool CanMerge(int level) => clan.CanMerge(level);
     protected override void OnMerged(int level) => merging.Count(level, MergeType.UI);
+
+    protected override IEnumerable<int> LevelsAtWork => clan.Workers.Where(orc => orc.CanBeMoved).Select(orc => orc.Level)
+        .Concat(areas.ResourceAreas.Where(area => area is { CanBeStaffed: true, IsFullWorker: false }).Select(_ => 0));
 
     public override int SpawnLevel => clan.CurrentSpawnLevel;
     public override float SpawnProgress => clan.CurrentSpawnProgress;

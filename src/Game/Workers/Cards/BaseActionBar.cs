@@ -32,6 +32,9 @@ abstract class BaseActionBar : Component
     /// <summary>Called when two cards have become one.</summary>
     protected abstract void OnMerged(int level);
 
+    /// <summary>The levels of those at work, with a 0 for each place that is free.</summary>
+    protected virtual IEnumerable<int> LevelsAtWork => [];
+
     /// <summary>The level at which new orcs come, and how far it is to the next one.</summary>
     public abstract int SpawnLevel { get; }
     public abstract float SpawnProgress { get; }
@@ -56,6 +59,21 @@ abstract class BaseActionBar : Component
                 if (slot.IsEmpty) return slot;
             return null;
         }
+    }
+
+    /// <summary>Tells how to get a free place for the next card.</summary>
+    public string HowToMakeRoom()
+    {
+        int[] atWork = [.. LevelsAtWork];
+        int[] cards = [.. ActionSlots.Select(slot => slot.Level)];
+        bool canMerge = cards.Index().Any(card => CanMerge(card.Item) && (atWork.Contains(card.Item) || Array.IndexOf(cards, card.Item) < card.Index));
+        return (atWork.Contains(0), canMerge) switch
+        {
+            (true, true) => "Every place is taken. Drag an orc to work, or onto another of his level.",
+            (true, false) => "Every place is taken. Drag an orc to work.",
+            (false, true) => "Every place is taken. Drag an orc onto another of his level.",
+            _ => "Every place is taken, at work too. Open or upgrade something to make room.",
+        };
     }
 
     /// <summary>Whether a card could take in the one in the hand.</summary>

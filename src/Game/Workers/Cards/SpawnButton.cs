@@ -17,7 +17,7 @@ sealed class SpawnButton : Button
         Sound = "BuyOrc";
         price = new(bar.Currency, 0, () => bar.Balance);
         var foot = Column(2, progress, Overlay(price, full.Centered())).At(Align.Fill, Align.End);
-        this.OnlyIf(() => bar.FirstEmptySlot != null, "Every place is taken. Drag an orc to work, or onto another of his level.");
+        this.OnlyIf(() => bar.FirstEmptySlot != null, bar.HowToMakeRoom);
         this.OnlyIf(() => price.CanPay, () => price.Refuse(this));
         Fill(this, picture.WithMargin(20, -44, 20, 62), level.At(Align.Start, Align.Start), foot).Wide(194).On(Theme.Green with { Radius = 36 }, 12, 12);
     }

@@ -1,4 +1,5 @@
 using Qel.Orders;
+using Qel.Production;
 
 namespace Qel.Workers;
 
@@ -31,6 +32,6 @@ sealed class OrderWorker() : Carrier(WorkerType.Order)
     protected override void HandOver()
     {
         if (Customer is not { } customer) return;
-        for (int i = 0; Hands.Count > 0; i++) customer.Tray.Take(Hands.GiveTop(), WorkerResourceCollectController.BetweenPieces * i);
+        for (int i = 0; Hands.Count > 0; i++) customer.Tray.Take(Hands.GiveTop(), Product.BetweenPieces * i);
     }
 }

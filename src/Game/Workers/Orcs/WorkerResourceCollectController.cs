@@ -8,8 +8,6 @@ namespace Qel.Workers;
 /// </summary>
 sealed class WorkerResourceCollectController(Worker worker) : Component, IHolder
 {
-    /// <summary>Seconds between two products that are thrown one after the other.</summary>
-    public const float BetweenPieces = 0.08f;
     [Inject] readonly ResourceAreaManager areas = null!;
     readonly List<Product> products = [];
     int landed;
@@ -29,7 +27,7 @@ sealed class WorkerResourceCollectController(Worker worker) : Component, IHolder
     /// <summary>Lets a product fly to them.</summary>
     public void Take(Product product)
     {
-        product.FlyTo(this, products.Count, delay: BetweenPieces * (products.Count - landed));
+        product.FlyTo(this, products.Count, delay: Product.BetweenPieces * (products.Count - landed));
         products.Add(product);
     }
 

@@ -35,7 +35,7 @@ sealed class ProductionStageConfig
 /// <summary>A stage at one of its levels.</summary>
 /// <param name="MachineInfo">The level of each machine. A stage without machines has one, for all its nodes.</param>
 /// <param name="NumberOfMachine">The places for orcs.</param>
-/// <param name="PeriodTime">Seconds of work for an orc of level 1.</param>
+/// <param name="PeriodTime">No rule reads it: the work is that of the machines, see <see cref="MachineStat"/>.</param>
 /// <param name="StorageValue">How much one pile holds.</param>
 /// <param name="StorageLevel">The look of the pile.</param>
 /// <param name="ManagerLevel">The level that the elder of the stage must have.</param>

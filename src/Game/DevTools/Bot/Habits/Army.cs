@@ -100,7 +100,8 @@ sealed class CallingTheWitch : Habit
 
     public override void Act()
     {
-        if (!booster.IsReady || booster.Candidates.Where(area => area.WorkerCount > 0).MaxBy(area => area.Stage!.ProductValue) is not { } best) return;
+        if (!booster.IsReady || !camp.HasUnlocked && !booster.CanUnlock) return;
+        if (booster.Candidates.Where(area => area.WorkerCount > 0).MaxBy(area => area.Stage!.ProductValue) is not { } best) return;
         if (!camp.HasUnlocked)
         {
             Hand.Tap(camp.Ground, until: () => Hand.Front is PopupBoosterUnlockView);

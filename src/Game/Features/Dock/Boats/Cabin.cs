@@ -45,7 +45,7 @@ sealed class Cabin(Boat boat, int number, TradingDockManager dock) : IHolder
         Book(Data.Wanted.ResourceType, -hands.Count);
         for (int i = 0; hands.Count > 0; i++)
         {
-            hands.GiveTop().FlyTo(this, (int)Data.Wanted.CurrentValue++, WorkerResourceCollectController.BetweenPieces * i);
+            hands.GiveTop().FlyTo(this, (int)Data.Wanted.CurrentValue++, Product.BetweenPieces * i);
             incoming++;
         }
         dock.SaveBoatData(boat.Data.Index);

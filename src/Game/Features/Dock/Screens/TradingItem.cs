@@ -77,13 +77,11 @@ sealed class TradingItem : Element
     static Columns Middle(params ReadOnlySpan<Element> parts) => Row(24, parts).Centered().CenteredVertically();
 
     ValueLabel Time(string words) =>
-        new(() => Math.Floor(Trade.SecondsLeft(berth)), seconds => $"{words} {TextOf(TimeSpan.FromSeconds(seconds))}", Theme.Heading)
+        new(() => Math.Floor(Trade.SecondsLeft(berth)), seconds => $"{words} <color={GameDefine.TEXT_RED}>{Utility.TimeToString(TimeSpan.FromSeconds(seconds))}</color>", Theme.Heading)
         {
             Pictures = Icons.Find,
             AlignY = Align.Center,
         };
-
-    static string TextOf(TimeSpan left) => $"<color={GameDefine.TEXT_RED}>{left.Hours:00}h {left.Minutes:00}m {left.Seconds:00}s</color>";
 
     PriceButton Skip() => till.Button(Trade.Config.SkipBoatReturnPrice, AskToSkip, "SKIP").WithId(SkipId(berth));
 

@@ -15,7 +15,7 @@ sealed class ProductionController : Columns
         this.desk = desk;
         Gap = 15;
         slots = [.. WeaponCodex.Weapons.Select(_ => new ProductionItem(desk.Cancel))];
-        time = new(() => MathF.Ceiling(desk.TotalTime ?? 0), seconds => $"{seconds:0}s", Theme.Heading with { Size = 52 });
+        time = Countdown(() => MathF.Ceiling(desk.TotalTime ?? 0), Theme.Heading with { Size = 44 });
         Fill(this, [.. slots, Column(0, note, time.Centered()).CenteredVertically().Growing()]).On(Theme.Inset, 18, 18);
     }
 

@@ -1,9 +1,10 @@
 using Qel.Data;
+using Qel.Orders;
 
-namespace Qel.Orders;
+namespace Qel.DevTools;
 
 /// <summary>
-/// For developers: how orders are mixed at the player's level, and what is left in the world's bag. A trial bag can be drawn
+/// How orders are mixed at the player's level, and what is left in the world's bag. A trial bag can be drawn
 /// from without harm.
 /// </summary>
 sealed class PopupOrderDebugView() : PopupView("Order mix")
