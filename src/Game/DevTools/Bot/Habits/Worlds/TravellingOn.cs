@@ -30,10 +30,13 @@ sealed class TravellingOn : Habit
     bool HasStar => archipelago.All.Any(world => world.Stars > 0);
     bool OwnsAll => archipelago.All[^1].IsOwned;
     bool HasBuiltAll => OwnsAll && Home.IsHere && stages.HasUnlockedAllStage;
-    WorldFacts Home => archipelago.All.LastOrDefault(world => OwnsAll && !IsDone(world)) ?? archipelago.All.Last(world => world.IsOwned);
     bool IsNearFirstStar => !HasStar && archipelago.Here is { HasStarToEarn: true, Progress: >= NearStar };
 
-    static bool IsDone(WorldFacts world) => !world.HasStarToEarn && world.Progress >= world.Row.PrestigeCompletionCondition;
+    /// <summary>The furthest island or, once it owns all, the furthest with a star to earn. One that has all its stars is built up first.</summary>
+    WorldFacts Home =>
+        !OwnsAll ? archipelago.All.Last(world => world.IsOwned || world.IsHere)
+        : !archipelago.Here.HasStarToEarn && !stages.HasUnlockedAllStage ? archipelago.Here
+        : archipelago.All.LastOrDefault(world => world.HasStarToEarn) ?? archipelago.All[^1];
 
     /// <summary>A rebuilt island pays no rent at first. So it takes one star to see what that is, and the others when the last island is built.</summary>
     bool IsWorthRebuilding(WorldFacts world) =>
