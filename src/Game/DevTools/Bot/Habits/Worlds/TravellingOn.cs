@@ -30,12 +30,13 @@ sealed class TravellingOn : Habit
     bool HasStar => archipelago.All.Any(world => world.Stars > 0);
     bool OwnsAll => archipelago.All[^1].IsOwned;
     bool HasBuiltAll => OwnsAll && Home.IsHere && stages.HasUnlockedAllStage;
+    IEnumerable<Stage> Upgrades => stages.UnlockedStages.Where(stage => stage.CanUpgrade);
     bool IsNearFirstStar => !HasStar && archipelago.Here is { HasStarToEarn: true, Progress: >= NearStar };
 
     /// <summary>The furthest island or, once it owns all, the furthest with a star to earn. One that has all its stars is built up first.</summary>
     WorldFacts Home =>
         !OwnsAll ? archipelago.All.Last(world => world.IsOwned || world.IsHere)
-        : !archipelago.Here.HasStarToEarn && !stages.HasUnlockedAllStage ? archipelago.Here
+        : !archipelago.Here.HasStarToEarn && (!stages.HasUnlockedAllStage || Upgrades.Any()) ? archipelago.Here
         : archipelago.All.LastOrDefault(world => world.HasStarToEarn) ?? archipelago.All[^1];
 
     /// <summary>A rebuilt island pays no rent at first. So it takes one star to see what that is, and the others when the last island is built.</summary>
@@ -45,7 +46,7 @@ sealed class TravellingOn : Habit
 
     void UpgradeCheapest()
     {
-        if (stages.UnlockedStages.Where(stage => stage.CanUpgrade).MinBy(stage => stage.UpgradePrice) is { } cheapest) Bot.TryUpgrade(cheapest);
+        if (Upgrades.MinBy(stage => stage.UpgradePrice) is { } cheapest) Bot.TryUpgrade(cheapest);
     }
 
     void Buy(WorldFacts world)
