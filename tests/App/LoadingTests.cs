@@ -137,6 +137,18 @@ public sealed class LoadingTests
         Assert.Equal(0, game.Scope.Get<UserData>().CurrentWorld);
     }
 
+    /// <summary>The first picture of a world is a slow one, so the page before it may be gone within a single frame.</summary>
+    [Fact]
+    public void AWorldIsSeenOnlyWhenItHasStarted()
+    {
+        using var game = QelGame.StartInWorld(folder);
+        game.ScreenPixels = new(1600, 900);
+        game.Scope.Get<LoadingScreen>().LoadWorldScene(1);
+        var page = game.Screen.Root.All().OfType<LoadingPage>().Single();
+        Assert.True(SpinWait.SpinUntil(() => { game.Advance(0.1f, framesPerSecond: 10); return page is not { IsVisible: true, Opacity: 1 }; }, 60_000));
+        Assert.Equal(game.Screen.Size, game.Scope.Get<Engine.World.Camera>().Screen);
+    }
+
     [Fact]
     public void AWorldHearsThatItIsLeftWhileItStillStands()
     {

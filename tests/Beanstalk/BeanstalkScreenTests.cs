@@ -88,7 +88,7 @@ public sealed class BeanstalkScreenTests : IDisposable
     [Fact]
     public void BeansThatAreLeftCanBeSpentUntilThePlayerGivesUpHisLastChance()
     {
-        run.Player.ChangeBeans(BeanstalkFruitType.Normal, 45);
+        run.Player.ChangeBeans(BeanstalkFruitType.Normal, 65);
         Skip(days: 3);
         var items = run.Player.BeanstalkShopItemDatas;
         var shop = Hand.Open<PopupBeanstalkShopView>(HudRank.EventBeanstalk.Id);
@@ -96,14 +96,26 @@ public sealed class BeanstalkScreenTests : IDisposable
         Assert.Null(Hand.Find(PopupBeanstalkShopView.OpenEventId));
         Hand.Open<PopupConfirmationView>(BeanstalkShopItem.IdOf(items[2]));
         Hand.Press(PopupConfirmationView.YesId);
-        Assert.Equal((5, 25, true), (run.Player.BeanstalkNormalFruit, run.Player.Gem, items[2].HasPurchase));
-        Assert.Equal("WARNING", Hand.Open<PopupConfirmationView>(BeanstalkShopItem.IdOf(items[0])).Title);
+        Assert.Equal((25, 25, true), (run.Player.BeanstalkNormalFruit, run.Player.Gem, items[2].HasPurchase));
+        Assert.Equal("WARNING", Hand.Open<PopupConfirmationView>(BeanstalkShopItem.IdOf(items[1])).Title);
         Hand.Press(PopupView.CloseId);
 
         Hand.Open<PopupConfirmationView>(PopupView.CloseId);
         Hand.Press(PopupConfirmationView.NoId);
         Assert.True(run.Events.HasLastChance);
         Hand.Press(PopupView.LeaveId, until: () => !shop.IsOpen); // whoever has read what it says needs no question
+        Assert.False(run.Events.HasLastChance);
+    }
+
+    [Fact]
+    public void WhoCanPayForNothingMoreIsNotAskedWhetherHeReallyLeaves()
+    {
+        run.Player.ChangeBeans(BeanstalkFruitType.Normal, 25);
+        Skip(days: 3);
+        var shop = Hand.Open<PopupBeanstalkShopView>(HudRank.EventBeanstalk.Id);
+        Hand.Open<PopupConfirmationView>(BeanstalkShopItem.IdOf(run.Player.BeanstalkShopItemDatas[0]));
+        Hand.Press(PopupConfirmationView.YesId);
+        Hand.Press(PopupView.CloseId, until: () => !shop.IsOpen);
         Assert.False(run.Events.HasLastChance);
     }
 

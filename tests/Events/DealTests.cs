@@ -22,6 +22,20 @@ public class DealTests
     }
 
     [Theory]
+    [InlineData(1)]
+    [InlineData(6)]
+    public void ALongerDealWantsMorePieces(int level)
+    {
+        using var game = new PlayerGame();
+        var generator = new CaravanGenerator(game.Game.Random, new Tables().Read<CaravanRateConfig>("Map_World_Caravan_01"), level);
+        for (int i = 0; i < 300; i++)
+        {
+            var pieces = generator.GenerateCaravans([(ResourceType.Flower, 4)]).Select(offer => offer.Requirements[0].Count).ToList();
+            Assert.Equal(pieces.Distinct().Order(), pieces);
+        }
+    }
+
+    [Theory]
     [InlineData(EventServerType.Caravan, StageType.Flower)]
     [InlineData(EventServerType.Fiesta, StageType.Pork)]
     internal void ADealIsPickedFilledPaidAndClaimed(EventServerType type, StageType field)

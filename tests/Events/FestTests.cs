@@ -74,6 +74,23 @@ public class FestTests
     }
 
     [Fact]
+    public void AFestWaitsUntilThePlayerHasClosedWhatHeReads()
+    {
+        using var world = WithFest(ResourceType.Wheat, stock: 0);
+        var fest = world.Get<MarketFestManager>();
+        var hand = new Hand(world.Game);
+        hand.CloseAll();
+        world.Game.Advance(301);
+        hand.CloseAll();
+        var settings = hand.Open<Qel.Account.SettingsView>(HudRank.Settings.Id);
+        fest.Data.CurrentProgress += 1800;
+        hand.Wait(3);
+        Assert.Equal((true, true, settings), (fest.IsActive, fest.IsPaused, hand.Front));
+        settings.Close();
+        Assert.True(hand.WaitUntil(() => hand.Front is PopupMarketFestView));
+    }
+
+    [Fact]
     public void AFestWantsWhatThereIsPlentyOf()
     {
         using var world = WithFest(ResourceType.Wheat, stock: 0); // sugar, which comes first here, is not made yet

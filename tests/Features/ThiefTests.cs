@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine.Interface;
 using Engine.World;
 using Qel.Account;
@@ -42,12 +43,23 @@ public sealed class ThiefTests : IDisposable
         var rewards = world.Get<HeistRewards>();
         float gold = world.UserData.Gold;
         world.UserData.AdTicket = 1;
-        Hand.Tap(rewards.Chest!, until: () => Hand.Front is PopupThiefResultView);
+        Hand.Press(MysteriousChest.SignId, until: () => Hand.Front is PopupThiefResultView);
         Hand.Press(PopupThiefResultView.AdId, until: () => rewards.Chest == null);
         world.Game.Advance(5);
         Assert.Contains(world.UserData.Gold - gold, new[] { 1.5f, 2, 3 }.Select(multiplier => MathF.Round(multiplier * rewards.BaseGoldAmount)));
         Assert.Empty(world.Scene.FindAll<MysteriousChest>());
         Assert.Null(Hand.Front);
+    }
+
+    [Fact]
+    public void HisChestIsPressedAlsoWhereOthersStandBeforeIt()
+    {
+        Hit(AwaitThief(ThiefPhase.AfterSteal), times: 5);
+        world.Game.Advance(2);
+        var chest = world.Get<HeistRewards>().Chest!;
+        var guest = new Engine.World.Pickable(new(3, 3, 3)) { Tapped = () => Assert.Fail("The guest was pressed.") };
+        world.Scene.Objects.Add(new("Guest") { LocalPosition = chest.Owner.Position + Vector3.UnitZ, Components = { guest } });
+        Hand.Tap(chest, until: () => Hand.Front is PopupThiefResultView);
     }
 
     [Theory]
@@ -196,6 +208,29 @@ public sealed class ThiefTests : IDisposable
         Hit(thief, times: 4);
         world.Game.Advance(3);
         Assert.Contains(signs, sign => sign is { IsAway: false, Kind: not SignKind.Mark });
+    }
+
+    [Fact]
+    public void DuringTheChaseTheMapAnswersToNothingElse()
+    {
+        int taps = 0;
+        var place = new System.Numerics.Vector3(0, 0, 3);
+        world.Scene.Objects.Add(new("House") { LocalPosition = place, Components = { new Pickable(new(9)) { Tapped = () => taps++ } } });
+
+        var thief = AwaitThief(ThiefPhase.AfterSteal);
+        TapTheHouse();
+        Assert.Equal(0, taps);
+        Hit(thief, times: 5);
+        world.Game.Advance(2);
+        TapTheHouse();
+        Assert.Equal(1, taps);
+
+        void TapTheHouse()
+        {
+            world.Get<Camera>().Show(place);
+            world.Game.Advance(0.1f);
+            world.Game.Tap(world.Get<Camera>().Project(place));
+        }
     }
 
     Thief AwaitThief(ThiefPhase phase)

@@ -39,6 +39,9 @@ public sealed class ChestScreenTests : IDisposable
         hand.Open<ElderView>(HudRank.Elder.Id);
         hand.Open<UpgradeElderView>(ElderCardItem.IdOf(StageType.Wheat));
         hand.Press(UpgradeElderView.UpgradeId, until: () => Player.HasElder(Granny.Id));
+        world.Game.Advance(0.1f);
+        world.Game.Tap(hand.Find(UpgradeElderView.UpgradeId)!.CenterOnScreen); // a double click offers him nothing
+        Assert.IsType<UpgradeElderView>(hand.Front);
         Assert.Equal((10_000 - Granny.GetRequiredGoldToUpgrade(1), 2, 0), (Player.Gold, Player.GetElderCardCount(Granny.Id), Player.FreeChests.DailyFreeSetCount));
         hand.CloseAll();
 

@@ -43,6 +43,26 @@ public sealed class SignTests
         Assert.All(signs, sign => Assert.False(IsThere(sign) && BoxOf(sign).Clip(wall.Area) is { Width: > 1, Height: > 1 }));
     }
 
+    [Theory]
+    [InlineData(SignKind.Call)]
+    [InlineData(SignKind.News)]
+    public void NothingSlidesUnderButtonsWhenTheMapMoves(SignKind kind)
+    {
+        using var stage = new Stage();
+        float x = 0;
+        var sign = stage.HangOnWalker(kind, () => new(x, 0, 0));
+        stage.Wait(1);
+        var wall = new Element { Background = Theme.Chip, Children = { new Element() } }.Wide(300).High(900);
+        stage.World.Get<HUDView>().Bottom.Children.Add(Overlay(wall).At(Align.Start, Align.Start).WithMargin(0, BoxOf(sign).Y - 450, 0, 0));
+        float covered = 0;
+        for (; x > -8; x -= 0.25f)
+        {
+            stage.Wait(1 / 60f);
+            if (BoxOf(sign).Clip(wall.Area) is { Height: > 0 } part) covered += part.Width / 60;
+        }
+        Assert.InRange(covered, 0, 3); // pixels times seconds
+    }
+
     [Fact]
     public void NoCrowdHidesWhatWaitsForAnAnswer()
     {
@@ -99,8 +119,9 @@ public sealed class SignTests
         var camera = world.Get<Camera>();
         var wall = new Element { Width = 300 }.At(Align.Start, Align.Fill);
         var arrow = new EdgeArrow(camera, () => camera.Target - 100 * Vector3.UnitX, Icons.Get("arrow"), Icons.Get("bell"), () => { }) { Obstacles = [Overlay(wall)] };
+        var withoutDeed = new EdgeArrow(camera, () => camera.Target - 100 * Vector3.UnitX, Icons.Get("arrow"), Icons.Get("thief")) { Obstacles = arrow.Obstacles };
         var screen = world.Game.Screen;
-        Fill(screen.Root, arrow, wall.Parent!);
+        Fill(screen.Root, arrow, withoutDeed, wall.Parent!); // the second lies over the first, and lets presses through
         Assert.Equal((true, false), (IsAt(370), IsAt(230)));
         wall.IsVisible = false;
         Assert.Equal((false, true), (IsAt(370), IsAt(100)));

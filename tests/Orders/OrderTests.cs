@@ -231,6 +231,21 @@ public sealed class OrderTests
     }
 
     [Fact]
+    public void WhoClimbsIntoTheWellDoesNotKeepThePlayerFromIt()
+    {
+        using var world = OpenWell(TestFolder.Create());
+        var camera = world.Get<Camera>();
+        var well = world.Scene.Find<OrderArea>()!;
+        var customer = well.DeliveryPoints[0].Customer!;
+        camera.Show(well.Owner.Position);
+        world.Get<OrderManager>().Decline(world.Get<OrderManager>().FindAt(0)!);
+        while (Vector3.Distance(customer.Owner.Position, well.Owner.Position) > 0.7f) world.Game.Advance(0.05f);
+        world.Game.Tap(camera.Project(customer.Owner.Position + 2 * Vector3.UnitY));
+        world.Game.Advance(1);
+        Assert.IsType<PopupOrderView>(new Hand(world.Game).Front);
+    }
+
+    [Fact]
     public void ATutorialCanKeepAWishFromOpening()
     {
         using var world = OpenWell(TestFolder.Create());
@@ -262,6 +277,11 @@ public sealed class OrderTests
         tutorials.IsInOrderTutorial = false;
         world.Game.Tap(new Vector2(5, 5));
         Assert.Null(cards.Shown);
+        Open(points[0]);
+        world.Get<Layers>().Hud.IsCleared = true; // as for the chase of a thief
+        world.Game.Advance(0.1f);
+        Assert.Null(cards.Shown);
+        world.Get<Layers>().Hud.IsCleared = false;
         Open(points[0]);
         var field = world.Open(StageType.Wheat);
         world.Game.Call(() =>

@@ -80,7 +80,7 @@ public sealed class StageScreenTests
         }
     }
 
-    /// <summary>A press beside it closes it and does what it was meant for. Orcs can be dropped on its free places, and on the map.</summary>
+    /// <summary>A press beside it closes it and does what it was meant for. Orcs can be bought for it, and dropped on its free places or on the map.</summary>
     [Fact]
     public void AllAroundAScreenCanBeUsed()
     {
@@ -105,19 +105,32 @@ public sealed class StageScreenTests
         hand.Tap(orchard, until: () => screen.Stage == orchard);
         hand.Wait(1);
         Assert.Same(screen, hand.Front);
-        var buy = bar.SpawnButton.CenterOnScreen * new ReferenceCanvas(world.Game.ScreenPixels).Scale;
-        world.Game.Handle(new PointerMoved(buy));
-        for (int click = 0; click < 2; click++)
-        {
-            world.Game.Tap(buy);
-            hand.Wait(0.5f);
-        }
-        Assert.Equal((2, null), (bar.ActionSlots.Count(slot => !slot.IsEmpty), hand.Front)); // the bar has not moved from under the mouse
+        hand.Press(bar.SpawnButton, until: () => !bar.ActionSlots[0].IsEmpty);
+        Assert.Same(screen, hand.Front);
 
         hand.Visit(mill);
         hand.Wait(1);
         hand.LookAt(orchard.Owner.Position);
         Assert.Null(hand.Front);
+    }
+
+    [Fact]
+    public void NoSignHangsOnCloudsThatWaitForTheCamera()
+    {
+        using var world = new TestWorld();
+        var stages = world.Get<StageManager>();
+        world.UserData.Gold = 1000;
+        world.PileOf(StageType.Wheat).ChangeCount(20);
+        int looks = 0;
+        for (; looks == 0 || stages.Covered.Count > 0; world.Game.Advance(0.1f))
+        {
+            if (stages.Covered.Count == 0) continue;
+            looks++;
+            var shown = world.Game.Screen.Root.All().Where(sign => sign.IsShownIn(world.Game.Screen.Root)).ToArray();
+            Assert.DoesNotContain(shown, sign => sign is LockSign);
+            Assert.InRange(shown.Count(sign => sign.Name == UpgradeSign.Id), 0, 1); // the field's own
+        }
+        Assert.InRange(looks, 5, 100);
     }
 
     [Fact]

@@ -48,6 +48,19 @@ public sealed class StageTests
         }
     }
 
+    /// <summary>When a world opens, its orcs are not at their places yet.</summary>
+    [Fact]
+    public void AFieldAsksForOrcsOnlyOnceItHasLackedThemForAMoment()
+    {
+        using var world = new TestWorld();
+        world.Open(StageType.Wheat);
+        world.Game.Advance(3);
+        world.Enter(TestWorld.Name);
+        Assert.All(world.Scene.FindAll<NoOrcPrompt>(), prompt => Assert.Null(prompt.Place));
+        world.Game.Advance(3);
+        Assert.Contains(world.Scene.FindAll<NoOrcPrompt>(), prompt => prompt.Place != null);
+    }
+
     /// <summary>Piles go on changing while the offer that was taken is still on its way out.</summary>
     [Fact]
     public void TheScreenOfAStageSellsTheStageItself()

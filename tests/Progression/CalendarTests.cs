@@ -195,6 +195,7 @@ public sealed class CalendarTests
             Assert.Null(hand.Find(HudRank.KelvraPass.Id));
             hand.Open<KelvraPassView>(HudRank.DailyTask.Id);
             Assert.Single(hand.All<DailyTaskView>());
+            Assert.Null(hand.Find(Tabs.IdOf("Daily tasks"))); // there is nothing else to choose
         }
     }
 

@@ -33,6 +33,13 @@ public sealed class RewardGranterTests : IDisposable
     }
 
     [Fact]
+    public void SumsAreOfOneKindAndLeaveAvatarsAlone()
+    {
+        RewardData[] rewards = [new(Gem, 3), new(Token, 1, StageType.Wheat), new(Avatar, 4), new(Gem, 2), new(Token, 5, StageType.Milk), new(Avatar, 6)];
+        Assert.Equal([new(Gem, 5), rewards[1], rewards[2], rewards[4], rewards[5]], RewardData.AddUp(rewards));
+    }
+
+    [Fact]
     public void ARewardOfTheMainGameIsPaidThereWhileAnEventIsPlayed()
     {
         Player.Gold = 100;

@@ -46,9 +46,10 @@ public sealed class OfferTests
     }
 
     [Theory]
-    [InlineData(false, nameof(PopupDailyOffersView))]
-    [InlineData(true, nameof(PopupMonkChestOfferView))]
-    public void OffersGreetInTheirOrderAndOnlyOnceAfterTheStart(bool areMonksThere, string third)
+    [InlineData(false, 1000, nameof(PopupDailyOffersView))]
+    [InlineData(true, 17, nameof(PopupDailyOffersView))]
+    [InlineData(true, 1000, nameof(PopupMonkChestOfferView))]
+    public void OffersGreetInTheirOrderAndOnlyOnceAfterTheStart(bool areMonksThere, int gems, string third)
     {
         using var shopper = new Shopper(highestWorld: 4);
         var player = shopper.Player;
@@ -59,6 +60,7 @@ public sealed class OfferTests
         vault.Trigger();
         vault.Record.Value = float.MaxValue;
         if (areMonksThere) shopper.Get<MonkChestOffer>().Trigger(now.AddHours(-13));
+        player.Gem = gems;
         Assert.Equal([nameof(PopupVipCardView), nameof(PopupTreasureTrailView), third, nameof(PopupGoldVaultView)], shopper.Settle());
         shopper.World.Enter(Shopper.SecondWorld);
         Assert.Empty(shopper.Settle());

@@ -64,10 +64,15 @@ public sealed class TaskTests
         Assert.Equal((orcs, 2), (wheat.WorkerCount, card.Level));
         pupil.Tutorials.EndFlow();
 
-        pupil.Play(new FocusStage(StageType.Order), new DragOrcToStage(StageType.Order));
+        pupil.Play(new FocusStage(StageType.Order), new DragOrcToStage(StageType.Order, "IntroduceOrder.Carrier"));
         Assert.Throws<OutOfReachException>(() => pupil.Hand.Press(HudRank.Settings.Id));
+        Assert.Equal(1, Hop());
+        pupil.Game.Tap(pupil.Game.Screen.Root.Find(HudRank.Settings.Id)!.CenterOnScreen * scale);
+        Assert.NotEqual(1, Hop()); // what was said asks to be heard
         pupil.Follow();
         Assert.Equal((1, true), (pupil.Well.WorkerCount, card.IsEmpty));
+
+        float Hop() => pupil.Get<TutorialView>().ActivePrompt!.Children[0].Scale.X;
     }
 
     [Fact]

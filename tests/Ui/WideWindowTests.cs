@@ -37,6 +37,17 @@ public sealed class WideWindowTests
         Assert.InRange(covered / points.Count, 0.1f, 0.2f);
     }
 
+    [Fact]
+    public void AllThatAFullChestHeldIsSeenAtOnceInASmallWindow()
+    {
+        using var game = Show(PopupOpenChest.Exhibits().Last(), new(1280, 720));
+        game.Advance(5);
+        var list = game.Screen.Root.All().OfType<ScrollView>().Single();
+        var cards = list.All().OfType<CollectionCard>().ToList();
+        Assert.InRange(cards.Count, 19, 30);
+        Assert.All(cards, card => Assert.True(list.Area.Contains(card.Area.Center + card.Area.Size / 2)));
+    }
+
     [Theory]
     [InlineData("Wheat")]
     [InlineData("Flour")]

@@ -64,6 +64,31 @@ public sealed class CrewTests : IDisposable
         Assert.NotEqual(machine.GetWorkerWorkingPosition(area.Workers[0]), machine.GetWorkerWorkingPosition(area.Workers[1]));
     }
 
+    /// <summary>The stairs of a kettle are on its left, and the second orc comes from the right.</summary>
+    [Fact]
+    public void ACrewSharesTheStairsOfAKettleAndWalksThroughNothing()
+    {
+        const float narrowest = 0.95f, near = 0.3f;
+        world.PileOf(StageType.Apple).ChangeCount(30);
+        world.Staff(StageType.Syrup, level: 1);
+        var area = (ResourceAreaUseMachine)world.Open(StageType.Syrup).ResourceArea;
+        var kettle = area.MachineController.Machines[0];
+        var landing = kettle.Owner.Position + kettle.Model.Intake!.Perch!.Value;
+        bool hasClimbed = false;
+        for (int frame = 0; frame < 60 * 60; frame++)
+        {
+            world.Game.Advance(Frame);
+            foreach (var orc in area.Workers)
+            {
+                var way = orc.Owner.Position - kettle.Owner.Position;
+                hasClimbed |= kettle.Workers.IndexOf(orc) == 1 && way is { X: < 0, Y: > 1 };
+                Assert.True(new Vector2(way.X, way.Z).Length() > narrowest, $"{way} in frame {frame}");
+            }
+            Assert.InRange(area.Workers.Count(orc => Vector3.Distance(orc.Owner.Position, landing) < near), 0, 1);
+        }
+        Assert.True(hasClimbed);
+    }
+
     [Fact]
     public void PouringCanBeSeen()
     {

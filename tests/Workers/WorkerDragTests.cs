@@ -121,6 +121,27 @@ public sealed class WorkerDragTests : IDisposable
     static string Levels(ResourceArea area) => string.Concat(area.Workers.Select(worker => worker.Level));
 
     [Theory]
+    [InlineData("Wheat")]
+    [InlineData("Egg")]
+    public void WhoeverIsDroppedOnTheQuestionForAnOrcWorksThere(string type)
+    {
+        var asking = AreaOf(Enum.Parse<StageType>(type));
+        var frame = world.Get<WorldFrame>();
+        frame.Camera.IsLed = () => true;
+        frame.Camera.Show(asking.Owner.Position);
+        world.Game.Advance(4);
+        var question = world.Get<SignLayer>().All().OfType<WantSign>().MinBy(sign => Vector2.Distance(sign.Area.Center, Center))!.Area;
+        Assert.True(hand.Lift(mine.Workers[0]));
+        foreach (float height in (float[])[0.1f, 0.5f, 0.85f])
+        {
+            hand.Carry(frame.World.RayAt(new(question.Center.X, question.Y + height * question.Height)));
+            Assert.Same(asking, hand.Area);
+        }
+    }
+
+    Vector2 Center => world.Game.Screen.Root.Area.Center;
+
+    [Theory]
     [InlineData("the focus is lost")]
     [InlineData("a view opens")]
     [InlineData("the orc is gone")]

@@ -51,8 +51,9 @@ public sealed class CloudCover
     {
         if (lifted >= 1) return;
         var raised = view.Camera.Direction * Height / view.Camera.Direction.Y; // towards the camera, so that it covers the ground that it is meant for
-        var dark = shade.Towards(view.Scenery.Mood.Fog, 0.25f);
-        var light = White.Towards(view.Scenery.Mood.Fog, 0.2f);
+        var mood = view.Scenery.Mood;
+        var dark = shade.Towards(mood.Fog, 0.25f).Shade(mood.Clouds.Green / 255f);
+        var light = mood.Clouds.Towards(mood.Fog, 0.2f);
         DrawAll(0.97f, default, dark);
         DrawAll(0.91f, new(0, 0, -0.14f), light); // a little to the north, so that the shade shows below
         DrawAll(0.83f, new(0.06f, 0, 0.12f), dark, isBillow: true);

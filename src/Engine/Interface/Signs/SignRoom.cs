@@ -14,7 +14,7 @@ sealed class SignRoom
 
     public void Take(Rect box, Vector2 aside) => Taken.Add(Move(box, aside));
 
-    public bool IsFree(Rect box) => FindIn(box) == null;
+    public bool IsFree(Rect box, Vector2 aside = default) => FindIn(Move(box, aside)) == null;
 
     Rect? FindIn(Rect box)
     {

@@ -23,6 +23,8 @@ sealed class PopupBeanstalkShopView() : PopupView("Beanstalk", "ribbon_green")
     Button openEvent = null!;
     Element ripe = null!, lastChance = null!;
 
+    bool IsLastChance => events.HasLastChance && shop.Items.Exists(shop.CanBuy);
+
     protected override void OnInit()
     {
         WideWidth = 1560;
@@ -47,13 +49,13 @@ sealed class PopupBeanstalkShopView() : PopupView("Beanstalk", "ribbon_green")
         news.UnionWith(shop.Items.Where(shop.HasNoti).Select(item => item.ItemId));
         shop.MarkSeen();
         openEvent.IsVisible = events.IsActivated && !visit.InEventBeanstalkView.Value;
-        lastChance.IsVisible = events.HasLastChance;
+        lastChance.IsVisible = IsLastChance;
         items.Children.Clear();
         foreach (var item in shop.Items)
         {
             var row = shop.RowOf(item);
             var goods = BeanstalkShopItem.PictureOf(shop.RewardOf(item), sprites, avatars);
-            items.Children.Add(new BeanstalkShopItem(item, row, goods, userData, news.Contains(item.ItemId), () => Ask(item, goods)));
+            items.Children.Add(new BeanstalkShopItem(item, row, goods, userData, news.Contains(item.ItemId) && shop.CanBuy(item), () => Ask(item, goods)));
         }
     }
 
@@ -78,7 +80,7 @@ sealed class PopupBeanstalkShopView() : PopupView("Beanstalk", "ribbon_green")
 
     public override void Close()
     {
-        if (!events.HasLastChance) base.Close();
+        if (!IsLastChance) GiveUpLastChance();
         else views.PopupConfirmationView.Show(LastChanceTitle, $"{LastChanceText} Are you sure you want to quit?",
             onYes: GiveUpLastChance, flipButtonLayout: true, hideCloseButton: true);
     }

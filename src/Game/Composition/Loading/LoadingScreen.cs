@@ -73,12 +73,19 @@ sealed class LoadingScreen : Component, ITravel
         {
             yield return Wait.For(steps);
             IsLoadingFinished = true;
-            page.Hide();
+            Run(Reveal());
         }
         finally
         {
             if (!IsLoadingFinished) GiveUp(canStay: from != null && Shown == from);
         }
+    }
+
+    /// <summary>The page goes once the world has started. Its first picture is slow, so it may be all gone in the next one.</summary>
+    IEnumerator<Wait> Reveal()
+    {
+        yield return Wait.Frames(FramesToGather);
+        if (IsLoadingFinished) page.Hide();
     }
 
     /// <param name="canStay">The player's world has not been left yet.</param>

@@ -52,6 +52,7 @@ sealed class StoryView : Element
     public IEnumerator<Wait> Tell(LogManager log, AudioManager audio)
     {
         foreach (var panel in panels) panel.Opacity = 0;
+        yield return Wait.Frame; // until then the pictures have no size
         for (int id = 1; id <= panels.Count && !isSkipped; id++)
         {
             if (id == OnFirstPage + 1) ShowPage(1);

@@ -27,4 +27,11 @@ readonly record struct RewardData(QuestRewardType RewardType, int Amount, StageT
         QuestRewardType.GachaExpert => GachaSet.Expert,
         _ => null,
     };
+
+    /// <summary>What is of the same kind becomes one. An avatar's amount is his number, so each stays alone.</summary>
+    public static RewardData[] AddUp(IEnumerable<RewardData> rewards) =>
+    [
+        .. rewards.GroupBy(reward => reward.RewardType == QuestRewardType.Avatar ? reward : reward with { Amount = 0 })
+            .Select(same => same.Key.RewardType == QuestRewardType.Avatar ? same.Key : same.Key with { Amount = same.Sum(reward => reward.Amount) }),
+    ];
 }

@@ -12,7 +12,7 @@ sealed class CaravanEvent : TimedEvent
 {
     public const string CARAVAN_PASS_SKU = "qel.event.caravan.premium", FIESTA_PASS_SKU = "qel.event.fiesta.premium";
     static readonly EventSkin carnival = new(
-        "Carnival Green", "carnival", "lamp", "Earn Golden Lamp", "The wagons have come, and a camel who buys anything.",
+        "Carnival Green", "carnival", "lamp", "Earn Golden Lamp", "Wagons, balloons, and a camel who buys anything.",
         "ribbon", Theme.Well with { Top = 0xFFE9A8, Bottom = 0xFFA86A, Border = 0xA8522A });
     static readonly EventSkin beach = new(
         "Ember Beach", "fiesta", "ship_wheel", "Earn Ship Wheel", "A grill by the sea. The pirates say they will pay.",

@@ -6,7 +6,7 @@ namespace Qel.Events;
 /// <summary>Thinks up what a merchant offers.</summary>
 sealed class CaravanGenerator(RandomSource random, CaravanRateConfig config, int level)
 {
-    const int MostProducts = 2;
+    const int MostProducts = 2, MostTries = 20;
     static readonly float[] firstShares = [0.7f, 0.4f, 0.5f, 0.3f, 0.6f];
     readonly CaravanRate rate = config.CaravanRates.LastOrDefault(row => row.Level <= level, config.CaravanRates[0]);
 
@@ -20,13 +20,23 @@ sealed class CaravanGenerator(RandomSource random, CaravanRateConfig config, int
         random.Shuffle<bool>(paysGold);
         random.Shuffle<(ResourceType, int)>(asked);
         asked = asked[..random.Whole(1, Math.Min(asked.Length, MostProducts) + 1)];
-        return
-        [
-            GenerateCaravan(OrderDifficultyType.Short, rate.Short, paysGold[0], asked),
-            GenerateCaravan(OrderDifficultyType.Medium, rate.Medium, paysGold[1], asked),
-            GenerateCaravan(OrderDifficultyType.Long, rate.Long, paysGold[2], asked),
-        ];
+        var shortest = GenerateCaravan(OrderDifficultyType.Short, rate.Short, paysGold[0], asked);
+        var medium = GenerateLonger(shortest, OrderDifficultyType.Medium, rate.Medium, paysGold[1], asked);
+        return [shortest, medium, GenerateLonger(medium, OrderDifficultyType.Long, rate.Long, paysGold[2], asked)];
     }
+
+    /// <summary>A deal that pays well for a piece may want no more of them than a shorter one. Then it is thought up again.</summary>
+    CaravanProperties GenerateLonger(
+        CaravanProperties shorter, OrderDifficultyType type, Term term, bool paysGold, (ResourceType Type, int Value)[] asked)
+    {
+        for (int tries = 1; ; tries++)
+        {
+            var deal = GenerateCaravan(type, term, paysGold, asked);
+            if (tries == MostTries || PiecesOf(deal) > PiecesOf(shorter)) return deal;
+        }
+    }
+
+    static int PiecesOf(CaravanProperties deal) => deal.Requirements.Sum(line => line.Count);
 
     CaravanProperties GenerateCaravan(OrderDifficultyType type, Term term, bool paysGold, (ResourceType Type, int Value)[] asked)
     {

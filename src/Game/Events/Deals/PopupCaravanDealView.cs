@@ -35,12 +35,12 @@ sealed class PopupCaravanDealView(
     Element CardOf(CaravanProperties offer, int index)
     {
         var lines = offer.Requirements;
-        int worth = lines.Sum(line => line.Count * line.ProductValue);
+        int worth = lines.Sum(line => line.Count * line.ProductValue), money = lines.Sum(line => line.Count * line.Reward), xp = lines.Sum(line => line.Count * line.ExpReward);
         var products = lines.Select(line => Row(6, Icon($"{line.ResourceType}", lines.Count > 1 ? 84 : 120), Heading($"x{line.Count}").CenteredVertically()));
         var pay = Column(6,
-            CaravanDeal.Worth(sprites.GetSprite(lines[0].Currency), lines.Sum(line => line.Count * line.Reward), worth).Centered(),
-            CaravanDeal.Worth("xp", lines.Sum(line => line.Count * line.ExpReward), worth).Centered(),
-            Small($"worth {Utility.MoneyToString(worth)}").Middle());
+            CaravanDeal.Worth(sprites.GetSprite(lines[0].Currency), money, worth).Centered(),
+            CaravanDeal.Worth("xp", xp, worth).Centered(),
+            Small(money == worth && xp == worth ? "as usual" : $"usually {Utility.MoneyToString(worth)}").Middle());
         float minutes = minutesFor(offer);
         var time = minutes < 0
             ? Note("No worker").In(Theme.NoDeal)

@@ -30,6 +30,7 @@ sealed class MarketFestButton() : HudButton(HudRank.MarketFest, "shop", "Fest")
     [Inject] readonly IRewardedAds ads = null!;
     [Inject] readonly AudioManager audio = null!;
     PopupMarketFestView? popup;
+    Routine? news;
 
     protected override bool IsShown => fest.IsActive && switcher.Shown != QuestSlot.MarketFest;
     protected override TimeSpan? TimeLeft => fest.RemainingActiveTime;
@@ -69,7 +70,13 @@ sealed class MarketFestButton() : HudButton(HudRank.MarketFest, "shop", "Fest")
         IsBadgeRaised = isActive && !fest.IsBoostActive;
         audio.PlaySFX(isActive ? "LevelUp" : "CompleteQuest", 0.6f);
         if (!isActive) purses.PlayGainResourceEffect(Game.Screen.Size / 2, config.EndEventGemReward, CurrencyType.Gem);
-        if (popup is not { IsOpen: true, HasClosed: false }) views.Enqueue(MakePopup());
+        if (popup is not { IsOpen: true, HasClosed: false } && news is not { IsOver: false }) news = Run(Announce());
+    }
+
+    IEnumerator<Wait> Announce()
+    {
+        yield return Wait.Until(() => !views.IsPlayerBusy);
+        views.Enqueue(MakePopup());
     }
 
     PopupMarketFestView MakePopup() => popup = new(() => fest.Data, config, Boost) { OnCloseView = Begun };

@@ -74,20 +74,25 @@ sealed class PopupMarketFestView(Func<MarketFestData> read, MarketFestConfig con
     Element[] Ended(MarketFestData fest) =>
     [
         Heading("ENDED").Sized(48).Middle(),
-        Column(12,
-            Sum("bell", "Orders served", fest.AccumulatedOrders),
-            Sum("coin", "Gold", fest.AccumulatedGold),
-            Sum("elixir", "Elixir", fest.AccumulatedElixir),
-            Sum("xp", "Experience", fest.AccumulatedExp)).On(Theme.Inset, 30, 21),
-        Line($"+ {config.EndEventGemReward} <sprite name=gem>", Theme.Gain).Sized(60).Middle(),
+        fest.AccumulatedOrders == 0 ? Note("You served nobody. They had fun anyway.").Middle() : Takings(fest),
+        Column(0,
+            Line($"+ {config.EndEventGemReward} <sprite name=gem>", Theme.Gain).Sized(60).Middle(),
+            Hint("for attending").Middle()),
         Buttons.Green("OK", Close).Wide(420).Centered(),
     ];
+
+    static Element Takings(MarketFestData fest) => Column(12,
+        Sum("bell", "Orders served", fest.AccumulatedOrders),
+        Sum("coin", "Gold", fest.AccumulatedGold),
+        Sum("elixir", "Elixir", fest.AccumulatedElixir),
+        Sum("xp", "Experience", fest.AccumulatedExp)).On(Theme.Inset, 30, 21);
 
     public static IEnumerable<Exhibit> Exhibits()
     {
         const ResourceType product = ResourceType.Pancake;
         yield return Show("new", new() { IsActive = true, IsStartPending = true, PromotedProduct = product });
         yield return Show("hurried", new() { IsActive = true, IsBoostActive = true, PromotedProduct = product, CurrentProgress = 130 });
+        yield return Show("ended without a customer", new() { PromotedProduct = product });
         yield return Show("ended", new() { PromotedProduct = product, AccumulatedOrders = 9, AccumulatedGold = 12_400, AccumulatedExp = 6_100 });
 
         static Exhibit Show(string state, MarketFestData fest) => new("Market fest", state, stand =>

@@ -3,7 +3,7 @@ using Qel.Data;
 
 namespace Qel.Events;
 
-/// <summary>Invites to an event that runs: its time, the best of its rewards, and the way to its map.</summary>
+/// <summary>Invites to an event that runs: its time, the best of its premium rewards, and the way to its map.</summary>
 sealed class PopupEventRewardView(TimedEvent kind, Action launched, Action detailWanted) : PopupView(kind.Skin.Title, kind.Skin.Ribbon)
 {
     public const string LaunchId = "LaunchEvent", MoreId = "MoreRewards";
@@ -19,7 +19,7 @@ sealed class PopupEventRewardView(TimedEvent kind, Action launched, Action detai
         Hold(
             poster,
             Column(9, Note(kind.Skin.Story).Middle(), EventParts.Clock(kind, Theme.Heading).Centered()),
-            Row(24, Preview(0), Preview(last - 1), Preview(last)).On(Theme.Inset, 24, 24),
+            Column(15, Note("<sprite name=crown> On the premium track").Middle(), Row(24, Preview(0), Preview(last - 1), Preview(last))).On(Theme.Inset, 24, 18),
             Note(ITravel.HomeRests).Middle(),
             Row(24, Buttons.Blue("More", detailWanted).WithId(MoreId).Wide(260), Buttons.Green("Play", launched).Shining().WithId(LaunchId).Growing()));
     }

@@ -36,7 +36,17 @@ sealed class ThiefManager : Component
     public HeistData CurrentHeist => config.LoneWolf;
     public bool IsInit { get; private set; }
     public bool IsEnoughLevel => userData.Level >= CurrentHeist.UnlockLevel;
-    public bool IsBlockClick { get => stages.IsBlockClick; private set => stages.IsBlockClick = value; }
+
+    /// <summary>While this is set, the map answers only to taps on thieves.</summary>
+    public bool IsBlockClick
+    {
+        get => stages.IsBlockClick;
+        private set
+        {
+            stages.IsBlockClick = value;
+            Game.Pickables.Only = value ? item => item.Owner.FindAbove<Thief>() != null : null;
+        }
+    }
 
     /// <summary>How many thieves have come, which is fewer than planned where few piles are full.</summary>
     public int TargetThiefAmount { get; private set; }
@@ -96,6 +106,8 @@ sealed class ThiefManager : Component
     }
 
     protected override void Start() => Run(Begin());
+
+    protected override void Destroyed() => IsBlockClick = false;
 
     protected override void Update(float seconds)
     {

@@ -5,6 +5,7 @@ using Art.Worlds;
 using Engine.World;
 using Qel.App;
 using Qel.Data;
+using Qel.Production;
 using Qel.Rewards;
 
 namespace Qel.Features;
@@ -18,6 +19,7 @@ sealed class BoosterCamp : Component
     [Inject] readonly BoostDataConfig config = null!;
     [Inject] readonly UserData userData = null!;
     [Inject] readonly WalkGround ground = null!;
+    [Inject] readonly StageManager stages = null!;
     [Inject] readonly SignLayer signs = null!;
     [Inject] readonly ViewManager views = null!;
     [Inject] readonly CameraController camera = null!;
@@ -64,7 +66,8 @@ sealed class BoosterCamp : Component
     protected override void Update(float seconds)
     {
         if (locked == null) return;
-        bool isInSight = userData.IsUnlockedOrder || userData.CurrentMapType != MapType.Normal; // the middle of an island opens with its well
+        // The middle of an island opens with its well, and its clouds wait for the camera.
+        bool isInSight = (userData.IsUnlockedOrder || userData.CurrentMapType != MapType.Normal) && stages.Covered.Count == 0;
         locked.IsVisible = isInSight && !HasUnlocked && !booster.CanUnlock;
         prompt!.IsVisible = isInSight && !HasUnlocked && booster.CanUnlock;
         coolDown!.IsVisible = isInSight && HasUnlocked && booster.IsCooldownTime;

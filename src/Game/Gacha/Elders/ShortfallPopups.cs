@@ -41,7 +41,7 @@ sealed class PopupNotEnoughResourcesView() : ShortfallPopup("Not quite enough", 
     {
         var cards = new RewardCell(new(missing.Elder.Icon, missing.Cards, missing.Elder.Rarity), 220).If(missing.Cards > 0);
         var gold = new RewardCell(new(Player.RewardIconDictionary[QuestRewardType.Gold], missing.Gold), 220).If(missing.Gold > 0);
-        Offer(missing, Row(30, cards, gold).Centered(), $"{missing.Elder.Name} still needs this much.");
+        Offer(missing, Row(30, cards, gold).Centered(), $"{missing.Elder.Name} still needs this for the next level.");
     }
 
     public static IEnumerable<Exhibit> Exhibits()

@@ -97,7 +97,11 @@ sealed class UpgradeElderView() : PopupView("", "ribbon_purple")
         layers.Effects.Burst(portrait.CenterOnScreen, 24, Icons.Get("star"));
     }
 
-    void OfferRest() => views.Get<PopupNotEnoughResourcesView>().Open(council.ShortfallOf(elder));
+    /// <summary>The second half of a double click on the last step is not meant for the next one.</summary>
+    void OfferRest()
+    {
+        if (CheerSeconds - cheering > DoubleClickTime) views.Get<PopupNotEnoughResourcesView>().Open(council.ShortfallOf(elder));
+    }
 
     public static IEnumerable<Exhibit> Exhibits()
     {

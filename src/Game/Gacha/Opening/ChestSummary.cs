@@ -12,9 +12,9 @@ sealed class ChestSummary : Rows
 
     public ChestSummary(OpenedChest chest, List<Prize> prizes, AudioManager audio, Effects effects)
     {
-        Gap = 24;
         bool isCrowded = prizes.Count > 18; // then three rows have to fit into a wide window
-        var all = new Flow { Gap = isCrowded ? 20 : 33, AlignY = Align.Center, Padding = new(24, isCrowded ? 15 : 30) };
+        Gap = isCrowded ? 6 : 24;
+        var all = new Flow { Gap = isCrowded ? 16 : 33, AlignY = Align.Center, Padding = new(24, isCrowded ? 12 : 30) };
         foreach (var (number, prize) in prizes.Index())
         {
             var card = prize.Create(prizes.Count switch { <= 4 => 1.5f, <= 6 => 1.1f, _ => isCrowded ? 0.9f : 1 });
@@ -26,8 +26,8 @@ sealed class ChestSummary : Rows
         level = chest.LevelBefore;
         bar = new(() => level);
         var total = Number($"<sprite name=card> +{chest.TotalCard}").Sized(40).CenteredVertically();
-        var cards = Overlay(Ornaments.Rays(1500), new ScrollView(all));
-        Fill(this, cards.Growing(), Row(24, bar.Growing(), total).Wide(900).Centered().WithMargin(0, 0, 0, 24).If(chest.TotalCard > 0));
+        var cards = Overlay(Ornaments.Rays(1500), new ScrollView(all) { Bar = Theme.ScrollBar });
+        Fill(this, cards.Growing(), Row(24, bar.Growing(), total).Wide(900).Centered().WithMargin(0, 0, 0, isCrowded ? 0 : 24).If(chest.TotalCard > 0));
         Play(AddExpSequence(chest.LevelBefore, chest.LevelAfter, () =>
         {
             bar.Bump(0.12f);

@@ -32,7 +32,7 @@ sealed class PopupOpenChest : UIView
         Transition = Transition.Fade;
         tap = new TapArea { Clicked = Next }.WithId(TapId);
         var page = Column(6, title.High(96).WithMargin(120, 0), subtitle.High(56), stage, foot);
-        page.Padding = new(40, 70, 40, 50);
+        page.Padding = new(40, 40, 40, 36);
         cross = PopupView.CloseButton(Close).At(Align.End, Align.Start).WithMargin(0, 40, 40, 0);
         Fill(Content, new Sky().Night(0x24164C, 0x4A2A86), tap, page, cross);
     }
@@ -48,7 +48,7 @@ sealed class PopupOpenChest : UIView
         RewardIndex = -1;
         clickDelay = CLICK_DELAY;
         IsAtSummaryStage = false;
-        tap.IsVisible = cross.IsVisible = true;
+        tap.IsVisible = cross.IsVisible = subtitle.IsVisible = true;
         title.Text = opened.Set.Name;
         subtitle.Text = "Click to open";
         Put(stage, scene = new(opened.Set.GachaSet, audio, layers.Effects));
@@ -81,9 +81,8 @@ sealed class PopupOpenChest : UIView
     public void Skip()
     {
         IsAtSummaryStage = true;
-        tap.IsVisible = cross.IsVisible = false;
+        tap.IsVisible = cross.IsVisible = subtitle.IsVisible = false;
         title.Text = "All yours";
-        subtitle.Text = "";
         Put(stage, new ChestSummary(chest, prizes, audio, layers.Effects));
         Put(foot, Buttons.Green("Take it all", Close).Shining().WithId(PopupView.CloseId).Wide(460).Centered());
         audio.PlaySFX("CompleteQuest", 0.7f);

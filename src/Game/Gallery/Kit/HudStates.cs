@@ -11,7 +11,7 @@ static class HudStates
         (HudRank.Orders, "bell", "Orders", ""), (HudRank.ProductionChain, "scroll", "Production", ""), (HudRank.Shop, "gem", "Shop", ""),
         (HudRank.Elder, "card", "Elders", ""), (HudRank.KelvraPass, "medal_first", "Pass", "12d 04h"), (HudRank.DailyTask, "check", "Today", ""),
         (HudRank.CaravanEvent, "crate", "Carnival", "Event Ended"), (HudRank.EventBeanstalk, "bean", "Beanstalk", "Unlock at level 12"),
-        (HudRank.Booster, "bolt", "x2 Speed", "07m 05s"), (HudRank.Pantheon, "star", "Pantheon", ""),
+        (HudRank.Booster, "bolt", "Speed x2", "07m 05s"), (HudRank.Pantheon, "star", "Pantheon", ""),
         (HudRank.WorldMap, "map", "World", ""), (HudRank.Profile, "mail", "Profile", ""), (HudRank.Settings, "gear", "Settings", ""),
         (HudRank.StarterPack, "gift", "Starter", "2d 01h"), (HudRank.GoldVault, "chest_premium", "Vault", "05h 07m"), (HudRank.DailyOffers, "coin", "Offers", ""),
     ];

@@ -6,7 +6,7 @@ using Qel.Rewards;
 namespace Qel.Miner;
 
 /// <summary>Offers double speed, and counts down while it lasts. It is gone while that rests.</summary>
-sealed class MinerDoubleSpeedButton() : HudButton(HudRank.MinerDoubleSpeed, "bolt", "x2 Speed")
+sealed class MinerDoubleSpeedButton() : HudButton(HudRank.MinerDoubleSpeed, "bolt", "Speed x2")
 {
     [Inject] readonly MinerDoubleSpeed boost = null!;
     [Inject] readonly MinerConfig config = null!;

@@ -41,6 +41,7 @@ sealed class MinerOrder(MineDesk desk) : SidePanel
         if (mine.Elevator.State == MinerElevator.ElevatorState.Collecting) return "The lift is going down, under protest.";
         foreach (var stope in mine.StopesOf(mine.Order.AreaIndex))
             if (stope.WorkerLevel > 0) return "It is still in the rock.";
+        if (mine.Stages[mine.Order.AreaIndex] is { HasUnlocked: false } gallery) return $"It is in the {gallery.DisplayName}, which is still shut.";
         return "Nobody digs for this. Drag an orc to its gallery.";
     }
 

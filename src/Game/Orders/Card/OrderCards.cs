@@ -43,12 +43,12 @@ sealed class OrderCards(OrderArea area) : Component
 
     protected override void Refresh() => card?.Refresh();
 
-    /// <summary>The card hides while an orc is carried, and closes when a film begins.</summary>
+    /// <summary>The card hides while an orc is carried, and closes when the view is cleared for something else.</summary>
     protected override void Update(float seconds)
     {
         if (card == null) return;
         card.IsVisible = hand.Held == null;
-        if (cameraController.IsPlayingCinematic) Close();
+        if (cameraController.IsPlayingCinematic || layers.Hud.IsCleared) Close();
     }
 
     public void Open(DeliveryPoint point)

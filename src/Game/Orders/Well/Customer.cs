@@ -10,14 +10,14 @@ sealed class Customer : Component
     public static readonly Template<Customer> Model = new("Customer", () =>
     {
         var customer = new Customer();
-        var touch = new Pickable(new(1.3f, 2.6f, 1.3f)) { Tapped = () => customer.Tapped?.Invoke() };
-        return new() { Components = { customer, customer.Tray, new CustomerLook(customer), touch } };
+        return new() { Components = { customer, customer.Tray, new CustomerLook(customer), customer.touch } };
     });
 
     public const float HopTime = 0.45f;
     const float HopLength = 1.5f, Pause = 3;
 
     [Inject] readonly CustomerModelConfig models = null!;
+    readonly Pickable touch = new(new(1.3f, 2.6f, 1.3f));
 
     public Tray Tray { get; } = new();
     /// <summary>Which figure he has. The tables name one for each length of order.</summary>
@@ -30,7 +30,8 @@ sealed class Customer : Component
     public bool IsHappy { get; private set; }
     /// <summary>How many times as fast as usual he hops.</summary>
     public float Pace { get; set; } = 1;
-    public Action? Tapped { get; set; }
+    /// <summary>While he comes and goes, nothing: then a tap on him is meant for the well.</summary>
+    public Action? Tapped { get => touch.Tapped; set => touch.Tapped = value; }
     /// <summary>Over his hat.</summary>
     public Vector3 Top => Owner.Position + new Vector3(0, Guests.Height(Stature) * 1.3f, 0); // figures seem taller from the camera
 

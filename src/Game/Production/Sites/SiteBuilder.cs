@@ -12,7 +12,7 @@ namespace Qel.Production;
 /// <summary>Puts the stages of a world together when it opens: where they stand and what they make is in its tables, how they look in its art.</summary>
 sealed class SiteBuilder(WorldLand land) : Component
 {
-    const float BetweenPopUps = 0.04f, Girth = 1.1f, StumpGirth = 0.4f, YardMargin = 1.3f, YardHeight = 0.1f;
+    const float BetweenPopUps = 0.04f, Girth = 1.1f, StumpGirth = 0.4f, YardMargin = 1.3f, YardHeight = 0.1f, ArmsLength = 4;
     const int MostProducts = 120, SupplySize = 24;
     /// <summary>The places of its two orcs, and the one where it would hide a third.</summary>
     static readonly Vector3[] besideMachine = [Art.Building.Machine.PlaceToWork(0).At, Art.Building.Machine.PlaceToWork(1).At, new(0, 0, -1)];
@@ -173,7 +173,10 @@ sealed class SiteBuilder(WorldLand land) : Component
 
     /// <summary>Lets a building be tapped up to its roof. It is thin, as what stands behind it may look over the roof.</summary>
     public static Pickable TouchOf(Stage stage, MachineLook building, float width = 2.6f) =>
-        new(new(width, 0, 1)) { Height = () => building.Height, Tapped = stage.Tap };
+        new(new(width, 0, 1)) { Height = () => building.Height, IsOpaque = true, Tapped = stage.Tap };
+
+    /// <summary>For a pile that does not lie in its stage's yard, or not in that alone.</summary>
+    public static Pickable TouchOfPile(Stage stage) => new(new(2, 1, 1)) { Tapped = stage.Tap };
 
     /// <summary>The ground of an area, where it can be tapped and orcs can be dropped.</summary>
     /// <param name="places">What it lies around; the area itself first.</param>
@@ -183,10 +186,11 @@ sealed class SiteBuilder(WorldLand land) : Component
         var most = places.Aggregate(Vector3.Max);
         var size = most - least + new Vector3(2 * YardMargin, YardHeight, 2 * YardMargin);
         area.YardSize = new(size.X, size.Z);
+        bool isLeftmost = places[0].X == least.X && Array.Exists(places, place => place.X - least.X is > 0 and < ArmsLength);
         return new("Yard")
         {
             LocalPosition = (least + most) / 2 - places[0],
-            Components = { new Pickable(size) { Tapped = tapped }, new DetectFingerArea(area), new UpgradeSign(area) },
+            Components = { new Pickable(size) { Tapped = tapped }, new DetectFingerArea(area), new UpgradeSign(area, isOnLeft: isLeftmost) },
         };
     }
 
@@ -215,7 +219,7 @@ sealed class SiteBuilder(WorldLand land) : Component
         var pile = new StorageController(area, area.ProductType, [new(1, [new(default, Slots(look: 0)[..SupplySize], -Vector3.UnitZ)])]);
         var rack = new RackLook(variants.WareOf(area.ProductType), () => 0, () => pile.TotalProductCount);
         var look = new SceneObject("Look") { Components = { new PopUp(stage, 0), rack } };
-        return new($"{stage.StageType} supply") { LocalPosition = place, Components = { area, pile }, Children = { look } };
+        return new($"{stage.StageType} supply") { LocalPosition = place, Components = { area, pile, TouchOfPile(stage) }, Children = { look } };
     }
 
     static ImmutableArray<Vector3> Slots(int look) => [.. Enumerable.Range(0, MostProducts).Select(number => Racks.PlaceOf(number, look))];

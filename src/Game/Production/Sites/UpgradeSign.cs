@@ -4,13 +4,15 @@ using Qel.Data;
 namespace Qel.Production;
 
 /// <summary>A small arrow beside a pile whose stage can be raised now. A press opens its screen.</summary>
-sealed class UpgradeSign(ResourceArea area) : Component
+/// <param name="isOnLeft">For a pile with a machine close to its right, where the arrow would lie over an orc.</param>
+sealed class UpgradeSign(ResourceArea area, bool isOnLeft) : Component
 {
     public const string Id = "UpgradeSign";
-    static readonly Vector3 beside = new(1.8f, 0.9f, 0);
+    readonly Vector3 beside = new(isOnLeft ? -1.8f : 1.8f, 0.9f, 0);
     [Inject] readonly SignLayer signs = null!;
     [Inject] readonly UserData userData = null!;
     WorldSign sign = null!;
+    bool canUpgrade;
 
     /// <summary>Before that the first field has no screen.</summary>
     bool HasCustomers => userData.IsUnlockedOrder || userData.CurrentMapType != MapType.Normal;
@@ -29,6 +31,7 @@ sealed class UpgradeSign(ResourceArea area) : Component
         Refresh();
     }
 
-    protected override void Refresh() => sign.IsVisible = HasCustomers && area.Stage is { CanUpgrade: true };
+    protected override void Refresh() => canUpgrade = HasCustomers && area.Stage is { CanUpgrade: true };
+    protected override void Update(float seconds) => sign.IsVisible = canUpgrade && !area.Stage!.HasCloudsAbove;
     protected override void Disable() => signs.Children.Remove(sign);
 }

@@ -169,11 +169,13 @@ abstract partial class Stage(StageType stageType, SceneObject plot, SceneObject 
     }
 
     /// <summary>Whether clouds hide its plot, so that it shows no sign and takes no tap.</summary>
-    public bool IsUnderClouds
+    public bool IsUnderClouds => !HasUnlocked && !IsForSale && HasCloudsAbove;
+
+    /// <summary>What opens by itself may still wait for the camera to clear the sky.</summary>
+    public bool HasCloudsAbove
     {
         get
         {
-            if (HasUnlocked || IsForSale) return false;
             foreach (var part in partsAbove ??= FindPartsAbove())
                 if (!UserData.IsUnlocked(part) || StageManager.Covered.Contains(part)) return true;
             return false;

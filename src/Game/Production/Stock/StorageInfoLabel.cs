@@ -9,7 +9,7 @@ sealed class StorageInfoLabel(Storage storage) : Component
     [Inject] readonly SignLayer signs = null!;
     [Inject] readonly Layers layers = null!;
     [Inject] readonly Camera camera = null!;
-    static readonly Vector3 foot = new(0, 0, 1.9f), rise = new(0, 3.6f, 0); // before the pile, as "Full" stands over it
+    static readonly Vector3 foot = new(0, 0, 1.9f), rise = new(0, 5, 0); // before the pile, and what rises behind it, as "Full" stands over it
     readonly Label count = Number("");
     WorldSign sign = null!;
     int? shown;

@@ -45,6 +45,7 @@ sealed class KelvraPassView() : PageView("Season")
         passPage = pass.IsReady ? new(pass, sprites, views, goal => goal.PassTitle(texts.Texts[goal.Row.QuestKey], worlds), Fly, Offer) : null;
         dailyPage = daily.IsInitialized ? new(daily, texts, sprites, Fly) : null;
         hasPass = passPage != null;
+        Title = hasPass ? "Season" : "Daily tasks";
         var tabs = new Tabs { Changed = _ => daily.IsNewTaskData = false };
         if (passPage != null) tabs.Add("Kelvra Pass", passPage.On(Theme.Paper, 24, 24), () => passRewards);
         if (dailyPage != null) tabs.Add("Daily tasks", dailyPage.On(Theme.Paper, 24, 24), () => dailyRewards);

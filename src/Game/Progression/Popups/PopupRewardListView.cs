@@ -28,7 +28,7 @@ class PopupRewardListView : PopupView
         this.onClaim = onClaim;
         BlockExit = true;
         list.Children.Clear();
-        Fill(list, [.. rewards.Select(reward => new RewardCell(sprites.GetReward(reward), 150))]);
+        Fill(list, [.. RewardData.AddUp(rewards).Select(reward => new RewardCell(sprites.GetReward(reward), 150))]);
         return this;
     }
 

@@ -11,7 +11,7 @@ abstract class MonkChestPopup(string title) : OfferPopup<MonkChestOffer>(title, 
     [Inject] readonly UserData userData = null!;
 
     protected static Element Stock(MonkChestOffer offer) =>
-        new ValueLabel(() => offer.AvailableChests, left => $"{left}/{offer.TotalChests}", Theme.Gain).Middle();
+        new ValueLabel(() => offer.AvailableChests, left => $"{left}/{offer.TotalChests} left", Theme.Gain).Middle();
 
     protected Button Price(Action pressed) =>
         new PriceButton("gem", offer.Chest.Price, () => userData.Gem, pressed).WithId(BuyId).Wide(420).Centered();

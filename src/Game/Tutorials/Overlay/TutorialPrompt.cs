@@ -7,7 +7,7 @@ namespace Qel.Tutorials;
 /// <summary>An orc with a speech bubble. It finds its own place: next to what is shown, and never on it.</summary>
 sealed class TutorialPrompt : Element
 {
-    const float LettersASecond = 45, Gap = 30, Rim = 24, GlideSpeed = 10, UnderSkip = HUDView.TopHeight + 70;
+    const float BehindHand = 0.5f, LettersASecond = 45, Gap = 30, Rim = 24, GlideSpeed = 10, UnderSkip = HUDView.TopHeight + 90;
     static readonly BoxStyle paper = Theme.Bubble with { Radius = 42, BorderWidth = 7, Shadow = 18 };
     readonly Label text;
     readonly Element body, goOn;
@@ -53,6 +53,13 @@ sealed class TutorialPrompt : Element
 
     public void CompleteAnim() => spoken = text.Text.Length;
 
+    /// <summary>For a press that leads nowhere until its words are followed.</summary>
+    public void Insist()
+    {
+        CompleteAnim();
+        body.Bump(0.08f);
+    }
+
     void DrawSpeaker(Engine.World.View view, Matrix4x4 stand) =>
         view.Draw(Orcs.Of(3), stand, IsSpeaking ? OrcMovements.Cheer : OrcMovements.Idle, view.Time / (IsSpeaking ? 1 : 2.4f) % 1);
 
@@ -62,6 +69,8 @@ sealed class TutorialPrompt : Element
         spoken += LettersASecond * seconds;
         text.Revealed = (int)spoken;
         goOn.IsVisible = AsksForTap && !IsSpeaking;
+        bool isInTheWay = Game.Current.Screen.Pointer.Dragged != null; // it would hide the orc that is carried
+        Opacity = Ease.Approach(Opacity, isInTheWay ? BehindHand : 1, 12, seconds);
         base.UpdateSelf(seconds);
     }
 

@@ -21,7 +21,7 @@ sealed partial class TutorialView : Element
     {
         Block = block;
         skip = Buttons.Blue("Skip tutorial", skipped).WithId(SkipId).High(78).If(false);
-        block.OnTap.Subscribe(_ => ActivePrompt?.CompleteAnim());
+        block.OnTap.Subscribe(_ => Hear());
         Fill(this, mask, block, highlightBox, adTicketEffect, Story, TradingDockGuide, largePrompt, smallPrompt, Hand, skip);
     }
 
@@ -50,6 +50,12 @@ sealed partial class TutorialView : Element
     {
         ActivePrompt?.Hide();
         ActivePrompt = null;
+    }
+
+    void Hear()
+    {
+        if (WaitsForTap) ActivePrompt?.CompleteAnim();
+        else ActivePrompt?.Insist();
     }
 
     /// <param name="padding">Room between the element and its frame.</param>
@@ -96,6 +102,6 @@ sealed partial class TutorialView : Element
         bool isWide = ReferenceCanvas.IsWide(Area.Size);
         bool isInTheWay = IsInBattle || focus is { } shown && shown.X < 480 && shown.Bottom > Area.Height - 300;
         if (isWide) skip.At(isInTheWay ? Align.End : Align.Start, Align.End).WithMargin(24, 30);
-        else skip.At(Align.Center, Align.Start).WithMargin(0, HUDView.TopHeight + (IsInBattle ? 30 : -20));
+        else skip.At(Align.Center, Align.Start).WithMargin(0, HUDView.TopHeight + (IsInBattle ? 30 : 0));
     }
 }

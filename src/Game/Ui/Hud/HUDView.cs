@@ -98,8 +98,7 @@ sealed class HUDView : Element
         Fade(bottomEdge, isInTheWay: Covered.Y > 0, seconds);
         Fade(rightEdge, isInTheWay: Covered != default, seconds);
         float overlap = Covered.X > 0 ? MathF.Max(0, Covered.X - (Area.Width - TrayWidth) / 2) : 0;
-        bool isUnderMouse = trayAside > overlap && Game.Current.Screen.Pointer.Hovered?.IsShownIn(Bottom) == true;
-        if (!isUnderMouse) trayAside = Ease.Approach(trayAside, overlap, 14, seconds);
+        trayAside = Ease.Approach(trayAside, overlap, 14, seconds);
         Bottom.Margin = new(0, 0, 2 * trayAside, 0); // the tray is in the middle of the rest
         base.UpdateSelf(seconds);
     }

@@ -5,7 +5,7 @@ namespace Qel.Ui;
 /// <summary>
 /// A popup about a thing in the world. It stands at the right of a wide window and at the foot of a high one, and leaves the
 /// world bright; whatever the camera looks at comes to the middle of the rest. All around it can be used: a click there closes it, too,
-/// and whoever drags the map has seen enough of it. Orcs can be carried meanwhile.
+/// and whoever drags the map has seen enough of it. Orcs can be bought and carried meanwhile.
 /// </summary>
 class SideView : PopupView
 {
@@ -42,7 +42,7 @@ class SideView : PopupView
 
     void CloseIfBehind(Element clicked)
     {
-        if (clicked.LiesBehind(this)) CloseByPressOutside();
+        if (clicked.LiesBehind(this) && !(Views is ViewManager { Tray: { } tray } && clicked.IsShownIn(tray))) CloseByPressOutside();
     }
 
     protected override void UpdateSelf(float seconds)

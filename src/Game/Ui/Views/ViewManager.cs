@@ -13,6 +13,8 @@ sealed class ViewManager : ViewStack
     /// <summary>For views that take the world's place, such as the mine: purses, buttons and the bar of cards stay in front of them.</summary>
     public ViewStack UnderHud { get; } = new();
     public Spotlight? Spotlight { get; set; }
+    /// <summary>Where the player's orcs lie. Its clicks leave views open that stand beside the world, as they are for these.</summary>
+    public Element? Tray { get; set; }
     public PopupConfirmationView PopupConfirmationView => Get<PopupConfirmationView>();
 
     /// <summary>The view of a kind, made when it is first asked for. Its services are there at once, what lies in it when it first opens.</summary>
@@ -22,6 +24,17 @@ sealed class ViewManager : ViewStack
 
     /// <summary>Whether anything lies between the player and the world.</summary>
     public bool BlockOverworldInteraction => Front != null || UnderHud.Children.Count > 0 || Spotlight?.Target != null;
+
+    /// <summary>Whether the player has opened a screen himself that covers the world. What comes of its own accord can wait until he is done.</summary>
+    public bool IsPlayerBusy
+    {
+        get
+        {
+            foreach (var child in Children)
+                if (child is UIView and not SideView and var view && !ViewQueue.Contains(view)) return true;
+            return false;
+        }
+    }
 
     /// <summary>How much of the window's width a view takes that stands beside its subject.</summary>
     public float CoveredAtRight => Covered.X;

@@ -43,7 +43,7 @@ sealed class WorkerPutResourceToMachine(MachineWorker worker) : TreeTask
 /// <summary>Stands by. While the machine works, it is at its station and does what is done there, until it is sent to another place.</summary>
 sealed class WorkerWorkingState(MachineWorker worker) : TreeTask
 {
-    const float ShortestTime = 0.5f;
+    const float ShortestTime = 0.5f, Near = 0.5f;
     Vector3? post;
     float passed;
 
@@ -69,8 +69,18 @@ sealed class WorkerWorkingState(MachineWorker worker) : TreeTask
         var station = machine.StationOf(worker);
         var place = machine.Owner.Position + station.PlaceAt(machine.Pass?.Along ?? 0);
         worker.Gaze = place + new Vector3(MathF.Sin(station.Yaw), 0, MathF.Cos(station.Yaw));
+        if (worker.Foothold.IsOnGround && IsMateUpAt(place, machine)) return Running;
         if (worker.Foothold.Mount(place, seconds)) worker.Animation.PlayAnimWithState(machine.CraftOf(worker));
         return Running;
+    }
+
+    /// <summary>Whether somebody else still pours from there.</summary>
+    bool IsMateUpAt(Vector3 place, Production.Machine machine)
+    {
+        for (int i = 0; i < machine.Workers.Count; i++)
+            if (machine.Workers[i] is { Foothold.IsOnGround: false } mate && mate != worker && Vector3.Distance(mate.Owner.Position, place) < Near)
+                return true;
+        return false;
     }
 
     bool PlaysEnding()

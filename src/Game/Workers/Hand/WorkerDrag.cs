@@ -1,5 +1,6 @@
 using Engine.Geometry;
 using Engine.Tools;
+using Engine.World;
 using Qel.Analytics;
 using Qel.App;
 using Qel.Data;
@@ -83,8 +84,12 @@ sealed partial class WorkerDrag : Component, IWorldHand
         if (held != null && (Held == null || views.Children.Count > viewsAtLift)) Cancel();
         if (lastPointed == Game.Screen.Pointer.At) return;
         lastPointed = Game.Screen.Pointer.At;
-        pointedAt = frame.World.RayAt(lastPointed) is { } ray ? Game.Pickables.Under<Worker>(ray) : null;
+        pointedAt = frame.World.RayAt(lastPointed) is { } ray ? FindAt(ray) : null;
     }
+
+    /// <summary>The orc whom the player sees there. Who stands behind a building is not meant.</summary>
+    public Worker? FindAt(Ray pointer) =>
+        Game.Pickables.Under<Pickable>(pointer, thing => thing.IsOpaque || thing.Owner.Find<Worker>() != null)?.Owner.Find<Worker>();
 
     /// <summary>
     /// Takes an orc into the hand. False while another one is held, and for those who cannot be moved. A tutorial that blocks dragging does not hold
@@ -153,7 +158,7 @@ sealed partial class WorkerDrag : Component, IWorldHand
         Release(null);
     }
 
-    bool IWorldHand.Grab(Ray pointer) => Game.Pickables.Under<Worker>(pointer) is { } worker && Lift(worker);
+    bool IWorldHand.Grab(Ray pointer) => FindAt(pointer) is { } worker && Lift(worker);
     void IWorldHand.Release(Ray? pointer) => Release(pointer);
 
     /// <summary>Empties the hand. An orc that is not gone is put back.</summary>

@@ -8,9 +8,13 @@ sealed class Foothold(Worker worker)
     /// <summary>Seconds of the way up, and of the way down.</summary>
     public const float WayTime = 0.35f;
     const float JumpHeight = 0.7f, Step = 0.3f;
+    /// <summary>How far beside it a place lies that is on the other side of the machine, and how far a jump there leads around the front.</summary>
+    const float Across = 1, Detour = 1.1f;
     static readonly Craft climb = new(FeedingMovements.Climb, Seconds: WayTime), jump = new(FeedingMovements.Jump, Seconds: WayTime);
     Vector3 ground, perch;
     float share;
+
+    public bool IsOnGround => share == 0;
 
     /// <summary>Goes on with the way up, or keeps the orc on a place that moves. True once it is there.</summary>
     public bool Mount(Vector3 place, float seconds, bool byStairs = false)
@@ -38,9 +42,10 @@ sealed class Foothold(Worker worker)
     {
         bool isNear = Vector3.Distance(ground, perch) < Step;
         share = isNear ? (seconds >= 0 ? 1 : 0) : Math.Clamp(share + seconds / WayTime, 0, 1);
-        if (share is > 0 and < 1) worker.Animation.PlayAnimWithState(byStairs ? climb : jump);
-        float arc = byStairs ? 0 : 4 * JumpHeight * share * (1 - share);
-        worker.Owner.Position = Vector3.Lerp(ground, perch, share) + arc * Vector3.UnitY;
+        bool isAcross = MathF.Abs(perch.X - ground.X) > Across, climbs = byStairs && !isAcross;
+        if (share is > 0 and < 1) worker.Animation.PlayAnimWithState(climbs ? climb : jump);
+        float arc = 4 * share * (1 - share);
+        worker.Owner.Position = Vector3.Lerp(ground, perch, share) + arc * new Vector3(0, climbs ? 0 : JumpHeight, isAcross ? Detour : 0);
         return share;
     }
 }

@@ -36,7 +36,8 @@ abstract class Worker : Component, IWorker
             Components =
             {
                 worker.Agent, worker.Animation.Animator, worker.Brain, worker,
-                worker.Hands, worker.Animation, worker.Bubble, worker.Looks, new Pickable(size),
+                worker.Hands, worker.Animation, worker.Bubble, worker.Looks,
+                new Pickable(size) { Ahead = 1 }, // who stands on a machine's stairs is within what is touched of it
             },
         };
     });

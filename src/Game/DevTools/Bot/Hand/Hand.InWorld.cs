@@ -2,6 +2,7 @@ using Engine.Geometry;
 using Engine.Input;
 using Engine.World;
 using Qel.App;
+using Qel.Workers;
 
 namespace Qel.DevTools;
 
@@ -32,11 +33,11 @@ partial class Hand
         Drop(Describe(card), goal, isRight, until);
     }
 
-    /// <summary>Carries something of the world to another place there.</summary>
-    public void Carry<T>(T thing, Func<Vector3> goal, Func<bool> isRight, Func<bool> until) where T : Component
+    /// <summary>Carries an orc to another place in the world.</summary>
+    public void Carry(Worker orc, Func<Vector3> goal, Func<bool> isRight, Func<bool> until)
     {
-        Grab(Reach(thing, ray => game.Pickables.Under<T>(ray) == thing));
-        Drop(thing.Owner.Name, goal, isRight, until);
+        Grab(Reach(orc, ray => game.Scope.Get<WorkerDrag>().FindAt(ray) == orc));
+        Drop(orc.Owner.Name, goal, isRight, until);
     }
 
     /// <summary>Presses on a place of the world, and stays there until something has come of it.</summary>

@@ -62,7 +62,7 @@ static class PierBuilder
     static SceneObject BuildPile(Stage stage, StorageController pile, Look look, Vector3 place) => new($"{pile.ResourceType}")
     {
         LocalPosition = place,
-        Components = { pile },
+        Components = { pile, SiteBuilder.TouchOfPile(stage) },
         Children = { new("Look") { Components = { new PopUp(stage, 0.15f), look } } },
     };
 

@@ -11,7 +11,14 @@ sealed class ThiefSigns(Thief thief) : Component
     [Inject] readonly SignLayer signs = null!;
     [Inject] readonly UserData userData = null!;
     readonly Image emoji = Icon("thief", 72), hand = Icon("hand", 110);
-    readonly Meter health = new(height: 24, Theme.Red with { Radius = 9, LipHeight = 0 }) { Width = 120, Opacity = 0 };
+    readonly ProgressBar health = new(Theme.Progress with { Radius = 6, Top = Theme.Red.Top, Bottom = Theme.Red.Bottom })
+    {
+        Background = Theme.Track,
+        Padding = new(6),
+        Width = 130,
+        Height = 30,
+        Opacity = 0,
+    };
     WorldSign overHead = null!, hint = null!;
     Element bubble = null!;
     string shown = "";
@@ -52,7 +59,8 @@ sealed class ThiefSigns(Thief thief) : Component
         bubble.Opacity = (Game.Clock.Now - shownAt) % (2 * BubbleTime) < BubbleTime ? 1 : 0;
         if (shownHp == thief.Hp) return;
         shownHp = thief.Hp;
-        health.Show(shownHp, thief.Heist.Hp, " ").Opacity = shownHp < thief.Heist.Hp ? 1 : 0;
+        health.Value = (float)shownHp / thief.Heist.Hp;
+        health.Opacity = shownHp < thief.Heist.Hp ? 1 : 0;
     }
 
     protected override void Destroyed()

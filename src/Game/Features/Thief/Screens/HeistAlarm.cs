@@ -62,7 +62,7 @@ sealed class HeistAlarm : Component
     }
 
     EdgeArrow ThiefIndicator(Thief thief) => new(camera,
-        () => thief.IsAtLarge && layers.Hud.Mode == HudMode.World ? thief.Owner.Position : null, Icons.Get("arrow"), Icons.Get("thief"), () => { })
+        () => thief.IsAtLarge && layers.Hud.Mode == HudMode.World ? thief.Owner.Position : null, Icons.Get("arrow"), Icons.Get("thief"))
     { Obstacles = layers.Hud.Sides };
 }
 
