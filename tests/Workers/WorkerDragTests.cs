@@ -169,6 +169,7 @@ public sealed class WorkerDragTests : IDisposable
 
     [Theory]
     [InlineData("release", true)]
+    [InlineData("release on a sign", true)]
     [InlineData("release over the bar", false)]
     [InlineData("lose the focus", false)]
     [InlineData("hide the window", false)]
@@ -180,8 +181,11 @@ public sealed class WorkerDragTests : IDisposable
         camera.IsLed = () => true;
         camera.Show(new Vector3(0, 0, -6));
         camera.Show(30f);
-        game.Advance(0.1f);
+        bool isOnSign = ending == "release on a sign";
+        if (isOnSign) world.Get<SignLayer>().Children.Add(new WantSign("Bread", () => orchard.Owner.Position + new Vector3(1, 0, 2), () => { }));
+        game.Advance(1);
         Vector2 orc = camera.Project(field.Workers[0].Owner.Position + new Vector3(0, 1, 0)), goal = camera.Project(orchard.Owner.Position + Vector3.One);
+        Assert.Equal(isOnSign, game.Screen.Root.FindAt(goal) is Button);
         game.Handle(new PointerPressed(orc));
         game.Handle(new PointerMoved(orc + new Vector2(40, 0)));
         Assert.Same(field.Workers[0], hand.Held);
@@ -189,7 +193,7 @@ public sealed class WorkerDragTests : IDisposable
         Assert.Same(orchard, hand.Area);
         game.Handle(ending switch
         {
-            "release" => new PointerReleased(goal),
+            "release" or "release on a sign" => new PointerReleased(goal),
             "release over the bar" => new PointerReleased(world.Get<ActionBar>().ActionSlots[2].Area.Center),
             "lose the focus" => new FocusChanged(false),
             "hide the window" => new VisibilityChanged(false),
