@@ -139,6 +139,24 @@ public sealed class WorkerDragTests : IDisposable
         }
     }
 
+    /// <summary>Over the well it hangs higher than its ground reaches.</summary>
+    [Theory]
+    [InlineData("Order")]
+    [InlineData("Apple")]
+    public void APressOnTheQuestionForAnOrcOpensThePlace(string type)
+    {
+        world.UserData.IsUnlockedOrder = true;
+        world.Enter(TestWorld.Name);
+        var asking = world.Get<StageManager>().FindAnyStage(Enum.Parse<StageType>(type))!;
+        var camera = world.Get<WorldFrame>().Camera;
+        camera.IsLed = () => true;
+        camera.Show(asking.Owner.Position);
+        world.Game.Advance(4);
+        world.Game.Tap(world.Get<SignLayer>().All().OfType<WantSign>().MinBy(sign => Vector2.Distance(sign.Area.Center, Center))!.Area.Center);
+        world.Game.Advance(1);
+        Assert.True(world.Get<ViewManager>().BlockOverworldInteraction);
+    }
+
     Vector2 Center => world.Game.Screen.Root.Area.Center;
 
     [Theory]
