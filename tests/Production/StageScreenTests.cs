@@ -142,12 +142,12 @@ public sealed class StageScreenTests
         world.UserData.Gold = 1000;
         world.PileOf(StageType.Wheat).ChangeCount(20);
         int looks = 0;
-        for (; looks == 0 || stages.Covered.Count > 0; world.Game.Advance(0.1f))
+        for (; looks == 0 || stages.Covered.Count + stages.Clearing.Count > 0; world.Game.Advance(0.1f))
         {
-            if (stages.Covered.Count == 0) continue;
+            if (stages.Covered.Count + stages.Clearing.Count == 0) continue;
             looks++;
             var shown = world.Game.Screen.Root.All().Where(sign => sign.IsShownIn(world.Game.Screen.Root)).ToArray();
-            Assert.DoesNotContain(shown, sign => sign is LockSign);
+            Assert.DoesNotContain(shown, sign => sign is LockSign or OrderStatusBubble);
             Assert.InRange(shown.Count(sign => sign.Name == UpgradeSign.Id), 0, 1); // the field's own
         }
         Assert.InRange(looks, 5, 100);

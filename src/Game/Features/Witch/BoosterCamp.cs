@@ -67,7 +67,7 @@ sealed class BoosterCamp : Component
     {
         if (locked == null) return;
         // The middle of an island opens with its well, and its clouds wait for the camera.
-        bool isInSight = (userData.IsUnlockedOrder || userData.CurrentMapType != MapType.Normal) && stages.Covered.Count == 0;
+        bool isInSight = (userData.IsUnlockedOrder || userData.CurrentMapType != MapType.Normal) && stages.Covered.Count + stages.Clearing.Count == 0;
         locked.IsVisible = isInSight && !HasUnlocked && !booster.CanUnlock;
         prompt!.IsVisible = isInSight && !HasUnlocked && booster.CanUnlock;
         coolDown!.IsVisible = isInSight && HasUnlocked && booster.IsCooldownTime;

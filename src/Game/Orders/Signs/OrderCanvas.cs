@@ -28,6 +28,7 @@ sealed class OrderCanvas : WorldSign
 
     Face Wanted => point switch
     {
+        _ when desk.IsUnderClouds => Face.None,
         { Order.State: OrderState.New } => desk.IsCardOpen(point) ? Face.None : Face.Wish,
         { Order.State: OrderState.Confirmed } => desk.IsCardOpen(point) ? Face.None : Face.Delivery,
         { Order.State: OrderState.Fulfilled } => Face.Reward,

@@ -30,8 +30,14 @@ sealed class ExpansionStage(StageType stageType, SceneObject plot, SceneObject w
     }
 
     /// <summary>The clouds wait for the camera, and then it for them.</summary>
-    public override Tween? OnCameraZoomIn(Camera camera) =>
-        new TweenSequence().Append(camera.MoveTo(Owner.Position, 1, Ease.OutCubic)).Call(() => StageManager.Covered.Remove(StageType)).Wait(CloudTime);
+    public override Tween? OnCameraZoomIn(Camera camera) => new TweenSequence()
+        .Append(camera.MoveTo(Owner.Position, 1, Ease.OutCubic)).Call(Clear).Wait(CloudTime).Call(() => StageManager.Clearing.Remove(StageType));
+
+    void Clear()
+    {
+        StageManager.Clearing.Add(StageType);
+        StageManager.Covered.Remove(StageType);
+    }
 
     protected override void PlayUnlockFx() { }
 

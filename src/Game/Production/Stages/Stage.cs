@@ -171,13 +171,13 @@ abstract partial class Stage(StageType stageType, SceneObject plot, SceneObject 
     /// <summary>Whether clouds hide its plot, so that it shows no sign and takes no tap.</summary>
     public bool IsUnderClouds => !HasUnlocked && !IsForSale && HasCloudsAbove;
 
-    /// <summary>What opens by itself may still wait for the camera to clear the sky.</summary>
+    /// <summary>What opens by itself may still wait for the camera to clear the sky, and for the clouds to be gone.</summary>
     public bool HasCloudsAbove
     {
         get
         {
             foreach (var part in partsAbove ??= FindPartsAbove())
-                if (!UserData.IsUnlocked(part) || StageManager.Covered.Contains(part)) return true;
+                if (!UserData.IsUnlocked(part) || StageManager.Covered.Contains(part) || StageManager.Clearing.Contains(part)) return true;
             return false;
         }
     }

@@ -24,6 +24,8 @@ sealed class StageManager : Component
 
     /// <summary>Parts of the map that are open, but stay under their clouds until the camera comes.</summary>
     public HashSet<StageType> Covered { get; } = [];
+    /// <summary>Those whose clouds are leaving.</summary>
+    public HashSet<StageType> Clearing { get; } = [];
 
     /// <summary>All stages, in the order of the tables.</summary>
     public IReadOnlyList<Stage> AllStages => stages;
@@ -102,6 +104,7 @@ sealed class StageManager : Component
     {
         IsUnlocking = false;
         foreach (var stage in stages) stage.UpdateState();
+        Clearing.Clear();
         if (!IsUnlocking) Covered.Clear();
     }
 
