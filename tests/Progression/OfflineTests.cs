@@ -81,8 +81,8 @@ public sealed class OfflineTests
         }
         using var morning = new TestWorld(folder, scene => scene.Bind(new Hawker()), utc: evening.AddHours(10));
         var hand = new Hand(morning.Game);
-        List<string> seen = [];
-        for (; hand.WaitUntil(() => hand.Front is PopupView, 4); hand.Close(hand.Front!)) seen.Add(((PopupView)hand.Front!).Title);
+        List<string> seen = []; // the well's clouds lift between them, and nobody sells anything meanwhile
+        for (; hand.WaitUntil(() => hand.Front is PopupView, 20); hand.Close(hand.Front!)) seen.Add(((PopupView)hand.Front!).Title);
         Assert.Equal(["Welcome back", "Gift", "Offer"], seen);
     }
 

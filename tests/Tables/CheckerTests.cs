@@ -60,13 +60,15 @@ public sealed class CheckerTests
     [InlineData("game/PvEWeaponStats", "Archer+1", "ATK", "6", "better than the one above")]
     [InlineData("game/IAP", "3", "Gem", "800", "the smaller pack is the better one")]
     [InlineData("game/DailyOffersConfigSheet", "2+1", "Reward", "Gold:15000|Elixir:2500|Gem:60", "2 times what its price buys in the smallest pack")]
+    [InlineData("worlds/Map_World_Miner/MinerDailyOffers", "1", "Rewards", "MinerCurrency:22|AdTicket:1", "2 times what its price buys in the smallest pack")]
     [InlineData("game/Settings", "IAPConfig+1", "Value", "0.8", "so much cheaper are its gems")]
     [InlineData("game/Prestige", "0", "GoldEarnMultiplier", "1.3", "make the island poorer")]
     [InlineData("game/BeanstalkShop", "4+5", "RewardAmount", "5000", "a minute's orders on The Long Table")]
     [InlineData("worlds/Map_World_04/ThiefType", "Gold", "RewardAmount", "5", "a minute's orders on Steam Hollow")]
     [InlineData(Cove + "ProductionStageSheet", "Wheat+9", "StorageValue", "98", "better than the one above")]
     [InlineData(Cove + "ProductionStageSheet", "Wheat+8", "UpgradePrice", "1500", "one rent of this island")]
-    [InlineData(Cove + "Quest", "60", "RewardValue", "860", "what orders bring in 20 seconds at level 11")]
+    [InlineData(Cove + "ProductionStageSheet", "Wheat+7", "UpgradePrice", "11000", "nearly a third of a rent")]
+    [InlineData(Cove + "Quest", "60", "RewardValue", "3400", "a minute's orders at level 11")]
     public void ItNamesTheWrongCell(string sheet, string key, string column, string text, string right)
     {
         var sheets = new SheetFolder();

@@ -29,6 +29,22 @@ public sealed class CinematicBarTests
     }
 
     [Fact]
+    public void PopupsThatWaitDoSoUntilTheFilmIsOver()
+    {
+        PopupView first = new("First"), next = new("Next");
+        layers.Views.Enqueue(first);
+        layers.Views.Enqueue(next);
+        screen.Advance(1);
+        Assert.Equal((true, false), (first.IsOpen, next.IsOpen));
+        layers.CinematicBar.Show();
+        screen.Advance(2);
+        Assert.Equal((false, false), (first.IsOpen, next.IsOpen));
+        layers.CinematicBar.Hide();
+        screen.Advance(1);
+        Assert.True(next.IsOpen);
+    }
+
+    [Fact]
     public void TheLastWishWinsAndAllAreTold()
     {
         layers.CinematicBar.Show(delay: 5, () => told.Add("first"));

@@ -21,6 +21,15 @@ public sealed class UtilityTests
     public void MoneyIsShortFromTenThousandOn(double money, string expected) => Assert.Equal(expected, Utility.MoneyToString(money));
 
     [Theory]
+    [InlineData(0, 600, "0%")]
+    [InlineData(159, 200, "79%")]
+    [InlineData(160, 200, "80%")]
+    [InlineData(58, 200, "29%")] // as a float, 0.29 times 100 is a little less than 29
+    [InlineData(599, 600, "99%")]
+    public void NobodyReadsAShareThatHeHasNotReached(int points, int most, string expected) =>
+        Assert.Equal(expected, Utility.PercentReached(points / (float)most));
+
+    [Theory]
     [InlineData(-5, "00m00s", "00m00s", "0h 0m", "0s", "-5s")]
     [InlineData(2.5, "00m 02s", "02s", "00h 00m", "2s", "2s")]
     [InlineData(59.6, "00m 59s", "59s", "00h 00m", "59s", "60s")]

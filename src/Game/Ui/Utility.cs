@@ -32,6 +32,9 @@ static partial class Utility
 
     public static string Percent(float share) => Write($"{(int)MathF.Round(share * 100)}%");
 
+    /// <summary>How far something is. Whoever reads 80% has all that comes at 80%, so 79.9% is 79%.</summary>
+    public static string PercentReached(float share) => Write($"{(int)MathF.Floor((share * 100) + 0.001f)}%");
+
     /// <summary>The two largest units: 2d 05h, 01h 05m, 05m 07s.</summary>
     public static string TimeToString(TimeSpan time) => time switch
     {

@@ -21,8 +21,10 @@ sealed class Chests(UserData player) : PlayerPart(player)
         Player.OfMap(levels, IsFiesta ? levels.FiestaGachaLevelConfig! : levels.EventGachaLevelConfig!, levels.MinerGachaLevelConfig!);
     bool IsFiesta => Player.CurrentEventSkin == EventSkinType.Fiesta;
 
-    /// <summary>A factor on their elixir: those of the main game hold more with each island.</summary>
-    public float ElixirFactor => Player.IsMaingameReward ? worlds.GetWorldConfigData(Player.HighestUnlockedWorld).ChestElixir : 1;
+    /// <summary>A factor on their elixir: those of the main game hold more with each island and its stars.</summary>
+    public float ElixirFactor => Player.IsMaingameReward
+        ? Player.PaidIn(Player.HighestUnlockedWorld, CurrencyType.Elixir, worlds.GetWorldConfigData(Player.HighestUnlockedWorld).ChestElixir)
+        : 1;
 
     /// <summary>The first chests are drawn like all others.</summary>
     public bool SkipGachaFTUE { get => Player.Values.Get(SKIP_GACHA_FTUE, false); set => Player.Values.Set(SKIP_GACHA_FTUE, value); }

@@ -72,7 +72,7 @@ sealed class UpgradeElderView() : PopupView("", "ribbon_purple")
             : "The next level lets the forge improve a weapon.";
         return Column(24,
             Facts(standing, Hint(use).If(!isTop)),
-            isTop ? Heading("Top level").Middle() : NextStep(level + 1));
+            isTop ? Column(6, Heading("Top level").Middle(), Hint("Further cards turn into elixir.").Middle()) : NextStep(level + 1));
     }
 
     Rows NextStep(int next)

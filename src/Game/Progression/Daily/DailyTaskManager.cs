@@ -48,8 +48,9 @@ sealed class DailyTaskManager : Component
     public bool CanClaim(DailyTask task) => task.Goal.IsReached && !IsClaimed(task) && tasks.Contains(task);
     public bool CanClaim(Checkpoint checkpoint) => checkpoint.TaskCount <= ClaimedTaskCount && !IsClaimed(checkpoint);
 
-    public static RewardData RewardOf(DailyTask task) => new(task.Goal.Row.RewardType, task.Goal.Row.RewardValue);
-    public static RewardData RewardOf(Checkpoint checkpoint) => new(checkpoint.RewardType, checkpoint.RewardValue);
+    public RewardData RewardOf(DailyTask task) => PaidHere(new(task.Goal.Row.RewardType, task.Goal.Row.RewardValue));
+    public RewardData RewardOf(Checkpoint checkpoint) => PaidHere(new(checkpoint.RewardType, checkpoint.RewardValue));
+    RewardData PaidHere(RewardData reward) => userData.PaidIn(userData.CurrentWorld, reward);
 
     public bool ClaimTask(DailyTask task) => CanClaim(task) && Pay(taskData.ClaimedTasks, task.Id, RewardOf(task));
 

@@ -18,7 +18,7 @@ sealed class TaskPanel : Columns
         this.daily = daily;
         this.task = task;
         hasBar = text.NeedProgressBar;
-        var reward = DailyTaskManager.RewardOf(task);
+        var reward = daily.RewardOf(task);
         cell = new RewardCell(sprites.GetReward(reward), 112);
         claim = Buttons.Green("Claim", OnButtonClaimClicked).WithId(DailyTaskView.IdOf(task)).Wide(180);
         claim.Sound = "CompleteQuest";

@@ -17,7 +17,7 @@ sealed class WorldInfoPanel : Rows
 
     public static Meter ProgressOf(WorldFacts world) =>
         new Meter(48, world.Progress >= 1 ? Theme.GoldProgress : Theme.Progress)
-            .Show(Math.Min(1, world.Progress), 1, world.Progress >= 1 ? "100%  MAX" : Utility.Percent(world.Progress));
+            .Show(Math.Min(1, world.Progress), 1, world.Progress >= 1 ? "100%  MAX" : Utility.PercentReached(world.Progress));
 
     /// <summary>For a world that is not the player's yet.</summary>
     public static Element OfferOf(WorldFacts world, WorldDesk desk) =>

@@ -46,6 +46,9 @@ sealed class QuestManager : Component
         return true;
     }
 
+    public RewardData RewardOf(Goal quest) =>
+        userData.PaidIn(userData.CurrentWorld, new(quest.Row.RewardType, (int)MathF.Round(quest.Reward)));
+
     /// <summary>For developers: the present quest counts as done.</summary>
     public void CompleteQuest()
     {
@@ -75,8 +78,7 @@ sealed class QuestManager : Component
     void Pay(Goal claimed)
     {
         if (claimed.Row.Currency == CurrencyType.Free) return;
-        var reward = new RewardData(claimed.Row.RewardType, (int)MathF.Round(claimed.Reward));
-        granter.Grant(reward, new(userData.IsInMinerEvent ? "QuestMiner" : "Quest"));
+        granter.Grant(RewardOf(claimed), new(userData.IsInMinerEvent ? "QuestMiner" : "Quest"));
     }
 
     protected override void Wake()

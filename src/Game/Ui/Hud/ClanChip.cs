@@ -39,6 +39,6 @@ sealed class ClanChip : Columns
     {
         shown = points;
         progress.Value = MathF.Min(1, points / (float)mostPoints);
-        percent.Text = Utility.Percent(progress.Value);
+        percent.Text = Utility.PercentReached(progress.Value);
     }
 }

@@ -3,6 +3,7 @@ using Qel.Data;
 using Qel.Gacha;
 using Qel.Miner;
 using Qel.Shop;
+using System.Runtime.CompilerServices;
 
 namespace Importer.Rules;
 
@@ -11,6 +12,8 @@ sealed class PackRules(SheetTables tables) : RuleSet(tables)
 {
     /// <summary>The worth of an ad ticket in gems, since the bean shop sells both.</summary>
     const float Ticket = 12.5f;
+    /// <summary>The offers of the mine boast of nothing, but are no worse than the others.</summary>
+    const int MineValue = 2;
 
     public void Check()
     {
@@ -32,27 +35,31 @@ sealed class PackRules(SheetTables tables) : RuleSet(tables)
         float gemsForOne = Read<IAPConfig>().Collection.Where(pack => pack.PackageType == IAPPackageType.GemPack_01).Sum(pack => pack.Gem / pack.Price);
         foreach (var (offer, _) in Each(Read<DailyOffersConfig>().Collection))
             foreach (var (row, at) in Each(offer.Rewards))
-            {
-                float promised = offer.ValueAmount * offer.Price * gemsForOne;
-                at.Expect(row.RewardData, HoldsSomething(row.RewardData) && row.RewardData.Sum(reward => WorthOf(reward, row.Map)) >= promised,
-                    $"worth {promised:0} gems or more: {offer.ValueAmount} times what its price buys in the smallest pack");
-            }
+                ExpectWorth(at, row.RewardData, elixir[0].Price / (float)Read<ElixirPackConfig>().GetElixirAmount(0, row.Map), offer.ValueAmount, offer.Price);
         var trail = Read<TreasureTrailConfig>();
         foreach (var (step, _) in Each(trail.Collection).Concat(Each(trail.CaravanTrailConfig!.Collection)))
             foreach (var (row, at) in Each(step.Rewards)) at.Expect(row.RewardData, HoldsSomething(row.RewardData), "rewards above 0");
+        var supplies = Read<EmergencySupplyConfig>().MinerEmergencySupplyConfig!;
         foreach (var (offer, _) in Each(Read<MinerConfig>().MinerDailyOffer.Offers))
-            foreach (var (row, at) in Each(offer.RewardConfig)) at.Expect(row.Rewards, HoldsSomething(row.Rewards), "rewards above 0");
+            foreach (var (row, at) in Each(offer.RewardConfig))
+                ExpectWorth(at, row.Rewards, Ticket / supplies.GetMinerValueByUserLevel(row.Level), MineValue, Read<IAPConfig>().FindPack(offer.Sku)?.Price ?? 0);
+
+        void ExpectWorth(Place at, RewardData[] rewards, float coin, int times, float price, [CallerArgumentExpression(nameof(rewards))] string property = "")
+        {
+            float promised = times * price * gemsForOne;
+            at.Expect(rewards, HoldsSomething(rewards) && rewards.Sum(reward => WorthOf(reward, coin)) >= promised,
+                $"worth {promised:0} gems or more: {times} times what its price buys in the smallest pack", property);
+        }
     }
 
-    /// <summary>In gems. Gold counts as much as elixir.</summary>
-    /// <param name="map">The world, counted from 1.</param>
-    float WorthOf(RewardData reward, int map) => reward.Amount * reward switch
+    /// <summary>In gems.</summary>
+    /// <param name="coin">The worth of one gold, of one elixir, or of what the mine pays in.</param>
+    float WorthOf(RewardData reward, float coin) => reward.Amount * reward switch
     {
         { ChestSet: { } set } => Read<GachaConfig>().GetGachaSetConfig(set)?.Price ?? 0,
         { RewardType: QuestRewardType.Gem } => 1,
         { RewardType: QuestRewardType.AdTicket } => Ticket,
-        { RewardType: QuestRewardType.Gold or QuestRewardType.Elixir } =>
-            (float)Read<ElixirPackConfig>().GetConfig(0).Price / Read<ElixirPackConfig>().GetElixirAmount(0, map),
+        { RewardType: QuestRewardType.Gold or QuestRewardType.Elixir or QuestRewardType.MinerCurrency } => coin,
         _ => 0,
     };
 

@@ -13,12 +13,8 @@ sealed class PayRules(SheetTables tables) : RuleSet(tables)
 {
     /// <summary>Orders bring about so many short ones a minute, whatever the island and the level.</summary>
     const int OrdersAMinute = 5;
-    /// <summary>Nobody gets any of it much earlier on an island.</summary>
+    /// <summary>Nobody gets much of it earlier on an island, and before it a handful of coins is a lot.</summary>
     const int Level = 6;
-    /// <summary>What a quest pays at least, as a share of what orders bring in a minute. A quest comes every other minute.</summary>
-    const float QuestShare = 1 / 3f;
-    /// <summary>The level from which on a quest must pay that much. Before it, a handful of coins is a lot.</summary>
-    const int FirstPaidLevel = 4;
 
     public void Check()
     {
@@ -53,9 +49,9 @@ sealed class PayRules(SheetTables tables) : RuleSet(tables)
         foreach (var (row, at) in Each(Read<QuestConfig>(world.SceneName).QuestConfigDatas))
         {
             if (row.QuestKey == QuestKey.UpToLevelX && int.TryParse(row.QuestValue, out int reached)) level = reached;
-            float least = QuestShare * MinuteOn(world.Id, level);
-            at.Expect(row.RewardValue, !IsMoney(row.RewardType) || level < FirstPaidLevel || row.RewardValue >= least,
-                $"{least:0} or more, what orders bring in {60 * QuestShare:0} seconds at level {level}");
+            float least = MinuteOn(world.Id, level);
+            at.Expect(row.RewardValue, !IsMoney(row.RewardType) || level < Level || row.RewardValue >= least,
+                $"{least:0} or more, a minute's orders at level {level}");
         }
     }
 
@@ -63,7 +59,12 @@ sealed class PayRules(SheetTables tables) : RuleSet(tables)
     void CheckLastUpgrades(WorldConfigData world)
     {
         foreach (var (_, stage, _) in Each(Read<ProductionStageConfig>(world.SceneName).Dict))
-            foreach (var (row, at) in Each(stage.Stats).SkipLast(1).TakeLast(1))
-                at.Expect(row.UpgradePrice, row.UpgradePrice >= world.MaxGoldIncome, $"{world.MaxGoldIncome} or more, one rent of this island");
+        {
+            var (last, at) = Each(stage.Stats).SkipLast(1).Last();
+            at.Expect(last.UpgradePrice, last.UpgradePrice >= world.MaxGoldIncome, $"{world.MaxGoldIncome} or more, one rent of this island");
+            var (before, above) = Each(stage.Stats).SkipLast(2).Last();
+            float third = 0.3f * world.MaxGoldIncome;
+            above.Expect(before.UpgradePrice, before.UpgradePrice >= third, $"{third} or more, nearly a third of a rent of this island");
+        }
     }
 }

@@ -5,8 +5,8 @@ using Qel.Progression;
 namespace Qel.DevTools;
 
 /// <summary>
-/// Buys the next island as soon as it can, rebuilds some for a star, and plays on the furthest that it owns. Once everything stands there, it
-/// has no other use for gold than the last upgrades.
+/// Buys the next island as soon as it can, rebuilds one to see what a star is, and plays on the furthest that it owns. Once everything stands
+/// there, it has no other use for gold than the last upgrades and stars: first all of the last island, then those of the others.
 /// </summary>
 sealed class TravellingOn : Habit
 {
@@ -21,25 +21,32 @@ sealed class TravellingOn : Habit
     {
         if (archipelago.Here.Stars > 0) Bot.Note("first prestige");
         if (!Hand.SeesWorldMapButton) return;
-        var furthest = archipelago.All.Last(world => world.IsOwned);
         if (archipelago.All.FirstOrDefault(archipelago.CanBuy) is { } next) Buy(next);
         else if (archipelago.All.FirstOrDefault(IsWorthRebuilding) is { } ready) Rebuild(ready);
-        else if (HasBuiltAll || furthest.Id > archipelago.Here.Id && IsNearFirstStar) UpgradeCheapest();
-        else if (furthest.Id > archipelago.Here.Id) SailTo(furthest);
+        else if (HasBuiltAll || Home != archipelago.Here && IsNearFirstStar) UpgradeCheapest();
+        else if (Home != archipelago.Here) SailTo(Home);
     }
 
     bool HasStar => archipelago.All.Any(world => world.Stars > 0);
-    bool HasBuiltAll => archipelago.All[^1].IsHere && stages.HasUnlockedAllStage;
+    bool OwnsAll => archipelago.All[^1].IsOwned;
+    bool HasBuiltAll => OwnsAll && Home.IsHere && stages.HasUnlockedAllStage;
+    IEnumerable<Stage> Upgrades => stages.UnlockedStages.Where(stage => stage.CanUpgrade);
     bool IsNearFirstStar => !HasStar && archipelago.Here is { HasStarToEarn: true, Progress: >= NearStar };
+
+    /// <summary>The furthest island or, once it owns all, the furthest with a star to earn. One that has all its stars is built up first.</summary>
+    WorldFacts Home =>
+        !OwnsAll ? archipelago.All.Last(world => world.IsOwned || world.IsHere)
+        : !archipelago.Here.HasStarToEarn && (!stages.HasUnlockedAllStage || Upgrades.Any()) ? archipelago.Here
+        : archipelago.All.LastOrDefault(world => world.HasStarToEarn) ?? archipelago.All[^1];
 
     /// <summary>A rebuilt island pays no rent at first. So it takes one star to see what that is, and the others when the last island is built.</summary>
     bool IsWorthRebuilding(WorldFacts world) =>
         world.CanPrestige
-        && (HasBuiltAll || (!HasStar && archipelago.All.ElementAtOrDefault(world.Id + 1) is { IsOwned: true }));
+        && (HasBuiltAll && world.IsHere || (!HasStar && archipelago.All.ElementAtOrDefault(world.Id + 1) is { IsOwned: true }));
 
     void UpgradeCheapest()
     {
-        if (stages.UnlockedStages.Where(stage => stage.CanUpgrade).MinBy(stage => stage.UpgradePrice) is { } cheapest) Bot.TryUpgrade(cheapest);
+        if (Upgrades.MinBy(stage => stage.UpgradePrice) is { } cheapest) Bot.TryUpgrade(cheapest);
     }
 
     void Buy(WorldFacts world)
