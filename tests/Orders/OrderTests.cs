@@ -375,6 +375,22 @@ public sealed class OrderTests
         Assert.Single(well.Workers);
     }
 
+    /// <summary>In a high window there is no room for the card beside the HUD.</summary>
+    [Fact]
+    public void ACardCanBeAnsweredWhereTheHudLies()
+    {
+        using var world = OpenWell(TestFolder.Create());
+        var hud = world.Get<HUDView>();
+        hud.ShowHUD();
+        hud.Tasks.Children.Add(new Element { Width = 2000, Height = 2000, IsSolid = true });
+        world.Game.Call(() =>
+        {
+            world.Scene.Find<OrderCards>()!.Open(world.Scene.Find<OrderArea>()!.DeliveryPoints[0]);
+            return true;
+        });
+        new Hand(world.Game).Press(OrderDetail.RejectId, until: () => world.Get<ViewManager>().IsOpen<PopupConfirmationView>());
+    }
+
     /// <summary>The first world with customers at the well.</summary>
     static TestWorld OpenWell(string folder, DateTime? now = null)
     {

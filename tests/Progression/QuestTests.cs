@@ -153,6 +153,14 @@ public sealed class QuestTests
         Assert.Equal(title, new Goal(row, new(), world.Get<Clan>()).Title(world.Get<QuestTextConfig>().Texts[key]));
     }
 
+    [Fact]
+    public void ATaskAboutAChestShowsItAsTheShopDoes()
+    {
+        using var world = new TestWorld();
+        var row = new QuestConfigData { QuestKey = QuestKey.OpenXOfSetTypeY, QuestValue = "1", GachaSet = GachaSet.Advance };
+        Assert.Equal("GachaAdvance", new Goal(row, new(), world.Get<Clan>()).Picture);
+    }
+
     /// <summary>Two orcs become one when they merge. The quest says how many there are, not how many there were.</summary>
     [Fact]
     public void OrcsAreCountedAsTheyAre()

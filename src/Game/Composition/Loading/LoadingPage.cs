@@ -10,14 +10,14 @@ namespace Qel.Composition;
 /// <summary>What is seen while a world is loaded: a piece of it, and an orc who runs along a bar to get there.</summary>
 sealed class LoadingPage : Element
 {
-    const float ArtSize = 15, Lift = 5.2f, RunnerSize = 160;
+    const float ArtSize = 15, Lift = 5.2f, RunnerSize = 160, PlateHeight = 145;
     /// <summary>Seconds before the pictures are made, so that a quick load does not wait for them.</summary>
     const float Moment = 0.4f;
     readonly Label name = Line("", Theme.Shout).Middle(), percent = Number("").Middle(), caption = Line("", Theme.Level).Middle().Wrapped();
     readonly ProgressBar bar = new(Theme.GoldProgress);
     readonly Sky sky = new();
     readonly ModelView runner;
-    readonly Element art = new() { AlignX = Align.Center, AlignY = Align.Center, Margin = new(0, 60, 0, 280) };
+    readonly Element art = new() { AlignX = Align.Center, AlignY = Align.Center };
     readonly Element plate = new() { AlignX = Align.Center, AlignY = Align.Start, Margin = new(0, 220, 0, 0) };
     readonly TransitionPlayer movement;
     Landscape? landscape;
@@ -94,7 +94,9 @@ sealed class LoadingPage : Element
         bar.Value = Progress;
         percent.Text = $"{MathF.Round(Progress * 100)}%";
         caption.Text = IsStuck ? "This island will not load. Close the game and open it again. Your progress is safe." : "LOADING " + new string('.', (int)(time * 2) % 4);
-        art.Height = MathF.Min(Area.Height - 370, Area.Width * 1.14f);
+        float above = plate.Children.Count > 0 ? PlateHeight : 0;
+        art.Margin = new(0, 60 + above, 0, 280);
+        art.Height = MathF.Min(Area.Height - 370 - above, Area.Width * 1.14f);
         art.Width = MathF.Min(Area.Width, art.Height.Value);
         runner.Margin = new(Progress * (bar.Area.Width - RunnerSize * 0.6f) - RunnerSize * 0.2f, 0, 0, 0);
         base.UpdateSelf(seconds);
@@ -111,9 +113,9 @@ sealed class LoadingPage : Element
         });
         yield return new("Loading", "rebuilding", stand =>
         {
-            var world = WorldDesk.Stage(stand, owned: 3, progress: 1).All[0];
+            var world = WorldDesk.Stage(stand, owned: 5, progress: 1).All[4]; // the tallest
             var page = new LoadingPage { Plate = new PrestigeLoading(world) };
-            page.Show(world.Name, CrumbCove.Landscape, world.Emblem);
+            page.Show(world.Name, Landscapes.Of(world.Row.SceneName), world.Emblem);
             page.FillTo(1, seconds: 3);
             stand.Layers.Hud.Children.Add(page);
         });

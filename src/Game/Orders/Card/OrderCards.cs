@@ -64,7 +64,7 @@ sealed class OrderCards(OrderArea area) : Component
             Dismissed = Dismiss,
             OpenedAt = Game.Screen.Pointer.At,
         };
-        layers.Hud.AddBehindButtons(card);
+        layers.Hud.Children.Add(card); // a high window has buttons where the card must lie
     }
 
     public void Close()

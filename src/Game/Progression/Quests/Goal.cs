@@ -1,4 +1,5 @@
 using Qel.Data;
+using Qel.Gacha;
 
 namespace Qel.Progression;
 
@@ -51,6 +52,7 @@ sealed class Goal
         { QuestKey: QuestKey.CompleteXOrder } => "bell",
         { QuestKey: QuestKey.SpendXCurrency } => "coin",
         { QuestKey: QuestKey.HaveXOrcManager } => "card",
+        { QuestKey: QuestKey.OpenXOfSetTypeY } => clan.Player.Chests.GachaConfig.GetSetIcon(Row.GachaSet),
         _ => kind.Picture ?? "hammer",
     };
 

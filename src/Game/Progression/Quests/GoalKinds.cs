@@ -44,7 +44,6 @@ sealed class GoalKinds
             Names = (clan, goal) => clan.Player.Chests.GachaConfig.GetGachaSetConfig(goal.GachaSet)!.Name,
             HasPlural = true,
             IsOpen = clan => clan.Player.HasUnlockedShop,
-            Picture = "chest",
             Guides = (guide, _) => guide.ShowShop(),
         },
         [QuestKey.SpendXCurrency] = new() { Counts = (_, did) => did.CurrencySpend, StartsWith = (clan, _) => clan.Player.GoldSpent },
