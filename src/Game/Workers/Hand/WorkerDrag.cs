@@ -4,8 +4,8 @@ using Engine.World;
 using Qel.Analytics;
 using Qel.App;
 using Qel.Data;
-using Qel.Production;
 using Qel.Locks;
+using Qel.Production;
 
 namespace Qel.Workers;
 
