@@ -96,6 +96,22 @@ public sealed class OrderTests
     }
 
     [Fact]
+    public void TheCardOfACustomerAtTheEdgeStaysClearOfASecondColumnOfButtons()
+    {
+        using var world = OpenWell(TestFolder.Create());
+        world.Game.ScreenPixels = new(1600, 900);
+        var hud = world.Get<Layers>().Hud;
+        for (int i = 0; i < 12; i++) hud.Right.Children.Add(new() { Width = 140, Height = 140 });
+        var point = world.Scene.Find<OrderArea>()!.DeliveryPoints[0];
+        world.Get<Camera>().Show(point.Owner.Position - 40 * Vector3.UnitX);
+        world.Game.Advance(0.5f);
+        world.Game.Call(() => { world.Scene.Find<OrderCards>()!.Open(point); return true; });
+        world.Game.Advance(1);
+        var card = world.Game.Screen.Root.All().OfType<OrderDetail>().Single().Children[0];
+        Assert.InRange(card.Area.Right, hud.Right.Area.X - 60, hud.Right.Area.X);
+    }
+
+    [Fact]
     public void APenaltyGoesOnAfterARestartWithTheSecondThatItShowed()
     {
         string folder = TestFolder.Create();
