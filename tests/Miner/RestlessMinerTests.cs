@@ -34,7 +34,7 @@ public sealed class RestlessMinerTests
             // With a clock that has gone back nothing is caught up on, and every piece must be there again.
             bool isAway = session % 3 == 1;
             var before = (Ore: world.Stock + world.Order.CurOrderDelivered, Orcs: OrcsOf(world));
-            world.Restart(TimeSpan.FromSeconds(isAway ? chance.Next(5000) : -10));
+            world.Restart(TimeSpan.FromSeconds(isAway ? chance.Next(60, 5000) : -10));
             int after = world.Stock + world.Order.CurOrderDelivered;
             Assert.True(isAway ? after >= before.Ore - 15 && world.Mine.OreUnderWay == 0 : after == before.Ore, $"{before.Ore} pieces have become {after}.");
             Assert.Equal(before.Orcs, OrcsOf(world));

@@ -96,22 +96,6 @@ public sealed class OrderTests
     }
 
     [Fact]
-    public void TheCardOfACustomerAtTheEdgeStaysClearOfASecondColumnOfButtons()
-    {
-        using var world = OpenWell(TestFolder.Create());
-        world.Game.ScreenPixels = new(1600, 900);
-        var hud = world.Get<Layers>().Hud;
-        for (int i = 0; i < 12; i++) hud.Right.Children.Add(new() { Width = 140, Height = 140 });
-        var point = world.Scene.Find<OrderArea>()!.DeliveryPoints[0];
-        world.Get<Camera>().Show(point.Owner.Position - 40 * Vector3.UnitX);
-        world.Game.Advance(0.5f);
-        world.Game.Call(() => { world.Scene.Find<OrderCards>()!.Open(point); return true; });
-        world.Game.Advance(1);
-        var card = world.Game.Screen.Root.All().OfType<OrderDetail>().Single().Children[0];
-        Assert.InRange(card.Area.Right, hud.Right.Area.X - 60, hud.Right.Area.X);
-    }
-
-    [Fact]
     public void APenaltyGoesOnAfterARestartWithTheSecondThatItShowed()
     {
         string folder = TestFolder.Create();
@@ -389,6 +373,22 @@ public sealed class OrderTests
         game.Handle(new PointerReleased(goal));
         game.Advance(0.1f);
         Assert.Single(well.Workers);
+    }
+
+    /// <summary>In a high window there is no room for the card beside the HUD.</summary>
+    [Fact]
+    public void ACardCanBeAnsweredWhereTheHudLies()
+    {
+        using var world = OpenWell(TestFolder.Create());
+        var hud = world.Get<HUDView>();
+        hud.ShowHUD();
+        hud.Tasks.Children.Add(new Element { Width = 2000, Height = 2000, IsSolid = true });
+        world.Game.Call(() =>
+        {
+            world.Scene.Find<OrderCards>()!.Open(world.Scene.Find<OrderArea>()!.DeliveryPoints[0]);
+            return true;
+        });
+        new Hand(world.Game).Press(OrderDetail.RejectId, until: () => world.Get<ViewManager>().IsOpen<PopupConfirmationView>());
     }
 
     /// <summary>The first world with customers at the well.</summary>

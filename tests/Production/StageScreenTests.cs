@@ -114,6 +114,26 @@ public sealed class StageScreenTests
         Assert.Null(hand.Front);
     }
 
+    [Theory]
+    [InlineData(1, "Equal orcs merge on the map, not here.")]
+    [InlineData(2, "Somebody works here.")]
+    public void ATakenPlaceSaysWhyItTakesNobody(int level, string answer)
+    {
+        using var world = new TestWorld();
+        world.Game.ScreenPixels = new(1600, 900);
+        var hand = new Hand(world.Game);
+        var mill = world.Open(StageType.Flour);
+        mill.ResourceArea.SpawnWorker(level: 1);
+        world.UserData.AddWorkerItemUI(0, level);
+        hand.CloseAll();
+        hand.Visit(mill);
+        hand.Wait(1);
+        var card = world.Get<ActionBar>().ActionSlots[0];
+        hand.Drag(card.Item, hand.All<Element>(hand.Front!).First(place => place is IDropTarget), until: () => hand.All<Tips>().Count == 1);
+        Assert.StartsWith(answer, hand.All<Label>(world.Get<Layers>().Tips).Single().Text);
+        Assert.Equal((level, 1), (card.Level, mill.ResourceArea.WorkerCount));
+    }
+
     [Fact]
     public void NoSignHangsOnCloudsThatWaitForTheCamera()
     {

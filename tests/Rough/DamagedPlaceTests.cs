@@ -6,7 +6,8 @@ namespace Tests;
 public sealed class DamagedPlaceTests
 {
     const string Values = "preferences";
-    static readonly string[] expectedWords = ["is not as it was written", "cannot be read", "It is put right"];
+    /// <summary>A tutorial also gives a step up when what it had granted for it is lost.</summary>
+    static readonly string[] expectedWords = ["is not as it was written", "cannot be read", "It is put right", "leaves step"];
 
     static readonly (string Name, Action<string, string, Random> Do)[] harms =
     [

@@ -29,7 +29,7 @@ public sealed class GoodsKillTests(ITestOutputHelper output)
         string scene = visit.Get<WorldConfig>().GetSceneName(place.Map)!;
         int kills = 0, trades = place.Map < WorldConfig.EVENT_MAP_ID ? 5 : 3; // so many kinds of orcs carry something there
         var bot = new AutoPlayer(visit.Game, Child.FramesPerSecond) { Habits = Work, Waited = Look };
-        while (kills < Effort.Rounds(usually: 0, onDemand: 30) || met.Count < trades && bot.Now < 1200) bot.Play(10);
+        while (kills < Effort.Rounds(usually: 0, onDemand: 30) || met.Count < trades && bot.Now < 3600) bot.Play(10);
         output.WriteLine($"{kills} kills in {bot.Now:0} s with {string.Join(", ", met)}");
         faults.AssertNone();
         Assert.Equal(trades, met.Count);

@@ -19,6 +19,7 @@ public sealed class BusySignsTests
             List<Rect> taken = [];
             world.Get<HUDView>().AddWhatCovers(taken);
             Assert.True(signs.Count > 8 && taken.Count > 12);
+            Assert.Contains(world.Get<HUDView>().Top.All().OfType<ClanChip>().Single().Area, taken);
             foreach (var sign in signs)
             {
                 var box = Rect.Around(sign.CenterOnScreen, sign.Area.Width * sign.Scale.X, sign.Area.Height * sign.Scale.Y);

@@ -105,6 +105,18 @@ public sealed class ActionBarTests : IDisposable
     }
 
     [Theory]
+    [InlineData("an equal card, ahead of the player", 1, "Orcs reach level 4 only after you do.")]
+    [InlineData("another card", 2, "Only two of the same level become one.")]
+    [InlineData("its own place", 0, null)]
+    public void ACardThatWasDroppedInVainSaysWhy(string onto, int to, string? answer)
+    {
+        world.RaisePlayerTo(3);
+        Lay("332000");
+        Drag(PlaceOf(0), PlaceOf(to) + new Vector2(20, 0));
+        Assert.Equal((onto, answer), (onto, new Hand(world.Game).All<Label>(world.Get<Layers>().Tips).SingleOrDefault()?.Text));
+    }
+
+    [Theory]
     [InlineData("orchard", "000000", "2", 1)]
     [InlineData("full field", "200000", "", 0)]
     [InlineData("equal orc", "000000", "", 1)]

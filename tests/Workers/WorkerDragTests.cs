@@ -139,6 +139,24 @@ public sealed class WorkerDragTests : IDisposable
         }
     }
 
+    /// <summary>Over the well it hangs higher than its ground reaches.</summary>
+    [Theory]
+    [InlineData("Order")]
+    [InlineData("Apple")]
+    public void APressOnTheQuestionForAnOrcOpensThePlace(string type)
+    {
+        world.UserData.IsUnlockedOrder = true;
+        world.Enter(TestWorld.Name);
+        var asking = world.Get<StageManager>().FindAnyStage(Enum.Parse<StageType>(type))!;
+        var camera = world.Get<WorldFrame>().Camera;
+        camera.IsLed = () => true;
+        camera.Show(asking.Owner.Position);
+        world.Game.Advance(4);
+        world.Game.Tap(world.Get<SignLayer>().All().OfType<WantSign>().MinBy(sign => Vector2.Distance(sign.Area.Center, Center))!.Area.Center);
+        world.Game.Advance(1);
+        Assert.True(world.Get<ViewManager>().BlockOverworldInteraction);
+    }
+
     Vector2 Center => world.Game.Screen.Root.Area.Center;
 
     [Theory]
@@ -169,6 +187,7 @@ public sealed class WorkerDragTests : IDisposable
 
     [Theory]
     [InlineData("release", true)]
+    [InlineData("release on a sign", true)]
     [InlineData("release over the bar", false)]
     [InlineData("lose the focus", false)]
     [InlineData("hide the window", false)]
@@ -180,8 +199,11 @@ public sealed class WorkerDragTests : IDisposable
         camera.IsLed = () => true;
         camera.Show(new Vector3(0, 0, -6));
         camera.Show(30f);
-        game.Advance(0.1f);
+        bool isOnSign = ending == "release on a sign";
+        if (isOnSign) world.Get<SignLayer>().Children.Add(new WantSign("Bread", () => orchard.Owner.Position + new Vector3(1, 0, 2), () => { }));
+        game.Advance(1);
         Vector2 orc = camera.Project(field.Workers[0].Owner.Position + new Vector3(0, 1, 0)), goal = camera.Project(orchard.Owner.Position + Vector3.One);
+        Assert.Equal(isOnSign, game.Screen.Root.FindAt(goal) is Button);
         game.Handle(new PointerPressed(orc));
         game.Handle(new PointerMoved(orc + new Vector2(40, 0)));
         Assert.Same(field.Workers[0], hand.Held);
@@ -189,7 +211,7 @@ public sealed class WorkerDragTests : IDisposable
         Assert.Same(orchard, hand.Area);
         game.Handle(ending switch
         {
-            "release" => new PointerReleased(goal),
+            "release" or "release on a sign" => new PointerReleased(goal),
             "release over the bar" => new PointerReleased(world.Get<ActionBar>().ActionSlots[2].Area.Center),
             "lose the focus" => new FocusChanged(false),
             "hide the window" => new VisibilityChanged(false),

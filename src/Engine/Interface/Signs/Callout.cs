@@ -17,7 +17,7 @@ public class Callout(Camera camera, Func<Vector3> place, float radius, Picture p
     Vector2 way;
 
     /// <summary>Room at the edges that belongs to others.</summary>
-    public Edges Free { get; set; } = new(165, 150, 165, 330);
+    public Edges Free { get; init; } = new(165, 150, 165, 330);
 
     Element Body => Children[0];
 

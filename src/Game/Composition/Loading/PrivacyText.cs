@@ -17,6 +17,7 @@ sealed class PrivacyText : PopupView
 
     public PrivacyText() : base("Privacy", "ribbon_blue")
     {
+        WideWidth = 1500;
         foreach (var (question, answer) in sections) Hold(Column(6, Heading(question), Note(answer)).WithMargin(18, 0));
     }
 

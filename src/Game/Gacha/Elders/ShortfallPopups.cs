@@ -19,7 +19,7 @@ abstract class ShortfallPopup(string title, string occasion) : PopupView(title, 
     {
         var buy = new PriceButton("gem", missing.Gems, () => Player.Gem, () => OnPurchase(missing), text: "BUY") { WorksOnce = true };
         var shop = Buttons.Blue("Find in chests", Views.VisitShop, "chest").If(Player.HasUnlockedShop);
-        var later = Hint($"From level {GameDefine.SHOP_ACTIVATION_LEVEL} on, the chests in the shop hold such cards.").Middle().If(!Player.HasUnlockedShop);
+        var later = Hint($"Chests hold such cards. Their shop opens when you reach level {GameDefine.SHOP_ACTIVATION_LEVEL}.").Middle().If(!Player.HasUnlockedShop);
         KeepFromPointer(buy);
         page.Children.Clear();
         Fill(page, Column(30, subject, Note(words).Middle(), later, Row(24, shop.Growing(), buy.WithId(BuyId).Growing())));

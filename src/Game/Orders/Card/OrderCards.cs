@@ -48,7 +48,6 @@ sealed class OrderCards(OrderArea area) : Component
     {
         if (card == null) return;
         card.IsVisible = hand.Held == null;
-        KeepFromButtons(card);
         if (cameraController.IsPlayingCinematic || layers.Hud.IsCleared) Close();
     }
 
@@ -65,16 +64,7 @@ sealed class OrderCards(OrderArea area) : Component
             Dismissed = Dismiss,
             OpenedAt = Game.Screen.Pointer.At,
         };
-        KeepFromButtons(card);
-        layers.Hud.AddBehindButtons(card);
-    }
-
-    /// <summary>There may be two columns of them at an edge, and they would hide its cross.</summary>
-    void KeepFromButtons(OrderDetail card)
-    {
-        const float gap = 12;
-        var between = layers.Hud.BetweenButtons;
-        card.Free = card.Free with { Left = between.X + gap, Right = layers.Hud.Area.Right - between.Right + gap };
+        layers.Hud.Children.Add(card); // a high window has buttons where the card must lie
     }
 
     public void Close()

@@ -46,7 +46,7 @@ sealed record OrderFacts(string Customer, WantedProduct[] Products, CurrencyType
 
     /// <summary>Why it cannot be accepted.</summary>
     public string WhyNot => Obstacle is { } product
-        ? $"Too few {Utility.PluralOf(product.Type)}: {product.There} of {product.Needed}. {Advice}"
+        ? $"Not enough {Utility.PluralOf(product.Type)}: {product.There} of {product.Needed}. {Advice}"
         : Advice;
 
 

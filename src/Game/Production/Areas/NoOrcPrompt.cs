@@ -6,7 +6,8 @@ using Qel.Workers;
 namespace Qel.Production;
 
 /// <summary>
-/// Asks the player for orcs where there is room for more, once that has been so for a moment. Whoever is dropped on the question goes to work there.
+/// Asks the player for orcs where there is room for more, once that has been so for a moment. Whoever is dropped on the question goes to work there,
+/// and a press on it opens the place.
 /// </summary>
 /// <param name="at">Where it hangs, seen from its object.</param>
 sealed class NoOrcPrompt(Func<bool> hasRoom, Vector3 at) : Component
@@ -38,7 +39,7 @@ sealed class NoOrcPrompt(Func<bool> hasRoom, Vector3 at) : Component
 
     void Ask()
     {
-        signs.Children.Add(sign = new("orc", () => Owner.Position + at));
+        signs.Children.Add(sign = new("orc", () => Owner.Position + at, () => Owner.FindAbove<Stage>()?.Tap()));
         Owner.Children.Add(target = new("Question") { LocalPosition = at, Components = { new Pickable(reach) { Height = () => Height * frame.Camera.Size } } });
     }
 

@@ -116,7 +116,7 @@ sealed class StageInfoView() : SideView("")
     string Explain(MachineStat batch)
     {
         string takes = string.Join(" + ", batch.InputType.Select((input, i) => $"{batch.InputPerMachine[i]} <sprite name={input}>"));
-        return $"Level {shown.Level + 1}: {(takes == "" ? "a harvest brings" : $"{takes} make")} {batch.OutputPerMachine[0]} <sprite name={shown.Product}>";
+        return $"Level {shown.Level + 1}:\n{(takes == "" ? "a harvest brings" : $"{takes} make")} {batch.OutputPerMachine[0]} <sprite name={shown.Product}>";
     }
 
     StageUpgradePanel NextLevel() => new(shown, () => player.Gold, Upgrade,

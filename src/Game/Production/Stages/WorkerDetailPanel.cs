@@ -23,7 +23,7 @@ sealed class WorkerDetailPanel : Rows
     }
 
     static Element Place(int place, StageFacts facts, Tips tips) =>
-        facts.Workers.ElementAtOrDefault(place) is > 0 and var level ? Taken(level, facts.Hotel.Send == null ? null : () => facts.Hotel.Send(place))
+        facts.Workers.ElementAtOrDefault(place) is > 0 and var level ? new TakenPlace(level, facts.Hotel.Send == null ? null : () => facts.Hotel.Send(place))
         : place < facts.Places ? new FreePlace(facts, tips)
         : Locked(facts.OpensAt(place + 1)).If(facts.OpensAt(place + 1) > 0);
 
@@ -33,12 +33,28 @@ sealed class WorkerDetailPanel : Rows
         .High(150).On(Theme.Inset, 24, 15);
 
     /// <summary>A place with an orc, and with a button that sends him to the hotel if he may go there.</summary>
-    static Element Taken(int level, Action? send)
+    sealed class TakenPlace : Element, IDropTarget
     {
-        var orc = new Image(OrcPictures.Of(level)).Wide(104).High(104).At(Align.Center, Align.Start);
-        var place = Overlay(orc, Small($"Lv {level}").Middle().At(Align.Fill, Align.End)).High(150).On(Theme.Card, 6, 12);
-        if (send != null) place.Children.Add(Buttons.Picture("house", 60, Theme.BlueWide, send).At(Align.End, Align.Start).WithMargin(0, -24, -18, 0));
-        return place;
+        readonly int level;
+        readonly bool canLeave;
+
+        public TakenPlace(int level, Action? send)
+        {
+            this.level = level;
+            canLeave = send != null;
+            IsSolid = true;
+            var orc = new Image(OrcPictures.Of(level)).Wide(104).High(104).At(Align.Center, Align.Start);
+            Fill(this, orc, Small($"Lv {level}").Middle().At(Align.Fill, Align.End)).High(150).On(Theme.Card, 6, 12);
+            if (send != null) Children.Add(Buttons.Picture("house", 60, Theme.BlueWide, send).At(Align.End, Align.Start).WithMargin(0, -24, -18, 0));
+        }
+
+        public bool Takes(OrcCard orc) => false;
+        public void Take(OrcCard orc, int level) { }
+
+        public void Refuse(OrcCard orc) => Explain(this,
+            orc.Level == level ? "Equal orcs merge on the map, not here."
+            : canLeave ? "Somebody works here. The little house sends him home."
+            : "Somebody works here.");
     }
 
     /// <summary>Somebody may come from the hotel, or else be brought, here or to the place on the map.</summary>

@@ -49,7 +49,7 @@ sealed class WorldMapPin : Button
 sealed class IslandChain(WorldMapPin[] pins) : Element
 {
     /// <summary>In a wide window all lie in two rows, and are smaller if it is low.</summary>
-    const float Step = 430, Rim = 24, WideFrom = 2000, LeastSize = 450, RowsTake = 1.8f;
+    const float Step = 430, Rim = 24, WideFrom = 2000, LeastSize = 430, RowsTake = 1.8f;
 
     protected override Vector2 MeasureContent(Vector2 room, ITextRuler ruler)
     {

@@ -33,9 +33,8 @@ sealed class ResourcesBar(params CurrencyType[] purses) : Component
         SetGoal(CurrencyType.Xp, xpBox);
         foreach (var currency in purses) AddBox(currency, () => userData.AmountOf(currency));
         var clan = new ClanChip(userData, worlds, layers.Hud, () => ClanSize()) { Padding = new(48, 2, 14, 2) }; // the level lies over its start
-        var level = Overlay(xpBox, clan.At(Align.Start, Align.End).WithMargin(72, 0, -240, -16)).Wide(320);
-        row = Row(12, [level, new Element { Grow = 1 }, .. boxes.Values]);
-        layers.Hud.Top.Children.Add(row);
+        row = Row(12, [xpBox.Wide(320), new Element { Grow = 1 }, .. boxes.Values]);
+        Fill(layers.Hud.Top, row, Overlay(clan.At(Align.Start, Align.End).WithMargin(72, 0, 0, -16)));
         Listen<PriceRefused>(price => Shake(price.Coin));
     }
 

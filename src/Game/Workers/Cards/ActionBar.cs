@@ -22,6 +22,8 @@ sealed class ActionBar : BaseActionBar
     public override void AddWorkerItem(int slotId, int level) => userData.AddWorkerItemUI(slotId, level);
     public override void RemoveWorkerItem(int slotId) => userData.RemoveWorkerItemUI(slotId);
     public override bool CanMerge(int level) => clan.CanMerge(level);
+    public override string WhyAtTop(int level) =>
+        level < levels.MaxLevel ? $"Orcs reach level {level + 1} only after you do." : $"Nobody is stronger than level {level}.";
     protected override void OnMerged(int level) => merging.Count(level, MergeType.UI);
 
     protected override IEnumerable<int> LevelsAtWork => clan.Workers.Where(orc => orc.CanBeMoved).Select(orc => orc.Level)

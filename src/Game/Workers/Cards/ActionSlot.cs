@@ -42,6 +42,13 @@ sealed class ActionSlot : Element, IDropTarget
         bar.OnActionSlotUpdated.OnNext(default);
     }
 
+    public void Refuse(OrcCard orc)
+    {
+        if (orc == Item) return;
+        if (orc.Level != Level) Explain(this, "Only two of the same level become one.");
+        else if (!bar.CanMerge(Level)) Explain(this, bar.WhyAtTop(Level));
+    }
+
     /// <summary>Two likenesses of the old card slide into one another, out of which the new one comes.</summary>
     void ShowMerge(int level)
     {

@@ -29,6 +29,8 @@ abstract class BaseActionBar : Component
     public abstract void AddWorkerItem(int slotId, int level);
     public abstract void RemoveWorkerItem(int slotId);
     public abstract bool CanMerge(int level);
+    /// <summary>Tells why two of a level do not merge.</summary>
+    public virtual string WhyAtTop(int level) => $"Orcs cannot grow beyond level {level} yet.";
     /// <summary>Called when two cards have become one.</summary>
     protected abstract void OnMerged(int level);
 

@@ -28,13 +28,19 @@ partial class Hand
         DismissBubbles();
         WaitUntil(() => view is { BlockExit: false, IsNoticed: true } || IsGone());
         if (IsGone()) return;
-        if (view is PopupOpenChest chest) this.Empty(chest, skips: true);
-        else if (view.FindShown(PopupView.CloseId) is { } cross) Press(cross, IsGone);
-        else if (All<Button>(view) is [var only]) Press(only, IsGone);
-        else
+        try { PressAway(); }
+        catch (OutOfReachException) when (IsGone()) { } // by itself, as an offer that has just been delivered
+
+        void PressAway()
         {
-            game.Handle(new KeyPressed(Key.Escape));
-            Expect($"The back key in {Describe(view)}", IsGone);
+            if (view is PopupOpenChest chest) this.Empty(chest, skips: true);
+            else if (view.FindShown(PopupView.CloseId) is { } cross) Press(cross, IsGone);
+            else if (All<Button>(view) is [var only]) Press(only, IsGone);
+            else
+            {
+                game.Handle(new KeyPressed(Key.Escape));
+                Expect($"The back key in {Describe(view)}", IsGone);
+            }
         }
 
         bool IsGone() => Front != view;
