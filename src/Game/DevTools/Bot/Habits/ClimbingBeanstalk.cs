@@ -21,6 +21,9 @@ sealed class ClimbingBeanstalk : Habit
     [Inject] readonly BeanstalkEmergencySupplyManager supply = null!;
     double nextVisit;
 
+    /// <summary>The tree may go while an ad runs. Then that gives a ticket instead.</summary>
+    bool IsOver => !events.IsActivated;
+
     public override void Act()
     {
         bool isPointedAt = Hand.Find(HudRank.EventBeanstalk.Id) is FeatureButton { IsPointedAt: true };
@@ -114,7 +117,7 @@ sealed class ClimbingBeanstalk : Habit
     {
         if (!userData.BeanstalkMainData.IsSupplyActive || bar.FirstEmptySlot == null) return false;
         Hand.Open<PopupBeanstalkSupplyView>(HudRank.BeanstalkSupply.Id);
-        Hand.PressForAd(PopupBeanstalkSupplyView.ClaimId, until: () => !userData.BeanstalkMainData.IsSupplyActive);
+        Hand.PressForAd(PopupBeanstalkSupplyView.ClaimId, until: () => !userData.BeanstalkMainData.IsSupplyActive || IsOver);
         return true;
     }
 
@@ -124,7 +127,7 @@ sealed class ClimbingBeanstalk : Habit
         Hand.WaitUntil(() => !view.IsPlayingEventIntro, LongestScroll);
         CloseDownTo<EventBeanstalkMainView>();
         Hand.Open<PopupEmergencySupplyView>(HudRank.BeanstalkBox.Id);
-        Hand.PressForAd(PopupEmergencySupplyView.IdOf(CurrencyType.Elixir), until: () => !supply.HasTrigger);
+        Hand.PressForAd(PopupEmergencySupplyView.IdOf(CurrencyType.Elixir), until: () => !supply.HasTrigger || IsOver);
     }
 
     bool BreakPig()
@@ -140,7 +143,7 @@ sealed class ClimbingBeanstalk : Habit
     {
         if (!events.CanDoubleSpeed || tree.NextToFinish is not { } next || tree.RemainingTime(next) < Interval) return false;
         Hand.Open<PopupBeanstalkDoubleSpeedView>(HudRank.BeanstalkDoubleSpeed.Id);
-        Hand.PressForAd(PopupBeanstalkDoubleSpeedView.BoostId, until: () => events.IsDoubleSpeed);
+        Hand.PressForAd(PopupBeanstalkDoubleSpeedView.BoostId, until: () => events.IsDoubleSpeed || IsOver);
         return true;
     }
 
