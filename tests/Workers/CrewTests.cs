@@ -37,9 +37,26 @@ public sealed class CrewTests : IDisposable
     [InlineData(2)]
     public void WhenSomebodyIsTakenAwayTheOthersGetToTheirNewPlacesOnFoot(int stageLevel)
     {
-        const float longestStep = 0.3f;
         var area = Bake(stageLevel);
         area.MachineController.Machines.Last(machine => machine.CanUse).Workers[0].Leave();
+        WatchTheirSteps(area);
+        Assert.All(area.MachineController.Machines.Where(machine => machine.CanUse), machine => Assert.True(machine.Workers.Count > 0));
+    }
+
+    [Fact]
+    public void WhoRidesAlongOnATrolleyCatchesUpWithIt()
+    {
+        world.Enter("Map_World_05");
+        world.PileOf(StageType.Kiln).ChangeCount(20);
+        world.Staff(StageType.Resaw, level: 5);
+        var area = (ResourceAreaUseMachine)world.Open(StageType.Resaw).ResourceArea;
+        PlayUntil(() => area.MachineController.Machines[0].Trolley is { Driver: not null, Mate: not null });
+        WatchTheirSteps(area);
+    }
+
+    void WatchTheirSteps(ResourceArea area)
+    {
+        const float longestStep = 0.3f;
         var places = area.Workers.ToDictionary(orc => orc, orc => orc.Owner.Position);
         for (int frame = 0; frame < 60 * 90; frame++)
         {
@@ -50,7 +67,6 @@ public sealed class CrewTests : IDisposable
                 places[orc] = orc.Owner.Position;
             }
         }
-        Assert.All(area.MachineController.Machines.Where(machine => machine.CanUse), machine => Assert.True(machine.Workers.Count > 0));
     }
 
     [Fact]
