@@ -106,6 +106,23 @@ public sealed class CrewTests : IDisposable
     }
 
     [Fact]
+    public void WhoFindsHisMateOnTheStoolThrowsFromBelow()
+    {
+        const float near = 0.5f;
+        var deck = Bake(level: 1).MachineController.Machines[0];
+        var stool = deck.Owner.Position + deck.Model.Intake!.Perch!.Value;
+        bool hasThrown = false;
+        for (int frame = 0; frame < 60 * 120; frame++)
+        {
+            world.Game.Advance(Frame);
+            var crew = deck.Workers.ToList();
+            Assert.InRange(crew.Count(orc => Vector3.Distance(orc.Owner.Position, stool) < near), 0, 1);
+            hasThrown |= crew.Exists(orc => orc is { IsAtWork: true, Foothold.IsOnGround: true } && orc.Craft.Movement == FeedingMovements.Throwing);
+        }
+        Assert.True(hasThrown);
+    }
+
+    [Fact]
     public void PouringCanBeSeen()
     {
         world.PileOf(StageType.Apple).ChangeCount(10);
