@@ -3,22 +3,30 @@ using Qel.Data;
 
 namespace Qel.Gacha;
 
-/// <summary>The great god on his cloud behind the well. He is hidden until he has a level; a tap makes him say what he adds to orders.</summary>
+/// <summary>
+/// The great god on his cloud behind the well, on the side where he hides no pile. He is hidden until he has a level;
+/// a tap makes him say what he adds to orders.
+/// </summary>
 sealed class GodInMap : Component
 {
     public const string Id = "GodInMap";
     const float DescSeconds = 4, TurnSeconds = 0.2f, DescWidth = 400;
-    static readonly Vector3 place = new(3.6f, 5.5f, -4);
+    const float Breadth = 4;
+    static readonly Vector3 onRight = new(3.6f, 5.5f, -4), onLeft = onRight with { X = -2.2f };
+    static readonly Vector3 hiddenOnRight = new(onRight.X, 0, -10.5f);
     [Inject] readonly UserData userData = null!;
     [Inject] readonly PantheonManager pantheon = null!;
     [Inject] readonly SignLayer signs = null!;
-    readonly WorldSign icon = new(() => place) { Kind = SignKind.News };
+    [Inject] readonly StageSitesConfig sites = null!;
+    WorldSign icon = null!;
     readonly Label desc = Number("").Sized(28).Middle().Wrapped();
     Element descHolder = null!;
     Tween? saying;
 
     protected override void Wake()
     {
+        var place = sites.Sites.Values.Any(site => Vector3.Distance(site.Pile, hiddenOnRight) < Breadth) ? onLeft : onRight;
+        icon = new(() => place) { Kind = SignKind.News };
         var god = Fill(new Button { Clicked = ShowDesc }, Icon("god_God", 150)).WithId(Id);
         god.Rock(0.04f);
         descHolder = Overlay(desc).On(Theme.Pill, 24, 12).Wide(DescWidth).High(96).At(Align.Center, Align.End).If(false);
