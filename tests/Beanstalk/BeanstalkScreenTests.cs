@@ -30,6 +30,17 @@ public sealed class BeanstalkScreenTests : IDisposable
     }
 
     [Fact]
+    public void DoubleSpeedIsNewsOnlyWhileThereIsWork()
+    {
+        run.OpenTree();
+        var button = run.World.Scene.Find<BeanstalkDoubleSpeedButton>()!.Button;
+        Assert.True(button.HasNews);
+        foreach (var branch in run.Tree.Branches) branch.Status = BeanstalkFloorStatus.Cleared;
+        run.Game.Advance(1.1f);
+        Assert.Equal((true, false), (button.IsVisible, button.HasNews));
+    }
+
+    [Fact]
     public void OrcsAreBoughtPlacedMergedAndMovedUpAndTheirBeansArePicked()
     {
         run.OpenTree();

@@ -38,7 +38,9 @@ sealed class BeanstalkPiggyBar() : TreeButton(HudRank.BeanstalkPig, "bean_piggy"
 
 sealed class BeanstalkDoubleSpeedButton() : TreeButton(HudRank.BeanstalkDoubleSpeed, "bolt", "Speed x2")
 {
-    protected override bool HasNews => events.CanDoubleSpeed;
+    [Inject] readonly BeanstalkTree tree = null!;
+
+    protected override bool HasNews => events.CanDoubleSpeed && tree.HasWork;
     protected override string Clock => IsBought ? "Always" : base.Clock;
     protected override TimeSpan? TimeLeft =>
         events.IsDoubleSpeed ? events.DoubleSpeedRemainingTime : events.CanDoubleSpeed ? null : events.DoubleSpeedCooldownRemainingTime;
