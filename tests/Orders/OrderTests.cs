@@ -37,7 +37,7 @@ public sealed class OrderTests
         Assert.True(order.IsFulfilled);
         Assert.Equal((17, 0f), (field.ResourceArea.GetStorage()!.TotalProductCount, field.ResourceArea.BusyProductCount));
 
-        float gold = player.Gold;
+        double gold = player.Gold;
         long xp = player.Xp;
         well.DeliveryPoints[0].ClaimOrderReward();
         Assert.Equal((gold + 40, xp + 14), (player.Gold, player.Xp));

@@ -97,7 +97,7 @@ public sealed class OfferTests
         Assert.Equal(500 * vault.Figures.GoldSpentValue, vault.Value);
 
         vault.Record.Value = vault.Capacity;
-        float owed = player.Gold + vault.Capacity;
+        double owed = player.Gold + vault.Capacity;
         shopper.Hand.Open<PopupGoldVaultView>(HudRank.GoldVault.Id);
         shopper.Hand.Open<PretendStoreView>(IAPPurchaseButton.BuyId);
         shopper.Pass(hours: 25);
@@ -226,7 +226,7 @@ public sealed class OfferTests
 
         player.Gold += 10_000_000;
         player.Gold -= 10_000_000;
-        float owed = player.Gold + vault.Capacity;
+        double owed = player.Gold + vault.Capacity;
         shopper.Hand.Open<PopupFiestaVaultView>(HudRank.FiestaVault.Id);
         shopper.Buy();
         Assert.Equal((owed, 1, 0), (player.Gold, vault.Level, shopper.Get<GoldVaultManager>().Value));
