@@ -110,6 +110,26 @@ public sealed class OfferTests
     }
 
     [Fact]
+    public void AFullVaultIsNewsUntilThePlayerHasLookedAlsoInTheNextWorld()
+    {
+        using var shopper = new Shopper(highestWorld: 3);
+        var vault = shopper.Get<GoldVaultManager>();
+        shopper.Settle();
+        Assert.False(HasDot());
+        vault.Add(vault.Capacity);
+        shopper.Hand.Wait(1.1f);
+        Assert.True(HasDot());
+        shopper.Hand.Close(shopper.Hand.Open<PopupGoldVaultView>(HudRank.GoldVault.Id));
+        shopper.Hand.Wait(1.1f);
+        Assert.False(HasDot());
+        shopper.World.Enter(Shopper.SecondWorld);
+        shopper.Settle();
+        Assert.Equal((true, false), (vault.IsFull, HasDot()));
+
+        bool HasDot() => shopper.World.Scene.FindAll<VaultButton>().Single().Button.HasNews;
+    }
+
+    [Fact]
     public void TheChestForAnAdAdvertisesThePackUntilItIsBought()
     {
         using var shopper = new Shopper(highestWorld: 2);
