@@ -30,6 +30,17 @@ public sealed class BeanstalkScreenTests : IDisposable
     }
 
     [Fact]
+    public void DoubleSpeedIsNewsOnlyWhileThereIsWork()
+    {
+        run.OpenTree();
+        var button = run.World.Scene.Find<BeanstalkDoubleSpeedButton>()!.Button;
+        Assert.True(button.HasNews);
+        foreach (var branch in run.Tree.Branches) branch.Status = BeanstalkFloorStatus.Cleared;
+        run.Game.Advance(1.1f);
+        Assert.Equal((true, false), (button.IsVisible, button.HasNews));
+    }
+
+    [Fact]
     public void OrcsAreBoughtPlacedMergedAndMovedUpAndTheirBeansArePicked()
     {
         run.OpenTree();
@@ -122,8 +133,15 @@ public sealed class BeanstalkScreenTests : IDisposable
     [Fact]
     public void ThePigHoldsNoMoreThanFitsAndIsBrokenForMoney()
     {
-        run.Player.FeedBeanstalkPig(999);
         run.OpenTree();
+        var pig = run.World.Scene.Find<BeanstalkPiggyBar>()!.Button;
+        Assert.False(pig.HasNews);
+        run.Player.FeedBeanstalkPig(999);
+        run.Game.Advance(1.1f);
+        Assert.True(pig.HasNews);
+        Hand.Close(Hand.Open<PopupBeanstalkPigView>(HudRank.BeanstalkPig.Id));
+        run.Game.Advance(1.1f);
+        Assert.False(pig.HasNews);
         Hand.Open<PopupBeanstalkPigView>(HudRank.BeanstalkPig.Id);
         Hand.Buy(IAPPurchaseButton.BuyId, until: () => Hand.Front is PopupBeanstalkPigRewardView);
         Assert.Equal((400, 0, -1), (run.Player.BeanstalkNormalFruit, run.Player.BeanstalkMainData.Pig.Total, run.Tree.FirstLockedArea));

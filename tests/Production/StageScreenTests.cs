@@ -191,6 +191,20 @@ public sealed class StageScreenTests
     }
 
     [Fact]
+    public void NothingMakesMoreThanItsScreenSaysIsPossible()
+    {
+        using var world = new TestWorld();
+        var hand = new Hand(world.Game);
+        world.Staff(StageType.Flour, level: world.UserData.Level + 1); // as when each of them was bought with luck
+        hand.CloseAll();
+        hand.Visit(world.Open(StageType.Flour));
+        hand.Wait(1);
+        var rate = hand.All<Label>(hand.Front!).First(label => label.Text.StartsWith("<color") && label.Text.Contains('/')).Text;
+        string[] parts = rate.Split("</color>/");
+        Assert.EndsWith($">{parts[1]}", parts[0]);
+    }
+
+    [Fact]
     public void NoSignHangsOnCloudsThatWaitForTheCamera()
     {
         using var world = new TestWorld();

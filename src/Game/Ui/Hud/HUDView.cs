@@ -103,7 +103,12 @@ sealed class HUDView : Element
         base.UpdateSelf(seconds);
     }
 
-    static void Fade(Element edge, bool isInTheWay, float seconds) => edge.Opacity = Math.Clamp(edge.Opacity + (isInTheWay ? -6 : 6) * seconds, 0, 1);
+    /// <summary>A button that is being pressed keeps its edge there until it is released, or that press would do nothing.</summary>
+    static void Fade(Element edge, bool isInTheWay, float seconds)
+    {
+        bool isPressed = Game.Current.Screen.Pointer.Pressed is { IsPressed: true } pressed && pressed.IsShownIn(edge);
+        if (!isPressed) edge.Opacity = Math.Clamp(edge.Opacity + (isInTheWay ? -6 : 6) * seconds, 0, 1);
+    }
 
     public void ShowTopHUD(bool value)
     {
