@@ -70,6 +70,21 @@ public sealed class CrewTests : IDisposable
     }
 
     [Fact]
+    public void WhoIsSentToTheHotelFromTheStairsJumpsDown()
+    {
+        world.UserData.IsUnlockedOrder = true;
+        world.PileOf(StageType.Apple).ChangeCount(10);
+        var orc = world.Open(StageType.Syrup).ResourceArea.SpawnWorker(level: 1)!;
+        PlayUntil(() => orc.Owner.Position.Y > 1);
+        var stairs = orc.Owner.Position;
+        Assert.True(world.Get<ResourceAreaManager>().WorkerGotoHotel(orc));
+        var hotel = world.Get<ResourceAreaManager>().Hotel!;
+        Assert.Equal(stairs, hotel.Workers[0].Owner.Position);
+        WatchTheirSteps(hotel);
+        Assert.True(hotel.Workers[0].Owner.Position.Y < 1);
+    }
+
+    [Fact]
     public void ACrewDoesNotCrossOnTheWayToItsStations()
     {
         var area = Bake(level: 1);

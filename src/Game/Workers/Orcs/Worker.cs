@@ -145,6 +145,14 @@ abstract class Worker : Component, IWorker
     public void PutBack() => wayBack = Play(new TweenSequence { IsInterface = true, Finished = GoOn }
         .Append(new JumpTween(Owner, place, height: 0.8f, BackTime)).Call(Looks.Land).Wait(Recovery));
 
+    /// <summary>Comes down to its place from where it stood before, perhaps on a machine.</summary>
+    public void JumpFrom(Vector3 start)
+    {
+        place = Owner.Position;
+        Owner.Position = start;
+        wayBack = Play(new JumpTween(Owner, place, height: Vector3.Distance(start, place) / 3, BackTime));
+    }
+
     public void Leave() => Owner.ReturnToPool();
 
     void GoOn()
