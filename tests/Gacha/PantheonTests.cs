@@ -1,3 +1,4 @@
+using Engine.World;
 using Qel.Data;
 using Qel.DevTools;
 using Qel.Gacha;
@@ -49,6 +50,18 @@ public sealed class PantheonTests : IDisposable
 
         hand.CloseAll();
         hand.Press(GodInMap.Id, until: () => hand.Find(Pantheon.GetGodDesc()) != null);
+    }
+
+    [Fact]
+    public void TheTempleOnTheIslandLeadsToTheGodsWhenTheyHaveMovedIn()
+    {
+        var hand = new Hand(world.Game);
+        var temple = world.Scene.FindAll<Pickable>().First(touch => touch.Owner.Name == nameof(Temple));
+        hand.Tap(temple, until: () => hand.Find($"Small gods move in at level {PantheonManager.FEATURE_ACTIVE_LEVEL}.") != null);
+        Player.Level = PantheonManager.FEATURE_ACTIVE_LEVEL;
+        hand.Wait(5);
+        hand.CloseAll();
+        hand.Tap(temple, until: () => world.Get<ViewManager>().IsOpen<PopupPantheonTabView>());
     }
 
     [Fact]

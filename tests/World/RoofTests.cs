@@ -49,6 +49,21 @@ public sealed class RoofTests
     }
 
     [Theory]
+    [InlineData("Hotel", 0, 3, -1.75f)]
+    [InlineData("Temple", 0, 2.9f, -0.2f)]
+    [InlineData("BoosterCamp", -0.75f, 2.3f, -0.7f)]
+    public void TheTopOfALandmarkAnswers(string landmark, float x, float y, float z)
+    {
+        using var world = new TestWorld();
+        var place = world.Get<StageSitesConfig>().Landmarks[landmark];
+        var camera = world.Get<Camera>();
+        var top = new Vector3(x, y + Art.Worlds.Island.Meadow, z);
+        var hit = world.Game.Pickables.Under<Pickable>(camera.RayAt(camera.Project(place + top)), touch => touch.Tapped != null);
+        Assert.NotNull(hit);
+        Assert.InRange(Vector3.Distance(hit.Owner.Position, place), 0, 3);
+    }
+
+    [Theory]
     [InlineData(-1.5f, false)]
     [InlineData(1.5f, true)]
     public void OnlyAnOrcWhoIsSeenIsTakenIntoTheHand(float inFront, bool isSeen)

@@ -36,5 +36,6 @@ sealed class GachaInstaller : IInstaller
         world.Bind(new OrderBlessings());
         world.Bind(new GodInMap());
         world.Bind(new TempleButton());
+        world.Bind(new Temple());
     }
 }

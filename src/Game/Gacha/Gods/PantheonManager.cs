@@ -8,7 +8,7 @@ enum PantheonState { Locked, Unlockable, Upgradable, Max }
 /// <summary>Switches the gods on, and wins and raises them for gems and cards. What they do then is asked of <see cref="UserData.GetBuff"/>.</summary>
 sealed class PantheonManager : Component
 {
-    const int FEATURE_ACTIVE_LEVEL = 4;
+    public const int FEATURE_ACTIVE_LEVEL = 4;
     [Inject] readonly UserData userData = null!;
     [Inject] readonly KnownGods gods = null!;
     [Inject] readonly PantheonConfig config = null!;

@@ -1,6 +1,7 @@
 using Art.Looks;
 using Art.Village;
 using Art.Worlds;
+using Engine.World;
 using Qel.Data;
 
 namespace Qel.Production;
@@ -9,6 +10,7 @@ namespace Qel.Production;
 sealed class HotelBuilder : Component
 {
     static readonly Vector3 size = new(4, 0, 4.4f), beds = new(0, 0, 4), corner = new(-2.5f, 0, -1.5f), otherCorner = new(2.5f, 0, 5.5f);
+    static readonly Vector3 head = new(0, 0, -1.75f), headSize = new(3.4f, 3.4f, 0.4f);
     [Inject] readonly StageSitesConfig sites = null!;
     [Inject] readonly WalkGround ground = null!;
     [Inject] readonly NotificationPopup notification = null!;
@@ -21,11 +23,13 @@ sealed class HotelBuilder : Component
         void Explain() => notification.ShowNotification(area.IsUnlocked
             ? "Orcs sleep here until they are needed. Drag one in."
             : "The hotel opens with the first customers.");
+        var yard = SiteBuilder.BuildYard(area, Explain, place, place + corner, place + otherCorner);
+        yard.Children.Add(new("Bed head") { LocalPosition = head - yard.LocalPosition, Components = { new Pickable(headSize) { Tapped = Explain } } });
         Scene.Objects.Add(new("Hotel")
         {
             LocalPosition = place with { Y = Island.Meadow },
             Components = { area, new StillLook(() => Homes.Hotel) },
-            Children = { SiteBuilder.BuildYard(area, Explain, place, place + corner, place + otherCorner) },
+            Children = { yard },
         });
     }
 }
