@@ -1,4 +1,5 @@
 using Engine.Input;
+using Engine.Interface;
 using Qel.Beanstalk;
 using Qel.Data;
 using Qel.DevTools;
@@ -59,6 +60,16 @@ public sealed class BeanstalkScreenTests : IDisposable
         run.ComeBackAfter(600);
         Assert.True(run[1, 0].IsRipe);
         Assert.Equal(QelGameMode.MainGame, run.World.Get<DataFlow>().CurrentGameMode.GameMode);
+    }
+
+    [Theory]
+    [InlineData(0, "Drag an orc onto the leaf.")]
+    [InlineData(1, "The leaf below comes first.")]
+    public void APressOnALeafSaysWhatItWaitsFor(int floor, string answer)
+    {
+        run.OpenTree();
+        run.Game.Tap(run.View.FindBranchWithFloor(floor, 0)!.Bean.CenterOnScreen);
+        Assert.Equal(answer, Hand.All<Label>(Hand.All<Tips>().Single()).Single().Text);
     }
 
     [Fact]

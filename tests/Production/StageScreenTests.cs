@@ -191,6 +191,19 @@ public sealed class StageScreenTests
     }
 
     [Fact]
+    public void ALockedPlaceSaysWhenItOpens()
+    {
+        using var world = new TestWorld();
+        var hand = new Hand(world.Game);
+        var mill = world.Open(StageType.Flour);
+        hand.CloseAll();
+        hand.Visit(mill);
+        hand.Wait(1);
+        int level = mill.GetLevelUnlockWorker(mill.MaxWorker + 1);
+        hand.Press($"Lv {level}", until: () => hand.All<Label>(world.Get<Layers>().Tips).Exists(tip => tip.Text == $"Opens at level {level}."));
+    }
+
+    [Fact]
     public void NothingMakesMoreThanItsScreenSaysIsPossible()
     {
         using var world = new TestWorld();

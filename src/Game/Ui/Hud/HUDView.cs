@@ -103,12 +103,13 @@ sealed class HUDView : Element
         base.UpdateSelf(seconds);
     }
 
-    /// <summary>A button that is being pressed keeps its edge there until it is released, or that press would do nothing.</summary>
     static void Fade(Element edge, bool isInTheWay, float seconds)
     {
-        bool isPressed = Game.Current.Screen.Pointer.Pressed is { IsPressed: true } pressed && pressed.IsShownIn(edge);
-        if (!isPressed) edge.Opacity = Math.Clamp(edge.Opacity + (isInTheWay ? -6 : 6) * seconds, 0, 1);
+        if (isInTheWay && IsPressedIn(edge)) return; // or that press would do nothing
+        edge.Opacity = Math.Clamp(edge.Opacity + (isInTheWay ? -6 : 6) * seconds, 0, 1);
     }
+
+    static bool IsPressedIn(Element edge) => Game.Current.Screen.Pointer.Pressed is { IsPressed: true } pressed && pressed.IsShownIn(edge);
 
     public void ShowTopHUD(bool value)
     {
