@@ -1,6 +1,6 @@
 namespace Qel.Shop;
 
-/// <summary>Shows how full the vault is. Coins fly into it, and it hops and sparkles.</summary>
+/// <summary>Shows how full the vault is, with a dot when it can be opened. Coins fly into it, and it hops and sparkles.</summary>
 sealed class VaultButton(OfferStall stall, Vault vault, HudRank rank) : OfferButton(stall, rank, "GoldVault_01", "Vault")
 {
     const float CountSeconds = 0.5f, CoinsFrom = 0.35f;
