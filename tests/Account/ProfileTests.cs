@@ -74,11 +74,15 @@ public sealed class ProfileTests : IDisposable
         Hand.Open<PopupChangeAvatarView>(UserProfileView.AvatarId);
         Hand.Press(AvatarItem.IdOf(1), until: () => Faces.All[1].HasSelected);
         Hand.Press(AvatarItem.IdOf(2), until: () => Hand.All<Tips>().Count > 0);
+        string why = TipText();
+        Hand.Press(AvatarItem.IdOf(3), until: () => TipText() != why); // the tip is in nobody's way
         Player.Game.Handle(new KeyPressed(Key.Escape));
         Assert.Equal(0, Data.CurrentAvatar);
         Hand.Press(PopupChangeAvatarView.ConfirmId, until: () => Data.CurrentAvatar != 0);
         Hand.CloseAll();
         Assert.Contains(Hand.All<Image>(Hand.Find(HudRank.Profile.Id)), image => image.Picture?.Name == "avatar_1");
+
+        string TipText() => Hand.All<Label>(Hand.All<Tips>().Single()).Single().Text;
     }
 
     [Fact]

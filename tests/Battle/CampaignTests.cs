@@ -113,7 +113,7 @@ public class CampaignTests
         using var campaign = new Campaign((8, Swordsman, 5));
         var player = campaign.Player;
         if (isReplay) campaign.Get<Conquests>().UpdateBattleProgressionData(2, 1);
-        float before = player.Gold + player.Elixir;
+        double before = player.Gold + player.Elixir;
         campaign.SailTo(2);
         campaign.Hand.LandArmy();
         var towers = campaign.Get<PveLevelController>().CurrentWaveData.Things.OfType<ResourceTowerAuthoring>();

@@ -1,4 +1,5 @@
 using Engine.Input;
+using Engine.Interface;
 using Qel.Beanstalk;
 using Qel.Data;
 using Qel.DevTools;
@@ -30,6 +31,17 @@ public sealed class BeanstalkScreenTests : IDisposable
     }
 
     [Fact]
+    public void DoubleSpeedIsNewsOnlyWhileThereIsWork()
+    {
+        run.OpenTree();
+        var button = run.World.Scene.Find<BeanstalkDoubleSpeedButton>()!.Button;
+        Assert.True(button.HasNews);
+        foreach (var branch in run.Tree.Branches) branch.Status = BeanstalkFloorStatus.Cleared;
+        run.Game.Advance(1.1f);
+        Assert.Equal((true, false), (button.IsVisible, button.HasNews));
+    }
+
+    [Fact]
     public void OrcsAreBoughtPlacedMergedAndMovedUpAndTheirBeansArePicked()
     {
         run.OpenTree();
@@ -48,6 +60,16 @@ public sealed class BeanstalkScreenTests : IDisposable
         run.ComeBackAfter(600);
         Assert.True(run[1, 0].IsRipe);
         Assert.Equal(QelGameMode.MainGame, run.World.Get<DataFlow>().CurrentGameMode.GameMode);
+    }
+
+    [Theory]
+    [InlineData(0, "Drag an orc onto the leaf.")]
+    [InlineData(1, "The leaf below comes first.")]
+    public void APressOnALeafSaysWhatItWaitsFor(int floor, string answer)
+    {
+        run.OpenTree();
+        run.Game.Tap(run.View.FindBranchWithFloor(floor, 0)!.Bean.CenterOnScreen);
+        Assert.Equal(answer, Hand.All<Label>(Hand.All<Tips>().Single()).Single().Text);
     }
 
     [Fact]
@@ -122,8 +144,15 @@ public sealed class BeanstalkScreenTests : IDisposable
     [Fact]
     public void ThePigHoldsNoMoreThanFitsAndIsBrokenForMoney()
     {
-        run.Player.FeedBeanstalkPig(999);
         run.OpenTree();
+        var pig = run.World.Scene.Find<BeanstalkPiggyBar>()!.Button;
+        Assert.False(pig.HasNews);
+        run.Player.FeedBeanstalkPig(999);
+        run.Game.Advance(1.1f);
+        Assert.True(pig.HasNews);
+        Hand.Close(Hand.Open<PopupBeanstalkPigView>(HudRank.BeanstalkPig.Id));
+        run.Game.Advance(1.1f);
+        Assert.False(pig.HasNews);
         Hand.Open<PopupBeanstalkPigView>(HudRank.BeanstalkPig.Id);
         Hand.Buy(IAPPurchaseButton.BuyId, until: () => Hand.Front is PopupBeanstalkPigRewardView);
         Assert.Equal((400, 0, -1), (run.Player.BeanstalkNormalFruit, run.Player.BeanstalkMainData.Pig.Total, run.Tree.FirstLockedArea));

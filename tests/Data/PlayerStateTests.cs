@@ -63,6 +63,25 @@ public sealed class PlayerStateTests
         Assert.Equal([900, -50, 89.5f, -1.5f], spent);
     }
 
+    /// <summary>A float knows only every 64th number there.</summary>
+    [Theory]
+    [InlineData(null, 1_000_000_050)]
+    [InlineData(5f, 5)] // an older version was played meanwhile
+    public void NoCoinOfAFortuneIsLost(float? without, double expected)
+    {
+        using (var game = new PlayerGame(folder))
+        {
+            game.Player.Gold = game.Player.Elixir = 1_000_000_000;
+            for (int order = 0; order < 3; order++) game.Player.ChangeResource(CurrencyType.Gold, 50, "Order");
+            for (int orc = 0; orc < 10; orc++) game.Player.ChangeResource(CurrencyType.Elixir, 15, "Gift");
+            game.Player.ChangeResource(CurrencyType.Gold, -100, "Upgrade");
+            game.Player.ChangeResource(CurrencyType.Elixir, -100, "Orc");
+            if (without is { } rounded) foreach (string purse in (string[])["GOLD", "ELIXIR"]) game.Game.Preferences.Set(purse, rounded);
+        }
+        using var next = new PlayerGame(folder);
+        Assert.Equal((expected, expected), (next.Player.Gold, next.Player.Elixir));
+    }
+
     [Fact]
     public void AFeaturesOwnCurrencyIsPaidAndReportedLikeAllOthers()
     {

@@ -37,7 +37,7 @@ public sealed class DevScreenTests
 
         static bool IsTool(object part) => part.GetType().Namespace == typeof(DevConsole).Namespace;
 
-        (float, float, float, long, int, int) Wealth() => (player.Gold, player.Gem, player.Elixir, player.Xp, player.UnlockedStages.Count, player.OrcCount);
+        (double, float, double, long, int, int) Wealth() => (player.Gold, player.Gem, player.Elixir, player.Xp, player.UnlockedStages.Count, player.OrcCount);
 
         void Look(Action deed)
         {

@@ -46,7 +46,7 @@ public class DealTests
         player.World.Staff(field, level: 2);
         player.World.Get<Qel.Workers.ResourceAreaManager>().ResourceAreas.OfType<CaravanArea>().Single().SpawnWorker(level: 2);
         var deal = Pick(player);
-        float before = player.Data.Gold + player.Data.Elixir;
+        double before = player.Data.Gold + player.Data.Elixir;
         Assert.True(hand.WaitUntil(() => deals.IsClaimed, seconds: 600));
         hand.CloseAll();
         Assert.Equal(before + deal.GoldBaseInventory + deal.ElixirBaseInventory, player.Data.Gold + player.Data.Elixir);
@@ -101,7 +101,7 @@ public class DealTests
         using var player = Arrive(EventServerType.Caravan);
         player.World.Staff(StageType.Flower, level: 1);
         var deal = Pick(player);
-        float before = player.Data.Gold + player.Data.Elixir;
+        double before = player.Data.Gold + player.Data.Elixir;
         player.World.Enter(EventPlayer.Home);
         Assert.InRange(player.Rotation.Running!.Errand!.Value.Progress, 0, 0.5f);
         player.Data.Part<CaravanPart>().HasProcessingCaravan = false;

@@ -140,7 +140,7 @@ public sealed class EventEndTests : IDisposable
         Do(() => iap.BuyProductId(sku));
         EndRun();
         Assert.Equal(1, player.Data.CurrentWorld);
-        float goldAtHome = player.Data.Gold;
+        double goldAtHome = player.Data.Gold;
         Hand.Press(PretendStoreView.BuyId, until: () => Hand.Find("PAID") != null);
         Hand.CloseAll();
         player.Restart();
@@ -182,7 +182,7 @@ public sealed class EventEndTests : IDisposable
         Assert.IsType<FakeRewardedAds>(Hand.Front);
         player.Skip(player.Rotation.Running!.RemainingTime);
         player.Game.Advance(3);
-        float gold = player.Data.Gold;
+        double gold = player.Data.Gold;
         player.Game.Advance(10);
         Assert.Equal((1, gold), (player.Data.CurrentWorld, player.Data.Gold));
         Assert.Equal((tickets + 1, chests), (player.Data.AdTicket, player.Data.FreeChests.CurrentAdvanceSetCount));

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Interface;
 using Qel.Data;
 using Qel.DevTools;
 using Qel.Features;
@@ -75,6 +76,8 @@ public sealed class ForgeTests : IDisposable
         var hand = new Hand(clan.World.Game);
         hand.CloseAll();
         hand.Visit(Forge.Stage!);
+        foreach (var (weapon, answer) in (IEnumerable<(int, string)>)[(0, "Order it in the codex."), (2, "Unlock it in the codex.")])
+            hand.Press(hand.All<WeaponStorageInfo>(hand.Front!)[weapon], until: () => hand.All<Label>(clan.World.Get<Layers>().Tips).Exists(tip => tip.Text == answer));
         hand.Press(Tabs.IdOf("Codex"), until: () => hand.Find(CodexItemController.ElderId(Sword)) != null);
         hand.Open<UpgradeElderView>(CodexItemController.ElderId(Sword));
         var wanted = clan.Codex.RequirementsOf(Sword).First(elder => !clan.Codex.IsMet(elder));

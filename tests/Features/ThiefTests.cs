@@ -41,12 +41,12 @@ public sealed class ThiefTests : IDisposable
         Assert.Equal((Stock, 1, false), (Pile.ProductCount, world.UserData.ThiefKillCount, Pile.Group.Area.IsBeingStolen));
 
         var rewards = world.Get<HeistRewards>();
-        float gold = world.UserData.Gold;
+        double gold = world.UserData.Gold;
         world.UserData.AdTicket = 1;
         Hand.Press(MysteriousChest.SignId, until: () => Hand.Front is PopupThiefResultView);
         Hand.Press(PopupThiefResultView.AdId, until: () => rewards.Chest == null);
         world.Game.Advance(5);
-        Assert.Contains(world.UserData.Gold - gold, new[] { 1.5f, 2, 3 }.Select(multiplier => MathF.Round(multiplier * rewards.BaseGoldAmount)));
+        Assert.Contains(world.UserData.Gold - gold, new[] { 1.5, 2, 3 }.Select(multiplier => Math.Round(multiplier * rewards.BaseGoldAmount)));
         Assert.Empty(world.Scene.FindAll<MysteriousChest>());
         Assert.Null(Hand.Front);
     }
@@ -69,7 +69,7 @@ public sealed class ThiefTests : IDisposable
     {
         Hit(AwaitThief(ThiefPhase.AfterSteal), times: 5);
         world.Game.Advance(2);
-        float due = world.UserData.Gold + world.Get<HeistRewards>().BaseGoldAmount;
+        double due = world.UserData.Gold + world.Get<HeistRewards>().BaseGoldAmount;
         if (quits) Restart();
         else world.Enter("Map_World_02");
         Assert.Equal(due, world.UserData.Gold);
@@ -86,7 +86,7 @@ public sealed class ThiefTests : IDisposable
         killed.Game.Advance(5);
         var chest = killed.Get<HeistRewards>().Chest!;
         Assert.Equal(world.Get<HeistRewards>().Chest!.Owner.Position, chest.Owner.Position);
-        float due = killed.UserData.Gold + killed.Get<HeistRewards>().BaseGoldAmount;
+        double due = killed.UserData.Gold + killed.Get<HeistRewards>().BaseGoldAmount;
         killed.Enter("Map_World_02");
         killed.Enter(TestWorld.Name);
         Assert.Equal((due, null), (killed.UserData.Gold, killed.Get<HeistRewards>().Chest));

@@ -73,7 +73,7 @@ public sealed class ChestTests : IDisposable
         StageType[] stages = [Enum.Parse<StageType>(first), Enum.Parse<StageType>(second)];
         foreach (var stage in stages) Player.CardPools.UpdateGachaPool(stage);
         var left = Array.ConvertAll(stages, stage => InPool(stage) - 1);
-        float elixir = Player.Elixir;
+        double elixir = Player.Elixir;
         var gacha = world.Get<GachaUtilities>();
         var chest = set == nameof(GachaSet.Normal) ? gacha.OpenFirstNormalSet() : gacha.OpenFirstAdvancedSet();
 
@@ -88,7 +88,7 @@ public sealed class ChestTests : IDisposable
     public void AGreatChestKeepsItsPromises()
     {
         foreach (var elder in Elders.Collection.Where(elder => elder.TargetMapType == MapType.Normal)) Player.UnlockStage(elder.StageType);
-        float elixir = Player.Elixir;
+        double elixir = Player.Elixir;
         var chest = Open(GachaSet.Expert);
 
         Assert.Equal(45, chest.TotalCard);
@@ -103,13 +103,13 @@ public sealed class ChestTests : IDisposable
     [Fact]
     public void ChestsHoldMoreElixirTheFurtherThePlayerHasCome()
     {
-        float onFirstIsland = Found();
+        double onFirstIsland = Found();
         Player.HighestUnlockedWorld = 5;
         Assert.True(Found() > 100 * onFirstIsland);
 
-        float Found()
+        double Found()
         {
-            float before = Player.Elixir;
+            double before = Player.Elixir;
             Open(GachaSet.Monk);
             return Player.Elixir - before;
         }
@@ -153,9 +153,9 @@ public sealed class ChestTests : IDisposable
         Player.AddElderCard(miller.Id, miller.GetTotalCardRequired() - 3, TokenChangeSource.Unknown);
         Assert.Equal([0, 2, 5], new[] { 3, 2, 5 }.Select(CardsPaidFor));
 
-        float CardsPaidFor(int given)
+        double CardsPaidFor(int given)
         {
-            float before = Player.Elixir;
+            double before = Player.Elixir;
             world.Get<RewardGranter>().Grant(new RewardData(QuestRewardType.Token, given, StageType.Flour), gift);
             return (Player.Elixir - before) / world.Get<GachaUtilities>().ElixirFor(1);
         }
@@ -193,7 +193,7 @@ public sealed class ChestTests : IDisposable
     {
         world.Open(StageType.Wheat);
         Player.CurrentWorld = GameDefine.CARAVAN_EVENT_MAP_ID;
-        float eventElixir = Player.Elixir;
+        double eventElixir = Player.Elixir;
         world.Get<RewardGranter>().Grant(new RewardData(QuestRewardType.GachaNormal, 1), gift with { Map = MapType.Normal });
 
         Assert.Equal((4, eventElixir, 0), (Player.GetElderCardCount(IdOf(StageType.Wheat)), Player.Elixir, Player.Chests.GachaXP));

@@ -103,7 +103,7 @@ public sealed class PantheonTests : IDisposable
         Own(MultiplyOrderRewardValue, oomla);
         Own(MultiplyOrderRewardChance, tikk);
         Player.Gods.PantheonData.GodLevel = greatGod;
-        float before = Player.Gold;
+        double before = Player.Gold;
         var order = new Order(new() { GoldReward = 100 }, []);
         for (int i = 0; i < 12; i++)
         {

@@ -140,6 +140,19 @@ public sealed class HastyPressTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(30, true)] // a click that has slipped
+    [InlineData(400, false)]
+    public void ASwipeBesideAViewDoesNotCloseIt(float way, bool closes)
+    {
+        var popup = views.Show(Popup(new Button()));
+        game.Advance(1);
+        game.Handle(new PointerPressed(new(5, 5)));
+        game.Handle(new PointerMoved(new(5, 5 + way)));
+        game.Handle(new PointerReleased(new(5, 5 + way)));
+        Assert.Equal(closes, popup.HasClosed);
+    }
+
     [Fact]
     public void APressBesideAGiftDoesNotCloseIt()
     {

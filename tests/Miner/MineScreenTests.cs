@@ -182,4 +182,20 @@ public sealed class MineScreenTests
         hand.PressForAd(PopupEmergencySupplyView.IdOf(CurrencyType.MinerCurrency), until: () => world.Player.MinerEmergencySupplyUsedCount == 1);
         Assert.Equal((expected, false), (world.Player.MinerCurrency, supply.HasTrigger));
     }
+
+    /// <summary>Both are dark, and a window without room beside the shaft has both at once.</summary>
+    [Fact]
+    public void TheOrderInShortKeepsOffTheSignsOfShutGalleries()
+    {
+        using var world = new MineWorld();
+        var hand = world.Hand;
+        for (float offset = 600; offset < 3000; offset += 150)
+        {
+            hand.ScrollMine(world.View, offset);
+            var chip = hand.Find(MinerOrder.ChipId)!.Area;
+            Assert.InRange(chip.Right, 0, world.Game.Screen.Size.X);
+            foreach (var sign in hand.All<MinerAreaLock>().SelectMany(shut => shut.Children).Where(sign => sign.IsVisible))
+                Assert.False(sign.Area.Clip(chip) is { Width: > 0, Height: > 0 }, $"It covers a sign {offset} down.");
+        }
+    }
 }

@@ -37,7 +37,7 @@ public sealed class CloudSaveTests
         second.Choose(PopupCloudSaveView.TakeId);
 
         var data = second.Data;
-        Assert.Equal(there, new(data.HighestUnlockedWorld, data.Xp, data.Level, data.Gold, data.Gem, data.Elixir));
+        Assert.Equal(there, new(data.HighestUnlockedWorld, data.Xp, data.Level, (float)data.Gold, data.Gem, (float)data.Elixir));
         Assert.Equal((0, first.Data.OrcCount), (data.CurrentWorld, data.OrcCount));
         Assert.Single(data.TakeBackup().Worlds);
         Assert.True(second.IsSignedIn && !second.Game.Clock.IsHeld);

@@ -81,7 +81,7 @@ public sealed class ContainerTests
         using var game = new PlayerGame();
         var player = game.Player;
         player.Level = 4;
-        var atHome = new CloudSaveData(0, player.Xp, 4, player.Gold, player.Gem, player.Elixir);
+        var atHome = new CloudSaveData(0, player.Xp, 4, (float)player.Gold, player.Gem, (float)player.Elixir);
         game.Enter("Map_World_Caravan_01");
         player.Gold = 5;
         player.Elixir = 6;

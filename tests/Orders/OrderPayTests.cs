@@ -12,8 +12,8 @@ public sealed class OrderPayTests
         using var world = new TestWorld();
         var orders = world.Get<OrderManager>();
         var order = FulfilledOrder(world);
-        float gold = world.UserData.Gold;
-        var seen = new List<(string Step, float Paid, bool IsListed)>();
+        double gold = world.UserData.Gold;
+        var seen = new List<(string Step, double Paid, bool IsListed)>();
         world.Game.Broker.Subscribe<OrderUpdatedMessage>(message => Note($"{message.State}"));
         world.UserData.OnGoldChanged.Subscribe(_ => Note("Paid"));
         orders.CompleteOrder(order);

@@ -37,7 +37,7 @@ public sealed class OrderTests
         Assert.True(order.IsFulfilled);
         Assert.Equal((17, 0f), (field.ResourceArea.GetStorage()!.TotalProductCount, field.ResourceArea.BusyProductCount));
 
-        float gold = player.Gold;
+        double gold = player.Gold;
         long xp = player.Xp;
         well.DeliveryPoints[0].ClaimOrderReward();
         Assert.Equal((gold + 40, xp + 14), (player.Gold, player.Xp));
@@ -321,6 +321,8 @@ public sealed class OrderTests
         Assert.Equal((OrderState.Confirmed, false), (second.State, list.HasClosed));
         Assert.NotEqual(OrderState.Confirmed, first.State);
         hand.Wait(0.5f);
+        world.Game.Tap((ButtonOf(0, "Accept").CenterOnScreen + ButtonOf(0, "Reject").CenterOnScreen) / 2);
+        Assert.Equal((false, true), (list.HasClosed, first.State == OrderState.New));
         hand.Press(ButtonOf(0, "Reject"));
         hand.Press("Yes", until: () => !orders.Orders.Contains(first));
         Assert.Contains(second, orders.Orders);

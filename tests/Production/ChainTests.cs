@@ -1,6 +1,7 @@
 using Engine.Input;
 using Engine.Interface;
 using Qel.Data;
+using Qel.DevTools;
 using Qel.Production;
 
 namespace Tests;
@@ -44,6 +45,19 @@ public sealed class ChainTests
     {
         using var world = new TestWorld();
         Assert.InRange(new ChainLayout(world.Get<ProductionChain>().StepsOf(island)).Crossings, 0, mostCrossings);
+    }
+
+    [Fact]
+    public void AtAnEventItShowsTheIslandThatWaits()
+    {
+        using var world = new TestWorld();
+        world.UserData.HasUnlockedProductionChain = true;
+        world.Enter("Map_World_Fiesta");
+        world.Game.Advance(3);
+        var hand = new Hand(world.Game);
+        hand.CloseAll();
+        hand.Press("ProductionChainButton", until: () => hand.All<ProductionChainView>().Any());
+        Assert.Contains(hand.All<ProductionChainView>().Single().All().OfType<Label>(), label => label.Text == "Crumb Cove");
     }
 
     [Fact]

@@ -99,6 +99,8 @@ public sealed class MachineTests
     [InlineData("Map_World_04")]
     [InlineData("Map_World_05")]
     [InlineData("Map_World_06")]
+    [InlineData("Map_World_Caravan_01")]
+    [InlineData("Map_World_Fiesta")]
     public void NoUpgradeSlowsAStageDown(string map)
     {
         using var world = new TestWorld(name: map);

@@ -4,6 +4,7 @@ using Engine.World;
 using Qel.App;
 using Qel.Data;
 using Qel.DevTools;
+using Qel.Gacha;
 using Qel.Orders;
 using Qel.Production;
 using Qel.Ui;
@@ -132,6 +133,88 @@ public sealed class StageScreenTests
         hand.Drag(card.Item, hand.All<Element>(hand.Front!).First(place => place is IDropTarget), until: () => hand.All<Tips>().Count == 1);
         Assert.StartsWith(answer, hand.All<Label>(world.Get<Layers>().Tips).Single().Text);
         Assert.Equal((level, 1), (card.Level, mill.ResourceArea.WorkerCount));
+    }
+
+    /// <summary>The grey button says what is missing and takes nothing, and it works as soon as that is there.</summary>
+    [Fact]
+    public void BuildNeedsGold()
+    {
+        using var world = new TestWorld();
+        var hand = new Hand(world.Game);
+        var mill = world.Get<StageManager>().FindStage(StageType.Flour)!;
+        world.UserData.UnlockStage(StageType.Order);
+        world.RaisePlayerTo(2);
+        float gold = world.UserData.Gold = mill.UnlockPrice - 12;
+        hand.CloseAll();
+        world.Game.Call(() => { mill.ShowUI(); return true; });
+        Assert.Equal("You need 12 <sprite name=ic_coin> more.", AnswerOf(hand, StageInfoView.BuildId));
+        Assert.Equal((gold, false), (world.UserData.Gold, mill.HasUnlocked));
+        world.UserData.Gold += 12;
+        hand.Press(StageInfoView.BuildId, until: () => mill.HasUnlocked);
+    }
+
+    [Theory]
+    [InlineData(1, 0)]
+    [InlineData(0, 12)]
+    [InlineData(1, 12)]
+    public void EvolveNeedsCardsAndGold(int cardsMissing, int goldMissing)
+    {
+        using var world = new TestWorld();
+        var (hand, player) = (new Hand(world.Game), world.UserData);
+        player.IsUnlockedOrder = true; // until then the field shows no screen
+        world.RaiseTo(StageType.Wheat, 3);
+        var field = world.Open(StageType.Wheat);
+        int elder = world.Get<ElderConfig>().GetIdFromStageType(StageType.Wheat);
+        player.AddElderCard(elder, field.RequireToken - cardsMissing, TokenChangeSource.Gacha);
+        float gold = player.Gold = field.UpgradePrice - goldMissing;
+        hand.CloseAll();
+        hand.Visit(field);
+        if (cardsMissing > 0)
+        {
+            hand.Open<PopupPreviewElderView>("EVOLVE"); // it sells them
+            hand.CloseAll();
+            player.AddElderCard(elder, cardsMissing, TokenChangeSource.Gacha);
+            hand.Visit(field);
+        }
+        if (goldMissing > 0) Assert.Equal("You need 12 <sprite name=ic_coin> more.", AnswerOf(hand, "EVOLVE"));
+        Assert.Equal((gold, 3), (player.Gold, field.CurrentLevel));
+        player.Gold += goldMissing;
+        hand.Press("EVOLVE", until: () => field.CurrentLevel == 4);
+    }
+
+    /// <summary>Presses a grey button.</summary>
+    static string AnswerOf(Hand hand, string button)
+    {
+        Assert.Throws<OutOfReachException>(() => hand.Press(button));
+        hand.Press(button, until: () => hand.All<Tips>().Count == 1, mayBeGrey: true);
+        return hand.All<Label>(hand.All<Tips>()[0]).Single().Text;
+    }
+
+    [Fact]
+    public void ALockedPlaceSaysWhenItOpens()
+    {
+        using var world = new TestWorld();
+        var hand = new Hand(world.Game);
+        var mill = world.Open(StageType.Flour);
+        hand.CloseAll();
+        hand.Visit(mill);
+        hand.Wait(1);
+        int level = mill.GetLevelUnlockWorker(mill.MaxWorker + 1);
+        hand.Press($"Lv {level}", until: () => hand.All<Label>(world.Get<Layers>().Tips).Exists(tip => tip.Text == $"Opens at level {level}."));
+    }
+
+    [Fact]
+    public void NothingMakesMoreThanItsScreenSaysIsPossible()
+    {
+        using var world = new TestWorld();
+        var hand = new Hand(world.Game);
+        world.Staff(StageType.Flour, level: world.UserData.Level + 1); // as when each of them was bought with luck
+        hand.CloseAll();
+        hand.Visit(world.Open(StageType.Flour));
+        hand.Wait(1);
+        var rate = hand.All<Label>(hand.Front!).First(label => label.Text.StartsWith("<color") && label.Text.Contains('/')).Text;
+        string[] parts = rate.Split("</color>/");
+        Assert.EndsWith($">{parts[1]}", parts[0]);
     }
 
     [Fact]

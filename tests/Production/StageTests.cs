@@ -92,7 +92,7 @@ public sealed class StageTests
         int elder = world.Get<ElderConfig>().GetIdFromStageType(StageType.Wheat);
         Assert.Equal((true, 1), (field.RequireEvolution, field.RequireTokenLevel));
         player.AddElderCard(elder, field.RequireToken + 3, TokenChangeSource.Gacha);
-        float gold = player.Gold, price = field.UpgradePrice;
+        double gold = player.Gold, price = field.UpgradePrice;
         Assert.True(field.Upgrade());
         Assert.Equal((4, 1, 3, gold - price), (field.CurrentLevel, field.ElderLevel, player.GetElderCardCount(elder), player.Gold));
         player.AddElderCard(elder, 100, TokenChangeSource.Gacha);

@@ -11,7 +11,7 @@ public sealed class LevelUpTests
     public void EachLevelIsPaidOnceAndInItsOwnWorld()
     {
         string folder = TestFolder.Create();
-        float gold;
+        double gold;
         using (var world = new TestWorld(folder))
         {
             gold = world.UserData.Gold;

@@ -30,7 +30,7 @@ public sealed class QuestTests
         Hire(world);
         Assert.False(quests.ClaimReward());
         Hire(world);
-        float elixir = player.Elixir;
+        double elixir = player.Elixir;
         Assert.True(quests.ClaimReward());
         Assert.False(quests.ClaimReward());
         Assert.Equal((elixir + 6, StageType.Order), (player.Elixir, quests.CurrentQuest!.Row.ProductionStageType));
@@ -194,7 +194,7 @@ public sealed class QuestTests
         world.Game.Advance(3);
         world.Get<ViewManager>().HideAllView(); // that of the new level
         world.Game.Advance(3);
-        float elixir = player.Elixir;
+        double elixir = player.Elixir;
         var card = hud.Left.Children[0].CenterOnScreen;
         for (int i = 0; i < 5; i++)
         {

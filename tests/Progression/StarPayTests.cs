@@ -33,7 +33,7 @@ public sealed class StarPayTests : IDisposable
         var quests = world.Get<QuestManager>();
         quests.CompleteQuest();
         var promised = quests.RewardOf(quests.CurrentQuest!);
-        float elixir = Player.Elixir;
+        double elixir = Player.Elixir;
         Assert.True(quests.ClaimReward());
         Assert.Equal((QuestRewardType.Elixir, 24, elixir + 24), (promised.RewardType, promised.Amount, Player.Elixir));
     }

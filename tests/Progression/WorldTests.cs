@@ -41,7 +41,7 @@ public sealed class WorldTests
         hand.Press(PopupWorldInfoView.GoId, until: () => hand.Front is NextMapTransitionScreen);
         Assert.True(hand.WaitUntil(() => next.IsHere, 10));
         QelGame.Arrive(world.Game);
-        float gold = player.Gold;
+        double gold = player.Gold;
         Settle(hand);
         Assert.Equal(gold + 3300, player.Gold);
         Assert.False(world.Get<Welcome>().Claim());

@@ -14,7 +14,7 @@ static class Belongings
     {
         var world = game.Scenes[^1];
         var player = game.Scope.Get<UserData>();
-        var all = new SortedDictionary<string, float> { ["gold"] = player.Gold, ["elixir"] = player.Elixir, ["gems"] = player.Gem };
+        var all = new SortedDictionary<string, float> { ["gold"] = (float)player.Gold, ["elixir"] = (float)player.Elixir, ["gems"] = player.Gem };
         foreach (var pile in world.FindAll<Storage>()) Add(pile.ProductType, pile.ProductCount + pile.Spare);
         foreach (var product in world.FindAll<Product>(onlyActive: true))
             if (!HasSwallowed(product.Holder)) Add(product.ProductType, 1);

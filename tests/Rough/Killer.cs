@@ -57,7 +57,7 @@ sealed class Killer(Place place, Faults faults)
 
     /// <summary>Loot, for one, is not in the ledger.</summary>
     static Observable<(string Kind, float Amount)> UnbookedGoldOf(UserData player) => player.OnGoldSpent.Select(spent => -spent)
-        .Merge(player.Ledger.CurrencyChanged.Where(entry => entry.Currency == CurrencyType.Gold).Select(entry => entry.Before - entry.After))
+        .Merge(player.Ledger.CurrencyChanged.Where(entry => entry.Currency == CurrencyType.Gold).Select(entry => (float)(entry.Before - entry.After)))
         .Select(amount => ("gold", MathF.Round(amount)));
 
     static Observable<(string Kind, float Amount)> BookingsOf(UserData player) => Observable.Merge(

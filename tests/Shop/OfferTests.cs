@@ -97,7 +97,7 @@ public sealed class OfferTests
         Assert.Equal(500 * vault.Figures.GoldSpentValue, vault.Value);
 
         vault.Record.Value = vault.Capacity;
-        float owed = player.Gold + vault.Capacity;
+        double owed = player.Gold + vault.Capacity;
         shopper.Hand.Open<PopupGoldVaultView>(HudRank.GoldVault.Id);
         shopper.Hand.Open<PretendStoreView>(IAPPurchaseButton.BuyId);
         shopper.Pass(hours: 25);
@@ -107,6 +107,26 @@ public sealed class OfferTests
         vault.Record.Value = 10;
         shopper.Pass(hours: 25);
         Assert.Equal((0, 0), (vault.Level, vault.Value));
+    }
+
+    [Fact]
+    public void AFullVaultIsNewsUntilThePlayerHasLookedAlsoInTheNextWorld()
+    {
+        using var shopper = new Shopper(highestWorld: 3);
+        var vault = shopper.Get<GoldVaultManager>();
+        shopper.Settle();
+        Assert.False(HasDot());
+        vault.Add(vault.Capacity);
+        shopper.Hand.Wait(1.1f);
+        Assert.True(HasDot());
+        shopper.Hand.Close(shopper.Hand.Open<PopupGoldVaultView>(HudRank.GoldVault.Id));
+        shopper.Hand.Wait(1.1f);
+        Assert.False(HasDot());
+        shopper.World.Enter(Shopper.SecondWorld);
+        shopper.Settle();
+        Assert.Equal((true, false), (vault.IsFull, HasDot()));
+
+        bool HasDot() => shopper.World.Scene.FindAll<VaultButton>().Single().Button.HasNews;
     }
 
     [Fact]
@@ -226,7 +246,7 @@ public sealed class OfferTests
 
         player.Gold += 10_000_000;
         player.Gold -= 10_000_000;
-        float owed = player.Gold + vault.Capacity;
+        double owed = player.Gold + vault.Capacity;
         shopper.Hand.Open<PopupFiestaVaultView>(HudRank.FiestaVault.Id);
         shopper.Buy();
         Assert.Equal((owed, 1, 0), (player.Gold, vault.Level, shopper.Get<GoldVaultManager>().Value));

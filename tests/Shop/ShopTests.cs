@@ -28,7 +28,7 @@ public sealed class ShopTests
         shopper.World.RaisePlayerTo(GameDefine.SHOP_ACTIVATION_LEVEL + 1);
         hand.Open<ShopView>(HudRank.Shop.Id);
         var cup = shopper.Get<CurrencyPacks>().Elixir.First();
-        float elixir = player.Elixir;
+        double elixir = player.Elixir;
         hand.Press(cup.Name, until: () => true, mayBeGrey: true);
         Assert.Equal(elixir, player.Elixir);
         hand.Buy("qel.iap.gem01", until: () => player.Gem == 80);
@@ -78,7 +78,7 @@ public sealed class ShopTests
         hand.Close(hand.Open<PopupEmergencySupplyView>(EmergencySupplyBox.Id));
         ComesBackAfter(config.UnclaimedRewardCooldown);
 
-        float owed = world.UserData.Elixir + world.Get<OrderRateConfig>().GetMultiplier(config.UnlockAtUserLevel) * config.BaseReward[1];
+        double owed = world.UserData.Elixir + world.Get<OrderRateConfig>().GetMultiplier(config.UnlockAtUserLevel) * config.BaseReward[1];
         hand.CloseAll();
         hand.Open<PopupEmergencySupplyView>(EmergencySupplyBox.Id);
         hand.PressForAd(PopupEmergencySupplyView.IdOf(CurrencyType.Elixir), until: () => world.UserData.Elixir == owed);

@@ -72,6 +72,20 @@ public sealed class HudButtonTests : IDisposable
         Assert.True(low.Button.CenterOnScreen.Y > place.Y + 50);
     }
 
+    /// <summary>In a high window the buttons fade away while a screen about a place comes in.</summary>
+    [Fact]
+    public void APressThatBeginsWhileTheButtonFadesStillCounts()
+    {
+        var offer = Add(new());
+        world.Game.Call(() => Views.Show(new SideView("Mill")));
+        world.Game.Advance(0.1f);
+        var place = offer.Button.CenterOnScreen;
+        world.Game.Handle(new PointerPressed(place));
+        world.Game.Advance(0.3f);
+        world.Game.Handle(new PointerReleased(place));
+        Assert.Equal(1, offer.Presses);
+    }
+
     [Theory]
     [InlineData(true, false)]
     [InlineData(false, true)]

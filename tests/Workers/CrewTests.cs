@@ -37,9 +37,26 @@ public sealed class CrewTests : IDisposable
     [InlineData(2)]
     public void WhenSomebodyIsTakenAwayTheOthersGetToTheirNewPlacesOnFoot(int stageLevel)
     {
-        const float longestStep = 0.3f;
         var area = Bake(stageLevel);
         area.MachineController.Machines.Last(machine => machine.CanUse).Workers[0].Leave();
+        WatchTheirSteps(area);
+        Assert.All(area.MachineController.Machines.Where(machine => machine.CanUse), machine => Assert.True(machine.Workers.Count > 0));
+    }
+
+    [Fact]
+    public void WhoRidesAlongOnATrolleyCatchesUpWithIt()
+    {
+        world.Enter("Map_World_05");
+        world.PileOf(StageType.Kiln).ChangeCount(20);
+        world.Staff(StageType.Resaw, level: 5);
+        var area = (ResourceAreaUseMachine)world.Open(StageType.Resaw).ResourceArea;
+        PlayUntil(() => area.MachineController.Machines[0].Trolley is { Driver: not null, Mate: not null });
+        WatchTheirSteps(area);
+    }
+
+    void WatchTheirSteps(ResourceArea area)
+    {
+        const float longestStep = 0.3f;
         var places = area.Workers.ToDictionary(orc => orc, orc => orc.Owner.Position);
         for (int frame = 0; frame < 60 * 90; frame++)
         {
@@ -50,7 +67,21 @@ public sealed class CrewTests : IDisposable
                 places[orc] = orc.Owner.Position;
             }
         }
-        Assert.All(area.MachineController.Machines.Where(machine => machine.CanUse), machine => Assert.True(machine.Workers.Count > 0));
+    }
+
+    [Fact]
+    public void WhoIsSentToTheHotelFromTheStairsJumpsDown()
+    {
+        world.UserData.IsUnlockedOrder = true;
+        world.PileOf(StageType.Apple).ChangeCount(10);
+        var orc = world.Open(StageType.Syrup).ResourceArea.SpawnWorker(level: 1)!;
+        PlayUntil(() => orc.Owner.Position.Y > 1);
+        var stairs = orc.Owner.Position;
+        Assert.True(world.Get<ResourceAreaManager>().WorkerGotoHotel(orc));
+        var hotel = world.Get<ResourceAreaManager>().Hotel!;
+        Assert.Equal(stairs, hotel.Workers[0].Owner.Position);
+        WatchTheirSteps(hotel);
+        Assert.True(hotel.Workers[0].Owner.Position.Y < 1);
     }
 
     [Fact]
@@ -87,6 +118,23 @@ public sealed class CrewTests : IDisposable
             Assert.InRange(area.Workers.Count(orc => Vector3.Distance(orc.Owner.Position, landing) < near), 0, 1);
         }
         Assert.True(hasClimbed);
+    }
+
+    [Fact]
+    public void WhoFindsHisMateOnTheStoolThrowsFromBelow()
+    {
+        const float near = 0.5f;
+        var deck = Bake(level: 1).MachineController.Machines[0];
+        var stool = deck.Owner.Position + deck.Model.Intake!.Perch!.Value;
+        bool hasThrown = false;
+        for (int frame = 0; frame < 60 * 120; frame++)
+        {
+            world.Game.Advance(Frame);
+            var crew = deck.Workers.ToList();
+            Assert.InRange(crew.Count(orc => Vector3.Distance(orc.Owner.Position, stool) < near), 0, 1);
+            hasThrown |= crew.Exists(orc => orc is { IsAtWork: true, Foothold.IsOnGround: true } && orc.Craft.Movement == FeedingMovements.Throwing);
+        }
+        Assert.True(hasThrown);
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine.Interface;
 using Engine.World;
 using Qel.Data;
@@ -5,6 +6,7 @@ using Qel.DevTools;
 using Qel.Production;
 using Qel.Ui;
 using Qel.Workers;
+using static Qel.Ui.Placing;
 
 namespace Tests;
 
@@ -16,17 +18,41 @@ public sealed class ReasonTests : IDisposable
     public void Dispose() => world.Dispose();
 
     [Fact]
-    public void AtAFullPileOneOrcSaysSoForAllAndCanBeReadFromWhereTheCameraRests()
+    public void AtAFullPileOneOrcInSightSaysSoForAllAndCanBeReadFromWhereTheCameraRests()
     {
         var field = world.Open(StageType.Wheat).ResourceArea;
         world.RaiseTo(StageType.Wheat, 3);
         world.Staff(StageType.Wheat, level: 1);
         world.PileOf(StageType.Wheat).ChangeCount(field.Stage!.StorageValue);
+        world.Get<Layers>().Hud.ShowHUD();
         world.Game.Advance(60);
+        Assert.Equal(4, field.Workers.FindAll(orc => orc.Bubble.BubbleState == WorkerState.StorageFull).Count);
+        AnotherSpeaksWhereTheFirstIsHidden(sign => sign is BubbleSign);
+    }
+
+    [Fact]
+    public void OneMachineInSightSaysForAllWhatIsMissing()
+    {
+        world.RaiseTo(StageType.Flour, 3);
+        world.Staff(StageType.Flour, level: 1);
+        world.Clear(StageType.Wheat);
+        world.Get<Layers>().Hud.ShowHUD();
+        world.Game.Advance(60);
+        AnotherSpeaksWhereTheFirstIsHidden(sign => sign.Farthest == BubbleSign.Far);
+    }
+
+    void AnotherSpeaksWhereTheFirstIsHidden(Predicate<WorldSign> isOfThem)
+    {
         var camera = world.Get<Camera>();
-        var waiting = field.Workers.FindAll(orc => orc.Bubble.BubbleState == WorkerState.StorageFull);
-        var seen = world.Get<SignLayer>().Children.OfType<BubbleSign>().Where(sign => sign.IsVisible && camera.Size <= sign.Farthest);
-        Assert.Equal((4, 1), (waiting.Count, seen.Count()));
+        var first = Assert.Single(Readable());
+        var at = camera.Project(first.Place()) - new Vector2(0, 30);
+        var button = new Element { Children = { new Element() } }.Wide(4).High(4);
+        world.Get<HUDView>().Bottom.Children.Add(Overlay(button).At(Align.Start, Align.Start).WithMargin(at.X, at.Y, 0, 0));
+        world.Game.Advance(1);
+        Assert.NotSame(first, Assert.Single(Readable()));
+
+        WorldSign[] Readable() => [.. world.Get<SignLayer>().Children.OfType<WorldSign>()
+            .Where(sign => sign.IsVisible && camera.Size <= sign.Farthest && isOfThem(sign))];
     }
 
     /// <summary>Wheat that is carried off the pile at once is not missing.</summary>

@@ -26,7 +26,7 @@ sealed class PlayerReports : Component
     void ReportCurrency(CurrencyEntry entry)
     {
         var change = entry.Asked < 0 ? ResourceChangeType.SPEND : ResourceChangeType.EARN;
-        log.LogResourceChange(change, entry.Currency, entry.Source, entry.After - entry.Before, entry.Before, entry.After);
+        log.LogResourceChange(change, entry.Currency, entry.Source, (float)(entry.After - entry.Before), (float)entry.Before, (float)entry.After);
     }
 
     void ReportCards(CardEntry entry)

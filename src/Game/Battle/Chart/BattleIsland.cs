@@ -32,12 +32,12 @@ sealed class BattleIsland : Element
         preview = Buttons.Green("Attack", () => attack(Level), "sword").WithId(PreviewId)
             .OnlyIf(() => hasArmy, "The boat is empty. Train warriors in the barracks.");
         resume = Buttons.Blue("Back to the beach", () => attack(Level)).WithId(PreviewId);
-        advice = Note($"Bring {plan.ArmySize} warriors of level {plan.ArmyLevel}").Middle();
-        card = Column(8,
+        advice = Note($"Bring {plan.ArmySize} warriors of level\u00A0{plan.ArmyLevel}").Middle();
+        card = Column(6,
             Heading(plan.Waves.Length == 1 ? "One wave" : $"{plan.Waves.Length} waves").Middle(),
             advice,
             Heading($"<sprite name=coin> {Utility.MoneyToString(config.GoldReward)}").Middle(),
-            preview, resume).On(Theme.Bubble, 24, 22).Wide(420);
+            preview, resume).On(Theme.Bubble, 24, 18).Wide(420);
         Fill(this, Shore, card);
     }
 

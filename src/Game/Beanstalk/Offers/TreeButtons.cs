@@ -10,19 +10,26 @@ abstract class TreeButton(HudRank rank, string icon, string name) : HudButton(ra
     protected override HudMode HiddenIn => HudMode.World | HudMode.Mine;
 }
 
-/// <summary>The pig, and how full it is.</summary>
+/// <summary>The pig, and how full it is. That it can hold no more is news until the player has looked.</summary>
 sealed class BeanstalkPiggyBar() : TreeButton(HudRank.BeanstalkPig, "bean_piggy", "Piggy bank")
 {
     [Inject] readonly BeanstalkTreeConfig config = null!;
     [Inject] readonly BeanstalkReports reports = null!;
+    bool wasFull;
 
-    protected override bool HasNews => IsFull && !views.IsOpen<PopupBeanstalkPigView>();
+    protected override bool StartsWithBadge => IsFull;
+    protected override bool RemembersBadge => true;
     bool IsFull => userData.GetBeanstalkPiggyState() == BeanstalkPiggyState.Max;
 
-    protected override void Begin() => RefreshOn(userData.OnBeanstalkFruitChanged);
+    protected override void Begin()
+    {
+        RefreshOn(userData.OnBeanstalkFruitChanged);
+        wasFull = IsFull;
+    }
 
     protected override void Dress(FeatureButton button)
     {
+        if (IsFull != wasFull) IsBadgeRaised = wasFull = IsFull;
         button.ShowProgress(userData.BeanstalkMainData.Pig.Total / config.MaxFruitAmountInPig);
         button.ShowIcon(userData.GetBeanstalkPiggyState() == BeanstalkPiggyState.Unclaimable ? "bean_piggy" : "bean_bright_piggy");
         button.Tally = IsFull ? "Full" : "";
@@ -38,7 +45,9 @@ sealed class BeanstalkPiggyBar() : TreeButton(HudRank.BeanstalkPig, "bean_piggy"
 
 sealed class BeanstalkDoubleSpeedButton() : TreeButton(HudRank.BeanstalkDoubleSpeed, "bolt", "Speed x2")
 {
-    protected override bool HasNews => events.CanDoubleSpeed;
+    [Inject] readonly BeanstalkTree tree = null!;
+
+    protected override bool HasNews => events.CanDoubleSpeed && tree.HasWork;
     protected override string Clock => IsBought ? "Always" : base.Clock;
     protected override TimeSpan? TimeLeft =>
         events.IsDoubleSpeed ? events.DoubleSpeedRemainingTime : events.CanDoubleSpeed ? null : events.DoubleSpeedCooldownRemainingTime;

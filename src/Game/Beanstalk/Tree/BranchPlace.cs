@@ -87,6 +87,15 @@ sealed class BranchPlace(Branch branch) : Element, IDropTarget
         layers.Effects.Float(why, Theme.Number, CenterOnScreen);
     }
 
+    /// <summary>Says what it waits for.</summary>
+    protected override void Click(Vector2 at)
+    {
+        if (prompt.IsVisible) Explain(prompt, "Drag an orc onto the leaf.");
+        else if (!Bean.Area.Contains(at)) return;
+        else if (branch.IsWorking) Bean.Shake();
+        else if (branch.IsLocked) Explain(Bean, "The leaf below comes first.");
+    }
+
     void Strike()
     {
         Bean.Shake();

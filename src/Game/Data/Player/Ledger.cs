@@ -2,7 +2,7 @@ namespace Qel.Data;
 
 /// <param name="Asked">What was to be added; below 0 when it was to be taken.</param>
 /// <param name="Source">What for, as the reports call it.</param>
-readonly record struct CurrencyEntry(CurrencyType Currency, float Asked, float Before, float After, string Source);
+readonly record struct CurrencyEntry(CurrencyType Currency, float Asked, double Before, double After, string Source);
 
 /// <summary>A chest that cards came out of.</summary>
 /// <param name="Number">How many of its set were opened by then.</param>

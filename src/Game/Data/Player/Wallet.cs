@@ -13,15 +13,16 @@ partial class UserData
     public Subject<Unit> OnGemChanged { get; } = new();
 
     /// <summary>Whole numbers. Events of the caravan kind have their own.</summary>
-    public float Gold
+    public double Gold
     {
-        get => IsCaravanReward ? values.Get(EVENT_GOLD, 0f) : values.Get(GOLD, (float)userDataConfig.StartGold);
+        get => IsCaravanReward ? values.Get(EVENT_GOLD, 0f) : values.GetLarge(GOLD, GOLD_REST, userDataConfig.StartGold);
         set
         {
-            float spent = Gold - value;
+            float spent = (float)(Gold - value);
             OnGoldSpent.OnNext(spent);
             if (spent > 0 && !IsCaravanReward) GoldSpent += spent;
-            values.Set(IsCaravanReward ? EVENT_GOLD : GOLD, MathF.Round(value));
+            if (IsCaravanReward) values.Set(EVENT_GOLD, (float)Math.Round(value));
+            else values.SetLarge(GOLD, GOLD_REST, Math.Round(value));
             if (spent > 0) Count(QuestKey.SpendXCurrency, new() { CurrencySpend = spent });
             OnGoldChanged.OnNext(default);
         }
@@ -30,10 +31,15 @@ partial class UserData
     /// <summary>Gold spent in the main worlds since the last daily tasks were drawn.</summary>
     public float GoldSpent { get => values.Get(GOLD_SPENT, 0f); set => values.Set(GOLD_SPENT, value); }
 
-    public float Elixir
+    public double Elixir
     {
-        get => IsCaravanReward ? values.Get(EVENT_ELIXIR, 0f) : values.Get(ELIXIR, 10f);
-        set => values.Set(IsCaravanReward ? EVENT_ELIXIR : ELIXIR, value, OnElixirChanged);
+        get => IsCaravanReward ? values.Get(EVENT_ELIXIR, 0f) : values.GetLarge(ELIXIR, ELIXIR_REST, 10);
+        set
+        {
+            if (IsCaravanReward) values.Set(EVENT_ELIXIR, (float)value);
+            else values.SetLarge(ELIXIR, ELIXIR_REST, value);
+            OnElixirChanged.OnNext(default);
+        }
     }
 
     public float Gem { get => values.Get(GEM, 0f); set => values.Set(GEM, value, OnGemChanged); }
@@ -55,7 +61,7 @@ partial class UserData
     /// <param name="resourceChange">What for, as the reports call it.</param>
     public void ChangeResource(CurrencyType currencyType, float amount, string resourceChange)
     {
-        float before = AmountOf(currencyType);
+        double before = AmountOf(currencyType);
         switch (currencyType)
         {
             case CurrencyType.Gold: Gold += amount; break;
@@ -70,7 +76,7 @@ partial class UserData
     }
 
     /// <summary>0 for what a player does not hold.</summary>
-    public float AmountOf(CurrencyType currencyType) => currencyType switch
+    public double AmountOf(CurrencyType currencyType) => currencyType switch
     {
         CurrencyType.Gold => Gold,
         CurrencyType.Gem => Gem,

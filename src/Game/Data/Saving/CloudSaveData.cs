@@ -31,7 +31,7 @@ partial class UserData
         string scene = worldConfig.GetSceneName(LastWorld);
         long xp = backup.Worlds.TryGetValue(FileOf(scene), out byte[]? world) ? MapData.Decode(world).Xp : 0;
         using (dataFlow.ForceRewardsTo(MapType.Normal))
-            return new(HighestUnlockedWorld, xp, LevelsIn(backup, tables).GetLevelByXp(xp), Gold, Gem, Elixir);
+            return new(HighestUnlockedWorld, xp, LevelsIn(backup, tables).GetLevelByXp(xp), (float)Gold, Gem, (float)Elixir);
     }
 
     /// <summary>The player levels of the main world in which the backup's player was last.</summary>

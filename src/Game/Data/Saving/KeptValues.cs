@@ -41,6 +41,21 @@ sealed class KeptValues(Preferences preferences, Log log, FileStore? files = nul
         return long.TryParse(Get(key, ""), CultureInfo.InvariantCulture, out long ticks) ? ticks : 0;
     }
 
+    /// <summary>Reads a number that may be too large for a float to be exact. What is missing from the float stands beside it.</summary>
+    public double GetLarge(ValueName key, ValueName rest, float otherwise)
+    {
+        float rounded = Get(key, otherwise);
+        double exact = rounded + (double)Get(rest, 0f);
+        return (float)exact == rounded ? exact : rounded; // an older version knows no rest, and may have changed the number
+    }
+
+    public void SetLarge(ValueName key, ValueName rest, double value)
+    {
+        float rounded = (float)value, missing = (float)(value - rounded);
+        Set(key, rounded);
+        if (missing != Get(rest, 0f)) Set(rest, missing);
+    }
+
     /// <param name="changed">Tells of it.</param>
     public void Set(ValueName key, int value, Subject<Unit>? changed = null)
     {

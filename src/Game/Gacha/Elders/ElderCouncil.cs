@@ -57,7 +57,7 @@ sealed class ElderCouncil : Component
     {
         int next = userData.GetElderLevel(elder.Id) + 1;
         int cards = elder.GetRequiredCardToUpgrade(next) - userData.GetElderCardCount(elder.Id);
-        return new(elder, Math.Max(0, cards), MathF.Max(0, elder.GetRequiredGoldToUpgrade(next) - userData.Gold));
+        return new(elder, Math.Max(0, cards), (float)Math.Max(0, elder.GetRequiredGoldToUpgrade(next) - userData.Gold));
     }
 
     /// <summary>The first step lets him join.</summary>

@@ -5,7 +5,7 @@ namespace Qel.Miner;
 /// <summary>The order beside the shaft: how far it is, what it pays, what holds it up, and who comes next.</summary>
 sealed class MinerOrder(MineDesk desk) : SidePanel
 {
-    public const string ClaimId = "MinerPanelClaim";
+    public const string ClaimId = "MinerPanelClaim", ChipId = "MinerOrderChip";
 
     readonly Label status = Note("").Middle().High(80);
     (MinerOrderData? Order, int Delivered) shown;
@@ -15,9 +15,9 @@ sealed class MinerOrder(MineDesk desk) : SidePanel
     {
         var orders = desk.Mine.Order;
         var words = new ValueLabel(() => Fingerprint(orders.CurOrder), _ => Write(orders.CurOrder), Theme.Number.Scale(1.2f)) { Pictures = Icons.Find };
-        var face = Row(12, words.CenteredVertically(), Icon("up", 48));
+        var face = Column(6, Icon("up", 48).Centered(), words.Middle());
         return Fill(new Button { Clicked = () => desk.View.ScrollToTop() }, face, new Badge(() => orders.CurOrder.IsDelivered ? 1 : 0, hasNumber: false))
-            .On(Theme.Pill, 24, 14);
+            .On(Theme.Pill, 24, 14).WithId(ChipId);
 
         static double Fingerprint(MinerOrderData order) => (int)order.MinerProduct * 1e8 + order.QuantityNeed * 1e4 + order.CurOrderDelivered;
 

@@ -11,6 +11,8 @@ sealed class EventMinerManagerMainView : Element
     const float ShaftSide = 430, ButtonSide = 175, LeastPanel = 540, MostPanel = 720, ScrollSeconds = 0.5f;
     /// <summary>The queue reaches farther to the right than the lift to the left.</summary>
     const float OffCenter = -35;
+    /// <summary>How far right of the middle the order in short has room, between the signs of the shaft and the window's edge.</summary>
+    const float ChipSide = 410;
 
     MineDesk desk = null!;
     MinerNameBoard[] boards = [];
@@ -41,7 +43,7 @@ sealed class EventMinerManagerMainView : Element
         PinLift(mine); // over the signs that it passes
         box = Scroll.Pin(supplyBox, 2.9f, 4);
         orderPanel = new MinerOrder(desk).At(Align.Center, Align.Start);
-        orderChip = MinerOrder.CreateChip(desk).At(Align.Center, Align.End).WithMargin(0, 0, 0, HUDView.TrayHeight + 30);
+        orderChip = MinerOrder.CreateChip(desk).At(Align.Center, Align.End).WithMargin(ChipSide, 0, -ChipSide, HUDView.TrayHeight + 30);
         Station = new MinerStationPanel(desk).At(Align.Center, Align.Start);
         Fill(this, Scroll, orderPanel, Station, orderChip);
     }

@@ -17,7 +17,10 @@ sealed class HotelArea() : ResourceArea(GetResourceMethodType.Hotel, ResourceTyp
     /// <summary>Lets an orc come from its work. False without a free bed.</summary>
     public bool Receive(Worker worker)
     {
-        if (SpawnWorker(worker.Level, worker.Owner.Position, playVFX: false) == null) return false;
+        var workplace = worker.Owner.Position;
+        worker.Foothold.Leave();
+        if (SpawnWorker(worker.Level, worker.Owner.Position, playVFX: false) is not { } guest) return false;
+        guest.JumpFrom(workplace);
         worker.Leave();
         return true;
     }

@@ -18,7 +18,7 @@ sealed class ProductionChainButton() : HudButton(HudRank.ProductionChain, "scrol
     protected override float RevealSeconds => 0.25f;
     protected override string ReportName => "ProductionChain";
 
-    protected override void Open() => views.Show(view ??= new(new(userData.CurrentWorld, chain.Worlds, chain.StepsOf, chain.Look, Visit)));
+    protected override void Open() => views.Show(view ??= new(new(userData.LastWorld, chain.Worlds, chain.StepsOf, chain.Look, Visit)));
 
     void Visit(ChainStep step) => cameraController.MoveToStage(stages.FindStage(step.Stage)!);
 }

@@ -6,7 +6,7 @@ namespace Qel.Production;
 sealed class ProductionChainView : PageView
 {
     /// <summary>Tells of all worlds and their chains.</summary>
-    /// <param name="Current">Shown first.</param>
+    /// <param name="Current">Shown first. Events have no chain of their own, so there it is the island that waits.</param>
     /// <param name="Visit">Takes the player to a stage.</param>
     public sealed record Source(
         int Current, IReadOnlyList<string> Worlds, Func<int, ChainStep[]> Steps, Func<int, ChainStep, ChainFacts?> Look, Action<ChainStep> Visit);
@@ -32,7 +32,7 @@ sealed class ProductionChainView : PageView
         foreach (string _ in source.Worlds) dots.Children.Add(new Element { Width = 22, Height = 22 });
         Fill(corner, previous.WithId(PreviousId), Column(4, name, dots).CenteredVertically().Wide(330), next.WithId(NextId));
         Hold(map.Growing().WithMargin(24, 30, 24, 30));
-        LoadMap(Math.Clamp(source.Current, 0, source.Worlds.Count - 1)); // events have no chain of their own
+        LoadMap(source.Current);
     }
 
     protected override void OnShow()

@@ -37,6 +37,8 @@ sealed class Machine(ResourceAreaUseMachine area, BubbleController bubble, Recip
     /// <summary>The machine's level; 0 while the stage does not have it yet.</summary>
     public int Level { get; private set; }
     public bool CanUse => Level > 0;
+    /// <summary>Whether the player would see what it says.</summary>
+    public bool IsInSight => CanUse && bubble.IsInSight;
     MachineStat Stats => area.ProductionStage!.MachineOf(Level);
     /// <summary>The look for its level, from 0 on.</summary>
     public int Look => Math.Clamp(Level, 1, Art.Building.Machine.Looks) - 1;
@@ -170,7 +172,7 @@ sealed class Machine(ResourceAreaUseMachine area, BubbleController bubble, Recip
     }
 
     protected override void Wake() =>
-        bubble.IsForAll = () => area.MachineController.Machines[0] == this && Workload >= LongBatch * workers.WorkerLoad();
+        bubble.IsForAll = () => area.MachineController.Machines.Find(other => other.IsInSight) == this && Workload >= LongBatch * workers.WorkerLoad();
 
     protected override void Update(float seconds)
     {

@@ -25,7 +25,8 @@ sealed class MachineInfo(Machine machine) : Component
     {
         sign.IsVisible = machine.IsWaiting;
         if (!sign.IsVisible) return;
-        sign.Farthest = machine.Area.MachineController.Machines.Find(other => other.IsStarving) == machine ? BubbleSign.Far : BubbleSign.Near;
+        bool speaksForAll = machine.Area.MachineController.Machines.Find(other => other.IsStarving && other.IsInSight) == machine;
+        sign.Farthest = speaksForAll ? BubbleSign.Far : BubbleSign.Near;
         if (machine.Level != level) ShowItem();
         board.IsVisible = camera.Size <= BubbleSign.Near;
         missing.IsVisible = !board.IsVisible;

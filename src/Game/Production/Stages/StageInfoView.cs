@@ -48,8 +48,9 @@ sealed class StageInfoView() : SideView("")
         var facts = read();
         recipe?.Show(facts);
         if (!shown.IsOpen) return; // it may just have been built, while the offer is on its way out
-        rateLine.Show($"<color={(facts.HasDoubleSpeed ? Theme.Doubled : GameDefine.TEXT_GREEN)}>{MathF.Round(facts.Rate.Now)}</color>/{MathF.Round(facts.Rate.Most)}");
-        rate.Show(facts.Rate.Now, facts.Rate.Most, " ");
+        float most = facts.HasDoubleSpeed ? facts.Rate.Most : MathF.Max(facts.Rate.Most, facts.Rate.Now); // lucky orcs are better than the best
+        rateLine.Show($"<color={(facts.HasDoubleSpeed ? Theme.Doubled : GameDefine.TEXT_GREEN)}>{MathF.Round(facts.Rate.Now)}</color>/{MathF.Round(most)}");
+        rate.Show(facts.Rate.Now, most, " ");
         doubleSpeed.IsVisible = facts.HasDoubleSpeed;
         string stored = $"{facts.Stored}";
         storageLine.Show($"{(facts.Stored < facts.Storage ? $"<color={GameDefine.TEXT_GREEN}>{stored}</color>" : stored)}/{facts.Storage}");

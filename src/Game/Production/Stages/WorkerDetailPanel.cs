@@ -25,12 +25,15 @@ sealed class WorkerDetailPanel : Rows
     static Element Place(int place, StageFacts facts, Tips tips) =>
         facts.Workers.ElementAtOrDefault(place) is > 0 and var level ? new TakenPlace(level, facts.Hotel.Send == null ? null : () => facts.Hotel.Send(place))
         : place < facts.Places ? new FreePlace(facts, tips)
-        : Locked(facts.OpensAt(place + 1)).If(facts.OpensAt(place + 1) > 0);
+        : Locked(facts.OpensAt(place + 1), tips).If(facts.OpensAt(place + 1) > 0);
 
-    static Element Locked(int level) => Overlay(
-        new Image(Icons.Get("lock")).WithMargin(0, 0, 0, level > 0 ? 30 : 0),
-        Small($"Lv {level}").Middle().At(Align.Fill, Align.End).If(level > 0))
-        .High(150).On(Theme.Inset, 24, 15);
+    static Button Locked(int level, Tips tips)
+    {
+        var place = new Button();
+        place.Clicked = () => tips.Remark(place, $"Opens at level {level}.");
+        return Fill(place, new Image(Icons.Get("lock")).WithMargin(0, 0, 0, 30), Small($"Lv {level}").Middle().At(Align.Fill, Align.End))
+            .High(150).On(Theme.Inset, 24, 15);
+    }
 
     /// <summary>A place with an orc, and with a button that sends him to the hotel if he may go there.</summary>
     sealed class TakenPlace : Element, IDropTarget

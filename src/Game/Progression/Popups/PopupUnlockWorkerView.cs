@@ -8,7 +8,7 @@ namespace Qel.Progression;
 /// <summary>Presents an orc that is stronger than any that this world has seen, and says what he does better.</summary>
 sealed class PopupUnlockWorkerView() : PopupView("New orc", "ribbon_green")
 {
-    const float Introduction = 1.2f, PictureHeight = 2.75f;
+    const float Introduction = 1.2f, PictureHeight = 3.4f;
     [Inject] readonly UserData userData = null!;
     [Inject] readonly WorkerLevelConfig levels = null!;
     [Inject] readonly SaveLoadManager backups = null!;

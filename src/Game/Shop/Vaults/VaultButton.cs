@@ -1,6 +1,6 @@
 namespace Qel.Shop;
 
-/// <summary>Shows how full the vault is, with a dot when it can be opened. Coins fly into it, and it hops and sparkles.</summary>
+/// <summary>Shows how full the vault is. Coins fly into it, and it hops and sparkles. That it is full is news until the player has looked.</summary>
 sealed class VaultButton(OfferStall stall, Vault vault, HudRank rank) : OfferButton(stall, rank, "GoldVault_01", "Vault")
 {
     const float CountSeconds = 0.5f, CoinsFrom = 0.35f;
@@ -8,12 +8,14 @@ sealed class VaultButton(OfferStall stall, Vault vault, HudRank rank) : OfferBut
     (float Value, int Level, bool IsFull)? shown;
     Tween? counting;
 
+    protected override bool StartsWithBadge => vault.IsFull;
+
     protected override void Dress(FeatureButton button)
     {
         var now = (vault.Value, vault.Level, vault.IsFull);
         if (now == shown) return;
         if (now.Value > shown?.Value) LetCoinsFly();
-        if (now.IsFull != (shown?.IsFull ?? false)) IsBadgeRaised = now.IsFull;
+        if (shown is { } before && now.IsFull != before.IsFull) IsBadgeRaised = now.IsFull;
         CountTo(now.Value, from: shown?.Value ?? now.Value);
         shown = now;
         button.ShowIcon(now.IsFull ? vault.Icons.VaultButtonIconFull : vault.Icons.VaultButtonIconEmpty);

@@ -47,7 +47,7 @@ sealed class Actions(TutorialFlow flow) : Commands(flow)
 
     public void SetDisableBlockMergeOrcOnMap(bool value) => Locks.IsMergingOrcOnWorldMapBlocked = value;
 
-    public void EnsureCanBuyOrc() => Player.Elixir = MathF.Max(Player.Elixir, Get<ActionBar>().GetSpawnPrice());
+    public void EnsureCanBuyOrc() => Player.Elixir = Math.Max(Player.Elixir, Get<ActionBar>().GetSpawnPrice());
 
     /// <summary>Whoever has bought more keeps them.</summary>
     public void SetDefaultAdTicket() => Player.AdTicket = Math.Max(Player.AdTicket, FirstTickets);

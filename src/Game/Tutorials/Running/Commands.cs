@@ -88,13 +88,13 @@ class Commands(TutorialFlow flow)
 
     public void DelayCreatingCustomer(bool value) => Locks.IsCreatingNewCustomerHalted = value;
 
-    public void EnsureCanSpawnWorker() => Player.Elixir = MathF.Max(Player.Elixir, Get<ActionBars>().ActiveActionBar!.GetSpawnPrice());
+    public void EnsureCanSpawnWorker() => Player.Elixir = Math.Max(Player.Elixir, Get<ActionBars>().ActiveActionBar!.GetSpawnPrice());
 
     public void EnsureCanUpgradeStage(StageType stageType) =>
-        Player.Gold = MathF.Max(Player.Gold, Get<StageManager>().FindAnyStage(stageType)!.UpgradePrice);
+        Player.Gold = Math.Max(Player.Gold, Get<StageManager>().FindAnyStage(stageType)!.UpgradePrice);
 
     public void EnsureCanUnlockElder(StageType stageType) =>
-        Player.Gold = MathF.Max(Player.Gold, Get<ElderConfig>().GetElderConfigDataFromStage(stageType)!.GetRequiredGoldToUpgrade(1));
+        Player.Gold = Math.Max(Player.Gold, Get<ElderConfig>().GetElderConfigDataFromStage(stageType)!.GetRequiredGoldToUpgrade(1));
 
     /// <summary>The customer pays, whatever he has got so far.</summary>
     public void ForceClaimOrder(int deliveryPointId)

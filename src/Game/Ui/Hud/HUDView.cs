@@ -103,7 +103,13 @@ sealed class HUDView : Element
         base.UpdateSelf(seconds);
     }
 
-    static void Fade(Element edge, bool isInTheWay, float seconds) => edge.Opacity = Math.Clamp(edge.Opacity + (isInTheWay ? -6 : 6) * seconds, 0, 1);
+    static void Fade(Element edge, bool isInTheWay, float seconds)
+    {
+        if (isInTheWay && IsPressedIn(edge)) return; // or that press would do nothing
+        edge.Opacity = Math.Clamp(edge.Opacity + (isInTheWay ? -6 : 6) * seconds, 0, 1);
+    }
+
+    static bool IsPressedIn(Element edge) => Game.Current.Screen.Pointer.Pressed is { IsPressed: true } pressed && pressed.IsShownIn(edge);
 
     public void ShowTopHUD(bool value)
     {

@@ -3,7 +3,9 @@ using Art.Figures;
 
 namespace Qel.Workers;
 
-/// <summary>Feeds the machine as it wants to be fed: from the ground or from above, poured or thrown.</summary>
+/// <summary>
+/// Feeds the machine as it wants to be fed: from the ground or from above, poured or thrown. While a mate has the place above, it throws from below.
+/// </summary>
 sealed class WorkerPutResourceToMachine(MachineWorker worker) : TreeTask
 {
     const float FeedTime = 0.5f;
@@ -29,11 +31,17 @@ sealed class WorkerPutResourceToMachine(MachineWorker worker) : TreeTask
             return (intake == null || fed >= FeedTime) && worker.Foothold.Dismount(seconds, byStairs) ? Success : Running;
         }
         worker.Gaze = machine?.Owner.Position + intake?.Mouth;
-        if (machine?.Owner.Position + intake?.Perch is { } perch && !worker.Foothold.Mount(perch, seconds, byStairs)) return Running;
+        bool isThrown = intake?.Way is Feeding.Throwing or Feeding.JumpUpAndThrow;
+        if (machine != null && intake?.Perch is { } perch)
+        {
+            var above = machine.Owner.Position + perch;
+            if (worker.Foothold.IsOnGround && worker.Foothold.IsTaken(above, machine.Workers)) isThrown = true;
+            else if (!worker.Foothold.Mount(above, seconds, byStairs)) return Running;
+        }
         worker.ProvideProductToMachine(machine);
         worker.WorkerStatus = WorkerStatus.Already; // the machine need not wait for the last drops
         hasGiven = true;
-        if (intake != null) worker.Animation.PlayAnimWithState(intake.Way is Feeding.Throwing or Feeding.JumpUpAndThrow ? toss : pour);
+        if (intake != null) worker.Animation.PlayAnimWithState(isThrown ? toss : pour);
         return Running;
     }
 
@@ -43,7 +51,7 @@ sealed class WorkerPutResourceToMachine(MachineWorker worker) : TreeTask
 /// <summary>Stands by. While the machine works, it is at its station and does what is done there, until it is sent to another place.</summary>
 sealed class WorkerWorkingState(MachineWorker worker) : TreeTask
 {
-    const float ShortestTime = 0.5f, Near = 0.5f;
+    const float ShortestTime = 0.5f;
     Vector3? post;
     float passed;
 
@@ -69,18 +77,9 @@ sealed class WorkerWorkingState(MachineWorker worker) : TreeTask
         var station = machine.StationOf(worker);
         var place = machine.Owner.Position + station.PlaceAt(machine.Pass?.Along ?? 0);
         worker.Gaze = place + new Vector3(MathF.Sin(station.Yaw), 0, MathF.Cos(station.Yaw));
-        if (worker.Foothold.IsOnGround && IsMateUpAt(place, machine)) return Running;
+        if (worker.Foothold.IsOnGround && worker.Foothold.IsTaken(place, machine.Workers)) return Running;
         if (worker.Foothold.Mount(place, seconds)) worker.Animation.PlayAnimWithState(machine.CraftOf(worker));
         return Running;
-    }
-
-    /// <summary>Whether somebody else still pours from there.</summary>
-    bool IsMateUpAt(Vector3 place, Production.Machine machine)
-    {
-        for (int i = 0; i < machine.Workers.Count; i++)
-            if (machine.Workers[i] is { Foothold.IsOnGround: false } mate && mate != worker && Vector3.Distance(mate.Owner.Position, place) < Near)
-                return true;
-        return false;
     }
 
     bool PlaysEnding()

@@ -7,6 +7,7 @@ namespace Qel.Workers;
 sealed class WorkerWaitingWhenAutoMove(MachineWorker worker) : TreeTask
 {
     public const float Coupling = 1.3f, Boarding = 2.5f;
+    const float CatchingUp = 2;
     Trolley? trolley;
 
     protected override void Start()
@@ -22,7 +23,7 @@ sealed class WorkerWaitingWhenAutoMove(MachineWorker worker) : TreeTask
         if (trolley?.Mate != worker) return Failure;
         if (trolley.Driver is not { } driver) return Success;
         var way = driver.Owner.Position - worker.Owner.Position;
-        if (trolley.IsRolling) Ride(way);
+        if (trolley.IsRolling) Ride(way, seconds * CatchingUp * driver.MoveSpeed * driver.DoubleSpeedValue);
         else if (worker.Animation.IsFreeToWalk()) WalkBeside(driver.TargetPosition ?? driver.Owner.Position);
         return Running;
     }
@@ -34,12 +35,13 @@ sealed class WorkerWaitingWhenAutoMove(MachineWorker worker) : TreeTask
         worker.Animation.WorkerMoving(worker.Agent.RemainingDistance);
     }
 
-    void Ride(Vector3 toDriver)
+    /// <param name="reach">How far it can get in this frame. The trolley may have set off without it.</param>
+    void Ride(Vector3 toDriver, float reach)
     {
         worker.Animation.PlayAnimWithState(YardCrafts.Ride);
         worker.Gaze = worker.Owner.Position + toDriver;
         float slack = toDriver.Length() - Coupling;
-        if (slack > 0) worker.Agent.Warp(worker.Owner.Position + Vector3.Normalize(toDriver) * slack);
+        if (slack > 0) worker.Agent.Warp(worker.Owner.Position + Vector3.Normalize(toDriver) * MathF.Min(slack, reach));
     }
 
     protected override void End()

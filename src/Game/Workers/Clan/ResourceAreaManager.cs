@@ -48,12 +48,7 @@ sealed class ResourceAreaManager : Component
     public bool HasBed => Hotel is { IsUnlocked: true, IsFullWorker: false };
 
     /// <summary>Lets an orc rest at the hotel. False when there is no bed for him.</summary>
-    public bool WorkerGotoHotel(Worker worker)
-    {
-        if (!HasBed) return false;
-        worker.Foothold.Leave();
-        return Hotel!.Receive(worker);
-    }
+    public bool WorkerGotoHotel(Worker worker) => HasBed && Hotel!.Receive(worker);
 
     /// <summary>Lets the best orc of the hotel work in an area. False without one, and when there is no place for him.</summary>
     public bool WorkerStartingWorkFromHotel(ResourceArea area) => Hotel?.RemoveWorkerFromHotel(area) == true;

@@ -32,7 +32,7 @@ sealed partial class WorkerDrag : Component, IWorldHand
     [Inject] readonly TutorialManager tutorials = null!;
     IWorker? held;
     Link<Worker> orc, target, pointedAt;
-    Vector2 lastPointed;
+    Ray lastSight;
     ResourceArea? area;
     Vector3? place;
     int viewsAtLift;
@@ -82,9 +82,17 @@ sealed partial class WorkerDrag : Component, IWorldHand
     protected override void Update(float seconds)
     {
         if (held != null && (Held == null || views.Children.Count > viewsAtLift)) Cancel();
-        if (lastPointed == Game.Screen.Pointer.At) return;
-        lastPointed = Game.Screen.Pointer.At;
-        pointedAt = frame.World.RayAt(lastPointed) is { } ray ? FindAt(ray) : null;
+        LookUnderPointer();
+    }
+
+    /// <summary>The world may also move under a mouse that rests, and an orc may walk away from it.</summary>
+    void LookUnderPointer()
+    {
+        var at = Game.Screen.Pointer.At;
+        var sight = frame.Camera.RayAt(at);
+        if (sight == lastSight && pointedAt.Target == null) return;
+        lastSight = sight;
+        pointedAt = frame.World.RayAt(at) is { } ray ? FindAt(ray) : null;
     }
 
     /// <summary>The orc whom the player sees there. Who stands behind a building is not meant.</summary>

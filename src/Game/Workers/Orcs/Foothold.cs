@@ -1,4 +1,5 @@
 using Art.Figures;
+using Qel.Production;
 
 namespace Qel.Workers;
 
@@ -7,7 +8,7 @@ sealed class Foothold(Worker worker)
 {
     /// <summary>Seconds of the way up, and of the way down.</summary>
     public const float WayTime = 0.35f;
-    const float JumpHeight = 0.7f, Step = 0.3f;
+    const float JumpHeight = 0.7f, Step = 0.3f, Near = 0.5f;
     /// <summary>How far beside it a place lies that is on the other side of the machine, and how far a jump there leads around the front.</summary>
     const float Across = 1, Detour = 1.1f;
     static readonly Craft climb = new(FeedingMovements.Climb, Seconds: WayTime), jump = new(FeedingMovements.Jump, Seconds: WayTime);
@@ -15,6 +16,14 @@ sealed class Foothold(Worker worker)
     float share;
 
     public bool IsOnGround => share == 0;
+
+    /// <summary>Whether a mate is on a place above the ground, or on his way there or back.</summary>
+    public bool IsTaken(Vector3 place, WorkerList crew)
+    {
+        for (int i = 0; i < crew.Count; i++)
+            if (crew[i] != worker && crew[i].Foothold is { IsOnGround: false } mate && Vector3.Distance(mate.perch, place) < Near) return true;
+        return false;
+    }
 
     /// <summary>Goes on with the way up, or keeps the orc on a place that moves. True once it is there.</summary>
     public bool Mount(Vector3 place, float seconds, bool byStairs = false)

@@ -145,6 +145,14 @@ abstract class Worker : Component, IWorker
     public void PutBack() => wayBack = Play(new TweenSequence { IsInterface = true, Finished = GoOn }
         .Append(new JumpTween(Owner, place, height: 0.8f, BackTime)).Call(Looks.Land).Wait(Recovery));
 
+    /// <summary>Comes down to its place from where it stood before, perhaps on a machine.</summary>
+    public void JumpFrom(Vector3 start)
+    {
+        place = Owner.Position;
+        Owner.Position = start;
+        wayBack = Play(new JumpTween(Owner, place, height: Vector3.Distance(start, place) / 3, BackTime));
+    }
+
     public void Leave() => Owner.ReturnToPool();
 
     void GoOn()
@@ -186,12 +194,12 @@ abstract class Worker : Component, IWorker
 
     public void HideInfo() => Bubble.HideBubble();
 
-    /// <summary>Whether it is the first of its area who stands about for the reason that its bubble gives.</summary>
+    /// <summary>Whether it is the first in sight of those in its area who stand about for the reason that its bubble gives.</summary>
     protected virtual bool SpeaksForAll()
     {
-        if (Bubble.BubbleState is WorkerState.Delivering or WorkerState.TakeRest) return false;
+        if (Bubble.BubbleState is WorkerState.Delivering or WorkerState.TakeRest || !Bubble.IsInSight) return false;
         foreach (var other in ResourceArea!.Workers)
-            if (other.Agent.HasArrived && other.Bubble.BubbleState == Bubble.BubbleState) return other == this;
+            if (other.Agent.HasArrived && other.Bubble.BubbleState == Bubble.BubbleState && other.Bubble.IsInSight) return other == this;
         return false;
     }
 

@@ -59,7 +59,7 @@ sealed class ClimbingBeanstalk : Habit
     {
         double end = Bot.Now + VisitSeconds;
         TakeBox();
-        float reserve = userData.Elixir * (1 - Share);
+        double reserve = userData.Elixir * (1 - Share);
         while (Bot.Now < end && events.IsActivated)
         {
             Hand.WaitUntil(() => !view.Scroll.Glide.IsLocked, LongestScroll);
@@ -106,7 +106,7 @@ sealed class ClimbingBeanstalk : Habit
         return true;
     }
 
-    bool Buy(float reserve)
+    bool Buy(double reserve)
     {
         if (tree.Branches.All(branch => branch.IsCleared) || bar.FirstEmptySlot is not { } slot || userData.Elixir - bar.GetSpawnPrice() < reserve) return false;
         Hand.Press(bar.SpawnButton, until: () => !slot.IsEmpty);

@@ -12,6 +12,7 @@ sealed class WeaponStorageInfo : Rows
     public WeaponStorageInfo(ResourceType weapon)
     {
         this.weapon = weapon;
+        IsSolid = true;
         Fill(this, title, picture, Overlay(amount, padlock).High(60)).On(Theme.Row, 9, 15);
     }
 
@@ -20,6 +21,8 @@ sealed class WeaponStorageInfo : Rows
         string name = weapon == ResourceType.SiegeMachine ? "Siege" : $"{weapon}";
         return level > 0 ? $"{name} <color={Theme.WeaponLevel}>Lv{level}</color>" : name;
     }
+
+    protected override void Click(Vector2 at) => Explain(this, padlock.IsVisible ? "Unlock it in the codex." : "Order it in the codex.");
 
     public void UpdateUI(WeaponFacts facts)
     {
