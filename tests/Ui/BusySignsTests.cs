@@ -28,4 +28,15 @@ public sealed class BusySignsTests
             }
         }
     }
+
+    [Theory, InlineData(5), InlineData(1001), InlineData(1002), InlineData(2001)]
+    public void NamesOfButtonsHaveTheirFullSize(int map)
+    {
+        using var world = new DevGame($"canceltutorial; m {map}; level 12; close");
+        world.Game.Advance(3);
+        var buttons = world.Hand.All<FeatureButton>(world.Get<HUDView>());
+        Assert.True(buttons.Count > 5);
+        foreach (var label in buttons.SelectMany(button => button.All().OfType<Label>()).Where(label => label.Text != "" && label.LetterSize > 0))
+            Assert.True(label.LetterSize > 0.9f * label.Style.Size, label.Text);
+    }
 }

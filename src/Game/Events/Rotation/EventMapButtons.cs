@@ -3,7 +3,7 @@ using Qel.App;
 namespace Qel.Events;
 
 /// <summary>On an event's map: its points, its time, and the way to track and board.</summary>
-sealed class EventButton(HudRank rank, TimedEvent kind) : HudButton(rank, kind.Skin.PointIcon, kind.Skin.Title)
+sealed class EventButton(HudRank rank, TimedEvent kind) : HudButton(rank, kind.Skin.PointIcon, "Rewards")
 {
     [Inject] readonly EventScreens screens = null!;
     [Inject] readonly ResourcesBar purses = null!;

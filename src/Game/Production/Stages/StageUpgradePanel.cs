@@ -28,8 +28,9 @@ sealed class StageUpgradePanel : Rows
         var tiles = new Columns { Gap = 12 };
         foreach (var (icon, words, gain) in gains)
             if (gain > 0) tiles.Children.Add(Tile(icon, words, gain).Growing());
+        var fullPrice = new ReducePriceComp(facts.FullPrice, price);
         Element next = gains.IsEmpty
-            ? Heading($"Next: level {facts.Level + 1}").CenteredVertically()
+            ? Column(9, Heading($"Next: level {facts.Level + 1}"), fullPrice).CenteredVertically()
             : Column(15, Heading($"Level {facts.Level + 1} brings"), tiles);
         Fill(this, BesideElder(facts, next));
         Action? findCards = owned < needed ? () => Publish(new ElderCardsMissing(facts.Elder!.Elder.StageType, needed)) : null;
@@ -40,7 +41,7 @@ sealed class StageUpgradePanel : Rows
         var meter = new Meter(42, Theme.GoldProgress).Show(owned, needed, " ").Growing();
         Fill(this,
             Row(15, Icon("card", 66), Note("Elder cards").CenteredVertically().Wide(240), meter, count).If(needed > 0),
-            Row(18, new ReducePriceComp(facts.FullPrice, price), button.Growing()));
+            gains.IsEmpty ? button : Row(18, fullPrice, button.Growing()));
     }
 
     static Element BesideElder(StageFacts facts, Element part) => facts.Elder is { } elder ? Row(24, part.Growing(), new ElderSlot(elder)) : part;
