@@ -144,7 +144,7 @@ public sealed class StageScreenTests
         var mill = world.Get<StageManager>().FindStage(StageType.Flour)!;
         world.UserData.UnlockStage(StageType.Order);
         world.RaisePlayerTo(2);
-        float gold = world.UserData.Gold = mill.UnlockPrice - 12;
+        double gold = world.UserData.Gold = mill.UnlockPrice - 12;
         hand.CloseAll();
         world.Game.Call(() => { mill.ShowUI(); return true; });
         Assert.Equal("You need 12 <sprite name=ic_coin> more.", AnswerOf(hand, StageInfoView.BuildId));
@@ -166,7 +166,7 @@ public sealed class StageScreenTests
         var field = world.Open(StageType.Wheat);
         int elder = world.Get<ElderConfig>().GetIdFromStageType(StageType.Wheat);
         player.AddElderCard(elder, field.RequireToken - cardsMissing, TokenChangeSource.Gacha);
-        float gold = player.Gold = field.UpgradePrice - goldMissing;
+        double gold = player.Gold = field.UpgradePrice - goldMissing;
         hand.CloseAll();
         hand.Visit(field);
         if (cardsMissing > 0)
