@@ -5,6 +5,7 @@ using Qel.DevTools;
 using Qel.Features;
 using Qel.Gacha;
 using Qel.Ui;
+using Qel.Workers;
 using static Qel.Data.ResourceType;
 
 namespace Tests;
@@ -109,6 +110,8 @@ public sealed class ForgeTests : IDisposable
         Forge.Workers.Find(smith => smith.Hands.Count > 0)!.Leave();
         clan.World.Game.Advance(90);
         Assert.Equal((room, 1), (Forge.CountOf(Spear), Forge.Queue.WeaponCount));
+        var reason = clan.World.Get<SignLayer>().Children.OfType<BubbleSign>().Single(sign => sign.Place() == Forge.Machine.Bubble.Place);
+        Assert.Equal((true, BubbleSign.Far), (reason.IsVisible, reason.Farthest));
         clan.Give(Spear, -1);
         clan.PlayUntil(() => Forge.Queue.WeaponCount == 0);
         Assert.Equal((room, (0, 0)), (Forge.CountOf(Spear), OnPiles));

@@ -19,7 +19,7 @@ sealed class MilitaryMachine(MilitaryArea area) : Component, IHolder
     Link<Smith> bearer;
     float untilBlow;
 
-    public BubbleController Bubble { get; } = new(height: 3.6f);
+    public BubbleController Bubble { get; } = new(height: 3.6f) { IsForAll = () => true };
     /// <summary>What is on the anvil, or would be if its ingredients were there.</summary>
     public ResourceType Weapon { get; private set; }
     public MilitaryHouseConfig.Data[] Formula => Weapon == ResourceType.None ? [] : codex.FormulaOf(Weapon);
