@@ -21,7 +21,10 @@ public class FestTests
         Assert.Equal((true, 0), (fest.IsPaused, fest.Data.CurrentProgress));
         sugar.SpawnWorker(level: 1);
         world.UserData.AdTicket = 1;
+        Assert.True(CanStart());
         hand.Press(PopupMarketFestView.BoostId, until: () => sugar.HasDoubleSpeedBuff);
+        hand.Wait(0.2f);
+        Assert.Equal((true, false), (hand.Front is PopupMarketFestView, CanStart())); // it leaves by itself, and nobody need aim at it
         Assert.True(hand.WaitUntil(() => fest.IsActiveAndStarted));
         Assert.NotEmpty(orders.Orders);
         Assert.All(orders.Orders, order =>
@@ -31,6 +34,8 @@ public class FestTests
         world.Game.Advance(301);
         Assert.Equal((gems + 5, false), (world.UserData.Gem, sugar.HasDoubleSpeedBuff));
         Assert.All(orders.Orders, order => Assert.True(order.IsRewardMultiplied)); // who waits still pays what he has said
+
+        bool CanStart() => hand.All<Label>().Any(label => label.Text == "Start");
     }
 
     [Theory]

@@ -14,6 +14,7 @@ sealed class PopupMarketFestView(Func<MarketFestData> read, MarketFestConfig con
     [Inject] readonly Layers layers = null!;
     readonly Rows body = new() { Gap = 24 };
     (bool IsActive, bool IsBoosted, int Orders)? shown;
+    bool isLeaving;
 
     (bool, bool, int) State => (read().IsActive, read().IsBoostActive, read().AccumulatedOrders);
 
@@ -33,7 +34,11 @@ sealed class PopupMarketFestView(Func<MarketFestData> read, MarketFestConfig con
 
     protected override void OnRefresh()
     {
-        if (shown is { IsActive: true, IsBoosted: false } && read().IsBoostActive) Play(new TweenSequence().Wait(1).Call(Close));
+        if (shown is { IsActive: true, IsBoosted: false } && read().IsBoostActive)
+        {
+            isLeaving = true;
+            Play(new TweenSequence().Wait(1).Call(Close));
+        }
         shown = State;
         var fest = read();
         var poster = Ornaments.Poster(Icon($"{fest.PromotedProduct}", 200), rays: 300);
@@ -67,7 +72,8 @@ sealed class PopupMarketFestView(Func<MarketFestData> read, MarketFestConfig con
             new MarketFestEventBanner(read, config) { Clicked = ShowInfo },
             new StatLine("bell", "Orders served", $"{fest.AccumulatedOrders}"),
             Row(18, Icon("bolt", 72), offer.CenteredVertically().Growing(), fest.IsBoostActive ? Icon("check", 72) : button).On(Theme.Inset, 24, 18),
-            Buttons.Green(fest.IsStartPending ? "Start" : "OK", Close).Wide(420).Centered(),
+            // Once it leaves by itself, a press on this might come too late, and open what lies behind.
+            Buttons.Green(fest.IsStartPending ? "Start" : "OK", Close).Wide(420).Centered().If(!isLeaving),
         ];
     }
 
