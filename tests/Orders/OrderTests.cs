@@ -257,7 +257,7 @@ public sealed class OrderTests
         hand.Press(wish);
     }
 
-    /// <summary>A tap beside it closes it, unless a tutorial wants it to stay. In a film it is in the way.</summary>
+    /// <summary>A tap beside it closes it, unless a tutorial wants it to stay. In a film it is in the way, and far from its customer too.</summary>
     [Fact]
     public void TheCardOfAnOrderKnowsWhenToGo()
     {
@@ -282,6 +282,14 @@ public sealed class OrderTests
         world.Game.Advance(0.1f);
         Assert.Null(cards.Shown);
         world.Get<Layers>().Hud.IsCleared = false;
+        Open(points[0]);
+        world.Get<Camera>().Show(points[0].Owner.Position + new Vector3(3, 0, 0));
+        world.Game.Advance(0.1f);
+        Assert.Equal(points[0], cards.Shown);
+        world.Get<Camera>().Show(points[0].Owner.Position + new Vector3(50, 0, 0));
+        world.Game.Advance(0.1f);
+        Assert.Null(cards.Shown);
+        world.Get<Camera>().Show(points[0].Owner.Position);
         Open(points[0]);
         var field = world.Open(StageType.Wheat);
         world.Game.Call(() =>

@@ -43,12 +43,13 @@ sealed class OrderCards(OrderArea area) : Component
 
     protected override void Refresh() => card?.Refresh();
 
-    /// <summary>The card hides while an orc is carried, and closes when the view is cleared for something else.</summary>
+    /// <summary>The card hides while an orc is carried. It closes when the view is cleared for something else, and when the player leaves its customer behind.</summary>
     protected override void Update(float seconds)
     {
         if (card == null) return;
         card.IsVisible = hand.Held == null;
         if (cameraController.IsPlayingCinematic || layers.Hud.IsCleared) Close();
+        else if (!cameraController.IsBusy && !camera.Sees(Shown!.Owner.Position, radius: 1)) Dismiss();
     }
 
     public void Open(DeliveryPoint point)
