@@ -1,6 +1,7 @@
 using Engine.Files;
 using Qel.App;
 using Qel.Data;
+using Qel.DevTools;
 using Qel.Events;
 using Qel.Features;
 using Qel.Production;
@@ -119,6 +120,19 @@ public sealed class WitchTests : IDisposable
         world.Get<BoosterCamp>().OnUnlocked();
         world.Enter(TestWorld.Name);
         Assert.NotNull(world.Get<BoosterCamp>().Witch);
+    }
+
+    /// <summary>Each island begins with level 1, but her button goes along.</summary>
+    [Fact]
+    public void WhoeverCanCallHerCanAskHerInOnEveryIsland()
+    {
+        world.UserData.IsWitchOutside = true;
+        world.UserData.IsUnlockedOrder = true;
+        world.Enter("Map_World_02");
+        var hand = new Hand(world.Game);
+        hand.CloseAll();
+        Assert.NotNull(hand.Find("BoosterButton"));
+        hand.Tap(world.Get<BoosterCamp>().Ground, until: () => hand.Front is PopupBoosterUnlockView);
     }
 
     [Fact]

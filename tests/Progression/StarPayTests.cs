@@ -42,10 +42,14 @@ public sealed class StarPayTests : IDisposable
     {
         var daily = world.Get<DailyTaskManager>();
         var shop = world.Get<BeanShop>();
+        var trail = world.Get<TreasureTrailManager>();
+        var offers = world.Get<DailyOffersManager>();
         return
         [
             .. world.Get<DailyTaskConfig>().TaskConfigDatas.Select((row, id) => daily.RewardOf(new DailyTask(id, new(row, new(), world.Get<Clan>())))),
             .. Enumerable.Range(0, 10).Select(item => shop.RewardOf(new() { ItemId = item })),
+            .. trail.Steps.SelectMany(step => trail.GoodsOf(step).Rewards),
+            .. world.Get<DailyOffersConfig>().Collection.Index().SelectMany(pack => offers.GoodsOf(new(pack.Index, 0, false)).Rewards),
             .. world.Get<CurrencyPacks>().Elixir.Select(pack => new RewardData(QuestRewardType.Elixir, pack.Amount)),
             new(QuestRewardType.Elixir, (int)world.Get<GachaUtilities>().ElixirFor(1)),
         ];

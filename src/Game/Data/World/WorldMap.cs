@@ -25,6 +25,8 @@ partial class UserData
     public RewardData PaidIn(int worldId, RewardData reward) =>
         reward with { Amount = (int)PaidIn(worldId, reward.Currency, reward.Amount) };
 
+    public RewardData[] AllPaidIn(int worldId, RewardData[] rewards) => Array.ConvertAll(rewards, reward => PaidIn(worldId, reward));
+
     public float PaidIn(int worldId, CurrencyType? currency, float amount) =>
         MathF.Round(amount * GetCurrentPrestigeConfig(worldId).EarnMultiplier(currency));
 

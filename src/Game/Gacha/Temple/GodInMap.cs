@@ -57,6 +57,7 @@ sealed class GodInMap : Component
         yield return new("God", "over the island", stand =>
         {
             stand.WithGods(worlds: 3, cards: 3);
+            stand.Bind(new StageSitesConfig());
             stand.Camera.ZoomTo(14);
             stand.Layers.Play(new TweenSequence().Wait(0.1f).Call(stand.Add(new GodInMap()).ShowDesc));
         });
