@@ -1,3 +1,4 @@
+using Engine.Interface;
 using Qel.Data;
 using Qel.DevTools;
 using Qel.Gacha;
@@ -49,6 +50,20 @@ public sealed class ChestScreenTests : IDisposable
         Assert.Equal(4, world.Open(StageType.Wheat).CurrentLevel);
         Assert.Single(world.Scene.FindAll<ElderAvatar>());
         hand.Open<UpgradeElderView>(ElderSlot.Id);
+    }
+
+    [Fact]
+    public void TheCollectionOpensOnThoseWhomThePlayerHasMet()
+    {
+        hand.Open<ElderView>(HudRank.Elder.Id);
+        var granny = hand.Find(ElderCardItem.IdOf(StageType.Wheat))!;
+        float place = granny.Area.Y;
+        hand.Scroll(hand.All<ScrollView>(hand.Front).Single(), 3000);
+        Assert.True(granny.Area.Bottom < 0);
+
+        hand.CloseAll();
+        hand.Open<ElderView>(HudRank.Elder.Id);
+        Assert.Equal(place, granny.Area.Y, 1f);
     }
 
     [Fact]

@@ -179,9 +179,11 @@ public sealed class QuestTests
         Assert.Equal(1, quests.CurrentQuest!.Value);
     }
 
-    /// <summary>However often it is pressed.</summary>
-    [Fact]
-    public void TheCardTurnsIntoAClaimThatPaysOnce()
+    /// <summary>However often it is pressed, and also while it still gets its tick.</summary>
+    [Theory]
+    [InlineData(0.2f)]
+    [InlineData(3)]
+    public void TheCardTurnsIntoAClaimThatPaysOnce(float pressedAfter)
     {
         using var world = new TestWorld();
         var player = world.UserData;
@@ -190,10 +192,12 @@ public sealed class QuestTests
         hud.ShowHUD();
         player.Xp = 6;
         world.Game.Advance(0.5f);
-        for (int i = 0; i < 2; i++) Hire(world);
+        Hire(world);
         world.Game.Advance(3);
         world.Get<ViewManager>().HideAllView(); // that of the new level
-        world.Game.Advance(3);
+        world.Game.Advance(1);
+        Hire(world);
+        world.Game.Advance(pressedAfter);
         double elixir = player.Elixir;
         var card = hud.Left.Children[0].CenterOnScreen;
         for (int i = 0; i < 5; i++)

@@ -76,6 +76,20 @@ public sealed class TaskTests
     }
 
     [Fact]
+    public void WhatAnElderDoesCanBeReadWhileTheHandPointsAtHisButton()
+    {
+        using var pupil = Pupil.AtWell();
+        var granny = pupil.Get<ElderConfig>().GetElderConfigDataFromStage(StageType.Wheat)!;
+        pupil.Player.AddElderCard(granny.Id, 2, TokenChangeSource.Gacha);
+        pupil.Get<ViewManager>().Get<UpgradeElderView>().Open(granny);
+        pupil.Play(new ClickUnlockElderCard("OpenChest.Unlock"));
+        pupil.Hand.Wait(4);
+        var card = pupil.Get<ViewManager>().Get<UpgradeElderView>().Content.Area;
+        var words = pupil.Get<TutorialView>().ActivePrompt!.Children[0].Area;
+        Assert.True(words.Y >= card.Bottom, $"{words} {card}");
+    }
+
+    [Fact]
     public void AnOrderCanBeAwaitedDeliveredByHandAndClaimedForThePlayer()
     {
         using var pupil = Pupil.AtWell();

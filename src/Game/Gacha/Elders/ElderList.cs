@@ -8,6 +8,7 @@ sealed class ElderList : Rows
     readonly UserData player;
     readonly List<(Grid Grid, ElderCardItem[] Cards)> shelves = [];
     readonly Label count = Line("", Theme.Sign).Sized(32).Middle().Wrapped();
+    readonly ScrollView scroll;
 
     public ElderList(UserData player, ElderCouncil council, ViewManager views)
     {
@@ -20,8 +21,12 @@ sealed class ElderList : Rows
             Fill(page, Ornaments.Ribbon(world, "ribbon_purple"), grid);
         }
         Grow = 1;
-        Fill(this, count.WithMargin(36, 24, 36, 6), new ScrollView(page).Growing());
+        scroll = new(page);
+        Fill(this, count.WithMargin(36, 24, 36, 6), scroll);
     }
+
+    /// <summary>A player who left it far below would see nobody whom he has met.</summary>
+    public void BeginAtTop() => scroll.Glide.GoTo(0, atOnce: true);
 
     static ElderCardItem CardOf(ElderConfigData elder, ViewManager views)
     {

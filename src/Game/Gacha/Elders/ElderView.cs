@@ -16,7 +16,11 @@ sealed class ElderView() : PageView("Elders")
         Hold(list = new(userData, council, views));
     }
 
-    protected override void OnShow() => WhileOpen(userData.OnUpdateElderData.Merge(userData.OnUpdateElderCardData).Subscribe(_ => MarkStale()));
+    protected override void OnShow()
+    {
+        list.BeginAtTop();
+        WhileOpen(userData.OnUpdateElderData.Merge(userData.OnUpdateElderCardData).Subscribe(_ => MarkStale()));
+    }
 
     protected override void OnRefresh() => list.UpdateUI();
 

@@ -23,6 +23,7 @@ sealed class PopupPantheonTabView() : PageView("Pantheon")
     protected override void OnShow()
     {
         tabs.Show(0);
+        elders.BeginAtTop();
         WhileOpen(userData.Gods.Changed.Subscribe(_ => MarkStale()));
         WhileOpen(userData.OnUpdateElderData.Merge(userData.OnUpdateElderCardData).Subscribe(_ => MarkStale()));
     }

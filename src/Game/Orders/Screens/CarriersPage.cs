@@ -8,7 +8,7 @@ namespace Qel.Orders;
 sealed class CarriersPage(string icon, Layers layers, Func<double> gold, Action upgraded) : Element
 {
     /// <summary>Customers in the room that the list of orders leaves on this page.</summary>
-    readonly SpareRoom queue = new(new ModelView(2.3f, DrawQueue) { Speed = 0 }.On(Theme.Well with { Top = 0xBDE7F5, Bottom = 0xB6E38A }, 12, 12), least: 130);
+    readonly SpareRoom queue = new(new ModelView(2.9f, DrawQueue) { Speed = 0 }.On(Theme.Well with { Top = 0xBDE7F5, Bottom = 0xB6E38A }, 12, 12), least: 130);
     StageFacts? shown;
 
     /// <summary>What it shows next is no news.</summary>

@@ -19,7 +19,7 @@ sealed class QuestCard : Element
     readonly QuestReminder reminder;
     readonly Effects sparks;
     Tween? movement;
-    bool isReached, isLeaving;
+    bool isReached, isTicked, isLeaving;
 
     /// <param name="sparks">Stars fly there when the quest is reached, and when it is paid.</param>
     /// <param name="asked">The player wants to know where to do it.</param>
@@ -28,7 +28,7 @@ sealed class QuestCard : Element
     {
         this.sparks = sparks;
         var content = Column(8, Row(12, Overlay(icon, check).CenteredVertically(), title.Growing()), progress);
-        info = Fill(new Button { Clicked = () => { if (!IsMoving && !isReached) asked(); } }, content).On(Theme.Bubble, 18, 14);
+        info = Fill(new Button { Clicked = () => { if (isReached && isTicked) claimed(); else if (!isReached && !IsMoving) asked(); } }, content).On(Theme.Bubble, 18, 14);
         claim = Fill(new Button { Clicked = () => { if (!isLeaving) claimed(); }, Sound = "CompleteQuest" }, reward).On(Theme.Green, 24, 24).Shining();
         reminder = remind?.Invoke(claim) ?? new(claim);
         claim.WithId(ClaimId).Children.Add(reminder);
@@ -62,6 +62,7 @@ sealed class QuestCard : Element
         movement?.FinishSilently();
         if (isReached) Celebrate();
         isLeaving = true;
+        isTicked = false;
         movement = Play(new TweenSequence { Finished = Settle }
             .Append(this.ScaleTo(0, 0.25f, Ease.InBack)).Wait(0.15f).Call(() =>
             {
@@ -75,10 +76,11 @@ sealed class QuestCard : Element
             .Append(this.ShiftTo(default, 0.3f)).Join(this.ScaleTo(1, 0.3f)));
     }
 
-    /// <summary>A quest that has been reached gets its tick, and turns into its reward.</summary>
+    /// <summary>A quest that has been reached gets its tick, and turns into its reward. Whoever is quicker is paid at once.</summary>
     void Settle()
     {
         if (!isReached || claim.IsVisible) return;
+        isTicked = true;
         Celebrate();
         movement = Play(new TweenSequence { Finished = Rest }
             .Append(icon.ScaleTo(0, 0.12f)).Append(check.ScaleTo(1, 0.3f, Ease.OutBack)).Wait(0.4f)

@@ -96,7 +96,7 @@ sealed class TutorialPrompt : Element
         if (Beside is { } more)
         {
             if (MathF.Min(more.X, near.X) - reach.X is var left && left >= middles.X) return along with { X = left };
-            if (MathF.Max(more.Bottom, near.Bottom) + reach.Y + Gap is var below && below <= middles.Bottom) return along with { Y = below };
+            if (MathF.Max(more.Bottom, near.Bottom) + reach.Y is var below && below <= middles.Bottom) return along with { Y = MathF.Min(below + Gap, middles.Bottom) };
             float highest = ReferenceCanvas.IsWide(Area.Size) ? Rim + size.Y / 2 : middles.Y; // the way out is elsewhere there
             if (MathF.Min(more.Y, near.Y) - reach.Y is var above && above >= highest) return along with { Y = above };
         }
