@@ -1,4 +1,5 @@
 using Qel.Data;
+using Qel.Events;
 using Qel.Orders;
 using Qel.Production;
 using Qel.Workers;
@@ -35,6 +36,7 @@ sealed class IdleWatch(TestWorld world)
             machine.Workers.ToList().Exists(other => other.WorkerStatus != WorkerStatus.Already) ? "others are on their way" : null,
         { ResourceArea: ResourceAreaUseHand field } => field.Nodes.Resources.Any(node => node.CanCollect) ? null : "nothing to harvest",
         OrderWorker => world.Get<OrderManager>().ConfirmedOrders.Count == 0 ? "nothing is ordered" : null,
+        CaravanWorker => world.Get<CaravanDeals>().Deal is { IsAccept: true } ? null : "no deal stands",
         _ => null,
     };
 

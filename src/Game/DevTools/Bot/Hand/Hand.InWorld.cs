@@ -132,10 +132,11 @@ partial class Hand
         {
             var (sin, cos) = MathF.SinCos(i * GoldenAngle);
             var at = middle + new Vector2(cos, sin) * (radius * Camera.Scale * i / Spots);
-            if (IsWorldAt(at) && fits(Camera.RayAt(at))) return at;
+            if ((game.Screen.Pointer.Dragged != null ? CanDropAt(at) : IsWorldAt(at)) && fits(Camera.RayAt(at))) return at;
         }
         return null;
     }
 
     bool IsWorldAt(Vector2 at) => IsOnScreen(at) && Root.FindAt(at) is WorldTouch;
+    bool CanDropAt(Vector2 at) => IsOnScreen(at) && game.Scope.Get<WorldFrame>().World.RayAt(at) != null; // also through signs
 }
