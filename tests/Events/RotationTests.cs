@@ -162,7 +162,8 @@ public class RotationTests
             Assert.Equal((0, false, 0), (kind.Points, kind.HasPass, kind.Claims.Value.Count));
             player.Enter(kind);
             player.Hand.CloseAll();
-            Assert.Equal((1500, 200, 1), (player.Data.Gold, player.Data.Elixir, player.Data.Level));
+            int welcome = runs == 0 ? 200 + 10 : 200; // what a new purse holds, and an emptied one does not
+            Assert.Equal((1500, welcome, 1), (player.Data.Gold, player.Data.Elixir, player.Data.Level));
             player.Data.Gold += 77;
             player.World.RaisePlayerTo(3);
             player.Data.CaravanPoint = runs % 2 == 0 ? 50 : 9000;
