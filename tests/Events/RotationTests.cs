@@ -75,7 +75,7 @@ public class RotationTests
         Assert.Equal(["Caravan"], view.GetLaunchableEvents().Select(card => card.EventName));
 
         var miner = list.Entries().Single(entry => entry.Name == "Miner");
-        Assert.Equal(("<color=#709D26>03/08 - 03/10</color>", false), (miner.Tag, miner.HasNoti));
+        Assert.Equal(("<color=#709D26>03/08 - 03/10</color>", true), (miner.Tag, miner.HasNoti));
         Assert.Equal(("Event is not started", false), (miner.Press(), miner.HasNoti));
 
         player.Data.CaravanPoint = 50; // a gift that keeps the event in the list
