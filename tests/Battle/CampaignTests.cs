@@ -49,6 +49,21 @@ public class CampaignTests
         campaign.Hand.Open<MilitaryHouseView>($"{StageType.MilitaryHouse}");
     }
 
+    /// <summary>There is nobody to land, and nothing to lose.</summary>
+    [Fact]
+    public void WhoComesWithoutAnArmyLooksRoundAndSailsHome()
+    {
+        using var campaign = new Campaign();
+        var hand = campaign.Hand;
+        hand.Open<BattleSelectionView>(HudRank.PvE.Id);
+        hand.Press(BattleIsland.PreviewId);
+        campaign.WaitForBeach();
+        hand.Wait(60);
+        Assert.Null(campaign.Battle.Result);
+        hand.Close(hand.Open<BattleSelectionView>(HudRank.BackToMainGame.Id));
+        Assert.True(hand.WaitUntil(() => campaign.IsHome));
+    }
+
     [Fact]
     public void AnIslandOfALaterWorldStaysUnderItsCloud()
     {
