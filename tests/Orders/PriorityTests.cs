@@ -1,7 +1,6 @@
-using Engine.Core;
 using Qel.Data;
+using Qel.DevTools;
 using Qel.Orders;
-using Qel.Production;
 using Qel.Workers;
 
 namespace Tests;
@@ -67,12 +66,5 @@ public sealed class PriorityTests : IDisposable
         for (int i = 0; i < 3; i++) well.SpawnWorker(level: 1);
     }
 
-    void PlayUntil(Func<bool> isSo, int seconds = 60)
-    {
-        for (int frame = 0; !isSo(); frame++)
-        {
-            Assert.True(frame < seconds * Game.FramesPerSecond, "It never happens.");
-            world.Game.Advance(1 / Game.FramesPerSecond);
-        }
-    }
+    void PlayUntil(Func<bool> isSo, int seconds = 60) => Assert.True(new Hand(world.Game).WaitUntil(isSo, seconds), "It never happens.");
 }

@@ -15,7 +15,8 @@ sealed class OrderWorker() : Carrier(WorkerType.Order)
     /// <summary>A porter has the first choice while he is hired, and sleeps otherwise.</summary>
     protected override bool MayWork => IsTemporary ? Area.Porter.PorterWorking : !Area.Porter.IsLooking;
 
-    protected override Vector3? Focus => WorkerStatus == WorkerStatus.Storing && Order != null ? Customer?.Owner.Position : null;
+    protected override Vector3? Focus =>
+        WorkerStatus == WorkerStatus.Storing && Order is { } order ? Area.DeliveryPoints[order.Id].Owner.Position : null;
 
     OrderArea Area => (OrderArea)ResourceArea!;
     Customer? Customer => Area.FindDeliveryPointByOrder(Order!)?.Customer;
