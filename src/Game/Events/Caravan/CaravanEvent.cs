@@ -98,7 +98,7 @@ sealed class CaravanEvent : TimedEvent
 
     /// <summary>The countdown, then that he trades, half a minute each.</summary>
     static string InTurn(TimeSpan elapsed, TimeSpan left) =>
-        elapsed.Seconds < 30 ? Utility.TimeToString(left) : "TRADING" + new string('.', elapsed.Seconds % 4).PadRight(3);
+        elapsed.Seconds < 30 ? Utility.TimeToString(left) : "TRADING" + new string('.', elapsed.Seconds % 4);
 
     public static EventSkin SkinOf(EventSkinType skin) => skin == EventSkinType.Fiesta ? beach : carnival;
 
