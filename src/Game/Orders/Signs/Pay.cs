@@ -19,5 +19,5 @@ static class Pay
     /// <summary>What the great god adds; empty while he adds nothing.</summary>
     public static string GodsShare((float Gold, float Elixir) share) => share == default
         ? ""
-        : $"<sprite name=god_God> +{Utility.MoneyToString(share.Gold)}<sprite name=coin> +{Utility.MoneyToString(share.Elixir)}<sprite name=elixir>";
+        : $"+{Utility.MoneyToString(share.Gold)}<sprite name=coin> +{Utility.MoneyToString(share.Elixir)}<sprite name=elixir>";
 }
