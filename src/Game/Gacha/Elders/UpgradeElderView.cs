@@ -59,7 +59,18 @@ sealed class UpgradeElderView() : PopupView("", "ribbon_purple")
 
     Rows Facts(StatLine standing, Element hint) => Column(12,
         new StatLine(ElderCardItem.EmblemOf(elder.StageType), "Has opinions about", names.DisplayNameDict.GetValueOrDefault(elder.StageType, "")),
-        standing, hint).On(Theme.Inset, 30, 24);
+        standing, Ability(), hint).On(Theme.Inset, 30, 24);
+
+    /// <summary>By how much he lifts what his place makes, now and with his next level.</summary>
+    StatLine Ability()
+    {
+        int level = userData.GetElderLevel(elder.Id);
+        var (icon, words) = elder.StageType == StageType.Order ? ("coin", "Profit") : ("bolt", "Productivity");
+        bool canRise = elder.CanRise && level < elder.MaxLevel;
+        return new(icon, words, TextAt(level), canRise ? $"<sprite name=next> {TextAt(level + 1)}" : "");
+
+        string TextAt(int level) => $"x{elder.GetOutputMultiplier(level):#.0}";
+    }
 
     Rows Career()
     {
