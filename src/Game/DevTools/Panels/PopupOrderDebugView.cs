@@ -30,7 +30,7 @@ sealed class PopupOrderDebugView() : PopupView("Order mix")
     protected override void OnRefresh()
     {
         var rate = orders.Bag.Rate;
-        info.Text = $"User level: {userData.Level}\n"
+        info.Text = $"Info:\nUser level: {userData.Level}\n"
             + $"Base: {rate.Base} | elixir coefficient: {rate.ElixirCoefficient} | gold coefficient: {rate.GoldCoefficient}\n"
             + $"Short rate: {rate.ShortRate} | medium rate: {rate.MediumRate} | long rate: {rate.LongRate}";
         int first = orderConfig.FtueData.Length - userData.MapData.CompletedFtueOrders.Count;
