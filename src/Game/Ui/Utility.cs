@@ -21,6 +21,9 @@ static partial class Utility
         return tenths % 10 == 0 ? Write($"{tenths / 10}{thousands[power]}") : Write($"{tenths / 10},{tenths % 10}{thousands[power]}");
     }
 
+    /// <summary>Writes a whole number as its digits and nothing else, as 12345. For what is exact: goals, points, experience.</summary>
+    public static string InDigits(double number) => Write($"{(long)number}");
+
     static string WriteInFull(int amount)
     {
         Span<char> text = stackalloc char[16];
