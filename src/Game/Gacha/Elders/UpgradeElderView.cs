@@ -25,7 +25,7 @@ sealed class UpgradeElderView() : PopupView("", "ribbon_purple")
         Show();
     }
 
-    protected override void OnInit() => Hold(portrait.High(440), page);
+    protected override void OnInit() => Hold(portrait.High(368), page);
 
     protected override void OnShow()
     {
@@ -33,12 +33,12 @@ sealed class UpgradeElderView() : PopupView("", "ribbon_purple")
         Title = elder.Name;
         cheering = 0;
         portrait.Children.Clear();
-        Fill(portrait, Ornaments.Rays(560), Figure(), Ornaments.Tag($"{elder.Rarity}"));
+        Fill(portrait, Ornaments.Rays(470), Figure(), Ornaments.Tag($"{elder.Rarity}"));
         portrait.On(elder.Rarity == ElderRarity.Common ? Theme.Well : RewardCell.BoxOf(elder.Rarity));
     }
 
     Element Figure() => Elders.Of($"{elder.StageType}") is not { } model
-        ? Icon(elder.Icon, 380).Centered()
+        ? Icon(elder.Icon, 320).Centered()
         : new ModelView(FigureHeight, (view, place) =>
             view.Draw(model, place, cheering > 0 ? OrcMovements.Cheer : Elders.Idle, view.Time / (cheering > 0 ? 1 : 4) % 1))
         { Yaw = -0.5f, Speed = 0.3f };
