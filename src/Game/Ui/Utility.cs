@@ -14,20 +14,18 @@ static partial class Utility
     public static string MoneyToString(double money)
     {
         float amount = (float)money; // as amounts are kept, and rounded like them
-        if (amount < 10_000) return WriteInFull((int)amount);
+        if (amount < 10_000) return WriteInFull(amount);
         int power = 0;
         for (float left = amount; left >= 1000 && power < thousands.Length - 1; power++) left = MathF.Round(left / 1000);
         long tenths = (long)MathF.Round(amount * 10 / MathF.Pow(1000, power));
         return tenths % 10 == 0 ? Write($"{tenths / 10}{thousands[power]}") : Write($"{tenths / 10},{tenths % 10}{thousands[power]}");
     }
 
-    /// <summary>Writes a whole number as its digits and nothing else, as 12345. For what is exact: goals, points, experience.</summary>
-    public static string InDigits(double number) => Write($"{(long)number}");
-
-    static string WriteInFull(int amount)
+    /// <summary>Writes a number to its last whole digit, as 1,234,567. For what is exact: goals, points, experience.</summary>
+    public static string WriteInFull(double number)
     {
-        Span<char> text = stackalloc char[16];
-        amount.TryFormat(text, out int length, "#,##0", CultureInfo.InvariantCulture);
+        Span<char> text = stackalloc char[32];
+        ((long)number).TryFormat(text, out int length, "#,##0", CultureInfo.InvariantCulture);
         return Get(text[..length]);
     }
 

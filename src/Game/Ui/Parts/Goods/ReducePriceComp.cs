@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Qel.Ui;
 
 /// <summary>Stands beside a price that Saint Discount has lowered, and shows the old one, struck out. Without a discount it takes no room.</summary>
@@ -9,8 +7,7 @@ sealed class ReducePriceComp : Columns
     {
         Gap = 6;
         var stroke = new Element { Height = 4, AlignY = Align.Center, Turn = -0.12f, Background = new(2, Theme.Bad, Theme.Bad) };
-        var before = Heading(fullPrice.ToString("N0", CultureInfo.InvariantCulture)); // to the last coin, however high it is
-        Fill(this, Icon("god_UnlockUpgradePriceReduce", 66), Overlay(before, stroke).CenteredVertically());
+        Fill(this, Icon("god_UnlockUpgradePriceReduce", 66), Overlay(Heading(Utility.WriteInFull(fullPrice)), stroke).CenteredVertically());
         this.CenteredVertically().If(fullPrice > price);
     }
 }
