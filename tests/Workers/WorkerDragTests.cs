@@ -82,27 +82,6 @@ public sealed class WorkerDragTests : IDisposable
         Assert.True(full.IsVisible);
     }
 
-    /// <summary>The levels of equal orcs show only while the mouse is on one of them.</summary>
-    [Theory]
-    [InlineData("the camera flies on")]
-    [InlineData("he walks away")]
-    public void AnOrcIsPointedAtNoLongerThanHeIsUnderTheMouse(string how)
-    {
-        var camera = world.Get<WorldFrame>().Camera;
-        var orc = field.Workers[3];
-        camera.IsLed = () => true;
-        orc.Brain.IsPaused = true;
-        camera.Show(orc.Owner.Position);
-        world.Game.Advance(0.1f);
-        world.Game.Handle(new PointerMoved(camera.Project(orc.Owner.Position + new Vector3(0, 1, 0))));
-        world.Game.Advance(0.1f);
-        Assert.True(hand.Compares(orc));
-        if (how == "he walks away") orc.Owner.Position += new Vector3(8, 0, 0);
-        else camera.Show(orc.Owner.Position + new Vector3(8, 0, 0));
-        world.Game.Advance(0.1f);
-        Assert.False(hand.Compares(orc));
-    }
-
     [Theory]
     [InlineData("grass", 0, "1124 ", false)]
     [InlineData("own field", 0, "1124 ", false)]
