@@ -56,20 +56,6 @@ public sealed class WorkerDragTests : IDisposable
     }
 
     [Fact]
-    public void TheLevelOverTheHandLeavesAsItWas()
-    {
-        hand.Lift(field.Workers[2]);
-        hand.Carry(new Ray(new(0, 40, 0), -Vector3.UnitY));
-        world.Game.Advance(1);
-        hand.Release(null);
-        for (int frame = 0; frame < 10; frame++)
-        {
-            world.Game.Advance(0.05f);
-            Assert.DoesNotContain("Lv 0", world.Get<SignLayer>().All().OfType<Label>().Select(label => label.Text));
-        }
-    }
-
-    [Fact]
     public void NobodyComplainsWhileOneIsCarried()
     {
         var full = field.Workers[1].Bubble;

@@ -10,7 +10,7 @@ namespace Engine.World;
 public readonly record struct Plate(Vector3 At, int Number, PlateStyle Style, Picture? Icon = null)
 {
     /// <summary>How far in front of it things may stand without hiding it. It should clear its wearer, but not his neighbours.</summary>
-    public float Ahead { get; init; } = 0.9f;
+    public float Ahead { get; init; } = 1.1f;
 }
 
 /// <summary>How plates of a kind look. They have the size of signs, which grow and shrink with the world only as far as they stay readable.</summary>

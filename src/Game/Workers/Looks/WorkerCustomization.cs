@@ -12,7 +12,7 @@ namespace Qel.Workers;
 sealed class WorkerCustomization(Worker worker) : Look
 {
     const float Size = 2, BlendTime = 0.2f, FirstSnore = 1, DuckTime = 0.2f, Pride = 0.5f, JumpTime = 0.6f;
-    static readonly Vector3 head = new(0, 1.2f, 0), foot = new(0, 0, 0.1f);
+    static readonly Vector3 head = new(0, 1.2f, 0), foot = new(0, 0.3f, 0);
     [Inject] readonly WorkerDrag hand = null!;
     [Inject] readonly MergeShow merge = null!;
     [Inject] readonly ParticleEffectManager effects = null!;
