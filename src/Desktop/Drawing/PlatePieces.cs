@@ -6,8 +6,8 @@ using SkiaSharp;
 namespace Desktop.Drawing;
 
 /// <summary>
-/// The pieces of plates of one kind and size. Each is a stretch of the plate with a digit on it, so a plate is put together by laying them side by side, and a
-/// number that changes needs no new one.
+/// The pieces of plates of one kind and size. Each is a stretch of the plate with a digit on it, so a plate is put together by laying them side by
+/// side, and a number that changes needs no new one.
 /// </summary>
 /// <param name="height">In pixels.</param>
 sealed class PlatePieces(Atlas atlas, PlateStyle style, int height)
@@ -33,8 +33,9 @@ sealed class PlatePieces(Atlas atlas, PlateStyle style, int height)
 
     public Sprite Digit(int digit) => digits[digit] ??= DrawDigit($"{digit}");
 
-    public Sprite Icon(Picture icon) => icons.TryGetValue(icon, out var known) ? known : icons[icon] =
-        atlas.Draw(IconSize, IconSize, Vector2.Zero, canvas => PictureArtist.Draw(canvas, icon, IconSize, IconSize));
+    public Sprite Icon(Picture icon) => icons.TryGetValue(icon, out var known) ? known : icons[icon] = DrawIcon(icon);
+
+    Sprite DrawIcon(Picture icon) => atlas.Draw(IconSize, IconSize, Vector2.Zero, canvas => PictureArtist.Draw(canvas, icon, IconSize, IconSize));
 
     Sprite DrawDigit(string digit)
     {

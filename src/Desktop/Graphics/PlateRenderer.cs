@@ -6,10 +6,12 @@ using Silk.NET.OpenGL;
 
 namespace Desktop.Graphics;
 
-/// <summary>Draws all plates of a world in one call. They lie on whole pixels, so that their numbers are sharp, and stand behind what hides their wearers.</summary>
+/// <summary>
+/// Draws all plates of a world in one call. They lie on whole pixels, so that their numbers are sharp, and are hidden by what hides their wearers.
+/// </summary>
 sealed class PlateRenderer : IDisposable
 {
-    const int PageSize = 512;
+    const int PageSize = 512, MostPieces = 13;
     /// <summary>How much nearer an icon lies than its plate.</summary>
     const float Sheet = 1e-5f;
     [StructLayout(LayoutKind.Sequential)]
@@ -67,13 +69,12 @@ sealed class PlateRenderer : IDisposable
 
     void Lay(in Plate plate, Vector3 at, Vector2 half, PlatePieces pieces)
     {
-        Span<Sprite> row = stackalloc Sprite[12];
-        int count = 0, width = 0;
+        Span<Sprite> row = stackalloc Sprite[MostPieces];
+        int number = Math.Max(0, plate.Number), unit = 1, count = 0, width = 0;
         row[count++] = pieces.Start;
         if (plate.Icon != null) row[count++] = pieces.Gap;
-        int unit = 1;
-        while (plate.Number / unit >= 10) unit *= 10;
-        for (; unit > 0; unit /= 10) row[count++] = pieces.Digit(plate.Number / unit % 10);
+        while (number / unit >= 10) unit *= 10;
+        for (; unit > 0; unit /= 10) row[count++] = pieces.Digit(number / unit % 10);
         row[count++] = pieces.End;
         row = row[..count];
         foreach (var sprite in row) width += sprite.Width;
@@ -105,7 +106,7 @@ sealed class PlateRenderer : IDisposable
         generation = atlas.Generation;
         int height = (int)MathF.Round(style.Height * scale);
         foreach (var known in pieces)
-            if (known.Style == style && known.Height == height) return known;
+            if (ReferenceEquals(known.Style, style) && known.Height == height) return known;
         pieces.Add(new(atlas, style, height));
         return pieces[^1];
     }
