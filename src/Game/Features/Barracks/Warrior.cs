@@ -14,7 +14,7 @@ sealed class Warrior(WarriorData data, ResourceType weapon, Vector3 place, bool 
 {
     const float Size = 2.5f, Speed = 3.2f, CheerTime = 1.8f, BetweenDrills = 7, DrillTime = 0.9f;
     const float InRanks = 0.85f;
-    static readonly Vector3 hat = new(0, 2.25f, 0);
+    static readonly Vector3 hat = new(0, 2.3f, 0);
     [Inject] readonly WeaponCodex codex = null!;
     [Inject] readonly ParticleEffectManager effects = null!;
     [Inject] readonly AudioManager audio = null!;

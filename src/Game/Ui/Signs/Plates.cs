@@ -7,7 +7,8 @@ static class Plates
 {
     public static readonly PlateStyle
         Level = new(Theme.Chip with { Radius = 9 }, Height: 27, LetterSize: 24, 0xFFFFFF),
-        Warrior = Level with { Box = Level.Box with { Top = 0xC8402E, Bottom = 0xA82A22, Border = 0x4E1418 } },
+        /// <summary>Small, as he stands close to his neighbours.</summary>
+        Warrior = Level with { Box = Level.Box with { Top = 0xC8402E, Bottom = 0xA82A22, Border = 0x7A1C1C, BorderWidth = 2 }, Height = 23 },
         /// <summary>For those who only help out.</summary>
         Porter = Level with { Box = Level.Box with { Top = 0x3F8FD0, Bottom = 0x2C6CA6 } },
         Islander = Porter,
