@@ -58,6 +58,9 @@ sealed class NetworkManager : Component
     public Task<(CommandCode Code, T? Response)> Send<T>(HttpCommands<T> command, string? secret = null) where T : class, Google.Protobuf.IMessage, new() =>
         Game.InBackground(() => command.SendCommand(Line, secret));
 
+    /// <summary>Whether the server has told what goes on at a local time. It may have been asked while the clock was wrong.</summary>
+    public bool KnowsTime(DateTime time) => EventConfigs is { } runs && runs.Min(run => run.StartDate) <= time && time < runs.Max(run => run.EndDate);
+
     /// <summary>The run of an event that goes on at a local time.</summary>
     /// <param name="leastMinutes">So many must be left to join it.</param>
     public EventConfig? CheckEventAvailableByName(string eventName, DateTime currentDate, int leastMinutes) => EventConfigs?.FirstOrDefault(run =>
