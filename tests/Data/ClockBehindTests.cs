@@ -28,30 +28,34 @@ public sealed class ClockBehindTests
         ["porter"] = player => TimeSpan.FromSeconds(player.World.Scene.FindAll<Porter>().Single().RemainPorterTime),
     };
 
+    public static TheoryData<double, bool, bool> Clocks
+    {
+        get
+        {
+            var clocks = new TheoryData<double, bool, bool>();
+            foreach (double days in (double[])[0.5, 2, 16, 40, 3650])
+                foreach (var (startsWrong, startsRight) in ((bool, bool)[])[(false, false), (true, false), (true, true)]) clocks.Add(days, startsWrong, startsRight);
+            return clocks;
+        }
+    }
+
+    /// <param name="startsWrong">The clock is behind when the game starts, and not set back in the middle of it.</param>
+    /// <param name="startsRight">It is right again only at the next start.</param>
     [Theory]
-    [InlineData(0.5, false)]
-    [InlineData(2, false)]
-    [InlineData(16, false)]
-    [InlineData(40, false)]
-    [InlineData(3650, false)]
-    [InlineData(0.5, true)]
-    [InlineData(2, true)]
-    [InlineData(16, true)]
-    [InlineData(40, true)]
-    [InlineData(3650, true)]
-    public void NothingEndsOrShortens(double days, bool atStart)
+    [MemberData(nameof(Clocks))]
+    public void NothingEndsOrShortens(double days, bool startsWrong, bool startsRight)
     {
         using var player = Begin();
         var before = Left(player);
         var start = player.Game.Wall.Utc;
-        Turn(-days);
-        Turn(days);
+        Turn(-days, startsWrong);
+        Turn(days, startsRight);
+        var after = Left(player);
         var passed = player.Game.Wall.Utc - start;
-        string report = string.Join(", ", Left(player).Select(term => $"{term.Key}: {before[term.Key].TotalHours:0.00} -> {term.Value.TotalHours:0.00} h"));
-        foreach (var (name, left) in Left(player))
-            Assert.True((before[name] - passed - left).Duration() < TimeSpan.FromMinutes(1), report);
+        string table = string.Join(", ", after.Select(term => $"{term.Key}: {before[term.Key].TotalHours:0.00} -> {term.Value.TotalHours:0.00} h"));
+        Assert.True(after.All(term => (before[term.Key] - passed - term.Value).Duration() < TimeSpan.FromMinutes(1)), table);
 
-        void Turn(double by)
+        void Turn(double by, bool atStart)
         {
             if (atStart) player.Restart(TimeSpan.FromDays(by));
             else player.Game.Jump(TimeSpan.FromDays(by));
@@ -65,6 +69,7 @@ public sealed class ClockBehindTests
     {
         var player = new EventPlayer(EventServerType.Caravan);
         var world = player.World;
+        player.AwaitScheduledRun();
         player.Game.Call(() =>
         {
             world.Get<PassBook>().HasUnlockedKelvraPass = true;
@@ -72,7 +77,7 @@ public sealed class ClockBehindTests
             return 0;
         });
         player.Settle();
-        player.Skip(TimeSpan.FromHours(23));
+        player.Skip(player.Rotation.Running!.RemainingTime - TimeSpan.FromHours(25));
         player.Settle();
         player.Data.CaravanPoint = 832;
         player.Game.Call(() =>

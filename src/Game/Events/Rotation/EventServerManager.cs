@@ -116,7 +116,7 @@ sealed partial class EventServerManager : Component
         boards.RunningEvent = null;
         userData.EventStartDate = start;
         userData.EventEndDate = end;
-        userData.UserJoinEventDate = start > Game.Wall.Local ? start : Game.Wall.Local;
+        userData.UserJoinEventDate = userData.Clocks.For(Game.Wall.Local, start);
         kind.Loop++;
         kind.Begin(start);
         Keep();
