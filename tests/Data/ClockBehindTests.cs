@@ -2,6 +2,7 @@ using Qel.Analytics;
 using Qel.Beanstalk;
 using Qel.Data;
 using Qel.Events;
+using Qel.Online;
 using Qel.Orders;
 using Qel.Progression;
 using Qel.Shop;
@@ -53,6 +54,7 @@ public sealed class ClockBehindTests
         var after = Left(player);
         var passed = player.Game.Wall.Utc - start;
         string table = string.Join(", ", after.Select(term => $"{term.Key}: {before[term.Key].TotalHours:0.00} -> {term.Value.TotalHours:0.00} h"));
+        Assert.True(player.Game.Scope.Get<NetworkManager>().KnowsTime(player.Game.Wall.Local), "The server was not asked anew.");
         Assert.True(after.All(term => (before[term.Key] - passed - term.Value).Duration() < TimeSpan.FromMinutes(1)), table);
 
         void Turn(double by, bool atStart)

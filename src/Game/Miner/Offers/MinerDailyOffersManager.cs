@@ -33,7 +33,7 @@ sealed class MinerDailyOffersManager : Offer
 
     /// <summary>An open window runs out, the next one is waited for.</summary>
     protected override DateTime Now =>
-        Record.IsCooldown ? userData.HomeTime : userData.Clocks.For(userData.HomeTime, new(Record.ExpiryTime), Window);
+        Record.IsCooldown ? userData.HomeTime : userData.Clocks.For(userData.HomeTime, Record.ExpiryTime, Window);
     TimeSpan Window => TimeSpan.FromHours(Config.OfferTimeLimit);
     MinerDailyOfferConfig Config => config.MinerDailyOffer;
     MinerDailyOfferData Record => userData.MinerData.OffersData;

@@ -23,7 +23,7 @@ sealed class MinerStarterPackManager : Offer
     public override TimeSpan? RemainingTime => new TimeSpan(Record.ExpiryTime - Now.Ticks);
     public override float TriggerToViewDelay => Config.TriggerToViewDelay;
 
-    protected override DateTime Now => userData.Clocks.For(userData.HomeTime, new(Record.ExpiryTime), Window);
+    protected override DateTime Now => userData.Clocks.For(userData.HomeTime, Record.ExpiryTime, Window);
     TimeSpan Window => TimeSpan.FromMinutes(Config.Duration);
     MinerStarterPackConfig Config => config.MinerStarterPack;
     MinerStarterPackData Record => userData.MinerData.StarterPackData;

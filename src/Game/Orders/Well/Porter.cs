@@ -55,7 +55,7 @@ sealed class Porter(OrderArea area) : Component
     /// <summary>While the game is closed, his time passes by the clock on the wall.</summary>
     float TimeLeftOf(PorterData hired)
     {
-        var now = userData.Clocks.For(Game.Wall.Utc, new(hired.StartTick));
+        var now = userData.Clocks.For(Game.Wall.Utc, hired.StartTick);
         if (hired.StartTick.IsAstray(now, default, out long latest))
         {
             hired.StartTick = latest;
