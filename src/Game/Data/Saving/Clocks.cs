@@ -120,7 +120,7 @@ sealed class ClockRecord
 {
     /// <summary>When the game last looked at it, in universal time.</summary>
     public DateTime Seen { get; set; }
-    /// <summary>The last ones, the newest at the end.</summary>
+    /// <summary>The last ones, the newest at the end. Those that are set right stay, since other dates may have been noted by such a clock.</summary>
     public List<SetBack> SetBacks { get; init; } = [];
 }
 
