@@ -16,6 +16,9 @@ sealed class MonkChestOffer : Offer
 
     public MonkChestRecord Record => field ??= new(userData.Values);
 
+    protected override DateTime Now => userData.Clocks.For(base.Now, Record.Start, Delay);
+    TimeSpan Delay => TimeSpan.FromHours(config.ActivationDelay);
+
     public GachaConfigData Chest => gacha.GetGachaSetConfig(GachaSet.Monk)!;
     public int AvailableChests => Record.AvailableChests;
     public int TotalChests => config.TotalChest;
@@ -45,7 +48,7 @@ sealed class MonkChestOffer : Offer
 
     public override void Tick()
     {
-        if (!Record.Start.IsAstray(Now, TimeSpan.FromHours(config.ActivationDelay), out var latest)) return;
+        if (!Record.Start.IsAstray(Now, Delay, out var latest)) return;
         Record.Start = latest;
         Record.End = latest.AddHours(config.Duration);
     }

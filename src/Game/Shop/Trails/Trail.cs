@@ -77,8 +77,8 @@ abstract class Trail : TimedOffer
     {
         Record.Step = 1;
         Record.TargetMap = TargetMap;
-        Record.NextReset = Now + Round;
         RunFromNow();
+        Record.NextReset = Now + Round;
     }
 }
 
