@@ -1,6 +1,5 @@
 using Qel.Beanstalk;
 using Qel.Data;
-using Qel.Gacha;
 using Qel.Progression;
 using Qel.Shop;
 
@@ -51,7 +50,6 @@ public sealed class StarPayTests : IDisposable
             .. trail.Steps.SelectMany(step => trail.GoodsOf(step).Rewards),
             .. world.Get<DailyOffersConfig>().Collection.Index().SelectMany(pack => offers.GoodsOf(new(pack.Index, 0, false)).Rewards),
             .. world.Get<CurrencyPacks>().Elixir.Select(pack => new RewardData(QuestRewardType.Elixir, pack.Amount)),
-            new(QuestRewardType.Elixir, (int)world.Get<GachaUtilities>().ElixirFor(1)),
         ];
     }
 }
