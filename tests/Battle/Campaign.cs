@@ -1,3 +1,4 @@
+using Engine.Core;
 using Qel.Battle;
 using Qel.Data;
 using Qel.DevTools;
@@ -43,6 +44,23 @@ sealed class Campaign : IDisposable
         }
         Assert.True(Hand.WaitUntil(() => Hand.Front is PopupBattleResultView));
         return Battle.Tally;
+    }
+
+    public void PlayUntil(Func<bool> isSo)
+    {
+        for (int frame = 0; !isSo(); frame++)
+        {
+            Assert.True(frame < 6000, "It never happens.");
+            World.Game.Advance(1 / Game.FramesPerSecond);
+        }
+    }
+
+    /// <summary>One of those who have landed falls.</summary>
+    public void LoseSomebody()
+    {
+        int fallen = Battle.Tally.UnitLost;
+        Spawner.SpawnedUnits.First(orc => orc.IsActive).Doom();
+        PlayUntil(() => Battle.Tally.UnitLost > fallen);
     }
 
     public void Dispose() => World.Dispose();

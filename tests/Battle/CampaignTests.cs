@@ -49,6 +49,21 @@ public class CampaignTests
         campaign.Hand.Open<MilitaryHouseView>($"{StageType.MilitaryHouse}");
     }
 
+    /// <summary>There is nobody to land, and nothing to lose.</summary>
+    [Fact]
+    public void WhoComesWithoutAnArmyLooksRoundAndSailsHome()
+    {
+        using var campaign = new Campaign();
+        var hand = campaign.Hand;
+        hand.Open<BattleSelectionView>(HudRank.PvE.Id);
+        hand.Press(BattleIsland.PreviewId);
+        campaign.WaitForBeach();
+        hand.Wait(60);
+        Assert.Null(campaign.Battle.Result);
+        hand.Close(hand.Open<BattleSelectionView>(HudRank.BackToMainGame.Id));
+        Assert.True(hand.WaitUntil(() => campaign.IsHome));
+    }
+
     [Fact]
     public void AnIslandOfALaterWorldStaysUnderItsCloud()
     {
@@ -105,36 +120,41 @@ public class CampaignTests
     }
 
     /// <summary>Or the fallen would be gone, and what they have won with them.</summary>
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void AKillInAFightCostsNoMoreThanARetreat(bool isReplay)
+    [Fact]
+    public void AKillInAFightCostsNoMoreThanARetreat()
     {
         using var campaign = new Campaign((8, Swordsman, 5));
         var player = campaign.Player;
-        if (isReplay) campaign.Get<Conquests>().UpdateBattleProgressionData(2, 1);
         double before = player.Gold + player.Elixir;
         campaign.SailTo(2);
         campaign.Hand.LandArmy();
         var towers = campaign.Get<PveLevelController>().CurrentWaveData.Things.OfType<ResourceTowerAuthoring>();
-        PlayUntil(() => towers.Any(tower => tower.Life.Share is > 0 and < 1));
-        int fallen = campaign.Battle.Tally.UnitLost;
-        campaign.Spawner.SpawnedUnits.First(orc => orc.IsActive).Doom();
-        PlayUntil(() => campaign.Battle.Tally.UnitLost > fallen);
+        campaign.PlayUntil(() => towers.Any(tower => tower.Life.Share is > 0 and < 1));
+        campaign.LoseSomebody();
         Assert.True(player.Gold + player.Elixir > before);
         using var killed = new TestWorld(TestFolder.CopyNow(campaign.World.Game, campaign.World.Folder));
         campaign.Battle.LoadBattleSelectionScene();
         Assert.Equal(BattleResult.Retreat, campaign.Battle.Result);
         Assert.Equal((player.Warriors!.Count, player.Gold, player.Elixir), (killed.UserData.Warriors!.Count, killed.UserData.Gold, killed.UserData.Elixir));
+    }
 
-        void PlayUntil(Func<bool> isSo)
-        {
-            for (int frame = 0; !isSo(); frame++)
-            {
-                Assert.True(frame < 6000, "It never happens.");
-                campaign.World.Game.Advance(1 / Game.FramesPerSecond);
-            }
-        }
+    /// <summary>Somebody falls while a tower has its first dents, and would bring their pay with him if it were a first battle.</summary>
+    [Fact]
+    public void AReplayPaysOnlyForTowersThatStandAtItsEnd()
+    {
+        using var campaign = new Campaign((8, Swordsman, 5));
+        var player = campaign.Player;
+        campaign.Get<Conquests>().UpdateBattleProgressionData(2, 1);
+        var before = (player.Gold, player.Elixir);
+        campaign.SailTo(2);
+        campaign.Hand.LandArmy();
+        var towers = campaign.Get<PveLevelController>().CurrentWaveData.Things.OfType<ResourceTowerAuthoring>().ToList();
+        campaign.PlayUntil(() => towers.Exists(tower => tower.Life.Share is > 0 and < 0.7f));
+        campaign.LoseSomebody();
+        foreach (var tower in towers) tower.Doom();
+        campaign.PlayUntil(() => !towers.Exists(tower => tower.IsActive));
+        campaign.Battle.LoadBattleSelectionScene();
+        Assert.Equal((BattleResult.Retreat, before), (campaign.Battle.Result, (player.Gold, player.Elixir)));
     }
 
     [Fact]

@@ -46,14 +46,15 @@ public sealed class OrderTests
     }
 
     [Fact]
-    public void CarriersFetchTheDearestProductFirst()
+    public void CarriersFetchWhatTheSheetNamesFirst()
     {
         using var world = OpenWell(TestFolder.Create());
         var order = world.Get<OrderManager>().FindAt(0)!;
-        order.Requirements.Add(new() { ResourceType = ResourceType.Bread, Count = 1, ProductValue = 200 });
+        order.Requirements.Add(new() { ResourceType = ResourceType.Tea, Count = 1 });
+        order.Requirements.Add(new() { ResourceType = ResourceType.Bread, Count = 1 });
         world.Get<OrderManager>().Confirm(order);
-        Assert.Equal([ResourceType.Bread, ResourceType.Wheat], order.ToFetch.Select(wanted => wanted.ResourceType));
-        Assert.Equal([ResourceType.Wheat, ResourceType.Bread], order.Requirements.Select(wanted => wanted.ResourceType));
+        Assert.Equal([ResourceType.Bread, ResourceType.Wheat, ResourceType.Tea], order.ToFetch.Select(wanted => wanted.ResourceType));
+        Assert.Equal([ResourceType.Wheat, ResourceType.Tea, ResourceType.Bread], order.Requirements.Select(wanted => wanted.ResourceType));
     }
 
     /// <summary>Whoever is sent away leaves his place empty for a while, which goes on after a restart. Gems end it, but only those that are there.</summary>

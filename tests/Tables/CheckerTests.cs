@@ -28,6 +28,8 @@ public sealed class CheckerTests
     [InlineData("game/DailyOffersConfigSheet", "1", "SKU", "qel.iap.gem01", "qel.iap.dailyoffer.free01, as in IAP")]
     [InlineData("game/GachaFTUEConfigSheet", "Normal", "GuaranteedCard", "Wheat", "cards of stages")]
     [InlineData("game/Settings", "IAPConfig", "Value", "qel.iap.nothing", "in IAP, too")]
+    [InlineData(Cove + "Settings", "OrderConfig+2", "Value", "Bread;Tea", "without Tea, which is not made on this map")]
+    [InlineData(Cove + "Settings", "OrderConfig+2", "Value", "Bread;Egg;Bread", "with Bread only once")]
     // Numbers that do not fit the others.
     [InlineData(Cove + "ProductionStageSheet", "Flour", "ProductValue", "1", "1.2 times the worth of what goes in")]
     [InlineData(Cove + "ProductionStageSheet", "Flour+1", "NumberOfMachine", "99", "at most, since there is no more work")]

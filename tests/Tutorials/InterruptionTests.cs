@@ -2,8 +2,10 @@ using System.Numerics;
 using Engine.Input;
 using Engine.Interface;
 using Qel.Account;
+using Qel.Battle;
 using Qel.Beanstalk;
 using Qel.Data;
+using Qel.Features;
 using Qel.Gacha;
 using Qel.Miner;
 using Qel.Progression;
@@ -61,6 +63,29 @@ public sealed class InterruptionTests
         pupil.Hand.Close(settings);
         pupil.Follow();
         Assert.Contains(pupil.Get<BeanstalkTree>().Branches, branch => branch.HasWorker);
+    }
+
+    /// <summary>He is told so, and learns how to land as soon as he brings somebody.</summary>
+    [Fact]
+    public void HeComesToHisFirstBattleAlone()
+    {
+        using var pupil = Pupil.AtWell();
+        pupil.Player.TutorialData.CompletedFlows.Remove(IntroducePvE);
+        Sail();
+        pupil.Follow(until: () => pupil.Tutorials.IsResting);
+        Assert.Equal("Nobody", pupil.Flow!.CurrentStep!.Id);
+        pupil.AssertFree();
+        for (int id = 0; id < 3; id++) pupil.Player.AddWarrior(id, WarriorType.Swordsman, level: 2);
+        Sail();
+        pupil.Follow();
+        Assert.Equal(2, pupil.Get<UnitSpawner>().SpawnedUnits.Count);
+        Assert.Contains(IntroducePvE, pupil.Player.TutorialData.CompletedFlows);
+
+        void Sail()
+        {
+            pupil.Get<BattleSelectionManager>().GoToPvE(1);
+            Assert.True(pupil.Hand.WaitUntil(() => pupil.Tutorials.CurrentFlow == IntroducePvE, 60));
+        }
     }
 
     [Fact]

@@ -35,6 +35,7 @@ sealed class IdleWatch(TestWorld world)
         MachineWorker { WorkerStatus: WorkerStatus.Already, MachineTarget: { } machine } =>
             machine.Workers.ToList().Exists(other => other.WorkerStatus != WorkerStatus.Already) ? "others are on their way" : null,
         { ResourceArea: ResourceAreaUseHand field } => field.Nodes.Resources.Any(node => node.CanCollect) ? null : "nothing to harvest",
+        OrderWorker { Order: not null } carrier when carrier.LookForHigherPriority().IsUnderWay => "something else comes first",
         OrderWorker => world.Get<OrderManager>().ConfirmedOrders.Count == 0 ? "nothing is ordered" : null,
         CaravanWorker => world.Get<CaravanDeals>().Deal is { IsAccept: true } ? null : "no deal stands",
         _ => null,

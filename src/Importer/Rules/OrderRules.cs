@@ -64,9 +64,20 @@ sealed class OrderRules(SheetTables tables, StageMap map) : RuleSet(tables)
         }
         var limits = Read<OrderProductLimitConfig>(map.Scene);
         foreach (var (product, _, at) in Each(limits.Limits)) at.Expect(product, map.MakerOf.ContainsKey(product), "made on this map");
+        CheckPriority();
         foreach (var (row, at) in Each(rates.OrderRates).Skip(1).Take(14))
             at.Expect(row.Base, HasOrderForSlowPlayers(at.Key, row.Base, limits),
                 "such that players who are three levels behind in building get short orders that they can fill");
+    }
+
+    void CheckPriority()
+    {
+        var settings = SettingsOf(orders);
+        foreach (var product in orders.ProductPriority.GroupBy(product => product))
+        {
+            settings.Expect(orders.ProductPriority, map.MakerOf.ContainsKey(product.Key), $"without {product.Key}, which is not made on this map");
+            settings.Expect(orders.ProductPriority, product.Count() == 1, $"with {product.Key} only once");
+        }
     }
 
     bool HasOrderForSlowPlayers(string key, long worth, OrderProductLimitConfig limits)

@@ -14,7 +14,6 @@ sealed class BattleIsland : Element
     readonly Label advice;
     readonly BattleIslandData plan;
     readonly Button preview, resume;
-    bool hasArmy;
     int rating;
 
     public BattleIsland(BattleConfigData config, BattleIslandData plan, Action<BattleIsland> selected, Action<int> attack)
@@ -29,8 +28,7 @@ sealed class BattleIsland : Element
         var name = Overlay(Number($"{Level}  {field.Name}")).On(Theme.Pill, 24, 8).At(Align.Center, Align.End);
         Shore = new Button { Clicked = () => selected(this), Width = 560, Height = 420 }.WithId(IdOf(Level));
         Fill(Shore, new Likeness(field), cloud, boat, starRoot, name);
-        preview = Buttons.Green("Attack", () => attack(Level), "sword").WithId(PreviewId)
-            .OnlyIf(() => hasArmy, "The boat is empty. Train warriors in the barracks.");
+        preview = Buttons.Green("Attack", () => attack(Level), "sword").WithId(PreviewId);
         resume = Buttons.Blue("Back to the beach", () => attack(Level)).WithId(PreviewId);
         advice = Note($"Bring {plan.ArmySize} warriors of level\u00A0{plan.ArmyLevel}").Middle();
         card = Column(6,
@@ -70,7 +68,6 @@ sealed class BattleIsland : Element
     /// <param name="army">Who would land.</param>
     public void UpdateUI(BattleProgressionData? record, IReadOnlyCollection<WarriorData>? army)
     {
-        hasArmy = army is { Count: > 0 };
         advice.Style = plan.IsMatchedBy(army) ? Theme.Note : Theme.Note with { Color = Theme.Bad };
         HasUnlocked = record is { HasUnlocked: true };
         rating = record is { HasCompleted: true } ? record.Rating : 0;

@@ -2,7 +2,10 @@ using Qel.Features;
 
 namespace Qel.Battle;
 
-/// <summary>What falls is counted and saved at once, and the loot up to then with it: a game that is killed in a fight costs no more than a retreat.</summary>
+/// <summary>
+/// What falls is counted and saved at once, and the loot up to then with it: a game that is killed in a fight costs no more than a retreat.
+/// Only a replay pays nothing before its end, since it takes until then to know which towers still stand.
+/// </summary>
 partial class BattleManager
 {
     (int Gold, int Elixir) paid;
@@ -49,7 +52,7 @@ partial class BattleManager
                 Tally.OnTowerFallen(tower.ResourceType);
                 break;
         }
-        Pay(Tally.LootWith(StandingTowers));
+        if (!Tally.IsReplay) Pay(Tally.LootWith(StandingTowers));
     }
 
     void CountDefenders() =>
@@ -66,7 +69,7 @@ partial class BattleManager
         world.Halt();
         Result = result;
         bool isWin = result == BattleResult.Win;
-        Tally.Close(isWin, StandingTowers, paid);
+        Tally.Close(isWin, StandingTowers);
         selection.IsBattleCompleted = true;
         selection.PlayCompleteLevelAnim = isWin && expedition.Level == conquests.GetHighestUnlockedPvELevel();
         Pay((Tally.AccumulatedGold, Tally.AccumulatedElixir));
@@ -74,10 +77,9 @@ partial class BattleManager
         userData.SaveNow();
     }
 
-    /// <param name="loot">All of this battle. Only what is new is paid. It is less than before when a tower falls in a replay; then the pay for its dents stays.</param>
+    /// <param name="loot">All of this battle. Only what is new is paid.</param>
     void Pay((int Gold, int Elixir) loot)
     {
-        loot = (Math.Max(loot.Gold, paid.Gold), Math.Max(loot.Elixir, paid.Elixir));
         userData.Gold += loot.Gold - paid.Gold;
         userData.Elixir += loot.Elixir - paid.Elixir;
         paid = loot;

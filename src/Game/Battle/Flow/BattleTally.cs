@@ -59,11 +59,9 @@ sealed class BattleTally(BattleConfigData config, bool isReplay)
         return (gold, elixir);
     }
 
-    /// <param name="paid">What the player has got so far. It stays his.</param>
-    public void Close(bool isWin, IEnumerable<(ResourceTowerType Type, UnitLife Life)> standing, (int Gold, int Elixir) paid = default)
+    public void Close(bool isWin, IEnumerable<(ResourceTowerType Type, UnitLife Life)> standing)
     {
-        var (gold, elixir) = LootWith(standing);
-        (AccumulatedGold, AccumulatedElixir) = (Math.Max(gold, paid.Gold), Math.Max(elixir, paid.Elixir));
+        (AccumulatedGold, AccumulatedElixir) = LootWith(standing);
         if (!isWin) return;
         AccumulatedGold += config.GoldReward;
         FinalRating = 1 + (CheckBattleRequirement(config.BattleCondition_01) ? 1 : 0) + (CheckBattleRequirement(config.BattleCondition_02) ? 1 : 0);

@@ -171,10 +171,10 @@ sealed partial class OrderManager : Component
     /// <summary>The elder of the well sees to it that customers pay well.</summary>
     public float PayFor(Order order) => MathF.Round(order.GoldReward * (stages.FindAnyStage(StageType.Order)?.GetElderOutputMultiplier() ?? 1));
 
-    /// <summary>Keeps for the carriers what is still missing, as far as somebody makes it. They fetch the dearest product first.</summary>
+    /// <summary>Keeps for the carriers what is still missing, as far as somebody makes it. They keep to the priority of the products.</summary>
     void SetAside(Order order)
     {
-        if (order.ToFetch.Count == 0) order.ToFetch.AddRange(order.Requirements.OrderByDescending(wanted => wanted.ProductValue));
+        if (order.ToFetch.Count == 0) order.ToFetch.AddRange(order.Requirements.OrderBy(wanted => orderConfig.GetProductPriority(wanted.ResourceType)));
         foreach (var wanted in order.ToFetch)
             if (order.ReservationOf(wanted.ResourceType) == null
                 && areas.FindResourceArea(wanted.ResourceType, includeLockedArea: false)?.GetStorage(wanted.ResourceType) is { } pile)

@@ -26,12 +26,12 @@ sealed class Tray : Component, IHolder
 
     void IHolder.Receive(Product product) => product.Owner.ReturnToPool();
 
-    /// <summary>Shows a few pieces of everything.</summary>
+    /// <summary>Shows a few pieces of everything, what came first at the bottom.</summary>
     public void Draw(View view, in Matrix4x4 place)
     {
         if (Order == null) return;
         int shown = 0, ofEach = Math.Max(1, MostPieces / Order.Requirements.Count);
-        foreach (var wanted in Order.Requirements)
+        foreach (var wanted in Order.ToFetch)
             for (int i = Math.Min(ofEach, Order.DeliveredOf(wanted.ResourceType)); i > 0 && shown < MostPieces; i--, shown++)
             {
                 var onTray = Matrix4x4.CreateTranslation((shown % Columns - 1) * Apart, shown / Columns * High, 0);

@@ -84,7 +84,8 @@ partial class Flows
                 new SpawnUnit(kind, FirstWarriors, "Place"),
                 new Prompt("Start") { Timeout = 3 }) with { StartCondition = HasWarrior },
             Again("Nobody",
-                new Prompt("NoArmy")) with { StartCondition = !HasWarrior },
+                new Prompt("NoArmy"),
+                new WaitForNextBattle()) with { StartCondition = !HasWarrior },
         ];
     }
 }

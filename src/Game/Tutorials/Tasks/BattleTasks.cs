@@ -18,6 +18,9 @@ sealed class WaitBattleInitialized() : TutorialTask(Manner.Watching)
     protected override bool IsDone => battle.IsInit;
 }
 
+/// <summary>Never ends in this one. So the flow is not over, and begins anew when the player comes back, perhaps with an army.</summary>
+sealed class WaitForNextBattle() : TutorialTask(Manner.Resting);
+
 /// <summary>The picture stays for some seconds, or until a tap.</summary>
 sealed class ShowPveStory(string text) : TutorialTask(Manner.Leading)
 {

@@ -30,10 +30,11 @@ static class Trades
 
     /// <summary>Fetches from the piles what others have asked for.</summary>
     /// <param name="atRest">What it does at its place when there is nothing to fetch. Without it, it dozes.</param>
-    public static TreeTask Carrier(Carrier worker, TreeTask? atRest = null) => new Repeat(new Selector(
+    /// <param name="atClient">How it hands over what it has brought. Without it, at once.</param>
+    public static TreeTask Carrier(Carrier worker, TreeTask? atRest = null, TreeTask? atClient = null) => new Repeat(new Selector(
         new Sequence(
             new WorkerOrderDetectDuty(worker), new WorkerMove(worker), new WorkerOrderCollectResource(worker),
-            new WorkerMove(worker), new WorkerOrderStoring(worker)),
+            new WorkerMove(worker), atClient ?? new WorkerOrderStoring(worker)),
         new Sequence(new WorkerMove(worker), atRest ?? new WorkerDoze(worker))));
 
     /// <summary>Lies down among the others.</summary>

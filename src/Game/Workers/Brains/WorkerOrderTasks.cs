@@ -33,6 +33,30 @@ sealed class WorkerOrderCollectResource(Carrier worker) : TreeTask
     }
 }
 
+/// <summary>
+/// Stands beside the customer until he has all that comes before its load. Nobody waits for what nobody brings, be it that there is none or that
+/// its carrier was called away.
+/// </summary>
+sealed class WorkerOrderWaitHigherPriority(OrderWorker worker) : TreeTask
+{
+    /// <summary>Seconds in which somebody who has just delivered some sets out for more.</summary>
+    const float Patience = 1;
+    float left;
+
+    protected override void Start()
+    {
+        left = 0;
+        worker.WorkerStatus = WorkerStatus.Storing;
+    }
+
+    protected override Outcome Update(float seconds)
+    {
+        var (isMissing, isUnderWay) = worker.LookForHigherPriority();
+        left = isUnderWay ? Patience : left - seconds;
+        return isMissing && left > 0 ? Running : Success;
+    }
+}
+
 /// <summary>Hands over what it has brought. At a pile it waits for its turn, and for room.</summary>
 sealed class WorkerOrderStoring(Carrier worker) : TreeTask
 {

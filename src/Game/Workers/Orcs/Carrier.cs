@@ -63,9 +63,16 @@ abstract class Carrier(WorkerType type) : Worker(type)
     protected int ShareOf(object client, ResourceType product, int count)
     {
         if (count <= 0) return 0;
+        return Math.Min(count - UnderWayTo(client, product), Capacity);
+    }
+
+    /// <summary>How many pieces carriers of its area are fetching or bringing.</summary>
+    protected int UnderWayTo(object client, ResourceType product)
+    {
+        int count = 0;
         foreach (var worker in ResourceArea!.Workers)
-            if (worker is Carrier other && other.Client == client && other.ResourceTypeFocusing == product) count -= (int)other.TargetCollectAmount;
-        return Math.Min(count, Capacity);
+            if (worker is Carrier other && other.Client == client && other.ResourceTypeFocusing == product) count += (int)other.TargetCollectAmount;
+        return count;
     }
 
     protected void TakeOn(object client, ResourceType product, int count, Storage pile)

@@ -15,8 +15,14 @@ sealed class OrderWorker() : Carrier(WorkerType.Order)
     /// <summary>A porter has the first choice while he is hired, and sleeps otherwise.</summary>
     protected override bool MayWork => IsTemporary ? Area.Porter.PorterWorking : !Area.Porter.IsLooking;
 
+    protected override Vector3? Focus =>
+        WorkerStatus == WorkerStatus.Storing && Order is { } order ? Area.DeliveryPoints[order.Id].Owner.Position : null;
+
     OrderArea Area => (OrderArea)ResourceArea!;
     Customer? Customer => Area.FindDeliveryPointByOrder(Order!)?.Customer;
+
+    protected override TreeTask CreateBrain() =>
+        Trades.Carrier(this, atClient: new Sequence(new WorkerOrderWaitHigherPriority(this), new WorkerOrderStoring(this)));
 
     protected override Vector3? FindDuty()
     {
@@ -28,6 +34,20 @@ sealed class OrderWorker() : Carrier(WorkerType.Order)
 
     /// <summary>At one side of the customer or the other, where nobody hides him.</summary>
     protected override Vector3? FindDestination() => Customer?.Owner.Position + new Vector3(Number % 2 == 0 ? 1.1f : -1.1f, 0, -0.3f * (Number / 2));
+
+    /// <summary>What the customer still misses of all that comes before its own load, and whether others are bringing some of it.</summary>
+    public (bool IsMissing, bool IsUnderWay) LookForHigherPriority()
+    {
+        bool isMissing = false;
+        foreach (var wanted in Order!.ToFetch)
+        {
+            if (wanted.ResourceType == ResourceTypeFocusing) break;
+            if (Order.MissingOf(wanted) <= 0) continue;
+            isMissing = true;
+            if (UnderWayTo(Order, wanted.ResourceType) > 0) return (true, true);
+        }
+        return (isMissing, false);
+    }
 
     protected override void HandOver()
     {

@@ -11,6 +11,12 @@ sealed class OrderConfig : OrderLevels
     [Sheet("OrderFtue")] public OrderFtueData[] FtueData { get; init; } = [];
     /// <summary>The names of customers.</summary>
     [Sheet("OrderNamePool")] public string[] NamePool { get; init; } = [];
+    /// <summary>What carriers bring first, and what next.</summary>
+    public ResourceType[] ProductPriority { get; init; } = [];
+
+    /// <summary>The place of a product among those that have one, from 0 on. All others come after them.</summary>
+    public int GetProductPriority(ResourceType resourceType) =>
+        Array.IndexOf(ProductPriority, resourceType) is >= 0 and var place ? place : ProductPriority.Length;
 
     /// <summary>Finds one of the first orders, which are counted from 1.</summary>
     public bool TryGetFtueData(int orderNumber, [NotNullWhen(true)] out OrderFtueData? row) => (row = FtueData.OfLevel(Math.Max(orderNumber, 1))) != null;
