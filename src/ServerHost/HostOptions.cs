@@ -2,7 +2,7 @@ using System.Net;
 
 namespace ServerHost;
 
-/// <summary>What can be set on the command line.</summary>
+/// <summary>What can be set, mostly on the command line.</summary>
 sealed record HostOptions
 {
     public IPAddress Listen { get; init; } = IPAddress.Loopback;
@@ -15,6 +15,8 @@ sealed record HostOptions
     /// <summary>How many accounts, and players on a board, one address may bring in a day.</summary>
     public int Accounts { get; init; } = 20;
     public int Competitors { get; init; } = 2000;
+    /// <summary>As long as games wait for an answer. Then a request is over, whatever has come of it.</summary>
+    public TimeSpan Patience { get; init; } = TimeSpan.FromSeconds(15);
 
     public const string Help = """
         Usage: play server [options]

@@ -1,4 +1,3 @@
-using System.Buffers;
 using System.Net;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
@@ -15,9 +14,6 @@ namespace ServerHost;
 /// <summary>Hands the body of every POST to the game's server, within the limits of what strangers may take up.</summary>
 static class WebHost
 {
-    /// <summary>A little more than games wait for.</summary>
-    static readonly TimeSpan longestRequest = TimeSpan.FromSeconds(20);
-
     /// <summary>Bytes that a connection may send while nobody reads them. Kestrel reads so much of each before it takes the next.</summary>
     const int ahead = 32 << 10;
 
@@ -29,8 +25,9 @@ static class WebHost
         {
             kestrel.Listen(options.Listen, options.Port, port => port.Use(doorkeeper.Guard));
             Restrict(kestrel.Limits);
+            if (options.Proxy == null) kestrel.Limits.KeepAliveTimeout = options.Patience; // a proxy keeps its connections for the next player
         });
-        builder.Services.AddRequestTimeouts(timeouts => timeouts.DefaultPolicy = new() { Timeout = longestRequest });
+        builder.Services.AddRequestTimeouts(timeouts => timeouts.DefaultPolicy = new() { Timeout = options.Patience });
         builder.Services.AddRateLimiter(limiter =>
         {
             limiter.GlobalLimiter = doorkeeper.Transfers;
@@ -79,15 +76,9 @@ static class WebHost
     {
         int most = Doorkeeper.HasSecret(context) ? Envelope.Largest : Envelope.LargestWithoutBackup;
         context.Features.GetRequiredFeature<IHttpMaxRequestBodySizeFeature>().MaxRequestBodySize = most;
-        byte[] buffer = ArrayPool<byte>.Shared.Rent(most);
-        try
-        {
-            int length = await context.Request.Body.ReadAtLeastAsync(buffer.AsMemory(0, most), most, throwOnEndOfStream: false, context.RequestAborted);
-            return await server.Answer(buffer.AsMemory(0, length), context.Request.Headers.Authorization, kind => doorkeeper.Admits(context, kind));
-        }
-        finally
-        {
-            ArrayPool<byte>.Shared.Return(buffer);
-        }
+        var body = new MemoryStream();
+        await context.Request.Body.CopyToAsync(body, context.RequestAborted);
+        return await doorkeeper.InTurn(context, () => server.Answer(
+            body.GetBuffer().AsMemory(0, (int)body.Length), context.Request.Headers.Authorization, kind => doorkeeper.Admits(context, kind)));
     }
 }

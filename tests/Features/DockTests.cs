@@ -92,24 +92,32 @@ public sealed class DockTests : IDisposable
     }
 
     [Fact]
-    public void ABoatThatFindsNoRoomLeavesWithTheRest()
+    public void ABoatWaitsForRoomUntilAllThatWasClaimedIsUnloaded()
     {
+        const ResourceType Reward = ResourceType.Gear;
         OpenPier();
-        var strings = Dock.PilesOf(ResourceType.String)!;
-        strings.Storages[0].ChangeCount(strings.StorageValue - 1);
+        int room = Dock.PilesOf(Reward)!.StorageValue;
+        Dock.PilesOf(Reward)!.Storages[0].ChangeCount(room - 1);
         world.UserData.Gem = 1000;
         PlayUntil(() => Boat.IsLoading);
+        Dock.ChooseReward(0, Reward);
         ForAllCabins(Dock.BuyItemByGem);
         PlayUntil(() => Boat.TradingBoatStatus == Pending);
+        int brought = (int)Boat.Cabins.Sum(cabin => cabin.Reward.RewardCount);
+        Assert.Equal(brought, Boat.TotalRewardCount);
         Dock.SkipBoatReturn(0);
         PlayUntil(() => Boat.IsUnloading);
+        Assert.True(Dock.HasRoomFor(Reward));
         ForAllCabins(Dock.ClaimRewardItem);
 
-        world.Game.Advance(Qel.Features.Boat.Patience / 2);
+        world.Game.Advance(1000);
         Restart();
-        world.Game.Advance(Qel.Features.Boat.Patience / 2 - 10);
-        Assert.True(Boat.IsUnloading && Dock.PilesOf(ResourceType.String)!.IsAllStoragesFull);
-        PlayUntil(() => trades == 1, seconds: 60);
+        world.Game.Advance(1000);
+        Assert.Equal((room, brought - 1, 0), (Dock.Available(Reward), (int)Boat.Cabins.Sum(cabin => cabin.Reward.RewardCount), trades));
+        Assert.False(Dock.HasRoomFor(Reward));
+        Dock.PilesOf(Reward)!.Storages[0].ChangeCount(-room);
+        PlayUntil(() => world.Get<Harbour>().GeneratedOrderCount == 2);
+        Assert.Equal((brought - 1, 1), (Dock.Available(Reward), trades));
     }
 
     [Fact]

@@ -14,12 +14,16 @@ sealed class FlakyServer
 {
     readonly string folder = TestFolder.Create();
     readonly ConcurrentQueue<CmdId> heard = [];
+    readonly ConcurrentQueue<HttpRequestMessage> onTheirWay = [];
 
     /// <summary>Answers in the server's place, unless it gives null. With <see cref="Silence"/> the game's patience runs out.</summary>
     public Func<CmdId, HttpResponseMessage?> Spoil { get; set; } = _ => null;
 
     /// <summary>What it has done is done, but nobody hears of it.</summary>
     public bool LosesReplies { get; set; }
+
+    /// <summary>Backups get no further than to somewhere on the way, until <see cref="LandFirst"/>.</summary>
+    public bool HoldsBackupsBack { get; set; }
 
     public static HttpResponseMessage Silence => throw new TaskCanceledException();
     public static HttpResponseMessage Saying(IMessage response) => Saying(response.ToByteArray());
@@ -43,6 +47,15 @@ sealed class FlakyServer
         return new LoadDataCommand(Accounts.IdOf(secret)).SendCommand(line, secret).Result.Response!.UserData.ToByteArray();
     }
 
+    /// <summary>The backup that was held back first reaches the server after all, when nobody waits for an answer any more.</summary>
+    public void LandFirst()
+    {
+        Assert.True(onTheirWay.TryDequeue(out var request));
+        using var server = new HttpMessageInvoker(BuiltIn(() => default));
+        using var reply = server.SendAsync(request, default).Result;
+        Assert.True(reply.IsSuccessStatusCode);
+    }
+
     ServerLine Line(Func<DateTime> now, string address) => new(new(address), new Tap(this, BuiltIn(now)), TestServer.HashKey);
 
     BuiltInServer BuiltIn(Func<DateTime> now) => new(ServerTerms.In(new()), folder, now, TestServer.OperatorKey);
@@ -51,8 +64,14 @@ sealed class FlakyServer
     {
         protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellation)
         {
-            var command = Envelope.Open(await request.Content!.ReadAsByteArrayAsync(cancellation), TestServer.HashKey)!.Value.Command;
+            byte[] body = await request.Content!.ReadAsByteArrayAsync(cancellation);
+            var command = Envelope.Open(body, TestServer.HashKey)!.Value.Command;
             owner.heard.Enqueue(command);
+            if (owner.HoldsBackupsBack && command == CmdId.BackupData)
+            {
+                owner.onTheirWay.Enqueue(new() { Content = new ByteArrayContent(body), Headers = { Authorization = request.Headers.Authorization } });
+                return Silence;
+            }
             var reply = owner.Spoil(command) ?? await base.SendAsync(request, cancellation);
             return owner.LosesReplies ? Silence : reply;
         }

@@ -81,6 +81,36 @@ public sealed class TwoMachinesTests
     }
 
     [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ABackupThatLandsLateIsNotTakenForAnotherMachines(bool isKilled)
+    {
+        using var first = PlayerWithAccount.SignedIn(server);
+        server.HoldsBackupsBack = true;
+        foreach (int gems in (int[])[100, 101, 102]) Assert.False(BackUp(first, gems));
+        server.HoldsBackupsBack = false;
+        server.LandFirst();
+        Assert.Equal(100, GemsThere(first));
+        using var afterKill = isKilled ? new PlayerWithAccount(server, TestFolder.CopyNow(first.Game, first.Folder)) : null;
+        var player = afterKill ?? first;
+        Assert.True(BackUp(player, gems: 103));
+        server.LandFirst();
+        Assert.Equal(103, GemsThere(player));
+
+        server.HoldsBackupsBack = true;
+        Assert.False(BackUp(player, gems: 104));
+        server.HoldsBackupsBack = false;
+        using var other = new PlayerWithAccount(server, player.MoveKey());
+        other.Connect();
+        other.Choose(PopupCloudSaveView.TakeId);
+        Assert.True(BackUp(other, gems: 300));
+        server.LandFirst();
+        Assert.False(BackUp(player, gems: 105));
+        AwaitQuestion(player);
+        Assert.Equal(300, GemsThere(player));
+    }
+
+    [Theory]
     [InlineData("https://qel.example/", true)]
     [InlineData("http://localhost/built-in", false)]
     public void AGameOfAnEarlierVersionAsksOnceWhereOthersMayHaveSaved(string address, bool asks)

@@ -104,6 +104,31 @@ public sealed class HostTests
     }
 
     [Fact]
+    public async Task UploadsThatAreHeldBackOnManyAddressesHoldUpNobodyElse()
+    {
+        using var server = new TestServer();
+        await using var web = await WebHost.Start(server.Server, new() { Port = 0, Proxy = IPAddress.Loopback });
+        var senders = Enumerable.Range(0, 32).Select(number => Connect(web,
+            $"X-Forwarded-For: 1.1.1.{number / 4}\r\nAuthorization: Bearer x\r\nExpect: 100-continue\r\nContent-Length: {Envelope.Largest}")).ToArray();
+        await Until(() => senders.Count(sender => sender.DataAvailable) >= 8);
+        using var line = new ServerLine(new(web.Urls.Single()), new SocketsHttpHandler { UseProxy = false }, TestServer.HashKey) { Patience = TimeSpan.FromSeconds(5) };
+        var reply = await new BackupDataCommand(Accounts.IdOf("ann"), new byte[100_000]).SendCommand(line, "ann");
+        Assert.Equal(SaveLoadResultCode.SUCCESS, reply.Response?.RetCode);
+        foreach (var sender in senders) sender.Dispose();
+    }
+
+    [Theory]
+    [InlineData("Content-Length: 0")]
+    [InlineData("Authorization: Bearer x\r\nContent-Length: 9")]
+    public async Task WhoeverSaysNoMoreLosesHisConnection(string headers)
+    {
+        using var server = new TestServer();
+        await using var web = await WebHost.Start(server.Server, new() { Port = 0, Patience = TimeSpan.FromSeconds(1) });
+        using var reply = new StreamReader(Connect(web, headers));
+        await reply.ReadToEndAsync().WaitAsync(TimeSpan.FromSeconds(30));
+    }
+
+    [Fact]
     public async Task ALoginNeedsNoDatabase()
     {
         var place = new Databases("SQLite");
@@ -129,7 +154,8 @@ public sealed class HostTests
     [InlineData(true, "1.1.1.1", "2.2.2.2", true)]
     [InlineData(true, "1.1.1.1", "2.2.2.2, 1.1.1.1", false)]
     [InlineData(true, "2001:db8::1", "2001:db8::2", false)]
-    [InlineData(true, "2001:db8::1", "2001:db8:0:1::1", true)]
+    [InlineData(true, "2001:db8::1", "2001:db8:0:ffff::1", false)]
+    [InlineData(true, "2001:db8::1", "2001:db8:1::1", true)]
     public async Task NewAccountsAreCountedByAddressAndOnlyANamedProxyTellsIt(bool isNamed, string first, string second, bool isAnother)
     {
         using var server = new TestServer();

@@ -22,6 +22,8 @@ enum Rift
 sealed class CloudSlot : Component
 {
     const string NoBackup = "none";
+    /// <summary>Uploads that may still land. There are seconds between them, so an older one is lost by now.</summary>
+    const int MostUnderWay = 20;
     [Inject] readonly UserData userData = null!;
     [Inject] readonly NetworkManager network = null!;
     [Inject] readonly PlatformServiceManager platform = null!;
@@ -42,7 +44,7 @@ sealed class CloudSlot : Component
     void Distrust(FileTrouble trouble)
     {
         if (trouble.Kind is FileTroubleKind.Damaged or FileTroubleKind.Lost)
-            userData.CloudCopy = userData.CloudCopy with { Held = NoBackup, Sent = "" };
+            userData.CloudCopy = new() { Held = NoBackup, ArrivedAt = userData.CloudCopy.ArrivedAt };
     }
 
     /// <returns>A <see cref="SaveLoadResultCode"/>, and with SUCCESS the backup.</returns>
@@ -81,7 +83,7 @@ sealed class CloudSlot : Component
         wasRefused = false;
         if (platform.Secret is not { } secret) return false;
         if (sent == follows && sent == userData.CloudCopy.Held) return true;
-        userData.CloudCopy = userData.CloudCopy with { Sent = sent };
+        userData.CloudCopy = userData.CloudCopy with { Sent = sent, SentLately = [sent, .. userData.CloudCopy.SentLately.Take(MostUnderWay - 1)] };
         await SaveForGood();
         (bool isKept, string held, wasRefused) = await network.DoBackupData(platform.GetUserID(), secret, backup, follows);
         if (held != "") return GoesOnFrom(held) && await Put(backup, held);
@@ -94,7 +96,7 @@ sealed class CloudSlot : Component
     {
         seen = held;
         var copy = userData.CloudCopy;
-        bool isOwn = held == copy.Held || held == copy.Sent || held == Fingerprint.OfNothing
+        bool isOwn = held == copy.Held || held == copy.Sent || copy.SentLately.Contains(held) || held == Fingerprint.OfNothing
             || copy.Held == "" && network.Line is { IsBuiltIn: true }; // nobody else gets there
         if (isOwn) userData.CloudCopy = copy with { Held = held, Sent = "" };
         else replaced = copy.Held;

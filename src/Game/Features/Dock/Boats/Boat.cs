@@ -13,10 +13,7 @@ namespace Qel.Features;
 /// </summary>
 sealed class Boat : Component
 {
-    /// <summary>Seconds of play for which it waits for room on a full pile. Then it leaves with the rest, or it would block its berth.</summary>
-    public const float Patience = 600;
     const float BeforeCastingOff = 1.2f;
-    const int NoteWaitEvery = 15;
 
     [Inject] readonly UserData userData = null!;
     [Inject] readonly Harbour harbour = null!;
@@ -125,6 +122,7 @@ sealed class Boat : Component
     {
         yield return Wait.For(CastOff());
         Data.IsLeaved = true;
+        Data.TotalRewardCount = Data.Cabins.Sum(cabin => cabin.Reward.RewardCount);
         CountFrom(userData.HomeTime);
         UpdateBoatStatus(Pending);
     }
@@ -134,18 +132,12 @@ sealed class Boat : Component
         yield return Wait.For(Helm.SailIn());
         Ring();
         Data.IsReturned = true;
-        harbour.SetBoatWait(Data.Index, 0);
         UpdateBoatStatus(Returning);
     }
 
     IEnumerator<Wait> GiveRewards()
     {
-        for (int blocked = harbour.GetBoatWait(Data.Index); !Data.IsEmpty && blocked < Patience;)
-        {
-            yield return Wait.Seconds(1);
-            blocked = Array.Exists(Cabins, cabin => cabin.ToCarry > 0 && cabin.RewardPile.IsFull2) ? blocked + 1 : 0;
-            if (blocked % NoteWaitEvery == 0) harbour.SetBoatWait(Data.Index, blocked);
-        }
+        yield return Wait.Until(() => Data.IsEmpty);
         log.LogClaimTradingDock(TradeItem, Data.TotalRewardCount);
         Publish(new PlayerDid(QuestKey.CompleteXTradingDock));
         UpdateBoatStatus(Disappearing);

@@ -16,6 +16,7 @@ sealed class SampleTrade(params TradingBoatData[] boats) : ITrade
     public double SecondsLeft(int berth) => boats[berth].TradingBoatStatus == Pending ? 725 : 28;
     public float WayDone(int berth) => 0.4f;
     public int Available(ResourceType product) => product == ResourceType.Pancake ? 3 : 24;
+    public bool HasRoomFor(ResourceType reward) => reward != ResourceType.Gear;
     public void Load(int berth, int cabin) { }
     public void BuyItemByGem(int berth, int cabin) { }
     public void ChooseReward(int berth, ResourceType reward) { }
@@ -39,6 +40,7 @@ sealed class SampleTrade(params TradingBoatData[] boats) : ITrade
         yield return State("the pier", pier, Dock, Boat(0, Waiting, 3));
         yield return State("the first boat", pier, Trade, Boat(0, Waiting, 3));
         yield return State("four boats", top, Trade, Boat(0, Waiting, 5), Boat(1, Returning, 4), Boat(2, Pending, 3), Boat(3, Leaving, 3));
+        yield return State("no room", top, Trade, Boat(0, Returning, 4, reward: 1), Boat(1, Arriving, 3), Boat(2, Waiting, 3), Boat(3, Pending, 3));
         yield return State("one on its way", pier, Trade, Boat(0, Arriving, 3), Boat(1, Returning, 5));
         yield return new("Pier", "choosing the reward", stand =>
         {
@@ -67,17 +69,18 @@ sealed class SampleTrade(params TradingBoatData[] boats) : ITrade
         stand.Layers.Views.Add(new TradingDockView { Desk = new(new SampleTrade(boats), () => facts) }).Show(tab);
     });
 
-    static TradingBoatData Boat(int berth, TradingBoatStatus status, int cabins) => new()
+    static TradingBoatData Boat(int berth, TradingBoatStatus status, int cabins, int reward = 0) => new()
     {
         Index = berth,
         TradingBoatStatus = status,
         IsReturned = status == Returning,
         LeaveTime = 725,
-        Cabins = [.. Enumerable.Range(0, cabins).Select(Cabin)],
+        Cabins = [.. Enumerable.Range(0, cabins).Select(number => Cabin(number, reward))],
     };
 
-    static TradingBoatCabin Cabin(int number) => new()
+    static TradingBoatCabin Cabin(int number, int reward) => new()
     {
+        SelectRewardIndex = reward,
         ResourceDatas =
         [
             new() { ResourceType = goods[number % 3], Count = 5, IsLoaded = number % 3 == 0, IsClaimed = number == 0, CurrentValue = 2 + number },

@@ -15,6 +15,7 @@ sealed class TradingDockView() : SideView("")
     readonly Element offer = new(), pier = new() { Margin = new(0, 24, 0, 0) };
     readonly Tabs tabs = new();
     readonly Label noCarriers = Note("Nobody carries here yet. Drag an orc to the pier.").In(Theme.Bad).Middle();
+    readonly Label noRoom = Note("").In(Theme.Bad).Middle();
     TradingItem[] items = [];
     StageUpgradePanel? nextLevel;
     StageFacts? shown;
@@ -37,7 +38,7 @@ sealed class TradingDockView() : SideView("")
         var till = new Till(player, layers.Views);
         items = [.. Enumerable.Range(0, Berths.Count).Select(berth => new TradingItem(berth, Desk!, till))];
         tabs.Add("Dock", pier);
-        tabs.Add("Trade", Column(12, [noCarriers, .. items]).WithMargin(0, 18, 0, 0), CountNews);
+        tabs.Add("Trade", Column(12, [noCarriers, noRoom, .. items]).WithMargin(0, 18, 0, 0), CountNews);
         Hold(offer, tabs);
     }
 
@@ -65,6 +66,19 @@ sealed class TradingDockView() : SideView("")
     protected override void OnRefresh()
     {
         foreach (var item in items) item.Refresh();
+        var full = FindFullPile();
+        noRoom.IsVisible = full != null;
+        if (full is { } reward) noRoom.Text = $"The pier is full of {Utility.PluralOf(reward)}. A boat waits until the forge takes some.";
+    }
+
+    /// <summary>What a boat cannot unload for want of room.</summary>
+    ResourceType? FindFullPile()
+    {
+        for (int berth = 0; berth < Berths.Count; berth++)
+            if (Desk!.Trade.GetBoatDataByIndex(berth) is { IsUnloading: true } boat && boat.Cabins.Exists(cabin => cabin.IsToBeEmptied)
+                && !Desk.Trade.HasRoomFor(boat.Cabins[0].Reward.ResourceType))
+                return boat.Cabins[0].Reward.ResourceType;
+        return null;
     }
 
     protected override void UpdateSelf(float seconds)

@@ -12,6 +12,8 @@ static class BoatRecords
     {
         public ResourceData Wanted => cabin.ResourceDatas[0];
         public TradingRewardData Reward => cabin.RewardDatas[cabin.SelectRewardIndex];
+        /// <summary>The carriers are to empty it, and have not done so yet.</summary>
+        public bool IsToBeEmptied => cabin.Wanted.IsClaimed && !cabin.Reward.IsProvideProduct;
         public int Missing => (int)(cabin.Wanted.Count - cabin.Wanted.CurrentValue);
     }
 

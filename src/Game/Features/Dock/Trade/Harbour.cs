@@ -8,7 +8,6 @@ sealed class Harbour(UserData player) : PlayerPart(player)
 {
     readonly PreferenceProperty<Dictionary<int, List<TradingBoatData?>>> boats = player.Values.PackedByWorld<List<TradingBoatData?>>(TRADING_DOCK_BOAT);
     readonly PreferenceProperty<Dictionary<int, int>> boatCounts = player.Values.Json<Dictionary<int, int>>(GENERATED_TRADING_DOCK_ORDER_COUNT);
-    readonly PreferenceProperty<Dictionary<string, int>> boatWaits = player.Values.Json<Dictionary<string, int>>(TRADING_DOCK_BOAT_WAITS);
 
     /// <summary>By their berths; an empty one is null. Call <see cref="SaveBoatData"/> after a change.</summary>
     public List<TradingBoatData?> TradingBoats => boats.Value.GetValueOrDefault(Player.CurrentWorld) ?? (boats.Value[Player.CurrentWorld] = []);
@@ -22,16 +21,6 @@ sealed class Harbour(UserData player) : PlayerPart(player)
             boatCounts.Value[Player.CurrentWorld] = value;
             boatCounts.Save();
         }
-    }
-
-    /// <summary>Seconds of play for which the boat at a berth has found no room for what it brings.</summary>
-    public int GetBoatWait(int berth) => boatWaits.Value.GetValueOrDefault($"{Player.CurrentWorld}.{berth}");
-
-    public void SetBoatWait(int berth, int seconds)
-    {
-        if (seconds == GetBoatWait(berth)) return;
-        boatWaits.Value[$"{Player.CurrentWorld}.{berth}"] = seconds;
-        boatWaits.Save();
     }
 
     public void SaveBoatData() => boats.Save();

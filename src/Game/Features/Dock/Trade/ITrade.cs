@@ -22,6 +22,9 @@ interface ITrade
     /// <summary>What lies on the piles and is not set aside.</summary>
     int Available(ResourceType product);
 
+    /// <summary>Whether more of what boats bring fits on the pier.</summary>
+    bool HasRoomFor(ResourceType reward);
+
     /// <summary>Sets aside what a cabin asks for, and lets the carriers fetch it.</summary>
     void Load(int berth, int cabin);
 

@@ -30,6 +30,7 @@ sealed class TradingDockManager : Component, ITrade
     public float WayDone(int berth) => boats[berth]?.Helm.WayDone ?? 0;
 
     public int Available(ResourceType product) => PilesOf(product) is { } piles ? (int)MathF.Max(0, piles.TotalProductCount - piles.BusyProductCount) : 0;
+    public bool HasRoomFor(ResourceType reward) => PilesOf(reward) is { IsAllStoragesFull: false };
     public StorageController? PilesOf(ResourceType product) => areas.FindResourceArea(product, includeLockedArea: false)?.GetStorage(product);
 
     public void Load(int berth, int cabin)
