@@ -78,8 +78,8 @@ public sealed class CalendarTests
         Do(world, QuestKey.BuyXOrc, times: 40);
         Do(world, QuestKey.CollectXResource, ResourceType.Wheat, 800);
         var done = daily.Tasks.Where(daily.CanClaim).ToList();
-        var owed = done.Select(task => daily.RewardOf(task))
-            .Concat(daily.Checkpoints.Where(checkpoint => checkpoint.TaskCount <= done.Count).Select(checkpoint => daily.RewardOf(checkpoint)))
+        var owed = done.Select(task => task.Goal.Reward)
+            .Concat(daily.Checkpoints.Where(checkpoint => checkpoint.TaskCount <= done.Count).Select(checkpoint => checkpoint.Reward))
             .Where(reward => reward.Currency == CurrencyType.Gem).ToList();
         float gems = world.UserData.Gem;
         Assert.NotEmpty(owed);

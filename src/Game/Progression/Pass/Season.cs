@@ -4,11 +4,15 @@ using Qel.Data;
 namespace Qel.Progression;
 
 /// <summary>When the season of the pass begins and ends: on a date for all, or for each player when he gets there.</summary>
-sealed class Season(PassBook book, KelvraPassConfig config, WallClock wall)
+sealed class Season(PassBook book, KelvraPassConfig config, WallClock wall, Clocks clocks)
 {
+    /// <summary>The start is noted without its zone, and the player may have flown to the west.</summary>
+    static readonly TimeSpan farthestFlight = TimeSpan.FromDays(1);
+
     bool IsOwn => config.UseLocalTime || config.DateTimeValue == default;
     TimeSpan Duration => TimeSpan.FromDays(config.DurationPass);
-    TimeSpan Elapsed => wall.Local.ToUniversalTime() - (IsOwn ? book.Record.DateTimeLocalValue : config.DateTimeValue).ToUniversalTime();
+    DateTime OwnNow => clocks.For(wall.Local, book.Record.DateTimeLocalValue, farthestFlight);
+    TimeSpan Elapsed => IsOwn ? Between(book.Record.DateTimeLocalValue, OwnNow) : Between(config.DateTimeValue, wall.Local);
 
     public bool HasBegun => IsOwn || Elapsed >= TimeSpan.Zero;
     public bool HasEnded => Elapsed > Duration;
@@ -23,13 +27,15 @@ sealed class Season(PassBook book, KelvraPassConfig config, WallClock wall)
         var left => StringPool.Write($"{left.Minutes}m {left.Seconds}s"),
     };
 
-    /// <summary>A player's own season begins now, unless it has a start. One from a clock that was days ahead is none.</summary>
+    static TimeSpan Between(DateTime start, DateTime now) => now.ToUniversalTime() - start.ToUniversalTime();
+
+    /// <summary>A player's own season begins now, unless it has a start. One that no clock can have noted is none.</summary>
     public void SetDefaultDate()
     {
         var start = book.Record.DateTimeLocalValue;
-        bool hasStart = start != default && !start.IsAstray(wall.Local, TimeSpan.FromDays(1), out _);
+        bool hasStart = start != default && !start.IsAstray(OwnNow, farthestFlight, out _);
         if (!IsOwn || hasStart) return;
-        book.Record.DateTimeLocalValue = wall.Local;
+        book.Record.DateTimeLocalValue = clocks.Latest(wall.Local);
         book.SaveKelvraPassData();
     }
 }

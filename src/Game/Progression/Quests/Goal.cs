@@ -36,7 +36,7 @@ sealed class Goal
     public int Target { get; }
     public float Value => MathF.Min(progress.Value, Target);
     public bool IsReached => progress.HasComplete;
-    public float Reward => Row.RewardValue + progress.GoldBonusFromSkip;
+    public RewardData Reward => new(Row.RewardType, Row.RewardValue + (int)progress.GoldBonusFromSkip);
 
     /// <summary>The icon: that of the product or stage in question, else one for this kind of goal.</summary>
     public string Picture => Row switch
