@@ -56,7 +56,7 @@ sealed class BoosterCamp : Component
 
     void HangSigns()
     {
-        var time = Countdown(() => Math.Ceiling(booster.RemainingTime.TotalSeconds), Theme.Small);
+        var time = new ValueLabel(() => Math.Ceiling(booster.RemainingTime.TotalSeconds), left => StringPool.Write($"{(int)left / 60:00}m {left % 60:00}s"), Theme.Small);
         locked = new LockSign($"Level {config.UnlockedLevel}", () => place);
         prompt = new WantSign("witch", () => place + Vector3.UnitY, Tap);
         coolDown = Fill(new WorldSign(() => place + signPlace) { Kind = SignKind.News }, Row(6, Icon("clock", 36), time.CenteredVertically()).On(Theme.Pill, 14, 6));

@@ -83,7 +83,9 @@ sealed class GachaUtilities(Game game)
 
     FoundRelics Give(string god, GachaSet set)
     {
-        var found = new FoundRelics(pantheon.GetConfig(god), Amount: 1, gods.GetCardPantheonItemNumber(god), gods.LevelOf(god), gods.NoteCardSeen(god));
+        var (row, level) = (pantheon.GetConfig(god), gods.LevelOf(god));
+        bool hasGems = userData.Gem >= row.StatAt(level).GemNeed;
+        var found = new FoundRelics(row, Amount: 1, gods.GetCardPantheonItemNumber(god), level, gods.NoteCardSeen(god), hasGems);
         gods.AddItemPantheonRelic(god, found.Amount, userData.Chests.LastOf(set));
         return found;
     }

@@ -38,7 +38,7 @@ sealed class PopupPreviewGachaView() : PopupView("", "ribbon_gold")
         picture.Rock(0.06f);
         var contents = Column(12,
             new StatLine("card", "Elder cards", $"x{cards}").If(cards > 0),
-            new StatLine(userData.RewardIconDictionary[QuestRewardType.Elixir], "Elixir, at least", Utility.MoneyToString(row.ElixirMin)),
+            new StatLine(userData.RewardIconDictionary[QuestRewardType.Elixir], "Elixir, at least", Utility.WriteInFull(row.ElixirMin)),
             new StatLine("temple", "Card of a god", "x1").If(gacha.Draw.HoldsRelics(set)));
         var promises = Row(15, [.. gacha.Draw.Promises(row).Select(promise => Promise(promise.Rarity, promise.Count))]);
         page.Children.Clear();

@@ -19,7 +19,13 @@ sealed class Season(PassBook book, KelvraPassConfig config, WallClock wall, Cloc
     public int ElapsedSeconds => (int)Math.Clamp(Elapsed.TotalSeconds, 0, int.MaxValue);
 
     /// <summary>Empty when it has ended. Under a clock that was set back it is never more than a whole season.</summary>
-    public string Time => HasEnded ? "" : Utility.TimeToString(Elapsed < TimeSpan.Zero ? Duration : Duration - Elapsed);
+    public string Time => (Elapsed < TimeSpan.Zero ? Duration : Duration - Elapsed) switch
+    {
+        { Ticks: < 0 } => "",
+        { Days: > 0 } left => StringPool.Write($"{left.Days}d {left.Hours}h"),
+        { Hours: > 0 } left => StringPool.Write($"{left.Hours}h {left.Minutes}m"),
+        var left => StringPool.Write($"{left.Minutes}m {left.Seconds}s"),
+    };
 
     static TimeSpan Between(DateTime start, DateTime now) => now.ToUniversalTime() - start.ToUniversalTime();
 

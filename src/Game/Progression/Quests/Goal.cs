@@ -68,7 +68,7 @@ sealed class Goal
 
     public string Title(QuestText text)
     {
-        string number = Utility.MoneyToString(Target), names = kind.Names?.Invoke(clan, Row) ?? "";
+        string number = Utility.WriteInFull(Target), names = kind.Names?.Invoke(clan, Row) ?? "";
         string title = kind.NamesComeFirst ? string.Format(text.Title, names, number) : string.Format(text.Title, number, names);
         return kind.HasPlural && Target > 1 ? $"{title}s" : title;
     }

@@ -59,7 +59,7 @@ sealed class QuestPanel : Component
         card.Show(shown.Picture, shown.Title(text), shown.Value, shown.Target, text.NeedProgressBar, PayFor(shown), shown.IsReached);
     }
 
-    string PayFor(Goal quest) => $"<sprite name={sprites.GetSprite(quest.Row.Currency)}> {Utility.MoneyToString(quest.Reward.Amount)}";
+    string PayFor(Goal quest) => $"<sprite name={sprites.GetSprite(quest.Row.Currency)}> {Utility.WriteInFull(quest.Reward.Amount)}";
 
     /// <summary>Whoever sails to the next island, as he was asked to, need not come back for his reward.</summary>
     void PayOnBoard()
