@@ -84,7 +84,7 @@ sealed partial class BeanstalkTree : Component
     {
         if (away <= 0) return;
         var speed = userData.BeanstalkDoubleSpeedData;
-        double sinceStart = events.Since(speed.ActivationTime).TotalSeconds, sinceEnd = Math.Max(0, sinceStart - config.DoubleSpeedDuration);
+        double sinceStart = events.DoubleSpeedElapsedTime.TotalSeconds, sinceEnd = Math.Max(0, sinceStart - config.DoubleSpeedDuration);
         double doubled = speed.Purchased ? away : speed.IsActivated ? Math.Max(0, Math.Min(away, sinceStart) - sinceEnd) : 0;
         foreach (var branch in working)
             branch.WorkProgress = Math.Min(branch.WorkProgress + SpeedOn(branch) * (away + doubled), branch.Workload);

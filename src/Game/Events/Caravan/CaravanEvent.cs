@@ -24,7 +24,7 @@ sealed class CaravanEvent : TimedEvent
     readonly CaravanPart kept;
 
     public CaravanEvent(EventSkinType skin, UserData userData, Scope project, WallClock clock)
-        : base(skin == EventSkinType.Fiesta ? EventServerType.Fiesta : EventServerType.Caravan, userData, clock)
+        : base(skin == EventSkinType.Fiesta ? EventServerType.Fiesta : EventServerType.Caravan, userData)
     {
         this.skin = skin;
         this.userData = userData;

@@ -40,7 +40,7 @@ sealed class PopupCaravanDealView(
         var pay = Column(6,
             CaravanDeal.Worth(sprites.GetSprite(lines[0].Currency), money, worth).Centered(),
             CaravanDeal.Worth("xp", xp, worth).Centered(),
-            Small(money == worth && xp == worth ? "as usual" : $"usually {Utility.MoneyToString(worth)}").Middle());
+            Small(money == worth && xp == worth ? "as usual" : $"usually {Utility.WriteInFull(worth)}").Middle());
         float minutes = minutesFor(offer);
         var time = minutes < 0
             ? Note("No worker").In(Theme.NoDeal)

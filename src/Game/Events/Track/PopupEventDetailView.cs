@@ -72,7 +72,7 @@ sealed class PopupEventDetailView(TimedEvent kind, Func<Standings> standings, Ac
 
     Element BadgeOf(int step) => Column(0,
         Icon(kind.Skin.PointIcon, 42).Centered(),
-        Small(Utility.MoneyToString(kind.Steps[step].PointRequired)).Sized(30).Middle()).CenteredVertically();
+        Small(Utility.WriteInFull(kind.Steps[step].PointRequired)).Sized(30).Middle()).CenteredVertically();
 
     (Reward, CellState) Look(TrackPlace place)
     {

@@ -59,7 +59,7 @@ sealed class BoosterCamp : Component
 
     void HangSigns()
     {
-        var time = Countdown(() => Math.Ceiling(booster.RemainingTime.TotalSeconds), Theme.Small);
+        var time = new ValueLabel(() => Math.Ceiling(booster.RemainingTime.TotalSeconds), left => StringPool.Write($"{(int)left / 60:00}m {left % 60:00}s"), Theme.Small);
         var boost = Fill(new Button { Clicked = Tap }, Row(6, adIcon, Icon("bolt", 48), Line("x2", Theme.ButtonText).CenteredVertically()));
         locked = new LockSign($"Level {config.UnlockedLevel}", () => place);
         prompt = new WantSign("witch", () => place + Vector3.UnitY, Tap);

@@ -29,7 +29,7 @@ static class MineExhibits
 
     static MinerEvent Running(Stand stand)
     {
-        var kind = new MinerEvent(stand.Player, Game.Current.Lasting.Scope, Game.Current.Wall);
+        var kind = new MinerEvent(stand.Player, Game.Current.Lasting.Scope);
         stand.Player.CurrentEventServerName = kind.Name;
         stand.Player.EventEndDate = Game.Current.Wall.Local.AddHours(30);
         stand.Player.MinerPoint = 140;
