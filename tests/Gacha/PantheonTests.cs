@@ -59,6 +59,27 @@ public sealed class PantheonTests : IDisposable
     }
 
     [Fact]
+    public void ItsButtonHasADotUntilEachGodWithinReachWasLookedAt()
+    {
+        var hand = new Hand(world.Game);
+        Player.Level = PantheonManager.FEATURE_ACTIVE_LEVEL;
+        hand.Wait(5);
+        hand.CloseAll();
+        var button = world.Scene.Find<TempleButton>()!.Button;
+        var within = Array.FindAll(Pantheon.Members, Pantheon.FitUnlock);
+        Assert.InRange(within.Length, 2, Pantheon.Members.Length - 1);
+        foreach (var god in within)
+        {
+            Assert.True(button.HasNews);
+            hand.Open<PopupPantheonTabView>(HudRank.Pantheon.Id);
+            hand.Open<PopupPantheonDetailView>(PantheonItem.IdOf(god));
+            hand.CloseAll();
+            hand.Wait(1.1f);
+        }
+        Assert.False(button.HasNews);
+    }
+
+    [Fact]
     public void TheTempleOnTheIslandLeadsToTheGodsWhenTheyHaveMovedIn()
     {
         var hand = new Hand(world.Game);

@@ -50,7 +50,7 @@ sealed class PopupCaravanDealView(
             Overlay(Column(6, [.. products]).Centered().CenteredVertically()).High(200).On(Theme.Row),
             pay.On(Theme.Pill with { Radius = 24, Shadow = 0 }, 9, 15),
             time.Middle(),
-            Buttons.Green("Deal", () => OnSelectDeal(index)).WithId(IdOf(index)).OnlyIf(() => minutes >= 0, "Nobody makes this now. Put an orc to work first."));
+            Buttons.Green("Deal", () => OnSelectDeal(index)).WithId(IdOf(index)));
         return card.On(colors[(int)offer.DealType], 18, 24).Growing();
     }
 
