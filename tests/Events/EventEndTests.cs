@@ -105,8 +105,9 @@ public sealed class EventEndTests : IDisposable
         if (hasClaimedAll) player.Rotation.Claim(player.Rotation.Running!, new(0, IsVip: false));
         EndRun();
         List<string> seen = [];
-        for (; Hand.Front is { } view; player.Settle())
+        for (int closed = 0; Hand.Front is { } view; player.Settle())
         {
+            Assert.True(closed++ < 30, $"{view.GetType().Name} keeps coming.");
             if (view.GetType().Namespace == typeof(TimedEvent).Namespace) seen.Add(view.GetType().Name);
             Hand.Close(view);
         }
@@ -146,11 +147,7 @@ public sealed class EventEndTests : IDisposable
         Hand.Press(PretendStoreView.BuyId, until: () => Hand.Find("PAID") != null);
         Hand.CloseAll();
         player.Restart();
-        for (player.Settle(); player.Rotation.Running is not CaravanEvent; player.Settle())
-        {
-            Hand.CloseAll();
-            player.Skip(TimeSpan.FromHours(10));
-        }
+        player.AwaitScheduledRun();
         Assert.Equal((goldAtHome, false), (player.Data.Gold, player.Data.HasPurchased(sku)));
         player.Enter(player.Rotation.Running!);
         Hand.CloseAll();

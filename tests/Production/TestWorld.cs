@@ -85,6 +85,11 @@ sealed class TestWorld : IDisposable
         Open(type).ResourceArea.Rebuild();
     }
 
+    public void RaiseUntil(StageType type, Func<bool> isSo)
+    {
+        for (; !isSo(); UserData.UpgradeStage(type)) Assert.True(Get<StageManager>().FindAnyStage(type)!.HasNextLevel, $"{type} is at its top.");
+    }
+
     /// <summary>Fills all places of a stage with orcs.</summary>
     public void Staff(StageType type, int level)
     {
@@ -102,10 +107,7 @@ sealed class TestWorld : IDisposable
     }
 
     /// <summary>Waits until no harvest is on its way. What it gives is known only then.</summary>
-    public void LetFall()
-    {
-        while (Scene.FindAll<ResourceNode>().Exists(node => node.IsFalling)) Game.Advance(1 / Game.FramesPerSecond);
-    }
+    public void LetFall() => Game.PlayUntil(() => !Scene.FindAll<ResourceNode>().Exists(node => node.IsFalling));
 
     public void Dispose() => Game.Dispose();
 
