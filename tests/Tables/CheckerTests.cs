@@ -24,6 +24,8 @@ public sealed class CheckerTests
     [InlineData(Cove + "MachineStatsSheet", "Pancake", "InputType", "Flour;Tea", "made on this map, which Tea is not")]
     [InlineData(Cove + "Quest", "2", "ProductionStage", "Tea", "a stage of this map")]
     [InlineData(Cove + "MilitaryHouse", "Spear", "Formula", "Bread:4", "made of what this world has by level 8")]
+    [InlineData(Cove + "MilitaryHouse", "SiegeMachine", "Id", "Timber", "followed by SiegeMachine")]
+    [InlineData("worlds/ArmyUnitSheet", "3", "UnitID", "Archer", "a kind that no other unit has")]
     [InlineData("game/ElderConfigSheet", "3", "Type", "Wheat", "a stage without another elder")]
     [InlineData("game/DailyOffersConfigSheet", "1", "SKU", "qel.iap.gem01", "qel.iap.dailyoffer.free01, as in IAP")]
     [InlineData("game/GachaFTUEConfigSheet", "Normal", "GuaranteedCard", "Wheat", "cards of stages")]
