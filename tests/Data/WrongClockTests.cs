@@ -86,6 +86,33 @@ public sealed class WrongClockTests
         Assert.True(timer.IsOver(world));
     }
 
+    /// <summary>It was behind at a start, and right at the next.</summary>
+    [Theory]
+    [InlineData("daily offers")]
+    [InlineData("trail")]
+    [InlineData("vault")]
+    [InlineData("VIP card")]
+    [InlineData("witch")]
+    [InlineData("beanstalk")]
+    [InlineData("mine's boost")]
+    [InlineData("mine's offers")]
+    public void NothingRunsOutBecauseAClockWasBehind(string name)
+    {
+        var timer = timers[name];
+        string folder = TestFolder.Create();
+        Play(noon, timer.Begin);
+        Play(noon - fortyDays, _ => { });
+        Play(noon.AddSeconds(20), world => Assert.False(timer.IsOver(world)));
+
+        void Play(DateTime utc, Action<TestWorld> act)
+        {
+            using var world = new TestWorld(folder, name: timer.Map, utc: utc);
+            world.Game.Advance(3);
+            world.Game.Call(() => { act(world); return 0; });
+            world.Game.Advance(3);
+        }
+    }
+
     [Fact]
     public void ACardThatWasBoughtThenPaysFromToday()
     {

@@ -44,22 +44,6 @@ public sealed class StageScreenTests
         }
     }
 
-    [Fact]
-    public void AnUpgradeThatCanBePaidShowsOnTheMap()
-    {
-        using var world = new TestWorld();
-        var hand = new Hand(world.Game);
-        var field = world.Open(StageType.Wheat);
-        world.UserData.IsUnlockedOrder = true;
-        world.UserData.Gold = field.UpgradePrice - 1;
-        hand.Wait(1);
-        hand.CloseAll();
-        Assert.Null(hand.Find(UpgradeSign.Id));
-        world.UserData.Gold = field.UpgradePrice;
-        hand.Wait(1);
-        hand.Open<StageInfoView>(UpgradeSign.Id);
-    }
-
     [Theory]
     [InlineData(1600, 900)]
     [InlineData(720, 1280)]
@@ -231,7 +215,6 @@ public sealed class StageScreenTests
             looks++;
             var shown = world.Game.Screen.Root.All().Where(sign => sign.IsShownIn(world.Game.Screen.Root)).ToArray();
             Assert.DoesNotContain(shown, sign => sign is LockSign or OrderStatusBubble);
-            Assert.InRange(shown.Count(sign => sign.Name == UpgradeSign.Id), 0, 1); // the field's own
         }
         Assert.InRange(looks, 5, 100);
     }

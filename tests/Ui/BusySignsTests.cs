@@ -18,7 +18,7 @@ public sealed class BusySignsTests
             var signs = world.Get<SignLayer>().Children.OfType<WorldSign>().Where(sign => !sign.IsAway && sign.Kind != SignKind.Mark).ToList();
             List<Rect> taken = [];
             world.Get<HUDView>().AddWhatCovers(taken);
-            Assert.True(signs.Count > 8 && taken.Count > 12);
+            Assert.True(signs.Count > 5 && taken.Count > 12);
             Assert.Contains(world.Get<HUDView>().Top.All().OfType<ClanChip>().Single().Area, taken);
             foreach (var sign in signs)
             {

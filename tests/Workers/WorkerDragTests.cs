@@ -56,20 +56,6 @@ public sealed class WorkerDragTests : IDisposable
     }
 
     [Fact]
-    public void TheLevelOverTheHandLeavesAsItWas()
-    {
-        hand.Lift(field.Workers[2]);
-        hand.Carry(new Ray(new(0, 40, 0), -Vector3.UnitY));
-        world.Game.Advance(1);
-        hand.Release(null);
-        for (int frame = 0; frame < 10; frame++)
-        {
-            world.Game.Advance(0.05f);
-            Assert.DoesNotContain("Lv 0", world.Get<SignLayer>().All().OfType<Label>().Select(label => label.Text));
-        }
-    }
-
-    [Fact]
     public void NobodyComplainsWhileOneIsCarried()
     {
         var full = field.Workers[1].Bubble;
@@ -80,27 +66,6 @@ public sealed class WorkerDragTests : IDisposable
         Assert.False(full.IsVisible);
         hand.Release(null);
         Assert.True(full.IsVisible);
-    }
-
-    /// <summary>The levels of equal orcs show only while the mouse is on one of them.</summary>
-    [Theory]
-    [InlineData("the camera flies on")]
-    [InlineData("he walks away")]
-    public void AnOrcIsPointedAtNoLongerThanHeIsUnderTheMouse(string how)
-    {
-        var camera = world.Get<WorldFrame>().Camera;
-        var orc = field.Workers[3];
-        camera.IsLed = () => true;
-        orc.Brain.IsPaused = true;
-        camera.Show(orc.Owner.Position);
-        world.Game.Advance(0.1f);
-        world.Game.Handle(new PointerMoved(camera.Project(orc.Owner.Position + new Vector3(0, 1, 0))));
-        world.Game.Advance(0.1f);
-        Assert.True(hand.Compares(orc));
-        if (how == "he walks away") orc.Owner.Position += new Vector3(8, 0, 0);
-        else camera.Show(orc.Owner.Position + new Vector3(8, 0, 0));
-        world.Game.Advance(0.1f);
-        Assert.False(hand.Compares(orc));
     }
 
     [Theory]

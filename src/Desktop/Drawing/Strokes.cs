@@ -1,8 +1,13 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using Desktop.Graphics;
+using Engine.Geometry;
 using Silk.NET.OpenGL;
 
 namespace Desktop.Drawing;
+
+/// <summary>What all corners of a quad share: its page of the atlas, how grey it is, its colour and where it may be seen.</summary>
+readonly record struct Paint(int Page, float Grey, Color Color, Vector4 Clip);
 
 /// <summary>The quads of a frame in their order. Those that follow each other with the same brush are one stroke, which is drawn in one call.</summary>
 sealed class Strokes(GL gl, Atlas atlas) : IDisposable
@@ -10,7 +15,16 @@ sealed class Strokes(GL gl, Atlas atlas) : IDisposable
     /// <param name="World">Where its pixels come from, if not from the atlas.</param>
     readonly record struct Stroke(int First, Brush Brush, SmallWorld? World);
 
-    readonly QuadBuffer quads = new(gl);
+    [StructLayout(LayoutKind.Sequential)]
+    readonly record struct Corner(Vector2 Position, Vector4 TexturePlace, Vector4 Clip, Color Color);
+
+    readonly QuadBuffer<Corner> quads = new(gl, corner =>
+    {
+        corner.Floats(2);
+        corner.Floats(4);
+        corner.Floats(4);
+        corner.Color();
+    });
     readonly Brushes brushes = new(gl);
     readonly List<Stroke> all = [];
 
@@ -22,10 +36,13 @@ sealed class Strokes(GL gl, Atlas atlas) : IDisposable
         all.Clear();
     }
 
+    /// <param name="positions">Four corners in pixels, clockwise.</param>
+    /// <param name="places">Where these corners lie on the page of the atlas, in pixels.</param>
     public void Add(ReadOnlySpan<Vector2> positions, ReadOnlySpan<Vector2> places, in Paint paint, Brush brush, SmallWorld? world)
     {
         if (all is not [.., var last] || last.Brush != brush || last.World != world) all.Add(new(quads.Count, brush, world));
-        quads.Add(positions, places, paint);
+        var corners = quads.Add();
+        for (int i = 0; i < corners.Length; i++) corners[i] = new(positions[i], new(places[i], paint.Page, paint.Grey), paint.Clip, paint.Color);
     }
 
     public void Draw(RenderTarget target)
@@ -37,7 +54,7 @@ sealed class Strokes(GL gl, Atlas atlas) : IDisposable
             var (first, brush, world) = all[i];
             int count = (i + 1 < all.Count ? all[i + 1].First : quads.Count) - first;
             if (world != null) DrawWorld(world, first, count, target);
-            else Draw(first, count, brush, target, new(Atlas.Size));
+            else Draw(first, count, brush, target, new(atlas.Size));
         }
     }
 
@@ -54,7 +71,9 @@ sealed class Strokes(GL gl, Atlas atlas) : IDisposable
     void Draw(int first, int count, Brush brush, RenderTarget target, Vector2 page)
     {
         brushes.Use(brush, new(target.Width, target.Height), page);
+        for (int side = 0; side < 4; side++) gl.Enable(EnableCap.ClipDistance0 + side);
         quads.Draw(first, count);
+        for (int side = 0; side < 4; side++) gl.Disable(EnableCap.ClipDistance0 + side);
     }
 
     void Prepare(RenderTarget target)

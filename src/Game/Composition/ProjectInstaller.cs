@@ -16,7 +16,7 @@ static class ProjectInstaller
     {
         project.Bind(new SaveCheck());
         project.Bind(new DeveloperMode());
-        project.Bind(new UserData(Game.Current));
+        project.Bind(new Clocks(project.Bind(new UserData(Game.Current))));
         project.Bind(new FirebaseManager());
         project.Bind(new AppsflyerManager());
         project.Bind(new LogManager());

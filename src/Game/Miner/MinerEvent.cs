@@ -23,7 +23,7 @@ sealed class MinerEvent : TimedEvent
     readonly Scope project;
     readonly MinerConfig config;
 
-    public MinerEvent(UserData userData, Scope project, Engine.Time.WallClock clock) : base(EventServerType.Miner, userData, clock)
+    public MinerEvent(UserData userData, Scope project) : base(EventServerType.Miner, userData)
     {
         this.userData = userData;
         this.project = project;
@@ -106,7 +106,7 @@ sealed class MinerEventHost : Component
 
     protected override void Wake()
     {
-        Event = new(userData, Scene.Scope, Game.Wall);
+        Event = new(userData, Scene.Scope);
         rotation.Add(Event);
         iap.Register(Event.PassSku, _ => ActivePass()).UntilDestroyed(this);
     }

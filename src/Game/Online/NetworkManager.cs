@@ -25,6 +25,12 @@ sealed class NetworkManager : Component
     public void Connect(Func<ServerLine> open)
     {
         opening = Task.Run(open);
+        LogIn(opening);
+    }
+
+    void LogIn(Task<ServerLine> opening)
+    {
+        IsLoginOver = false;
         login = Task.Run(async () => await DoLogin(await opening));
         Run(AwaitLogin());
     }
@@ -38,6 +44,14 @@ sealed class NetworkManager : Component
         EventConfigs = runs is { Length: > 0 } ? runs : null; // a server that knows none is not set up, and ends nobody's event
         IsLoginOver = true;
         if (schedule == null) Game.Log.Warning($"Could not load the event server! The login has ended with {(int)code}.");
+    }
+
+    protected override void Wake() => Listen<GameResumed>(_ => AskAnew());
+
+    /// <summary>The server that is built in tells of the weeks around the present date, and that was wrong if the clock was.</summary>
+    void AskAnew()
+    {
+        if (IsLoginOver && opening != null && EventConfigs != null && !KnowsTime(Game.Wall.Local)) LogIn(opening);
     }
 
     protected override void Destroyed() => Line?.Dispose();
@@ -57,6 +71,9 @@ sealed class NetworkManager : Component
     /// <summary>Sends a command to this server, or nowhere while there is none.</summary>
     public Task<(CommandCode Code, T? Response)> Send<T>(HttpCommands<T> command, string? secret = null) where T : class, Google.Protobuf.IMessage, new() =>
         Game.InBackground(() => command.SendCommand(Line, secret));
+
+    /// <summary>Whether the server has told what goes on at a local time. It may have been asked while the clock was wrong.</summary>
+    public bool KnowsTime(DateTime time) => EventConfigs is { } runs && runs.Min(run => run.StartDate) <= time && time < runs.Max(run => run.EndDate);
 
     /// <summary>The run of an event that goes on at a local time.</summary>
     /// <param name="leastMinutes">So many must be left to join it.</param>

@@ -12,6 +12,7 @@ sealed class BattleLook : Look
     public const float TossSeconds = 0.45f;
     const float FigureSize = 0.82f, PopSeconds = 0.25f, Glow = 0.55f, Recoil = 0.25f;
     const int ZoneColor = 0x0C7818;
+    static readonly Vector3 foot = new(0, 0, 0.1f);
     [Inject] readonly Expedition expedition = null!;
     [Inject] readonly BattleManager battle = null!;
     [Inject] readonly BattleWorld world = null!;
@@ -87,6 +88,11 @@ sealed class BattleLook : Look
             Glow = unit.Flash.IsLit(world.ElapsedTime) ? Glow : 0,
             Offset = unit.Entity.Index * 0.37f,
         });
+        if (unit is { IsActive: true, IsFortDefender: false })
+            view.Draw(new Plate(Field.ToWorld(transform.Position) + foot, unit.WarriorData.Level, unit.Owner == FactionId.Orc ? Plates.Warrior : Plates.Islander)
+            {
+                Ahead = 2 * unit.Kind.Radius,
+            });
     }
 
     /// <summary>

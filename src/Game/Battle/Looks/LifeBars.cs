@@ -4,14 +4,12 @@ using Engine.World;
 
 namespace Qel.Battle;
 
-/// <summary>How much life walls and the hurt have left. Fighters who wait or have just landed show their level instead.</summary>
-sealed class LifeBars(BattleManager battle, UnitSpawner spawner, BattleWorld world, Battlefield field, Camera camera) : Element
+/// <summary>How much life walls and the hurt have left.</summary>
+sealed class LifeBars(BattleManager battle, UnitSpawner spawner, Battlefield field, Camera camera) : Element
 {
     const int Split = 4;
-    const float LevelSeconds = 1;
-    static readonly BoxStyle track = new(9, Theme.Ink, Theme.Ink), orcChip = Theme.Chip with { Top = 0xC8402E, Bottom = 0xA82A22 };
+    static readonly BoxStyle track = new(9, Theme.Ink, Theme.Ink);
     static readonly Color full = 0x7DE84A, half = 0xFFD23C, empty = 0xF0482E, blue = 0x5AB4FF;
-    static readonly string[] levels = [.. Enumerable.Range(0, 100).Select(level => $"{level}")];
     readonly Picture padlock = Icons.Get("lock");
 
     protected override void DrawSelf(ICanvas canvas)
@@ -27,7 +25,6 @@ sealed class LifeBars(BattleManager battle, UnitSpawner spawner, BattleWorld wor
         if (thing is WallAuthoring) DrawWall(canvas, thing, life);
         else if (life < 1)
             DrawBar(canvas, Rect.Around(Over(thing), 1.15f * camera.Scale, 16), life, thing is UnitAuthoring { Owner: FactionId.Orc } ? full : blue);
-        else if (thing is UnitAuthoring { IsFortDefender: false } unit) DrawLevel(canvas, unit);
     }
 
     void DrawWall(ICanvas canvas, BaseAuthoring wall, float life)
@@ -36,16 +33,6 @@ sealed class LifeBars(BattleManager battle, UnitSpawner spawner, BattleWorld wor
         DrawBar(canvas, area, life, life > 0.5f ? half.Towards(full, 2 * life - 1) : empty.Towards(half, 2 * life));
         for (int i = 1; i < Split; i++) canvas.Fill(new(area.X + area.Width * i / Split - 2, area.Y, 4, area.Height), Theme.Ink);
         if (wall is FortAuthoring { IsLocked: true }) canvas.Picture(Rect.Around(area.Center, 64, 64), padlock);
-    }
-
-    void DrawLevel(ICanvas canvas, UnitAuthoring unit)
-    {
-        bool isOrc = unit.Owner == FactionId.Orc;
-        if (isOrc ? world.ElapsedTime > unit.BornAt + LevelSeconds : battle.IsBattleStarted) return;
-        string level = levels[Math.Clamp(unit.WarriorData.Level, 0, levels.Length - 1)];
-        var at = Over(unit) - new Vector2(0, 22);
-        canvas.Box(Rect.Around(at, 42, 36), isOrc ? orcChip : Theme.Chip);
-        canvas.Text(at - new Vector2(canvas.WidthOf(level, Theme.Small) / 2, 1), level, Theme.Small);
     }
 
     static void DrawBar(ICanvas canvas, Rect area, float share, Color color)

@@ -9,7 +9,6 @@ sealed class BattleHud : Component
     [Inject] readonly Expedition expedition = null!;
     [Inject] readonly BattleManager battle = null!;
     [Inject] readonly UnitSpawner spawner = null!;
-    [Inject] readonly BattleWorld world = null!;
     [Inject] readonly BattleSelectionManager selection = null!;
     [Inject] readonly TutorialManager tutorials = null!;
     [Inject] readonly Layers layers = null!;
@@ -21,7 +20,7 @@ sealed class BattleHud : Component
     protected override void Wake()
     {
         var hud = layers.Hud;
-        hud.AddBehindButtons(new LifeBars(battle, spawner, world, expedition.Field, camera));
+        hud.AddBehindButtons(new LifeBars(battle, spawner, expedition.Field, camera));
         Fill(hud.Top, LevelPanel(), Column(10, EnemyCountPanel(), Loot()).At(Align.End, Align.Start));
         hud.Bottom.Children.Add(new UnitSelectionPanel(spawner, battle, tutorials));
         hud.Children.Add(banner);

@@ -38,12 +38,13 @@ sealed class BeanstalkEventManager : Component
     public bool IsDoubleSpeed => Speed.IsActivated;
     public bool CanDoubleSpeed => !Speed.IsActivated && !Speed.IsCooldown;
 
-    public TimeSpan ElapsedTime => Since(Schedule.ActivationTime);
-    public TimeSpan RemainingTime => IsActivated ? Rest(config.EventDuration * 60, Schedule.ActivationTime) : default;
-    public TimeSpan RemainingTimeUntilActive => IsActivated ? default : Rest(config.EventCooldown * 60, Schedule.ActivationTime);
-    public TimeSpan DoubleSpeedRemainingTime => Speed.IsActivated ? Rest(config.DoubleSpeedDuration, Speed.ActivationTime) : default;
+    public TimeSpan ElapsedTime => Since(Schedule.ActivationTime, runsOut: IsActivated);
+    public TimeSpan RemainingTime => IsActivated ? Rest(config.EventDuration * 60, ElapsedTime) : default;
+    public TimeSpan RemainingTimeUntilActive => IsActivated ? default : Rest(config.EventCooldown * 60, ElapsedTime);
+    public TimeSpan DoubleSpeedElapsedTime => Since(Speed.ActivationTime, runsOut: Speed.IsActivated);
+    public TimeSpan DoubleSpeedRemainingTime => Speed.IsActivated ? Rest(config.DoubleSpeedDuration, DoubleSpeedElapsedTime) : default;
     public float DoubleSpeedRemainingTimeAsPercentage => (float)DoubleSpeedRemainingTime.TotalSeconds / config.DoubleSpeedDuration;
-    public TimeSpan DoubleSpeedCooldownRemainingTime => Speed.IsCooldown ? Rest(config.DoubleSpeedCooldownDuration, Speed.ActivationTime) : default;
+    public TimeSpan DoubleSpeedCooldownRemainingTime => Speed.IsCooldown ? Rest(config.DoubleSpeedCooldownDuration, DoubleSpeedElapsedTime) : default;
 
     /// <summary>The highest floor with both branches open and none cleared, or else 0.</summary>
     public int MaxFloorUnlocked => Math.Max(0, userData.BeanstalkMainData.FloorData.FindLastIndex(
@@ -80,20 +81,18 @@ sealed class BeanstalkEventManager : Component
 
     void ForgetFarDates()
     {
-        if (IsAhead(Schedule.ActivationTime))
+        if (ElapsedTime < TimeSpan.Zero)
         {
             Schedule.ActivationTime = Game.Wall.Utc;
             userData.SaveBeanstalkScheduleData();
         }
-        if (IsAhead(userData.BeanstalkMainData.SupplyLastUsedTime))
+        if (Since(userData.BeanstalkMainData.SupplyLastUsedTime) < TimeSpan.Zero)
         {
             userData.BeanstalkMainData.SupplyLastUsedTime = Game.Wall.Utc;
             userData.SaveBeanstalkMainData();
         }
-        if (IsAhead(Speed.ActivationTime)) SetSpeed(Speed.IsActivated, Speed.IsCooldown, Game.Wall.Utc);
+        if (DoubleSpeedElapsedTime < TimeSpan.Zero) SetSpeed(Speed.IsActivated, Speed.IsCooldown, Game.Wall.Utc);
     }
-
-    bool IsAhead(DateTime start) => start.ToUniversalTime().IsAstray(Game.Wall.Utc);
 
     void UpdateEventTime()
     {
@@ -106,7 +105,7 @@ sealed class BeanstalkEventManager : Component
 
     void Begin()
     {
-        userData.ActivateBeanstalkEvent(Game.Wall.Utc);
+        userData.ActivateBeanstalkEvent(userData.Clocks.Latest(Game.Wall.Utc));
         monks.Follow(SpecialEventType.Beanstalk, Game.Wall.Local);
         OnEventActivated.OnNext(true);
     }
@@ -120,7 +119,7 @@ sealed class BeanstalkEventManager : Component
 
     public void ActivateBeanstalkDoubleSpeed()
     {
-        SetSpeed(isActive: true, isCooldown: false, Game.Wall.Utc);
+        SetSpeed(isActive: true, isCooldown: false, userData.Clocks.Latest(Game.Wall.Utc));
         reports.DoubleSpeed();
     }
 
@@ -136,7 +135,7 @@ sealed class BeanstalkEventManager : Component
     void UpdateDoubleSpeed()
     {
         if (Speed.Purchased || CanDoubleSpeed) return;
-        double over = Since(Speed.ActivationTime).TotalSeconds - (IsDoubleSpeed ? config.DoubleSpeedDuration : config.DoubleSpeedCooldownDuration);
+        double over = DoubleSpeedElapsedTime.TotalSeconds - (IsDoubleSpeed ? config.DoubleSpeedDuration : config.DoubleSpeedCooldownDuration);
         if (over <= 0) return;
         bool rests = IsDoubleSpeed && over <= config.DoubleSpeedCooldownDuration;
         SetSpeed(isActive: false, isCooldown: rests, rests ? Speed.ActivationTime.AddSeconds(config.DoubleSpeedDuration) : Speed.ActivationTime);
@@ -169,7 +168,12 @@ sealed class BeanstalkEventManager : Component
     }
 
     /// <summary>Below 0 if the clock was set back.</summary>
-    public TimeSpan Since(DateTime time) => Game.Wall.Utc - time.ToUniversalTime();
+    /// <param name="runsOut">It is something that the player has, and not what he waits for.</param>
+    public TimeSpan Since(DateTime time, bool runsOut = false)
+    {
+        var start = time.ToUniversalTime();
+        return (runsOut ? userData.Clocks.For(Game.Wall.Utc, start) : Game.Wall.Utc) - start;
+    }
 
-    TimeSpan Rest(double seconds, DateTime start) => TimeSpan.FromSeconds(Math.Max(0, seconds - Since(start).TotalSeconds));
+    static TimeSpan Rest(double seconds, TimeSpan elapsed) => TimeSpan.FromSeconds(Math.Max(0, seconds - elapsed.TotalSeconds));
 }

@@ -26,6 +26,21 @@ static class EventRuns
         /// <summary>When the player joined the running event.</summary>
         public DateTime UserJoinEventDate { get => player.DateOf(USER_JOIN_EVENT_CARAVAN_DATE); set => player.Values.Set(USER_JOIN_EVENT_CARAVAN_DATE, value); }
 
+        /// <summary>Whether the player has joined the running event by the clock that is on the wall now, so that its calendar holds.</summary>
+        public bool IsEventOfThisClock => player.UserJoinEventDate <= player.Game.Wall.Local;
+
+        /// <summary>Less than nothing if the event is over.</summary>
+        public TimeSpan EventTimeLeft
+        {
+            get
+            {
+                var now = player.Game.Wall.Local;
+                if (player.IsEventOfThisClock) return player.EventEndDate - now;
+                var joined = player.UserJoinEventDate;
+                return player.EventEndDate - player.EventStartDate - (player.Clocks.For(now, joined) - joined);
+            }
+        }
+
         /// <summary>The times of the event are known.</summary>
         public bool HasStartEventBase { get => player.Values.Get(HAS_SETUP_TIME_CARAVAN, false); set => player.Values.Set(HAS_SETUP_TIME_CARAVAN, value); }
         /// <summary>The first event, which every player has for himself, is over.</summary>

@@ -10,14 +10,13 @@ partial class EventServerManager
     void ForgetFarDates()
     {
         var now = Game.Wall.Local;
-        // The schedule goes by local time, so after a flight to the west a run may well begin later on the same day.
-        if (Running != null && userData.EventStartDate.IsAstray(now, TimeSpan.FromDays(1), out _)) BeginAgain(now);
+        if (Running != null && userData.UserJoinEventDate.IsAstray(userData.Clocks.For(now, userData.UserJoinEventDate))) BeginAgain(now);
         var lastRun = userData.EventPreviousEndDate - userData.EventPreviousStartDate;
         if (userData.EventPreviousEndDate.IsAstray(now, lastRun, out _)) userData.EventPreviousEndDate = now;
         if (caravan.CaravanDateProcessing.IsAstray(Game.Wall.Utc)) caravan.CaravanDateProcessing = Game.Wall.Utc;
     }
 
-    /// <summary>The player has joined a run that is yet to come. It becomes his own, like his first, and lasts as long as it would have.</summary>
+    /// <summary>No known clock says when the player has joined. The run becomes his own, like his first, and lasts as long as it would have.</summary>
     void BeginAgain(DateTime now)
     {
         userData.EventEndDate = now + (userData.EventEndDate - userData.EventStartDate);

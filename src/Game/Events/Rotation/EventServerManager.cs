@@ -66,12 +66,12 @@ sealed partial class EventServerManager : Component
         if (Current is { IsRunning: false } ended && userData.CurrentWorld == ended.MapId) travel.LoadWorldScene(userData.LastWorld);
         if (!userData.HasStartEventBase && IsFarEnough()) BeginFirst();
         else if (userData.HasStartEventBase && Current == null) BeginNext();
-        if (Running != null && userData.HasPassedBasicEvent && !IsRunningEntry(boards.RunningEvent)) FindRunningEntry();
+        if (Running != null && userData is { HasPassedBasicEvent: true, IsEventOfThisClock: true } && !IsRunningEntry(boards.RunningEvent)) FindRunningEntry();
         else if (Current == null || !userData.HasPassedBasicEvent) boards.RunningEvent = null;
     }
 
     bool IsOverHere() => userData.CurrentMapType != MapType.Normal && userData.CurrentEventServerName != ""
-        && (userData.HasFinishedEvent || userData.EventEndDate <= Game.Wall.Local);
+        && (userData.HasFinishedEvent || userData.EventTimeLeft <= TimeSpan.Zero);
 
     bool IsFarEnough()
     {
@@ -87,7 +87,7 @@ sealed partial class EventServerManager : Component
     /// <summary>Begins the player's first event, of any kind but that which the schedule brings next.</summary>
     void BeginFirst()
     {
-        var now = Game.Wall.Local;
+        var now = userData.Clocks.Latest(Game.Wall.Local);
         var end = now.AddHours(config.EventDuration);
         var following = network.EventConfigs?.Where(run => run.EndDate > end).MinBy(run => run.StartDate);
         var choice = kinds.FindAll(kind => config.EventServerTypes.Contains(kind.Type));
@@ -116,7 +116,7 @@ sealed partial class EventServerManager : Component
         boards.RunningEvent = null;
         userData.EventStartDate = start;
         userData.EventEndDate = end;
-        userData.UserJoinEventDate = Game.Wall.Local;
+        userData.UserJoinEventDate = userData.Clocks.For(Game.Wall.Local, start);
         kind.Loop++;
         kind.Begin(start);
         Keep();
@@ -126,7 +126,7 @@ sealed partial class EventServerManager : Component
     void FindRunningEntry()
     {
         boards.RunningEvent = network.EventConfigs?.FirstOrDefault(IsRunningEntry);
-        if (network.EventConfigs != null) userData.EventEndDate = boards.RunningEvent?.EndDate ?? Game.Wall.Local;
+        if (network.KnowsTime(Game.Wall.Local)) userData.EventEndDate = boards.RunningEvent?.EndDate ?? Game.Wall.Local;
     }
 
     bool IsRunningEntry(EventConfig? run) => run?.Name == userData.CurrentEventServerName && run.StartDate == userData.EventStartDate;

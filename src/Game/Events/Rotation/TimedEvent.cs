@@ -1,4 +1,3 @@
-using Engine.Time;
 using Qel.Data;
 using Qel.Rewards;
 
@@ -18,7 +17,7 @@ sealed record EventSkin(string Title, string Icon, string PointIcon, string Mott
 /// One kind of event. Rotation, reward track, ranking and their screens are written once, over this description;
 /// a kind tells its numbers and where its state is kept, and joins by <see cref="EventServerManager.Add"/>.
 /// </summary>
-abstract class TimedEvent(EventServerType type, UserData userData, WallClock clock)
+abstract class TimedEvent(EventServerType type, UserData userData)
 {
     /// <summary>The name in the server's schedule, in the save and in reports.</summary>
     public abstract string Name { get; }
@@ -60,8 +59,8 @@ abstract class TimedEvent(EventServerType type, UserData userData, WallClock clo
     public bool IsCurrent => userData.CurrentEventServerName == Name;
     public bool IsRunning => IsCurrent && !userData.HasFinishedEvent;
     /// <summary>Time until the run ends. Zero unless it runs.</summary>
-    public TimeSpan RemainingTime => IsRunning ? userData.EventEndDate - clock.Local : TimeSpan.Zero;
-    public TimeSpan ElapsedTime => clock.Local - userData.EventStartDate;
+    public TimeSpan RemainingTime => IsRunning ? userData.EventTimeLeft : TimeSpan.Zero;
+    public TimeSpan ElapsedTime => userData.EventEndDate - userData.EventStartDate - userData.EventTimeLeft;
     public int ElapsedMinutes => (int)ElapsedTime.TotalMinutes;
 
     /// <summary>A run has begun for the player.</summary>
@@ -81,5 +80,7 @@ enum EventDeed { Shown, Launched, Left, StepClaimed, Joined, BoardViewed, RankCl
 readonly record struct EventErrand(string Words, float Progress, TimeSpan? Left = null)
 {
     public string Text => Left is { } left ? Words + Utility.TimeToString(left) : Words;
+    /// <summary>Says it on a button, where little has room.</summary>
+    public string Brief { get; init; } = "";
     public bool IsDone => Progress >= 1;
 }

@@ -13,14 +13,12 @@ namespace Qel.Features;
 sealed class Warrior(WarriorData data, ResourceType weapon, Vector3 place, bool isNew) : Look
 {
     const float Size = 2.5f, Speed = 3.2f, CheerTime = 1.8f, BetweenDrills = 7, DrillTime = 0.9f;
-    const float InRanks = 0.85f, PointerReach = 60;
+    const float InRanks = 0.85f;
+    static readonly Vector3 hat = new(0, 2.3f, 0);
     [Inject] readonly WeaponCodex codex = null!;
     [Inject] readonly ParticleEffectManager effects = null!;
     [Inject] readonly AudioManager audio = null!;
-    [Inject] readonly SignLayer signs = null!;
-    [Inject] readonly Camera camera = null!;
     readonly Calling calling = data.WarriorType.Calling;
-    WorldSign? sign;
     double armedAt = double.NegativeInfinity, cheersUntil;
     float walked;
     bool isMarching;
@@ -36,8 +34,6 @@ sealed class Warrior(WarriorData data, ResourceType weapon, Vector3 place, bool 
     protected override void Start()
     {
         Owner.LocalScale = new(InRanks);
-        sign = new(() => Owner.Position + 0.7f * Vector3.UnitZ) { IsVisible = false };
-        signs.Children.Add(Fill(sign, Small($"{Level}").On(Theme.Chip, 10, 0)));
         Listen<Arrived>(_ => cheersUntil = Game.Clock.Now + CheerTime);
         if (isNew) Run(ReportForDuty());
     }
@@ -63,8 +59,6 @@ sealed class Warrior(WarriorData data, ResourceType weapon, Vector3 place, bool 
     {
         if (isMarching) walked += Speed * seconds;
         else Owner.TurnTowards(Vector3.UnitZ, seconds);
-        // Numbers on all of them would hide the faces of the next rank.
-        sign?.IsVisible = !IsInIdleState || Vector2.Distance(camera.Project(Owner.Position + Vector3.UnitY), Game.Screen.Pointer.At) < PointerReach;
     }
 
     protected override void Draw(View view)
@@ -82,5 +76,6 @@ sealed class Warrior(WarriorData data, ResourceType weapon, Vector3 place, bool 
         };
         var fighter = Fighters.Orc(calling, Level, codex.GetCurrentUpgradeLevel(weapon));
         fighter.Draw(view, Squash.At((float)(Game.Clock.Now - armedAt)) * Owner.Place, stance);
+        view.Draw(new Plate(Owner.Position + hat + InRanks * (fighter.Vehicle?.Seat ?? default), Level, Plates.Warrior));
     }
 }

@@ -63,6 +63,11 @@ sealed class MilitaryArea : ResourceArea
 
     void ShowStands()
     {
-        foreach (var weapon in WeaponCodex.Weapons) GetStorage(weapon)!.Owner.IsActive = codex.HasUnlocked(weapon);
+        foreach (var weapon in WeaponCodex.Weapons)
+        {
+            var stand = GetStorage(weapon)!;
+            stand.Owner.IsActive = codex.HasUnlocked(weapon);
+            stand.Icon = Icons.Get(codex.GetIcon(weapon));
+        }
     }
 }

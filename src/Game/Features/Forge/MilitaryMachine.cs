@@ -9,17 +9,24 @@ namespace Qel.Features;
 /// The anvil. Once the ingredients of the oldest order lie there, the smiths hammer on them. They are used up in the frame in which
 /// the weapon is on its stand; its flight only shows that.
 /// </summary>
-sealed class MilitaryMachine(MilitaryArea area) : Component, IHolder
+sealed class MilitaryMachine : Component, IHolder
 {
     const float BetweenBlows = 1.2f;
     static readonly Vector3[] stations = [new(-1.5f, 0, 0.2f), new(1.5f, 0, 0.2f), new(-0.8f, 0, -1), new(0.8f, 0, -1)];
     [Inject] readonly WeaponCodex codex = null!;
     [Inject] readonly AudioManager audio = null!;
     [Inject] readonly ParticleEffectManager effects = null!;
+    readonly MilitaryArea area;
     Link<Smith> bearer;
     float untilBlow;
 
-    public BubbleController Bubble { get; } = new(height: 3.6f) { IsForAll = () => true };
+    public MilitaryMachine(MilitaryArea area)
+    {
+        this.area = area;
+        Bubble = new(height: 3.6f) { IsForAll = () => true, IconOf = weapon => codex.GetIcon(weapon) };
+    }
+
+    public BubbleController Bubble { get; }
     /// <summary>What is on the anvil, or would be if its ingredients were there.</summary>
     public ResourceType Weapon { get; private set; }
     public MilitaryHouseConfig.Data[] Formula => Weapon == ResourceType.None ? [] : codex.FormulaOf(Weapon);
@@ -68,7 +75,11 @@ sealed class MilitaryMachine(MilitaryArea area) : Component, IHolder
         }
     }
 
-    protected override void Wake() => Listen<ForgingQueueChanged>(_ => TakeNext());
+    protected override void Wake()
+    {
+        Listen<ForgingQueueChanged>(_ => TakeNext());
+        Listen<CodexChanged>(_ => Bubble.Repaint());
+    }
 
     void TakeNext()
     {

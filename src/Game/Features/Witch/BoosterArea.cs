@@ -59,7 +59,7 @@ sealed class BoosterArea : Component
         if (Status.Value != WitchStatus.Idle || targets.Length == 0) return false;
         data.IsActiveBooster = true;
         data.ResourceType = product;
-        data.CurrentDoubleSpeedTime = TextOf(userData.HomeTime);
+        data.CurrentDoubleSpeedTime = TextOf(userData.Clocks.Latest(userData.HomeTime));
         userData.SaveBoosterData(data);
         TriggerBooster(targets);
         Publish(new DoubleSpeedBoosted(product));
@@ -118,9 +118,9 @@ sealed class BoosterArea : Component
     /// <summary>A start that cannot be read was long ago.</summary>
     void SetEnd()
     {
-        var now = userData.HomeTime;
         string? text = data.IsActiveBooster ? data.CurrentDoubleSpeedTime : data.CurrentCoolDownTime;
         bool isKnown = DateTime.TryParseExact(text, Pattern, CultureInfo.InvariantCulture, default, out var start);
+        var now = data.IsActiveBooster ? userData.Clocks.For(userData.HomeTime, start) : userData.HomeTime;
         if (start.IsAstray(now)) NoteStart(start = now);
         int seconds = data.IsActiveBooster ? config.DoubleSpeedDuration : config.CoolDownTime;
         end = isKnown ? Game.Wall.Utc + (start - now).Add(TimeSpan.FromSeconds(seconds)) : DateTime.MinValue;

@@ -31,7 +31,10 @@ sealed class MinerDailyOffersManager : Offer
     /// <summary>Bought ones too, but none that would be empty, and no tickets for somebody who sees no ads.</summary>
     public IEnumerable<OfferConfig> Packs => Config.GetOffersByUserType(Record.CurrentMode).Where(IsSold);
 
-    protected override DateTime Now => userData.HomeTime;
+    /// <summary>An open window runs out, the next one is waited for.</summary>
+    protected override DateTime Now =>
+        Record.IsCooldown ? userData.HomeTime : userData.Clocks.For(userData.HomeTime, Record.ExpiryTime, Window);
+    TimeSpan Window => TimeSpan.FromHours(Config.OfferTimeLimit);
     MinerDailyOfferConfig Config => config.MinerDailyOffer;
     MinerDailyOfferData Record => userData.MinerData.OffersData;
 
@@ -65,7 +68,7 @@ sealed class MinerDailyOffersManager : Offer
     {
         var mine = userData.MinerData;
         long end = Record.ExpiryTime, rest = Record.CooldownExpiryTime, purchase = mine.LastPurchaseTime;
-        if (end.IsAstray(Now, TimeSpan.FromHours(Config.OfferTimeLimit), out long latest)) Record.ExpiryTime = latest;
+        if (end.IsAstray(Now, Window, out long latest)) Record.ExpiryTime = latest;
         if (rest.IsAstray(Now, TimeSpan.FromHours(Config.OfferCooldown), out latest)) Record.CooldownExpiryTime = latest;
         if (purchase.IsAstray(Now, default, out latest)) mine.LastPurchaseTime = latest;
         if ((end, rest, purchase) != (Record.ExpiryTime, Record.CooldownExpiryTime, mine.LastPurchaseTime)) Keep();
@@ -79,7 +82,7 @@ sealed class MinerDailyOffersManager : Offer
         Record.IsTriggered = true;
         Record.IsCooldown = false;
         Record.CurrentMode = hasPaidLately ? userData.CurrentUserType : UserType.Free;
-        Record.ExpiryTime = Now.AddHours(Config.OfferTimeLimit).Ticks;
+        Record.ExpiryTime = (userData.Clocks.Latest(userData.HomeTime) + Window).Ticks;
         Record.CurrentLevel = userData.Level;
         Record.PurchasedSkus.Clear();
         Keep();

@@ -23,7 +23,7 @@ sealed class MinerStarterPackManager : Offer
     public override TimeSpan? RemainingTime => new TimeSpan(Record.ExpiryTime - Now.Ticks);
     public override float TriggerToViewDelay => Config.TriggerToViewDelay;
 
-    protected override DateTime Now => userData.HomeTime;
+    protected override DateTime Now => userData.Clocks.For(userData.HomeTime, Record.ExpiryTime, Window);
     TimeSpan Window => TimeSpan.FromMinutes(Config.Duration);
     MinerStarterPackConfig Config => config.MinerStarterPack;
     MinerStarterPackData Record => userData.MinerData.StarterPackData;
@@ -38,7 +38,7 @@ sealed class MinerStarterPackManager : Offer
         if (!Record.IsTriggered && userData.Level >= Config.UnlockLevel)
         {
             Record.IsTriggered = true;
-            Record.ExpiryTime = (Now + Window).Ticks;
+            Record.ExpiryTime = (userData.Clocks.Latest(userData.HomeTime) + Window).Ticks;
         }
         else if (Record is { IsTriggered: true, IsDone: false } && Now.Ticks >= Record.ExpiryTime) Record.IsDone = Record.HasPendingLastChance = true;
         else return;
@@ -57,7 +57,7 @@ sealed class MinerStarterPackManager : Offer
     Goods PurchaseDone()
     {
         Record.IsDone = true;
-        userData.MinerData.LastPurchaseTime = Now.Ticks;
+        userData.MinerData.LastPurchaseTime = userData.HomeTime.Ticks;
         ClearLastChance();
         return Content;
     }

@@ -13,12 +13,13 @@ sealed class MinerDoubleSpeed : Component
     /// <summary>Told when it has begun, has ended, or may be had again.</summary>
     public Subject<Unit> OnChanged { get; } = new();
 
-    public bool IsActive => pauseStartTime == null && Now < Data.DoubleSpeedEndTime;
+    public bool IsActive => pauseStartTime == null && NowOfBoost.Ticks < Data.DoubleSpeedEndTime;
     public bool IsInCooldown => Now < Data.DoubleSpeedCooldownEndTime;
-    public TimeSpan RemainingTime => IsActive ? new(Data.DoubleSpeedEndTime - Now) : TimeSpan.Zero;
+    public TimeSpan RemainingTime => IsActive ? new(Data.DoubleSpeedEndTime - NowOfBoost.Ticks) : TimeSpan.Zero;
 
     MinerData Data => userData.MinerData;
     long Now => Game.Wall.Utc.Ticks;
+    DateTime NowOfBoost => userData.Clocks.For(Game.Wall.Utc, Data.DoubleSpeedEndTime, Duration);
     TimeSpan Duration => TimeSpan.FromSeconds(config.DoubleSpeedDuration);
     TimeSpan Cooldown => TimeSpan.FromSeconds(config.DoubleSpeedCooldown);
 
@@ -28,8 +29,8 @@ sealed class MinerDoubleSpeed : Component
     {
         if (IsInCooldown || IsMinerDoubleSpeedActive(areaIndex)) return;
         Data.DoubleSpeedAreaIndex = areaIndex;
-        Data.DoubleSpeedStartTime = Now;
-        Data.DoubleSpeedEndTime = Now + Duration.Ticks;
+        Data.DoubleSpeedStartTime = userData.Clocks.Latest(Game.Wall.Utc).Ticks;
+        Data.DoubleSpeedEndTime = Data.DoubleSpeedStartTime + Duration.Ticks;
         Keep();
     }
 
@@ -68,7 +69,7 @@ sealed class MinerDoubleSpeed : Component
 
     void ForgetFarDates()
     {
-        bool isEndFar = Data.DoubleSpeedEndTime.IsAstray(Game.Wall.Utc, Duration, out long latestEnd);
+        bool isEndFar = Data.DoubleSpeedEndTime.IsAstray(NowOfBoost, Duration, out long latestEnd);
         bool isRestFar = Data.DoubleSpeedCooldownEndTime.IsAstray(Game.Wall.Utc, Cooldown, out long latestRest);
         if (isEndFar) Data.DoubleSpeedEndTime = latestEnd;
         if (isRestFar) Data.DoubleSpeedCooldownEndTime = latestRest;

@@ -46,7 +46,7 @@ sealed class Porter(OrderArea area) : Component
         {
             WorkerId = worker.WorkerId,
             AreaName = world,
-            StartTick = Game.Wall.Utc.Ticks,
+            StartTick = userData.Clocks.Latest(Game.Wall.Utc).Ticks,
             Duration = seconds,
             RemainingTime = seconds,
         });
@@ -55,12 +55,13 @@ sealed class Porter(OrderArea area) : Component
     /// <summary>While the game is closed, his time passes by the clock on the wall.</summary>
     float TimeLeftOf(PorterData hired)
     {
-        if (hired.StartTick.IsAstray(Game.Wall.Utc, default, out long latest))
+        var now = userData.Clocks.For(Game.Wall.Utc, hired.StartTick);
+        if (hired.StartTick.IsAstray(now, default, out long latest))
         {
             hired.StartTick = latest;
             userData.SaveMapData();
         }
-        float passed = (float)(Game.Wall.Utc - new DateTime(hired.StartTick)).TotalSeconds;
+        float passed = (float)(now - new DateTime(hired.StartTick)).TotalSeconds;
         return Math.Clamp(hired.Duration - passed, 0, hired.Duration);
     }
 

@@ -12,7 +12,7 @@ namespace Qel.Production;
 /// <summary>Puts the stages of a world together when it opens: where they stand and what they make is in its tables, how they look in its art.</summary>
 sealed class SiteBuilder(WorldLand land) : Component
 {
-    const float BetweenPopUps = 0.04f, Girth = 1.1f, StumpGirth = 0.4f, YardMargin = 1.3f, YardHeight = 0.1f, ArmsLength = 4;
+    const float BetweenPopUps = 0.04f, Girth = 1.1f, StumpGirth = 0.4f, YardMargin = 1.3f, YardHeight = 0.1f;
     const int MostProducts = 120, SupplySize = 24;
     /// <summary>The places of its two orcs, and the one where it would hide a third.</summary>
     static readonly Vector3[] besideMachine = [Art.Building.Machine.PlaceToWork(0).At, Art.Building.Machine.PlaceToWork(1).At, new(0, 0, -1)];
@@ -186,11 +186,10 @@ sealed class SiteBuilder(WorldLand land) : Component
         var most = places.Aggregate(Vector3.Max);
         var size = most - least + new Vector3(2 * YardMargin, YardHeight, 2 * YardMargin);
         area.YardSize = new(size.X, size.Z);
-        bool isLeftmost = places[0].X == least.X && Array.Exists(places, place => place.X - least.X is > 0 and < ArmsLength);
         return new("Yard")
         {
             LocalPosition = (least + most) / 2 - places[0],
-            Components = { new Pickable(size) { Tapped = tapped }, new DetectFingerArea(area), new UpgradeSign(area, isOnLeft: isLeftmost) },
+            Components = { new Pickable(size) { Tapped = tapped }, new DetectFingerArea(area) },
         };
     }
 

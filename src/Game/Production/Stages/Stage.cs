@@ -172,7 +172,7 @@ abstract partial class Stage(StageType stageType, SceneObject plot, SceneObject 
     public bool IsUnderClouds => !HasUnlocked && !IsForSale && HasCloudsAbove;
 
     /// <summary>What opens by itself may still wait for the camera to clear the sky, and for the clouds to be gone.</summary>
-    public bool HasCloudsAbove
+    bool HasCloudsAbove
     {
         get
         {

@@ -13,6 +13,8 @@ sealed class StorageController(ResourceArea area, ResourceType resourceType, Imm
 
     public ResourceArea Area => area;
     public ResourceType ResourceType => resourceType;
+    /// <summary>The picture of what lies there.</summary>
+    public Picture Icon { get; set; } = Icons.Get($"{resourceType}");
     public IReadOnlyList<Storage> Storages => storages;
     /// <summary>Where orcs work nearby, seen from the piles. Those who bring and take keep off.</summary>
     public Vector3[] WorkPlaces { get; set; } = [];

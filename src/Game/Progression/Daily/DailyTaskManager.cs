@@ -48,14 +48,10 @@ sealed class DailyTaskManager : Component
     public bool CanClaim(DailyTask task) => task.Goal.IsReached && !IsClaimed(task) && tasks.Contains(task);
     public bool CanClaim(Checkpoint checkpoint) => checkpoint.TaskCount <= ClaimedTaskCount && !IsClaimed(checkpoint);
 
-    public RewardData RewardOf(DailyTask task) => PaidHere(new(task.Goal.Row.RewardType, task.Goal.Row.RewardValue));
-    public RewardData RewardOf(Checkpoint checkpoint) => PaidHere(new(checkpoint.RewardType, checkpoint.RewardValue));
-    RewardData PaidHere(RewardData reward) => userData.PaidIn(userData.CurrentWorld, reward);
-
-    public bool ClaimTask(DailyTask task) => CanClaim(task) && Pay(taskData.ClaimedTasks, task.Id, RewardOf(task));
+    public bool ClaimTask(DailyTask task) => CanClaim(task) && Pay(taskData.ClaimedTasks, task.Id, task.Goal.Reward);
 
     public bool ClaimAccumulationReward(Checkpoint checkpoint) =>
-        CanClaim(checkpoint) && Pay(taskData.ClaimedAccumulationRewards, checkpoint.TaskCount, RewardOf(checkpoint));
+        CanClaim(checkpoint) && Pay(taskData.ClaimedAccumulationRewards, checkpoint.TaskCount, checkpoint.Reward);
 
     bool Pay(HashSet<int> claims, int claim, RewardData reward)
     {
@@ -75,8 +71,8 @@ sealed class DailyTaskManager : Component
     /// <summary>Pays for all that is done, first the tasks and then for their number.</summary>
     RewardData[] ClaimAll()
     {
-        RewardData[] forTasks = [.. tasks.Where(ClaimTask).Select(RewardOf)];
-        return [.. forTasks, .. Checkpoints.Where(ClaimAccumulationReward).Select(RewardOf)];
+        RewardData[] forTasks = [.. tasks.Where(ClaimTask).Select(task => task.Goal.Reward)];
+        return [.. forTasks, .. Checkpoints.Where(ClaimAccumulationReward).Select(checkpoint => checkpoint.Reward)];
     }
 
     void InvokeEventTrigger(PlayerDid deed)
@@ -97,8 +93,8 @@ sealed class DailyTaskManager : Component
         IsInitialized = true;
         while (true)
         {
-            var now = Game.Wall.Local;
-            if (now.Date > taskData.LastResetTime) ResetDailyTask(now);
+            var now = userData.Clocks.For(Game.Wall.Local, taskData.LastResetTime, TimeSpan.FromDays(1));
+            if (now.Date > taskData.LastResetTime) ResetDailyTask(Game.Wall.Local);
             else if (taskData.LastResetTime.IsAstray(now, now.UntilMidnight() + TimeSpan.FromDays(1), out _)) ComeBackFromFuture(now);
             yield return Wait.Seconds(1);
         }
@@ -107,7 +103,7 @@ sealed class DailyTaskManager : Component
     bool IsUnlocked() => book.HasUnlockedDailyTask || userData.Level >= GameDefine.DAILY_TASK_ACTIVATION_LEVEL
         || (userData.CurrentWorld >= config.MapId && userData.Level > config.MapLevel);
 
-    /// <summary>The set was drawn under a clock that was far ahead. It is today's, or it would last for years.</summary>
+    /// <summary>The set was drawn by a clock of which nothing is known. It is today's, or it would last for years.</summary>
     void ComeBackFromFuture(DateTime now)
     {
         taskData.LastResetTime = now;

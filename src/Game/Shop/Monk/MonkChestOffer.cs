@@ -16,13 +16,15 @@ sealed class MonkChestOffer : Offer
 
     public MonkChestRecord Record => field ??= new(userData.Values);
 
+    protected override DateTime Now => userData.Clocks.For(base.Now, Record.Start, Delay);
+    TimeSpan Delay => TimeSpan.FromHours(config.ActivationDelay);
+
     public GachaConfigData Chest => gacha.GetGachaSetConfig(GachaSet.Monk)!;
     public int AvailableChests => Record.AvailableChests;
     public int TotalChests => config.TotalChest;
     public override bool IsAvailable => Record.Start <= Now && Now < Record.End && AvailableChests > 0;
     public override TimeSpan? RemainingTime => Record.End - Now;
-    /// <summary>It waits for a player who could buy one.</summary>
-    public override bool WantsToGreet => IsAvailable && !Record.HasShownPopup && userData.Gem >= Chest.Price;
+    public override bool WantsToGreet => IsAvailable && !Record.HasShownPopup;
 
     /// <summary>Follows an event that has begun for the player at this local time, if it is of a kind to which the monks come.</summary>
     public void Follow(SpecialEventType kind, DateTime start)
@@ -45,7 +47,7 @@ sealed class MonkChestOffer : Offer
 
     public override void Tick()
     {
-        if (!Record.Start.IsAstray(Now, TimeSpan.FromHours(config.ActivationDelay), out var latest)) return;
+        if (!Record.Start.IsAstray(Now, Delay, out var latest)) return;
         Record.Start = latest;
         Record.End = latest.AddHours(config.Duration);
     }

@@ -14,6 +14,8 @@ abstract class TimedOffer : Offer
     /// <summary>Whether its time is up, and it is to begin anew.</summary>
     protected virtual bool IsDueForReset => false;
 
+    protected override DateTime Now => Record.HasEnd ? userData.Clocks.For(base.Now, Record.End, Window) : base.Now;
+
     public bool IsTriggered => Record.IsTriggered;
     public override bool IsAvailable => IsTriggered && Now < Record.End;
     public override TimeSpan? RemainingTime => Record.HasEnd ? Record.End - Now : null;
@@ -21,7 +23,7 @@ abstract class TimedOffer : Offer
     /// <summary>Opens a window: the first, and each one after a reset.</summary>
     protected virtual void Begin() { }
 
-    protected void RunFromNow() => Record.End = Now + Window;
+    protected void RunFromNow() => Record.End = userData.Clocks.Latest(base.Now) + Window;
 
     /// <summary>Notes that a product is bought, and says what it pays.</summary>
     protected abstract Goods? Deliver(string sku);

@@ -17,16 +17,20 @@ sealed class VipCardManager : TimedOffer
     protected override TimeSpan Window => TimeSpan.FromDays(config.Duration);
     protected override bool MeetsTriggerCondition => HasReached(config.TriggerWorld, config.TriggerLevel);
 
+    /// <summary>The card runs by the clock by which it was bought, its days by that on the wall.</summary>
+    DateTime Today => Game.Wall.Local;
+
     public string Sku => config.Sku;
     public int Days => config.Duration;
     public Goods InstantRewards => new(source, config.InstantRewards);
     public Goods DailyRewards => new(source, config.DailyRewards);
 
     public bool HasVipCard => Now <= Record.End;
-    public bool HasVipCardDailyRewards => HasVipCard && Now >= Record.NextDailyRewards;
+    public bool HasVipCardDailyRewards => HasVipCard && Today >= Record.NextDailyRewards;
     public bool HasExpired => !HasVipCard && userData.HasPurchased(Sku);
     /// <summary>Null when there is nothing to wait for: the rewards are there, or the card ends first.</summary>
-    public TimeSpan? UntilDailyRewards => !HasVipCardDailyRewards && Record.End > Record.NextDailyRewards ? Record.NextDailyRewards - Now : null;
+    public TimeSpan? UntilDailyRewards =>
+        !HasVipCardDailyRewards && Record.NextDailyRewards - Today is var wait && wait < base.RemainingTime ? wait : null;
 
     public override bool IsSoldHere => true;
     public override bool IsAvailable => IsTriggered;
@@ -38,7 +42,7 @@ sealed class VipCardManager : TimedOffer
     public void ClaimDailyRewards()
     {
         if (!HasVipCardDailyRewards) return;
-        Record.NextDailyRewards = Record.Start.AddDays((Now - Record.Start).Days + 1);
+        Record.NextDailyRewards = Record.Start.AddDays((Today - Record.Start).Days + 1);
         iap.Give(DailyRewards);
         Tick();
     }
@@ -46,8 +50,8 @@ sealed class VipCardManager : TimedOffer
     public override void Tick()
     {
         base.Tick();
-        if (Record.Start.IsAstray(Now)) Record.Start = Record.NextDailyRewards = Now;
-        if (Record.NextDailyRewards.IsAstray(Now, TimeSpan.FromDays(1), out var latest)) Record.NextDailyRewards = latest;
+        if (Record.Start.IsAstray(Today)) Record.Start = Record.NextDailyRewards = Today;
+        if (Record.NextDailyRewards.IsAstray(Today, TimeSpan.FromDays(1), out var latest)) Record.NextDailyRewards = latest;
         if (known == (HasVipCard, HasVipCardDailyRewards)) return;
         known = (HasVipCard, HasVipCardDailyRewards);
         Changed.OnNext(default);
@@ -56,7 +60,7 @@ sealed class VipCardManager : TimedOffer
     protected override Goods Deliver(string sku)
     {
         Record.IsTriggered = true;
-        Record.Start = Record.NextDailyRewards = Now;
+        Record.Start = Record.NextDailyRewards = Today;
         RunFromNow();
         return InstantRewards;
     }

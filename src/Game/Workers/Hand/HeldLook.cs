@@ -7,16 +7,9 @@ namespace Qel.Workers;
 sealed class HeldLook : Look
 {
     const float Size = 1.6f, Hat = 1.8f, Swing = 0.4f, MostSwing = 0.6f, Spring = 90, Friction = 7, LongestStep = 0.03f, OverClouds = 14;
+    static readonly Vector3 boots = new(0, 1.1f, 0);
     [Inject] readonly WorkerDrag hand = null!;
-    [Inject] readonly SignLayer signs = null!;
     Vector3 feet, speed;
-
-    protected override void Wake() =>
-        signs.Children.Add(new LevelSign(
-            () => hand.Hanging,
-            () => hand.LevelShown,
-            rises: () => hand.LevelShown > hand.Held?.Level,
-            farthest: () => hand.IsOverWorld ? float.PositiveInfinity : 0));
 
     protected override void LateUpdate(float seconds)
     {
@@ -32,5 +25,6 @@ sealed class HeldLook : Look
         var swing = Matrix4x4.CreateTranslation(0, -Hat, 0) * Matrix4x4.CreateFromYawPitchRoll(0, lag.Z / 2, -lag.X) * Matrix4x4.CreateTranslation(0, Hat, 0);
         var place = swing * Matrix4x4.CreateScale(Size) * Matrix4x4.CreateTranslation(hand.Hanging);
         view.Draw(Orcs.Of(hand.LevelShown), place, OrcMovements.Dangle, view.Time % 1, ahead: OverClouds);
+        view.Draw(Plates.OfLevel(hand.Hanging + boots, hand.LevelShown, rises: hand.LevelShown > hand.Held?.Level) with { Ahead = OverClouds + Size });
     }
 }

@@ -31,8 +31,7 @@ sealed partial class WorkerDrag : Component, IWorldHand
     [Inject] readonly ViewManager views = null!;
     [Inject] readonly TutorialManager tutorials = null!;
     IWorker? held;
-    Link<Worker> orc, target, pointedAt;
-    Ray lastSight;
+    Link<Worker> orc, target;
     ResourceArea? area;
     Vector3? place;
     int viewsAtLift;
@@ -51,14 +50,6 @@ sealed partial class WorkerDrag : Component, IWorldHand
 
     /// <summary>Whether an orc could take in the one in the hand.</summary>
     public bool Attracts(Worker other) => IsOverWorld && IsEqual(other) && clan.CanMerge(other.Level);
-
-    /// <summary>Whether an orc on the map equals the one in the hand, or is the one that the player points at, or could be merged with that.</summary>
-    public bool Compares(Worker other)
-    {
-        if (Held != null) return IsEqual(other);
-        if (pointedAt.Target is not { } pointed) return false;
-        return other == pointed || pointed.CanBeMoved && other.CanBeMoved && other.Level == pointed.Level && clan.CanMerge(other.Level);
-    }
 
     /// <summary>Whether the one in the hand could work in an area, if there is room.</summary>
     public bool Suits(ResourceArea other) =>
@@ -82,17 +73,6 @@ sealed partial class WorkerDrag : Component, IWorldHand
     protected override void Update(float seconds)
     {
         if (held != null && (Held == null || views.Children.Count > viewsAtLift)) Cancel();
-        LookUnderPointer();
-    }
-
-    /// <summary>The world may also move under a mouse that rests, and an orc may walk away from it.</summary>
-    void LookUnderPointer()
-    {
-        var at = Game.Screen.Pointer.At;
-        var sight = frame.Camera.RayAt(at);
-        if (sight == lastSight && pointedAt.Target == null) return;
-        lastSight = sight;
-        pointedAt = frame.World.RayAt(at) is { } ray ? FindAt(ray) : null;
     }
 
     /// <summary>The orc whom the player sees there. Who stands behind a building is not meant.</summary>

@@ -22,6 +22,8 @@ sealed class BubbleController(float height) : Component
     public float Progress { get; set; }
     /// <summary>Whether what it says now is for everybody, and can be read from where the camera usually rests.</summary>
     public Func<bool> IsForAll { get; set; } = () => false;
+    /// <summary>What a product is drawn as, for those that look different as time goes by.</summary>
+    public Func<ResourceType, string> IconOf { get; init; } = static product => Enum.GetName(product)!;
     /// <summary>Whether it would be on the screen, and not under the HUD.</summary>
     public bool IsInSight => signs.HasRoomAt(Place);
     public Vector3 Place => Owner.Position + new Vector3(0, height, 0);
@@ -54,6 +56,9 @@ sealed class BubbleController(float height) : Component
         Products.AddRange(products);
         sign.Refresh();
     }
+
+    /// <summary>Takes up how its products look now.</summary>
+    public void Repaint() => sign?.Refresh();
 
     public void HideBubble()
     {

@@ -30,7 +30,7 @@ sealed class BubbleSign : WorldSign
         bool isWork = bubble.BubbleState == WorkerState.InProgress;
         for (int i = 0; i < pictures.Length; i++)
         {
-            pictures[i].Picture = i < bubble.Products.Count ? Icons.Get(Enum.GetName(bubble.Products[i])!)
+            pictures[i].Picture = i < bubble.Products.Count ? Icons.Get(bubble.IconOf(bubble.Products[i]))
                 : i == 0 ? Icons.Get(PictureOf(bubble.BubbleState)) : null;
             pictures[i].IsVisible = pictures[i].Picture != null;
         }

@@ -12,13 +12,11 @@ namespace Qel.Workers;
 sealed class WorkerCustomization(Worker worker) : Look
 {
     const float Size = 2, BlendTime = 0.2f, FirstSnore = 1, DuckTime = 0.2f, Pride = 0.5f, JumpTime = 0.6f;
-    static readonly Vector3 head = new(0, 1.2f, 0);
+    static readonly Vector3 head = new(0, 1.2f, 0), foot = new(0, 0.3f, 0);
     [Inject] readonly WorkerDrag hand = null!;
     [Inject] readonly MergeShow merge = null!;
     [Inject] readonly ParticleEffectManager effects = null!;
     [Inject] readonly AudioManager audio = null!;
-    [Inject] readonly SignLayer signs = null!;
-    LevelSign? sign;
     double landed = double.NegativeInfinity;
 
     /// <summary>The level as which it ducks before it rises to its present one.</summary>
@@ -32,24 +30,6 @@ sealed class WorkerCustomization(Worker worker) : Look
         effects.PlayDustVFX(Owner.Position);
     }
 
-    protected override void Enable()
-    {
-        base.Enable();
-        signs.Children.Add(sign ??= new(() => Owner.Position, () => worker.Level, () => hand.Attracts(worker), FarthestSign));
-    }
-
-    protected override void Disable()
-    {
-        base.Disable();
-        signs.Children.Remove(sign!);
-    }
-
-    /// <summary>
-    /// How far the camera may be for the sign with the orc's level. Its hat tells that, too, so the sign is only for the one under the pointer, and
-    /// for those that it could be merged with.
-    /// </summary>
-    float FarthestSign() => hand.Compares(worker) ? float.PositiveInfinity : 0;
-
     protected override void Draw(View view)
     {
         if (hand.Held == worker || !view.Camera.Sees(Owner.Position, Size)) return;
@@ -58,7 +38,9 @@ sealed class WorkerCustomization(Worker worker) : Look
         int level = rises && rise.Time < DuckTime ? LevelBefore : worker.Level;
         float swelling = Pride * MathF.Sin(MathF.PI * Math.Clamp(rise.Time / DuckTime - 1, 0, 3) / 3);
         var place = (rises ? Matrix4x4.CreateScale(1 + swelling) : Squash.At((float)(Game.InterfaceClock.Now - landed))) * Owner.Place;
-        if (hand.Attracts(worker) || !rises && merge.IsCheeredBy(worker))
+        bool isAttracted = hand.Attracts(worker);
+        view.Draw(worker.IsTemporary ? new(Owner.Position + foot, level, Plates.Porter) : Plates.OfLevel(Owner.Position + foot, level, rises: isAttracted));
+        if (isAttracted || !rises && merge.IsCheeredBy(worker))
         {
             view.Draw(Orcs.Of(level), place, OrcMovements.Cheer, (view.Time / JumpTime + MathF.Abs(Owner.Position.X)) % 1);
             return;
