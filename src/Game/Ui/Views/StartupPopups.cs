@@ -21,7 +21,7 @@ sealed class StartupPopups : Component
     /// <summary>All that waited has its place in the queue. What comes up later may join it now.</summary>
     public bool IsSetupComplete { get; private set; }
 
-    /// <summary>None comes, and no offer brings itself up later: for whoever opens a world to try out something else.</summary>
+    /// <summary>None comes, and nothing that is on offer asks for attention later. For whoever opens a world to try out something else.</summary>
     public bool IsSilent { get; set; }
 
     /// <summary>To be called when a feature wakes.</summary>
