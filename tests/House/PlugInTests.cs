@@ -69,18 +69,11 @@ public sealed class PlugInTests
         {
             var goal = new Goal(new() { QuestKey = GongWords.BeatXTimes, QuestValue = "2" }, new() { IsNew = true }, world.Get<Clan>());
             world.Game.Broker.Subscribe<PlayerDid>(deed => goal.Hear(deed.Key, deed.Data));
-            var views = world.Get<ViewManager>();
             string[] column = [.. world.Get<HUDView>().LeftButtons.Children.Select(button => button.Name!)];
             Assert.InRange(column.IndexOf("GongButton"), column.IndexOf(HudRank.Orders.Id) + 1, column.IndexOf(HudRank.TradingDock.Id) - 1);
 
             var hand = new Hand(world.Game);
-            Assert.True(hand.WaitUntil(() => hand.Front != null, 10));
-            for (int others = 0; others < 30 && hand.Front is { } view and not GongPopup; others++)
-            {
-                hand.Close(view);
-                hand.WaitUntil(() => hand.Front != null);
-            }
-            Assert.True(views.IsOpen<GongPopup>());
+            hand.Await<GongPopup>();
             hand.CloseAll();
             world.Game.Advance(1);
             world.Game.Tap("Beat");

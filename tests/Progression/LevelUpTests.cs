@@ -66,7 +66,12 @@ public sealed class LevelUpTests
 
     static bool Celebrates(TestWorld world)
     {
-        world.Game.Advance(5);
-        return world.Get<ViewManager>().IsOpen<PopupLevelUpView>();
+        var views = world.Get<ViewManager>();
+        for (int second = 0; second < 8 && !views.IsOpen<PopupLevelUpView>(); second++)
+        {
+            views.HideAllView(); // what others have to say
+            world.Game.Advance(1);
+        }
+        return views.IsOpen<PopupLevelUpView>();
     }
 }

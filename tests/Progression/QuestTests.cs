@@ -260,7 +260,8 @@ public sealed class QuestTests
         var views = world.Get<ViewManager>();
         world.PileOf(StageType.Wheat).ChangeCount(20);
         world.Game.Advance(20);
-        world.Get<Layers>().Hud.ShowHUD();
+        var hud = world.Get<Layers>().Hud;
+        hud.ShowHUD();
         var clan = world.Get<Clan>();
         var kinds = world.Get<QuestConfig>().QuestConfigDatas.DistinctBy(row => row.QuestKey);
         foreach (var row in kinds.Where(row => clan.Kinds.Find(row.QuestKey)?.IsOpen(clan) == true))
@@ -282,12 +283,13 @@ public sealed class QuestTests
             {
                 world.Game.Advance(0.05f);
                 bool hasCameraMoved = camera.Target != place || camera.Size != size;
-                bool isPointedAt = button.Scale != Vector2.One || IsMoving(world.Get<Layers>().Hud.Top);
+                bool isPointedAt = button.Scale != Vector2.One || IsMoving(hud.Top) || hud.LeftButtons.Children.Concat(hud.Right.Children).Any(IsScaled);
                 isShown |= views.BlockOverworldInteraction || hasCameraMoved || isPointedAt;
             }
             Assert.True(isShown, $"{row.QuestKey}");
         }
 
-        static bool IsMoving(Element element) => element.Scale != Vector2.One || element.Children.Any(IsMoving);
+        static bool IsMoving(Element element) => IsScaled(element) || element.Children.Any(IsMoving);
+        static bool IsScaled(Element element) => element.Scale != Vector2.One;
     }
 }

@@ -148,7 +148,7 @@ public sealed class OfferTests
         vault.Trigger();
         vault.Record.Value = vault.Capacity;
         shopper.Pass(hours: 30);
-        Assert.True(shopper.Hand.WaitUntil(() => shopper.Hand.Front is PopupGoldVaultView, 10));
+        shopper.Hand.Await<PopupGoldVaultView>();
         shopper.Hand.Wait(5);
         Assert.NotNull(shopper.Hand.Find("Last chance to open before your Gold resets"));
         Assert.True(vault.IsFull);

@@ -1,4 +1,6 @@
 using Engine.Core;
+using Engine.Interface;
+using Qel.DevTools;
 
 namespace Tests;
 
@@ -11,6 +13,17 @@ static class Waiting
     {
         for (double limit = game.RunningClock.Now + 600; !isSo(); game.Advance(seconds))
             Assert.True(game.RunningClock.Now < limit, "It never happens.");
+    }
+
+    /// <summary>Closes all that comes before a view.</summary>
+    public static T Await<T>(this Hand hand) where T : UIView
+    {
+        for (int round = 0; round < 20 && hand.Front is not T; round++)
+        {
+            if (hand.Front is { } other) hand.Close(other);
+            hand.Wait(1);
+        }
+        return Assert.IsType<T>(hand.Front);
     }
 
     /// <summary>Plays frames until other threads have done their part.</summary>
