@@ -67,11 +67,12 @@ public sealed class LevelUpTests
     static bool Celebrates(TestWorld world)
     {
         var views = world.Get<ViewManager>();
-        for (int second = 0; second < 8 && !views.IsOpen<PopupLevelUpView>(); second++)
+        for (int second = 0; second < 8; second++)
         {
-            views.HideAllView(); // what others have to say
             world.Game.Advance(1);
+            if (views.IsOpen<PopupLevelUpView>()) return true;
+            views.HideAllView(); // what others have to say
         }
-        return views.IsOpen<PopupLevelUpView>();
+        return false;
     }
 }
