@@ -112,6 +112,14 @@ public sealed class CalendarTests
     }
 
     [Fact]
+    public void NoTaskAsksForWhatNobodyMakesYet()
+    {
+        using var world = Open(noon);
+        world.Open(StageType.Wheat);
+        Assert.All(world.Get<DailyTaskManager>().Tasks, task => Assert.True(task.Goal.Row.ResourceType is ResourceType.None or ResourceType.Wheat));
+    }
+
+    [Fact]
     public void TasksMoveOnlyWhenThePointerHasLeftThem()
     {
         using var world = Open(noon);
