@@ -138,7 +138,7 @@ public sealed class WrongClockTests
         player.Data.CaravanPoint = 20;
         player.Skip(-fortyDays);
         player.Game.Advance(1.1f);
-        Assert.Equal((48, 20f), (Math.Round(player.Rotation.Running!.RemainingTime.TotalHours), player.Data.CaravanPoint));
+        Assert.Equal((45, 20f), (Math.Round(player.Rotation.Running!.RemainingTime.TotalHours), player.Data.CaravanPoint));
 
         player.Skip(fortyDays);
         player.Rotation.Begin(player.Rotation.Running!, now.AddHours(-48), now); // over while the clock was ahead

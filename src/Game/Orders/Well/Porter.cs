@@ -55,13 +55,8 @@ sealed class Porter(OrderArea area) : Component
     /// <summary>While the game is closed, his time passes by the clock on the wall.</summary>
     float TimeLeftOf(PorterData hired)
     {
-        var now = userData.Clocks.For(Game.Wall.Utc, hired.StartTick);
-        if (hired.StartTick.IsAstray(now, default, out long latest))
-        {
-            hired.StartTick = latest;
-            userData.SaveMapData();
-        }
-        float passed = (float)(now - new DateTime(hired.StartTick)).TotalSeconds;
+        var start = new DateTime(hired.StartTick);
+        float passed = (float)(userData.Clocks.For(Game.Wall.Utc, start) - start).TotalSeconds;
         return Math.Clamp(hired.Duration - passed, 0, hired.Duration);
     }
 

@@ -23,12 +23,10 @@ sealed class Season(PassBook book, KelvraPassConfig config, WallClock wall, Cloc
 
     static TimeSpan Between(DateTime start, DateTime now) => now.ToUniversalTime() - start.ToUniversalTime();
 
-    /// <summary>A player's own season begins now, unless it has a start. One that no clock can have noted is none.</summary>
+    /// <summary>A player's own season begins now, unless it has a start.</summary>
     public void SetDefaultDate()
     {
-        var start = book.Record.DateTimeLocalValue;
-        bool hasStart = start != default && !start.IsAstray(OwnNow, farthestFlight, out _);
-        if (!IsOwn || hasStart) return;
+        if (!IsOwn || book.Record.DateTimeLocalValue != default) return;
         book.Record.DateTimeLocalValue = clocks.Latest(wall.Local);
         book.SaveKelvraPassData();
     }
