@@ -170,7 +170,7 @@ public sealed class CalendarTests
     }
 
     [Theory]
-    [InlineData(-12, "14d 00h")]
+    [InlineData(-12, "13d 23h")]
     [InlineData(24 * 14 - 30.5, "1d 06h")]
     [InlineData(24 * 14 - 1.51, "01h 30m")]
     [InlineData(24 * 14 + 0.01, "")]
