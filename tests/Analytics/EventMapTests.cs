@@ -50,6 +50,17 @@ public sealed class EventMapTests
         Assert.Equal(mode, GameModeInfo.GetLogString(game.Scope.Get<DataFlow>().CurrentGameMode));
     }
 
+    [Theory]
+    [InlineData(5, "SPEND")]
+    [InlineData(0, "SPEND")]
+    [InlineData(-5, "EARN")]
+    public void APriceIsSpentEvenIfItIsNothing(float price, string change)
+    {
+        string folder = TestFolder.Create();
+        using (var game = ReportingGame.Start(folder)) game.Scope.Get<UserData>().ChangeResource(CurrencyType.Gold, -price, "Elder");
+        Assert.Contains($"\"zur_change_type\":\"{change}\"", ReportingGame.Read(folder, "appsflyer"));
+    }
+
     static string ReportsIn(int world, Action<LogManager> report)
     {
         string folder = TestFolder.Create();

@@ -31,14 +31,27 @@ public sealed class BeanstalkScreenTests : IDisposable
     }
 
     [Fact]
-    public void DoubleSpeedIsNewsOnlyWhileThereIsWork()
+    public void DoubleSpeedIsNewsWhileItCanBeHad()
     {
         run.OpenTree();
         var button = run.World.Scene.Find<BeanstalkDoubleSpeedButton>()!.Button;
         Assert.True(button.HasNews);
-        foreach (var branch in run.Tree.Branches) branch.Status = BeanstalkFloorStatus.Cleared;
+        run.Events.ActivateBeanstalkDoubleSpeed();
         run.Game.Advance(1.1f);
         Assert.Equal((true, false), (button.IsVisible, button.HasNews));
+    }
+
+    [Fact]
+    public void PacksAndCardGoAlongAndOtherOffersStayBehind()
+    {
+        string[] along = ["StarterPackButton", "VipCardButton", "NoAdsButton"], behind = ["GoldVaultButton", "DailyOffersButton"];
+        foreach (var stall in run.World.Scene.FindAll<OfferStall>()) (stall.Offer as TimedOffer)?.Trigger();
+        run.Game.Advance(1.1f);
+        Hand.CloseAll();
+        Assert.All([.. along, .. behind], id => Assert.NotNull(Hand.Find(id)));
+        run.OpenTree();
+        Assert.All(along, id => Assert.NotNull(Hand.Find(id)));
+        Assert.All(behind, id => Assert.Null(Hand.Find(id)));
     }
 
     [Fact]
@@ -150,9 +163,12 @@ public sealed class BeanstalkScreenTests : IDisposable
         run.Player.FeedBeanstalkPig(999);
         run.Game.Advance(1.1f);
         Assert.True(pig.HasNews);
-        Hand.Close(Hand.Open<PopupBeanstalkPigView>(HudRank.BeanstalkPig.Id));
+        var popup = Hand.Open<PopupBeanstalkPigView>(HudRank.BeanstalkPig.Id);
         run.Game.Advance(1.1f);
         Assert.False(pig.HasNews);
+        Hand.Close(popup);
+        run.Game.Advance(1.1f);
+        Assert.True(pig.HasNews);
         Hand.Open<PopupBeanstalkPigView>(HudRank.BeanstalkPig.Id);
         Hand.Buy(IAPPurchaseButton.BuyId, until: () => Hand.Front is PopupBeanstalkPigRewardView);
         Assert.Equal((400, 0, -1), (run.Player.BeanstalkNormalFruit, run.Player.BeanstalkMainData.Pig.Total, run.Tree.FirstLockedArea));

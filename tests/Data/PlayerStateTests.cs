@@ -39,7 +39,7 @@ public sealed class PlayerStateTests
         player.Chests.GachaLevel = 3;
         using (flow.ForceRewardsTo(MapType.Event))
         {
-            Assert.Equal((MapType.Event, 0, 1), (player.TargetMapType, player.Gold, player.Chests.GachaLevel));
+            Assert.Equal((MapType.Event, 0, 10, 1), (player.TargetMapType, player.Gold, player.Elixir, player.Chests.GachaLevel));
             using (flow.ForceRewardsTo(MapType.Normal)) Assert.Equal((MapType.Normal, 100), (player.TargetMapType, player.Gold));
             player.Gold = 7;
         }

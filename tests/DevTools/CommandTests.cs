@@ -221,6 +221,7 @@ public sealed class CommandTests : IDisposable
         Tells("stats", "Ads Count:\n  - Test: 1");
         Tells("threshold", $"User Level: {Player.Level}\nThreshold: ");
         Tells("questpool", $"Key: {Get<QuestManager>().CurrentQuest!.Row.QuestKey} _ ");
+        Tells("questpool", $" _ Value: {Get<QuestConfig>().QuestConfigDatas.Last(row => row.QuestValue.Contains(';')).QuestValue} _ ");
         Tells("max_world", "Highest Unlock World = 2");
         Player.SaveNow();
         Tells("max_worker_level", "9");

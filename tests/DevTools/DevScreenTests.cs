@@ -51,6 +51,21 @@ public sealed class DevScreenTests
     }
 
     [Fact]
+    public void TheOrderMixShowsTheBagAfterTheFirstOrdersAndWhenItIsFilledAnew()
+    {
+        using var game = new DevGame();
+        game.Obey("canceltutorial; ordermix");
+        int first = game.Get<OrderConfig>().FtueData.Length;
+        Assert.Contains($"Order FTUE in progress (remaining: {first})", Texts());
+        game.Player.OrderNumber = first + 1; // one of them may still be waiting for his goods
+        game.Player.Level++;
+        game.Game.Advance(0.1f);
+        Assert.Contains(Texts(), text => text.Contains("S</color>"));
+
+        List<string> Texts() => game.Hand.All<Label>(game.Get<ViewManager>().Get<PopupOrderDebugView>()).ConvertAll(label => label.Text);
+    }
+
+    [Fact]
     public void TheConsoleIsTypedIntoAndAnswersWrongInput()
     {
         using var game = new DevGame();

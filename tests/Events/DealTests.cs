@@ -1,3 +1,4 @@
+using Engine.Interface;
 using Qel.Data;
 using Qel.DevTools;
 using Qel.Events;
@@ -76,6 +77,41 @@ public class DealTests
         Assert.True(hand.WaitUntil(() => hand.Front is PopupCaravanView));
         hand.Press(CaravanDeal.CancelId);
         hand.Press(Qel.Ui.PopupConfirmationView.YesId, until: () => deals.IsPenalty);
+    }
+
+    [Fact]
+    public void ADealThatNobodyWorksOnCanBeChosenAndItsButtonAtHomeSaysSo()
+    {
+        using var player = Arrive(EventServerType.Caravan);
+        player.Hand.Open<PopupCaravanDealView>(CaravanDesk.OffersId);
+        Assert.Equal(3, player.Hand.All<Label>().Count(label => label.Text == "No worker"));
+        player.Hand.Press(PopupCaravanDealView.IdOf(1), until: () => player.World.Get<CaravanDeals>().Deal != null);
+        player.World.Enter(EventPlayer.Home);
+        Assert.Equal("No worker", TallyAtHome(player));
+    }
+
+    [Fact]
+    public void AtHomeTheButtonTellsOfTheDealInTurnUntilItsCardWasPressed()
+    {
+        using var player = Arrive(EventServerType.Caravan);
+        player.World.Staff(StageType.Flower, level: 1);
+        Pick(player);
+        player.World.Enter(EventPlayer.Home);
+        player.Settle();
+        player.Hand.CloseAll();
+        var kept = player.Data.Part<CaravanPart>();
+        kept.CaravanMinuteProcessing = 2;
+        kept.CaravanDateProcessing = player.Game.Wall.Utc;
+        Assert.Matches("^01m 5.s$", TallyAtHome(player));
+        player.Skip(TimeSpan.FromSeconds(32));
+        Assert.StartsWith("TRADING", TallyAtHome(player));
+        player.Skip(TimeSpan.FromSeconds(90));
+        Assert.Equal("Done", TallyAtHome(player));
+
+        var card = player.World.Get<EventList>().Entries().First(entry => entry.Errand is { IsDone: true });
+        Assert.True(card.HasNoti);
+        card.Press();
+        Assert.False(card.HasNoti);
     }
 
     [Fact]
@@ -181,6 +217,13 @@ public class DealTests
         player.Hand.CloseAll();
         player.Game.Advance(5);
         return player;
+    }
+
+    static string TallyAtHome(EventPlayer player)
+    {
+        player.Data.HasUnlockedEventList = true;
+        player.Game.Advance(1.1f);
+        return player.World.Scene.Find<EventListButton>()!.Button.Tally;
     }
 
     static CaravanProperties Pick(EventPlayer player)

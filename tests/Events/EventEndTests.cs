@@ -94,13 +94,15 @@ public sealed class EventEndTests : IDisposable
 
     [Theory]
     [InlineData(0, "")]
-    [InlineData(20, "PopupClaimLeaderboardReward")] // too few for a gift, but he has taken part
-    [InlineData(60, "PopupEventDetailView PopupClaimLeaderboardReward")]
-    public void AnEndShowsNoMoreThanThereIs(float points, string expected)
+    [InlineData(3, "PopupClaimLeaderboardReward")] // too few for the board, but he has taken part
+    [InlineData(20, "PopupEventDetailView PopupClaimLeaderboardReward")]
+    [InlineData(60, "PopupEventDetailView PopupClaimLeaderboardReward", true)] // a pass is still for sale
+    public void AnEndShowsNoMoreThanThereIs(float points, string expected, bool hasClaimedAll = false)
     {
         player.Settle();
         Hand.CloseAll();
         player.Data.CaravanPoint = points;
+        if (hasClaimedAll) player.Rotation.Claim(player.Rotation.Running!, new(0, IsVip: false));
         EndRun();
         List<string> seen = [];
         for (; Hand.Front is { } view; player.Settle())

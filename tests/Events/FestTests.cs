@@ -1,4 +1,5 @@
 using Engine.Interface;
+using Qel.App;
 using Qel.Data;
 using Qel.DevTools;
 using Qel.Events;
@@ -59,6 +60,23 @@ public class FestTests
         }
     }
 
+    /// <summary>At this level a usual order is worth more than a full pile of wheat.</summary>
+    [Theory]
+    [InlineData(20, true)]
+    [InlineData(1, false)]
+    public void NewGuestsWantTheProductHoweverCheapItIsButNoCrumbs(int stock, bool isWanted)
+    {
+        using var world = WithFest(ResourceType.Wheat, stock: 0);
+        world.RaisePlayerTo(14);
+        new Hand(world.Game).CloseAll();
+        world.Clear(StageType.Wheat);
+        world.PileOf(StageType.Wheat).ChangeCount(stock);
+        var orders = world.Get<OrderManager>();
+        foreach (var old in orders.Orders.ToArray()) orders.Decline(old);
+        var guest = orders.CreateNewOrder(orders.Bag.Draw(), place: 0);
+        Assert.Equal(isWanted, guest is { IsRewardMultiplied: true, Requirements: [{ ResourceType: ResourceType.Wheat }] });
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -96,21 +114,24 @@ public class FestTests
     }
 
     [Fact]
-    public void AFestWantsWhatThereIsPlentyOf()
+    public void AnyProductThatIsMadeHasItsFest()
     {
         using var world = WithFest(ResourceType.Wheat, stock: 0); // sugar, which comes first here, is not made yet
         var fest = world.Get<MarketFestManager>();
         Assert.Equal(ResourceType.Wheat, fest.Data.PromotedProduct);
-        StageType[] others = [StageType.Cocoa, StageType.Milk, StageType.Sugar, StageType.Chocolate, StageType.Flour];
-        foreach (var stage in others) world.Open(stage);
-        foreach (var plenty in others)
+        ResourceType[] made = [ResourceType.Wheat, .. ((StageType[])[StageType.Cocoa, StageType.Milk, StageType.Sugar]).Select(ProductOf)];
+        world.PileOf(StageType.Cocoa).ChangeCount(30);
+        var promoted = new Dictionary<ResourceType, int>();
+        for (int i = 0; i < 40; i++)
         {
-            world.PileOf(plenty).ChangeCount(30);
             Pass(fest.RemainingActiveTime.TotalSeconds);
             Pass(1800);
-            Assert.Equal(world.Open(plenty).ResourceArea.ProductType, fest.Data.PromotedProduct);
-            world.Clear(plenty);
+            promoted[fest.Data.PromotedProduct] = promoted.GetValueOrDefault(fest.Data.PromotedProduct) + 1;
         }
+        Assert.Equal(made.Order(), promoted.Keys.Order());
+        Assert.All(promoted.Values, times => Assert.InRange(times, 3, 20));
+
+        ResourceType ProductOf(StageType stage) => world.Open(stage).ResourceArea.ProductType;
 
         void Pass(double seconds)
         {
@@ -138,14 +159,22 @@ public class FestTests
     }
 
     [Fact]
-    public void AFestShowsOnceAndAPressOpensIt()
+    public void ButtonAndBannerOpenAFestAndItsCardLeadsToTheWell()
     {
         using var world = WithFest(ResourceType.Wheat, stock: 0);
         var hand = new Hand(world.Game);
+        Assert.Null(hand.Find(FestAtWell.BannerId)); // it has yet to be started
         hand.CloseAll();
         hand.Wait(2);
-        Assert.Single(hand.All<Button>(), button => button.Name == HudRank.MarketFest.Id);
-        hand.Open<PopupMarketFestView>(HudRank.MarketFest.Id);
+        foreach (string way in (string[])[HudRank.MarketFest.Id, FestAtWell.BannerId]) hand.Close(hand.Open<PopupMarketFestView>(way));
+        var camera = world.Get<CameraController>();
+        camera.MoveToPosition(new(20, 0, 20));
+        hand.Wait(2);
+        hand.Press(MarketFestButton.CardId, until: () => hand.Find(FestAtWell.BannerId) != null);
+
+        world.Game.Advance(301);
+        hand.CloseAll();
+        Assert.All((string[])[HudRank.MarketFest.Id, FestAtWell.BannerId, MarketFestButton.CardId], id => Assert.Null(hand.Find(id)));
     }
 
     /// <summary>A fest of the second island that waits to be started.</summary>

@@ -75,7 +75,7 @@ public class RotationTests
         Assert.Equal(["Caravan"], view.GetLaunchableEvents().Select(card => card.EventName));
 
         var miner = list.Entries().Single(entry => entry.Name == "Miner");
-        Assert.Equal(("<color=#709D26>03/08 - 03/10</color>", false), (miner.Tag, miner.HasNoti));
+        Assert.Equal(("<color=#709D26>03/08 - 03/10</color>", true), (miner.Tag, miner.HasNoti));
         Assert.Equal(("Event is not started", false), (miner.Press(), miner.HasNoti));
 
         player.Data.CaravanPoint = 50; // a gift that keeps the event in the list
@@ -162,7 +162,8 @@ public class RotationTests
             Assert.Equal((0, false, 0), (kind.Points, kind.HasPass, kind.Claims.Value.Count));
             player.Enter(kind);
             player.Hand.CloseAll();
-            Assert.Equal((1500, 200, 1), (player.Data.Gold, player.Data.Elixir, player.Data.Level));
+            int welcome = runs == 0 ? 200 + 10 : 200; // what a new purse holds, and an emptied one does not
+            Assert.Equal((1500, welcome, 1), (player.Data.Gold, player.Data.Elixir, player.Data.Level));
             player.Data.Gold += 77;
             player.World.RaisePlayerTo(3);
             player.Data.CaravanPoint = runs % 2 == 0 ? 50 : 9000;

@@ -48,6 +48,20 @@ public sealed class WitchTests : IDisposable
         Assert.True(Booster.IsReady);
     }
 
+    [Fact]
+    public void HerBubbleOffersTheBoostWhileItCanBeHad()
+    {
+        world.UserData.IsUnlockedOrder = true;
+        var hand = new Hand(world.Game);
+        hand.CloseAll();
+        world.Get<CameraController>().MoveToPosition(Booster.CampPlace!.Value);
+        hand.Wait(3);
+        hand.Close(hand.Open<PopupDoubleSpeedView>(BoosterCamp.BoostId));
+        Assert.True(Booster.LetWitchGotoAreaToBoost(ResourceType.Wheat));
+        hand.Wait(0.2f);
+        Assert.Null(hand.Find(BoosterCamp.BoostId));
+    }
+
     [Theory]
     [InlineData(30, nameof(WitchStatus.Boosting), 30)]
     [InlineData(65, nameof(WitchStatus.Sleep), 20)]

@@ -19,7 +19,9 @@ public sealed class ChestKillTests
             world.Open(StageType.Wheat);
             world.UserData.Gem = Gems;
             world.UserData.Elixir = 0;
-            least = (int)(world.UserData.Chests.ElixirFactor * world.UserData.Chests.GachaConfig.GetGachaLevelData(GachaSet.Premium, 0).ElixirMin);
+            var chests = world.UserData.Chests;
+            chests.GachaLevel = chests.GachaLevelConfig.MaxLevel; // so that all hold as much
+            least = (int)chests.GachaConfig.GetGachaLevelData(GachaSet.Premium, chests.GachaLevel).ElixirMin;
         }
         var chance = new Random(4);
         var cardsAfter = new Dictionary<int, int> { [0] = 0 };
@@ -33,7 +35,7 @@ public sealed class ChestKillTests
                 var (chests, gems, cards, points, elixir) = (told[0], told[1], told[2], told[3], told[4]);
                 Assert.Equal((Gems - chests * Price, cards), (gems, points));
                 Assert.InRange(chests, seen, int.MaxValue);
-                Assert.InRange(elixir, chests * least, chests * least * 3 / 2);
+                Assert.InRange(elixir, chests * least, chests * least * 1.6); // some is for cards that nobody needs
                 Assert.Equal(cardsAfter.TryAdd(chests, cards) ? cards : cardsAfter[chests], cards);
                 seen = chests;
             }
@@ -48,7 +50,7 @@ public sealed class ChestKillTests
         var player = world.UserData;
         var screen = world.Get<ViewManager>().Get<PopupOpenChest>();
         int wheat = world.Get<ElderConfig>().GetIdFromStageType(StageType.Wheat);
-        player.CardPools.GachaPool.ItemPool.AddRange(Enumerable.Repeat(wheat, 5000)); // or elixir would take the place of cards that lack
+        player.CardPools.GachaPool.ItemPool.AddRange(Enumerable.Repeat(wheat, 5000)); // or an empty pool would give those of other elders
         Tell();
         while (true)
         {
@@ -63,10 +65,8 @@ public sealed class ChestKillTests
         void Tell()
         {
             world.Game.Files.Finish();
-            int points = player.Chests.GachaXP + Enumerable.Range(1, player.Chests.GachaLevel - 1)
-                .Sum(level => player.Chests.GachaLevelConfig.GetGachaLevelData(level).RequiredCardToUpgrade);
             int cards = player.ElderCardData.Sum(pile => pile.Amount);
-            Console.WriteLine($"{player.Chests.GetOpenedChestCount(GachaSet.Premium)} {player.Gem:0} {cards} {points} {player.Elixir:0}");
+            Console.WriteLine($"{player.Chests.GetOpenedChestCount(GachaSet.Premium)} {player.Gem:0} {cards} {player.Chests.GachaXP} {player.Elixir:0}");
         }
     }
 }

@@ -95,55 +95,50 @@ public sealed class ChestTests : IDisposable
         Assert.True(chest.Cards.Single(found => found.Elder.StageType == StageType.TinOreMining).Amount >= 5); // the rare ones that waited longest
         Assert.Contains(chest.Cards, found => found.Elder.StageType == StageType.Bread);
         var row = Player.Chests.GachaConfig.GetGachaLevelData(GachaSet.Expert, 0);
-        Assert.InRange(Player.Elixir - elixir, row.ElixirMin * Player.Chests.ElixirFactor, row.ElixirMax * Player.Chests.ElixirFactor);
+        Assert.InRange(Player.Elixir - elixir, row.ElixirMin, row.ElixirMax);
         Assert.Equal(1, Player.Gods.GetCardPantheonItemNumber(Assert.Single(chest.Relics).God.Id));
         Assert.Equal((2, 25), (Player.Chests.GachaLevel, Player.Chests.GachaXP));
     }
 
-    [Fact]
-    public void ChestsHoldMoreElixirTheFurtherThePlayerHasCome()
+    /// <summary>What its preview says is what it holds: so many cards, and the elixir of the chest level, wherever the player is and however many stars he has.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(7)]
+    public void ItsElixirLiesBetweenTheTwoAmountsOfItsLevel(int level)
     {
-        double onFirstIsland = Found();
+        Player.Chests.GachaLevel = level;
         Player.HighestUnlockedWorld = 5;
-        Assert.True(Found() > 100 * onFirstIsland);
-
-        double Found()
-        {
-            double before = Player.Elixir;
-            Open(GachaSet.Monk);
-            return Player.Elixir - before;
-        }
+        foreach (var island in Player.WorldData) island.PrestigeLevel = 3;
+        var row = Player.Chests.GachaConfig.GetGachaLevelData(GachaSet.Premium, level);
+        var found = Enumerable.Range(0, 20).Select(_ => Open(GachaSet.Monk).Elixir.Amount).ToList();
+        var (least, most) = Player.Chests.GachaConfig.GetGachaLevelData(GachaSet.Monk, level) is var monks ? (monks.ElixirMin, monks.ElixirMax) : default;
+        Assert.All(found, elixir => Assert.InRange(elixir, least, most));
+        Assert.True(found.Distinct().Count() > 1);
+        Assert.Equal(row.CardQuantity, world.Get<GachaUtilities>().Draw.CountNext(GachaSet.Premium));
     }
 
-    /// <summary>What its preview says is what it holds.</summary>
+    /// <summary>With a refund for those that nobody needs.</summary>
     [Theory]
-    [InlineData(200, 200)]
-    [InlineData(3, 20)]
-    [InlineData(0, 4)]
-    [InlineData(0, 0)]
-    public void AChestGivesElixirForCardsThatNobodyNeeds(int inPool, int toCome)
+    [InlineData(0)]
+    [InlineData(400)]
+    public void AnEmptyPoolGivesCardsOfOpenStages(int owned)
     {
+        StageType[] open = [StageType.Wheat, StageType.Flour];
         Player.Chests.SkipGachaFTUE = true;
-        Player.HighestUnlockedWorld = 5;
-        foreach (var elder in Elders.Collection.Where(elder => elder.TargetMapType == MapType.Normal)) Player.UnlockStage(elder.StageType);
-        var pools = Player.CardPools;
-        var hungry = Elders.GetElderConfigDataFromStage(StageType.TinOreMining)!; // a rare one
-        foreach (var elder in Elders.Collection.Where(elder => elder.TargetMapType == MapType.Normal))
-            Player.AddElderCard(elder.Id, elder.GetTotalCardRequired() - (elder == hungry ? toCome : 0), TokenChangeSource.Unknown);
-        pools.ClearGachaPoolData(MapType.Normal);
-        pools.GachaPool.ItemPool.AddRange(Enumerable.Repeat(hungry.Id, inPool));
-        Assert.Equal(Math.Max(inPool, toCome), pools.CardsToCome);
-
-        var draw = world.Get<GachaUtilities>().Draw;
-        var (cards, leastElixir) = draw.Foresee(GachaSet.Premium);
-        var row = Player.Chests.GachaConfig.GetGachaLevelData(GachaSet.Premium, Player.Chests.GachaLevel);
-        var promises = draw.Guarantees(row).ToList();
-        Assert.Equal(inPool > 0 ? [(ElderRarity.Rare, 2)] : [], promises);
+        foreach (var stage in open)
+        {
+            Player.CardPools.UpdateGachaPool(stage);
+            Player.AddElderCard(IdOf(stage), owned, TokenChangeSource.Unknown);
+        }
+        Player.CardPools.ClearGachaPoolData(MapType.Normal);
+        var row = Player.Chests.GachaConfig.GetGachaLevelData(GachaSet.Premium, level: 1);
+        Assert.Empty(world.Get<GachaUtilities>().Draw.Promises(row));
 
         var chest = Open(GachaSet.Premium);
-        Assert.Equal((cards, Math.Min(15, toCome)), (chest.TotalCard, cards));
-        Assert.InRange(chest.Elixir.Amount, leastElixir, leastElixir + Player.Chests.ElixirFactor * (row.ElixirMax - row.ElixirMin));
-        Assert.True(toCome > 0 || leastElixir > 5 * 65_000); // minutes of the last island
+        Assert.Equal(open, chest.Cards.Select(cards => cards.Elder.StageType).Order());
+        Assert.Equal(row.CardQuantity, chest.TotalCard);
+        float refund = owned > 0 ? row.CardQuantity * Elders.ElixirReward : 0;
+        Assert.InRange(chest.Elixir.Amount, row.ElixirMin + refund, row.ElixirMax + refund);
     }
 
     [Fact]
@@ -157,12 +152,12 @@ public sealed class ChestTests : IDisposable
         {
             double before = Player.Elixir;
             world.Get<RewardGranter>().Grant(new RewardData(QuestRewardType.Token, given, StageType.Flour), gift);
-            return (Player.Elixir - before) / world.Get<GachaUtilities>().ElixirFor(1);
+            return (Player.Elixir - before) / Elders.ElixirReward;
         }
     }
 
     [Fact]
-    public void NoCardIsLostOrMadeUpWhileThePoolHasAny()
+    public void EachCardIsInThePoolOrWithItsElder()
     {
         var random = new Random(3);
         var main = Array.FindAll(Elders.Collection, elder => elder.TargetMapType == MapType.Normal);
@@ -175,7 +170,7 @@ public sealed class ChestTests : IDisposable
             given += Player.CardPools.GachaPool.ItemPool.Count - before;
 
             int inPool = Player.CardPools.GachaPool.ItemPool.Count;
-            beyond += Math.Max(0, Open((GachaSet)random.Next(5)).TotalCard - inPool);
+            beyond += Open((GachaSet)random.Next(5)).TotalCard - (inPool - Player.CardPools.GachaPool.ItemPool.Count);
             var joining = main[random.Next(main.Length)];
             if (!Player.HasElder(joining.Id) && Player.GetElderCardCount(joining.Id) >= 2)
             {

@@ -1,3 +1,5 @@
+using Art.Pictures;
+using Engine.Interface;
 using Engine.World;
 using Qel.Data;
 using Qel.DevTools;
@@ -38,11 +40,13 @@ public sealed class PantheonTests : IDisposable
         Player.Level = 4;
         hand.Wait(5);
         hand.CloseAll();
-        Player.Gem = 30;
 
         hand.Open<PopupPantheonTabView>(HudRank.Pantheon.Id);
         hand.Open<PopupPantheonDetailView>(PantheonItem.IdOf(oomla));
         hand.Press(PopupPantheonDetailView.UpgradeId, until: () => Pantheon.LevelOf(oomla) == 1);
+        Assert.True(hand.WaitUntil(() => !IsArrowShown())); // he has the cards, but no gems
+        Player.Gem = 30;
+        Assert.True(hand.WaitUntil(IsArrowShown));
         hand.Press(PopupPantheonDetailView.UpgradeId, until: () => Pantheon.LevelOf(oomla) == 2);
 
         Assert.Equal((0, 0, 1, 15), (Player.Gem, Pantheon.CardsOf(oomla), Player.Gods.PantheonData.GodLevel, Player.Gods.PantheonData.GodPoint));
@@ -50,6 +54,29 @@ public sealed class PantheonTests : IDisposable
 
         hand.CloseAll();
         hand.Press(GodInMap.Id, until: () => hand.Find(Pantheon.GetGodDesc()) != null);
+
+        bool IsArrowShown() => hand.All<Image>(hand.Front).Exists(image => image.Picture == Icons.Get("up"));
+    }
+
+    [Fact]
+    public void ItsButtonHasADotUntilEachGodWithinReachWasLookedAt()
+    {
+        var hand = new Hand(world.Game);
+        Player.Level = PantheonManager.FEATURE_ACTIVE_LEVEL;
+        hand.Wait(5);
+        hand.CloseAll();
+        var button = world.Scene.Find<TempleButton>()!.Button;
+        var within = Array.FindAll(Pantheon.Members, Pantheon.FitUnlock);
+        Assert.InRange(within.Length, 2, Pantheon.Members.Length - 1);
+        foreach (var god in within)
+        {
+            Assert.True(button.HasNews);
+            hand.Open<PopupPantheonTabView>(HudRank.Pantheon.Id);
+            hand.Open<PopupPantheonDetailView>(PantheonItem.IdOf(god));
+            hand.CloseAll();
+            hand.Wait(1.1f);
+        }
+        Assert.False(button.HasNews);
     }
 
     [Fact]

@@ -29,6 +29,22 @@ public sealed class SignTests
     }
 
     [Fact]
+    public void WhatMovesAsideStandsBesideWhatSaysMoreAndReturns()
+    {
+        using var stage = new Stage();
+        var banner = stage.HangOnWalker(SignKind.Remark, () => default, movesAside: true);
+        stage.Wait(2);
+        var place = BoxOf(banner);
+        var news = stage.Hang(SignKind.News, new(0.3f, 0, 0));
+        stage.Wait(2);
+        Assert.True(IsThere(banner) && IsThere(news));
+        Assert.False(BoxOf(banner).Clip(BoxOf(news)) is { Width: > 1, Height: > 1 });
+        news.IsVisible = false;
+        stage.Wait(2);
+        Assert.InRange((BoxOf(banner).Center - place.Center).Length(), 0, 1);
+    }
+
+    [Fact]
     public void SignsToAnswerStandSideBySideAndClearOfTheHud()
     {
         using var stage = new Stage();
@@ -154,9 +170,9 @@ public sealed class SignTests
 
         public WorldSign Hang(SignKind kind, Vector3 place) => HangOnWalker(kind, () => place);
 
-        public WorldSign HangOnWalker(SignKind kind, Func<Vector3> place)
+        public WorldSign HangOnWalker(SignKind kind, Func<Vector3> place, bool movesAside = false)
         {
-            var sign = new WorldSign(() => middle + place()) { Width = size.X, Height = size.Y, Kind = kind };
+            var sign = new WorldSign(() => middle + place()) { Width = size.X, Height = size.Y, Kind = kind, MovesAside = movesAside };
             layer.Children.Add(sign);
             return sign;
         }

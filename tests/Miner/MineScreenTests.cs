@@ -58,6 +58,16 @@ public sealed class MineScreenTests
     }
 
     [Fact]
+    public void AnAreaThatIsNotDugShowsItsThreeLocks()
+    {
+        using var world = new MineWorld(isWide: true);
+        world.View.Station.Show(world.Mine.Stages[1]);
+        world.Game.Advance(0.1f);
+        var words = world.Hand.All<Label>(world.View.Station).Select(label => label.Text);
+        Assert.Equal(["Lv 1", "Lv 2", "Lv 3"], words.Where(text => text.StartsWith("Lv ")));
+    }
+
+    [Fact]
     public void EveryEndOfADragLeavesTheOrcSomewhereAndLetsTimeRun()
     {
         using var world = new MineWorld();

@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+using Engine.Interface;
 using Qel.Data;
 using Qel.DevTools;
 using Qel.Progression;
@@ -76,8 +78,8 @@ public sealed class CalendarTests
         Do(world, QuestKey.BuyXOrc, times: 40);
         Do(world, QuestKey.CollectXResource, ResourceType.Wheat, 800);
         var done = daily.Tasks.Where(daily.CanClaim).ToList();
-        var owed = done.Select(task => daily.RewardOf(task))
-            .Concat(daily.Checkpoints.Where(checkpoint => checkpoint.TaskCount <= done.Count).Select(checkpoint => daily.RewardOf(checkpoint)))
+        var owed = done.Select(task => task.Goal.Reward)
+            .Concat(daily.Checkpoints.Where(checkpoint => checkpoint.TaskCount <= done.Count).Select(checkpoint => checkpoint.Reward))
             .Where(reward => reward.Currency == CurrencyType.Gem).ToList();
         float gems = world.UserData.Gem;
         Assert.NotEmpty(owed);
@@ -169,10 +171,20 @@ public sealed class CalendarTests
         Assert.Equal(5, pass.Unclaimed.Count());
     }
 
+    [Fact]
+    public void TheTasksCountTheTimeToMidnightLikeAClock()
+    {
+        using var world = Open(noon.AddHours(10).AddMinutes(57));
+        var hand = new Hand(world.Game);
+        WorldTests.Settle(hand);
+        hand.Open<KelvraPassView>(HudRank.DailyTask.Id);
+        Assert.Contains(hand.All<Label>(), label => Regex.IsMatch(label.Text, "^Progress will be reset in <color=#709D26>01:0[12]:[0-5][0-9]</color>$"));
+    }
+
     [Theory]
     [InlineData(-12, "13d 23h")]
-    [InlineData(24 * 14 - 30.5, "1d 06h")]
-    [InlineData(24 * 14 - 1.51, "01h 30m")]
+    [InlineData(24 * 14 - 30.5, "1d 6h")]
+    [InlineData(24 * 14 - 1.51, "1h 30m")]
     [InlineData(24 * 14 + 0.01, "")]
     public void TheSeasonCountsDown(double hoursLater, string time)
     {

@@ -130,6 +130,19 @@ public sealed class OfflineTests
         Assert.Equal(30, world.PileOf(StageType.Wheat).ProductCount);
     }
 
+    [Theory]
+    [InlineData("0.01:35:06", "00d 01h 35m 06s", "01h 35m 06s")]
+    [InlineData("1.02:03:04", "01d 02h 03m 04s", "8h")]
+    public void TheAbsenceIsToldToTheSecond(string away, string visit, string work)
+    {
+        using var world = new TestWorld();
+        var hand = new Hand(world.Game);
+        WorldTests.Settle(hand);
+        world.Get<ViewManager>().Enqueue(new IdleRewardView(TimeSpan.Parse(away), TimeSpan.FromHours(8), [(Wheat, 4)]));
+        hand.WaitUntil(() => hand.Front is IdleRewardView);
+        foreach (string told in (string[])[visit, work]) Assert.Single(hand.All<Label>(hand.Front), label => label.Text.Contains($">{told}<"));
+    }
+
     [Fact]
     public void AnAdBringsAsMuchAgain()
     {

@@ -3,6 +3,7 @@ using Engine.Input;
 using Engine.Interface;
 using Qel.App;
 using Qel.Data;
+using Qel.DevTools;
 using Qel.Production;
 using Qel.Progression;
 using Qel.Ui;
@@ -207,6 +208,27 @@ public sealed class QuestTests
             world.Game.Advance(0.05f);
         }
         Assert.Equal((elixir + 6, StageType.Order), (player.Elixir, quests.CurrentQuest!.Row.ProductionStageType));
+    }
+
+    [Theory]
+    [InlineData(nameof(QuestKey.HaveXOrcManager), nameof(HudRank.Elder))]
+    [InlineData(nameof(QuestKey.OpenXOfSetTypeY), nameof(HudRank.Shop))]
+    public void GoalsAboutEldersAndChestsPointAtTheirButton(string key, string feature)
+    {
+        using var world = new TestWorld();
+        var hand = new Hand(world.Game);
+        world.RaisePlayerTo(8);
+        WorldTests.Settle(hand);
+        var button = world.Get<HUDView>().Find(Enum.Parse<HudRank>(feature).Id)!;
+        var goal = new Goal(new() { QuestKey = Enum.Parse<QuestKey>(key), QuestValue = "1" }, new(), world.Get<Clan>());
+        Assert.Equal(Vector2.One, button.Scale);
+        world.Game.Call(() =>
+        {
+            world.Get<QuestGuide>().ShowTaskInfo(goal);
+            return true;
+        });
+        Assert.True(hand.WaitUntil(() => button.Scale.X > 1.1f, 2));
+        Assert.Null(hand.Front);
     }
 
     /// <summary>The button on the card leads to a screen, to a place on the map, or makes something beat.</summary>

@@ -1,57 +1,68 @@
-using Qel.Beanstalk;
 using Qel.Data;
+using Qel.Features;
 using Qel.Gacha;
+using Qel.Production;
 using Qel.Progression;
 using Qel.Shop;
 
 namespace Tests;
 
-public sealed class StarPayTests : IDisposable
+public sealed class StarPayTests
 {
-    readonly TestWorld world = new();
-
-    UserData Player => world.UserData;
-
-    public void Dispose() => world.Dispose();
-
-    /// <summary>Or they would be worth seconds where orders pay four times as much.</summary>
+    /// <summary>Orders, rent and supplies grow with stars. All that a sheet lists is paid as it stands there.</summary>
     [Fact]
-    public void StarsRaiseAllRewardsInGoldAndElixirAndNoOthers()
+    public void StarsLeaveRewardsAsTheSheetsListThem()
     {
-        var before = Rewards();
-        Player.GetWorldData(0)!.PrestigeLevel = 3;
-        Assert.All(Rewards().Zip(before), pair => Assert.Equal(pair.Second with { Amount = FactorOf(pair.Second) * pair.Second.Amount }, pair.First));
+        using var world = new TestWorld();
+        var player = world.UserData;
+        player.GetWorldData(0)!.PrestigeLevel = 3;
+        player.Xp = 6;
+        var quests = world.Get<QuestManager>();
+        var row = quests.CurrentQuest!.Row;
+        quests.CompleteQuest();
+        Assert.Equal((QuestRewardType.Elixir, row.RewardValue), (row.RewardType, (int)Gain(() => quests.ClaimReward()).Elixir));
+
+        var pack = world.Get<CurrencyPacks>().Elixir.First();
+        player.Gem = pack.Price;
+        Assert.Equal(world.Get<ElixirPackConfig>().GetElixirAmount(0, 1), Gain(() => world.Get<CurrencyPacks>().TryBuy(pack)).Elixir);
+
+        var heist = world.Get<ThiefManager>();
+        var kinds = world.Get<ThiefConfig>().LoneWolf.Types.Select(kind => (kind.RewardType, kind.RewardAmount));
+        world.PileOf(StageType.Wheat).ChangeCount(10);
+        heist.StartHeist([world.Open(StageType.Wheat).ResourceArea]);
+        Assert.Contains((heist.Thieves[0].Type.RewardType, heist.Thieves[0].Type.RewardAmount), kinds);
+
+        (double Gold, double Elixir) Gain(Action act)
+        {
+            var (gold, elixir) = (player.Gold, player.Elixir);
+            act();
+            return (player.Gold - gold, player.Elixir - elixir);
+        }
+    }
+
+    /// <summary>An older version had raised them by the stars of their island, and shown that to the player.</summary>
+    [Fact]
+    public void WhatAnOlderVersionHasPromisedIsStillPaidOnce()
+    {
+        string folder = TestFolder.Create();
+        using (var world = new TestWorld(folder))
+        {
+            world.UserData.Level = 6;
+            world.Game.Advance(3);
+            world.UserData.ChangeWorld(0, island => island.PrestigeLevel = 3);
+            world.UserData.Gold = 0;
+            world.Game.Preferences.Remove("STAR_PROMISES");
+        }
+        for (int visit = 0; visit < 2; visit++)
+        {
+            using var world = new TestWorld(folder);
+            world.Game.Advance(3);
+            var tasks = world.Get<DailyTaskManager>().Tasks.Select(task => task.Goal).ToList();
+            Assert.NotEmpty(tasks);
+            Assert.All([world.Get<QuestManager>().CurrentQuest!, .. tasks], goal => Assert.Equal(FactorOf(goal.Reward) * goal.Row.RewardValue, goal.Reward.Amount));
+            Assert.Equal(3 * world.Get<UserLevelConfig>().GetRewards(2, 6).Gold, world.UserData.Gold); // the popup of the new levels has the fourth part
+        }
 
         static int FactorOf(RewardData reward) => reward.Currency is CurrencyType.Gold or CurrencyType.Elixir ? 4 : 1;
-    }
-
-    [Fact]
-    public void AQuestPaysWhatItPromisesThere()
-    {
-        Player.GetWorldData(0)!.PrestigeLevel = 3;
-        Player.Xp = 6;
-        var quests = world.Get<QuestManager>();
-        quests.CompleteQuest();
-        var promised = quests.RewardOf(quests.CurrentQuest!);
-        double elixir = Player.Elixir;
-        Assert.True(quests.ClaimReward());
-        Assert.Equal((QuestRewardType.Elixir, 24, elixir + 24), (promised.RewardType, promised.Amount, Player.Elixir));
-    }
-
-    RewardData[] Rewards()
-    {
-        var daily = world.Get<DailyTaskManager>();
-        var shop = world.Get<BeanShop>();
-        var trail = world.Get<TreasureTrailManager>();
-        var offers = world.Get<DailyOffersManager>();
-        return
-        [
-            .. world.Get<DailyTaskConfig>().TaskConfigDatas.Select((row, id) => daily.RewardOf(new DailyTask(id, new(row, new(), world.Get<Clan>())))),
-            .. Enumerable.Range(0, 10).Select(item => shop.RewardOf(new() { ItemId = item })),
-            .. trail.Steps.SelectMany(step => trail.GoodsOf(step).Rewards),
-            .. world.Get<DailyOffersConfig>().Collection.Index().SelectMany(pack => offers.GoodsOf(new(pack.Index, 0, false)).Rewards),
-            .. world.Get<CurrencyPacks>().Elixir.Select(pack => new RewardData(QuestRewardType.Elixir, pack.Amount)),
-            new(QuestRewardType.Elixir, (int)world.Get<GachaUtilities>().ElixirFor(1)),
-        ];
     }
 }

@@ -1,6 +1,8 @@
 using Engine.Input;
 using Qel.Data;
 using Qel.DevTools;
+using Qel.Gacha;
+using Qel.Progression;
 using Qel.Rewards;
 using Qel.Shop;
 using Qel.Ui;
@@ -69,6 +71,26 @@ public sealed class AdTests : IDisposable
         Watch();
         Assert.NotNull(hand.Find("There is no ads available."));
         Assert.Equal(0, granted);
+    }
+
+    /// <summary>Not over the first look at the island.</summary>
+    [Fact]
+    public void TheAdAfterBuyingAnIslandComesWhenItsChestIsPutAway()
+    {
+        var hand = new Hand(world.Game);
+        var player = world.UserData;
+        player.AgreeToPolicy();
+        player.CanShowInterstitialAds = true;
+        world.Get<InterstitialAdsManager>().AddTimer(600);
+        player.GetWorldData(0)!.CanUnlockNextWorld = true;
+        player.Gold = 1e9;
+        var islands = world.Get<Archipelago>();
+        Assert.True(world.Game.Call(() => islands.Buy(islands.All[1])));
+        hand.Wait(10);
+        var chest = Assert.IsType<PopupOpenChest>(hand.Front);
+        chest.Skip();
+        hand.Press(PopupView.CloseId, until: () => !chest.IsOpen);
+        Assert.True(hand.WaitUntil(() => hand.Front is FakeRewardedAds, 6));
     }
 
     public void Dispose() => world.Dispose();

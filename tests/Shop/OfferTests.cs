@@ -46,10 +46,9 @@ public sealed class OfferTests
     }
 
     [Theory]
-    [InlineData(false, 1000, nameof(PopupDailyOffersView))]
-    [InlineData(true, 17, nameof(PopupDailyOffersView))]
-    [InlineData(true, 1000, nameof(PopupMonkChestOfferView))]
-    public void OffersGreetInTheirOrderAndOnlyOnceAfterTheStart(bool areMonksThere, int gems, string third)
+    [InlineData(false, nameof(PopupDailyOffersView))]
+    [InlineData(true, nameof(PopupMonkChestOfferView))]
+    public void OffersGreetInTheirOrderAndOnlyOnceAfterTheStart(bool areMonksThere, string third)
     {
         using var shopper = new Shopper(highestWorld: 4);
         var player = shopper.Player;
@@ -60,7 +59,7 @@ public sealed class OfferTests
         vault.Trigger();
         vault.Record.Value = float.MaxValue;
         if (areMonksThere) shopper.Get<MonkChestOffer>().Trigger(now.AddHours(-13));
-        player.Gem = gems;
+        player.Gem = 0; // the monks ask nobody what he has
         Assert.Equal([nameof(PopupVipCardView), nameof(PopupTreasureTrailView), third, nameof(PopupGoldVaultView)], shopper.Settle());
         shopper.World.Enter(Shopper.SecondWorld);
         Assert.Empty(shopper.Settle());

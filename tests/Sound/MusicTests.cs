@@ -74,13 +74,19 @@ public sealed class MusicTests : IDisposable
         Assert.Single(Playing);
     }
 
-    [Fact]
-    public void TheVolumeOfThePlayerCountsOnce()
+    [Theory]
+    [InlineData(1, 1)]
+    [InlineData(0.75f, 0.1f)] // -20 dB
+    [InlineData(0.5f, 0.01f)]
+    [InlineData(0, 0)]
+    public void ASlidersWayIsEvenToTheEar(float slider, float loudness)
     {
-        game.Advance(0.1f);
+        var player = game.Scope.Get<UserData>();
+        game.Advance(5);
         game.Mixer.IsHeard = true;
-        game.Scope.Get<UserData>().SfxVolume = 0.5f;
+        player.SfxVolume = player.MusicVolume = slider;
         audio.PlaySFX("Click", 0.5f);
-        Assert.Equal(0.25f, game.Mixer.VolumeOf(Playing.Single(voice => voice.Channel == Channel.Effects)));
+        Assert.Equal([loudness, loudness / 2], Playing.Select(voice => game.Mixer.VolumeOf(voice)), (one, other) => MathF.Abs(one - other) < 1e-6f);
+        Assert.Equal((slider, slider), (player.SfxVolume, player.MusicVolume));
     }
 }

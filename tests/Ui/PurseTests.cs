@@ -27,7 +27,7 @@ public sealed class PurseTests
         Assert.Equal(("103", resting), (Number.Text, Number.Style));
         gold = 9_000;
         screen.Advance(0.1f);
-        Assert.InRange(int.Parse(Number.Text.Replace("\u202F", "")), 200, 8_900);
+        Assert.InRange(int.Parse(Number.Text.Replace(",", "")), 200, 8_900);
         Assert.NotEqual(resting, Number.Style);
         gold = 50;
         screen.Advance(0.5f);
@@ -49,10 +49,10 @@ public sealed class PurseTests
         Assert.Equal("40", Number.Text);
         purse.Release();
         screen.Advance(0.3f);
-        Assert.Equal("5\u202F940", Number.Text);
+        Assert.Equal("5,940", Number.Text);
         gold = 7_000;
         purse.Hold();
         screen.Advance(4); // it never came
-        Assert.Equal("7\u202F000", Number.Text);
+        Assert.Equal("7,000", Number.Text);
     }
 }

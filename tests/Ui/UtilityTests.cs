@@ -5,9 +5,9 @@ namespace Tests;
 public sealed class UtilityTests
 {
     [Theory]
-    [InlineData(-1234, "-1\u202F234")]
+    [InlineData(-1234, "-1,234")]
     [InlineData(0.9, "0")]
-    [InlineData(9_999, "9\u202F999")]
+    [InlineData(9_999, "9,999")]
     [InlineData(10_000, "10K")]
     [InlineData(10_050, "10K")] // halves go to the even neighbour
     [InlineData(10_150, "10,2K")]

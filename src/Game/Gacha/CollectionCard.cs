@@ -69,13 +69,14 @@ class CollectionCard : Button
     }
 
     /// <param name="needed">Null at the top level.</param>
-    public void ShowCards(int held, int? needed)
+    /// <param name="canPay">Whether the player has what else the next level takes.</param>
+    public void ShowCards(int held, int? needed, bool canPay = true)
     {
         bool isFull = needed == null || held >= needed;
         meter.IsVisible = !isFull;
         fullMeter.IsVisible = isFull;
         note.IsVisible = false;
-        rise.IsVisible = held >= needed;
+        rise.IsVisible = held >= needed && canPay;
         (isFull ? fullMeter : meter).Show(held, needed ?? 0, needed == null ? "MAX" : $"{held}/{needed}");
     }
 

@@ -26,7 +26,7 @@ sealed class Stalls(SceneBuilder world, Scope project)
     {
         var card = project.Get<VipCardManager>();
         var vip = new OfferStall<PopupVipCardView>(card, StartupPopup.VipCard) { Banner = (GachaSet.Premium, stall => OfferBanner.VipCardBanner(stall, card)) };
-        Add(vip, new(vip, HudRank.VipCard, "vip_card", "VIP"));
+        Add(vip, new(vip, HudRank.VipCard, "vip_card", "VIP") { Avoids = HudMode.None });
     }
 
     /// <summary>Adds the monks' chest. Its greeting takes the place of the daily offers'.</summary>
@@ -45,7 +45,7 @@ sealed class Stalls(SceneBuilder world, Scope project)
     {
         var pack = project.Get<TOffer>();
         var stall = new OfferStall<TPopup>(pack, greeting) { Card = stall => OfferCard.Of(pack, stall.Showcase, stall.Open, box) };
-        Add(stall, new(stall, rank, pack.Icon, name));
+        Add(stall, new(stall, rank, pack.Icon, name) { Avoids = HudMode.None });
         return stall;
     }
 

@@ -37,7 +37,7 @@ sealed class MainGameTutorialInitializer : Component
         StartOn(userData.OnUnlockedMapView, NextMap);
         StartOn(userData.OnUnlockEventList, TutorialId.EventList);
         if (Scene.Scope.Find<BeanstalkVisit>() is { } visit) StartOn(visit.InEventBeanstalkView.Where(isThere => isThere), IntroduceBeanstalk);
-        Listen<StageUnlocking>(opened =>
+        Listen<MsgUnlockStage>(opened =>
         {
             if (opened.StageType == StageType.TradingDock) Trigger(IntroduceTradingDock);
             if (opened.StageType == StageType.MilitaryHouse) Trigger(IntroduceBlacksmithAndGarrison);

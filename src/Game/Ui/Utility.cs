@@ -8,25 +8,24 @@ namespace Qel.Ui;
 /// <summary>How amounts and times are written all over the game.</summary>
 static partial class Utility
 {
-    /// <summary>A narrow space between thousands, since the comma stands before tenths.</summary>
-    static readonly NumberFormatInfo grouping = new() { NumberGroupSeparator = "\u202F" };
     static readonly string[] thousands = ["", "K", "M", "B", "T", "a", "b", "c", "d", "e", "f", "g", "h"];
 
-    /// <summary>Writes an amount in full below 10,000, then as 12,3K and 1,2M.</summary>
+    /// <summary>Writes an amount in full below 10,000, as 9,999, then as 12,3K and 1,2M.</summary>
     public static string MoneyToString(double money)
     {
         float amount = (float)money; // as amounts are kept, and rounded like them
-        if (amount < 10_000) return WriteInFull((int)amount);
+        if (amount < 10_000) return WriteInFull(amount);
         int power = 0;
         for (float left = amount; left >= 1000 && power < thousands.Length - 1; power++) left = MathF.Round(left / 1000);
         long tenths = (long)MathF.Round(amount * 10 / MathF.Pow(1000, power));
         return tenths % 10 == 0 ? Write($"{tenths / 10}{thousands[power]}") : Write($"{tenths / 10},{tenths % 10}{thousands[power]}");
     }
 
-    static string WriteInFull(int amount)
+    /// <summary>Writes a number to its last whole digit, as 1,234,567. For what is exact: goals, points, experience.</summary>
+    public static string WriteInFull(double number)
     {
-        Span<char> text = stackalloc char[16];
-        amount.TryFormat(text, out int length, "#,##0", grouping);
+        Span<char> text = stackalloc char[32];
+        ((long)number).TryFormat(text, out int length, "#,##0", CultureInfo.InvariantCulture);
         return Get(text[..length]);
     }
 
@@ -44,16 +43,6 @@ static partial class Utility
         _ => Write($"{time.Minutes:00}m {time.Seconds:00}s"),
     };
 
-    /// <summary>Writes a time without seconds: 2d 05h, 07h 30m.</summary>
-    public static string TimeToDayString(TimeSpan time) => time switch
-    {
-        { Ticks: <= 0 } => "0h 0m",
-        { TotalHours: >= 25 } => Write($"{time.Days}d {time.Hours:00}h "),
-        _ => Write($"{Hours(time):00}h {time.Minutes:00}m"),
-    };
-
-    // No screen writes times in these three forms at present.
-
     /// <summary>For narrow places: 2d 05h, 01h05m, 5m07, 07s.</summary>
     public static string TimeToString2(TimeSpan time) => time switch
     {
@@ -63,6 +52,16 @@ static partial class Utility
         { TotalMinutes: >= 1 } => Write($"{time.Minutes}m{time.Seconds:00}"),
         _ => Write($"{time.Seconds:00}s"),
     };
+
+    /// <summary>Writes a time without seconds: 2d 05h, 07h 30m.</summary>
+    public static string TimeToDayString(TimeSpan time) => time switch
+    {
+        { Ticks: <= 0 } => "0h 0m",
+        { TotalHours: >= 25 } => Write($"{time.Days}d {time.Hours:00}h "),
+        _ => Write($"{Hours(time):00}h {time.Minutes:00}m"),
+    };
+
+    // No screen writes times in these two forms at present.
 
     /// <summary>All units up to hours: 30h 00m 00s, 05m 07s.</summary>
     public static string TimeToStringAlternate(TimeSpan time) => time switch

@@ -58,11 +58,12 @@ sealed class RewardRules(SheetTables tables) : RuleSet(tables)
         {
             ExpectNumbered(row.LevelData, level => level.Level, first: 0);
             at.Expect(row, row.LevelData.Length > levels.MaxLevel, $"followed by the levels 0 to {levels.MaxLevel}");
+            float least = 0;
             foreach (var (level, line) in Each(row.LevelData))
             {
-                line.Expect(level.ElixirMin, level.ElixirMin == row.LevelData[0].ElixirMin && level.ElixirMin <= level.ElixirMax,
-                    "the same at all levels, and not above ElixirMax");
-                line.Expect(level.ElixirMax, level.ElixirMax == row.LevelData[0].ElixirMax, "the same at all levels");
+                line.Expect(level.ElixirMin, least <= level.ElixirMin, $"{least} or more, as at the level before");
+                line.Expect(level.ElixirMax, level.ElixirMin <= level.ElixirMax, $"{level.ElixirMin} or more, as ElixirMin");
+                least = level.ElixirMin;
             }
         }
         foreach (var (row, at) in Each(chests.Collection).Take(1))

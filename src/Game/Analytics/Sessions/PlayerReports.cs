@@ -25,7 +25,8 @@ sealed class PlayerReports : Component
 
     void ReportCurrency(CurrencyEntry entry)
     {
-        var change = entry.Asked < 0 ? ResourceChangeType.SPEND : ResourceChangeType.EARN;
+        bool isPrice = float.IsNegative(entry.Asked); // also one of 0, which is asked as -0
+        var change = isPrice ? ResourceChangeType.SPEND : ResourceChangeType.EARN;
         log.LogResourceChange(change, entry.Currency, entry.Source, (float)(entry.After - entry.Before), (float)entry.Before, (float)entry.After);
     }
 

@@ -6,7 +6,7 @@ namespace Qel.App;
 /// <summary>Sounds and music are as loud as the player has set them. Music is softer while the player is elsewhere.</summary>
 sealed class PlayerVolumes : Component
 {
-    const float Elsewhere = 0.25f;
+    const float Elsewhere = 0.25f, QuietestDecibels = 80;
     [Inject] readonly UserData userData = null!;
     bool isElsewhere;
 
@@ -28,7 +28,10 @@ sealed class PlayerVolumes : Component
 
     void Apply()
     {
-        Game.Mixer.SetVolume(Channel.Effects, userData.CanPlaySFX ? userData.SfxVolume : 0);
-        Game.Mixer.SetVolume(Channel.Music, userData.CanPlayMusic ? userData.MusicVolume * (isElsewhere ? Elsewhere : 1) : 0);
+        Game.Mixer.SetVolume(Channel.Effects, userData.CanPlaySFX ? LoudnessOf(userData.SfxVolume) : 0);
+        Game.Mixer.SetVolume(Channel.Music, userData.CanPlayMusic ? LoudnessOf(userData.MusicVolume) * (isElsewhere ? Elsewhere : 1) : 0);
     }
+
+    /// <summary>A slider's way is even to the ear: from 0 dB at its end down to silence, with -40 dB half way.</summary>
+    static float LoudnessOf(float volume) => volume > 0 ? MathF.Pow(10, (Math.Min(volume, 1) - 1) * QuietestDecibels / 20) : 0;
 }

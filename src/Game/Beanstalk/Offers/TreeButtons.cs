@@ -10,26 +10,19 @@ abstract class TreeButton(HudRank rank, string icon, string name) : HudButton(ra
     protected override HudMode HiddenIn => HudMode.World | HudMode.Mine;
 }
 
-/// <summary>The pig, and how full it is. That it can hold no more is news until the player has looked.</summary>
+/// <summary>The pig, and how full it is. That it can hold no more stays news.</summary>
 sealed class BeanstalkPiggyBar() : TreeButton(HudRank.BeanstalkPig, "bean_piggy", "Piggy bank")
 {
     [Inject] readonly BeanstalkTreeConfig config = null!;
     [Inject] readonly BeanstalkReports reports = null!;
-    bool wasFull;
 
-    protected override bool StartsWithBadge => IsFull;
-    protected override bool RemembersBadge => true;
+    protected override bool HasNews => IsFull && !views.Get<PopupBeanstalkPigView>().IsOpen;
     bool IsFull => userData.GetBeanstalkPiggyState() == BeanstalkPiggyState.Max;
 
-    protected override void Begin()
-    {
-        RefreshOn(userData.OnBeanstalkFruitChanged);
-        wasFull = IsFull;
-    }
+    protected override void Begin() => RefreshOn(userData.OnBeanstalkFruitChanged);
 
     protected override void Dress(FeatureButton button)
     {
-        if (IsFull != wasFull) IsBadgeRaised = wasFull = IsFull;
         button.ShowProgress(userData.BeanstalkMainData.Pig.Total / config.MaxFruitAmountInPig);
         button.ShowIcon(userData.GetBeanstalkPiggyState() == BeanstalkPiggyState.Unclaimable ? "bean_piggy" : "bean_bright_piggy");
         button.Tally = IsFull ? "Full" : "";
@@ -45,9 +38,7 @@ sealed class BeanstalkPiggyBar() : TreeButton(HudRank.BeanstalkPig, "bean_piggy"
 
 sealed class BeanstalkDoubleSpeedButton() : TreeButton(HudRank.BeanstalkDoubleSpeed, "bolt", "Speed x2")
 {
-    [Inject] readonly BeanstalkTree tree = null!;
-
-    protected override bool HasNews => events.CanDoubleSpeed && tree.HasWork;
+    protected override bool HasNews => events.CanDoubleSpeed;
     protected override string Clock => IsBought ? "Always" : base.Clock;
     protected override TimeSpan? TimeLeft =>
         events.IsDoubleSpeed ? events.DoubleSpeedRemainingTime : events.CanDoubleSpeed ? null : events.DoubleSpeedCooldownRemainingTime;

@@ -15,7 +15,6 @@ sealed class BeanShop : Component
     public List<BeanstalkShopItemData> Items => userData.BeanstalkShopItemDatas;
 
     public BeanstalkShopItemConfigData RowOf(BeanstalkShopItemData item) => config.GetConfigData(item.ItemId, userData.BeanstalkCorrelateMapId);
-    public RewardData RewardOf(BeanstalkShopItemData item) => userData.PaidIn(userData.BeanstalkCorrelateMapId, RowOf(item).Reward);
     public bool CanBuy(BeanstalkShopItemData item) => !item.HasPurchase && RowOf(item).Price <= userData.BeansOf(RowOf(item).BeanstalkFruitType);
 
     /// <summary>The player can pay for it, and has never seen it so.</summary>
@@ -34,7 +33,7 @@ sealed class BeanShop : Component
         item.HasPurchase = true;
         userData.SaveBeanstalkShopData();
         userData.ChangeBeans(row.BeanstalkFruitType, -row.Price);
-        granter.Grant(RewardOf(item), BeanHarvest.Source);
+        granter.Grant(row.Reward, BeanHarvest.Source);
         userData.SaveNow();
         reports.RewardExchange(item.ItemId);
         reports.FruitChange(row.BeanstalkFruitType, -row.Price, BeanstalkChangeSource.ExchangeReward);

@@ -26,8 +26,6 @@ sealed partial class BeanstalkTree : Component
     /// <summary>The branches from the ground up, in each floor the free one first. Empty between two runs.</summary>
     public Branch[] Branches { get; private set; } = [];
     public Subject<Branch> OnBranchCleared { get; } = new();
-    /// <summary>Whether there is a branch that somebody works on, or could.</summary>
-    public bool HasWork => Array.Exists(Branches, branch => branch.IsOpen);
 
     public Branch? FindBranchWithFloor(int floorIndex, int branchIndex) =>
         floorIndex >= 0 && floorIndex < Branches.Length / 2 ? Branches[2 * floorIndex + branchIndex] : null;

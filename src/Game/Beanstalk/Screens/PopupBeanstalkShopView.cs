@@ -54,7 +54,7 @@ sealed class PopupBeanstalkShopView() : PopupView("Beanstalk", "ribbon_green")
         foreach (var item in shop.Items)
         {
             var row = shop.RowOf(item);
-            var goods = BeanstalkShopItem.PictureOf(shop.RewardOf(item), sprites, avatars);
+            var goods = BeanstalkShopItem.PictureOf(row.Reward, sprites, avatars);
             items.Children.Add(new BeanstalkShopItem(item, row, goods, userData, news.Contains(item.ItemId) && shop.CanBuy(item), () => Ask(item, goods)));
         }
     }
@@ -73,7 +73,7 @@ sealed class PopupBeanstalkShopView() : PopupView("Beanstalk", "ribbon_green")
     void Exchange(BeanstalkShopItemData item, Vector2 at)
     {
         if (!shop.Buy(item)) return;
-        var reward = shop.RewardOf(item);
+        var reward = shop.RowOf(item).Reward;
         layers.Effects.Burst(at, 12, Icons.Get("star"));
         if (reward.RewardType != QuestRewardType.Avatar) effects.Show(reward, at);
     }

@@ -5,6 +5,7 @@ namespace Qel.Data;
 /// <summary>Gold, gems, elixir and what else can be earned and spent.</summary>
 partial class UserData
 {
+    const float StartElixir = 10;
     readonly Dictionary<CurrencyType, (Func<float> Amount, Action<float> Add)> currenciesOfFeatures = [];
 
     public Subject<Unit> OnGoldChanged { get; } = new();
@@ -31,9 +32,10 @@ partial class UserData
     /// <summary>Gold spent in the main worlds since the last daily tasks were drawn.</summary>
     public float GoldSpent { get => values.Get(GOLD_SPENT, 0f); set => values.Set(GOLD_SPENT, value); }
 
+    /// <summary>Both purses begin with a little.</summary>
     public double Elixir
     {
-        get => IsCaravanReward ? values.Get(EVENT_ELIXIR, 0f) : values.GetLarge(ELIXIR, ELIXIR_REST, 10);
+        get => IsCaravanReward ? values.Get(EVENT_ELIXIR, StartElixir) : values.GetLarge(ELIXIR, ELIXIR_REST, StartElixir);
         set
         {
             if (IsCaravanReward) values.Set(EVENT_ELIXIR, (float)value);

@@ -21,15 +21,6 @@ partial class UserData
     public PrestigeLevelConfig GetCurrentPrestigeConfig(int worldId) =>
         prestigeConfig.GetPrestigeLevelConfig(worldId, GetWorldData(worldId)?.PrestigeLevel ?? 0);
 
-    /// <summary>What a reward of the sheets comes to in a world. Its stars raise gold and elixir, or rewards would fall behind its orders.</summary>
-    public RewardData PaidIn(int worldId, RewardData reward) =>
-        reward with { Amount = (int)PaidIn(worldId, reward.Currency, reward.Amount) };
-
-    public RewardData[] AllPaidIn(int worldId, RewardData[] rewards) => Array.ConvertAll(rewards, reward => PaidIn(worldId, reward));
-
-    public float PaidIn(int worldId, CurrencyType? currency, float amount) =>
-        MathF.Round(amount * GetCurrentPrestigeConfig(worldId).EarnMultiplier(currency));
-
     /// <summary>False for a world that there is not.</summary>
     public bool ChangeWorld(int id, Action<WorldData> change)
     {

@@ -58,7 +58,7 @@ sealed class AutoPlayer
         clockShift = (Hand == null ? 0 : Now) - game.RunningClock.Now;
         Hand = new(game) { FramesPerSecond = framesPerSecond, Waited = Pass };
         game.Broker.Subscribe<MsgOnMergeWorker>(_ => Note("first merge"));
-        game.Broker.Subscribe<StageUnlocking>(message => Note($"{message.StageType}"));
+        game.Broker.Subscribe<MsgUnlockStage>(message => Note($"{message.StageType}"));
         game.Broker.Subscribe<ClaimOrderMessage>(_ => Note("first order paid"));
         game.Broker.Subscribe<OrderUpdatedMessage>(message => OrdersServed += message.State == OrderState.Completed ? 1 : 0);
         game.Scope.Get<TutorialManager>().OnEndFlow.Subscribe(flow => Note($"tutorial {flow}"));

@@ -33,7 +33,7 @@ static class StateCommands
     /// <summary>Lists the quests that are still to come, in their order, which is all the priority that they have.</summary>
     static string ListQuests(QuestConfig quests, UserData player)
     {
-        var lines = quests.QuestConfigDatas.Select((row, place) => $"Key: {row.QuestKey}{StageOf(row)} _ Value: {row.First} _ Priority: {place + 1}");
+        var lines = quests.QuestConfigDatas.Select((row, place) => $"Key: {row.QuestKey}{StageOf(row)} _ Value: {row.QuestValue} _ Priority: {place + 1}");
         return string.Join('\n', lines.Skip(player.Quests.CurrentStep).DefaultIfEmpty("No quest is left."));
 
         static string StageOf(QuestConfigData row) =>

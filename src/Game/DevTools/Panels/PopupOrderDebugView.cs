@@ -21,16 +21,21 @@ sealed class PopupOrderDebugView() : PopupView("Order mix")
         Hold(info, Heading("In the bag"), currentPool, Heading("Trial bag"), dryRunPool, picked, buttons);
     }
 
-    protected override void OnShow() => Listen<OrderUpdatedMessage>(_ => MarkStale());
+    protected override void OnShow()
+    {
+        Listen<OrderUpdatedMessage>(_ => MarkStale());
+        WhileOpen(orders.Bag.OnRefreshMarbleBag.Subscribe(_ => MarkStale()));
+    }
 
     protected override void OnRefresh()
     {
         var rate = orders.Bag.Rate;
-        info.Text = $"User level: {userData.Level}\n"
+        info.Text = $"Info:\nUser level: {userData.Level}\n"
             + $"Base: {rate.Base} | elixir coefficient: {rate.ElixirCoefficient} | gold coefficient: {rate.GoldCoefficient}\n"
             + $"Short rate: {rate.ShortRate} | medium rate: {rate.MediumRate} | long rate: {rate.LongRate}";
         int first = orderConfig.FtueData.Length - userData.MapData.CompletedFtueOrders.Count;
-        currentPool.Text = first > 0 ? $"Order FTUE in progress (remaining: {first})" : Colored($"{userData.MapData.OrderMarbleBag}");
+        bool isAtFirst = first > 0 && orderConfig.TryGetFtueData(userData.OrderNumber, out _); // later, one that was left may still come
+        currentPool.Text = isAtFirst ? $"Order FTUE in progress (remaining: {first})" : Colored($"{userData.MapData.OrderMarbleBag}");
     }
 
     void DryRun() => dryRunPool.Text = Colored($"{trial = OrderMarbleBag.Make(orders.Bag.GeneratePoolOrders())}");

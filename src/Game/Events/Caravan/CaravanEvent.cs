@@ -88,13 +88,17 @@ sealed class CaravanEvent : TimedEvent
         get
         {
             if (!kept.HasProcessingCaravan) return null;
-            if (kept.CaravanMinuteProcessing < 0) return new("Nobody works on the deal", 0);
+            if (kept.CaravanMinuteProcessing < 0) return new("Nobody works on the deal", 0) { Brief = "No worker" };
             var whole = TimeSpan.FromMinutes(kept.CaravanMinuteProcessing);
             var left = kept.CaravanDateProcessing + whole - clock.Utc;
-            if (left <= TimeSpan.Zero) return new("The deal is done", 1);
-            return new("TRADING ", (float)Math.Max(0, 1 - left / whole), left);
+            if (left <= TimeSpan.Zero) return new("The deal is done", 1) { Brief = "Done" };
+            return new("TRADING ", (float)Math.Max(0, 1 - left / whole), left) { Brief = InTurn(whole - left, left) };
         }
     }
+
+    /// <summary>The countdown, then that he trades, half a minute each.</summary>
+    static string InTurn(TimeSpan elapsed, TimeSpan left) =>
+        elapsed.Seconds < 30 ? Utility.TimeToString(left) : "TRADING" + new string('.', elapsed.Seconds % 4);
 
     public static EventSkin SkinOf(EventSkinType skin) => skin == EventSkinType.Fiesta ? beach : carnival;
 

@@ -51,7 +51,7 @@ sealed class CaravanDeal : Rows
     /// <summary>An amount, and whether it is more or less than the products are worth.</summary>
     public static Columns Worth(string icon, int value, int baseValue) => Row(6,
         Icon(icon, 42),
-        Number(Utility.MoneyToString(value)).In(value == baseValue ? Theme.Number.Color : value > baseValue ? Theme.GoodDeal : Theme.PoorDeal).CenteredVertically(),
+        Number(Utility.WriteInFull(value)).In(value == baseValue ? Theme.Number.Color : value > baseValue ? Theme.GoodDeal : Theme.PoorDeal).CenteredVertically(),
         Icon(value > baseValue ? "up" : "down", 30).If(value != baseValue));
 
     public static IEnumerable<Exhibit> Exhibits()

@@ -40,7 +40,7 @@ sealed class PopupCaravanDealView(
         var pay = Column(6,
             CaravanDeal.Worth(sprites.GetSprite(lines[0].Currency), money, worth).Centered(),
             CaravanDeal.Worth("xp", xp, worth).Centered(),
-            Small(money == worth && xp == worth ? "as usual" : $"usually {Utility.MoneyToString(worth)}").Middle());
+            Small(money == worth && xp == worth ? "as usual" : $"usually {Utility.WriteInFull(worth)}").Middle());
         float minutes = minutesFor(offer);
         var time = minutes < 0
             ? Note("No worker").In(Theme.NoDeal)
@@ -50,7 +50,7 @@ sealed class PopupCaravanDealView(
             Overlay(Column(6, [.. products]).Centered().CenteredVertically()).High(200).On(Theme.Row),
             pay.On(Theme.Pill with { Radius = 24, Shadow = 0 }, 9, 15),
             time.Middle(),
-            Buttons.Green("Deal", () => OnSelectDeal(index)).WithId(IdOf(index)).OnlyIf(() => minutes >= 0, "Nobody makes this now. Put an orc to work first."));
+            Buttons.Green("Deal", () => OnSelectDeal(index)).WithId(IdOf(index)));
         return card.On(colors[(int)offer.DealType], 18, 24).Growing();
     }
 

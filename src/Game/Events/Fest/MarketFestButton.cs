@@ -15,12 +15,14 @@ sealed class MarketFestInstaller : IInstaller
     {
         world.Bind(new MarketFestManager());
         world.Bind(new MarketFestButton());
+        world.Add(new("Fest at the well") { Components = { new FestAtWell() } });
     }
 }
 
-/// <summary>All that shows of a fest: its popup, and its card in the place of the quest. Its button is there only while the card is not.</summary>
+/// <summary>Shows that a fest is on, and opens its popup. While it runs, its card has the place of the quest, too, and leads to the well.</summary>
 sealed class MarketFestButton() : HudButton(HudRank.MarketFest, "shop", "Fest")
 {
+    public const string CardId = "FestCard";
     [Inject] readonly MarketFestManager fest = null!;
     [Inject] readonly MarketFestConfig config = null!;
     [Inject] readonly StageManager stages = null!;
@@ -32,7 +34,8 @@ sealed class MarketFestButton() : HudButton(HudRank.MarketFest, "shop", "Fest")
     PopupMarketFestView? popup;
     Routine? news;
 
-    protected override bool IsShown => fest.IsActive && switcher.Shown != QuestSlot.MarketFest;
+    protected override bool IsShown => fest.IsActive;
+    protected override float RevealSeconds => 0.25f;
     protected override TimeSpan? TimeLeft => fest.RemainingActiveTime;
     protected override bool RemembersBadge => true;
     Stage Well => stages.FindAnyStage(StageType.Order)!;
@@ -41,9 +44,8 @@ sealed class MarketFestButton() : HudButton(HudRank.MarketFest, "shop", "Fest")
     {
         base.Wake();
         fest.OnActivated.Subscribe(OnActivated).UntilDestroyed(this);
-        var card = new MarketFestEventBanner(() => fest.Data, config) { Clicked = PressCard, Width = 360 };
-        card.Children.Add(new Badge(() => IsBadgeRaised ? 1 : 0, hasNumber: false));
-        switcher.Add(QuestSlot.MarketFest, card.WithId(HudRank.MarketFest.Id), () => fest.IsActiveAndStarted);
+        var card = new MarketFestEventBanner(() => fest.Data, config) { Clicked = ShowWell, Width = 360 };
+        switcher.Add(QuestSlot.MarketFest, card.WithId(CardId), () => fest.IsActiveAndStarted);
     }
 
     protected override void Dress(FeatureButton button)
@@ -51,12 +53,6 @@ sealed class MarketFestButton() : HudButton(HudRank.MarketFest, "shop", "Fest")
         button.ShowIcon($"{fest.Data.PromotedProduct}");
         button.IsGlowing = !fest.IsBoostActive;
         button.Tally = fest.IsBoostActive ? "<sprite name=bolt>" : "";
-    }
-
-    void PressCard()
-    {
-        ShowWell();
-        Button.Clicked!();
     }
 
     protected override void Open()

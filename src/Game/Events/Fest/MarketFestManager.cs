@@ -123,20 +123,14 @@ sealed partial class MarketFestManager : Component
         else Announce();
     }
 
-    /// <summary>Something else than last time, of which there is plenty now, so that many customers can be served.</summary>
+    /// <summary>Each product that is made here and that customers buy is as likely as the others. Null while there is none.</summary>
     ResourceType? ChooseProduct()
     {
-        var makers = stages.UnlockedProductionStages.Where(stage => stage.ProductValue > 0).ToList();
-        if (Data.ActivationCount == 0 && config.FirstPromotedProduct.ElementAtOrDefault(userData.CurrentWorld) is var first
-            && makers.Exists(stage => stage.ResourceArea.ProductType == first)) return first;
-        if (makers.Count > 1) makers.RemoveAll(stage => stage.ResourceArea.ProductType == Data.PromotedProduct);
-        float plenty = makers.Select(WorthOfPile).DefaultIfEmpty().Max() / 2;
-        makers.RemoveAll(stage => WorthOfPile(stage) < plenty);
-        return makers.Count == 0 ? null : Game.Random.Pick(makers).ResourceArea.ProductType;
+        ResourceType[] products = [.. stages.UnlockedProductionStages.Where(stage => stage.ProductValue > 0).Select(stage => stage.ResourceArea.ProductType)];
+        var first = config.FirstPromotedProduct.ElementAtOrDefault(userData.CurrentWorld);
+        if (Data.ActivationCount == 0 && products.Contains(first)) return first;
+        return products.Length == 0 ? null : Game.Random.Pick<ResourceType>(products);
     }
-
-    float WorthOfPile(ProductionStage stage) =>
-        stage.ProductValue * areas.GetResourceCountInStorageNotIncludeSpecialItem(stage.ResourceArea.ProductType);
 
     void Announce()
     {

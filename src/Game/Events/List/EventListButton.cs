@@ -27,7 +27,7 @@ sealed class EventListButton() : HudButton(HudRank.EventList, NoEventIcon, "Even
             button.HasNews |= entry.HasNoti;
         }
         button.ShowIcon(first?.Skin.Icon ?? NoEventIcon);
-        button.Tally = first == null || first.Errand != null ? "" : first.IsLaunchable ? "EVENT" : "SOON";
+        button.Tally = first == null ? "" : first.Errand is { } errand ? errand.Brief : first.IsLaunchable ? "EVENT" : "SOON";
         button.ShowProgress(first?.Errand?.Progress);
         button.IsGlowing = first is { IsLaunchable: true, HasNoti: true };
         button.Clock = first == null ? "" : Utility.TimeToString(first.Time);

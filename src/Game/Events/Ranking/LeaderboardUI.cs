@@ -52,7 +52,7 @@ sealed class LeaderboardUI : Rows
             if (band != mine) continue;
             int top = band == 0 ? standings.Leaders.Count : tops[band - 1];
             float goal = band == 0 ? standings.Leaders[^1].Point : points[band - 1];
-            words.Children.Add(Small($"Collect {MathF.Round(goal - standings.Me.Point)} {Sprite} more to be in TOP {top}").Sized(27).Wrapped());
+            if (kind.IsRunning) words.Children.Add(Small($"Collect {MathF.Round(goal - standings.Me.Point)} {Sprite} more to be in TOP {top}").Sized(27).Wrapped());
             var me = new LeaderboardEntry(standings.Me, kind, avatars, isLeader: false);
             content.Children.Add(me);
             list.Reveal(me, atOnce: true);

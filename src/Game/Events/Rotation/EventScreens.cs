@@ -77,7 +77,7 @@ sealed class EventScreens : Component
         if (farewell != null || userData.CurrentMapType != MapType.Normal) return;
         if (rotation.WipeDue is { } ended)
         {
-            if (new EventTrack(ended).HasClaimRewardItem()) Enqueue(DetailOf(ended), () => Pack(ended));
+            if (IsWorthALook(ended)) Enqueue(DetailOf(ended), () => Pack(ended));
             else rotation.ResetData();
         }
         else if (rotation.ClaimDue is { } wiped)
@@ -85,6 +85,13 @@ sealed class EventScreens : Component
             if (wiped.Final.Points > 0 || wiped.Board.RewardFor(wiped.Final.Rank) != null) Enqueue(new PopupClaimLeaderboardReward(wiped), () => ClaimRank(wiped));
             else rotation.ClaimReward();
         }
+    }
+
+    /// <summary>Whether a run has left the player something to take, to buy or to see.</summary>
+    static bool IsWorthALook(TimedEvent over)
+    {
+        var track = new EventTrack(over);
+        return track.HasClaimRewardItem() || track.IsReached(0) && !over.HasPass || over.Points >= over.Board.MinPoint;
     }
 
     void Pack(TimedEvent kind)

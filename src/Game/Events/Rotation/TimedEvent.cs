@@ -80,5 +80,7 @@ enum EventDeed { Shown, Launched, Left, StepClaimed, Joined, BoardViewed, RankCl
 readonly record struct EventErrand(string Words, float Progress, TimeSpan? Left = null)
 {
     public string Text => Left is { } left ? Words + Utility.TimeToString(left) : Words;
+    /// <summary>Says it on a button, where little has room.</summary>
+    public string Brief { get; init; } = "";
     public bool IsDone => Progress >= 1;
 }

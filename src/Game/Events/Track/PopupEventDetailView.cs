@@ -41,7 +41,11 @@ sealed class PopupEventDetailView(TimedEvent kind, Func<Standings> standings, Ac
         tabs.Add("Rewards", TrackPage(), CountWaiting);
         tabs.Add(BoardTab, board.WithMargin(0, 18, 0, 0));
         tabs.Changed = _ => { if (tabs.Current == 1) BoardViewed(); };
-        string motto = isFarewell ? "Take what you have reached, or we send it after you." : kind.Skin.Motto;
+        bool hasLeftovers = track.HasClaimRewardItem();
+        if (isFarewell && !hasLeftovers && !IsPassForSale) ShowBoard();
+        string motto = !isFarewell ? kind.Skin.Motto
+            : hasLeftovers ? "Take what you have reached, or we send it after you."
+            : "It is over. The orcs have packed, and forgotten half.";
         var words = Column(6, Heading(motto).Wrapped(), EventParts.Clock(kind, Theme.Note)).CenteredVertically().Growing();
         var info = Buttons.Info(() => Views.Show(EventParts.HowItWorks(kind.Skin))).CenteredVertically();
         var head = Row(24, picture, words, Buttons.Blue("+3", Cheat).CenteredVertically().If(developerMode.IsOn), info);
@@ -68,7 +72,7 @@ sealed class PopupEventDetailView(TimedEvent kind, Func<Standings> standings, Ac
 
     Element BadgeOf(int step) => Column(0,
         Icon(kind.Skin.PointIcon, 42).Centered(),
-        Small(Utility.MoneyToString(kind.Steps[step].PointRequired)).Sized(30).Middle()).CenteredVertically();
+        Small(Utility.WriteInFull(kind.Steps[step].PointRequired)).Sized(30).Middle()).CenteredVertically();
 
     (Reward, CellState) Look(TrackPlace place)
     {
@@ -83,6 +87,8 @@ sealed class PopupEventDetailView(TimedEvent kind, Func<Standings> standings, Ac
         else cell.TurnDown($"It takes {kind.Steps[place.Level].PointRequired} <sprite name={kind.Skin.PointIcon}>.");
         MarkStale();
     }
+
+    bool IsPassForSale => !kind.HasPass && CanBeHad(0);
 
     /// <summary>Whether a step can still be had. After the end no more are reached.</summary>
     bool CanBeHad(int step) => !isFarewell || track.IsReached(step);
@@ -104,7 +110,7 @@ sealed class PopupEventDetailView(TimedEvent kind, Func<Standings> standings, Ac
     protected override void OnRefresh()
     {
         shown = (kind.Points, kind.HasPass, standings());
-        passOffer.IsVisible = !kind.HasPass && CanBeHad(0);
+        passOffer.IsVisible = IsPassForSale;
         goal.Text = track.LastReached < track.Count - 1 ? "To the next gift" : "That was the last gift";
         toNext.Show(Math.Min(kind.Points, track.GetPointRequired()), track.GetPointRequired());
         steps.Refresh(track.Progress);
@@ -116,6 +122,7 @@ sealed class PopupEventDetailView(TimedEvent kind, Func<Standings> standings, Ac
         yield return State("track", EventSkinType.Caravan, points: 260);
         yield return State("track with the pass", EventSkinType.Fiesta, points: 2600, hasPass: true);
         yield return State("ended", EventSkinType.Caravan, points: 9000, hoursLeft: 0);
+        yield return State("ended, too few for a gift", EventSkinType.Fiesta, points: 20, hoursLeft: 0, tab: 1);
         yield return State("too few for the board", EventSkinType.Fiesta, points: 3, tab: 1);
         yield return State("board", EventSkinType.Caravan, points: 900, tab: 1);
         yield return State("leading", EventSkinType.Fiesta, points: 8000, tab: 1);

@@ -27,7 +27,7 @@ sealed class PopupEventRewardView(TimedEvent kind, Action launched, Action detai
     Rows Preview(int step)
     {
         var reward = new EventRewardCells(sprites, dataFlow).OfTrack(new EventTrack(kind).RewardOf(new(step, IsVip: true)));
-        var points = Heading($"<sprite name={kind.Skin.PointIcon}> {Utility.MoneyToString(kind.Steps[step].PointRequired)}");
+        var points = Heading($"<sprite name={kind.Skin.PointIcon}> {Utility.WriteInFull(kind.Steps[step].PointRequired)}");
         return Column(9, new RewardCell(reward, 150), points.Middle()).Growing();
     }
 

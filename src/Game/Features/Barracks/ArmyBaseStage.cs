@@ -21,7 +21,7 @@ sealed class ArmyBaseStage(SceneObject plot, SceneObject works) : ProductionStag
 
     protected override void Wake()
     {
-        Listen<StageUnlocking>(opened =>
+        Listen<MsgUnlockStage>(opened =>
         {
             if (opened.StageType == StageType.MilitaryHouse) Unlock(unlockImmediately: true);
         });

@@ -170,7 +170,6 @@ sealed class ThiefManager : Component
     void SpawnThief(ResourceArea area)
     {
         var type = Game.Random.Pick(CurrentHeist.Types, [.. CurrentHeist.Types.Select(kind => kind.AppearPercentage)]);
-        type = type with { RewardAmount = userData.PaidIn(userData.CurrentWorld, type.RewardType, type.RewardAmount) };
         var thief = new Thief(area, CurrentHeist, type, this);
         Thieves.Add(thief);
         Scene.Objects.Add(thief.Build());

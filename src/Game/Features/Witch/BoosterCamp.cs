@@ -10,7 +10,7 @@ using Qel.Rewards;
 
 namespace Qel.Features;
 
-/// <summary>Where the witch lives: a plot at first, then her tent, with a sign that says how long she sleeps. Her button on the HUD says when she is ready.</summary>
+/// <summary>Where the witch lives: a plot at first, then her tent, with a sign that says how long she sleeps, or offers her help.</summary>
 sealed class BoosterCamp : Component
 {
     const float TentRadius = 1.5f, UnlockOrthoSize = 23;
@@ -26,10 +26,13 @@ sealed class BoosterCamp : Component
     [Inject] readonly ParticleEffectManager effects = null!;
     [Inject] readonly AudioManager audio = null!;
     [Inject] readonly NotificationPopup notification = null!;
+    [Inject] readonly IRewardedAds ads = null!;
     readonly SceneObject plot = new("Plot"), camp = new("Camp");
-    WorldSign? locked, prompt, coolDown;
+    readonly Image adIcon = Icon("film", 42).CenteredVertically();
+    WorldSign? locked, prompt, boostNow, coolDown;
     Vector3 place;
 
+    public const string BoostId = "BoostNow";
     public bool HasUnlocked { get; private set; }
     public Witch? Witch { get; private set; }
     /// <summary>What the player taps.</summary>
@@ -56,11 +59,13 @@ sealed class BoosterCamp : Component
 
     void HangSigns()
     {
-        var time = Countdown(() => Math.Ceiling(booster.RemainingTime.TotalSeconds), Theme.Small);
+        var time = new ValueLabel(() => Math.Ceiling(booster.RemainingTime.TotalSeconds), left => StringPool.Write($"{(int)left / 60:00}m {left % 60:00}s"), Theme.Small);
+        var boost = Fill(new Button { Clicked = Tap }, Row(6, adIcon, Icon("bolt", 48), Line("x2", Theme.ButtonText).CenteredVertically()));
         locked = new LockSign($"Level {config.UnlockedLevel}", () => place);
         prompt = new WantSign("witch", () => place + Vector3.UnitY, Tap);
         coolDown = Fill(new WorldSign(() => place + signPlace) { Kind = SignKind.News }, Row(6, Icon("clock", 36), time.CenteredVertically()).On(Theme.Pill, 14, 6));
-        Fill(signs, locked.If(false), prompt.If(false), coolDown.If(false));
+        boostNow = Fill(new WorldSign(() => place + signPlace) { Kind = SignKind.Remark, MovesAside = true }, boost.WithId(BoostId).On(Theme.Green, 18, 12));
+        Fill(signs, locked.If(false), prompt.If(false), boostNow.If(false), coolDown.If(false));
     }
 
     protected override void Update(float seconds)
@@ -70,6 +75,8 @@ sealed class BoosterCamp : Component
         bool isInSight = (userData.IsUnlockedOrder || userData.CurrentMapType != MapType.Normal) && stages.Covered.Count + stages.Clearing.Count == 0;
         locked.IsVisible = isInSight && !HasUnlocked && !booster.CanUnlock;
         prompt!.IsVisible = isInSight && !HasUnlocked && booster.CanUnlock;
+        boostNow!.IsVisible = isInSight && HasUnlocked && booster.IsReady;
+        adIcon.IsVisible = ads.Cost == AdCost.Ad;
         coolDown!.IsVisible = isInSight && HasUnlocked && booster.IsCooldownTime;
     }
 

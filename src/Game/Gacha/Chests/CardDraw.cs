@@ -26,38 +26,32 @@ sealed class CardDraw(UserData player, ElderConfig elders, GachaFTUEConfig first
             drawn.AddRange(Enumerable.Repeat(id, amount));
             if (id != ElderCard.ElixirId) player.CardPools.RemoveItemFromGachaPool(id, amount);
         }
-        foreach (var (rarity, count) in Guarantees(row)) Guarantee(rarity, count);
-        while (drawn.Count < row.CardQuantity) drawn.Add(player.CardPools.GetRandomGachaItem(random) is >= 0 and var id ? id : CardForLater(drawn));
+        foreach (var (rarity, count) in Guarantees(row))
+            for (int i = script.Count(card => elders.GetElderConfigDataFromId(card.Id)?.Rarity == rarity); i < count; i++)
+                drawn.Add(player.CardPools.GetGachaItem(rarity) ?? GetRandomAvailableCard());
+        while (drawn.Count < row.CardQuantity) drawn.Add(player.CardPools.GetRandomGachaItem(random) ?? GetRandomAvailableCard());
         return [.. drawn.Order().CountBy(id => id).Select(pile => new ElderCard(pile.Key, pile.Value))];
-
-        void Guarantee(ElderRarity rarity, int count)
-        {
-            count -= script.Count(card => elders.GetElderConfigDataFromId(card.Id)?.Rarity == rarity);
-            for (int i = 0; i < count; i++) drawn.Add(player.CardPools.GetGachaItem(rarity));
-        }
     }
 
-    /// <summary>How many cards the next chest of a set will hold, and how much elixir at least. Elixir takes the place of cards that nobody needs.</summary>
-    public (int Cards, float Elixir) Foresee(GachaSet set)
-    {
-        var row = player.Chests.GachaConfig.GetGachaLevelData(set, player.Chests.GachaLevel);
-        int scripted = ScriptOf(set, player.Chests.GetOpenedChestCount(set) + 1).Sum(card => card.Amount);
-        int cards = Math.Max(Math.Min(row.CardQuantity, player.CardPools.CardsToCome), scripted);
-        return (cards, player.Chests.ElixirFactor * (row.ElixirMin + elders.ElixirReward * Math.Max(0, row.CardQuantity - cards)));
-    }
+    /// <summary>How many cards the next chest of a set will hold.</summary>
+    public int CountNext(GachaSet set) => Math.Max(
+        player.Chests.GachaConfig.GetGachaLevelData(set, player.Chests.GachaLevel).CardQuantity,
+        ScriptOf(set, player.Chests.GetOpenedChestCount(set) + 1).Sum(card => card.Amount));
 
-    /// <summary>Only what the pool has is promised, and epic and legendary cards only to a player who knows such an elder.</summary>
-    public IEnumerable<(ElderRarity Rarity, int Count)> Guarantees(GachaLevelConfigData row) =>
-        from promise in new (ElderRarity Rarity, int Count)[]
-        {
-            (ElderRarity.Rare, row.GuaranteedRareCards),
-            (ElderRarity.Epic, row.GuaranteedEpicCards),
-            (ElderRarity.Legendary, row.GuaranteedLegendaryCards),
-        }
-        where promise.Rarity == ElderRarity.Rare || HasAvailableCards(promise.Rarity)
-        let count = Math.Min(promise.Count, player.CardPools.CountOf(promise.Rarity))
+    /// <summary>What a preview can promise: only what the pool has.</summary>
+    public IEnumerable<(ElderRarity Rarity, int Count)> Promises(GachaLevelConfigData row) =>
+        from guarantee in Guarantees(row)
+        let count = Math.Min(guarantee.Count, player.CardPools.CountOf(guarantee.Rarity))
         where count > 0
-        select (promise.Rarity, count);
+        select (guarantee.Rarity, count);
+
+    /// <summary>Epic and legendary cards are for a player who knows such an elder.</summary>
+    IEnumerable<(ElderRarity Rarity, int Count)> Guarantees(GachaLevelConfigData row)
+    {
+        yield return (ElderRarity.Rare, row.GuaranteedRareCards);
+        if (HasAvailableCards(ElderRarity.Epic)) yield return (ElderRarity.Epic, row.GuaranteedEpicCards);
+        if (HasAvailableCards(ElderRarity.Legendary)) yield return (ElderRarity.Legendary, row.GuaranteedLegendaryCards);
+    }
 
     public bool HoldsRelics(GachaSet set) => set is GachaSet.Expert or GachaSet.Monk && player.IsMaingameReward;
 
@@ -74,11 +68,11 @@ sealed class CardDraw(UserData player, ElderConfig elders, GachaFTUEConfig first
     bool HasAvailableCards(ElderRarity rarity) =>
         player.CardPools.GachaPool.AvailableStages.Exists(stage => elders.GetElderConfigDataFromStage(stage)?.Rarity == rarity);
 
-    /// <summary>An empty pool gives cards that known elders will need in a later world. When all have theirs, it gives elixir.</summary>
-    int CardForLater(List<int> drawn)
+    /// <summary>For a pool that has run out: the card of any elder whose stage was ever open, whether he needs it or not.</summary>
+    int GetRandomAvailableCard()
     {
-        var wanting = Array.FindAll(elders.Collection, elder => player.CardPools.NeededLaterBy(elder) > drawn.Count(id => id == elder.Id));
-        return wanting.Length > 0 ? random.Pick(wanting).Id : ElderCard.ElixirId;
+        var known = Array.FindAll(elders.Collection, elder => elder.TargetMapType == player.TargetMapType && player.CardPools.LevelsOf(elder.StageType) > 0);
+        return known.Length > 0 ? random.Pick(known).Id : 0;
     }
 
     /// <param name="text">As "Wheat:2|Flour:1". A stage without an elder stands for cards of elixir.</param>

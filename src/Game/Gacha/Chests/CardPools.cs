@@ -59,24 +59,17 @@ sealed class CardPools(UserData player) : PlayerPart(player)
         PoolOf(elder.TargetMapType).Save();
     }
 
-    /// <summary>Draws evenly from all cards. -1 when there are none.</summary>
-    public int GetRandomGachaItem(RandomSource random) => TakeAt(GachaPool.ItemPool.Count == 0 ? -1 : random.Whole(0, GachaPool.ItemPool.Count));
+    /// <summary>Draws evenly from all cards. Null when there are none.</summary>
+    public int? GetRandomGachaItem(RandomSource random) => TakeAt(GachaPool.ItemPool.Count == 0 ? -1 : random.Whole(0, GachaPool.ItemPool.Count));
 
-    /// <summary>Draws the card of a rarity that has waited longest. -1 when there is none.</summary>
-    public int GetGachaItem(ElderRarity rarity) => TakeAt(GachaPool.ItemPool.FindIndex(id => elders.GetElder(id).Rarity == rarity));
+    /// <summary>Draws the card of a rarity that has waited longest. Null when there is none.</summary>
+    public int? GetGachaItem(ElderRarity rarity) => TakeAt(GachaPool.ItemPool.FindIndex(id => elders.GetElder(id).Rarity == rarity));
 
     public int CountOf(ElderRarity rarity) => GachaPool.ItemPool.Count(id => elders.GetElder(id).Rarity == rarity);
 
-    /// <summary>Cards for levels of an elder that are not in the pool yet. None for those whose stage was never open.</summary>
-    public int NeededLaterBy(ElderConfigData elder) =>
-        elder.TargetMapType == Player.TargetMapType && LevelsOf(elder.StageType) > 0 ? Math.Max(0, elder.GetTotalCardRequired() - CardsOut(elder)) : 0;
-
-    /// <summary>How many cards chests can still give before nobody needs any.</summary>
-    public int CardsToCome => GachaPool.ItemPool.Count + elders.Collection.Sum(NeededLaterBy);
-
-    int TakeAt(int place)
+    int? TakeAt(int place)
     {
-        if (place < 0) return -1;
+        if (place < 0) return null;
         int id = GachaPool.ItemPool[place];
         GachaPool.ItemPool.RemoveAt(place);
         SaveGachaPool();
@@ -174,6 +167,10 @@ sealed class CardPools(UserData player) : PlayerPart(player)
 
     /// <summary>All cards of an elder that the player has ever had.</summary>
     public int CardsOf(ElderConfigData elder) => Player.GetElderCardCount(elder.Id) + GetConsumedCardCount(elder);
+
+    /// <summary>The elixir for those of some new cards that lie beyond an elder's last level. To be asked before he gets them.</summary>
+    public float RefundFor(ElderConfigData elder, int cards) =>
+        elders.ElixirReward * Math.Clamp(CardsOf(elder) + cards - elder.GetTotalCardRequired(), 0, cards);
 
     /// <summary>All cards that it took to bring an elder where he is.</summary>
     int GetConsumedCardCount(ElderConfigData elder) => Enumerable.Range(1, Player.GetElderLevel(elder.Id)).Sum(elder.GetRequiredCardToUpgrade);

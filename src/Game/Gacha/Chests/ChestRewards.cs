@@ -35,13 +35,13 @@ sealed class ChestRewards : Component
         Unseen.Enqueue((gacha.OpenGacha(set, source.Chests), source.ShowsChestsLater));
     }
 
-    /// <summary>Cards beyond an elder's last level bring elixir besides, as much as a chest gives in their place.</summary>
+    /// <summary>Those that nobody needs bring elixir besides, as in a chest.</summary>
     void GiveCards(RewardData cards, RewardSource source)
     {
         var elder = elders.GetElderConfigDataFromStage(cards.TokenType)!;
-        int useful = Math.Max(0, elder.GetTotalCardRequired() - userData.CardPools.CardsOf(elder));
+        float refund = userData.CardPools.RefundFor(elder, cards.Amount);
         userData.GiveElderCards(elder.Id, cards.Amount, source.Cards);
-        if (cards.Amount > useful) userData.ChangeResource(CurrencyType.Elixir, gacha.ElixirFor(cards.Amount - useful), source.Name);
+        if (refund > 0) userData.ChangeResource(CurrencyType.Elixir, refund, source.Name);
     }
 
     /// <summary>A reward names no god, so they come out of the bag.</summary>

@@ -7,7 +7,6 @@ namespace Qel.Gacha;
 sealed class Chests(UserData player) : PlayerPart(player)
 {
     [Inject] readonly DataFlow dataFlow = null!;
-    [Inject] readonly WorldConfig worlds = null!;
     [Inject] readonly GachaConfig sets = null!;
     [Inject] readonly GachaLevelConfig levels = null!;
     readonly PreferenceProperty<Dictionary<GachaSet, int>> opened = player.Values.Json<Dictionary<GachaSet, int>>(OPENED_GACHA_COUNT);
@@ -20,11 +19,6 @@ sealed class Chests(UserData player) : PlayerPart(player)
     public GachaLevelConfig GachaLevelConfig =>
         Player.OfMap(levels, IsFiesta ? levels.FiestaGachaLevelConfig! : levels.EventGachaLevelConfig!, levels.MinerGachaLevelConfig!);
     bool IsFiesta => Player.CurrentEventSkin == EventSkinType.Fiesta;
-
-    /// <summary>A factor on their elixir: those of the main game hold more with each island and its stars.</summary>
-    public float ElixirFactor => Player.IsMaingameReward
-        ? Player.PaidIn(Player.HighestUnlockedWorld, CurrencyType.Elixir, worlds.GetWorldConfigData(Player.HighestUnlockedWorld).ChestElixir)
-        : 1;
 
     /// <summary>The first chests are drawn like all others.</summary>
     public bool SkipGachaFTUE { get => Player.Values.Get(SKIP_GACHA_FTUE, false); set => Player.Values.Set(SKIP_GACHA_FTUE, value); }

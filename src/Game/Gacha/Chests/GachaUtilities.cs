@@ -25,7 +25,7 @@ sealed class GachaUtilities(Game game)
         var cards = Draw.GetCardReward(gachaSet);
         var relics = Draw.GetPantheonCardReward(gachaSet);
 
-        var chest = Empty(gachaSet, userData.CardPools.GachaPool.CurrentLevel, cards, relics, givesXp: true);
+        var chest = Empty(gachaSet, userData.Chests.GachaLevel, cards, relics, givesXp: true);
 
         int played = log.TotalRealPlayingTime;
         log.LogOpenChest(
@@ -37,7 +37,7 @@ sealed class GachaUtilities(Game game)
 
     // Nothing in the game calls these two yet.
 
-    public OpenedChest OpenFirstNormalSet() => OpenFixed(GachaSet.Normal, userData.CardPools.GachaPool.CurrentLevel, StageType.Order, StageType.Wheat);
+    public OpenedChest OpenFirstNormalSet() => OpenFixed(GachaSet.Normal, userData.Chests.GachaLevel, StageType.Order, StageType.Wheat);
     public OpenedChest OpenFirstAdvancedSet() => OpenFixed(GachaSet.Advance, userData.Level, StageType.Flour, StageType.Apple);
 
     /// <summary>Opens a chest with one card for the elder of each stage. Nothing is drawn, and the chests' level gains nothing.</summary>
@@ -55,7 +55,7 @@ sealed class GachaUtilities(Game game)
     OpenedChest Empty(GachaSet set, int elixirLevel, List<ElderCard> cards, List<string> relics, bool givesXp)
     {
         var row = userData.Chests.GachaConfig.GetGachaLevelData(set, elixirLevel);
-        float elixir = MathF.Round(userData.Chests.ElixirFactor * game.Random.Number(row.ElixirMin, row.ElixirMax)) + FilterExcessElixir(cards);
+        float elixir = MathF.Round(game.Random.Number(row.ElixirMin, row.ElixirMax)) + FilterExcessElixir(cards);
         userData.Elixir += elixir;
         return new(
             userData.Chests.GachaConfig.GetGachaSetConfig(set)!,
@@ -64,16 +64,13 @@ sealed class GachaUtilities(Game game)
             relics.ConvertAll(god => Give(god, set)));
     }
 
-    /// <summary>Takes the cards of elixir out, and says what they are worth.</summary>
+    /// <summary>Takes the cards of elixir out, and says what they are worth, with the others that nobody needs.</summary>
     float FilterExcessElixir(List<ElderCard> cards)
     {
         var found = cards.Find(card => card.Id == ElderCard.ElixirId);
         cards.Remove(found);
-        return ElixirFor(found.Amount);
+        return found.Amount * elders.ElixirReward + cards.Sum(card => userData.CardPools.RefundFor(elders.GetElder(card.Id), card.Amount));
     }
-
-    /// <summary>What cards are worth that nobody needs.</summary>
-    public float ElixirFor(int cards) => userData.Chests.ElixirFactor * cards * elders.ElixirReward;
 
     FoundCards Give(ElderCard card, GachaSet set, bool givesXp)
     {
@@ -86,7 +83,9 @@ sealed class GachaUtilities(Game game)
 
     FoundRelics Give(string god, GachaSet set)
     {
-        var found = new FoundRelics(pantheon.GetConfig(god), Amount: 1, gods.GetCardPantheonItemNumber(god), gods.LevelOf(god), gods.NoteCardSeen(god));
+        var (row, level) = (pantheon.GetConfig(god), gods.LevelOf(god));
+        bool hasGems = userData.Gem >= row.StatAt(level).GemNeed;
+        var found = new FoundRelics(row, Amount: 1, gods.GetCardPantheonItemNumber(god), level, gods.NoteCardSeen(god), hasGems);
         gods.AddItemPantheonRelic(god, found.Amount, userData.Chests.LastOf(set));
         return found;
     }

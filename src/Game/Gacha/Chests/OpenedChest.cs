@@ -21,7 +21,8 @@ readonly record struct FoundCards(ElderConfigData Elder, int Amount, int Before,
     public bool IsNew => Before == 0 && Level == 0;
 }
 
-readonly record struct FoundRelics(PantheonConfigData God, int Amount, int Before, int Level, bool IsNew);
+/// <param name="HasGems">Whether the player has the gems for the god's next level.</param>
+readonly record struct FoundRelics(PantheonConfigData God, int Amount, int Before, int Level, bool IsNew, bool HasGems);
 
 /// <summary>The level of the player's chests, and the cards that he has found towards the next.</summary>
 readonly record struct ChestLevel(int Level, int Xp, int Needed, bool IsTop)

@@ -33,14 +33,14 @@ sealed class PopupPreviewGachaView() : PopupView("", "ribbon_gold")
     {
         var set = chest.GachaSet;
         var row = userData.Chests.GachaConfig.GetGachaLevelData(set, userData.Chests.GachaLevel);
-        var (cards, elixir) = gacha.Draw.Foresee(set);
+        int cards = gacha.Draw.CountNext(set);
         var picture = Icon(chest.SetIcon, 300).Centered();
         picture.Rock(0.06f);
         var contents = Column(12,
             new StatLine("card", "Elder cards", $"x{cards}").If(cards > 0),
-            new StatLine(userData.RewardIconDictionary[QuestRewardType.Elixir], "Elixir, at least", Utility.MoneyToString(elixir)),
+            new StatLine(userData.RewardIconDictionary[QuestRewardType.Elixir], "Elixir, at least", Utility.WriteInFull(row.ElixirMin)),
             new StatLine("temple", "Card of a god", "x1").If(gacha.Draw.HoldsRelics(set)));
-        var promises = Row(15, [.. gacha.Draw.Guarantees(row).Select(promise => Promise(promise.Rarity, promise.Count))]);
+        var promises = Row(15, [.. gacha.Draw.Promises(row).Select(promise => Promise(promise.Rarity, promise.Count))]);
         page.Children.Clear();
         Fill(page, Column(24,
             Ornaments.Poster(picture),

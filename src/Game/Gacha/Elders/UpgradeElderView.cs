@@ -25,7 +25,7 @@ sealed class UpgradeElderView() : PopupView("", "ribbon_purple")
         Show();
     }
 
-    protected override void OnInit() => Hold(portrait.High(440), page);
+    protected override void OnInit() => Hold(portrait.High(368), page);
 
     protected override void OnShow()
     {
@@ -33,12 +33,12 @@ sealed class UpgradeElderView() : PopupView("", "ribbon_purple")
         Title = elder.Name;
         cheering = 0;
         portrait.Children.Clear();
-        Fill(portrait, Ornaments.Rays(560), Figure(), Ornaments.Tag($"{elder.Rarity}"));
+        Fill(portrait, Ornaments.Rays(470), Figure(), Ornaments.Tag($"{elder.Rarity}"));
         portrait.On(elder.Rarity == ElderRarity.Common ? Theme.Well : RewardCell.BoxOf(elder.Rarity));
     }
 
     Element Figure() => Elders.Of($"{elder.StageType}") is not { } model
-        ? Icon(elder.Icon, 380).Centered()
+        ? Icon(elder.Icon, 320).Centered()
         : new ModelView(FigureHeight, (view, place) =>
             view.Draw(model, place, cheering > 0 ? OrcMovements.Cheer : Elders.Idle, view.Time / (cheering > 0 ? 1 : 4) % 1))
         { Yaw = -0.5f, Speed = 0.3f };
@@ -59,7 +59,18 @@ sealed class UpgradeElderView() : PopupView("", "ribbon_purple")
 
     Rows Facts(StatLine standing, Element hint) => Column(12,
         new StatLine(ElderCardItem.EmblemOf(elder.StageType), "Has opinions about", names.DisplayNameDict.GetValueOrDefault(elder.StageType, "")),
-        standing, hint).On(Theme.Inset, 30, 24);
+        standing, Ability(), hint).On(Theme.Inset, 30, 24);
+
+    /// <summary>By how much he lifts what his place makes, now and with his next level.</summary>
+    StatLine Ability()
+    {
+        int level = userData.GetElderLevel(elder.Id);
+        var (icon, words) = elder.StageType == StageType.Order ? ("coin", "Profit") : ("bolt", "Productivity");
+        bool canRise = elder.CanRise && level < elder.MaxLevel;
+        return new(icon, words, TextAt(level), canRise ? $"<sprite name=next> {TextAt(level + 1)}" : "");
+
+        string TextAt(int level) => $"x{elder.GetOutputMultiplier(level):#.0}";
+    }
 
     Rows Career()
     {

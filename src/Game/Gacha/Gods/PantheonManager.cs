@@ -53,7 +53,8 @@ sealed class PantheonManager : Component
     public bool CanUpgrade(PantheonConfigData god) =>
         GetStateOf(god) is PantheonState.Unlockable or PantheonState.Upgradable
         && CardsOf(god) >= NextStepOf(god).CardNeed
-        && userData.Gem >= NextStepOf(god).GemNeed;
+        && HasGemsFor(god);
+    public bool HasGemsFor(PantheonConfigData god) => userData.Gem >= NextStepOf(god).GemNeed;
 
     public bool Upgrade(PantheonConfigData god)
     {

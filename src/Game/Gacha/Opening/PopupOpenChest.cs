@@ -4,6 +4,9 @@ using Qel.Data;
 
 namespace Qel.Gacha;
 
+/// <summary>The player has seen what a chest held.</summary>
+readonly record struct ChestWasShown;
+
 /// <summary>
 /// A chest falls, is tapped open and hands out its cards one by one; then all lie side by side. It only shows: everything is the player's before.
 /// </summary>
@@ -94,6 +97,8 @@ sealed class PopupOpenChest : UIView
         if (Views.ClosingByBackKey == this && !IsAtSummaryStage) Skip();
         else base.Close();
     }
+
+    protected override void OnClose() => Game.Current.Broker.Publish(new ChestWasShown());
 
     protected override void UpdateSelf(float seconds)
     {

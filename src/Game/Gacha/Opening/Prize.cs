@@ -39,10 +39,10 @@ sealed record Prize(string Name, string About, int Amount, Func<float, Collectio
     { IsGreat = found.Elder.Rarity >= ElderRarity.Epic || found.IsNew };
 
     static Prize Of(FoundRelics found) => new(found.God.Name, found.God.ShortDescription, found.Amount,
-        size => new PantheonItem(found.God, size) { IsNew = found.IsNew }.SetDataGacha(found.Level, found.Before),
+        size => new PantheonItem(found.God, size) { IsNew = found.IsNew }.SetDataGacha(found.Level, found.Before, found.HasGems),
         (card, counted) =>
         {
-            ((PantheonItem)card).SetDataGacha(found.Level, found.Before + counted);
+            ((PantheonItem)card).SetDataGacha(found.Level, found.Before + counted, found.HasGems);
             card.Amount = counted > 0 ? $"x{counted}" : "";
         })
     { IsGreat = true };

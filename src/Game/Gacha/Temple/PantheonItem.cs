@@ -22,7 +22,7 @@ sealed class PantheonItem(PantheonConfigData god, float size = 1) : CollectionCa
     public PantheonItem SetData(PantheonManager pantheon)
     {
         var state = pantheon.GetStateOf(god);
-        SetDataGacha(pantheon.LevelOf(god), pantheon.CardsOf(god));
+        SetDataGacha(pantheon.LevelOf(god), pantheon.CardsOf(god), pantheon.HasGemsFor(god));
         bool isMissing = state == PantheonState.Unlockable && pantheon.CardsOf(god) == 0;
         IsPale = isMissing || state == PantheonState.Locked;
         if (isMissing) ShowNote("Not found yet");
@@ -30,12 +30,12 @@ sealed class PantheonItem(PantheonConfigData god, float size = 1) : CollectionCa
         return this;
     }
 
-    public PantheonItem SetDataGacha(int level, int cards)
+    public PantheonItem SetDataGacha(int level, int cards, bool hasGems)
     {
         var color = ColorData[god.Id];
         Show(god.Sprite, god.ShortName, new(24, color.Towards(0xFFFFFF, 0.5f), color) { Border = color.Shade(0.4f), Lip = color.Shade(0.75f), Shadow = 6 });
         Level = level;
-        ShowCards(cards, level < god.MaxLevel ? god.StatAt(level).CardNeed : null);
+        ShowCards(cards, level < god.MaxLevel ? god.StatAt(level).CardNeed : null, canPay: hasGems);
         return this;
     }
 }

@@ -19,7 +19,7 @@ sealed class PopupPantheonClaimRewardView(PantheonConfigData god) : PopupView(go
     static StatLine RewardRow(PantheonRewardType kind, int amount)
     {
         string icon = kind switch { PantheonRewardType.Gold => "coin", PantheonRewardType.Elixir => "elixir", PantheonRewardType.Gem => "gem", _ => "star" };
-        return new(icon, $"{kind}", $"x{Utility.MoneyToString(amount)}");
+        return new(icon, $"{kind}", $"x{Utility.WriteInFull(amount)}");
     }
 
     void OnClickClaim()

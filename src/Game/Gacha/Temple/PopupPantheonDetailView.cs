@@ -30,7 +30,11 @@ sealed class PopupPantheonDetailView() : PopupView("", "ribbon_gold")
 
     protected override void OnInit() => Hold(portrait, page);
 
-    protected override void OnShow() => WhileOpen(userData.Gods.Changed.Subscribe(_ => MarkStale()));
+    protected override void OnShow()
+    {
+        WhileOpen(userData.Gods.Changed.Subscribe(_ => MarkStale()));
+        WhileOpen(userData.OnGemChanged.Subscribe(_ => MarkStale()));
+    }
 
     protected override void OnRefresh()
     {

@@ -25,6 +25,7 @@ sealed class PopupPantheonTabView() : PageView("Pantheon")
         tabs.Show(0);
         elders.BeginAtTop();
         WhileOpen(userData.Gods.Changed.Subscribe(_ => MarkStale()));
+        WhileOpen(userData.OnGemChanged.Subscribe(_ => MarkStale()));
         WhileOpen(userData.OnUpdateElderData.Merge(userData.OnUpdateElderCardData).Subscribe(_ => MarkStale()));
     }
 

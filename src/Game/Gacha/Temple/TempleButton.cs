@@ -1,6 +1,6 @@
 namespace Qel.Gacha;
 
-/// <summary>Leads to the gods. It has a dot while one could be won or raised.</summary>
+/// <summary>Leads to the gods. It has a dot while one within reach was never looked at.</summary>
 sealed class TempleButton() : HudButton(HudRank.Pantheon, "temple", "Pantheon")
 {
     [Inject] readonly PantheonManager pantheon = null!;
@@ -12,7 +12,7 @@ sealed class TempleButton() : HudButton(HudRank.Pantheon, "temple", "Pantheon")
         get
         {
             foreach (var god in pantheon.Members)
-                if (pantheon.CanUpgrade(god)) return true;
+                if (pantheon.FitUnlock(god) && userData.Gods.IsNew(god.Id)) return true;
             return false;
         }
     }

@@ -9,7 +9,7 @@ static class HudStates
     static readonly (HudRank Rank, string Icon, string Name, string Clock)[] ways =
     [
         (HudRank.Orders, "bell", "Orders", ""), (HudRank.ProductionChain, "scroll", "Production", ""), (HudRank.Shop, "gem", "Shop", ""),
-        (HudRank.Elder, "card", "Elders", ""), (HudRank.KelvraPass, "medal_first", "Pass", "12d 04h"), (HudRank.DailyTask, "check", "Today", ""),
+        (HudRank.Elder, "card", "Elders", ""), (HudRank.KelvraPass, "medal_first", "Pass", "12d 4h"), (HudRank.DailyTask, "check", "Today", ""),
         (HudRank.CaravanEvent, "crate", "Carnival", "Event Ended"), (HudRank.EventBeanstalk, "bean", "Beanstalk", "Unlock at level 12"),
         (HudRank.Booster, "bolt", "Speed x2", "07m 05s"), (HudRank.Pantheon, "star", "Pantheon", ""),
         (HudRank.WorldMap, "map", "World", ""), (HudRank.Profile, "mail", "Profile", ""), (HudRank.Settings, "gear", "Settings", ""),

@@ -18,6 +18,7 @@ static class MineExhibits
         yield return new("Event launch", "Miner", stand => stand.Layers.Views.Show(new PopupEventRewardView(Running(stand), () => { }, () => { })));
         yield return Station("gallery", StageType.EventMinerAmber);
         yield return Station("top level", StageType.EventMinerGold);
+        yield return Station("still to be dug", StageType.EventMinerDiamond);
         yield return Station("lift", StageType.EventMinerElevator);
         yield return Station("warehouse", StageType.EventMinerWarehouse);
         yield return Mine("Mine offers", "double speed", areas: 3, desk => desk.Layers.Views.Show(new PopupMinerDoubleSpeedView()));

@@ -32,9 +32,12 @@ sealed class MinerStagePage(MineDesk desk) : Element
     Rows Closed() => Column(24,
         Overlay(Ornaments.Rays(300), Icon(Stage.Icon, 190).Centered()).On(Theme.Well, 0, 24),
         Note($"Each piece pays {Pay.Cash} <sprite name=miner_currency>.").Middle(),
+        Places(new(Stage.DisplayName, ResourceType.None, IsOpen: false, Level: 0) { OpensAt = place => place }),
         Stage.IsLevelReached
             ? MinerAreaLock.CreateButton(Stage, desk)
             : Row(15, Icon("lock", 60), Heading($"Unlock at level {Stage.LevelUnlock}").CenteredVertically()).Centered());
+
+    WorkerDetailPanel Places(StageFacts facts) => new("At work", facts, desk.Layers.Tips, MinerConfig.NUMBER_OF_MINER_STOPES);
 
     MinerProductConfig Pay => desk.Mine.Config.GetProductConfig(desk.Mine.Config.GetAreaProduct(Stage.Index))!;
 
@@ -58,7 +61,7 @@ sealed class MinerStagePage(MineDesk desk) : Element
         var page = Column(30, Row(21, picture, Fill(new Rows { Gap = 6 }, [.. Attributes()]).CenteredVertically().Growing()));
         if (Stage.IsArea)
         {
-            var places = new WorkerDetailPanel("At work", facts, desk.Layers.Tips, MinerConfig.NUMBER_OF_MINER_STOPES);
+            var places = Places(facts);
             page.Children.Add(places);
             places.ShowNew(placesBefore);
         }

@@ -5,6 +5,9 @@ namespace Qel.Orders;
 /// <summary>Decides what kind of order comes next. The kinds of a player level lie in a bag of the world; when it is empty, it is filled anew.</summary>
 sealed class OrderBag(Game game, UserData userData, OrderRateConfig config)
 {
+    /// <summary>The bag has been filled anew.</summary>
+    public Subject<Unit> OnRefreshMarbleBag { get; } = new();
+
     /// <summary>The last row serves all levels beyond it.</summary>
     public OrderRate Rate => Array.Find(config.OrderRates, row => row.Level == userData.Level) is { Base: > 0 } found ? found : config.OrderRates[^1];
 
@@ -30,6 +33,7 @@ sealed class OrderBag(Game game, UserData userData, OrderRateConfig config)
     {
         userData.MapData.OrderMarbleBag = OrderMarbleBag.Make(GeneratePoolOrders());
         userData.SaveMapData();
+        OnRefreshMarbleBag.OnNext(default);
     }
 
     /// <summary>

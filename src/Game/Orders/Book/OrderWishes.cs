@@ -10,6 +10,8 @@ sealed class OrderWishes(Game game, UserData userData, OrderConfig orderConfig, 
     OrderProductLimitConfig limits, StageManager stages, ResourceAreaManager areas)
 {
     const int MostTries = 100;
+    /// <summary>The share of what he would take below which a guest of a fest wants something else.</summary>
+    const float Crumbs = 0.1f;
     readonly RandomSource random = game.Random;
 
     /// <param name="others">The orders that are there already. Not all may ask for the same.</param>
@@ -23,16 +25,16 @@ sealed class OrderWishes(Game game, UserData userData, OrderConfig orderConfig, 
     }
 
     /// <summary>
-    /// Wishes for the product of a fest alone. Null when too little is left of it: what other waiting customers want counts as gone,
-    /// and nobody asks for so little that he would pay less than without the fest.
+    /// Wishes for the product of a fest alone, at most a full pile. Null when too little is left of it: what other waiting customers want
+    /// counts as gone, and nobody comes for crumbs.
     /// </summary>
-    public List<ResourceData>? ForFest(OrderGenerator kind, OrderFest fest, List<Order> others)
+    public List<ResourceData>? ForFest(OrderGenerator kind, ResourceType product, List<Order> others)
     {
-        if (areas.FindResourceArea(fest.Product, includeLockedArea: false)?.ProductionStage is not { ProductValue: > 0 } maker) return null;
-        float wish = MathF.Max(1, kind.DrawValue(random, rateConfig) / maker.ProductValue);
-        int wanted = others.Where(order => !order.IsConfirmed).Sum(order => order.AskedOf(fest.Product));
-        int count = Math.Min((int)wish, (int)areas.GetResourceCountInStorageNotIncludeSpecialItem(fest.Product) - wanted);
-        return count > 0 && count * fest.Multiplier >= wish ? [WishFor(maker, count)] : null;
+        if (areas.FindResourceArea(product, includeLockedArea: false)?.ProductionStage is not { ProductValue: > 0 } maker) return null;
+        float wish = Math.Clamp(kind.DrawValue(random, rateConfig) / maker.ProductValue, 1, maker.StorageValue);
+        int wanted = others.Where(order => !order.IsConfirmed).Sum(order => order.AskedOf(product));
+        int count = Math.Min((int)wish, (int)areas.GetResourceCountInStorageNotIncludeSpecialItem(product) - wanted);
+        return count > 0 && count >= wish * Crumbs ? [WishFor(maker, count)] : null;
     }
 
     /// <summary>Chooses some stages whose products the order can pay for, and says what it is worth.</summary>

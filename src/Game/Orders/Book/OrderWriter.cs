@@ -15,7 +15,7 @@ sealed class OrderWriter(Game game, UserData userData, OrderConfig config, Order
         if (!isFirst && known == null) userData.OrderNumber = number + 1;
         bool isFixed = isFirst && row!.IsFixed;
         if (isFixed) kind = kind with { OrderType = OrderType.StockRate };
-        var festive = fest == null || isFirst ? null : wishes.ForFest(kind, fest.Value, others);
+        var festive = fest == null || isFirst ? null : wishes.ForFest(kind, fest.Value.Product, others);
         float factor = festive == null ? 1 : fest!.Value.Multiplier;
         var requirements = festive ?? (isFixed ? config.GetOrderFixedRequirements(number) : wishes.For(ref kind, others));
         float value = requirements.Sum(wanted => wanted.Count * wanted.ProductValue);

@@ -52,7 +52,7 @@ sealed class OrderDetail : Callout
         var nameAndPay = Column(0,
             Plain(facts.Customer, Theme.Heading),
             Pay.Label(facts),
-            Heading(Pay.GodsShare(facts.GodsShare)).Sized(28).In(Theme.Good).If(facts.GodsShare != default));
+            Heading($"<sprite name=god_God> {Pay.GodsShare(facts.GodsShare)}").Sized(28).In(Theme.Good).If(facts.GodsShare != default));
         var close = PopupView.CloseButton(() => Dismissed(), 66).At(Align.End, Align.Start).WithMargin(0, -6, -6, 0);
         return Row(18, Overlay(face, Pay.FestTag(facts)), nameAndPay.CenteredVertically().Growing(), close);
     }

@@ -42,7 +42,7 @@ sealed class OrderSlotItem : Columns
             : ("people", "Somebody is on his way.");
         Children.Clear();
         Fill(this, Icon(icon, PictureSize), Note(reason).CenteredVertically().Growing());
-        if (isBarred) Children.Add(Countdown(() => slot.PenaltyTime() - 1).CenteredVertically());
+        if (isBarred) Children.Add(CountdownOfSeconds(() => slot.PenaltyTime() - 1).CenteredVertically());
     }
 
     protected override void UpdateSelf(float seconds)

@@ -80,7 +80,7 @@ sealed class OrderCanvas : WorldSign
                 new CollectOrderRewardButton(new("", [], CurrencyType.Gold, 40, 14) { GodsShare = (2, 2), PayFactor = 2 }, () => { }),
                 new CollectOrderRewardButton(new("", [], CurrencyType.Elixir, 123_456_789, 98_765), () => { }),
                 new PenaltyDisplay(() => 19, () => 2, () => 5, () => { }), new PenaltyDisplay(() => 88, () => 8, () => 5, () => { }),
-                new PorterOnMap(() => default, () => 0, () => { }),
+                new PorterOnMap(() => default, () => 0, () => { }), new PorterOnMap(() => default, () => 125, () => { }),
             ];
             stand.Camera.ZoomTo(size);
             var signs = new SignLayer(stand.Camera);

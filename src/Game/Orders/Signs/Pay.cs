@@ -7,7 +7,7 @@ static class Pay
 {
     public static string Money(CurrencyType currency, float amount) =>
         $"<sprite name={(currency == CurrencyType.Elixir ? "elixir" : "coin")}> {Utility.MoneyToString(amount)}";
-    public static string Xp(int amount) => $"<sprite name=xp> {Utility.MoneyToString(amount)}";
+    public static string Xp(int amount) => $"<sprite name=xp> {Utility.WriteInFull(amount)}";
 
     /// <summary>Writes money and experience side by side, in colours for paper.</summary>
     public static Label Label(OrderFacts facts) => Heading($"{Money(facts.Currency, facts.Pay)}   {Xp(facts.Xp)}")
@@ -19,5 +19,5 @@ static class Pay
     /// <summary>What the great god adds; empty while he adds nothing.</summary>
     public static string GodsShare((float Gold, float Elixir) share) => share == default
         ? ""
-        : $"<sprite name=god_God> +{Utility.MoneyToString(share.Gold)}<sprite name=coin> +{Utility.MoneyToString(share.Elixir)}<sprite name=elixir>";
+        : $"+{Utility.WriteInFull(share.Gold)}<sprite name=coin> +{Utility.WriteInFull(share.Elixir)}<sprite name=elixir>";
 }

@@ -20,7 +20,7 @@ sealed class PenaltyDisplay : Element
         this.gems = gems;
         skip = new Button { Name = SkipId, Clicked = skipped }.On(Theme.BlueWide);
         skip.OnlyIf(() => gems() >= price(), "You have too few gems. Waiting is free.");
-        var clock = Row(4, Icon("clock", 42), new ValueLabel(seconds, left => $"{left}s", Theme.Number)).Centered();
+        var clock = Row(4, Icon("clock", 42), CountdownOfSeconds(seconds)).Centered();
         var slip = Overlay(cost).On(Theme.Row, 12, 0).WithMargin(9, 9); // over the button, so that it does not turn grey with it
         Fill(this, Column(4, clock, Overlay(skip, slip)).On(Theme.Pill with { Radius = 27 }, 12, 9));
     }

@@ -8,7 +8,7 @@ sealed class PorterOnMap : WorldSign
     public PorterOnMap(Func<Vector3> place, Func<double> seconds, Action hired) : base(place)
     {
         Kind = SignKind.Call;
-        var words = new ValueLabel(seconds, left => left > 0 ? Utility.TimeToString(TimeSpan.FromSeconds(left)) : "Hire", Theme.Small);
+        var words = new ValueLabel(seconds, left => left > 0 ? Utility.TimeToString2(TimeSpan.FromSeconds(left)) : "Hire", Theme.Small);
         var button = Fill(new Button { Clicked = hired }, Row(6, Icon("clock", 36), words.CenteredVertically()));
         Children.Add(button.On(Theme.Pill with { Radius = 27 }, 14, 8).WithId(Id));
     }

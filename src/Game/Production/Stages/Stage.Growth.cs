@@ -11,7 +11,7 @@ readonly record struct StageUnlocked(Stage Stage);
 readonly record struct StageUpgraded(Stage Stage);
 
 /// <summary>A stage has just been opened, and its show begins.</summary>
-readonly record struct StageUnlocking(StageType StageType);
+readonly record struct MsgUnlockStage(StageType StageType);
 
 /// <summary>How a stage is opened and rises.</summary>
 partial class Stage
@@ -32,7 +32,7 @@ partial class Stage
         }
         Publish(new PlayerDid(QuestKey.UnlockStageTypeX, new() { ProductionStageType = stageType }));
         IsPlayingUnlockSequence = true;
-        Publish(new StageUnlocking(stageType));
+        Publish(new MsgUnlockStage(stageType));
         UpdateState();
         PlayUnlockFx();
         After(UnlockTime, EndUnlockSequence);

@@ -71,7 +71,7 @@ sealed class StageManager : Component
         stages.AddRange(Scene.FindAll<Stage>());
         productionStages.AddRange(stages.OfType<ProductionStage>());
         EndUnlocking();
-        Listen<StageUnlocking>(_ => IsUnlocking = true);
+        Listen<MsgUnlockStage>(_ => IsUnlocking = true);
         Listen<StageUnlocked>(_ => ShowTargets(AfterUnlock));
         userData.OnLevelChanged.Subscribe(_ => ShowTargets(AfterLevelUp)).UntilDestroyed(this);
     }

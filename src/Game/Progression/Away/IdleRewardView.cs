@@ -15,16 +15,16 @@ sealed class IdleRewardView(TimeSpan away, TimeSpan most, IReadOnlyList<(Resourc
 
     protected override void OnInit()
     {
-        var worked = away < most ? away : most;
+        string worked = away > most ? $"{most.TotalHours:0.#}h" : $@"{away:hh\h\ mm\m\ ss\s}";
         var orc = new ModelView(2.75f, (view, place) => view.Draw(Orcs.Of(5), place, OrcMovements.Cheer, view.Time % 1)) { Speed = 0 };
         var twice = new AdsButtonComponent(ads, "x2", OnBtnX2ClaimClicked).WithId(DoubleId);
         WideWidth = 1200;
         HoldsGift = true;
         Hold(
             Row(12, orc.Wide(200).High(220), Column(12,
-                Number($"Your last visit was <color={Theme.Highlight}>{Utility.TimeToString(away)}</color> ago").Middle(),
-                new Meter(36, Theme.GoldProgress).Show(worked / most, 1, ""),
-                Number($"The orcs worked on for <color={Theme.Highlight}>{Utility.TimeToString(worked)}</color>").Middle()).CenteredVertically().Growing()).On(Theme.Pill, 24, 9),
+                Number($@"Your last visit was <color={Theme.Highlight}>{away:dd\d\ hh\h\ mm\m\ ss\s}</color> ago").Middle(),
+                new Meter(36, Theme.GoldProgress).Show(Math.Min(1, away / most), 1, ""),
+                Number($"The orcs worked on for <color={Theme.Highlight}>{worked}</color>").Middle()).CenteredVertically().Growing()).On(Theme.Pill, 24, 9),
             Note("While you were gone, nothing exploded.").Middle(),
             Fill(new Flow { Gap = 18 }, [.. rewards.Select(IdleRewardItem)]),
             Row(30, Buttons.Blue("Claim", Close).Growing(), twice.OnlyIf(() => hasRoom, "The piles are full already.").Growing()));

@@ -16,7 +16,7 @@ sealed class DailyTaskAccumulationRewardPanel : Columns
         int before = 0;
         foreach (var checkpoint in daily.Checkpoints.OrderBy(checkpoint => checkpoint.TaskCount))
         {
-            var reward = daily.RewardOf(checkpoint);
+            var reward = checkpoint.Reward;
             var bar = new Meter(44, Theme.GoldProgress).Growing(checkpoint.TaskCount - before);
             var cell = new RewardCell(sprites.GetReward(reward), 128).WithId(DailyTaskView.IdOf(checkpoint));
             cell.Clicked = () =>

@@ -18,4 +18,7 @@ sealed class DailyTaskConfig
     public Checkpoint? GetAccumulationReward(int taskCompletedCount) => Checkpoints.GetValueOrDefault(taskCompletedCount);
 }
 
-sealed record Checkpoint([Column("Id")] int TaskCount, QuestRewardType RewardType, int RewardValue);
+sealed record Checkpoint([Column("Id")] int TaskCount, QuestRewardType RewardType, int RewardValue)
+{
+    public RewardData Reward => new(RewardType, RewardValue);
+}

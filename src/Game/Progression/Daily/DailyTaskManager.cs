@@ -48,14 +48,10 @@ sealed class DailyTaskManager : Component
     public bool CanClaim(DailyTask task) => task.Goal.IsReached && !IsClaimed(task) && tasks.Contains(task);
     public bool CanClaim(Checkpoint checkpoint) => checkpoint.TaskCount <= ClaimedTaskCount && !IsClaimed(checkpoint);
 
-    public RewardData RewardOf(DailyTask task) => PaidHere(new(task.Goal.Row.RewardType, task.Goal.Row.RewardValue));
-    public RewardData RewardOf(Checkpoint checkpoint) => PaidHere(new(checkpoint.RewardType, checkpoint.RewardValue));
-    RewardData PaidHere(RewardData reward) => userData.PaidIn(userData.CurrentWorld, reward);
-
-    public bool ClaimTask(DailyTask task) => CanClaim(task) && Pay(taskData.ClaimedTasks, task.Id, RewardOf(task));
+    public bool ClaimTask(DailyTask task) => CanClaim(task) && Pay(taskData.ClaimedTasks, task.Id, task.Goal.Reward);
 
     public bool ClaimAccumulationReward(Checkpoint checkpoint) =>
-        CanClaim(checkpoint) && Pay(taskData.ClaimedAccumulationRewards, checkpoint.TaskCount, RewardOf(checkpoint));
+        CanClaim(checkpoint) && Pay(taskData.ClaimedAccumulationRewards, checkpoint.TaskCount, checkpoint.Reward);
 
     bool Pay(HashSet<int> claims, int claim, RewardData reward)
     {
@@ -75,8 +71,8 @@ sealed class DailyTaskManager : Component
     /// <summary>Pays for all that is done, first the tasks and then for their number.</summary>
     RewardData[] ClaimAll()
     {
-        RewardData[] forTasks = [.. tasks.Where(ClaimTask).Select(RewardOf)];
-        return [.. forTasks, .. Checkpoints.Where(ClaimAccumulationReward).Select(RewardOf)];
+        RewardData[] forTasks = [.. tasks.Where(ClaimTask).Select(task => task.Goal.Reward)];
+        return [.. forTasks, .. Checkpoints.Where(ClaimAccumulationReward).Select(checkpoint => checkpoint.Reward)];
     }
 
     void InvokeEventTrigger(PlayerDid deed)

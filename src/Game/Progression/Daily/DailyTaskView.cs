@@ -31,7 +31,7 @@ sealed class DailyTaskView : Rows
     public static string IdOf(Checkpoint checkpoint) => $"Checkpoint{checkpoint.TaskCount}";
 
     static string WriteTime(double seconds) =>
-        $"Progress will be reset in <color={GameDefine.TEXT_GREEN}>{Utility.TimeToString(TimeSpan.FromSeconds(seconds))}</color>";
+        $@"Progress will be reset in <color={GameDefine.TEXT_GREEN}>{TimeSpan.FromSeconds(seconds):hh\:mm\:ss}</color>";
 
     public void Refresh()
     {

@@ -18,7 +18,7 @@ sealed class TaskPanel : Columns
         this.daily = daily;
         this.task = task;
         hasBar = text.NeedProgressBar;
-        var reward = daily.RewardOf(task);
+        var reward = task.Goal.Reward;
         cell = new RewardCell(sprites.GetReward(reward), 112);
         claim = Buttons.Green("Claim", OnButtonClaimClicked).WithId(DailyTaskView.IdOf(task)).Wide(180);
         claim.Sound = "CompleteQuest";

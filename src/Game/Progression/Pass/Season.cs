@@ -17,7 +17,13 @@ sealed class Season(PassBook book, KelvraPassConfig config, UserData userData)
     public int ElapsedSeconds => (int)Math.Clamp(Elapsed.TotalSeconds, 0, int.MaxValue);
 
     /// <summary>Empty when it has ended. Under a clock that was set back it is never more than a whole season.</summary>
-    public string Time => HasEnded ? "" : Utility.TimeToString(Elapsed < TimeSpan.Zero ? Duration : Duration - Elapsed);
+    public string Time => (Elapsed < TimeSpan.Zero ? Duration : Duration - Elapsed) switch
+    {
+        { Ticks: < 0 } => "",
+        { Days: > 0 } left => StringPool.Write($"{left.Days}d {left.Hours}h"),
+        { Hours: > 0 } left => StringPool.Write($"{left.Hours}h {left.Minutes}m"),
+        var left => StringPool.Write($"{left.Minutes}m {left.Seconds}s"),
+    };
 
     /// <summary>A player's own season begins now, unless it has a start.</summary>
     public void SetDefaultDate()

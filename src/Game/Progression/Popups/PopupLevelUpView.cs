@@ -47,7 +47,6 @@ sealed class PopupLevelUpView : UIView
         int[] reached = [.. Enumerable.Range(unclaimed.First, level - unclaimed.First + 1)];
         var cells = new Flow { Gap = 24 };
         var (gold, gems) = levels.GetRewards(reached[0], level);
-        gold = userData.PaidIn(userData.CurrentWorld, CurrencyType.Gold, gold);
         if (gold > 0) Offer(CurrencyType.Gold, new(userData.RewardIconDictionary[QuestRewardType.Gold], gold));
         if (gems > 0) Offer(CurrencyType.Gem, new("gem", gems, ElderRarity.Epic));
 

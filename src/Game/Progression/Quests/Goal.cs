@@ -36,7 +36,7 @@ sealed class Goal
     public int Target { get; }
     public float Value => MathF.Min(progress.Value, Target);
     public bool IsReached => progress.HasComplete;
-    public float Reward => Row.RewardValue + progress.GoldBonusFromSkip;
+    public RewardData Reward => new(Row.RewardType, Row.RewardValue + (int)progress.GoldBonusFromSkip);
 
     /// <summary>The icon: that of the product or stage in question, else one for this kind of goal.</summary>
     public string Picture => Row switch
@@ -68,7 +68,7 @@ sealed class Goal
 
     public string Title(QuestText text)
     {
-        string number = Utility.MoneyToString(Target), names = kind.Names?.Invoke(clan, Row) ?? "";
+        string number = Utility.WriteInFull(Target), names = kind.Names?.Invoke(clan, Row) ?? "";
         string title = kind.NamesComeFirst ? string.Format(text.Title, names, number) : string.Format(text.Title, number, names);
         return kind.HasPlural && Target > 1 ? $"{title}s" : title;
     }

@@ -44,7 +44,7 @@ sealed class GoalKinds
             Names = (clan, goal) => clan.Player.Chests.GachaConfig.GetGachaSetConfig(goal.GachaSet)!.Name,
             HasPlural = true,
             IsOpen = clan => clan.Player.HasUnlockedShop,
-            Guides = (guide, _) => guide.ShowShop(),
+            Guides = (guide, _) => guide.PointOut(HudRank.Shop),
         },
         [QuestKey.SpendXCurrency] = new() { Counts = (_, did) => did.CurrencySpend, StartsWith = (clan, _) => clan.Player.GoldSpent },
 
@@ -55,7 +55,7 @@ sealed class GoalKinds
             Measures = (clan, _) => clan.Player.OrcManagerCount,
             HasPlural = true,
             IsOpen = clan => clan.Player.IsUnlockedElder,
-            Guides = (guide, _) => guide.ShowElders(),
+            Guides = (guide, _) => guide.PointOut(HudRank.Elder),
         },
         [QuestKey.UpToLevelX] = new() { Measures = (clan, _) => clan.Player.Level },
         [QuestKey.UpgradeXStage] = new() { Measures = (clan, _) => clan.Player.UpgradeCount },

@@ -16,6 +16,7 @@ sealed class QuestGuide : Component
     [Inject] readonly ResourceAreaManager areas = null!;
     [Inject] readonly ResourcesBar resourcesBar = null!;
     [Inject] readonly ActionBars bars = null!;
+    [Inject] readonly Layers layers = null!;
     int shownStage;
 
     public void ShowTaskInfo(Goal? goal)
@@ -75,15 +76,6 @@ sealed class QuestGuide : Component
     }
 
     /// <summary>Opens what sells the stage. Some have nothing to say before they can be had.</summary>
-    public void ShowShop() => views.VisitShop();
-
-    /// <summary>Opens the elders or, if the player has no card, the chests, where cards come from.</summary>
-    public void ShowElders()
-    {
-        if (stages.UnlockedStages.Any(stage => stage.ElderCards > 0)) views.Get<ElderView>().Show();
-        else ShowShop();
-    }
-
     public void Offer(Stage stage)
     {
         views.HideAllView();
@@ -105,10 +97,17 @@ sealed class QuestGuide : Component
     }
 
     /// <summary>Orcs are bought and merged on the bar, which is always there.</summary>
-    public void PointOutSpawnButton()
+    public void PointOutSpawnButton() => PointOut(bars.ActiveActionBar!.SpawnButton);
+
+    public void PointOut(HudRank feature)
     {
-        var bar = bars.ActiveActionBar!;
-        if (views.HideAllView()) After(AfterViews, () => bar.SpawnButton.Beat(0.2f, times: 2), isInterface: true);
-        else bar.SpawnButton.Beat(0.2f, times: 2);
+        if (layers.Hud.Find(feature.Id) is { } button) PointOut(button);
+    }
+
+    /// <summary>Lets a button of the HUD beat, as soon as nothing is in front of it.</summary>
+    void PointOut(Element button)
+    {
+        if (views.HideAllView()) After(AfterViews, () => button.Beat(0.2f, times: 2), isInterface: true);
+        else button.Beat(0.2f, times: 2);
     }
 }

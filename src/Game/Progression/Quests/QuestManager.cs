@@ -46,9 +46,6 @@ sealed class QuestManager : Component
         return true;
     }
 
-    public RewardData RewardOf(Goal quest) =>
-        userData.PaidIn(userData.CurrentWorld, new(quest.Row.RewardType, (int)MathF.Round(quest.Reward)));
-
     /// <summary>For developers: the present quest counts as done.</summary>
     public void CompleteQuest()
     {
@@ -78,7 +75,7 @@ sealed class QuestManager : Component
     void Pay(Goal claimed)
     {
         if (claimed.Row.Currency == CurrencyType.Free) return;
-        granter.Grant(RewardOf(claimed), new(userData.IsInMinerEvent ? "QuestMiner" : "Quest"));
+        granter.Grant(claimed.Reward, new(userData.IsInMinerEvent ? "QuestMiner" : "Quest"));
     }
 
     protected override void Wake()

@@ -59,7 +59,7 @@ sealed class QuestPanel : Component
         card.Show(shown.Picture, shown.Title(text), shown.Value, shown.Target, text.NeedProgressBar, PayFor(shown), shown.IsReached);
     }
 
-    string PayFor(Goal quest) => $"<sprite name={sprites.GetSprite(quest.Row.Currency)}> {Utility.MoneyToString(quests.RewardOf(quest).Amount)}";
+    string PayFor(Goal quest) => $"<sprite name={sprites.GetSprite(quest.Row.Currency)}> {Utility.WriteInFull(quest.Reward.Amount)}";
 
     /// <summary>Whoever sails to the next island, as he was asked to, need not come back for his reward.</summary>
     void PayOnBoard()
@@ -72,7 +72,7 @@ sealed class QuestPanel : Component
     void Claim()
     {
         if (shown is not { IsReached: true, Row: var row } || shown != quests.CurrentQuest) return;
-        resourcesBar.PlayGainResourceEffect(card.RewardPlace, quests.RewardOf(shown).Amount, row.Currency);
+        resourcesBar.PlayGainResourceEffect(card.RewardPlace, shown.Reward.Amount, row.Currency);
         quests.ClaimReward();
     }
 }

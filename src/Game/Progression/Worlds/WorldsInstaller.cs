@@ -9,6 +9,7 @@ sealed class WorldsInstaller : IInstaller
     public void InstallProject(SceneBuilder project)
     {
         project.Bind(new WorldMapPart(project.Bound<UserData>()));
+        project.Bind(new OldPromises(project.Bound<UserData>()));
         project.Bind(new WorldNews());
     }
 
@@ -20,6 +21,7 @@ sealed class WorldsInstaller : IInstaller
         world.Bind(new Rent());
         world.Bind(new WorldDesk());
         world.Bind(new WorldGreetings());
+        world.Bind(new PromiseKeeper());
         world.Bind(new WorldMapButton());
     }
 }

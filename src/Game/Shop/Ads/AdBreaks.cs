@@ -1,5 +1,6 @@
 using Qel.App;
 using Qel.Data;
+using Qel.Gacha;
 using Qel.Locks;
 using Qel.Production;
 
@@ -31,12 +32,15 @@ sealed class AdBreaks : Component
         {
             if (pacing.CurrentParameters.UseUpgradeStagePlacement) ShowInterstitial("UpgradeStage");
         });
+        Listen<ChestWasShown>(_ =>
+        {
+            if (pacing.UnlockMapAdsPending) ShowInterstitial("UnlockMap");
+        });
     }
 
     protected override void Update(float seconds)
     {
         if (unlockStageAdsPending && !camera.IsBusy) ShowInterstitial("UnlockStage");
-        else if (pacing.UnlockMapAdsPending && IsQuiet) ShowInterstitial("UnlockMap");
         else if (pacing.IsIntervalOver && IsQuiet) ShowInterstitial("Interval");
     }
 

@@ -18,7 +18,7 @@ sealed class InterstitialAdsManager : Component
     /// <summary>Seconds since the last one; below 0 after an ad that the player has asked for.</summary>
     float timer;
 
-    /// <summary>A world was opened, and its welcome is not over yet.</summary>
+    /// <summary>A world was bought, and the player has not seen yet what its chest holds.</summary>
     public bool UnlockMapAdsPending { get; set; }
 
     /// <summary>The last row that the session is long enough for.</summary>
@@ -55,8 +55,8 @@ sealed class InterstitialAdsManager : Component
     {
         Observable.Merge(userData.OnLoadWorldCompleted, userData.OnLevelChanged.AsUnitObservable(), supplies.OnEmergencySupplySpawned)
             .Subscribe(_ => CheckUnlockCondition()).UntilDestroyed(this);
-        userData.OnHighestWorldChanged.Subscribe(_ => UnlockMapAdsPending = CurrentParameters.UseUnlockMapPlacement).UntilDestroyed(this);
         firebase.OnRemoteConfigFetchedSuccessfully.Subscribe(_ => hasRemoteNews = true).UntilDestroyed(this);
+        Listen<PlayerDid>(did => UnlockMapAdsPending |= did.Key == QuestKey.UnlockMapX && CurrentParameters.UseUnlockMapPlacement);
         Listen<RewardedAdPaid>(_ =>
         {
             if (CurrentParameters.UseFreeTimeAfterRV) timer = -COMPLETED_REWARDED_ADS_BONUS_TIME;

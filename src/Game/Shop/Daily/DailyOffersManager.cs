@@ -49,7 +49,7 @@ sealed class DailyOffersManager : TimedOffer
         string title = catalogue.GetPackConfig(row.Sku).Name;
         return new(title, row.Sku, GoodsOf(pack), pack.HasPurchased, () => iap.BuyProductId(row.Sku, bought), $"{row.ValueAmount}x Value");
     }
-    public Goods GoodsOf(DailyOffersData pack) => new(source, userData.AllPaidIn(pack.HighestWorldId, RewardsOf(pack).RewardData));
+    public Goods GoodsOf(DailyOffersData pack) => new(source, RewardsOf(pack).RewardData);
 
     DailyOfferRewardConfigData RewardsOf(DailyOffersData pack) => ConfigOf(pack).RewardIn(pack.HighestWorldId) ?? ConfigOf(pack).Rewards[^1];
     bool IsOfUse(DailyOffersData pack) => !(userData.HasPurchaseNoAdsPack && RewardsOf(pack).HasAdTicketReward());

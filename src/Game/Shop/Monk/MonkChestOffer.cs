@@ -25,8 +25,7 @@ sealed class MonkChestOffer : Offer
     public int TotalChests => config.TotalChest;
     public override bool IsAvailable => Record.Start <= Now && Now < Record.End && AvailableChests > 0;
     public override TimeSpan? RemainingTime => Record.End - Now;
-    /// <summary>It waits for a player who could buy one.</summary>
-    public override bool WantsToGreet => IsAvailable && !Record.HasShownPopup && userData.Gem >= Chest.Price;
+    public override bool WantsToGreet => IsAvailable && !Record.HasShownPopup;
 
     /// <summary>Follows an event that has begun for the player at this local time, if it is of a kind to which the monks come.</summary>
     public void Follow(SpecialEventType kind, DateTime start)

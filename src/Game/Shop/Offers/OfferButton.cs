@@ -7,6 +7,10 @@ class OfferButton(OfferStall stall, HudRank rank, string icon, string name) : Hu
 {
     [Inject] readonly IAPManager iap = null!;
 
+    /// <summary>Where it is out of place.</summary>
+    public HudMode Avoids { get; init; } = HudMode.Beanstalk;
+
+    protected override HudMode HiddenIn => Avoids;
     protected override bool IsShown => stall.Offer.IsAvailable;
     protected override TimeSpan? TimeLeft => stall.Offer.RemainingTime;
     protected override bool HasNews => stall.Offer.HasNews;

@@ -20,9 +20,7 @@ sealed class CurrencyPacks : Component
     /// </summary>
     public IEnumerable<ElixirPack> Elixir => shop.GetElixirPacks().Select((pack, id) => userData.IsInMapEvent
         ? new ElixirPack(pack.Name, pack.Price, pack.Amount)
-        : new ElixirPack(pack.Name, elixir.GetConfig(id).Price, AmountOn(userData.HighestUnlockedWorld, id)));
-
-    int AmountOn(int world, int id) => (int)userData.PaidIn(world, CurrencyType.Elixir, elixir.GetElixirAmount(id, world + 1));
+        : new ElixirPack(pack.Name, elixir.GetConfig(id).Price, elixir.GetElixirAmount(id, userData.HighestUnlockedWorld + 1)));
 
     public bool TryBuy(ElixirPack pack)
     {

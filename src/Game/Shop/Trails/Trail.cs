@@ -31,7 +31,7 @@ abstract class Trail : TimedOffer
     public override bool HasNews => Config.GetConfigData(CurrentStep) is { IsIAP: false };
 
     public string SkuOf(TreasureTrailConfigData step) => catalogue.GetSKU(step.IAPPackageType)!;
-    public Goods GoodsOf(TreasureTrailConfigData step) => new(Source, userData.AllPaidIn(Record.TargetMap, step.GetRewardData(Record.TargetMap)));
+    public Goods GoodsOf(TreasureTrailConfigData step) => new(Source, step.GetRewardData(Record.TargetMap));
 
     /// <summary>Does nothing for a step that costs money, or whose turn it is not.</summary>
     public void ClaimFreeStep(TreasureTrailConfigData step)

@@ -85,7 +85,7 @@ sealed class ResourcesBar(params CurrencyType[] purses) : Component
     public void PlayGainEffect(RewardData reward, Vector2 from)
     {
         if (reward.Currency is { } currency && boxes.ContainsKey(currency)) PlayGainResourceEffect(from, reward.Amount, currency);
-        else if (reward.ChestSet == null) layers.Effects.Float($"+{reward.Amount}", Theme.Gain, from, Icons.Get(sprites.GetReward(reward).Icon));
+        else if (reward.ChestSet == null) layers.Effects.Float($"+{Utility.MoneyToString(reward.Amount)}", Theme.Gain, from, Icons.Get(sprites.GetReward(reward).Icon));
     }
 
     /// <summary>Keeps a purse from counting what is credited now, until that comes flying.</summary>

@@ -36,7 +36,7 @@ sealed class XpBox : Element
         shown = (level, xp);
         number.Text = $"{level}";
         var (start, end) = levels.GetProgress(xp);
-        if (level < levels.MaxLevel) progress.Show(xp - start, end - start);
+        if (level < levels.MaxLevel) progress.Show(xp - start, end - start, $"{Utility.MoneyToString(xp - start)}/{Utility.MoneyToString(end - start)}"); // millions would not fit
         else progress.Show(1, 1, "MAX");
         if (before == null) return;
         badge.Bump();

@@ -22,7 +22,7 @@ sealed class ElderRules(SheetTables tables) : RuleSet(tables)
             ExpectNumbered(row.Stats, level => level.Level);
             demand.Check(row, at);
         }
-        SettingsOf(elders).Expect(elders.ElixirReward, elders.ElixirReward is >= 10 and <= 50, "10 to 50: worth something, but less than work");
+        SettingsOf(elders).Expect(elders.ElixirReward, elders.ElixirReward is >= 30 and <= 150, "30 to 150: worth something, but less than work");
 
         var rarities = Read<ElderRarityConfig>();
         float alone = rarities.CommonRareCollection.Sum(row => row.CommonRareWeight);

@@ -3,8 +3,8 @@ namespace Qel.Data;
 /// <summary>The elders, one for each kind of stage.</summary>
 sealed class ElderConfig
 {
-    /// <summary>Elixir for each card that a chest has for nobody. It grows with the islands, like that of chests.</summary>
-    public int ElixirReward { get; init; } = 25;
+    /// <summary>Elixir for each card that nobody needs.</summary>
+    public int ElixirReward { get; init; } = 100;
     [Sheet("ElderConfigSheet")] public ElderConfigData[] Collection { get; init; } = [];
 
     public ElderConfigData? GetElderConfigDataFromId(int id) => Collection.Find(id, (elder, id) => elder.Id == id);

@@ -37,11 +37,4 @@ sealed record PrestigeLevelConfig(
     int ElixirReward)
 {
     public static readonly PrestigeLevelConfig Default = new(0, 1, 1, 1, 1, 1, 0, 0, 0);
-
-    public float EarnMultiplier(CurrencyType? currency) => currency switch
-    {
-        CurrencyType.Gold => GoldEarnMultiplier,
-        CurrencyType.Elixir => ElixirEarnMultiplier,
-        _ => 1,
-    };
 }

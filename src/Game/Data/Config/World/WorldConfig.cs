@@ -42,7 +42,6 @@ sealed class WorldConfig
 /// <param name="MaxProgressPoint">With so many the world is complete.</param>
 /// <param name="MaxGoldIncome">What a complete world pays from time to time.</param>
 /// <param name="NewWorldGoldReward">The welcome gift.</param>
-/// <param name="ChestElixir">How many times the elixir of its sheet a chest holds, once the player has come here.</param>
 /// <param name="PrestigeCompletionCondition">The part of its progress from which prestige is offered.</param>
 readonly record struct WorldConfigData(
     int Id,
@@ -54,7 +53,6 @@ readonly record struct WorldConfigData(
     long MaxElixirIncome,
     long NewWorldGoldReward,
     long NewWorldElixirReward,
-    float ChestElixir,
     MapType MapType,
     float PrestigeCompletionCondition,
     WorldMilestoneRewardConfigData[] Rewards);

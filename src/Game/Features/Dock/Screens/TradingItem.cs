@@ -77,11 +77,13 @@ sealed class TradingItem : Element
     static Columns Middle(params ReadOnlySpan<Element> parts) => Row(24, parts).Centered().CenteredVertically();
 
     ValueLabel Time(string words) =>
-        new(() => Math.Floor(Trade.SecondsLeft(berth)), seconds => $"{words} <color={GameDefine.TEXT_RED}>{Utility.TimeToString(TimeSpan.FromSeconds(seconds))}</color>", Theme.Heading)
+        new(() => Math.Floor(Trade.SecondsLeft(berth)), left => $"{words} {TextOf(TimeSpan.FromSeconds(left))}", Theme.Heading)
         {
             Pictures = Icons.Find,
             AlignY = Align.Center,
         };
+
+    static string TextOf(TimeSpan left) => $@"<color={GameDefine.TEXT_RED}>{left:hh\h\ mm\m\ ss\s}</color>";
 
     PriceButton Skip() => till.Button(Trade.Config.SkipBoatReturnPrice, AskToSkip, "SKIP").WithId(SkipId(berth));
 

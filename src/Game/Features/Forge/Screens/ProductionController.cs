@@ -15,7 +15,7 @@ sealed class ProductionController : Columns
         this.desk = desk;
         Gap = 15;
         slots = [.. WeaponCodex.Weapons.Select(_ => new ProductionItem(desk.Cancel))];
-        time = Countdown(() => MathF.Ceiling(desk.TotalTime ?? 0), Theme.Heading with { Size = 44 });
+        time = CountdownOfSeconds(() => MathF.Ceiling(desk.TotalTime ?? 0), Theme.Heading with { Size = 52 });
         Fill(this, [.. slots, Column(0, note, time.Centered()).CenteredVertically().Growing()]).On(Theme.Inset, 18, 18);
     }
 

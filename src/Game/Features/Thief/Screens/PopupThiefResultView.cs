@@ -37,7 +37,7 @@ abstract class PopupThiefResultView(string title, string ribbon) : PopupView(tit
         readonly Label gold = Heading(TextOf(baseGoldAmount)).Sized(64).Middle();
         bool isPaid;
 
-        static string TextOf(double gold) => $"<sprite name=coin> {Utility.MoneyToString(Math.Round(gold))}";
+        static string TextOf(double gold) => $"<sprite name=coin> {Utility.WriteInFull(Math.Round(gold))}";
 
         int GoldAmount => (int)MathF.Round(baseGoldAmount * compass.GetCurrentMultiplier());
 

@@ -7,7 +7,7 @@ sealed class ReducePriceComp : Columns
     {
         Gap = 6;
         var stroke = new Element { Height = 4, AlignY = Align.Center, Turn = -0.12f, Background = new(2, Theme.Bad, Theme.Bad) };
-        Fill(this, Icon("god_UnlockUpgradePriceReduce", 66), Overlay(Heading(Utility.MoneyToString(fullPrice)), stroke).CenteredVertically());
+        Fill(this, Icon("god_UnlockUpgradePriceReduce", 66), Overlay(Heading(Utility.WriteInFull(fullPrice)), stroke).CenteredVertically());
         this.CenteredVertically().If(fullPrice > price);
     }
 }

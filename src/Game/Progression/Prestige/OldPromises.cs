@@ -1,0 +1,65 @@
+using Qel.Data;
+
+namespace Qel.Progression;
+
+/// <summary>
+/// In older versions, stars raised the pay of quests, tasks and levels, too. What these had promised by then is still paid, wherever the
+/// player has not been since.
+/// </summary>
+sealed class OldPromises(UserData player) : PlayerPart(player)
+{
+    const string Key = "STAR_PROMISES";
+    /// <summary>The stars of such islands.</summary>
+    readonly PreferenceProperty<Dictionary<int, int>> stars = player.Values.Json<Dictionary<int, int>>(Key);
+
+    /// <summary>Gives the stars by which the promises of the present island were raised, once.</summary>
+    public int TakeStars()
+    {
+        if (!stars.Value.Remove(Player.CurrentWorld, out int raisedBy)) return 0;
+        stars.Save();
+        return raisedBy;
+    }
+
+    public override void BringUpToDate(int version)
+    {
+        if (Player.Values.Has(Key)) return;
+        stars.Value = Player.WorldData.Where(world => world.PrestigeLevel > 0).ToDictionary(world => world.Id, world => world.PrestigeLevel);
+    }
+}
+
+/// <summary>Writes the rest of an old promise beside what it belongs to.</summary>
+sealed class PromiseKeeper : Component
+{
+    [Inject] readonly OldPromises promises = null!;
+    [Inject] readonly UserData userData = null!;
+    [Inject] readonly PrestigeConfig prestige = null!;
+    [Inject] readonly QuestConfig quests = null!;
+    [Inject] readonly DailyTaskConfig tasks = null!;
+    [Inject] readonly TaskBook today = null!;
+    [Inject] readonly UserLevelConfig levels = null!;
+    [Inject] readonly UnclaimedLevels unclaimed = null!;
+
+    protected override void Start()
+    {
+        if (promises.TakeStars() is not (> 0 and var stars)) return;
+        var star = prestige.GetPrestigeLevelConfig(userData.CurrentWorld, stars);
+        Raise(userData.Quests, quests.QuestConfigDatas, star);
+        Raise(today.Present, tasks.TaskConfigDatas, star);
+        if (unclaimed.First > 0)
+            userData.ChangeResource(CurrencyType.Gold, (star.GoldEarnMultiplier - 1) * levels.GetRewards(unclaimed.First, userData.Level).Gold, "LevelUp");
+        userData.SaveMapData();
+    }
+
+    static void Raise(QuestData goals, QuestConfigData[] rows, PrestigeLevelConfig star)
+    {
+        foreach (var (id, goal) in goals.QuestValueDic)
+            if (rows.ElementAtOrDefault(id) is { } row) goal.GoldBonusFromSkip += row.RewardValue * (FactorOf(row.RewardType) - 1);
+
+        float FactorOf(QuestRewardType type) => type switch
+        {
+            QuestRewardType.Gold => star.GoldEarnMultiplier,
+            QuestRewardType.Elixir => star.ElixirEarnMultiplier,
+            _ => 1,
+        };
+    }
+}
