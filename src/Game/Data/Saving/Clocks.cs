@@ -94,11 +94,19 @@ sealed class Clocks(UserData player) : PlayerPart(player)
 
     void Open(TimeSpan by)
     {
+        if (Lead + by > farthest) return;
         SetBacks.RemoveAll(setBack => !setBack.IsOpen && (setBack.By - by).Duration() < slack);
         SetBacks.Add(new(by, IsOpen: true));
-        while (SetBacks.Count > MostSetBacks || Lead > farthest) SetBacks.RemoveAt(Math.Max(0, SetBacks.FindIndex(setBack => !setBack.IsOpen)));
+        if (SetBacks.Count > MostSetBacks) ForgetOne();
         FindLeads();
         kept.Save();
+    }
+
+    void ForgetOne()
+    {
+        int closed = SetBacks.FindIndex(setBack => !setBack.IsOpen);
+        if (closed < 0) SetBacks[1] = SetBacks[1] with { By = SetBacks[0].By + SetBacks[1].By }; // the clock in thought must not go back
+        SetBacks.RemoveAt(Math.Max(0, closed));
     }
 
     void Close(TimeSpan leap)

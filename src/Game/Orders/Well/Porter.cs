@@ -55,8 +55,8 @@ sealed class Porter(OrderArea area) : Component
     /// <summary>While the game is closed, his time passes by the clock on the wall.</summary>
     float TimeLeftOf(PorterData hired)
     {
-        var start = new DateTime(hired.StartTick);
-        float passed = (float)(userData.Clocks.For(Game.Wall.Utc, start) - start).TotalSeconds;
+        var now = userData.Clocks.For(Game.Wall.Utc, hired.StartTick);
+        float passed = (float)TimeSpan.FromTicks(now.Ticks - hired.StartTick).TotalSeconds;
         return Math.Clamp(hired.Duration - passed, 0, hired.Duration);
     }
 
