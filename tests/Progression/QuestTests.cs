@@ -139,6 +139,26 @@ public sealed class QuestTests
         Assert.Equal((value, target == 0 ? row.First : target), (begun.Value, begun.Target));
     }
 
+    /// <summary>Orcs of the top level fill all places but some.</summary>
+    [Theory]
+    [InlineData(0, 1, true)]
+    [InlineData(2, 2, false)]
+    [InlineData(6, 5, false)]
+    public void NobodyIsToBuyMoreOrcsThanFindAPlace(int places, int target, bool isReached)
+    {
+        using var world = new TestWorld();
+        var player = world.UserData;
+        while (world.Open(StageType.Wheat).ResourceArea.SpawnWorker(level: 1) != null) { }
+        for (int slot = 0; slot < 6 - places; slot++) player.AddWorkerItemUI(slot, 1);
+        var row = new QuestConfigData { QuestKey = QuestKey.BuyXOrc, QuestValue = "5" };
+        var goal = new Goal(row, new(), world.Get<Clan>());
+        Assert.Equal((target, isReached), (goal.Target, goal.IsReached));
+
+        for (int slot = 0; slot < 6; slot++) player.AddWorkerItemUI(slot, 1);
+        goal.Hear(QuestKey.BuyXOrc, new());
+        Assert.True(goal.IsReached);
+    }
+
     [Theory]
     [InlineData("CollectXResource", "44", "Egg", "Gather 44 eggs")]
     [InlineData("CollectXResource", "1", "Egg", "Gather 1 egg")]

@@ -78,8 +78,8 @@ sealed class UpgradeElderView() : PopupView("", "ribbon_purple")
         bool isTop = level >= elder.MaxLevel;
         string reached = level == 0 ? "Not here yet" : $"{level} of {Math.Max(level, elder.MaxLevel)}";
         var standing = new StatLine("star", "Level", reached, isTop || level == 0 ? "" : "+1");
-        string use = council.LetsPlaceEvolve(elder, level + 1)
-            ? "The next level lets a place evolve, here or elsewhere."
+        string use = council.WhereItCounts(elder, level + 1) is { } where
+            ? $"The next level lets the place evolve {where}."
             : "The next level lets the forge improve a weapon.";
         return Column(24,
             Facts(standing, Hint(use).If(!isTop)),

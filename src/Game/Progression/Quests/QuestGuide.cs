@@ -96,8 +96,21 @@ sealed class QuestGuide : Component
         if (behind.Count > 0) LookAt(behind[shownStage++ % behind.Count], GameDefine.ZOOM_ORTHO_SIZE);
     }
 
-    /// <summary>Orcs are bought and merged on the bar, which is always there.</summary>
-    public void PointOutSpawnButton() => PointOut(bars.ActiveActionBar!.SpawnButton);
+    /// <summary>Orcs are bought and merged on the bar, which is always there. When it is full, this leads to where room can be made.</summary>
+    public void PointOutSpawnButton()
+    {
+        var bar = bars.ActiveActionBar!;
+        PointOut(bar.SpawnButton);
+        if (bar.FirstEmptySlot != null) return;
+        if (bar.WhereToMakeRoom is { } area) ShowRoom(area);
+        bar.SpawnButton.Explain(bar.SpawnButton, bar.HowToMakeRoom());
+    }
+
+    void ShowRoom(ResourceArea area)
+    {
+        if (area is { IsFullWorker: true, Stage: { } stage }) stage.PointOutUpgrade();
+        else camera.MoveToPosition(area.Owner.Position, orthoSize: GameDefine.ZOOM_ORTHO_SIZE);
+    }
 
     public void PointOut(HudRank feature)
     {
