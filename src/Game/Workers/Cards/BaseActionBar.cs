@@ -13,6 +13,7 @@ abstract class BaseActionBar : Component
     [Inject] readonly WorkerDrag hand = null!;
     [Inject] readonly ActionBars bars = null!;
     [Inject] readonly TutorialManager tutorials = null!;
+    [Inject] readonly NotificationPopup notification = null!;
     [Inject] protected readonly Layers layers = null!;
     [Inject] protected readonly SpriteUtil sprites = null!;
 
@@ -77,6 +78,10 @@ abstract class BaseActionBar : Component
             _ => "Every place is taken, at work too. Open or upgrade something to make room.",
         };
     }
+
+    /// <summary>Says why all orcs of the lowest level have just become stronger.</summary>
+    public void TellOfSpawnLevel() =>
+        notification.ShowNotification($"<sprite name=orc> New orcs come at level {SpawnLevel} now. The others have caught up.");
 
     /// <summary>Whether a card could take in the one in the hand.</summary>
     public bool Attracts(WorkerItem card) =>
