@@ -251,6 +251,21 @@ public sealed class QuestTests
         Assert.Null(hand.Front);
     }
 
+    [Theory]
+    [InlineData("Order", "Order Well: 5 <sprite name=Wheat> in store")]
+    [InlineData("Apple", "Lazy Orchard: Level 3")]
+    public void NobodyIsTakenToAPlaceUnderClouds(string type, string reason)
+    {
+        using var world = new TestWorld();
+        world.Game.Advance(2);
+        var camera = world.Get<WorldFrame>().Camera;
+        var before = camera.Target;
+        world.Get<QuestGuide>().Offer(world.Get<StageManager>().FindAnyStage(Enum.Parse<StageType>(type))!);
+        world.Game.Advance(1);
+        Assert.Equal(before, camera.Target);
+        Assert.Equal(reason, world.Get<NotificationPopup>().All().OfType<Label>().Single().Text);
+    }
+
     /// <summary>The button on the card leads to a screen, to a place on the map, or makes something beat.</summary>
     [Fact]
     public void TheWayToEachQuestIsShown()
@@ -259,6 +274,7 @@ public sealed class QuestTests
         var guide = world.Get<QuestGuide>();
         var camera = world.Get<WorldFrame>().Camera;
         var views = world.Get<ViewManager>();
+        var notice = world.Get<NotificationPopup>();
         world.PileOf(StageType.Wheat).ChangeCount(20);
         world.Game.Advance(20);
         world.Get<Layers>().Hud.ShowHUD();
@@ -267,6 +283,7 @@ public sealed class QuestTests
         foreach (var row in kinds.Where(row => clan.Kinds.Find(row.QuestKey)?.IsOpen(clan) == true))
         {
             views.HideAllView();
+            notice.HideNotification();
             camera.Show(new Vector3(5, 0, 5));
             world.Game.Advance(2);
             var place = camera.Target;
@@ -284,7 +301,7 @@ public sealed class QuestTests
                 world.Game.Advance(0.05f);
                 bool hasCameraMoved = camera.Target != place || camera.Size != size;
                 bool isPointedAt = button.Scale != Vector2.One || IsMoving(world.Get<Layers>().Hud.Top);
-                isShown |= views.BlockOverworldInteraction || hasCameraMoved || isPointedAt;
+                isShown |= views.BlockOverworldInteraction || hasCameraMoved || isPointedAt || notice.IsVisible;
             }
             Assert.True(isShown, $"{row.QuestKey}");
         }

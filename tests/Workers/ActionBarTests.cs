@@ -54,6 +54,17 @@ public sealed class ActionBarTests : IDisposable
         Assert.Equal((after, left, bought + (before == after ? 0 : 1)), (Cards, Player.Elixir, Player.BuyOrcCount));
     }
 
+    [Fact]
+    public void WhenNewOrcsComeStrongerTheOthersCatchUpAndThePlayerIsToldWhy()
+    {
+        Lay("102000");
+        Assert.False(world.Get<NotificationPopup>().IsVisible);
+        Player.BuyOrcCount = 20;
+        world.Game.Advance(0.1f);
+        Assert.Equal("202000", Cards);
+        Assert.Contains("level 2", world.Get<NotificationPopup>().All().OfType<Label>().Single().Text);
+    }
+
     [Theory]
     [InlineData("111111", 99, "Every place is taken.")]
     [InlineData("111111", 0, "Every place is taken.")]

@@ -14,6 +14,7 @@ abstract class BaseActionBar : Component
     [Inject] readonly WorkerDrag hand = null!;
     [Inject] readonly ActionBars bars = null!;
     [Inject] readonly TutorialManager tutorials = null!;
+    [Inject] readonly NotificationPopup notification = null!;
     [Inject] protected readonly Layers layers = null!;
     [Inject] protected readonly SpriteUtil sprites = null!;
 
@@ -87,6 +88,10 @@ abstract class BaseActionBar : Component
     IEnumerable<int> Clan => ActionSlots.Select(slot => slot.Level).Concat(LevelsAtWork);
     /// <summary>Whether two orcs could become one, be it at work.</summary>
     protected bool HasPair => Clan.Where(level => level > 0 && CanMerge(level)).GroupBy(level => level).Any(same => same.Count() > 1);
+
+    /// <summary>Says why all orcs of the lowest level have just become stronger.</summary>
+    public void TellOfSpawnLevel() =>
+        notification.ShowNotification($"<sprite name=orc> New orcs come at level {SpawnLevel} now. The others have caught up.");
 
     /// <summary>Whether a card could take in the one in the hand.</summary>
     public bool Attracts(WorkerItem card) =>
