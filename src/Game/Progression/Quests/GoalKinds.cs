@@ -10,7 +10,7 @@ sealed class GoalKinds
 {
     readonly Dictionary<QuestKey, GoalKind> all = new()
     {
-        [QuestKey.BuyXOrc] = new() { Picture = "orc", Guides = ToNewOrcs },
+        [QuestKey.BuyXOrc] = new() { HasPlural = true, Limit = (clan, goal) => clan.RoomForOrcs(goal.First), Picture = "orc", Guides = ToNewOrcs },
         [QuestKey.CutDownXTree] = new() { Guides = (guide, _) => guide.LookAtMakerOf(ResourceType.Wheat) },
         [QuestKey.CompleteXOrder] = new() { HasPlural = true, Picture = "bell", Guides = ToCustomers },
         [QuestKey.MergeXOrcToLevelY] = new()
