@@ -45,20 +45,6 @@ public sealed class SignTests
     }
 
     [Fact]
-    public void NothingMovesAsideOverTheEdgeOfTheWindow()
-    {
-        using var stage = new Stage();
-        var camera = stage.World.Get<Camera>();
-        var banner = stage.HangOnWalker(SignKind.Remark, () => At(40), movesAside: true);
-        stage.Hang(SignKind.News, At(60));
-        stage.Wait(2);
-        Assert.True(IsThere(banner));
-        Assert.InRange(BoxOf(banner).Y, 0, 200);
-
-        Vector3 At(float height) => camera.GroundAt(new(camera.Screen.X / 2, height)) - camera.Target;
-    }
-
-    [Fact]
     public void SignsToAnswerStandSideBySideAndClearOfTheHud()
     {
         using var stage = new Stage();

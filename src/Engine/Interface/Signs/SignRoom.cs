@@ -11,8 +11,6 @@ sealed class SignRoom
     static readonly Vector2[] ways = [-Vector2.UnitY, -Vector2.UnitX, Vector2.UnitX, Vector2.UnitY];
 
     public List<Rect> Taken { get; } = [];
-    /// <summary>What of the world can be seen.</summary>
-    public Rect Window { get; set; }
 
     public void Take(Rect box, Vector2 aside) => Taken.Add(Move(box, aside));
 
@@ -25,31 +23,22 @@ sealed class SignRoom
         return null;
     }
 
-    /// <summary>The shortest straight way out of what is taken, over the window's edge only where no other is left; null when that is too far.</summary>
+    /// <summary>The shortest straight way out of what is taken; null when that is too far.</summary>
     /// <param name="last">Where it is now.</param>
     public Vector2? WayOut(Rect box, Vector2 last)
     {
         if (IsFree(box)) return Vector2.Zero;
         Vector2? best = null;
-        float least = float.PositiveInfinity;
+        float least = Reach;
         foreach (var way in ways)
         {
             float length = LengthOf(way, box), felt = Vector2.Dot(last, way) > 0 ? length - Habit : length;
-            if (IsOverEdge(way, Move(box, way * length))) felt += Reach;
             if (length > Reach || felt >= least) continue;
             least = felt;
             best = way * length;
         }
         return best;
     }
-
-    bool IsOverEdge(Vector2 way, Rect box) => way switch
-    {
-        { X: < 0 } => box.X < Window.X,
-        { X: > 0 } => box.Right > Window.Right,
-        { Y: < 0 } => box.Y < Window.Y,
-        _ => box.Bottom > Window.Bottom,
-    };
 
     float LengthOf(Vector2 way, Rect box)
     {
