@@ -95,20 +95,12 @@ sealed class DailyTaskManager : Component
         {
             var now = userData.Clocks.For(Game.Wall.Local, taskData.LastResetTime, TimeSpan.FromDays(1));
             if (now.Date > taskData.LastResetTime) ResetDailyTask(Game.Wall.Local);
-            else if (taskData.LastResetTime.IsAstray(now, now.UntilMidnight() + TimeSpan.FromDays(1), out _)) ComeBackFromFuture(now);
             yield return Wait.Seconds(1);
         }
     }
 
     bool IsUnlocked() => book.HasUnlockedDailyTask || userData.Level >= GameDefine.DAILY_TASK_ACTIVATION_LEVEL
         || (userData.CurrentWorld >= config.MapId && userData.Level > config.MapLevel);
-
-    /// <summary>The set was drawn by a clock of which nothing is known. It is today's, or it would last for years.</summary>
-    void ComeBackFromFuture(DateTime now)
-    {
-        taskData.LastResetTime = now;
-        SaveData();
-    }
 
     void ResetDailyTask(DateTime now)
     {
@@ -124,8 +116,9 @@ sealed class DailyTaskManager : Component
         SetCurrentActiveTasks(book.Present);
     }
 
+    /// <summary>What no open place makes is only asked for when there are too few other tasks.</summary>
     IEnumerable<int> SelectTaskKeys() => Enumerable.Range(0, config.TaskConfigDatas.Length)
-        .Where(IsKnown).OrderBy(_ => Game.Random.Number(0, 1)).Take(config.DailyTaskCount);
+        .Where(IsKnown).OrderBy(id => clan.Lacks(config.TaskConfigDatas[id].ResourceType)).ThenBy(_ => Game.Random.Number(0, 1)).Take(config.DailyTaskCount);
 
     bool IsKnown(int id) => config.TaskConfigDatas.ElementAtOrDefault(id) is { } row && clan.Kinds.Find(row.QuestKey) != null;
 
