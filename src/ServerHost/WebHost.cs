@@ -76,7 +76,7 @@ static class WebHost
     {
         int most = Doorkeeper.HasSecret(context) ? Envelope.Largest : Envelope.LargestWithoutBackup;
         context.Features.GetRequiredFeature<IHttpMaxRequestBodySizeFeature>().MaxRequestBodySize = most;
-        var body = new MemoryStream();
+        var body = new MemoryStream((int)Math.Min(most, context.Request.ContentLength ?? 0)); // grown bit by bit, it would take twice the memory
         await context.Request.Body.CopyToAsync(body, context.RequestAborted);
         return await doorkeeper.InTurn(context, () => server.Answer(
             body.GetBuffer().AsMemory(0, (int)body.Length), context.Request.Headers.Authorization, kind => doorkeeper.Admits(context, kind)));

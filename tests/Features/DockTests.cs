@@ -91,8 +91,10 @@ public sealed class DockTests : IDisposable
         Assert.Equal(1, trades);
     }
 
-    [Fact]
-    public void ABoatWaitsForRoomUntilAllThatWasClaimedIsUnloaded()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ABoatWaitsForRoomAndNothingThatWasClaimedIsLost(bool isRoomMade)
     {
         const ResourceType Reward = ResourceType.Gear;
         OpenPier();
@@ -115,8 +117,11 @@ public sealed class DockTests : IDisposable
         world.Game.Advance(1000);
         Assert.Equal((room, brought - 1, 0), (Dock.Available(Reward), (int)Boat.Cabins.Sum(cabin => cabin.Reward.RewardCount), trades));
         Assert.False(Dock.HasRoomFor(Reward));
-        Dock.PilesOf(Reward)!.Storages[0].ChangeCount(-room);
-        PlayUntil(() => world.Get<Harbour>().GeneratedOrderCount == 2);
+        if (isRoomMade) Dock.PilesOf(Reward)!.Storages[0].ChangeCount(-room);
+        PlayUntil(() => world.Get<Harbour>().GeneratedOrderCount == 2, seconds: isRoomMade ? 300 : Qel.Features.Boat.Patience);
+        Restart();
+        if (!isRoomMade) Dock.PilesOf(Reward)!.Storages[0].ChangeCount(-room);
+        world.Game.Advance(1);
         Assert.Equal((brought - 1, 1), (Dock.Available(Reward), trades));
     }
 

@@ -29,6 +29,8 @@ sealed class FlakyServer
     public static HttpResponseMessage Saying(IMessage response) => Saying(response.ToByteArray());
     public static HttpResponseMessage Saying(byte[] body) => new(HttpStatusCode.OK) { Content = new ByteArrayContent(body) };
 
+    public int CountOnTheirWay => onTheirWay.Count;
+
     public int CountOf(CmdId command) => heard.Count(other => other == command);
 
     /// <summary>When this returns, the game knows the schedule.</summary>
@@ -48,8 +50,10 @@ sealed class FlakyServer
     }
 
     /// <summary>The backup that was held back first reaches the server after all, when nobody waits for an answer any more.</summary>
-    public void LandFirst()
+    /// <param name="slower">So many of the others are slower still.</param>
+    public void LandFirst(int slower = 0)
     {
+        for (; slower > 0 && onTheirWay.TryDequeue(out var other); slower--) onTheirWay.Enqueue(other);
         Assert.True(onTheirWay.TryDequeue(out var request));
         using var server = new HttpMessageInvoker(BuiltIn(() => default));
         using var reply = server.SendAsync(request, default).Result;

@@ -13,6 +13,11 @@ namespace Qel.Features;
 /// </summary>
 sealed class Boat : Component
 {
+    /// <summary>
+    /// Seconds after its return for which it waits for room. Then it leaves the rest beside the pile: a forge that cannot use it yet, for want of
+    /// an elder, would block the berth for good.
+    /// </summary>
+    public const int Patience = 3600;
     const float BeforeCastingOff = 1.2f;
 
     [Inject] readonly UserData userData = null!;
@@ -40,6 +45,7 @@ sealed class Boat : Component
     public double SecondsLeft => Math.Max(0, (due - Game.Wall.Utc).TotalSeconds);
     public Subject<Unit> OnClick { get; } = new();
 
+    bool IsImpatient => (userData.HomeTime - Data.Start).Duration().TotalSeconds > Data.LeaveTime + Patience;
     string TradeItem => $"{Data.Cabins[0].Reward.ResourceType}";
 
     public SceneObject Build() => new($"Boat {Data.Index + 1}")
@@ -137,7 +143,11 @@ sealed class Boat : Component
 
     IEnumerator<Wait> GiveRewards()
     {
-        yield return Wait.Until(() => Data.IsEmpty);
+        while (!Data.IsEmpty)
+        {
+            yield return Wait.Seconds(1);
+            if (IsImpatient) Array.ForEach(Cabins, cabin => cabin.LeaveBesideFullPile());
+        }
         log.LogClaimTradingDock(TradeItem, Data.TotalRewardCount);
         Publish(new PlayerDid(QuestKey.CompleteXTradingDock));
         UpdateBoatStatus(Disappearing);

@@ -67,6 +67,18 @@ sealed class Cabin(Boat boat, int number, TradingDockManager dock) : IHolder
         dock.SaveBoatData(boat.Data.Index);
     }
 
+    /// <summary>Gives the pile what has no room there, to be laid on it as soon as it fits.</summary>
+    public void LeaveBesideFullPile()
+    {
+        int count = ToCarry;
+        if (count == 0 || !RewardPile.IsFull2) return;
+        Book(Data.Reward.ResourceType, count);
+        Data.Reward.RewardCount = 0;
+        Data.Reward.IsProvideProduct = true;
+        RewardPile.ReturnProductIntoStorage(count);
+        dock.SaveBoatData(boat.Data.Index);
+    }
+
     void Book(ResourceType product, int count) => boat.Game.Broker.Publish(new ProductsBooked(product, count, "boats"));
 
     public Vector3 PlaceOf(int place) => Barges.PlaceOf(boat.Cabins.Length, number, place);

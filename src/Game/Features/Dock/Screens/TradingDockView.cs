@@ -68,7 +68,7 @@ sealed class TradingDockView() : SideView("")
         foreach (var item in items) item.Refresh();
         var full = FindFullPile();
         noRoom.IsVisible = full != null;
-        if (full is { } reward) noRoom.Text = $"The pier is full of {Utility.PluralOf(reward)}. A boat waits until the forge takes some.";
+        if (full is { } reward) noRoom.Text = $"The pier is full of {Utility.PluralOf(reward)}. A boat waits an hour for room, then leaves the rest beside the pile.";
     }
 
     /// <summary>What a boat cannot unload for want of room.</summary>
