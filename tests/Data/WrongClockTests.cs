@@ -138,7 +138,7 @@ public sealed class WrongClockTests
         player.Data.CaravanPoint = 20;
         player.Skip(-fortyDays);
         player.Game.Advance(1.1f);
-        Assert.Equal((48, 20f), (Math.Round(player.Rotation.Running!.RemainingTime.TotalHours), player.Data.CaravanPoint));
+        Assert.Equal((45, 20f), (Math.Round(player.Rotation.Running!.RemainingTime.TotalHours), player.Data.CaravanPoint));
 
         player.Skip(fortyDays);
         player.Rotation.Begin(player.Rotation.Running!, now.AddHours(-48), now); // over while the clock was ahead
@@ -161,18 +161,26 @@ public sealed class WrongClockTests
     {
         using var world = new TestWorld(utc: noon);
         world.Get<IdleManager>().HasUnlockedIdle = true;
-        foreach (string name in (string[])["rent", "witch", "chest for an ad"]) timers[name].Begin(world);
-        world.Game.Advance(1);
+        world.Get<PassBook>().HasUnlockedKelvraPass = true;
+        foreach (string name in (string[])["rent", "witch", "chest for an ad", "vault", "VIP card", "trail"]) timers[name].Begin(world);
+        world.Game.Advance(10);
         var before = Waits();
         world.Game.Wall.Source = new Abroad(world.Game.Wall.Source);
         world.Game.Broker.Publish(new GameResumed());
+        world.Game.Advance(2);
         Assert.Equal(before, Waits());
 
-        (double, double, double, TimeSpan?) Waits() => (
-            Math.Round(world.Get<Rent>().TimeLeft(world.Get<Archipelago>().Here).TotalMinutes),
-            Math.Round(world.Get<BoosterArea>().RemainingTime.TotalMinutes),
-            Math.Round(world.UserData.FreeChests.SecondsToNext / 60),
-            world.Get<IdleManager>().TimeAway);
+        string Waits() => string.Join(", ", ((TimeSpan?[])[
+            world.Get<Rent>().TimeLeft(world.Get<Archipelago>().Here),
+            world.Get<BoosterArea>().RemainingTime,
+            TimeSpan.FromSeconds(world.UserData.FreeChests.SecondsToNext),
+            world.Get<IdleManager>().TimeAway,
+            world.Get<GoldVaultManager>().RemainingTime,
+            world.Get<VipCardManager>().RemainingTime,
+            world.Get<VipCardManager>().UntilDailyRewards,
+            world.Get<TreasureTrailManager>().RemainingTime,
+            TimeSpan.FromSeconds(world.Get<KelvraPassManager>().Season.ElapsedSeconds),
+        ]).Select(time => $"{time?.TotalHours:0.0}"));
     }
 
     /// <summary>Nine hours from home.</summary>

@@ -63,7 +63,7 @@ public class FestTests
     /// <summary>At this level a usual order is worth more than a full pile of wheat.</summary>
     [Theory]
     [InlineData(20, true)]
-    [InlineData(1, false)]
+    [InlineData(6, false)]
     public void NewGuestsWantTheProductHoweverCheapItIsButNoCrumbs(int stock, bool isWanted)
     {
         using var world = WithFest(ResourceType.Wheat, stock: 0);

@@ -36,12 +36,7 @@ sealed class TestWorld : IDisposable
     /// <summary>Their popups would come in the middle of tests about something else.</summary>
     public static void QuietOffers(Game game)
     {
-        foreach (var pack in game.Lasting.FindAll<StarterPack>())
-            if (!pack.IsTriggered)
-            {
-                pack.Record.IsTriggered = true;
-                pack.Record.End = game.Wall.Local.AddYears(1);
-            }
+        foreach (var pack in game.Lasting.FindAll<StarterPack>()) pack.Trigger();
         foreach (var offer in game.Lasting.FindAll<Offer>()) offer.HasGreeted = true;
     }
 

@@ -182,7 +182,7 @@ public sealed class CalendarTests
     }
 
     [Theory]
-    [InlineData(-12, "14d 0h")]
+    [InlineData(-12, "13d 23h")]
     [InlineData(24 * 14 - 30.5, "1d 6h")]
     [InlineData(24 * 14 - 1.51, "1h 30m")]
     [InlineData(24 * 14 + 0.01, "")]

@@ -106,7 +106,7 @@ sealed class BeanstalkEventManager : Component
     void Begin()
     {
         userData.ActivateBeanstalkEvent(userData.Clocks.Latest(Game.Wall.Utc));
-        monks.Follow(SpecialEventType.Beanstalk, Game.Wall.Local);
+        monks.Follow(SpecialEventType.Beanstalk, userData.Clocks.Latest(Game.Wall.Local));
         OnEventActivated.OnNext(true);
     }
 

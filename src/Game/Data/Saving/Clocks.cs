@@ -1,8 +1,8 @@
 namespace Qel.Data;
 
 /// <summary>
-/// Lets what runs out, such as a card that was bought, last no shorter because the system's clock was wrong. What begins is noted by
-/// <see cref="Latest"/>, and read by <see cref="For"/>.
+/// Lets what runs out, such as a card that was bought, last as long as it should, also when the system's clock was wrong. What begins is noted
+/// by <see cref="Latest"/>, and read by <see cref="For"/>.
 /// </summary>
 /// <remarks>
 /// When the clock is set back, nobody can tell whether it was ahead before or is behind now. So the old one goes on in thought, until the
@@ -13,19 +13,21 @@ sealed class Clocks(UserData player) : PlayerPart(player)
 {
     /// <summary>Nobody minds so little, and a killed game may not know of it.</summary>
     static readonly TimeSpan slack = TimeSpan.FromMinutes(1);
-    /// <summary>No empty battery sets a clock back by more.</summary>
-    static readonly TimeSpan farthest = TimeSpan.FromDays(36525);
+    /// <summary>Dates end with the year 9999.</summary>
+    static readonly TimeSpan farthest = TimeSpan.FromDays(2_000_000);
     /// <summary>Whoever sets a clock right by hand may miss the hour.</summary>
     const double NearlyRight = 0.9;
     /// <summary>Each one doubles the clocks that there may have been.</summary>
-    const int MostSetBacks = 12;
+    const int MostSetBacks = 8;
     readonly PreferenceProperty<ClockRecord> kept = player.Values.Json<ClockRecord>("CLOCKS");
+    /// <summary>By how much the clocks that there may have been are ahead of the present one, which is the first.</summary>
+    readonly List<TimeSpan> leads = [];
     ClockRecord record = new();
     DateTime seen;
 
     List<SetBack> SetBacks => record.SetBacks;
 
-    /// <summary>By how much the clock that is farthest ahead differs from the present one.</summary>
+    /// <summary>That of the clock which goes on in thought.</summary>
     TimeSpan Lead
     {
         get
@@ -47,27 +49,20 @@ sealed class Clocks(UserData player) : PlayerPart(player)
 
     /// <summary>The time by the clock that has noted a date.</summary>
     /// <param name="now">The present time, in the date's zone.</param>
-    /// <param name="wait">The farthest that the date can have lain ahead.</param>
+    /// <param name="wait">How far the date lay ahead when it was noted.</param>
     public DateTime For(DateTime now, DateTime date, TimeSpan wait = default)
     {
         Look();
-        return FindEarliest(now, date, wait, SetBacks.Count) ?? now + Lead;
+        var needed = date - now - wait;
+        if (needed > leads[^1] + slack) Open(needed - Lead); // an older version has noted it, or another machine
+        foreach (var lead in leads)
+            if (lead > needed - 2 * slack) return now + (lead > needed ? lead : needed);
+        return now + Lead;
     }
 
     /// <summary>For dates that are kept as ticks.</summary>
     public DateTime For(DateTime now, long ticks, TimeSpan wait = default) =>
         For(now, new DateTime(Math.Clamp(ticks, 0, DateTime.MaxValue.Ticks)), wait);
-
-    /// <param name="count">Only so many set-backs may be undone. The later ones have had their turn.</param>
-    DateTime? FindEarliest(DateTime now, DateTime date, TimeSpan wait, int count)
-    {
-        if (!date.IsAstray(now, wait, out _)) return now;
-        if (date - wait - now < 2 * slack) return date - wait;
-        if (count == 0) return null;
-        var undone = FindEarliest(now + SetBacks[count - 1].By, date, wait, count - 1);
-        var left = FindEarliest(now, date, wait, count - 1);
-        return left == null || undone < left ? undone : left;
-    }
 
     public override void BringUpToDate(int version) => Look();
 
@@ -78,8 +73,8 @@ sealed class Clocks(UserData player) : PlayerPart(player)
         var leap = now - seen;
         if (leap < TimeSpan.Zero && leap >= -slack) return;
         seen = now;
-        bool hasLeapt = leap.Duration() > slack;
-        if (hasLeapt) Follow(leap);
+        if (leap < -slack) Open(-leap);
+        else if (leap > slack) Close(leap);
         else if ((now - record.Seen).Duration() < slack) return;
         record.Seen = now;
         kept.Save();
@@ -90,28 +85,49 @@ sealed class Clocks(UserData player) : PlayerPart(player)
     {
         record = stored;
         SetBacks.RemoveAll(setBack => setBack.By <= TimeSpan.Zero || setBack.By > farthest);
+        FindLeads();
         seen = record.Seen;
         if (seen != default) return;
         var away = Player.HomeTime - (Player.GetHomeTime(PreferenceKey.OFFLINE_TIME) ?? Player.HomeTime); // all that older versions knew
         seen = away.Duration() < farthest ? now - away : now;
     }
 
-    void Follow(TimeSpan leap)
+    void Open(TimeSpan by)
     {
-        if (leap < TimeSpan.Zero && -leap < farthest) Open(-leap);
+        if (Lead + by > farthest) return;
+        SetBacks.RemoveAll(setBack => !setBack.IsOpen && (setBack.By - by).Duration() < slack);
+        SetBacks.Add(new(by, IsOpen: true));
+        if (SetBacks.Count > MostSetBacks) ForgetOne();
+        FindLeads();
+        kept.Save();
+    }
+
+    void ForgetOne()
+    {
+        int closed = SetBacks.FindIndex(setBack => !setBack.IsOpen);
+        if (closed < 0) SetBacks[1] = SetBacks[1] with { By = SetBacks[0].By + SetBacks[1].By }; // the clock in thought must not go back
+        SetBacks.RemoveAt(Math.Max(0, closed));
+    }
+
+    void Close(TimeSpan leap)
+    {
         while (leap > slack && SetBacks.FindLastIndex(setBack => setBack.IsOpen) is >= 0 and var last && leap >= NearlyRight * SetBacks[last].By)
         {
             leap -= SetBacks[last].By;
             SetBacks[last] = SetBacks[last] with { IsOpen = false };
-            if (leap < -slack) Open(-leap);
         }
+        if (leap < -slack) Open(-leap);
     }
 
-    void Open(TimeSpan by)
+    /// <summary>Any of the set-backs may have made a clock right, and any may have made it wrong.</summary>
+    void FindLeads()
     {
-        SetBacks.RemoveAll(setBack => !setBack.IsOpen && (setBack.By - by).Duration() < slack);
-        SetBacks.Add(new(by, IsOpen: true));
-        while (SetBacks.Count > MostSetBacks || Lead > farthest) SetBacks.RemoveAt(Math.Max(0, SetBacks.FindIndex(setBack => !setBack.IsOpen)));
+        leads.Clear();
+        leads.Add(TimeSpan.Zero);
+        foreach (var setBack in SetBacks)
+            for (int i = leads.Count - 1; i >= 0; i--)
+                if (leads[i] + setBack.By <= farthest) leads.Add(leads[i] + setBack.By);
+        leads.Sort();
     }
 }
 

@@ -60,8 +60,7 @@ static class TimerCommands
         var witch = player.ReadBoosterData();
         var culture = CultureInfo.InvariantCulture;
         if (!DateTime.TryParseExact(witch.CurrentDoubleSpeedTime, BoosterArea.Pattern, culture, default, out var start)) return;
-        var moved = start.AddMinutes(-minutes);
-        witch.CurrentDoubleSpeedTime = (moved < Now ? moved : Now).ToString(BoosterArea.Pattern, culture);
+        witch.CurrentDoubleSpeedTime = start.AddMinutes(-minutes).ToString(BoosterArea.Pattern, culture);
         player.SaveBoosterData(witch);
     }
 

@@ -48,7 +48,7 @@ sealed class PopupMarketFestView(Func<MarketFestData> read, MarketFestConfig con
     }
 
     void ShowInfo() => Views.Show(new KelvraPassInfo(
-        ("bell", $"All customers want the same, and pay x{config.Multiplier}."),
+        ("bell", $"New customers who want it, and nothing else, pay x{config.Multiplier}."),
         ("clock", "The clock runs only while you are on this island."),
         ("gem", $"At the end there are {config.EndEventGemReward} gems, for attending.")));
 
@@ -68,7 +68,7 @@ sealed class PopupMarketFestView(Func<MarketFestData> read, MarketFestConfig con
         var offer = Note(fest.IsBoostActive ? $"Until the end, we make {product} twice as fast." : $"Make {product} twice as fast until the end.");
         return
         [
-            Heading($"Everybody wants {product}, and pays x{config.Multiplier}.").Middle().Wrapped(),
+            Heading($"Whoever asks for {product} pays x{config.Multiplier}.").Middle().Wrapped(),
             new MarketFestEventBanner(read, config) { Clicked = ShowInfo },
             new StatLine("bell", "Orders served", $"{fest.AccumulatedOrders}"),
             Row(18, Icon("bolt", 72), offer.CenteredVertically().Growing(), fest.IsBoostActive ? Icon("check", 72) : button).On(Theme.Inset, 24, 18),

@@ -30,16 +30,7 @@ static class EventRuns
         public bool IsEventOfThisClock => player.UserJoinEventDate <= player.Game.Wall.Local;
 
         /// <summary>Less than nothing if the event is over.</summary>
-        public TimeSpan EventTimeLeft
-        {
-            get
-            {
-                var now = player.Game.Wall.Local;
-                if (player.IsEventOfThisClock) return player.EventEndDate - now;
-                var joined = player.UserJoinEventDate;
-                return player.EventEndDate - player.EventStartDate - (player.Clocks.For(now, joined) - joined);
-            }
-        }
+        public TimeSpan EventTimeLeft => player.EventEndDate - player.Clocks.For(player.Game.Wall.Local, player.UserJoinEventDate);
 
         /// <summary>The times of the event are known.</summary>
         public bool HasStartEventBase { get => player.Values.Get(HAS_SETUP_TIME_CARAVAN, false); set => player.Values.Set(HAS_SETUP_TIME_CARAVAN, value); }

@@ -67,11 +67,11 @@ sealed class MinerDailyOffersManager : Offer
     void ForgetFarDates()
     {
         var mine = userData.MinerData;
-        long end = Record.ExpiryTime, rest = Record.CooldownExpiryTime, purchase = mine.LastPurchaseTime;
-        if (end.IsAstray(Now, Window, out long latest)) Record.ExpiryTime = latest;
-        if (rest.IsAstray(Now, TimeSpan.FromHours(Config.OfferCooldown), out latest)) Record.CooldownExpiryTime = latest;
-        if (purchase.IsAstray(Now, default, out latest)) mine.LastPurchaseTime = latest;
-        if ((end, rest, purchase) != (Record.ExpiryTime, Record.CooldownExpiryTime, mine.LastPurchaseTime)) Keep();
+        bool isRestFar = Record.CooldownExpiryTime.IsAstray(Now, TimeSpan.FromHours(Config.OfferCooldown), out long latestRest);
+        bool isPurchaseFar = mine.LastPurchaseTime.IsAstray(Now, default, out long latestPurchase);
+        if (isRestFar) Record.CooldownExpiryTime = latestRest;
+        if (isPurchaseFar) mine.LastPurchaseTime = latestPurchase;
+        if (isRestFar || isPurchaseFar) Keep();
     }
 
     protected override void Wake() => iap.Register(Products, Deliver, Map).UntilDestroyed(this);

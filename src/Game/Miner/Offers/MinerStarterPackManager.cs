@@ -30,11 +30,6 @@ sealed class MinerStarterPackManager : Offer
 
     public override void Tick()
     {
-        if (Record.ExpiryTime.IsAstray(Now, Window, out long latest))
-        {
-            Record.ExpiryTime = latest;
-            Keep();
-        }
         if (!Record.IsTriggered && userData.Level >= Config.UnlockLevel)
         {
             Record.IsTriggered = true;

@@ -69,11 +69,9 @@ sealed class MinerDoubleSpeed : Component
 
     void ForgetFarDates()
     {
-        bool isEndFar = Data.DoubleSpeedEndTime.IsAstray(NowOfBoost, Duration, out long latestEnd);
-        bool isRestFar = Data.DoubleSpeedCooldownEndTime.IsAstray(Game.Wall.Utc, Cooldown, out long latestRest);
-        if (isEndFar) Data.DoubleSpeedEndTime = latestEnd;
-        if (isRestFar) Data.DoubleSpeedCooldownEndTime = latestRest;
-        if (isEndFar || isRestFar) Keep();
+        if (!Data.DoubleSpeedCooldownEndTime.IsAstray(Game.Wall.Utc, Cooldown, out long latest)) return;
+        Data.DoubleSpeedCooldownEndTime = latest;
+        Keep();
     }
 
     void Keep()

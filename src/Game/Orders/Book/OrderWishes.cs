@@ -11,7 +11,7 @@ sealed class OrderWishes(Game game, UserData userData, OrderConfig orderConfig, 
 {
     const int MostTries = 100;
     /// <summary>The share of what he would take below which a guest of a fest wants something else.</summary>
-    const float Crumbs = 0.1f;
+    const float Crumbs = 0.25f;
     readonly RandomSource random = game.Random;
 
     /// <param name="others">The orders that are there already. Not all may ask for the same.</param>

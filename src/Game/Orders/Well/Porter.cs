@@ -56,12 +56,7 @@ sealed class Porter(OrderArea area) : Component
     float TimeLeftOf(PorterData hired)
     {
         var now = userData.Clocks.For(Game.Wall.Utc, hired.StartTick);
-        if (hired.StartTick.IsAstray(now, default, out long latest))
-        {
-            hired.StartTick = latest;
-            userData.SaveMapData();
-        }
-        float passed = (float)(now - new DateTime(hired.StartTick)).TotalSeconds;
+        float passed = (float)TimeSpan.FromTicks(now.Ticks - hired.StartTick).TotalSeconds;
         return Math.Clamp(hired.Duration - passed, 0, hired.Duration);
     }
 

@@ -95,20 +95,12 @@ sealed class DailyTaskManager : Component
         {
             var now = userData.Clocks.For(Game.Wall.Local, taskData.LastResetTime, TimeSpan.FromDays(1));
             if (now.Date > taskData.LastResetTime) ResetDailyTask(Game.Wall.Local);
-            else if (taskData.LastResetTime.IsAstray(now, now.UntilMidnight() + TimeSpan.FromDays(1), out _)) ComeBackFromFuture(now);
             yield return Wait.Seconds(1);
         }
     }
 
     bool IsUnlocked() => book.HasUnlockedDailyTask || userData.Level >= GameDefine.DAILY_TASK_ACTIVATION_LEVEL
         || (userData.CurrentWorld >= config.MapId && userData.Level > config.MapLevel);
-
-    /// <summary>The set was drawn by a clock of which nothing is known. It is today's, or it would last for years.</summary>
-    void ComeBackFromFuture(DateTime now)
-    {
-        taskData.LastResetTime = now;
-        SaveData();
-    }
 
     void ResetDailyTask(DateTime now)
     {

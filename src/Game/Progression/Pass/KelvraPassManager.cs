@@ -15,7 +15,7 @@ sealed partial class KelvraPassManager : Component
     public Subject<Unit> OnChanged { get; } = new();
     /// <summary>The player has a pass for the first time.</summary>
     public Subject<Unit> OnUnlocked { get; } = new();
-    public Season Season => field ??= new(book, config, Game.Wall, userData.Clocks);
+    public Season Season => field ??= new(book, config, userData);
     /// <summary>Whether the pass is open, and its book is not closed.</summary>
     public bool IsReady => hasBegun && !book.HasKelvraPassCompleted;
     /// <summary>Whether the season has ended, as of the last second.</summary>

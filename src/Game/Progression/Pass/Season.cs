@@ -1,18 +1,16 @@
-using Engine.Time;
 using Qel.Data;
 
 namespace Qel.Progression;
 
 /// <summary>When the season of the pass begins and ends: on a date for all, or for each player when he gets there.</summary>
-sealed class Season(PassBook book, KelvraPassConfig config, WallClock wall, Clocks clocks)
+sealed class Season(PassBook book, KelvraPassConfig config, UserData userData)
 {
-    /// <summary>The start is noted without its zone, and the player may have flown to the west.</summary>
-    static readonly TimeSpan farthestFlight = TimeSpan.FromDays(1);
-
     bool IsOwn => config.UseLocalTime || config.DateTimeValue == default;
     TimeSpan Duration => TimeSpan.FromDays(config.DurationPass);
-    DateTime OwnNow => clocks.For(wall.Local, book.Record.DateTimeLocalValue, farthestFlight);
-    TimeSpan Elapsed => IsOwn ? Between(book.Record.DateTimeLocalValue, OwnNow) : Between(config.DateTimeValue, wall.Local);
+    DateTime OwnStart => book.Record.DateTimeLocalValue;
+    TimeSpan Elapsed => IsOwn
+        ? userData.Clocks.For(userData.HomeTime, OwnStart) - OwnStart
+        : userData.Game.Wall.Utc - config.DateTimeValue.ToUniversalTime();
 
     public bool HasBegun => IsOwn || Elapsed >= TimeSpan.Zero;
     public bool HasEnded => Elapsed > Duration;
@@ -27,15 +25,11 @@ sealed class Season(PassBook book, KelvraPassConfig config, WallClock wall, Cloc
         var left => StringPool.Write($"{left.Minutes}m {left.Seconds}s"),
     };
 
-    static TimeSpan Between(DateTime start, DateTime now) => now.ToUniversalTime() - start.ToUniversalTime();
-
-    /// <summary>A player's own season begins now, unless it has a start. One that no clock can have noted is none.</summary>
+    /// <summary>A player's own season begins now, unless it has a start.</summary>
     public void SetDefaultDate()
     {
-        var start = book.Record.DateTimeLocalValue;
-        bool hasStart = start != default && !start.IsAstray(OwnNow, farthestFlight, out _);
-        if (!IsOwn || hasStart) return;
-        book.Record.DateTimeLocalValue = clocks.Latest(wall.Local);
+        if (!IsOwn || OwnStart != default) return;
+        book.Record.DateTimeLocalValue = userData.Clocks.Latest(userData.HomeTime);
         book.SaveKelvraPassData();
     }
 }

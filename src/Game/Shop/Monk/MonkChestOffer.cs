@@ -16,7 +16,8 @@ sealed class MonkChestOffer : Offer
 
     public MonkChestRecord Record => field ??= new(userData.Values);
 
-    protected override DateTime Now => userData.Clocks.For(base.Now, Record.Start, Delay);
+    /// <summary>By local time, like the events.</summary>
+    protected override DateTime Now => userData.Clocks.For(Game.Wall.Local, Record.Start, Delay);
     TimeSpan Delay => TimeSpan.FromHours(config.ActivationDelay);
 
     public GachaConfigData Chest => gacha.GetGachaSetConfig(GachaSet.Monk)!;
@@ -43,13 +44,6 @@ sealed class MonkChestOffer : Offer
         Record.HasShownPopup = false;
         log.LogMonkChestOfferTrigger(Record.TriggerCount);
         Changed.OnNext(default);
-    }
-
-    public override void Tick()
-    {
-        if (!Record.Start.IsAstray(Now, Delay, out var latest)) return;
-        Record.Start = latest;
-        Record.End = latest.AddHours(config.Duration);
     }
 
     public bool TryBuy()

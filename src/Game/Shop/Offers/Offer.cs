@@ -31,7 +31,7 @@ abstract class Offer : Component
     public virtual float TriggerToViewDelay => 0;
 
     /// <summary>The clock by which its dates are stored.</summary>
-    protected virtual DateTime Now => Game.Wall.Local;
+    protected virtual DateTime Now => userData.HomeTime;
 
     /// <summary>Whether its popup is to come now. It is asked for that only once.</summary>
     public virtual bool TakeGreeting()

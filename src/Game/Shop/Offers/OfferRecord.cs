@@ -2,7 +2,7 @@ using Qel.Data;
 
 namespace Qel.Shop;
 
-/// <summary>What is kept of every offer. Times are local.</summary>
+/// <summary>What is kept of every offer. Times are those of <see cref="UserData.HomeTime"/>.</summary>
 /// <param name="end">Null for an offer that does not run out.</param>
 class OfferRecord(KeptValues values, ValueName triggered, ValueName? end = null)
 {

@@ -43,7 +43,6 @@ abstract class TimedOffer : Offer
 
     public override void Tick()
     {
-        if (Record.HasEnd && Record.End.IsAstray(Now, Window, out var latest)) Record.End = latest;
         if (!IsTriggered && MeetsTriggerCondition) Trigger();
         if (!IsTriggered || !IsDueForReset || Array.Exists(Products, iap.IsUnderWay)) return; // who is paying gets what he has seen
         Reset();

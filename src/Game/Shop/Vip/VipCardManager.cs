@@ -18,7 +18,7 @@ sealed class VipCardManager : TimedOffer
     protected override bool MeetsTriggerCondition => HasReached(config.TriggerWorld, config.TriggerLevel);
 
     /// <summary>The card runs by the clock by which it was bought, its days by that on the wall.</summary>
-    DateTime Today => Game.Wall.Local;
+    DateTime Today => userData.HomeTime;
 
     public string Sku => config.Sku;
     public int Days => config.Duration;
