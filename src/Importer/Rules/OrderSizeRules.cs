@@ -18,7 +18,8 @@ sealed class OrderSizeRules(SheetTables tables, StageMap map) : RuleSet(tables)
     {
         foreach (var (product, _, at) in Each(limits.Limits).Where(row => map.MakerOf.ContainsKey(row.Key)))
             foreach (var length in lengths)
-                at.Expect(product, EndsInTime(product, length), $"{LastThatFits(product, length)} at most: later orders ask for more than a pile holds", $"{length}");
+                at.Expect(product, EndsInTime(product, length),
+                    $"{LastThatFits(product, length)} at most: later orders ask for more than a pile holds", $"{length}");
         foreach (var (product, maker) in map.MakerOf.Where(made => !limits.Limits.ContainsKey(made.Key)))
             foreach (var (stage, _, at) in Each(map.Stages).Where(row => row.Key == maker))
                 at.Expect(stage, lengths.All(length => EndsInTime(product, length)),
