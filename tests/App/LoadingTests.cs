@@ -25,10 +25,11 @@ public sealed class LoadingTests
             game.Tap("I agree");
             PlayUntil(game, () => IsThere<StoryView>(game));
             Assert.Equal(0, game.Clock.Passed);
+            var pictures = game.Screen.Root.All().OfType<ModelView>().ToArray();
             for (int taps = 0; taps < 16; taps++)
             {
                 Assert.True(IsThere<StoryView>(game));
-                game.Tap();
+                game.Tap(pictures[taps / 2].CenterOnScreen); // also on one that is still to come
             }
             Arrive(game);
             Assert.True(game.Clock.Passed > 0);

@@ -120,6 +120,26 @@ public sealed class ThiefTests : IDisposable
     }
 
     [Fact]
+    public void NobodyIsAskedToWatchAnAdForAHandful()
+    {
+        Hit(AwaitThief(ThiefPhase.AfterSteal), times: 4);
+        Assert.True(Hand.WaitUntil(() => Hand.Front is PopupThiefResultView, 60));
+        world.Game.Advance(1);
+        Assert.Null(Hand.Find(PopupThiefResultView.AdId));
+        Hand.Press("Never mind", until: () => Hand.Front == null);
+    }
+
+    [Fact]
+    public void WhatDidNotFitOnThePileLeavesTheGapAlone()
+    {
+        AwaitThief(ThiefPhase.AfterSteal);
+        Pile.ReturnProductIntoStorage(Loot);
+        Assert.True(Hand.WaitUntil(() => Hand.Front is PopupThiefResultView, 60));
+        world.Game.Advance(10);
+        Assert.Equal((Stock - Loot, Loot), (Pile.ProductCount, Pile.Spare));
+    }
+
+    [Fact]
     public void WhoGoesOnClickingIsStillOfferedWhatWasStolen()
     {
         AwaitThief(ThiefPhase.AfterSteal);

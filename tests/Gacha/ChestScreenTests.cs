@@ -83,19 +83,19 @@ public sealed class ChestScreenTests : IDisposable
 
     /// <summary>The well never evolves, and forge and barracks only at first.</summary>
     [Theory]
-    [InlineData(nameof(StageType.Wheat), 5, true)]
-    [InlineData(nameof(StageType.Order), 1, false)]
-    [InlineData(nameof(StageType.MilitaryHouse), 1, true)]
-    [InlineData(nameof(StageType.MilitaryHouse), 5, false)]
-    [InlineData(nameof(StageType.Caravan), 1, true)]
-    public void AnElderSaysWhatHisNextLevelIsFor(string stage, int level, bool evolves)
+    [InlineData(nameof(StageType.Wheat), 1, "lets the place evolve here.")]
+    [InlineData(nameof(StageType.Milk), 1, "lets the place evolve on island 2.")]
+    [InlineData(nameof(StageType.Order), 1, "lets the forge improve a weapon.")]
+    [InlineData(nameof(StageType.MilitaryHouse), 1, "lets the place evolve here.")]
+    [InlineData(nameof(StageType.MilitaryHouse), 5, "lets the forge improve a weapon.")]
+    [InlineData(nameof(StageType.Caravan), 1, "lets the place evolve here.")]
+    public void AnElderSaysWhereHisNextLevelCounts(string stage, int level, string use)
     {
         var elder = world.Get<ElderConfig>().GetElderConfigDataFromStage(Enum.Parse<StageType>(stage))!;
-        Assert.Equal(evolves, world.Get<ElderCouncil>().LetsPlaceEvolve(elder, level));
         if (level > 1) Player.UpgradeElder(elder.Id, level - 1);
         Views.Get<UpgradeElderView>().Open(elder);
         hand.Wait(1);
-        Assert.Equal(evolves, hand.Find("The next level lets a place evolve, here or elsewhere.") != null);
+        Assert.NotNull(hand.Find($"The next level {use}"));
     }
 
     [Theory]
@@ -148,6 +148,29 @@ public sealed class ChestScreenTests : IDisposable
             Assert.Equal(left, world.Get<ChestRewards>().Unseen.Count);
             hand.Empty((PopupOpenChest)hand.Front!, skips: true);
         }
+    }
+
+    /// <summary>The second offer waits until what the first one has sold is unpacked.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void BoughtChestsComeBeforeTheNextOffer(bool isGiftQueued)
+    {
+        var offer = new PopupView("Offer");
+        Views.Enqueue(offer, QueuePlace.Last);
+        Views.Enqueue(new PopupView("Next offer"), QueuePlace.Last);
+        Assert.True(hand.WaitUntil(() => hand.Front == offer));
+        var gift = Views.Add(new PopupView("All yours"));
+        world.Get<RewardGranter>().Grant(new RewardData(QuestRewardType.GachaAdvance, 1), new("Gift") { ShowsChestsLater = true });
+        if (isGiftQueued) Views.Enqueue(gift);
+        else gift.Show();
+        hand.Wait(0.1f);
+        offer.Close();
+        Assert.True(hand.WaitUntil(() => hand.Front == gift));
+        gift.Close();
+        hand.Wait(2);
+        hand.Empty((PopupOpenChest)hand.Front!, skips: true);
+        Assert.True(hand.WaitUntil(() => hand.Front is PopupView { Title: "Next offer" }));
     }
 
     [Fact]

@@ -272,7 +272,10 @@ public sealed class OrderTests
         world.Game.Tap(world.Game.Screen.Pointer.At); // the second half of a double click
         Assert.Equal(points[1], cards.Shown);
         world.Game.Advance(0.5f);
+        var reject = (Button)world.Game.Screen.Root.Find(OrderDetail.RejectId)!;
+        Assert.True(reject.IsEnabled);
         tutorials.IsInOrderTutorial = true;
+        Assert.False(reject.IsEnabled);
         world.Game.Tap(new Vector2(5, 5));
         Assert.Equal(points[1], cards.Shown);
         tutorials.IsInOrderTutorial = false;

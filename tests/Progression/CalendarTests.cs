@@ -112,6 +112,38 @@ public sealed class CalendarTests
     }
 
     [Fact]
+    public void NoTaskAsksForWhatNobodyMakesYet()
+    {
+        using var world = Open(noon);
+        world.Open(StageType.Wheat);
+        Assert.All(world.Get<DailyTaskManager>().Tasks, task => Assert.True(task.Goal.Row.ResourceType is ResourceType.None or ResourceType.Wheat));
+    }
+
+    [Fact]
+    public void TasksMoveOnlyWhenThePointerHasLeftThem()
+    {
+        using var world = Open(noon);
+        var daily = world.Get<DailyTaskManager>();
+        var hand = new Hand(world.Game);
+        Do(world, QuestKey.CompleteXOrder, times: 100);
+        Do(world, QuestKey.CollectXResource, ResourceType.Wheat, 800);
+        WorldTests.Settle(hand);
+        hand.Open<KelvraPassView>(HudRank.DailyTask.Id);
+        hand.Wait(1);
+        var done = daily.Tasks.Where(daily.CanClaim).ToList();
+        var places = done.ConvertAll(task => hand.Find(DailyTaskView.IdOf(task))!.CenterOnScreen);
+        foreach (var place in places.Take(3))
+        {
+            world.Game.Tap(place);
+            hand.Wait(0.2f);
+        }
+        Assert.Equal(3, daily.ClaimedTaskCount);
+        world.Game.Handle(new Engine.Input.PointerMoved(new(2, 2)));
+        hand.Wait(0.2f);
+        Assert.Equal(places[0].Y, daily.Tasks.Where(daily.CanClaim).Min(task => hand.Find(DailyTaskView.IdOf(task))!.CenterOnScreen.Y));
+    }
+
+    [Fact]
     public void TasksAndSeasonOfAClockThatWasYearsAheadGoOnFromToday()
     {
         Open(noon.AddYears(5)).Dispose();

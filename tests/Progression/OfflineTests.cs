@@ -143,6 +143,22 @@ public sealed class OfflineTests
         foreach (string told in (string[])[visit, work]) Assert.Single(hand.All<Label>(hand.Front), label => label.Text.Contains($">{told}<"));
     }
 
+    [Theory]
+    [InlineData(30, false)]
+    [InlineData(29, false)]
+    [InlineData(28, true)]
+    public void AnAdIsOfferedOnlyForWhatFindsRoom(int stock, bool isOffered)
+    {
+        using var world = new TestWorld();
+        var hand = new Hand(world.Game);
+        WorldTests.Settle(hand);
+        world.PileOf(StageType.Wheat).ChangeCount(stock);
+        world.Get<ViewManager>().Enqueue(new IdleRewardView(TimeSpan.FromHours(9), TimeSpan.FromHours(8), [(Wheat, 4)]));
+        hand.WaitUntil(() => hand.Front is IdleRewardView);
+        hand.Wait(1);
+        Assert.Equal(isOffered, hand.Find(IdleRewardView.DoubleId) is { IsVisible: true });
+    }
+
     [Fact]
     public void AnAdBringsAsMuchAgain()
     {

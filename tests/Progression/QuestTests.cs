@@ -139,6 +139,26 @@ public sealed class QuestTests
         Assert.Equal((value, target == 0 ? row.First : target), (begun.Value, begun.Target));
     }
 
+    /// <summary>Orcs of the top level fill all places but some.</summary>
+    [Theory]
+    [InlineData(0, 1, true)]
+    [InlineData(2, 2, false)]
+    [InlineData(6, 5, false)]
+    public void NobodyIsToBuyMoreOrcsThanFindAPlace(int places, int target, bool isReached)
+    {
+        using var world = new TestWorld();
+        var player = world.UserData;
+        while (world.Open(StageType.Wheat).ResourceArea.SpawnWorker(level: 1) != null) { }
+        for (int slot = 0; slot < 6 - places; slot++) player.AddWorkerItemUI(slot, 1);
+        var row = new QuestConfigData { QuestKey = QuestKey.BuyXOrc, QuestValue = "5" };
+        var goal = new Goal(row, new(), world.Get<Clan>());
+        Assert.Equal((target, isReached), (goal.Target, goal.IsReached));
+
+        for (int slot = 0; slot < 6; slot++) player.AddWorkerItemUI(slot, 1);
+        goal.Hear(QuestKey.BuyXOrc, new());
+        Assert.True(goal.IsReached);
+    }
+
     [Theory]
     [InlineData("CollectXResource", "44", "Egg", "Gather 44 eggs")]
     [InlineData("CollectXResource", "1", "Egg", "Gather 1 egg")]
@@ -231,6 +251,21 @@ public sealed class QuestTests
         Assert.Null(hand.Front);
     }
 
+    [Theory]
+    [InlineData("Order", "Order Well: 5 <sprite name=Wheat> in store")]
+    [InlineData("Apple", "Lazy Orchard: Level 3")]
+    public void NobodyIsTakenToAPlaceUnderClouds(string type, string reason)
+    {
+        using var world = new TestWorld();
+        world.Game.Advance(2);
+        var camera = world.Get<WorldFrame>().Camera;
+        var before = camera.Target;
+        world.Get<QuestGuide>().Offer(world.Get<StageManager>().FindAnyStage(Enum.Parse<StageType>(type))!);
+        world.Game.Advance(1);
+        Assert.Equal(before, camera.Target);
+        Assert.Equal(reason, world.Get<NotificationPopup>().All().OfType<Label>().Single().Text);
+    }
+
     /// <summary>The button on the card leads to a screen, to a place on the map, or makes something beat.</summary>
     [Fact]
     public void TheWayToEachQuestIsShown()
@@ -239,6 +274,7 @@ public sealed class QuestTests
         var guide = world.Get<QuestGuide>();
         var camera = world.Get<WorldFrame>().Camera;
         var views = world.Get<ViewManager>();
+        var notice = world.Get<NotificationPopup>();
         world.PileOf(StageType.Wheat).ChangeCount(20);
         world.Game.Advance(20);
         world.Get<Layers>().Hud.ShowHUD();
@@ -247,6 +283,7 @@ public sealed class QuestTests
         foreach (var row in kinds.Where(row => clan.Kinds.Find(row.QuestKey)?.IsOpen(clan) == true))
         {
             views.HideAllView();
+            notice.HideNotification();
             camera.Show(new Vector3(5, 0, 5));
             world.Game.Advance(2);
             var place = camera.Target;
@@ -264,7 +301,7 @@ public sealed class QuestTests
                 world.Game.Advance(0.05f);
                 bool hasCameraMoved = camera.Target != place || camera.Size != size;
                 bool isPointedAt = button.Scale != Vector2.One || IsMoving(world.Get<Layers>().Hud.Top);
-                isShown |= views.BlockOverworldInteraction || hasCameraMoved || isPointedAt;
+                isShown |= views.BlockOverworldInteraction || hasCameraMoved || isPointedAt || notice.IsVisible;
             }
             Assert.True(isShown, $"{row.QuestKey}");
         }

@@ -6,6 +6,7 @@ using Qel.DevTools;
 using Qel.Gacha;
 using Qel.Orders;
 using Qel.Production;
+using Qel.Progression;
 using Qel.Shop;
 using Qel.Tutorials;
 using Qel.Ui;
@@ -36,12 +37,16 @@ public sealed class TaskTests
         pupil.Meet(IntroduceGame);
         pupil.Player.TutorialData.CompletedFlows.Remove(IntroduceOrder);
         pupil.Follow(until: () => pupil.Flow?.CurrentTask is MergeOrc);
+        var quest = pupil.Get<Layers>().Hud.Tasks.All().OfType<QuestCard>().Single();
         pupil.Hand.Wait(400);
+        Assert.False(quest.IsShownIn(pupil.Game.Screen.Root)); // it would ask for something else
         pupil.Follow();
         Assert.Equal(2, pupil.Player.HighestWorkerLevel);
         Assert.True(pupil.Hand.WaitUntil(() => pupil.Tutorials.CurrentFlow == IntroduceOrder));
         pupil.Follow();
         Assert.Equal(1, pupil.Player.MapData.CompletedOrderCount);
+        pupil.Hand.Wait(1);
+        Assert.True(quest.IsShownIn(pupil.Game.Screen.Root));
     }
 
     [Fact]

@@ -68,6 +68,34 @@ public sealed class WideWindowTests
         Assert.True(world.Get<ActionBar>().SpawnButton.Area.Right < free);
     }
 
+    /// <summary>What he claims and buys is meant for the place whose screen is open. A press into the world means something else.</summary>
+    [Fact]
+    public void APlacesScreenStaysWhileTheQuestBesideItPays()
+    {
+        using var world = OpenWide();
+        var hand = new Hand(world.Game);
+        var quests = world.Get<QuestManager>();
+        world.PileOf(StageType.Wheat).ChangeCount(20);
+        hand.Wait(20);
+        world.UserData.Xp = 6;
+        var mill = world.Open(StageType.Flour);
+        hand.Wait(5);
+        hand.CloseAll();
+        hand.Wait(10);
+        hand.Visit(mill);
+        world.Get<HUDView>().ShowHUD();
+        quests.CompleteQuest();
+        hand.Wait(3);
+        var claimed = quests.CurrentQuest;
+        world.Game.Tap(world.Get<HUDView>().Find(QuestCard.ClaimId)!.CenterOnScreen * pixelsPerUnit);
+        Assert.NotEqual(claimed, quests.CurrentQuest);
+        hand.Wait(1);
+        Assert.True(world.Get<ViewManager>().IsOpen<StageInfoView>());
+        world.Game.Tap(new Vector2(500, 400));
+        hand.Wait(1);
+        Assert.Null(hand.Front);
+    }
+
     [Fact]
     public void TheWholeHarbourIsSeenBesideThePiersScreen()
     {

@@ -54,6 +54,17 @@ public sealed class ActionBarTests : IDisposable
         Assert.Equal((after, left, bought + (before == after ? 0 : 1)), (Cards, Player.Elixir, Player.BuyOrcCount));
     }
 
+    [Fact]
+    public void WhenNewOrcsComeStrongerTheOthersCatchUpAndThePlayerIsToldWhy()
+    {
+        Lay("102000");
+        Assert.False(world.Get<NotificationPopup>().IsVisible);
+        Player.BuyOrcCount = 20;
+        world.Game.Advance(0.1f);
+        Assert.Equal("202000", Cards);
+        Assert.Contains("level 2", world.Get<NotificationPopup>().All().OfType<Label>().Single().Text);
+    }
+
     [Theory]
     [InlineData("111111", 99, "Every place is taken.")]
     [InlineData("111111", 0, "Every place is taken.")]
@@ -74,17 +85,30 @@ public sealed class ActionBarTests : IDisposable
     [InlineData(false, "444444", "Drag an orc to work.")]
     [InlineData(true, "123123", "Drag an orc onto another of his level.")]
     [InlineData(true, "444443", "Drag an orc onto another of his level.")]
-    [InlineData(true, "444444", "Open or upgrade something to make room.")]
-    public void AFullBarAdvisesOnlyWhatCanBeDone(bool isWorkTaken, string cards, string advice)
+    [InlineData(true, "444444", "The next level of the Wheat Field makes room.")]
+    [InlineData(true, "444444", "Drag one to bed in the Orc Village.", true)]
+    public void AFullBarAdvisesOnlyWhatCanBeDone(bool isWorkTaken, string cards, string advice, bool hasBeds = false)
     {
+        Player.IsUnlockedOrder = hasBeds;
         world.RaisePlayerTo(4);
         world.Open(StageType.Wheat);
         Lay(cards);
+        int weaker = 1;
         if (isWorkTaken)
             foreach (var area in world.Get<ResourceAreaManager>().ResourceAreas.Where(area => area.CanBeStaffed))
-                while (area.SpawnWorker(level: 3) != null) { }
+                while (area.SpawnWorker(level: 4 - weaker) != null) weaker = 0;
         Assert.EndsWith($". {advice}", Bar.HowToMakeRoom());
     }
+
+    /// <summary>Nobody grows beyond level 4.</summary>
+    [Theory]
+    [InlineData("444", 1, 0)]
+    [InlineData("440", 1, 1)]
+    [InlineData("400", 3, 3)]
+    [InlineData("433", 3, 1)]
+    [InlineData("000", 1, 7)]
+    public void RoomIsReckonedWithAllThatCanBeMerged(string places, int level, int room) =>
+        Assert.Equal(room, ClanRoom.For(level, most: 99, [.. places.Select(orc => orc - '0')], orc => orc < 4));
 
     [Theory]
     [InlineData("an equal card", "330000", 5, 0, 1, "040000")]

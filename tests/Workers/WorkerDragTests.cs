@@ -69,12 +69,12 @@ public sealed class WorkerDragTests : IDisposable
     }
 
     [Theory]
-    [InlineData("grass", 0, "1124 ", false)]
+    [InlineData("grass", 0, "1124 ", false, true)]
     [InlineData("own field", 0, "1124 ", false)]
     [InlineData("orchard", 2, "114 2", true)]
     [InlineData("full mine", 2, "1124 ", false, true)]
     [InlineData("equal orc", 0, "224 ", true)]
-    [InlineData("greater orc", 0, "1124 ", false)]
+    [InlineData("greater orc", 0, "1124 ", false, true)]
     [InlineData("equal orc that is as good as the player", 3, "1124 ", false, true)]
     public void AnOrcFindsANewPlaceOrGoesBack(string where, int number, string expected, bool hasMoved, bool isToldWhy = false)
     {

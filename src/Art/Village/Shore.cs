@@ -104,21 +104,6 @@ public static class Shore
         slice.Put(new(-0.5f, 2.3f, half + 0.02f), butter => butter.Box(new(0, 0, 0.1f), new(0.9f, 0.75f, 0.2f), Yellow, 0.9f), lean: 0.3f);
     }, lean: 0.16f, pitch: -0.2f));
 
-    /// <summary>Where visitors step ashore, to the south.</summary>
-    public static readonly Mesh Jetty = Make.Mesh(mesh =>
-    {
-        for (int i = 0; i < 9; i++)
-        {
-            var size = new Vector3(1.6f + 0.14f * MathF.Sin(i * 2.7f), 0.11f, 0.41f);
-            var foot = new Vector3(0.05f * MathF.Sin(i * 2.3f), 0.5f, i * 0.45f);
-            mesh.Put(foot, plank => plank.Box(Vector3.Zero, size, i % 2 == 0 ? LightWood : Wood), lean: 0.03f * MathF.Sin(i * 1.7f));
-        }
-        for (int i = 0; i < 3; i++)
-            foreach (int side in (ReadOnlySpan<int>)[-1, 1])
-                mesh.Beam(new(side * 0.75f, -0.9f, 0.5f + i * 1.4f), new(side * 0.8f, 1.0f + 0.1f * (i % 2), 0.5f + i * 1.4f), 0.17f, DarkWood);
-        mesh.Put(new(0.72f, 0.55f, 3.4f), Pieces.Lantern, yaw: MathF.PI);
-    });
-
     /// <summary>Too small for a clan, just right for a tree.</summary>
     public static readonly Mesh Islet = Make.Mesh(mesh =>
     {

@@ -19,7 +19,14 @@ sealed class WorldUIManager(Layers layers, Camera camera)
     /// <summary>Says why two orcs do not merge: they cannot become one that is ahead of the player.</summary>
     public void PlayRequireLevelEffect(Vector3 place) => Say(place, "Maximum level reached");
 
+    /// <summary>Says why an orc does not merge with the one on whom he was dropped.</summary>
+    public void PlayUnequalEffect(Vector3 place) => Say(place, "Only two of the same level become one");
+
     public void PlayFullEffect(Vector3 place, int places) => Say(place, $"No more empty slot {places}/{places} worker(s)");
+
+    /// <summary>Says why an orc who was let go there is back in his old place.</summary>
+    /// <param name="isForNow">A tutorial wants him elsewhere.</param>
+    public void PlayNoWorkEffect(Vector3 place, bool isForNow) => Say(place, isForNow ? "Not here, for now" : "There is no work here");
 
     void Say(Vector3 place, string text) => layers.OverWorld.Float(text, Theme.Number, () => camera.Project(place));
 }

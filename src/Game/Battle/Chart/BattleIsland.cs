@@ -112,8 +112,6 @@ sealed class BattleIsland : Element
     {
         public Likeness(Battlefield field) => Children.Add(new ModelView(ChartIsle.Height, (view, place) => field.Isle.Draw(view, place)) { Speed = 0 });
 
-        protected override Element? FindInside(Vector2 point) => null;
-
         protected override void DrawSelf(ICanvas canvas)
         {
             if (Area.Clip(new(0, 0, Game.Current.Screen.Size.X, Game.Current.Screen.Size.Y)) is { Width: > 0, Height: > 0 }) base.DrawSelf(canvas);

@@ -7,7 +7,7 @@ sealed class PrivacyText : PopupView
     [
         ("What is written down", "What happens in the game: what you build, buy and finish, your level and purses, and when and how long you play."),
         ("What is not", "Your real name, your address, your other files, and whatever you do outside the game."),
-        ("Where it is kept", "On this computer, in the folder \"reports\" beside your saved game. Nothing is written before you agree. Then the first minutes are, too."),
+        ("Where it is kept", "On this computer, in the folder \"reports\" beside your saved game. Nothing is written before you agree. What you did until then is added afterwards."),
         ("The game's server", "The one that is built in keeps everything on this computer. Reports go to no server."),
         ("If you play with another server", "At each start it is told the game's version and your part of the world, such as Europe. "
             + "In events it gets your chosen name, face, score and playing time, and shows them to other players."),

@@ -9,7 +9,7 @@ using static Qel.Data.PreferenceKey;
 namespace Qel.Events;
 
 /// <summary>
-/// Now and then all customers of a main world want the same product for some minutes, and pay more for it.
+/// Now and then one product of a main world is in fashion for some minutes. Whoever comes for it pays more.
 /// Its clock runs only while that world is played; a new fest waits until the player has seen its popup.
 /// </summary>
 sealed partial class MarketFestManager : Component

@@ -47,11 +47,29 @@ sealed class ElderCouncil : Component
     bool HasStage(int world, ElderConfigData elder) =>
         tables.Read<StageSitesConfig>(worlds.GetSceneName(world)).Sites.ContainsKey(elder.StageType);
 
-    /// <summary>Whether his place asks for a level of him, on some island and with some star. His other levels are for weapons.</summary>
-    public bool LetsPlaceEvolve(ElderConfigData elder, int level) => elder.TargetMapType == MapType.Event || Array.Exists(worlds.Collection, world =>
-        world.MapType == MapType.Normal
-        && tables.Read<ProductionStageConfig>(world.SceneName).Dict.GetValueOrDefault(elder.StageType) is { MaxElderLevel: > 0 and var highest }
-        && level <= highest + stars.MostTokenLevelIncrease(world.Id));
+    /// <summary>
+    /// Where his place first asks for a level of him: here, else on the islands to come, else on those before, and there perhaps only with more
+    /// stars. Null for the levels that only weapons are for.
+    /// </summary>
+    public string? WhereItCounts(ElderConfigData elder, int level)
+    {
+        if (elder.TargetMapType == MapType.Event) return "here";
+        int here = userData.CurrentWorld;
+        int[] islands = [.. Enumerable.Range(0, worlds.TotalWorld).OrderBy(world => (world < here, world))];
+        foreach (int world in islands)
+            if (level <= HighestAskedFor(world, elder, userData.GetCurrentPrestigeConfig(world))) return NameOf(world);
+        foreach (int world in islands)
+            if (stars.GetConfig(world)?.PrestigeLevels.FirstOrDefault(star => level <= HighestAskedFor(world, elder, star)) is { } star)
+                return $"{NameOf(world)}, after star {star.PrestigeLevel}";
+        return null;
+
+        string NameOf(int world) => world == here ? "here" : $"on island {world + 1}";
+    }
+
+    int HighestAskedFor(int world, ElderConfigData elder, PrestigeLevelConfig star) =>
+        tables.Read<ProductionStageConfig>(worlds.GetSceneName(world)).Dict.GetValueOrDefault(elder.StageType) is { MaxElderLevel: > 0 and var highest }
+            ? highest + star.TokenLevelIncrease
+            : 0;
 
     public Shortfall ShortfallOf(ElderConfigData elder)
     {

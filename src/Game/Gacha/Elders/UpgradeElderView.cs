@@ -61,13 +61,13 @@ sealed class UpgradeElderView() : PopupView("", "ribbon_purple")
         new StatLine(ElderCardItem.EmblemOf(elder.StageType), "Has opinions about", names.DisplayNameDict.GetValueOrDefault(elder.StageType, "")),
         standing, Ability(), hint).On(Theme.Inset, 30, 24);
 
-    /// <summary>By how much he lifts what his place makes, now and with his next level.</summary>
+    /// <summary>By how much he lifts what his place makes, and what his next level would change about it.</summary>
     StatLine Ability()
     {
         int level = userData.GetElderLevel(elder.Id);
         var (icon, words) = elder.StageType == StageType.Order ? ("coin", "Profit") : ("bolt", "Productivity");
-        bool canRise = elder.CanRise && level < elder.MaxLevel;
-        return new(icon, words, TextAt(level), canRise ? $"<sprite name=next> {TextAt(level + 1)}" : "");
+        string now = TextAt(level), next = elder.CanRise && level < elder.MaxLevel ? TextAt(level + 1) : now;
+        return new(icon, words, now, next == now ? "" : $"<sprite name=next> {next}");
 
         string TextAt(int level) => $"x{elder.GetOutputMultiplier(level):#.0}";
     }
@@ -78,8 +78,8 @@ sealed class UpgradeElderView() : PopupView("", "ribbon_purple")
         bool isTop = level >= elder.MaxLevel;
         string reached = level == 0 ? "Not here yet" : $"{level} of {Math.Max(level, elder.MaxLevel)}";
         var standing = new StatLine("star", "Level", reached, isTop || level == 0 ? "" : "+1");
-        string use = council.LetsPlaceEvolve(elder, level + 1)
-            ? "The next level lets a place evolve, here or elsewhere."
+        string use = council.WhereItCounts(elder, level + 1) is { } where
+            ? $"The next level lets the place evolve {where}."
             : "The next level lets the forge improve a weapon.";
         return Column(24,
             Facts(standing, Hint(use).If(!isTop)),

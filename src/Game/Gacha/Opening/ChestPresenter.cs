@@ -1,6 +1,6 @@
 namespace Qel.Gacha;
 
-/// <summary>Shows the chests that have been opened, one after the other.</summary>
+/// <summary>Shows the chests that have been opened, one after the other. What else waits to greet the player comes behind them.</summary>
 sealed class ChestPresenter : Component
 {
     [Inject] readonly ChestRewards chests = null!;
@@ -9,11 +9,16 @@ sealed class ChestPresenter : Component
     /// <summary>The popup in which the giver lists his rewards.</summary>
     UIView? before;
 
+    bool IsBeforeInQueue => before != null && views.ViewQueue.Contains(before);
+    bool IsShowing => chests.Unseen.Count > 0 || views.IsOpen<PopupOpenChest>();
+
+    protected override void Wake() => views.QueueConditions.Add(() => !IsShowing || IsBeforeInQueue);
+
     protected override void LateUpdate(float seconds)
     {
         if (!chests.Unseen.TryPeek(out var next) || views.IsOpen<PopupOpenChest>()) return;
         if (!ReferenceEquals(noticed, next.Chest)) Notice(next.Chest, next.AfterPopup);
-        if (before != null && (before is { IsOpen: true, HasClosed: false } || views.ViewQueue.Contains(before))) return;
+        if (before is { IsOpen: true, HasClosed: false } || IsBeforeInQueue) return;
         views.Get<PopupOpenChest>().Open(chests.Unseen.Dequeue().Chest);
     }
 
@@ -21,6 +26,6 @@ sealed class ChestPresenter : Component
     {
         bool followsAnother = noticed != null && noticed.Frame == chest.Frame; // their popup has come and gone
         noticed = chest;
-        before = waitsForPopup && !followsAnother ? views.ViewQueue.LastOrDefault() ?? views.UIViewList.LastOrDefault() : null;
+        before = waitsForPopup && !followsAnother ? views.Newest : null;
     }
 }

@@ -111,7 +111,7 @@ sealed class OrderCards(OrderArea area) : Component
             IsConfirmed = order.IsConfirmed,
             PayFactor = order.GemReward,
             HasCarriers = area.HasCarriers,
-            CanReject = !tutorials.IsInOrderTutorial,
+            CanReject = () => !tutorials.IsInOrderTutorial,
         };
 
     WantedProduct Look(Order order, ResourceData wanted)

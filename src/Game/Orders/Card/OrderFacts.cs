@@ -28,7 +28,8 @@ sealed record OrderFacts(string Customer, WantedProduct[] Products, CurrencyType
     /// <summary>Whether there is somebody at the well who can bring it.</summary>
     public bool HasCarriers { get; init; } = true;
 
-    public bool CanReject { get; init; } = true;
+    /// <summary>Asked whenever it matters, as a tutorial may take hold of an order whose card is open.</summary>
+    public Func<bool> CanReject { get; init; } = () => true;
     public bool CanAccept => !IsConfirmed && HasCarriers && Obstacle == null;
     /// <summary>What is to be done first.</summary>
     public WantedProduct? Obstacle => IsConfirmed ? null : Worst(Shortage.PileTooSmall) ?? Worst(Shortage.NotBuilt) ?? Worst(Shortage.TooFewMade);
@@ -48,7 +49,6 @@ sealed record OrderFacts(string Customer, WantedProduct[] Products, CurrencyType
     public string WhyNot => Obstacle is { } product
         ? $"Not enough {Utility.PluralOf(product.Type)}: {product.There} of {product.Needed}. {Advice}"
         : Advice;
-
 
     WantedProduct? Worst(Shortage shortage)
     {

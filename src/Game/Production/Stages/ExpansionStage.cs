@@ -21,6 +21,12 @@ sealed class ExpansionStage(StageType stageType, SceneObject plot, SceneObject w
             && areas.GetResourceCountInStorage(ResourceType.Wheat) >= Graph.GetUnlockPrice(StageType)
         : base.CanUnlock;
 
+    public override string WaitsFor =>
+        base.WaitsFor is "" && IsWellYard && !CanUnlock ? $"{Graph.GetUnlockPrice(StageType)} <sprite name=Wheat> in store" : base.WaitsFor;
+
+    /// <summary>It opens by itself, so what it waits for is what counts.</summary>
+    protected override string AsCondition => WaitsFor is not "" and var first ? first : base.AsCondition;
+
     public override bool CanZoomIn => StageManager.Covered.Contains(StageType);
 
     protected override void NoteUnlock()

@@ -58,16 +58,20 @@ abstract partial class Stage(StageType stageType, SceneObject plot, SceneObject 
     public virtual bool CanUnlock =>
         UserData.Level >= Graph.GetMinLevel(stageType) && Array.TrueForAll(Graph.GetRequiredStage(stageType), UserData.UnlockedStages.Contains);
     /// <summary>What must come before it can be opened, in a few words; then nothing.</summary>
-    public string WaitsFor
+    public virtual string WaitsFor
     {
         get
         {
             int level = Graph.GetMinLevel(stageType);
             if (UserData.Level < level) return $"Level {level}";
-            var missing = Array.FindIndex(Graph.GetRequiredStage(stageType), needed => !UserData.UnlockedStages.Contains(needed));
-            return missing < 0 ? "" : $"After {NameOf(Graph.GetRequiredStage(stageType)[missing])}";
+            foreach (var needed in Graph.GetRequiredStage(stageType))
+                if (!UserData.UnlockedStages.Contains(needed)) return StageManager.FindAnyStage(needed)?.AsCondition ?? $"After {NameOf(needed)}";
+            return "";
         }
     }
+
+    /// <summary>What those wait for that can only be opened after it.</summary>
+    protected virtual string AsCondition => $"After {DisplayName}";
 
     /// <summary>Whether the camera has to show that it can be opened.</summary>
     public virtual bool CanZoomIn => !IsForSale && !HasUnlocked && CanUnlock;

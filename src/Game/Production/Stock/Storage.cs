@@ -97,7 +97,7 @@ sealed class Storage(StorageController group, string name, StoragePlan plan) : C
 
     void LayDownSpare()
     {
-        int pieces = Math.Clamp(StorageValue - count - stolen, 0, Spare);
+        int pieces = Math.Clamp(StorageValue - KeptFree - count - stolen, 0, Spare);
         Spare -= pieces;
         count += pieces;
         Save();
@@ -152,7 +152,7 @@ sealed class Storage(StorageController group, string name, StoragePlan plan) : C
     {
         if (nextPlan != null && !IsBusy) TakeForm(nextPlan);
         if (group.Area.IsBeingStolen) return;
-        if (Spare > 0 && !IsFull2) LayDownSpare();
+        if (Spare > 0 && count < StorageValue - KeptFree) LayDownSpare();
         if (storing.First(WorkerStatus.Storing) is { } bringer) Store(bringer);
         canTake ??= worker => PiecesFor(worker) > 0;
         if (!IsBusy && getting.First(WorkerStatus.Collecting, canTake) is { } taker) Give(taker);

@@ -11,7 +11,9 @@ sealed class IdleRewardView(TimeSpan away, TimeSpan most, IReadOnlyList<(Resourc
     public const string DoubleId = "X2OfflineReward";
     [Inject] readonly OfflineEarnings earnings = null!;
     [Inject] readonly IRewardedAds ads = null!;
-    bool hasRoom;
+
+    /// <summary>Whether an ad would bring most of it once more. After a night the piles are full.</summary>
+    bool CanDouble => 2 * rewards.Sum(reward => Math.Min(reward.Count, earnings.RoomFor(reward.Product))) >= rewards.Sum(reward => reward.Count);
 
     protected override void OnInit()
     {
@@ -27,10 +29,8 @@ sealed class IdleRewardView(TimeSpan away, TimeSpan most, IReadOnlyList<(Resourc
                 Number($"The orcs worked on for <color={Theme.Highlight}>{worked}</color>").Middle()).CenteredVertically().Growing()).On(Theme.Pill, 24, 9),
             Note("While you were gone, nothing exploded.").Middle(),
             Fill(new Flow { Gap = 18 }, [.. rewards.Select(IdleRewardItem)]),
-            Row(30, Buttons.Blue("Claim", Close).Growing(), twice.OnlyIf(() => hasRoom, "The piles are full already.").Growing()));
+            Row(30, Buttons.Blue("Claim", Close).Growing(), twice.Growing().If(CanDouble)));
     }
-
-    protected override void OnShow() => hasRoom = rewards.Any(reward => earnings.HasRoomFor(reward.Product));
 
     static Element IdleRewardItem((ResourceType Product, int Count) reward) =>
         Column(0, Icon($"{reward.Product}", 104).Centered(), Number($"x{Utility.MoneyToString(reward.Count)}").Middle()).Wide(156).On(Theme.Card, 6, 14);

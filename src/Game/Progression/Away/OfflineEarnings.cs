@@ -17,7 +17,8 @@ sealed class OfflineEarnings : Component
     IEnumerable<ResourceArea> Makers => stages.UnlockedProductionStages.Select(stage => stage.ResourceArea)
         .Where(area => area is ResourceAreaUseHand or ResourceAreaUseMachine);
 
-    public bool HasRoomFor(ResourceType product) => PilesOf(product) is { IsAllStoragesFull: false };
+    /// <summary>How many of a product could be added.</summary>
+    public int RoomFor(ResourceType product) => PilesOf(product)?.Storages.Sum(pile => Math.Max(0, pile.StorageValue - pile.ProductCount)) ?? 0;
 
     /// <summary>Adds products as far as there is room, and says how many that were.</summary>
     public int Add(ResourceType product, int count)

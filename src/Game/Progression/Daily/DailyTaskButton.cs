@@ -17,7 +17,7 @@ sealed class DailyTaskButton() : HudButton(HudRank.DailyTask, "check", "Daily ta
     }
 
     void ShowRest(RewardData[] rewards) =>
-        views.Enqueue(views.Add(new PopupRewardListView("Yesterday", "You had earned these, and left them on the table.")).Tell(rewards));
+        views.Enqueue(views.Add(new PopupRewardListView("Leftovers", "You had earned these, and left them on the table.")).Tell(rewards));
 
     protected override void Open() => views.Get<KelvraPassView>().Open(onDailyTasks: true);
 }

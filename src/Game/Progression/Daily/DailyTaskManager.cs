@@ -116,8 +116,9 @@ sealed class DailyTaskManager : Component
         SetCurrentActiveTasks(book.Present);
     }
 
+    /// <summary>What no open place makes is only asked for when there are too few other tasks.</summary>
     IEnumerable<int> SelectTaskKeys() => Enumerable.Range(0, config.TaskConfigDatas.Length)
-        .Where(IsKnown).OrderBy(_ => Game.Random.Number(0, 1)).Take(config.DailyTaskCount);
+        .Where(IsKnown).OrderBy(id => clan.Lacks(config.TaskConfigDatas[id].ResourceType)).ThenBy(_ => Game.Random.Number(0, 1)).Take(config.DailyTaskCount);
 
     bool IsKnown(int id) => config.TaskConfigDatas.ElementAtOrDefault(id) is { } row && clan.Kinds.Find(row.QuestKey) != null;
 

@@ -10,6 +10,7 @@ sealed class DailyTaskView : Rows
     readonly Label completedCount = Heading("");
     readonly DailyTaskAccumulationRewardPanel checkpoints;
     readonly Grid list = new(1) { Gap = 12, LeastWidth = 780 };
+    readonly ScrollView scroll;
     DailyTask[] shown = [];
     TaskPanel[] taskPanels = [];
     int sortedAt = -1;
@@ -20,11 +21,12 @@ sealed class DailyTaskView : Rows
         this.daily = daily;
         makePanel = task => new(daily, task, texts.Texts[task.Goal.Row.QuestKey], sprites, claimed);
         checkpoints = new(daily, sprites, claimed);
+        scroll = new(list) { Bar = Theme.ScrollBar };
         Gap = 14;
         var time = new ValueLabel(() => Math.Floor(daily.RemainingTimeUntilReset.TotalSeconds), WriteTime, Theme.Note) { Pictures = Icons.Find };
         Fill(this,
             Column(6, Row(12, completedCount.Growing(), time.CenteredVertically()), checkpoints).On(Theme.Inset, 24, 14),
-            new ScrollView(list) { Bar = Theme.ScrollBar }.Growing());
+            scroll.Growing());
     }
 
     public static string IdOf(DailyTask task) => $"Task{task.Id}";
@@ -38,7 +40,6 @@ sealed class DailyTaskView : Rows
         completedCount.Text = $"Completed <color={Theme.Completed}>{daily.ClaimedTaskCount}</color>/{daily.Tasks.Count}";
         checkpoints.RefreshProgress();
         if (!shown.SequenceEqual(daily.Tasks)) CreateTaskPanels();
-        if (sortedAt != daily.ClaimedTaskCount) SortTaskPanels();
         foreach (var panel in taskPanels) panel.Refresh();
     }
 
@@ -46,10 +47,16 @@ sealed class DailyTaskView : Rows
     {
         shown = [.. daily.Tasks];
         taskPanels = [.. shown.Select(makePanel)];
-        sortedAt = -1;
+        SortTaskPanels();
     }
 
-    /// <summary>Only after a claim: a task that is done meanwhile must not push another from under the pointer.</summary>
+    /// <summary>What is claimed goes to the end as soon as the pointer has left the list, since the next press is meant for what lies there now.</summary>
+    protected override void UpdateSelf(float seconds)
+    {
+        if (sortedAt != daily.ClaimedTaskCount && Game.Current.Screen.Pointer.Hovered?.IsShownIn(scroll) != true) SortTaskPanels();
+        base.UpdateSelf(seconds);
+    }
+
     void SortTaskPanels()
     {
         sortedAt = daily.ClaimedTaskCount;

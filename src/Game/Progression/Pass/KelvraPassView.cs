@@ -133,7 +133,7 @@ sealed class KelvraPassView() : PageView("Season")
         };
         stand.ShowPurses(new() { Datas = [new(100, 2, 10, 5)] });
         stand.Bind(new Tables().Read<DailyTaskConfig>("Map_World_01"));
-        stand.Bind(new Clan(player, new StageManager(), Game.Current.Scope.Get<UserDataConfig>(), new()));
+        stand.Bind(new Clan(player, new StageManager(), new(), Game.Current.Scope.Get<UserDataConfig>(), new()));
         var daily = stand.Add(new DailyTaskManager());
         stand.Bind(stand.Add(new KelvraPassManager()));
         stand.Bind(daily);

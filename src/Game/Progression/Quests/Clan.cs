@@ -1,10 +1,11 @@
 using Qel.Data;
 using Qel.Production;
+using Qel.Workers;
 
 namespace Qel.Progression;
 
 /// <summary>What goals want to know of how things stand in a world.</summary>
-sealed class Clan(UserData player, StageManager stages, UserDataConfig names, GoalKinds kinds)
+sealed class Clan(UserData player, StageManager stages, ActionBars bars, UserDataConfig names, GoalKinds kinds)
 {
     public UserData Player => player;
     public GoalKinds Kinds => kinds;
@@ -17,6 +18,12 @@ sealed class Clan(UserData player, StageManager stages, UserDataConfig names, Go
     public int LevelOf(StageType type) => Find(type) is { HasUnlocked: true } stage ? stage.CurrentLevel : 0;
     public int StagesOfLevel(int level) => stages.UnlockedStages.Count(stage => stage is not ExpansionStage && stage.CurrentLevel >= level);
     public int FreePlaces(StageType type) => Find(type)?.Owner.Find<ResourceArea>() is { } area ? area.MaxWorker - area.WorkerCount : 0;
+    /// <summary>Whether the place that makes a product is still to be opened.</summary>
+    public bool Lacks(ResourceType product) =>
+        product != ResourceType.None && stages.AllStages.Any(stage => !stage.HasUnlocked && stage.Owner.Find<ResourceArea>()?.ProductType == product);
+
+    /// <summary>How many orcs the player could still buy. It counts no further than to a number.</summary>
+    public int RoomForOrcs(int most) => bars.OfMap?.CountRoom(most) ?? most;
     public string NameOf(StageType type) => stages.FindStage(type)?.DisplayName ?? names.DisplayNameDict.GetValueOrDefault(type, "");
 
     public ProductName NameOf(ResourceType product) => names.ProductNames[product];

@@ -24,16 +24,15 @@ sealed class Goal
             progress.Value = kind.StartsWith?.Invoke(clan, row) ?? 0;
             progress.IsNew = false;
         }
-        int most = kind.Limit == null ? int.MaxValue : (int)progress.Value + kind.Limit(clan, row);
-        Target = Math.Clamp(row.First, 1, Math.Max(1, most));
-        if (most <= 0) progress.Value = Target; // there is nothing left to do
+        int asked = Math.Max(1, row.First);
+        Target = IsReached ? Math.Clamp((int)progress.Value, 1, asked) : asked;
         Look();
     }
 
     public QuestConfigData Row { get; }
     public GoalKind Kind => kind;
     /// <summary>The amount to reach. Lower than the sheet's when the map has no room for so much any more.</summary>
-    public int Target { get; }
+    public int Target { get; private set; }
     public float Value => MathF.Min(progress.Value, Target);
     public bool IsReached => progress.HasComplete;
     public RewardData Reward => new(Row.RewardType, Row.RewardValue + (int)progress.GoldBonusFromSkip);
@@ -92,6 +91,13 @@ sealed class Goal
     {
         if (IsReached) return;
         if (kind.Measures?.Invoke(clan, Row) is { } now) progress.Value = kind.ComesAndGoes ? now : MathF.Max(progress.Value, now);
+        if (kind.Limit != null) LowerTarget((int)progress.Value + kind.Limit(clan, Row));
         progress.HasComplete = progress.Value >= Target;
+    }
+
+    void LowerTarget(int most)
+    {
+        Target = Math.Clamp(most, 1, Target);
+        if (most <= 0) progress.Value = Target; // there is nothing left to do
     }
 }

@@ -10,7 +10,7 @@ sealed class GoalKinds
 {
     readonly Dictionary<QuestKey, GoalKind> all = new()
     {
-        [QuestKey.BuyXOrc] = new(),
+        [QuestKey.BuyXOrc] = new() { HasPlural = true, Limit = (clan, goal) => clan.RoomForOrcs(goal.First) },
         [QuestKey.CutDownXTree] = new(),
         [QuestKey.CompleteXOrder] = new() { HasPlural = true },
         [QuestKey.MergeXOrcToLevelY] = new() { Counts = (goal, did) => If(did.OrcLevel == goal.Second), Names = NameLevel },

@@ -81,9 +81,8 @@ sealed class QuestCard : Element
     {
         if (!isReached || claim.IsVisible) return;
         isTicked = true;
-        Celebrate();
         movement = Play(new TweenSequence { Finished = Rest }
-            .Append(icon.ScaleTo(0, 0.12f)).Append(check.ScaleTo(1, 0.3f, Ease.OutBack)).Wait(0.4f)
+            .Call(Celebrate).Append(icon.ScaleTo(0, 0.12f)).Append(check.ScaleTo(1, 0.3f, Ease.OutBack)).Wait(0.4f)
             .Append(info.ScaleTo(new Vector2(0, 1), 0.2f, Ease.InQuad))
             .Call(TurnToReward)
             .Append(claim.ScaleTo(1, 0.4f, Ease.OutBack)));

@@ -17,6 +17,7 @@ sealed class QuestGuide : Component
     [Inject] readonly ResourcesBar resourcesBar = null!;
     [Inject] readonly ActionBars bars = null!;
     [Inject] readonly Layers layers = null!;
+    [Inject] readonly NotificationPopup notification = null!;
     int shownStage;
 
     public void ShowTaskInfo(Goal? goal)
@@ -69,17 +70,19 @@ sealed class QuestGuide : Component
     /// <summary>The stages whose next level waits for nothing but gold.</summary>
     IEnumerable<Stage> Upgradable => stages.UnlockedStages.Where(stage => stage.HasNextLevel && stage.ElderCards >= stage.RequireToken);
 
+    /// <summary>Takes the player there. Of a place under clouds nothing is to be seen, so he only hears when they go.</summary>
     public void LookAt(Stage? stage, float size)
     {
         views.HideAllView();
-        if (stage != null) camera.MoveToPosition(stage.ZoomPos, orthoSize: size);
+        if (stage is { IsUnderClouds: true, WaitsFor: not "" }) notification.ShowNotification($"{stage.DisplayName}: {stage.WaitsFor}");
+        else if (stage != null) camera.MoveToPosition(stage.ZoomPos, orthoSize: size);
     }
 
     /// <summary>Opens what sells the stage. Some have nothing to say before they can be had.</summary>
     public void Offer(Stage stage)
     {
         views.HideAllView();
-        stage.ShowUI();
+        if (!stage.IsUnderClouds) stage.ShowUI();
         if (!views.BlockOverworldInteraction) LookAt(stage, GameDefine.ZOOM_ORTHO_SIZE);
     }
 
@@ -96,8 +99,21 @@ sealed class QuestGuide : Component
         if (behind.Count > 0) LookAt(behind[shownStage++ % behind.Count], GameDefine.ZOOM_ORTHO_SIZE);
     }
 
-    /// <summary>Orcs are bought and merged on the bar, which is always there.</summary>
-    public void PointOutSpawnButton() => PointOut(bars.ActiveActionBar!.SpawnButton);
+    /// <summary>Orcs are bought and merged on the bar, which is always there. When it is full, this leads to where room can be made.</summary>
+    public void PointOutSpawnButton()
+    {
+        var bar = bars.ActiveActionBar!;
+        PointOut(bar.SpawnButton);
+        if (bar.FirstEmptySlot != null) return;
+        if (bar.WhereToMakeRoom is { } area) ShowRoom(area);
+        bar.SpawnButton.Explain(bar.SpawnButton, bar.HowToMakeRoom());
+    }
+
+    void ShowRoom(ResourceArea area)
+    {
+        if (area is { IsFullWorker: true, Stage: { } stage }) stage.PointOutUpgrade();
+        else camera.MoveToPosition(area.Owner.Position, orthoSize: GameDefine.ZOOM_ORTHO_SIZE);
+    }
 
     public void PointOut(HudRank feature)
     {

@@ -34,7 +34,7 @@ sealed class QuestPanel : Component
     QuestReminder Remind(Element of) => new(of)
     {
         IsNewcomer = () => userData.Level < ExperiencedLevel,
-        IsQuiet = () => tutorials.IsActive || tutorials.IsQuestReminderDisabled,
+        IsQuiet = () => tutorials.IsQuestReminderDisabled,
     };
 
     protected override void Start() => MarkStale();

@@ -1,11 +1,17 @@
+using Qel.Locks;
+
 namespace Qel.Progression;
 
 /// <summary>The cards that may have the place of the quest's. A later one displaces those before it.</summary>
 enum QuestSlot { Quest, MarketFest, Thief }
 
-/// <summary>The place on the HUD where one card says what there is to do.</summary>
+/// <summary>
+/// The place on the HUD where one card says what there is to do. While a tutorial leads the player it is empty: he is told already, and could press
+/// nothing there.
+/// </summary>
 sealed class QuestSwitcher : Element
 {
+    [Inject] readonly TutorialManager tutorials = null!;
     readonly List<(QuestSlot Slot, Element Holder, Func<bool> IsOn)> cards = [];
 
     /// <summary>The card that is there now.</summary>
@@ -21,7 +27,7 @@ sealed class QuestSwitcher : Element
 
     protected override void UpdateSelf(float seconds)
     {
-        bool isTaken = false;
+        bool isTaken = tutorials is { IsActive: true, HasLed: true };
         foreach (var (_, holder, isOn) in cards)
         {
             bool isShown = !isTaken && isOn();

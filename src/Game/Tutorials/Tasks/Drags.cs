@@ -6,11 +6,13 @@ using Qel.Workers;
 
 namespace Qel.Tutorials;
 
-/// <summary>Shows the way of a card until it has been gone. The hand comes back after each drop that went wrong.</summary>
+/// <summary>Shows the way of a card until it has been gone. After each drop that went wrong the hand comes back, and what was said insists.</summary>
 abstract class CardDrag(string? prompt) : TutorialTask(Manner.Leading)
 {
     [Inject] readonly ActionBars bars = null!;
     [Inject] protected readonly WorkerDrag hand = null!;
+
+    bool wasDropped;
 
     protected BaseActionBar Bar => bars.ActiveActionBar!;
     protected virtual OrcCard? Card => CardOfLevel(null);
@@ -35,6 +37,7 @@ abstract class CardDrag(string? prompt) : TutorialTask(Manner.Leading)
     {
         Say(prompt);
         Lift();
+        Keep(Game.Broker.Subscribe<MsgOnDropWorker>(_ => wasDropped = true));
         tutorialManager.IsMergingOrcOnActionBarBlocked = true;
         Undo(() =>
         {
@@ -48,6 +51,8 @@ abstract class CardDrag(string? prompt) : TutorialTask(Manner.Leading)
 
     protected override void Update()
     {
+        if (wasDropped) tutorialView.ActivePrompt?.Insist(); // if it had been right, the task would be done
+        wasDropped = false;
         if (Card is { } card && Goal is { } goal) tutorialView.Hand.SetHandDrag(card.CenterOnScreen, goal, OrcPictures.Of(card.Level));
         else tutorialView.Hand.ResetHand();
     }

@@ -20,11 +20,15 @@ sealed class DragWorkerToMinerArea(MinerProduct minerProduct, string? prompt = n
 {
     [Inject] readonly EventMinerManager mine = null!;
     [Inject] readonly EventMinerManagerMainView view = null!;
+    [Inject] readonly ViewManager views = null!;
 
     StopePlace Place => field ??= view.FindStope(mine.Config.GetFloorConfig(minerProduct)!.Area, 0);
 
     protected override bool IsDone => Place.Stope.WorkerLevel > 0;
     protected override Vector2? Goal => Place.Stope.CanAddWorker ? Reach(Place) : null;
+
+    /// <summary>A tap on the stope opens its screen, which he can close only when the task has let go.</summary>
+    protected override string? Obstacle => views.IsOpen<MinerStageInfoView>() ? "the stope's screen is open" : base.Obstacle;
 
     protected override void Lift()
     {

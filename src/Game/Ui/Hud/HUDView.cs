@@ -46,7 +46,7 @@ sealed class HUDView : Element
 
     public bool IsShowing => upper[0].IsShown && lower[0].IsShown;
 
-    /// <summary>The width of a view at the right edge, or the height of one at the foot. Buttons and tray make room for it and its subject.</summary>
+    /// <summary>The width of a view at the right edge, or the height of one at the foot. Buttons make room for it and its subject, and in a wide window the tray does.</summary>
     public Vector2 Covered { get; set; }
 
     /// <summary>Where the world can be seen beside or above such a view.</summary>
@@ -95,7 +95,6 @@ sealed class HUDView : Element
         Left.Margin = new(12, TopHeight, 0, foot);
         Right.Margin = new(0, TopHeight, 6, foot);
         Fade(leftEdge, isInTheWay: Covered.Y > 0, seconds);
-        Fade(bottomEdge, isInTheWay: Covered.Y > 0, seconds);
         Fade(rightEdge, isInTheWay: Covered != default, seconds);
         float overlap = Covered.X > 0 ? MathF.Max(0, Covered.X - (Area.Width - TrayWidth) / 2) : 0;
         trayAside = Ease.Approach(trayAside, overlap, 14, seconds);

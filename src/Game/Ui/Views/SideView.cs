@@ -3,13 +3,13 @@ using Engine.Geometry;
 namespace Qel.Ui;
 
 /// <summary>
-/// A popup about a thing in the world. It stands at the right of a wide window and at the foot of a high one, and leaves the
+/// A popup about a thing in the world. It stands at the right of a wide window and at the foot of a high one, over the tray, and leaves the
 /// world bright; whatever the camera looks at comes to the middle of the rest. All around it can be used: a click there closes it, too,
 /// and whoever drags the map has seen enough of it. Orcs can be bought and carried meanwhile.
 /// </summary>
 class SideView : PopupView
 {
-    static readonly Edges besideMargin = new(0, 176, 36, 24), belowMargin = new(0, 400, 0, 18);
+    static readonly Edges besideMargin = new(0, 176, 36, 24), aboveTray = new(0, 400, 0, HUDView.TrayHeight);
     static readonly Transition fromRight = Slide(new(500, 0)), fromBelow = Slide(new(0, 500));
 
     public SideView(string title, string ribbon = "ribbon") : base(title, ribbon)
@@ -22,7 +22,7 @@ class SideView : PopupView
     public float CoveredWidth => IsWindowWide && !HasClosed ? Content.Width!.Value + besideMargin.Size.X : 0;
 
     /// <summary>How much of the window it takes from the lower edge on; nothing where it does not stand below the world.</summary>
-    public float CoveredHeight => IsWindowWide || HasClosed ? 0 : MathF.Min(Content.Area.Height + belowMargin.Bottom, Area.Height - belowMargin.Top) + RibbonRise;
+    public float CoveredHeight => IsWindowWide || HasClosed ? 0 : MathF.Min(Content.Area.Height + aboveTray.Bottom, Area.Height - aboveTray.Top) + RibbonRise;
 
     static Transition Slide(Vector2 from) => new(
         new(0.32f, Ease.OutCubic) { Shift = from, Opacity = 0 },
@@ -42,7 +42,9 @@ class SideView : PopupView
 
     void CloseIfBehind(Element clicked)
     {
-        if (clicked.LiesBehind(this) && !(Views is ViewManager { Tray: { } tray } && clicked.IsShownIn(tray))) CloseByPressOutside();
+        if (!clicked.LiesBehind(this)) return;
+        if (Views is ViewManager { Companions: var companions } && companions.Any(clicked.IsShownIn)) return;
+        CloseByPressOutside();
     }
 
     protected override void UpdateSelf(float seconds)
@@ -58,6 +60,6 @@ class SideView : PopupView
         Transition = isBeside ? fromRight : fromBelow;
         Content.AlignX = isBeside ? Align.End : Align.Center;
         Content.AlignY = isBeside ? Align.Center : Align.End;
-        Content.Margin = isBeside ? besideMargin : belowMargin;
+        Content.Margin = isBeside ? besideMargin : aboveTray;
     }
 }

@@ -13,8 +13,8 @@ sealed class ViewManager : ViewStack
     /// <summary>For views that take the world's place, such as the mine: purses, buttons and the bar of cards stay in front of them.</summary>
     public ViewStack UnderHud { get; } = new();
     public Spotlight? Spotlight { get; set; }
-    /// <summary>Where the player's orcs lie. Its clicks leave views open that stand beside the world, as they are for these.</summary>
-    public Element? Tray { get; set; }
+    /// <summary>What the player uses while a view stands beside the world: his orcs, and what there is to do and to claim. Clicks there leave it open.</summary>
+    public IReadOnlyList<Element> Companions { get; set; } = [];
     public PopupConfirmationView PopupConfirmationView => Get<PopupConfirmationView>();
 
     /// <summary>The view of a kind, made when it is first asked for. Its services are there at once, what lies in it when it first opens.</summary>

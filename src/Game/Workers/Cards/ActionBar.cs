@@ -1,6 +1,7 @@
 using Qel.Analytics;
 using Qel.App;
 using Qel.Data;
+using Qel.Production;
 
 namespace Qel.Workers;
 
@@ -26,8 +27,24 @@ sealed class ActionBar : BaseActionBar
         level < levels.MaxLevel ? $"Orcs reach level {level + 1} only after you do." : $"Nobody is stronger than level {level}.";
     protected override void OnMerged(int level) => merging.Count(level, MergeType.UI);
 
+    IEnumerable<ResourceArea> Workplaces => areas.ResourceAreas.Where(area => area.CanBeStaffed);
+
     protected override IEnumerable<int> LevelsAtWork => clan.Workers.Where(orc => orc.CanBeMoved).Select(orc => orc.Level)
-        .Concat(areas.ResourceAreas.Where(area => area is { CanBeStaffed: true, IsFullWorker: false }).Select(_ => 0));
+        .Concat(Workplaces.SelectMany(area => new int[Math.Max(0, area.MaxWorker - area.WorkerCount)]));
+
+    protected override int FreeBeds => areas.HasBed ? areas.Hotel!.MaxWorker - areas.Hotel.WorkerCount : 0;
+
+    /// <summary>Where the next level has a place for another orc; rather where that takes only gold, and little of it.</summary>
+    ResourceArea? Growing => Workplaces.Where(area => area.Stage is { HasNextLevel: true } stage && stage.MaxWorkerNextLevel > stage.MaxWorker)
+        .MinBy(area => (area.Stage!.ElderCards < area.Stage.RequireToken, area.Stage.UpgradePrice));
+
+    protected override string HowToGrow =>
+        areas.HasBed ? "Drag one to bed in the Orc Village."
+        : Growing is { Stage: var stage } ? $"The next level of the {stage!.DisplayName} makes room."
+        : base.HowToGrow;
+
+    public override ResourceArea? WhereToMakeRoom =>
+        Workplaces.FirstOrDefault(area => !area.IsFullWorker) ?? (HasPair ? null : areas.HasBed ? areas.Hotel : Growing);
 
     public override int SpawnLevel => clan.CurrentSpawnLevel;
     public override float SpawnProgress => clan.CurrentSpawnProgress;

@@ -7,6 +7,9 @@ sealed class ActionBars
 
     public BaseActionBar? ActiveActionBar => inUse.Count > 0 ? inUse[^1] : null;
 
+    /// <summary>The bar that the map began with, whatever lies in front of it.</summary>
+    public BaseActionBar? OfMap => inUse.FirstOrDefault();
+
     /// <summary>Shows a bar in place of the present one until the result is disposed: <c>WhileOpen(bars.Use(bar))</c>.</summary>
     public IDisposable Use(BaseActionBar bar)
     {

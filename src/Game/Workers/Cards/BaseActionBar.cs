@@ -1,4 +1,5 @@
 using Qel.Locks;
+using Qel.Production;
 
 namespace Qel.Workers;
 
@@ -13,6 +14,7 @@ abstract class BaseActionBar : Component
     [Inject] readonly WorkerDrag hand = null!;
     [Inject] readonly ActionBars bars = null!;
     [Inject] readonly TutorialManager tutorials = null!;
+    [Inject] readonly NotificationPopup notification = null!;
     [Inject] protected readonly Layers layers = null!;
     [Inject] protected readonly SpriteUtil sprites = null!;
 
@@ -36,6 +38,10 @@ abstract class BaseActionBar : Component
 
     /// <summary>The levels of those at work, with a 0 for each place that is free.</summary>
     protected virtual IEnumerable<int> LevelsAtWork => [];
+    /// <summary>Places for those who have no work.</summary>
+    protected virtual int FreeBeds => 0;
+    /// <summary>Advises somebody who has no place left, and no two orcs to merge.</summary>
+    protected virtual string HowToGrow => "Open or upgrade something to make room.";
 
     /// <summary>The level at which new orcs come, and how far it is to the next one.</summary>
     public abstract int SpawnLevel { get; }
@@ -63,20 +69,29 @@ abstract class BaseActionBar : Component
         }
     }
 
+    /// <summary>How many orcs can still be bought by somebody who merges whom he can, and finds a place for the others.</summary>
+    /// <param name="most">It counts no further.</param>
+    public int CountRoom(int most) => ClanRoom.For(SpawnLevel, most, [.. Clan, .. new int[FreeBeds]], CanMerge);
+
     /// <summary>Tells how to get a free place for the next card.</summary>
-    public string HowToMakeRoom()
+    public string HowToMakeRoom() => (LevelsAtWork.Contains(0), HasPair) switch
     {
-        int[] atWork = [.. LevelsAtWork];
-        int[] cards = [.. ActionSlots.Select(slot => slot.Level)];
-        bool canMerge = cards.Index().Any(card => CanMerge(card.Item) && (atWork.Contains(card.Item) || Array.IndexOf(cards, card.Item) < card.Index));
-        return (atWork.Contains(0), canMerge) switch
-        {
-            (true, true) => "Every place is taken. Drag an orc to work, or onto another of his level.",
-            (true, false) => "Every place is taken. Drag an orc to work.",
-            (false, true) => "Every place is taken. Drag an orc onto another of his level.",
-            _ => "Every place is taken, at work too. Open or upgrade something to make room.",
-        };
-    }
+        (true, true) => "Every place is taken. Drag an orc to work, or onto another of his level.",
+        (true, false) => "Every place is taken. Drag an orc to work.",
+        (false, true) => "Every place is taken. Drag an orc onto another of his level.",
+        _ => $"Every place is taken, at work too. {HowToGrow}",
+    };
+
+    /// <summary>The area where that can be done, if it is not done on the bar.</summary>
+    public virtual ResourceArea? WhereToMakeRoom => null;
+
+    IEnumerable<int> Clan => ActionSlots.Select(slot => slot.Level).Concat(LevelsAtWork);
+    /// <summary>Whether two orcs could become one, be it at work.</summary>
+    protected bool HasPair => Clan.Where(level => level > 0 && CanMerge(level)).GroupBy(level => level).Any(same => same.Count() > 1);
+
+    /// <summary>Says why all orcs of the lowest level have just become stronger.</summary>
+    public void TellOfSpawnLevel() =>
+        notification.ShowNotification($"<sprite name=orc> New orcs come at level {SpawnLevel} now. The others have caught up.");
 
     /// <summary>Whether a card could take in the one in the hand.</summary>
     public bool Attracts(WorkerItem card) =>

@@ -26,6 +26,7 @@ sealed class SpawnButton : Button
     {
         if (shown != bar.SpawnLevel)
         {
+            if (shown > 0 && bar.SpawnLevel > shown) bar.TellOfSpawnLevel();
             shown = bar.SpawnLevel;
             picture.Picture = OrcPictures.Of(bar.SpawnLevel);
             level.Text = $"Lv {bar.SpawnLevel}";

@@ -129,6 +129,8 @@ sealed partial class WorkerDrag : Component, IWorldHand
         var goal = Area;
         var from = Hanging;
         var ground = place;
+        var unequal = pointer is { } ray && FindAt(ray) is { } other && other.Level != dropped?.Level ? other : null;
+        bool isAtHome = pointer is { } line && IsAtHome(line);
         bool merges = level > dropped?.Level;
         bool moves = dropped != null && goal?.SpawnWorker(dropped.Level, ground) != null;
         LetGo(isGone: merges || moves);
@@ -136,8 +138,14 @@ sealed partial class WorkerDrag : Component, IWorldHand
         else if (equal != null) messages.PlayRequireLevelEffect(equal.Owner.Position);
         else if (moves) goal!.OnWorkerBrought();
         else if (goal != null) messages.PlayFullEffect(ground!.Value, goal.MaxWorker);
+        else if (unequal != null) messages.PlayUnequalEffect(unequal.Owner.Position);
+        else if (ground is { } grass && !isAtHome) messages.PlayNoWorkEffect(grass, isForNow: tutorials.StageToAllowDropping != null);
         return merges || moves;
     }
+
+    /// <summary>Whether an orc of the map is held over the area where he works.</summary>
+    bool IsAtHome(Ray pointer) =>
+        Held is Worker { ResourceArea: var own } && Game.Pickables.Under<ResourceArea>(pointer, area => area == own) != null;
 
     /// <summary>For a drag that is broken off: the focus is lost, a view opens, the orc is gone.</summary>
     public void Cancel()

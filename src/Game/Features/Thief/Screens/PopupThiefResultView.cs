@@ -20,6 +20,7 @@ abstract class PopupThiefResultView(string title, string ribbon) : PopupView(tit
         yield return State("his chest", () => OfWin(1250, (_, _) => { }));
         yield return State("he got away", () => OfLoss(new SampleGoods(ResourceType.Chocolate, Count: 14, Room: 14)));
         yield return State("no room for it", () => OfLoss(new SampleGoods(ResourceType.Wheat, Count: 27, Room: 0)));
+        yield return State("hardly anything", () => OfLoss(new SampleGoods(ResourceType.Syrup, Count: 1, Room: 1)));
 
         static Exhibit State(string state, Func<PopupThiefResultView> popup) =>
             new("Thief", state, stand => stand.Layers.Views.Show(popup()));
@@ -72,12 +73,17 @@ abstract class PopupThiefResultView(string title, string ribbon) : PopupView(tit
 
     sealed class Loss(IStolenGoods goods) : PopupThiefResultView("Robbed", "ribbon")
     {
+        /// <summary>Nobody is asked to watch an ad for fewer.</summary>
+        const int LeastForAd = 5;
+
         protected override void OnInit() => Hold(
             Ornaments.Poster(Row(24, Icon("thief_smug", 250), Icon($"{goods.Product}", 170), Line($"{goods.Count}", Theme.Shout)), frame: Theme.Epic),
             Note("He got away. We know where he lives, roughly.").Middle(),
-            new ValueLabel(() => goods.Room, count => $"The pile has {(count > 0 ? $"room for {count}" : "no room for any")} of them.", Theme.Note).Middle(),
-            new AdsButtonComponent(Ads, "Retrieve", OnClick_Retrieve)
+            goods.Count < LeastForAd ? Note("It was hardly worth his trip.").Middle() : new ValueLabel(() => goods.Room, TellRoom, Theme.Note).Middle(),
+            goods.Room < LeastForAd ? Buttons.Blue("Never mind", Close).Wide(460).Centered() : new AdsButtonComponent(Ads, "Retrieve", OnClick_Retrieve)
                 .OnlyIf(() => goods.Room > 0, "The pile is full again.").WithId(AdId).Wide(460).Centered());
+
+        static string TellRoom(double count) => $"The pile has {(count > 0 ? $"room for {count}" : "no room for any")} of them.";
 
         protected override void OnClose() => goods.Forget();
 
