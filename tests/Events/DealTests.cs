@@ -104,7 +104,7 @@ public class DealTests
         kept.CaravanDateProcessing = player.Game.Wall.Utc;
         Assert.Matches("^01m 5.s$", TallyAtHome(player));
         player.Skip(TimeSpan.FromSeconds(32));
-        Assert.StartsWith("TRADING", TallyAtHome(player));
+        Assert.Equal("TRADING...", TallyAtHome(player)); // with all its dots, so that the word stands still while they come and go
         player.Skip(TimeSpan.FromSeconds(90));
         Assert.Equal("Done", TallyAtHome(player));
 

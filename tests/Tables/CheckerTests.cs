@@ -40,6 +40,8 @@ public sealed class CheckerTests
     [InlineData(Cove + "ProductionStageSheet", "Flour+4", "MachineInfo", "2;2;99", "for each machine")]
     [InlineData(Cove + "ProductionChainGraphSheet", "Flour", "RequiredStages", "Pancake", "stages that can stand before it")]
     [InlineData(Cove + "ProductionChainGraphSheet", "Apple", "MinUserLevel", "0", "or more, when the last of RequiredStages opens")]
+    [InlineData(Cove + "ProductionStageSheet", "Wheat+7", "UpgradePrice", "150000", "10 times the price above")]
+    [InlineData(Cove + "OrderProductLimitSheet", "Egg", "Short", "0", "10 at most: later orders ask for more than a pile holds")]
     [InlineData(Cove + "OrderFtue", "2", "Requirements", "Wheat:9999", "wheat only")]
     [InlineData(Cove + "ResourceNodes", "Apple", "Id", "Syrup", "whose nodes have a kind")]
     [InlineData(Cove + "OrderAreaLevel", "3", "NumOrderSlots", "1", "one more than the level before at most")]

@@ -42,6 +42,24 @@ public class PlateTests
     }
 
     [Fact]
+    public void NothingThatAnOrcCarriesHidesHisLevel()
+    {
+        const float radius = 0.35f;
+        using var world = new TestWorld();
+        world.RaisePlayerTo(4);
+        var orc = world.Open(StageType.Wheat).ResourceArea.SpawnWorker(level: 4)!;
+        for (int i = 0; i < 600 && (orc.Hands.Count < 2 || orc.Hands.IsCollecting); i++) world.Game.Advance(0.1f);
+        Assert.True(orc.Hands.Count >= 2);
+        var plate = Worn(world.Game).Single(plate => plate.Style == Plates.Level);
+        var camera = world.Get<Camera>();
+        for (int i = 0; i < orc.Hands.Count; i++)
+        {
+            var load = Vector3.Transform(orc.Hands.PlaceOf(i), Matrix4x4.CreateTranslation(orc.Owner.Position)) - plate.At;
+            Assert.InRange(radius - Vector3.Dot(load, camera.Direction), 0, plate.Ahead);
+        }
+    }
+
+    [Fact]
     public void PilesShowTheirCountAndWeaponsTheirPresentLevel()
     {
         using var clan = new Armourers();

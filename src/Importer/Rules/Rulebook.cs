@@ -51,6 +51,7 @@ static class Rulebook
         if (isMain)
         {
             orders.CheckMainWorld();
+            new OrderSizeRules(tables, map).Check();
             new HarbourRules(tables, map).Check();
             quests.Check(goals, money);
             quests.Check(tables.Read<DailyTaskConfig>(map.Scene).TaskConfigDatas, moneyAndChests, isDaily: true);

@@ -9,6 +9,8 @@ sealed class StageRules(SheetTables tables, StageMap map, Dictionary<StageType, 
 {
     /// <summary>How many products can lie beside a machine or a node.</summary>
     const int MostProducts = 5;
+    /// <summary>The largest step from one price of an upgrade to the next. Beyond it, a place seems finished, and a careless press costs a fortune.</summary>
+    const int LargestStep = 10;
 
     public void Check()
     {
@@ -52,6 +54,7 @@ sealed class StageRules(SheetTables tables, StageMap map, Dictionary<StageType, 
     {
         ExpectBetter(Each(levels), row => row.StorageValue, row => [row.NumberOfMachine, row.MachineInfo.Length, row.MachineInfo.Sum()]);
         int elder = 0, storage = 0;
+        float price = float.PositiveInfinity;
         foreach (var (row, at) in Each(levels))
         {
             at.Expect(row.StorageValue, row.StorageValue >= storage, $"{storage} or more, since piles never shrink");
@@ -61,6 +64,8 @@ sealed class StageRules(SheetTables tables, StageMap map, Dictionary<StageType, 
             at.Expect(row.RequireEvolution, row.RequireEvolution == row.ManagerLevel > elder, "true exactly where ManagerLevel rises");
             at.Expect(row.RequireTokenLevel, row.RequireTokenLevel == row.ManagerLevel, $"{row.ManagerLevel}, like ManagerLevel");
             at.Expect(row.UpgradePrice, row.UpgradePrice < StageMap.MostGold, $"below {StageMap.MostGold:N0}");
+            at.Expect(row.UpgradePrice, row.UpgradePrice <= LargestStep * price, $"{LargestStep * price} at most: {LargestStep} times the price above");
+            price = row.UpgradePrice;
             elder = row.ManagerLevel;
             storage = row.StorageValue;
         }

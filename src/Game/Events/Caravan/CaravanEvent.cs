@@ -94,13 +94,12 @@ sealed class CaravanEvent : TimedEvent
             var whole = TimeSpan.FromMinutes(kept.CaravanMinuteProcessing);
             var left = kept.CaravanDateProcessing + whole - clock.Utc;
             if (left <= TimeSpan.Zero) return new("The deal is done", 1) { Brief = "Done" };
-            return new("TRADING ", (float)Math.Max(0, 1 - left / whole), left) { Brief = InTurn(whole - left, left) };
+            var errand = new EventErrand("TRADING ", (float)Math.Max(0, 1 - left / whole), left);
+            int second = (whole - left).Seconds; // the countdown, then that he trades, half a minute each
+            return second < 30 ? errand with { Brief = Utility.TimeToString(left) }
+                : errand with { Brief = "TRADING...", BriefLetters = "TRADING".Length + second % 4 };
         }
     }
-
-    /// <summary>The countdown, then that he trades, half a minute each.</summary>
-    static string InTurn(TimeSpan elapsed, TimeSpan left) =>
-        elapsed.Seconds < 30 ? Utility.TimeToString(left) : "TRADING" + new string('.', elapsed.Seconds % 4);
 
     public static EventSkin SkinOf(EventSkinType skin) => skin == EventSkinType.Fiesta ? beach : carnival;
 

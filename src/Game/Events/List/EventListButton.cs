@@ -28,6 +28,7 @@ sealed class EventListButton() : HudButton(HudRank.EventList, NoEventIcon, "Even
         }
         button.ShowIcon(first?.Skin.Icon ?? NoEventIcon);
         button.Tally = first == null ? "" : first.Errand is { } errand ? errand.Brief : first.IsLaunchable ? "EVENT" : "SOON";
+        button.TallyLetters = first?.Errand?.BriefLetters ?? int.MaxValue;
         button.ShowProgress(first?.Errand?.Progress);
         button.IsGlowing = first is { IsLaunchable: true, HasNoti: true };
         button.Clock = first == null ? "" : Utility.TimeToString(first.Time);

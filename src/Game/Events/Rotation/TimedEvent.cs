@@ -77,5 +77,7 @@ readonly record struct EventErrand(string Words, float Progress, TimeSpan? Left 
     public string Text => Left is { } left ? Words + Utility.TimeToString(left) : Words;
     /// <summary>Says it on a button, where little has room.</summary>
     public string Brief { get; init; } = "";
+    /// <summary>How many letters of that show now. The others keep their room, so that nothing moves when they come and go.</summary>
+    public int BriefLetters { get; init; } = int.MaxValue;
     public bool IsDone => Progress >= 1;
 }

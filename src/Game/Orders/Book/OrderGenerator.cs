@@ -17,12 +17,7 @@ readonly record struct OrderGenerator(
         random.Pick(rewardTypes, [rate.BalanceRate, rate.GoldFocusRate, rate.XPFocusRate]),
         random.Pick(orderTypes, [rate.StockRate, rate.UnlockRate]));
 
-    public Term Term => Difficulty switch
-    {
-        OrderDifficultyType.Short => Rate.Short,
-        OrderDifficultyType.Medium => Rate.Medium,
-        _ => Rate.Long,
-    };
+    public Term Term => Rate.TermOf(Difficulty);
 
     /// <summary>What all products of the order are worth together, each time another sum.</summary>
     public float DrawValue(RandomSource random, OrderRateConfig config) =>

@@ -32,7 +32,6 @@ sealed class PromiseKeeper : Component
 {
     [Inject] readonly OldPromises promises = null!;
     [Inject] readonly UserData userData = null!;
-    [Inject] readonly PrestigeConfig prestige = null!;
     [Inject] readonly QuestConfig quests = null!;
     [Inject] readonly DailyTaskConfig tasks = null!;
     [Inject] readonly TaskBook today = null!;
@@ -42,24 +41,18 @@ sealed class PromiseKeeper : Component
     protected override void Start()
     {
         if (promises.TakeStars() is not (> 0 and var stars)) return;
-        var star = prestige.GetPrestigeLevelConfig(userData.CurrentWorld, stars);
-        Raise(userData.Quests, quests.QuestConfigDatas, star);
-        Raise(today.Present, tasks.TaskConfigDatas, star);
+        Raise(userData.Quests, quests.QuestConfigDatas, stars);
+        Raise(today.Present, tasks.TaskConfigDatas, stars);
         if (unclaimed.First > 0)
-            userData.ChangeResource(CurrencyType.Gold, (star.GoldEarnMultiplier - 1) * levels.GetRewards(unclaimed.First, userData.Level).Gold, "LevelUp");
+            userData.ChangeResource(CurrencyType.Gold, stars * levels.GetRewards(unclaimed.First, userData.Level).Gold, "LevelUp");
         userData.SaveMapData();
     }
 
-    static void Raise(QuestData goals, QuestConfigData[] rows, PrestigeLevelConfig star)
+    /// <summary>On every island, each star had added as much as the sheet lists.</summary>
+    static void Raise(QuestData goals, QuestConfigData[] rows, int stars)
     {
         foreach (var (id, goal) in goals.QuestValueDic)
-            if (rows.ElementAtOrDefault(id) is { } row) goal.GoldBonusFromSkip += row.RewardValue * (FactorOf(row.RewardType) - 1);
-
-        float FactorOf(QuestRewardType type) => type switch
-        {
-            QuestRewardType.Gold => star.GoldEarnMultiplier,
-            QuestRewardType.Elixir => star.ElixirEarnMultiplier,
-            _ => 1,
-        };
+            if (rows.ElementAtOrDefault(id) is { RewardType: QuestRewardType.Gold or QuestRewardType.Elixir } row)
+                goal.GoldBonusFromSkip += row.RewardValue * stars;
     }
 }

@@ -62,7 +62,7 @@ sealed class ShopView() : PageView("Shop", new Columns { Gap = 24, Name = Purses
     {
         LaySpecialOffers();
         daily.IsVisible = dailyOffers.IsSoldHere && dailyOffers.IsAvailable && (layers.Hud.Mode & HudMode.Beanstalk) == 0;
-        var clock = Showcase.Clock(dailyOffers, "New ones in");
+        var clock = Showcase.Clock(dailyOffers, "Restocked in");
         Refill(daily, Ornaments.Ribbon("Daily Offers", "ribbon_green"), DailyOfferPack.All(dailyOffers, showcase), clock);
         Refill(elixirShelf, Ornaments.Ribbon("Elixir"), Shelf(packs.Elixir.Select(ElixirCard)));
     }

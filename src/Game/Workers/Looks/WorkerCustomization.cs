@@ -11,7 +11,7 @@ namespace Qel.Workers;
 /// </summary>
 sealed class WorkerCustomization(Worker worker) : Look
 {
-    const float Size = 2, BlendTime = 0.2f, FirstSnore = 1, DuckTime = 0.2f, Pride = 0.5f, JumpTime = 0.6f;
+    const float Size = 2, BlendTime = 0.2f, FirstSnore = 1, DuckTime = 0.2f, Pride = 0.5f, JumpTime = 0.6f, BeforeLoad = 1.65f;
     static readonly Vector3 head = new(0, 1.2f, 0), foot = new(0, 0.3f, 0);
     [Inject] readonly WorkerDrag hand = null!;
     [Inject] readonly MergeShow merge = null!;
@@ -39,7 +39,8 @@ sealed class WorkerCustomization(Worker worker) : Look
         float swelling = Pride * MathF.Sin(MathF.PI * Math.Clamp(rise.Time / DuckTime - 1, 0, 3) / 3);
         var place = (rises ? Matrix4x4.CreateScale(1 + swelling) : Squash.At((float)(Game.InterfaceClock.Now - landed))) * Owner.Place;
         bool isAttracted = hand.Attracts(worker);
-        view.Draw(worker.IsTemporary ? new(Owner.Position + foot, level, Plates.Porter) : Plates.OfLevel(Owner.Position + foot, level, rises: isAttracted));
+        var plate = worker.IsTemporary ? new(Owner.Position + foot, level, Plates.Porter) : Plates.OfLevel(Owner.Position + foot, level, rises: isAttracted);
+        view.Draw(plate with { Ahead = BeforeLoad });
         if (isAttracted || !rises && merge.IsCheeredBy(worker))
         {
             view.Draw(Orcs.Of(level), place, OrcMovements.Cheer, (view.Time / JumpTime + MathF.Abs(Owner.Position.X)) % 1);

@@ -42,7 +42,15 @@ readonly record struct OrderRate(
     float LongRate,
     Term Short,
     Term Medium,
-    Term Long);
+    Term Long)
+{
+    public Term TermOf(OrderDifficultyType difficulty) => difficulty switch
+    {
+        OrderDifficultyType.Short => Short,
+        OrderDifficultyType.Medium => Medium,
+        _ => Long,
+    };
+}
 
 /// <summary>Bounds for orders of one length.</summary>
 /// <param name="Min">The least factor on the worth of such an order.</param>
