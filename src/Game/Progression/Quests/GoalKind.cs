@@ -30,7 +30,9 @@ sealed record GoalKind
     public bool HasOwnStages { get; init; }
 
     /// <summary>The icon of its card, if the row names neither one nor a product.</summary>
-    public string? Picture { get; init; }
-    /// <summary>Shows the player where it is done, for kinds that <see cref="QuestGuide"/> does not know.</summary>
-    public Action<QuestGuide, QuestConfigData>? Guides { get; init; }
+    public string Picture { get; init; } = "hammer";
+    /// <summary>The same, where it depends on what the row is about.</summary>
+    public Func<Clan, QuestConfigData, string>? Pictures { get; init; }
+    /// <summary>Shows the player where it is done, when he presses its card.</summary>
+    public required Action<QuestGuide, QuestConfigData> Guides { get; init; }
 }

@@ -49,7 +49,10 @@ abstract class OfferStall(Offer offer, StartupPopup rank) : Component
         if (offer.TakeGreeting()) After(offer.TriggerToViewDelay, Greet);
     }
 
-    void Greet() => Views.Enqueue(Popup, QueuePlace.Last);
+    void Greet()
+    {
+        if (!startup.IsSilent) Views.Enqueue(Popup, QueuePlace.Last);
+    }
 }
 
 sealed class OfferStall<TPopup>(Offer offer, StartupPopup rank) : OfferStall(offer, rank) where TPopup : UIView, new()

@@ -21,6 +21,9 @@ sealed class StartupPopups : Component
     /// <summary>All that waited has its place in the queue. What comes up later may join it now.</summary>
     public bool IsSetupComplete { get; private set; }
 
+    /// <summary>None comes, and nothing that is on offer asks for attention later. For whoever opens a world to try out something else.</summary>
+    public bool IsSilent { get; set; }
+
     /// <summary>To be called when a feature wakes.</summary>
     /// <param name="offer">Gives the feature's popup to <see cref="ViewStack.Enqueue"/>, if it has one to show.</param>
     public void Add(StartupPopup rank, Action offer) => offers.Add((rank, IsBehind: false, offer));
@@ -35,7 +38,8 @@ sealed class StartupPopups : Component
     IEnumerator<Wait> FillQueue()
     {
         yield return Wait.Until(() => opening.IsCompleted);
-        foreach (var (_, _, offer) in offers.OrderBy(offer => (offer.Rank, offer.IsBehind))) offer();
+        if (!IsSilent)
+            foreach (var (_, _, offer) in offers.OrderBy(offer => (offer.Rank, offer.IsBehind))) offer();
         IsSetupComplete = true;
     }
 }
