@@ -1,4 +1,5 @@
 using System.Numerics;
+using Art.Building;
 using Art.Village;
 using Engine.Walking;
 using Qel.Data;
@@ -60,7 +61,7 @@ public sealed class SiteTests
             where site.Nodes.Length == 0 && site.Machine != null
             from machine in site.PlacesOfMachines()
             from number in (int[])[0, 1]
-            select machine + Art.Building.Machine.PlaceToWork(number).At;
+            select machine + Workplace.PlaceToWork(number).At;
         Vector3[] work = [.. crews, .. sites.SelectMany(site => site.Nodes)];
         Assert.Empty(
             from guest in guests
@@ -103,7 +104,7 @@ public sealed class SiteTests
             [
                 .. Enumerable.Range(0, 6).Select(pile.StorePositionAtStorageByIndex),
                 .. Enumerable.Range(0, 5).Select(pile.CollectPositionAtStorageByIndex),
-                .. from machine in machines from orc in (int[])[0, 1] select machine.Owner.Position + Art.Building.Machine.PlaceToWork(orc).At,
+                .. from machine in machines from orc in (int[])[0, 1] select machine.Owner.Position + Workplace.PlaceToWork(orc).At,
             ];
             Assert.Empty(from one in Enumerable.Range(0, 11)
                          from other in places.Skip(one + 1)
