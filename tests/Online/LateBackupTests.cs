@@ -3,7 +3,7 @@ using Qel.Account;
 using Qel.Data;
 using Qel.Online;
 
-namespace Tests;
+namespace Tests.Online;
 
 /// <summary>
 /// Two computers with one key play, lose answers, are killed and are asked, while what they have sent lands in any order. A backup is known by

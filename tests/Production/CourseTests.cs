@@ -5,7 +5,7 @@ using Qel.Data;
 using Qel.Production;
 using Qel.Workers;
 
-namespace Tests;
+namespace Tests.Production;
 
 /// <summary>The machines of the giant's island, each of which works in a way of its own.</summary>
 public sealed class CourseTests

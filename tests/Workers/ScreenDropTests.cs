@@ -6,7 +6,7 @@ using Qel.Ui;
 using Qel.Workers;
 using static Qel.Ui.Placing;
 
-namespace Tests;
+namespace Tests.Workers;
 
 /// <summary>An event with a view and a bar of its own, as the mine and the beanstalk have them.</summary>
 public sealed class ScreenDropTests : IDisposable

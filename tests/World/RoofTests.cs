@@ -7,7 +7,7 @@ using Qel.Production;
 using Qel.Progression;
 using Qel.Workers;
 
-namespace Tests;
+namespace Tests.World;
 
 public sealed class RoofTests
 {

@@ -5,8 +5,9 @@ using Engine.Walking;
 using Qel.Data;
 using Qel.Orders;
 using Qel.Production;
+using Tests.Rough;
 
-namespace Tests;
+namespace Tests.World;
 
 /// <summary>Where the sheets put things in the worlds that can be played.</summary>
 public sealed class SiteTests
