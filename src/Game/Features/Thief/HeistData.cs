@@ -17,7 +17,7 @@ sealed class HeistData
     public SpawnLocation SpawnLocation { get; init; }
     [Sheet("ThiefType")] public ThiefTypeData[] Types { get; init; } = [];
     public float MinScale { get; init; } = 1;
-    /// <summary>With a full sack.</summary>
+    /// <summary>How large a thief is with a full sack.</summary>
     public float MaxScale { get; init; } = 1;
     /// <summary>The part of a pile that he takes, up to 1.</summary>
     public float StolenProductPercentage { get; init; }

@@ -14,7 +14,7 @@ sealed record GoalKind
     public Func<Clan, QuestConfigData, float>? Measures { get; init; }
     /// <summary>The measure can fall again, as the count of orcs does when they merge, so it tells nothing about the past.</summary>
     public bool ComesAndGoes { get; init; }
-    /// <summary>What counts that was done before.</summary>
+    /// <summary>How much of what the player did before the goal was set counts for it.</summary>
     public Func<Clan, QuestConfigData, float>? StartsWith { get; init; }
     /// <summary>What comes after the number in the title.</summary>
     public Func<Clan, QuestConfigData, string>? Names { get; init; }
