@@ -14,7 +14,7 @@ sealed partial class MapData
 
     public int VersionCode { get; set; } = CurrentVersion;
     public long Xp { get; set; } = -1;
-    /// <summary>Below 0 it has yet to be worked out from the experience.</summary>
+    /// <summary>The player's level here. Below 0 it has yet to be worked out from the experience.</summary>
     public int Level { get; set; } = -1;
     /// <summary>What is kept of each area, by its name.</summary>
     public Dictionary<string, ResourceAreaData> AreaDatas { get; set; } = [];

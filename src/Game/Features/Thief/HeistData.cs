@@ -9,7 +9,7 @@ sealed class HeistData
     public int UnlockLevel { get; init; }
     /// <summary>No rule reads it.</summary>
     public int EndEventGemReward { get; init; }
-    /// <summary>Each goes to another stage.</summary>
+    /// <summary>How many thieves come. Each goes to another stage.</summary>
     public int ThiefAmount { get; init; }
     public float Speed { get; init; }
     /// <summary>Taps that he bears.</summary>

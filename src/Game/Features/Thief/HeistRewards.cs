@@ -20,7 +20,7 @@ sealed class HeistRewards : Component
     [Inject] readonly LogManager log = null!;
     [Inject] readonly LeftChests left = null!;
 
-    /// <summary>The one that lies on the map and has not been claimed.</summary>
+    /// <summary>The chest that lies on the map and has not been claimed.</summary>
     public MysteriousChest? Chest { get; private set; }
     /// <summary>
     /// The gold that the chest held when it appeared, and its world. While that goes, nobody can say any more what the chest would hold by now.

@@ -28,7 +28,7 @@ sealed class OrderBag(Game game, UserData userData, OrderRateConfig config)
         userData.SaveMapData();
     }
 
-    /// <summary>Throws away what is left of the old ones.</summary>
+    /// <summary>Fills the bag with new kinds of orders, and throws away what is left of the old ones.</summary>
     public void Refill()
     {
         userData.MapData.OrderMarbleBag = OrderMarbleBag.Make(GeneratePoolOrders());
