@@ -56,7 +56,7 @@ sealed class QuestGuide : Component
 
     public void PointOutUpgrade(StageType stage) => PointOutUpgrade(stages.FindAnyStage(stage));
 
-    /// <summary>Of the stages whose next level waits for nothing but gold.</summary>
+    /// <summary>Shows the cheapest upgrade among the stages whose next level waits for nothing but gold.</summary>
     public void PointOutCheapestUpgrade() =>
         PointOutUpgrade(stages.UnlockedStages.Where(stage => stage.HasNextLevel && stage.ElderCards >= stage.RequireToken).MinBy(stage => stage.UpgradePrice));
 
