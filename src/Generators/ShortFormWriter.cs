@@ -21,7 +21,7 @@ public sealed class ShortFormWriter : IIncrementalGenerator
         context.RegisterSourceOutput(reporters, (output, source) => output.AddSource("ShortForms.g.cs", source));
     }
 
-    /// <summary>By the names of the arguments that they stand for. Each line is like "Session: session sessionId".</summary>
+    /// <summary>Reads what the short forms fill in, by the names of the arguments. Each line is like "Session: session sessionId".</summary>
     static Dictionary<string, string> ReadValues(string table)
     {
         var values = new Dictionary<string, string>();

@@ -45,7 +45,7 @@ sealed class StartProfile : IDisposable
         return SHA256.HashData(file.AsSpan(length)).AsSpan().SequenceEqual(file.AsSpan(..length)) ? file[length..] : null;
     }
 
-    /// <summary>Without its notes the game only starts more slowly.</summary>
+    /// <summary>Does something with the notes, and goes on if that fails. Without them the game only starts more slowly.</summary>
     static void Try(Action action)
     {
         try { action(); }

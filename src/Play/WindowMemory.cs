@@ -8,7 +8,7 @@ sealed class WindowMemory : IDisposable
     readonly GameWindow window;
     readonly string file;
 
-    /// <param name="isSizeGiven">Then the window stays as it is, this time.</param>
+    /// <param name="isSizeGiven">Whether a size of the window was asked for. Then it stays as it is, this time.</param>
     public WindowMemory(GameWindow window, string folder, bool isSizeGiven)
     {
         this.window = window;

@@ -4,7 +4,7 @@ namespace Protocol;
 /// <param name="Round">The events in their order. After the last, the first comes again.</param>
 public sealed record Terms(int HashKey, IReadOnlyList<PlannedEvent> Round);
 
-/// <param name="Pause">Until the next one begins.</param>
+/// <param name="Pause">The time until the next one begins.</param>
 public sealed record PlannedEvent(string Name, TimeSpan Duration, TimeSpan Pause)
 {
     /// <summary>More than anybody earns in an hour.</summary>

@@ -52,7 +52,7 @@ public sealed class GameServer(Terms terms, Database database, Func<DateTime> no
         }
     }
 
-    /// <summary>To be called now and then.</summary>
+    /// <summary>Removes the boards of runs that are long over. To be called now and then.</summary>
     public async Task SweepBoards()
     {
         try { await boards.Sweep(); }
@@ -96,7 +96,7 @@ public sealed class GameServer(Terms terms, Database database, Func<DateTime> no
         EventsConfig = JsonText.Of(schedule.Around(now(), request.ZoneId, request.Platform)),
     };
 
-    /// <summary>No bytes at all are every response, with the retCode FAIL.</summary>
+    /// <summary>Says no. A response without any bytes has the retCode FAIL, whatever was asked.</summary>
     static Empty Decline(ReadOnlyMemory<byte> message)
     {
         Empty.Parser.ParseFrom(message.Span); // what is no message at all is refused as everywhere

@@ -14,7 +14,7 @@ sealed class Leaderboards(Database database, Schedule schedule, Func<DateTime> n
     const string NotRegistered = "Not registered on this board.";
     static readonly TimeSpan keeping = TimeSpan.FromDays(3 * 7);
 
-    /// <summary>Registering again takes the new name and face, and loses no points.</summary>
+    /// <summary>Puts a player on a board. Registering again takes the new name and face, and loses no points.</summary>
     public async Task<RegisterLeaderboardResponse> Register(RegisterLeaderboardRequest request, Sender sender)
     {
         if (request.UserId == "") return new() { RetMessage = "An id is needed." };
@@ -35,7 +35,7 @@ sealed class Leaderboards(Database database, Schedule schedule, Func<DateTime> n
         return new() { RetCode = Success };
     }
 
-    /// <summary>Totals may arrive in any order. The highest counts.</summary>
+    /// <summary>Takes the total of a player. Totals may arrive in any order; the highest counts.</summary>
     public async Task<SubmitLeaderboardScoreResponse> Submit(SubmitLeaderboardScoreRequest request)
     {
         if (schedule.FindRunning(request.EventName, request.EventCode, now()) is not { } run) return new() { RetMessage = NotRegistered };
@@ -108,6 +108,6 @@ sealed class Leaderboards(Database database, Schedule schedule, Func<DateTime> n
 
     static string Board(string name, int code) => Key($"{code} {name}");
 
-    /// <summary>Any text may come, but no database takes any length and any letter as a key.</summary>
+    /// <summary>The key for a text. Any text may come, but no database takes any length and any letter as a key.</summary>
     static string Key(string text) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text)), 0, 16);
 }

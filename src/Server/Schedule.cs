@@ -6,9 +6,11 @@ sealed class Schedule(IReadOnlyList<PlannedEvent> round)
     /// <summary>The most by which two clocks on earth differ.</summary>
     public static readonly TimeSpan Zones = TimeSpan.FromHours(26);
     static readonly DateTime beginning = new(2025, 1, 6, 12, 0, 0);
-    /// <summary>A game asks once, and may then run for long.</summary>
+    /// <summary>How far ahead the schedule reaches. A game asks once, and may then run for long.</summary>
     static readonly TimeSpan ahead = TimeSpan.FromDays(8 * 7);
-    /// <summary>The player's clock may be in another zone, and he may want to know how the last event has ended.</summary>
+    /// <summary>
+    /// How far back the schedule reaches. The player's clock may be in another zone, and he may want to know how the last event has ended.
+    /// </summary>
     static readonly TimeSpan behind = TimeSpan.FromDays(7);
 
     readonly TimeSpan length = round.Aggregate(TimeSpan.Zero, (sum, next) => sum + next.Duration + next.Pause);

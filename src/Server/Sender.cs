@@ -17,7 +17,7 @@ sealed class Sender(string? authorization, string? operatorKey, Func<Newcomer, b
 
     public bool MayRead(string userId) => Owns(userId) || IsOperator && userId.All(char.IsAsciiHexDigitLower);
 
-    /// <summary>To be asked once for each that is really new.</summary>
+    /// <summary>Whether the sender may add something of a kind. To be asked once for each that is really new.</summary>
     public bool MayBring(Newcomer kind) => mayBring == null || mayBring(kind);
 
     bool IsOperator => secret != null && operatorKey != null && CryptographicOperations.FixedTimeEquals(Digest(secret), Digest(operatorKey));

@@ -24,7 +24,7 @@ sealed class Doorkeeper(HostOptions options) : IDisposable
     readonly PartitionedRateLimiter<(IPAddress, Newcomer)> newcomers = PartitionedRateLimiter.Create<(IPAddress, Newcomer Kind), (IPAddress, Newcomer)>(
         who => RateLimitPartition.GetTokenBucketLimiter(who, _ => PerDay(who.Kind == Newcomer.Account ? options.Accounts : options.Competitors)));
 
-    /// <summary>For the requests that show a secret, since only those bring or fetch a backup.</summary>
+    /// <summary>Limits the requests that show a secret, since only those bring or fetch a backup.</summary>
     public PartitionedRateLimiter<HttpContext> Transfers { get; } = PartitionedRateLimiter.CreateChained(
         PartitionedRateLimiter.Create<HttpContext, IPAddress>(context => AtOnce(context, AddressOf(context), MostOfOneAddress)),
         PartitionedRateLimiter.Create<HttpContext, IPAddress>(context => AtOnce(context, IPAddress.Any, MostTransfers)));
@@ -69,7 +69,7 @@ sealed class Doorkeeper(HostOptions options) : IDisposable
 
     bool IsProxy(IPAddress? address) => address != null && options.Proxy != null && address.MapToIPv6().Equals(options.Proxy.MapToIPv6());
 
-    /// <summary>Of a long address only the first six bytes: a home may get all that begin like them.</summary>
+    /// <summary>What counts as one address. Of a long one only the first six bytes do: a home may get all that begin like them.</summary>
     static IPAddress ShareOf(IPAddress? address)
     {
         address ??= IPAddress.None;

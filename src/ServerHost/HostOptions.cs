@@ -15,7 +15,7 @@ sealed record HostOptions
     /// <summary>How many accounts, and players on a board, one address may bring in a day.</summary>
     public int Accounts { get; init; } = 20;
     public int Competitors { get; init; } = 2000;
-    /// <summary>As long as games wait for an answer. Then a request is over, whatever has come of it.</summary>
+    /// <summary>How long a request may take: as long as games wait for an answer. Then it is over, whatever has come of it.</summary>
     public TimeSpan Patience { get; init; } = TimeSpan.FromSeconds(15);
 
     public const string Help = """

@@ -71,7 +71,7 @@ static class WebHost
         await context.Response.Body.WriteAsync(reply.Body, context.RequestAborted);
     }
 
-    /// <summary>Kestrel refuses what is too large, and nobody without a secret has a backup to send.</summary>
+    /// <summary>Answers a POST. Kestrel refuses what is too large, and nobody without a secret has a backup to send.</summary>
     static async Task<Reply> AnswerPost(GameServer server, Doorkeeper doorkeeper, HttpContext context)
     {
         int most = Doorkeeper.HasSecret(context) ? Envelope.Largest : Envelope.LargestWithoutBackup;

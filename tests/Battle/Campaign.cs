@@ -46,21 +46,12 @@ sealed class Campaign : IDisposable
         return Battle.Tally;
     }
 
-    public void PlayUntil(Func<bool> isSo)
-    {
-        for (int frame = 0; !isSo(); frame++)
-        {
-            Assert.True(frame < 6000, "It never happens.");
-            World.Game.Advance(1 / Game.FramesPerSecond);
-        }
-    }
-
     /// <summary>One of those who have landed falls.</summary>
     public void LoseSomebody()
     {
         int fallen = Battle.Tally.UnitLost;
         Spawner.SpawnedUnits.First(orc => orc.IsActive).Doom();
-        PlayUntil(() => Battle.Tally.UnitLost > fallen);
+        World.Game.PlayUntil(() => Battle.Tally.UnitLost > fallen);
     }
 
     public void Dispose() => World.Dispose();

@@ -129,7 +129,7 @@ public class CampaignTests
         campaign.SailTo(2);
         campaign.Hand.LandArmy();
         var towers = campaign.Get<PveLevelController>().CurrentWaveData.Things.OfType<ResourceTowerAuthoring>();
-        campaign.PlayUntil(() => towers.Any(tower => tower.Life.Share is > 0 and < 1));
+        campaign.World.Game.PlayUntil(() => towers.Any(tower => tower.Life.Share is > 0 and < 1));
         campaign.LoseSomebody();
         Assert.True(player.Gold + player.Elixir > before);
         using var killed = new TestWorld(TestFolder.CopyNow(campaign.World.Game, campaign.World.Folder));
@@ -149,10 +149,10 @@ public class CampaignTests
         campaign.SailTo(2);
         campaign.Hand.LandArmy();
         var towers = campaign.Get<PveLevelController>().CurrentWaveData.Things.OfType<ResourceTowerAuthoring>().ToList();
-        campaign.PlayUntil(() => towers.Exists(tower => tower.Life.Share is > 0 and < 0.7f));
+        campaign.World.Game.PlayUntil(() => towers.Exists(tower => tower.Life.Share is > 0 and < 0.7f));
         campaign.LoseSomebody();
         foreach (var tower in towers) tower.Doom();
-        campaign.PlayUntil(() => !towers.Exists(tower => tower.IsActive));
+        campaign.World.Game.PlayUntil(() => !towers.Exists(tower => tower.IsActive));
         campaign.Battle.LoadBattleSelectionScene();
         Assert.Equal((BattleResult.Retreat, before), (campaign.Battle.Result, (player.Gold, player.Elixir)));
     }

@@ -60,8 +60,9 @@ sealed class BeanstalkWorld : IDisposable
         Hand.Open<PopupBeanstalkShopView>(HudRank.EventBeanstalk.Id);
         Hand.Press(PopupBeanstalkShopView.OpenEventId, until: () => View.IsOpen && !View.IsPlayingEventIntro);
         Game.Advance(0.5f);
-        while (Hand.Front != View)
+        for (int closed = 0; Hand.Front != View; closed++)
         {
+            Assert.True(closed < 30, $"{Hand.Front?.GetType().Name} keeps coming.");
             Hand.Close(Hand.Front!);
             Game.Advance(0.5f);
         }

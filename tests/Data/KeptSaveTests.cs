@@ -64,7 +64,7 @@ public sealed class KeptSaveTests
         var kept = again.UserData;
         var hand = new Hand(again.Game);
         var field = again.Open(StageType.Wheat);
-        while (!field.RequireEvolution) kept.UpgradeStage(StageType.Wheat);
+        again.RaiseUntil(StageType.Wheat, () => field.RequireEvolution);
         kept.Gold = field.UpgradePrice;
         Assert.True(field.Upgrade());
         again.Game.Advance(60);

@@ -42,7 +42,7 @@ sealed class PlayerGame : IDisposable
     public void Await(Func<Task> start)
     {
         var task = Game.Call(start);
-        while (!task.IsCompleted) Game.Advance(1 / Game.FramesPerSecond);
+        Game.Until(() => task.IsCompleted);
         task.GetAwaiter().GetResult();
     }
 

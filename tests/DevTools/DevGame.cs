@@ -12,10 +12,9 @@ sealed class DevGame : IDisposable
 
     public DevGame(string setUp = "")
     {
-        Game = QelGame.StartInWorld(Folder, isDev: true, utc: new DateTime(2026, 3, 10, 9, 0, 0, DateTimeKind.Utc));
+        Game = QelGame.StartInWorld(Folder, isDev: true, utc: new DateTime(2026, 3, 10, 9, 0, 0, DateTimeKind.Utc), more: new Silence());
         Game.Log.Write = Log.Add;
         Console.Echo = said.Add;
-        TestWorld.QuietOffers(Game);
         Obey(setUp);
     }
 

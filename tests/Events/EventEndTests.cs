@@ -30,16 +30,6 @@ public sealed class EventEndTests : IDisposable
         player.Settle();
     }
 
-    T Await<T>() where T : UIView
-    {
-        for (int i = 0; i < 20 && Hand.Front is not T; i++)
-        {
-            if (Hand.Front is { } other) Hand.Close(other);
-            player.Game.Advance(1);
-        }
-        return Assert.IsType<T>(Hand.Front);
-    }
-
     void Do(Action deed) => player.Game.Call(() =>
     {
         deed();
@@ -59,10 +49,10 @@ public sealed class EventEndTests : IDisposable
         player.Rotation.Running!.HasPass = true;
         float gems = player.Data.Gem;
         EndRun();
-        Await<PopupEventDetailView>();
+        Hand.Await<PopupEventDetailView>();
         if (how == "after a kill") player.Restart();
         if (how == "on another island") player.World.Enter(TestWorld.Name);
-        var track = Await<PopupEventDetailView>();
+        var track = Hand.Await<PopupEventDetailView>();
         if (how == "by a film") Do(() => player.World.Get<ViewManager>().HideAllView());
         else if (how == "by Escape") player.Game.Handle(new KeyPressed(Key.Escape));
         else Hand.Close(track);
@@ -105,8 +95,9 @@ public sealed class EventEndTests : IDisposable
         if (hasClaimedAll) player.Rotation.Claim(player.Rotation.Running!, new(0, IsVip: false));
         EndRun();
         List<string> seen = [];
-        for (; Hand.Front is { } view; player.Settle())
+        for (int closed = 0; Hand.Front is { } view; player.Settle())
         {
+            Assert.True(closed++ < 30, $"{view.GetType().Name} keeps coming.");
             if (view.GetType().Namespace == typeof(TimedEvent).Namespace) seen.Add(view.GetType().Name);
             Hand.Close(view);
         }
@@ -121,7 +112,7 @@ public sealed class EventEndTests : IDisposable
         player.Data.CaravanPoint = 60;
         float gems = player.Data.Gem;
         EndRun();
-        var track = Await<PopupEventDetailView>();
+        var track = Hand.Await<PopupEventDetailView>();
         var offer = Hand.Open<KelvraPassBuyIAPView>(PopupEventDetailView.PassId);
         Assert.Equal([20], Hand.All<RewardCell>(offer).Select(cell => cell.Reward.Amount));
         Hand.Buy(IAPPurchaseButton.BuyId, until: () => player.Rotation.Current!.HasPass);
@@ -146,11 +137,7 @@ public sealed class EventEndTests : IDisposable
         Hand.Press(PretendStoreView.BuyId, until: () => Hand.Find("PAID") != null);
         Hand.CloseAll();
         player.Restart();
-        for (player.Settle(); player.Rotation.Running is not CaravanEvent; player.Settle())
-        {
-            Hand.CloseAll();
-            player.Skip(TimeSpan.FromHours(10));
-        }
+        player.AwaitScheduledRun();
         Assert.Equal((goldAtHome, false), (player.Data.Gold, player.Data.HasPurchased(sku)));
         player.Enter(player.Rotation.Running!);
         Hand.CloseAll();

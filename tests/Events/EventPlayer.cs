@@ -3,6 +3,7 @@ using Qel.Composition;
 using Qel.Data;
 using Qel.DevTools;
 using Qel.Events;
+using Qel.Progression;
 
 namespace Tests;
 
@@ -14,9 +15,10 @@ sealed class EventPlayer : IDisposable
     /// <param name="first">His first event. Without one it is left to chance.</param>
     public EventPlayer(EventServerType? first = null)
     {
-        World = new(name: Home);
+        World = new(name: Home, hasGreetings: true);
         World.Game.Wall.Set(new(2026, 3, 2, 9, 0, 0, DateTimeKind.Utc));
         Server.Connect(Game);
+        Data.SetClaimNewWorldReward(Data.CurrentWorld, true); // long ago
         World.Get<MarketFestManager>().IsUnlockedMarketFest = Data.MapData.MarketFestData.IsUnlocked = true;
         var others = Rotation.Kinds.FindAll(kind => first != null && kind.Type != first);
         Rotation.Kinds.RemoveAll(others.Contains);
@@ -65,7 +67,7 @@ sealed class EventPlayer : IDisposable
         var now = Game.Wall.Utc;
         var folder = World.Folder;
         World.Dispose();
-        World = new(folder, name: Home, utc: now + away);
+        World = new(folder, name: Home, hasGreetings: true, utc: now + away);
         Server.Connect(Game);
         Settle();
     }

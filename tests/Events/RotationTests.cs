@@ -181,13 +181,13 @@ public class RotationTests
         else player.Restart(away: left);
         player.Settle();
         MaybeRestart();
-        Await<PopupEventDetailView>();
+        player.Hand.Await<PopupEventDetailView>();
         player.Hand.Press(RewardTrack.IdOf(new(0, IsVip: false)), until: () => player.Rotation.Current!.Claims.Value is [{ IsClaimed: true }, ..]);
         if (new EventTrack(player.Rotation.Current!).HasClaimRewardItem()) MaybeRestart(); // or the track would not open again
-        player.Hand.Close(Await<PopupEventDetailView>());
+        player.Hand.Close(player.Hand.Await<PopupEventDetailView>());
         player.Settle();
         MaybeRestart();
-        player.Hand.Close(Await<PopupClaimLeaderboardReward>());
+        player.Hand.Close(player.Hand.Await<PopupClaimLeaderboardReward>());
         player.Settle();
         MaybeRestart();
         player.Hand.CloseAll();
@@ -195,16 +195,6 @@ public class RotationTests
         void MaybeRestart()
         {
             if (random.Next(3) == 0) player.Restart();
-        }
-
-        T Await<T>() where T : UIView
-        {
-            for (int i = 0; i < 10 && player.Hand.Front is not T; i++)
-            {
-                if (player.Hand.Front is { } other) player.Hand.Close(other);
-                player.Game.Advance(1);
-            }
-            return Assert.IsType<T>(player.Hand.Front);
         }
     }
 

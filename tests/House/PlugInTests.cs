@@ -4,6 +4,7 @@ using Engine.Scenes;
 using Importer.Reading;
 using Qel.App;
 using Qel.Data;
+using Qel.DevTools;
 using Qel.Online;
 using Qel.Progression;
 using Qel.Rewards;
@@ -14,85 +15,85 @@ namespace Tests;
 /// <summary>A whole feature that the game does not know, with all that is its own. It plugs in through its installer alone.</summary>
 public sealed class PlugInTests
 {
-    sealed class BellInstaller : IInstaller
+    sealed class GongInstaller : IInstaller
     {
-        public void InstallProject(SceneBuilder project) => project.Bind(new BellPart(project.Bound<UserData>()));
+        public void InstallProject(SceneBuilder project) => project.Bind(new GongPart(project.Bound<UserData>()));
 
         public void InstallBindings(SceneBuilder world)
         {
-            world.Bind(new Bell());
-            world.Bind(new BellButton());
-            world.Bound<GoalKinds>().Add(BellWords.RingXTimes, new() { Picture = "bell" });
+            world.Bind(new Gong());
+            world.Bind(new GongButton());
+            world.Bound<GoalKinds>().Add(GongWords.BeatXTimes, new() { Picture = "bell", Guides = (guide, _) => guide.PointOut(GongButton.Spot) });
         }
     }
 
-    sealed class Bell : Component
+    sealed class Gong : Component
     {
         [Inject] readonly StartupPopups startupPopups = null!;
         [Inject] readonly ViewManager views = null!;
         [Inject] readonly RewardGranter granter = null!;
         [Inject] readonly UserData userData = null!;
-        [Inject] readonly BellPart kept = null!;
+        [Inject] readonly GongPart kept = null!;
 
         protected override void Wake()
         {
-            startupPopups.AddBehind(StartupPopup.LevelUp, () => views.Enqueue(views.Get<BellPopup>()));
-            granter.Plug(BellWords.Tune, (tune, _) => kept.Learn($"Tune {tune.Amount}")).UntilDestroyed(this);
+            startupPopups.AddBehind(StartupPopup.LevelUp, () => views.Enqueue(views.Get<GongPopup>()));
+            granter.Plug(GongWords.Tune, (tune, _) => kept.Learn($"Tune {tune.Amount}")).UntilDestroyed(this);
         }
 
-        public void Ring()
+        public void Beat()
         {
-            kept.RingCount++;
-            granter.Grant(new RewardData(BellWords.Tune, kept.RingCount), new("Bell"));
-            Publish(new PlayerDid(BellWords.RingXTimes));
+            kept.BeatCount++;
+            granter.Grant(new RewardData(GongWords.Tune, kept.BeatCount), new("Gong"));
+            Publish(new PlayerDid(GongWords.BeatXTimes));
             userData.SaveNow();
         }
     }
 
-    sealed class BellButton() : HudButton(HudRank.Orders.Then("Bell"), "bell", "Ring")
+    sealed class GongButton() : HudButton(Spot, "bell", "Beat")
     {
-        [Inject] readonly Bell bell = null!;
+        public static readonly HudPlace Spot = HudRank.Orders.Then("Gong");
+        [Inject] readonly Gong gong = null!;
 
-        protected override void Open() => bell.Ring();
+        protected override void Open() => gong.Beat();
     }
 
-    sealed class BellPopup() : PopupView("There is a bell now");
+    sealed class GongPopup() : PopupView("There is a gong now");
 
     [Fact]
     public void AFeatureBringsItsStateButtonPopupGoalAndReward()
     {
         string folder = TestFolder.Create();
         byte[] backup;
-        using (var world = new TestWorld(folder, feature: new BellInstaller()))
+        using (var world = new TestWorld(folder, feature: new GongInstaller(), hasGreetings: true))
         {
-            var goal = new Goal(new() { QuestKey = BellWords.RingXTimes, QuestValue = "2" }, new() { IsNew = true }, world.Get<Clan>());
+            var goal = new Goal(new() { QuestKey = GongWords.BeatXTimes, QuestValue = "2" }, new() { IsNew = true }, world.Get<Clan>());
             world.Game.Broker.Subscribe<PlayerDid>(deed => goal.Hear(deed.Key, deed.Data));
-            var views = world.Get<ViewManager>();
             string[] column = [.. world.Get<HUDView>().LeftButtons.Children.Select(button => button.Name!)];
-            Assert.InRange(column.IndexOf("BellButton"), column.IndexOf(HudRank.Orders.Id) + 1, column.IndexOf(HudRank.TradingDock.Id) - 1);
+            Assert.InRange(column.IndexOf("GongButton"), column.IndexOf(HudRank.Orders.Id) + 1, column.IndexOf(HudRank.TradingDock.Id) - 1);
 
-            world.Game.Advance(10);
-            Assert.True(views.IsOpen<BellPopup>());
-            views.HideAllView();
+            var hand = new Hand(world.Game);
+            hand.Await<GongPopup>();
+            hand.CloseAll();
             world.Game.Advance(1);
-            world.Game.Tap("Ring");
+            world.Game.Tap("Beat");
             Assert.False(goal.IsReached);
-            world.Game.Tap("Ring");
+            world.Game.Tap("Beat");
             Assert.True(goal.IsReached);
             backup = BackupContainer.Pack(world.UserData.TakeBackup(), new(0, 0, 0, 0, 0, 0));
         }
 
-        using var later = new TestWorld(folder, feature: new BellInstaller());
-        var kept = later.Get<BellPart>();
-        Assert.Equal((2, "Tune 1, Tune 2"), (kept.RingCount, kept.Tunes));
-        kept.RingCount = 9;
+        using var later = new TestWorld(folder, feature: new GongInstaller());
+        var kept = later.Get<GongPart>();
+        Assert.Equal((2, "Tune 1, Tune 2"), (kept.BeatCount, kept.Tunes));
+        kept.BeatCount = 9;
         kept.Learn("Tune 3");
         later.UserData.Restore(BackupContainer.Unpack(backup).Backup);
-        Assert.Equal((2, "Tune 1, Tune 2"), (kept.RingCount, kept.Tunes));
+        Assert.Equal((2, "Tune 1, Tune 2"), (kept.BeatCount, kept.Tunes));
     }
 
     [Fact]
-    public void SheetsKnowTheWordsOfAFeature() => Assert.Equal(BellWords.RingXTimes, CellReader.Read(typeof(QuestKey), "RingXTimes"));
+    public void SheetsKnowTheWordsOfAFeature() => Assert.Equal(GongWords.BeatXTimes, CellReader.Read(typeof(QuestKey), "BeatXTimes"));
 
     [Fact]
     public void NoTwoWordsHaveTheSameNumber()
@@ -103,19 +104,20 @@ public sealed class PlugInTests
     }
 }
 
+/// <summary>Their numbers are far from those of the game's features, which begin at 1000.</summary>
 [Words]
-static class BellWords
+static class GongWords
 {
-    public const QuestKey RingXTimes = (QuestKey)1000;
-    public const QuestRewardType Tune = (QuestRewardType)1000;
+    public const QuestKey BeatXTimes = (QuestKey)9000;
+    public const QuestRewardType Tune = (QuestRewardType)9000;
 }
 
-/// <summary>What is kept of the bell.</summary>
-sealed class BellPart(UserData player) : PlayerPart(player)
+/// <summary>What is kept of the gong.</summary>
+sealed class GongPart(UserData player) : PlayerPart(player)
 {
-    readonly PreferenceProperty<List<string>> tunes = player.Values.Json<List<string>>("BELL_TUNES");
+    readonly PreferenceProperty<List<string>> tunes = player.Values.Json<List<string>>("GONG_TUNES");
 
-    public int RingCount { get => Player.Values.Get("BELL_RING_COUNT", 0); set => Player.Values.Set("BELL_RING_COUNT", value); }
+    public int BeatCount { get => Player.Values.Get("GONG_BEAT_COUNT", 0); set => Player.Values.Set("GONG_BEAT_COUNT", value); }
     public string Tunes => string.Join(", ", tunes.Value);
 
     public void Learn(string tune)

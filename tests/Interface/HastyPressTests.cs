@@ -26,7 +26,7 @@ public sealed class HastyPressTests : IDisposable
         int presses = 0;
         var popup = Popup(new Button { Clicked = () => presses++ });
         views.Enqueue(popup);
-        while (!popup.IsOpen) game.Advance(0.02f);
+        game.PlayUntil(() => popup.IsOpen);
         for (int click = 0; click < 4; click++) Press(); // each takes a tenth of a second
         Assert.Equal((0, true), (presses, IsThere()));
         game.Advance(0.2f);

@@ -10,7 +10,7 @@ sealed class MineWorld : IDisposable
 {
     public MineWorld(bool isWide = false)
     {
-        World = new(name: GameDefine.MAP_MINER, utc: new(2026, 3, 2, 9, 0, 0, DateTimeKind.Utc));
+        World = new(name: GameDefine.MAP_MINER, hasGreetings: true, utc: new(2026, 3, 2, 9, 0, 0, DateTimeKind.Utc));
         if (isWide) Game.ScreenPixels = new(1600, 900);
         Settle();
     }
@@ -31,12 +31,12 @@ sealed class MineWorld : IDisposable
     public void Settle()
     {
         Hand.WaitUntil(() => World.Get<Qel.Ui.StartupPopups>().IsSetupComplete, 10);
-        do
+        for (int round = 0; round == 0 || Hand.Front != null; round++)
         {
+            Assert.True(round < 30, $"{Hand.Front?.GetType().Name} keeps coming.");
             Hand.CloseAll(Hand.LetLastChancePass);
             Hand.Wait(2);
         }
-        while (Hand.Front != null);
     }
 
     /// <summary>Opens an area for nothing, and gives it a level for each orc. 0 leaves a stope empty.</summary>
@@ -65,7 +65,7 @@ sealed class MineWorld : IDisposable
         var now = Game.Wall.Utc;
         var folder = World.Folder;
         World.Dispose();
-        World = new(folder, name: GameDefine.MAP_MINER, utc: now + away);
+        World = new(folder, name: GameDefine.MAP_MINER, hasGreetings: true, utc: now + away);
     }
 
     public void Dispose() => World.Dispose();

@@ -81,23 +81,3 @@ sealed class FlakyServer
         }
     }
 }
-
-static class Waiting
-{
-    /// <summary>Plays frames until other threads have done their part.</summary>
-    public static void Until(this Game game, Func<bool> isDone)
-    {
-        for (var limit = DateTime.UtcNow.AddMinutes(1); !isDone(); Thread.Sleep(1))
-        {
-            Assert.True(DateTime.UtcNow < limit, "It never happens.");
-            game.Advance(1 / Game.FramesPerSecond);
-        }
-    }
-
-    public static T Await<T>(this Game game, Func<Task<T>> call)
-    {
-        var task = game.Call(call);
-        game.Until(() => task.IsCompleted);
-        return task.Result;
-    }
-}

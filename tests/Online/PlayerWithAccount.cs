@@ -20,11 +20,9 @@ sealed class PlayerWithAccount : IDisposable
     public PlayerWithAccount(FlakyServer server, string? folder = null, string address = Elsewhere)
     {
         Folder = folder ?? TestFolder.Create();
-        Game = QelGame.StartInWorld(Folder);
+        Game = QelGame.StartInWorld(Folder, more: new Silence());
         Game.Log.Write = Log.Add;
         server.Connect(Game, address);
-        Get<WorldNews>().HasShownPopupOfflineReward = true;
-        TestWorld.QuietOffers(Game);
         Hand = new(Game);
         Hand.CloseAll();
     }

@@ -32,7 +32,7 @@ public sealed class OrderHourTests
             foreach (var product in counted) balance[product] = CountOf(world, product);
             Follow(world);
             if (session == 0) player.Xp = 20_000;
-            while (session > 0 && well.Stage!.CurrentLevel < 1 + 2 * session) player.UpgradeStage(StageType.Order);
+            if (session > 0) world.RaiseUntil(StageType.Order, () => well.Stage!.CurrentLevel > 2 * session);
             for (int end = second + 900; second < end; second++)
             {
                 if (second % 60 == 0)

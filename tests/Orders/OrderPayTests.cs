@@ -38,7 +38,8 @@ public sealed class OrderPayTests
         world.Game.Advance(20);
         var order = world.Get<OrderManager>().Orders[0];
         world.Get<OrderManager>().Confirm(order);
-        while (!order.HasAll) order.Deliver(ResourceType.Wheat);
+        foreach (var wanted in order.Requirements)
+            while (order.MissingOf(wanted) > 0) order.Deliver(wanted.ResourceType);
         return order;
     }
 }

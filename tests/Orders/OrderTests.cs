@@ -119,7 +119,7 @@ public sealed class OrderTests
         List<int> coats;
         using (var world = OpenWell(folder))
         {
-            while (world.Scene.Find<OrderArea>()!.OrderSlotCount < 6) world.UserData.UpgradeStage(StageType.Order);
+            world.RaiseUntil(StageType.Order, () => world.Scene.Find<OrderArea>()!.OrderSlotCount >= 6);
             world.Game.Advance(60);
             coats = Coats(world);
         }
@@ -240,7 +240,7 @@ public sealed class OrderTests
         var customer = well.DeliveryPoints[0].Customer!;
         camera.Show(well.Owner.Position);
         world.Get<OrderManager>().Decline(world.Get<OrderManager>().FindAt(0)!);
-        while (Vector3.Distance(customer.Owner.Position, well.Owner.Position) > 0.7f) world.Game.Advance(0.05f);
+        world.Game.PlayUntil(() => Vector3.Distance(customer.Owner.Position, well.Owner.Position) <= 0.7f);
         world.Game.Tap(camera.Project(customer.Owner.Position + 2 * Vector3.UnitY));
         world.Game.Advance(1);
         Assert.IsType<PopupOrderView>(new Hand(world.Game).Front);

@@ -18,7 +18,7 @@ public sealed class PriorityTests : IDisposable
         world.Open(StageType.Flour);
         world.Game.Advance(20);
         well = world.Scene.Find<OrderArea>()!;
-        while (well.Stage!.MaxWorker < 3) world.UserData.UpgradeStage(StageType.Order);
+        world.RaiseUntil(StageType.Order, () => well.Stage!.MaxWorker >= 3);
         order = world.Get<OrderManager>().FindAt(0)!;
         order.Requirements.Add(new() { ResourceType = ResourceType.Flour, Count = 4 });
     }

@@ -22,7 +22,7 @@ public sealed class CourseTests
             orc.Give(input.ResourceType, input.Count);
             machine.ProvideProductForMachine(orc);
         }
-        while (!machine.IsWorking) world.Game.Advance(1 / 60f);
+        world.Game.PlayUntil(() => machine.IsWorking);
         return (machine, orc);
     }
 
@@ -67,7 +67,7 @@ public sealed class CourseTests
         var (machine, _) = Begin(world, StageType.Chocolatine);
         var openedAt = new List<float>();
         float seconds = 0;
-        for (bool wasOpen = false; machine.IsWorking; seconds += 0.1f)
+        for (bool wasOpen = false; machine.IsWorking && seconds < 600; seconds += 0.1f)
         {
             bool isOpen = machine.Pass?.Along > 0;
             if (isOpen && !wasOpen) openedAt.Add(MathF.Round(machine.Progress, 1));

@@ -116,7 +116,7 @@ public sealed class MachineTests
                     if (next < now) slower.Add($"{type} {stage.CurrentLevel} for a player of level {level}: {now:0.#} to {next:0.#}");
                 }
             }
-        Assert.True(slower.Count == 0, string.Join(", ", slower));
+        Assert.True(slower.Count == 0, $"One more input costs a whole trip. Take fewer, or less Workload: {string.Join(", ", slower)}");
     }
 
     [Fact]
@@ -144,7 +144,7 @@ public sealed class MachineTests
         machine.AddWorker(hen);
         int eggs = machine.OutputCount;
         Feed(machine, hen, machine.Inputs[0].Count);
-        while (machine.SinceDone > 1) world.Game.Advance(0.1f);
+        world.Game.PlayUntil(() => machine.SinceDone <= 1);
         machine.InitData(2);
         world.Game.Advance(2);
         Assert.Equal((true, eggs), (machine.OutputCount > eggs, machine.ProductCount));

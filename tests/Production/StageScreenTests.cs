@@ -209,14 +209,16 @@ public sealed class StageScreenTests
         world.UserData.Gold = 1000;
         world.PileOf(StageType.Wheat).ChangeCount(20);
         int looks = 0;
-        for (; looks == 0 || stages.Covered.Count + stages.Clearing.Count > 0; world.Game.Advance(0.1f))
+        world.Game.PlayUntil(HasCloudsThatWait);
+        for (; HasCloudsThatWait() && looks <= 100; looks++)
         {
-            if (stages.Covered.Count + stages.Clearing.Count == 0) continue;
-            looks++;
             var shown = world.Game.Screen.Root.All().Where(sign => sign.IsShownIn(world.Game.Screen.Root)).ToArray();
             Assert.DoesNotContain(shown, sign => sign is LockSign or OrderStatusBubble);
+            world.Game.Advance(0.1f);
         }
         Assert.InRange(looks, 5, 100);
+
+        bool HasCloudsThatWait() => stages.Covered.Count + stages.Clearing.Count > 0;
     }
 
     [Fact]

@@ -108,7 +108,7 @@ public sealed class StageTests
     {
         using var world = new TestWorld();
         var field = world.Open(StageType.Wheat);
-        while (!field.RequireEvolution) world.RaiseTo(StageType.Wheat, field.CurrentLevel + 1);
+        world.RaiseUntil(StageType.Wheat, () => field.RequireEvolution);
         int level = field.CurrentLevel;
         world.UserData.IsUnlockedOrder = true; // until then the field shows no screen
         world.UserData.Gold = 100_000;

@@ -4,8 +4,7 @@ using Qel.App;
 using Qel.Composition;
 using Qel.Data;
 using Qel.Production;
-using Qel.Shop;
-using Qel.Progression;
+using Qel.Ui;
 using R3;
 
 namespace Tests;
@@ -19,34 +18,22 @@ sealed class TestWorld : IDisposable
     /// <param name="build">Puts more into it.</param>
     /// <param name="name">The scene of another world.</param>
     /// <param name="feature">One more than the game has.</param>
-    /// <param name="hasGreetings">The popups of offers come by themselves.</param>
+    /// <param name="hasGreetings">Popups come by themselves, those of <paramref name="feature"/>, too.</param>
     /// <param name="utc">When it begins, if not now.</param>
     public TestWorld(
         string? folder = null, Action<SceneBuilder>? build = null, string name = Name, IInstaller? feature = null,
         bool hasGreetings = false, DateTime? utc = null)
     {
         Folder = folder ?? TestFolder.Create();
-        Game = QelGame.Create(Folder, utc: utc, more: feature ?? new Extras(build));
+        Game = QelGame.Create(Folder, utc: utc, more: [new Silence(!hasGreetings), feature ?? new Extras(build)]);
         Game.Log.Write = text => throw new InvalidOperationException(text);
-        Game.Scope.Get<WorldNews>().HasShownPopupOfflineReward = true;
-        if (!hasGreetings) QuietOffers(Game);
         Enter(name);
-    }
-
-    /// <summary>Their popups would come in the middle of tests about something else.</summary>
-    public static void QuietOffers(Game game)
-    {
-        foreach (var pack in game.Lasting.FindAll<StarterPack>()) pack.Trigger();
-        foreach (var offer in game.Lasting.FindAll<Offer>()) offer.HasGreeted = true;
     }
 
     /// <summary>Travels to another world, or to the same one anew.</summary>
     public void Enter(string name, bool isPrestige = false)
     {
         QelGame.Enter(Game, name, isPrestige);
-        bool isIsland = UserData.CurrentWorld < WorldConfig.EVENT_MAP_ID;
-        if (isIsland) UserData.SetClaimNewWorldReward(UserData.CurrentWorld, true); // or its popup would be in everybody's way
-        if (isIsland) Get<KelvraPassManager>().OnUnlocked.Subscribe(_ => Get<KelvraPassButton>().DropHand()); // so would its dark
         Game.Advance(0.1f);
     }
 
@@ -80,6 +67,11 @@ sealed class TestWorld : IDisposable
         Open(type).ResourceArea.Rebuild();
     }
 
+    public void RaiseUntil(StageType type, Func<bool> isSo)
+    {
+        for (; !isSo(); UserData.UpgradeStage(type)) Assert.True(Get<StageManager>().FindAnyStage(type)!.HasNextLevel, $"{type} is at its top.");
+    }
+
     /// <summary>Fills all places of a stage with orcs.</summary>
     public void Staff(StageType type, int level)
     {
@@ -97,10 +89,7 @@ sealed class TestWorld : IDisposable
     }
 
     /// <summary>Waits until no harvest is on its way. What it gives is known only then.</summary>
-    public void LetFall()
-    {
-        while (Scene.FindAll<ResourceNode>().Exists(node => node.IsFalling)) Game.Advance(1 / Game.FramesPerSecond);
-    }
+    public void LetFall() => Game.PlayUntil(() => !Scene.FindAll<ResourceNode>().Exists(node => node.IsFalling));
 
     public void Dispose() => Game.Dispose();
 
@@ -108,4 +97,10 @@ sealed class TestWorld : IDisposable
     {
         public void InstallBindings(SceneBuilder world) => build?.Invoke(world);
     }
+}
+
+/// <summary>Keeps the popups of all features, of those to come, too, out of tests about something else.</summary>
+sealed class Silence(bool isKept = true) : IInstaller
+{
+    public void InstallBindings(SceneBuilder world) => world.Bound<StartupPopups>().IsSilent = isKept;
 }

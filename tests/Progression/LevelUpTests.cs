@@ -12,19 +12,19 @@ public sealed class LevelUpTests
     {
         string folder = TestFolder.Create();
         double gold;
-        using (var world = new TestWorld(folder))
+        using (var world = new TestWorld(folder, hasGreetings: true))
         {
             gold = world.UserData.Gold;
             for (int level = 2; level <= 4; level++) world.UserData.Level = level;
         }
-        using (var world = new TestWorld(folder, name: "Map_World_02"))
+        using (var world = new TestWorld(folder, name: "Map_World_02", hasGreetings: true))
         {
             world.UserData.CurrentWorld = 1;
             world.RaisePlayerTo(3);
             Assert.Equal((false, gold), (Celebrates(world), world.UserData.Gold));
             world.UserData.CurrentWorld = 0;
         }
-        using (var world = new TestWorld(folder))
+        using (var world = new TestWorld(folder, hasGreetings: true))
         {
             var levels = world.Get<UserLevelConfig>();
             Assert.True(Celebrates(world));
@@ -35,7 +35,7 @@ public sealed class LevelUpTests
             world.Get<ViewManager>().HideAllView();
             Assert.Equal(gold + Enumerable.Range(2, 4).Sum(levels.GetGoldReward), world.UserData.Gold);
         }
-        using (var world = new TestWorld(folder)) Assert.False(Celebrates(world));
+        using (var world = new TestWorld(folder, hasGreetings: true)) Assert.False(Celebrates(world));
     }
 
     [Fact]
@@ -66,7 +66,13 @@ public sealed class LevelUpTests
 
     static bool Celebrates(TestWorld world)
     {
-        world.Game.Advance(5);
-        return world.Get<ViewManager>().IsOpen<PopupLevelUpView>();
+        var views = world.Get<ViewManager>();
+        for (int second = 0; second < 8; second++)
+        {
+            world.Game.Advance(1);
+            if (views.IsOpen<PopupLevelUpView>()) return true;
+            views.HideAllView(); // what others have to say
+        }
+        return false;
     }
 }

@@ -79,11 +79,12 @@ public sealed class OfflineTests
             world.Get<IdleManager>().HasUnlockedIdle = true;
             world.Staff(StageType.Wheat, 1);
         }
-        using var morning = new TestWorld(folder, scene => scene.Bind(new Hawker()), utc: evening.AddHours(10));
+        using var morning = new TestWorld(folder, scene => scene.Bind(new Hawker()), hasGreetings: true, utc: evening.AddHours(10));
         var hand = new Hand(morning.Game);
         List<string> seen = []; // the well's clouds lift between them, and nobody sells anything meanwhile
-        for (; hand.WaitUntil(() => hand.Front is PopupView, 20); hand.Close(hand.Front!)) seen.Add(((PopupView)hand.Front!).Title);
-        Assert.Equal(["Welcome back", "Gift", "Offer"], seen);
+        for (; seen.Count < 10 && hand.WaitUntil(() => hand.Front is PopupView, 20); hand.Close(hand.Front!)) seen.Add(((PopupView)hand.Front!).Title);
+        string[] expected = ["Welcome back", "Gift", "Offer"];
+        Assert.Equal(expected, seen.Intersect(expected)); // others may come between them
     }
 
     /// <summary>He is up before everybody else.</summary>

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Core;
 using Engine.Input;
 using Engine.Interface;
 using Qel.App;
@@ -13,6 +14,25 @@ namespace Tests;
 
 public sealed class QuestTests
 {
+    static readonly QuestConfigData[] road =
+    [
+        new() { QuestKey = QuestKey.HaveXOrc, QuestValue = "2", RewardType = QuestRewardType.Elixir, RewardValue = 6 },
+        Opening(StageType.Order),
+        Opening(StageType.Flour),
+        Opening(StageType.Egg),
+        new() { QuestKey = QuestKey.CollectXResource, QuestValue = "30", ResourceType = ResourceType.Wheat },
+        new() { QuestKey = QuestKey.UpToLevelX, QuestValue = "4" },
+        new() { QuestKey = QuestKey.HaveXOrcManager, QuestValue = "1" },
+        Opening(StageType.Apple),
+    ];
+
+    static QuestConfigData Opening(StageType stage) => new() { QuestKey = QuestKey.UnlockStageTypeX, QuestValue = "1", ProductionStageType = stage };
+    static int StepOf(QuestKey kind) => Array.FindIndex(road, row => row.QuestKey == kind);
+
+    /// <summary>A world whose first quests are these, whatever its sheet asks for.</summary>
+    static TestWorld Open(string? folder = null) =>
+        new(folder, build: _ => road.CopyTo(Game.Current.Scope.Get<Tables>().Read<QuestConfig>(TestWorld.Name).QuestConfigDatas, 0));
+
     static void Hire(TestWorld world)
     {
         world.Open(StageType.Wheat).ResourceArea.SpawnWorker(level: 1);
@@ -22,7 +42,7 @@ public sealed class QuestTests
     [Fact]
     public void EachQuestCountsWhatIsDonePaysOnceAndLeadsToTheNext()
     {
-        using var world = new TestWorld();
+        using var world = Open();
         var player = world.UserData;
         var quests = world.Get<QuestManager>();
         Assert.Null(quests.CurrentQuest);
@@ -49,7 +69,7 @@ public sealed class QuestTests
         using var world = new TestWorld();
         var player = world.UserData;
         var mill = world.Open(StageType.Flour);
-        while (mill.RequireTokenLevel < 2) player.UpgradeStage(StageType.Flour);
+        world.RaiseUntil(StageType.Flour, () => mill.RequireTokenLevel >= 2);
         world.RaisePlayerTo(playerLevel);
         var elder = mill.Elder!.Elder;
         elder.Stats[1] = elder.Stats[1] with { ElixirRequired = 400 };
@@ -64,48 +84,48 @@ public sealed class QuestTests
     [Fact]
     public void WhatIsSoAlreadyIsDoneAtOnceAndQuestsOfTheFutureArePassedOver()
     {
-        using var world = new TestWorld();
+        using var world = Open();
         var player = world.UserData;
         var quests = world.Get<QuestManager>();
-        player.Quests.CurrentStep = 9; // reach level 4
+        player.Quests.CurrentStep = StepOf(QuestKey.UpToLevelX);
         player.Xp = 50_000;
         Assert.Equal((QuestKey.UpToLevelX, true), (quests.CurrentQuest!.Row.QuestKey, quests.CurrentQuest!.IsReached));
         quests.ClaimReward();
-        Assert.NotEqual(QuestKey.HaveXOrcManager, quests.CurrentQuest!.Row.QuestKey);
+        Assert.Equal(StageType.Apple, quests.CurrentQuest!.Row.ProductionStageType); // no elder can be had yet
     }
 
     [Fact]
     public void ProgressOutlivesTheWorld()
     {
         string folder = TestFolder.Create();
-        using (var world = new TestWorld(folder))
+        using (var world = Open(folder))
         {
-            world.UserData.Quests.CurrentStep = 7; // gather 30 wheat
+            world.UserData.Quests.CurrentStep = StepOf(QuestKey.CollectXResource);
             world.UserData.Xp = 6;
             world.Get<QuestManager>().InvokeEventTrigger(QuestKey.CollectXResource, new() { ResourceType = ResourceType.Apple, Count = 5 });
             world.Get<QuestManager>().InvokeEventTrigger(QuestKey.CollectXResource, new() { ResourceType = ResourceType.Wheat, Count = 12 });
         }
-        using (var world = new TestWorld(folder)) Assert.Equal(12, world.Get<QuestManager>().CurrentQuest!.Value);
+        using (var world = Open(folder)) Assert.Equal(12, world.Get<QuestManager>().CurrentQuest!.Value);
     }
 
     [Fact]
     public void AStageThatIsStillToBeOpenedIsAskedForAgainAfterARestart()
     {
         string folder = TestFolder.Create();
-        using (var world = new TestWorld(folder))
+        using (var world = Open(folder))
         {
-            world.UserData.Quests.CurrentStep = 3;
+            world.UserData.Quests.CurrentStep = Array.FindIndex(road, row => row.ProductionStageType == StageType.Flour);
             world.UserData.Xp = 200;
         }
-        using (var world = new TestWorld(folder)) Assert.Equal(StageType.Flour, world.Get<QuestManager>().CurrentQuest!.Row.ProductionStageType);
+        using (var world = Open(folder)) Assert.Equal(StageType.Flour, world.Get<QuestManager>().CurrentQuest!.Row.ProductionStageType);
     }
 
-    /// <summary>A mill of level 2 shows that the first five quests may have been paid.</summary>
+    /// <summary>An open mill shows that all quests up to its own may have been paid.</summary>
     [Fact]
     public void AfterDamageQuestsGoOnFromHowTheWorldStandsAndPayNothingTwice()
     {
-        using var world = new TestWorld();
-        world.RaiseTo(StageType.Flour, 2);
+        using var world = Open();
+        world.Open(StageType.Flour);
         world.PileOf(StageType.Wheat).ChangeCount(20);
         world.Game.Advance(20);
         var player = world.UserData;
@@ -186,18 +206,17 @@ public sealed class QuestTests
     [Fact]
     public void OrcsAreCountedAsTheyAre()
     {
-        using var world = new TestWorld();
+        using var world = Open();
         var player = world.UserData;
         var quests = world.Get<QuestManager>();
-        player.Quests.CurrentStep = 13; // have 12 orcs
         player.Xp = 6;
         var field = world.Open(StageType.Wheat).ResourceArea;
-        for (int i = 0; i < 2; i++) field.SpawnWorker(level: 1);
-        quests.InvokeEventTrigger(QuestKey.HaveXOrc);
-        Assert.Equal(2, quests.CurrentQuest!.Value);
-        field.Workers[0].Leave();
+        field.SpawnWorker(level: 1);
         quests.InvokeEventTrigger(QuestKey.HaveXOrc);
         Assert.Equal(1, quests.CurrentQuest!.Value);
+        field.Workers[0].Leave();
+        quests.InvokeEventTrigger(QuestKey.HaveXOrc);
+        Assert.Equal(0, quests.CurrentQuest!.Value);
     }
 
     /// <summary>However often it is pressed, and also while it still gets its tick.</summary>
@@ -206,7 +225,7 @@ public sealed class QuestTests
     [InlineData(3)]
     public void TheCardTurnsIntoAClaimThatPaysOnce(float pressedAfter)
     {
-        using var world = new TestWorld();
+        using var world = Open();
         var player = world.UserData;
         var quests = world.Get<QuestManager>();
         var hud = world.Get<Layers>().Hud;
@@ -277,7 +296,8 @@ public sealed class QuestTests
         var notice = world.Get<NotificationPopup>();
         world.PileOf(StageType.Wheat).ChangeCount(20);
         world.Game.Advance(20);
-        world.Get<Layers>().Hud.ShowHUD();
+        var hud = world.Get<Layers>().Hud;
+        hud.ShowHUD();
         var clan = world.Get<Clan>();
         var kinds = world.Get<QuestConfig>().QuestConfigDatas.DistinctBy(row => row.QuestKey);
         foreach (var row in kinds.Where(row => clan.Kinds.Find(row.QuestKey)?.IsOpen(clan) == true))
@@ -300,12 +320,13 @@ public sealed class QuestTests
             {
                 world.Game.Advance(0.05f);
                 bool hasCameraMoved = camera.Target != place || camera.Size != size;
-                bool isPointedAt = button.Scale != Vector2.One || IsMoving(world.Get<Layers>().Hud.Top);
+                bool isPointedAt = button.Scale != Vector2.One || IsMoving(hud.Top) || hud.LeftButtons.Children.Concat(hud.Right.Children).Any(IsScaled);
                 isShown |= views.BlockOverworldInteraction || hasCameraMoved || isPointedAt || notice.IsVisible;
             }
             Assert.True(isShown, $"{row.QuestKey}");
         }
 
-        static bool IsMoving(Element element) => element.Scale != Vector2.One || element.Children.Any(IsMoving);
+        static bool IsMoving(Element element) => IsScaled(element) || element.Children.Any(IsMoving);
+        static bool IsScaled(Element element) => element.Scale != Vector2.One;
     }
 }

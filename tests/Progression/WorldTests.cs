@@ -18,7 +18,7 @@ public sealed class WorldTests
     [Fact]
     public void WithTheMouseFromTheLastStageToTheNextIsland()
     {
-        using var world = new TestWorld();
+        using var world = new TestWorld(hasGreetings: true);
         var player = world.UserData;
         var islands = world.Get<Archipelago>();
         var hand = new Hand(world.Game);
@@ -192,7 +192,7 @@ public sealed class WorldTests
             hand.Press(PopupPrestigeView.RebuildId, until: () => home.IsHere);
             QelGame.Arrive(world.Game);
         }
-        using (var world = new TestWorld(folder))
+        using (var world = new TestWorld(folder, hasGreetings: true))
         {
             var player = world.UserData;
             var home = world.Get<Archipelago>().Here;

@@ -167,8 +167,9 @@ public sealed class RareDeedKillTests
     static void Fight(Visit visit)
     {
         var battle = visit.Get<BattleManager>();
-        while (battle.Result == null)
+        for (int second = 0; battle.Result == null; second++)
         {
+            Assert.True(second < 3600, "The battle does not end.");
             if (battle.TakesOrders) visit.Hand.LandArmy();
             visit.Hand.Wait(1);
         }

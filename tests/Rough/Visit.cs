@@ -54,7 +54,7 @@ sealed class Visit : IDisposable
         var console = new DevConsole(CommandList.All) { Echo = NoteRefusal };
         var desk = Game.Add(console);
         console.Enter(commands);
-        while (console.IsBusy) Hand.Wait(0.1f);
+        Assert.True(Hand.WaitUntil(() => !console.IsBusy, 600), $"{commands} does not end.");
         desk.Destroy();
     }
 

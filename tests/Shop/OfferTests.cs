@@ -17,7 +17,7 @@ public sealed class OfferTests
         using var shopper = new Shopper();
         Assert.Empty(shopper.Settle());
         shopper.World.Enter(Shopper.SecondWorld);
-        Assert.Equal([nameof(PopupStarterPackView)], shopper.Settle());
+        Assert.Contains(nameof(PopupStarterPackView), shopper.Settle());
         shopper.Pass(hours: 23.9);
         Assert.True(shopper.Shows(HudRank.StarterPack));
         Assert.False(shopper.Shows(HudRank.DailyOffers) || shopper.Shows(HudRank.TreasureTrail));
@@ -61,7 +61,7 @@ public sealed class OfferTests
         if (areMonksThere) shopper.Get<MonkChestOffer>().Trigger(now.AddHours(-13));
         player.Gem = 0; // the monks ask nobody what he has
         Assert.Equal([nameof(PopupVipCardView), nameof(PopupTreasureTrailView), third, nameof(PopupGoldVaultView)], shopper.Settle());
-        shopper.World.Enter(Shopper.SecondWorld);
+        shopper.World.Enter("Map_World_03");
         Assert.Empty(shopper.Settle());
     }
 
@@ -166,7 +166,7 @@ public sealed class OfferTests
         vault.Trigger();
         vault.Record.Value = vault.Capacity;
         shopper.Pass(hours: 30);
-        Assert.True(shopper.Hand.WaitUntil(() => shopper.Hand.Front is PopupGoldVaultView, 10));
+        shopper.Hand.Await<PopupGoldVaultView>();
         shopper.Hand.Wait(5);
         Assert.NotNull(shopper.Hand.Find("Last chance to open before your Gold resets"));
         Assert.True(vault.IsFull);

@@ -101,6 +101,7 @@ public sealed class ShopTests
         var hand = shopper.Hand;
         var network = shopper.Get<PretendAdNetwork>();
         shopper.Player.AgreeToPolicy();
+        shopper.Settle();
         Assert.False(AdComesWithin(100));
 
         shopper.Player.EmergencySupplySpawned = shopper.Get<InterstitialAdsConfig>().RequiredEmergencySupply - 1;

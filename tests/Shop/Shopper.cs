@@ -30,8 +30,10 @@ sealed class Shopper : IDisposable
     {
         List<string> seen = [];
         Hand.WaitUntil(() => Get<StartupPopups>().IsSetupComplete, 10);
+        int closed = 0;
         for (Hand.Wait(3.5f); Hand.Front is { } view; Hand.Wait(1))
         {
+            Assert.True(closed++ < 30, $"{view.GetType().Name} keeps coming.");
             if (view.GetType().Namespace == typeof(Offer).Namespace) seen.Add(view.GetType().Name);
             Hand.Close(view);
         }

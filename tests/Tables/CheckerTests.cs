@@ -12,7 +12,7 @@ public sealed class CheckerTests
     [InlineData(Cove + "ProductionStageSheet", "Flour", "ZoomIn", "yes", "true or false")]
     [InlineData(Cove + "ProductionStageSheet", "Flour+2", "StorageValue", "40.5", "a whole number")]
     [InlineData(Cove + "ProductionChainGraphSheet", "Flour", "RequiredStages", "Order;Weat", "a StageType such as Wheat")]
-    [InlineData(Cove + "Quest", "1", "RewardType", "", "a QuestRewardType: Gold")]
+    [InlineData(Cove + "Quest", "HaveXOrc", "RewardType", "", "a QuestRewardType: Gold")]
     [InlineData(Cove + "StageSites", "Wheat", "Pile", "-12", "a place like -12;7")]
     [InlineData("game/VipCardConfigSheet", "1", "DailyRewards", "Gem:60|AdTicket", "a reward like Gold:100")]
     [InlineData("worlds/Map_World_Caravan_01/CaravanLeaderboardRewards", "4", "Reward", "Token:2", "cards like Token:Wheat:3")]
@@ -22,8 +22,10 @@ public sealed class CheckerTests
     [InlineData(Cove + "OrderProductLimitSheet", "Flour", "Id", "Tea", "made on this map")]
     [InlineData(Cove + "ProductionStageSheet", "Syrup", "Id", "Milk", "in StageSites, too")]
     [InlineData(Cove + "MachineStatsSheet", "Pancake", "InputType", "Flour;Tea", "made on this map, which Tea is not")]
-    [InlineData(Cove + "Quest", "2", "ProductionStage", "Tea", "a stage of this map")]
+    [InlineData(Cove + "Quest", "UnlockStageTypeX", "ProductionStage", "Tea", "a stage of this map")]
     [InlineData(Cove + "MilitaryHouse", "Spear", "Formula", "Bread:4", "made of what this world has by level 8")]
+    [InlineData(Cove + "MilitaryHouse", "SiegeMachine", "Id", "Timber", "followed by SiegeMachine")]
+    [InlineData("worlds/ArmyUnitSheet", "3", "UnitID", "Archer", "a kind that no other unit has")]
     [InlineData("game/ElderConfigSheet", "3", "Type", "Wheat", "a stage without another elder")]
     [InlineData("game/DailyOffersConfigSheet", "1", "SKU", "qel.iap.gem01", "qel.iap.dailyoffer.free01, as in IAP")]
     [InlineData("game/GachaFTUEConfigSheet", "Normal", "GuaranteedCard", "Wheat", "cards of stages")]
@@ -47,7 +49,7 @@ public sealed class CheckerTests
     [InlineData(Cove + "UserLevelConfigSheet", "3", "Checkpoint", "1", "which stands above")]
     [InlineData(Cove + "WorkerLevelConfigSheet", "Level5", "Id", "Level4", "Level4 stands here for the second time")]
     [InlineData(Cove + "TradingDockRate", "2", "Trading.MaxSlotCount", "5", "6, for 5 cabins")]
-    [InlineData(Cove + "Quest", "8", "QuestKey", "HaveXOrcLevelY", "a goal that can always be reached")]
+    [InlineData(Cove + "Quest", "CollectXResource", "QuestKey", "HaveXOrcLevelY", "a goal that can always be reached")]
     [InlineData("worlds/Map_World_Miner/MinerFloorSheet", "4", "MinerProduct", "Emerald", "Amber, the ore of area 1")]
     [InlineData("game/BattleConfigSheet", "3", "BattleCondition_02", "MaxUnitLost:99", "stricter than")]
     [InlineData("game/BattleWaves", "2", "Troops", "5:Swordsman:3:10", "where there is room")]
@@ -73,7 +75,7 @@ public sealed class CheckerTests
     [InlineData(Cove + "ProductionStageSheet", "Wheat+9", "StorageValue", "98", "better than the one above")]
     [InlineData(Cove + "ProductionStageSheet", "Wheat+8", "UpgradePrice", "1500", "one rent of this island")]
     [InlineData(Cove + "ProductionStageSheet", "Wheat+7", "UpgradePrice", "11000", "nearly a third of a rent")]
-    [InlineData(Cove + "Quest", "60", "RewardValue", "3400", "a minute's orders at level 11")]
+    [InlineData(Cove + "Quest", "Bread", "RewardValue", "300", "a minute's orders at level")]
     public void ItNamesTheWrongCell(string sheet, string key, string column, string text, string right)
     {
         var sheets = new SheetFolder();

@@ -23,11 +23,12 @@ sealed class SheetFolder
     public string PathOf(string sheet) => $"{Root}/{sheet}.csv";
 
     /// <summary>Changes a cell, and tells where it is: "file(line,cell)".</summary>
-    /// <param name="key">The row's. "Flour+2" means the second line below it.</param>
+    /// <param name="key">The row's, or a word that it is the first to hold. "Flour+2" means the second line below it.</param>
     public string Write(string sheet, string key, string column, string text)
     {
         string[] lines = File.ReadAllLines(PathOf(sheet)), steps = key.Split('+');
-        int place = Array.IndexOf(lines[0].Split(','), column), line = Array.FindIndex(lines, line => line.StartsWith(steps[0] + ",") || line == steps[0]);
+        int place = Array.IndexOf(lines[0].Split(','), column), line = Array.FindIndex(lines, line => line.Split(',')[0] == steps[0]);
+        if (line < 0) line = Array.FindIndex(lines, line => line.Split(',').Contains(steps[0]));
         if (steps.Length > 1) line += int.Parse(steps[1]);
         string[] cells = lines[line].Split(',');
         cells[place] = text;

@@ -145,6 +145,7 @@ sealed class Pupil : IDisposable
                 break;
             case TutorialId.Miner:
                 World.Enter(GameDefine.MAP_MINER);
+                Get<Welcome>().Claim(); // nobody digs without money
                 break;
             case EventList:
                 Player.UnlockWorld(1);

@@ -16,8 +16,9 @@ public sealed class QuickPupilTests
         using var pupil = new Pupil();
         pupil.Meet(TutorialId.IntroduceGame);
         var button = pupil.Get<ActionBar>().SpawnButton;
-        while (!pupil.Get<BlockLayer>().Lifted.Contains(button))
+        for (int taps = 0; !pupil.Get<BlockLayer>().Lifted.Contains(button); taps++)
         {
+            Assert.True(taps < 100, "He is never asked.");
             pupil.Game.Tap(new Vector2(5, 5));
             pupil.Hand.Wait(0.2f);
         }

@@ -33,7 +33,7 @@ public sealed class BusySignsTests
     public void NamesOfButtonsHaveTheirFullSize(int map)
     {
         using var world = new DevGame($"canceltutorial; m {map}; level 12; close");
-        world.Game.Advance(3);
+        world.Hand.CloseAll(); // and lets the tour of a new part end
         var buttons = world.Hand.All<FeatureButton>(world.Get<HUDView>());
         Assert.True(buttons.Count > 5);
         foreach (var label in buttons.SelectMany(button => button.All().OfType<Label>()).Where(label => label.Text != "" && label.LetterSize > 0))

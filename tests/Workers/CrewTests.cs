@@ -21,14 +21,8 @@ public sealed class CrewTests : IDisposable
         world.RaiseTo(StageType.Pancake, level);
         world.Staff(StageType.Pancake, level: 1);
         var area = (ResourceAreaUseMachine)world.Open(StageType.Pancake).ResourceArea;
-        PlayUntil(() => area.MachineController.Machines.TrueForAll(machine => machine.Level == 0 || machine.Progress > 0));
+        world.Game.PlayUntil(() => area.MachineController.Machines.TrueForAll(machine => machine.Level == 0 || machine.Progress > 0));
         return area;
-    }
-
-    void PlayUntil(Func<bool> isTrue)
-    {
-        for (int frame = 0; frame < 60 * 120 && !isTrue(); frame++) world.Game.Advance(Frame);
-        Assert.True(isTrue());
     }
 
     /// <summary>The second case leaves a machine alone, so that another one sends help.</summary>
@@ -50,7 +44,7 @@ public sealed class CrewTests : IDisposable
         world.PileOf(StageType.Kiln).ChangeCount(20);
         world.Staff(StageType.Resaw, level: 5);
         var area = (ResourceAreaUseMachine)world.Open(StageType.Resaw).ResourceArea;
-        PlayUntil(() => area.MachineController.Machines[0].Trolley is { Driver: not null, Mate: not null });
+        world.Game.PlayUntil(() => area.MachineController.Machines[0].Trolley is { Driver: not null, Mate: not null });
         WatchTheirSteps(area);
     }
 
@@ -75,7 +69,7 @@ public sealed class CrewTests : IDisposable
         world.UserData.IsUnlockedOrder = true;
         world.PileOf(StageType.Apple).ChangeCount(10);
         var orc = world.Open(StageType.Syrup).ResourceArea.SpawnWorker(level: 1)!;
-        PlayUntil(() => orc.Owner.Position.Y > 1);
+        world.Game.PlayUntil(() => orc.Owner.Position.Y > 1);
         var stairs = orc.Owner.Position;
         Assert.True(world.Get<ResourceAreaManager>().WorkerGotoHotel(orc));
         var hotel = world.Get<ResourceAreaManager>().Hotel!;
@@ -143,8 +137,8 @@ public sealed class CrewTests : IDisposable
         world.PileOf(StageType.Apple).ChangeCount(10);
         var orc = world.Open(StageType.Syrup).ResourceArea.SpawnWorker(level: 1)!;
         int frames = 0;
-        PlayUntil(() => Pours(orc));
-        for (; Pours(orc); frames++) world.Game.Advance(Frame);
+        world.Game.PlayUntil(() => Pours(orc));
+        for (; Pours(orc) && frames < 1000; frames++) world.Game.Advance(Frame);
         Assert.Equal(0.5f, frames * Frame, tolerance: 0.05f);
 
         static bool Pours(Worker orc) => orc.IsAtWork && (orc.Craft.Movement == FeedingMovements.LeanToPour || orc.Craft.Movement == FeedingMovements.Throwing);

@@ -76,9 +76,9 @@ public sealed class GatheringTests
         var pile = world.PileOf(StageType.Wheat);
         pile.ChangeCount(pile.StorageValue);
         var orc = world.Open(StageType.Wheat).ResourceArea.SpawnWorker(1)!;
-        while (orc.Hands.Count == 0 || orc.TargetPosition != orc.RestPosition) world.Game.Advance(0.1f);
+        world.Game.PlayUntil(() => orc.Hands.Count > 0 && orc.TargetPosition == orc.RestPosition);
         pile.ChangeCount(-1);
-        while (orc.Hands.Count == 2) world.Game.Advance(0.1f);
+        world.Game.PlayUntil(() => orc.Hands.Count != 2);
         Assert.True(Vector3.Distance(orc.Owner.Position, pile.StorePositionAtStorageByIndex(0)) < 0.5f);
         world.Game.Advance(10);
         Assert.Equal((1, WorkerStatus.WaitingStorage), (orc.Hands.Count, orc.WorkerStatus));
@@ -92,7 +92,7 @@ public sealed class GatheringTests
         {
             left.PileOf(StageType.Wheat).ChangeCount(left.PileOf(StageType.Wheat).StorageValue);
             var orc = left.Open(StageType.Wheat).ResourceArea.SpawnWorker(1)!;
-            while (orc.Hands.Count < 2) left.Game.Advance(0.1f);
+            left.Game.PlayUntil(() => orc.Hands.Count == 2);
         }
         using var world = new TestWorld(folder);
         var pile = world.PileOf(StageType.Wheat);

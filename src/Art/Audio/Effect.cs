@@ -3,7 +3,7 @@ using Engine.Sound;
 namespace Art.Audio;
 
 /// <summary>A short sound, written as notes.</summary>
-/// <param name="Spread">By how many semitones its variants differ.</param>
+/// <param name="Spread">How far its variants differ in pitch, in semitones.</param>
 /// <param name="Echo">How much is heard of the room.</param>
 sealed record Effect(string Group, float Spread, float Echo)
 {

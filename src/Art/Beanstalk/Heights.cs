@@ -65,7 +65,7 @@ public static class Heights
 
     public static void DrawCloud(View view, in Matrix4x4 place) => view.Scenery.Of(Cloud, Shadow.None).Add(place, bright);
 
-    /// <summary>The smaller a cloud, the farther away it is, and the slower it passes.</summary>
+    /// <summary>Draws a cloud that drifts past. The smaller it is, the farther away it is, and the slower it passes.</summary>
     static void DrawDrifting(View view, in Matrix4x4 ground, int number, float height)
     {
         const float way = 48;

@@ -64,7 +64,7 @@ public static class Rounds
     }
 }
 
-/// <summary>For what comes in pairs.</summary>
+/// <summary>The two sides of a thing, for what comes in pairs.</summary>
 public static class Sides
 {
     public static ReadOnlySpan<int> Both => [-1, 1];

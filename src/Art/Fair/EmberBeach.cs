@@ -64,7 +64,7 @@ public static class EmberBeach
             new BeachLight(Fairground.Star, PlaceAtSea(i, depth: 16), 0.7f + i % 3 * 0.3f, 0, 0.6f + 0.001f * i, 0.04f)),
     ];
 
-    /// <summary>In small steps, each of which is made once.</summary>
+    /// <summary>The light at a point of the evening, from 0 to 1. It changes in small steps, each of which is made once.</summary>
     public static Mood MoodAt(float progress)
     {
         int step = (int)(progress * MoodSteps);

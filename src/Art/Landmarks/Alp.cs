@@ -15,7 +15,7 @@ static class Alp
         }, lean: 0.35f);
     });
 
-    /// <summary>With cracks, and a hole for fishing.</summary>
+    /// <summary>A frozen lake with cracks, and a hole for fishing.</summary>
     public static readonly Mesh Lake = Make.Mesh(mesh =>
     {
         mesh.Prism(new(0, -0.2f, 0), 7.6f, 7.2f, 0.26f, 13, White);

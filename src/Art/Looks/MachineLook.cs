@@ -1,7 +1,7 @@
 namespace Art.Looks;
 
 /// <summary>Shows a place of work. Its parts only move while somebody works there, and go on from where they stopped.</summary>
-/// <param name="look">From 0 on.</param>
+/// <param name="look">The number of the machine's look, from 0 on.</param>
 public sealed class MachineLook(Machine machine, Func<int> look, Func<bool> isWorking) : Look
 {
     const float Size = 4.5f, Heave = 0.18f;

@@ -3,7 +3,7 @@ using Art.Stages;
 namespace Art.Looks;
 
 /// <summary>Shows something that is harvested, at any point of the work.</summary>
-/// <param name="look">From 0 on.</param>
+/// <param name="look">The number of its look, from 0 on.</param>
 public sealed class NodeLook(Node node, Func<int> look, Func<Ripeness> ripeness) : Look
 {
     const float ShakeTime = 0.6f, Lean = 0.14f, Swings = 22, MovesFor = 1.2f;

@@ -5,8 +5,8 @@ public static class Squash
 {
     const float Seconds = 0.6f;
 
-    /// <param name="time">Seconds since then.</param>
-    /// <param name="depth">By which share of its height it gives way.</param>
+    /// <param name="time">Seconds since the thing hit the ground.</param>
+    /// <param name="depth">The share of its height by which it gives way.</param>
     public static Matrix4x4 At(float time, float depth = 0.4f)
     {
         if (time is < 0 or >= Seconds) return Matrix4x4.Identity;

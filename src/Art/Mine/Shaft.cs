@@ -5,7 +5,7 @@ public static class Shaft
 {
     public const int Areas = 5, Stopes = 3;
 
-    /// <summary>An area is a band of rock for its name, and below that its stopes, each a hollow over a slab.</summary>
+    /// <summary>Heights in the mine. An area is a band of rock for its name, and below that its stopes, each a hollow over a slab.</summary>
     public const float Topsoil = 0.5f, Band = 1.3f, Hollow = 2.55f, Slab = 0.5f, AreaHeight = Band + Stopes * (Hollow + Slab);
     public const float Bottom = -Topsoil - Areas * AreaHeight;
 
@@ -22,7 +22,7 @@ public static class Shaft
     public static float TopOf(int area) => -Topsoil - area * AreaHeight;
     public static float FloorOf(int area, int stope) => TopOf(area) + FloorOf(stope);
 
-    /// <summary>Below the top of its area.</summary>
+    /// <summary>The height of a stope's floor, counted from the top of its area and so below 0.</summary>
     public static float FloorOf(int stope) => -Band - stope * (Hollow + Slab) - Hollow;
 
     /// <summary>Where a customer stands; 0 is the one who is served.</summary>

@@ -19,7 +19,7 @@ public static class Timberwork
         }
     });
 
-    /// <summary>With a face on its roof, which has seen it all.</summary>
+    /// <summary>The cabin of the lift, with a face on its roof, which has seen it all.</summary>
     public static readonly Mesh Cabin = Make.Outlined(mesh =>
     {
         mesh.Box(new(0, -0.16f, 0), new(1.56f, 0.16f, 1.5f), Wood, hasUnderside: true);

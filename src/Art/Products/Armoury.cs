@@ -26,7 +26,7 @@ public static class Armoury
 
     static Mesh Build((string Kind, int Level) key) => Make.Outlined(mesh => kinds[key.Kind](mesh, key.Level));
 
-    /// <summary>By kind and level, as "Spear3". They are drawn when they are first asked for.</summary>
+    /// <summary>The picture of a weapon, by its kind and level, as "Spear3". It is drawn when it is first asked for.</summary>
     internal static Picture? PictureOf(string name) =>
         name is [.., >= '1' and <= '9'] && kinds.ContainsKey(name[..^1]) ? pictures.GetOrAdd(name, Paint) : null;
 

@@ -33,10 +33,10 @@ public static class Smithy
         mesh.Beam(new(-0.88f, 0.9f, -0.26f), new(0.88f, 0.94f, -0.26f), 0.13f, LightWood);
     });
 
-    /// <summary>Before the anvil, seen from there.</summary>
+    /// <summary>Where an ingredient lies before the anvil, seen from the anvil.</summary>
     public static Vector3 PlaceOfIngredient(int number) => new((number % 4 - 1.5f) * 0.4f, number / 8 * 0.32f, 1 + number / 4 % 2 * 0.4f);
 
-    /// <summary>A glowing lump shrinks, and the weapon grows out of it.</summary>
+    /// <summary>Draws the work on the anvil: a glowing lump that shrinks, and the weapon that grows out of it.</summary>
     public static void DrawWork(View view, Vector3 anvil, Mesh weapon, float progress, bool isHammered)
     {
         var top = anvil + new Vector3(0, Top, 0);

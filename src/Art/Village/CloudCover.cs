@@ -31,7 +31,7 @@ public sealed class CloudCover
         static bool IsFree(List<Vector2> taken, Vector2 at, float apart) => !taken.Exists(other => Vector2.Distance(other, at) < apart);
     }
 
-    /// <summary>In rings, from the outermost one inwards.</summary>
+    /// <summary>Where the clouds over a round piece of ground lie, in rings from the outermost one inwards.</summary>
     static IEnumerable<Vector2> PlacesIn(Vector2 middle, float radius)
     {
         for (; radius > Apart / 3; radius -= Apart * 0.9f)

@@ -69,7 +69,7 @@ public static class Clutter
             }, size: size);
     });
 
-    /// <summary>For breaks. Who took the other stool is under investigation.</summary>
+    /// <summary>A table for breaks. Who took the other stool is under investigation.</summary>
     public static readonly Mesh TeaTable = Make.Mesh(mesh =>
     {
         mesh.Prism(new(0, -0.05f, 0), 0.12f, 0.08f, 0.5f, 6, DarkWood);

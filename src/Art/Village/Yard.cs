@@ -6,7 +6,7 @@ public static class Yard
     const int Sides = 20;
     const float Margin = 1.9f, RimWidth = 0.16f;
 
-    /// <param name="places">On the ground, seen from where the yard is drawn.</param>
+    /// <param name="places">The places that the yard lies around, seen from where it is drawn.</param>
     public static Mesh Around(IReadOnlyList<Vector3> places, Paving paving)
     {
         var mesh = new MeshBuilder { ColorVariation = 0 };
@@ -21,7 +21,7 @@ public static class Yard
         return mesh.Build();
     }
 
-    /// <summary>In each direction, the margin beyond the place that lies farthest that way.</summary>
+    /// <summary>The outline of a yard: in each direction, the margin beyond the place that lies farthest that way.</summary>
     static Vector3[] OutlineOf(IReadOnlyList<Vector3> places, float margin) => [.. Enumerable.Range(0, Sides).Select(side =>
     {
         var (x, z) = MathF.SinCos((side + 0.5f) * MathF.Tau / Sides);

@@ -8,9 +8,12 @@ public sealed class Land(Landscape landscape, IReadOnlyList<Clearing> free, IRea
 {
     const int MostTries = 4000;
     const float Slope = 6;
-    /// <summary>What reaches no farther throws no shadow.</summary>
+    /// <summary>How far grass and the like reach at most. What reaches no farther throws no shadow.</summary>
     const float Grass = 0.6f;
-    /// <summary>What reaches farther keeps its distance from clearings, or it could be taken for a part of what is built there.</summary>
+    /// <summary>
+    /// The reach from which on a plant is tall, and the distance that it then keeps from clearings. Nearer, it could be taken for a part of what is
+    /// built there.
+    /// </summary>
     const float Tall = 1.3f, TallDistance = 1.8f;
     readonly Clearings clearings = new(landscape.Island, free), bare = new(landscape.Island, [.. free, .. covered ?? []]);
     readonly List<(Mesh Mesh, Matrix4x4 Place, float Glow)> things = [];
@@ -29,10 +32,10 @@ public sealed class Land(Landscape landscape, IReadOnlyList<Clearing> free, IRea
     public float HeightAt(Vector2 at) => Island.HeightAt(at, wildness: Island.Smooth(clearings.DistanceFrom(at) / Slope));
     public Vector3 On(Vector2 at) => new(at.X, HeightAt(at), at.Y);
 
-    /// <summary>Neither water nor a hill, nor under a landmark.</summary>
+    /// <summary>Whether a place is neither in the water, nor on a hill, nor under a landmark.</summary>
     public bool IsLevel(Vector2 at) => Island.Inland(at) > 1 && HeightAt(at) < Island.Meadow + 0.3f && !landscape.IsTaken(at);
 
-    /// <summary>Has it made on another thread, as somebody will look at it soon.</summary>
+    /// <summary>Has the land made on another thread, as somebody will look at it soon.</summary>
     public Task Prepare()
     {
         lock (gate) return settling ??= Task.Run(Settle);

@@ -5,7 +5,7 @@ public static class Landscapes
 {
     public static readonly IReadOnlyList<string> Scenes = [.. Enumerable.Range(1, 6).Select(number => $"Map_World_0{number}")];
 
-    /// <summary>Made when it is first asked for, as only one is shown at a time.</summary>
+    /// <summary>The landscape of a scene. It is made when it is first asked for, as only one is shown at a time.</summary>
     public static Landscape Of(string scene) => scene switch
     {
         "Map_World_01" => CrumbCove.Landscape,

@@ -9,9 +9,9 @@ enum Brush
 {
     /// <summary>Mixes neighbouring pixels of its sprite, and can take their colour away.</summary>
     Smooth,
-    /// <summary>For sprites whose pixels lie on those of the picture.</summary>
+    /// <summary>Takes the pixels of its sprite as they are, where they lie on those of the picture.</summary>
     Sharp,
-    /// <summary>For one colour without a sprite.</summary>
+    /// <summary>Fills with one colour, without a sprite.</summary>
     Plain,
 }
 

@@ -21,7 +21,7 @@ sealed unsafe class WindowPlacer(SDL_Window* window)
 
     bool Has(SDL_WindowFlags flag) => (SDL_GetWindowFlags(window) & flag) != 0;
 
-    /// <summary>To be called whenever something may have happened to the window.</summary>
+    /// <summary>Notes where the window lies and how large it is. To be called whenever something may have happened to it.</summary>
     public void Watch()
     {
         if (Spread != WindowSpread.Free || Has(SDL_WindowFlags.SDL_WINDOW_MINIMIZED)) return;

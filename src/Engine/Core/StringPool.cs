@@ -2,10 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Engine.Core;
 
-/// <summary>
-/// For short texts that are written again and again, such as times and amounts: the last ones are kept, so that writing one of them once more
-/// makes no garbage.
-/// </summary>
+/// <summary>Keeps the last short texts, such as times and amounts, so that writing one of them once more makes no garbage.</summary>
 public static class StringPool
 {
     const int Size = 1024;

@@ -12,9 +12,9 @@ sealed partial class SafeFolder
 {
     const string List = "checksums", New = ".new", Old = ".old";
     readonly Disk disk;
-    /// <summary>What counts, but may not be in its place yet.</summary>
+    /// <summary>The names of files that count, but may not be in their places yet.</summary>
     readonly HashSet<string> unsettled;
-    /// <summary>Both have the same names.</summary>
+    /// <summary>The files as they count now, and as they were one write earlier. Both lists have the same names.</summary>
     Dictionary<string, FileVersion> present = [], before = [];
 
     public SafeFolder(Disk disk)
@@ -55,7 +55,10 @@ sealed partial class SafeFolder
         Settle();
     }
 
-    /// <summary>Going back must never lead to an empty folder, nor remove a file that was only not listed yet.</summary>
+    /// <summary>
+    /// What a file goes back to if this write is damaged. Going back must never lead to an empty folder, nor remove a file that was only not listed
+    /// yet.
+    /// </summary>
     FileVersion VersionBefore(string name, FileVersion next) =>
         present.GetValueOrDefault(name) ?? (present.Count == 0 || disk.Has(name) ? next : FileVersion.Gone);
 
@@ -97,7 +100,9 @@ sealed partial class SafeFolder
         if (!old.IsLost && !old.Is(disk.Read(name + Old))) disk.Write(name + Old, old.Content);
     }
 
-    /// <summary>A writer may have died at any step, so a version can lie under any of the three names.</summary>
+    /// <summary>
+    /// Finds the version with this checksum. A writer may have died at any step, so it can lie under any of the file's three names.
+    /// </summary>
     FileVersion Find(string name, string sum)
     {
         if (sum == FileVersion.Gone.Sum) return FileVersion.Gone;

@@ -90,7 +90,7 @@ sealed class DevScreens : Component
         HoldLast(screens.Get<SettingsView>(), more.WithId(MoreSettingsId));
     }
 
-    /// <summary>A view takes up its own parts when it first opens.</summary>
+    /// <summary>Puts a row at the end of a popup when that opens, since it takes up its own parts only then.</summary>
     static void HoldLast(PopupView view, Element row) => view.OnShowView += () =>
     {
         if (row.Parent == null) view.Hold(row);

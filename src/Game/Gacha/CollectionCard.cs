@@ -46,7 +46,7 @@ class CollectionCard : Button
     public bool IsNew { set => newTag.IsVisible = value; }
     /// <summary>How many of it a chest held, as "x3".</summary>
     public string Amount { set => amount.Text = value; }
-    /// <summary>For those who have not joined yet.</summary>
+    /// <summary>Whether the picture is pale, as for those who have not joined yet.</summary>
     public bool IsPale { set => picture.Grey = value ? 0.85f : 0; }
 
     public int Level

@@ -52,7 +52,7 @@ partial class TutorialManager
     public bool CanClickCustomer(int deliveryPointId) =>
         !IsClickingDeliveryPointBlocked && (DeliveryPointIdToAllowClicking ?? deliveryPointId) == deliveryPointId;
 
-    /// <summary>The world and the interface over it.</summary>
+    /// <summary>Blocks the world and the interface over it, or gives both free.</summary>
     public void BlockInteraction(bool value)
     {
         BlockAllWorldInteraction(value);

@@ -47,6 +47,8 @@ sealed class MinerEvent : TimedEvent
     public override RewardSource TrackSource => new("EventMiner", GachaSource.MinerPass);
     public override RewardSource RankSource => new("MinerLeaderboard", GachaSource.MinerLeaderboard, TokenChangeSource.EventBeanstalk);
 
+    public override CurrencyType PointCurrency => CurrencyType.MinerPoint;
+    public override GameModeInfo Mode => new(QelGameMode.EventMiner, Loop);
     public override float Points => userData.MinerPoint;
     public override Observable<Unit> OnPointsChanged => Mine.OnMinerPointChanged;
     public override bool HasPass { get => Mine.HasActiveMinerVipMode; set => Mine.HasActiveMinerVipMode = value; }

@@ -9,7 +9,7 @@ namespace Qel.Online;
 /// </summary>
 sealed class NetworkManager : Component
 {
-    /// <summary>Nobody announces an event longer before.</summary>
+    /// <summary>How far ahead an event can lie. Nobody announces one longer before.</summary>
     static readonly TimeSpan farthest = TimeSpan.FromDays(100);
     Task<ServerLine>? opening;
     Task<(CommandCode, EventSchedule?)>? login;
@@ -18,7 +18,7 @@ sealed class NetworkManager : Component
     public ServerLine? Line => opening is { IsCompletedSuccessfully: true } ? opening.Result : null;
     /// <summary>The login has been answered or has failed. Until then, no schedule means "not yet".</summary>
     public bool IsLoginOver { get; private set; }
-    /// <summary>In the server's order. Null until it has told them.</summary>
+    /// <summary>The runs of all events, in the server's order. Null until it has told them.</summary>
     public IReadOnlyList<EventConfig>? EventConfigs { get; set; }
 
     /// <summary>Opens a line and logs in, both on another thread, so that the start does not wait for their code to load.</summary>
@@ -48,7 +48,10 @@ sealed class NetworkManager : Component
 
     protected override void Wake() => Listen<GameResumed>(_ => AskAnew());
 
-    /// <summary>The server that is built in tells of the weeks around the present date, and that was wrong if the clock was.</summary>
+    /// <summary>
+    /// Asks for the events again if they are those of another time. The server that is built in tells of the weeks around the present date, and that
+    /// was wrong if the clock was.
+    /// </summary>
     void AskAnew()
     {
         if (IsLoginOver && opening != null && EventConfigs != null && !KnowsTime(Game.Wall.Local)) LogIn(opening);

@@ -34,7 +34,7 @@ sealed class TutorialProps : Component
         TutorialCustomer = null;
     }
 
-    /// <summary>Whoever asks for it takes it away again.</summary>
+    /// <summary>Lays a sheaf of wheat beside the well. Whoever asks for it takes it away again.</summary>
     public SceneObject LayWheat()
     {
         var sheaf = new SceneObject("Tutorial wheat")

@@ -56,7 +56,7 @@ sealed class Sky : Element
         }
     }
 
-    /// <param name="height">Over the lower edge, where it is lowest.</param>
+    /// <param name="height">How high the bank is over the lower edge, where it is lowest.</param>
     /// <param name="way">How far it has drifted.</param>
     void DrawBank(ICanvas canvas, Color color, float height, float way)
     {

@@ -2,7 +2,7 @@ using Qel.Data;
 
 namespace Qel.Ui;
 
-/// <summary>By which names the pictures go of what the player earns where he is. Events have gold and elixir of their own.</summary>
+/// <summary>Knows the pictures of what the player earns where he is. Events have gold and elixir of their own.</summary>
 sealed class SpriteUtil(UserData userData, UserDataConfig config, ElderConfig elders)
 {
     /// <param name="avatar">Its id.</param>

@@ -43,7 +43,7 @@ static partial class Utility
         _ => Write($"{time.Minutes:00}m {time.Seconds:00}s"),
     };
 
-    /// <summary>For narrow places: 2d 05h, 01h05m, 5m07, 07s.</summary>
+    /// <summary>Writes a time for narrow places: 2d 05h, 01h05m, 5m07, 07s.</summary>
     public static string TimeToString2(TimeSpan time) => time switch
     {
         { Ticks: <= 0 } => "00m00s",

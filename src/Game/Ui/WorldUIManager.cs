@@ -8,7 +8,7 @@ sealed class WorldUIManager(Layers layers, Camera camera)
     const float TextInterval = 1;
     double nextShowTextTime;
 
-    /// <summary>For what is tried again and again: says one thing a second at most.</summary>
+    /// <summary>Shows a text over a place, but only one a second, as the player may try the same thing again and again.</summary>
     public void ShowFloatingText(Vector3 place, string text)
     {
         if (Game.Current.Clock.Now < nextShowTextTime) return;

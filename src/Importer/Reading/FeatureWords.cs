@@ -3,7 +3,7 @@ namespace Importer.Reading;
 /// <summary>The words that features have beside those of the game's enums.</summary>
 static class FeatureWords
 {
-    /// <summary>From the game, and from whatever else is loaded that knows it.</summary>
+    /// <summary>All words of features, from the game and from whatever else is loaded that knows it.</summary>
     public static readonly (string Name, object Value)[] All =
     [
         .. from assembly in AppDomain.CurrentDomain.GetAssemblies()

@@ -7,7 +7,7 @@ namespace Importer.Rules;
 /// </summary>
 sealed class OrderSizeRules(SheetTables tables, StageMap map) : RuleSet(tables)
 {
-    /// <summary>Hardly anybody gets further on an island.</summary>
+    /// <summary>The last player level that is checked. Hardly anybody gets further on an island.</summary>
     const int LastLevel = 14;
 
     static readonly OrderDifficultyType[] lengths = Enum.GetValues<OrderDifficultyType>();

@@ -23,6 +23,14 @@ abstract class RuleSet(SheetTables tables)
 
     protected Place SettingsOf(object config) => new("", field => tables.Origins.SettingOf(config, field.Split('.')[^1]), tables.Problems);
 
+    /// <summary>Expects a row for each of these. The last one says which are missing.</summary>
+    protected static void ExpectEach<TKey>(IEnumerable<(TKey Key, Place At)> rows, IEnumerable<TKey> wanted, string reason)
+    {
+        var there = rows.ToList();
+        string missing = string.Join(", ", wanted.Except(there.Select(row => row.Key)));
+        foreach (var (key, at) in there.TakeLast(1)) at.Expect(key, missing == "", $"followed by {missing}, since {reason}");
+    }
+
     protected void ExpectNumbered<T>(T[] table, int first = 1) => ExpectNumbered(Each(table).Select(row => row.At), first);
 
     protected void ExpectNumbered<TKey, T>(Table<TKey, T> table, int first = 1) where TKey : notnull =>

@@ -41,8 +41,7 @@ sealed partial class TextRules(SheetTables tables) : RuleSet(tables)
     {
         foreach (var (_, row, at) in Each(names))
             at.Expect(row.Plural, row.Plural != "" && row.Plural == row.Plural.ToLowerInvariant(), "several of them, as in \"Gather 12 eggs\"");
-        string missing = string.Join(", ", Enum.GetValues<ResourceType>().Where(product => product != ResourceType.None && !names.ContainsKey(product)));
-        foreach (var (product, _, at) in Each(names).TakeLast(1)) at.Expect(product, missing == "", $"followed by {missing}, since every product has a name");
+        ExpectEach(Each(names).Select(row => (row.Key, row.At)), Enum.GetValues<ResourceType>().Except([ResourceType.None]), "every product has a name");
     }
 
     /// <summary>How many numbers and names a goal's title can hold.</summary>

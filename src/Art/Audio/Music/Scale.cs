@@ -5,7 +5,7 @@ static class Scale
     /// <summary>The steps of a major key in semitones.</summary>
     public static readonly int[] Major = [0, 2, 4, 5, 7, 9, 11];
 
-    /// <summary>Without its octaves.</summary>
+    /// <summary>A pitch without its octaves: 0 to 11 semitones.</summary>
     public static int Step(int semitones) => (semitones % 12 + 12) % 12;
 
     /// <summary>The lowest pitch of a step that is not below a limit.</summary>

@@ -44,7 +44,7 @@ sealed class Instrument
             sound[i] += samples[i] * level * MathF.Min(1, MathF.Min(i * attack, (samples.Length - i) * release));
     }
 
-    /// <summary>By what the frequency is multiplied, step by step.</summary>
+    /// <summary>The factors by which slide and vibrato change the frequency, one for every <see cref="Step"/> samples.</summary>
     float[] Bends(int length)
     {
         float[] bends = new float[length / Step + 1];

@@ -9,7 +9,7 @@ abstract class Source(float strength, float? fade)
     public float Strength => strength;
     public float? Fade => fade;
 
-    /// <param name="bends">By what the frequency is multiplied, one for every <see cref="Instrument.Step"/> samples.</param>
+    /// <param name="bends">Factors on the frequency, one for every <see cref="Instrument.Step"/> samples.</param>
     public abstract void Fill(Span<float> samples, float frequency, float[] bends, Random chance);
 
     protected static float Any(Random chance) => chance.NextSingle() * 2 - 1;

@@ -34,7 +34,7 @@ public sealed class Battlefield
     /// <summary>The place on the plan at which somebody points.</summary>
     public Vector3 Under(Ray pointer) => Vector3.Transform(pointer.HitLevel(Island.Meadow), back) with { Y = 0 };
 
-    /// <summary>What moves on it without taking part.</summary>
+    /// <summary>Draws what is on the field without taking part in the battle.</summary>
     public void Draw(View view)
     {
         var mooring = Matrix4x4.CreateScale(1.3f) * Matrix4x4.CreateRotationY(-2.1f) * Matrix4x4.CreateTranslation(11.5f, 0, Length / 2 + Beach + 0.6f);
@@ -81,7 +81,7 @@ public sealed class Battlefield
         return Corner - outside + 0.7f * Island.Ragged(at);
     }
 
-    /// <summary>Only beside the stretches that follow the first and the last.</summary>
+    /// <summary>How high the hills are at a place. They stand beside the lane, but not near its two ends.</summary>
     float Hills(Vector2 at) =>
         Island.Smooth((MathF.Abs(at.X) - 11) / 4) * Island.Smooth((Length / 2 - MathF.Abs(at.Y) - 17) / 5) * (0.6f + 0.4f * MathF.Sin(at.Y * 0.3f + at.X));
 

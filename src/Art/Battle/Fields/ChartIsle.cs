@@ -13,7 +13,7 @@ public sealed class ChartIsle
 
     internal ChartIsle(IslandTheme theme) => mesh = Snapshot.Of(view => Build(view, theme));
 
-    /// <param name="place">As a model view gives it. Islands are seen more from above than figures.</param>
+    /// <param name="place">The place that a model view gives. The island is tilted there, as islands are seen more from above than figures.</param>
     public void Draw(View view, in Matrix4x4 place) => view.Draw(mesh, Matrix4x4.CreateRotationX(0.3f) * Matrix4x4.CreateTranslation(0, 4.3f, 0) * place);
 
     static void Build(View view, IslandTheme theme)

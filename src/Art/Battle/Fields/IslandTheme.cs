@@ -42,6 +42,8 @@ sealed record Weather(Color Color, float Radius, float Speed, float Sway, int St
         }
     }
 
-    /// <summary>Drops keep their places on the island while the camera moves.</summary>
+    /// <summary>
+    /// How far a drop is from the corner of the view, along one axis. Drops keep their places on the island while the camera moves.
+    /// </summary>
     static float Wrap(int drop, int axis, float corner) => ((Brickwork.Chance(drop, axis) * Field - corner) % Field + Field) % Field;
 }

@@ -9,7 +9,7 @@ static class Drill
     static readonly PoseKey[] lunge =
         [new(0, default), new(0.3f, Pitch(-0.2f), Ahead(-0.25f)), new(0.4f, Pitch(0.28f), new(0, 0.12f, 0.6f)), new(1, default)];
 
-    /// <summary>Upright and to the side, or the player would look at its point.</summary>
+    /// <summary>How a weapon is shouldered: upright and to the side, or the player would look at its point.</summary>
     static readonly PoseKey arm = Held(Pitch(-0.15f) + Roll(0.7f)), upright = Held(Pitch(-0.65f) + Yaw(1.45f));
 
     public static readonly Movement Shoulder = new() { { RightArm, arm }, { Tool, upright } };
@@ -25,7 +25,7 @@ static class Drill
         { Whole, new(0, default), new(0.5f, Pitch(-0.15f), Up(0.2f)), new(1, default) },
     };
 
-    /// <summary>In a raised hand.</summary>
+    /// <summary>Holds the weapon in a raised hand.</summary>
     public static readonly Movement Brandish = new() { { Tool, Held(Pitch(1.45f)) } };
 
     public static readonly Movement Push = new() { { LeftArm, Held(Pitch(-1.3f)) }, { RightArm, Held(Pitch(-1.3f)) } };

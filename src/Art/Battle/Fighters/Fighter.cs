@@ -64,7 +64,7 @@ public sealed record Fighter(Model Figure, Model? Gear, Movement Ready, Movement
         return figures;
     }
 
-    /// <summary>An attack grows out of whatever he was doing, and back into it.</summary>
+    /// <summary>How much of an attack shows, from 0 to 1. It grows out of whatever the fighter was doing, and back into it.</summary>
     static float WeightOf(float attack) => Math.Clamp(MathF.Min(attack * 8, (1 - attack) * 4), 0, 1);
 }
 

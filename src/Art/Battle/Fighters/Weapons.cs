@@ -13,7 +13,7 @@ static class Weapons
     public static (Color Handle, Color Metal) ColorsOf(int grade) => grades[grade - 1];
 
     /// <param name="grade">From 1 on.</param>
-    /// <param name="size">Of the figure that carries it.</param>
+    /// <param name="size">The size of the figure that carries it.</param>
     public static Model Of(Calling calling, int grade, bool isOrc, float size = 1)
     {
         var (wood, metal) = ColorsOf(grade);

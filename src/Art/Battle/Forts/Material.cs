@@ -1,9 +1,9 @@
 namespace Art.Battle;
 
 /// <summary>What the islanders had at hand when they heard that bread was coming.</summary>
-/// <param name="Block">For walls.</param>
-/// <param name="Drum">For towers.</param>
-/// <param name="Paints">Taken in turn.</param>
+/// <param name="Block">The piece that walls are built of.</param>
+/// <param name="Drum">The round piece that towers are built of.</param>
+/// <param name="Paints">The colours of the pieces, taken in turn.</param>
 public sealed record Material(Mesh Block, Mesh Drum, Color Roof, params Color[] Paints)
 {
     internal static readonly Mesh
@@ -50,7 +50,7 @@ public sealed record Material(Mesh Block, Mesh Drum, Color Roof, params Color[] 
 
     public Color PaintOf(int number) => Paints[number % Paints.Length];
 
-    /// <summary>With an underside, as it may come to lie on its head.</summary>
+    /// <summary>Builds a round piece with an underside, as it may come to lie on its head.</summary>
     static void Round(MeshBuilder mesh, float foot, float radius, float topRadius, float height, Color color)
     {
         mesh.Prism(new(0, foot, 0), radius, topRadius, height, 8, color);

@@ -40,7 +40,7 @@ static class OrcHelmets
         foreach (int side in sides) Horn(mesh, side, 0.8f, Cream);
     }
 
-    /// <summary>What is added after it has no rim.</summary>
+    /// <summary>Builds the dome of a helmet. What is added after it has no rim.</summary>
     internal static void Dome(MeshBuilder mesh, Color shell, Color band)
     {
         Ring(mesh, 0, 0.42f, 0.34f, 0.22f, shell);

@@ -24,7 +24,7 @@ sealed record OrcRank(int Level, Color Metal, Color Band, Color Cloth, Color Cap
     public static IEnumerable<(int Level, Action<MeshBuilder> Build)> Helmets =>
         from rank in All from step in Enumerable.Range(0, Steps) select (rank.Level + step, (Action<MeshBuilder>)(mesh => rank.Helmet(mesh, step)));
 
-    /// <summary>Null for those who still wear what they find.</summary>
+    /// <summary>The rank of an orc of this level. Null for those who still wear what they find.</summary>
     public static OrcRank? Of(int level) => All.LastOrDefault(rank => rank.Level <= level);
 
     void Helmet(MeshBuilder mesh, int step)

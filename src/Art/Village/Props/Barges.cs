@@ -78,7 +78,7 @@ public static class Barges
         }
     }
 
-    /// <summary>Fore and aft, so that the player sees it from the side.</summary>
+    /// <summary>A sail that stands fore and aft, so that the player sees it from the side.</summary>
     static Mesh SailOf(Color stripe) => Make.Mesh(mesh =>
     {
         mesh.Beam(new(0, 0, -0.2f), new(0, 0, 3.1f), 0.13f, DarkWood);

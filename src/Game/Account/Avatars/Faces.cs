@@ -51,7 +51,7 @@ sealed class Faces(UserData player) : PlayerPart(player)
         CheckAvatarUnlockMonkCondition();
     }
 
-    /// <param name="level">That of the player's best orc, in any world.</param>
+    /// <param name="level">The level of the player's best orc, in any world.</param>
     public void CheckAvatarMergeWorkerUnlockCondition(int level) => UnlockFor(AvatarUnlockConditionType.MergeWorker, level);
 
     /// <param name="count">Orders served during market fests.</param>

@@ -15,7 +15,7 @@ sealed class Renaming : Component
     /// <summary>In gems. The first time is free.</summary>
     public int RenamePrice => userData.HasChangedUsername ? config.RenamePrice : 0;
 
-    /// <summary>Spaces alone would leave an empty place in every list.</summary>
+    /// <summary>Whether a player can have this name. Spaces alone would leave an empty place in every list.</summary>
     public static bool IsValidName(string userName) => PlayerNames.Allow(userName) && !string.IsNullOrWhiteSpace(userName);
 
     public bool CanRename(string name) => IsValidName(name) && name != userData.Username && userData.Gem >= RenamePrice;

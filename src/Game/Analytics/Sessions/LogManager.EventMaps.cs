@@ -31,7 +31,9 @@ partial class LogManager
                 totalTime, amount, resourceBefore, resourceAfter);
     }
 
-    /// <summary>Events have their own gold and elixir, but the one purse of gems.</summary>
+    /// <summary>
+    /// Whether what the player has of a currency belongs to an event. Events have their own gold and elixir, but the one purse of gems.
+    /// </summary>
     bool BelongsToEvent(CurrencyType currency) => currency switch
     {
         CurrencyType.MinerCurrency or CurrencyType.MinerPoint => true,
@@ -82,7 +84,7 @@ partial class LogManager
             LogQuest(userLevel, mapId, maxMap, session, totalPlayingTime, gold, gem, elixir, questId);
     }
 
-    /// <summary>Caravans have a level of their own, which is none of the player's.</summary>
+    /// <summary>Reports the player's new level, but none on the map of an event: caravans have a level of their own.</summary>
     public override void LogLevelUp(int mapId, int maxMap, float gold, float gem, float elixir, int userLevel, int session, float totalPlayingTime)
     {
         if (!userData.IsInMapEvent) base.LogLevelUp(mapId, maxMap, gold, gem, elixir, userLevel, session, totalPlayingTime);

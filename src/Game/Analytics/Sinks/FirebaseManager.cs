@@ -8,7 +8,10 @@ namespace Qel.Analytics;
 sealed class FirebaseManager : Component
 {
     public const string HeaderPrefix = "fb";
-    /// <summary>In the data folder, until a server offers it. By name, as in {"normal_iv_config":[{"SafeTime":60}]}.</summary>
+    /// <summary>
+    /// The file in the data folder with settings from outside, as long as no server offers them. They stand there by name, as in
+    /// {"normal_iv_config":[{"SafeTime":60}]}.
+    /// </summary>
     const string RemoteFile = "remote.json";
 
     [Inject] readonly UserData userData = null!;

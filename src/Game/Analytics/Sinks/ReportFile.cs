@@ -6,7 +6,7 @@ using Engine.Files;
 namespace Qel.Analytics;
 
 /// <summary>Keeps reports in the data folder, a line of JSON for each.</summary>
-/// <param name="numbersAsText">For readers that know only texts.</param>
+/// <param name="numbersAsText">Writes numbers as texts, for readers that know nothing else.</param>
 sealed class ReportFile(Game game, string name, bool numbersAsText = false)
 {
     static readonly JsonWriterOptions plain = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };

@@ -11,13 +11,13 @@ namespace Qel.App;
 partial class CameraController
 {
     const float Height = 1.6f, Speed = 9;
-    /// <summary>For the signs over those at the sides, which are as large from afar.</summary>
+    /// <summary>Room that is kept free at both sides for signs over those who stand there. Signs do not get smaller from afar.</summary>
     static readonly Edges signs = new(50, 0);
     VectorTween? approach;
     NumberTween? zoom;
     Rect? subject;
 
-    /// <summary>The ground where those stand; nothing while nobody can come.</summary>
+    /// <summary>The ground where those stand whom the player keeps an eye on. Null while nobody can come.</summary>
     public Func<Rect?> Company { get; set; } = () => null;
 
     /// <param name="ground">Where the thing stands, as a rectangle of X and Z.</param>
@@ -27,7 +27,9 @@ partial class CameraController
         subject = ground;
     }
 
-    /// <summary>A screen takes its final size only after it has opened, and may change it.</summary>
+    /// <summary>
+    /// Keeps the thing in the free part of the window. Its screen takes its final size only after it has opened, and may change it.
+    /// </summary>
     protected override void LateUpdate(float seconds)
     {
         var hud = frame.Layers.Hud;

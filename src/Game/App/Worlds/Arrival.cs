@@ -1,6 +1,8 @@
 namespace Qel.App;
 
-/// <summary>For how long something has been there, as the pictures count time. What was there before the first picture has always been.</summary>
+/// <summary>
+/// Knows for how long something has been there, as the pictures count time. What was there before the first picture has always been.
+/// </summary>
 sealed class Arrival(Func<bool> isThere)
 {
     const float Absent = -1;

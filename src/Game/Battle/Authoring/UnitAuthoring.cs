@@ -36,7 +36,7 @@ sealed class UnitAuthoring : BaseAuthoring
     }
 
     public FactionId Owner { get; }
-    /// <summary>For an orc, the one of the barracks whom he stands for.</summary>
+    /// <summary>What kind of fighter it is, and of which level. For an orc, it is the warrior of the barracks for whom he stands.</summary>
     public WarriorData WarriorData { get; }
     public WarriorType Kind => WarriorData.WarriorType;
     public int WeaponLevel { get; private init; } = 1;

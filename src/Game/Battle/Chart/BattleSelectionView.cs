@@ -62,7 +62,7 @@ sealed class BattleSelectionView() : PageView("Islands")
         else base.Close();
     }
 
-    /// <summary>A slip beside it is no reason to sail home.</summary>
+    /// <summary>Closes the chart at a press beside it, but not over a battle: a slip is no reason to sail home.</summary>
     protected override void Click(Vector2 at)
     {
         if (selection.CurrentMode == GameMode.Main) base.Click(at);

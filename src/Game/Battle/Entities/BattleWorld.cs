@@ -44,7 +44,7 @@ sealed class BattleWorld
         for (; owed > Step / 2; owed -= Step) FixedStep();
     }
 
-    /// <summary>Everything goes by these steps, so that a fight ends the same at any frame rate.</summary>
+    /// <summary>Moves the fight on by one even step. Everything goes by these, so that a fight ends the same at any frame rate.</summary>
     void FixedStep()
     {
         ElapsedTime += Step;

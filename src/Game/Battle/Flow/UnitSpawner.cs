@@ -37,7 +37,7 @@ sealed class UnitSpawner : Component
 
     public event Action<UnitAuthoring>? OnSpawned;
 
-    /// <summary>The weakest lie on top, and land first.</summary>
+    /// <summary>Fills the boat. The weakest warriors lie on top, and land first.</summary>
     protected override void Wake()
     {
         foreach (var kind in Kinds)
@@ -46,7 +46,7 @@ sealed class UnitSpawner : Component
         Listen<MsgWaveEnded>(_ => Selected.Value = WarriorType.None);
     }
 
-    /// <summary>A click may be over before a frame has seen it.</summary>
+    /// <summary>Listens for clicks, too, as one may be over before a frame has seen it.</summary>
     protected override void Start() => frame.World.TappedElsewhere = Press;
 
     protected override void Update(float seconds)

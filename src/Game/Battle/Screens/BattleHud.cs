@@ -57,7 +57,7 @@ sealed class BattleHud : Component
 
     Element EnemyCountPanel() => Overlay(enemies.Sized(38).Middle()).On(Theme.Pill, 30, 16).Wide(440);
 
-    /// <summary>A replay picks up nothing.</summary>
+    /// <summary>Shows what has been picked up. A replay picks up nothing.</summary>
     Element Loot() => Row(20,
         new CurrencyPill("coin", () => battle.Tally.AccumulatedGold, width: 205),
         new CurrencyPill("elixir", () => battle.Tally.AccumulatedElixir, width: 205)).At(Align.End, Align.Start).If(!battle.Tally.IsReplay);

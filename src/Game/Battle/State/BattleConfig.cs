@@ -14,8 +14,8 @@ sealed class BattleConfig
 }
 
 /// <param name="Chapter">The world, counted from 1, to which it belongs.</param>
-/// <param name="BattleCondition_01">For the second star.</param>
-/// <param name="BattleCondition_02">For the third star.</param>
+/// <param name="BattleCondition_01">What earns the second star.</param>
+/// <param name="BattleCondition_02">What earns the third star.</param>
 readonly record struct BattleConfigData(
     int Level,
     string SceneID,
@@ -34,13 +34,13 @@ readonly record struct BattleRequirement(BattleRequirementType RequirementType, 
 
 enum BattleRequirementType { MaxUnitLost }
 
-/// <param name="ArmySize">It is made for so many swordsmen with first spears.</param>
+/// <param name="ArmySize">The army that it is made for, as a number of swordsmen with first spears.</param>
 /// <param name="ArmyLevel">Their level.</param>
 sealed record BattleIslandData(int ArmySize, int ArmyLevel, BattleWave[] Waves)
 {
     const double StrengthPerLevel = 1.25;
 
-    /// <summary>Fewer will do if they are stronger.</summary>
+    /// <summary>Whether an army is as strong as the one that the island is made for. Fewer warriors will do if they are stronger.</summary>
     public bool IsMatchedBy(IReadOnlyCollection<WarriorData>? army) =>
         army?.Sum(warrior => Math.Pow(StrengthPerLevel, warrior.Level - ArmyLevel)) >= ArmySize;
 }

@@ -20,7 +20,7 @@ sealed class Conquests(UserData player) : PlayerPart(player)
     public BattleProgressionData? GetBattleProgressionData(int level) => islands.Value.Find(island => island.Level == level);
     public bool HasCompleteBattle(int levelIndex) => GetBattleProgressionData(levelIndex) is { HasCompleted: true };
 
-    /// <summary>The worlds have come far enough. Then it opens when the island before it is won.</summary>
+    /// <summary>Whether the player has come to the world that an island belongs to. It then opens when the island before it is won.</summary>
     public bool HasUnlockedChapter(int level) => config.GetBattleConfig(level).Chapter <= Player.HighestUnlockedWorld + 1;
 
     /// <param name="rating">0 for a defeat.</param>
@@ -32,7 +32,7 @@ sealed class Conquests(UserData player) : PlayerPart(player)
         OnUpdateBattleProgressionEvent.OnNext(default);
     }
 
-    /// <summary>For developers.</summary>
+    /// <summary>Opens all islands, as if they were won. For developers.</summary>
     public void UnlockAllBattle() => islands.Value = [.. islands.Value.Select(island => island with { HasUnlocked = true, HasCompleted = true })];
 
     public override void BringUpToDate(int version) => LoadBattleProgressionData();

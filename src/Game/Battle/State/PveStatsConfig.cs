@@ -5,11 +5,11 @@ namespace Qel.Battle;
 /// <summary>How fighters fight.</summary>
 sealed class PveStatsConfig
 {
-    /// <summary>By the fighter's level, the first for level 1.</summary>
+    /// <summary>What fighters can do, by their level. The first row is for level 1.</summary>
     [Sheet("PvEBaseStats")] public Stat[] BaseStats { get; init; } = [];
     /// <summary>What a weapon adds, by its level.</summary>
     [Sheet("PvEWeaponStats")] public Table<WarriorType, Stat[]> WeaponStats { get; init; } = new();
-    /// <summary>By level.</summary>
+    /// <summary>The life of barriers, by their level.</summary>
     [Sheet("PvEBarrierStats", "HP")] public float[] BarrierHp { get; init; } = [];
     /// <summary>Factors on what one kind does to another.</summary>
     [Sheet("PvECounterTable")] public Table<WarriorType, CounterData> CounterTable { get; init; } = new();
@@ -34,5 +34,5 @@ sealed record Stat(
         a.Range + b.Range, a.MoveSpeed + b.MoveSpeed, a.AggressionRadius + b.AggressionRadius);
 }
 
-/// <param name="Coefficients">By the kind that is hit.</param>
+/// <param name="Coefficients">The factors, by the kind that is hit.</param>
 sealed record CounterData(Table<WarriorType, float> Coefficients);

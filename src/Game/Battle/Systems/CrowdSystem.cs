@@ -22,7 +22,7 @@ sealed class CrowdSystem(EntityStore entities, float length)
         foreach (ref readonly var walker in walkers.All) Move(walker, seconds);
     }
 
-    /// <summary>All move by where the others were before the step, so that the order gives nobody an advantage.</summary>
+    /// <summary>Notes where everybody is before the step. All move by that, so that the order gives nobody an advantage.</summary>
     void Gather()
     {
         walkers.Clear();

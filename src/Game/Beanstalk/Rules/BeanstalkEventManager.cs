@@ -110,7 +110,7 @@ sealed class BeanstalkEventManager : Component
         OnEventActivated.OnNext(true);
     }
 
-    /// <summary>The rest counts from now, however long ago the run was over: so nobody misses his last chance.</summary>
+    /// <summary>Ends the run. The rest counts from now, however long ago the run was over: so nobody misses his last chance.</summary>
     void End()
     {
         userData.EndBeanstalkEvent(Game.Wall.Utc, hasLastChance: shop.Items.Exists(shop.CanBuy));
@@ -167,8 +167,10 @@ sealed class BeanstalkEventManager : Component
         OnSupplyActiveChanged.OnNext(false);
     }
 
-    /// <summary>Below 0 if the clock was set back.</summary>
-    /// <param name="runsOut">It is something that the player has, and not what he waits for.</param>
+    /// <summary>How long ago a time was. Below 0 if the clock was set back.</summary>
+    /// <param name="runsOut">
+    /// Whether the time is that of something that the player has and that runs out, and not of something that he waits for.
+    /// </param>
     public TimeSpan Since(DateTime time, bool runsOut = false)
     {
         var start = time.ToUniversalTime();

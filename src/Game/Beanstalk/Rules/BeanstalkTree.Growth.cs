@@ -50,7 +50,7 @@ partial class BeanstalkTree
 
     bool IsDue(int floor, int side) => Branches[2 * floor + side].IsLocked && Branches[2 * (floor - 1) + side].IsCleared;
 
-    /// <summary>The other side of the floor below opens with it, also where clouds still cover this one.</summary>
+    /// <summary>Opens a branch, unless clouds still cover it. The other side of the floor below opens in any case.</summary>
     void UnlockFloor(int floor, int side)
     {
         if (floor <= areas.GetFloorRange(AreaStatus.LastIndexOf(true)).Last) Open(Branches[2 * floor + side]);

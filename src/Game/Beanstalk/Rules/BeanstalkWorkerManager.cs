@@ -48,10 +48,10 @@ sealed class BeanstalkWorkerManager : Component
 
     public void CountPurchase() => SetBuyOrcCount(Data.BuyOrcCount + 1);
 
-    /// <summary>For developers.</summary>
+    /// <summary>Raises the level at which orcs are sold. For developers.</summary>
     public void IncreaseSpawnLevel() => SetBuyOrcCount(config.Data.Nearest(Row + 1).BuyOrcCount);
 
-    /// <summary>No orc stays behind what the player can buy, on the bar or on the tree.</summary>
+    /// <summary>Notes how many orcs were bought. No orc stays behind what the player can buy, on the bar or on the tree.</summary>
     void SetBuyOrcCount(int count)
     {
         Data.BuyOrcCount = count;

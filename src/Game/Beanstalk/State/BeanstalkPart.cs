@@ -49,7 +49,7 @@ sealed class BeanstalkPart(UserData player) : PlayerPart(player)
         if (Schedule.Value.IsUnlocked) Shop.Save();
     }
 
-    /// <summary>Nobody buys a face twice.</summary>
+    /// <summary>Whether an item is a face that the player has already. Nobody buys one twice.</summary>
     bool IsKnownFace(int item) => shopConfig.GetConfigData(item, Player.BeanstalkCorrelateMapId) is { RewardType: QuestRewardType.Avatar } face
         && Player.Part<Faces>().IsUnlocked(face.RewardAmount);
 }

@@ -23,7 +23,7 @@ sealed class BeanstalkMainData
     public int TotalFruitCollected { get; set; }
     /// <summary>Which areas are open.</summary>
     public List<bool> AreaStatus { get; init; } = [];
-    /// <summary>By floor and branch, what has dropped. The amount is 0 once it is picked up.</summary>
+    /// <summary>The rewards that have dropped, by floor and branch. The amount is 0 once one is picked up.</summary>
     public Dictionary<int, (QuestRewardType Type, float Amount, StageType Token)[]> UnclaimRewards { get; init; } = [];
     public bool PurchasedDoubleReward { get; set; }
     /// <summary>The event's button was pressed.</summary>

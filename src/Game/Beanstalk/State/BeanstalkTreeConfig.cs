@@ -11,7 +11,7 @@ sealed class BeanstalkTreeConfig
     /// <summary>The world, counted from 1, from which it can be climbed.</summary>
     public int UnlockMap { get; init; }
     public int UnlockLevel { get; init; }
-    /// <summary>With fewer minutes left, the event counts as ending.</summary>
+    /// <summary>The event counts as ending when it has fewer minutes left than this.</summary>
     public float RemainingTimeThreshold { get; init; }
     /// <summary>Minutes.</summary>
     public float EventDuration { get; init; }

@@ -12,7 +12,7 @@ sealed class BeanstalkWorkerConfig
     /// <summary>Work a second; 0 for a level that the table lacks.</summary>
     public float GetWorkerWorkingSpeed(int level) => Data.Find(level, (row, level) => row.Level == level)?.WorkingSpeed ?? 0;
 
-    /// <summary>By how much their price grows with each level. Worlds without one have that of the first world.</summary>
+    /// <summary>The factor by which the price of an orc grows with each level. Worlds without one have that of the first world.</summary>
     public float GetSpawnPriceMultiplier(int mapId)
     {
         foreach (var row in Multipliers)

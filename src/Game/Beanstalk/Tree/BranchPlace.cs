@@ -87,7 +87,7 @@ sealed class BranchPlace(Branch branch) : Element, IDropTarget
         layers.Effects.Float(why, Theme.Number, CenterOnScreen);
     }
 
-    /// <summary>Says what it waits for.</summary>
+    /// <summary>Says what the branch waits for.</summary>
     protected override void Click(Vector2 at)
     {
         if (prompt.IsVisible) Explain(prompt, "Drag an orc onto the leaf.");

@@ -95,7 +95,7 @@ sealed class EventBeanstalkMainView : UIView
 
     void Reveal(int area) => ScrollToFloor(areas.GetFloorRange(area).First, () => Scroll.ClearUpTo(area), LookSeconds);
 
-    /// <summary>Only asks. The back key and the exit button come here.</summary>
+    /// <summary>Asks whether the player wants to leave. The back key and the exit button come here.</summary>
     public override void Close() => OnClickExit();
 
     public void OnClickExit()

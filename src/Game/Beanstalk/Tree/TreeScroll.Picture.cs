@@ -12,7 +12,7 @@ partial class TreeScroll
     static readonly Color rain = new(0xC8, 0xD8, 0xFF, 0x70);
     readonly Scenery scenery = new(new Sea(1, (_, _) => 0)) { IsSeenFromAbove = false };
     readonly Picture star = Icons.Get("star");
-    /// <summary>For each area, how far its clouds have moved aside, from 0 to 1.</summary>
+    /// <summary>How far the clouds of each area have moved aside, from 0 to 1.</summary>
     readonly float[] reveals;
     View? view;
     float time;

@@ -202,7 +202,7 @@ sealed class LoadingScreen : Component, ITravel
         yield return Wait.For(MoveBar(1, seconds));
     }
 
-    /// <summary>Only the very first start waits for the bar.</summary>
+    /// <summary>Fills the bar up to a share. Only the very first start waits for it.</summary>
     IEnumerator<Wait> MoveBar(float share, float seconds)
     {
         var filling = page.FillTo(share, seconds);

@@ -21,7 +21,7 @@ partial class UserData
     public Subject<Unit> OnUpdateElderCardData { get; } = new();
 
     public bool IsUnlockedElder { get => values.Get(IS_UNLOCKED_ELDER, false); set => Open(IS_UNLOCKED_ELDER, value, OnUnlockElder); }
-    /// <summary>In the order of joining.</summary>
+    /// <summary>The elders who have joined, in the order of joining.</summary>
     public IReadOnlyList<Elder> ElderData => elders.Value;
     public IReadOnlyList<ElderCardData> ElderCardData => elderCards.Value;
 

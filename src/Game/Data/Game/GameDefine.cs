@@ -23,7 +23,7 @@ static class GameDefine
 
     public const int DEFAULT_AD_TICKET_COUNT = 2;
 
-    /// <summary>In gems, for each unit that is missing for an elder.</summary>
+    /// <summary>Gems for each piece of gold that is missing for an elder.</summary>
     public const float ELIXIR_PRICE = 0.2f;
 
     /// <summary>How near the camera comes to a stage.</summary>

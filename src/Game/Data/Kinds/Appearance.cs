@@ -16,7 +16,7 @@ static class Appearance
 
     extension(WarriorType kind)
     {
-        /// <summary>For <see cref="Fighters"/>.</summary>
+        /// <summary>The kind of fighter, as <see cref="Fighters"/> knows it.</summary>
         public Calling Calling => Enum.Parse<Calling>(kind.ToString());
     }
 

@@ -7,7 +7,7 @@ namespace Qel.Data;
 partial class UserData
 {
     const string Form = "MM/dd/yyyy HH:mm:ss";
-    /// <summary>In minutes. No zone is as far away.</summary>
+    /// <summary>A day in minutes. No time zone is as far away.</summary>
     const int Day = 24 * 60;
 
     /// <summary>

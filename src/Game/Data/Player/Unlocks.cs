@@ -11,6 +11,6 @@ partial class UserData
     public bool HasUnlockedProductionChain { get => values.Get(HAS_UNLOCKED_PRODUCTION_CHAIN, false); set => values.Set(HAS_UNLOCKED_PRODUCTION_CHAIN, value); }
     public bool IsUnlockPorter { get => IsOne(UNLOCK_PORTER); set => values.Set(UNLOCK_PORTER, value); }
 
-    /// <summary>For flags that other numbers than 1 do not set.</summary>
+    /// <summary>Whether a flag is 1. Other numbers do not set it.</summary>
     bool IsOne(PreferenceKey key) => values.Get(key, 0) == 1;
 }

@@ -25,9 +25,9 @@ sealed partial class UserData(Game game, KeptValues values)
     /// <summary>Saves when this frame or input is over, so all that it changes is saved together.</summary>
     public void SaveNow() => game.Saves.SaveAfterDeed();
 
-    /// <summary>For what is told only when it begins.</summary>
+    /// <summary>Keeps whether something is open, and tells of it only when it opens.</summary>
     void Open(PreferenceKey key, bool value, Subject<Unit> opened) => values.Set(key, value, value ? opened : null);
 
-    /// <summary>Goals hear of it in the world where it happens.</summary>
+    /// <summary>Tells the goals of this world that something was done.</summary>
     void Count(QuestKey key, QuestDataTransfer? data = null) => game.Broker.Publish(data == null ? new PlayerDid(key) : new(key, data));
 }

@@ -9,11 +9,11 @@ partial class UserData
     readonly Dictionary<CurrencyType, (Func<float> Amount, Action<float> Add)> currenciesOfFeatures = [];
 
     public Subject<Unit> OnGoldChanged { get; } = new();
-    /// <summary>By how much there is less gold than before; below 0 when there is more.</summary>
+    /// <summary>Tells how much gold has gone; below 0 when some has come.</summary>
     public Subject<float> OnGoldSpent { get; } = new();
     public Subject<Unit> OnGemChanged { get; } = new();
 
-    /// <summary>Whole numbers. Events of the caravan kind have their own.</summary>
+    /// <summary>The player's gold, in whole numbers. Events of the caravan kind have their own.</summary>
     public double Gold
     {
         get => IsCaravanReward ? values.Get(EVENT_GOLD, 0f) : values.GetLarge(GOLD, GOLD_REST, userDataConfig.StartGold);
@@ -32,7 +32,7 @@ partial class UserData
     /// <summary>Gold spent in the main worlds since the last daily tasks were drawn.</summary>
     public float GoldSpent { get => values.Get(GOLD_SPENT, 0f); set => values.Set(GOLD_SPENT, value); }
 
-    /// <summary>Both purses begin with a little.</summary>
+    /// <summary>The player's elixir. Events of the caravan kind have their own. Both purses begin with a little.</summary>
     public double Elixir
     {
         get => IsCaravanReward ? values.Get(EVENT_ELIXIR, StartElixir) : values.GetLarge(ELIXIR, ELIXIR_REST, StartElixir);

@@ -3,7 +3,7 @@ namespace Qel.Data;
 /// <summary>How far the tutorials are.</summary>
 sealed class TutorialData
 {
-    /// <summary>In the order of ending, however they ended.</summary>
+    /// <summary>The tutorials that are over, in the order of ending, however they ended.</summary>
     public List<TutorialId> CompletedFlows { get; init; } = [];
     public TutorialId CurrentFlow { get; set; }
     public string? CurrentStepId { get; set; }

@@ -11,23 +11,23 @@ namespace Qel.Data;
 /// </remarks>
 sealed class Clocks(UserData player) : PlayerPart(player)
 {
-    /// <summary>Nobody minds so little, and a killed game may not know of it.</summary>
+    /// <summary>The difference up to which two clocks count as the same. Nobody minds so little, and a killed game may not know of it.</summary>
     static readonly TimeSpan slack = TimeSpan.FromMinutes(1);
-    /// <summary>Dates end with the year 9999.</summary>
+    /// <summary>How far a clock can be wrong at most, as dates end with the year 9999.</summary>
     static readonly TimeSpan farthest = TimeSpan.FromDays(2_000_000);
-    /// <summary>Whoever sets a clock right by hand may miss the hour.</summary>
+    /// <summary>The share of a set-back by which the clock must leap forward to be right again. Whoever sets it by hand may miss the hour.</summary>
     const double NearlyRight = 0.9;
-    /// <summary>Each one doubles the clocks that there may have been.</summary>
+    /// <summary>How many set-backs are remembered. Each one doubles the clocks that there may have been.</summary>
     const int MostSetBacks = 8;
     readonly PreferenceProperty<ClockRecord> kept = player.Values.Json<ClockRecord>("CLOCKS");
-    /// <summary>By how much the clocks that there may have been are ahead of the present one, which is the first.</summary>
+    /// <summary>How far each clock that there may have been is ahead of the present one, which is the first.</summary>
     readonly List<TimeSpan> leads = [];
     ClockRecord record = new();
     DateTime seen;
 
     List<SetBack> SetBacks => record.SetBacks;
 
-    /// <summary>That of the clock which goes on in thought.</summary>
+    /// <summary>How far the clock that goes on in thought is ahead of the present one.</summary>
     TimeSpan Lead
     {
         get
@@ -60,7 +60,7 @@ sealed class Clocks(UserData player) : PlayerPart(player)
         return now + Lead;
     }
 
-    /// <summary>For dates that are kept as ticks.</summary>
+    /// <summary>The time by the clock that has noted a date, for dates that are kept as ticks.</summary>
     public DateTime For(DateTime now, long ticks, TimeSpan wait = default) =>
         For(now, new DateTime(Math.Clamp(ticks, 0, DateTime.MaxValue.Ticks)), wait);
 
@@ -80,7 +80,7 @@ sealed class Clocks(UserData player) : PlayerPart(player)
         kept.Save();
     }
 
-    /// <summary>After the start, and when a backup has taken the place of the player's state.</summary>
+    /// <summary>Takes up what is stored, after the start and when a backup has taken the place of the player's state.</summary>
     void TakeUp(ClockRecord stored, DateTime now)
     {
         record = stored;
@@ -119,7 +119,9 @@ sealed class Clocks(UserData player) : PlayerPart(player)
         if (leap < -slack) Open(-leap);
     }
 
-    /// <summary>Any of the set-backs may have made a clock right, and any may have made it wrong.</summary>
+    /// <summary>
+    /// Works out all clocks that there may have been. Any of the set-backs may have made a clock right, and any may have made it wrong.
+    /// </summary>
     void FindLeads()
     {
         leads.Clear();

@@ -9,9 +9,12 @@ sealed record CloudCopy
     public string Held { get; init; } = "";
     /// <summary>The fingerprint of a backup that may be there in place of <see cref="Held"/>: it was sent, and nobody has answered.</summary>
     public string Sent { get; init; } = "";
-    /// <summary>All that were sent since the last one is known to have arrived, the latest first. Any of them may land after the game has given up on it.</summary>
+    /// <summary>
+    /// All backups that were sent since the last one is known to have arrived, the latest first. Any of them may land after the game has given up on
+    /// it.
+    /// </summary>
     public string[] SentLately { get; init; } = [];
-    /// <summary>When the last one arrived, in universal time.</summary>
+    /// <summary>When the last backup arrived, in universal time.</summary>
     public DateTime ArrivedAt { get; init; }
 }
 

@@ -34,7 +34,7 @@ sealed class KeptValues(Preferences preferences, Log log, FileStore? files = nul
     /// <summary>Reads a point in time, which keeps its kind: local, universal or neither.</summary>
     public DateTime Get(ValueName key, DateTime otherwise) =>
         DateTime.TryParseExact(Get(key, ""), "o", CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out var date) ? date : otherwise;
-    /// <summary>For ticks, which are too many for an int.</summary>
+    /// <summary>Reads a number that may be too large for an int, such as ticks.</summary>
     public long Get(ValueName key, long otherwise)
     {
         if (!Has(key)) return otherwise;
@@ -79,10 +79,10 @@ sealed class KeptValues(Preferences preferences, Log log, FileStore? files = nul
     public void Set(ValueName key, DateTime value, Subject<Unit>? changed = null) => Set(key, value.ToString("o", CultureInfo.InvariantCulture), changed);
     public void Set(ValueName key, long value, Subject<Unit>? changed = null) => Set(key, value.ToString(CultureInfo.InvariantCulture), changed);
 
-    /// <summary>What has parts, as JSON.</summary>
+    /// <summary>A value with parts, which is kept as JSON.</summary>
     public PreferenceProperty<T> Json<T>(ValueName key) where T : class, new() => Keep(key, ReadJson<T>, WriteJson);
 
-    /// <summary>Entries that are null say nothing, and no owner of a list reckons with them.</summary>
+    /// <summary>Reads a value with parts. It leaves out what is null in a list: that says nothing, and no owner of a list reckons with it.</summary>
     static T? ReadJson<T>(string text)
     {
         var value = RecordText.Read<T>(text);
@@ -98,7 +98,7 @@ sealed class KeptValues(Preferences preferences, Log log, FileStore? files = nul
         JsonSerializer.Serialize(json, value, RecordText.Form);
     }
 
-    /// <summary>What has parts, as packed bytes in letters.</summary>
+    /// <summary>A value with parts, which is kept as packed bytes in letters.</summary>
     public PreferenceProperty<T> Packed<T>(ValueName key) where T : class, new() => Keep<T>(key, PackedText.Read<T>, PackedText.Write);
 
     /// <summary>A <see cref="Packed"/> value for each world. Older versions had one for all, which goes to the main world where the player was last.</summary>
@@ -129,7 +129,7 @@ sealed class KeptValues(Preferences preferences, Log log, FileStore? files = nul
         return kept;
     }
 
-    /// <summary>The names of those with parts whose texts make no sense.</summary>
+    /// <summary>The names of the values with parts whose texts make no sense.</summary>
     public List<string> FindUnreadable(Dictionary<string, object> all) =>
         [.. readings.Where(reading => all.TryGetValue(reading.Key, out object? value) && !IsReadable(value, reading.Value)).Select(reading => reading.Key)];
 
@@ -161,7 +161,9 @@ sealed class KeptValues(Preferences preferences, Log log, FileStore? files = nul
         }
     }
 
-    /// <summary>For a text that makes no sense: keeps it and tells of it, so that its owner can begin anew and nothing is lost for good.</summary>
+    /// <summary>
+    /// Keeps a text that makes no sense under another name and tells of it, so that its owner can begin anew and nothing is lost for good.
+    /// </summary>
     /// <param name="problem">Only its kind is told, since it may quote the text.</param>
     public void PutAside(ValueName key, string text, Exception problem)
     {

@@ -22,7 +22,7 @@ abstract class PlayerPart
     public static PlayerPart[] MakeAll(UserData player) => [.. kinds.Value.Select(kind => (PlayerPart)Activator.CreateInstance(kind, player)!)];
 
     /// <summary>Whenever a world is entered: brings what older versions have kept into the present form.</summary>
-    /// <param name="version">That of the save.</param>
+    /// <param name="version">The version of the save.</param>
     public virtual void BringUpToDate(int version) { }
 }
 

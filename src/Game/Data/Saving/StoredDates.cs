@@ -10,13 +10,16 @@ static class StoredDates
     /// <param name="wait">The longest there can be.</param>
     public static bool IsAstray(this DateTime date, DateTime now, TimeSpan wait, out DateTime latest) => date > (latest = Latest(now, wait));
 
-    /// <summary>For a beginning.</summary>
+    /// <summary>Whether a beginning lies ahead, as none should.</summary>
     public static bool IsAstray(this DateTime date, DateTime now) => date > now;
 
-    /// <summary>For dates that are kept as ticks.</summary>
+    /// <summary>Whether a date that is kept as ticks lies farther ahead than it can.</summary>
     public static bool IsAstray(this long ticks, DateTime now, TimeSpan wait, out long latest) => ticks > (latest = Latest(now, wait).Ticks);
 
-    /// <summary>A wait is worked out from stored values, too. Where one of them is missing, it may be below zero or thousands of years.</summary>
+    /// <summary>
+    /// The latest date at which a wait can end. The wait is worked out from stored values, too. Where one of them is missing, it may be below zero or
+    /// thousands of years.
+    /// </summary>
     static DateTime Latest(DateTime now, TimeSpan wait) =>
         wait < TimeSpan.Zero ? now : wait < DateTime.MaxValue - now ? now + wait : DateTime.MaxValue;
 }

@@ -10,7 +10,7 @@ sealed class WorldText<T>(UserData player, Func<MapData, T?> read, Action<MapDat
     MapData? world;
     T value = new();
 
-    /// <summary>That of the present world. After a change to a part, call <see cref="UserData.SaveMapData"/>.</summary>
+    /// <summary>What the feature keeps of the present world. After a change to a part, call <see cref="UserData.SaveMapData"/>.</summary>
     public T Value
     {
         get

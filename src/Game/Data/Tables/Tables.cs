@@ -20,7 +20,7 @@ sealed class Tables(Func<Type, string, object> read)
     public T Read<T>() where T : class => (T)Read(typeof(T));
 
     /// <summary>A configuration of one map.</summary>
-    /// <param name="scene">As in <see cref="WorldConfigData"/>.</param>
+    /// <param name="scene">The scene of the map, as in <see cref="WorldConfigData"/>.</param>
     public T Read<T>(string scene) where T : class => (T)Read(typeof(T), scene);
 
     public object Read(Type type) => Read(type, type.GetCustomAttribute<FolderAttribute>()?.Scene ?? WholeGame);

@@ -14,17 +14,17 @@ sealed partial class MapData
 
     public int VersionCode { get; set; } = CurrentVersion;
     public long Xp { get; set; } = -1;
-    /// <summary>Below 0 it has yet to be worked out from the experience.</summary>
+    /// <summary>The player's level here. Below 0 it has yet to be worked out from the experience.</summary>
     public int Level { get; set; } = -1;
-    /// <summary>By the names of the areas.</summary>
+    /// <summary>What is kept of each area, by its name.</summary>
     public Dictionary<string, ResourceAreaData> AreaDatas { get; set; } = [];
-    /// <summary>By the ids of the piles.</summary>
+    /// <summary>What lies on each pile, by its id.</summary>
     public Dictionary<int, StorageResourceData> StorageDatas { get; set; } = [];
     /// <summary>What lies on the customers' trays, by their ids.</summary>
     public Dictionary<int, Dictionary<ResourceType, int>> CustomerStorages { get; set; } = [];
     /// <summary>The orc cards, by their places on the action bar.</summary>
     public Dictionary<int, WorkerItemUI> WorkerItemUIs { get; set; } = [];
-    /// <summary>In the order of opening.</summary>
+    /// <summary>The stages that are open, in the order of opening.</summary>
     public List<StageType> UnlockedStages { get; set; } = [];
     /// <summary>A stage that is not here is at level 1.</summary>
     public Dictionary<StageType, int> StagesLevel { get; set; } = [];

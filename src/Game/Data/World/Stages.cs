@@ -6,7 +6,7 @@ partial class UserData
     public Subject<StageType> OnUnlockStage { get; } = new();
     public Subject<Unit> OnOrderBecomeUnlockable { get; } = new();
 
-    /// <summary>In the order of opening.</summary>
+    /// <summary>The stages that are open, in the order of opening.</summary>
     public IReadOnlyList<StageType> UnlockedStages => MapData.UnlockedStages;
     /// <summary>A stage that was never upgraded is not here, and at level 1.</summary>
     public ObservableMap<StageType, int> StagesLevel { get; } = new();

@@ -25,7 +25,7 @@ static class TuningCommands
             (game.View.IsSortedByDistance = mode == 1) ? "Front to back" : "No distance sort"),
     ];
 
-    /// <summary>By reflection, since the members of a configuration have no setters for the game to call.</summary>
+    /// <summary>Changes a value by reflection, since the members of a configuration have no setters for the game to call.</summary>
     static void Set(object config, string field, float value)
     {
         var member = config.GetType().GetProperty(field == nameof(TrioField.BeHitSpeed) ? nameof(HeistData.BeHitSpeedReduction) : field)!;

@@ -34,7 +34,7 @@ static class WorldCommands
         new("hideui", "Hide the bottom of the HUD, or show it again", (HUDView hud) => { hud.Bottom.IsVisible = !hud.Bottom.IsVisible; }),
     ];
 
-    /// <summary>Whoever is in a world owns it, and all before it.</summary>
+    /// <summary>Takes the player to a map. Whoever is in a world owns it, and all before it.</summary>
     static async Task<string> SwitchMap(Game game, ITravel travel, UserData player, WorldConfig worlds, EventServerManager rotation, int world)
     {
         if (worlds.Collection.All(known => known.Id != world))
@@ -75,7 +75,7 @@ static class WorldCommands
     static void TapStage(StageManager stages, StageType stage) =>
         (stages.FindAnyStage(stage) ?? throw new CommandException($"This map has no {stage}.")).Tap();
 
-    /// <summary>The world is entered anew, so that everything stands as its level says.</summary>
+    /// <summary>Raises all open stages. The world is entered anew, so that everything stands as its level says.</summary>
     static void Upgrade(StageManager stages, UserData player, ITravel travel, int levels)
     {
         foreach (var stage in stages.UnlockedStages)

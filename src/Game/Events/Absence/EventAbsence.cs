@@ -83,7 +83,7 @@ sealed class EventAbsence(Func<TimeSpan, OfflinePay?> catchUp, string? placement
         views.Enqueue(popup, QueuePlace.First);
     }
 
-    /// <summary>The single pay comes at once, so an ad that is broken off loses only the second one.</summary>
+    /// <summary>Pays what the orcs have earned. The single pay comes at once, so an ad that is broken off loses only the second one.</summary>
     void Claim(bool isDoubled)
     {
         var pay = lastVisit.Pay;

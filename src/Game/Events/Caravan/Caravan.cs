@@ -23,7 +23,7 @@ sealed class Caravan(bool isShip) : Look, IHolder
     double happyUntil, greetsUntil;
     float dealAge;
 
-    /// <summary>Over the merchant and the head of his camel, where a sign hides neither hall nor carriers.</summary>
+    /// <summary>A place over the merchant and the head of his camel, where a sign hides neither hall nor carriers.</summary>
     public Vector3 Top => Owner.Position + new Vector3(2.6f, 3.9f, 0.6f);
 
     public static Caravan Create(Vector3 at, bool isShip)

@@ -19,7 +19,7 @@ sealed class CaravanArea() : ResourceArea(GetResourceMethodType.Caravan, Resourc
     [Inject] readonly CameraController camera = null!;
 
     public override Template<Worker> WorkerTemplate => carrier;
-    /// <summary>The one who stands here. None while they change over.</summary>
+    /// <summary>The merchant who stands here. Null while one makes way for the next.</summary>
     public Caravan? Caravan { get; private set; }
 
     protected override void Start()

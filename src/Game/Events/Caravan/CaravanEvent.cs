@@ -57,6 +57,8 @@ sealed class CaravanEvent : TimedEvent
     public override RewardSource TrackSource => new(IsFiesta ? "EventFiesta" : "EventCaravan", GachaSource.Caravan);
     public override RewardSource RankSource => new("CaravanLeaderboard", GachaSource.CaravanLeaderboard, TokenChangeSource.EventBeanstalk);
 
+    public override CurrencyType PointCurrency => CurrencyType.CaravanPoint;
+    public override GameModeInfo Mode => new(IsFiesta ? QelGameMode.EventFiesta : QelGameMode.EventCaravan, Loop);
     public override float Points => userData.CaravanPoint;
     public override Observable<Unit> OnPointsChanged => kept.OnCaravanPointChanged;
     public override bool HasPass { get => kept.HasActiveCaravanVipMode; set => kept.HasActiveCaravanVipMode = value; }

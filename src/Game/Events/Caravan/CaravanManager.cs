@@ -11,7 +11,7 @@ sealed class CaravanManager : Component
     [Inject] readonly IAPManager iap = null!;
     CaravanEvent[] forms = [];
 
-    /// <summary>The form that runs, or ran last. On its map, that of the map.</summary>
+    /// <summary>The form of the event that runs, or ran last. On the map of a form, it is that one.</summary>
     public CaravanEvent Event => forms[(int)userData.CurrentEventSkin];
 
     protected override void Wake()

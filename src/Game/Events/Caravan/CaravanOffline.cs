@@ -44,7 +44,7 @@ sealed class CaravanOffline : Component
         Listen<GameQuits>(_ => NoteEstimate());
     }
 
-    /// <summary>For the list in the main worlds.</summary>
+    /// <summary>Notes how long the deal will take from now on, for the list of events in the main worlds.</summary>
     void NoteEstimate()
     {
         kept.HasProcessingCaravan = deals.Deal != null && !deals.IsPenalty;

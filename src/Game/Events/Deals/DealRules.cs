@@ -9,7 +9,7 @@ static class DealRules
     {
         public int Missing => Math.Max(0, line.Count - line.CurrentProduct);
         public CurrencyType Currency => line.GoldReward > 0 ? CurrencyType.Gold : CurrencyType.Elixir;
-        /// <summary>For one unit.</summary>
+        /// <summary>What one unit pays.</summary>
         public int Reward => line.GoldReward > 0 ? line.GoldReward : line.ElixirReward;
     }
 

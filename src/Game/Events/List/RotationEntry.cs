@@ -15,7 +15,9 @@ sealed class RotationEntry(TimedEvent kind, EventServerManager rotation, EventSc
     public bool IsShown => IsLaunchable || Coming != null;
     public bool IsLaunchable => kind.IsRunning;
     public TimeSpan Time => IsLaunchable ? kind.RemainingTime : Coming is { } run ? run.StartDate - clock.Local : TimeSpan.Zero;
-    /// <summary>Until the card is pressed: once when the event is announced, once when it runs, and when a deal there is done.</summary>
+    /// <summary>
+    /// Whether the card has news: once when the event is announced, once when it runs, and when a deal there is done. A press takes them away.
+    /// </summary>
     public bool HasNoti => IsLaunchable
         ? kind.SeenCodes.ButtonGo != rotation.EventCode || IsDealDone && !knowsDealIsDone
         : Coming != null && kind.SeenCodes.Card != ComingCode;

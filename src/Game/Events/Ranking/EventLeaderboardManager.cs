@@ -65,7 +65,10 @@ sealed class EventLeaderboardManager : Component
         if (hasNews && server.RunningEvent != null && Game.InterfaceClock.Now >= nextSend) Run(Send(kind));
     }
 
-    /// <summary>The game may have another server than when the event began. Then the player has yet to register there.</summary>
+    /// <summary>
+    /// Notes whether the server's board knows the player. The game may have another server than when the event began; then he has yet to register
+    /// there.
+    /// </summary>
     void NoteRegistration(bool isRegistered)
     {
         if (rotation.Kinds.Find(kind => kind.Name == server.RunningEvent?.Name) is not { } kind) return;

@@ -20,7 +20,7 @@ sealed class Ranking(TimedEvent kind, UserData userData, int avatarCount, Random
 
     public TimedEvent Kind => kind;
 
-    /// <summary>The last one holds once the event is over.</summary>
+    /// <summary>How far the made-up rivals are at present. The last row holds once the event is over.</summary>
     public BotConfig CurrentBotConfig
     {
         get
@@ -31,7 +31,7 @@ sealed class Ranking(TimedEvent kind, UserData userData, int avatarCount, Random
         }
     }
 
-    /// <summary>Nobody's playing time grows after the end.</summary>
+    /// <summary>The present time of the event. It stops at the end, as nobody's playing time grows after that.</summary>
     DateTime Now => kind.IsRunning ? userData.EventStartDate + kind.ElapsedTime : userData.EventEndDate;
 
     public Standings Compute(IEnumerable<UserRankingInfo> topUsers)

@@ -2,7 +2,7 @@ using Qel.App;
 
 namespace Qel.Events;
 
-/// <summary>On an event's map: its points, its time, and the way to track and board.</summary>
+/// <summary>Shows the player's points and the time left on an event's map, and leads to track and board.</summary>
 sealed class EventButton(HudRank rank, TimedEvent kind) : HudButton(rank, kind.Skin.PointIcon, "Rewards")
 {
     [Inject] readonly EventScreens screens = null!;
@@ -25,7 +25,7 @@ sealed class EventButton(HudRank rank, TimedEvent kind) : HudButton(rank, kind.S
     protected override void Open() => screens.ShowDetail(kind);
 }
 
-/// <summary>On an event's map: the player's rank, and the way to the board.</summary>
+/// <summary>Shows the player's rank on an event's map, and leads to the board.</summary>
 sealed class LeaderBoardButton(TimedEvent kind) : HudButton(HudRank.LeaderBoard, "trophy", "Rank")
 {
     [Inject] readonly EventScreens screens = null!;

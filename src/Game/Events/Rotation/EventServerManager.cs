@@ -81,7 +81,9 @@ sealed partial class EventServerManager : Component
         return level != -1 && (map > config.UnlockMap || level >= config.UnlockLevel);
     }
 
-    /// <summary>Read once in each world, since it cannot change meanwhile. -1 until it is known, and if it cannot be.</summary>
+    /// <summary>
+    /// The player's level in the second world. Read once in each world, since it cannot change meanwhile. -1 until it is known, and if it cannot be.
+    /// </summary>
     int StoredLevel() => (levelInSecondWorld ??= userData.FindUserLevelInMap02()).IsCompletedSuccessfully ? levelInSecondWorld.Result : -1;
 
     /// <summary>Begins the player's first event, of any kind but that which the schedule brings next.</summary>
@@ -122,7 +124,10 @@ sealed partial class EventServerManager : Component
         Keep();
     }
 
-    /// <summary>A run ends when the server says, and now if it knows nothing of it: another server may have made up the run, or its end.</summary>
+    /// <summary>
+    /// Finds the player's run in the server's schedule. A run ends when the server says, and now if it knows nothing of it: another server may have
+    /// made up the run, or its end.
+    /// </summary>
     void FindRunningEntry()
     {
         boards.RunningEvent = network.EventConfigs?.FirstOrDefault(IsRunningEntry);

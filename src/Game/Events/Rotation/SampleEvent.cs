@@ -2,7 +2,7 @@ using Qel.Data;
 
 namespace Qel.Events;
 
-/// <summary>For exhibits: an event in which the made-up player has come some way.</summary>
+/// <summary>An event in which the made-up player has come some way, for exhibits.</summary>
 static class SampleEvent
 {
     public static TimedEvent On(Stand stand, EventSkinType skin, float points, double hoursLeft = 30)

@@ -31,14 +31,9 @@ abstract class TimedEvent(EventServerType type, UserData userData)
     public abstract RewardSource TrackSource { get; }
     public abstract RewardSource RankSource { get; }
 
-    public CurrencyType PointCurrency => type == EventServerType.Miner ? CurrencyType.MinerPoint : CurrencyType.CaravanPoint;
-    /// <summary>What is played on its map.</summary>
-    public GameModeInfo Mode => new(type switch
-    {
-        EventServerType.Miner => QelGameMode.EventMiner,
-        EventServerType.Fiesta => QelGameMode.EventFiesta,
-        _ => QelGameMode.EventCaravan,
-    }, Loop);
+    public abstract CurrencyType PointCurrency { get; }
+    /// <summary>What reports call playing on its map.</summary>
+    public abstract GameModeInfo Mode { get; }
     public abstract float Points { get; }
     public abstract Observable<Unit> OnPointsChanged { get; }
     public abstract bool HasPass { get; set; }

@@ -5,7 +5,7 @@ namespace Qel.Events;
 /// <summary>Shows an event's rewards with the pictures of the map that they are for.</summary>
 sealed class EventRewardCells(SpriteUtil sprites, DataFlow dataFlow)
 {
-    /// <param name="map">Without one, that where the player is.</param>
+    /// <param name="map">The kind of map whose pictures are shown. Without it, they are those of the map where the player is.</param>
     public Reward Of(RewardData reward, MapType? map)
     {
         if (map == null) return sprites.GetReward(reward);

@@ -5,7 +5,7 @@ namespace Qel.Features;
 /// <summary>The army of the present world, which is saved with it.</summary>
 static class ArmyState
 {
-    /// <summary>Under which name worlds keep their barracks.</summary>
+    /// <summary>The name under which worlds keep their barracks.</summary>
     public const string Area = "Garrison Area";
 
     extension(UserData player)

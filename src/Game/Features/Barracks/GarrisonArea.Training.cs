@@ -25,7 +25,7 @@ partial class GarrisonArea
     /// <summary>Weapons of a kind that are in store and not reserved for a trainee.</summary>
     public int FreeWeapons(ResourceType weapon) => Math.Max(0, (int)areas.GetResourceCountInStorageNotIncludeSpecialItem(weapon));
 
-    /// <summary>For how many warriors of a kind there are free weapons.</summary>
+    /// <summary>How many warriors of a kind can be armed with the free weapons.</summary>
     public int WeaponsFor(WarriorType type) => UnitOf(type).Items.Min(item => FreeWeapons(item.ResourceType) / item.Count);
 
     public int CalculateTrainableCount(WarriorType type) =>

@@ -38,7 +38,7 @@ sealed partial class GarrisonArea() : ResourceArea(GetResourceMethodType.ArmyBas
         RestoreTrainees();
     }
 
-    /// <summary>Weapons and orcs go, and the warrior comes, in one frame and so in one save.</summary>
+    /// <summary>Adds a warrior to the army. Weapons and orcs go, and he comes, in one frame and so in one save.</summary>
     public void RaiseWarrior(WarriorType type, int level, Vector3 position)
     {
         int id = 1 + (userData.Warriors ?? []).Select(warrior => warrior.Id).DefaultIfEmpty().Max();

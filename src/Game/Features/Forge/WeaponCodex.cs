@@ -12,7 +12,7 @@ readonly record struct CodexChanged(ResourceType Weapon);
 /// </summary>
 sealed class WeaponCodex : Component
 {
-    /// <summary>In the order in which they are shown.</summary>
+    /// <summary>All weapons, in the order in which they are shown.</summary>
     public static readonly ResourceType[] Weapons = [ResourceType.Spear, ResourceType.Bow, ResourceType.Sword, ResourceType.SiegeMachine];
     [Inject] readonly MilitaryHouseConfig config = null!;
     [Inject] readonly UserData userData = null!;

@@ -9,7 +9,7 @@ sealed class HeistData
     public int UnlockLevel { get; init; }
     /// <summary>No rule reads it.</summary>
     public int EndEventGemReward { get; init; }
-    /// <summary>Each goes to another stage.</summary>
+    /// <summary>How many thieves come. Each goes to another stage.</summary>
     public int ThiefAmount { get; init; }
     public float Speed { get; init; }
     /// <summary>Taps that he bears.</summary>
@@ -17,7 +17,7 @@ sealed class HeistData
     public SpawnLocation SpawnLocation { get; init; }
     [Sheet("ThiefType")] public ThiefTypeData[] Types { get; init; } = [];
     public float MinScale { get; init; } = 1;
-    /// <summary>With a full sack.</summary>
+    /// <summary>How large a thief is with a full sack.</summary>
     public float MaxScale { get; init; } = 1;
     /// <summary>The part of a pile that he takes, up to 1.</summary>
     public float StolenProductPercentage { get; init; }

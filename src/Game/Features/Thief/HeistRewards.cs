@@ -20,9 +20,11 @@ sealed class HeistRewards : Component
     [Inject] readonly LogManager log = null!;
     [Inject] readonly LeftChests left = null!;
 
-    /// <summary>The one that lies on the map and has not been claimed.</summary>
+    /// <summary>The chest that lies on the map and has not been claimed.</summary>
     public MysteriousChest? Chest { get; private set; }
-    /// <summary>What it held when it appeared. While its world goes, nobody can say any more what it would hold by now.</summary>
+    /// <summary>
+    /// The gold that the chest held when it appeared, and its world. While that goes, nobody can say any more what the chest would hold by now.
+    /// </summary>
     int goldAtFirst, world;
 
     public int BaseGoldAmount => (int)MathF.Round(rates.GetMultiplier(userData.Level)
@@ -35,7 +37,7 @@ sealed class HeistRewards : Component
         Listen<WorldEnds>(_ => PayAll());
     }
 
-    /// <summary>It has been left lying by a game that was cut off.</summary>
+    /// <summary>Puts the chest back that was left lying by a game that was cut off.</summary>
     void FindChest()
     {
         if (left.PlaceIn(userData.CurrentWorld) is { } place) Lay(place);

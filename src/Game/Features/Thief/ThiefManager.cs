@@ -8,7 +8,7 @@ using Qel.Workers;
 
 namespace Qel.Features;
 
-/// <param name="IsWin">Only at the end.</param>
+/// <param name="IsWin">Whether the player has won. Only known at the end.</param>
 readonly record struct ThiefEventState(ThiefTiming Timing, bool IsWin = false);
 
 /// <summary>Decides when thieves come and where, and how their heist has ended.</summary>

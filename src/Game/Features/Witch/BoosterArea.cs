@@ -50,7 +50,7 @@ sealed class BoosterArea : Component
 
     public bool BoostWell() => Boost(ResourceType.None, [.. Wells]);
 
-    /// <summary>The record has room for one area, so after a load only the well is still fast.</summary>
+    /// <summary>Doubles the speed of all areas. The record has room for one, so after a load only the well is still fast.</summary>
     public bool BoostAllArea() => Boost(ResourceType.None, [.. Wells, .. Candidates]);
 
     /// <param name="product">None stands for the well.</param>
@@ -115,7 +115,7 @@ sealed class BoosterArea : Component
 
     static string TextOf(DateTime home) => home.ToString(Pattern, CultureInfo.InvariantCulture);
 
-    /// <summary>A start that cannot be read was long ago.</summary>
+    /// <summary>Works out when the boost, or the sleep after it, ends. A start that cannot be read was long ago.</summary>
     void SetEnd()
     {
         string? text = data.IsActiveBooster ? data.CurrentDoubleSpeedTime : data.CurrentCoolDownTime;

@@ -68,7 +68,7 @@ sealed class CardDraw(UserData player, ElderConfig elders, GachaFTUEConfig first
     bool HasAvailableCards(ElderRarity rarity) =>
         player.CardPools.GachaPool.AvailableStages.Exists(stage => elders.GetElderConfigDataFromStage(stage)?.Rarity == rarity);
 
-    /// <summary>For a pool that has run out: the card of any elder whose stage was ever open, whether he needs it or not.</summary>
+    /// <summary>Draws the card of any elder whose stage was ever open, whether he needs it or not. That is for a pool that has run out.</summary>
     int GetRandomAvailableCard()
     {
         var known = Array.FindAll(elders.Collection, elder => elder.TargetMapType == player.TargetMapType && player.CardPools.LevelsOf(elder.StageType) > 0);

@@ -31,7 +31,7 @@ sealed class CardPools(UserData player) : PlayerPart(player)
     /// <summary>The level of the main game's pool, as it was when that began.</summary>
     public int MainLevel => main.Value.CurrentLevel;
 
-    /// <summary>For how many levels of a stage's elder cards have been put in. 0 while the stage was never open.</summary>
+    /// <summary>The number of levels of a stage's elder whose cards have been put in. 0 while the stage was never open.</summary>
     public int LevelsOf(StageType stage) => levels.Value.GetValueOrDefault(stage);
 
     /// <summary>A stage of the present world has been opened.</summary>

@@ -35,7 +35,7 @@ sealed class ChestRewards : Component
         Unseen.Enqueue((gacha.OpenGacha(set, source.Chests), source.ShowsChestsLater));
     }
 
-    /// <summary>Those that nobody needs bring elixir besides, as in a chest.</summary>
+    /// <summary>Gives an elder's cards. Those that nobody needs bring elixir besides, as in a chest.</summary>
     void GiveCards(RewardData cards, RewardSource source)
     {
         var elder = elders.GetElderConfigDataFromStage(cards.TokenType)!;
@@ -44,7 +44,7 @@ sealed class ChestRewards : Component
         if (refund > 0) userData.ChangeResource(CurrencyType.Elixir, refund, source.Name);
     }
 
-    /// <summary>A reward names no god, so they come out of the bag.</summary>
+    /// <summary>Gives cards of the gods. A reward names no god, so they come out of the bag.</summary>
     void GiveRelics(RewardData relics, RewardSource source)
     {
         for (int i = 0; i < relics.Amount; i++)

@@ -7,7 +7,7 @@ sealed class GachaConfig
 {
     /// <summary>How many chests that cost an ad lie in store.</summary>
     public int MaxStackChest { get; init; } = 5;
-    /// <summary>Minutes for one more.</summary>
+    /// <summary>Minutes until there is one chest more.</summary>
     public int ChestRefillTime { get; init; } = 60;
     [Sheet("GachaConfigSheet")] public GachaConfigData[] Collection { get; init; } = [];
 

@@ -3,8 +3,8 @@ using Qel.Data;
 namespace Qel.Gacha;
 
 /// <summary>What a chest has given. All of it is the player's already; this only remembers how things stood, so that it can be shown later.</summary>
-/// <param name="Elixir">With the picture of the map that it went to.</param>
-/// <param name="Cards">By the elders' ids, if they were drawn.</param>
+/// <param name="Elixir">The elixir, with the picture of the map that it went to.</param>
+/// <param name="Cards">The elders' cards, by the ids of the elders if they were drawn.</param>
 sealed record OpenedChest(GachaConfigData Set, Reward Elixir, IReadOnlyList<FoundCards> Cards, IReadOnlyList<FoundRelics> Relics)
 {
     /// <summary>The frame in which it was opened. Chests of one reward share it.</summary>

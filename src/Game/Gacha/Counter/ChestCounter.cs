@@ -15,7 +15,7 @@ sealed class ChestCounter : Component
 
     /// <summary>What the store has to say under the preview of a chest.</summary>
     public Dictionary<GachaSet, Func<Element>> Banners { get; } = [];
-    /// <summary>To be told after a purchase, too, which may have changed what an ad costs.</summary>
+    /// <summary>Tells that banners have changed. Tell it after a purchase, too, which may have changed what an ad costs.</summary>
     public Subject<Unit> BannersChanged { get; } = new();
 
     protected override void Update(float seconds)

@@ -11,11 +11,11 @@ sealed class ElderAvatars : Component
     const float Stroll = 2.2f;
     /// <summary>Where he would like to begin his walk, from the pile. The first that is free is taken.</summary>
     static readonly Vector2[] spots = [new(2.4f, 2.6f), new(-4.6f, 2.6f), new(2.6f, -1.5f), new(-4.8f, -1.5f), new(-1.1f, 4.2f), new(-1.1f, -4)];
-    /// <summary>Customers stand round the front of the well.</summary>
+    /// <summary>Where an elder may begin his walk at the well. Customers stand round its front.</summary>
     static readonly Vector2[] wellSpots = [new(2.4f, -2.4f), new(-4.6f, -2.4f)];
-    /// <summary>Before forge and barracks are the stands and the parade ground.</summary>
+    /// <summary>Where an elder may begin his walk at forge and barracks, which have the stands and the parade ground before them.</summary>
     static readonly Vector2[] sideSpots = [new(-6.4f, -0.4f), new(4.6f, 0.2f)];
-    /// <summary>Behind the racks of the pier, where he hides nothing.</summary>
+    /// <summary>Where an elder may begin his walk at the pier: behind its racks, where he hides nothing.</summary>
     static readonly Vector2[] pierSpots = [new(-4, -6), new(-4.8f, -1.5f)];
     [Inject] readonly UserData userData = null!;
     [Inject] readonly StageSitesConfig sites = null!;

@@ -78,7 +78,7 @@ sealed class ElderCouncil : Component
         return new(elder, Math.Max(0, cards), (float)Math.Max(0, elder.GetRequiredGoldToUpgrade(next) - userData.Gold));
     }
 
-    /// <summary>The first step lets him join.</summary>
+    /// <summary>Raises an elder by a level. The first step lets him join.</summary>
     public bool Upgrade(ElderConfigData elder)
     {
         if (!userData.CanUpgradeElder(elder)) return false;

@@ -61,7 +61,7 @@ sealed class UpgradeElderView() : PopupView("", "ribbon_purple")
         new StatLine(ElderCardItem.EmblemOf(elder.StageType), "Has opinions about", names.DisplayNameDict.GetValueOrDefault(elder.StageType, "")),
         standing, Ability(), hint).On(Theme.Inset, 30, 24);
 
-    /// <summary>By how much he lifts what his place makes, and what his next level would change about it.</summary>
+    /// <summary>Says by how much the elder lifts what his place makes, and what his next level would change about it.</summary>
     StatLine Ability()
     {
         int level = userData.GetElderLevel(elder.Id);

@@ -14,7 +14,7 @@ sealed class WayToElders(UserData player) : PlayerPart(player)
         set => Player.Values.Set(IS_UNLOCKED_ELDER_BUTTON, value, value ? OnUnlockElderButton : null);
     }
 
-    /// <summary>In older versions the tutorial did not.</summary>
+    /// <summary>Gives the button to those who have finished the tutorial about chests in an older version, where it did not open it.</summary>
     public override void BringUpToDate(int version)
     {
         if (!IsUnlockedElderButton && Player.TutorialData.CompletedFlows.Contains(TutorialId.OpenChest)) IsUnlockedElderButton = true;

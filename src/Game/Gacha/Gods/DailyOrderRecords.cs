@@ -9,7 +9,7 @@ static class DailyOrderRecords
     {
         public int GetOrderCompleted(PantheonType type) => gods.PantheonData.CompleteOrder.GetValueOrDefault(type);
 
-        /// <summary>The first of a day wipes what is left of the day before, also rewards that were put aside.</summary>
+        /// <summary>Counts an order for a god. The first of a day wipes what is left of the day before, also rewards that were put aside.</summary>
         public void CompleteOrder(PantheonType type, DateTime utc)
         {
             var data = gods.PantheonData;

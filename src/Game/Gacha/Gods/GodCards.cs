@@ -18,7 +18,7 @@ sealed class GodCards(UserData player) : PlayerPart(player)
     [Inject] readonly PantheonConfig config = null!;
     readonly PreferenceProperty<PantheonGachaPool> bag = player.Values.Packed<PantheonGachaPool>(PreferenceKey.PANTHEON_GACHA_POOL);
 
-    /// <summary>Every god within reach comes once before any comes again. Null while there is none.</summary>
+    /// <summary>Draws a god's card. Every god within reach comes once before any comes again. Null while there is none.</summary>
     public string? GetRandomPantheonGachaItem(RandomSource random)
     {
         var (left, ever) = (bag.Value.ItemPool, bag.Value.OriginalPool);

@@ -19,6 +19,6 @@ sealed class InventoryItemConfig
 
 readonly record struct InventoryItemConfigData(InventoryItemId Id, string Name, [Column("Desc")] string Description)
 {
-    /// <summary>Only the cards of the gods have a picture.</summary>
+    /// <summary>The name of its picture. Only the cards of the gods have one.</summary>
     public string? Sprite => Id >= InventoryItemId.Blessed ? Enum.GetName(Id) : null;
 }

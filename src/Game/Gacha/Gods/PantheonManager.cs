@@ -16,7 +16,7 @@ sealed class PantheonManager : Component
     [Inject] readonly LogManager log = null!;
 
     public bool Activated => gods.PantheonData.Activated;
-    /// <summary>In the order in which the worlds bring them.</summary>
+    /// <summary>The small gods, in the order in which the worlds bring them.</summary>
     public PantheonConfigData[] Members => field ??= [.. config.Collection.Values.OrderBy(god => god.MapUnlock)];
 
     /// <summary>For developers: every order is lucky.</summary>
@@ -49,7 +49,7 @@ sealed class PantheonManager : Component
         var level => level >= god.MaxLevel ? PantheonState.Max : PantheonState.Upgradable,
     };
 
-    /// <summary>The step from level 0 wins him.</summary>
+    /// <summary>Whether the player can raise a god now. The step from level 0 wins him.</summary>
     public bool CanUpgrade(PantheonConfigData god) =>
         GetStateOf(god) is PantheonState.Unlockable or PantheonState.Upgradable
         && CardsOf(god) >= NextStepOf(god).CardNeed

@@ -28,7 +28,7 @@ sealed class Crowd(StageSitesConfig sites, int count) : Look
         for (int i = 0; i < MostGuests; i++) Wait(view, i);
     }
 
-    /// <summary>On a half ring before the well, each in his own mood.</summary>
+    /// <summary>Draws a guest who waits on a half ring before the well. Each is in his own mood.</summary>
     static void Wait(View view, int number)
     {
         float angle = (number - (MostGuests - 1) / 2f) * 0.55f;

@@ -28,7 +28,7 @@ sealed class MinerDailyOffersManager : Offer
         }
     }
 
-    /// <summary>Bought ones too, but none that would be empty, and no tickets for somebody who sees no ads.</summary>
+    /// <summary>The packs to be shown: bought ones too, but none that would be empty, and no tickets for somebody who sees no ads.</summary>
     public IEnumerable<OfferConfig> Packs => Config.GetOffersByUserType(Record.CurrentMode).Where(IsSold);
 
     /// <summary>An open window runs out, the next one is waited for.</summary>

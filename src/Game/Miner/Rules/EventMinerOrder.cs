@@ -66,7 +66,7 @@ sealed class EventMinerOrder
         return true;
     }
 
-    /// <summary>Whatever is on its way will get to this customer, so the lift must not fetch it again.</summary>
+    /// <summary>Notes how much ore is on its way. All of it will get to this customer, so the lift must not fetch it again.</summary>
     public void CountWhatIsUnderWay() => CurOrder.QuantityInProgress = CurOrder.CurOrderDelivered + mine.OreUnderWay;
 
     void Start(MinerOrderData order)

@@ -71,7 +71,7 @@ sealed class MinerAreaStope
         Restart();
     }
 
-    /// <summary>The orc goes on with what he was doing.</summary>
+    /// <summary>Gives the orc of the stope another level. He goes on with what he was doing.</summary>
     public void SetLevel(int level)
     {
         data.WorkerLevel = level;

@@ -55,7 +55,7 @@ sealed class MinerElevator
         if (trip.IsOver && State == ElevatorState.Collecting) pause = ShortPause;
     }
 
-    /// <summary>With nothing left to fetch it ships what it has, or rests.</summary>
+    /// <summary>Sends the lift to the next ore. With nothing left to fetch it ships what it has, or rests.</summary>
     void TryToPickup()
     {
         var stope = GetCollectableStorage();

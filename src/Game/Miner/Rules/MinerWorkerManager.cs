@@ -69,7 +69,7 @@ sealed class MinerWorkerManager(EventMinerManager mine, UserData userData, UserL
 
     public void CountPurchase() => SetBought(Bought + 1);
 
-    /// <summary>No orc and no card stays behind what the player can buy.</summary>
+    /// <summary>Notes how many orcs were bought. No orc and no card stays behind what the player can buy.</summary>
     void SetBought(int count)
     {
         mine.Data.BuyOrcCount = count;

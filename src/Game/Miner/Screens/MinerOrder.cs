@@ -10,7 +10,7 @@ sealed class MinerOrder(MineDesk desk) : SidePanel
     readonly Label status = Note("").Middle().High(80);
     (MinerOrderData? Order, int Delivered) shown;
 
-    /// <summary>For narrow windows: the order in short while the counter is out of sight, and the way back up.</summary>
+    /// <summary>Makes the button that shows the order in short while the counter is out of sight in a narrow window, and leads back up.</summary>
     public static Button CreateChip(MineDesk desk)
     {
         var orders = desk.Mine.Order;

@@ -9,7 +9,7 @@ sealed class MinerAreaData
     public List<MinerStopeData> StopeDatas { get; set; } = [];
     public bool IsAreaUnlocked { get; set; }
 
-    /// <summary>Also the number of its open stopes.</summary>
+    /// <summary>The level of the area, which is also the number of its open stopes.</summary>
     [JsonPropertyName("Level")] public int Level { get; set; }
 }
 

@@ -4,7 +4,7 @@ using Qel.Data;
 
 namespace Qel.Miner;
 
-/// <summary>Over the ground: the wheel, the orc of the warehouse, and the queue of customers, which moves up after each claim.</summary>
+/// <summary>What is over the ground: the wheel, the orc of the warehouse, and the queue of customers, which moves up after each claim.</summary>
 partial class ShaftPicture
 {
     const float MoveUpSeconds = 2, LeaveSeconds = 3;

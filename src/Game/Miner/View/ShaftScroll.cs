@@ -16,7 +16,7 @@ sealed class ShaftScroll(ShaftPicture picture, WorkerDrag hand) : HandScroll(han
 
     float WindowHeight => Hand.Game.Screen.Size.Y;
 
-    /// <summary>Over the meadow. A high window has the card of its quest there.</summary>
+    /// <summary>How much can be seen over the meadow. A high window has the card of its quest there.</summary>
     float Sky => ReferenceCanvas.IsWide(Hand.Game.Screen.Size) ? 570 : 810;
 
     /// <summary>Shows an element with the middle of its lower edge at a place of the mine.</summary>

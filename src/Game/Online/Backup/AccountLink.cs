@@ -85,7 +85,7 @@ sealed class AccountLink : Component
         return Open(result, container, new() { Held = Fingerprint.Of(container), ArrivedAt = Game.Wall.Utc });
     }
 
-    /// <summary>For developers: another player's, if the server knows the operator's key.</summary>
+    /// <summary>Fetches another player's backup, if the server knows the operator's key. For developers.</summary>
     public async Task<(int Result, CloudSave? Save)> LoadBackupDataByUserId(string userId)
     {
         if (!developerMode.IsOn || OperatorKey is not { Length: > 0 } key) return (SaveLoadResultCode.FAILED, null);

@@ -22,12 +22,12 @@ enum Rift
 sealed class CloudSlot : Component
 {
     const string NoBackup = "none";
-    /// <summary>Uploads that may still land. There are seconds between them, so an older one is lost by now.</summary>
+    /// <summary>How many of the last uploads may still land. There are seconds between them, so an older one is lost by now.</summary>
     const int MostUnderWay = 20;
     [Inject] readonly UserData userData = null!;
     [Inject] readonly NetworkManager network = null!;
     [Inject] readonly PlatformServiceManager platform = null!;
-    /// <summary>What it was last seen to hold.</summary>
+    /// <summary>The fingerprint of the backup that was last seen on the server.</summary>
     string seen = "";
     /// <summary>The backup with which this game went on, until another was found in its place.</summary>
     string? replaced;
@@ -103,7 +103,7 @@ sealed class CloudSlot : Component
         return isOwn;
     }
 
-    /// <summary>Even after a kill, the game must recognise what it has sent.</summary>
+    /// <summary>Saves, and returns when all is on the disk: even after a kill, the game must recognise what it has sent.</summary>
     Task SaveForGood()
     {
         Game.Saves.SaveAll();

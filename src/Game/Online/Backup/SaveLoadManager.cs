@@ -51,7 +51,9 @@ sealed class SaveLoadManager : Component
         return hasArrived;
     });
 
-    /// <summary>For a player who has chosen this game. See <see cref="CloudSlot.Replace"/>.</summary>
+    /// <summary>
+    /// Puts this game in the place of the backup on the server, for a player who has chosen so. See <see cref="CloudSlot.Replace"/>.
+    /// </summary>
     public Task<LinkResult> Overwrite() => InTurn(async () => Pack() is { } backup ? await slot.Replace(backup) : LinkResult.Unreachable);
 
     /// <summary>Deletes the backup. Nothing changes on this machine, so the next backup brings it back.</summary>

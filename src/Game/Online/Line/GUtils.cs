@@ -3,7 +3,7 @@ namespace Qel.Online;
 /// <summary>What the server is told about the machine.</summary>
 static class GUtils
 {
-    /// <summary>The protocol knows only telephones, and takes all else for this one.</summary>
+    /// <summary>The name of the system. The protocol knows only telephones, and takes all else for this one.</summary>
     public static string CurrentPlatformToString() => OperatingSystem.IsIOS() ? "IOS" : "ANDROID";
 
     public static string GetUserRegion() => RegionAt(TimeZoneInfo.Local.BaseUtcOffset);

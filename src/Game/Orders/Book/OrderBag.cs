@@ -11,7 +11,7 @@ sealed class OrderBag(Game game, UserData userData, OrderRateConfig config)
     /// <summary>The last row serves all levels beyond it.</summary>
     public OrderRate Rate => Array.Find(config.OrderRates, row => row.Level == userData.Level) is { Base: > 0 } found ? found : config.OrderRates[^1];
 
-    /// <summary>For the orders that are the same for everybody, the bag is not touched.</summary>
+    /// <summary>Draws the kind of one of the first orders, which are the same for everybody. The bag is not touched.</summary>
     public OrderGenerator First() => OrderGenerator.Draw(game.Random, Rate, OrderDifficultyType.Short, OrderCurrencyType.GoldType);
 
     public OrderGenerator Draw()
@@ -28,7 +28,7 @@ sealed class OrderBag(Game game, UserData userData, OrderRateConfig config)
         userData.SaveMapData();
     }
 
-    /// <summary>Throws away what is left of the old ones.</summary>
+    /// <summary>Fills the bag with new kinds of orders, and throws away what is left of the old ones.</summary>
     public void Refill()
     {
         userData.MapData.OrderMarbleBag = OrderMarbleBag.Make(GeneratePoolOrders());

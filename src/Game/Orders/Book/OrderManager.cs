@@ -66,7 +66,7 @@ sealed partial class OrderManager : Component
     /// <summary>What kind of order the next customer brings. The first ones of a world are short.</summary>
     public OrderGenerator GetNextOrderFromPool() => writer.IsNextOneOfTheFirst(orders) ? Bag.First() : Bag.Draw();
 
-    /// <summary>The name for the next customer's order.</summary>
+    /// <summary>The number that the next customer's order will have.</summary>
     public int NextNumber => writer.NextNumber(orders);
 
     /// <summary>A customer has come to a place and says what he wants.</summary>
@@ -168,7 +168,7 @@ sealed partial class OrderManager : Component
         backups.TriggerBackupData(LocationSave.OrderCompleted);
     }
 
-    /// <summary>The elder of the well sees to it that customers pay well.</summary>
+    /// <summary>What a customer pays for an order, with what the elder of the well adds to it.</summary>
     public float PayFor(Order order) => MathF.Round(order.GoldReward * (stages.FindAnyStage(StageType.Order)?.GetElderOutputMultiplier() ?? 1));
 
     /// <summary>Keeps for the carriers what is still missing, as far as somebody makes it. They keep to the priority of the products.</summary>
@@ -202,7 +202,7 @@ sealed partial class OrderManager : Component
         userData.SaveMapData();
     }
 
-    /// <summary>An order for something new is one like all others once a stage makes it.</summary>
+    /// <summary>Looks which orders for something new can be served by now, since a stage makes it. From then on they are like all others.</summary>
     void NoteNewProducts()
     {
         foreach (var order in orders)

@@ -109,7 +109,7 @@ sealed class OrderWishes(Game game, UserData userData, OrderConfig orderConfig, 
     static ResourceData WishFor(ProductionStage maker, int count) =>
         new() { ResourceType = maker.ResourceArea.ProductType, Count = count, ProductValue = maker.ProductValue };
 
-    /// <summary>A little more than a pile holds, so that upgrading it is worth something.</summary>
+    /// <summary>The most of a product that an order asks for: a little more than a pile holds, so that upgrading it is worth something.</summary>
     float MostOf(ResourceType product)
     {
         var stage = areas.FindResourceArea(product, includeLockedArea: true)!.Stage!;

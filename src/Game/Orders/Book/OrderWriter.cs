@@ -38,7 +38,7 @@ sealed class OrderWriter(Game game, UserData userData, OrderConfig config, Order
         };
     }
 
-    /// <summary>The first orders come again until they have been served.</summary>
+    /// <summary>The number of the next of the first orders, which come again until they have been served. Null when all have been.</summary>
     int? NextOfTheFirst(List<Order> others) =>
         Array.Find(config.FtueData, row => IsStillToCome(row.OrderNumber, others))?.OrderNumber;
 

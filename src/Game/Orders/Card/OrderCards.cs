@@ -22,7 +22,7 @@ sealed class OrderCards(OrderArea area) : Component
     OrderDetail? card;
     Order? order;
 
-    /// <summary>Where the open one belongs.</summary>
+    /// <summary>The place at the well whose order is open.</summary>
     public DeliveryPoint? Shown { get; private set; }
 
     protected override void Start()

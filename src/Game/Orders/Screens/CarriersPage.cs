@@ -15,7 +15,7 @@ sealed class CarriersPage(string icon, Layers layers, Func<double> gold, Action 
     public void Forget() => shown = null;
 
     /// <param name="fact">Stands above the number of carriers.</param>
-    /// <param name="moreCustomers">At the next level.</param>
+    /// <param name="moreCustomers">How many more customers find room at the next level.</param>
     public void Show(StageFacts stage, Element fact, bool pointsOutUpgrade, int moreCustomers = 0)
     {
         var nextLevel = new StageUpgradePanel(stage, gold, upgraded,

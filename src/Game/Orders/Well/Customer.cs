@@ -32,7 +32,7 @@ sealed class Customer : Component
     public float Pace { get; set; } = 1;
     /// <summary>While he comes and goes, nothing: then a tap on him is meant for the well.</summary>
     public Action? Tapped { get => touch.Tapped; set => touch.Tapped = value; }
-    /// <summary>Over his hat.</summary>
+    /// <summary>A place over his hat.</summary>
     public Vector3 Top => Owner.Position + new Vector3(0, Guests.Height(Stature) * 1.3f, 0); // figures seem taller from the camera
 
     public void Init(OrderDifficultyType length) => Stature = models.Dict.GetValueOrDefault(length) switch
@@ -50,7 +50,7 @@ sealed class Customer : Component
     }
 
     /// <summary>Waits until it is his turn to come out of the well.</summary>
-    /// <param name="orderNumber">Asked when it is.</param>
+    /// <param name="orderNumber">The number of his order. It is asked for when his turn has come.</param>
     public IEnumerator<Wait> JumpIn(OrderArea area, Vector3 place, Func<int> orderNumber)
     {
         using var turn = area.Well.Ask();

@@ -55,7 +55,7 @@ class OrderStage(SceneObject plot, SceneObject works, StageType type = StageType
         base.NoteUnlock();
     }
 
-    /// <summary>A new place for a customer is worth a show.</summary>
+    /// <summary>Takes the form of the new level. A new place for a customer is worth a show.</summary>
     protected override void Rebuild(Action? onCompleted)
     {
         if (OrderSlotCount > Config.GetOrderSlotCount(CurrentLevel - 1)) effects.PlayUpgradeVFX(Owner);

@@ -90,7 +90,7 @@ sealed class Porter(OrderArea area) : Component
         log.LogExtraWorkerView();
     }
 
-    /// <summary>On a new island he lies under clouds at first, and has nothing to carry.</summary>
+    /// <summary>Hides his sign while there are clouds over the well, as on a new island. He has nothing to carry then.</summary>
     protected override void Update(float seconds) => sign?.IsVisible = area.Stage is { IsUnderClouds: false };
 
     protected override void Destroyed()

@@ -94,7 +94,7 @@ class ResourceArea(GetResourceMethodType methodType, ResourceType productType) :
 
     /// <summary>Makes an orc of a level work here. Null when there is no place left.</summary>
     /// <param name="position">Where it was dropped; by itself it comes from where the others rest.</param>
-    /// <param name="id">Under which it is stored already.</param>
+    /// <param name="id">The id under which the orc is stored already.</param>
     /// <param name="isTemporary">Needs no place and is not stored.</param>
     public Worker? SpawnWorker(int level, Vector3? position = null, int? id = null, bool isTemporary = false, bool playVFX = true)
     {

@@ -8,7 +8,7 @@ namespace Qel.Production;
 /// A bed, a tree or a rock. Orcs take it for themselves, work on it, and strike a last time; then it gives its products. What one orc has done
 /// counts for the next.
 /// </summary>
-/// <param name="id">Under which it is stored while it is bare.</param>
+/// <param name="id">The id under which it is stored while it is bare.</param>
 /// <param name="workPlace">Where an orc stands, seen from the node.</param>
 sealed class ResourceNode(int id, NodeKind kind, Vector3 workPlace) : Component, IHolder
 {

@@ -10,7 +10,7 @@ namespace Qel.Production;
 sealed class MachineInfo(Machine machine) : Component
 {
     const float Height = 2.9f, Size = 36, Faint = 0.4f;
-    /// <summary>Neither white eggs nor black coal fade away on it.</summary>
+    /// <summary>The background of the sign. Neither white eggs nor black coal fade away on it.</summary>
     static readonly BoxStyle box = Theme.Inset with { Radius = 18, Border = Theme.Bark, BorderWidth = 3 };
     [Inject] readonly SignLayer signs = null!;
     [Inject] readonly Camera camera = null!;

@@ -71,7 +71,10 @@ sealed class ResourceAreaUseMachine : ResourceArea
         return sum;
     }
 
-    /// <summary>With an orc of the player's level at each place. They spread as real ones do: one to a machine, the rest where there is room.</summary>
+    /// <summary>
+    /// Products a minute with an orc of the player's level at each place. The orcs spread as real ones do: one to a machine, the rest where there is
+    /// room.
+    /// </summary>
     public override float CalculateMaxProductCount(bool isNextLevel)
     {
         var stage = ProductionStage!;

@@ -15,7 +15,7 @@ sealed class RestingGround(Island island)
     static readonly Vector3 back = new(0, 0, -1.8f);
     readonly List<(Vector3 Place, float Girth)> taken = [];
 
-    /// <summary>For each stage the middle of its room, seen from its pile.</summary>
+    /// <summary>The middle of the room where the orcs of each stage rest, seen from its pile.</summary>
     public static Dictionary<StageType, Vector3> Of(Island island, StageSitesConfig sites, SceneryConfig scenery, ISiteKind[] kinds)
     {
         var ground = new RestingGround(island);

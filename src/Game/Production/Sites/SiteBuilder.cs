@@ -175,7 +175,7 @@ sealed class SiteBuilder(WorldLand land) : Component
     public static Pickable TouchOf(Stage stage, MachineLook building, float width = 2.6f) =>
         new(new(width, 0, 1)) { Height = () => building.Height, IsOpaque = true, Tapped = stage.Tap };
 
-    /// <summary>For a pile that does not lie in its stage's yard, or not in that alone.</summary>
+    /// <summary>Lets a pile be tapped that does not lie in its stage's yard, or not in that alone.</summary>
     public static Pickable TouchOfPile(Stage stage) => new(new(2, 1, 1)) { Tapped = stage.Tap };
 
     /// <summary>The ground of an area, where it can be tapped and orcs can be dropped.</summary>

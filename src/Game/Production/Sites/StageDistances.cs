@@ -17,7 +17,9 @@ sealed class StageDistances : Component
 
     protected override void Start() => ways ??= CalculatingDistances();
 
-    /// <summary>For each stage that makes something: from its work to its pile, and from the pile of each input to its first machine.</summary>
+    /// <summary>
+    /// Measures the ways of each stage that makes something: from its work to its pile, and from the pile of each input to its first machine.
+    /// </summary>
     Dictionary<(StageType Stage, ResourceType Input), float> CalculatingDistances()
     {
         var piles = Scene.FindAll<Storage>(onlyActive: false);
@@ -36,7 +38,7 @@ sealed class StageDistances : Component
         Storage PileOf(ResourceType product) => piles.First(pile => pile.ProductType == product && pile.Group.Area.ProductType == product);
     }
 
-    /// <summary>As exactly as rates need it.</summary>
+    /// <summary>Rounds a way to tenths, which is as exact as rates need it.</summary>
     static float InTenths(float way) => MathF.Round(way, 1);
 
     float Walk(Vector3 from, Vector3 to) => MathF.Max(Shortest, ground.LengthOfWay(OnGround(from), OnGround(to)));

@@ -24,7 +24,7 @@ sealed class ExpansionStage(StageType stageType, SceneObject plot, SceneObject w
     public override string WaitsFor =>
         base.WaitsFor is "" && IsWellYard && !CanUnlock ? $"{Graph.GetUnlockPrice(StageType)} <sprite name=Wheat> in store" : base.WaitsFor;
 
-    /// <summary>It opens by itself, so what it waits for is what counts.</summary>
+    /// <summary>What it waits for itself. As it opens by itself, that is what counts for the stages after it.</summary>
     protected override string AsCondition => WaitsFor is not "" and var first ? first : base.AsCondition;
 
     public override bool CanZoomIn => StageManager.Covered.Contains(StageType);

@@ -70,7 +70,7 @@ abstract partial class Stage(StageType stageType, SceneObject plot, SceneObject 
         }
     }
 
-    /// <summary>What those wait for that can only be opened after it.</summary>
+    /// <summary>How the stage is named as the condition of others that open after it.</summary>
     protected virtual string AsCondition => $"After {DisplayName}";
 
     /// <summary>Whether the camera has to show that it can be opened.</summary>
@@ -175,7 +175,7 @@ abstract partial class Stage(StageType stageType, SceneObject plot, SceneObject 
     /// <summary>Whether clouds hide its plot, so that it shows no sign and takes no tap.</summary>
     public bool IsUnderClouds => !HasUnlocked && !IsForSale && HasCloudsAbove;
 
-    /// <summary>What opens by itself may still wait for the camera to clear the sky, and for the clouds to be gone.</summary>
+    /// <summary>Whether there are still clouds over it. What opens by itself may have to wait until the camera has come and they are gone.</summary>
     bool HasCloudsAbove
     {
         get

@@ -31,7 +31,7 @@ sealed record StageFacts(string Name, ResourceType Product, bool IsOpen, int Lev
     public int[] Workers { get; init; } = [];
     public int Places { get; init; }
     public int PlacesNextLevel { get; init; }
-    /// <summary>For the number of a place, counted from 1, the level that opens it.</summary>
+    /// <summary>Gives the level that opens a place for an orc. Places are counted from 1.</summary>
     public Func<int, int> OpensAt { get; init; } = _ => 0;
     public HotelDesk Hotel { get; init; }
     /// <summary>Where orcs go who are dropped on a free place.</summary>

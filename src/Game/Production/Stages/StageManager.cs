@@ -24,7 +24,7 @@ sealed class StageManager : Component
 
     /// <summary>Parts of the map that are open, but stay under their clouds until the camera comes.</summary>
     public HashSet<StageType> Covered { get; } = [];
-    /// <summary>Those whose clouds are leaving.</summary>
+    /// <summary>The parts of the map whose clouds are leaving.</summary>
     public HashSet<StageType> Clearing { get; } = [];
 
     /// <summary>All stages, in the order of the tables.</summary>

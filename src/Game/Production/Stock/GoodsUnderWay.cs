@@ -23,7 +23,7 @@ sealed class GoodsUnderWay : Component
         foreach (var (product, count) in counts) Store(product, count);
     }
 
-    /// <summary>For areas that are asked for what they have.</summary>
+    /// <summary>Counts products that lie on no pile. Areas call it when they are asked for what they have.</summary>
     public void Add(ResourceType product, int count)
     {
         if (count > 0) counts[product] = counts.GetValueOrDefault(product) + count;

@@ -26,13 +26,13 @@ sealed class Product : Component
     double fellAt = double.NegativeInfinity;
 
     public ResourceType ProductType { get; set; }
-    /// <summary>To whom it belongs. What lies on the ground still belongs to what it came from.</summary>
+    /// <summary>The owner of the product. What lies on the ground still belongs to what it came from.</summary>
     public IHolder? Holder { get; private set; }
     /// <summary>How far it has bounced up, from 0 to 1 and back, just after it has hit the ground.</summary>
     public float Rebound => (float)(Game.Clock.Now - fellAt) / ReboundTime is < 1 and var share ? 4 * share * (1 - share) : 0;
 
     /// <param name="place">The number of its place there.</param>
-    /// <param name="delay">For those that go one after the other.</param>
+    /// <param name="delay">Seconds until it sets out, for products that go one after the other.</param>
     public void FlyTo(IHolder holder, int place, float delay = 0)
     {
         Holder = holder;

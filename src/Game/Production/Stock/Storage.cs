@@ -38,7 +38,7 @@ sealed class Storage(StorageController group, string name, StoragePlan plan) : C
     public bool HasProduct => AvailableProduct > 0;
     /// <summary>Whether there is no room, or there will be none when all who are on their way have come.</summary>
     public bool IsFull => count + storing.Promised() >= StorageValue;
-    /// <summary>For so many more, besides what is on its way.</summary>
+    /// <summary>How many more products fit, besides those that are on their way.</summary>
     public int Room => StorageValue - count - (int)storing.Promised();
 
     /// <summary>Whether there is no room now.</summary>

@@ -116,7 +116,7 @@ sealed class DailyTaskManager : Component
         SetCurrentActiveTasks(book.Present);
     }
 
-    /// <summary>What no open place makes is only asked for when there are too few other tasks.</summary>
+    /// <summary>Picks the tasks of a day. What no open place makes is only asked for when there are too few other tasks.</summary>
     IEnumerable<int> SelectTaskKeys() => Enumerable.Range(0, config.TaskConfigDatas.Length)
         .Where(IsKnown).OrderBy(id => clan.Lacks(config.TaskConfigDatas[id].ResourceType)).ThenBy(_ => Game.Random.Number(0, 1)).Take(config.DailyTaskCount);
 

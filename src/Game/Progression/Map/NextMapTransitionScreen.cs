@@ -27,7 +27,7 @@ sealed class NextMapTransitionScreen : UIView
 
     public bool IsCompleted { get; private set; }
 
-    /// <param name="waits">For <see cref="TriggerOutro"/>.</param>
+    /// <param name="waits">Whether it waits for <see cref="TriggerOutro"/>.</param>
     public void Open(WorldFacts home, bool waits, Action completed)
     {
         this.completed = completed;

@@ -19,7 +19,7 @@ sealed class WorldInfoPanel : Rows
         new Meter(48, world.Progress >= 1 ? Theme.GoldProgress : Theme.Progress)
             .Show(Math.Min(1, world.Progress), 1, world.Progress >= 1 ? "100%  MAX" : Utility.PercentReached(world.Progress));
 
-    /// <summary>For a world that is not the player's yet.</summary>
+    /// <summary>What there is to say of a world that is not the player's yet: its price, or what it waits for.</summary>
     public static Element OfferOf(WorldFacts world, WorldDesk desk) =>
         world.IsHidden ? Note($"Unlock all stages in {world.Previous.Name} to reveal").Middle()
         : world.IsForSale ? Overlay(desk.BuyButton(world).Centered())

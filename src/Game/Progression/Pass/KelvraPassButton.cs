@@ -18,7 +18,7 @@ sealed class KelvraPassButton() : HudButton(HudRank.KelvraPass, "flowers", "Pass
     protected override void Wake()
     {
         base.Wake();
-        pass.OnUnlocked.Where(_ => !tutorial.IsBlockedUIInteraction).Subscribe(_ => RaiseHand()).UntilDestroyed(this);
+        pass.OnUnlocked.Where(_ => !tutorial.IsBlockedUIInteraction && !startupPopups.IsSilent).Subscribe(_ => RaiseHand()).UntilDestroyed(this);
     }
 
     protected override void Begin() => RefreshOn(pass.OnChanged);

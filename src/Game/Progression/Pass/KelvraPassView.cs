@@ -115,7 +115,7 @@ sealed class KelvraPassView() : PageView("Season")
             Stage(stand, reached, isPremium, () => stand.Layers.Views.Get<KelvraPassView>().Open(onDailyTasks)));
     }
 
-    /// <summary>For exhibits: somebody in the middle of a day and of a season.</summary>
+    /// <summary>Shows the screen to somebody in the middle of a day and of a season, for exhibits.</summary>
     public static void Stage(Stand stand, int reached, bool isPremium, Action show)
     {
         var player = stand.Player;

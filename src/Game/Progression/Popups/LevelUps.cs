@@ -31,7 +31,7 @@ sealed class LevelUps : Component
         userData.OnLevelChanged.Subscribe(_ => Note(userData.Level)).UntilDestroyed(this);
     }
 
-    /// <summary>The player has gone while something was waiting for him.</summary>
+    /// <summary>Celebrates levels that have not been paid yet, as the player had gone before he could take the reward.</summary>
     void OfferUnclaimed()
     {
         if (unclaimed.First > 0) views.Enqueue(PopupFrom(unclaimed.First)); // at once, or it would lose its turn
@@ -46,7 +46,7 @@ sealed class LevelUps : Component
         userData.ChangeResource(CurrencyType.Gem, gems, "LevelUp");
     }
 
-    /// <summary>In the mine one comes after the other. There they pay nothing, and the HUD says enough.</summary>
+    /// <summary>Celebrates a new level, but not in the mine: there one comes after the other, they pay nothing, and the HUD says enough.</summary>
     void Note(int level)
     {
         if (level > last && !userData.IsInMinerEvent) Celebrate(PopupFrom(last + 1));

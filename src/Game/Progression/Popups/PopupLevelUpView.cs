@@ -19,7 +19,7 @@ sealed class PopupLevelUpView : UIView
     [Inject] readonly AudioManager audio = null!;
     [Inject] readonly Layers layers = null!;
     readonly List<(CurrencyType Currency, RewardCell Cell)> rewards = [];
-    /// <summary>The last one that it pays.</summary>
+    /// <summary>The last level that it pays.</summary>
     int level;
 
     public PopupLevelUpView() : base(new Element { Width = 996, Margin = new(0, 330, 0, 60) })

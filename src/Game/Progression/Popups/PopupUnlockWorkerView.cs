@@ -17,7 +17,7 @@ sealed class PopupUnlockWorkerView() : PopupView("New orc", "ribbon_green")
     readonly Element page = new();
     int level;
 
-    /// <summary>Only for a level that is new to this world. It waits for other news.</summary>
+    /// <summary>Lines the popup up behind other news, if the level is new to this world.</summary>
     public void ShowFor(int level)
     {
         if (level <= userData.HighestWorkerLevel || IsOpen) return;
@@ -25,7 +25,7 @@ sealed class PopupUnlockWorkerView() : PopupView("New orc", "ribbon_green")
         if (!Views.ViewQueue.Contains(this)) Views.Enqueue(this);
     }
 
-    /// <summary>Only now, or who leaves before he has seen it would never meet him.</summary>
+    /// <summary>Notes that the player has seen this orc. Not earlier, or who leaves before would never meet him.</summary>
     void NoteLevel()
     {
         userData.HighestWorkerLevel = level;

@@ -8,7 +8,7 @@ sealed class UnclaimedLevels(UserData player) : PlayerPart(player)
 {
     readonly PreferenceProperty<Dictionary<int, int>> firsts = player.Values.Json<Dictionary<int, int>>(UNCLAIMED_LEVELS);
 
-    /// <summary>The first of them in this world; 0 when there is none.</summary>
+    /// <summary>The first unpaid level of this world; 0 when there is none.</summary>
     public int First
     {
         get => firsts.Value.GetValueOrDefault(Player.CurrentWorld);

@@ -48,7 +48,7 @@ sealed class PromiseKeeper : Component
         userData.SaveMapData();
     }
 
-    /// <summary>On every island, each star had added as much as the sheet lists.</summary>
+    /// <summary>Raises the rewards of some goals as older versions did: on every island, each star had added as much as the sheet lists.</summary>
     static void Raise(QuestData goals, QuestConfigData[] rows, int stars)
     {
         foreach (var (id, goal) in goals.QuestValueDic)

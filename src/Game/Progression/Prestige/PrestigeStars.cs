@@ -41,7 +41,7 @@ sealed class PrestigeStars : Columns
     }
 }
 
-/// <summary>For the loading screen of a world that is being rebuilt: its stars so far, and the one that is on its way.</summary>
+/// <summary>The stars of a world that is being rebuilt, for its loading screen: those so far, and the one that is on its way.</summary>
 sealed class PrestigeLoading : Element
 {
     public PrestigeLoading(WorldFacts world) => Children.Add(new PrestigeStars(world.Stars, world.MaxStars, 130).PlayBlinkingStar(world.Stars + 1));

@@ -41,18 +41,10 @@ sealed class Goal
     public string Picture => Row switch
     {
         { Icon: not "" } => Row.Icon,
-        { QuestKey: QuestKey.UnlockStageTypeX or QuestKey.DragXOrcToStageY or QuestKey.UpgradeStageTypeXToLevelY } =>
-            Row.ProductionStageType.Icon,
+        _ when kind.Pictures != null => kind.Pictures(clan, Row),
         { ResourceType: ResourceType.Flower } => "flowers",
         { ResourceType: not ResourceType.None } => $"{Row.ResourceType}",
-        { QuestKey: QuestKey.BuyXOrc or QuestKey.HaveXOrc } => "orc",
-        { QuestKey: QuestKey.MergeXOrcToLevelY or QuestKey.HaveXOrcLevelY or QuestKey.HaveXWorkerLevelYAtMapZ } => "orc",
-        { QuestKey: QuestKey.UpToLevelX } => "xp",
-        { QuestKey: QuestKey.CompleteXOrder } => "bell",
-        { QuestKey: QuestKey.SpendXCurrency } => "coin",
-        { QuestKey: QuestKey.HaveXOrcManager } => "card",
-        { QuestKey: QuestKey.OpenXOfSetTypeY } => clan.Player.Chests.GachaConfig.GetSetIcon(Row.GachaSet),
-        _ => kind.Picture ?? "hammer",
+        _ => kind.Picture,
     };
 
     /// <summary>The player has done something. True when that changed it.</summary>

@@ -14,11 +14,11 @@ sealed record GoalKind
     public Func<Clan, QuestConfigData, float>? Measures { get; init; }
     /// <summary>The measure can fall again, as the count of orcs does when they merge, so it tells nothing about the past.</summary>
     public bool ComesAndGoes { get; init; }
-    /// <summary>What counts that was done before.</summary>
+    /// <summary>How much of what the player did before the goal was set counts for it.</summary>
     public Func<Clan, QuestConfigData, float>? StartsWith { get; init; }
     /// <summary>What comes after the number in the title.</summary>
     public Func<Clan, QuestConfigData, string>? Names { get; init; }
-    /// <summary>The title begins with that, and the number follows.</summary>
+    /// <summary>Whether the title begins with what <see cref="Names"/> gives, and the number follows.</summary>
     public bool NamesComeFirst { get; init; }
     /// <summary>The title is written for one, and takes an s for more.</summary>
     public bool HasPlural { get; init; }
@@ -30,7 +30,9 @@ sealed record GoalKind
     public bool HasOwnStages { get; init; }
 
     /// <summary>The icon of its card, if the row names neither one nor a product.</summary>
-    public string? Picture { get; init; }
-    /// <summary>Shows the player where it is done, for kinds that <see cref="QuestGuide"/> does not know.</summary>
-    public Action<QuestGuide, QuestConfigData>? Guides { get; init; }
+    public string Picture { get; init; } = "hammer";
+    /// <summary>The icon of its card, where that depends on what the row is about.</summary>
+    public Func<Clan, QuestConfigData, string>? Pictures { get; init; }
+    /// <summary>Shows the player where it is done, when he presses its card.</summary>
+    public required Action<QuestGuide, QuestConfigData> Guides { get; init; }
 }

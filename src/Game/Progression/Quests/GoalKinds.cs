@@ -10,33 +10,46 @@ sealed class GoalKinds
 {
     readonly Dictionary<QuestKey, GoalKind> all = new()
     {
-        [QuestKey.BuyXOrc] = new() { HasPlural = true, Limit = (clan, goal) => clan.RoomForOrcs(goal.First) },
-        [QuestKey.CutDownXTree] = new(),
-        [QuestKey.CompleteXOrder] = new() { HasPlural = true },
-        [QuestKey.MergeXOrcToLevelY] = new() { Counts = (goal, did) => If(did.OrcLevel == goal.Second), Names = NameLevel },
+        [QuestKey.BuyXOrc] = new() { HasPlural = true, Limit = (clan, goal) => clan.RoomForOrcs(goal.First), Picture = "orc", Guides = ToNewOrcs },
+        [QuestKey.CutDownXTree] = new() { Guides = (guide, _) => guide.LookAtMakerOf(ResourceType.Wheat) },
+        [QuestKey.CompleteXOrder] = new() { HasPlural = true, Picture = "bell", Guides = ToCustomers },
+        [QuestKey.MergeXOrcToLevelY] = new()
+        {
+            Counts = (goal, did) => If(did.OrcLevel == goal.Second),
+            Names = NameLevel,
+            Picture = "orc",
+            Guides = ToNewOrcs,
+        },
         [QuestKey.HaveXOrcLevelY] = new()
         {
             Counts = (goal, did) => If(did.OrcLevel == goal.Second),
             StartsWith = (clan, goal) => clan.OrcsOfLevel(goal.Second),
             Names = NameLevel,
+            Picture = "orc",
+            Guides = ToNewOrcs,
         },
         [QuestKey.HaveXWorkerLevelYAtMapZ] = new()
         {
             Counts = (goal, did) => If(did.MapLevel == goal.Third && did.OrcLevel >= goal.Second),
             StartsWith = (clan, goal) => clan.World == goal.Third ? clan.OrcsOfLevel(goal.Second) : 0,
+            Picture = "orc",
+            Guides = ToNewOrcs,
         },
         [QuestKey.DragXOrcToStageY] = new()
         {
             Counts = (goal, did) => If(did.ProductionStageType == goal.ProductionStageType),
             Names = NameStage,
             Limit = (clan, goal) => clan.FreePlaces(goal.ProductionStageType),
+            Pictures = ShowStage,
+            Guides = (guide, goal) => guide.LookAt(goal.ProductionStageType),
         },
-        [QuestKey.CollectXResource] = new() { Counts = CountProduct, Names = NameProduct },
-        [QuestKey.ProductionXQuantityOfProductTypeY] = new() { Counts = CountProduct, Names = NameProduct },
+        [QuestKey.CollectXResource] = new() { Counts = CountProduct, Names = NameProduct, Guides = ToMaker },
+        [QuestKey.ProductionXQuantityOfProductTypeY] = new() { Counts = CountProduct, Names = NameProduct, Guides = ToMaker },
         [QuestKey.CompleteXOrderOfProductTypeY] = new()
         {
             Counts = (goal, did) => If(did.OrderRequirements.Exists(wanted => wanted.ResourceType == goal.ResourceType)),
             Names = (clan, goal) => clan.NameOf(goal.ResourceType).Plural,
+            Guides = ToCustomers,
         },
         [QuestKey.OpenXOfSetTypeY] = new()
         {
@@ -44,34 +57,60 @@ sealed class GoalKinds
             Names = (clan, goal) => clan.Player.Chests.GachaConfig.GetGachaSetConfig(goal.GachaSet)!.Name,
             HasPlural = true,
             IsOpen = clan => clan.Player.HasUnlockedShop,
+            Pictures = (clan, goal) => clan.Player.Chests.GachaConfig.GetSetIcon(goal.GachaSet),
             Guides = (guide, _) => guide.PointOut(HudRank.Shop),
         },
-        [QuestKey.SpendXCurrency] = new() { Counts = (_, did) => did.CurrencySpend, StartsWith = (clan, _) => clan.Player.GoldSpent },
+        [QuestKey.SpendXCurrency] = new()
+        {
+            Counts = (_, did) => did.CurrencySpend,
+            StartsWith = (clan, _) => clan.Player.GoldSpent,
+            Picture = "coin",
+            Guides = (guide, _) => guide.PointOut(CurrencyType.Gold),
+        },
 
-        [QuestKey.HaveXOrc] = new() { Measures = (clan, _) => clan.Orcs, ComesAndGoes = true },
-        [QuestKey.UnlockMapX] = new() { Measures = (clan, _) => clan.WorldsBought, Picture = "map" },
+        [QuestKey.HaveXOrc] = new() { Measures = (clan, _) => clan.Orcs, ComesAndGoes = true, Picture = "orc", Guides = ToNewOrcs },
+        [QuestKey.UnlockMapX] = new() { Measures = (clan, _) => clan.WorldsBought, Picture = "map", Guides = (guide, _) => guide.ShowWorlds() },
         [QuestKey.HaveXOrcManager] = new()
         {
             Measures = (clan, _) => clan.Player.OrcManagerCount,
             HasPlural = true,
             IsOpen = clan => clan.Player.IsUnlockedElder,
+            Picture = "card",
             Guides = (guide, _) => guide.PointOut(HudRank.Elder),
         },
-        [QuestKey.UpToLevelX] = new() { Measures = (clan, _) => clan.Player.Level },
-        [QuestKey.UpgradeXStage] = new() { Measures = (clan, _) => clan.Player.UpgradeCount },
-        [QuestKey.UpgradeXStageToLevelY] = new() { Measures = (clan, goal) => clan.StagesOfLevel(goal.Second), Names = NameLevel },
+        [QuestKey.UpToLevelX] = new()
+        {
+            Measures = (clan, _) => clan.Player.Level,
+            Picture = "xp",
+            Guides = (guide, _) => guide.PointOut(CurrencyType.Xp),
+        },
+        [QuestKey.UpgradeXStage] = new() { Measures = (clan, _) => clan.Player.UpgradeCount, Guides = (guide, _) => guide.PointOutCheapestUpgrade() },
+        [QuestKey.UpgradeXStageToLevelY] = new()
+        {
+            Measures = (clan, goal) => clan.StagesOfLevel(goal.Second),
+            Names = NameLevel,
+            Guides = (guide, goal) => guide.LookAtNextBelow(goal.Second),
+        },
         [QuestKey.UpgradeStageTypeXToLevelY] = new()
         {
             Measures = (clan, goal) => clan.LevelOf(goal.ProductionStageType),
             Names = NameStage,
             NamesComeFirst = true,
+            Pictures = ShowStage,
+            Guides = ToUpgrade,
         },
-        [QuestKey.UpgradeStageXToLevelYAtMapZ] = new() { Measures = (clan, goal) => clan.World == goal.Second ? clan.LevelOf(goal.ProductionStageType) : 0 },
+        [QuestKey.UpgradeStageXToLevelYAtMapZ] = new()
+        {
+            Measures = (clan, goal) => clan.World == goal.Second ? clan.LevelOf(goal.ProductionStageType) : 0,
+            Guides = ToUpgrade,
+        },
         [QuestKey.UnlockStageTypeX] = new()
         {
             Measures = (clan, goal) => If(clan.Player.IsUnlocked(goal.ProductionStageType)),
             Names = NameStage,
             NamesComeFirst = true,
+            Pictures = ShowStage,
+            Guides = (guide, goal) => guide.Offer(goal.ProductionStageType),
         },
     };
 
@@ -86,4 +125,9 @@ sealed class GoalKinds
     static string NameLevel(Clan clan, QuestConfigData goal) => $"{goal.Second}";
     static string NameStage(Clan clan, QuestConfigData goal) => clan.NameOf(goal.ProductionStageType);
     static string NameProduct(Clan clan, QuestConfigData goal) => clan.NameOf(goal.ResourceType).Count(goal.First);
+    static string ShowStage(Clan clan, QuestConfigData goal) => goal.ProductionStageType.Icon;
+    static void ToNewOrcs(QuestGuide guide, QuestConfigData goal) => guide.PointOutSpawnButton();
+    static void ToCustomers(QuestGuide guide, QuestConfigData goal) => guide.LookAtWell();
+    static void ToMaker(QuestGuide guide, QuestConfigData goal) => guide.LookAtMakerOf(goal.ResourceType);
+    static void ToUpgrade(QuestGuide guide, QuestConfigData goal) => guide.PointOutUpgrade(goal.ProductionStageType);
 }

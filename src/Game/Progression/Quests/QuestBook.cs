@@ -51,7 +51,7 @@ sealed class QuestBook(UserData player) : PlayerPart(player)
         }
     }
 
-    /// <summary>Worlds keep a list of them, which has only one.</summary>
+    /// <summary>Writes the quests into the record of a world, which keeps a list of them with only one entry.</summary>
     static void Write(MapData world, QuestData quests) => world.QuestDatas = PackedText.Of<QuestData[]>([quests], before: world.QuestDatas);
 }
 

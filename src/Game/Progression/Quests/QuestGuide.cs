@@ -6,7 +6,7 @@ using Qel.Workers;
 
 namespace Qel.Progression;
 
-/// <summary>Shows the player where a quest is to be done.</summary>
+/// <summary>Shows the player where a quest is to be done: <see cref="GoalKind.Guides"/> says which way it is.</summary>
 sealed class QuestGuide : Component
 {
     const float WideView = 30, AfterViews = 0.5f;
@@ -22,61 +22,29 @@ sealed class QuestGuide : Component
 
     public void ShowTaskInfo(Goal? goal)
     {
-        if (goal is not { Row: var row } || camera.IsPlaying) return;
-        switch (row.QuestKey)
-        {
-            case QuestKey.UpToLevelX:
-                resourcesBar.PlayHighlight(CurrencyType.Xp);
-                break;
-            case QuestKey.SpendXCurrency:
-                resourcesBar.PlayHighlight(CurrencyType.Gold);
-                break;
-            case QuestKey.CompleteXOrder or QuestKey.CompleteXOrderOfProductTypeY:
-                LookAt(stages.AllStages.FirstOrDefault(stage => stage.TakesOrders), GameDefine.ZOOM_ORTHO_SIZE);
-                break;
-            case QuestKey.DragXOrcToStageY:
-                LookAt(stages.FindAnyStage(row.ProductionStageType), GameDefine.ZOOM_ORTHO_SIZE);
-                break;
-            case QuestKey.CollectXResource or QuestKey.ProductionXQuantityOfProductTypeY:
-                LookAt(areas.FindResourceArea(row.ResourceType, includeLockedArea: true)?.Stage, WideView);
-                break;
-            case QuestKey.CutDownXTree:
-                LookAt(stages.FindAnyStage(StageType.Wheat), WideView);
-                break;
-            case QuestKey.UnlockStageTypeX:
-                Offer(stages.FindAnyStage(row.ProductionStageType)!);
-                break;
-            case QuestKey.UpgradeStageTypeXToLevelY or QuestKey.UpgradeStageXToLevelYAtMapZ:
-                PointOutUpgrade(stages.FindAnyStage(row.ProductionStageType));
-                break;
-            case QuestKey.UpgradeXStage:
-                PointOutUpgrade(Upgradable.MinBy(stage => stage.UpgradePrice));
-                break;
-            case QuestKey.UnlockMapX:
-                views.Get<WorldView>().Show();
-                break;
-            case QuestKey.UpgradeXStageToLevelY:
-                LookAtNext(row.Second);
-                break;
-            case QuestKey.BuyXOrc or QuestKey.HaveXOrc or QuestKey.MergeXOrcToLevelY or QuestKey.HaveXOrcLevelY or QuestKey.HaveXWorkerLevelYAtMapZ:
-                PointOutSpawnButton();
-                break;
-            default:
-                goal.Kind.Guides?.Invoke(this, row);
-                break;
-        }
+        if (goal != null && !camera.IsPlaying) goal.Kind.Guides(this, goal.Row);
     }
 
-    /// <summary>The stages whose next level waits for nothing but gold.</summary>
-    IEnumerable<Stage> Upgradable => stages.UnlockedStages.Where(stage => stage.HasNextLevel && stage.ElderCards >= stage.RequireToken);
+    public void LookAtWell() => LookAt(stages.AllStages.FirstOrDefault(stage => stage.TakesOrders), GameDefine.ZOOM_ORTHO_SIZE);
+    public void LookAt(StageType stage) => LookAt(stages.FindAnyStage(stage), GameDefine.ZOOM_ORTHO_SIZE);
+    public void LookAtMakerOf(ResourceType product) => LookAt(areas.FindResourceArea(product, includeLockedArea: true)?.Stage, WideView);
+
+    /// <summary>Looks at a stage that is below the level, another one each time.</summary>
+    public void LookAtNextBelow(int level)
+    {
+        var behind = stages.UnlockedStages.Where(stage => stage.HasNextLevel && stage.CurrentLevel < level).ToList();
+        if (behind.Count > 0) LookAt(behind[shownStage++ % behind.Count], GameDefine.ZOOM_ORTHO_SIZE);
+    }
 
     /// <summary>Takes the player there. Of a place under clouds nothing is to be seen, so he only hears when they go.</summary>
-    public void LookAt(Stage? stage, float size)
+    void LookAt(Stage? stage, float size)
     {
         views.HideAllView();
         if (stage is { IsUnderClouds: true, WaitsFor: not "" }) notification.ShowNotification($"{stage.DisplayName}: {stage.WaitsFor}");
         else if (stage != null) camera.MoveToPosition(stage.ZoomPos, orthoSize: size);
     }
+
+    public void Offer(StageType stage) => Offer(stages.FindAnyStage(stage)!);
 
     /// <summary>Opens what sells the stage. Some have nothing to say before they can be had.</summary>
     public void Offer(Stage stage)
@@ -86,18 +54,21 @@ sealed class QuestGuide : Component
         if (!views.BlockOverworldInteraction) LookAt(stage, GameDefine.ZOOM_ORTHO_SIZE);
     }
 
+    public void PointOutUpgrade(StageType stage) => PointOutUpgrade(stages.FindAnyStage(stage));
+
+    /// <summary>Shows the cheapest upgrade among the stages whose next level waits for nothing but gold.</summary>
+    public void PointOutCheapestUpgrade() =>
+        PointOutUpgrade(stages.UnlockedStages.Where(stage => stage.HasNextLevel && stage.ElderCards >= stage.RequireToken).MinBy(stage => stage.UpgradePrice));
+
     void PointOutUpgrade(Stage? stage)
     {
         if (stage is { HasUnlocked: true }) stage.PointOutUpgrade();
         else if (stage != null) Offer(stage);
     }
 
-    /// <summary>Looks at a stage that is below the level, another one each time.</summary>
-    void LookAtNext(int level)
-    {
-        var behind = stages.UnlockedStages.Where(stage => stage.HasNextLevel && stage.CurrentLevel < level).ToList();
-        if (behind.Count > 0) LookAt(behind[shownStage++ % behind.Count], GameDefine.ZOOM_ORTHO_SIZE);
-    }
+    public void ShowWorlds() => views.Get<WorldView>().Show();
+
+    public void PointOut(CurrencyType purse) => resourcesBar.PlayHighlight(purse);
 
     /// <summary>Orcs are bought and merged on the bar, which is always there. When it is full, this leads to where room can be made.</summary>
     public void PointOutSpawnButton()
@@ -115,7 +86,7 @@ sealed class QuestGuide : Component
         else camera.MoveToPosition(area.Owner.Position, orthoSize: GameDefine.ZOOM_ORTHO_SIZE);
     }
 
-    public void PointOut(HudRank feature)
+    public void PointOut(HudPlace feature)
     {
         if (layers.Hud.Find(feature.Id) is { } button) PointOut(button);
     }

@@ -118,7 +118,9 @@ sealed class QuestManager : Component
         Save();
     }
 
-    /// <summary>The player cannot have come past a quest that the world shows to be undone; all before it may have been paid.</summary>
+    /// <summary>
+    /// Guesses which quest the player had reached. He cannot have come past one that the world shows to be undone; all before it may have been paid.
+    /// </summary>
     int GuessStep()
     {
         int step = Array.FindIndex(Rows, row =>

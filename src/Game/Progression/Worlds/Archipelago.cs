@@ -26,7 +26,7 @@ sealed class Archipelago : Component
     public float PriceOf(WorldFacts world) => userData.GetReducePrice(world.Row.UnlockPrice);
     public bool CanBuy(WorldFacts world) => world.IsForSale && PriceOf(world) <= userData.Gold;
 
-    /// <summary>A chest comes with it.</summary>
+    /// <summary>Buys a world. A chest comes with it.</summary>
     public bool Buy(WorldFacts world)
     {
         if (!CanBuy(world)) return false;
@@ -63,7 +63,9 @@ sealed class Archipelago : Component
         ClaimPrestigeReward(world);
     }
 
-    /// <summary>The star is given where the world is wiped, so that the disk never has one without the other.</summary>
+    /// <summary>
+    /// Begins a world anew for a star. The star is given where the world is wiped, so that the disk never has one without the other.
+    /// </summary>
     public void Prestige(WorldFacts world)
     {
         if (!world.CanPrestige) return;

@@ -80,7 +80,7 @@ sealed class WorldDesk : Component
         }
     }
 
-    /// <summary>For exhibits: a player who owns so many worlds, is in the last of them, and has built that so far.</summary>
+    /// <summary>Makes up a player who owns so many worlds, is in the last of them, and has built that so far. For exhibits.</summary>
     public static Archipelago Stage(Stand stand, int owned, float progress, float gold = 0)
     {
         var player = stand.Player;

@@ -10,7 +10,7 @@ sealed class WorldFacts(int id, UserData player, WorldConfig worlds, PrestigeCon
     public int Id => id;
     public WorldConfigData Row => worlds.GetWorldConfigData(id);
     public WorldData Record => player.GetWorldData(id)!;
-    /// <summary>The first world is its own.</summary>
+    /// <summary>The world before this one. For the first world, it is that one itself.</summary>
     public WorldFacts Previous => new(Math.Max(0, id - 1), player, worlds, prestige);
     public string Name => IsHidden ? Unknown : Row.DisplayName;
     /// <summary>What stands in the middle of its picture.</summary>

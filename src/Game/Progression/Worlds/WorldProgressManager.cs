@@ -37,7 +37,7 @@ sealed class WorldProgressManager : Component
         UpdateProgress();
     }
 
-    /// <summary>Only a prestige takes anything back.</summary>
+    /// <summary>Notes how far the world is built. Only a prestige takes anything back.</summary>
     void UpdateProgress()
     {
         if (userData.GetWorldData(userData.CurrentWorld) is not { } world) return;

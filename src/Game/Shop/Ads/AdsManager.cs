@@ -102,7 +102,7 @@ sealed class AdsManager : Component, IRewardedAds, IAdConsent
 
     bool IsOpen(Scene world) => travel.IsLoadingFinished && Game.Scenes[^1] == world && !dataFlow.IsEventOverHere();
 
-    /// <summary>What the ad was for is over, but the player has seen it.</summary>
+    /// <summary>Gives the player a ticket for an ad that he has seen, but whose reward is of no use any more.</summary>
     void GiveTicket(string placement)
     {
         userData.ChangeResource(CurrencyType.Ticket, 1, placement);

@@ -25,7 +25,7 @@ sealed class DailyOffersManager : TimedOffer
 
     /// <summary>All that were drawn for this period.</summary>
     public List<DailyOffersData> Drawn => kept.All.Value;
-    /// <summary>Bought ones too, but no tickets for somebody who sees no ads.</summary>
+    /// <summary>The packs to be shown: bought ones too, but no tickets for somebody who sees no ads.</summary>
     public List<DailyOffersData> Packs => Drawn.FindAll(IsOfUse);
 
     public override bool WantsToGreet => IsAvailable && (monks.HasGreeted || !monks.WantsToGreet);

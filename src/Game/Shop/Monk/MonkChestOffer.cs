@@ -16,7 +16,7 @@ sealed class MonkChestOffer : Offer
 
     public MonkChestRecord Record => field ??= new(userData.Values);
 
-    /// <summary>By local time, like the events.</summary>
+    /// <summary>The local time, by which events go, too.</summary>
     protected override DateTime Now => userData.Clocks.For(Game.Wall.Local, Record.Start, Delay);
     TimeSpan Delay => TimeSpan.FromHours(config.ActivationDelay);
 

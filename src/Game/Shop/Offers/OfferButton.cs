@@ -7,7 +7,7 @@ class OfferButton(OfferStall stall, HudRank rank, string icon, string name) : Hu
 {
     [Inject] readonly IAPManager iap = null!;
 
-    /// <summary>Where it is out of place.</summary>
+    /// <summary>The modes of the HUD in which the button is hidden.</summary>
     public HudMode Avoids { get; init; } = HudMode.Beanstalk;
 
     protected override HudMode HiddenIn => Avoids;

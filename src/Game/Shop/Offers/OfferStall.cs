@@ -21,7 +21,7 @@ abstract class OfferStall(Offer offer, StartupPopup rank) : Component
     /// <summary>Makes its card among the shop's special offers.</summary>
     public Func<OfferStall, Element>? Card { get; init; }
     public HudMode CardAvoids { get; init; }
-    /// <summary>Under the preview of which chest it is advertised, and how.</summary>
+    /// <summary>The chest under whose preview the offer is advertised, and what makes the banner.</summary>
     public (GachaSet Chest, Func<OfferStall, Element> Make)? Banner { get; set; }
 
     bool ShowsCard => offer.IsAvailable && (layers.Hud.Mode & CardAvoids) == 0;
@@ -49,7 +49,10 @@ abstract class OfferStall(Offer offer, StartupPopup rank) : Component
         if (offer.TakeGreeting()) After(offer.TriggerToViewDelay, Greet);
     }
 
-    void Greet() => Views.Enqueue(Popup, QueuePlace.Last);
+    void Greet()
+    {
+        if (!startup.IsSilent) Views.Enqueue(Popup, QueuePlace.Last);
+    }
 }
 
 sealed class OfferStall<TPopup>(Offer offer, StartupPopup rank) : OfferStall(offer, rank) where TPopup : UIView, new()

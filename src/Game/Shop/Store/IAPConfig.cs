@@ -9,7 +9,7 @@ sealed class IAPConfig
     public StarterPackConfig StarterPack { get; init; } = new();
     public StarterPackConfig CaravanStarterPack { get; init; } = new();
     public StarterPackConfig FiestaStarterPack { get; init; } = new();
-    /// <summary>Only its name. The mine has the rest.</summary>
+    /// <summary>The starter pack of the mine. Only its name stands here; the mine has the rest.</summary>
     public StarterPackConfig MinerStarterPack { get; init; } = new();
     public NoAdsConfig NoAds { get; init; } = new();
 

@@ -5,7 +5,7 @@ using Qel.Rewards;
 
 namespace Qel.Shop;
 
-/// <summary>Exactly once: what is paid is noted as pending, and leaves that list in the frame that grants it.</summary>
+/// <summary>Delivers each purchase exactly once: what is paid is noted as pending, and leaves that list in the frame that grants it.</summary>
 partial class IAPManager
 {
     [Inject] readonly RewardGranter granter = null!;

@@ -20,7 +20,7 @@ interface IStoreListener
     void OnInitialized();
     void OnInitializeFailed(string reason);
 
-    /// <summary>Also told of purchases that were begun in an earlier session.</summary>
+    /// <summary>Called for each purchase, also for those that were begun in an earlier session.</summary>
     /// <returns>Whether it is settled. If not, the store is to tell of it again when it is paid.</returns>
     bool ProcessPurchase(Receipt receipt);
     void OnPurchaseFailed(string sku, PurchaseFailureReason reason);

@@ -32,7 +32,7 @@ static class BuyerState
         public bool HasPurchased(string sku) => player.PurchasedProducts.Value.Contains(sku);
         public bool HasPurchaseNoAdsPack => player.HasPurchased(player.Part<Purchases>().NoAdsPack);
 
-        /// <summary>For what each round of an event sells anew, such as its pass.</summary>
+        /// <summary>Takes a product off the list of purchases, as each round of an event sells some anew, such as its pass.</summary>
         public void RemovePurchase(string sku)
         {
             if (player.PurchasedProducts.Value.Remove(sku)) player.PurchasedProducts.Save();

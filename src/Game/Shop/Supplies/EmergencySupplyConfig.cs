@@ -8,13 +8,13 @@ sealed class EmergencySupplyConfig
     public int UnlockAtUserLevel { get; init; } = 9;
     /// <summary>Counted from 0.</summary>
     public int UnlockAtWorld { get; init; } = 1;
-    /// <summary>Seconds until one comes again that nobody has taken.</summary>
+    /// <summary>Seconds until a box comes again that nobody has taken.</summary>
     public float UnclaimedRewardCooldown { get; init; } = 30;
-    /// <summary>Seconds between two.</summary>
+    /// <summary>Seconds between two boxes.</summary>
     public float Cooldown { get; init; } = 300;
-    /// <summary>Seconds until the first one.</summary>
+    /// <summary>Seconds until the first box.</summary>
     public float StartDelay { get; init; } = 30;
-    /// <summary>How many short orders one is worth, by world. In the mine: cash, by player level.</summary>
+    /// <summary>How many short orders a box is worth, by world. In the mine: cash, by player level.</summary>
     public float[] BaseReward { get; init; } = [];
 
     // No rule reads these.

@@ -24,7 +24,7 @@ abstract class Trail : TimedOffer
     protected override bool IsDueForReset => Now >= Record.NextReset;
 
     public TreasureTrailConfigData[] Steps => Config.Collection;
-    /// <summary>The next one to be taken, counted from 1.</summary>
+    /// <summary>The next step to be taken, counted from 1.</summary>
     public int CurrentStep => Record.Step;
     public bool HasExpired => !base.IsAvailable;
     public override bool IsAvailable => !HasExpired && CurrentStep <= Steps.Length;

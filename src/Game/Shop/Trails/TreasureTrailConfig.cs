@@ -10,7 +10,7 @@ sealed class TreasureTrailConfig
     public int MinLevel { get; init; } = 5;
     /// <summary>Hours.</summary>
     public int Duration { get; init; } = 24;
-    /// <summary>Hours until the next one.</summary>
+    /// <summary>Hours until the next trail.</summary>
     public int Cooldown { get; init; } = 8;
     /// <summary>No rule reads it.</summary>
     public int GemConversionRate { get; init; } = 5;

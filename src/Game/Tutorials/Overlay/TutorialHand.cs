@@ -30,7 +30,7 @@ sealed class TutorialHand : Element
         }
     }
 
-    /// <summary>At the foot of the screen there is no room for it below.</summary>
+    /// <summary>Whether the hand points from above, since there is no room for it below its place at the foot of the screen.</summary>
     bool IsFromAbove => At?.Y > Area.Bottom - 2 * Size;
 
     /// <param name="clearance">How far from the place its fingertip stays, so that a word on a button can be read.</param>

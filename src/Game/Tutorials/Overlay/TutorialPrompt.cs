@@ -53,7 +53,7 @@ sealed class TutorialPrompt : Element
 
     public void CompleteAnim() => spoken = text.Text.Length;
 
-    /// <summary>For a press that leads nowhere until its words are followed.</summary>
+    /// <summary>Makes the bubble jump, after a press that leads nowhere until its words are followed.</summary>
     public void Insist()
     {
         CompleteAnim();

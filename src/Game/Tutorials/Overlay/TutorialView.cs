@@ -33,7 +33,7 @@ sealed partial class TutorialView : Element
     public TutorialPrompt? ActivePrompt { get; private set; }
     /// <summary>What the words had better not cover, such as the card on which the hand points at a button.</summary>
     public Element? Subject { get; set; }
-    /// <summary>Where the way out is otherwise, a battle has the boat's cards, or the loot in a high window.</summary>
+    /// <summary>Whether this is a battle. It has the boat's cards, or the loot in a high window, where the way out is otherwise.</summary>
     public bool IsInBattle { get; set; }
     /// <summary>A tap anywhere leads on.</summary>
     public bool WaitsForTap { get; set; }
@@ -91,8 +91,8 @@ sealed partial class TutorialView : Element
     }
 
     /// <summary>
-    /// Where no slip of the hand meets it, and so not where the story before it has its "Next". It comes a little late, or blocks of a
-    /// moment would make it flicker.
+    /// Puts the way out where no slip of the hand meets it, and so not where the story before it has its "Next". It comes a little late, or blocks of
+    /// a moment would make it flicker.
     /// </summary>
     void PlaceSkip(Rect? focus, float seconds)
     {

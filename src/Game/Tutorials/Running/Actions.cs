@@ -49,7 +49,7 @@ sealed class Actions(TutorialFlow flow) : Commands(flow)
 
     public void EnsureCanBuyOrc() => Player.Elixir = Math.Max(Player.Elixir, Get<ActionBar>().GetSpawnPrice());
 
-    /// <summary>Whoever has bought more keeps them.</summary>
+    /// <summary>Gives the player the first tickets for ads. Whoever has bought more keeps them.</summary>
     public void SetDefaultAdTicket() => Player.AdTicket = Math.Max(Player.AdTicket, FirstTickets);
 
     public void EnableMilitaryAreaCheat(bool value)

@@ -25,7 +25,9 @@ sealed class TutorialFlow(TutorialFlowGraph graph, Scene scene, string? startSte
     /// <summary>Further names for elements, which earlier tasks give for later ones.</summary>
     public Dictionary<string, string> Aliases { get; } = [];
 
-    /// <summary>For what a task switches in the scene for longer than its own life: it is put back when the flow ends, at the latest.</summary>
+    /// <summary>
+    /// Keeps what puts a switch back that a task leaves on for longer than its own life. It is called when the flow ends, at the latest.
+    /// </summary>
     public void UndoAtEnd(Action undo) => switches.Add(undo);
 
     public void Update(float seconds)

@@ -18,10 +18,13 @@ sealed class WaitBattleInitialized() : TutorialTask(Manner.Watching)
     protected override bool IsDone => battle.IsInit;
 }
 
-/// <summary>Never ends in this one. So the flow is not over, and begins anew when the player comes back, perhaps with an army.</summary>
+/// <summary>
+/// Waits for the next battle, and so never ends in this one. The flow is not over then, and begins anew when the player comes back, perhaps with an
+/// army.
+/// </summary>
 sealed class WaitForNextBattle() : TutorialTask(Manner.Resting);
 
-/// <summary>The picture stays for some seconds, or until a tap.</summary>
+/// <summary>Shows the picture before the first battle for some seconds, or until a tap.</summary>
 sealed class ShowPveStory(string text) : TutorialTask(Manner.Leading)
 {
     const float LeastLook = 1.5f, Look = 7;

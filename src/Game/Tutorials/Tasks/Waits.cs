@@ -31,7 +31,7 @@ sealed class WaitForFreeHands() : TutorialTask(Manner.StandingBy)
     protected override bool IsDone => views.AllViewsClosed() && Game.Screen.Pointer.Dragged == null;
 }
 
-/// <summary>Also sits out a tour that is about to begin.</summary>
+/// <summary>Waits until the camera is free. It also sits out a tour that is about to begin.</summary>
 sealed class WaitCameraBecomeFree() : TutorialTask(Manner.Watching)
 {
     [Inject] readonly CameraController camera = null!;

@@ -80,7 +80,7 @@ sealed class HUDView : Element
             if (part.IsVisible && part.Children.Count > 0) covered.Add(part.Area); // without any, it only keeps others apart
     }
 
-    /// <summary>For what belongs to a thing in the world: over all signs, but under the HUD's own parts.</summary>
+    /// <summary>Shows an element that belongs to a thing in the world over all signs, but under the HUD's own parts.</summary>
     public void AddBehindButtons(Element element)
     {
         int place = 0;

@@ -48,7 +48,9 @@ partial class HudButton
 
     void RecallBadge() => isBadgeRaised = (RemembersBadge ? memory.Recall(place) : null) ?? (isBadgeRaised || StartsWithBadge);
 
-    /// <summary>Only while the button can be pressed: otherwise the dark would lock the player out of a popup or a cutscene.</summary>
+    /// <summary>
+    /// Darkens all but the button, but only while that can be pressed: otherwise the dark would lock the player out of a popup or a cutscene.
+    /// </summary>
     void HoldSpotlight()
     {
         bool canBePressed = Button.IsShownIn(layers) && layers.Hud.IsShowing && views.Children.Count == 0;

@@ -22,10 +22,13 @@ abstract partial class HudButton(HudPlace place, string icon, string name) : Com
     float untilRefresh;
     int shownCount;
 
-    /// <summary>For what only one button shows: other icons, a glow, a bar. Set it in <see cref="Dress"/>.</summary>
+    /// <summary>The button itself, for what no other one shows: other icons, a glow, a bar. Set that in <see cref="Dress"/>.</summary>
     public FeatureButton Button => field ??= new(icon, name, Press, () => shownCount) { IsVisible = false };
 
-    /// <summary>The gate, besides the world's data. Until it opens nothing else is asked, and the button is hidden.</summary>
+    /// <summary>
+    /// Whether the feature is ready for its button. That is asked once the world's data are there. While it is false nothing else is asked, and the
+    /// button is hidden.
+    /// </summary>
     protected virtual bool IsReady => true;
 
     /// <summary>The stored flag of a feature that opens once. It is set as soon as <see cref="MeetsUnlockCondition"/> holds.</summary>
@@ -36,7 +39,7 @@ abstract partial class HudButton(HudPlace place, string icon, string name) : Com
 
     /// <summary>Whether the unlocked feature is there at present.</summary>
     protected virtual bool IsShown => true;
-    /// <summary>On the beanstalk most of the world's features are out of reach.</summary>
+    /// <summary>The modes of the HUD in which the button is hidden. On the beanstalk most of the world's features are out of reach.</summary>
     protected virtual HudMode HiddenIn => HudMode.Beanstalk;
     protected virtual float RevealSeconds => 0.5f;
     /// <summary>Whether it is seen to shrink away when it goes.</summary>
@@ -53,12 +56,12 @@ abstract partial class HudButton(HudPlace place, string icon, string name) : Com
         { } left => Utility.TimeToString(left),
     };
 
-    /// <summary>Under which name presses are reported; most are not.</summary>
+    /// <summary>The name under which presses are reported. Null for most buttons, whose presses are not.</summary>
     protected virtual string? ReportName => null;
 
     protected abstract void Open();
 
-    /// <summary>Called once, when the gate opens: the place to subscribe.</summary>
+    /// <summary>Called once, when <see cref="IsReady"/> is first true: the place to subscribe.</summary>
     protected virtual void Begin() { }
 
     /// <summary>Called at each refresh while the button is shown.</summary>

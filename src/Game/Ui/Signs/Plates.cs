@@ -7,9 +7,9 @@ static class Plates
 {
     public static readonly PlateStyle
         Level = new(Theme.Chip with { Radius = 9 }, Height: 27, LetterSize: 24, 0xFFFFFF),
-        /// <summary>Small, as he stands close to his neighbours.</summary>
+        /// <summary>A small plate for warriors, who stand close to their neighbours.</summary>
         Warrior = Level with { Box = Level.Box with { Top = 0xC8402E, Bottom = 0xA82A22, Border = 0x7A1C1C, BorderWidth = 2 }, Height = 23 },
-        /// <summary>For those who only help out.</summary>
+        /// <summary>The plate of orcs who only help out.</summary>
         Porter = Level with { Box = Level.Box with { Top = 0x3F8FD0, Bottom = 0x2C6CA6 } },
         Islander = Porter,
         Count = Level with { Box = Level.Box with { Top = 0x5E3722, Bottom = 0x4A2A18, Border = 0x2E180E } };

@@ -21,11 +21,16 @@ sealed class StartupPopups : Component
     /// <summary>All that waited has its place in the queue. What comes up later may join it now.</summary>
     public bool IsSetupComplete { get; private set; }
 
-    /// <summary>To be called when a feature wakes.</summary>
+    /// <summary>
+    /// Whether no popup comes, and nothing that is on offer asks for attention later. For whoever opens a world to try out something else.
+    /// </summary>
+    public bool IsSilent { get; set; }
+
+    /// <summary>Adds a popup that greets the player. To be called when a feature wakes.</summary>
     /// <param name="offer">Gives the feature's popup to <see cref="ViewStack.Enqueue"/>, if it has one to show.</param>
     public void Add(StartupPopup rank, Action offer) => offers.Add((rank, IsBehind: false, offer));
 
-    /// <summary>The same for a feature that has no rank: its popup comes after that of another one.</summary>
+    /// <summary>Adds the popup of a feature that has no rank. It comes after that of another one.</summary>
     public void AddBehind(StartupPopup rank, Action offer) => offers.Add((rank, IsBehind: true, offer));
 
     protected override void Wake() => views.QueueConditions.Add(() => IsSetupComplete);
@@ -35,7 +40,8 @@ sealed class StartupPopups : Component
     IEnumerator<Wait> FillQueue()
     {
         yield return Wait.Until(() => opening.IsCompleted);
-        foreach (var (_, _, offer) in offers.OrderBy(offer => (offer.Rank, offer.IsBehind))) offer();
+        if (!IsSilent)
+            foreach (var (_, _, offer) in offers.OrderBy(offer => (offer.Rank, offer.IsBehind))) offer();
         IsSetupComplete = true;
     }
 }

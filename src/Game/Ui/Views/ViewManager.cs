@@ -10,7 +10,7 @@ sealed class ViewManager : ViewStack
 
     public ViewManager() => UnderHud.Prepare = view => Prepare?.Invoke(view);
 
-    /// <summary>For views that take the world's place, such as the mine: purses, buttons and the bar of cards stay in front of them.</summary>
+    /// <summary>The views that take the world's place, such as the mine: purses, buttons and the bar of cards stay in front of them.</summary>
     public ViewStack UnderHud { get; } = new();
     public Spotlight? Spotlight { get; set; }
     /// <summary>What the player uses while a view stands beside the world: his orcs, and what there is to do and to claim. Clicks there leave it open.</summary>

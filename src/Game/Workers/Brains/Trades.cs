@@ -25,7 +25,7 @@ static class Trades
         new WorkerWaitingWhenAutoMove(worker),
         new Sequence(GoToMachine(worker), new WorkerWorkingState(worker), new WorkerDoze(worker))));
 
-    /// <summary>It may be sent to another machine on its way.</summary>
+    /// <summary>Walks to its machine. It may be sent to another one on its way.</summary>
     static Retry GoToMachine(MachineWorker worker) => Insist(worker, new IsAtMachine(worker));
 
     /// <summary>Fetches from the piles what others have asked for.</summary>

@@ -78,7 +78,7 @@ sealed class ActionBar : BaseActionBar
         clan.CountLevel(level);
     }
 
-    /// <summary>No card stays behind what the player can buy.</summary>
+    /// <summary>Raises weak cards to the level that the player can buy, so that none stays behind.</summary>
     void RaiseCards()
     {
         foreach (var slot in ActionSlots)

@@ -70,7 +70,7 @@ abstract class BaseActionBar : Component
     }
 
     /// <summary>How many orcs can still be bought by somebody who merges whom he can, and finds a place for the others.</summary>
-    /// <param name="most">It counts no further.</param>
+    /// <param name="most">The number up to which it counts.</param>
     public int CountRoom(int most) => ClanRoom.For(SpawnLevel, most, [.. Clan, .. new int[FreeBeds]], CanMerge);
 
     /// <summary>Tells how to get a free place for the next card.</summary>

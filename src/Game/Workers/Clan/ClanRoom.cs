@@ -4,8 +4,8 @@ namespace Qel.Workers;
 static class ClanRoom
 {
     /// <summary>How many more orcs find a place, when all are merged that can be.</summary>
-    /// <param name="level">At which they come.</param>
-    /// <param name="most">It counts no further.</param>
+    /// <param name="level">The level at which new orcs come.</param>
+    /// <param name="most">The number up to which it counts.</param>
     /// <param name="places">The level of the orc at each; 0 where one is free.</param>
     public static int For(int level, int most, IReadOnlyCollection<int> places, Predicate<int> canMerge)
     {

@@ -16,10 +16,10 @@ sealed class DetectFingerArea(ResourceArea area) : Look
 
     bool IsOffered => hand.IsOverWorld && hand.Suits(area);
 
-    /// <summary>The middle is taken by the orc in the hand.</summary>
+    /// <summary>The place of its sign, at the near edge: the middle is taken by the orc in the hand.</summary>
     Vector3 NearEdge => Owner.Position + new Vector3(0, 0, area.YardSize.Y / 2 + 0.6f);
 
-    /// <summary>Areas without machines or fields need a sign that says how many orcs work there.</summary>
+    /// <summary>Adds a sign that says how many orcs work there, for areas without machines or fields.</summary>
     protected override void Wake()
     {
         if (area.ProductionStage is not { ProductValue: > 0 })

@@ -147,7 +147,7 @@ sealed partial class WorkerDrag : Component, IWorldHand
     bool IsAtHome(Ray pointer) =>
         Held is Worker { ResourceArea: var own } && Game.Pickables.Under<ResourceArea>(pointer, area => area == own) != null;
 
-    /// <summary>For a drag that is broken off: the focus is lost, a view opens, the orc is gone.</summary>
+    /// <summary>Breaks a drag off, as when the focus is lost, a view opens, or the orc is gone.</summary>
     public void Cancel()
     {
         Game.Screen.Pointer.Cancel();

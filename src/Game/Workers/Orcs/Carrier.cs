@@ -16,7 +16,7 @@ abstract class Carrier(WorkerType type) : Worker(type)
 
     /// <summary>What it fetches or carries.</summary>
     public ResourceType ResourceTypeFocusing { get; private set; }
-    /// <summary>For whom, until that one has counted it. Others of its area do not fetch the same pieces again.</summary>
+    /// <summary>Who gets the goods; null once they are counted there. Others of its area do not fetch the same pieces again.</summary>
     protected object? Client { get; set; }
     protected virtual bool MayWork => true;
 

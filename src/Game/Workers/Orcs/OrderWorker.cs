@@ -8,7 +8,7 @@ sealed class OrderWorker() : Carrier(WorkerType.Order)
 {
     [Inject] readonly OrderManager orders = null!;
 
-    /// <summary>For which it fetches or carries.</summary>
+    /// <summary>The order for which it fetches or carries.</summary>
     public Order? Order => (Order?)Client;
     public override Vector3 RestPosition => IsTemporary ? Area.Porter.StartPosition : base.RestPosition;
 
@@ -32,7 +32,7 @@ sealed class OrderWorker() : Carrier(WorkerType.Order)
         return null;
     }
 
-    /// <summary>At one side of the customer or the other, where nobody hides him.</summary>
+    /// <summary>Where it hands over its load: at one side of the customer or the other, where nobody hides him.</summary>
     protected override Vector3? FindDestination() => Customer?.Owner.Position + new Vector3(Number % 2 == 0 ? 1.1f : -1.1f, 0, -0.3f * (Number / 2));
 
     /// <summary>What the customer still misses of all that comes before its own load, and whether others are bringing some of it.</summary>

@@ -15,7 +15,7 @@ sealed class WorkerResourceCollectController(Worker worker) : Component, IHolder
 
     /// <summary>How many products are in the hands, with what is still on its way to them.</summary>
     public int Count => products.Count;
-    /// <summary>For so many more.</summary>
+    /// <summary>How many more products the hands can hold.</summary>
     public int Room => worker.Capacity - products.Count;
     public bool IsCollecting => landed < products.Count;
     /// <summary>What they gave away last has not arrived yet.</summary>

@@ -1,6 +1,6 @@
 namespace Qel.Workers;
 
-/// <summary>For whom an orc carries. All but the first three take what was set aside for them.</summary>
+/// <summary>What an orc works at, or for whom he carries. All but the first three take what was set aside for them.</summary>
 enum WorkerType
 {
     UseHand, UseMachine, Free, Order, Customer, Trading,

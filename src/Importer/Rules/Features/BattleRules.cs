@@ -89,9 +89,12 @@ sealed class BattleRules(SheetTables tables) : RuleSet(tables)
         var weapons = mains.SelectMany(scene => Read<MilitaryHouseConfig>(scene).Codex.Keys).ToHashSet();
         ExpectNumbered(Read<ArmyBaseConfig>(mains[0]).ArmyBaseConfigList, row => row.Level);
         ExpectBetter(Each(Read<ArmyBaseConfig>(mains[0]).ArmyBaseConfigList), row => row.ArmyCount);
-        foreach (var (row, at) in Each(Read<ArmyUnitConfig>(mains[0]).ArmyUnitConfigDatas))
+        var units = Read<ArmyUnitConfig>(mains[0]).ArmyUnitConfigDatas;
+        ExpectEach(Each(units).Select(unit => (unit.Row.WarriorType, unit.At)), ArmyBaseView.WarriorPriority, "the barracks train all of them");
+        foreach (var (row, at) in Each(units))
         {
-            at.Expect(row.Items, row.Items.All(item => weapons.Contains(item.ResourceType)), "weapons that some forge makes");
+            at.Expect(row.WarriorType, units.Count(other => other.WarriorType == row.WarriorType) == 1, "a kind that no other unit has");
+            at.Expect(row.Items, row.Items.Length > 0 && row.Items.All(item => weapons.Contains(item.ResourceType)), "weapons that some forge makes");
             at.Expect(row.OrcCount, row.OrcCount > 0, "1 or more");
         }
     }

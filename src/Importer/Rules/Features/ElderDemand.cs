@@ -42,7 +42,9 @@ sealed class ElderDemand : RuleSet
         }
     }
 
-    /// <summary>In the mine only the stations take cards. An elder of an area joins when it opens, as if his first ones were spent.</summary>
+    /// <summary>
+    /// Expects as many cards for an elder of the mine as his station takes. An elder of an area joins when it opens, as if his first ones were spent.
+    /// </summary>
     void CheckMiner(ElderConfigData elder, Place at)
     {
         int spent = elder.StageType < StageType.EventMinerElevator ? elder.GetRequiredCardToUpgrade(1) : 0;

@@ -47,7 +47,9 @@ sealed class HarbourRules(SheetTables tables, StageMap map) : RuleSet(tables)
         var elders = Read<ElderConfig>();
         var early = map.MakerOf.Where(product => map.Graph.GetMinLevel(product.Value) <= 8).Select(product => product.Key);
         var goods = early.Concat(dock.RewardValues.Select(row => row.ResourceType)).ToHashSet();
-        foreach (var (_, weapon, at) in Each(Read<MilitaryHouseConfig>(map.Scene).Codex))
+        var codex = Read<MilitaryHouseConfig>(map.Scene).Codex;
+        ExpectEach(Each(codex).Select(row => (row.Key, row.At)), WeaponCodex.Weapons, "every forge makes all weapons");
+        foreach (var (_, weapon, at) in Each(codex))
         {
             bool canBeMade = weapon.Formulas.All(formula => formula.Length > 0 && formula.All(part => goods.Contains(part.ResourceType)));
             at.Expect(weapon.Formulas, canBeMade, "made of what this world has by level 8, or what boats bring");

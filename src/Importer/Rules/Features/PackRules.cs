@@ -52,7 +52,7 @@ sealed class PackRules(SheetTables tables) : RuleSet(tables)
         }
     }
 
-    /// <summary>In gems.</summary>
+    /// <summary>What a reward is worth, in gems.</summary>
     /// <param name="coin">The worth of one gold, of one elixir, or of what the mine pays in.</param>
     float WorthOf(RewardData reward, float coin) => reward.Amount * reward switch
     {

@@ -11,9 +11,11 @@ namespace Importer.Rules;
 /// <summary>Gold and elixir keep their worth: what is paid on an island is measured by what its orders bring there.</summary>
 sealed class PayRules(SheetTables tables) : RuleSet(tables)
 {
-    /// <summary>Orders bring about so many short ones a minute, whatever the island and the level.</summary>
+    /// <summary>Orders pay as much in a minute as about so many short ones, whatever the island and the level.</summary>
     const int OrdersAMinute = 5;
-    /// <summary>Nobody gets much of it earlier on an island, and before it a handful of coins is a lot.</summary>
+    /// <summary>
+    /// The player level at which pay is measured. Nobody gets much of it earlier on an island, and before it a handful of coins is a lot.
+    /// </summary>
     const int Level = 6;
 
     public void Check()
@@ -55,7 +57,7 @@ sealed class PayRules(SheetTables tables) : RuleSet(tables)
         }
     }
 
-    /// <summary>Or whoever comes back to an island finds nothing there that is worth his gold.</summary>
+    /// <summary>Expects the last upgrades to be dear, or whoever comes back to an island finds nothing there that is worth his gold.</summary>
     void CheckLastUpgrades(WorldConfigData world)
     {
         foreach (var (_, stage, _) in Each(Read<ProductionStageConfig>(world.SceneName).Dict))

@@ -8,7 +8,7 @@ namespace Importer.Rules;
 /// <summary>What is sold: every pack has one name in the store, and every offer something for each world.</summary>
 sealed class StoreRules(SheetTables tables) : RuleSet(tables)
 {
-    /// <summary>The store's reports are sorted by how these names begin.</summary>
+    /// <summary>How the store's names of some packs begin. Its reports are sorted by that.</summary>
     static readonly (string Pack, string Sku)[] beginnings =
     [
         ("KelvraPass", "qel.iap.kelvrapass"),
@@ -66,7 +66,7 @@ sealed class StoreRules(SheetTables tables) : RuleSet(tables)
         CheckTrail(trail.CaravanTrailConfig!.Collection);
     }
 
-    /// <summary>By which share the gems of a pack are cheaper than in the smallest pack of gems.</summary>
+    /// <summary>How much cheaper gems are in a pack than in the smallest pack of gems, as a share.</summary>
     float SavingOn(string sku)
     {
         var (pack, gems) = (Find(sku), Find(store.GetSKU(IAPPackageType.GemPack_01)));

@@ -1,6 +1,6 @@
 namespace Qel.Data;
 
-/// <summary>Until which player level orders ask for a product.</summary>
+/// <summary>Says up to which player level orders ask for a product.</summary>
 sealed class OrderProductLimitConfig
 {
     public const int UNLIMITED = 0;

@@ -1,6 +1,6 @@
 namespace Qel.Data;
 
-/// <summary>What it costs to end such a wait.</summary>
+/// <summary>What it costs to end the wait after an order was declined.</summary>
 sealed class SkipPenaltyPriceConfig
 {
     [Sheet("SkipPenaltyPrice")] public PenaltyPriceRange[] PriceRanges { get; init; } = [];

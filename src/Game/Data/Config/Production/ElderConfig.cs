@@ -8,7 +8,7 @@ sealed class ElderConfig
     [Sheet("ElderConfigSheet")] public ElderConfigData[] Collection { get; init; } = [];
 
     public ElderConfigData? GetElderConfigDataFromId(int id) => Collection.Find(id, (elder, id) => elder.Id == id);
-    /// <summary>For an id that is known to have its elder.</summary>
+    /// <summary>The elder with this id. There must be one.</summary>
     public ElderConfigData GetElder(int id) => GetElderConfigDataFromId(id) ?? throw new ArgumentException($"There is no elder {id}.");
     public ElderConfigData? GetElderConfigDataFromStage(StageType stageType) => Collection.Find(stageType, (elder, stage) => elder.StageType == stage);
     public StageType GetStageTypeFromId(int id) => GetElderConfigDataFromId(id)?.StageType ?? StageType.None;
@@ -17,7 +17,7 @@ sealed class ElderConfig
 
 enum ElderRarity { Common = 1, Rare, Epic, Legendary }
 
-/// <param name="GemPrice">For a card that is missing for an upgrade.</param>
+/// <param name="GemPrice">Gems for each card that is missing for an upgrade.</param>
 /// <param name="TargetMapType">Which chests can hold his cards.</param>
 /// <param name="Stats">A row for each level, the first one for level 1.</param>
 sealed record ElderConfigData(

@@ -27,7 +27,7 @@ sealed class StageVariantsConfig
     }
 }
 
-/// <param name="Recipes">For each of its machines. Empty where they work as usual.</param>
+/// <param name="Recipes">How each of its machines works. Empty where they work as usual.</param>
 sealed record StageVariant(string Name, string Model, RecipeKind[] Recipes);
 
 /// <summary>The ways in which machines work.</summary>

@@ -10,10 +10,10 @@ sealed class PrestigeConfig
 
     public WorldPrestigeConfig? GetConfig(int worldId) => Collection.Find(worldId, (world, id) => world.WorldId == id);
 
-    /// <summary>By how much higher all stars of a world want its elders.</summary>
+    /// <summary>How many levels higher the elders of a world must be once it has all its stars.</summary>
     public int MostTokenLevelIncrease(int worldId) => GetConfig(worldId)?.PrestigeLevels.Max(star => star.TokenLevelIncrease) ?? 0;
 
-    /// <summary>Without such a level: one that changes nothing.</summary>
+    /// <summary>What holds in a world with so many stars. Where the table has no such row, nothing changes.</summary>
     public PrestigeLevelConfig GetPrestigeLevelConfig(int worldId, int prestigeLevel) =>
         GetConfig(worldId)?.PrestigeLevels.Find(prestigeLevel, (row, level) => row.PrestigeLevel == level) ?? PrestigeLevelConfig.Default;
 }

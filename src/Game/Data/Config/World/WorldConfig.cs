@@ -14,13 +14,13 @@ sealed class WorldConfig
     [Sheet("WorldConfigSheet")] public WorldConfigData[] Collection { get; init; } = [];
     /// <summary>The orc levels of each world, by scene.</summary>
     public Table<string, WorkerLevelConfig> WorkerLevels { get; init; } = new();
-    /// <summary>By scene.</summary>
+    /// <summary>What the loading screen shows of each world, by scene.</summary>
     public Table<string, LoadingScreenArtConfig> LoadingScreenArt { get; init; } = new();
 
     /// <summary>The number of main worlds.</summary>
     public int TotalWorld => Collection.Count(world => world.MapType == MapType.Normal);
 
-    /// <summary>Without such a world: one with nothing in it.</summary>
+    /// <summary>The world with this id. If there is none, one with nothing in it.</summary>
     public WorldConfigData GetWorldConfigData(int id)
     {
         foreach (var world in Collection)
@@ -39,7 +39,7 @@ sealed class WorldConfig
 }
 
 /// <param name="SceneName">Names the world's folder of tables, and its saved file.</param>
-/// <param name="MaxProgressPoint">With so many the world is complete.</param>
+/// <param name="MaxProgressPoint">The progress points with which the world is complete.</param>
 /// <param name="MaxGoldIncome">What a complete world pays from time to time.</param>
 /// <param name="NewWorldGoldReward">The welcome gift.</param>
 /// <param name="PrestigeCompletionCondition">The part of its progress from which prestige is offered.</param>

@@ -35,7 +35,7 @@ sealed class BoatLook(Boat boat) : Look
         view.Draw(trader, Matrix4x4.CreateTranslation(Barges.Helm(cabins)) * place, mood, view.Time / seconds % 1);
     }
 
-    /// <summary>Under sail it pitches more.</summary>
+    /// <summary>How a boat moves on the waves. Under sail it pitches more.</summary>
     static Matrix4x4 BuoyancyAt(float time, float canvas) =>
         Matrix4x4.CreateFromYawPitchRoll(0, (0.012f + 0.04f * canvas) * MathF.Sin(time * 2.3f), 0.045f * MathF.Sin(time * 1.6f))
         * Matrix4x4.CreateTranslation(0, 0.1f + 0.05f * MathF.Sin(time * 1.9f), 0);

@@ -8,7 +8,7 @@ namespace Qel.Features;
 /// <summary>The pier as a stage. Its level says how many boats it serves at once.</summary>
 sealed class TradingDockStage(SceneObject plot, SceneObject works) : ProductionStage(StageType.TradingDock, plot, works)
 {
-    /// <summary>From the racks to the stern of the longest boat, seen from where it stands.</summary>
+    /// <summary>The harbour from the racks to the stern of the longest boat, seen from where the pier stands.</summary>
     static readonly Rect harbour = new(-7.3f, -7.5f, 21.2f, 15);
     static readonly Vector3 overPlanks = new(4, 0, 0);
 

@@ -3,7 +3,7 @@ using Qel.Production;
 
 namespace Qel.Features;
 
-/// <param name="OpensBerth">For a number of berths, the level that has so many.</param>
+/// <param name="OpensBerth">Gives the level of the pier that has so many berths.</param>
 sealed record DockFacts(StageFacts Stage, int Berths, int BerthsNextLevel, Func<int, int> OpensBerth);
 
 /// <summary>What the pier's screen asks for facts, and tells what the player wants.</summary>

@@ -9,7 +9,7 @@ sealed class Harbour(UserData player) : PlayerPart(player)
     readonly PreferenceProperty<Dictionary<int, List<TradingBoatData?>>> boats = player.Values.PackedByWorld<List<TradingBoatData?>>(TRADING_DOCK_BOAT);
     readonly PreferenceProperty<Dictionary<int, int>> boatCounts = player.Values.Json<Dictionary<int, int>>(GENERATED_TRADING_DOCK_ORDER_COUNT);
 
-    /// <summary>By their berths; an empty one is null. Call <see cref="SaveBoatData"/> after a change.</summary>
+    /// <summary>The boats of this world, by their berths; an empty one is null. Call <see cref="SaveBoatData"/> after a change.</summary>
     public List<TradingBoatData?> TradingBoats => boats.Value.GetValueOrDefault(Player.CurrentWorld) ?? (boats.Value[Player.CurrentWorld] = []);
 
     /// <summary>How many boats have set out for this world.</summary>

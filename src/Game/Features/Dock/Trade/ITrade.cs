@@ -13,7 +13,7 @@ interface ITrade
     /// <summary>Null for an empty berth.</summary>
     TradingBoatData? GetBoatDataByIndex(int berth);
 
-    /// <summary>Until the boat comes into sight, for the first time or again.</summary>
+    /// <summary>Seconds until the boat comes into sight, for the first time or again.</summary>
     double SecondsLeft(int berth);
 
     /// <summary>How far it is on its way to the berth or from it, from 0 to 1.</summary>

@@ -19,7 +19,7 @@ sealed class TradingDockManager : Component, ITrade
     [field: Inject] public TradingDockConfig Config { get; } = null!;
     public TradingDockStage Stage => field ??= (TradingDockStage)areas.GetResourceAreaByType(StageType.TradingDock)!.Stage!;
 
-    /// <summary>By their berths. An empty one is null.</summary>
+    /// <summary>The boats, by their berths. An empty one is null.</summary>
     public ReadOnlySpan<Boat?> Boats => boats;
 
     /// <summary>A boat has come that the player has not looked at.</summary>

@@ -6,7 +6,7 @@ namespace Qel.Features;
 sealed class TradingWorker() : Carrier(WorkerType.Trading)
 {
     [Inject] readonly TradingDockManager dock = null!;
-    /// <summary>The one that it last set out to fill or to empty.</summary>
+    /// <summary>The cabin that it last set out to fill or to empty.</summary>
     Cabin cabin = null!;
     bool hasCollectRewardDuty;
 

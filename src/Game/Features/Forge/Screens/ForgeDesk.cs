@@ -7,7 +7,7 @@ namespace Qel.Features;
 interface IForgeDesk
 {
     StageFacts Stage { get; }
-    /// <summary>By how much the next level is quicker, in hundredths.</summary>
+    /// <summary>How much quicker the next level is, in hundredths.</summary>
     float SpeedGain { get; }
     IReadOnlyList<ForgingOrder> Orders { get; }
     /// <summary>How far the weapon on the anvil, that of the oldest order, has come, from 0 to 1.</summary>

@@ -17,7 +17,7 @@ sealed class Loot(Storage pile) : Component, IHolder
     /// <summary>What he still has on his back.</summary>
     public int StolenAmount => taken.Count - dropped.Count;
 
-    /// <summary>Over the ground.</summary>
+    /// <summary>How high the load on his back reaches over the ground.</summary>
     public float Top => PlaceOf(StolenAmount).Y + Product.Height;
 
     public void TakeOne()

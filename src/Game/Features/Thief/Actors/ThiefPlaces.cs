@@ -16,7 +16,7 @@ sealed class ThiefPlaces(HeistData heist, Storage pile) : Component
     [Inject] readonly CameraController camera = null!;
     [Inject] readonly StageManager stages = null!;
 
-    /// <summary>At its side, where no orc queues.</summary>
+    /// <summary>Where a thief stands at the pile: at its side, where no orc queues.</summary>
     public Vector3 AtPile => OnGround(pile.Owner.Position + new Vector3(1.9f, 0, 0.4f)) ?? pile.CollectPositionAtStorageByIndex(0);
 
     public Vector3 OfPile => pile.Owner.Position;

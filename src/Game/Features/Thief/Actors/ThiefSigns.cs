@@ -2,7 +2,9 @@ using Qel.Data;
 
 namespace Qel.Features;
 
-/// <summary>Over a thief what he feels and how many taps he can still bear; for beginners, a hand that shows what to do about it.</summary>
+/// <summary>
+/// Shows over a thief what he feels and how many taps he can still bear; for beginners, also a hand that shows what to do about it.
+/// </summary>
 sealed class ThiefSigns(Thief thief) : Component
 {
     const float BubbleTime = 2, Headroom = 0.9f;
