@@ -131,14 +131,16 @@ public sealed class CalendarTests
         WorldTests.Settle(hand);
         hand.Open<KelvraPassView>(HudRank.DailyTask.Id);
         hand.Wait(1);
-        var done = daily.Tasks.Where(daily.CanClaim).ToList();
+        var done = daily.Tasks.Where(task => daily.CanClaim(task) && task.Goal.Reward.Currency != null).Take(3).ToList();
         var places = done.ConvertAll(task => hand.Find(DailyTaskView.IdOf(task))!.CenterOnScreen);
-        foreach (var place in places.Take(3))
+        foreach (var (task, place) in done.Zip(places))
         {
+            world.Game.Handle(new PointerMoved(place));
+            hand.Wait(0.2f);
             world.Game.Tap(place);
             hand.Wait(0.2f);
+            Assert.True(daily.IsClaimed(task));
         }
-        Assert.Equal(3, daily.ClaimedTaskCount);
         world.Game.Handle(new PointerMoved(new(2, 2)));
         hand.Wait(0.2f);
         Assert.Equal(places[0].Y, daily.Tasks.Where(daily.CanClaim).Min(task => hand.Find(DailyTaskView.IdOf(task))!.CenterOnScreen.Y));

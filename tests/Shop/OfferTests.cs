@@ -108,6 +108,24 @@ public sealed class OfferTests
         Assert.Equal((0, 0), (vault.Level, vault.Value));
     }
 
+    /// <summary>A full one on the fourth island held 410,000 when vaults did not note it yet.</summary>
+    [Theory]
+    [InlineData(410000, 0, 1)]
+    [InlineData(102500, 0, 0.25f)]
+    [InlineData(1000, 1000, 1)]
+    [InlineData(250, 1000, 0.25f)]
+    public void AVaultIsAsFullAsBeforeWhenItsCapacityHasChanged(float content, int capacity, float filled)
+    {
+        using var shopper = new Shopper(highestWorld: 3);
+        var vault = shopper.Get<GoldVaultManager>();
+        shopper.Settle();
+        (vault.Record.Value, vault.Record.Capacity) = (content, capacity);
+        shopper.World.Enter(Shopper.SecondWorld);
+        Assert.Equal(filled * vault.Capacity, vault.Value);
+        shopper.World.Enter(TestWorld.Name);
+        Assert.Equal(filled * vault.Capacity, vault.Value);
+    }
+
     [Fact]
     public void AFullVaultIsNewsUntilThePlayerHasLookedAlsoInTheNextWorld()
     {

@@ -25,6 +25,19 @@ public class QualityWatchTests
         Assert.InRange(changes, 3, 15);
     }
 
+    [Fact]
+    public void ALevelThatHoldsOnlyForSomeSecondsIsSeldomTriedAgain()
+    {
+        var watch = new QualityWatch(Quality.High);
+        int framesOfHigh = 0;
+        int changes = Pass(watch, seconds: 2 * 3600, level =>
+        {
+            framesOfHigh = level == Quality.High ? framesOfHigh + 1 : 0;
+            return framesOfHigh > 300 ? Slow : Fluent;
+        });
+        Assert.InRange(changes, 3, 15);
+    }
+
     /// <returns>How often the level changed.</returns>
     static int Pass(QualityWatch watch, double seconds, Func<Quality, double> time)
     {

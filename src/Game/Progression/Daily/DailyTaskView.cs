@@ -53,7 +53,7 @@ sealed class DailyTaskView : Rows
     /// <summary>What is claimed goes to the end as soon as the pointer has left the list, since the next press is meant for what lies there now.</summary>
     protected override void UpdateSelf(float seconds)
     {
-        if (sortedAt != daily.ClaimedTaskCount && Game.Current.Screen.Pointer.Hovered?.IsShownIn(scroll) != true) SortTaskPanels();
+        if (sortedAt != daily.ClaimedTaskCount && !scroll.Area.Contains(Game.Current.Screen.Pointer.At)) SortTaskPanels();
         base.UpdateSelf(seconds);
     }
 

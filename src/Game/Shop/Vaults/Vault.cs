@@ -35,6 +35,8 @@ abstract class Vault : TimedOffer
     protected int MinutesLeft => (int)(Record.End - Now).TotalMinutes;
 
     protected abstract GoldVaultMapData FiguresAt(int level);
+    /// <summary>That of a vault which has not noted it.</summary>
+    protected virtual int OldCapacity => Capacity;
     protected abstract void ReportFull();
     protected abstract void ReportReset();
 
@@ -87,14 +89,29 @@ abstract class Vault : TimedOffer
         Record.Level = level;
         Record.Value = 0;
         Record.WorldId = userData.HighestUnlockedWorld;
+        Record.Capacity = Capacity;
         RunFromNow();
+    }
+
+    /// <summary>Keeps it as full as it was when an update has changed how much it holds.</summary>
+    void Refit()
+    {
+        int before = Record.Capacity > 0 ? Record.Capacity : OldCapacity;
+        if (before != Capacity) Record.Value = Record.Value / before * Capacity;
+        Record.Capacity = Capacity;
     }
 
     protected override void Wake()
     {
         base.Wake();
         userData.OnGoldSpent.Subscribe(OnGoldSpent).UntilDestroyed(this);
-        userData.OnLoadWorld.Subscribe(_ => EndLastChance()).UntilDestroyed(this);
+        userData.OnLoadWorld.Subscribe(_ => OnLoadWorld()).UntilDestroyed(this);
+    }
+
+    void OnLoadWorld()
+    {
+        EndLastChance();
+        if (IsTriggered) Refit();
     }
 
     void OnGoldSpent(float delta)

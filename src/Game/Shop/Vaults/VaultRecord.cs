@@ -4,7 +4,7 @@ namespace Qel.Shop;
 
 /// <summary>What is kept of a vault.</summary>
 sealed class VaultRecord(
-    KeptValues values, ValueName triggered, ValueName end, ValueName level, ValueName maxLevel, ValueName content, ValueName world)
+    KeptValues values, ValueName triggered, ValueName end, ValueName level, ValueName maxLevel, ValueName content, ValueName world, ValueName capacity)
     : OfferRecord(values, triggered, end)
 {
     /// <summary>Counted from 0.</summary>
@@ -20,6 +20,8 @@ sealed class VaultRecord(
 
     public int MaxLevel => Values.Get(maxLevel, 1);
     public float Value { get => Values.Get(content, 0f); set => Values.Set(content, value); }
+    /// <summary>What it could hold when it was last looked at. 0 for what older versions have kept.</summary>
+    public int Capacity { get => Values.Get(capacity, 0); set => Values.Set(capacity, value); }
     /// <summary>The world whose figures hold until the vault is emptied.</summary>
     public int WorldId { get => Values.Get(world, 0); set => Values.Set(world, value); }
 }
