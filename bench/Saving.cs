@@ -3,7 +3,7 @@ using MemoryPack;
 using Qel.App;
 using Qel.Composition;
 using Qel.Data;
-using Tests;
+using Tests.Data;
 
 namespace Bench;
 

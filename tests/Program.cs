@@ -1,3 +1,10 @@
+using Tests.Data;
+using Tests.Engine;
+using Tests.Gacha;
+using Tests.Progression;
+using Tests.Rough;
+using Tests.Shop;
+
 namespace Tests;
 
 /// <summary>Programs that tests start in order to kill them.</summary>

@@ -5,7 +5,7 @@ using Qel.Events;
 using Qel.Orders;
 using Qel.Rewards;
 
-namespace Tests;
+namespace Tests.Account;
 
 public sealed class FaceTests
 {

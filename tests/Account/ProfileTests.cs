@@ -6,8 +6,9 @@ using Qel.Data;
 using Qel.DevTools;
 using Qel.Shop;
 using Qel.Ui;
+using Tests.Online;
 
-namespace Tests;
+namespace Tests.Account;
 
 public sealed class ProfileTests : IDisposable
 {

@@ -10,7 +10,7 @@ using Qel.App;
 using Qel.Composition;
 using Qel.Ui;
 
-namespace Tests;
+namespace Tests.App;
 
 /// <summary>Moves the map as a player does: with presses, drags and the wheel.</summary>
 public sealed class CameraControllerTests : IDisposable

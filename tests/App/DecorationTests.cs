@@ -4,7 +4,7 @@ using Engine.World;
 using Qel.App;
 using Qel.Data;
 
-namespace Tests;
+namespace Tests.App;
 
 public sealed class DecorationTests
 {

@@ -3,13 +3,14 @@ using Engine.Injection;
 using Engine.Input;
 using Engine.Interface;
 using Engine.Scenes;
+using Engine.World;
 using Qel.App;
 using Qel.Composition;
 using Qel.Data;
 using Qel.Ui;
 using R3;
 
-namespace Tests;
+namespace Tests.App;
 
 public sealed class LoadingTests
 {
@@ -147,7 +148,7 @@ public sealed class LoadingTests
         game.Scope.Get<LoadingScreen>().LoadWorldScene(1);
         var page = game.Screen.Root.All().OfType<LoadingPage>().Single();
         Assert.True(SpinWait.SpinUntil(() => { game.Advance(0.1f, framesPerSecond: 10); return page is not { IsVisible: true, Opacity: 1 }; }, 60_000));
-        Assert.Equal(game.Screen.Size, game.Scope.Get<Engine.World.Camera>().Screen);
+        Assert.Equal(game.Screen.Size, game.Scope.Get<Camera>().Screen);
     }
 
     [Fact]

@@ -2,7 +2,7 @@ using Engine.Tools;
 using Qel.App;
 using Qel.Data;
 
-namespace Tests;
+namespace Tests.App;
 
 public sealed class MarbleBagTests
 {

@@ -2,7 +2,7 @@ using System.Diagnostics;
 using Engine.Files;
 using Play;
 
-namespace Tests;
+namespace Tests.App;
 
 /// <summary>The program itself, started as a player or a script starts it.</summary>
 public sealed class ProgramTests

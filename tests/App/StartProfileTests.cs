@@ -1,6 +1,6 @@
 using Play;
 
-namespace Tests;
+namespace Tests.App;
 
 public sealed class StartProfileTests
 {

@@ -4,7 +4,7 @@ using Qel.Data;
 using Qel.DevTools;
 using Qel.Features;
 
-namespace Tests;
+namespace Tests.Battle;
 
 /// <summary>A player with an army, who goes to battles with the mouse.</summary>
 sealed class Campaign : IDisposable

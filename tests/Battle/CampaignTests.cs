@@ -6,7 +6,7 @@ using Qel.Features;
 using Qel.Ui;
 using static Qel.Data.WarriorType;
 
-namespace Tests;
+namespace Tests.Battle;
 
 public class CampaignTests
 {

@@ -1,7 +1,8 @@
 using Qel.Analytics;
 using Qel.Battle;
+using Tests.Data;
 
-namespace Tests;
+namespace Tests.Battle;
 
 public sealed class ConquestTests
 {

@@ -2,7 +2,7 @@ using Qel.Battle;
 using Qel.Data;
 using static Qel.Data.WarriorType;
 
-namespace Tests;
+namespace Tests.Battle;
 
 /// <summary>The islands against the armies that they are made for.</summary>
 public class IslandTests

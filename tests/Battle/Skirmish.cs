@@ -2,7 +2,7 @@ using Art.Battle;
 using Qel.Battle;
 using Qel.Data;
 
-namespace Tests;
+namespace Tests.Battle;
 
 /// <summary>A fight with the real tables, and nothing round it.</summary>
 sealed class Skirmish

@@ -1,3 +1,4 @@
+using Engine.Input;
 using Qel.Beanstalk;
 using Qel.Data;
 using Qel.Progression;
@@ -5,7 +6,7 @@ using Qel.Shop;
 using Qel.Ui;
 using static Qel.Data.QuestRewardType;
 
-namespace Tests;
+namespace Tests.Beanstalk;
 
 public sealed class BeanstalkRuleTests : IDisposable
 {
@@ -125,9 +126,9 @@ public sealed class BeanstalkRuleTests : IDisposable
     {
         var top = StaffTop();
         run.Game.Advance(2);
-        run.Game.Handle(new Engine.Input.VisibilityChanged(false));
+        run.Game.Handle(new VisibilityChanged(false));
         run.Game.Wall.Set(run.Game.Wall.Utc.AddSeconds(100));
-        run.Game.Handle(new Engine.Input.VisibilityChanged(true));
+        run.Game.Handle(new VisibilityChanged(true));
         run.World.Enter("Map_World_02");
         run.Game.Advance(10);
         Assert.InRange(top.WorkProgress, 112, 116);

@@ -9,7 +9,7 @@ using Qel.Shop;
 using Qel.Ui;
 using Qel.Workers;
 
-namespace Tests;
+namespace Tests.Beanstalk;
 
 /// <summary>The beanstalk, played with the mouse.</summary>
 public sealed class BeanstalkScreenTests : IDisposable
@@ -252,7 +252,7 @@ public sealed class BeanstalkScreenTests : IDisposable
         run.World.Get<Qel.Features.ThiefManager>().StartHeist([run.World.Open(StageType.Wheat).ResourceArea]);
         run.Game.Call(() => run.World.Get<ViewManager>().Show(run.World.Get<ViewManager>().Get<PopupBeanstalkShopView>()));
         run.Game.Advance(1);
-        Assert.False(((Engine.Interface.Button)run.Hand.Find(PopupBeanstalkShopView.OpenEventId)!).IsEnabled);
+        Assert.False(((Button)run.Hand.Find(PopupBeanstalkShopView.OpenEventId)!).IsEnabled);
     }
 
     [Fact]

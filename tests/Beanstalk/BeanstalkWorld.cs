@@ -1,10 +1,11 @@
+using Engine.Core;
 using Qel.Beanstalk;
 using Qel.Data;
 using Qel.DevTools;
 using Qel.Ui;
 using Qel.Workers;
 
-namespace Tests;
+namespace Tests.Beanstalk;
 
 /// <summary>The first world with a run of the beanstalk that has just begun.</summary>
 sealed class BeanstalkWorld : IDisposable
@@ -22,7 +23,7 @@ sealed class BeanstalkWorld : IDisposable
     }
 
     public TestWorld World { get; private set; }
-    public Engine.Core.Game Game => World.Game;
+    public Game Game => World.Game;
     public UserData Player => World.UserData;
     public Hand Hand => new(Game);
     public BeanstalkEventManager Events => World.Get<BeanstalkEventManager>();

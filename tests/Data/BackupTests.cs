@@ -2,7 +2,7 @@ using MemoryPack;
 using Qel.Data;
 using Qel.Events;
 
-namespace Tests;
+namespace Tests.Data;
 
 public sealed class BackupTests
 {

@@ -6,8 +6,9 @@ using Qel.Online;
 using Qel.Orders;
 using Qel.Progression;
 using Qel.Shop;
+using Tests.Events;
 
-namespace Tests;
+namespace Tests.Data;
 
 /// <summary>The system's clock was behind for some seconds, as after a start without battery or network, and then right again.</summary>
 public sealed class ClockBehindTests

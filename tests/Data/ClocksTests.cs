@@ -1,7 +1,7 @@
 using Engine.Core;
 using Qel.Data;
 
-namespace Tests;
+namespace Tests.Data;
 
 /// <summary>The clock is wrong now and then, by up to ten years in either direction, and each time it is set right again.</summary>
 public sealed class ClocksTests

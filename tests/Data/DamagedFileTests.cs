@@ -1,7 +1,7 @@
 using Engine.Files;
 using Qel.Data;
 
-namespace Tests;
+namespace Tests.Data;
 
 /// <summary>Whatever has happened to a file, the player hears of it and can play.</summary>
 public sealed class DamagedFileTests

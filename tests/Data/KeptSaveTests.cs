@@ -6,7 +6,7 @@ using Qel.Production;
 using Qel.Progression;
 using Qel.Ui;
 
-namespace Tests;
+namespace Tests.Data;
 
 /// <summary>
 /// A player of an earlier version comes back: he was on two islands and on the beach. Everything is found by the names, numbers and hashes in

@@ -1,6 +1,6 @@
 using Xunit.Abstractions;
 
-namespace Tests;
+namespace Tests.Data;
 
 public sealed class KillTests(ITestOutputHelper output)
 {

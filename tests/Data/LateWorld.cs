@@ -1,6 +1,6 @@
 using Qel.Data;
 
-namespace Tests;
+namespace Tests.Data;
 
 /// <summary>Fills a world as it is after many hours: 300 orcs, 60 stages, 6 orders.</summary>
 static class LateWorld

@@ -7,7 +7,7 @@ using Qel.Gacha;
 using Qel.Miner;
 using Qel.Progression;
 
-namespace Tests;
+namespace Tests.Data;
 
 public sealed class MigrationTests
 {

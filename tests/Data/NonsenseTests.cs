@@ -5,7 +5,7 @@ using Qel.Data;
 using Qel.Events;
 using Qel.Shop;
 
-namespace Tests;
+namespace Tests.Data;
 
 /// <summary>What can be read in a save but makes no sense is put right, and the player gets into his world.</summary>
 public sealed class NonsenseTests

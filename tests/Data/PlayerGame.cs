@@ -3,7 +3,7 @@ using Engine.Files;
 using Engine.Scenes;
 using Qel.Data;
 
-namespace Tests;
+namespace Tests.Data;
 
 /// <summary>A game with a player's state and everything that it needs, but no world around it.</summary>
 sealed class PlayerGame : IDisposable

@@ -4,7 +4,7 @@ using Qel.Miner;
 using Qel.Progression;
 using R3;
 
-namespace Tests;
+namespace Tests.Data;
 
 public sealed class PlayerStateTests
 {

@@ -1,7 +1,7 @@
 using System.Diagnostics;
 using Qel.Data;
 
-namespace Tests;
+namespace Tests.Data;
 
 /// <summary>
 /// Plays against a data folder until it is killed: earns, buys orcs, opens stages, moves orcs, travels. Gold lies in another file than what it

@@ -10,7 +10,7 @@ using Qel.Progression;
 using System.Reflection;
 using System.Text.Json;
 
-namespace Tests;
+namespace Tests.Data;
 
 /// <summary>Files of players hold these bytes, and each version of the game refuses records that are longer than its own.</summary>
 public sealed class RecordTests

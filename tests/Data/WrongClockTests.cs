@@ -8,8 +8,9 @@ using Qel.Gacha;
 using Qel.Miner;
 using Qel.Progression;
 using Qel.Shop;
+using Tests.Events;
 
-namespace Tests;
+namespace Tests.Data;
 
 /// <summary>The system's clock was ahead by forty days for a while, or the player has flown.</summary>
 public sealed class WrongClockTests

@@ -5,8 +5,10 @@ using Qel.Data;
 using Qel.DevTools;
 using Qel.Shop;
 using Qel.Workers;
+using Tests.Online;
+using Tests.Rough;
 
-namespace Tests;
+namespace Tests.DevTools;
 
 public sealed class AutoPlayerTests
 {

@@ -16,8 +16,10 @@ using Qel.Progression;
 using Qel.Shop;
 using Qel.Ui;
 using Qel.Workers;
+using Tests.Online;
+using Tests.Server;
 
-namespace Tests;
+namespace Tests.DevTools;
 
 /// <summary>Every command of the console, one after the other in one late game.</summary>
 public sealed class CommandTests : IDisposable

@@ -3,7 +3,7 @@ using Qel.Composition;
 using Qel.Data;
 using Qel.DevTools;
 
-namespace Tests;
+namespace Tests.DevTools;
 
 /// <summary>A game that was started with <c>--dev</c>.</summary>
 sealed class DevGame : IDisposable

@@ -1,5 +1,6 @@
 using Engine.Input;
 using Engine.Interface;
+using Engine.Scenes;
 using Qel.Account;
 using Qel.Battle;
 using Qel.Composition;
@@ -10,7 +11,7 @@ using Qel.Production;
 using Qel.Shop;
 using Qel.Ui;
 
-namespace Tests;
+namespace Tests.DevTools;
 
 public sealed class DevScreenTests
 {
@@ -33,7 +34,7 @@ public sealed class DevScreenTests
         var settings = hand.Open<SettingsView>(HudRank.Settings.Id);
         Assert.Equal(3, hand.All<Element>(settings).Count(control => control is Slider or Toggle));
         Assert.All(hand.All<Button>(settings), button => Assert.Contains(button.Name, (string[])[PopupView.CloseId, SettingsView.PrivacyId]));
-        Assert.DoesNotContain(game.Scenes.SelectMany(scene => scene.FindAll<Engine.Scenes.Component>()), IsTool);
+        Assert.DoesNotContain(game.Scenes.SelectMany(scene => scene.FindAll<Component>()), IsTool);
 
         static bool IsTool(object part) => part.GetType().Namespace == typeof(DevConsole).Namespace;
 

@@ -3,7 +3,7 @@ using Qel.Data;
 using Qel.DevTools;
 using Qel.Ui;
 
-namespace Tests;
+namespace Tests.DevTools;
 
 public sealed class HandTests
 {

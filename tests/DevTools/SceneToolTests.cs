@@ -4,7 +4,7 @@ using Engine.Scenes;
 using Engine.World;
 using Qel.DevTools;
 
-namespace Tests;
+namespace Tests.DevTools;
 
 public sealed class SceneToolTests
 {

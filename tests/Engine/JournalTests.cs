@@ -1,4 +1,4 @@
-namespace Tests;
+namespace Tests.Engine;
 
 public sealed class JournalTests
 {

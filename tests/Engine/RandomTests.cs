@@ -1,6 +1,6 @@
 using Engine.Tools;
 
-namespace Tests;
+namespace Tests.Engine;
 
 public sealed class RandomTests
 {

@@ -1,6 +1,6 @@
 using Engine.Core;
 
-namespace Tests;
+namespace Tests.Engine;
 
 public sealed class RosterTests
 {

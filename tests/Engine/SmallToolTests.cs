@@ -5,7 +5,7 @@ using Engine.Tools;
 using Qel.Data;
 using SkiaSharp;
 
-namespace Tests;
+namespace Tests.Engine;
 
 public sealed class SmallToolTests
 {

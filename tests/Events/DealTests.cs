@@ -3,8 +3,9 @@ using Qel.Data;
 using Qel.DevTools;
 using Qel.Events;
 using Qel.Ui;
+using Tests.Data;
 
-namespace Tests;
+namespace Tests.Events;
 
 public class DealTests
 {

@@ -11,7 +11,7 @@ using Qel.Rewards;
 using Qel.Shop;
 using Qel.Ui;
 
-namespace Tests;
+namespace Tests.Events;
 
 /// <summary>The end of an event takes nothing that was reached, and nothing that is being paid for.</summary>
 public sealed class EventEndTests : IDisposable

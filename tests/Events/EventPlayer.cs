@@ -4,8 +4,9 @@ using Qel.Data;
 using Qel.DevTools;
 using Qel.Events;
 using Qel.Progression;
+using Tests.Online;
 
-namespace Tests;
+namespace Tests.Events;
 
 /// <summary>Somebody who has come far enough for events, with a server and a calendar that can be turned.</summary>
 sealed class EventPlayer : IDisposable

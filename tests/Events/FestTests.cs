@@ -7,7 +7,7 @@ using Qel.Orders;
 using Qel.Production;
 using Qel.Ui;
 
-namespace Tests;
+namespace Tests.Events;
 
 public class FestTests
 {

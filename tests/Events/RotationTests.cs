@@ -6,8 +6,9 @@ using Qel.Miner;
 using Qel.Online;
 using Qel.Progression;
 using Qel.Ui;
+using Tests.Online;
 
-namespace Tests;
+namespace Tests.Events;
 
 public class RotationTests
 {

@@ -3,7 +3,7 @@ using Qel.Features;
 using Qel.Production;
 using Qel.Workers;
 
-namespace Tests;
+namespace Tests.Features;
 
 /// <summary>The first world with its forge open, and ways to stock it.</summary>
 sealed class Armourers : IDisposable

@@ -2,7 +2,7 @@ using Qel.Data;
 using Qel.DevTools;
 using Qel.Ui;
 
-namespace Tests;
+namespace Tests.Features;
 
 public sealed class ArmyBotTests
 {

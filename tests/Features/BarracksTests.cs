@@ -5,7 +5,7 @@ using Qel.Ui;
 using Qel.Workers;
 using static Qel.Data.WarriorType;
 
-namespace Tests;
+namespace Tests.Features;
 
 public sealed class BarracksTests : IDisposable
 {

@@ -1,10 +1,11 @@
+using Engine.Core;
 using Qel.Data;
 using Qel.DevTools;
 using Qel.Features;
 using Qel.Production;
 using static Qel.Features.TradingBoatStatus;
 
-namespace Tests;
+namespace Tests.Features;
 
 public sealed class DockTests : IDisposable
 {
@@ -191,7 +192,7 @@ public sealed class DockTests : IDisposable
     {
         var now = world.Game.Wall.Utc;
         world.Dispose();
-        world = new(world.Folder, build: _ => Engine.Core.Game.Current.Wall.Set(now));
+        world = new(world.Folder, build: _ => Game.Current.Wall.Set(now));
         CountTrades();
     }
 

@@ -8,7 +8,7 @@ using Qel.Ui;
 using Qel.Workers;
 using static Qel.Data.ResourceType;
 
-namespace Tests;
+namespace Tests.Features;
 
 public sealed class ForgeTests : IDisposable
 {

@@ -8,7 +8,7 @@ using Qel.Orders;
 using Qel.Production;
 using Qel.Workers;
 
-namespace Tests;
+namespace Tests.Features;
 
 /// <summary>Looks over the bot's shoulder. On demand for ten hours: LONG_TESTS=1 ./test --filter NothingForgottenTests</summary>
 public sealed class NothingForgottenTests

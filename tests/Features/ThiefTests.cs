@@ -9,7 +9,7 @@ using Qel.Production;
 using Qel.Ui;
 using Qel.Workers;
 
-namespace Tests;
+namespace Tests.Features;
 
 public sealed class ThiefTests : IDisposable
 {
@@ -57,7 +57,7 @@ public sealed class ThiefTests : IDisposable
         Hit(AwaitThief(ThiefPhase.AfterSteal), times: 5);
         world.Game.Advance(2);
         var chest = world.Get<HeistRewards>().Chest!;
-        var guest = new Engine.World.Pickable(new(3, 3, 3)) { Tapped = () => Assert.Fail("The guest was pressed.") };
+        var guest = new Pickable(new(3, 3, 3)) { Tapped = () => Assert.Fail("The guest was pressed.") };
         world.Scene.Objects.Add(new("Guest") { LocalPosition = chest.Owner.Position + Vector3.UnitZ, Components = { guest } });
         Hand.Tap(chest, until: () => Hand.Front is PopupThiefResultView);
     }
@@ -113,7 +113,7 @@ public sealed class ThiefTests : IDisposable
 
         world.UserData.AdTicket = 1;
         Pile.ChangeCount(Loot - 2);
-        Assert.False(((Engine.Interface.Button)Hand.Find(PopupThiefResultView.AdId)!).IsEnabled);
+        Assert.False(((Button)Hand.Find(PopupThiefResultView.AdId)!).IsEnabled);
         Pile.ChangeCount(-4);
         Hand.Press(PopupThiefResultView.AdId);
         Assert.Equal((Stock, 0), (Pile.ProductCount, world.UserData.AdTicket));

@@ -6,7 +6,7 @@ using Qel.Events;
 using Qel.Features;
 using Qel.Production;
 
-namespace Tests;
+namespace Tests.Features;
 
 public sealed class WitchTests : IDisposable
 {

@@ -2,7 +2,7 @@ using Qel.Data;
 using Qel.Gacha;
 using Qel.Ui;
 
-namespace Tests;
+namespace Tests.Gacha;
 
 public sealed class ChestKillTests
 {

@@ -6,7 +6,7 @@ using Qel.Production;
 using Qel.Rewards;
 using Qel.Ui;
 
-namespace Tests;
+namespace Tests.Gacha;
 
 public sealed class ChestScreenTests : IDisposable
 {

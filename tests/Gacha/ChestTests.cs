@@ -4,7 +4,7 @@ using Qel.Data;
 using Qel.Gacha;
 using Qel.Rewards;
 
-namespace Tests;
+namespace Tests.Gacha;
 
 public sealed class ChestTests : IDisposable
 {

@@ -4,8 +4,9 @@ using Engine.Interface;
 using Engine.World;
 using Qel.Data;
 using Qel.Gacha;
+using Tests.DevTools;
 
-namespace Tests;
+namespace Tests.Gacha;
 
 public sealed class GodInMapTests
 {

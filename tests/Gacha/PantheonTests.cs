@@ -10,7 +10,7 @@ using Qel.Ui;
 using Qel.Workers;
 using static Qel.Data.PantheonType;
 
-namespace Tests;
+namespace Tests.Gacha;
 
 public sealed class PantheonTests : IDisposable
 {

@@ -10,7 +10,7 @@ using Qel.Progression;
 using Qel.Rewards;
 using Qel.Ui;
 
-namespace Tests;
+namespace Tests.House;
 
 /// <summary>A whole feature that the game does not know, with all that is its own. It plugs in through its installer alone.</summary>
 public sealed class PlugInTests

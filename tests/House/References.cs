@@ -4,7 +4,7 @@ using System.Runtime.CompilerServices;
 using System.Text.RegularExpressions;
 using Qel.Gallery;
 
-namespace Tests;
+namespace Tests.House;
 
 /// <summary>Reads from compiled code which types a type uses. Source would not tell: global usings and <c>var</c> hide them.</summary>
 static partial class References

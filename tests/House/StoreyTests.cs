@@ -1,6 +1,6 @@
 using Qel.Data;
 
-namespace Tests
+namespace Tests.House
 {
     /// <summary>Inside the game, arrows point down. docs/architecture.md tells why.</summary>
     public sealed class StoreyTests

@@ -5,7 +5,7 @@ using Engine.Interface;
 using Qel.Ui;
 using static Qel.Ui.Placing;
 
-namespace Tests;
+namespace Tests.Interface;
 
 /// <summary>A press that was meant for something else does no harm.</summary>
 public sealed class HastyPressTests : IDisposable

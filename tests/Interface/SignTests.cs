@@ -6,7 +6,7 @@ using Engine.World;
 using Qel.Ui;
 using static Qel.Ui.Placing;
 
-namespace Tests;
+namespace Tests.Interface;
 
 public sealed class SignTests
 {

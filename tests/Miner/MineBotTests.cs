@@ -2,9 +2,10 @@ using Qel.Data;
 using Qel.DevTools;
 using Qel.Events;
 using Qel.Miner;
+using Tests.Events;
 using Xunit.Abstractions;
 
-namespace Tests;
+namespace Tests.Miner;
 
 public sealed class MineBotTests(ITestOutputHelper output)
 {

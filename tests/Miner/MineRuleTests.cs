@@ -1,3 +1,4 @@
+using Engine.Core;
 using Engine.Input;
 using Qel.Data;
 using Qel.Events;
@@ -7,7 +8,7 @@ using R3;
 using static Qel.Miner.MinerAreaStope;
 using static Qel.Miner.MinerElevator;
 
-namespace Tests;
+namespace Tests.Miner;
 
 public sealed class MineRuleTests : IDisposable
 {
@@ -199,7 +200,7 @@ public sealed class MineRuleTests : IDisposable
         world.Game.Advance(10);
         Assert.Equal((10, 20), (MathF.Round(amber.Block.TimeProcess), MathF.Round(sapphire.Block.TimeProcess)));
 
-        world.Do(() => world.Game.Broker.Publish(new Engine.Core.GamePaused()));
+        world.Do(() => world.Game.Broker.Publish(new GamePaused()));
         world.Skip(TimeSpan.FromSeconds(200));
         world.Game.Advance(0.1f);
         Assert.Equal((110, 2), (Math.Round(boost.RemainingTime.TotalSeconds), sapphire.Storage.OreQuantity));

@@ -11,8 +11,9 @@ using Qel.Progression;
 using Qel.Shop;
 using Qel.Ui;
 using R3;
+using Tests.Events;
 
-namespace Tests;
+namespace Tests.Miner;
 
 public sealed class MineScreenTests
 {
@@ -178,7 +179,7 @@ public sealed class MineScreenTests
         world.Do(() => world.Player.Xp = world.Player.Levels!.GetXpRange(3).X);
         world.Settle();
         hand.ScrollMine(world.View, 2000);
-        var card = hand.All<Engine.Interface.Button>(hand.All<QuestCard>().Single())[0];
+        var card = hand.All<Button>(hand.All<QuestCard>().Single())[0];
         hand.Press(card, until: () => glide.Offset == world.View.OffsetOf(world.Mine.Stages[0]));
 
         world.Game.Advance(120);

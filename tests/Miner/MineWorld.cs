@@ -3,7 +3,7 @@ using Qel.Data;
 using Qel.DevTools;
 using Qel.Miner;
 
-namespace Tests;
+namespace Tests.Miner;
 
 /// <summary>Somebody who has just come into the mine, and has taken its welcome.</summary>
 sealed class MineWorld : IDisposable

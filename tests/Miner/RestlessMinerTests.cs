@@ -1,3 +1,4 @@
+using Engine.Interface;
 using Qel.Data;
 using Qel.DevTools;
 using Qel.Gacha;
@@ -5,7 +6,7 @@ using Qel.Miner;
 using Qel.Workers;
 using R3;
 
-namespace Tests;
+namespace Tests.Miner;
 
 public sealed class RestlessMinerTests
 {
@@ -69,7 +70,7 @@ public sealed class RestlessMinerTests
         view.Scroll.Glide.GoTo(view.OffsetOf(area), atOnce: true);
         hand.Wait(0.2f);
         var slot = world.Bar.ActionSlots[chance.Next(6)];
-        Engine.Interface.Element goal = chance.Next(5) > 0 ? places[chance.Next(places.Length)] : slot.IsEmpty ? slot : slot.Item;
+        Element goal = chance.Next(5) > 0 ? places[chance.Next(places.Length)] : slot.IsEmpty ? slot : slot.Item;
         try { hand.Drag(orc, goal, until: () => true); }
         catch (OutOfReachException) when (hand.Front != null) { } // a new level has come in between
     }

@@ -9,8 +9,9 @@ using Qel.Online;
 using Qel.Progression;
 using Qel.Shop;
 using Qel.Ui;
+using Tests.Server;
 
-namespace Tests;
+namespace Tests.Online;
 
 public sealed class CloudSaveTests
 {

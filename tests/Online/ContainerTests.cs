@@ -2,8 +2,9 @@ using System.Security.Cryptography;
 using System.Text;
 using Qel.Data;
 using Qel.Online;
+using Tests.Data;
 
-namespace Tests;
+namespace Tests.Online;
 
 public sealed class ContainerTests
 {

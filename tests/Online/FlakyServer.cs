@@ -6,8 +6,9 @@ using Protocol;
 using Qel.Composition;
 using Qel.Online;
 using Server;
+using Tests.Server;
 
-namespace Tests;
+namespace Tests.Online;
 
 /// <summary>The built-in server for games under test, behind a line that can be watched and spoilt.</summary>
 sealed class FlakyServer

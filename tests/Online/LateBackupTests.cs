@@ -3,10 +3,10 @@ using Qel.Account;
 using Qel.Data;
 using Qel.Online;
 
-namespace Tests;
+namespace Tests.Online;
 
 /// <summary>
-/// Two machines with one key play, lose answers, are killed and are asked, while what they have sent lands in any order. A backup is known by
+/// Two computers with one key play, lose answers, are killed and are asked, while what they have sent lands in any order. A backup is known by
 /// its gems, which are never the same twice.
 /// </summary>
 public sealed class LateBackupTests
@@ -25,76 +25,76 @@ public sealed class LateBackupTests
         var second = new PlayerWithAccount(server, first.MoveKey());
         key = first.Folder;
         before[last] = [last];
-        Machine[] machines = [new(first, [last]), new(second, [])];
+        Computer[] computers = [new(first, [last]), new(second, [])];
         second.Connect();
-        Choose(machines[1]);
-        var machine = machines[0];
+        Choose(computers[1]);
+        var computer = computers[0];
         List<string> course = [];
         for (int step = Effort.Rounds(60, 1000); step > 0; step--)
         {
-            if (random.Happens(0.2)) machine = random.Pick(machines);
+            if (random.Happens(0.2)) computer = random.Pick(computers);
             int there = GemsThere, deed = random.Whole(0, 8);
-            course.Add($"{Array.IndexOf(machines, machine)}: {deed}, {there} there");
-            if (deed == 0) Kill(machine);
+            course.Add($"{Array.IndexOf(computers, computer)}: {deed}, {there} there");
+            if (deed == 0) Kill(computer);
             else if (deed <= 2 && server.CountOnTheirWay > 0) server.LandFirst(random.Whole(0, server.CountOnTheirWay));
-            else Save(machine, isHeld: deed <= 5, isUnanswered: deed == 6);
+            else Save(computer, isHeld: deed <= 5, isUnanswered: deed == 6);
             Assert.True(GemsThere == there || before[GemsThere].Contains(there), $"{there} was lost to {GemsThere}: {string.Join("; ", course)}");
-            if (!machine.Player.Get<SaveLoadManager>().IsOvertaken) continue;
-            Assert.False(machine.GoesOnFrom.Contains(GemsThere), $"{GemsThere} is his own: {string.Join("; ", course)}");
-            Choose(machine);
+            if (!computer.Player.Get<SaveLoadManager>().IsOvertaken) continue;
+            Assert.False(computer.GoesOnFrom.Contains(GemsThere), $"{GemsThere} is his own: {string.Join("; ", course)}");
+            Choose(computer);
         }
-        Array.ForEach(machines, each => each.Player.Dispose());
+        Array.ForEach(computers, each => each.Player.Dispose());
     }
 
     int GemsThere => (int)BackupContainer.Unpack(server.BackupOf(key)).Summary.Gem;
 
-    void Save(Machine machine, bool isHeld, bool isUnanswered)
+    void Save(Computer computer, bool isHeld, bool isUnanswered)
     {
-        Progress(machine);
+        Progress(computer);
         (server.HoldsBackupsBack, server.LosesReplies) = (isHeld, isUnanswered);
-        machine.Player.Game.Await(machine.Player.Get<SaveLoadManager>().BackupData);
+        computer.Player.Game.Await(computer.Player.Get<SaveLoadManager>().BackupData);
         server.HoldsBackupsBack = server.LosesReplies = false;
     }
 
-    void Progress(Machine machine)
+    void Progress(Computer computer)
     {
-        machine.Player.Data.Gem = ++last;
-        machine.GoesOnFrom.Add(last);
-        before[last] = [.. machine.GoesOnFrom];
+        computer.Player.Data.Gem = ++last;
+        computer.GoesOnFrom.Add(last);
+        before[last] = [.. computer.GoesOnFrom];
     }
 
-    void Kill(Machine machine)
+    void Kill(Computer computer)
     {
-        string folder = TestFolder.CopyNow(machine.Player.Game, machine.Player.Folder);
-        machine.Player.Dispose();
-        machine.Player = new(server, folder);
-        machine.Player.Game.Until(() => machine.Player.IsSignedIn);
+        string folder = TestFolder.CopyNow(computer.Player.Game, computer.Player.Folder);
+        computer.Player.Dispose();
+        computer.Player = new(server, folder);
+        computer.Player.Game.Until(() => computer.Player.IsSignedIn);
     }
 
     /// <summary>Lets the question come, and answers it.</summary>
-    void Choose(Machine machine)
+    void Choose(Computer computer)
     {
-        var player = machine.Player;
+        var player = computer.Player;
         player.Play(6);
         player.Game.Until(() => player.Hand.Front is PopupCloudSaveView && !player.Shows("Loading…"));
         int there = GemsThere;
         if (random.Happens(0.5))
         {
-            machine.GoesOnFrom = [there];
+            computer.GoesOnFrom = [there];
             player.Choose(PopupCloudSaveView.TakeId);
             Assert.Equal(there, player.Data.Gem);
         }
         else
         {
-            machine.GoesOnFrom.Add(there);
-            Progress(machine);
+            computer.GoesOnFrom.Add(there);
+            Progress(computer);
             player.Choose(PopupCloudSaveView.KeepId);
             Assert.Equal(last, GemsThere);
         }
         Assert.True(player.IsSignedIn && !player.Get<SaveLoadManager>().IsOvertaken);
     }
 
-    sealed class Machine(PlayerWithAccount player, HashSet<int> goesOnFrom)
+    sealed class Computer(PlayerWithAccount player, HashSet<int> goesOnFrom)
     {
         public PlayerWithAccount Player { get; set; } = player;
         public HashSet<int> GoesOnFrom { get; set; } = goesOnFrom;

@@ -10,7 +10,7 @@ using Qel.Progression;
 using Qel.Shop;
 using Qel.Ui;
 
-namespace Tests;
+namespace Tests.Online;
 
 /// <summary>The real game on a server, worked by hand.</summary>
 sealed class PlayerWithAccount : IDisposable

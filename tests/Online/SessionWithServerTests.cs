@@ -5,8 +5,9 @@ using Protocol;
 using Qel.Data;
 using Qel.Events;
 using Qel.Online;
+using Tests.Server;
 
-namespace Tests;
+namespace Tests.Online;
 
 public sealed class SessionWithServerTests
 {

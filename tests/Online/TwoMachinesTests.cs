@@ -2,8 +2,9 @@ using Qel.Account;
 using Qel.Data;
 using Qel.Online;
 using Qel.Ui;
+using Tests.Data;
 
-namespace Tests;
+namespace Tests.Online;
 
 /// <summary>Games that do not go on from what their account holds, above all those on another machine.</summary>
 public sealed class TwoMachinesTests

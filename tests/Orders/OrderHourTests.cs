@@ -4,7 +4,7 @@ using Qel.Production;
 using Qel.Progression;
 using Qel.Workers;
 
-namespace Tests;
+namespace Tests.Orders;
 
 public sealed class OrderHourTests
 {

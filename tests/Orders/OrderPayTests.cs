@@ -2,7 +2,7 @@ using Qel.Data;
 using Qel.Orders;
 using R3;
 
-namespace Tests;
+namespace Tests.Orders;
 
 public sealed class OrderPayTests
 {

@@ -11,7 +11,7 @@ using Qel.Locks;
 using Qel.Ui;
 using Qel.Workers;
 
-namespace Tests;
+namespace Tests.Orders;
 
 public sealed class OrderTests
 {

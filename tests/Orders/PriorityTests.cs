@@ -3,7 +3,7 @@ using Qel.DevTools;
 using Qel.Orders;
 using Qel.Workers;
 
-namespace Tests;
+namespace Tests.Orders;
 
 /// <summary>A customer wants three wheat and four flour, and flour comes first. Three carriers are there, who take two at a time.</summary>
 public sealed class PriorityTests : IDisposable

@@ -4,7 +4,7 @@ using Qel.Data;
 using Qel.DevTools;
 using Qel.Production;
 
-namespace Tests;
+namespace Tests.Production;
 
 public sealed class ChainTests
 {

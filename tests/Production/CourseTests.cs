@@ -1,10 +1,11 @@
+using Art.Building;
 using Art.Figures;
 using Art.Stages;
 using Qel.Data;
 using Qel.Production;
 using Qel.Workers;
 
-namespace Tests;
+namespace Tests.Production;
 
 /// <summary>The machines of the giant's island, each of which works in a way of its own.</summary>
 public sealed class CourseTests
@@ -139,7 +140,7 @@ public sealed class CourseTests
     public void EveryNodeHasAKindAndEveryMachineWithACrewItsSounds() => Assert.All(Sites.All, site =>
     {
         if (site.Value.Node != null) Assert.NotEmpty(Art.Audio.Sounds.Group(NodeKind.Find(site.Key)!.Sound));
-        var stations = Enumerable.Range(0, Art.Building.Machine.Looks).SelectMany(site.Value.Building.Stations).ToList();
+        var stations = Enumerable.Range(0, Workplace.Looks).SelectMany(site.Value.Building.Stations).ToList();
         if (stations.Count == 0) return;
         string[] sounds = [$"Work {site.Key}", $"Idle {site.Key}", .. stations.Select(station => station.Craft.Sound).OfType<string>()];
         Assert.All(sounds, sound => Assert.NotEmpty(Art.Audio.Sounds.Group(sound)));

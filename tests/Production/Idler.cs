@@ -5,7 +5,7 @@ using Qel.Data;
 using Qel.Production;
 using Qel.Workers;
 
-namespace Tests;
+namespace Tests.Production;
 
 /// <summary>An orc who does nothing by itself. Tests put him where they want, with something in his hands.</summary>
 sealed class Idler() : Worker(WorkerType.Free)

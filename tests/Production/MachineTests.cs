@@ -3,7 +3,7 @@ using Qel.Production;
 using Qel.Progression;
 using Qel.Workers;
 
-namespace Tests;
+namespace Tests.Production;
 
 public sealed class MachineTests
 {

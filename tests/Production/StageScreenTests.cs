@@ -10,7 +10,7 @@ using Qel.Production;
 using Qel.Ui;
 using Qel.Workers;
 
-namespace Tests;
+namespace Tests.Production;
 
 public sealed class StageScreenTests
 {

@@ -5,7 +5,7 @@ using Qel.DevTools;
 using Qel.Production;
 using Qel.Ui;
 
-namespace Tests;
+namespace Tests.Production;
 
 public sealed class StageTests
 {

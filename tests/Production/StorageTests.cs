@@ -2,7 +2,7 @@ using Qel.Data;
 using Qel.Production;
 using Qel.Workers;
 
-namespace Tests;
+namespace Tests.Production;
 
 public sealed class StorageTests
 {

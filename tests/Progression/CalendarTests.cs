@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using Engine.Input;
 using Engine.Interface;
 using Qel.Data;
 using Qel.DevTools;
@@ -6,7 +7,7 @@ using Qel.Progression;
 using Qel.Shop;
 using Qel.Ui;
 
-namespace Tests;
+namespace Tests.Progression;
 
 /// <summary>Daily tasks and the season pass.</summary>
 public sealed class CalendarTests
@@ -134,13 +135,13 @@ public sealed class CalendarTests
         var places = done.ConvertAll(task => hand.Find(DailyTaskView.IdOf(task))!.CenterOnScreen);
         foreach (var (task, place) in done.Zip(places))
         {
-            world.Game.Handle(new Engine.Input.PointerMoved(place));
+            world.Game.Handle(new PointerMoved(place));
             hand.Wait(0.2f);
             world.Game.Tap(place);
             hand.Wait(0.2f);
             Assert.True(daily.IsClaimed(task));
         }
-        world.Game.Handle(new Engine.Input.PointerMoved(new(2, 2)));
+        world.Game.Handle(new PointerMoved(new(2, 2)));
         hand.Wait(0.2f);
         Assert.Equal(places[0].Y, daily.Tasks.Where(daily.CanClaim).Min(task => hand.Find(DailyTaskView.IdOf(task))!.CenterOnScreen.Y));
     }

@@ -1,8 +1,9 @@
 using Qel.Data;
 using Qel.Progression;
 using Qel.Ui;
+using Tests.Miner;
 
-namespace Tests;
+namespace Tests.Progression;
 
 public sealed class LevelUpTests
 {

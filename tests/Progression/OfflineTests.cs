@@ -8,7 +8,7 @@ using Qel.Progression;
 using Qel.Ui;
 using static Qel.Data.ResourceType;
 
-namespace Tests;
+namespace Tests.Progression;
 
 public sealed class OfflineTests
 {

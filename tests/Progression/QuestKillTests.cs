@@ -1,6 +1,6 @@
 using Qel.Progression;
 
-namespace Tests;
+namespace Tests.Progression;
 
 public sealed class QuestKillTests
 {

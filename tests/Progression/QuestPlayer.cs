@@ -1,7 +1,7 @@
 using Qel.Data;
 using Qel.Progression;
 
-namespace Tests;
+namespace Tests.Progression;
 
 /// <summary>Does nothing but quests until it is killed. Everywhere it tells which one it is at, and what it owns.</summary>
 static class QuestPlayer

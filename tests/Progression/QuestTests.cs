@@ -10,7 +10,7 @@ using Qel.Progression;
 using Qel.Ui;
 using Qel.Workers;
 
-namespace Tests;
+namespace Tests.Progression;
 
 public sealed class QuestTests
 {

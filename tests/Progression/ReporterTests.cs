@@ -9,7 +9,7 @@ using Qel.Progression;
 using Qel.Workers;
 using static Qel.Data.QuestKey;
 
-namespace Tests;
+namespace Tests.Progression;
 
 /// <summary>Goals, daily tasks and passes hear only of what is reported. So each action of a player has to say what it was, in this order.</summary>
 public sealed class ReporterTests : IDisposable

@@ -5,7 +5,7 @@ using Qel.Production;
 using Qel.Progression;
 using Qel.Shop;
 
-namespace Tests;
+namespace Tests.Progression;
 
 public sealed class StarPayTests
 {

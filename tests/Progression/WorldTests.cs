@@ -9,7 +9,7 @@ using Qel.Shop;
 using Qel.Ui;
 using R3;
 
-namespace Tests;
+namespace Tests.Progression;
 
 public sealed class WorldTests
 {

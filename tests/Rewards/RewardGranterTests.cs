@@ -1,9 +1,10 @@
 using Qel.Data;
 using Qel.Miner;
 using Qel.Rewards;
+using Tests.Data;
 using static Qel.Data.QuestRewardType;
 
-namespace Tests;
+namespace Tests.Rewards;
 
 public sealed class RewardGranterTests : IDisposable
 {

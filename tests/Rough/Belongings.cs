@@ -5,7 +5,7 @@ using Qel.Features;
 using Qel.Orders;
 using Qel.Production;
 
-namespace Tests;
+namespace Tests.Rough;
 
 /// <summary>Counts by the things themselves what a player owns on a map, wherever each is just now, and what he has been paid.</summary>
 static class Belongings

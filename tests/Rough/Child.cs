@@ -6,7 +6,7 @@ using Engine.World;
 using Qel.DevTools;
 using Qel.Workers;
 
-namespace Tests;
+namespace Tests.Rough;
 
 /// <summary>Presses, drags and types anything anywhere. It likes best what it has pressed least, and so gets into every corner.</summary>
 sealed class Child(int seed)

@@ -1,6 +1,6 @@
 using Qel.Data;
 
-namespace Tests;
+namespace Tests.Rough;
 
 /// <summary>Whichever part of a save is spoilt, the rest no longer fits it. The player gets back to his place all the same, and can play.</summary>
 public sealed class DamagedPlaceTests

@@ -4,7 +4,7 @@ using Qel.DevTools;
 using Qel.Shop;
 using Xunit.Abstractions;
 
-namespace Tests;
+namespace Tests.Rough;
 
 // A kill loses nothing and gives nothing twice. These are classes of their own so that they run side by side.
 

@@ -1,7 +1,7 @@
 using Engine.Core;
 using Qel.Data;
 
-namespace Tests;
+namespace Tests.Rough;
 
 /// <summary>Collects what goes wrong in a long run, each thing once, so that one run tells all of it.</summary>
 sealed class Faults

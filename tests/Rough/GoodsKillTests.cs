@@ -4,7 +4,7 @@ using Qel.DevTools;
 using Qel.Workers;
 using Xunit.Abstractions;
 
-namespace Tests;
+namespace Tests.Rough;
 
 /// <summary>A kill costs no product and no pay, whoever carries what at that moment.</summary>
 public sealed class GoodsKillTests(ITestOutputHelper output)

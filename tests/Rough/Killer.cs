@@ -5,7 +5,7 @@ using Qel.Progression;
 using Qel.Shop;
 using R3;
 
-namespace Tests;
+namespace Tests.Rough;
 
 /// <summary>
 /// Waits for each kind of purchase and claim, and starts a second game from what a kill would leave while the goods are still on the screen.

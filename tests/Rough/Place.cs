@@ -7,7 +7,7 @@ using Qel.DevTools;
 using Qel.Ui;
 using static Qel.Data.GameDefine;
 
-namespace Tests;
+namespace Tests.Rough;
 
 /// <summary>Where a player can be, with much to buy and to claim. Each test of this folder goes through all of them.</summary>
 /// <param name="Way">Commands of the console that lead to its map.</param>

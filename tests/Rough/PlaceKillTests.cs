@@ -1,4 +1,4 @@
-namespace Tests;
+namespace Tests.Rough;
 
 /// <summary>The whole game in a process of its own, killed for real and at any moment.</summary>
 public sealed class PlaceKillTests

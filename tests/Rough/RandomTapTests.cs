@@ -1,7 +1,7 @@
 using Qel.Data;
 using Tests.Tutorials;
 
-namespace Tests;
+namespace Tests.Rough;
 
 /// <summary>A child with the game in its hands breaks nothing: nothing is logged, nothing is left unsaved, and there is always a way out.</summary>
 public sealed class RandomTapTests

@@ -11,7 +11,7 @@ using Qel.Progression;
 using Qel.Shop;
 using Qel.Ui;
 
-namespace Tests;
+namespace Tests.Rough;
 
 /// <summary>The purchases and claims that child and bot seldom come to by themselves.</summary>
 public sealed class RareDeedKillTests

@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 using System.Text.RegularExpressions;
 using Qel.Data;
 
-namespace Tests;
+namespace Tests.Rough;
 
 /// <summary>Finds a forgotten <c>Save()</c>: a part of a record that is not in the files, although they have just been written.</summary>
 static class Unsaved

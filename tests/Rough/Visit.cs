@@ -9,8 +9,9 @@ using Qel.Events;
 using Qel.Locks;
 using Qel.Shop;
 using Qel.Ui;
+using Tests.Online;
 
-namespace Tests;
+namespace Tests.Rough;
 
 /// <summary>A run of the whole game with its server, in which all that is logged or left unsaved is a fault.</summary>
 sealed class Visit : IDisposable

@@ -2,7 +2,7 @@ using Npgsql;
 using Server;
 using ServerHost;
 
-namespace Tests;
+namespace Tests.Server;
 
 /// <summary>An empty place for a server's tables: always on SQLite, and also on the PostgreSQL that QEL_TEST_POSTGRES names.</summary>
 sealed class Databases

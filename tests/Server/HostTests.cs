@@ -9,7 +9,7 @@ using Qel.Composition;
 using Qel.Online;
 using ServerHost;
 
-namespace Tests;
+namespace Tests.Server;
 
 public sealed class HostTests
 {

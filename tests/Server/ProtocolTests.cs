@@ -1,6 +1,6 @@
 using Protocol;
 
-namespace Tests;
+namespace Tests.Server;
 
 /// <summary>What other programs rely on, worked out without this code.</summary>
 public sealed class ProtocolTests

@@ -1,8 +1,9 @@
 using System.Net;
 using Google.Protobuf;
 using Protocol;
+using Server;
 
-namespace Tests;
+namespace Tests.Server;
 
 public sealed class ServerTests
 {
@@ -205,7 +206,7 @@ public sealed class ServerTests
         if (OperatingSystem.IsWindows()) return;
         string folder = TestFolder.Create();
         if (isFromBefore) File.WriteAllBytes(Path.Combine(folder, "server.db"), []);
-        using var server = new TestServer(new Server.SqliteDatabase(folder), Assert.Fail);
+        using var server = new TestServer(new SqliteDatabase(folder), Assert.Fail);
         server.Store("ann", [1]);
         var rights = Directory.GetFiles(folder).Select(File.GetUnixFileMode).ToArray();
         Assert.Equal(Enumerable.Repeat(UnixFileMode.UserRead | UnixFileMode.UserWrite, 3), rights);
@@ -217,7 +218,7 @@ public sealed class ServerTests
         List<string> log = [];
         string folder = TestFolder.Create(), notAFolder = Path.Combine(folder, "file");
         File.WriteAllText(notAFolder, "");
-        using var server = new TestServer(new Server.SqliteDatabase(notAFolder), log.Add);
+        using var server = new TestServer(new SqliteDatabase(notAFolder), log.Add);
         var request = new LoadDataRequest { UserId = Accounts.IdOf("ann") };
         for (int i = 0; i < 50; i++) Assert.Equal(HttpStatusCode.InternalServerError, server.Send(CmdId.LoadData, request, "ann").Status);
         Assert.Single(log);

@@ -3,7 +3,7 @@ using Google.Protobuf;
 using Protocol;
 using Server;
 
-namespace Tests;
+namespace Tests.Server;
 
 /// <summary>A server on an empty database, asked without a network.</summary>
 sealed class TestServer : IDisposable

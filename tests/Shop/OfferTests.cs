@@ -7,7 +7,7 @@ using Qel.Gacha;
 using Qel.Shop;
 using Qel.Ui;
 
-namespace Tests;
+namespace Tests.Shop;
 
 public sealed class OfferTests
 {

@@ -9,7 +9,7 @@ using Qel.Rewards;
 using Qel.Shop;
 using R3;
 
-namespace Tests;
+namespace Tests.Shop;
 
 public sealed class ProductTests
 {

@@ -4,7 +4,7 @@ using Qel.DevTools;
 using Qel.Shop;
 using Qel.Ui;
 
-namespace Tests;
+namespace Tests.Shop;
 
 public sealed class PurchaseTests
 {

@@ -6,7 +6,7 @@ using Qel.Progression;
 using Qel.Shop;
 using Qel.Ui;
 
-namespace Tests;
+namespace Tests.Shop;
 
 public sealed class ShopTests
 {

@@ -4,7 +4,7 @@ using Qel.DevTools;
 using Qel.Shop;
 using Qel.Ui;
 
-namespace Tests;
+namespace Tests.Shop;
 
 /// <summary>A player whom offers greet, with a clock that can be moved.</summary>
 sealed class Shopper : IDisposable

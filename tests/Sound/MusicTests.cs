@@ -3,7 +3,7 @@ using Engine.Sound;
 using Qel.App;
 using Qel.Data;
 
-namespace Tests;
+namespace Tests.Sound;
 
 public sealed class MusicTests : IDisposable
 {

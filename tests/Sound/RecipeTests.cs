@@ -1,7 +1,7 @@
 using Art.Audio;
 using Engine.Sound;
 
-namespace Tests;
+namespace Tests.Sound;
 
 /// <summary>Nobody listens here, but what would hurt an ear can be counted.</summary>
 public sealed class RecipeTests

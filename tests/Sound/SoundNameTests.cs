@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 using System.Text.RegularExpressions;
 using Art.Audio;
 
-namespace Tests;
+namespace Tests.Sound;
 
 /// <summary>A misspelt sound is only silent, and only when its moment comes.</summary>
 public sealed class SoundNameTests

@@ -16,6 +16,7 @@ using Qel.Shop;
 using Qel.Tutorials;
 using Qel.Ui;
 using Qel.Workers;
+using Tests.Online;
 using static Qel.Data.TutorialId;
 
 namespace Tests.Tutorials;

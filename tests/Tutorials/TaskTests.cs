@@ -1,4 +1,5 @@
 using Engine.Input;
+using Engine.Interface;
 using Qel.App;
 using Qel.Composition;
 using Qel.Data;
@@ -61,7 +62,7 @@ public sealed class TaskTests
         pupil.Hand.Wait(1);
         int orcs = wheat.WorkerCount;
         var middle = pupil.Game.Screen.Size / 2;
-        var scale = new Engine.Interface.ReferenceCanvas(pupil.Game.ScreenPixels).Scale;
+        var scale = new ReferenceCanvas(pupil.Game.ScreenPixels).Scale;
         pupil.Game.Handle(new PointerPressed(card.CenterOnScreen * scale));
         pupil.Game.Handle(new PointerMoved(middle * scale));
         Assert.True(pupil.Get<WorkerDrag>().IsOverWorld);

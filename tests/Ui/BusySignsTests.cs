@@ -2,8 +2,9 @@ using System.Numerics;
 using Engine.Geometry;
 using Engine.Interface;
 using Qel.Ui;
+using Tests.DevTools;
 
-namespace Tests;
+namespace Tests.Ui;
 
 public sealed class BusySignsTests
 {

@@ -4,7 +4,7 @@ using Engine.Scenes;
 using Qel.Shop;
 using Qel.Ui;
 
-namespace Tests;
+namespace Tests.Ui;
 
 public sealed class HudButtonTests : IDisposable
 {

@@ -2,7 +2,7 @@ using Engine.Input;
 using Engine.Interface;
 using Qel.Ui;
 
-namespace Tests;
+namespace Tests.Ui;
 
 public sealed class NoticeTests
 {

@@ -1,7 +1,7 @@
 using Engine.Interface;
 using Qel.Ui;
 
-namespace Tests;
+namespace Tests.Ui;
 
 public sealed class PurseTests
 {

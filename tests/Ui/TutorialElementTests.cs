@@ -2,7 +2,7 @@ using Engine.Interface;
 using Qel.Ui;
 using static Qel.Ui.Placing;
 
-namespace Tests;
+namespace Tests.Ui;
 
 public class TutorialElementTests
 {

@@ -1,6 +1,6 @@
 using Qel.Ui;
 
-namespace Tests;
+namespace Tests.Ui;
 
 public sealed class UtilityTests
 {

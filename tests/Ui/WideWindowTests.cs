@@ -15,7 +15,7 @@ using Qel.Progression;
 using Qel.Ui;
 using Qel.Workers;
 
-namespace Tests;
+namespace Tests.Ui;
 
 /// <summary>What a player with a mouse and the usual window relies on.</summary>
 public sealed class WideWindowTests

@@ -2,7 +2,7 @@ using Engine.Interface;
 using Qel.Features;
 using Qel.Orders;
 
-namespace Tests;
+namespace Tests.Ui;
 
 /// <summary>A time has the form that suits its place.</summary>
 public sealed class WrittenTimeTests

@@ -8,7 +8,7 @@ using Qel.Progression;
 using Qel.Ui;
 using Qel.Workers;
 
-namespace Tests;
+namespace Tests.Workers;
 
 public sealed class ActionBarTests : IDisposable
 {

@@ -4,7 +4,7 @@ using Qel.Data;
 using Qel.Production;
 using Qel.Workers;
 
-namespace Tests;
+namespace Tests.Workers;
 
 /// <summary>What those see who watch a crew at its machine.</summary>
 public sealed class CrewTests : IDisposable

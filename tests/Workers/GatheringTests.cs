@@ -3,8 +3,9 @@ using Qel.Data;
 using Qel.Production;
 using Qel.Progression;
 using Qel.Workers;
+using Tests.Rough;
 
-namespace Tests;
+namespace Tests.Workers;
 
 public sealed class GatheringTests
 {

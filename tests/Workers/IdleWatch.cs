@@ -4,7 +4,7 @@ using Qel.Orders;
 using Qel.Production;
 using Qel.Workers;
 
-namespace Tests;
+namespace Tests.Workers;
 
 /// <summary>Fails when an orc does nothing for some seconds and has no reason for it.</summary>
 sealed class IdleWatch(TestWorld world)

@@ -1,7 +1,7 @@
 using Qel.Data;
 using Qel.Progression;
 
-namespace Tests;
+namespace Tests.Workers;
 
 public sealed class MachinistTests
 {

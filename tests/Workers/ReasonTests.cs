@@ -8,7 +8,7 @@ using Qel.Ui;
 using Qel.Workers;
 using static Qel.Ui.Placing;
 
-namespace Tests;
+namespace Tests.Workers;
 
 /// <summary>What keeps orcs from their work, as the player is told.</summary>
 public sealed class ReasonTests : IDisposable

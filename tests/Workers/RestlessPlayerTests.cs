@@ -9,7 +9,7 @@ using Qel.Progression;
 using Qel.Ui;
 using Qel.Workers;
 
-namespace Tests;
+namespace Tests.Workers;
 
 /// <summary>
 /// A player who cannot sit still: he buys, carries, merges, sells and upgrades at random, is called away in the middle

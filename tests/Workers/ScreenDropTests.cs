@@ -6,21 +6,21 @@ using Qel.Ui;
 using Qel.Workers;
 using static Qel.Ui.Placing;
 
-namespace Tests;
+namespace Tests.Workers;
 
 /// <summary>An event with a view and a bar of its own, as the mine and the beanstalk have them.</summary>
 public sealed class ScreenDropTests : IDisposable
 {
     readonly EventBar bar = new();
     readonly TestWorld world;
-    readonly Branch branch = new();
+    readonly Perch perch = new();
     readonly TreeView tree;
 
     public ScreenDropTests()
     {
         world = new(build: scene => scene.Bind(bar));
         world.Get<HUDView>().ShowHUD();
-        tree = world.Get<ViewManager>().UnderHud.Show(new TreeView(branch, world.Get<ActionBars>(), bar));
+        tree = world.Get<ViewManager>().UnderHud.Show(new TreeView(perch, world.Get<ActionBars>(), bar));
         world.Game.Advance(1);
     }
 
@@ -34,22 +34,22 @@ public sealed class ScreenDropTests : IDisposable
     [InlineData(2, "112000", 2, 1)]
     public void ACardIsPlacedMergedOrSentBackWhileTheViewIsOpen(int onBranch, string cards, int after, int refusals)
     {
-        branch.Level = onBranch;
-        Carry(PlaceOf(0), branch.CenterOnScreen);
+        perch.Level = onBranch;
+        Carry(PlaceOf(0), perch.CenterOnScreen);
         Assert.Equal(onBranch == 1, Hand.MergesOnScreen);
-        Drop(branch.CenterOnScreen);
-        Assert.Equal((cards, after, refusals), (string.Concat(bar.Cards), branch.Level, branch.Refusals));
+        Drop(perch.CenterOnScreen);
+        Assert.Equal((cards, after, refusals), (string.Concat(bar.Cards), perch.Level, perch.Refusals));
         Assert.Null(Hand.Held);
     }
 
     [Fact]
     public void APopupThatOpensSendsTheCardBack()
     {
-        Carry(PlaceOf(0), branch.CenterOnScreen);
+        Carry(PlaceOf(0), perch.CenterOnScreen);
         world.Get<ViewManager>().Show(new UIView(new Element().Wide(10).High(10)));
         world.Game.Advance(0.1f);
-        Drop(branch.CenterOnScreen);
-        Assert.Equal(("112000", 0), (string.Concat(bar.Cards), branch.Level));
+        Drop(perch.CenterOnScreen);
+        Assert.Equal(("112000", 0), (string.Concat(bar.Cards), perch.Level));
         Assert.Null(Hand.Held);
     }
 
@@ -93,16 +93,16 @@ public sealed class ScreenDropTests : IDisposable
         world.Game.Advance(0.1f);
     }
 
-    sealed class TreeView(Branch branch, ActionBars bars, EventBar bar) : UIView(Overlay(branch.Wide(200).High(200).Centered().CenteredVertically()))
+    sealed class TreeView(Perch perch, ActionBars bars, EventBar bar) : UIView(Overlay(perch.Wide(200).High(200).Centered().CenteredVertically()))
     {
         protected override void OnShow() => WhileOpen(bars.Use(bar));
     }
 
-    sealed class Branch : Element, IDropTarget
+    sealed class Perch : Element, IDropTarget
     {
         public int Level, Refusals;
 
-        public Branch() => IsSolid = true;
+        public Perch() => IsSolid = true;
 
         public bool Takes(OrcCard orc) => Level == 0 || Merges(orc);
         public bool Merges(OrcCard orc) => orc.Level == Level;

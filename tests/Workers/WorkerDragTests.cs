@@ -8,7 +8,7 @@ using Qel.Production;
 using Qel.Ui;
 using Qel.Workers;
 
-namespace Tests;
+namespace Tests.Workers;
 
 public sealed class WorkerDragTests : IDisposable
 {

@@ -9,8 +9,10 @@ using Qel.DevTools;
 using Qel.Production;
 using Qel.Ui;
 using Qel.Workers;
+using Tests.Battle;
+using Tests.Features;
 
-namespace Tests;
+namespace Tests.World;
 
 /// <summary>Who shows which number on the map.</summary>
 public class PlateTests

@@ -1,6 +1,6 @@
 using Desktop.Graphics;
 
-namespace Tests;
+namespace Tests.World;
 
 public class QualityWatchTests
 {

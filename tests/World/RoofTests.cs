@@ -7,7 +7,7 @@ using Qel.Production;
 using Qel.Progression;
 using Qel.Workers;
 
-namespace Tests;
+namespace Tests.World;
 
 public sealed class RoofTests
 {
@@ -31,7 +31,7 @@ public sealed class RoofTests
         world.Game.Advance(3);
         var camera = world.Get<Camera>();
         List<string> dead = [];
-        foreach (var building in world.Scene.FindAll<MachineLook>(onlyActive: true)) Press(building, building.Height);
+        foreach (var building in world.Scene.FindAll<WorkplaceLook>(onlyActive: true)) Press(building, building.Height);
         foreach (var pile in world.Scene.FindAll<Storage>(onlyActive: true)) Press(pile, height: 1);
         Assert.True(dead.Count == 0, string.Join("\n", dead));
 
@@ -70,7 +70,7 @@ public sealed class RoofTests
     {
         using var world = new TestWorld();
         var area = world.Open(StageType.Flour).ResourceArea;
-        var mill = world.Scene.FindAll<MachineLook>(onlyActive: true).First(look => look.Owner.FindAbove<ResourceArea>() == area);
+        var mill = world.Scene.FindAll<WorkplaceLook>(onlyActive: true).First(look => look.Owner.FindAbove<ResourceArea>() == area);
         var orc = area.SpawnWorker(1, mill.Owner.Position + inFront * Vector3.UnitZ)!;
         var camera = world.Get<Camera>();
         var found = world.Get<WorkerDrag>().FindAt(camera.RayAt(camera.Project(orc.Owner.Position + 0.5f * Vector3.UnitY)));

@@ -3,7 +3,7 @@ using Desktop.Graphics;
 using Engine.Geometry;
 using Engine.World;
 
-namespace Tests;
+namespace Tests.World;
 
 public sealed class SharedCornersTests
 {

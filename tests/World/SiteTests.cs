@@ -1,11 +1,13 @@
 using System.Numerics;
+using Art.Building;
 using Art.Village;
 using Engine.Walking;
 using Qel.Data;
 using Qel.Orders;
 using Qel.Production;
+using Tests.Rough;
 
-namespace Tests;
+namespace Tests.World;
 
 /// <summary>Where the sheets put things in the worlds that can be played.</summary>
 public sealed class SiteTests
@@ -60,7 +62,7 @@ public sealed class SiteTests
             where site.Nodes.Length == 0 && site.Machine != null
             from machine in site.PlacesOfMachines()
             from number in (int[])[0, 1]
-            select machine + Art.Building.Machine.PlaceToWork(number).At;
+            select machine + Workplace.PlaceToWork(number).At;
         Vector3[] work = [.. crews, .. sites.SelectMany(site => site.Nodes)];
         Assert.Empty(
             from guest in guests
@@ -103,7 +105,7 @@ public sealed class SiteTests
             [
                 .. Enumerable.Range(0, 6).Select(pile.StorePositionAtStorageByIndex),
                 .. Enumerable.Range(0, 5).Select(pile.CollectPositionAtStorageByIndex),
-                .. from machine in machines from orc in (int[])[0, 1] select machine.Owner.Position + Art.Building.Machine.PlaceToWork(orc).At,
+                .. from machine in machines from orc in (int[])[0, 1] select machine.Owner.Position + Workplace.PlaceToWork(orc).At,
             ];
             Assert.Empty(from one in Enumerable.Range(0, 11)
                          from other in places.Skip(one + 1)

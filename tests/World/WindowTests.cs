@@ -5,7 +5,7 @@ using Play;
 using SDL;
 using static SDL.SDL3;
 
-namespace Tests;
+namespace Tests.World;
 
 /// <summary>Needs an OpenGL driver, as <see cref="DrawingTests"/> does. It runs alone, since all windows share one queue of events.</summary>
 [Collection(nameof(WindowTests))]

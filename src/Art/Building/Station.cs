@@ -13,8 +13,8 @@ public sealed record Station(Craft Craft, Vector3 At, float Yaw)
     /// <param name="along">Where the slide is, from 0 to 1.</param>
     public Vector3 PlaceAt(float along) => At + Travel * along;
 
-    public static Station Left(Craft craft) => new(craft, Machine.PlaceToWork(0).At, 1.75f);
-    public static Station Right(Craft craft) => new(craft, Machine.PlaceToWork(1).At, -1.75f);
+    public static Station Left(Craft craft) => new(craft, Workplace.PlaceToWork(0).At, 1.75f);
+    public static Station Right(Craft craft) => new(craft, Workplace.PlaceToWork(1).At, -1.75f);
     public static Station Upstairs(Craft craft) => new(craft, Fittings.Landing, 1);
     public static Station OnStool(Craft craft) => new(craft, Fittings.StoolTop, -1.3f);
 }

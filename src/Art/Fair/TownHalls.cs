@@ -5,8 +5,8 @@ public static class TownHalls
 {
     const int Flag = 1;
     static readonly Movement flutter = new() { { Flag, Turns.Sway(Turns.Yaw(0.4f)) } };
-    public static readonly Machine Carnival = new("Carnival Gate", look => Crowned(mesh => Booth(mesh, look), 4.3f + 0.3f * look, Yellow), flutter, 1.8f);
-    public static readonly Machine Beach = new("Harbour Bar", look => Crowned(mesh => Bar(mesh, look), 4.1f + 0.3f * look, Teal), flutter, 1.8f);
+    public static readonly Workplace Carnival = new("Carnival Gate", look => Crowned(mesh => Booth(mesh, look), 4.3f + 0.3f * look, Yellow), flutter, 1.8f);
+    public static readonly Workplace Beach = new("Harbour Bar", look => Crowned(mesh => Bar(mesh, look), 4.1f + 0.3f * look, Teal), flutter, 1.8f);
 
     static Model Crowned(Action<MeshBuilder> build, float top, Color flag) => Make.Model(mesh =>
     {

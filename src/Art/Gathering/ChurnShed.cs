@@ -10,7 +10,7 @@ public static class ChurnShed
     const int Roof = 1, Dasher = 1;
     static readonly Color butter = 0xFFF07A;
 
-    public static readonly Machine Yard = new("Churn Shed", Build, new() { { Roof, Swing(default, Roll(-0.1f), new(0.22f, 0, 0)) } }, seconds: 4);
+    public static readonly Workplace Yard = new("Churn Shed", Build, new() { { Roof, Swing(default, Roll(-0.1f), new(0.22f, 0, 0)) } }, seconds: 4);
 
     public static readonly Node Churn = new(KitchenCrafts.RotateHand, new(-0.95f, 0, 0.25f), Barrel)
     {

@@ -10,7 +10,7 @@ public static class GiantWheat
     const int Head = 1, Tail = 2;
     static readonly Color fur = 0xB9A79C;
 
-    public static readonly Machine Yard = new("Tall Order", Build, new()
+    public static readonly Workplace Yard = new("Tall Order", Build, new()
     {
         { Head, Shiver(Pitch(0.08f), 5) },
         { Tail, Sway(Yaw(0.4f)) },

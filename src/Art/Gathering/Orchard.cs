@@ -15,7 +15,7 @@ public static class Orchard
         new(-0.85f, 0.05f, 0.5f), new(-0.45f, 0.85f, 0.25f), new(0.5f, 0.85f, 0.1f), new(0.9f, 0, 0.4f),
     ];
 
-    public static readonly Machine Yard = new("Lazy Orchard", BuildYard, new() { { Hammock, Turns.Sway(Turns.Pitch(0.3f)) } }, seconds: 3);
+    public static readonly Workplace Yard = new("Lazy Orchard", BuildYard, new() { { Hammock, Turns.Sway(Turns.Pitch(0.3f)) } }, seconds: 3);
     public static readonly Node Tree = new(Crafts.PickFruit, new(-1.4f, 0, 0.6f), BuildTree);
 
     static Model BuildYard(int look) => Make.Model(mesh =>

@@ -8,7 +8,7 @@ public static class SweetCane
 {
     const int Wheel = 1;
 
-    public static readonly Machine Yard = new("Sweet Cane", BuildYard, new() { { Wheel, Turns.Round(Vector3.UnitZ) } }, seconds: 4);
+    public static readonly Workplace Yard = new("Sweet Cane", BuildYard, new() { { Wheel, Turns.Round(Vector3.UnitZ) } }, seconds: 4);
     public static readonly Node Canes = new(Crafts.Fell, new(0, 0, -1.05f), BuildCanes);
 
     static Model BuildYard(int look) => Make.Model(mesh =>

@@ -8,7 +8,7 @@ public static class WheatField
 {
     const int Scarecrow = 1;
 
-    public static readonly Machine Yard = new("Wheat Field", BuildYard, new() { { Scarecrow, Turns.Sway(Turns.Yaw(0.5f) + Turns.Roll(0.08f)) } }, seconds: 3);
+    public static readonly Workplace Yard = new("Wheat Field", BuildYard, new() { { Scarecrow, Turns.Sway(Turns.Yaw(0.5f) + Turns.Roll(0.08f)) } }, seconds: 3);
     public static readonly Node Bed = new(Crafts.Reap, new(0, 0, -0.95f), BuildBed);
 
     static Model BuildYard(int look) => Make.Model(mesh =>

@@ -8,12 +8,12 @@ public enum Ripeness { Ripe, WorkedOn, Empty, Growing }
 /// <param name="workPlace">Where the orc stands, seen from the node. It looks to the node.</param>
 public sealed class Node(Craft craft, Vector3 workPlace, Action<MeshBuilder, int, Ripeness> build)
 {
-    readonly Mesh?[,] looks = new Mesh?[Machine.Looks, Enum.GetValues<Ripeness>().Length];
+    readonly Mesh?[,] looks = new Mesh?[Workplace.Looks, Enum.GetValues<Ripeness>().Length];
 
     public Craft Craft => craft;
     public Vector3 WorkPlace => workPlace;
     /// <summary>The part of it that moves while it is worked on.</summary>
-    public Machine? Mover { get; init; }
+    public Workplace? Mover { get; init; }
 
     /// <param name="look">From 0 on.</param>
     public Mesh Look(int look, Ripeness ripeness) => looks[look, (int)ripeness] ??= Build(look, ripeness);

@@ -60,8 +60,8 @@ public static class Sites
         ["CloseShave"] = Works(Debarker.Machine, Kitchen.Flour) with { Second = CantingBench.Machine },
     };
 
-    static Site Field(Machine yard, Ware ware, Node node) => new(yard, ware, node.Craft, node);
-    static Site Works(Machine machine, Ware ware) => new(machine, ware, machine.Stations(0)[1].Craft);
+    static Site Field(Workplace yard, Ware ware, Node node) => new(yard, ware, node.Craft, node);
+    static Site Works(Workplace machine, Ware ware) => new(machine, ware, machine.Stations(0)[1].Craft);
 
     public static Site Of(string stage) =>
         All.TryGetValue(stage, out var site) ? site : throw new ArgumentException($"Nobody has built a '{stage}' yet.", nameof(stage));

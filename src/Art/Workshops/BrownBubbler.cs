@@ -9,7 +9,7 @@ public static class BrownBubbler
     const int Splash = 1, Bubble = 2;
     static readonly Color chocolate = 0x8A4E30, light = 0xA9653E;
 
-    public static readonly Machine Machine = new("Brown Bubbler", Build, new()
+    public static readonly Workplace Machine = new("Brown Bubbler", Build, new()
     {
         {
             Splash, new(0, default, Turns.Up(-0.12f)), new(0.25f, Turns.Yaw(0.5f), Turns.Up(0.1f)),

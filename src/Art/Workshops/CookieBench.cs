@@ -8,7 +8,7 @@ public static class CookieBench
 {
     const int Press = 1, Pin = 2;
 
-    public static readonly Machine Machine = new("Cookie Bench", Build, new()
+    public static readonly Workplace Machine = new("Cookie Bench", Build, new()
     {
         {
             Press, new(0, default), new(0.3f, default), new(0.42f, default, Turns.Up(-0.62f)),

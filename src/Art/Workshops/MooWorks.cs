@@ -8,7 +8,7 @@ public static class MooWorks
 {
     const int Head = 1, Tail = 2;
 
-    public static readonly Machine Machine = new("Moo Works", Build, new()
+    public static readonly Workplace Machine = new("Moo Works", Build, new()
     {
         {
             Head, new(0, default), new(0.2f, Turns.Pitch(0.2f)), new(0.35f, default), new(0.5f, Turns.Pitch(0.2f)),

@@ -7,7 +7,7 @@ public static class WobbleBowl
 {
     const int Custard = 1, Cherry = 2;
 
-    public static readonly Machine Machine = new("Wobble Bowl", Build, new()
+    public static readonly Workplace Machine = new("Wobble Bowl", Build, new()
     {
         {
             Custard, new(0, Turns.Roll(0.1f)), new(0.25f, Turns.Pitch(0.09f), Turns.Up(-0.05f)), new(0.5f, Turns.Roll(-0.1f)),

@@ -10,7 +10,7 @@ public static class FuzzyTrees
     const int Comb = 1;
     static readonly Color peach = 0xFFAE7A;
 
-    public static readonly Machine Yard = new("Fuzzy Trees", Build, new() { { Comb, Sway(Roll(0.25f), new(-0.3f, 0, 0)) } }, seconds: 2);
+    public static readonly Workplace Yard = new("Fuzzy Trees", Build, new() { { Comb, Sway(Roll(0.25f), new(-0.3f, 0, 0)) } }, seconds: 2);
     public static readonly Node Tree = new(Crafts.PickFruit, new(-1.2f, 0, 0.7f), Grow);
 
     static Model Build(int look) => Make.Model(mesh => Customer(mesh, look), (new(0.1f, 2.35f, 0.25f), mesh => Teeth(mesh, look == 2 ? Gold : Teal)));

@@ -9,7 +9,7 @@ public static class HummingWagon
 {
     const int Conductor = 1, Choir = 2;
 
-    public static readonly Machine Yard = new("Humming Wagon", Build, new()
+    public static readonly Workplace Yard = new("Humming Wagon", Build, new()
     {
         { Conductor, Shiver(Roll(0.18f), 2, Up(0.14f)) },
         { Choir, Round(Vector3.UnitY) },

@@ -9,7 +9,7 @@ public static class NappingPen
 {
     const int Blanket = 1, Sleeper = 1;
 
-    public static readonly Machine Yard = new("Napping Pen", Build, new() { { Blanket, Sway(default, Up(0.07f)) } }, seconds: 3);
+    public static readonly Workplace Yard = new("Napping Pen", Build, new() { { Blanket, Sway(default, Up(0.07f)) } }, seconds: 3);
 
     public static readonly Node Cushion = new(KitchenCrafts.CowRelax, new(-1.1f, 0, 0.1f), Bedding)
     {

@@ -10,7 +10,7 @@ public static class PosyPatch
     const int Blossom = 1, Can = 2;
     static readonly Color[] petals = [Pink, White, Purple, Orange];
 
-    public static readonly Machine Yard = new("Posy Patch", Build, new()
+    public static readonly Workplace Yard = new("Posy Patch", Build, new()
     {
         { Blossom, Sway(Roll(0.14f)) },
         { Can, Swing(default, Roll(0.6f)) },

@@ -10,7 +10,7 @@ public static class RedVines
     const int Singer = 1, Tomato = 2;
     static readonly Color tomato = 0xF04A35;
 
-    public static readonly Machine Yard = new("Red Vines", Build, new()
+    public static readonly Workplace Yard = new("Red Vines", Build, new()
     {
         { Singer, new(0, Roll(0.1f)), new(0.4f, Roll(-0.1f)), new(0.55f, default), new(0.62f, Roll(0.7f)), new(0.85f, Roll(0.7f)), new(1, Roll(0.1f)) },
         { Tomato, new(0, default), new(0.5f, default), new(0.75f, default, new(-0.8f, 1.5f, -1.6f)) { IsEven = true }, new(0.76f, default), new(1, default) },

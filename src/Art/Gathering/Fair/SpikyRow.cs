@@ -9,7 +9,7 @@ public static class SpikyRow
 {
     const int Bather = 1;
 
-    public static readonly Machine Yard = new("Spiky Row", Build, new() { { Bather, Sway(Roll(0.1f)) } }, seconds: 3);
+    public static readonly Workplace Yard = new("Spiky Row", Build, new() { { Bather, Sway(Roll(0.1f)) } }, seconds: 3);
     public static readonly Node Bed = new(Crafts.Reap, new(0, 0, -0.95f), Grow);
 
     static Model Build(int look) => Make.Model(mesh => Beach(mesh, look), (new(0, 0.5f, 0.4f), mesh => mesh.Put(default, body =>

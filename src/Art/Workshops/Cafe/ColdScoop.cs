@@ -11,7 +11,7 @@ public static class ColdScoop
     static readonly Color mint = 0x9FE8C8, ice = 0x8CC7EE;
     static readonly Plume frost = Aura.Powder(0xE4F6FF) with { Way = new(0.3f, -1.2f, 0.4f), Spread = 0.9f, Growth = 0.8f, Seconds = 2.5f };
 
-    public static readonly Machine Machine = new("Cold Scoop", Build, new()
+    public static readonly Workplace Machine = new("Cold Scoop", Build, new()
     {
         { Head, Shiver(Roll(0.07f), 7, Up(0.03f)) },
         { Pedals, Round(Vector3.UnitZ * 2) },

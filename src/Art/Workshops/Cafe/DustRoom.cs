@@ -11,7 +11,7 @@ public static class DustRoom
     static readonly Color cocoa = 0x96603C;
     static readonly Plume dust = Aura.Powder(cocoa) with { Way = new(0.1f, -0.2f, 1), Radius = 0.16f };
 
-    public static readonly Machine Machine = new("Dust Room", Build, new()
+    public static readonly Workplace Machine = new("Dust Room", Build, new()
     {
         { Roof, new(0, default), new(0.6f, default), new(0.7f, Roll(0.2f), Up(0.75f)), new(0.9f, default), new(1, default) },
         { Nose, new(0, default), new(0.25f, Pitch(-0.3f)), new(0.35f, Pitch(-0.2f)), new(0.58f, Pitch(-0.7f)), new(0.66f, Pitch(0.3f)), new(1, default) },

@@ -10,7 +10,7 @@ public static class FoamCounter
     const int Duck = 1, Drop = 2;
     static readonly Color coffee = 0xB9794A;
 
-    public static readonly Machine Machine = new("Foam Counter", Build, new()
+    public static readonly Workplace Machine = new("Foam Counter", Build, new()
     {
         { Duck, Round(Vector3.UnitY) },
         { Drop, Drip(0.2f, Up(-1)) },

@@ -10,7 +10,7 @@ public static class FoldedPastry
     const int Flatiron = 1, Washing = 2;
     static readonly Mesh raw = Batch(Dough), halfBaked = Batch(Crust.Shade(1.12f));
 
-    public static readonly Machine Machine = new("Folded Pastry", Build, new() { { Washing, Sway(Pitch(0.3f)) } }, seconds: 1.8f)
+    public static readonly Workplace Machine = new("Folded Pastry", Build, new() { { Washing, Sway(Pitch(0.3f)) } }, seconds: 1.8f)
     {
         Smoke = _ => (Aura.Vapour, new(-0.7f, 1.6f, 0.3f)),
         Fire = new(0.2f, 1.2f, 0.9f),

@@ -8,7 +8,7 @@ public static class ShakyBar
 {
     const int Glass = 1, Wheel = 2;
 
-    public static readonly Machine Machine = new("Shaky Bar", Build, new()
+    public static readonly Workplace Machine = new("Shaky Bar", Build, new()
     {
         { Glass, Shiver(Roll(0.17f), 2, Up(0.1f)) },
         { Wheel, Round(Vector3.UnitZ) },

@@ -10,7 +10,7 @@ public static class LongGrill
     const int Head = 1, Tail = 2, Sausages = 3;
     static readonly Color sausage = 0xC9533A;
 
-    public static readonly Machine Machine = new("Long Grill", Build, new()
+    public static readonly Workplace Machine = new("Long Grill", Build, new()
     {
         { Head, new(0, default), new(0.4f, default), new(0.55f, Yaw(-1.1f)), new(0.8f, Yaw(-1.1f)), new(1, default) },
         { Tail, Shiver(Pitch(0.5f), 7) },

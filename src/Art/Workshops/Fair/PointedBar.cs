@@ -9,7 +9,7 @@ public static class PointedBar
 {
     const int Skewer = 1, Jaw = 2;
 
-    public static readonly Machine Machine = new("Pointed Bar", Build, new()
+    public static readonly Workplace Machine = new("Pointed Bar", Build, new()
     {
         { Skewer, Round(Vector3.UnitX) },
         { Jaw, Shiver(default, 3, Up(-0.14f)) },

@@ -10,7 +10,7 @@ public static class SipWagon
     const int Bird = 1;
     static readonly Color tea = 0xE0783C;
 
-    public static readonly Machine Machine = new("Sip Wagon", Build, new()
+    public static readonly Workplace Machine = new("Sip Wagon", Build, new()
     {
         { Bird, new(0, default), new(0.3f, Roll(0.8f)), new(0.45f, Roll(0.72f)), new(0.55f, Roll(0.8f)), new(0.8f, Roll(-0.15f)), new(1, default) },
     }, seconds: 2.6f)

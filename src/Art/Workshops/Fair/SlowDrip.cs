@@ -10,7 +10,7 @@ public static class SlowDrip
     const int Drop = 1, Head = 2;
     static readonly Plume bees = Aura.Sparks with { Color = Yellow, Way = Up(0.6f), Spread = 0.7f, Radius = 0.09f, Growth = 1, Glow = 0 };
 
-    public static readonly Machine Machine = new("Slow Drip", Build, new()
+    public static readonly Workplace Machine = new("Slow Drip", Build, new()
     {
         { Drop, new(0, default), new(0.8f, default, Up(-0.32f)), new(0.9f, default, Up(0.05f)), new(1, default) },
         { Head, new(0, default), new(0.8f, Pitch(-0.45f), Up(0.1f)), new(0.92f, Pitch(0.15f)), new(1, default) },

@@ -9,7 +9,7 @@ public static class SquashPress
     const int Mallet = 1, Bottle = 2, Drop = 3;
     static readonly Color ketchup = 0xE03A2A;
 
-    public static readonly Machine Machine = new("Squash Press", Build, new()
+    public static readonly Workplace Machine = new("Squash Press", Build, new()
     {
         { Mallet, new(0, Roll(-0.3f)), new(0.5f, Roll(-0.9f)), new(0.62f, default), new(0.7f, default), new(1, Roll(-0.3f)) },
         { Bottle, new(0, default), new(0.6f, default), new(0.66f, Roll(0.06f), Up(-0.16f)), new(0.85f, default), new(1, default) },

@@ -10,7 +10,7 @@ public static class SteamWagon
     const int Lid = 1, Rod = 2;
     static readonly Vector3 middle = new(0.1f, 1.35f, -0.05f);
 
-    public static readonly Machine Machine = new("Steam Wagon", Build, new()
+    public static readonly Workplace Machine = new("Steam Wagon", Build, new()
     {
         { Lid, Shiver(Roll(0.12f), 3, Up(0.14f)) },
         {

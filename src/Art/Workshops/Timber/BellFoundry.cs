@@ -9,7 +9,7 @@ public static class BellFoundry
 {
     const int Bell = 1, Furnace = 2;
 
-    public static readonly Machine Machine = new("Bell Foundry", Build, new()
+    public static readonly Workplace Machine = new("Bell Foundry", Build, new()
     {
         { Bell, Sway(Roll(0.42f)) },
         { Furnace, new(0, default), new(0.45f, default), new(0.52f, Roll(-0.12f), Up(0.08f)), new(0.7f, Roll(0.04f)), new(1, default) },

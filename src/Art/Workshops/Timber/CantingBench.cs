@@ -10,7 +10,7 @@ public static class CantingBench
     static readonly Color fur = 0x9A5E38;
     static readonly Vector3 start = new(-0.45f, 0.3f, 0.7f), way = new(0.9f, 0, 0);
 
-    public static readonly Machine Machine = new("Canting Bench", Build, new() { { Head, Shiver(Pitch(0.14f), 4) } }, seconds: 1)
+    public static readonly Workplace Machine = new("Canting Bench", Build, new() { { Head, Shiver(Pitch(0.14f), 4) } }, seconds: 1)
     {
         Smoke = _ => (Logs.Dust, new(0, 1.2f, 0.6f)),
         Slide = new() { { Bed, Glide(way) } },

@@ -9,7 +9,7 @@ public static class Debarker
     const int Pole = 1, Blade = 2;
     static readonly Vector3 chair = new(0, 0.85f, 0.65f), way = new(1.5f, 0, 0);
 
-    public static readonly Machine Machine = new("Close Shave", Build, new() { { Pole, Round(Vector3.UnitY) } }, seconds: 1.5f)
+    public static readonly Workplace Machine = new("Close Shave", Build, new() { { Pole, Round(Vector3.UnitY) } }, seconds: 1.5f)
     {
         Smoke = _ => (Logs.Dust, chair + Up(0.4f)),
         Slide = new() { { Blade, new(0, default), new(1, Roll(-40), way) { IsEven = true } } },

@@ -9,7 +9,7 @@ public static class DripFurnace
 {
     const int Head = 1, Drop = 2;
 
-    public static readonly Machine Machine = new("Drip Furnace", Build, new()
+    public static readonly Workplace Machine = new("Drip Furnace", Build, new()
     {
         { Head, Sway(Pitch(0.07f), Up(0.03f)) },
         { Drop, Drip(0.7f, Up(-0.55f)) },

@@ -17,7 +17,7 @@ public static class LongSaw
         foreach (int end in Sides.Both) mesh.Roller(new(0, 0.18f, 0.1f + 0.62f * end), 0.18f, 1.4f, DarkWood);
     });
 
-    public static readonly Machine Machine = new("Long Saw", Build, [], seconds: 1)
+    public static readonly Workplace Machine = new("Long Saw", Build, [], seconds: 1)
     {
         Smoke = _ => (Logs.Dust, new(0, 1, 0.5f)),
         Slide = new() { { Fish, Glide(new(Stroke, 0, 0)) } },

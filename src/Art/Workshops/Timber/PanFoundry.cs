@@ -9,7 +9,7 @@ public static class PanFoundry
 {
     const int Pan = 1, Bar = 2, Shaker = 3;
 
-    public static readonly Machine Machine = new("Pan Foundry", Build, new()
+    public static readonly Workplace Machine = new("Pan Foundry", Build, new()
     {
         { Pan, new(0, default), new(0.1f, Roll(0.06f)), new(0.2f, Roll(-0.12f), Up(0.15f)), new(0.4f, default), new(1, default) },
         { Bar, new(0, default), new(0.15f, default), new(0.45f, Roll(MathF.PI), Up(1.3f)), new(0.75f, Roll(MathF.Tau)), new(1, Roll(MathF.Tau)) },

@@ -10,7 +10,7 @@ public static class SlowOven
     const int Head = 1;
     static readonly Color skin = 0xC8D36E;
 
-    public static readonly Machine Machine = new("Slow Oven", Build, new() { { Head, Sway(Roll(0.12f) + Yaw(0.2f)) } }, seconds: 5)
+    public static readonly Workplace Machine = new("Slow Oven", Build, new() { { Head, Sway(Roll(0.12f) + Yaw(0.2f)) } }, seconds: 5)
     {
         Smoke = look => (Aura.Smoke, new(-0.5f, 2.7f + 0.15f * look, 0)),
         Fire = new(-0.3f, 1.1f, 0.9f),

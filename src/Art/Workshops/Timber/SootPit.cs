@@ -11,7 +11,7 @@ public static class SootPit
     static readonly Color soot = 0x554B60, fur = 0x8A7A94;
     static readonly Plume fumes = Aura.Smoke with { Color = 0x6A6070, Opacity = 0.7f };
 
-    public static readonly Machine Machine = new("Soot Pit", Build, new()
+    public static readonly Workplace Machine = new("Soot Pit", Build, new()
     {
         {
             Mole, new(0, default), new(0.15f, Yaw(0.6f)), new(0.35f, Yaw(-0.6f)), new(0.5f, default, Up(0.15f)),

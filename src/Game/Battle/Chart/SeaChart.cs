@@ -46,7 +46,7 @@ sealed class SeaChart : Element
     {
         var down = new Vector2(0, 70);
         for (int i = 1; i < islands.Length; i++)
-            Course.Draw(canvas, islands[i - 1].Shore.Area.Center + down, islands[i].Shore.Area.Center + down, islands[i].HasUnlocked, parts: 14, bare: 3);
+            SeaRoute.Draw(canvas, islands[i - 1].Shore.Area.Center + down, islands[i].Shore.Area.Center + down, islands[i].HasUnlocked, parts: 14, bare: 3);
         base.DrawSelf(canvas);
     }
 }

@@ -48,7 +48,7 @@ sealed class CaravanInstaller : IInstaller, ISiteKind
         var stage = new CaravanStage(plot, works);
         var area = new CaravanArea { RestPlace = restPlace };
         var hall = Game.Current.Scope.Get<StageVariantsConfig>().SiteOf(StageType).Building;
-        var look = new MachineLook(hall, () => stage.ModelIndex, () => true);
+        var look = new WorkplaceLook(hall, () => stage.ModelIndex, () => true);
         works.Children.Add(new("Hall") { Components = { look, new PopUp(stage, 0), SiteBuilder.TouchOf(stage, look, width: 4) } });
         works.Children.Add(SiteBuilder.BuildYard(area, stage.Tap, site.Pile, site.Pile - reach, site.Pile + reach));
         works.Children.Add(new("Prompt") { Components = { new NoOrcPrompt(() => !area.IsFullWorker, new(0, 4.4f, 0)) } });

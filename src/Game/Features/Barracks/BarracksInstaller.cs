@@ -30,7 +30,7 @@ sealed class BarracksInstaller : IInstaller, ISiteKind
         var stage = new ArmyBaseStage(plot, works);
         var area = new GarrisonArea { RestPlace = restPlace };
         plot.Components.Add(new Pickable(new(2.8f, 1, 2.5f)) { Tapped = stage.Tap });
-        var look = new MachineLook(Barracks.Machine, () => stage.Look, () => true);
+        var look = new WorkplaceLook(Barracks.Machine, () => stage.Look, () => true);
         works.Children.Add(new("Hall")
         {
             LocalPosition = hall,

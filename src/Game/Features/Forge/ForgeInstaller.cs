@@ -50,7 +50,7 @@ sealed class ForgeInstaller : IInstaller, ISiteKind
 
     static SceneObject BuildHouse(MilitaryHouse stage, MilitaryMachine machine)
     {
-        var look = new MachineLook(Forge.Machine, () => stage.Look, () => machine.IsTurning);
+        var look = new WorkplaceLook(Forge.Machine, () => stage.Look, () => machine.IsTurning);
         var body = new SceneObject("Body") { Components = { look, new PopUp(stage, 0), new UpgradeBounce(stage) } };
         var touch = SiteBuilder.TouchOf(stage, look, width: 3.6f);
         return new("House") { LocalPosition = house, LocalScale = new(HouseSize), Components = { touch }, Children = { body } };

@@ -20,7 +20,7 @@ sealed class Crowd(StageSitesConfig sites, int count) : Look
         {
             var (stage, site) = places[i % places.Length];
             int turn = i / places.Length;
-            if (turn % 3 == 0 && site.Machine != null) Work(view, i, stage.Site.Craft, site.PlaceOfMachine(turn / 3 % 3), Machine.PlaceToWork(turn));
+            if (turn % 3 == 0 && site.Machine != null) Work(view, i, stage.Site.Craft, site.PlaceOfMachine(turn / 3 % 3), Workplace.PlaceToWork(turn));
             else if (turn % 3 == 0 && site.Nodes.Length > 0)
                 Work(view, i, stage.Site.Craft, site.Nodes[turn / 3 % site.Nodes.Length], (stage.Site.Node!.WorkPlace, MathF.PI * 0.85f));
             else Walk(view, i, stage, site.Pile);

@@ -69,7 +69,7 @@ static class Islands
             yield return Still("Plot", site.Pile, new StillLook(() => art.Plot));
             yield break;
         }
-        var machine = new MachineLook(art.Building, () => form, () => true);
+        var machine = new WorkplaceLook(art.Building, () => form, () => true);
         if (site.Machine == null && site.Nodes.Length == 0)
         {
             yield return Still("Building", site.Pile, machine);
@@ -79,7 +79,7 @@ static class Islands
         foreach (var (number, place) in site.Nodes.Index())
             yield return Still("Node", place, new NodeLook(art.Node!, () => form, () => (Ripeness)(number * 7 % 5 % 4)));
         foreach (var (number, place) in site.Places().Skip(1 + site.Nodes.Length).Take(form + 1).Index())
-            yield return Still("Machine", place, new MachineLook(art.BuildingAt(number), () => form, () => true));
+            yield return Still("Machine", place, new WorkplaceLook(art.BuildingAt(number), () => form, () => true));
     }
 
     static SceneObject Still(string name, Vector3 place, Look look) => new(name) { LocalPosition = place with { Y = Island.Meadow }, Components = { look } };

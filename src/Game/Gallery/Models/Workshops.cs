@@ -14,29 +14,29 @@ static class Workshops
 
     public static IEnumerable<Exhibit> Exhibits()
     {
-        var all = Sites.All.Values.SelectMany(site => new[] { site.Building, site.Second }).OfType<Machine>().Distinct();
+        var all = Sites.All.Values.SelectMany(site => new[] { site.Building, site.Second }).OfType<Workplace>().Distinct();
         foreach (var machines in all.Chunk(AtOnce))
         {
             string names = string.Join(", ", machines.Select(machine => machine.Name));
-            yield return new("Places of work", names, stand => stand.LineUp(Machine.Looks, Apart * Size, [.. machines.SelectMany(InAllLooks)], Size));
+            yield return new("Places of work", names, stand => stand.LineUp(Workplace.Looks, Apart * Size, [.. machines.SelectMany(InAllLooks)], Size));
         }
     }
 
     /// <summary>The middle one stands idle, so that nobody hides it.</summary>
-    static IEnumerable<(string, Look[])> InAllLooks(Machine machine)
+    static IEnumerable<(string, Look[])> InAllLooks(Workplace machine)
     {
-        foreach (int look in Enumerable.Range(0, Machine.Looks))
+        foreach (int look in Enumerable.Range(0, Workplace.Looks))
         {
             var crew = new Crew(machine, look);
             Look[] looks = look == 1
-                ? [new MachineLook(machine, () => look, () => false)]
-                : [new MachineLook(machine, () => look, () => true) { Pass = () => crew.Pass }, crew];
+                ? [new WorkplaceLook(machine, () => look, () => false)]
+                : [new WorkplaceLook(machine, () => look, () => true) { Pass = () => crew.Pass }, crew];
             yield return (look == 1 ? machine.Name : "", looks);
         }
     }
 
     /// <summary>Two orcs at a batch that never ends.</summary>
-    sealed class Crew(Machine machine, int look) : Look
+    sealed class Crew(Workplace machine, int look) : Look
     {
         public Pass Pass { get; private set; }
 

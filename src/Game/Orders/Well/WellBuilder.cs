@@ -21,7 +21,7 @@ static class WellBuilder
         var works = new SceneObject("Works");
         var bell = new OrderBell();
         var stage = new OrderStage(plot, works);
-        var look = new MachineLook(OrderWell.Machine, () => stage.ModelIndex, () => bell.IsRinging);
+        var look = new WorkplaceLook(OrderWell.Machine, () => stage.ModelIndex, () => bell.IsRinging);
         var well = new SceneObject("Well") { Components = { bell, look, new PopUp(stage, 0), SiteBuilder.TouchOf(stage, look) } };
         var area = new OrderArea(well) { RestPlace = restPlace };
         var cards = new OrderCards(area);

@@ -10,7 +10,7 @@ namespace Qel.Production;
 /// Turns products into others. Its orcs bring what it needs; once all is there and the last batch is taken away, it goes through the course
 /// of its recipe, and lays out what it has made.
 /// </summary>
-sealed class Machine(ResourceAreaUseMachine area, BubbleController bubble, Recipe recipe, Art.Building.Machine model) : Component, IHolder
+sealed class Machine(ResourceAreaUseMachine area, BubbleController bubble, Recipe recipe, Workplace model) : Component, IHolder
 {
     /// <summary>How many places are for what goes in. What comes out lies on those after them.</summary>
     public const int InputPlaces = 6;
@@ -30,7 +30,7 @@ sealed class Machine(ResourceAreaUseMachine area, BubbleController bubble, Recip
     /// <summary>Seconds for which there was nothing to fetch, since the last batch began.</summary>
     float starved;
 
-    public Art.Building.Machine Model => model;
+    public Workplace Model => model;
     public Recipe Recipe => recipe;
     public Trolley? Trolley { get; } = recipe.HasCollectTogether ? new() : null;
     public ResourceAreaUseMachine Area => area;
@@ -41,7 +41,7 @@ sealed class Machine(ResourceAreaUseMachine area, BubbleController bubble, Recip
     public bool IsInSight => CanUse && bubble.IsInSight;
     MachineStat Stats => area.ProductionStage!.MachineOf(Level);
     /// <summary>The look for its level, from 0 on.</summary>
-    public int Look => Math.Clamp(Level, 1, Art.Building.Machine.Looks) - 1;
+    public int Look => Math.Clamp(Level, 1, Workplace.Looks) - 1;
     public float Workload => Stats.Workload;
 
     public List<MachineInput> Inputs => inputs;
@@ -97,7 +97,7 @@ sealed class Machine(ResourceAreaUseMachine area, BubbleController bubble, Recip
 
     /// <summary>Where an orc waits: on the side of its station, so that a crew does not cross on the way there.</summary>
     public Vector3 GetWorkerWorkingPosition(Worker worker) =>
-        Owner.Position + Art.Building.Machine.PlaceToWork(StationOf(worker).At.X > 0 ? 1 : 0).At;
+        Owner.Position + Workplace.PlaceToWork(StationOf(worker).At.X > 0 ? 1 : 0).At;
 
     public Station StationOf(Worker worker)
     {
@@ -150,7 +150,7 @@ sealed class Machine(ResourceAreaUseMachine area, BubbleController bubble, Recip
     {
         for (; HasProductToCollect && worker.Hands.Room > 0; ProductCount--)
         {
-            var place = Art.Building.Machine.PlaceOfProduct(InputPlaces + ProductCount - 1);
+            var place = Workplace.PlaceOfProduct(InputPlaces + ProductCount - 1);
             var product = Scene.Spawn(Product.Model, Vector3.Transform(place, Owner.Place));
             product.ProductType = area.ProductType;
             worker.Hands.Take(product);

@@ -1,3 +1,4 @@
+using Art.Building;
 using Engine.World;
 using Qel.Data;
 
@@ -12,7 +13,7 @@ sealed class MachineGoodsLook(Machine machine) : Look
     {
         var place = Owner.Place;
         for (int i = 0; machine.HasProductToCollect && i < machine.ProductCount; i++)
-            Draw(view, machine.Area.ProductType, Art.Building.Machine.PlaceOfProduct(Machine.InputPlaces + i), place);
+            Draw(view, machine.Area.ProductType, Workplace.PlaceOfProduct(Machine.InputPlaces + i), place);
         if (machine.Model.Intake != null && !machine.Recipe.ShowsInputs) return;
         int onMachine = machine.Pass == null ? 0 : 1, number = 0;
         foreach (var input in machine.Inputs)

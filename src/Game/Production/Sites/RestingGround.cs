@@ -1,3 +1,4 @@
+using Art.Building;
 using Art.Worlds;
 using Qel.App;
 using Qel.Data;
@@ -51,7 +52,7 @@ sealed class RestingGround(Island island)
         {
             taken.Add((machine, Machine));
             taken.Add((machine + back, Behind)); // nobody would see them there
-            for (int orc = 0; orc < 2; orc++) taken.Add((machine + Art.Building.Machine.PlaceToWork(orc).At, Crew));
+            for (int orc = 0; orc < 2; orc++) taken.Add((machine + Workplace.PlaceToWork(orc).At, Crew));
         }
     }
 

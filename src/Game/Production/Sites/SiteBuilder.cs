@@ -1,4 +1,5 @@
 using System.Collections.Immutable;
+using Art.Building;
 using Art.Looks;
 using Art.Stages;
 using Art.Worlds;
@@ -15,7 +16,7 @@ sealed class SiteBuilder(WorldLand land) : Component
     const float BetweenPopUps = 0.04f, Girth = 1.1f, StumpGirth = 0.4f, YardMargin = 1.3f, YardHeight = 0.1f;
     const int MostProducts = 120, SupplySize = 24;
     /// <summary>The places of its two orcs, and the one where it would hide a third.</summary>
-    static readonly Vector3[] besideMachine = [Art.Building.Machine.PlaceToWork(0).At, Art.Building.Machine.PlaceToWork(1).At, new(0, 0, -1)];
+    static readonly Vector3[] besideMachine = [Workplace.PlaceToWork(0).At, Workplace.PlaceToWork(1).At, new(0, 0, -1)];
     [Inject] readonly StageSitesConfig sites = null!;
     [Inject] readonly MachineStatsConfig machines = null!;
     [Inject] readonly ResourceNodeConfig nodes = null!;
@@ -83,7 +84,7 @@ sealed class SiteBuilder(WorldLand land) : Component
         }
         if (site.Machine is { } beside)
         {
-            var look = new MachineLook(art.Building, () => stage.Look, () => true);
+            var look = new WorkplaceLook(art.Building, () => stage.Look, () => true);
             works.Children.Add(new("Building") { LocalPosition = beside - site.Pile, Components = { new PopUp(stage, 0), look, TouchOf(stage, look) } });
         }
         return new($"{type}") { LocalPosition = site.Pile with { Y = Island.Meadow }, Components = { stage, area, area.Nodes }, Children = { plot, works } };
@@ -145,7 +146,7 @@ sealed class SiteBuilder(WorldLand land) : Component
         var body = new SceneObject("Body");
         if (machine.Trolley is { } trolley) body.Components.Add(trolley);
         var model = new MachineModelController(machine, plot, body);
-        var look = new MachineLook(machine.Model, () => machine.Look, () => machine.IsTurning)
+        var look = new WorkplaceLook(machine.Model, () => machine.Look, () => machine.IsTurning)
         {
             Pass = () => machine.Pass,
             SinceDone = () => machine.SinceDone,
@@ -172,7 +173,7 @@ sealed class SiteBuilder(WorldLand land) : Component
     }
 
     /// <summary>Lets a building be tapped up to its roof. It is thin, as what stands behind it may look over the roof.</summary>
-    public static Pickable TouchOf(Stage stage, MachineLook building, float width = 2.6f) =>
+    public static Pickable TouchOf(Stage stage, WorkplaceLook building, float width = 2.6f) =>
         new(new(width, 0, 1)) { Height = () => building.Height, IsOpaque = true, Tapped = stage.Tap };
 
     /// <summary>Lets a pile be tapped that does not lie in its stage's yard, or not in that alone.</summary>
@@ -211,7 +212,7 @@ sealed class SiteBuilder(WorldLand land) : Component
     /// <summary>Makes a pile that grows with its stage.</summary>
     /// <param name="front">The side from which products are brought.</param>
     public static StorageController NewPile(ResourceArea area, ResourceType product, Vector3 front) => new(area, product,
-        [.. Enumerable.Range(0, Art.Building.Machine.Looks).Select(look => new StorageModel(look + 1, [new(default, Slots(look), front)]))]);
+        [.. Enumerable.Range(0, Workplace.Looks).Select(look => new StorageModel(look + 1, [new(default, Slots(look), front)]))]);
 
     SceneObject BuildSupply(ProductionStage stage, ResourceAreaAutomatic area, Vector3 place)
     {

@@ -1,3 +1,4 @@
+using Art.Building;
 using Qel.Data;
 
 namespace Qel.Production;
@@ -28,7 +29,7 @@ sealed class StageDistances : Component
         {
             if (!sites.Sites.TryGetValue(stage, out var site) || site.Machine == null && site.Nodes.Length == 0) continue;
             var recipe = machine.Stats[0];
-            var work = site.Nodes.Length > 0 ? site.Nodes : [site.PlaceOfMachine(0) + Art.Building.Machine.PlaceToWork(0).At];
+            var work = site.Nodes.Length > 0 ? site.Nodes : [site.PlaceOfMachine(0) + Workplace.PlaceToWork(0).At];
             var goal = PileOf(recipe.OutputType[0]).StorePositionAtStorageByIndex(0);
             found[(stage, ResourceType.None)] = InTenths(work.Average(place => Walk(place, goal)));
             foreach (var input in recipe.InputType) found[(stage, input)] = InTenths(Walk(PileOf(input).CollectPositionAtStorageByIndex(0), work[0]));

@@ -1,3 +1,4 @@
+using Art.Building;
 using Engine.Geometry;
 using Engine.World;
 using Qel.App;
@@ -32,7 +33,7 @@ abstract partial class Stage(StageType stageType, SceneObject plot, SceneObject 
     public StageType StageType => stageType;
     public virtual string DisplayName => NameOf(stageType);
     /// <summary>What stands there once it is open. New parts of the map have nothing.</summary>
-    public Art.Building.Machine? Building => Art.Stages.Sites.All.GetValueOrDefault(variants.ModelOf(StageType))?.Building;
+    public Workplace? Building => Art.Stages.Sites.All.GetValueOrDefault(variants.ModelOf(StageType))?.Building;
     string NameOf(StageType type) => variants.NameOf(type) ?? userDataConfig.DisplayNameDict.GetValueOrDefault(type, "");
     /// <summary>Whether customers come here.</summary>
     public virtual bool TakesOrders => false;

@@ -1,3 +1,4 @@
+using Art.Building;
 using Qel.Data;
 
 namespace Qel.Production;
@@ -18,7 +19,7 @@ sealed record StageFacts(string Name, ResourceType Product, bool IsOpen, int Lev
     public float FullPrice { get; init; }
     public string Coin { get; init; } = "coin";
     /// <summary>What will stand there, while it is for sale.</summary>
-    public Art.Building.Machine? Building { get; init; }
+    public Workplace? Building { get; init; }
     public ElderFacts? Elder { get; init; }
     /// <summary>What must come before it can be opened.</summary>
     public string WaitsFor { get; init; } = "";

@@ -1,3 +1,4 @@
+using Art.Building;
 using Art.Stages;
 using Qel.App;
 using Qel.Data;
@@ -78,7 +79,7 @@ sealed class StageInfoView() : SideView("")
         return Overlay(Ornaments.Rays(440), picture.At(Align.Center, Align.Center)).High(400).On(Theme.Well);
     }
 
-    static ModelView AtWork(Art.Building.Machine machine)
+    static ModelView AtWork(Workplace machine)
     {
         var raised = Matrix4x4.CreateTranslation(0, 0.3f, 0);
         return new(4.8f, (view, place) => view.Draw(machine.Look(0), raised * place, machine.Work, view.Time / machine.Seconds % 1))

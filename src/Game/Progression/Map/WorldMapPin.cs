@@ -73,7 +73,7 @@ sealed class IslandChain(WorldMapPin[] pins) : Element
     protected override void DrawSelf(ICanvas canvas)
     {
         for (int i = 1; i < pins.Length; i++)
-            Course.Draw(canvas, pins[i - 1].Area.Center, pins[i].Area.Center, pins[i].IsReached, parts: 12);
+            SeaRoute.Draw(canvas, pins[i - 1].Area.Center, pins[i].Area.Center, pins[i].IsReached, parts: 12);
         base.DrawSelf(canvas);
     }
 }

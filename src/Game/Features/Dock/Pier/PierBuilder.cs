@@ -32,7 +32,7 @@ static class PierBuilder
         var area = new TradingDockArea(works) { RestPlace = restPlace };
         SiteBuilder.Offer(plot, stage, StageType.TradingDock.Site, ResourceType.String);
 
-        var look = new MachineLook(Pier.Machine, () => stage.ModelIndex, () => area.WorkerCount > 0);
+        var look = new WorkplaceLook(Pier.Machine, () => stage.ModelIndex, () => area.WorkerCount > 0);
         works.Children.Add(new("Pier") { Components = { look, new PopUp(stage, 0) } });
         works.Children.Add(Touchable(stage, Pier.OfficePlace, new(2, 2.2f, 1.8f)));
         works.Children.Add(Touchable(stage, new((Pier.Shore + Pier.Tip) / 2, 0, 0), new(Pier.Tip - Pier.Shore, 0.1f, 1.9f)));

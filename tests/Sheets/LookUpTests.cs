@@ -5,7 +5,7 @@ using Qel.Gacha;
 using Qel.Miner;
 using Qel.Shop;
 
-namespace Tests;
+namespace Tests.Sheets;
 
 /// <summary>What look-ups answer at the ends of their tables and beyond, on which the game's features rely.</summary>
 public sealed class LookUpTests

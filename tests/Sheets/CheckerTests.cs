@@ -1,5 +1,5 @@
 using Qel.Shop;
-namespace Tests;
+namespace Tests.Sheets;
 
 /// <summary>The checker names the wrong cell, and tells what would be right.</summary>
 public sealed class CheckerTests

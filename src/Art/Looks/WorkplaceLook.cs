@@ -1,8 +1,8 @@
 namespace Art.Looks;
 
 /// <summary>Shows a place of work. Its parts only move while somebody works there, and go on from where they stopped.</summary>
-/// <param name="look">The number of the machine's look, from 0 on.</param>
-public sealed class MachineLook(Machine machine, Func<int> look, Func<bool> isWorking) : Look
+/// <param name="look">The number of the workplace's look, from 0 on.</param>
+public sealed class WorkplaceLook(Workplace workplace, Func<int> look, Func<bool> isWorking) : Look
 {
     const float Size = 4.5f, Heave = 0.18f;
     static readonly Aura fire = new() { Light = 2.2f, Strength = 0.5f, Plumes = [(Aura.Sparks with { Way = new(0.2f, 1.2f, 0.3f) }, default)] };
@@ -14,12 +14,12 @@ public sealed class MachineLook(Machine machine, Func<int> look, Func<bool> isWo
     public Func<float> SinceDone { get; init; } = () => float.PositiveInfinity;
 
     /// <summary>How high it stands in the world, at its present look.</summary>
-    public float Height => machine.HeightOf(look()) * Vector3.TransformNormal(Vector3.UnitY, Owner.Place).Y;
+    public float Height => workplace.HeightOf(look()) * Vector3.TransformNormal(Vector3.UnitY, Owner.Place).Y;
 
     protected override void Draw(View view)
     {
         bool works = isWorking();
-        if (works) round = (round + (view.Time - last) / machine.Seconds) % 1;
+        if (works) round = (round + (view.Time - last) / workplace.Seconds) % 1;
         last = view.Time;
         if (view.Camera.Sees(Owner.Position, Size * Owner.LocalScale.Y + Size)) Draw(view, Owner.Place, look(), works);
     }
@@ -27,14 +27,14 @@ public sealed class MachineLook(Machine machine, Func<int> look, Func<bool> isWo
     void Draw(View view, in Matrix4x4 place, int form, bool works)
     {
         var pass = Pass?.Invoke();
-        var figures = view.Scenery.Of(machine.Look(form));
+        var figures = view.Scenery.Of(workplace.Look(form));
         figures.Straighten();
-        machine.Work.Apply(figures.Pose, round);
-        machine.Slide?.Apply(figures.Pose, pass?.Along ?? 0);
+        workplace.Work.Apply(figures.Pose, round);
+        workplace.Slide?.Apply(figures.Pose, pass?.Along ?? 0);
         figures.Add(Squash.At(SinceDone(), Heave) * place);
-        if (pass != null) machine.Workpiece?.Invoke(view, place, pass.Value);
+        if (pass != null) workplace.Workpiece?.Invoke(view, place, pass.Value);
         if (!works) return;
-        if (machine.SmokeOf(form) is var (plume, from)) plume.Draw(view, Vector3.Transform(from, place));
-        if (machine.Fire is { } hearth) fire.Draw(view, Vector3.Transform(hearth, place));
+        if (workplace.SmokeOf(form) is var (plume, from)) plume.Draw(view, Vector3.Transform(from, place));
+        if (workplace.Fire is { } hearth) fire.Draw(view, Vector3.Transform(hearth, place));
     }
 }

@@ -4,8 +4,9 @@ using Qel.Composition;
 using Qel.Data;
 using Qel.Features;
 using Qel.Shop;
+using Tests.Rough;
 
-namespace Tests;
+namespace Tests.Sheets;
 
 public sealed class TablesTests
 {

@@ -3,7 +3,7 @@ using Engine.Geometry;
 namespace Qel.Ui;
 
 /// <summary>The way from one island of a map to the next, dotted on the water.</summary>
-static class Course
+static class SeaRoute
 {
     const float DotSize = 20;
     static readonly BoxStyle sailed = new(11, 0xFFFFFF, 0xFFF0D2), ahead = new(11, new Color(255, 255, 255, 70), new Color(255, 255, 255, 70));

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 using Importer.Reading;
 using Importer.Rules;
 
-namespace Tests;
+namespace Tests.Sheets;
 
 /// <summary>A copy of all sheets to make mistakes in.</summary>
 sealed class SheetFolder
