@@ -12,7 +12,7 @@ class Course
     public virtual float Pauses => 0;
     /// <summary>The orcs hold still for a moment.</summary>
     public virtual bool IsFreeTime => false;
-    /// <summary>For machines that show their passes.</summary>
+    /// <summary>How far a machine is with its passes. Null for those that show none.</summary>
     public virtual Pass? Pass => null;
 
     public virtual void Begin() => Progress = 0;
