@@ -10,6 +10,8 @@ sealed class SignRoom
     const float Reach = 190, Habit = 60;
     static readonly Vector2[] ways = [-Vector2.UnitY, -Vector2.UnitX, Vector2.UnitX, Vector2.UnitY];
 
+    /// <summary>What can be seen. A sign whose place lies in it does not move out of it.</summary>
+    public Rect Picture { get; set; }
     public List<Rect> Taken { get; } = [];
 
     public void Take(Rect box, Vector2 aside) => Taken.Add(Move(box, aside));
@@ -28,12 +30,13 @@ sealed class SignRoom
     public Vector2? WayOut(Rect box, Vector2 last)
     {
         if (IsFree(box)) return Vector2.Zero;
+        bool staysIn = Picture.Contains(new(box.Center.X, box.Bottom));
         Vector2? best = null;
         float least = Reach;
         foreach (var way in ways)
         {
             float length = LengthOf(way, box), felt = Vector2.Dot(last, way) > 0 ? length - Habit : length;
-            if (length > Reach || felt >= least) continue;
+            if (length > Reach || felt >= least || staysIn && IsCut(Move(box, way * length), way)) continue;
             least = felt;
             best = way * length;
         }
@@ -46,6 +49,15 @@ sealed class SignRoom
         while (length <= Reach && FindIn(Move(box, way * length)) is { } other) length = ToPass(other, box, way) + 0.5f;
         return length;
     }
+
+    /// <summary>Whether a sign that went this way has passed the edge there.</summary>
+    bool IsCut(Rect box, Vector2 way) => way switch
+    {
+        { X: < 0 } => box.X < Picture.X,
+        { X: > 0 } => box.Right > Picture.Right,
+        { Y: < 0 } => box.Y < Picture.Y,
+        _ => box.Bottom > Picture.Bottom,
+    };
 
     static float ToPass(Rect other, Rect box, Vector2 way) => way switch
     {
