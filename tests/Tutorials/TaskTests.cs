@@ -82,6 +82,20 @@ public sealed class TaskTests
     }
 
     [Fact]
+    public void WhatMustWaitIsGreyAndSaysSo()
+    {
+        using var pupil = Pupil.AtWell();
+        var hire = pupil.Get<ActionBar>().SpawnButton;
+        pupil.Play(new Wait(5, block: true));
+        Assert.True(pupil.Game.Screen.Withholds!(hire));
+        pupil.Game.Tap(hire.CenterOnScreen * new ReferenceCanvas(pupil.Game.ScreenPixels).Scale);
+        pupil.Hand.Wait(0.1f);
+        Assert.Single(pupil.Hand.All<Label>(pupil.Get<Layers>().Tips));
+        Assert.True(pupil.Hand.WaitUntil(() => !pupil.IsBlocked, 10));
+        Assert.False(pupil.Game.Screen.Withholds(hire));
+    }
+
+    [Fact]
     public void WhatAnElderDoesCanBeReadWhileTheHandPointsAtHisButton()
     {
         using var pupil = Pupil.AtWell();
