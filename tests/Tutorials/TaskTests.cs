@@ -95,6 +95,18 @@ public sealed class TaskTests
         Assert.False(pupil.Game.Screen.Withholds(hire));
     }
 
+    /// <summary>The hand points at the customer, but a press on what he wants means the same.</summary>
+    [Fact]
+    public void ACustomersWishIsAsGoodAsHimself()
+    {
+        using var pupil = Pupil.AtWell();
+        Assert.True(pupil.Hand.WaitUntil(() => pupil.Well.DeliveryPoints[0].Order != null, 30));
+        pupil.Play(new ClickCustomer(0, "IntroduceOrder.Open"));
+        Assert.True(pupil.Hand.WaitUntil(() => pupil.Get<TutorialView>().Hand.At != null, 10));
+        pupil.Game.Tap(pupil.Game.Screen.Root.Find(OrderStatusBubble.Id)!.CenterOnScreen * new ReferenceCanvas(pupil.Game.ScreenPixels).Scale);
+        Assert.Equal((true, false), (pupil.Flow?.CurrentTask?.IsCompleted ?? true, pupil.Get<Layers>().Tips.IsVisible));
+    }
+
     [Fact]
     public void WhatAnElderDoesCanBeReadWhileTheHandPointsAtHisButton()
     {

@@ -58,13 +58,13 @@ sealed partial class TutorialView : Element
         else Refuse(at);
     }
 
-    /// <summary>Answers a press on what must wait.</summary>
+    /// <summary>Answers a press on what must wait. One on a sign may be just what the hand asks for.</summary>
     void Refuse(Vector2 at)
     {
         ActivePrompt?.Insist();
         var pressed = Block.FindBeneath(at);
         while (pressed is not (null or Button)) pressed = pressed.Parent;
-        if (pressed == null) return;
+        if (pressed == null || Hand.At != null && !Block.Withholds(pressed)) return;
         pressed.Refuse();
         pressed.Explain(pressed, "In a moment. This comes first.");
     }
