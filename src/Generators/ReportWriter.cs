@@ -47,7 +47,7 @@ public sealed class ReportWriter : IIncrementalGenerator
         return $$"""
                 {{declaration.Modifiers}} void {{report.Name}}({{string.Join(", ", arguments)}})
                 {
-            {{string.Join("\n", report.GetAttributes().Select(sent => Send(sent, report, names)))}}
+            {{string.Join("\n", report.GetAttributes().Where(mark => mark.AttributeClass!.BaseType!.Name == "SentAttribute").Select(sent => Send(sent, report, names)))}}
                 }
             """;
     }

@@ -85,8 +85,7 @@ partial class TutorialManager
 
     public void AllowClickingBoatOnly() => Block(dragging: true, stages: true, deliveryPoints: true, boats: false);
 
-    /// <summary>Nothing in the game calls this yet.</summary>
-    public void AllowDraggingOnly() => Block(dragging: false, stages: true, deliveryPoints: true, boats: true);
+    [Unused] public void AllowDraggingOnly() => Block(dragging: false, stages: true, deliveryPoints: true, boats: true);
 
     void Block(bool dragging, bool stages, bool deliveryPoints, bool boats)
     {

@@ -11,9 +11,8 @@ sealed class Chests(UserData player) : PlayerPart(player)
     [Inject] readonly GachaLevelConfig levels = null!;
     readonly PreferenceProperty<Dictionary<GachaSet, int>> opened = player.Values.Json<Dictionary<GachaSet, int>>(OPENED_GACHA_COUNT);
 
-    // Nobody listens to these at present.
-    public Subject<Unit> OnGachaLevelChanged { get; } = new();
-    public Subject<Unit> OnGachaPointChanged { get; } = new();
+    [Unused] public Subject<Unit> OnGachaLevelChanged { get; } = new();
+    [Unused] public Subject<Unit> OnGachaPointChanged { get; } = new();
 
     public GachaConfig GachaConfig => Player.OfMap(sets, IsFiesta ? sets.FiestaGachaConfig! : sets.CaravanGachaConfig!, sets.MinerGachaConfig!);
     public GachaLevelConfig GachaLevelConfig =>

@@ -12,8 +12,7 @@ sealed class TreasureTrailConfig
     public int Duration { get; init; } = 24;
     /// <summary>Hours until the next trail.</summary>
     public int Cooldown { get; init; } = 8;
-    /// <summary>No rule reads it.</summary>
-    public int GemConversionRate { get; init; } = 5;
+    [Unused] public int GemConversionRate { get; init; } = 5;
     [Sheet("TreasureTrailConfigSheet")] public TreasureTrailConfigData[] Collection { get; init; } = [];
 
     /// <summary>The trail of the event worlds.</summary>
