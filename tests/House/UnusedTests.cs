@@ -1,5 +1,7 @@
+using System.CodeDom.Compiler;
 using System.Reflection;
 using Engine.Core;
+using R3;
 
 namespace Tests.House;
 
@@ -19,11 +21,10 @@ public sealed class UnusedTests
     [Fact]
     public void WhatNothingUsesSaysSo()
     {
-        var implemented = types.Where(type => !type.IsInterface).SelectMany(Implemented).ToHashSet();
         var silent = from type in types
-                     where game.Contains(type.Assembly.GetName().Name) && !type.Name.StartsWith('<') && !type.IsAssignableTo(typeof(Attribute))
+                     where game.Contains(type.Assembly.GetName().Name) && !type.Name.StartsWith('<')
                      from method in type.GetMethods(References.Declared)
-                     where usage.UserOf(method) == null && !Usage.IsMarked(method) && !IsCalledFromOutside(method) && !implemented.Contains(method)
+                     where usage.UserOf(method) == null && !Usage.IsMarked(method) && !usage.IsCalledFromOutside(method) && !GoesWithOthers(method)
                      select $"{type}.{method.Name}({string.Join(", ", method.GetParameters().Select(given => given.Name))})";
         var unheard = usage.Unheard.Where(message => !message.IsDefined(typeof(UnusedAttribute))).Select(message => $"{message}, which nobody hears");
         Expect("Nothing in the game uses these. Delete them, or mark them with [Unused] if they are what that is for:", [.. silent, .. unheard]);
@@ -40,20 +41,37 @@ public sealed class UnusedTests
         Expect("These are used. Take [Unused] off them:", wrong);
     }
 
+    [Fact]
+    public void OnlyWhatLeadsSomewhereCounts()
+    {
+        var usage = new Usage([typeof(Shop), .. typeof(Shop).GetNestedTypes(References.Declared)]);
+        string[] used = [.. typeof(Shop).GetMethods(References.Declared).Where(method => method.IsPublic && usage.UserOf(method) != null).Select(method => method.Name).Order()];
+        Assert.Equal(["Greet", "get_Heard"], used);
+    }
+
+    /// <summary>A customer is greeted, and a bell heard. Another bell only rings, and two clerks keep each other busy.</summary>
+    sealed class Shop
+    {
+        public Shop()
+        {
+            Action open = () => Greet();
+            Heard.Subscribe(_ => open());
+            Rung.OnNext(default);
+        }
+
+        public Subject<Unit> Heard => new();
+        public Subject<Unit> Rung => new();
+        public void Greet() { }
+        public void Fetch() => Bring();
+        public void Bring() => Fetch();
+    }
+
     static void Expect(string none, IEnumerable<string> names)
     {
         string[] lines = [.. names.Distinct().Order()];
         Assert.True(lines.Length == 0, string.Join('\n', [none, .. lines]));
     }
 
-    static IEnumerable<MethodInfo> Implemented(Type type) => type.GetInterfaces().SelectMany(face => type.GetInterfaceMap(face).TargetMethods);
-
-    /// <summary>
-    /// By the system, by the one whom it overrides, by the gallery; and sheets and saves fill what can be written.
-    /// Private and protected ones go with their type.
-    /// </summary>
-    static bool IsCalledFromOutside(MethodInfo method) =>
-        method.IsPrivate || method.IsFamily || Usage.IsWrittenByCompiler(method) || Usage.IsGenerated(method)
-        || method.GetBaseDefinition() != method || References.IsForGallery(method) || Usage.PropertyOf(method) is { CanWrite: true }
-        || method.DeclaringType!.IsAssignableTo(typeof(Delegate)) || method == method.Module.Assembly.EntryPoint;
+    /// <summary>With its type, or with the report of which it is the short form.</summary>
+    static bool GoesWithOthers(MethodInfo method) => method.IsPrivate || method.IsFamily || method.IsDefined(typeof(GeneratedCodeAttribute));
 }

@@ -1,26 +1,34 @@
-using System.CodeDom.Compiler;
 using System.Reflection;
 using System.Runtime.CompilerServices;
 using Engine.Core;
 using Engine.Reactive;
 using Engine.Scenes;
-using Qel.Data;
 using R3;
 
 namespace Tests.House;
 
 /// <summary>
-/// Knows from compiled code who uses what. An event or a message is used by those who listen. What is itself marked as unused uses nothing.
+/// Follows compiled code from what is called from outside to all that this uses, and notes who was the first to use it.
+/// An event or a message is used by those who listen. What is marked as unused is not followed.
 /// </summary>
 sealed class Usage
 {
     readonly Dictionary<(Module, int), string> users = [];
+    readonly Dictionary<(Module, int), MethodBase> written;
+    readonly HashSet<(Module, int)> implemented;
     readonly HashSet<Type> sent = [];
+    readonly Queue<MethodBase> ahead;
 
-    public Usage(IEnumerable<Type> callers)
+    public Usage(Type[] types)
     {
-        foreach (var method in callers.SelectMany(References.MethodsOf).OrderBy(IsGenerated))
-            if (!IsWrittenByCompiler(method) && !IsMarked(method) && (!IsGenerated(method) || UserOf(method) != null)) Note(method);
+        written = types.SelectMany(References.MethodsOf).ToDictionary(Id);
+        implemented = [.. from type in types
+                          where !type.IsInterface
+                          from face in type.GetInterfaces()
+                          from method in type.GetInterfaceMap(face).TargetMethods
+                          select Id(method)];
+        ahead = new(written.Values.Where(method => IsCalledFromOutside(method) && !IsMarked(method) && !IsWrittenByCompiler(method)));
+        while (ahead.TryDequeue(out var user)) Follow(user);
     }
 
     /// <summary>Messages that are sent to nobody.</summary>
@@ -30,44 +38,53 @@ sealed class Usage
     public string? UserOf(MemberInfo member) =>
         users.GetValueOrDefault(Id(member is PropertyInfo property ? property.GetMethod ?? property.SetMethod! : member));
 
+    /// <summary>By the system, by the one whom it overrides, by the gallery; and sheets and saves fill what can be written.</summary>
+    public bool IsCalledFromOutside(MethodBase method) =>
+        method is not MethodInfo called || called.GetBaseDefinition() != called || implemented.Contains(Id(called)) || called == called.Module.Assembly.EntryPoint
+        || IsWrittenByCompiler(called) || References.IsForGallery(called) || PropertyOf(called) is { CanWrite: true }
+        || called.DeclaringType!.IsAssignableTo(typeof(Delegate)) || called.DeclaringType.IsAssignableTo(typeof(Attribute));
+
     public static bool IsMarked(MethodBase method) =>
         method.IsDefined(typeof(UnusedAttribute)) || PropertyOf(method)?.IsDefined(typeof(UnusedAttribute)) == true
         || method is MethodInfo { IsVirtual: true } own && own.GetBaseDefinition() is var first && first != own && IsMarked(first);
 
-    /// <summary>Our generators write more than is needed, as the short form of every report.</summary>
-    public static bool IsGenerated(MethodBase method) => method.IsDefined(typeof(GeneratedCodeAttribute));
-
     /// <summary>As the equality of records. Lambdas are written by somebody.</summary>
-    public static bool IsWrittenByCompiler(MethodBase method) =>
+    static bool IsWrittenByCompiler(MethodBase method) =>
         method.Name is "<Clone>$" or "get_EqualityContract"
         || method.IsDefined(typeof(CompilerGeneratedAttribute)) && !method.Name.StartsWith('<') && PropertyOf(method) == null;
 
     /// <summary>The property that a method reads or writes. Those of an <c>extension</c> stand in a type of their own.</summary>
-    public static PropertyInfo? PropertyOf(MethodBase method) =>
+    static PropertyInfo? PropertyOf(MethodBase method) =>
         method.Name is ['g' or 's', 'e', 't', '_', .. var name]
             ? method.DeclaringType!.GetNestedTypes(References.Declared).Where(type => type.Name.StartsWith("<G>")).Append(method.DeclaringType)
                 .SelectMany(type => type.GetProperties(References.Declared)).FirstOrDefault(property => property.Name == name)
             : null;
 
-    void Note(MethodBase user)
+    void Follow(MethodBase user)
     {
         MethodBase? asked = null;
         foreach (var used in References.MembersIn(user).OfType<MethodBase>())
         {
-            bool isEvent = IsEvent(used);
-            if (isEvent || used.Module == typeof(Subject<>).Module || used.DeclaringType == typeof(KeptValues))
+            bool isEvent = IsEvent((used as MethodInfo)?.ReturnType);
+            if (asked != null && (isEvent || used.Module == typeof(Subject<>).Module || Raises(used)))
             {
-                bool isRaised = used.Name is nameof(Subject<>.OnNext) or nameof(KeptValues.Set);
-                if (!isRaised) Add(asked, user);
-                asked = isEvent ? used : null;
+                if (!Raises(used)) Add(asked, user);
+                asked = null;
             }
-            if (!isEvent) Add(used, user);
-            if (used.IsGenericMethod && (used.DeclaringType == typeof(Broker) || used.DeclaringType == typeof(Component))) NoteMessage(used, user);
+            if (isEvent) asked = used;
+            else Add(used, user);
+            if (used.IsGenericMethod && (used.DeclaringType == typeof(Broker) || used.DeclaringType == typeof(Component))) AddMessage(used, user);
         }
         Add(asked, user);
     }
 
-    void NoteMessage(MethodBase method, MethodBase user)
+    /// <summary>Whoever listens to an event takes it as an <see cref="Observable{T}"/>.</summary>
+    static bool Raises(MethodBase method) =>
+        method.Name == nameof(Subject<>.OnNext) || method.GetParameters().Any(given => IsEvent(given.ParameterType));
+
+    static bool IsEvent(Type? type) => type is { IsGenericType: true } && type.GetGenericTypeDefinition() == typeof(Subject<>);
+
+    void AddMessage(MethodBase method, MethodBase user)
     {
         var message = method.GetGenericArguments()[0];
         if (message.IsGenericParameter) return; // passed on within the engine
@@ -77,8 +94,9 @@ sealed class Usage
 
     void Add(MemberInfo? used, MethodBase user)
     {
-        if (used == null || Id(used) == Id(user) || used is MethodBase method && IsEvent(method) && Writer(user) == used.DeclaringType) return;
-        users.TryAdd(Id(used), $"{Writer(user).Name}.{References.WrittenName(user.Name)}");
+        if (used == null || Id(used) == Id(user)) return;
+        if (!users.TryAdd(Id(used), $"{Writer(user).Name}.{References.WrittenName(user.Name)}")) return;
+        if (written.TryGetValue(Id(used), out var next) && !IsCalledFromOutside(next) && !IsMarked(next)) ahead.Enqueue(next);
     }
 
     /// <summary>The type in whose text a method stands.</summary>
@@ -88,9 +106,6 @@ sealed class Usage
         while (type.Name.StartsWith('<') && type.DeclaringType is { } outer) type = outer;
         return type;
     }
-
-    static bool IsEvent(MethodBase method) =>
-        method is MethodInfo { ReturnType: { IsGenericType: true } type } && type.GetGenericTypeDefinition() == typeof(Subject<>);
 
     static (Module, int) Id(MemberInfo member) => (member.Module, member.MetadataToken);
 }

@@ -1,10 +1,10 @@
 namespace Engine.Core;
 
 /// <summary>
-/// Nothing in the game uses this at present; tests may. It stays because it belongs to the words in which the game is thought out: what a lesson can
-/// switch, a report can tell, a sheet can hold or the player's state can be asked for. So the next feature finds it where it looks for it.
-/// Whoever is the first to use it takes the mark away. What is no such word, and has no caller, is deleted.
+/// Nothing in the game uses this at present. It stays for one of two reasons. Either it is a word of the game: what a lesson can switch, a sheet hold,
+/// a report tell or the player's state be asked for is the same everywhere, and the next feature looks for it here. Or tests watch the game by it.
+/// Whoever is the first to use it takes the mark away; what has neither reason nor use is deleted.
 /// </summary>
-/// <remarks>On an event or a message: it is sent, but nobody listens. On a setter: the value is read, but always the same.</remarks>
+/// <remarks>Of an event or a message: nobody listens. Of a setter: what is read never changes.</remarks>
 [AttributeUsage(AttributeTargets.Method | AttributeTargets.Property | AttributeTargets.Struct)]
 public sealed class UnusedAttribute : Attribute;

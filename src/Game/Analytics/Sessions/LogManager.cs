@@ -29,7 +29,7 @@ sealed partial class LogManager : Reports
     /// <summary>Seconds of game time in this session.</summary>
     public int TotalSessionDurationTime => userData.TotalSessionDurationTime + (int)session;
 
-    public UpgradeOrcElderType TrackUpgradeOrcElderType { get; set; }
+    public UpgradeOrcElderType TrackUpgradeOrcElderType { get; [Unused] set; }
 
     protected override void Wake()
     {

@@ -46,9 +46,9 @@ sealed class CaravanRateConfig : OrderLevels
 readonly record struct CaravanRate(
     [Column("Id")] int Level,
     long Inventory,
-    float ShortRate,
-    float MediumRate,
-    float LongRate,
+    [property: Unused] float ShortRate,
+    [property: Unused] float MediumRate,
+    [property: Unused] float LongRate,
     float ValueModifierMin,
     float ValueModifierMax,
     Term Short,

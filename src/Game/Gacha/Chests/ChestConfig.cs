@@ -7,7 +7,7 @@ enum ChestType { Common = 1, Epic }
 /// <summary>What the plain chests hold.</summary>
 sealed class ChestConfig
 {
-    [Sheet("ChestConfigSheet")] public ChestData[] Collection { get; init; } = [];
+    [Sheet("ChestConfigSheet"), Unused] public ChestData[] Collection { get; init; } = [];
 
     [Unused] public ChestData GetChestData(ChestType chestType) => Collection.Find(chestType, (row, type) => row.ChestType == type);
 }

@@ -20,7 +20,7 @@ sealed class Chests(UserData player) : PlayerPart(player)
     bool IsFiesta => Player.CurrentEventSkin == EventSkinType.Fiesta;
 
     /// <summary>The first chests are drawn like all others.</summary>
-    public bool SkipGachaFTUE { get => Player.Values.Get(SKIP_GACHA_FTUE, false); set => Player.Values.Set(SKIP_GACHA_FTUE, value); }
+    public bool SkipGachaFTUE { get => Player.Values.Get(SKIP_GACHA_FTUE, false); [Unused] set => Player.Values.Set(SKIP_GACHA_FTUE, value); }
 
     /// <summary>How many of a set were opened, outside of events.</summary>
     public int GetOpenedChestCount(GachaSet set) => opened.Value.GetValueOrDefault(set);

@@ -17,7 +17,10 @@ sealed class InventoryItemConfig
     [Unused] public InventoryItemConfigData GetInventoryItemConfigDataFromId(InventoryItemId id) => Collection.GetValueOrDefault(id);
 }
 
-readonly record struct InventoryItemConfigData(InventoryItemId Id, string Name, [Column("Desc")] string Description)
+readonly record struct InventoryItemConfigData(
+    InventoryItemId Id,
+    [property: Unused] string Name,
+    [Column("Desc")] [property: Unused] string Description)
 {
     /// <summary>The name of its picture. Only the cards of the gods have one.</summary>
     [Unused] public string? Sprite => Id >= InventoryItemId.Blessed ? Enum.GetName(Id) : null;

@@ -30,7 +30,7 @@ sealed class IAPConfig
         string SKU,
         [Column("IAPPackageType")] IAPPackageType PackageType,
         string Name,
-        ProductType ProductType,
+        [property: Unused] ProductType ProductType,
         float Gold,
         float Elixir,
         float Gem,

@@ -11,7 +11,7 @@ enum CustomerAction { JumpUp, JumpDown }
 
 enum ActionType { Intro, Outro }
 
-/// <summary>What <see cref="RunCommand"/> can do; no flow needs all of it. All switches are put back when the flow ends.</summary>
+/// <summary>What <see cref="RunCommand"/> can do. All switches are put back when the flow ends.</summary>
 class Commands(TutorialFlow flow)
 {
     protected TutorialFlow Flow => flow;

@@ -41,7 +41,7 @@ sealed class OrderConfig : OrderLevels
 /// <param name="IsFixed">It asks for exactly these things.</param>
 sealed record OrderFtueData(
     [Column("Id")] int OrderNumber,
-    int TimeUntilNextOrder,
+    [property: Unused] int TimeUntilNextOrder,
     OrderCurrencyType CurrencyType,
     int GoldReward,
     int XpReward,

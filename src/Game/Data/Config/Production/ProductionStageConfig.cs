@@ -21,7 +21,7 @@ sealed class ProductionStageConfig
     /// <param name="ProductValue">What one product adds to the worth of an order.</param>
     /// <param name="Stats">A row for each level, the first one for level 1.</param>
     public sealed record Data(
-        ProductionStageUpgradeType UpgradeType,
+        [property: Unused] ProductionStageUpgradeType UpgradeType,
         [Column("ZoomIn")] bool FocusOnEnable,
         int ProductValue,
         int ProductElixirValue,

@@ -30,7 +30,7 @@ sealed record WorkerLevelDataConfig(
     float Workload,
     int Capacity,
     int BuyOrcCount,
-    float ProductionRate);
+    [property: Unused] float ProductionRate);
 
 /// <summary>How the sheets call the levels of orcs.</summary>
 enum WorkerLevel
