@@ -33,9 +33,8 @@ public sealed class UnusedTests
     [Fact]
     public void WhatSaysSoIsUnused()
     {
-        var marked = types.Concat(types.SelectMany(type => type.GetMembers(References.Declared))).Where(member => member.IsDefined(typeof(UnusedAttribute)));
-        var wrong = from member in marked.Distinct()
-                    let user = usage.UserOf(member)
+        var wrong = from member in types.Concat(types.SelectMany(type => type.GetMembers(References.Declared)))
+                    let user = member.IsDefined(typeof(UnusedAttribute)) ? usage.UserOf(member) : null
                     where user != null
                     select $"{member.DeclaringType}.{member.Name} by {user}";
         Expect("These are used. Take [Unused] off them:", wrong);
@@ -45,8 +44,8 @@ public sealed class UnusedTests
     public void OnlyWhatLeadsSomewhereCounts()
     {
         var usage = new Usage([typeof(Shop), .. typeof(Shop).GetNestedTypes(References.Declared)]);
-        string[] used = [.. typeof(Shop).GetMethods(References.Declared).Where(method => method.IsPublic && usage.UserOf(method) != null).Select(method => method.Name).Order()];
-        Assert.Equal(["Greet", "get_Heard"], used);
+        var used = typeof(Shop).GetMethods().Where(method => usage.UserOf(method) != null).Select(method => method.Name);
+        Assert.Equal(["get_Heard", "Greet"], used);
     }
 
     /// <summary>A customer is greeted, and a bell heard. Another bell only rings, and two clerks keep each other busy.</summary>

@@ -40,8 +40,8 @@ sealed class Usage
 
     /// <summary>By the system, by the one whom it overrides, by the gallery; and sheets and saves fill what can be written.</summary>
     public bool IsCalledFromOutside(MethodBase method) =>
-        method is not MethodInfo called || called.GetBaseDefinition() != called || implemented.Contains(Id(called)) || called == called.Module.Assembly.EntryPoint
-        || IsWrittenByCompiler(called) || References.IsForGallery(called) || PropertyOf(called) is { CanWrite: true }
+        method is not MethodInfo called || called == called.Module.Assembly.EntryPoint
+        || called.GetBaseDefinition() != called || implemented.Contains(Id(called)) || IsWrittenByCompiler(called) || References.IsForGallery(called) || PropertyOf(called) is { CanWrite: true }
         || called.DeclaringType!.IsAssignableTo(typeof(Delegate)) || called.DeclaringType.IsAssignableTo(typeof(Attribute));
 
     public static bool IsMarked(MethodBase method) =>

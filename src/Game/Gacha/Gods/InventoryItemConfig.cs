@@ -20,7 +20,7 @@ sealed class InventoryItemConfig
 readonly record struct InventoryItemConfigData(
     InventoryItemId Id,
     [property: Unused] string Name,
-    [Column("Desc")] [property: Unused] string Description)
+    [Column("Desc")][property: Unused] string Description)
 {
     /// <summary>The name of its picture. Only the cards of the gods have one.</summary>
     [Unused] public string? Sprite => Id >= InventoryItemId.Blessed ? Enum.GetName(Id) : null;

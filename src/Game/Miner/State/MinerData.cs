@@ -40,7 +40,7 @@ sealed class MinerData
     [Unused] public long LastUpdate { get; set; }
     [Unused] public int SpawnLevel { get; set; }
     [Unused] public float TotalCashCompleteOrder { get; set; }
-    [Unused] [JsonPropertyName("MinerPoint")] public float MinerPoint { get; set; }
+    [JsonPropertyName("MinerPoint"), Unused] public float MinerPoint { get; set; }
 }
 
 /// <summary>Whether the pack for newcomers is still to be had.</summary>

@@ -26,7 +26,12 @@ sealed class TreasureTrailConfig
 
 /// <param name="Step">Counted from 1.</param>
 /// <param name="Rewards">One for each world. Later worlds get what the last one has.</param>
-sealed record TreasureTrailConfigData(int Step, CurrencyType CurrencyType, IAPPackageType IAPPackageType, [property: Unused] float Price, TreasureTrailRewardData[] Rewards)
+sealed record TreasureTrailConfigData(
+    int Step,
+    CurrencyType CurrencyType,
+    IAPPackageType IAPPackageType,
+    [property: Unused] float Price,
+    TreasureTrailRewardData[] Rewards)
 {
     public bool IsIAP => CurrencyType == CurrencyType.IAP;
 

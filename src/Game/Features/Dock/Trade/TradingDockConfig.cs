@@ -52,8 +52,8 @@ sealed record TradingDockRateData(
     [Column("Trading.MaxSlotCount")] int MaxSlotCount,
     [Column("Trading.MinTypeCount")] int MinTypeCount,
     [Column("Trading.MaxTypeCount")] int MaxTypeCount,
-    [Column("Trading.OrderValueMin")] [property: Unused] int OrderValueMin,
-    [Column("Trading.OrderValueMax")] [property: Unused] int OrderValueMax);
+    [Column("Trading.OrderValueMin")][property: Unused] int OrderValueMin,
+    [Column("Trading.OrderValueMax")][property: Unused] int OrderValueMax);
 
 /// <summary>What one piece of a boat's goods is worth.</summary>
 sealed record TradingRewardValue([Column("Id")] ResourceType ResourceType, int RewardValue);
