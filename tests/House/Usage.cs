@@ -35,13 +35,23 @@ sealed class Usage
     public IEnumerable<Type> Unheard => sent.Where(message => UserOf(message) == null);
 
     /// <returns>One who uses it; null if nobody does.</returns>
-    public string? UserOf(MemberInfo member) =>
-        users.GetValueOrDefault(Id(member is PropertyInfo property ? property.GetMethod ?? property.SetMethod! : member));
+    public string? UserOf(MemberInfo member) => users.GetValueOrDefault(Id(member is PropertyInfo property ? ReaderOf(property) : member));
+
+    /// <summary>What is called to read it, or to write it where it cannot be read.</summary>
+    static MethodInfo ReaderOf(PropertyInfo property)
+    {
+        var reader = property.GetMethod ?? property.SetMethod!;
+        return IsExtension(property.DeclaringType!) ? property.DeclaringType!.DeclaringType!.GetMethod(reader.Name, References.Declared)! : reader;
+    }
+
+    /// <summary>The properties of an <c>extension</c> stand in a type of their own, but the code that is called in the one around it.</summary>
+    static bool IsExtension(Type type) => type.Name.StartsWith("<G>");
 
     /// <summary>By the system, by the one whom it overrides, by the gallery; and sheets and saves fill what can be written.</summary>
     public bool IsCalledFromOutside(MethodBase method) =>
         method is not MethodInfo called || called == called.Module.Assembly.EntryPoint
-        || called.GetBaseDefinition() != called || implemented.Contains(Id(called)) || IsWrittenByCompiler(called) || References.IsForGallery(called) || PropertyOf(called) is { CanWrite: true }
+        || called.GetBaseDefinition() != called || implemented.Contains(Id(called)) || IsWrittenByCompiler(called)
+        || References.IsForGallery(called) || PropertyOf(called) is { CanWrite: true }
         || called.DeclaringType!.IsAssignableTo(typeof(Delegate)) || called.DeclaringType.IsAssignableTo(typeof(Attribute));
 
     public static bool IsMarked(MethodBase method) =>
@@ -53,10 +63,10 @@ sealed class Usage
         method.Name is "<Clone>$" or "get_EqualityContract"
         || method.IsDefined(typeof(CompilerGeneratedAttribute)) && !method.Name.StartsWith('<') && PropertyOf(method) == null;
 
-    /// <summary>The property that a method reads or writes. Those of an <c>extension</c> stand in a type of their own.</summary>
+    /// <summary>The property that a method reads or writes.</summary>
     static PropertyInfo? PropertyOf(MethodBase method) =>
         method.Name is ['g' or 's', 'e', 't', '_', .. var name]
-            ? method.DeclaringType!.GetNestedTypes(References.Declared).Where(type => type.Name.StartsWith("<G>")).Append(method.DeclaringType)
+            ? method.DeclaringType!.GetNestedTypes(References.Declared).Where(IsExtension).Append(method.DeclaringType)
                 .SelectMany(type => type.GetProperties(References.Declared)).FirstOrDefault(property => property.Name == name)
             : null;
 
