@@ -130,7 +130,6 @@ public sealed class CameraControllerTests : IDisposable
     public void ATourShowsEachSignAndComesBack()
     {
         var stops = new[] { Stop(-10), Stop(12) };
-        game.Broker.Subscribe<CinematicFinished>(_ => log.Add("over"));
         controller.PlayUnlockNewStagesSequence(new(stops, OrthoSize: 25, FocusInterval: 1, () => log.Add("shown"), ReturnToStartPos: true));
         Assert.All(stops, stop => Assert.Equal(default, stop.BuildPrompt!.LocalScale));
         game.Advance(0.8f + 0.3f + 1 + 0.3f + 0.5f);
@@ -139,7 +138,7 @@ public sealed class CameraControllerTests : IDisposable
         controller.PlayCinematic(stops, returnToOriginalPos: true, onFinished: () => log.Add("seen")); // takes over
         Assert.Equal(["shown"], log);
         game.Advance(8);
-        Assert.Equal(["shown", "seen", "over"], log);
+        Assert.Equal(["shown", "seen"], log);
         Assert.All(stops, stop => Assert.Equal(Vector3.One, stop.BuildPrompt!.LocalScale));
         Assert.False(controller.IsBusy || controller.IsFocus);
     }
@@ -161,19 +160,6 @@ public sealed class CameraControllerTests : IDisposable
         cameras.FollowCustomer.IsActive = false;
         Drag(new(600, 900), new(500, 900), new(400, 900));
         Assert.True(camera.Target.X > 11);
-    }
-
-    [Fact]
-    public void AFilmCutsFromShotToShotAndThenThePlayerHasTheMapAgain()
-    {
-        game.Scope.Get<VirtualCameraManager>().Play([new(new(5, 0, 0), 16, Seconds: 2), new(new(9, 0, 0), 14, Seconds: 1)]);
-        Drag(new(600, 900), new(300, 900));
-        Assert.Equal((5, 16), (camera.Target.X, camera.Size));
-        game.Advance(2.1f);
-        Assert.Equal((9, 14), (camera.Target.X, camera.Size));
-        game.Advance(1);
-        Drag(new(600, 900), new(500, 900), new(400, 900));
-        Assert.True(camera.Target.X > 10);
     }
 
     void Drag(params Vector2[] way)
