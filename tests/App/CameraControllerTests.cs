@@ -130,6 +130,7 @@ public sealed class CameraControllerTests : IDisposable
     public void ATourShowsEachSignAndComesBack()
     {
         var stops = new[] { Stop(-10), Stop(12) };
+        game.Broker.Subscribe<CinematicFinished>(_ => log.Add("over"));
         controller.PlayUnlockNewStagesSequence(new(stops, OrthoSize: 25, FocusInterval: 1, () => log.Add("shown"), ReturnToStartPos: true));
         Assert.All(stops, stop => Assert.Equal(default, stop.BuildPrompt!.LocalScale));
         game.Advance(0.8f + 0.3f + 1 + 0.3f + 0.5f);
@@ -138,7 +139,7 @@ public sealed class CameraControllerTests : IDisposable
         controller.PlayCinematic(stops, returnToOriginalPos: true, onFinished: () => log.Add("seen")); // takes over
         Assert.Equal(["shown"], log);
         game.Advance(8);
-        Assert.Equal(["shown", "seen"], log);
+        Assert.Equal(["shown", "seen", "over"], log);
         Assert.All(stops, stop => Assert.Equal(Vector3.One, stop.BuildPrompt!.LocalScale));
         Assert.False(controller.IsBusy || controller.IsFocus);
     }

@@ -1,5 +1,9 @@
 namespace Qel.App;
 
+/// <summary>The camera is back from a tour.</summary>
+[Unused]
+readonly record struct CinematicFinished;
+
 /// <summary>A tour of stages that can now be built.</summary>
 /// <param name="OrthoSize">How much is seen afterwards; null for as much as before.</param>
 /// <param name="FocusInterval">Seconds at each of them.</param>
@@ -10,7 +14,7 @@ partial class CameraController
 {
     const float StartOrthoSize = 28, EndOrthoSize = 21;
 
-    /// <summary>Lets each stage show itself.</summary>
+    /// <summary>Lets each stage show itself. <see cref="CinematicFinished"/> is published when the camera is back.</summary>
     /// <param name="sequenceAdditional">What is to be seen after the last stage.</param>
     public void PlayCinematic(IReadOnlyList<ICameraStop> stages, bool returnToOriginalPos,
         Action? onStart = null, Action? onFinished = null, Tween? sequenceAdditional = null)
@@ -20,7 +24,7 @@ partial class CameraController
         Tour(stages.Select(stage => stage.OnCameraZoomIn(camera)).Append(rest), () =>
         {
             onFinished?.Invoke();
-            Unfocus(returnToOriginalPos: returnToOriginalPos);
+            Unfocus(() => Publish(new CinematicFinished()), returnToOriginalPos);
         });
     }
 
