@@ -11,7 +11,7 @@ abstract class MonkChestPopup(string title) : OfferPopup<MonkChestOffer>(title, 
     [Inject] protected readonly UserData userData = null!;
 
     protected static Element Stock(MonkChestOffer offer) =>
-        new ValueLabel(() => offer.AvailableChests, left => $"{left}/{offer.TotalChests} left", Theme.Gain).Middle();
+        new ValueLabel(() => offer.AvailableChests, left => $"{left}/{offer.TotalChests}", Theme.Gain).Middle();
 
     protected override void UpdateSelf(float seconds)
     {
