@@ -44,6 +44,22 @@ public sealed class SignTests
         Assert.InRange((BoxOf(banner).Center - place.Center).Length(), 0, 1);
     }
 
+    [Theory]
+    [InlineData("top", 540, 45, 40)]
+    [InlineData("left", 45, 1000, 300)]
+    public void WhatMakesRoomAtTheEdgeStaysInThePicture(string edge, float x, float y, float height)
+    {
+        using var stage = new Stage();
+        stage.Wait(1);
+        var place = stage.At(new(x, y));
+        var banner = stage.HangOnWalker(SignKind.Remark, () => place, movesAside: true);
+        banner.Height = stage.Hang(SignKind.Call, place).Height = height;
+        stage.Wait(2);
+        Assert.True(IsThere(banner));
+        var (box, picture) = (BoxOf(banner), stage.World.Game.Screen.Root.Area);
+        Assert.Equal((edge, true), (edge, picture.Shrink(new(-1)).Contains(new(box.X, box.Y)) && picture.Shrink(new(-1)).Contains(new(box.Right, box.Bottom))));
+    }
+
     [Fact]
     public void SignsToAnswerStandSideBySideAndClearOfTheHud()
     {
@@ -151,7 +167,7 @@ public sealed class SignTests
 
     static bool IsThere(WorldSign sign) => sign.Scale.X > 0.01f;
 
-    static Rect BoxOf(WorldSign sign) => Rect.Around(sign.CenterOnScreen, size.X * sign.Scale.X, size.Y * sign.Scale.Y);
+    static Rect BoxOf(WorldSign sign) => Rect.Around(sign.CenterOnScreen, sign.Area.Width * sign.Scale.X, sign.Area.Height * sign.Scale.Y);
 
     /// <summary>A stretch of meadow without any other signs.</summary>
     sealed class Stage : IDisposable
@@ -176,6 +192,9 @@ public sealed class SignTests
             layer.Children.Add(sign);
             return sign;
         }
+
+        /// <summary>Which place of the meadow shows at a point of the screen.</summary>
+        public Vector3 At(Vector2 point) => World.Get<Camera>().RayAt(point).HitLevel(middle.Y) - middle;
 
         public void Wait(float seconds) => World.Game.Advance(seconds);
         public void Dispose() => World.Dispose();

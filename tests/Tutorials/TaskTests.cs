@@ -82,6 +82,32 @@ public sealed class TaskTests
     }
 
     [Fact]
+    public void WhatMustWaitIsGreyAndSaysSo()
+    {
+        using var pupil = Pupil.AtWell();
+        var hire = pupil.Get<ActionBar>().SpawnButton;
+        pupil.Play(new Wait(5, block: true));
+        Assert.True(pupil.Game.Screen.Withholds!(hire));
+        pupil.Game.Tap(hire.CenterOnScreen * new ReferenceCanvas(pupil.Game.ScreenPixels).Scale);
+        pupil.Hand.Wait(0.1f);
+        Assert.Single(pupil.Hand.All<Label>(pupil.Get<Layers>().Tips));
+        Assert.True(pupil.Hand.WaitUntil(() => !pupil.IsBlocked, 10));
+        Assert.False(pupil.Game.Screen.Withholds(hire));
+    }
+
+    /// <summary>The hand points at the customer, but a press on what he wants means the same.</summary>
+    [Fact]
+    public void ACustomersWishIsAsGoodAsHimself()
+    {
+        using var pupil = Pupil.AtWell();
+        Assert.True(pupil.Hand.WaitUntil(() => pupil.Well.DeliveryPoints[0].Order != null, 30));
+        pupil.Play(new ClickCustomer(0, "IntroduceOrder.Open"));
+        Assert.True(pupil.Hand.WaitUntil(() => pupil.Get<TutorialView>().Hand.At != null, 10));
+        pupil.Game.Tap(pupil.Game.Screen.Root.Find(OrderStatusBubble.Id)!.CenterOnScreen * new ReferenceCanvas(pupil.Game.ScreenPixels).Scale);
+        Assert.Equal((true, false), (pupil.Flow?.CurrentTask?.IsCompleted ?? true, pupil.Get<Layers>().Tips.IsVisible));
+    }
+
+    [Fact]
     public void WhatAnElderDoesCanBeReadWhileTheHandPointsAtHisButton()
     {
         using var pupil = Pupil.AtWell();

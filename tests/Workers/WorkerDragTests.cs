@@ -96,7 +96,7 @@ public sealed class WorkerDragTests : IDisposable
         hand.Carry(Over(goal));
         world.Game.Advance(1);
         Assert.Equal(0, world.Game.Clock.Passed);
-        Assert.Equal((hasMoved, isToldWhy), (hand.Release(Over(goal)), world.Get<Layers>().OverWorld.IsBusy));
+        Assert.Equal((hasMoved, isToldWhy), (hand.Release(Over(goal)), world.Get<Effects>().IsBusy));
         world.Game.Advance(0.3f);
         if (!hasMoved) Assert.Equal(place, orc.Owner.Position);
         AssertNothingIsLeft();

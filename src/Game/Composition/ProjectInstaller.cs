@@ -39,7 +39,7 @@ static class ProjectInstaller
         var tutorials = project.Bind(new TutorialManager());
         var prompts = project.Bind(new TutorialView(project.Bind(new BlockLayer()), tutorials.End));
         var notices = project.Bind(new NotificationPopup());
-        project.Bind(new Foreground(prompts, notices, project.Bind(new LoadingPopup())));
+        project.Bind(new Foreground(prompts, project.Bind(new Effects()), notices, project.Bind(new LoadingPopup())));
         project.Bind(new SavingNotices()); // a lost world begins with a tutorial, which must not hide them
         foreach (var feature in project.Bind(maps).All) feature.InstallProject(project);
     }

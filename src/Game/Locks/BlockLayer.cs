@@ -49,6 +49,18 @@ sealed class BlockLayer : Element
         OpensWorldAt = null;
     }
 
+    /// <summary>Whether it keeps the player from an element that he sees. Signs belong to their things in the world, whose locks are elsewhere.</summary>
+    public bool Withholds(Element element) => IsBlockedUIInteraction && !IsOnSign(element) && !IsLifted(element) && element.LiesBehind(this);
+
+    static bool IsOnSign(Element? element) => element is WorldSign || element != null && IsOnSign(element.Parent);
+
+    bool IsLifted(Element element)
+    {
+        foreach (var free in lifted)
+            if (element.IsShownIn(free)) return true;
+        return false;
+    }
+
     /// <summary>What a press would meet without this layer.</summary>
     public Element? FindBeneath(Vector2 point)
     {
@@ -63,9 +75,7 @@ sealed class BlockLayer : Element
     bool LetsThrough(Vector2 point)
     {
         if (FindBeneath(point) is not { } found) return false;
-        foreach (var element in lifted)
-            if (found.IsShownIn(element)) return true;
-        return found is WorldTouch && OpensWorldAt?.Invoke(point) == true;
+        return IsLifted(found) || found is WorldTouch && OpensWorldAt?.Invoke(point) == true;
     }
 
     protected override void Click(Vector2 at) => OnTap.OnNext(at);

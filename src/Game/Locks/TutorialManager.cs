@@ -31,6 +31,8 @@ sealed partial class TutorialManager : Component
 
     TutorialData Record => userData.TutorialData;
 
+    protected override void Wake() => Game.Screen.Withholds = block.Withholds;
+
     /// <param name="flows">The tutorials that can be played in the scene that has begun.</param>
     public void Initialize(params TutorialId[] flows)
     {

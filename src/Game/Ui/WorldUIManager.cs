@@ -3,9 +3,11 @@ using Engine.World;
 namespace Qel.Ui;
 
 /// <summary>Says over a place of the world why something cannot be done there.</summary>
-sealed class WorldUIManager(Layers layers, Camera camera)
+/// <param name="remarks">Lies over all else, even the hand of a tutorial that asks for something different.</param>
+sealed class WorldUIManager(Effects remarks, Camera camera)
 {
     const float TextInterval = 1;
+    static readonly TextStyle words = Theme.Note.Scale(1.3f);
     double nextShowTextTime;
 
     /// <summary>Shows a text over a place, but only one a second, as the player may try the same thing again and again.</summary>
@@ -28,5 +30,5 @@ sealed class WorldUIManager(Layers layers, Camera camera)
     /// <param name="isForNow">A tutorial wants him elsewhere.</param>
     public void PlayNoWorkEffect(Vector3 place, bool isForNow) => Say(place, isForNow ? "Not here, for now" : "There is no work here");
 
-    void Say(Vector3 place, string text) => layers.OverWorld.Float(text, Theme.Number, () => camera.Project(place));
+    void Say(Vector3 place, string text) => remarks.Say(text, words, Theme.Bubble, () => camera.Project(place));
 }

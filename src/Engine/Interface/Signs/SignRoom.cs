@@ -7,8 +7,24 @@ namespace Engine.Interface;
 sealed class SignRoom
 {
     /// <summary>How far a sign may be from its place, and how much shorter another way must be before it changes its mind.</summary>
-    const float Reach = 190, Habit = 60;
+    const float Reach = 190, Habit = 60, Far = 1000;
     static readonly Vector2[] ways = [-Vector2.UnitY, -Vector2.UnitX, Vector2.UnitX, Vector2.UnitY];
+    readonly Rect[] beyond = new Rect[4];
+
+    /// <summary>What can be seen. A sign whose place lies in it stays in it, too.</summary>
+    public Rect Picture
+    {
+        get;
+        set
+        {
+            if (value == field) return;
+            field = value;
+            beyond[0] = value with { Y = value.Y - Far, Height = Far };
+            beyond[1] = value with { Y = value.Bottom, Height = Far };
+            beyond[2] = new(value.X - Far, value.Y - Far, Far, value.Height + 2 * Far);
+            beyond[3] = beyond[2] with { X = value.Right };
+        }
+    }
 
     public List<Rect> Taken { get; } = [];
 
@@ -16,23 +32,29 @@ sealed class SignRoom
 
     public bool IsFree(Rect box, Vector2 aside = default) => FindIn(Move(box, aside)) == null;
 
-    Rect? FindIn(Rect box)
+    Rect? FindIn(Rect box, bool staysInPicture = false)
     {
         foreach (var other in Taken)
-            if (box.X < other.Right && other.X < box.Right && box.Y < other.Bottom && other.Y < box.Bottom) return other;
+            if (Meet(box, other)) return other;
+        if (staysInPicture)
+            foreach (var other in beyond)
+                if (Meet(box, other)) return other;
         return null;
     }
+
+    static bool Meet(Rect box, Rect other) => box.X < other.Right && other.X < box.Right && box.Y < other.Bottom && other.Y < box.Bottom;
 
     /// <summary>The shortest straight way out of what is taken; null when that is too far.</summary>
     /// <param name="last">Where it is now.</param>
     public Vector2? WayOut(Rect box, Vector2 last)
     {
-        if (IsFree(box)) return Vector2.Zero;
+        bool staysInPicture = Picture.Contains(new(box.Center.X, box.Bottom));
+        if (FindIn(box, staysInPicture) == null) return Vector2.Zero;
         Vector2? best = null;
         float least = Reach;
         foreach (var way in ways)
         {
-            float length = LengthOf(way, box), felt = Vector2.Dot(last, way) > 0 ? length - Habit : length;
+            float length = LengthOf(way, box, staysInPicture), felt = Vector2.Dot(last, way) > 0 ? length - Habit : length;
             if (length > Reach || felt >= least) continue;
             least = felt;
             best = way * length;
@@ -40,10 +62,10 @@ sealed class SignRoom
         return best;
     }
 
-    float LengthOf(Vector2 way, Rect box)
+    float LengthOf(Vector2 way, Rect box, bool staysInPicture)
     {
         float length = 0;
-        while (length <= Reach && FindIn(Move(box, way * length)) is { } other) length = ToPass(other, box, way) + 0.5f;
+        while (length <= Reach && FindIn(Move(box, way * length), staysInPicture) is { } other) length = ToPass(other, box, way) + 0.5f;
         return length;
     }
 

@@ -36,7 +36,7 @@ static class Islands
         PvESceneInstaller.BindFight(battle);
         Component[] parts = [.. battle.Components, new Coxswain()];
         object[] services = [expedition, world, new PveLevelController(world, expedition.Island), stand.Camera, new BattleSelectionManager()];
-        foreach (object service in services.Concat(parts).Append(new WorldUIManager(stand.Layers, stand.Camera))) stand.Bind(service);
+        foreach (object service in services.Concat(parts).Append(new WorldUIManager(stand.Layers.Effects, stand.Camera))) stand.Bind(service);
         foreach (var part in parts) stand.Add(part);
         return [.. services, .. parts];
     }

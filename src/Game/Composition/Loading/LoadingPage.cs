@@ -14,7 +14,7 @@ sealed class LoadingPage : Element
     /// <summary>Seconds before the pictures are made, so that a quick load does not wait for them.</summary>
     const float Moment = 0.4f;
     readonly Label name = Line("", Theme.Shout).Middle(), percent = Number("").Middle(), caption = Line("", Theme.Level).Middle().Wrapped();
-    readonly ProgressBar bar = new(Theme.GoldProgress);
+    readonly ProgressBar bar = new(Theme.GoldProgress) { Glides = false };
     readonly Sky sky = new();
     readonly ModelView runner;
     readonly Element art = new() { AlignX = Align.Center, AlignY = Align.Center };

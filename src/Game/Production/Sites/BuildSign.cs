@@ -1,4 +1,5 @@
 using Qel.Data;
+using Qel.Locks;
 
 namespace Qel.Production;
 
@@ -9,6 +10,7 @@ sealed class BuildSign(Stage stage, ResourceType product) : Component
     static readonly Vector3 top = new(0, 2.3f, 0);
     [Inject] readonly SignLayer signs = null!;
     [Inject] readonly UserData userData = null!;
+    [Inject] readonly TutorialManager tutorials = null!;
     WorldSign sign = null!;
     Button button = null!;
     PriceTag price = null!;
@@ -27,6 +29,7 @@ sealed class BuildSign(Stage stage, ResourceType product) : Component
         sign.IsVisible = stage.IsForSale;
         if (!sign.IsVisible) return;
         price.Price = stage.UnlockPrice;
+        button.IsEnabled = tutorials.CanClickStage(stage.StageType);
         // It pops up with the ground when the camera comes there.
         float beat = price.CanPay ? 1 + 0.05f * MathF.Sin((float)Game.InterfaceClock.Now * 4) : 1;
         button.Scale = new(Owner.LocalScale.X * beat);

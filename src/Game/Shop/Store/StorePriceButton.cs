@@ -13,6 +13,7 @@ class StorePriceButton : Button
         this.iap = iap;
         this.sku = sku;
         Height = 90;
+        Invites = true;
         AlignY = Align.Center;
         Padding = new(24, 0, 24, 9);
         Background = Theme.Gold;

@@ -21,7 +21,7 @@ sealed partial class TutorialView : Element
     {
         Block = block;
         skip = Buttons.Blue("Skip tutorial", skipped).WithId(SkipId).High(78).If(false);
-        block.OnTap.Subscribe(_ => Hear());
+        block.OnTap.Subscribe(Hear);
         Fill(this, mask, block, highlightBox, adTicketEffect, Story, TradingDockGuide, largePrompt, smallPrompt, Hand, skip);
     }
 
@@ -52,10 +52,21 @@ sealed partial class TutorialView : Element
         ActivePrompt = null;
     }
 
-    void Hear()
+    void Hear(Vector2 at)
     {
         if (WaitsForTap) ActivePrompt?.CompleteAnim();
-        else ActivePrompt?.Insist();
+        else Refuse(at);
+    }
+
+    /// <summary>Answers a press on what must wait. One on a sign may be just what the hand asks for.</summary>
+    void Refuse(Vector2 at)
+    {
+        ActivePrompt?.Insist();
+        var pressed = Block.FindBeneath(at);
+        while (pressed is not (null or Button)) pressed = pressed.Parent;
+        if (pressed == null || Hand.At != null && !Block.Withholds(pressed)) return;
+        pressed.Refuse();
+        pressed.Explain(pressed, "In a moment. This comes first.");
     }
 
     /// <param name="padding">Room between the element and its frame.</param>

@@ -14,6 +14,7 @@ sealed class AdsButtonComponent : Button
         this.ads = ads;
         adTicketStatus = Row(3, Icon("ticket", 54), new ValueLabel(() => ads.Tickets, held => $"1/{held}", Theme.Small).CenteredVertically());
         Height = 90;
+        Invites = true;
         AlignY = Align.Center;
         Padding = new(24, 0, 24, 9);
         Background = Theme.Green;

@@ -45,7 +45,7 @@ sealed class SampleBar(int[] cards, double elixir, int playerLevel) : BaseAction
 
     public static void AddHandTo(Stand stand)
     {
-        object[] services = [new WorkerManager(), new Merging(), new WorldUIManager(stand.Layers, stand.Camera)];
+        object[] services = [new WorkerManager(), new Merging(), new WorldUIManager(stand.Layers.Effects, stand.Camera)];
         foreach (object service in services) stand.Bind(service);
         stand.Bind(stand.Add(new WorkerDrag()));
     }

@@ -14,6 +14,7 @@ sealed class SpawnButton : Button
     {
         this.bar = bar;
         Clicked = bar.OnSpawnButtonClicked;
+        Invites = true;
         Sound = "BuyOrc";
         price = new(bar.Currency, 0, () => bar.Balance);
         var foot = Column(2, progress, Overlay(price, full.Centered())).At(Align.Fill, Align.End);
