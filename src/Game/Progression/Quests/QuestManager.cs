@@ -114,9 +114,18 @@ sealed class QuestManager : Component
             Publish(new QuestWasPassedOver(Rows[Progress.CurrentStep++]));
         int step = Progress.CurrentStep;
         if (Progress.QuestValueDic.GetValueOrDefault(step) is not { } stored) Progress.QuestValueDic[step] = stored = new() { IsNew = true };
+        if (step < Rows.Length && !stored.HasComplete && IsOfAnotherGoal(stored, step)) (stored.Value, stored.IsNew) = (0, true);
+        userData.MapData.QuestPoolDatas = [.. Rows];
         CurrentQuest = step < Rows.Length ? new(Rows[step], stored, clan) : null;
         Save();
     }
+
+    /// <summary>
+    /// Whether the sheet asked for something else when a count began. Older versions have not noted what it was; there, a count shows it that has
+    /// come as far as the goal, which is not reached.
+    /// </summary>
+    bool IsOfAnotherGoal(QuestGoal count, int step) =>
+        userData.MapData.QuestPoolDatas.ElementAtOrDefault(step) is { } begun ? !begun.CountsLike(Rows[step]) : count.Value >= Rows[step].First;
 
     /// <summary>
     /// Guesses which quest the player had reached. He cannot have come past one that the world shows to be undone; all before it may have been paid.
