@@ -45,6 +45,7 @@ sealed partial class MapData
     public Dictionary<int, OrderItemData?> OrderItemData { get; set; } = EmptyPlaces();
     public OrderMarbleBag OrderMarbleBag { get; set; } = new();
     public string? QuestDatas { get; set; }
+    /// <summary>What all quests asked for when the present one was last taken up.</summary>
     public List<QuestConfigData?> QuestPoolDatas { get; set; } = [];
     public string? TaskData { get; set; }
     public string? BoosterData { get; set; }
