@@ -113,11 +113,17 @@ sealed class QuestManager : Component
         while (Progress.CurrentStep < Rows.Length && !CanBeDone(Rows[Progress.CurrentStep]))
             Publish(new QuestWasPassedOver(Rows[Progress.CurrentStep++]));
         int step = Progress.CurrentStep;
-        if (Progress.QuestValueDic.GetValueOrDefault(step) is not { } stored) Progress.QuestValueDic[step] = stored = new() { IsNew = true };
-        if (step < Rows.Length && !stored.HasComplete && IsOfAnotherGoal(stored, step)) (stored.Value, stored.IsNew) = (0, true);
-        userData.MapData.QuestPoolDatas = [.. Rows];
-        CurrentQuest = step < Rows.Length ? new(Rows[step], stored, clan) : null;
+        CurrentQuest = step < Rows.Length ? new(Rows[step], CountOf(step), clan) : null;
         Save();
+    }
+
+    /// <summary>How far a quest is. A count that was begun for something else begins anew, but what is done stays done.</summary>
+    QuestGoal CountOf(int step)
+    {
+        var count = Progress.QuestValueDic.GetValueOrDefault(step) ?? new() { IsNew = true };
+        if (!count.HasComplete && IsOfAnotherGoal(count, step)) (count.Value, count.IsNew) = (0, true);
+        userData.MapData.QuestPoolDatas = [.. new QuestConfigData?[step], Rows[step]];
+        return Progress.QuestValueDic[step] = count;
     }
 
     /// <summary>
