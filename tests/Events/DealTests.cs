@@ -107,7 +107,7 @@ public class DealTests
         player.Skip(TimeSpan.FromSeconds(32));
         Assert.Equal("TRADING...", TallyAtHome(player)); // with all its dots, so that the word stands still while they come and go
         player.Skip(TimeSpan.FromSeconds(90));
-        Assert.Equal("Done", TallyAtHome(player));
+        Assert.Equal("<sprite name=check>", TallyAtHome(player));
 
         var card = player.World.Get<EventList>().Entries().First(entry => entry.Errand is { IsDone: true });
         Assert.True(card.HasNoti);

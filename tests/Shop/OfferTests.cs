@@ -245,6 +245,20 @@ public sealed class OfferTests
     }
 
     [Fact]
+    public void TheMonksPutTheirQuestionToAPoorPlayerToo()
+    {
+        using var shopper = new Shopper();
+        var monks = shopper.Get<MonkChestOffer>();
+        monks.Trigger(shopper.World.Game.Wall.Local.AddHours(-13));
+        shopper.Player.Gem = monks.Chest.Price - 1;
+        shopper.Player.HasUnlockedShop = true;
+        shopper.Settle();
+        shopper.Hand.Open<ShopView>(HudRank.Shop.Id);
+        shopper.Hand.Press(MonkChestPopup.BuyId, until: () => shopper.Hand.Front is PopupPurchaseMonkChestOfferView, mayBeGrey: true);
+        Assert.False(monks.TryBuy());
+    }
+
+    [Fact]
     public void TheFiestaHasATrailAndAVaultOfItsOwn()
     {
         using var shopper = new Shopper(GameDefine.MAP_FIESTA);

@@ -93,7 +93,7 @@ sealed class CaravanEvent : TimedEvent
             if (kept.CaravanMinuteProcessing < 0) return new("Nobody works on the deal", 0) { Brief = "No worker" };
             var whole = TimeSpan.FromMinutes(kept.CaravanMinuteProcessing);
             var left = kept.CaravanDateProcessing + whole - clock.Utc;
-            if (left <= TimeSpan.Zero) return new("The deal is done", 1) { Brief = "Done" };
+            if (left <= TimeSpan.Zero) return new("The deal is done", 1) { Brief = "<sprite name=check>" };
             var errand = new EventErrand("TRADING ", (float)Math.Max(0, 1 - left / whole), left);
             int second = (whole - left).Seconds; // the countdown, then that he trades, half a minute each
             return second < 30 ? errand with { Brief = Utility.TimeToString(left) }

@@ -8,13 +8,10 @@ abstract class MonkChestPopup(string title) : OfferPopup<MonkChestOffer>(title, 
 {
     public const string BuyId = "BuyMonkChest";
     protected const string Blurb = "It hums. There is a card for the gods inside.";
-    [Inject] readonly UserData userData = null!;
+    [Inject] protected readonly UserData userData = null!;
 
     protected static Element Stock(MonkChestOffer offer) =>
-        new ValueLabel(() => offer.AvailableChests, left => $"{left}/{offer.TotalChests} left", Theme.Gain).Middle();
-
-    protected Button Price(Action pressed) =>
-        new PriceButton("gem", offer.Chest.Price, () => userData.Gem, pressed).WithId(BuyId).Wide(420).Centered();
+        new ValueLabel(() => offer.AvailableChests, left => $"{left}/{offer.TotalChests}", Theme.Gain).Middle();
 
     protected override void UpdateSelf(float seconds)
     {
@@ -37,10 +34,15 @@ sealed class PopupMonkChestOfferView() : MonkChestPopup("From the monks")
     {
         var picture = Showcase.Stage(offer.Chest.SetIcon, 300, Theme.Epic);
         picture.Children.Add(Info(offer, views).At(Align.End, Align.Start).WithMargin(0, -24, 0, 0));
-        return [picture, Note(Blurb).Middle(), Stock(offer), Showcase.Clock(offer, "Ends in"), Price(() => Ask(views))];
+        return [picture, Note(Blurb).Middle(), Stock(offer), Showcase.Clock(offer, "Ends in"), Price(offer, userData, views).Wide(420).Centered()];
     }
 
-    static void Ask(ViewManager views) => views.Get<PopupPurchaseMonkChestOfferView>().Show();
+    /// <summary>Leads to the question, also without enough gems: only there they are asked for.</summary>
+    static Button Price(MonkChestOffer offer, UserData userData, ViewManager views)
+    {
+        Action ask = () => views.Get<PopupPurchaseMonkChestOfferView>().Show();
+        return new PriceButton("gem", offer.Chest.Price, () => userData.Gem, ask, refused: ask).WithId(BuyId);
+    }
 
     static Button Info(MonkChestOffer offer, ViewManager views) => Buttons.Info(() =>
     {
@@ -51,8 +53,8 @@ sealed class PopupMonkChestOfferView() : MonkChestPopup("From the monks")
     /// <summary>The offer's card in the shop.</summary>
     public static OfferCard ShopCard(MonkChestOffer offer, UserData userData, ViewManager views)
     {
-        var price = new PriceButton("gem", offer.Chest.Price, () => userData.Gem, () => Ask(views)).WithId(BuyId);
-        return new(offer.Chest.Name, offer.Chest.SetIcon, Blurb, Row(18, Stock(offer), Info(offer, views)).Centered(), price, offer);
+        var stock = Row(18, Stock(offer), Info(offer, views)).Centered();
+        return new(offer.Chest.Name, offer.Chest.SetIcon, Blurb, stock, Price(offer, userData, views), offer);
     }
 }
 
@@ -64,8 +66,11 @@ sealed class PopupPurchaseMonkChestOfferView() : MonkChestPopup("Buy one?")
         offer.NoteQuestionShown();
     }
 
-    protected override Element[] Lay() =>
-        [Icon(offer.Chest.SetIcon, 240).Centered(), Heading(offer.Chest.Name).Middle(), Stock(offer), Price(OnPurchase)];
+    protected override Element[] Lay()
+    {
+        var price = new PriceButton("gem", offer.Chest.Price, () => userData.Gem, OnPurchase).WithId(BuyId).Wide(420).Centered();
+        return [Icon(offer.Chest.SetIcon, 240).Centered(), Heading(offer.Chest.Name).Middle(), Stock(offer), price];
+    }
 
     void OnPurchase()
     {
