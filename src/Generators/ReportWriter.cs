@@ -44,10 +44,11 @@ public sealed class ReportWriter : IIncrementalGenerator
     {
         var declaration = (MethodDeclarationSyntax)report.DeclaringSyntaxReferences[0].GetSyntax();
         var arguments = report.Parameters.Select(argument => $"{argument.Type.ToDisplayString(SymbolDisplayFormat.FullyQualifiedFormat)} {argument.Name}");
+        var events = report.GetAttributes().Where(mark => mark.AttributeClass!.BaseType!.Name == "SentAttribute");
         return $$"""
                 {{declaration.Modifiers}} void {{report.Name}}({{string.Join(", ", arguments)}})
                 {
-            {{string.Join("\n", report.GetAttributes().Select(sent => Send(sent, report, names)))}}
+            {{string.Join("\n", events.Select(sent => Send(sent, report, names)))}}
                 }
             """;
     }

@@ -53,7 +53,10 @@ public sealed class ShortFormWriter : IIncrementalGenerator
     {
         var asked = report.Parameters.Where(argument => !values.ContainsKey(argument.Name)).Select(argument => $"{TypeOf(argument)} {argument.Name}");
         var passed = report.Parameters.Select(Pass);
-        return $"    public void {report.Name}({string.Join(", ", asked)}) => {report.Name}({string.Join(", ", passed)});";
+        return $"""
+                [System.CodeDom.Compiler.GeneratedCode("{nameof(ShortFormWriter)}", null)]
+                public void {report.Name}({string.Join(", ", asked)}) => {report.Name}({string.Join(", ", passed)});
+            """;
 
         string Pass(IParameterSymbol argument) => values.TryGetValue(argument.Name, out string value) ? $"({TypeOf(argument)})({value})" : argument.Name;
     }

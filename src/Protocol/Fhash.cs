@@ -20,9 +20,6 @@ public static class Fhash
         return Stir(AddTail(hash, bytes));
     }
 
-    /// <summary>The hash of a text as ASCII. Nothing in the game calls this yet.</summary>
-    public static int HashString(string text, int key) => Hash(Encoding.ASCII.GetBytes(text), key);
-
     static int AddTail(int hash, ReadOnlySpan<byte> tail)
     {
         switch (tail.Length)

@@ -163,19 +163,6 @@ public sealed class CameraControllerTests : IDisposable
         Assert.True(camera.Target.X > 11);
     }
 
-    [Fact]
-    public void AFilmCutsFromShotToShotAndThenThePlayerHasTheMapAgain()
-    {
-        game.Scope.Get<VirtualCameraManager>().Play([new(new(5, 0, 0), 16, Seconds: 2), new(new(9, 0, 0), 14, Seconds: 1)]);
-        Drag(new(600, 900), new(300, 900));
-        Assert.Equal((5, 16), (camera.Target.X, camera.Size));
-        game.Advance(2.1f);
-        Assert.Equal((9, 14), (camera.Target.X, camera.Size));
-        game.Advance(1);
-        Drag(new(600, 900), new(500, 900), new(400, 900));
-        Assert.True(camera.Target.X > 10);
-    }
-
     void Drag(params Vector2[] way)
     {
         game.Handle(new PointerPressed(way[0]));

@@ -9,7 +9,7 @@ namespace Tests.House;
 /// <summary>Reads from compiled code which types a type uses. Source would not tell: global usings and <c>var</c> hide them.</summary>
 static partial class References
 {
-    const BindingFlags Declared =
+    public const BindingFlags Declared =
         BindingFlags.DeclaredOnly | BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
 
     static readonly Dictionary<short, OpCode> codes = typeof(OpCodes).GetFields()
@@ -26,7 +26,7 @@ static partial class References
                select (use.Member, used);
     }
 
-    static bool IsForGallery(MethodInfo method) =>
+    public static bool IsForGallery(MethodInfo method) =>
         PartsOf(method.ReturnType).Contains(typeof(Exhibit)) || method.GetParameters().Any(given => given.ParameterType == typeof(Stand));
 
     /// <param name="within">The method for which the compiler has made this type.</param>
@@ -37,7 +37,7 @@ static partial class References
             foreach (var above in type.GetInterfaces().Append(type.BaseType)) yield return (type.Name, above);
             foreach (var field in type.GetFields(Declared)) yield return (WrittenName(field.Name), field.FieldType);
         }
-        foreach (var method in type.GetMethods(Declared).Concat<MethodBase>(type.GetConstructors(Declared)))
+        foreach (var method in MethodsOf(type))
             foreach (var used in In(method)) yield return (within ?? WrittenName(method.Name), used);
         foreach (var nested in type.GetNestedTypes(Declared))
         {
@@ -58,7 +58,11 @@ static partial class References
         }
     }
 
-    static IEnumerable<MemberInfo> MembersIn(MethodBase method)
+    /// <summary>What a type declares itself: methods, constructors, and what reads and writes its properties.</summary>
+    public static IEnumerable<MethodBase> MethodsOf(Type type) => type.GetMethods(Declared).Concat<MethodBase>(type.GetConstructors(Declared));
+
+    /// <summary>What the code of a method names, in its order.</summary>
+    public static IEnumerable<MemberInfo> MembersIn(MethodBase method)
     {
         byte[] body = method.GetMethodBody()?.GetILAsByteArray() ?? [];
         var ofType = method.DeclaringType!.GetGenericArguments();
@@ -90,7 +94,7 @@ static partial class References
     };
 
     /// <summary>Lambdas, local functions and iterators carry the name of the member in which they were written.</summary>
-    static string WrittenName(string name) => Generated().Match(name) is { Success: true } match ? match.Groups[1].Value : name;
+    public static string WrittenName(string name) => Generated().Match(name) is { Success: true } match ? match.Groups[1].Value : name;
 
     [GeneratedRegex(@"^<+([\w.]+)>")]
     private static partial Regex Generated();

@@ -9,6 +9,7 @@ public sealed class WebPictures(HttpClient web, Log log)
     readonly Dictionary<string, SKImage> known = [];
 
     /// <returns>Null if there is none to be had. The log says why, and the next call tries again.</returns>
+    [Unused]
     public async Task<SKImage?> GetTexture(string id, Uri address)
     {
         if (known.TryGetValue(id, out var kept)) return kept;

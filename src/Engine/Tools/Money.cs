@@ -8,5 +8,4 @@ public readonly record struct Money
     public decimal Value { get; }
 
     public static implicit operator Money(decimal value) => new(value);
-    public static implicit operator decimal(Money money) => money.Value;
 }

@@ -7,8 +7,7 @@ namespace Qel.Account;
 sealed class ProfilePart(UserData player) : PlayerPart(player)
 {
     public Subject<Unit> OnTriggerChangeUsername { get; } = new();
-    /// <summary>Nobody listens to this at present.</summary>
-    public Subject<Unit> OnChangedVibrationState { get; } = new();
+    [Unused] public Subject<Unit> OnChangedVibrationState { get; } = new();
 }
 
 /// <summary>What is kept of profile and settings for their own screens alone.</summary>

@@ -2,7 +2,10 @@ using Qel.Data;
 
 namespace Qel.Locks;
 
-/// <summary>What is held back while a tutorial guides the player.</summary>
+/// <summary>
+/// What is held back while a tutorial guides the player. Lessons can set all of it, through their tasks or by the commands of <c>RunCommand</c> and
+/// <c>RunAction</c>, so rules also ask for what no lesson holds back today.
+/// </summary>
 partial class TutorialManager
 {
     public bool IsDraggingBlocked { get; set; }
@@ -32,7 +35,7 @@ partial class TutorialManager
     /// <summary>Whether elders can be used although they are not there yet.</summary>
     public bool IsElderUnlockedTemporarily { get; set; }
     /// <summary>The only floor of the beanstalk that takes orcs.</summary>
-    public int? TreeFloorToAllowDraggingWorker { get; set; }
+    public int? TreeFloorToAllowDraggingWorker { get; [Unused] set; }
 
     /// <summary>Whether nobody new comes out of the well. Kept, as the tutorial goes on when the game is started again.</summary>
     public bool IsCreatingNewCustomerHalted
@@ -85,8 +88,7 @@ partial class TutorialManager
 
     public void AllowClickingBoatOnly() => Block(dragging: true, stages: true, deliveryPoints: true, boats: false);
 
-    /// <summary>Nothing in the game calls this yet.</summary>
-    public void AllowDraggingOnly() => Block(dragging: false, stages: true, deliveryPoints: true, boats: true);
+    [Unused] public void AllowDraggingOnly() => Block(dragging: false, stages: true, deliveryPoints: true, boats: true);
 
     void Block(bool dragging, bool stages, bool deliveryPoints, bool boats)
     {

@@ -81,7 +81,7 @@ sealed partial class TutorialManager : Component
         userData.SaveTutorialData();
     }
 
-    public void Pause() => IsPaused = CurrentFlow != TutorialId.None && !IsPaused;
+    [Unused] public void Pause() => IsPaused = CurrentFlow != TutorialId.None && !IsPaused;
 
     public void EndFlow()
     {

@@ -92,8 +92,8 @@ sealed class NetworkManager : Component
         return null;
     }
 
-    /// <summary>The place of a run of any event in <see cref="EventConfigs"/>, or -1. Nothing in the game calls this yet.</summary>
-    public int GetCaravanEventIndex(string eventId) => EventConfigs?.ToList().FindIndex(run => run.Id == eventId) ?? -1;
+    /// <summary>The place of a run of any event in <see cref="EventConfigs"/>, or -1.</summary>
+    [Unused] public int GetCaravanEventIndex(string eventId) => EventConfigs?.ToList().FindIndex(run => run.Id == eventId) ?? -1;
 
     /// <param name="follows">The fingerprint of the backup that it may replace.</param>
     /// <returns>

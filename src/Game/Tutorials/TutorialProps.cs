@@ -57,14 +57,16 @@ sealed class TutorialProps : Component
         void Fly(float share) => sheaf.Position = Vector3.Lerp(start, end, share) + Vector3.UnitY * JumpHeight * MathF.Sin(share * MathF.PI);
     }
 
+    [Unused]
     public void StartFountain()
     {
         StopFountain();
         fountain = Run(Spout());
     }
 
-    public void StopFountain() => fountain?.Stop();
+    [Unused] public void StopFountain() => fountain?.Stop();
 
+    [Unused]
     public void PayFromFountain()
     {
         StopFountain();

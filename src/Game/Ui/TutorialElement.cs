@@ -25,6 +25,7 @@ static class TutorialElement
         }
 
         /// <summary>All shown elements with this id, such as the rows of a list, in their order.</summary>
+        [Unused]
         public List<Element> FindAllShown(string id)
         {
             List<Element> found = [];

@@ -61,9 +61,8 @@ static partial class Utility
         _ => Write($"{Hours(time):00}h {time.Minutes:00}m"),
     };
 
-    // No screen writes times in these two forms at present.
-
     /// <summary>All units up to hours: 30h 00m 00s, 05m 07s.</summary>
+    [Unused]
     public static string TimeToStringAlternate(TimeSpan time) => time switch
     {
         { Ticks: <= 0 } => "00h 00m 00s",
@@ -72,6 +71,7 @@ static partial class Utility
     };
 
     /// <summary>Writes a time as on a stopwatch: 01:05:09, 05:09.</summary>
+    [Unused]
     public static string TimeToStringShort(TimeSpan time) => time switch
     {
         { Ticks: <= 0 } => "00:00",
@@ -128,7 +128,7 @@ static partial class Utility
     public static string NumberToRomanNumerals(int number) => number switch { 3 => "III", 2 => "II", _ => "I" };
 
     /// <summary>Names out of tables as words: "GoldMine" is "Gold Mine".</summary>
-    public static string AddSpacesToCamelCase(string input) => InnerCapital().Replace(input, " $1");
+    [Unused] public static string AddSpacesToCamelCase(string input) => InnerCapital().Replace(input, " $1");
 
     /// <summary>A product as its card calls it.</summary>
     public static string NameOf(ResourceType product) => WordsFor(product).Name;

@@ -9,6 +9,7 @@ partial class Reports
     public partial void LogEventCaravanShow(int userLevel, int mapId, int maxMap, int session, int totalPlayingTime);
 
     [Appsflyer("event_open", "user_level current_map max_map session_id total_playing_time event_name=SkinName event_loop=SkinLoop")]
+    [Unused]
     public partial void LogEventCaravanOpen(int userLevel, int mapId, int maxMap, int session, int totalPlayingTime);
 
     [Appsflyer("event_launch",

@@ -4,6 +4,7 @@ namespace Qel.Analytics;
 partial class Reports
 {
     [Appsflyer("event_show", "user_level current_map max_map session_id total_playing_time event_name event_loop")]
+    [Unused]
     public partial void LogEventShow(string eventName, int userLevel, int mapId, int maxMap, int session, int totalPlayingTime, int eventLoop);
 
     [Appsflyer("event_open", "user_level current_map max_map session_id total_playing_time event_name event_loop")]

@@ -25,11 +25,11 @@ sealed partial class LogManager : Reports
     /// <summary>Seconds of game time in all sessions. Every report wants to know them.</summary>
     public int TotalRealPlayingTime => userData.TotalRealPlayingTime + (int)real;
     /// <summary><see cref="TotalRealPlayingTime"/> with the time in which the game stood still.</summary>
-    public int TotalPlayingTime => userData.TotalPlayingTime + (int)all;
+    [Unused] public int TotalPlayingTime => userData.TotalPlayingTime + (int)all;
     /// <summary>Seconds of game time in this session.</summary>
     public int TotalSessionDurationTime => userData.TotalSessionDurationTime + (int)session;
 
-    public UpgradeOrcElderType TrackUpgradeOrcElderType { get; set; }
+    public UpgradeOrcElderType TrackUpgradeOrcElderType { get; [Unused] set; }
 
     protected override void Wake()
     {

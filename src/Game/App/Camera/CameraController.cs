@@ -36,7 +36,7 @@ sealed partial class CameraController : Component
     public bool IsDraggingObject => frame.World.IsCarrying || Game.Screen.Pointer.Dragged is DragCard;
     /// <summary>Whether it is on its way somewhere, or the player drags the map, an orc or a card.</summary>
     public bool IsInUse => IsBusy || PlayingStartSequence || IsDragging || IsDraggingObject;
-    public bool CanDrag => !IsDraggingObject && !IsLed;
+    [Unused] public bool CanDrag => !IsDraggingObject && !IsLed;
     bool IsLed => isFree || subject != null || others.IsLive || tutorial.IsDraggingBlocked || IsPlaying || PlayingStartSequence || IsUnfocusing && isReturning;
 
     bool Runs(Errand kind) => errand == kind && way is { IsPlaying: true };
@@ -98,6 +98,16 @@ sealed partial class CameraController : Component
     {
         isFree |= ignoreCameraBound;
         camera.Show(position);
+    }
+
+    /// <summary>Says what <see cref="Unfocus"/> comes back to.</summary>
+    [Unused] public void SetLastCameraValue(Vector3 position, float orthoSize) => last = (position, orthoSize);
+
+    [Unused]
+    public void MoveCameraToLastPosition()
+    {
+        isFree = false;
+        camera.Show(last.Place);
     }
 
     void Send(Errand kind, Tween steps, Action? onArrived)

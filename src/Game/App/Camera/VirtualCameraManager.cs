@@ -2,16 +2,12 @@ using Engine.World;
 
 namespace Qel.App;
 
-/// <summary>Somewhere to look from for some time.</summary>
-readonly record struct Shot(Vector3 Place, float OrthoSize, float Seconds);
-
 /// <summary>Cameras that take over from the player's. The one switched on last wins; when none is on, the player has the map again.</summary>
 sealed class VirtualCameraManager : Component
 {
     const float Speed = 4;
     [Inject] readonly Camera camera = null!;
     readonly List<VirtualCamera> on = [];
-    Routine? film;
 
     public VirtualCameraManager()
     {
@@ -25,7 +21,7 @@ sealed class VirtualCameraManager : Component
     public VirtualCamera FollowOrcToGarrison { get; }
     /// <summary>Seconds for which the film of the first boat stays on the empty pier.</summary>
     public float BoatCutsceneFirstCutHold { get; set; } = 7.5f;
-    public bool IsLive => on.Count > 0 || film is { IsOver: false };
+    public bool IsLive => on.Count > 0;
 
     public bool IsOn(VirtualCamera other) => on.Contains(other);
 
@@ -33,25 +29,6 @@ sealed class VirtualCameraManager : Component
     {
         on.Remove(other);
         if (isOn) on.Add(other);
-    }
-
-    /// <summary>Cuts from one shot to the next.</summary>
-    public void Play(IReadOnlyList<Shot> shots)
-    {
-        Stop();
-        film = Run(Cut(shots));
-    }
-
-    public void Stop() => film?.Stop();
-
-    IEnumerator<Wait> Cut(IReadOnlyList<Shot> shots)
-    {
-        foreach (var (place, size, seconds) in shots)
-        {
-            camera.Show(place);
-            camera.Show(size);
-            yield return Wait.InterfaceSeconds(seconds);
-        }
     }
 
     protected override void LateUpdate(float seconds)

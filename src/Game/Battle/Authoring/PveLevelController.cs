@@ -68,7 +68,7 @@ sealed class WaveData
 
     public float Start { get; }
     public List<BaseAuthoring> Things { get; } = [];
-    public FortAuthoring? Fort { get; }
+    [Unused] public FortAuthoring? Fort { get; }
     public Vector3? Trampoline { get; }
     public DeployZone DeployZone => new(Start);
 

@@ -13,12 +13,13 @@ sealed class UnitBrainSystem(EntityStore entities, BattleStatus status, CommandB
     public void Update(double now, float seconds)
     {
         idle.Run(status.FarthestEnemyZPosition);
-        UnitBrainMoveJob.Run(entities);
         follow.Run(now);
         attack.Run();
         UnitBrainFacingJob.Run(entities, seconds);
+        bool isAnyoneMarching = UnitBrainGroupStopJob.Run(entities);
+        if (!isAnyoneMarching) return; // as always today: all go from idle to the fight and back
+        UnitBrainMoveJob.Run(entities);
         UnitBrainSmartStopJob.Run(entities);
-        UnitBrainGroupStopJob.Run(entities);
     }
 }
 
@@ -73,9 +74,16 @@ static class UnitBrainSmartStopJob
 /// <summary>Lets units that are idle or on a march stop behind friends. Only those who are after somebody push their way in.</summary>
 static class UnitBrainGroupStopJob
 {
-    public static void Run(EntityStore entities)
+    /// <returns>Whether somebody is on a march.</returns>
+    public static bool Run(EntityStore entities)
     {
+        bool isAnyoneMarching = false;
         foreach (var unit in entities.All(With.Brain))
-            entities.Body[unit].GroupStop = entities.Brain[unit].State is UnitBrainState.Idle or UnitBrainState.Move;
+        {
+            var state = entities.Brain[unit].State;
+            entities.Body[unit].GroupStop = state is UnitBrainState.Idle or UnitBrainState.Move;
+            isAnyoneMarching |= state == UnitBrainState.Move;
+        }
+        return isAnyoneMarching;
     }
 }

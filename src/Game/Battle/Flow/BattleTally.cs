@@ -5,6 +5,7 @@ namespace Qel.Battle;
 enum BattleResult { Win, Lose, Retreat }
 
 /// <summary>A later wave is ready for the landing.</summary>
+[Unused]
 readonly record struct MsgWaveStarted;
 
 /// <summary>A wave other than the last has been cleared.</summary>
@@ -13,7 +14,7 @@ readonly record struct MsgWaveEnded;
 /// <summary>Comes once in a battle, when its losses and its pay are saved.</summary>
 readonly record struct MsgBattleEnded(BattleResult BattleResult)
 {
-    public bool IsWin => BattleResult == BattleResult.Win;
+    [Unused] public bool IsWin => BattleResult == BattleResult.Win;
     public bool BackToMainScene => BattleResult == BattleResult.Lose;
 }
 

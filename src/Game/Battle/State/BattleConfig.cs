@@ -18,12 +18,12 @@ sealed class BattleConfig
 /// <param name="BattleCondition_02">What earns the third star.</param>
 readonly record struct BattleConfigData(
     int Level,
-    string SceneID,
+    [property: Unused] string SceneID,
     string LevelDesignID,
     int Chapter,
     int GoldReward,
     int ElixirPerEnemy,
-    int ElixirReward,
+    [property: Unused] int ElixirReward,
     int GoldTowerReward,
     int ElixirTowerReward,
     BattleRequirement BattleCondition_01,

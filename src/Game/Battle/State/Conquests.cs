@@ -53,11 +53,10 @@ sealed class Conquests(UserData player) : PlayerPart(player)
         islands.Save();
     }
 
-    // Nobody listens to the first or calls the second at present.
-
-    public Subject<Unit> OnUpdateBattleProgressionEvent { get; } = new();
+    [Unused] public Subject<Unit> OnUpdateBattleProgressionEvent { get; } = new();
 
     /// <summary>Notes that an island was conquered from the present world.</summary>
+    [Unused]
     public void AddWonBattle(string battleMapName)
     {
         Player.MapData.BattleMapWins.Add(battleMapName);

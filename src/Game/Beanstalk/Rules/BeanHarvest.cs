@@ -19,7 +19,7 @@ sealed class BeanHarvest : Component
     [Inject] readonly BeanstalkReports reports = null!;
     [Inject] readonly RewardGranter granter = null!;
 
-    public Subject<Branch> ClaimBeanstalkReward { get; } = new();
+    [Unused] public Subject<Branch> ClaimBeanstalkReward { get; } = new();
 
     public bool CanBreakPig => userData.GetBeanstalkPiggyState() is BeanstalkPiggyState.Claimable or BeanstalkPiggyState.Max;
     public bool CanDoubleReward => !userData.BeanstalkMainData.PurchasedDoubleReward;

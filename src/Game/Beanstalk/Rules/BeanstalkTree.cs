@@ -27,6 +27,7 @@ sealed partial class BeanstalkTree : Component
     public Branch[] Branches { get; private set; } = [];
     public Subject<Branch> OnBranchCleared { get; } = new();
 
+    [Unused]
     public Branch? FindBranchWithFloor(int floorIndex, int branchIndex) =>
         floorIndex >= 0 && floorIndex < Branches.Length / 2 ? Branches[2 * floorIndex + branchIndex] : null;
 

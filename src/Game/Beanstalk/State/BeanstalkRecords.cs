@@ -33,10 +33,10 @@ sealed class BeanstalkMainData
 /// <summary>Each list has the free branch first, then the premium one.</summary>
 sealed class BeanstalkFloorData
 {
-    /// <summary>Unused. Kept for saves from when a floor had one branch.</summary>
-    public int WorkerLevel { get; init; }
+    /// <summary>From when a floor had one branch.</summary>
+    [Unused] public int WorkerLevel { get; init; }
     /// <inheritdoc cref="WorkerLevel"/>
-    public float Progress { get; init; }
+    [Unused] public float Progress { get; init; }
     public BeanstalkFloorStatus[] Status2 { get; init; } = new BeanstalkFloorStatus[2];
     /// <summary>0 where no orc stands.</summary>
     public int[] WorkerLevel2 { get; init; } = new int[2];

@@ -19,6 +19,7 @@ partial class UserData
     /// <summary>Told when an elder has joined, or has a new level.</summary>
     public Subject<Unit> OnUpdateElderData { get; } = new();
     public Subject<Unit> OnUpdateElderCardData { get; } = new();
+    [Unused] public Subject<Unit> OnUnlockElder { get; } = new();
 
     public bool IsUnlockedElder { get => values.Get(IS_UNLOCKED_ELDER, false); set => Open(IS_UNLOCKED_ELDER, value, OnUnlockElder); }
     /// <summary>The elders who have joined, in the order of joining.</summary>

@@ -5,6 +5,8 @@ namespace Qel.Data;
 /// <summary>What is counted over all worlds.</summary>
 partial class UserData
 {
+    [Unused] public Subject<Unit> OnHighestOrderValueChanged { get; } = new();
+
     /// <summary>Upgrades of stages.</summary>
     public int UpgradeCount { get => values.Get(UPGRADE_COUNT, 0); set => values.Set(UPGRADE_COUNT, value); }
     /// <summary>Elders that have ever joined.</summary>

@@ -71,6 +71,8 @@ partial class UserData
     /// <summary>A factor on what is earned.</summary>
     public float XpModifier => HasExpModifier ? 1 + expBoosterConfig.ExpMultiplier : 1;
 
+    [Unused] public Subject<bool> OnToggleExpModifier { get; } = new();
+
     public bool HasExpModifier
     {
         get => values.Get(HAS_EXP_MODIFIER, false);

@@ -26,7 +26,7 @@ partial class UserData
     public MapType TargetMapType => dataFlow.ForcedMap ?? CurrentMapType;
     public bool IsMaingameReward => TargetMapType == MapType.Normal;
     public bool IsCaravanReward => TargetMapType == MapType.Event;
-    public bool IsMinerReward => TargetMapType == MapType.Miner;
+    [Unused] public bool IsMinerReward => TargetMapType == MapType.Miner;
 
     /// <summary>What belongs to the map whose gold counts.</summary>
     public T OfMap<T>(T main, T caravan, T miner) => TargetMapType switch { MapType.Event => caravan, MapType.Miner => miner, _ => main };

@@ -8,10 +8,12 @@ partial class UserData
     const float StartElixir = 10;
     readonly Dictionary<CurrencyType, (Func<float> Amount, Action<float> Add)> currenciesOfFeatures = [];
 
-    public Subject<Unit> OnGoldChanged { get; } = new();
+    [Unused] public Subject<Unit> OnGoldChanged { get; } = new();
     /// <summary>Tells how much gold has gone; below 0 when some has come.</summary>
     public Subject<float> OnGoldSpent { get; } = new();
     public Subject<Unit> OnGemChanged { get; } = new();
+    [Unused] public Subject<Unit> OnElixirChanged { get; } = new();
+    [Unused] public Subject<Unit> OnAdTicketChanged { get; } = new();
 
     /// <summary>The player's gold, in whole numbers. Events of the caravan kind have their own.</summary>
     public double Gold

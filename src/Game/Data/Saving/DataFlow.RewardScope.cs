@@ -24,9 +24,7 @@ partial class DataFlow
         public void Dispose() => flow.ForcedMap = before;
     }
 
-    // Nobody asks for these at present.
-
-    public bool ForceMaingameReward => ForcedMap == MapType.Normal;
-    public bool ForceCaravanReward => ForcedMap == MapType.Event;
-    public bool ForceMinerReward => ForcedMap == MapType.Miner;
+    [Unused] public bool ForceMaingameReward => ForcedMap == MapType.Normal;
+    [Unused] public bool ForceCaravanReward => ForcedMap == MapType.Event;
+    [Unused] public bool ForceMinerReward => ForcedMap == MapType.Miner;
 }

@@ -55,6 +55,19 @@ partial class UserData
     /// <summary>Removes the file of a world where the player is not, as when an event is over.</summary>
     public void DeleteMapDataByName(string mapName) => game.Saves.Put(FileOf(mapName), null);
 
+    /// <summary>Begins a world anew, the present one at once.</summary>
+    [Unused]
+    public void ResetMapDataForMap(int mapId)
+    {
+        string scene = worldConfig.GetSceneName(mapId);
+        if (mapId != CurrentWorld) DeleteMapDataByName(scene);
+        else
+        {
+            worldFile?.Drop();
+            Take(MapData.Fresh(), scene);
+        }
+    }
+
     /// <summary>The best orc of all worlds.</summary>
     public Task<int> FindGlobalHighestWorkerLevel() =>
         game.InBackground(() => worldConfig.Collection.Max(world => Read(world.SceneName)?.HighestWorkerLevel ?? 1));
@@ -63,6 +76,7 @@ partial class UserData
     public Task<int> FindUserLevelInMap02() => game.InBackground(() => Read(worldConfig.GetSceneName(1))?.Level ?? -1);
 
     /// <summary>Saves, and gives records as they are and as they are stored. They differ where a change was not told. Slow: for tests.</summary>
+    [Unused]
     public IEnumerable<(string Name, object Present, object? Stored)> CompareWithFiles()
     {
         game.Saves.SaveAll();

@@ -18,6 +18,7 @@ static class TableRows
     public static T Nearest<T>(this T[] rows, int index) => rows[Math.Clamp(index, 0, rows.Length - 1)];
 
     /// <summary>The highest level, counted from 1, that an elder of some level allows.</summary>
+    [Unused]
     public static int HighestAvailable<T>(this T[] rows, int elderLevel, Func<T, int> needed)
     {
         int most = 0;

@@ -61,6 +61,13 @@ partial class UserData
         SaveMapData();
     }
 
+    /// <summary>Changes the level of a card, if there is one.</summary>
+    [Unused]
+    public void UpdateWorkerItemUI(int slotId, int level)
+    {
+        if (MapData.WorkerItemUIs.ContainsKey(slotId)) AddWorkerItemUI(slotId, level);
+    }
+
     public void RemoveWorkerItemUI(int slotId)
     {
         MapData.WorkerItemUIs.Remove(slotId);
@@ -72,6 +79,22 @@ partial class UserData
         if (!MapData.PorterDatas.TryGetValue(areaName, out var porters)) MapData.PorterDatas[areaName] = porters = [];
         porters.Add(porter);
         SaveMapData();
+    }
+
+    [Unused]
+    public void RemovePorter(string areaName, int workerId)
+    {
+        if (!MapData.PorterDatas.TryGetValue(areaName, out var porters)) return;
+        porters.RemoveAll(porter => porter.WorkerId == workerId);
+        if (porters.Count == 0) MapData.PorterDatas.Remove(areaName);
+        SaveMapData();
+    }
+
+    /// <summary>Changes in every frame, so it is saved only along with other changes.</summary>
+    [Unused]
+    public void UpdatePorterWorkerTime(string areaName, int workerId, float remainingTime)
+    {
+        if (MapData.PorterDatas.GetValueOrDefault(areaName)?.Find(porter => porter.WorkerId == workerId) is { } porter) porter.RemainingTime = remainingTime;
     }
 
     /// <summary>The record of an area, made when it is first asked for.</summary>

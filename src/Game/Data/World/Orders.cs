@@ -7,7 +7,7 @@ partial class UserData
     public int OrderNumber { get => MapData.OrderNumberCounter; set => Change(map => map.OrderNumberCounter = value); }
     public int ConfirmedOrderCounter { get => MapData.ConfirmNumberCounter; set => Change(map => map.ConfirmNumberCounter = value); }
 
-    public OrderData? GetOrderData(int orderNumber) => MapData.OrderDatas.GetValueOrDefault(orderNumber);
+    [Unused] public OrderData? GetOrderData(int orderNumber) => MapData.OrderDatas.GetValueOrDefault(orderNumber);
 
     /// <summary>What is kept of a place where customers wait.</summary>
     public OrderItemData GetOrderPlace(int id)
@@ -31,6 +31,15 @@ partial class UserData
     public Dictionary<ResourceType, int> GetCustomerStorage(int orderNumber) =>
         MapData.CustomerStorages.TryGetValue(orderNumber, out var tray) ? tray : MapData.CustomerStorages[orderNumber] = [];
 
+    /// <summary>Puts more products on a customer's tray.</summary>
+    [Unused]
+    public void UpdateCustomerStorage(int storageIndex, ResourceType resourceType, int capacity)
+    {
+        if (!MapData.CustomerStorages.TryGetValue(storageIndex, out var tray)) MapData.CustomerStorages[storageIndex] = tray = [];
+        tray[resourceType] = tray.GetValueOrDefault(resourceType) + capacity;
+        SaveMapData();
+    }
+
     public void AddOrder(int orderNumber, OrderData order)
     {
         if (MapData.OrderDatas.TryAdd(orderNumber, order)) SaveMapData();
@@ -40,5 +49,20 @@ partial class UserData
     public void UpdateOrder(int orderNumber, OrderData order)
     {
         if (MapData.OrderDatas.ContainsKey(orderNumber)) Change(map => map.OrderDatas[orderNumber] = order);
+    }
+
+    [Unused]
+    public void UpdateOrderSiblingIndex(int orderNumber, int siblingIndex)
+    {
+        if (GetOrderData(orderNumber) is { } order) Change(_ => order.SiblingIndex = siblingIndex);
+    }
+
+    [Unused]
+    public void UpdateOrderStatus(int orderNumber, int siblingIndex, OrderItemStatus status)
+    {
+        if (GetOrderData(orderNumber) is not { } order) return;
+        order.SiblingIndex = siblingIndex;
+        order.Status = status;
+        SaveMapData();
     }
 }

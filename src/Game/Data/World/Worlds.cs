@@ -10,7 +10,9 @@ partial class UserData
     /// <summary>Another world is about to be loaded. The old one still stands, and is still <see cref="CurrentWorld"/>.</summary>
     public Subject<Unit> OnLoadWorld { get; } = new();
     public Subject<Unit> OnLoadWorldCompleted { get; } = new();
-    public Subject<Unit> OnHighestWorldChanged { get; } = new();
+    [Unused] public Subject<Unit> OnCurrentMapChanged { get; } = new();
+    [Unused] public Subject<Unit> OnHighestWorldChanged { get; } = new();
+    [Unused] public Subject<Unit> OnEventSkinChanged { get; } = new();
 
     /// <summary>Main worlds are counted from 0, events have ids from 1000 on.</summary>
     public int CurrentWorld

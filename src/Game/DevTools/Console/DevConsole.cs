@@ -31,7 +31,7 @@ sealed class DevConsole(IReadOnlyList<CommandGroup> groups) : Component
     /// <summary>The line whose command has not ended yet.</summary>
     public string? Running { get; private set; }
 
-    public bool IsBusy => Running != null || waiting.Count > 0 || !travel.IsLoadingFinished;
+    [Unused] public bool IsBusy => Running != null || waiting.Count > 0 || !travel.IsLoadingFinished;
 
     /// <param name="text">One command, or several with semicolons between them.</param>
     public void Enter(string text)

@@ -16,22 +16,23 @@ sealed class CaravanRateConfig : OrderLevels
     [Sheet("CaravanRateConfigSheet")] public CaravanRate[] CaravanRates { get; init; } = [];
     [Sheet("CaravanEventRewards")] public EventRewardData[] CaravanEventRewardDatas { get; init; } = [];
 
-    // No rule reads these: EventServerConfig says who can play it, and when.
-    public int ComingSoonMap { get; init; }
-    public int ComingSoonLevel { get; init; }
-    public int UnlockMap { get; init; }
-    public int UnlockLevel { get; init; }
-    public float RemainingTimeThreshold { get; init; }
-    public int DurationEvent { get; init; } = 48;
-    public int ShortOrderCoefficient { get; init; } = 1;
-    public int MediumOrderCoefficient { get; init; } = 2;
-    public int LongOrderCoefficient { get; init; } = 3;
+    // Who can play it, and when, says EventServerConfig.
+    [Unused] public int ComingSoonMap { get; init; }
+    [Unused] public int ComingSoonLevel { get; init; }
+    [Unused] public int UnlockMap { get; init; }
+    [Unused] public int UnlockLevel { get; init; }
+    [Unused] public float RemainingTimeThreshold { get; init; }
+    [Unused] public int DurationEvent { get; init; } = 48;
+    [Unused] public int ShortOrderCoefficient { get; init; } = 1;
+    [Unused] public int MediumOrderCoefficient { get; init; } = 2;
+    [Unused] public int LongOrderCoefficient { get; init; } = 3;
 
     /// <summary>The town hall, the deals and the rewards of the fiesta.</summary>
     [Folder("Map_World_Fiesta")] public CaravanRateConfig? FiestaRateConfig { get; init; }
 
     public CaravanRateConfig() => InitialDeliveryPoints = 1;
 
+    [Unused]
     public float GetMultiplier(int level)
     {
         foreach (var row in CaravanRates)
@@ -45,9 +46,9 @@ sealed class CaravanRateConfig : OrderLevels
 readonly record struct CaravanRate(
     [Column("Id")] int Level,
     long Inventory,
-    float ShortRate,
-    float MediumRate,
-    float LongRate,
+    [property: Unused] float ShortRate,
+    [property: Unused] float MediumRate,
+    [property: Unused] float LongRate,
     float ValueModifierMin,
     float ValueModifierMax,
     Term Short,

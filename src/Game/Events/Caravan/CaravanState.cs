@@ -14,8 +14,8 @@ sealed class CaravanPart : PlayerPart
     }
 
     public Subject<Unit> OnCaravanPointChanged { get; } = new();
-    /// <summary>The run is wiped. Nobody listens to this at present.</summary>
-    public Subject<Unit> OnResetCaravanData { get; } = new();
+    /// <summary>The run is wiped.</summary>
+    [Unused] public Subject<Unit> OnResetCaravanData { get; } = new();
 
     /// <summary>What was taken of the reward track.</summary>
     public PreferenceProperty<List<CaravanRewardData>> Claims { get; }

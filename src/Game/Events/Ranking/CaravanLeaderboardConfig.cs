@@ -22,7 +22,7 @@ sealed class CaravanLeaderboardConfig
     /// <summary>The leaderboard of the fiesta.</summary>
     [Folder("Map_World_Fiesta")] public CaravanLeaderboardConfig? FiestaLeaderConfig { get; init; }
 
-    public int LowestRank => LeaderboardRewards[^1].Top;
+    [Unused] public int LowestRank => LeaderboardRewards[^1].Top;
 
-    public LeaderboardRewardConfig GetRewardConfigFromRank(int rank) => LeaderboardRewardConfig.For(rank, LeaderboardRewards);
+    [Unused] public LeaderboardRewardConfig GetRewardConfigFromRank(int rank) => LeaderboardRewardConfig.For(rank, LeaderboardRewards);
 }

@@ -12,8 +12,7 @@ sealed class EventServerConfig
     /// <summary>The world, counted from 1.</summary>
     public int UnlockMap { get; init; }
     public int UnlockLevel { get; init; }
-    /// <summary>No rule reads it.</summary>
-    public float RemainingTimeThreshold { get; init; } = 4320;
+    [Unused] public float RemainingTimeThreshold { get; init; } = 4320;
     /// <summary>The events that can be played.</summary>
     public EventServerType[] EventServerTypes { get; init; } = [];
     [Sheet("EventSchedule")] public ScheduledEvent[] Schedule { get; init; } = [];

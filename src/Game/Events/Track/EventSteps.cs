@@ -12,14 +12,14 @@ sealed partial class CaravanRewardData
 }
 
 /// <summary>A step of an event's reward track: one reward for all, one for those who have bought the pass.</summary>
-/// <param name="RewardIcon">No rule reads it, nor <paramref name="IconVip"/>: the kind of a reward decides its picture.</param>
+/// <param name="RewardIcon">The kind of a reward decides its picture, not this or <paramref name="IconVip"/>.</param>
 sealed record EventRewardData(
     QuestRewardType RewardType,
     int RewardValue,
     int PointRequired,
-    string RewardIcon,
+    [property: Unused] string RewardIcon,
     StageType RewardTokenType,
     QuestRewardType RewardTypeVip,
     int RewardValueVip,
-    string IconVip,
+    [property: Unused] string IconVip,
     StageType RewardTokenTypeVip);

@@ -15,7 +15,7 @@ sealed class ArmyUnitConfig
 {
     [Sheet("ArmyUnitSheet")] public ArmyUnitConfigData[] ArmyUnitConfigDatas { get; init; } = [];
 
-    public string? GetIconByUnitType(WarriorType type) => ArmyUnitConfigDatas.Find(type, (row, type) => row.WarriorType == type)?.Icon;
+    [Unused] public string? GetIconByUnitType(WarriorType type) => ArmyUnitConfigDatas.Find(type, (row, type) => row.WarriorType == type)?.Icon;
     public int GetDataIndexByType(WarriorType type)
     {
         for (int i = 0; i < ArmyUnitConfigDatas.Length; i++)

@@ -24,7 +24,7 @@ sealed partial class GarrisonArea() : ResourceArea(GetResourceMethodType.ArmyBas
     public override bool IsFullWorker => false;
     public MilitaryArea MilitaryArea => (MilitaryArea)areas.GetResourceAreaByType(StageType.MilitaryHouse)!;
 
-    public IReadOnlyList<Warrior> Warriors => warriors;
+    [Unused] public IReadOnlyList<Warrior> Warriors => warriors;
     public int ArmyCount => warriors.Count;
     public int WarriorCountByType(WarriorType type) => warriors.Count(warrior => warrior.WarriorType == type);
     public static bool IsHeavyUnit(WarriorType type) => type == WarriorType.Catapult;

@@ -7,8 +7,7 @@ sealed class HeistData
 {
     public bool IsEnabled { get; init; } = true;
     public int UnlockLevel { get; init; }
-    /// <summary>No rule reads it.</summary>
-    public int EndEventGemReward { get; init; }
+    [Unused] public int EndEventGemReward { get; init; }
     /// <summary>How many thieves come. Each goes to another stage.</summary>
     public int ThiefAmount { get; init; }
     public float Speed { get; init; }

@@ -46,12 +46,10 @@ sealed class BoosterArea : Component
     /// <summary>False while she is not ready, and for a product that no open area makes.</summary>
     public bool LetWitchGotoAreaToBoost(ResourceType product) => product != ResourceType.None && Boost(product, AreasOf(product));
 
-    // Nothing in the game calls these two yet.
-
-    public bool BoostWell() => Boost(ResourceType.None, [.. Wells]);
+    [Unused] public bool BoostWell() => Boost(ResourceType.None, [.. Wells]);
 
     /// <summary>Doubles the speed of all areas. The record has room for one, so after a load only the well is still fast.</summary>
-    public bool BoostAllArea() => Boost(ResourceType.None, [.. Wells, .. Candidates]);
+    [Unused] public bool BoostAllArea() => Boost(ResourceType.None, [.. Wells, .. Candidates]);
 
     /// <param name="product">None stands for the well.</param>
     bool Boost(ResourceType product, ResourceArea[] targets)

@@ -96,7 +96,8 @@ sealed class BoosterCamp : Component
         }
     }
 
-    /// <summary>Flies to the plot, if she is waiting to be asked in. Her sign is up by itself. Nothing in the game calls this yet.</summary>
+    /// <summary>Flies to the plot, if she is waiting to be asked in. Her sign is up by itself.</summary>
+    [Unused]
     public void CheckCanUnlock()
     {
         if (booster.CampPlace != null && booster.CanUnlock && !HasUnlocked) camera.MoveToPosition(place);

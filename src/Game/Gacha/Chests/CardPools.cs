@@ -21,8 +21,8 @@ sealed class CardPools(UserData player) : PlayerPart(player)
     readonly PreferenceProperty<Dictionary<StageType, int>> levels = player.Values.Packed<Dictionary<StageType, int>>(STAGE_GACHA_DATA);
     readonly PreferenceProperty<Dictionary<StageType, bool>> bonusCards = player.Values.Packed<Dictionary<StageType, bool>>(BONUS_CARD_DATA);
 
-    /// <summary>Cards were put in or taken out. Nobody listens at present.</summary>
-    public Observable<GachaPool> OnUpdateGachaPool => Observable.Merge(main.OnValueChanged, caravan.OnValueChanged, mine.OnValueChanged);
+    /// <summary>Cards were put in or taken out.</summary>
+    [Unused] public Observable<GachaPool> OnUpdateGachaPool => Observable.Merge(main.OnValueChanged, caravan.OnValueChanged, mine.OnValueChanged);
 
     /// <summary>The pool from which chests of the present kind of map draw.</summary>
     public GachaPool GachaPool => PoolOf(Player.TargetMapType).Value;

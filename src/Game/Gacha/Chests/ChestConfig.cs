@@ -7,9 +7,9 @@ enum ChestType { Common = 1, Epic }
 /// <summary>What the plain chests hold.</summary>
 sealed class ChestConfig
 {
-    [Sheet("ChestConfigSheet")] public ChestData[] Collection { get; init; } = [];
+    [Sheet("ChestConfigSheet"), Unused] public ChestData[] Collection { get; init; } = [];
 
-    public ChestData GetChestData(ChestType chestType) => Collection.Find(chestType, (row, type) => row.ChestType == type);
+    [Unused] public ChestData GetChestData(ChestType chestType) => Collection.Find(chestType, (row, type) => row.ChestType == type);
 }
 
 /// <param name="NormalCardType">How many kinds of normal cards there are in it.</param>

@@ -11,9 +11,8 @@ sealed class Chests(UserData player) : PlayerPart(player)
     [Inject] readonly GachaLevelConfig levels = null!;
     readonly PreferenceProperty<Dictionary<GachaSet, int>> opened = player.Values.Json<Dictionary<GachaSet, int>>(OPENED_GACHA_COUNT);
 
-    // Nobody listens to these at present.
-    public Subject<Unit> OnGachaLevelChanged { get; } = new();
-    public Subject<Unit> OnGachaPointChanged { get; } = new();
+    [Unused] public Subject<Unit> OnGachaLevelChanged { get; } = new();
+    [Unused] public Subject<Unit> OnGachaPointChanged { get; } = new();
 
     public GachaConfig GachaConfig => Player.OfMap(sets, IsFiesta ? sets.FiestaGachaConfig! : sets.CaravanGachaConfig!, sets.MinerGachaConfig!);
     public GachaLevelConfig GachaLevelConfig =>
@@ -21,7 +20,7 @@ sealed class Chests(UserData player) : PlayerPart(player)
     bool IsFiesta => Player.CurrentEventSkin == EventSkinType.Fiesta;
 
     /// <summary>The first chests are drawn like all others.</summary>
-    public bool SkipGachaFTUE { get => Player.Values.Get(SKIP_GACHA_FTUE, false); set => Player.Values.Set(SKIP_GACHA_FTUE, value); }
+    public bool SkipGachaFTUE { get => Player.Values.Get(SKIP_GACHA_FTUE, false); [Unused] set => Player.Values.Set(SKIP_GACHA_FTUE, value); }
 
     /// <summary>How many of a set were opened, outside of events.</summary>
     public int GetOpenedChestCount(GachaSet set) => opened.Value.GetValueOrDefault(set);

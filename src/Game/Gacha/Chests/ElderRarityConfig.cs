@@ -11,10 +11,10 @@ sealed class ElderRarityConfig
     public float TotalWeight => Collection.Sum(row => row.Weight);
     public List<ElderRarityConfigData> CommonRareCollection => [.. Collection.Where(row => row.Rarity is ElderRarity.Common or ElderRarity.Rare)];
 
-    public ElderRarity GetRandomRarity(RandomSource random) => Draw(random, Collection, row => row.Weight);
+    [Unused] public ElderRarity GetRandomRarity(RandomSource random) => Draw(random, Collection, row => row.Weight);
 
     /// <summary>Common or rare, with weights of their own.</summary>
-    public ElderRarity GetCommonRareRarity(RandomSource random) => Draw(random, CommonRareCollection, row => row.CommonRareWeight);
+    [Unused] public ElderRarity GetCommonRareRarity(RandomSource random) => Draw(random, CommonRareCollection, row => row.CommonRareWeight);
 
     ElderRarity Draw(RandomSource random, IEnumerable<ElderRarityConfigData> rows, Func<ElderRarityConfigData, float> weight)
     {

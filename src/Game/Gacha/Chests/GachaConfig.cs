@@ -37,7 +37,6 @@ sealed record GachaConfigData(
     PriceMultiplier[]? GoldPriceByLevel = null)
 {
     public string SetIcon { get; } = $"Gacha{GachaSet}";
-    public string StorageIcon { get; } = $"Gacha{GachaSet}";
 
     public bool IsGold => CurrencyType == CurrencyType.Gold;
 

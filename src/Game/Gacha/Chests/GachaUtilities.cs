@@ -35,10 +35,8 @@ sealed class GachaUtilities(Game game)
         return chest with { Frame = game.Frame, LevelBefore = levelBefore, LevelAfter = ChestLevel.Of(userData) };
     }
 
-    // Nothing in the game calls these two yet.
-
-    public OpenedChest OpenFirstNormalSet() => OpenFixed(GachaSet.Normal, userData.Chests.GachaLevel, StageType.Order, StageType.Wheat);
-    public OpenedChest OpenFirstAdvancedSet() => OpenFixed(GachaSet.Advance, userData.Level, StageType.Flour, StageType.Apple);
+    [Unused] public OpenedChest OpenFirstNormalSet() => OpenFixed(GachaSet.Normal, userData.Chests.GachaLevel, StageType.Order, StageType.Wheat);
+    [Unused] public OpenedChest OpenFirstAdvancedSet() => OpenFixed(GachaSet.Advance, userData.Level, StageType.Flour, StageType.Apple);
 
     /// <summary>Opens a chest with one card for the elder of each stage. Nothing is drawn, and the chests' level gains nothing.</summary>
     OpenedChest OpenFixed(GachaSet set, int elixirLevel, params StageType[] stages)

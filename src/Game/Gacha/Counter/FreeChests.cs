@@ -12,11 +12,9 @@ sealed class FreeChests(UserData player) : PlayerPart(player)
     const int MAX_FREE_SET_PER_DAY = 1, MAX_ADVANCE_SET_PER_DAY = 5, FREE_SET_COOLDOWN = 10;
 
     public Subject<Unit> OnUpdateAdvanceSetCount { get; } = new();
-
-    // Nobody listens to these at present.
-    public Subject<Unit> OnUpdateFreeSetCount { get; } = new();
-    public Subject<Unit> OnUpdateFreeSetTime { get; } = new();
-    public Subject<Unit> OnUpdateNextRefillAllAdvanceSetTime { get; } = new();
+    [Unused] public Subject<Unit> OnUpdateFreeSetCount { get; } = new();
+    [Unused] public Subject<Unit> OnUpdateFreeSetTime { get; } = new();
+    [Unused] public Subject<Unit> OnUpdateNextRefillAllAdvanceSetTime { get; } = new();
 
     /// <summary>1 while the free chest of the day is still there.</summary>
     public int DailyFreeSetCount

@@ -7,9 +7,10 @@ static class DailyOrderRecords
 {
     extension(KnownGods gods)
     {
-        public int GetOrderCompleted(PantheonType type) => gods.PantheonData.CompleteOrder.GetValueOrDefault(type);
+        [Unused] public int GetOrderCompleted(PantheonType type) => gods.PantheonData.CompleteOrder.GetValueOrDefault(type);
 
         /// <summary>Counts an order for a god. The first of a day wipes what is left of the day before, also rewards that were put aside.</summary>
+        [Unused]
         public void CompleteOrder(PantheonType type, DateTime utc)
         {
             var data = gods.PantheonData;
@@ -25,6 +26,7 @@ static class DailyOrderRecords
             data.CompleteOrderTotal[type] = data.CompleteOrderTotal.GetValueOrDefault(type) + 1;
         }
 
+        [Unused]
         public void CheckResetOrderAtThreshold(PantheonType type, int threshold)
         {
             if (gods.GetOrderCompleted(type) >= threshold) gods.PantheonData.CompleteOrder[type] = 0;

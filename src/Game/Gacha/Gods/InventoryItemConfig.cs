@@ -13,12 +13,15 @@ sealed class InventoryItemConfig
 {
     [Sheet("InventoryItemConfigSheet")] public Table<InventoryItemId, InventoryItemConfigData> Collection { get; init; } = new();
 
-    public string? GetRewardIcon(InventoryItemId id) => GetInventoryItemConfigDataFromId(id).Sprite;
-    public InventoryItemConfigData GetInventoryItemConfigDataFromId(InventoryItemId id) => Collection.GetValueOrDefault(id);
+    [Unused] public string? GetRewardIcon(InventoryItemId id) => GetInventoryItemConfigDataFromId(id).Sprite;
+    [Unused] public InventoryItemConfigData GetInventoryItemConfigDataFromId(InventoryItemId id) => Collection.GetValueOrDefault(id);
 }
 
-readonly record struct InventoryItemConfigData(InventoryItemId Id, string Name, [Column("Desc")] string Description)
+readonly record struct InventoryItemConfigData(
+    InventoryItemId Id,
+    [property: Unused] string Name,
+    [Column("Desc")][property: Unused] string Description)
 {
     /// <summary>The name of its picture. Only the cards of the gods have one.</summary>
-    public string? Sprite => Id >= InventoryItemId.Blessed ? Enum.GetName(Id) : null;
+    [Unused] public string? Sprite => Id >= InventoryItemId.Blessed ? Enum.GetName(Id) : null;
 }

@@ -23,13 +23,14 @@ sealed class KnownGods : PlayerPart, IGods
     public Observable<PantheonData> Changed => record.OnValueChanged;
     public void SavePantheonData() => record.Save();
 
-    /// <summary>An order with bread was served. No rule reads it yet, and nobody listens to its event.</summary>
+    /// <summary>An order with bread was served.</summary>
+    [Unused]
     public bool HasUnlockedPantheon
     {
         get => Player.Values.Get(HAS_UNLOCKED_PANTHEON, false);
         set => Player.Values.Set(HAS_UNLOCKED_PANTHEON, value, value ? OnUnlockedPantheon : null);
     }
-    public Subject<Unit> OnUnlockedPantheon { get; } = new();
+    [Unused] public Subject<Unit> OnUnlockedPantheon { get; } = new();
 
     /// <summary>0 before he is won.</summary>
     public int LevelOf(string god) => PantheonData.PantheonOwned.GetValueOrDefault(god);

@@ -8,8 +8,9 @@ sealed class PantheonConfig
     [Sheet("PantheonConfigSheet")] public Table<string, PantheonConfigData> Collection { get; init; } = new();
 
     public PantheonConfigData GetConfig(string id) => Collection[id];
-    public string? GetIcon(string id) => Collection.GetValueOrDefault(id)?.Sprite;
+    [Unused] public string? GetIcon(string id) => Collection.GetValueOrDefault(id)?.Sprite;
     public PantheonConfigStat GetStatAtLevel(string id, int level) => Collection.GetValueOrDefault(id)?.StatAt(level) ?? default;
+    [Unused]
     public (PantheonConfigData? Config, PantheonConfigStat Stat) GetConfigAndStatAtLevel(string id, int level) =>
         (Collection.GetValueOrDefault(id), GetStatAtLevel(id, level));
 

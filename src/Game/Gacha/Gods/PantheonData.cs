@@ -16,10 +16,9 @@ sealed class PantheonData
     /// <summary>What gods have put aside for the player and not paid yet, by their ids.</summary>
     public Dictionary<string, PantheonReward> UnClaimRewards { get; init; } = [];
 
-    // These belong to the stored form. No rule reads them.
-    public int OrderCompleted { get; set; }
-    public int CountWatchAdsSupply { get; set; }
-    public int CountWatchAdsBoost { get; set; }
+    [Unused] public int OrderCompleted { get; set; }
+    [Unused] public int CountWatchAdsSupply { get; set; }
+    [Unused] public int CountWatchAdsBoost { get; set; }
 
     /// <summary>The day on which the orders of <see cref="CompleteOrder"/> were counted. The totals ignore thresholds.</summary>
     public int DayOfYearRecord { get; set; }

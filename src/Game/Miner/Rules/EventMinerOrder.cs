@@ -23,7 +23,7 @@ sealed class EventMinerOrder
         Start(first);
     }
 
-    public Subject<MinerOrderData> OnOrderStart { get; } = new();
+    [Unused] public Subject<MinerOrderData> OnOrderStart { get; } = new();
     public Subject<MinerOrderData> OnOrderDelivery { get; } = new();
     public Subject<MinerOrderData> OnOrderReady { get; } = new();
     public Subject<MinerOrderData> OnOrderComplete { get; } = new();

@@ -44,9 +44,9 @@ sealed class MinerConfig
     [Sheet("BotNamePool")] public string[] BotNamePool { get; init; } = [];
 
     public int MaxWorkerLevel => Workers.Length;
-    public int LowestRank => LeaderboardRewards[^1].Top;
+    [Unused] public int LowestRank => LeaderboardRewards[^1].Top;
 
-    public LeaderboardRewardConfig GetRewardConfigFromRank(int rank) => LeaderboardRewardConfig.For(rank, LeaderboardRewards);
+    [Unused] public LeaderboardRewardConfig GetRewardConfigFromRank(int rank) => LeaderboardRewardConfig.For(rank, LeaderboardRewards);
 
     public float GetMinerMoveSpeed(int level) => AtLevel(Workers, level, row => row.Level)!.MoveSpeed;
     public MinerOrderConfig? GetOrderConfig(int level) => AtLevel(Orders, level, row => row.Level);
@@ -75,14 +75,14 @@ sealed class MinerConfig
         return total;
     }
 
-    public MinerFloorConfig? GetFloorConfig(int areaId) => GetFloorConfig(0, areaId);
-    public MinerFloorConfig? GetFloorConfig(int stopeId, int areaId) => Floors.ElementAtOrDefault(NUMBER_OF_MINER_STOPES * areaId + stopeId);
+    [Unused] public MinerFloorConfig? GetFloorConfig(int areaId) => GetFloorConfig(0, areaId);
+    [Unused] public MinerFloorConfig? GetFloorConfig(int stopeId, int areaId) => Floors.ElementAtOrDefault(NUMBER_OF_MINER_STOPES * areaId + stopeId);
     public MinerFloorConfig? GetFloorConfig(MinerProduct product) => Floors.Find(product, (row, product) => row.MinerProduct == product);
     public MinerProduct GetAreaProduct(int areaId) => Floors.Find(areaId, (row, area) => row.Area == area)!.MinerProduct;
 
-    public MinerAreaConfig GetAreaConfig(int areaId) => AreaConfigs[areaId];
+    [Unused] public MinerAreaConfig GetAreaConfig(int areaId) => AreaConfigs[areaId];
     public MinerAreaConfig? GetAreaConfig(StageType stageType) => AreaConfigs.Find(stageType, (row, stage) => row.Stage == stage);
-    public string GetAreaName(StageType stageType) => GetAreaConfig(stageType)!.Name;
+    [Unused] public string GetAreaName(StageType stageType) => GetAreaConfig(stageType)!.Name;
 
     /// <summary>The row of a level, or of the highest one for levels beyond it.</summary>
     static T? AtLevel<T>(T[] rows, int level, Func<T, int> levelOf) where T : class

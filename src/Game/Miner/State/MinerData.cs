@@ -36,12 +36,11 @@ sealed class MinerData
     /// <summary>The bag from which orders draw their ore.</summary>
     public List<MinerProduct> ProductPool { get; set; } = [];
 
-    // Part of the stored form, but of no use in the game.
-    public int TotalOres { get; set; }
-    public long LastUpdate { get; set; }
-    public int SpawnLevel { get; set; }
-    public float TotalCashCompleteOrder { get; set; }
-    [JsonPropertyName("MinerPoint")] public float MinerPoint { get; set; }
+    [Unused] public int TotalOres { get; set; }
+    [Unused] public long LastUpdate { get; set; }
+    [Unused] public int SpawnLevel { get; set; }
+    [Unused] public float TotalCashCompleteOrder { get; set; }
+    [JsonPropertyName("MinerPoint"), Unused] public float MinerPoint { get; set; }
 }
 
 /// <summary>Whether the pack for newcomers is still to be had.</summary>

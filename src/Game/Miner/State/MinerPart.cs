@@ -44,11 +44,10 @@ sealed class MinerPart : PlayerPart
     /// <summary>The code of the last run that he has seen running.</summary>
     public string NotiEventMinerButtonGo { get => Values.Get(MINER_EVENT_NOTI_BUTTON_GO, ""); set => Values.Set(MINER_EVENT_NOTI_BUTTON_GO, value); }
 
-    // Nobody listens to these at present.
-    public Subject<Unit> OnMinerCurrencyChanged { get; } = new();
-    public Subject<Unit> OnMinerCumulativeCurrencyChanged { get; } = new();
-    public Subject<Unit> OnMinerEmergencySupplyUsed { get; } = new();
-    public Subject<Unit> OnUpdateMinerEmergencySupplyTriggerTime { get; } = new();
+    [Unused] public Subject<Unit> OnMinerCurrencyChanged { get; } = new();
+    [Unused] public Subject<Unit> OnMinerCumulativeCurrencyChanged { get; } = new();
+    [Unused] public Subject<Unit> OnMinerEmergencySupplyUsed { get; } = new();
+    [Unused] public Subject<Unit> OnUpdateMinerEmergencySupplyTriggerTime { get; } = new();
 
     KeptValues Values => Player.Values;
 

@@ -23,7 +23,7 @@ sealed class SaveLoadManager : Component
 
     public bool IsSignedIn => platform.IsAuthenticated() && userData.HASLOGIN;
     /// <summary>The server has yet to answer.</summary>
-    public bool IsBusy => !last.IsCompleted;
+    [Unused] public bool IsBusy => !last.IsCompleted;
     /// <summary>The server has another game, mostly from another machine. Until the player has chosen, this one is not uploaded.</summary>
     public bool IsOvertaken => slot.IsTaken && IsSignedIn;
     public Rift Rift => slot.Rift;

@@ -26,7 +26,7 @@ sealed class NoOrcPrompt(Func<bool> hasRoom, Vector3 at) : Component
     double since;
 
     /// <summary>Where an orc is asked for at the moment.</summary>
-    public Vector3? Place => sign?.Place();
+    [Unused] public Vector3? Place => sign?.Place();
 
     protected override void Enable() => since = Game.InterfaceClock.Now;
 

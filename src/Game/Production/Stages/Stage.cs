@@ -85,7 +85,7 @@ abstract partial class Stage(StageType stageType, SceneObject plot, SceneObject 
 
     public int CurrentLevel => UserData.StagesLevel.GetValueOrDefault(stageType, 1);
     public virtual int MaxConfigLevel => 0;
-    public virtual int MaxAvailableLevel => 0;
+    [Unused] public virtual int MaxAvailableLevel => 0;
     public bool HasNextLevel => CurrentLevel < MaxConfigLevel;
     /// <summary>What the tables ask for the next level.</summary>
     protected virtual float ListedUpgradePrice => 0;
@@ -125,7 +125,7 @@ abstract partial class Stage(StageType stageType, SceneObject plot, SceneObject 
         : null;
     protected int ElderId => ElderConfig.GetIdFromStageType(stageType);
     /// <summary>The next level changes the look.</summary>
-    public virtual bool IsModelChanged => false;
+    [Unused] public virtual bool IsModelChanged => false;
     public virtual bool RequireEvolution => false;
     public virtual int RequireTokenLevel => 0;
     /// <summary>Cards of its elder that the next level takes. Only a new form takes any.</summary>

@@ -57,7 +57,7 @@ sealed class StageManager : Component
         return null;
     }
 
-    public bool UnlockStage(StageType type) => FindStage(type)?.Unlock(unlockImmediately: false) == true;
+    [Unused] public bool UnlockStage(StageType type) => FindStage(type)?.Unlock(unlockImmediately: false) == true;
 
     public void UpdateAllStages()
     {

@@ -15,7 +15,7 @@ sealed class DailyTaskConfig
     [Sheet("DailyTaskCheckpoint")] public Table<int, Checkpoint> Checkpoints { get; init; } = new();
     [Sheet("DailyTaskPool")] public QuestConfigData[] TaskConfigDatas { get; init; } = [];
 
-    public Checkpoint? GetAccumulationReward(int taskCompletedCount) => Checkpoints.GetValueOrDefault(taskCompletedCount);
+    [Unused] public Checkpoint? GetAccumulationReward(int taskCompletedCount) => Checkpoints.GetValueOrDefault(taskCompletedCount);
 }
 
 sealed record Checkpoint([Column("Id")] int TaskCount, QuestRewardType RewardType, int RewardValue)

@@ -16,9 +16,9 @@ sealed partial class KelvraPassConfigData : QuestConfigData
     public StageType RewardTokenTypeVip { get; set; }
     /// <summary>Flowers that complete the level's goal.</summary>
     public int FlowersRequired { get; set; }
-    // No rule reads these: the kind of a reward decides its picture.
-    [MemoryPackIgnore]
+    // The kind of a reward decides its picture.
+    [MemoryPackIgnore, Unused]
     public string IconVip { get; set; } = "";
-    [MemoryPackIgnore]
+    [MemoryPackIgnore, Unused]
     public string IconFree { get; set; } = "";
 }

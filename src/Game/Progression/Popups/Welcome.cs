@@ -38,7 +38,8 @@ sealed class Welcome : Component
         return true;
     }
 
-    /// <summary>Lines the card up behind the gift, for the same players who are shown the pack against ads. Nothing in the game calls this yet.</summary>
+    /// <summary>Lines the card up behind the gift, for the same players who are shown the pack against ads.</summary>
+    [Unused]
     public void ShowVipCardOffer()
     {
         if (userData.CurrentWorld == WorldOfOffers && noAds.IsAvailable) views.Enqueue(views.Get<PopupVipCardView>(), QueuePlace.Last);

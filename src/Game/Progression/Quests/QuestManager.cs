@@ -31,7 +31,7 @@ sealed class QuestManager : Component
     public Goal? CurrentQuest { get; private set; }
 
     /// <summary>To be called after the action has taken effect, since some goals look at how things stand.</summary>
-    public void InvokeEventTrigger(QuestKey key, QuestDataTransfer? data = null) => Publish(data == null ? new PlayerDid(key) : new(key, data));
+    [Unused] public void InvokeEventTrigger(QuestKey key, QuestDataTransfer? data = null) => Publish(data == null ? new PlayerDid(key) : new(key, data));
 
     /// <summary>Pays for a quest that is done, and sets the next one. Both are on the disk together, or neither is.</summary>
     public bool ClaimReward()
@@ -57,11 +57,13 @@ sealed class QuestManager : Component
     }
 
     /// <summary>The elder of a stage of this world has joined, or has a card here, or costs nothing.</summary>
+    [Unused]
     public bool CheckCanHasElder(StageType type) =>
         clan.Find(type)?.Elder is { Elder: var elder } facts
         && (facts.Level > 0 || userData.GetElderCardCount(elder.Id) > 0 || type is StageType.Wheat or StageType.Order || elder.GemPrice == 0);
 
-    /// <summary>True when the next level of a stage is held up by an elder whom the player can neither get nor raise now. Nothing in the game calls this yet.</summary>
+    /// <summary>True when the next level of a stage is held up by an elder whom the player can neither get nor raise now.</summary>
+    [Unused]
     public bool CheckConditionOfUpgradeQuest(StageType type)
     {
         if (userData.Level < config.UserLevelToCheckConditionUpgradeQuest) return false;

@@ -8,7 +8,7 @@ sealed class WorldMapPart(UserData player) : PlayerPart(player)
 {
     public Subject<Unit> Unlocked { get; } = new();
     public Subject<Unit> HandMoved { get; } = new();
-    public Subject<int> WorldUnlocked { get; } = new();
+    [Unused] public Subject<int> WorldUnlocked { get; } = new();
 }
 
 /// <summary>What the player's state tells of the world map, and the steps of a world's progress on it.</summary>
@@ -52,10 +52,9 @@ static class WorldMapState
         public void UpdateWorldMilestoneRewardData(int id, int index, bool hasClaimed) =>
             player.ChangeWorld(id, world => world.MilestoneRewards[index] = world.MilestoneRewards[index] with { HasClaimed = hasClaimed });
 
-        // Nothing in the game asks for these two yet.
-
-        public Subject<int> OnUnlockWorld => player.Part<WorldMapPart>().WorldUnlocked;
+        [Unused] public Subject<int> OnUnlockWorld => player.Part<WorldMapPart>().WorldUnlocked;
         /// <summary>Only kept. Whether a world's gift still waits is in that world's own record.</summary>
+        [Unused]
         public bool HasUnlockWorldReward
         {
             get => player.Values.Get(TRIGGER_UNLOCK_WORLD_REWARD, false);

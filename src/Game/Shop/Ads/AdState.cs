@@ -27,8 +27,8 @@ sealed class AdPart(UserData player) : PlayerPart(player)
 {
     readonly PreferenceProperty<Dictionary<string, int>> counts = player.Values.Json<Dictionary<string, int>>(WATCHED_ADS_COUNT);
 
-    /// <summary>Ads may come by themselves from now on. Nobody listens to this at present.</summary>
-    public Subject<Unit> OnTriggerInterstitialAds { get; } = new();
+    /// <summary>Ads may come by themselves from now on.</summary>
+    [Unused] public Subject<Unit> OnTriggerInterstitialAds { get; } = new();
 
     /// <summary>How many rewarded ads were asked for, by where they were offered.</summary>
     public IReadOnlyDictionary<string, int> WatchedAdCounts => counts.Value;

@@ -11,16 +11,16 @@ sealed class DailyOffersConfig
     public int MaxDaysWithoutPurchase { get; init; } = 3;
     [Sheet("DailyOffersConfigSheet")] public DailyOffersConfigData[] Collection { get; init; } = [];
 
-    public List<DailyOffersConfigData> FreeOffers => OffersFor(UserType.Free);
-    public List<DailyOffersConfigData> PaidOffers => OffersFor(UserType.Paid);
+    [Unused] public List<DailyOffersConfigData> FreeOffers => OffersFor(UserType.Free);
+    [Unused] public List<DailyOffersConfigData> PaidOffers => OffersFor(UserType.Paid);
 
     public DailyOffersConfigData GetDailyOffersConfig(int id) => Collection.Nearest(id);
-    public DailyOffersConfigData? GetDailyOffersConfig(string sku) => Collection.Find(sku, (offer, sku) => offer.Sku == sku);
+    [Unused] public DailyOffersConfigData? GetDailyOffersConfig(string sku) => Collection.Find(sku, (offer, sku) => offer.Sku == sku);
 
     /// <summary>What an offer holds in a world, counted from 0. Nothing where it is not sold.</summary>
-    public RewardData[]? GetRewardData(int packId, int mapId) => Collection[packId].RewardIn(mapId)?.RewardData;
-    public RewardData[]? GetRewardData(string sku, int mapId) => GetDailyOffersConfig(sku)?.RewardIn(mapId)?.RewardData;
-    public bool HasAdTicketReward(int packId, int mapId) => Collection[packId].RewardIn(mapId)!.HasAdTicketReward();
+    [Unused] public RewardData[]? GetRewardData(int packId, int mapId) => Collection[packId].RewardIn(mapId)?.RewardData;
+    [Unused] public RewardData[]? GetRewardData(string sku, int mapId) => GetDailyOffersConfig(sku)?.RewardIn(mapId)?.RewardData;
+    [Unused] public bool HasAdTicketReward(int packId, int mapId) => Collection[packId].RewardIn(mapId)!.HasAdTicketReward();
 
     List<DailyOffersConfigData> OffersFor(UserType type) => [.. Collection.Where(offer => offer.UserType == type)];
 }

@@ -13,7 +13,13 @@ sealed class ShopConfig
 
 /// <param name="PackageId">How the store calls what costs money.</param>
 /// <param name="Price">In the money of <paramref name="PurchaseMethod"/>.</param>
-sealed record ShopConfigData(string Name, PackType PackType, string PackageId, PurchaseMethod PurchaseMethod, int Price, int Amount);
+sealed record ShopConfigData(
+    string Name,
+    PackType PackType,
+    string PackageId,
+    [property: Unused] PurchaseMethod PurchaseMethod,
+    int Price,
+    int Amount);
 
 enum PackType { None, Elixir, Gem }
 

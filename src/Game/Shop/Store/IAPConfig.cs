@@ -16,11 +16,11 @@ sealed class IAPConfig
     public Data? FindPack(string sku) => Collection.Find(sku, (pack, sku) => pack.SKU == sku);
     public Data GetPackConfig(string sku) => FindPack(sku) ?? throw new KeyNotFoundException($"The store does not sell '{sku}'.");
 
-    public Data GetStarterPackConfigBySku(string sku) => GetPackConfig(sku);
-    public Data GetStarterPackConfig() => GetPackConfig(StarterPack.SKU);
-    public Data GetCaravanStarterPackConfig() => GetPackConfig(CaravanStarterPack.SKU);
-    public Data GetMinerStarterPackConfig() => GetPackConfig(MinerStarterPack.SKU);
-    public Data GetNoAdsConfig() => GetPackConfig(NoAds.SKU);
+    [Unused] public Data GetStarterPackConfigBySku(string sku) => GetPackConfig(sku);
+    [Unused] public Data GetStarterPackConfig() => GetPackConfig(StarterPack.SKU);
+    [Unused] public Data GetCaravanStarterPackConfig() => GetPackConfig(CaravanStarterPack.SKU);
+    [Unused] public Data GetMinerStarterPackConfig() => GetPackConfig(MinerStarterPack.SKU);
+    [Unused] public Data GetNoAdsConfig() => GetPackConfig(NoAds.SKU);
     public string? GetSKU(IAPPackageType packageType) => Collection.Find(packageType, (pack, type) => pack.PackageType == type)?.SKU;
 
     /// <param name="SKU">How the store calls it.</param>
@@ -30,7 +30,7 @@ sealed class IAPConfig
         string SKU,
         [Column("IAPPackageType")] IAPPackageType PackageType,
         string Name,
-        ProductType ProductType,
+        [property: Unused] ProductType ProductType,
         float Gold,
         float Elixir,
         float Gem,
@@ -50,8 +50,7 @@ enum ProductType { Consumable, NonConsumable, Subscription }
 sealed class StarterPackConfig
 {
     public string SKU { get; init; } = "";
-    /// <summary>No rule reads it.</summary>
-    public int EmergencySupplyUsedNeeded { get; init; }
+    [Unused] public int EmergencySupplyUsedNeeded { get; init; }
     public float Discount { get; init; }
     /// <summary>Minutes.</summary>
     public float TimeLimit { get; init; }

@@ -18,7 +18,7 @@ interface IStore
 interface IStoreListener
 {
     void OnInitialized();
-    void OnInitializeFailed(string reason);
+    [Unused] void OnInitializeFailed(string reason);
 
     /// <summary>Called for each purchase, also for those that were begun in an earlier session.</summary>
     /// <returns>Whether it is settled. If not, the store is to tell of it again when it is paid.</returns>

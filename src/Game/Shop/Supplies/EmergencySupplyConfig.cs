@@ -17,9 +17,8 @@ sealed class EmergencySupplyConfig
     /// <summary>How many short orders a box is worth, by world. In the mine: cash, by player level.</summary>
     public float[] BaseReward { get; init; } = [];
 
-    // No rule reads these.
-    public float MoveSpeed { get; init; }
-    public int ResourceTime { get; init; } = 180;
+    [Unused] public float MoveSpeed { get; init; }
+    [Unused] public int ResourceTime { get; init; } = 180;
 
     [Folder("Map_World_Caravan_01")] public EmergencySupplyConfig? EventEmergencySupplyConfig { get; init; }
     /// <summary>The supplies that come to the beanstalk.</summary>

@@ -7,8 +7,7 @@ namespace Qel.Shop;
 sealed class SupplyPart(UserData player) : PlayerPart(player)
 {
     public Subject<Unit> OnEmergencySupplySpawned { get; } = new();
-    /// <summary>Nobody listens to this at present.</summary>
-    public Subject<Unit> OnUpdateEmergencySupplyTriggerTime { get; } = new();
+    [Unused] public Subject<Unit> OnUpdateEmergencySupplyTriggerTime { get; } = new();
 }
 
 /// <summary>What the player's state tells of the balloon with supplies. Its events have their own.</summary>

@@ -12,8 +12,7 @@ sealed class TreasureTrailConfig
     public int Duration { get; init; } = 24;
     /// <summary>Hours until the next trail.</summary>
     public int Cooldown { get; init; } = 8;
-    /// <summary>No rule reads it.</summary>
-    public int GemConversionRate { get; init; } = 5;
+    [Unused] public int GemConversionRate { get; init; } = 5;
     [Sheet("TreasureTrailConfigSheet")] public TreasureTrailConfigData[] Collection { get; init; } = [];
 
     /// <summary>The trail of the event worlds.</summary>
@@ -27,7 +26,12 @@ sealed class TreasureTrailConfig
 
 /// <param name="Step">Counted from 1.</param>
 /// <param name="Rewards">One for each world. Later worlds get what the last one has.</param>
-sealed record TreasureTrailConfigData(int Step, CurrencyType CurrencyType, IAPPackageType IAPPackageType, float Price, TreasureTrailRewardData[] Rewards)
+sealed record TreasureTrailConfigData(
+    int Step,
+    CurrencyType CurrencyType,
+    IAPPackageType IAPPackageType,
+    [property: Unused] float Price,
+    TreasureTrailRewardData[] Rewards)
 {
     public bool IsIAP => CurrencyType == CurrencyType.IAP;
 

@@ -10,7 +10,7 @@ sealed class GoldVaultConfig
     public int MinLevel { get; init; }
     [Sheet("GoldVaultConfigSheet")] public GoldVaultConfigData[] Collection { get; init; } = [];
 
-    public GoldVaultConfigData? GetConfigData(IAPPackageType packageType) => Collection.Find(packageType, (vault, type) => vault.IAPPackageType == type);
+    [Unused] public GoldVaultConfigData? GetConfigData(IAPPackageType packageType) => Collection.Find(packageType, (vault, type) => vault.IAPPackageType == type);
 }
 
 /// <param name="MapData">One for each world.</param>
@@ -35,8 +35,8 @@ sealed class FiestaVaultConfig
     public int MinLevel { get; init; }
     [Sheet("FiestaVaultConfigSheet")] public FiestaVaultConfigData[] Collection { get; init; } = [];
 
-    public FiestaVaultConfigData GetConfigData(IAPPackageType packageType) => Collection.Find(packageType, (vault, type) => vault.IAPPackageType == type);
-    public bool HasConfig(IAPPackageType packageType) => Array.Exists(Collection, vault => vault.IAPPackageType == packageType);
+    [Unused] public FiestaVaultConfigData GetConfigData(IAPPackageType packageType) => Collection.Find(packageType, (vault, type) => vault.IAPPackageType == type);
+    [Unused] public bool HasConfig(IAPPackageType packageType) => Array.Exists(Collection, vault => vault.IAPPackageType == packageType);
 }
 
 readonly record struct FiestaVaultConfigData(

@@ -31,7 +31,7 @@ sealed class TutorialPrompt : Element
         IsVisible = false;
     }
 
-    public string Text => text.Text;
+    [Unused] public string Text => text.Text;
     public bool IsSpeaking => spoken < text.Text.Length;
     /// <summary>What is pointed at.</summary>
     public Rect? Near { get; set; }

@@ -14,6 +14,7 @@ sealed class Actions(TutorialFlow flow) : Commands(flow)
 {
     const int FirstTickets = 2;
 
+    [Unused]
     public void ControlQuestPanel(bool isShow)
     {
         var panel = Get<HUDView>().Tasks;
@@ -21,31 +22,31 @@ sealed class Actions(TutorialFlow flow) : Commands(flow)
         Flow.UndoAtEnd(() => panel.Scale = Vector2.One);
     }
 
-    public void SetAlwaysShowQuickInfo(bool value) => Locks.IsQuickInfoAlwaysShown = value;
+    [Unused] public void SetAlwaysShowQuickInfo(bool value) => Locks.IsQuickInfoAlwaysShown = value;
 
-    public void SetOverrideCustomerSpeed(bool value, float customSpeed) => Locks.OverrideCustomerSpeed = value ? customSpeed : null;
+    [Unused] public void SetOverrideCustomerSpeed(bool value, float customSpeed) => Locks.OverrideCustomerSpeed = value ? customSpeed : null;
 
-    public void ShowTutorialMask(bool isActive) => Get<TutorialView>().ShowTutorialMask(isActive);
+    [Unused] public void ShowTutorialMask(bool isActive) => Get<TutorialView>().ShowTutorialMask(isActive);
 
     public void SetCloseOrderViewAfterUpgrading(bool value) => Locks.WillCloseOrderViewAfterUpgrade = value;
 
     public void CloseOrderView() => Close<PopupOrderView>();
 
-    public void ClosePopupPreviewElder() => Close<PopupPreviewElderView>();
+    [Unused] public void ClosePopupPreviewElder() => Close<PopupPreviewElderView>();
 
-    public void CloseStageInfoView() => Close<StageInfoView>();
+    [Unused] public void CloseStageInfoView() => Close<StageInfoView>();
 
     void Close<T>() where T : UIView => Get<ViewManager>().Children.OfType<T>().FirstOrDefault()?.Close();
 
-    public void TriggerNewCustomer(int deliveryPointId) => PointOf(deliveryPointId).IncomingCustomer();
+    [Unused] public void TriggerNewCustomer(int deliveryPointId) => PointOf(deliveryPointId).IncomingCustomer();
 
-    public void RefreshDeliveryPointNoti(int deliveryPointId) => PointOf(deliveryPointId).RefreshNotiState();
+    [Unused] public void RefreshDeliveryPointNoti(int deliveryPointId) => PointOf(deliveryPointId).RefreshNotiState();
 
-    public void SetUpgradedTutorialOrder(bool value) => Player.HasUpgradeTutorialOrder = value;
+    [Unused] public void SetUpgradedTutorialOrder(bool value) => Player.HasUpgradeTutorialOrder = value;
 
-    public void SetDisableBlockMergeOrc(bool value) => Locks.IsMergingOrcOnActionBarBlocked = value;
+    [Unused] public void SetDisableBlockMergeOrc(bool value) => Locks.IsMergingOrcOnActionBarBlocked = value;
 
-    public void SetDisableBlockMergeOrcOnMap(bool value) => Locks.IsMergingOrcOnWorldMapBlocked = value;
+    [Unused] public void SetDisableBlockMergeOrcOnMap(bool value) => Locks.IsMergingOrcOnWorldMapBlocked = value;
 
     public void EnsureCanBuyOrc() => Player.Elixir = Math.Max(Player.Elixir, Get<ActionBar>().GetSpawnPrice());
 

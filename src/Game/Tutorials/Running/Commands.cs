@@ -11,7 +11,7 @@ enum CustomerAction { JumpUp, JumpDown }
 
 enum ActionType { Intro, Outro }
 
-/// <summary>What <see cref="RunCommand"/> can do; no flow needs all of it. All switches are put back when the flow ends.</summary>
+/// <summary>What <see cref="RunCommand"/> can do. All switches are put back when the flow ends.</summary>
 class Commands(TutorialFlow flow)
 {
     protected TutorialFlow Flow => flow;
@@ -28,6 +28,7 @@ class Commands(TutorialFlow flow)
         flow.Scene.Find<OrderCards>()?.Close();
     }
 
+    [Unused]
     public void ControlBuildPrompt(StageType stage, bool value)
     {
         var site = Get<StageManager>().FindAnyStage(stage)!;
@@ -35,8 +36,9 @@ class Commands(TutorialFlow flow)
         flow.UndoAtEnd(site.UpdateState);
     }
 
-    public void ControlClickingStage(bool isBlocked) => Locks.IsClickingStageBlocked = isBlocked;
+    [Unused] public void ControlClickingStage(bool isBlocked) => Locks.IsClickingStageBlocked = isBlocked;
 
+    [Unused]
     public void ControlHud(bool isOn)
     {
         var hud = Get<HUDView>();
@@ -61,8 +63,9 @@ class Commands(TutorialFlow flow)
 
     public void ControlNoti(bool isDisabled) => Locks.IsNotificationDisabled = isDisabled;
 
-    public void ControlQuestCollectReminder(bool isEnabled) => Locks.IsQuestReminderDisabled = !isEnabled;
+    [Unused] public void ControlQuestCollectReminder(bool isEnabled) => Locks.IsQuestReminderDisabled = !isEnabled;
 
+    [Unused]
     public void ControlSpawnButton(bool locked)
     {
         var button = Get<ActionBar>().SpawnButton;
@@ -78,6 +81,7 @@ class Commands(TutorialFlow flow)
         flow.UndoAtEnd(props.SendCustomerBack);
     }
 
+    [Unused]
     public void ControlTutorialOrderCompleteTimeline(ActionType action)
     {
         var props = Get<TutorialProps>();
@@ -97,6 +101,7 @@ class Commands(TutorialFlow flow)
         Player.Gold = Math.Max(Player.Gold, Get<ElderConfig>().GetElderConfigDataFromStage(stageType)!.GetRequiredGoldToUpgrade(1));
 
     /// <summary>The customer pays, whatever he has got so far.</summary>
+    [Unused]
     public void ForceClaimOrder(int deliveryPointId)
     {
         if (PointOf(deliveryPointId).Order is not { IsOver: false } order) return;
@@ -107,6 +112,7 @@ class Commands(TutorialFlow flow)
         orders.CompleteOrder(order);
     }
 
+    [Unused]
     public void FreezeHud(bool freezeTop, bool freezeBottom)
     {
         Locks.IsFrozenTopHUD = freezeTop;

@@ -6,25 +6,21 @@ namespace Qel.Ui;
 sealed class AdsButtonComponent : Button
 {
     readonly IRewardedAds ads;
-    readonly Label label;
     readonly Element adIcon = Icon("film", 54), adTicketStatus;
 
     /// <param name="clicked">Calls <see cref="IRewardedAds.Watch"/>.</param>
     public AdsButtonComponent(IRewardedAds ads, string text, Action clicked)
     {
         this.ads = ads;
-        label = Line(text, Theme.ButtonText);
         adTicketStatus = Row(3, Icon("ticket", 54), new ValueLabel(() => ads.Tickets, held => $"1/{held}", Theme.Small).CenteredVertically());
         Height = 90;
         AlignY = Align.Center;
         Padding = new(24, 0, 24, 9);
         Background = Theme.Green;
         Clicked = clicked;
-        Children.Add(Row(12, adIcon, adTicketStatus, label).Centered());
+        Children.Add(Row(12, adIcon, adTicketStatus, Line(text, Theme.ButtonText)).Centered());
         UpdateUI();
     }
-
-    public string Text { get => label.Text; set => label.Text = value; }
 
     void UpdateUI()
     {

@@ -22,7 +22,7 @@ abstract class BaseActionBar : Component
     public virtual bool BelongsToWorld => false;
     public Element Dock { get; private set; } = null!;
     /// <summary>The player has dropped a card on one of its places.</summary>
-    public Subject<Unit> OnActionSlotUpdated { get; } = new();
+    [Unused] public Subject<Unit> OnActionSlotUpdated { get; } = new();
     public ActionSlot[] ActionSlots { get; private set; } = [];
     public SpawnButton SpawnButton { get; private set; } = null!;
 

@@ -42,7 +42,7 @@ abstract class Worker : Component, IWorker
         };
     });
 
-    public WorkerType WorkerType { get; }
+    [Unused] public WorkerType WorkerType { get; }
     public Agent Agent { get; } = new();
     public BehaviourTree Brain { get; } = new();
     public WorkerResourceCollectController Hands { get; }

@@ -7,7 +7,6 @@ sealed class QuestConfig
     public int UserLevelToCheckConditionUpgradeQuest { get; init; } = 3;
     [Sheet("Quest")] public QuestConfigData[] QuestConfigDatas { get; init; } = [];
 
-    // No rule reads these.
-    public int CurrentOrcLevelPercent { get; init; } = 50;
-    public int PreviousOrcLevelPercent { get; init; } = 100;
+    [Unused] public int CurrentOrcLevelPercent { get; init; } = 50;
+    [Unused] public int PreviousOrcLevelPercent { get; init; } = 100;
 }

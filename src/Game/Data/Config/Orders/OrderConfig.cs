@@ -21,7 +21,7 @@ sealed class OrderConfig : OrderLevels
     /// <summary>Finds one of the first orders, which are counted from 1.</summary>
     public bool TryGetFtueData(int orderNumber, [NotNullWhen(true)] out OrderFtueData? row) => (row = FtueData.OfLevel(Math.Max(orderNumber, 1))) != null;
 
-    public bool OrderHasFixedRequirements(int orderNumber) => TryGetFtueData(orderNumber, out var row) && row.IsFixed;
+    [Unused] public bool OrderHasFixedRequirements(int orderNumber) => TryGetFtueData(orderNumber, out var row) && row.IsFixed;
 
     public List<ResourceData> GetOrderFixedRequirements(int orderNumber)
     {
@@ -30,7 +30,7 @@ sealed class OrderConfig : OrderLevels
     }
 
     /// <summary>Seconds until the next order comes.</summary>
-    public int GetOrderInterval(int orderNumber) => FtueData.Nearest(orderNumber - 1).TimeUntilNextOrder;
+    [Unused] public int GetOrderInterval(int orderNumber) => FtueData.Nearest(orderNumber - 1).TimeUntilNextOrder;
 
     /// <summary>Writes what is wanted as "Wheat:3|Flour:2".</summary>
     public static string RequirementsToString(IEnumerable<ResourceData> requirements) =>
@@ -41,7 +41,7 @@ sealed class OrderConfig : OrderLevels
 /// <param name="IsFixed">It asks for exactly these things.</param>
 sealed record OrderFtueData(
     [Column("Id")] int OrderNumber,
-    int TimeUntilNextOrder,
+    [property: Unused] int TimeUntilNextOrder,
     OrderCurrencyType CurrencyType,
     int GoldReward,
     int XpReward,

@@ -9,7 +9,7 @@ abstract class OrderLevels
     /// <summary>A row for each level, the first one for level 1.</summary>
     public abstract OrderLevelData[] Levels { get; init; }
 
-    public int MaxRequiredManagerLevel => Levels.Max(row => row.RequiredManagerLevel);
+    [Unused] public int MaxRequiredManagerLevel => Levels.Max(row => row.RequiredManagerLevel);
 
     public float GetUpgradePrice(int level) => Levels.OfLevel(level)?.UpgradePrice ?? 50;
     public int GetMaxWorker(int level) => Levels.OfLevel(level)?.MaxOrcWorker ?? 1;
@@ -22,7 +22,7 @@ abstract class OrderLevels
     public int GetRequiredTokenLevel(int level) => Levels.OfLevel(level)?.RequiredTokenLevel ?? 0;
 
     /// <summary>How far it can be upgraded with an elder of some level.</summary>
-    public int GetMaxAvailableLevel(int currentManagerLevel) => Levels.HighestAvailable(currentManagerLevel, row => row.RequiredManagerLevel);
+    [Unused] public int GetMaxAvailableLevel(int currentManagerLevel) => Levels.HighestAvailable(currentManagerLevel, row => row.RequiredManagerLevel);
 
     /// <summary>The first level with so many places, or -1.</summary>
     public int GetLevelWithOrderSlotCount(int orderSlotCount) => Levels.Find(orderSlotCount, (row, count) => row.NumOrderSlots == count)?.Level ?? -1;

@@ -25,7 +25,7 @@ sealed record ElderConfigData(
     string Name,
     [Column("Type")] StageType StageType,
     ElderRarity Rarity,
-    float ElixirRefund,
+    [property: Unused] float ElixirRefund,
     float GemPrice,
     MapType TargetMapType,
     ElderCard[] BonusCards,

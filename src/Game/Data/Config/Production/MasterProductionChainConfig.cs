@@ -2,10 +2,10 @@ namespace Qel.Data;
 
 enum ProductionChainType { None = -1, Wood, Copper, Tin, Bronze }
 
-/// <summary>The long chains of the smithies, step by step. Nobody reads them at present.</summary>
+/// <summary>The long chains of the smithies, step by step.</summary>
 sealed class MasterProductionChainConfig
 {
-    [Sheet("MasterProductionChainSheet")] public Table<ProductionChainType, ProductionChainConfig> ProductionChainConfigs { get; init; } = new();
+    [Sheet("MasterProductionChainSheet"), Unused] public Table<ProductionChainType, ProductionChainConfig> ProductionChainConfigs { get; init; } = new();
 }
 
 sealed record ProductionChainConfig([Column("ProductionChainType")] ProductionChainType Type, ProductionStepData[] StepDatas);

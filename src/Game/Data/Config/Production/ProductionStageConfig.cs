@@ -9,19 +9,19 @@ sealed class ProductionStageConfig
     [Sheet("ProductionStageSheet")] public Table<StageType, Data> Dict { get; init; } = new();
 
     /// <summary>The name of a picture, or nothing for a stage that this world has not.</summary>
-    public string? GetStageIcon(StageType type) => type == StageType.Order || Dict.ContainsKey(type) ? type.Icon : null;
-    public string? GetMachineIcon(StageType type) => Dict.ContainsKey(type) ? type.Icon : null;
-    public string? GetResourceIcon(ResourceType resource) => resource == ResourceType.None ? null : Enum.GetName(resource);
+    [Unused] public string? GetStageIcon(StageType type) => type == StageType.Order || Dict.ContainsKey(type) ? type.Icon : null;
+    [Unused] public string? GetMachineIcon(StageType type) => Dict.ContainsKey(type) ? type.Icon : null;
+    [Unused] public string? GetResourceIcon(ResourceType resource) => resource == ResourceType.None ? null : Enum.GetName(resource);
 
     /// <summary>How far the stage can be upgraded with an elder of some level.</summary>
-    public int GetMaxAvailableLevel(StageType type, int currentManagerLevel) => Dict[type].Stats.HighestAvailable(currentManagerLevel, row => row.ManagerLevel);
+    [Unused] public int GetMaxAvailableLevel(StageType type, int currentManagerLevel) => Dict[type].Stats.HighestAvailable(currentManagerLevel, row => row.ManagerLevel);
 
     /// <summary>One stage.</summary>
     /// <param name="FocusOnEnable">The camera looks there when it opens.</param>
     /// <param name="ProductValue">What one product adds to the worth of an order.</param>
     /// <param name="Stats">A row for each level, the first one for level 1.</param>
     public sealed record Data(
-        ProductionStageUpgradeType UpgradeType,
+        [property: Unused] ProductionStageUpgradeType UpgradeType,
         [Column("ZoomIn")] bool FocusOnEnable,
         int ProductValue,
         int ProductElixirValue,
@@ -35,7 +35,7 @@ sealed class ProductionStageConfig
 /// <summary>A stage at one of its levels.</summary>
 /// <param name="MachineInfo">The level of each machine. A stage without machines has one, for all its nodes.</param>
 /// <param name="NumberOfMachine">The places for orcs.</param>
-/// <param name="PeriodTime">No rule reads it: the work is that of the machines, see <see cref="MachineStat"/>.</param>
+/// <param name="PeriodTime">How long the work takes, says <see cref="MachineStat"/>.</param>
 /// <param name="StorageValue">How much one pile holds.</param>
 /// <param name="StorageLevel">The look of the pile.</param>
 /// <param name="ManagerLevel">The level that the elder of the stage must have.</param>
@@ -43,7 +43,7 @@ sealed class ProductionStageConfig
 readonly record struct StageConfigStat(
     int[] MachineInfo,
     int NumberOfMachine,
-    int PeriodTime,
+    [property: Unused] int PeriodTime,
     int StorageValue,
     int StorageLevel,
     int ManagerLevel,

@@ -12,8 +12,7 @@ sealed class UserDataConfig
     public int MaxOfflineTime { get; init; }
     /// <summary>Seconds.</summary>
     public int MinOfflineTime { get; init; }
-    /// <summary>No rule reads it.</summary>
-    public int QuestRewardMultiply { get; init; } = 5;
+    [Unused] public int QuestRewardMultiply { get; init; } = 5;
     /// <summary>Seconds away after which a new session begins.</summary>
     public int MinIntervalAppsFlyer { get; init; } = 30;
     /// <summary>Minutes between two payments of a world.</summary>

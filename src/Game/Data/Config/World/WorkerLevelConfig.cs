@@ -18,7 +18,7 @@ sealed class WorkerLevelConfig
 
     public WorkerLevelDataConfig? GetWorkerData(int level) => WorkerLevelDatas.Find(level, (row, level) => row.Level == (WorkerLevel)level);
     public WorkerLevelDataConfig? GetPreviousData(int level) => GetWorkerData(level - 1);
-    public float GetProductionRate(int level) => GetWorkerData(level)!.ProductionRate;
+    [Unused] public float GetProductionRate(int level) => GetWorkerData(level)!.ProductionRate;
 }
 
 /// <param name="Workload">Work done in a second.</param>
@@ -30,7 +30,7 @@ sealed record WorkerLevelDataConfig(
     float Workload,
     int Capacity,
     int BuyOrcCount,
-    float ProductionRate);
+    [property: Unused] float ProductionRate);
 
 /// <summary>How the sheets call the levels of orcs.</summary>
 enum WorkerLevel

@@ -30,8 +30,8 @@ sealed class WorldConfig
 
     public string GetSceneName(int id) => GetWorldConfigData(id).SceneName;
     public string GetDisplayName(int id) => GetWorldConfigData(id).DisplayName;
-    public long GetUnlockPrice(int id) => GetWorldConfigData(id).UnlockPrice;
-    public WorldMilestoneRewardConfigData[] GetMilestoneRewards(int id) => GetWorldConfigData(id).Rewards;
+    [Unused] public long GetUnlockPrice(int id) => GetWorldConfigData(id).UnlockPrice;
+    [Unused] public WorldMilestoneRewardConfigData[] GetMilestoneRewards(int id) => GetWorldConfigData(id).Rewards;
     public int GetMaxProgressPoint(int id) => GetWorldConfigData(id).MaxProgressPoint;
     public LoadingScreenArtConfig GetLoadingScreenArtConfig(int id) => LoadingScreenArt[GetSceneName(id)];
     /// <summary>The highest level that orcs can reach there.</summary>

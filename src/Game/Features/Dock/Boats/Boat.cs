@@ -43,7 +43,7 @@ sealed class Boat : Component
     public Cabin[] Cabins { get; }
     public Helm Helm { get; }
     public double SecondsLeft => Math.Max(0, (due - Game.Wall.Utc).TotalSeconds);
-    public Subject<Unit> OnClick { get; } = new();
+    [Unused] public Subject<Unit> OnClick { get; } = new();
 
     bool IsImpatient => (userData.HomeTime - Data.Start).Duration().TotalSeconds > Data.LeaveTime + Patience;
     string TradeItem => $"{Data.Cabins[0].Reward.ResourceType}";

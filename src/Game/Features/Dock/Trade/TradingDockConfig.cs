@@ -32,9 +32,9 @@ sealed record TradingDockLevelData(
     [Column("Id")] int Level,
     int NumOrderSlots,
     int MaxOrcWorker,
-    int UpgradePrice,
+    [property: Unused] int UpgradePrice,
     int ModelIndex,
-    int RequiredManagerLevel,
+    [property: Unused] int RequiredManagerLevel,
     int ArrivedTimeMin,
     int ArrivedTimeMax,
     int LeaveTimeMin,
@@ -52,8 +52,8 @@ sealed record TradingDockRateData(
     [Column("Trading.MaxSlotCount")] int MaxSlotCount,
     [Column("Trading.MinTypeCount")] int MinTypeCount,
     [Column("Trading.MaxTypeCount")] int MaxTypeCount,
-    [Column("Trading.OrderValueMin")] int OrderValueMin,
-    [Column("Trading.OrderValueMax")] int OrderValueMax);
+    [Column("Trading.OrderValueMin")][property: Unused] int OrderValueMin,
+    [Column("Trading.OrderValueMax")][property: Unused] int OrderValueMax);
 
 /// <summary>What one piece of a boat's goods is worth.</summary>
 sealed record TradingRewardValue([Column("Id")] ResourceType ResourceType, int RewardValue);
