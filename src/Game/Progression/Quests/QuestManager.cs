@@ -115,10 +115,25 @@ sealed class QuestManager : Component
         while (Progress.CurrentStep < Rows.Length && !CanBeDone(Rows[Progress.CurrentStep]))
             Publish(new QuestWasPassedOver(Rows[Progress.CurrentStep++]));
         int step = Progress.CurrentStep;
-        if (Progress.QuestValueDic.GetValueOrDefault(step) is not { } stored) Progress.QuestValueDic[step] = stored = new() { IsNew = true };
-        CurrentQuest = step < Rows.Length ? new(Rows[step], stored, clan) : null;
+        CurrentQuest = step < Rows.Length ? new(Rows[step], CountOf(step), clan) : null;
         Save();
     }
+
+    /// <summary>How far a quest is. A count that was begun for something else begins anew, but what is done stays done.</summary>
+    QuestGoal CountOf(int step)
+    {
+        var count = Progress.QuestValueDic.GetValueOrDefault(step) ?? new() { IsNew = true };
+        if (!count.HasComplete && IsOfAnotherGoal(count, step)) (count.Value, count.IsNew) = (0, true);
+        userData.MapData.QuestPoolDatas = [.. new QuestConfigData?[step], Rows[step]];
+        return Progress.QuestValueDic[step] = count;
+    }
+
+    /// <summary>
+    /// Whether the sheet asked for something else when a count began. Older versions have not noted what it was; there, a count shows it that has
+    /// come as far as the goal, which is not reached.
+    /// </summary>
+    bool IsOfAnotherGoal(QuestGoal count, int step) =>
+        userData.MapData.QuestPoolDatas.ElementAtOrDefault(step) is { } begun ? !begun.CountsLike(Rows[step]) : count.Value >= Rows[step].First;
 
     /// <summary>
     /// Guesses which quest the player had reached. He cannot have come past one that the world shows to be undone; all before it may have been paid.
