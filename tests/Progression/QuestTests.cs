@@ -138,6 +138,30 @@ public sealed class QuestTests
     }
 
     [Fact]
+    public void ARowBeforeTheQuestMovesItAndTakesNothing()
+    {
+        string folder = TestFolder.Create();
+        int step = StepOf(QuestKey.CollectXResource);
+        using (var world = Open(folder))
+        {
+            world.UserData.Quests.CurrentStep = step;
+            world.UserData.Xp = 6;
+            world.Get<QuestManager>().InvokeEventTrigger(QuestKey.CollectXResource, new() { ResourceType = ResourceType.Wheat, Count = 12 });
+        }
+        using (var world = new TestWorld(folder, build: _ => AddRow(Game.Current.Scope.Get<Tables>().Read<QuestConfig>(TestWorld.Name).QuestConfigDatas)))
+        {
+            var quests = world.Get<QuestManager>();
+            Assert.Equal((road[step].QuestValue, 12, step + 1), (quests.CurrentQuest!.Row.QuestValue, quests.CurrentQuest.Value, world.UserData.Quests.CurrentStep));
+        }
+
+        static void AddRow(QuestConfigData[] rows)
+        {
+            road.CopyTo(rows, 1);
+            rows[0] = new() { QuestKey = QuestKey.BuyXOrc, QuestValue = "6" };
+        }
+    }
+
+    [Fact]
     public void AStageThatIsStillToBeOpenedIsAskedForAgainAfterARestart()
     {
         string folder = TestFolder.Create();

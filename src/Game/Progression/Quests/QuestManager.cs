@@ -112,11 +112,21 @@ sealed class QuestManager : Component
     void Begin()
     {
         if (Progress.CurrentStep < 0) Progress.CurrentStep = GuessStep();
+        FollowMovedRow();
         while (Progress.CurrentStep < Rows.Length && !CanBeDone(Rows[Progress.CurrentStep]))
             Publish(new QuestWasPassedOver(Rows[Progress.CurrentStep++]));
         int step = Progress.CurrentStep;
         CurrentQuest = step < Rows.Length ? new(Rows[step], CountOf(step), clan) : null;
         Save();
+    }
+
+    /// <summary>Keeps the player in his quest when the sheet has got rows before it, or lost some.</summary>
+    void FollowMovedRow()
+    {
+        int step = Progress.CurrentStep;
+        if (userData.MapData.QuestPoolDatas.ElementAtOrDefault(step) is not { } begun || Rows.ElementAtOrDefault(step)?.Says(begun) == true) return;
+        int moved = Array.FindIndex(Rows, row => row.Says(begun));
+        if (moved >= 0 && Progress.QuestValueDic.Remove(step, out var count)) Progress.QuestValueDic[Progress.CurrentStep = moved] = count;
     }
 
     /// <summary>How far a quest is. A count that was begun for something else begins anew, but what is done stays done.</summary>

@@ -39,6 +39,10 @@ partial class QuestConfigData
     /// <summary>Whether the same deeds count for both, however many they ask for.</summary>
     public bool CountsLike(QuestConfigData other) => Deeds == other.Deeds;
 
+    /// <summary>Whether it is the same row, wherever it stands.</summary>
+    public bool Says(QuestConfigData other) =>
+        CountsLike(other) && (QuestValue, RewardType, RewardValue) == (other.QuestValue, other.RewardType, other.RewardValue);
+
     (QuestKey, StageType, ResourceType, GachaSet, MinerProduct, int, int) Deeds =>
         (QuestKey, ProductionStageType, ResourceType, GachaSet, MinerProduct, Second, Third);
 
