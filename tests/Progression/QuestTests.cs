@@ -108,6 +108,59 @@ public sealed class QuestTests
         using (var world = Open(folder)) Assert.Equal(12, world.Get<QuestManager>().CurrentQuest!.Value);
     }
 
+    /// <summary>The player has gathered 12 of 30 wheat when an author changes the quest. Older versions did not note what a count was for.</summary>
+    [Theory]
+    [InlineData("CollectXResource", "20", "Wheat", 12, false)]
+    [InlineData("CollectXResource", "10", "Wheat", 10, true)]
+    [InlineData("CollectXResource", "20", "Apple", 0, false)]
+    [InlineData("BuyXOrc", "3", "None", 0, false)]
+    [InlineData("BuyXOrc", "3", "None", 0, false, true)]
+    [InlineData("BuyXOrc", "3", "None", 3, true, true, true)]
+    public void ACountIsKeptOnlyForWhatItHasCounted(
+        string kind, string goal, string product, float count, bool isReached, bool isOld = false, bool wasReached = false)
+    {
+        string folder = TestFolder.Create();
+        int step = StepOf(QuestKey.CollectXResource);
+        using (var world = Open(folder))
+        {
+            world.UserData.Quests.CurrentStep = step;
+            world.UserData.Xp = 6;
+            world.Get<QuestManager>().InvokeEventTrigger(QuestKey.CollectXResource, new() { ResourceType = ResourceType.Wheat, Count = wasReached ? 30 : 12 });
+            if (isOld) world.UserData.MapData.QuestPoolDatas = [];
+            world.UserData.SaveMapData();
+        }
+        var changed = new QuestConfigData { QuestKey = Enum.Parse<QuestKey>(kind), QuestValue = goal, ResourceType = Enum.Parse<ResourceType>(product) };
+        using (var world = new TestWorld(folder, build: _ => Game.Current.Scope.Get<Tables>().Read<QuestConfig>(TestWorld.Name).QuestConfigDatas[step] = changed))
+        {
+            var quest = world.Get<QuestManager>().CurrentQuest!;
+            Assert.Equal((changed, count, isReached), (quest.Row, quest.Value, quest.IsReached));
+        }
+    }
+
+    [Fact]
+    public void ARowBeforeTheQuestMovesItAndTakesNothing()
+    {
+        string folder = TestFolder.Create();
+        int step = StepOf(QuestKey.CollectXResource);
+        using (var world = Open(folder))
+        {
+            world.UserData.Quests.CurrentStep = step;
+            world.UserData.Xp = 6;
+            world.Get<QuestManager>().InvokeEventTrigger(QuestKey.CollectXResource, new() { ResourceType = ResourceType.Wheat, Count = 12 });
+        }
+        using (var world = new TestWorld(folder, build: _ => AddRow(Game.Current.Scope.Get<Tables>().Read<QuestConfig>(TestWorld.Name).QuestConfigDatas)))
+        {
+            var quests = world.Get<QuestManager>();
+            Assert.Equal((road[step].QuestValue, 12, step + 1), (quests.CurrentQuest!.Row.QuestValue, quests.CurrentQuest.Value, world.UserData.Quests.CurrentStep));
+        }
+
+        static void AddRow(QuestConfigData[] rows)
+        {
+            road.CopyTo(rows, 1);
+            rows[0] = new() { QuestKey = QuestKey.BuyXOrc, QuestValue = "6" };
+        }
+    }
+
     [Fact]
     public void AStageThatIsStillToBeOpenedIsAskedForAgainAfterARestart()
     {

@@ -200,7 +200,7 @@ public sealed class WorldTests
             Assert.True(home is { Progress: < 0.05f, Record: { CanUnlockNextWorld: true, MilestoneRewards: [{ HasClaimed: false }, ..] } });
             Assert.False(player.IsUnlocked(StageType.Flour));
             Settle(new(world.Game));
-            Assert.Equal(1507, player.Gold);
+            Assert.Equal(7 + home.With(stars: 1).GoldReward, player.Gold);
             Assert.Null(world.Get<Archipelago>().ClaimPrestigeReward(home));
         }
     }

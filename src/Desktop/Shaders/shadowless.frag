@@ -1,6 +1,6 @@
 #include "air.frag"
 #include "packing.glsl"
-flat in ivec4 face;
+flat in ivec3 face;
 out vec4 color;
 
-void main() { color = through_air(unpack(face.x) + unpack(face.y), unpack(face.z)); }
+void main() { color = vec4(unpack(face.x) + unpack(face.y), 1.0); }

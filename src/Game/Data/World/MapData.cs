@@ -45,6 +45,7 @@ sealed partial class MapData
     public Dictionary<int, OrderItemData?> OrderItemData { get; set; } = EmptyPlaces();
     public OrderMarbleBag OrderMarbleBag { get; set; } = new();
     public string? QuestDatas { get; set; }
+    /// <summary>What the present quest asked for when its count began, at its place in the table. Others may be there, too.</summary>
     public List<QuestConfigData?> QuestPoolDatas { get; set; } = [];
     public string? TaskData { get; set; }
     public string? BoosterData { get; set; }

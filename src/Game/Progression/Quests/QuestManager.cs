@@ -112,13 +112,38 @@ sealed class QuestManager : Component
     void Begin()
     {
         if (Progress.CurrentStep < 0) Progress.CurrentStep = GuessStep();
+        FollowMovedRow();
         while (Progress.CurrentStep < Rows.Length && !CanBeDone(Rows[Progress.CurrentStep]))
             Publish(new QuestWasPassedOver(Rows[Progress.CurrentStep++]));
         int step = Progress.CurrentStep;
-        if (Progress.QuestValueDic.GetValueOrDefault(step) is not { } stored) Progress.QuestValueDic[step] = stored = new() { IsNew = true };
-        CurrentQuest = step < Rows.Length ? new(Rows[step], stored, clan) : null;
+        CurrentQuest = step < Rows.Length ? new(Rows[step], CountOf(step), clan) : null;
         Save();
     }
+
+    /// <summary>Keeps the player in his quest when the sheet has got rows before it, or lost some.</summary>
+    void FollowMovedRow()
+    {
+        int step = Progress.CurrentStep;
+        if (userData.MapData.QuestPoolDatas.ElementAtOrDefault(step) is not { } begun || Rows.ElementAtOrDefault(step)?.Says(begun) == true) return;
+        int moved = Array.FindIndex(Rows, row => row.Says(begun));
+        if (moved >= 0 && Progress.QuestValueDic.Remove(step, out var count)) Progress.QuestValueDic[Progress.CurrentStep = moved] = count;
+    }
+
+    /// <summary>How far a quest is. A count that was begun for something else begins anew, but what is done stays done.</summary>
+    QuestGoal CountOf(int step)
+    {
+        var count = Progress.QuestValueDic.GetValueOrDefault(step) ?? new() { IsNew = true };
+        if (!count.HasComplete && IsOfAnotherGoal(count, step)) (count.Value, count.IsNew) = (0, true);
+        userData.MapData.QuestPoolDatas = [.. new QuestConfigData?[step], Rows[step]];
+        return Progress.QuestValueDic[step] = count;
+    }
+
+    /// <summary>
+    /// Whether the sheet asked for something else when a count began. Older versions have not noted what it was; there, a count shows it that has
+    /// come as far as the goal, which is not reached.
+    /// </summary>
+    bool IsOfAnotherGoal(QuestGoal count, int step) =>
+        userData.MapData.QuestPoolDatas.ElementAtOrDefault(step) is { } begun ? !begun.CountsLike(Rows[step]) : count.Value >= Rows[step].First;
 
     /// <summary>
     /// Guesses which quest the player had reached. He cannot have come past one that the world shows to be undone; all before it may have been paid.

@@ -21,7 +21,7 @@ sealed class WorkerAnimationController(Worker worker) : Component
     /// <param name="speed">0 stands still.</param>
     public void WorkerMoving(float speed)
     {
-        Animator.Set(WorkerClips.Speed, speed);
+        Animator.Set(WorkerClips.Speed, speed > 0);
         Animator.Set(WorkerClips.Stride, worker.Agent.Speed / UsualSpeed);
     }
 

@@ -36,6 +36,16 @@ partial class QuestConfigData
     [MemoryPackIgnore] public int Second => NumberAt(1);
     [MemoryPackIgnore] public int Third => NumberAt(2);
 
+    /// <summary>Whether the same deeds count for both, however many they ask for.</summary>
+    public bool CountsLike(QuestConfigData other) => Deeds == other.Deeds;
+
+    /// <summary>Whether it is the same row, wherever it stands.</summary>
+    public bool Says(QuestConfigData other) =>
+        CountsLike(other) && (QuestValue, RewardType, RewardValue) == (other.QuestValue, other.RewardType, other.RewardValue);
+
+    (QuestKey, StageType, ResourceType, GachaSet, MinerProduct, int, int) Deeds =>
+        (QuestKey, ProductionStageType, ResourceType, GachaSet, MinerProduct, Second, Third);
+
     int NumberAt(int place)
     {
         string? part = QuestValue.Split(';').ElementAtOrDefault(place);
