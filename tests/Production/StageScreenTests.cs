@@ -174,17 +174,24 @@ public sealed class StageScreenTests
         return hand.All<Label>(hand.All<Tips>()[0]).Single().Text;
     }
 
-    [Fact]
-    public void ALockedPlaceSaysWhenItOpens()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ALockedPlaceSaysWhenItOpens(bool isDropped)
     {
         using var world = new TestWorld();
+        world.Game.ScreenPixels = new(1600, 900);
         var hand = new Hand(world.Game);
         var mill = world.Open(StageType.Flour);
+        world.UserData.AddWorkerItemUI(0, level: 1);
         hand.CloseAll();
         hand.Visit(mill);
         hand.Wait(1);
         int level = mill.GetLevelUnlockWorker(mill.MaxWorker + 1);
-        hand.Press($"Lv {level}", until: () => hand.All<Label>(world.Get<Layers>().Tips).Exists(tip => tip.Text == $"Opens at level {level}."));
+        if (isDropped) hand.Drag(world.Get<ActionBar>().ActionSlots[0].Item, hand.Find($"Lv {level}")!, until: IsTold);
+        else hand.Press($"Lv {level}", until: IsTold);
+
+        bool IsTold() => hand.All<Label>(world.Get<Layers>().Tips).Exists(tip => tip.Text == $"Opens at level {level}.");
     }
 
     [Fact]

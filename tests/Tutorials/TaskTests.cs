@@ -95,6 +95,17 @@ public sealed class TaskTests
         Assert.False(pupil.Game.Screen.Withholds(hire));
     }
 
+    [Fact]
+    public void APlotThatMustWaitSaysSoWhileTheHandPointsElsewhere()
+    {
+        using var pupil = Pupil.AtWell();
+        pupil.Player.Gold = 1000;
+        pupil.Play(new FocusStage(StageType.Flour), new ClickButton(BaseActionBar.SpawnButtonId));
+        Assert.True(pupil.Hand.WaitUntil(() => pupil.Get<TutorialView>().Hand.At != null, 10));
+        pupil.Game.Tap(pupil.Game.Screen.Root.Find(BuildSign.Id)!.CenterOnScreen * new ReferenceCanvas(pupil.Game.ScreenPixels).Scale);
+        Assert.StartsWith("In a moment.", pupil.Hand.All<Label>(pupil.Get<Layers>().Tips).Single().Text);
+    }
+
     /// <summary>The hand points at the customer, but a press on what he wants means the same.</summary>
     [Fact]
     public void ACustomersWishIsAsGoodAsHimself()

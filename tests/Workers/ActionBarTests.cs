@@ -4,6 +4,7 @@ using Engine.Interface;
 using Qel.App;
 using Qel.Data;
 using Qel.DevTools;
+using Qel.Locks;
 using Qel.Progression;
 using Qel.Ui;
 using Qel.Workers;
@@ -77,7 +78,12 @@ public sealed class ActionBarTests : IDisposable
         world.Game.Advance(0.1f);
         Assert.False(Bar.SpawnButton.IsEnabled);
         world.Game.Tap(Bar.SpawnButton.CenterOnScreen);
-        Assert.StartsWith(answer, new Hand(world.Game).All<Label>(world.Get<Layers>().Tips).Single().Text);
+        var tips = world.Get<Layers>().Tips;
+        Assert.StartsWith(answer, new Hand(world.Game).All<Label>(tips).Single().Text);
+        world.Game.Advance(0.1f);
+        world.Game.Tap(); // so quick that no frame sees it
+        world.Game.Advance(1);
+        Assert.False(tips.IsVisible);
     }
 
     [Theory]
@@ -132,9 +138,11 @@ public sealed class ActionBarTests : IDisposable
     [InlineData("an equal card, ahead of the player", 1, "Orcs reach level 4 only after you do.")]
     [InlineData("another card", 2, "Only two of the same level become one.")]
     [InlineData("its own place", 0, null)]
-    public void ACardThatWasDroppedInVainSaysWhy(string onto, int to, string? answer)
+    [InlineData("an equal card, during a lesson", 1, "Not here, for now.", true)]
+    public void ACardThatWasDroppedInVainSaysWhy(string onto, int to, string? answer, bool isHeldBack = false)
     {
-        world.RaisePlayerTo(3);
+        world.RaisePlayerTo(isHeldBack ? 4 : 3);
+        world.Get<TutorialManager>().IsMergingOrcOnActionBarBlocked = isHeldBack;
         Lay("332000");
         Drag(PlaceOf(0), PlaceOf(to) + new Vector2(20, 0));
         Assert.Equal((onto, answer), (onto, new Hand(world.Game).All<Label>(world.Get<Layers>().Tips).SingleOrDefault()?.Text));

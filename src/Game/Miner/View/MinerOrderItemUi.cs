@@ -50,7 +50,7 @@ sealed class MinerOrderItemUi : Element
 
     Button RewardPanel(MinerOrderData order)
     {
-        var claim = new Button().WithId(ClaimId).On(Theme.Green, 18, 14).WithMargin(60, 0, 0, 0);
+        var claim = new Button { Invites = true }.WithId(ClaimId).On(Theme.Green, 18, 14).WithMargin(60, 0, 0, 0);
         var points = Line($"Claim <sprite name=miner_point>{order.PointReward}", Theme.ButtonText).Middle();
         claim.Clicked = () => desk.Claim(claim.CenterOnScreen);
         claim.Beat(0.06f);

@@ -25,14 +25,26 @@ sealed class WorkerDetailPanel : Rows
     static Element Place(int place, StageFacts facts, Tips tips) =>
         facts.Workers.ElementAtOrDefault(place) is > 0 and var level ? new TakenPlace(level, facts.Hotel.Send == null ? null : () => facts.Hotel.Send(place))
         : place < facts.Places ? new FreePlace(facts, tips)
-        : Locked(facts.OpensAt(place + 1), tips).If(facts.OpensAt(place + 1) > 0);
+        : new LockedPlace(facts.OpensAt(place + 1)).If(facts.OpensAt(place + 1) > 0);
 
-    static Button Locked(int level, Tips tips)
+    /// <summary>Says when it opens, also to somebody who drops an orc on it.</summary>
+    sealed class LockedPlace : Button, IDropTarget
     {
-        var place = new Button();
-        place.Clicked = () => tips.Remark(place, $"Opens at level {level}.");
-        return Fill(place, new Image(Icons.Get("lock")).WithMargin(0, 0, 0, 30), Small($"Lv {level}").Middle().At(Align.Fill, Align.End))
-            .High(150).On(Theme.Inset, 24, 15);
+        readonly int opensAt;
+
+        public LockedPlace(int opensAt)
+        {
+            this.opensAt = opensAt;
+            Clicked = Tell;
+            Fill(this, new Image(Icons.Get("lock")).WithMargin(0, 0, 0, 30), Small($"Lv {opensAt}").Middle().At(Align.Fill, Align.End))
+                .High(150).On(Theme.Inset, 24, 15);
+        }
+
+        public bool Takes(OrcCard orc) => false;
+        public void Take(OrcCard orc, int level) { }
+        public void Refuse(OrcCard orc) => Tell();
+
+        void Tell() => Explain(this, $"Opens at level {opensAt}.");
     }
 
     /// <summary>A place with an orc, and with a button that sends him to the hotel if he may go there.</summary>

@@ -64,9 +64,9 @@ sealed partial class TutorialView : Element
         ActivePrompt?.Insist();
         var pressed = Block.FindBeneath(at);
         while (pressed is not (null or Button)) pressed = pressed.Parent;
-        if (pressed == null || Hand.At != null && !Block.Withholds(pressed)) return;
-        pressed.Refuse();
-        pressed.Explain(pressed, "In a moment. This comes first.");
+        if (pressed is not Button button || Hand.At != null && button.IsEnabled && !Block.Withholds(button)) return;
+        button.Refuse();
+        button.Explain(button, "In a moment. This comes first.");
     }
 
     /// <param name="padding">Room between the element and its frame.</param>

@@ -47,6 +47,7 @@ sealed class ActionSlot : Element, IDropTarget
         if (orc == Item) return;
         if (orc.Level != Level) Explain(this, "Only two of the same level become one.");
         else if (!bar.CanMerge(Level)) Explain(this, bar.WhyAtTop(Level));
+        else Explain(this, "Not here, for now.");
     }
 
     /// <summary>Two likenesses of the old card slide into one another, out of which the new one comes.</summary>

@@ -12,7 +12,7 @@ abstract class CabinCard : Button
     protected CabinCard(ResourceType product, string verb, string id)
     {
         Width = 132;
-        button = Fill(new Button { Clicked = Act }, Line(verb, Theme.ButtonText).Sized(30).Middle()).On(Theme.Green).WithId(id);
+        button = Fill(new Button { Clicked = Act, Invites = true }, Line(verb, Theme.ButtonText).Sized(30).Middle()).On(Theme.Green).WithId(id);
         button.Padding = new(3, 0, 3, 6);
         this.On(Theme.Row, 6, 9);
         Fill(this, Column(0, Icon($"{product}", 90).Centered(), amount.High(42), Overlay(button, mark).High(66)));

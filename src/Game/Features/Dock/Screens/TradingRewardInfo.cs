@@ -19,7 +19,7 @@ sealed class TradingRewardInfo : Element
         this.boat = boat;
         this.trade = trade;
         var time = Row(3, Icon("clock", 33), Small($"{boat.LeaveTime}s").CenteredVertically()).Centered();
-        var button = Fill(new Button { Clicked = Toggle }, Column(0, Small("Brings").Middle(), picture, amount, time));
+        var button = Fill(new Button { Clicked = Toggle, Invites = true }, Column(0, Small("Brings").Middle(), picture, amount, time));
         Fill(this, choices.On(Theme.Well, 12, 12), button.On(Theme.Blue, 6, 12).Wide(ButtonWidth).At(Align.End, Align.Fill).WithId(OpenId(boat.Index)));
         ShowChosen();
     }
