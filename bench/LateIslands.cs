@@ -24,6 +24,7 @@ static class LateIslands
             pictures.SeeEverythingOnce(game);
             hand.CloseAll();
             Steady.Measure(game, $"{game.Scope.Get<WorldConfig>().GetWorldConfigData(world).DisplayName}, with all stages and orcs");
+            hand.CloseAll(); // offers come meanwhile
             pictures.Measure("  drawn", game, frames: 240);
         }
     }
