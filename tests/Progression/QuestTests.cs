@@ -154,10 +154,10 @@ public sealed class QuestTests
             Assert.Equal((road[step].QuestValue, 12, step + 1), (quests.CurrentQuest!.Row.QuestValue, quests.CurrentQuest.Value, world.UserData.Quests.CurrentStep));
         }
 
-        static void AddRow(QuestConfigData[] rows)
+        void AddRow(QuestConfigData[] rows)
         {
             road.CopyTo(rows, 1);
-            rows[0] = new() { QuestKey = QuestKey.BuyXOrc, QuestValue = "6" };
+            rows[0] = road[step]; // some quests come twice
         }
     }
 

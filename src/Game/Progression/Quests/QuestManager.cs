@@ -125,8 +125,9 @@ sealed class QuestManager : Component
     {
         int step = Progress.CurrentStep;
         if (userData.MapData.QuestPoolDatas.ElementAtOrDefault(step) is not { } begun || Rows.ElementAtOrDefault(step)?.Says(begun) == true) return;
-        int moved = Array.FindIndex(Rows, row => row.Says(begun));
-        if (moved >= 0 && Progress.QuestValueDic.Remove(step, out var count)) Progress.QuestValueDic[Progress.CurrentStep = moved] = count;
+        // Late quests come again, word for word. The nearest is his.
+        int moved = Enumerable.Range(0, Rows.Length).Where(place => Rows[place].Says(begun)).DefaultIfEmpty(step).MinBy(place => Math.Abs(place - step));
+        if (Progress.QuestValueDic.Remove(step, out var count)) Progress.QuestValueDic[Progress.CurrentStep = moved] = count;
     }
 
     /// <summary>How far a quest is. A count that was begun for something else begins anew, but what is done stays done.</summary>

@@ -14,7 +14,7 @@ sealed class VaultButton(OfferStall stall, Vault vault, HudRank rank) : OfferBut
     {
         var now = (vault.Value, vault.Level, vault.IsFull);
         if (now == shown) return;
-        if (now.Value > shown?.Value) LetCoinsFly();
+        if (now.Value > shown?.Value && Button.IsShownIn(layers.Hud)) LetCoinsFly();
         if (shown is { } before && now.IsFull != before.IsFull) IsBadgeRaised = now.IsFull;
         CountTo(now.Value, from: shown?.Value ?? now.Value);
         shown = now;
