@@ -10,7 +10,7 @@ sealed class Pictures : IDisposable
     readonly GameWindow window = new("Bench", Width, Height, isOffscreen: true);
     readonly Painter painter;
 
-    public Pictures() => painter = new(window.Gl, Quality.Middle);
+    public Pictures() => painter = new(window.Gl, Quality.Middle) { IsForWindow = true };
 
     /// <summary>Models and letters are made when they first show, and then kept. That is over after a minute.</summary>
     public void SeeEverythingOnce(Game game)

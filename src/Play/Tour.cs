@@ -34,7 +34,7 @@ sealed class Tour
     public static void Print(Options options)
     {
         using var window = new GameWindow("Tour", options.Width, options.Height, isOffscreen: true) { WaitsForScreen = false };
-        using var painter = new Painter(window.Gl, Quality.Middle);
+        using var painter = new Painter(window.Gl, Quality.Middle) { IsForWindow = true };
         using var game = QelGame.StartInWorld(options.DataFolder, options.Seed, isDev: true);
         game.Log.Write = _ => { };
         _ = Opening.MakeSights(game);
