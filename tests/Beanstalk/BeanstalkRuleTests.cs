@@ -179,6 +179,25 @@ public sealed class BeanstalkRuleTests : IDisposable
         Assert.True(run.Hand.WaitUntil(() => run.Hand.Front is PopupRewardListView));
     }
 
+    /// <summary>For five seconds the clock is behind, and then right again.</summary>
+    [Theory]
+    [InlineData(0.5, false)]
+    [InlineData(2, false)]
+    [InlineData(40, true)]
+    public void AClockThatWasBehindTakesNoTimeToSpendTheLastBeans(double daysBehind, bool endsMeanwhile)
+    {
+        run.Player.ChangeBeans(BeanstalkFruitType.Normal, 5000);
+        Skip(days: endsMeanwhile ? 3 - 3 / 86400.0 : 3.1);
+        Skip(-daysBehind);
+        run.Game.Advance(5);
+        Assert.False(run.Events.IsActivated);
+        Skip(daysBehind);
+        Assert.Equal((5000, true), (run.Player.BeanstalkNormalFruit, run.Events.HasLastChance));
+        Assert.Equal(48, run.Events.RemainingTimeUntilActive.TotalHours, tolerance: 0.1);
+        Skip(days: 2.1);
+        Assert.Equal((0, true), (run.Player.BeanstalkNormalFruit, run.Events.IsActivated));
+    }
+
     [Fact]
     public void ThePigThatIsBeingPaidForOutlastsTheRun()
     {

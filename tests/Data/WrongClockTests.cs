@@ -57,6 +57,11 @@ public sealed class WrongClockTests
         }, 0.1, world => world.Get<BoosterArea>().Status.Value == WitchStatus.Idle),
         ["beanstalk"] = new(
             world => world.UserData.ActivateBeanstalkEvent(world.Game.Wall.Utc), 24 * 7, world => !world.Get<BeanstalkEventManager>().IsActivated),
+        ["last beans"] = new(world =>
+        {
+            world.UserData.ActivateBeanstalkEvent(world.Game.Wall.Utc);
+            world.Game.Wall.Set(world.Game.Wall.Utc.AddDays(3.1));
+        }, 24 * 2.1, world => world.Get<BeanstalkEventManager>().IsActivated),
         ["mine's boost"] = new(
             world => world.Get<MinerDoubleSpeed>().ActivateDoubleSpeed(0), 0.1, world => !world.Get<MinerDoubleSpeed>().IsActive, GameDefine.MAP_MINER),
         ["mine's offers"] = new(world =>
@@ -95,6 +100,7 @@ public sealed class WrongClockTests
     [InlineData("VIP card")]
     [InlineData("witch")]
     [InlineData("beanstalk")]
+    [InlineData("last beans")]
     [InlineData("mine's boost")]
     [InlineData("mine's offers")]
     public void NothingRunsOutBecauseAClockWasBehind(string name)

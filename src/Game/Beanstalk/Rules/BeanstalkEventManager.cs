@@ -38,7 +38,8 @@ sealed class BeanstalkEventManager : Component
     public bool IsDoubleSpeed => Speed.IsActivated;
     public bool CanDoubleSpeed => !Speed.IsActivated && !Speed.IsCooldown;
 
-    public TimeSpan ElapsedTime => Since(Schedule.ActivationTime, runsOut: IsActivated);
+    /// <summary>Of the run, or of the rest after it. That runs out, too: the beans that are left can be spent until the next run.</summary>
+    public TimeSpan ElapsedTime => Since(Schedule.ActivationTime, runsOut: true);
     public TimeSpan RemainingTime => IsActivated ? Rest(config.EventDuration * 60, ElapsedTime) : default;
     public TimeSpan RemainingTimeUntilActive => IsActivated ? default : Rest(config.EventCooldown * 60, ElapsedTime);
     public TimeSpan DoubleSpeedElapsedTime => Since(Speed.ActivationTime, runsOut: Speed.IsActivated);
@@ -81,11 +82,6 @@ sealed class BeanstalkEventManager : Component
 
     void ForgetFarDates()
     {
-        if (ElapsedTime < TimeSpan.Zero)
-        {
-            Schedule.ActivationTime = Game.Wall.Utc;
-            userData.SaveBeanstalkScheduleData();
-        }
         if (Since(userData.BeanstalkMainData.SupplyLastUsedTime) < TimeSpan.Zero)
         {
             userData.BeanstalkMainData.SupplyLastUsedTime = Game.Wall.Utc;
@@ -113,7 +109,7 @@ sealed class BeanstalkEventManager : Component
     /// <summary>Ends the run. The rest counts from now, however long ago the run was over: so nobody misses his last chance.</summary>
     void End()
     {
-        userData.EndBeanstalkEvent(Game.Wall.Utc, hasLastChance: shop.Items.Exists(shop.CanBuy));
+        userData.EndBeanstalkEvent(userData.Clocks.Latest(Game.Wall.Utc), hasLastChance: shop.Items.Exists(shop.CanBuy));
         OnEventActivated.OnNext(false);
     }
 
