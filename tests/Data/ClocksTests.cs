@@ -43,6 +43,18 @@ public sealed class ClocksTests
         TimeSpan Left() => end - clocks.For(game.Wall.Utc, end, month);
     }
 
+    [Fact]
+    public void ABackupWithManySetBacksCostsNoMoreThanOneWithFew()
+    {
+        using var game = TestGame.StartWhole();
+        var clocks = game.Scope.Get<UserData>().Clocks;
+        var setBacks = Enumerable.Range(1, 22).Select(days => new SetBack(TimeSpan.FromDays(days), IsOpen: true));
+        game.Preferences.Replace(new() { ["CLOCKS"] = RecordText.Of(new ClockRecord { Seen = game.Wall.Utc, SetBacks = [.. setBacks] }) });
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        clocks.Latest(game.Wall.Utc);
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 1_000_000);
+    }
+
     sealed class Life : IDisposable
     {
         readonly Random random;

@@ -85,6 +85,7 @@ sealed class Clocks(UserData player) : PlayerPart(player)
     {
         record = stored;
         SetBacks.RemoveAll(setBack => setBack.By <= TimeSpan.Zero || setBack.By > farthest);
+        SetBacks.RemoveRange(0, Math.Max(0, SetBacks.Count - MostSetBacks));
         FindLeads();
         seen = record.Seen;
         if (seen != default) return;
