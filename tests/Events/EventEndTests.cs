@@ -1,10 +1,12 @@
 using Engine.Input;
 using Engine.Interface;
+using Qel.Composition;
 using Qel.Data;
 using Qel.DevTools;
 using Qel.Events;
 using Qel.Gacha;
 using Qel.Miner;
+using Qel.Online;
 using Qel.Production;
 using Qel.Progression;
 using Qel.Rewards;
@@ -80,6 +82,59 @@ public sealed class EventEndTests : IDisposable
         guest.Skip(kind.RemainingTime);
         guest.Settle();
         Assert.True(kind.Final.Points > 0);
+    }
+
+    /// <summary>The clock was ahead for a while, and is right again before the last track is closed.</summary>
+    [Theory]
+    [InlineData("in play")]
+    [InlineData("in play", true)]
+    [InlineData("at the next start")]
+    [InlineData("at the next start", true)]
+    [InlineData("before the track opens")]
+    public void ARunThatAWrongClockHasEndedGoesOn(string isRight, bool isScheduled = false)
+    {
+        if (isScheduled) player.AwaitScheduledRun();
+        player.Enter(player.Rotation.Running!);
+        Hand.CloseAll();
+        player.World.RaisePlayerTo(4);
+        player.Data.CaravanPoint = SixSteps;
+        player.Rotation.Running!.HasPass = true;
+        float gems = player.Data.Gem;
+        var left = player.Rotation.Running.RemainingTime;
+
+        var ahead = left + TimeSpan.FromHours(20);
+        player.Skip(ahead);
+        player.Game.Advance(1.5f);
+        QelGame.Arrive(player.Game);
+        Assert.Equal((null, 1), (player.Rotation.Running, player.Data.CurrentWorld));
+        if (isRight == "before the track opens")
+        {
+            var views = player.World.Get<ViewManager>();
+            Do(() => views.Enqueue(views.PopupConfirmationView, QueuePlace.First)); // what else comes by itself waits until this is closed
+            player.Settle();
+        }
+        else
+        {
+            Hand.Await<PopupEventDetailView>();
+            Hand.Press(RewardTrack.IdOf(new(0, IsVip: false)), until: () => player.Data.Gem == gems + 5);
+        }
+        if (isRight == "at the next start") player.Restart(-ahead);
+        else player.Skip(-ahead);
+        player.Settle();
+        Assert.DoesNotContain(player.World.Get<ViewManager>().UIViewList, view => view is PopupEventDetailView);
+        Hand.CloseAll();
+        Assert.Equal(left.TotalHours, player.Rotation.Running!.RemainingTime.TotalHours, tolerance: 0.1);
+
+        player.Enter(player.Rotation.Running);
+        Hand.CloseAll();
+        Assert.Equal((4, SixSteps, true), (player.Data.Level, player.Data.CaravanPoint, player.Rotation.Running.HasPass));
+        player.Data.CaravanPoint++;
+        var board = player.Game.Scope.Get<LeaderboardNetworkManager>();
+        if (isScheduled) player.Game.Until(() => player.Game.Await(board.GetLeaderboardTopList) && board.TopUser is [{ Score: (int)SixSteps + 1 }]);
+        EndRun();
+        Hand.Close(Hand.Await<PopupEventDetailView>());
+        Hand.Await<PopupClaimLeaderboardReward>();
+        Assert.Equal(gems + GemsOfSixSteps + PremiumGemsOfSixSteps, player.Data.Gem);
     }
 
     [Theory]

@@ -16,8 +16,7 @@ sealed class EventPlayer : IDisposable
     /// <param name="first">His first event. Without one it is left to chance.</param>
     public EventPlayer(EventServerType? first = null)
     {
-        World = new(name: Home, hasGreetings: true);
-        World.Game.Wall.Set(new(2026, 3, 2, 9, 0, 0, DateTimeKind.Utc));
+        World = new(name: Home, hasGreetings: true, utc: new(2026, 3, 2, 9, 0, 0, DateTimeKind.Utc));
         Server.Connect(Game);
         Data.SetClaimNewWorldReward(Data.CurrentWorld, true); // long ago
         World.Get<MarketFestManager>().IsUnlockedMarketFest = Data.MapData.MarketFestData.IsUnlocked = true;

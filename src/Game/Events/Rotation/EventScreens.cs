@@ -31,7 +31,8 @@ sealed class EventScreens : Component
 
     protected override void Refresh()
     {
-        if (startup.IsSetupComplete) TakeLeave();
+        if (rotation.Running != null) CallOffFarewell();
+        else if (startup.IsSetupComplete) TakeLeave();
     }
 
     void Launch(TimedEvent kind)
@@ -94,8 +95,20 @@ sealed class EventScreens : Component
         return track.HasClaimRewardItem() || track.IsReached(0) && !over.HasPass || over.Points >= over.Board.MinPoint;
     }
 
+    /// <summary>The run goes on, since only a wrong clock had ended it.</summary>
+    void CallOffFarewell()
+    {
+        if (farewell is { IsOpen: true }) farewell.Close();
+        else if (farewell != null)
+        {
+            views.RemoveFromViewQueue(farewell);
+            farewell = null;
+        }
+    }
+
     void Pack(TimedEvent kind)
     {
+        if (rotation.WipeDue != kind) return;
         var track = new EventTrack(kind);
         Celebrate([.. track.Unclaimed.Select(track.RewardOf)], Game.Screen.Size / 2);
         rotation.ResetData();

@@ -8,15 +8,20 @@ namespace Qel.Events;
 /// <summary>How a run ends: the rank is frozen, the player is paid what is left of the track, then the reward of his rank.</summary>
 partial class EventServerManager
 {
+    /// <summary>A run does not go on for less. Clocks are set right by some seconds all the time.</summary>
+    static readonly TimeSpan leastRest = TimeSpan.FromMinutes(1);
     [Inject] readonly WorldConfig worlds = null!;
     [Inject] readonly RewardGranter granter = null!;
     [Inject] readonly EventLeaderboardManager leaderboard = null!;
     [Inject] readonly LastVisit lastVisit = null!;
 
     /// <summary>The event that is over, while its track can still be claimed.</summary>
-    public TimedEvent? WipeDue => userData.HasShowCaravanRewardView ? Current : null;
+    public TimedEvent? WipeDue => userData.HasShowCaravanRewardView && !HasEndedTooSoon ? Current : null;
     /// <summary>The event of which nothing is left but the reward of the rank.</summary>
     public TimedEvent? ClaimDue => userData.HasFinishedEvent && !userData.HasShowCaravanRewardView ? Current : null;
+
+    /// <summary>Whether the clock was ahead when the run ended, and was set right before anything was wiped.</summary>
+    bool HasEndedTooSoon => userData.HasShowCaravanRewardView && userData.EventTimeLeft > leastRest;
 
     /// <summary>Pays for what is done on the event's map and not yet claimed. Whoever leaves it may not come back before the end.</summary>
     void PayWhatIsDone()
@@ -27,13 +32,19 @@ partial class EventServerManager
     void End(TimedEvent over)
     {
         PayWhatIsDone();
-        userData.HasPassedBasicEvent = true;
         userData.HasFinishedEvent = true;
         userData.HasShowCaravanRewardView = true;
         userData.EventPreviousStartDate = userData.EventStartDate;
         userData.EventPreviousEndDate = userData.EventEndDate;
         leaderboard.UpdateLeaderboard();
         over.Final = (leaderboard.Rank, (int)over.Points);
+        Keep();
+    }
+
+    /// <summary>Lets a run go on that has ended too soon. What was claimed stays claimed, and its real end ranks the player anew.</summary>
+    void GoOn()
+    {
+        userData.HasFinishedEvent = userData.HasShowCaravanRewardView = false;
         Keep();
     }
 
@@ -55,6 +66,7 @@ partial class EventServerManager
         if (WipeDue is not { } over) return;
         foreach (var place in new EventTrack(over).Unclaimed.ToArray()) Claim(over, place);
         userData.HasShowCaravanRewardView = false;
+        userData.HasPassedBasicEvent = true; // not before, as the first run may yet go on
         Wipe(over);
     }
 

@@ -62,6 +62,7 @@ sealed partial class EventServerManager : Component
     {
         if (!dataFlow.IsMapDataReady || !travel.IsLoadingFinished) return;
         ForgetFarDates();
+        if (HasEndedTooSoon) GoOn();
         if (Running is { RemainingTime.Ticks: < 1 } over) End(over);
         if (Current is { IsRunning: false } ended && userData.CurrentWorld == ended.MapId) travel.LoadWorldScene(userData.LastWorld);
         if (!userData.HasStartEventBase && IsFarEnough()) BeginFirst();
