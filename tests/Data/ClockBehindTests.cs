@@ -62,6 +62,7 @@ public sealed class ClockBehindTests
         {
             if (atStart) player.Restart(TimeSpan.FromDays(by));
             else player.Game.Jump(TimeSpan.FromDays(by));
+            player.Game.Scope.Get<NetworkManager>().FinishLogin(); // on a busy machine it can outlast the five seconds of play
             player.Game.Advance(5);
         }
     }
