@@ -110,18 +110,22 @@ public sealed class ProductTests
     [Fact]
     public void AKillNeitherLosesAPurchaseNorGrantsItTwice()
     {
+        const int Enough = 3;
         string folder = TestFolder.Create();
         var chance = new Random(3);
-        int confirmed = 0;
-        for (int round = 0; round < Effort.Rounds(usually: 3, onDemand: 100); round++)
-            foreach (string line in DoomedProcess.RunAndKill(50 + chance.Next(300), "shopper", folder).Lines)
+        int confirmed = 0, rounds = Effort.Rounds(usually: 3, onDemand: 100);
+        for (int round = 0; round < rounds || confirmed <= Enough && round < rounds + 5; round++)
+        {
+            int patience = 1 << Math.Max(0, round + 1 - rounds); // a busy machine needs longer to get anywhere
+            foreach (string line in DoomedProcess.RunAndKill((50 + chance.Next(300)) * patience, "shopper", folder).Lines)
             {
                 int[] told = [.. line.Split(' ').Select(int.Parse)];
                 Assert.Equal(told[1] * 80, told[2]);
                 Assert.InRange(told[0] + told[1], confirmed, int.MaxValue);
                 confirmed = told[0] + told[1];
             }
-        Assert.True(confirmed > 3);
+        }
+        Assert.True(confirmed > Enough, $"Only {confirmed} payments were confirmed.");
     }
 
     /// <summary>Tells after each payment and each delivery what is pending, what was delivered, and his gems.</summary>
