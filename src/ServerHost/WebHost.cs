@@ -16,6 +16,8 @@ static class WebHost
 {
     /// <summary>Bytes that a connection may send while nobody reads them. Kestrel reads so much of each before it takes the next.</summary>
     const int ahead = 32 << 10;
+    /// <summary>Bytes of memory for a request of which nothing has come yet. The length that it promises may be a lie.</summary>
+    const int FirstBlock = 64 << 10;
 
     public static async Task<WebApplication> Start(GameServer server, HostOptions options)
     {
@@ -76,7 +78,7 @@ static class WebHost
     {
         int most = Doorkeeper.HasSecret(context) ? Envelope.Largest : Envelope.LargestWithoutBackup;
         context.Features.GetRequiredFeature<IHttpMaxRequestBodySizeFeature>().MaxRequestBodySize = most;
-        var body = new MemoryStream((int)Math.Min(most, context.Request.ContentLength ?? 0)); // grown bit by bit, it would take twice the memory
+        var body = new MemoryStream((int)Math.Min(FirstBlock, context.Request.ContentLength ?? 0)); // doubled when it is full
         await context.Request.Body.CopyToAsync(body, context.RequestAborted);
         return await doorkeeper.InTurn(context, () => server.Answer(
             body.GetBuffer().AsMemory(0, (int)body.Length), context.Request.Headers.Authorization, kind => doorkeeper.Admits(context, kind)));

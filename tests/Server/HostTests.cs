@@ -117,6 +117,20 @@ public sealed class HostTests
         foreach (var sender in senders) sender.Dispose();
     }
 
+    /// <summary>Each says how much will come, sends one byte of it, and waits.</summary>
+    [Theory, MemberData(nameof(Kinds))]
+    public Task PromisedLengthsTakeNoMemoryAndTheLargestBackupStillArrives(string kind) => RunAndKill(new(kind), ["--proxy", "127.0.0.1"], async (line, _) =>
+    {
+        const int count = 60; // would take more than the server has
+        var senders = Enumerable.Range(0, count).Select(number => Connect(new Uri(line.Address),
+            $"X-Forwarded-For: 1.1.1.{number / 4}\r\nAuthorization: Bearer x\r\nExpect: 100-continue\r\nContent-Length: {Envelope.Largest}")).ToArray();
+        await Until(() => senders.All(sender => sender.DataAvailable));
+        foreach (var sender in senders) sender.WriteByte(0);
+        var reply = await new BackupDataCommand(Accounts.IdOf("ann"), new byte[Envelope.Largest - 100]).SendCommand(line, "ann");
+        Assert.Equal(SaveLoadResultCode.SUCCESS, reply.Response?.RetCode);
+        foreach (var sender in senders) sender.Dispose();
+    });
+
     [Theory]
     [InlineData("Content-Length: 0")]
     [InlineData("Authorization: Bearer x\r\nContent-Length: 9")]
@@ -193,12 +207,12 @@ public sealed class HostTests
         var place = new Databases(kind);
         string id = Accounts.IdOf("ann");
         int answered = 0;
-        await RunAndKill(place, async (line, process) =>
+        await RunAndKill(place, [], async (line, process) =>
         {
             while (await new BackupDataCommand(id, Backup(answered + 1)).SendCommand(line, "ann") is (_, { RetCode: 1 }))
                 if (++answered == 10) _ = Task.Run(process.Kill); // in the midst of the next ones
         });
-        await RunAndKill(place, async (line, _) =>
+        await RunAndKill(place, [], async (line, _) =>
         {
             byte[] kept = (await new LoadDataCommand(id).SendCommand(line, "ann")).Response!.UserData.ToByteArray();
             Assert.True(answered >= 10);
@@ -211,10 +225,12 @@ public sealed class HostTests
     static HttpClient Client(WebApplication web) => new(new SocketsHttpHandler { UseProxy = false }) { BaseAddress = new(web.Urls.Single()) };
 
     /// <summary>Sends the head of a POST, and no more.</summary>
-    static NetworkStream Connect(WebApplication web, string headers)
+    static NetworkStream Connect(WebApplication web, string headers) => Connect(new Uri(web.Urls.Single()), headers);
+
+    static NetworkStream Connect(Uri address, string headers)
     {
         var socket = new Socket(SocketType.Stream, ProtocolType.Tcp);
-        socket.Connect(IPAddress.Loopback, new Uri(web.Urls.Single()).Port);
+        socket.Connect(IPAddress.Loopback, address.Port);
         socket.Send(Encoding.ASCII.GetBytes($"POST / HTTP/1.1\r\nHost: x\r\n{headers}\r\n\r\n"));
         return new(socket, ownsSocket: true);
     }
@@ -230,10 +246,12 @@ public sealed class HostTests
         for (var limit = DateTime.UtcNow.AddMinutes(1); !isSo(); await Task.Delay(5)) Assert.True(DateTime.UtcNow < limit, "It never happens.");
     }
 
-    static async Task RunAndKill(Databases place, Func<ServerLine, Process, Task> use)
+    /// <summary>Uses a server in a process of its own, which has 128 MB of memory for what it keeps.</summary>
+    static async Task RunAndKill(Databases place, string[] options, Func<ServerLine, Process, Task> use)
     {
-        string[] arguments = [program, "--port", "0", .. place.Options];
-        using var process = Process.Start(new ProcessStartInfo("dotnet", arguments) { RedirectStandardOutput = true })!;
+        string[] arguments = [program, "--port", "0", .. place.Options, .. options];
+        var start = new ProcessStartInfo("dotnet", arguments) { RedirectStandardOutput = true, Environment = { ["DOTNET_GCHeapHardLimit"] = "0x8000000" } };
+        using var process = Process.Start(start)!;
         try
         {
             var address = new Uri((await process.StandardOutput.ReadLineAsync())!.Split(' ')[^1]);

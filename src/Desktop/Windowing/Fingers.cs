@@ -7,7 +7,7 @@ namespace Desktop.Windowing;
 
 /// <summary>
 /// Two fingers that are spread or pinched, on a screen or a touchpad, count as a wheel that turns finely.
-/// The first finger on a screen is the mouse as well, so the ground stays under both.
+/// The first finger on a screen is the mouse as well, so the ground stays under both. On X11 no second one is told of.
 /// </summary>
 sealed class Fingers
 {
