@@ -5,10 +5,13 @@ namespace ServerHost;
 /// <summary>What can be set, mostly on the command line.</summary>
 sealed record HostOptions
 {
+    static readonly string usualFolder =
+        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "qel-server");
+
     public IPAddress Listen { get; init; } = IPAddress.Loopback;
     public int Port { get; init; } = 7420;
-    public string DataFolder { get; init; } =
-        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "qel-server");
+    /// <summary>A new home lacks the usual place. Earlier versions then kept all players where they were started, and there they stay.</summary>
+    public string DataFolder { get; init; } = !Directory.Exists(usualFolder) && Directory.Exists("qel-server") ? "qel-server" : usualFolder;
     public string? Database { get; init; }
     /// <summary>The address of a proxy whose word counts on where a request comes from.</summary>
     public IPAddress? Proxy { get; init; }

@@ -58,6 +58,38 @@ public sealed class ProgramTests
         Assert.Equal(0, game.ExitCode);
     }
 
+    [Theory]
+    [InlineData("", "", "")]
+    [InlineData("", "old", "old")]
+    [InlineData("new", "old", "new")]
+    public void AGameThatWasKeptWhereItWasStartedComesHomeUnlessThereIsOne(string atHome, string atStart, string found)
+    {
+        string home = Path.Combine(folder, "home"), start = Path.Combine(folder, "start");
+        Put(home, atHome);
+        Put(start, atStart);
+        Assert.Equal(Path.Combine(home, "qel"), PlayersFolder.Find(home, start));
+        string save = Path.Combine(home, "qel", "preferences");
+        Assert.Equal(found, File.Exists(save) ? File.ReadAllText(save) : "");
+        Assert.Equal(atHome != "", File.Exists(Path.Combine(start, "qel", "preferences"))); // an older one is left in peace
+    }
+
+    [Fact]
+    public void AGameThatCannotComeHomeGoesOnWhereItIs()
+    {
+        Put(folder, "old");
+        string home = Path.Combine(folder, "qel", "preferences"); // no folder can be made there
+        Assert.Equal(Path.Combine(folder, "qel"), PlayersFolder.Find(home, folder));
+        using var player = FolderLock.Take(Path.Combine(folder, "qel"));
+        Assert.Equal(Path.Combine(folder, "qel"), PlayersFolder.Find(Path.Combine(folder, "home"), folder));
+    }
+
+    static void Put(string place, string save)
+    {
+        if (save == "") return;
+        Directory.CreateDirectory(Path.Combine(place, "qel"));
+        File.WriteAllText(Path.Combine(place, "qel", "preferences"), save);
+    }
+
     [Fact]
     public void AnUnknownWorldIsRefusedInWords() => AssertRefused("no world -1", "auto", "--world", "-1");
 
