@@ -1,3 +1,4 @@
+using Tests.App;
 using Tests.Data;
 using Tests.Engine;
 using Tests.Gacha;
@@ -19,6 +20,7 @@ static class Program
             case ["chests", var folder]: ChestKillTests.OpenForever(folder); break;
             case ["shopper", var folder]: ProductTests.BuyForever(folder); break;
             case ["child", var folder, var place, var seed]: PlaceKillTests.PlayForever(folder, place, int.Parse(seed)); break;
+            case ["stuck", var folder, var place]: WatchmanTests.GetStuck(folder, place); break;
             case ["player", var folder, var seed]: RandomPlayer.PlayForever(folder, int.Parse(seed)); break;
         }
     }

@@ -24,7 +24,9 @@ sealed class WindowMemory : IDisposable
         catch (Exception problem) when (problem is IOException or UnauthorizedAccessException) { return null; }
     }
 
-    public void Dispose()
+    public void Dispose() => Save();
+
+    public void Save()
     {
         try { File.WriteAllText(file, $"{window.Place}"); }
         catch (Exception problem) when (problem is IOException or UnauthorizedAccessException) { } // it will only open elsewhere

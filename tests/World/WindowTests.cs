@@ -66,6 +66,18 @@ public sealed class WindowTests
         Directory.Delete(folder, recursive: true);
     }
 
+    [Fact]
+    public unsafe void WhereNoPositionIsToldTheLastKnownOneStays()
+    {
+        using var window = new GameWindow("Test", 400, 300, isOffscreen: true);
+        using var all = SDL_GetWindows();
+        var placer = new WindowPlacer(all![0], tellsPosition: false);
+        placer.Return(new(40, 50, 500, 400, WindowSpread.Free));
+        SDL_SetWindowSize(all[0], 450, 350);
+        placer.Watch();
+        Assert.Equal(new(40, 50, 450, 350, WindowSpread.Free), placer.Place);
+    }
+
     static unsafe void Touch(SDL_EventType type, ulong finger, float x)
     {
         var happened = new SDL_Event { tfinger = new() { type = type, fingerID = (SDL_FingerID)finger, x = x, y = 0.5f } };

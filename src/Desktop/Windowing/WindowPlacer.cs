@@ -4,7 +4,8 @@ using static SDL.SDL3;
 namespace Desktop.Windowing;
 
 /// <summary>Puts a window on the screen, and remembers where the player has put it.</summary>
-sealed unsafe class WindowPlacer(SDL_Window* window)
+/// <param name="tellsPosition">Whether the system tells where the window lies. Wayland does not, and then the last known position is kept.</param>
+sealed unsafe class WindowPlacer(SDL_Window* window, bool tellsPosition)
 {
     WindowPlace free;
 
@@ -26,27 +27,36 @@ sealed unsafe class WindowPlacer(SDL_Window* window)
     {
         if (Spread != WindowSpread.Free || Has(SDL_WindowFlags.SDL_WINDOW_MINIMIZED)) return;
         int x, y, width, height;
-        if (SDL_GetWindowPosition(window, &x, &y) && SDL_GetWindowSize(window, &width, &height)) free = new(x, y, width, height, WindowSpread.Free);
+        if (!SDL_GetWindowPosition(window, &x, &y) || !SDL_GetWindowSize(window, &width, &height)) return;
+        free = tellsPosition ? new(x, y, width, height, WindowSpread.Free) : free with { Width = width, Height = height };
     }
 
-    /// <summary>Puts it where it was, unless the screen is gone or has become too small.</summary>
+    /// <summary>Puts it where it was, unless nobody knows, or the screen is gone or has become too small.</summary>
     public void Return(WindowPlace place)
     {
         free = place;
         SDL_SetWindowSize(window, place.Width, place.Height);
-        if (HasRoom(place)) SDL_SetWindowPosition(window, place.X, place.Y);
-        else FitScreen();
+        var title = new SDL_Point { x = place.X + place.Width / 2, y = place.Y };
+        var screen = SDL_GetDisplayForPoint(&title);
+        bool isKnown = tellsPosition && !IsCorner(screen, place);
+        if (!isKnown) screen = SDL_GetDisplayForWindow(window);
+        SDL_Rect room;
+        bool hasRoom = SDL_GetDisplayUsableBounds(screen, &room) && place.Width <= room.w && place.Height <= room.h;
+        bool isInReach = !isKnown || SDL_PointInRect(&title, &room); // by its title, to be pulled to where all of it shows
+        if (!hasRoom || !isInReach) FitScreen();
+        else if (isKnown) SDL_SetWindowPosition(window, place.X, place.Y);
         if (place.Spread == WindowSpread.Maximized) SDL_MaximizeWindow(window);
         if (place.Spread == WindowSpread.FillsScreen) FillsScreen = true;
     }
 
-    /// <summary>Whether it can be taken by its title there, and pulled to where all of it shows.</summary>
-    static bool HasRoom(WindowPlace place)
+    /// <summary>
+    /// Whether a window begins in the corner of the screen. Wayland says so of each, and older games have noted it. Elsewhere the title bar
+    /// would lie above the screen.
+    /// </summary>
+    static bool IsCorner(SDL_DisplayID screen, WindowPlace place)
     {
-        var title = new SDL_Point { x = place.X + place.Width / 2, y = place.Y };
-        SDL_Rect room;
-        return SDL_GetDisplayUsableBounds(SDL_GetDisplayForPoint(&title), &room) && SDL_PointInRect(&title, &room)
-            && place.Width <= room.w && place.Height <= room.h;
+        SDL_Rect all;
+        return SDL_GetDisplayBounds(screen, &all) && (place.X, place.Y) == (all.x, all.y);
     }
 
     /// <summary>Makes it smaller, in the same shape, where the screen has too little room for it and its title bar.</summary>
