@@ -10,7 +10,13 @@ sealed class GoalKinds
 {
     readonly Dictionary<QuestKey, GoalKind> all = new()
     {
-        [QuestKey.BuyXOrc] = new() { HasPlural = true, Limit = (clan, goal) => clan.RoomForOrcs(goal.First), Picture = "orc", Guides = ToNewOrcs },
+        [QuestKey.BuyXOrc] = new()
+        {
+            HasPlural = true,
+            Limit = (clan, goal) => clan.HasRoomForOrc ? goal.First : 0, // how many more can merge shows only as they come
+            Picture = "orc",
+            Guides = ToNewOrcs,
+        },
         [QuestKey.CutDownXTree] = new() { Guides = (guide, _) => guide.LookAtMakerOf(ResourceType.Wheat) },
         [QuestKey.CompleteXOrder] = new() { HasPlural = true, Picture = "bell", Guides = ToCustomers },
         [QuestKey.MergeXOrcToLevelY] = new()
