@@ -247,7 +247,7 @@ public sealed class QuestTests
     [InlineData("CollectXResource", "80", "FlowerCaravan", "Gather 80 flowers")]
     [InlineData("CompleteXOrderOfProductTypeY", "2", "Pancake", "Serve pancakes to 2 customers")]
     [InlineData("HaveXOrcManager", "1", "None", "Win over 1 elder")]
-    [InlineData("OpenXOfSetTypeY", "2", "None", "Open 2 Picnic Baskets")]
+    [InlineData("OpenXOfSetTypeY", "2", "None", "Open 2 Picnic Baskets in the shop")]
     public void GoalsAreCalledByWhatPlayersKnow(string kind, string goal, string product, string title)
     {
         using var world = new TestWorld();

@@ -60,8 +60,7 @@ sealed class GoalKinds
         [QuestKey.OpenXOfSetTypeY] = new()
         {
             Counts = (goal, did) => If(did.GachaSet == goal.GachaSet),
-            Names = (clan, goal) => clan.Player.Chests.GachaConfig.GetGachaSetConfig(goal.GachaSet)!.Name,
-            HasPlural = true,
+            Names = (clan, goal) => clan.Player.Chests.GachaConfig.GetGachaSetConfig(goal.GachaSet)!.Name + (goal.First > 1 ? "s" : ""),
             IsOpen = clan => clan.Player.HasUnlockedShop,
             Pictures = (clan, goal) => clan.Player.Chests.GachaConfig.GetSetIcon(goal.GachaSet),
             Guides = (guide, _) => guide.PointOut(HudRank.Shop),
