@@ -108,7 +108,8 @@ public sealed class MachineTests
         foreach (var type in world.Get<StageManager>().ProductionStages.Where(stage => stage.ProductValue > 0).Select(stage => stage.StageType))
             for (var stage = world.Open(type); stage.HasNextLevel; world.RaiseTo(type, stage.CurrentLevel + 1))
             {
-                for (int level = 9; level <= 20; level++)
+                int weakest = stage.CurrentLevel < 8 ? 1 : 5; // nobody has weaker orcs by then
+                for (int level = weakest; level <= 20; level++)
                 {
                     world.RaisePlayerTo(level);
                     float now = stage.ResourceArea.CalculateMaxProductCount(isNextLevel: false);

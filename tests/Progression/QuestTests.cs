@@ -212,24 +212,33 @@ public sealed class QuestTests
         Assert.Equal((value, target == 0 ? row.First : target), (begun.Value, begun.Target));
     }
 
-    /// <summary>Orcs of the top level fill all places but some.</summary>
-    [Theory]
-    [InlineData(0, 1, true)]
-    [InlineData(2, 2, false)]
-    [InlineData(6, 5, false)]
-    public void NobodyIsToBuyMoreOrcsThanFindAPlace(int places, int target, bool isReached)
+    /// <summary>Orcs of the top level fill all places but two.</summary>
+    [Fact]
+    public void WhoIsToBuyOrcsIsAskedForTheSameNumberUntilNobodyElseFindsAPlace()
     {
         using var world = new TestWorld();
         var player = world.UserData;
-        while (world.Open(StageType.Wheat).ResourceArea.SpawnWorker(level: 1) != null) { }
-        for (int slot = 0; slot < 6 - places; slot++) player.AddWorkerItemUI(slot, 1);
-        var row = new QuestConfigData { QuestKey = QuestKey.BuyXOrc, QuestValue = "5" };
-        var goal = new Goal(row, new(), world.Get<Clan>());
-        Assert.Equal((target, isReached), (goal.Target, goal.IsReached));
+        world.Staff(StageType.Wheat, level: 1);
+        for (int slot = 0; slot < 4; slot++) player.AddWorkerItemUI(slot, 1);
+        var count = new QuestGoal();
+        Assert.Equal((0, 15, false), Begin());
+        Assert.Equal((1, 15, false), Buy(slot: 4));
+        Assert.Equal((1, 15, false), Begin());
+        Assert.Equal((15, 15, true), Buy(slot: 5));
+        count = new();
+        Assert.Equal((15, 15, true), Begin());
 
-        for (int slot = 0; slot < 6; slot++) player.AddWorkerItemUI(slot, 1);
-        goal.Hear(QuestKey.BuyXOrc, new());
-        Assert.True(goal.IsReached);
+        (float, int, bool) Begin() => Look(Goal());
+        Goal Goal() => new(new() { QuestKey = QuestKey.BuyXOrc, QuestValue = "15" }, count, world.Get<Clan>());
+        static (float, int, bool) Look(Goal goal) => (goal.Value, goal.Target, goal.IsReached);
+
+        (float, int, bool) Buy(int slot)
+        {
+            var goal = Goal();
+            player.AddWorkerItemUI(slot, 1);
+            goal.Hear(QuestKey.BuyXOrc, new());
+            return Look(goal);
+        }
     }
 
     [Theory]
@@ -238,7 +247,7 @@ public sealed class QuestTests
     [InlineData("CollectXResource", "80", "FlowerCaravan", "Gather 80 flowers")]
     [InlineData("CompleteXOrderOfProductTypeY", "2", "Pancake", "Serve pancakes to 2 customers")]
     [InlineData("HaveXOrcManager", "1", "None", "Win over 1 elder")]
-    [InlineData("OpenXOfSetTypeY", "2", "None", "Open 2 Picnic Baskets")]
+    [InlineData("OpenXOfSetTypeY", "2", "None", "Open 2 Picnic Baskets in the shop")]
     public void GoalsAreCalledByWhatPlayersKnow(string kind, string goal, string product, string title)
     {
         using var world = new TestWorld();

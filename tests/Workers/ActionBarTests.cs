@@ -104,17 +104,8 @@ public sealed class ActionBarTests : IDisposable
             foreach (var area in world.Get<ResourceAreaManager>().ResourceAreas.Where(area => area.CanBeStaffed))
                 while (area.SpawnWorker(level: 4 - weaker) != null) weaker = 0;
         Assert.EndsWith($". {advice}", Bar.HowToMakeRoom());
+        Assert.Equal(!advice.StartsWith("The next level"), Bar.HasRoom);
     }
-
-    /// <summary>Nobody grows beyond level 4.</summary>
-    [Theory]
-    [InlineData("444", 1, 0)]
-    [InlineData("440", 1, 1)]
-    [InlineData("400", 3, 3)]
-    [InlineData("433", 3, 1)]
-    [InlineData("000", 1, 7)]
-    public void RoomIsReckonedWithAllThatCanBeMerged(string places, int level, int room) =>
-        Assert.Equal(room, ClanRoom.For(level, most: 99, [.. places.Select(orc => orc - '0')], orc => orc < 4));
 
     [Theory]
     [InlineData("an equal card", "330000", 5, 0, 1, "040000")]

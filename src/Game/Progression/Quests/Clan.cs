@@ -22,8 +22,8 @@ sealed class Clan(UserData player, StageManager stages, ActionBars bars, UserDat
     public bool Lacks(ResourceType product) =>
         product != ResourceType.None && stages.AllStages.Any(stage => !stage.HasUnlocked && stage.Owner.Find<ResourceArea>()?.ProductType == product);
 
-    /// <summary>How many orcs the player could still buy. It counts no further than to a number.</summary>
-    public int RoomForOrcs(int most) => bars.OfMap?.CountRoom(most) ?? most;
+    /// <summary>Whether the player could still buy an orc, if he can pay for him.</summary>
+    public bool HasRoomForOrc => bars.OfMap?.HasRoom != false;
     public string NameOf(StageType type) => stages.FindStage(type)?.DisplayName ?? names.DisplayNameDict.GetValueOrDefault(type, "");
 
     public ProductName NameOf(ResourceType product) => names.ProductNames[product];

@@ -24,17 +24,19 @@ sealed class Goal
             progress.Value = kind.StartsWith?.Invoke(clan, row) ?? 0;
             progress.IsNew = false;
         }
-        int asked = Math.Max(1, row.First);
-        Target = IsReached ? Math.Clamp((int)progress.Value, 1, asked) : asked;
+        Target = Math.Max(1, row.First);
+        if (!IsReached && Left is > 0 and var left) Target = Math.Min(Target, (int)progress.Value + left);
         Look();
     }
 
     public QuestConfigData Row { get; }
     public GoalKind Kind => kind;
-    /// <summary>The amount to reach. Lower than the sheet's when the map has no room for so much any more.</summary>
-    public int Target { get; private set; }
+    /// <summary>The amount to reach. Lower than the sheet's when less than that could be done at the start.</summary>
+    public int Target { get; }
     public float Value => MathF.Min(progress.Value, Target);
     public bool IsReached => progress.HasComplete;
+    /// <summary>How much more can be done now; null if nothing limits that.</summary>
+    int? Left => kind.Limit?.Invoke(clan, Row);
     public RewardData Reward => new(Row.RewardType, Row.RewardValue + (int)progress.GoldBonusFromSkip);
 
     /// <summary>The icon: that of the product or stage in question, else one for this kind of goal.</summary>
@@ -83,13 +85,7 @@ sealed class Goal
     {
         if (IsReached) return;
         if (kind.Measures?.Invoke(clan, Row) is { } now) progress.Value = kind.ComesAndGoes ? now : MathF.Max(progress.Value, now);
-        if (kind.Limit != null) LowerTarget((int)progress.Value + kind.Limit(clan, Row));
+        if (Left <= 0) progress.Value = Target;
         progress.HasComplete = progress.Value >= Target;
-    }
-
-    void LowerTarget(int most)
-    {
-        Target = Math.Clamp(most, 1, Target);
-        if (most <= 0) progress.Value = Target; // there is nothing left to do
     }
 }

@@ -22,7 +22,7 @@ sealed record GoalKind
     public bool NamesComeFirst { get; init; }
     /// <summary>The title is written for one, and takes an s for more.</summary>
     public bool HasPlural { get; init; }
-    /// <summary>How much more can be done now.</summary>
+    /// <summary>How much more can be done now. The goal asks for no more than that, and counts as reached when it is nothing.</summary>
     public Func<Clan, QuestConfigData, int>? Limit { get; init; }
     /// <summary>Whether the player has the feature that it is about.</summary>
     public Func<Clan, bool> IsOpen { get; init; } = _ => true;

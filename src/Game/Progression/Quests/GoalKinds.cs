@@ -10,7 +10,13 @@ sealed class GoalKinds
 {
     readonly Dictionary<QuestKey, GoalKind> all = new()
     {
-        [QuestKey.BuyXOrc] = new() { HasPlural = true, Limit = (clan, goal) => clan.RoomForOrcs(goal.First), Picture = "orc", Guides = ToNewOrcs },
+        [QuestKey.BuyXOrc] = new()
+        {
+            HasPlural = true,
+            Limit = (clan, goal) => clan.HasRoomForOrc ? goal.First : 0, // how many more can merge shows only as they come
+            Picture = "orc",
+            Guides = ToNewOrcs,
+        },
         [QuestKey.CutDownXTree] = new() { Guides = (guide, _) => guide.LookAtMakerOf(ResourceType.Wheat) },
         [QuestKey.CompleteXOrder] = new() { HasPlural = true, Picture = "bell", Guides = ToCustomers },
         [QuestKey.MergeXOrcToLevelY] = new()
@@ -54,8 +60,7 @@ sealed class GoalKinds
         [QuestKey.OpenXOfSetTypeY] = new()
         {
             Counts = (goal, did) => If(did.GachaSet == goal.GachaSet),
-            Names = (clan, goal) => clan.Player.Chests.GachaConfig.GetGachaSetConfig(goal.GachaSet)!.Name,
-            HasPlural = true,
+            Names = (clan, goal) => clan.Player.Chests.GachaConfig.GetGachaSetConfig(goal.GachaSet)!.Name + (goal.First > 1 ? "s" : ""),
             IsOpen = clan => clan.Player.HasUnlockedShop,
             Pictures = (clan, goal) => clan.Player.Chests.GachaConfig.GetSetIcon(goal.GachaSet),
             Guides = (guide, _) => guide.PointOut(HudRank.Shop),

@@ -32,19 +32,19 @@ sealed class ActionBar : BaseActionBar
     protected override IEnumerable<int> LevelsAtWork => clan.Workers.Where(orc => orc.CanBeMoved).Select(orc => orc.Level)
         .Concat(Workplaces.SelectMany(area => new int[Math.Max(0, area.MaxWorker - area.WorkerCount)]));
 
-    protected override int FreeBeds => areas.HasBed ? areas.Hotel!.MaxWorker - areas.Hotel.WorkerCount : 0;
+    protected override bool HasBed => areas.HasBed;
 
     /// <summary>Where the next level has a place for another orc; rather where that takes only gold, and little of it.</summary>
     ResourceArea? Growing => Workplaces.Where(area => area.Stage is { HasNextLevel: true } stage && stage.MaxWorkerNextLevel > stage.MaxWorker)
         .MinBy(area => (area.Stage!.ElderCards < area.Stage.RequireToken, area.Stage.UpgradePrice));
 
     protected override string HowToGrow =>
-        areas.HasBed ? "Drag one to bed in the Orc Village."
+        HasBed ? "Drag one to bed in the Orc Village."
         : Growing is { Stage: var stage } ? $"The next level of the {stage!.DisplayName} makes room."
         : base.HowToGrow;
 
     public override ResourceArea? WhereToMakeRoom =>
-        Workplaces.FirstOrDefault(area => !area.IsFullWorker) ?? (HasPair ? null : areas.HasBed ? areas.Hotel : Growing);
+        Workplaces.FirstOrDefault(area => !area.IsFullWorker) ?? (HasPair ? null : HasBed ? areas.Hotel : Growing);
 
     public override int SpawnLevel => clan.CurrentSpawnLevel;
     public override float SpawnProgress => clan.CurrentSpawnProgress;

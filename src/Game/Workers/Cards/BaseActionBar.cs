@@ -38,8 +38,8 @@ abstract class BaseActionBar : Component
 
     /// <summary>The levels of those at work, with a 0 for each place that is free.</summary>
     protected virtual IEnumerable<int> LevelsAtWork => [];
-    /// <summary>Places for those who have no work.</summary>
-    protected virtual int FreeBeds => 0;
+    /// <summary>Whether there is a place for one who has no work.</summary>
+    protected virtual bool HasBed => false;
     /// <summary>Advises somebody who has no place left, and no two orcs to merge.</summary>
     protected virtual string HowToGrow => "Open or upgrade something to make room.";
 
@@ -69,9 +69,8 @@ abstract class BaseActionBar : Component
         }
     }
 
-    /// <summary>How many orcs can still be bought by somebody who merges whom he can, and finds a place for the others.</summary>
-    /// <param name="most">The number up to which it counts.</param>
-    public int CountRoom(int most) => ClanRoom.For(SpawnLevel, most, [.. Clan, .. new int[FreeBeds]], CanMerge);
+    /// <summary>Whether there is a place for another orc, or could be one after a merge.</summary>
+    public bool HasRoom => HasBed || Clan.Contains(0) || HasPair;
 
     /// <summary>Tells how to get a free place for the next card.</summary>
     public string HowToMakeRoom() => (LevelsAtWork.Contains(0), HasPair) switch

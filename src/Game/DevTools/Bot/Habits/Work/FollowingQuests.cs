@@ -23,6 +23,7 @@ sealed class FollowingQuests : Habit
         {
             case QuestKey.UnlockStageTypeX when stage != null: Bot.TryBuild(stage); break;
             case QuestKey.DragXOrcToStageY: SendTo(stage); break;
+            case QuestKey.BuyXOrc when bar.FirstEmptySlot == null: SendToBed(); break;
             case QuestKey.UpgradeStageTypeXToLevelY: Upgrade(stage); break;
             case QuestKey.UpgradeXStageToLevelY: Upgrade(CheapestBelow(row.Second)); break;
         }
@@ -44,5 +45,11 @@ sealed class FollowingQuests : Habit
         IWorker? orc = bar.ActionSlots.FirstOrDefault(slot => !slot.IsEmpty)?.Item;
         orc ??= open.Where(area => area != goal).MaxBy(area => area.WorkerCount)?.Workers.FirstOrDefault();
         if (orc != null) Hand.Put(orc, goal);
+    }
+
+    /// <summary>Makes room for the next card, as the quest's card advises.</summary>
+    void SendToBed()
+    {
+        if (areas.HasBed && bar.WhereToMakeRoom == areas.Hotel) Hand.Put(bar.ActionSlots.MinBy(slot => slot.Level)!.Item, areas.Hotel!);
     }
 }
