@@ -58,6 +58,34 @@ public sealed class MineScreenTests
         hand.Open<Qel.Gacha.PopupPreviewElderView>(StageUpgradePanel.UpgradeId);
     }
 
+    /// <summary>The value that is drawn for an order is seldom a whole number of pieces.</summary>
+    [Fact]
+    public void AnOrderShowsTheCashThatItsPiecesBring()
+    {
+        using var world = new MineWorld(isWide: true);
+        var order = world.Mine.Order;
+        world.World.RaisePlayerTo(12);
+        world.Do(world.Mine.CheatUnlockAllMinerAreas);
+        world.Settle();
+        for (int claims = 0; order.CurOrder.CashReward == order.CashInAll; claims++)
+        {
+            Assert.True(claims < 30);
+            order.CurOrder.CurOrderDelivered = order.CurOrder.QuantityNeed;
+            world.Game.Call(order.CompleteOrder);
+        }
+        double before = world.Player.MinerCurrency;
+        world.Game.Advance(0.1f);
+        var promise = Cash();
+        world.Do(() => order.DeliveryOrder(order.CurOrder.QuantityNeed));
+        world.Game.Advance(0.1f);
+        double paid = world.Player.MinerCurrency - before;
+        Assert.Equal((paid, paid), (promise, Cash()));
+        Assert.Single(world.Hand.All<MinerOrderItemUi>().SelectMany(sign => world.Hand.All<Label>(sign)),
+            label => label.Text.EndsWith($"<sprite name=miner_currency>{paid}"));
+
+        double Cash() => world.Hand.All<RewardCell>(world.Hand.All<MinerOrder>().Single()).Single(cell => cell.Reward.Icon == "miner_currency").Reward.Amount;
+    }
+
     [Fact]
     public void AnAreaThatIsNotDugShowsItsThreeLocks()
     {
