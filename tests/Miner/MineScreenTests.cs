@@ -10,6 +10,7 @@ using Qel.Production;
 using Qel.Progression;
 using Qel.Shop;
 using Qel.Ui;
+using Qel.Workers;
 using R3;
 using Tests.Events;
 
@@ -56,6 +57,56 @@ public sealed class MineScreenTests
         hand.OpenStation(view, mine.Stages[0]);
         Assert.Null(hand.Find("Lv. 0")); // nobody is drawn in an empty stope
         hand.Open<Qel.Gacha.PopupPreviewElderView>(StageUpgradePanel.UpgradeId);
+    }
+
+    /// <summary>The value that is drawn for an order is seldom a whole number of pieces.</summary>
+    [Fact]
+    public void AnOrderShowsTheCashThatItsPiecesBring()
+    {
+        using var world = new MineWorld(isWide: true);
+        var order = world.Mine.Order;
+        world.World.RaisePlayerTo(12);
+        world.Do(world.Mine.CheatUnlockAllMinerAreas);
+        world.Settle();
+        for (int claims = 0; order.CurOrder.CashReward == order.CashInAll; claims++)
+        {
+            Assert.True(claims < 30);
+            order.CurOrder.CurOrderDelivered = order.CurOrder.QuantityNeed;
+            world.Game.Call(order.CompleteOrder);
+        }
+        double before = world.Player.MinerCurrency;
+        world.Game.Advance(0.1f);
+        var promise = Cash();
+        world.Do(() => order.DeliveryOrder(order.CurOrder.QuantityNeed));
+        world.Game.Advance(0.1f);
+        double paid = world.Player.MinerCurrency - before;
+        Assert.Equal((paid, paid), (promise, Cash()));
+        Assert.Single(world.Hand.All<MinerOrderItemUi>().SelectMany(sign => world.Hand.All<Label>(sign)),
+            label => label.Text.EndsWith($"<sprite name=miner_currency>{paid}"));
+
+        double Cash() => world.Hand.All<RewardCell>(world.Hand.All<MinerOrder>().Single()).Single(cell => cell.Reward.Icon == "miner_currency").Reward.Amount;
+    }
+
+    /// <summary>Nobody has to look for the gallery: its screen takes orcs for it, from the bar and from elsewhere in the mine.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AFreePlaceOnAGallerysScreenIsThePlaceInTheGallery(bool isWide)
+    {
+        using var world = new MineWorld(isWide);
+        var hand = world.Hand;
+        var stopes = world.Staff(0, 0, 0, 1);
+        world.Do(() => world.Bar.AddWorkerItem(0, 1));
+        world.Settle();
+        hand.OpenStation(world.View, world.Mine.Stages[0]);
+        hand.Wait(1);
+        hand.Drag(world.Bar.ActionSlots[0].Item, Place(1), until: () => stopes[1].WorkerLevel == 1);
+        hand.Wait(0.1f);
+        hand.Drag(world.View.Places[2].Worker, Place(0), until: () => stopes[0].WorkerLevel == 1);
+        Assert.Equal([1, 1, 0], stopes.Select(stope => stope.WorkerLevel));
+        Assert.True(world.Bar.ActionSlots[0].IsEmpty);
+
+        Element Place(int number) => hand.All<Element>(hand.All<WorkerDetailPanel>().Single()).Where(place => place is IDropTarget).ElementAt(number);
     }
 
     [Fact]

@@ -115,7 +115,7 @@ sealed class BranchPlace(Branch branch) : Element, IDropTarget
         grown = Math.Min(branch.IsLocked ? 0 : 1, grown + seconds / 0.7f);
         lit = Ease.Approach(lit, hand.ScreenTarget == this ? 1 : 0, 18, seconds);
         Worker.IsVisible = branch.HasWorker;
-        Worker.ShowMarks(held != null && Merges(held), held != null && !workers.CanMerge(branch.WorkerLevel), events.IsDoubleSpeed);
+        Worker.ShowMarks(held != null && Merges(held), held != null && !workers.CanMerge(branch.WorkerLevel), events.IsDoubleSpeed && branch.IsWorking);
         Bean.IsVisible = !branch.IsCleared || branch.IsRipe;
         prompt.IsVisible = branch.IsOpen && !branch.HasWorker;
         arrow.IsVisible = prompt.IsVisible && held != null;

@@ -44,7 +44,7 @@ sealed class CaravanDesk(CaravanArea area) : Component
         {
             DealFace.None => "The next buyer is on his way.",
             DealFace.Offers => "A buyer is here, with three ideas.",
-            DealFace.Claim => "He has all he wanted. Claim your pay, and the next one comes.",
+            DealFace.Claim => "He has all he wanted, and has paid. Send him off, and the next one comes.",
             DealFace.Penalty => "The buyer sulks. He will leave when he is done.",
             _ => "He pays for every piece as it comes.",
         };
@@ -70,7 +70,7 @@ sealed class CaravanDesk(CaravanArea area) : Component
     Element Make(DealFace face) => face switch
     {
         DealFace.Offers => Call("scroll", "Deals", Theme.Gold, Buttons.GoldText).WithId(OffersId),
-        DealFace.Claim => Call("check", "Claim", Theme.Green, Theme.ButtonText).WithId(ClaimId),
+        DealFace.Claim => Call("check", "Send off", Theme.Green, Theme.ButtonText).WithId(ClaimId),
         DealFace.Progress => new CaravanStatusBubble(deals.Deal!, Answer),
         DealFace.Details => new CaravanDeal(deals.Deal!, sprites, AskForCancel, Answer).Wide(470),
         DealFace.Penalty => new PenaltyDisplay(() => deals.PenaltyCountdown, () => deals.SkipPrice, () => userData.Gem, AskForSkip),

@@ -35,6 +35,9 @@ sealed class EventMinerOrder
     public int AreaIndex { get; private set; }
     public MinerProductConfig Pay { get; private set; } = null!;
 
+    /// <summary>What all pieces of the current order pay together. The value that was drawn for it may be higher.</summary>
+    public float CashInAll => CurOrder.QuantityNeed * Pay.Cash;
+
     /// <summary>Pieces that the lift has yet to fetch.</summary>
     public int OrderNeed => CurOrder.IsDelivered ? 0 : CurOrder.QuantityNeed - CurOrder.QuantityInProgress;
 

@@ -35,7 +35,7 @@ sealed class MinerOrder(MineDesk desk) : SidePanel
     string StatusOf(MinerOrderData order)
     {
         var mine = desk.Mine;
-        if (order.IsDelivered) return "All there. Claim your pay.";
+        if (order.IsDelivered) return "All there. Claim the crystals.";
         if (mine.Elevator.State == MinerElevator.ElevatorState.Waiting) return "The lift waits for room at the top.";
         if (mine.OreUnderWay > 0) return "Some of it is on its way.";
         if (mine.Elevator.State == MinerElevator.ElevatorState.Collecting) return "The lift is going down, under protest.";
@@ -57,7 +57,7 @@ sealed class MinerOrder(MineDesk desk) : SidePanel
             Heading("Order").Sized(46).Middle(),
             Row(21, ore, Column(9, Heading($"{order.QuantityNeed} {order.MinerProduct}"), progress).CenteredVertically().Growing()),
             status,
-            Row(12, Cell("xp", order.ExpReward), Cell("miner_currency", order.CashReward), Cell("miner_point", order.PointReward)).Centered(),
+            Row(12, Cell("xp", order.ExpReward), Cell("miner_currency", desk.Mine.Order.CashInAll), Cell("miner_point", order.PointReward)).Centered(),
             order.IsDelivered ? claim.Shining() : claim,
             Row(24, [Note("Next").CenteredVertically().Growing(), .. desk.Mine.Order.PreserveOrders.Select(Waiting)]).On(Theme.Inset, 24, 12));
 

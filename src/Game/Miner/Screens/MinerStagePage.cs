@@ -55,6 +55,8 @@ sealed class MinerStagePage(MineDesk desk) : Element
             Workers = Stage.IsArea ? Crew : [],
             Places = Stage.CurrentLevel,
             OpensAt = place => place,
+            Doors = place => desk.View.FindStope(Stage.Index, place),
+            Site = "in the gallery",
         };
         var level = Overlay(Number($"Lv. {Stage.CurrentLevel}").Middle()).On(Theme.Chip, 18, 6).At(Align.Center, Align.End).WithMargin(0, 0, 0, -30);
         var picture = Overlay(Icon(Stage.Icon, 120).Centered(), level).On(Theme.Well, 12, 18).CenteredVertically();

@@ -95,7 +95,7 @@ sealed class MinerOrderData
     public int CurOrderDelivered { get; set; }
     public int ExpReward { get; set; }
 
-    /// <summary>The value that was drawn for it. What is paid goes by the piece, and may be less.</summary>
+    /// <summary>The value that was drawn for it. It settles the quantity; what is paid goes by the piece, and may be less.</summary>
     public float CashReward { get; set; }
 
     /// <summary>Delivered, or on the way from the stopes.</summary>

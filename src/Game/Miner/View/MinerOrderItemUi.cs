@@ -21,8 +21,8 @@ sealed class MinerOrderItemUi : Element
 
     public static string Requirement(MinerOrderData order) => $"<color={GameDefine.TEXT_GREEN_LIGHT}>{order.CurOrderDelivered}</color>/{order.QuantityNeed}";
 
-    static string Rewards(MinerOrderData order) =>
-        $"<sprite name=xp>{order.ExpReward} <sprite name=miner_currency>{Utility.MoneyToString(order.CashReward)}";
+    string Rewards(MinerOrderData order) =>
+        $"<sprite name=xp>{order.ExpReward} <sprite name=miner_currency>{Utility.MoneyToString(desk.Mine.Order.CashInAll)}";
 
     protected override void UpdateSelf(float seconds)
     {

@@ -1,5 +1,6 @@
 using Art.Building;
 using Qel.Data;
+using Qel.Workers;
 
 namespace Qel.Production;
 
@@ -35,8 +36,10 @@ sealed record StageFacts(string Name, ResourceType Product, bool IsOpen, int Lev
     /// <summary>Gives the level that opens a place for an orc. Places are counted from 1.</summary>
     public Func<int, int> OpensAt { get; init; } = _ => 0;
     public HotelDesk Hotel { get; init; }
-    /// <summary>Where orcs go who are dropped on a free place.</summary>
-    public ResourceArea? Area { get; init; }
+    /// <summary>What takes an orc who is dropped on a free place. Here, places are counted from 0.</summary>
+    public Func<int, IDropTarget>? Doors { get; init; }
+    /// <summary>Says where its places are.</summary>
+    public string Site { get; init; } = "on the map";
 
     public StageInput[] Inputs { get; init; } = [];
     /// <summary>What a round of work will take and give at the next level, if that is more.</summary>
@@ -74,7 +77,7 @@ sealed record StageFacts(string Name, ResourceType Product, bool IsOpen, int Lev
             PlacesNextLevel = stage.MaxWorkerNextLevel,
             OpensAt = stage.GetLevelUnlockWorker,
             Hotel = HotelDesk.For(area),
-            Area = area,
+            Doors = _ => new AreaDoor(area),
             NextBatch = (stage as ProductionStage)?.NextBatch,
             Stored = area.GetStorage()?.TotalProductCount ?? 0,
             Storage = stage.StorageValue,

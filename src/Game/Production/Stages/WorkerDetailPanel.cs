@@ -23,8 +23,8 @@ sealed class WorkerDetailPanel : Rows
     }
 
     static Element Place(int place, StageFacts facts, Tips tips) =>
-        facts.Workers.ElementAtOrDefault(place) is > 0 and var level ? new TakenPlace(level, facts.Hotel.Send == null ? null : () => facts.Hotel.Send(place))
-        : place < facts.Places ? new FreePlace(facts, tips)
+        facts.Workers.ElementAtOrDefault(place) > 0 ? new TakenPlace(place, facts)
+        : place < facts.Places ? new FreePlace(place, facts, tips)
         : new LockedPlace(facts.OpensAt(place + 1)).If(facts.OpensAt(place + 1) > 0);
 
     /// <summary>Says when it opens, also to somebody who drops an orc on it.</summary>
@@ -51,47 +51,45 @@ sealed class WorkerDetailPanel : Rows
     sealed class TakenPlace : Element, IDropTarget
     {
         readonly int level;
+        readonly string site;
         readonly bool canLeave;
 
-        public TakenPlace(int level, Action? send)
+        public TakenPlace(int place, StageFacts facts)
         {
-            this.level = level;
+            level = facts.Workers[place];
+            site = facts.Site;
+            var send = facts.Hotel.Send;
             canLeave = send != null;
             IsSolid = true;
             var orc = new Image(OrcPictures.Of(level)).Wide(104).High(104).At(Align.Center, Align.Start);
             Fill(this, orc, Small($"Lv {level}").Middle().At(Align.Fill, Align.End)).High(150).On(Theme.Card, 6, 12);
-            if (send != null) Children.Add(Buttons.Picture("house", 60, Theme.BlueWide, send).At(Align.End, Align.Start).WithMargin(0, -24, -18, 0));
+            if (send != null) Children.Add(Buttons.Picture("house", 60, Theme.BlueWide, () => send(place)).At(Align.End, Align.Start).WithMargin(0, -24, -18, 0));
         }
 
         public bool Takes(OrcCard orc) => false;
         public void Take(OrcCard orc, int level) { }
 
         public void Refuse(OrcCard orc) => Explain(this,
-            orc.Level == level ? "Equal orcs merge on the map, not here."
+            orc.Level == level ? $"Equal orcs merge {site}, not here."
             : canLeave ? "Somebody works here. The little house sends him home."
             : "Somebody works here.");
     }
 
-    /// <summary>Somebody may come from the hotel, or else be brought, here or to the place on the map.</summary>
+    /// <summary>Somebody may come from the hotel, or else be brought, here or to the place itself.</summary>
     sealed class FreePlace : Button, IDropTarget
     {
-        readonly ResourceArea? area;
+        readonly IDropTarget? door;
 
-        public FreePlace(StageFacts facts, Tips tips)
+        public FreePlace(int place, StageFacts facts, Tips tips)
         {
-            area = facts.Area;
+            door = facts.Doors?.Invoke(place);
             var fetch = facts.Hotel.Fetch;
-            Clicked = fetch ?? (() => tips.Remark(this, "Drag an orc here, or to this place on the map."));
+            Clicked = fetch ?? (() => tips.Remark(this, $"Drag an orc here, or to this place {facts.Site}."));
             Fill(this, Icon("plus", 54).Centered(), Icon("house", 48).At(Align.End, Align.Start).If(fetch != null))
                 .High(150).On(fetch == null ? Theme.Slot : Theme.Green, 6, 6);
         }
 
-        public bool Takes(OrcCard orc) => orc.WorksInWorld && area is { CanBeStaffed: true, IsFullWorker: false };
-
-        public void Take(OrcCard orc, int level)
-        {
-            area!.SpawnWorker(level);
-            area.OnWorkerBrought();
-        }
+        public bool Takes(OrcCard orc) => door?.Takes(orc) == true;
+        public void Take(OrcCard orc, int level) => door!.Take(orc, level);
     }
 }
