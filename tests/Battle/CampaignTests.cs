@@ -1,4 +1,5 @@
 using Engine.Core;
+using Engine.Interface;
 using Qel.Battle;
 using Qel.Data;
 using Qel.DevTools;
@@ -75,6 +76,7 @@ public class CampaignTests
         var chart = hand.Open<BattleSelectionView>("Return");
         Assert.True(hand.WaitUntil(() => !chart.IsBusy, 10));
         hand.Press(BattleIsland.IdOf(3), until: () => hand.All<Tips>().Count == 1);
+        Assert.Contains("Crust House", hand.All<Tips>().Single().All().OfType<Label>().Single().Text); // leads to that world
         hand.Press(BattleIsland.PreviewId);
         campaign.WaitForBeach();
         Assert.Equal(2, campaign.Get<Expedition>().Level);

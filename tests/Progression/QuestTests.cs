@@ -130,10 +130,17 @@ public sealed class QuestTests
             world.UserData.SaveMapData();
         }
         var changed = new QuestConfigData { QuestKey = Enum.Parse<QuestKey>(kind), QuestValue = goal, ResourceType = Enum.Parse<ResourceType>(product) };
-        using (var world = new TestWorld(folder, build: _ => Game.Current.Scope.Get<Tables>().Read<QuestConfig>(TestWorld.Name).QuestConfigDatas[step] = changed))
+        using (var world = new TestWorld(folder, build: _ => ChangeRow(Game.Current.Scope.Get<Tables>().Read<QuestConfig>(TestWorld.Name).QuestConfigDatas)))
         {
             var quest = world.Get<QuestManager>().CurrentQuest!;
             Assert.Equal((changed, count, isReached), (quest.Row, quest.Value, quest.IsReached));
+        }
+
+        void ChangeRow(QuestConfigData[] rows)
+        {
+            road.CopyTo(rows, 0);
+            rows[step] = changed;
+            rows[step + 3] = road[step]; // a later quest that says the same is not his
         }
     }
 

@@ -1,6 +1,7 @@
 using Qel.App;
 using Qel.Data;
 using Qel.Features;
+using Qel.Progression;
 
 namespace Qel.Battle;
 
@@ -14,6 +15,7 @@ sealed class BattleSelectionView() : PageView("Islands")
     [Inject] readonly Conquests conquests = null!;
     [Inject] readonly BattleConfig config = null!;
     [Inject] readonly WorldConfig worlds = null!;
+    [Inject] readonly UserDataConfig names = null!;
     [Inject] readonly DeveloperMode developer = null!;
     [Inject] readonly AudioManager audio = null!;
     [Inject] readonly MusicManager music = null!;
@@ -109,8 +111,12 @@ sealed class BattleSelectionView() : PageView("Islands")
         else layers.Tips.Remark(island.Shore, WhatIsMissing(island.Level));
     }
 
-    string WhatIsMissing(int level) =>
-        conquests.HasUnlockedChapter(level) ? "Win the island before it first." : $"Opens when we reach {worlds.GetDisplayName(config.GetBattleConfig(level).Chapter - 1)}.";
+    string WhatIsMissing(int level)
+    {
+        if (conquests.HasUnlockedChapter(level)) return "Win the island before it first.";
+        string missing = $"Opens when we reach {worlds.GetDisplayName(config.GetBattleConfig(level).Chapter - 1)}.";
+        return userData.HasUnlockedWorldMap ? missing : $"{missing} An orc in the {names.DisplayNameDict[WorldMapUnlock.Bakery]} opens the world map.";
+    }
 
     void Choose(BattleIsland chosen, bool atOnce)
     {

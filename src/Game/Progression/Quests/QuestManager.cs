@@ -124,18 +124,24 @@ sealed class QuestManager : Component
     void FollowMovedRow()
     {
         int step = Progress.CurrentStep;
-        if (userData.MapData.QuestPoolDatas.ElementAtOrDefault(step) is not { } begun || Rows.ElementAtOrDefault(step)?.Says(begun) == true) return;
+        if (NotedAt(step) is not { } begun || IsInPlace(step) || IsInPlace(step + 1)) return; // if only the next is in place, his own was changed
         // Late quests come again, word for word. The nearest is his.
         int moved = Enumerable.Range(0, Rows.Length).Where(place => Rows[place].Says(begun)).DefaultIfEmpty(step).MinBy(place => Math.Abs(place - step));
-        if (Progress.QuestValueDic.Remove(step, out var count)) Progress.QuestValueDic[Progress.CurrentStep = moved] = count;
+        if (!Progress.QuestValueDic.Remove(step, out var count)) return;
+        Progress.QuestValueDic[Progress.CurrentStep = moved] = count;
+        userData.MapData.QuestPoolDatas = [.. new QuestConfigData?[moved], begun];
     }
+
+    /// <summary>What a row said when the present quest began. Only its own and the next are noted.</summary>
+    QuestConfigData? NotedAt(int step) => userData.MapData.QuestPoolDatas.ElementAtOrDefault(step);
+    bool IsInPlace(int step) => NotedAt(step) is { } noted && Rows.ElementAtOrDefault(step)?.Says(noted) == true;
 
     /// <summary>How far a quest is. A count that was begun for something else begins anew, but what is done stays done.</summary>
     QuestGoal CountOf(int step)
     {
         var count = Progress.QuestValueDic.GetValueOrDefault(step) ?? new() { IsNew = true };
         if (!count.HasComplete && IsOfAnotherGoal(count, step)) (count.Value, count.IsNew) = (0, true);
-        userData.MapData.QuestPoolDatas = [.. new QuestConfigData?[step], Rows[step]];
+        userData.MapData.QuestPoolDatas = [.. new QuestConfigData?[step], .. Rows.Skip(step).Take(2)];
         return Progress.QuestValueDic[step] = count;
     }
 
@@ -144,7 +150,7 @@ sealed class QuestManager : Component
     /// come as far as the goal, which is not reached.
     /// </summary>
     bool IsOfAnotherGoal(QuestGoal count, int step) =>
-        userData.MapData.QuestPoolDatas.ElementAtOrDefault(step) is { } begun ? !begun.CountsLike(Rows[step]) : count.Value >= Rows[step].First;
+        NotedAt(step) is { } begun ? !begun.CountsLike(Rows[step]) : count.Value >= Rows[step].First;
 
     /// <summary>
     /// Guesses which quest the player had reached. He cannot have come past one that the world shows to be undone; all before it may have been paid.

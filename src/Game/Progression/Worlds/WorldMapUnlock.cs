@@ -6,6 +6,9 @@ namespace Qel.Progression;
 /// <summary>The way to other worlds opens with the first baker, and is open in all other worlds.</summary>
 sealed class WorldMapUnlock : Component
 {
+    /// <summary>An orc at work there opens the map.</summary>
+    public const StageType Bakery = StageType.Bread;
+
     [Inject] readonly UserData userData = null!;
     [Inject] readonly WorkerManager clan = null!;
 
@@ -21,7 +24,7 @@ sealed class WorldMapUnlock : Component
     bool HasBaker()
     {
         foreach (var worker in clan.Workers)
-            if (worker.ResourceArea?.Stage?.StageType == StageType.Bread) return true;
+            if (worker.ResourceArea?.Stage?.StageType == Bakery) return true;
         return false;
     }
 }
