@@ -20,6 +20,9 @@ public static class Fhash
         return Stir(AddTail(hash, bytes));
     }
 
+    /// <summary>The hash of a text in ASCII. Nothing in the game uses it.</summary>
+    public static int HashString(string text, int key) => Hash(Encoding.ASCII.GetBytes(text), key);
+
     static int AddTail(int hash, ReadOnlySpan<byte> tail)
     {
         switch (tail.Length)

@@ -8,6 +8,7 @@ using Qel.Data;
 using Qel.DevTools;
 using Qel.Orders;
 using Qel.Locks;
+using Qel.Production;
 using Qel.Ui;
 using Qel.Workers;
 
@@ -387,6 +388,31 @@ public sealed class OrderTests
         game.Handle(new PointerReleased(goal));
         game.Advance(0.1f);
         Assert.Single(well.Workers);
+    }
+
+    /// <summary>Both while other orders come and go, and while the list of carriers changes.</summary>
+    [Fact]
+    public void WhyAPlaceAtTheWellTakesNobodyStaysToBeRead()
+    {
+        using var world = OpenWell(TestFolder.Create());
+        var (hand, well) = (new Hand(world.Game), world.Scene.Find<OrderArea>()!);
+        well.SpawnWorker(level: 1);
+        world.UserData.AddWorkerItemUI(0, level: 2);
+        hand.CloseAll();
+        hand.Visit(well.Stage!);
+        hand.Wait(1);
+        hand.Drag(world.Get<ActionBar>().ActionSlots[0].Item, hand.All<Element>(hand.Front!).First(place => place is IDropTarget), until: IsTold);
+        for (int change = 0; change < 3; change++)
+        {
+            hand.Wait(1);
+            world.Game.Broker.Publish(new OrderUpdatedMessage(world.Get<OrderManager>().FindAt(0)!, OrderState.New));
+            world.Game.Broker.Publish(new WorkerListChanged(well));
+            Assert.True(IsTold());
+        }
+        hand.Wait(2);
+        Assert.False(IsTold());
+
+        bool IsTold() => hand.All<Tips>().Count == 1;
     }
 
     /// <summary>In a high window there is no room for the card beside the HUD.</summary>

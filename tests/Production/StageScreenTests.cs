@@ -1,6 +1,7 @@
 using Engine.Input;
 using Engine.Interface;
 using Engine.World;
+using Qel.Analytics;
 using Qel.App;
 using Qel.Data;
 using Qel.DevTools;
@@ -117,6 +118,28 @@ public sealed class StageScreenTests
         hand.Drag(card.Item, hand.All<Element>(hand.Front!).First(place => place is IDropTarget), until: () => hand.All<Tips>().Count == 1);
         Assert.StartsWith(answer, hand.All<Label>(world.Get<Layers>().Tips).Single().Text);
         Assert.Equal((level, 1), (card.Level, mill.ResourceArea.WorkerCount));
+    }
+
+    [Theory]
+    [InlineData("a purchase that raises all who are behind")]
+    [InlineData("a card that was dropped on him")]
+    public void AnOpenScreenSeesAnOrcRise(string cause)
+    {
+        using var world = new TestWorld();
+        var hand = new Hand(world.Game);
+        var mill = world.Open(StageType.Flour);
+        world.RaisePlayerTo(5);
+        var orc = mill.ResourceArea.SpawnWorker(level: 1)!;
+        hand.CloseAll();
+        hand.Visit(mill);
+        hand.Wait(1);
+        Assert.Equal("Lv 1", ShownLevel());
+        if (cause.Contains("purchase")) world.UserData.BuyOrcCount = (int)world.Get<WorkerLevelConfig>().WorkerLevelDatas[1].BuyOrcCount;
+        else world.Get<Merging>().Merge(orc, from: default, MergeType.Hybrid);
+        hand.Wait(0.2f);
+        Assert.Equal("Lv 2", ShownLevel());
+
+        string ShownLevel() => hand.All<Label>(hand.All<Element>(hand.Front!).First(place => place is IDropTarget)).Single().Text;
     }
 
     /// <summary>The grey button says what is missing and takes nothing, and it works as soon as that is there.</summary>

@@ -4,6 +4,10 @@ namespace Engine.Files;
 sealed class Disk(string folder)
 {
     const string Damaged = ".damaged";
+    /// <summary>How Linux and macOS, Linux for a user's share, and Windows say that there is no room.</summary>
+    static readonly int[] full = [28, 122, unchecked((int)0x80070070)];
+
+    public static bool IsFull(Exception problem) => problem is IOException && full.Contains(problem.HResult);
 
     public void CreateFolder() => Directory.CreateDirectory(folder);
     public bool Has(string name) => File.Exists(PathOf(name));

@@ -7,45 +7,26 @@ namespace Engine.Interface;
 sealed class ButtonUnderMouse
 {
     const float Unseen = 0.5f;
-    /// <summary>
-    /// The way from the screen down to the button, each step as a place among neighbours: what lies there may have been built anew.
-    /// </summary>
-    readonly List<int> way = [];
-    Element? screen;
+    readonly PlaceInScreen place = new();
+    Button? remembered;
     float top;
 
     /// <summary>Remembers where a button lies.</summary>
     public void Remember(Element? hovered)
     {
-        screen = null;
-        if (hovered is not Button) return;
-        way.Clear();
-        top = hovered.Area.Y;
-        for (var element = hovered; screen == null && element.Parent is { } around; element = around)
-        {
-            way.Add(around.Children.IndexOf(element));
-            if (around.KeepsButtons) screen = around;
-        }
+        remembered = hovered as Button;
+        place.Remember(remembered);
+        top = remembered?.Area.Y ?? 0;
     }
 
-    /// <summary>Moves it back, if the layout has moved it away.</summary>
+    /// <summary>Moves it back, if the layout has moved it away. One that was built anew goes on as the one before it.</summary>
     /// <returns>Whether anything has given way, and has to be laid out anew.</returns>
     public bool PutBack()
     {
-        if (Find() is not { } button) return false;
+        if (remembered == null || place.Find() is not Button button) return false;
+        if (button != remembered) button.Succeed(remembered);
         float slip = button.Area.Y - top, left = slip;
         for (var around = button.Parent; around != null && MathF.Abs(left) > Unseen; around = around.Parent) left -= around.GiveWay(left);
         return left != slip;
-    }
-
-    Button? Find()
-    {
-        var element = screen;
-        for (int depth = way.Count - 1; element != null && depth >= 0; depth--)
-        {
-            element = way[depth] < element.Children.Count ? element.Children[way[depth]] : null;
-            if (element is { IsVisible: false } or { IsGliding: true }) return null;
-        }
-        return element as Button;
     }
 }

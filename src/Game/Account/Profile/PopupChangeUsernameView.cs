@@ -10,7 +10,7 @@ sealed class PopupChangeUsernameView() : PopupView("Your name", "ribbon_blue")
     [Inject] readonly Renaming renaming = null!;
     readonly TextField input = Controls.Field("", "What the neighbours shout");
     readonly Label prompt = Note("").Middle(), price = Line("", Theme.ButtonText).Middle().Wrapped();
-    readonly Label rule = Hint($"1 to {Renaming.LongestName} letters, digits, spaces, dots, hyphens or underscores.").Middle();
+    readonly Label rule = Hint($"1 to {Renaming.LongestName} letters from A to Z, digits, spaces, dots, hyphens or underscores.").Middle();
     readonly Image yes = Icon("check", 66), no = Icon("close", 54);
     Button confirm = null!;
 

@@ -12,6 +12,7 @@ sealed class PopupOrderView() : SideView("Order Well")
     /// <param name="Places">Where customers can wait.</param>
     public sealed record Facts(StageFacts Stage, int Places, int PlacesNextLevel, OrderSlot[] Slots);
 
+    [Inject] readonly UserData player = null!;
     [Inject] readonly Layers layers = null!;
     readonly Grid slots = new(1) { Gap = 12, Margin = new(0, 24, 0, 0) };
     readonly Tabs tabs = new();
@@ -34,6 +35,7 @@ sealed class PopupOrderView() : SideView("Order Well")
     {
         Show();
         if (tab is { } wanted) tabs.Show((int)wanted);
+        MarkOutdated();
     }
 
     protected override void OnInit()
@@ -49,8 +51,9 @@ sealed class PopupOrderView() : SideView("Order Well")
         well.Forget();
         Listen<OrderUpdatedMessage>(_ => MarkStale());
         Listen<OrderRemade>(_ => MarkStale());
-        Listen<WorkerListChanged>(_ => MarkStale());
-        Listen<StageUpgraded>(_ => MarkStale());
+        Listen<WorkerListChanged>(_ => MarkOutdated());
+        Listen<StageUpgraded>(_ => MarkOutdated());
+        WhileOpen(player.OnUpdateElderData.Merge(player.OnUpdateElderCardData).Subscribe(_ => MarkOutdated()));
         Listen<ProductCountChanged>(_ => hasStockChanged = true);
     }
 
@@ -63,14 +66,19 @@ sealed class PopupOrderView() : SideView("Order Well")
         base.UpdateSelf(seconds);
     }
 
-    protected override void OnRefresh()
+    protected override void Rebuild()
     {
         var facts = Read();
         var customers = new StatLine("people", "Customers at once", $"{facts.Places}");
         well.Show(facts.Stage, customers, PointsOutUpgrade, facts.PlacesNextLevel - facts.Places);
         PointsOutUpgrade = false;
+    }
+
+    protected override void OnRefresh()
+    {
+        base.OnRefresh();
         slots.Children.Clear();
-        foreach (var slot in facts.Slots) slots.Children.Add(slot.Order == null ? new OrderSlotItem(slot) : new OrderRow(slot));
+        foreach (var slot in Read().Slots) slots.Children.Add(slot.Order == null ? new OrderSlotItem(slot) : new OrderRow(slot));
     }
 
     public static IEnumerable<Exhibit> Exhibits()

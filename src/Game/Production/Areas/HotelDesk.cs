@@ -11,7 +11,8 @@ readonly record struct HotelDesk(Action? Fetch, Action<int>? Send)
     {
         var areas = area.Scene.Scope.Get<ResourceAreaManager>();
         Action? fetch = areas.HasWorkerIdle ? () => areas.WorkerStartingWorkFromHotel(area) : null;
-        Action<int>? send = areas.HasBed ? place => areas.WorkerGotoHotel(area.Workers[place]) : null;
-        return new(fetch, send);
+        if (!areas.HasBed) return new(fetch, null);
+        var crew = area.Workers.ConvertAll(worker => (Link<Worker>)worker); // somebody may leave between press and release
+        return new(fetch, place => { if (crew[place].Target is { } worker) areas.WorkerGotoHotel(worker); });
     }
 }

@@ -3,7 +3,7 @@ using Qel.Workers;
 
 namespace Qel.Production;
 
-/// <summary>The orcs of an area are others, or more, or fewer.</summary>
+/// <summary>The orcs of an area are others, or more, or fewer, or one has risen a level. A purchase can raise a whole clan in one frame.</summary>
 readonly record struct WorkerListChanged(ResourceArea Area);
 
 /// <summary>

@@ -30,7 +30,7 @@ sealed class StageInfoView() : SideView("")
         this.stage = stage;
         read = () => chain.FactsOf(stage);
         asked = input => chain.FindMaker(input)?.ShowUI();
-        if (IsOpen) BuildPage(); // the player goes from one to the next
+        if (IsOpen) Rebuild(); // the player goes from one to the next
     }
 
     protected override void OnInit() => Hold(page);
@@ -39,13 +39,14 @@ sealed class StageInfoView() : SideView("")
     {
         Listen<ProductCountChanged>(_ => MarkStale());
         WhileOpen(Observable.Interval(TimeSpan.FromSeconds(1), Game.Current.InterfaceClock).Subscribe(_ => MarkStale())); // work may halt with no product moved
-        Listen<WorkerListChanged>(_ => BuildPage());
-        WhileOpen(player.OnUpdateElderData.Merge(player.OnUpdateElderCardData).Subscribe(_ => BuildPage()));
-        BuildPage();
+        Listen<WorkerListChanged>(_ => MarkOutdated());
+        WhileOpen(player.OnUpdateElderData.Merge(player.OnUpdateElderCardData).Subscribe(_ => MarkOutdated()));
+        Rebuild();
     }
 
     protected override void OnRefresh()
     {
+        base.OnRefresh();
         var facts = read();
         recipe?.Show(facts);
         if (!shown.IsOpen) return; // it may just have been built, while the offer is on its way out
@@ -58,7 +59,7 @@ sealed class StageInfoView() : SideView("")
         storage.Show(facts.Stored, facts.Storage, " ");
     }
 
-    void BuildPage()
+    protected override void Rebuild()
     {
         shown = read();
         Title = shown.Name;
@@ -138,7 +139,7 @@ sealed class StageInfoView() : SideView("")
     {
         var before = shown;
         if (stage?.Upgrade(() => audio.PlaySFX("Upgrade", 0.7f)) != true) return;
-        BuildPage();
+        Rebuild();
         workers!.ShowNew(before.Places);
         if (before.IsEvolution) StageUpgradePanel.PlayEvolveEffect(layers.Effects);
         layers.Effects.Burst(Content.CenterOnScreen, 18, Icons.Get("star"));

@@ -8,7 +8,7 @@ sealed class SavingNotices : Component
 {
     [Inject] readonly NotificationPopup notification = null!;
     [Inject] readonly DataFlow dataFlow = null!;
-    readonly SavingWarning warning = new() { IsVisible = false };
+    readonly SavingWarning warning = new();
     readonly ViewStack questions = new();
     LostSavePopup? lost;
 
@@ -24,7 +24,8 @@ sealed class SavingNotices : Component
     void Hear(FileTrouble trouble)
     {
         if (trouble.Kind == FileTroubleKind.WrittenAgain) warning.IsVisible = false;
-        if (trouble.Kind == FileTroubleKind.NotWritten) warning.IsVisible = true;
+        if (trouble.Kind is FileTroubleKind.NotWritten or FileTroubleKind.DiskFull)
+            warning.Show(isDiskFull: trouble.Kind == FileTroubleKind.DiskFull, Game.Files.PathOf(""));
         else Run(Tell(trouble.Kind));
     }
 

@@ -11,6 +11,7 @@ class SideView : PopupView
 {
     static readonly Edges besideMargin = new(0, 176, 36, 24), aboveTray = new(0, 400, 0, HUDView.TrayHeight);
     static readonly Transition fromRight = Slide(new(500, 0)), fromBelow = Slide(new(0, 500));
+    bool isOutdated;
 
     public SideView(string title, string ribbon = "ribbon") : base(title, ribbon)
     {
@@ -23,6 +24,25 @@ class SideView : PopupView
 
     /// <summary>How much of the window it takes from the lower edge on; nothing where it does not stand below the world.</summary>
     public float CoveredHeight => IsWindowWide || HasClosed ? 0 : MathF.Min(Content.Area.Height + aboveTray.Bottom, Area.Height - aboveTray.Top) + RibbonRise;
+
+    /// <summary>
+    /// Has it put together anew for what changes seldom, such as who works there. As a refresh it comes once before the next picture, and not
+    /// under a press.
+    /// </summary>
+    protected void MarkOutdated()
+    {
+        isOutdated = true;
+        MarkStale();
+    }
+
+    /// <summary>Called before a refresh when something has marked it outdated.</summary>
+    protected virtual void Rebuild() { }
+
+    protected override void OnRefresh()
+    {
+        if (isOutdated) Rebuild();
+        isOutdated = false;
+    }
 
     static Transition Slide(Vector2 from) => new(
         new(0.32f, Ease.OutCubic) { Shift = from, Opacity = 0 },

@@ -129,7 +129,9 @@ abstract class Worker : Component, IWorker
         Looks.LevelBefore = Level;
         Level = level;
         Animation.LevelUpAnimation();
-        if (ResourceArea != null && !IsTemporary) userData.UpdateWorker(ResourceArea.Owner.Name, WorkerId, level);
+        if (ResourceArea == null) return;
+        if (!IsTemporary) userData.UpdateWorker(ResourceArea.Owner.Name, WorkerId, level);
+        Publish(new WorkerListChanged(ResourceArea));
     }
 
     public void Lift()

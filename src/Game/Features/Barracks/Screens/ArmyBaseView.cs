@@ -46,16 +46,17 @@ sealed class ArmyBaseView() : SideView("")
     {
         Listen<ProductCountChanged>(_ => MarkStale());
         Listen<WorkerListChanged>(_ => MarkStale());
-        WhileOpen(player.OnUpdateElderCardData.Subscribe(_ => ShowLevel()));
-        WhileOpen(player.OnUpdateElderData.Subscribe(_ => ShowLevel()));
+        WhileOpen(player.OnUpdateElderCardData.Subscribe(_ => MarkOutdated()));
+        WhileOpen(player.OnUpdateElderData.Subscribe(_ => MarkOutdated()));
         foreach (var row in rows) row.Gathered.Clear();
         SetTab(Tab.Battle);
-        ShowLevel();
+        Rebuild();
         OnRefresh(); // a press at once would hold it back
     }
 
     protected override void OnRefresh()
     {
+        base.OnRefresh();
         var units = Array.ConvertAll(WarriorPriority, Desk.Read);
         foreach (var (row, facts) in rows.Zip(units)) row.InitData(facts);
         foreach (var weapon in weapons) weapon.CheckResourceCount(Desk);
@@ -78,7 +79,7 @@ sealed class ArmyBaseView() : SideView("")
         MarkStale();
     }
 
-    void ShowLevel()
+    protected override void Rebuild()
     {
         var facts = Desk.Stage;
         Title = facts.Name;
@@ -93,7 +94,7 @@ sealed class ArmyBaseView() : SideView("")
         bool evolves = Desk.Stage.IsEvolution;
         if (!Desk.Upgrade()) return;
         if (evolves) StageUpgradePanel.PlayEvolveEffect(layers.Effects);
-        ShowLevel();
+        Rebuild();
         audio.PlaySFX("Upgrade", 0.7f);
         layers.Effects.Burst(army.CenterOnScreen, 18, Icons.Get("star"));
     }

@@ -47,14 +47,14 @@ sealed class TradingDockView() : SideView("")
         shown = null;
         Listen<BoatChanged>(_ => MarkStale());
         Listen<ProductCountChanged>(_ => MarkStale());
-        Listen<WorkerListChanged>(_ => BuildPages());
-        Listen<StageUpgraded>(_ => BuildPages());
-        WhileOpen(player.OnUpdateElderCardData.Subscribe(_ => BuildPages()));
-        WhileOpen(player.OnUpdateElderData.Subscribe(_ => BuildPages()));
+        Listen<WorkerListChanged>(_ => MarkOutdated());
+        Listen<StageUpgraded>(_ => MarkOutdated());
+        WhileOpen(player.OnUpdateElderCardData.Subscribe(_ => MarkOutdated()));
+        WhileOpen(player.OnUpdateElderData.Subscribe(_ => MarkOutdated()));
         var pointer = Game.Current.Screen.Pointer;
         pointer.Clicked += FoldChoices;
         WhileOpen(Disposable.Create(() => pointer.Clicked -= FoldChoices));
-        BuildPages();
+        Rebuild();
     }
 
     void FoldChoices(Element clicked)
@@ -65,6 +65,7 @@ sealed class TradingDockView() : SideView("")
 
     protected override void OnRefresh()
     {
+        base.OnRefresh();
         foreach (var item in items) item.Refresh();
         var full = FindFullPile();
         noRoom.IsVisible = full != null;
@@ -95,7 +96,7 @@ sealed class TradingDockView() : SideView("")
         return count;
     }
 
-    void BuildPages()
+    protected override void Rebuild()
     {
         var facts = Desk!.Read();
         Title = facts.Stage.Name;

@@ -42,15 +42,16 @@ sealed class MilitaryHouseView() : SideView("")
     {
         Listen<ProductCountChanged>(_ => MarkStale());
         Listen<ForgingQueueChanged>(_ => MarkStale());
-        Listen<WorkerListChanged>(_ => ShowLevel());
-        WhileOpen(player.OnUpdateElderCardData.Subscribe(_ => ShowLevel()));
-        WhileOpen(player.OnUpdateElderData.Subscribe(_ => ShowLevel()));
-        ShowLevel();
+        Listen<WorkerListChanged>(_ => MarkOutdated());
+        WhileOpen(player.OnUpdateElderCardData.Subscribe(_ => MarkOutdated()));
+        WhileOpen(player.OnUpdateElderData.Subscribe(_ => MarkOutdated()));
+        Rebuild();
         OnRefresh(); // a press at once would hold it back
     }
 
     protected override void OnRefresh()
     {
+        base.OnRefresh();
         var weapons = Array.ConvertAll(WeaponCodex.Weapons, Desk.Read);
         foreach (var (number, facts) in weapons.Index())
         {
@@ -61,7 +62,7 @@ sealed class MilitaryHouseView() : SideView("")
         queue.Refresh();
     }
 
-    void ShowLevel()
+    protected override void Rebuild()
     {
         var facts = Desk.Stage;
         Title = facts.Name;
@@ -80,7 +81,7 @@ sealed class MilitaryHouseView() : SideView("")
         if (!Desk.Upgrade()) return;
         if (evolves) StageUpgradePanel.PlayEvolveEffect(layers.Effects);
         audio.PlaySFX("Upgrade", 0.7f);
-        ShowLevel();
+        Rebuild();
         layers.Effects.Burst(Content.CenterOnScreen, 18, Icons.Get("star"));
     }
 
