@@ -1,7 +1,6 @@
 using Qel.Beanstalk;
 using Qel.Composition;
 using Qel.Data;
-using Qel.Ui;
 
 namespace Bench;
 

@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using System.Runtime.CompilerServices;
-using Qel.App;
 using Qel.Composition;
 using Qel.Data;
 

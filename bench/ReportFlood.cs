@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using Qel.Analytics;
-using Qel.App;
 using Qel.Composition;
 using Qel.Data;
 

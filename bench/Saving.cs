@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using MemoryPack;
-using Qel.App;
 using Qel.Composition;
 using Qel.Data;
 using Tests.Data;

@@ -1,5 +1,3 @@
-using Qel.Composition;
-
 namespace Bench;
 
 /// <summary>What a world costs while it runs by itself: everybody works, and nobody presses anything.</summary>

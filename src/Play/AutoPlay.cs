@@ -1,5 +1,4 @@
 using Engine.Core;
-using Qel.App;
 using Qel.Composition;
 using Qel.Data;
 using Qel.DevTools;

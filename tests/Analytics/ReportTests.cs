@@ -3,7 +3,6 @@ using System.Reflection;
 using System.Text.RegularExpressions;
 using Engine.Files;
 using Qel.Analytics;
-using Qel.App;
 using Qel.Data;
 using Qel.Events;
 using Qel.Shop;

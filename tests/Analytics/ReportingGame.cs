@@ -1,6 +1,5 @@
 using System.Text.RegularExpressions;
 using Engine.Core;
-using Qel.App;
 using Qel.Composition;
 using Qel.Data;
 

@@ -1,7 +1,6 @@
 using Engine.Core;
 using Engine.Input;
 using Qel.Analytics;
-using Qel.App;
 using Qel.Composition;
 
 namespace Tests.Analytics;

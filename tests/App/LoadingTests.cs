@@ -4,7 +4,6 @@ using Engine.Input;
 using Engine.Interface;
 using Engine.Scenes;
 using Engine.World;
-using Qel.App;
 using Qel.Composition;
 using Qel.Data;
 using Qel.Ui;

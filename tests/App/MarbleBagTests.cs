@@ -1,5 +1,4 @@
 using Engine.Tools;
-using Qel.App;
 using Qel.Data;
 
 namespace Tests.App;

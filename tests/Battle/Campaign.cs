@@ -1,4 +1,3 @@
-using Engine.Core;
 using Qel.Battle;
 using Qel.Data;
 using Qel.DevTools;

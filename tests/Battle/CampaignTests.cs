@@ -1,4 +1,3 @@
-using Engine.Core;
 using Engine.Interface;
 using Qel.Battle;
 using Qel.Data;

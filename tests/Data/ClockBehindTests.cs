@@ -1,6 +1,5 @@
 using Qel.Analytics;
 using Qel.Beanstalk;
-using Qel.Data;
 using Qel.Events;
 using Qel.Online;
 using Qel.Orders;

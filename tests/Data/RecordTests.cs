@@ -1,7 +1,6 @@
 using Engine.Files;
 using MemoryPack;
 using Qel.Account;
-using Qel.App;
 using Qel.Battle;
 using Qel.Beanstalk;
 using Qel.Data;

@@ -1,4 +1,3 @@
-using Engine.Interface;
 using Engine.Scenes;
 using Qel.Battle;
 using Qel.Beanstalk;

@@ -2,7 +2,6 @@ using Engine.Interface;
 using Qel.Data;
 using Qel.DevTools;
 using Qel.Events;
-using Qel.Ui;
 using Tests.Data;
 
 namespace Tests.Events;

@@ -7,9 +7,7 @@ using Qel.Events;
 using Qel.Gacha;
 using Qel.Miner;
 using Qel.Online;
-using Qel.Production;
 using Qel.Progression;
-using Qel.Rewards;
 using Qel.Shop;
 using Qel.Ui;
 

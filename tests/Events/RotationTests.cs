@@ -1,4 +1,3 @@
-using Engine.Interface;
 using Protocol;
 using Qel.Data;
 using Qel.Events;

@@ -1,6 +1,5 @@
 using Engine.Tools;
 using Qel.Account;
-using Qel.Data;
 using Qel.Online;
 
 namespace Tests.Online;

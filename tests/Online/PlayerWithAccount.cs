@@ -6,7 +6,6 @@ using Qel.Composition;
 using Qel.Data;
 using Qel.DevTools;
 using Qel.Online;
-using Qel.Progression;
 using Qel.Shop;
 using Qel.Ui;
 

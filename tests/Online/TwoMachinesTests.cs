@@ -1,5 +1,4 @@
 using Qel.Account;
-using Qel.Data;
 using Qel.Online;
 using Qel.Ui;
 using Tests.Data;

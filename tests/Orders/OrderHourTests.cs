@@ -1,8 +1,6 @@
 using Qel.Data;
 using Qel.Orders;
 using Qel.Production;
-using Qel.Progression;
-using Qel.Workers;
 
 namespace Tests.Orders;
 

@@ -1,4 +1,3 @@
-using Engine.Input;
 using Engine.Interface;
 using Engine.World;
 using Qel.Analytics;

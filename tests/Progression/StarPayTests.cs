@@ -1,7 +1,5 @@
 using Qel.Data;
 using Qel.Features;
-using Qel.Gacha;
-using Qel.Production;
 using Qel.Progression;
 using Qel.Shop;
 

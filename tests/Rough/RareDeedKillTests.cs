@@ -2,7 +2,6 @@ using Qel.Account;
 using Qel.Analytics;
 using Qel.Battle;
 using Qel.Beanstalk;
-using Qel.Data;
 using Qel.DevTools;
 using Qel.Events;
 using Qel.Features;

@@ -1,4 +1,3 @@
-using Qel.Shop;
 namespace Tests.Sheets;
 
 /// <summary>The checker names the wrong cell, and tells what would be right.</summary>

@@ -1,10 +1,8 @@
 using Importer.Reading;
-using Qel.App;
 using Qel.Composition;
 using Qel.Data;
 using Qel.Features;
 using Qel.Shop;
-using Tests.Rough;
 
 namespace Tests.Sheets;
 

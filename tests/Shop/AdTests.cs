@@ -1,5 +1,4 @@
 using Engine.Input;
-using Qel.Data;
 using Qel.DevTools;
 using Qel.Gacha;
 using Qel.Progression;

@@ -1,4 +1,3 @@
-using Qel.Beanstalk;
 using Qel.Composition;
 using Qel.Data;
 using Qel.DevTools;

@@ -1,5 +1,4 @@
 using Qel.Analytics;
-using Qel.Data;
 using Qel.DevTools;
 using Qel.Shop;
 using Qel.Ui;

@@ -5,7 +5,6 @@ using Qel.Composition;
 using Qel.Data;
 using Qel.Production;
 using Qel.Ui;
-using R3;
 
 namespace Tests;
 

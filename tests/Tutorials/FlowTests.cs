@@ -2,7 +2,6 @@ using Qel.Data;
 using Qel.Features;
 using Qel.Gacha;
 using Qel.Miner;
-using Qel.Production;
 using Qel.Tutorials;
 using Qel.Workers;
 using static Qel.Data.TutorialId;

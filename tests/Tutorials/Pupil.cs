@@ -10,12 +10,10 @@ using Qel.Features;
 using Qel.Gacha;
 using Qel.Locks;
 using Qel.Orders;
-using Qel.Production;
 using Qel.Progression;
 using Qel.Shop;
 using Qel.Tutorials;
 using Qel.Ui;
-using Qel.Workers;
 using Tests.Online;
 using static Qel.Data.TutorialId;
 

@@ -1,5 +1,4 @@
 using Engine.Input;
-using Engine.Interface;
 using Engine.Scenes;
 using Qel.Shop;
 using Qel.Ui;

@@ -5,7 +5,6 @@ using Qel.App;
 using Qel.Data;
 using Qel.DevTools;
 using Qel.Locks;
-using Qel.Progression;
 using Qel.Ui;
 using Qel.Workers;
 

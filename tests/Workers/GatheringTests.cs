@@ -1,7 +1,6 @@
 using System.Numerics;
 using Qel.Data;
 using Qel.Production;
-using Qel.Progression;
 using Qel.Workers;
 using Tests.Rough;
 

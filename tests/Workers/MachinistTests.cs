@@ -1,5 +1,4 @@
 using Qel.Data;
-using Qel.Progression;
 
 namespace Tests.Workers;
 

@@ -3,9 +3,7 @@ using Engine.Geometry;
 using Engine.Input;
 using Engine.Interface;
 using Qel.Data;
-using Qel.Features;
 using Qel.Production;
-using Qel.Progression;
 using Qel.Ui;
 using Qel.Workers;
 

@@ -4,7 +4,6 @@ using Engine.Scenes;
 using Engine.World;
 using Qel.Data;
 using Qel.Production;
-using Qel.Progression;
 using Qel.Workers;
 
 namespace Tests.World;

@@ -5,7 +5,6 @@ using Engine.Walking;
 using Qel.Data;
 using Qel.Orders;
 using Qel.Production;
-using Tests.Rough;
 
 namespace Tests.World;
 

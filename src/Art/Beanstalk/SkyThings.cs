@@ -1,5 +1,4 @@
 using Art.Worlds;
-using static Art.Building.Palette;
 
 namespace Art.Beanstalk;
 

@@ -1,5 +1,3 @@
-using static Art.Building.Palette;
-
 namespace Art.Beanstalk;
 
 /// <summary>The plant itself, in pieces: a floor of the stem, a leaf to stand on, and the tendril that holds a reward over it.</summary>

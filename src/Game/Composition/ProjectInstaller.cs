@@ -1,7 +1,6 @@
 using Qel.Analytics;
 using Qel.App;
 using Qel.Data;
-using Qel.DevTools;
 using Qel.Locks;
 using Qel.Online;
 using Qel.Rewards;

@@ -1,5 +1,3 @@
-using Qel.Data;
-
 namespace Qel.Gacha;
 
 /// <summary>Says that there is too little of something, and leads to the shop.</summary>

@@ -1,5 +1,4 @@
 using Importer.Sheets;
-using Qel.App;
 using Qel.Composition;
 
 namespace Importer.Reading;

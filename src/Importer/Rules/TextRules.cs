@@ -1,6 +1,5 @@
 using System.Text.RegularExpressions;
 using Importer.Reading;
-using Qel.Data;
 using Qel.Progression;
 
 namespace Importer.Rules;

@@ -1,4 +1,3 @@
-using Art.Figures;
 using static Art.Figures.OrcBones;
 
 namespace Art.Battle;

@@ -1,5 +1,3 @@
-using Qel.Data;
-
 namespace Qel.Account;
 
 /// <summary>A player's face in its frame. An id that nobody knows, as from a leaderboard, shows the nearest one.</summary>

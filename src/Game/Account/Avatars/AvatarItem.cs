@@ -1,5 +1,4 @@
 using Engine.Geometry;
-using Qel.Data;
 
 namespace Qel.Account;
 

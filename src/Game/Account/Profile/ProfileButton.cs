@@ -1,5 +1,3 @@
-using Qel.Data;
-
 namespace Qel.Account;
 
 /// <summary>The player's face on the HUD, with a dot while there is a new one to look at.</summary>

@@ -1,5 +1,3 @@
-using Qel.Data;
-
 namespace Qel.Analytics;
 
 /// <summary>

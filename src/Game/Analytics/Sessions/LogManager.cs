@@ -1,4 +1,3 @@
-using Qel.App;
 using Qel.Data;
 using Qel.Online;
 

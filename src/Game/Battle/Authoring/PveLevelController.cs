@@ -1,5 +1,4 @@
 using Art.Battle;
-using Qel.Data;
 
 namespace Qel.Battle;
 

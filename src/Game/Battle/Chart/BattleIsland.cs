@@ -1,5 +1,4 @@
 using Art.Battle;
-using Engine.Geometry;
 using Qel.Data;
 
 namespace Qel.Battle;

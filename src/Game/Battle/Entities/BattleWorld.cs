@@ -1,5 +1,3 @@
-using Qel.Data;
-
 namespace Qel.Battle;
 
 /// <summary>The fight itself: its entities, and the systems in their order. It knows no scene, no player and no chance.</summary>

@@ -1,5 +1,3 @@
-using Qel.Data;
-
 namespace Qel.Battle;
 
 /// <summary>Before a fight it leads to the chart; during one it asks whether to retreat.</summary>

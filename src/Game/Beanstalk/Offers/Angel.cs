@@ -1,5 +1,3 @@
-using Qel.Workers;
-
 namespace Qel.Beanstalk;
 
 /// <summary>The free orc with his wings: on his popup, and on his way from there to his place.</summary>

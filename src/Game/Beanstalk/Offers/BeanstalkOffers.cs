@@ -1,4 +1,3 @@
-using Qel.Data;
 using Qel.Locks;
 using Qel.Progression;
 using Qel.Shop;

@@ -1,4 +1,3 @@
-using Qel.Data;
 using Qel.Shop;
 
 namespace Qel.Beanstalk;

@@ -1,5 +1,3 @@
-using Qel.Data;
-
 namespace Qel.Beanstalk;
 
 /// <summary>A button that is there only beside the tree.</summary>

@@ -1,5 +1,3 @@
-using Qel.Data;
-
 namespace Qel.Beanstalk;
 
 /// <summary>What opens when: a branch by the one below it, an area by the beans collected.</summary>

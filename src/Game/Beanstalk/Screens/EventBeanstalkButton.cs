@@ -1,5 +1,3 @@
-using Qel.Data;
-
 namespace Qel.Beanstalk;
 
 /// <summary>Leads to the bean shop, and from there to the tree. Grey while the beanstalk is still to come.</summary>

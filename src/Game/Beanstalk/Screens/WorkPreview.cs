@@ -1,4 +1,3 @@
-using Qel.Data;
 using Qel.Events;
 
 namespace Qel.Beanstalk;

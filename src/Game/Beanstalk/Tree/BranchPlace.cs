@@ -2,7 +2,6 @@ using Art.Beanstalk;
 using Engine.World;
 using Qel.Analytics;
 using Qel.App;
-using Qel.Data;
 using Qel.Locks;
 using Qel.Workers;
 

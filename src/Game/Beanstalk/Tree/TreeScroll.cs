@@ -1,6 +1,5 @@
 using Art.Beanstalk;
 using Engine.Geometry;
-using Qel.Data;
 using Qel.Workers;
 
 namespace Qel.Beanstalk;

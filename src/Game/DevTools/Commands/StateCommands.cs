@@ -1,5 +1,4 @@
 using Qel.Data;
-using Qel.Locks;
 using Qel.Progression;
 using Qel.Shop;
 

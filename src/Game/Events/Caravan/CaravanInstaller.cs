@@ -1,6 +1,5 @@
 using Art.Looks;
 using Art.Worlds;
-using Engine.World;
 using Qel.App;
 using Qel.Data;
 using Qel.Production;

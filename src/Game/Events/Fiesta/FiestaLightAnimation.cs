@@ -1,5 +1,4 @@
 using Art.Fair;
-using Art.Worlds;
 using Engine.World;
 
 namespace Qel.Events;

@@ -1,5 +1,3 @@
-using Qel.Data;
-
 namespace Qel.Events;
 
 /// <summary>The numbers of an event's leaderboard.</summary>

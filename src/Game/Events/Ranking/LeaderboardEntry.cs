@@ -1,5 +1,4 @@
 using Qel.Account;
-using Qel.Data;
 
 namespace Qel.Events;
 

@@ -1,7 +1,5 @@
 using Art.Figures;
-using Art.Worlds;
 using Engine.World;
-using Qel.Data;
 
 namespace Qel.Gacha;
 

@@ -1,5 +1,4 @@
 using Art.Village;
-using Engine.Geometry;
 using Qel.App;
 using Qel.Data;
 

@@ -1,5 +1,4 @@
 using Qel.App;
-using Qel.Data;
 
 namespace Qel.Gacha;
 

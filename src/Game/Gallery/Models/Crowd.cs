@@ -2,7 +2,6 @@ using Art.Building;
 using Art.Figures;
 using Art.Worlds;
 using Engine.World;
-using Qel.App;
 using Qel.Data;
 
 namespace Qel.Gallery;

@@ -1,4 +1,3 @@
-using Art.Building;
 using Art.Looks;
 using Art.Stages;
 using Art.Village;

@@ -1,5 +1,4 @@
 using Qel.App;
-using Qel.Data;
 using Qel.Features;
 using Qel.Rewards;
 

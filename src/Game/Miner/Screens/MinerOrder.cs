@@ -1,5 +1,3 @@
-using Qel.Data;
-
 namespace Qel.Miner;
 
 /// <summary>The order beside the shaft: how far it is, what it pays, what holds it up, and who comes next.</summary>

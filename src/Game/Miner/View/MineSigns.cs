@@ -1,5 +1,4 @@
 using Art.Mine;
-using Qel.Data;
 
 namespace Qel.Miner;
 

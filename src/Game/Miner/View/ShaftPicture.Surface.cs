@@ -1,6 +1,5 @@
 using Art.Figures;
 using Art.Mine;
-using Qel.Data;
 
 namespace Qel.Miner;
 

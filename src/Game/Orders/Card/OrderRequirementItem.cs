@@ -1,5 +1,3 @@
-using Qel.Data;
-
 namespace Qel.Orders;
 
 /// <summary>A product on the card of an order: how much is there of how much. A press leads to where it is made.</summary>

@@ -1,5 +1,3 @@
-using Qel.Data;
-
 namespace Qel.Orders;
 
 /// <summary>A customer has got everything and holds out what he pays.</summary>

@@ -1,7 +1,6 @@
 using Engine.World;
 using Qel.Analytics;
 using Qel.App;
-using Qel.Data;
 using Qel.Locks;
 
 namespace Qel.Orders;

@@ -1,5 +1,3 @@
-using Qel.Data;
-
 namespace Qel.Orders;
 
 /// <summary>What a customer wants, for as long as nobody has promised it; then how much of it has come.</summary>

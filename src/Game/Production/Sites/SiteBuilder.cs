@@ -4,7 +4,6 @@ using Art.Looks;
 using Art.Stages;
 using Art.Worlds;
 using Engine.World;
-using Qel.App;
 using Qel.Data;
 using Qel.Workers;
 

@@ -1,5 +1,4 @@
 using Art.Building;
-using Art.Stages;
 using Qel.App;
 using Qel.Data;
 

@@ -1,5 +1,4 @@
 using Qel.Data;
-using Qel.Gacha;
 
 namespace Qel.Progression;
 

@@ -1,6 +1,5 @@
 using Qel.App;
 using Qel.Data;
-using Qel.Gacha;
 using Qel.Production;
 using Qel.Workers;
 

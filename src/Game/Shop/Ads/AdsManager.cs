@@ -1,4 +1,3 @@
-using Engine.Scenes;
 using Qel.Analytics;
 using Qel.App;
 using Qel.Data;

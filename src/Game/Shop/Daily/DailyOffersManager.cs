@@ -1,5 +1,4 @@
 using Qel.Analytics;
-using Qel.Data;
 using Qel.Rewards;
 using static Qel.Data.PreferenceKey;
 

@@ -1,5 +1,3 @@
-using Qel.Data;
-
 namespace Qel.Shop;
 
 enum SpecialEventType { None, Caravan, Beanstalk, Miner }

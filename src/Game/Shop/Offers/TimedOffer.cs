@@ -1,5 +1,3 @@
-using Qel.Data;
-
 namespace Qel.Shop;
 
 /// <summary>An offer that the player's progress triggers, and that is then open for a window of time, once or again and again.</summary>

@@ -1,4 +1,3 @@
-using Qel.Data;
 using Qel.Rewards;
 
 namespace Qel.Shop;

@@ -1,6 +1,5 @@
 using Engine.Tools;
 using Qel.Analytics;
-using Qel.Data;
 
 namespace Qel.Shop;
 

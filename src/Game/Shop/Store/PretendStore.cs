@@ -1,6 +1,5 @@
 using System.Globalization;
 using Qel.Analytics;
-using Qel.Data;
 
 namespace Qel.Shop;
 

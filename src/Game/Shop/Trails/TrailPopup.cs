@@ -1,5 +1,4 @@
 using Qel.Analytics;
-using Qel.Data;
 
 namespace Qel.Shop;
 

@@ -1,5 +1,3 @@
-using Qel.Data;
-
 namespace Qel.Shop;
 
 /// <summary>One step of a trail: taken, to be had now, or still locked.</summary>

@@ -2,7 +2,6 @@ using Qel.App;
 using Qel.Data;
 using Qel.Features;
 using Qel.Gacha;
-using Qel.Locks;
 using Qel.Orders;
 using Qel.Production;
 using Qel.Workers;

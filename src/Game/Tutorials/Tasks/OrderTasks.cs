@@ -1,6 +1,5 @@
 using Engine.World;
 using Qel.App;
-using Qel.Data;
 using Qel.Orders;
 using Qel.Workers;
 

@@ -1,5 +1,3 @@
-using Qel.Orders;
-
 namespace Qel.Workers;
 
 /// <summary>What orcs do for a living. Each task leaves in <see cref="Worker.TargetPosition"/> where the next one begins.</summary>

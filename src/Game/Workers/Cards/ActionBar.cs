@@ -1,5 +1,4 @@
 using Qel.Analytics;
-using Qel.App;
 using Qel.Data;
 using Qel.Production;
 

@@ -3,7 +3,6 @@ using Engine.Tools;
 using Engine.World;
 using Qel.Analytics;
 using Qel.App;
-using Qel.Data;
 using Qel.Locks;
 using Qel.Production;
 

@@ -1,6 +1,5 @@
 using Importer.Reading;
 using Qel.Miner;
-using Qel.Progression;
 
 namespace Importer.Rules;
 

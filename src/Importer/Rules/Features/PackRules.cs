@@ -1,5 +1,4 @@
 using Importer.Reading;
-using Qel.Data;
 using Qel.Gacha;
 using Qel.Miner;
 using Qel.Shop;

@@ -1,7 +1,6 @@
 using Qel.Data;
 using Qel.Features;
 using Qel.Production;
-using Qel.Ui;
 
 namespace Qel.DevTools;
 

@@ -1,6 +1,5 @@
 using Qel.Data;
 using Qel.Production;
-using Qel.Workers;
 
 namespace Qel.DevTools;
 

@@ -1,4 +1,3 @@
-using Qel.Data;
 using Qel.Workers;
 
 namespace Qel.Features;

@@ -1,7 +1,6 @@
 using Qel.Data;
 using Qel.Locks;
 using Qel.Production;
-using Qel.Workers;
 
 namespace Qel.Features;
 

@@ -1,7 +1,6 @@
 using Art.Worlds;
 using Engine.World;
 using Qel.App;
-using Qel.Data;
 using Qel.Production;
 
 namespace Qel.Features;

@@ -1,7 +1,6 @@
 using Art.Figures;
 using Art.Looks;
 using Engine.World;
-using Qel.Data;
 
 namespace Qel.Features;
 
