@@ -9,7 +9,7 @@ namespace Tests.Account;
 
 public sealed class FaceTests
 {
-    /// <summary>The card of a god is found in <see cref="ChestTests"/>.</summary>
+    /// <summary>The card of a god is found in <see cref="Gacha.ChestTests"/>.</summary>
     [Fact]
     public void FacesAreEarnedByDeeds()
     {
