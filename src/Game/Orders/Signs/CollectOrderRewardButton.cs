@@ -12,6 +12,7 @@ sealed class CollectOrderRewardButton : Button
     {
         Name = Id;
         Clicked = claimed;
+        Collects = true;
         var face = Column(0,
             Number(Pay.Money(order.Currency, order.Pay)).Sized(34).Middle(),
             Small(Pay.Xp(order.Xp)).Middle(),
