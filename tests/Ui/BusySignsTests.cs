@@ -1,6 +1,10 @@
 using System.Numerics;
 using Engine.Geometry;
 using Engine.Interface;
+using Engine.World;
+using Qel.Data;
+using Qel.Orders;
+using Qel.Production;
 using Qel.Ui;
 using Tests.DevTools;
 
@@ -23,12 +27,60 @@ public sealed class BusySignsTests
             Assert.Contains(world.Get<HUDView>().Top.All().OfType<ClanChip>().Single().Area, taken);
             foreach (var sign in signs)
             {
-                var box = Rect.Around(sign.CenterOnScreen, sign.Area.Width * sign.Scale.X, sign.Area.Height * sign.Scale.Y);
+                var box = BoxOf(sign);
                 Assert.DoesNotContain(taken, other => other.Clip(box) is { Width: > 3, Height: > 3 });
                 taken.Add(box);
             }
         }
     }
+
+    [Theory]
+    [InlineData(1600, 900)]
+    [InlineData(720, 1280)]
+    public void SixPaymentsHideNeitherOneAnotherNorACustomerAndEachCanBeClicked(int width, int height)
+    {
+        using var world = new DevGame("canceltutorial; plain; m 5; level 12; stages; upgrade 8; orcs; godup 1000000; close");
+        world.Game.ScreenPixels = new(width, height);
+        var orders = world.Get<OrderManager>();
+        var camera = world.Get<Camera>();
+        var well = world.Get<StageManager>().FindAnyStage(StageType.Order)!.Scene.Find<OrderArea>()!;
+        world.Game.PlayUntil(() => orders.Orders.Count == 6, 0.5f);
+        world.Hand.CloseAll();
+        world.Hand.LookAt(well.Owner.Position);
+        foreach (var order in orders.Orders.ToArray()) Serve(order);
+        world.Game.Advance(4);
+        var signs = world.Hand.All<CollectOrderRewardButton>().ConvertAll(button => (WorldSign)button.Parent!.Parent!);
+        var boxes = signs.ConvertAll(BoxOf);
+        Rect[] customers = [.. well.DeliveryPoints.Select(point => FaceOf(point.Customer!))];
+        Assert.Equal(6, boxes.Count);
+        foreach (var (number, box) in boxes.Index())
+            Assert.DoesNotContain([.. boxes[..number], .. customers], other => other.Clip(box) is { Width: > 6, Height: > 6 });
+
+        world.Game.Advance(2);
+        Assert.Equal(boxes, signs.ConvertAll(BoxOf));
+        foreach (var order in orders.Orders.ToArray())
+        {
+            var button = world.Hand.All<CollectOrderRewardButton>()[0];
+            world.Hand.Press(button, until: () => !button.IsShownIn(world.Game.Screen.Root));
+        }
+        Assert.DoesNotContain(orders.Orders, order => order.IsFulfilled);
+
+        void Serve(Order order)
+        {
+            order.MultiplyRewards(1_541_000 / order.GoldReward); // the gods' share has six digits, too
+            orders.Confirm(order);
+            foreach (var wanted in order.Requirements)
+                while (order.MissingOf(wanted) > 0) order.Deliver(wanted.ResourceType);
+        }
+
+        Rect FaceOf(Customer customer)
+        {
+            Vector2 top = camera.Project(customer.Top), foot = camera.Project(customer.Owner.Position);
+            return new(top.X - 20, top.Y, 40, (foot.Y - top.Y) / 2);
+        }
+    }
+
+    static Rect BoxOf(WorldSign sign) => Rect.Around(sign.CenterOnScreen, sign.Area.Width * sign.Scale.X, sign.Area.Height * sign.Scale.Y);
 
     [Theory, InlineData(5), InlineData(1001), InlineData(1002), InlineData(2001)]
     public void NamesOfButtonsHaveTheirFullSize(int map)

@@ -10,6 +10,7 @@ using Qel.DevTools;
 using Qel.Features;
 using Qel.Gacha;
 using Qel.Gallery;
+using Qel.Orders;
 using Qel.Production;
 using Qel.Progression;
 using Qel.Ui;
@@ -91,6 +92,42 @@ public sealed class WideWindowTests
         Assert.NotEqual(claimed, quests.CurrentQuest);
         hand.Wait(1);
         Assert.True(world.Get<ViewManager>().IsOpen<StageInfoView>());
+        world.Game.Tap(new Vector2(500, 400));
+        hand.Wait(1);
+        Assert.Null(hand.Front);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void APlacesScreenStaysWhileACustomerPays(bool clicksSign)
+    {
+        using var world = OpenWide();
+        var hand = new Hand(world.Game);
+        var orders = world.Get<OrderManager>();
+        world.PileOf(StageType.Wheat).ChangeCount(20);
+        hand.Wait(20);
+        world.UserData.Xp = 6;
+        var mill = world.Open(StageType.Flour);
+        hand.Wait(5);
+        hand.CloseAll();
+        var order = orders.Orders[0];
+        orders.Confirm(order);
+        foreach (var wanted in order.Requirements)
+            while (order.MissingOf(wanted) > 0) order.Deliver(wanted.ResourceType);
+        hand.Wait(3);
+        hand.Visit(mill);
+        hand.Wait(2);
+        var camera = world.Get<Camera>();
+        var customer = world.Scene.FindAll<Customer>().First(customer => customer.Tray.Order == order);
+        camera.Show(customer.Owner.Position);
+        hand.Wait(1);
+        var place = camera.Target;
+        var sign = hand.All<CollectOrderRewardButton>().Single();
+        world.Game.Tap((clicksSign ? sign.CenterOnScreen : camera.Project(customer.Owner.Position + Vector3.UnitY / 2)) * pixelsPerUnit);
+        hand.Wait(1);
+        Assert.Equal((OrderState.Completed, true), (order.State, hand.Front is StageInfoView));
+        Assert.InRange(Vector3.Distance(camera.Target, place), 0, 0.1f);
         world.Game.Tap(new Vector2(500, 400));
         hand.Wait(1);
         Assert.Null(hand.Front);

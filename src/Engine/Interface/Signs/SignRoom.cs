@@ -7,9 +7,13 @@ namespace Engine.Interface;
 sealed class SignRoom
 {
     /// <summary>How far a sign may be from its place, and how much shorter another way must be before it changes its mind.</summary>
-    const float Reach = 190, Habit = 60, Far = 1000;
-    static readonly Vector2[] ways = [-Vector2.UnitY, -Vector2.UnitX, Vector2.UnitX, Vector2.UnitY];
-    readonly Rect[] beyond = new Rect[4];
+    const float Reach = 260, Habit = 60, Far = 1000, Gap = 0.5f;
+    /// <summary>Beside how many things it looks for room. In a larger crowd there is hardly any.</summary>
+    const int Crowd = 16;
+    readonly List<Rect> beyond = [default, default, default, default];
+    readonly List<Rect> near = [];
+    /// <summary>What was in the way last. It mostly is at the next place, too, which spares a look at all others.</summary>
+    Rect obstacle;
 
     /// <summary>What can be seen. A sign whose place lies in it stays in it, too.</summary>
     public Rect Picture
@@ -30,52 +34,66 @@ sealed class SignRoom
 
     public void Take(Rect box, Vector2 aside) => Taken.Add(Move(box, aside));
 
-    public bool IsFree(Rect box, Vector2 aside = default) => FindIn(Move(box, aside)) == null;
+    public bool IsFree(Rect box, Vector2 aside = default) => !IsMet(Move(box, aside), Taken);
 
-    Rect? FindIn(Rect box, bool staysInPicture = false)
+    bool IsMet(Rect box, List<Rect> taken)
     {
-        foreach (var other in Taken)
-            if (Meet(box, other)) return other;
-        if (staysInPicture)
-            foreach (var other in beyond)
-                if (Meet(box, other)) return other;
-        return null;
+        foreach (var other in taken)
+            if (Meet(box, other))
+            {
+                obstacle = other;
+                return true;
+            }
+        return false;
     }
 
     static bool Meet(Rect box, Rect other) => box.X < other.Right && other.X < box.Right && box.Y < other.Bottom && other.Y < box.Bottom;
 
-    /// <summary>The shortest straight way out of what is taken; null when that is too far.</summary>
+    /// <summary>The shortest way out of what is taken; null when that is too far.</summary>
     /// <param name="last">Where it is now.</param>
     public Vector2? WayOut(Rect box, Vector2 last)
     {
         bool staysInPicture = Picture.Contains(new(box.Center.X, box.Bottom));
-        if (FindIn(box, staysInPicture) == null) return Vector2.Zero;
+        if (!IsMet(box, Taken) && !(staysInPicture && IsMet(box, beyond))) return Vector2.Zero;
+        LookAround(box, staysInPicture);
+        var habit = last == default ? default : Vector2.Normalize(last) * Habit;
         Vector2? best = null;
         float least = Reach;
-        foreach (var way in ways)
+        // The nearest free place touches what is in the way: one thing with a side, or two with a corner.
+        int sides = 2 * Math.Min(near.Count, Crowd);
+        for (int across = -1; across < sides; across++)
         {
-            float length = LengthOf(way, box, staysInPicture), felt = Vector2.Dot(last, way) > 0 ? length - Habit : length;
-            if (length > Reach || felt >= least) continue;
-            least = felt;
-            best = way * length;
+            float x = across < 0 ? 0 : AcrossPast(near[across / 2], box, isLeft: across % 2 == 0);
+            if (MathF.Abs(x) > Reach) continue;
+            for (int along = -1; along < sides; along++)
+            {
+                var way = new Vector2(x, along < 0 ? 0 : AlongPast(near[along / 2], box, isAbove: along % 2 == 0));
+                float length = way.Length();
+                if (length > Reach || length == 0) continue;
+                float felt = length - MathF.Max(0, Vector2.Dot(habit, way) / length);
+                var there = Move(box, way);
+                if (felt >= least || Meet(there, obstacle) || IsMet(there, near)) continue;
+                least = felt;
+                best = way;
+            }
         }
         return best;
     }
 
-    float LengthOf(Vector2 way, Rect box, bool staysInPicture)
+    /// <summary>Notes all that a sign could meet on its way.</summary>
+    void LookAround(Rect box, bool staysInPicture)
     {
-        float length = 0;
-        while (length <= Reach && FindIn(Move(box, way * length), staysInPicture) is { } other) length = ToPass(other, box, way) + 0.5f;
-        return length;
+        near.Clear();
+        var around = box.Shrink(new(-Reach));
+        if (staysInPicture)
+            foreach (var other in beyond)
+                if (Meet(around, other)) near.Add(other);
+        foreach (var other in Taken)
+            if (Meet(around, other)) near.Add(other);
     }
 
-    static float ToPass(Rect other, Rect box, Vector2 way) => way switch
-    {
-        { X: < 0 } => box.Right - other.X,
-        { X: > 0 } => other.Right - box.X,
-        { Y: < 0 } => box.Bottom - other.Y,
-        _ => other.Bottom - box.Y,
-    };
+    static float AcrossPast(Rect other, Rect box, bool isLeft) => isLeft ? other.X - box.Right - Gap : other.Right - box.X + Gap;
+    static float AlongPast(Rect other, Rect box, bool isAbove) => isAbove ? other.Y - box.Bottom - Gap : other.Bottom - box.Y + Gap;
 
     static Rect Move(Rect box, Vector2 by) => box with { X = box.X + by.X, Y = box.Y + by.Y };
 }

@@ -70,16 +70,16 @@ sealed class CaravanDesk(CaravanArea area) : Component
     Element Make(DealFace face) => face switch
     {
         DealFace.Offers => Call("scroll", "Deals", Theme.Gold, Buttons.GoldText).WithId(OffersId),
-        DealFace.Claim => Call("check", "Send off", Theme.Green, Theme.ButtonText).WithId(ClaimId),
+        DealFace.Claim => Call("check", "Send off", Theme.Green, Theme.ButtonText, collects: true).WithId(ClaimId),
         DealFace.Progress => new CaravanStatusBubble(deals.Deal!, Answer),
         DealFace.Details => new CaravanDeal(deals.Deal!, sprites, AskForCancel, Answer).Wide(470),
         DealFace.Penalty => new PenaltyDisplay(() => deals.PenaltyCountdown, () => deals.SkipPrice, () => userData.Gem, AskForSkip),
         _ => new(),
     };
 
-    Button Call(string icon, string text, BoxStyle box, TextStyle style)
+    Button Call(string icon, string text, BoxStyle box, TextStyle style, bool collects = false)
     {
-        var button = Fill(new Button { Clicked = Answer }, Row(9, Icon(icon, 66), Line(text, style).CenteredVertically()));
+        var button = Fill(new Button { Clicked = Answer, Collects = collects }, Row(9, Icon(icon, 66), Line(text, style).CenteredVertically()));
         button.Beat(0.05f);
         return button.On(box with { Shadow = 6 }, 21, 14);
     }

@@ -10,11 +10,12 @@ sealed class CollectOrderRewardButton : Button
     {
         Name = Id;
         Clicked = claimed;
+        Collects = true;
         var face = Column(0,
             Number(Pay.Money(order.Currency, order.Pay)).Sized(34).Middle(),
             Small(Pay.Xp(order.Xp)).Middle(),
             Small(Pay.GodsShare(order.GodsShare)).Sized(24).Middle().If(order.GodsShare != default)); // short, or six boxes would not stand side by side
-        Fill(this, face, Pay.FestTag(order).WithMargin(-34, -30, 0, 0)).On(box, 14, 8).WithMargin(0, 0, 0, 24); // clear of his hat, while he jumps for joy
+        Fill(this, face, Pay.FestTag(order).WithMargin(-34, -30, 0, 0)).On(box, 14, 8);
         this.Beat(0.05f);
     }
 }

@@ -7,6 +7,8 @@ sealed class OrderCanvas : WorldSign
 {
     /// <summary>Seconds in which a customer is pleased before he pays.</summary>
     const float Delight = 1;
+    /// <summary>How high he jumps for joy.</summary>
+    const float Jump = 24;
     static readonly Vector3 overGround = new(0, 0.5f, 0);
 
     enum Face { None, Wish, Delivery, Reward, Penalty }
@@ -23,6 +25,7 @@ sealed class OrderCanvas : WorldSign
         this.desk = desk;
         movement = new(body);
         Kind = SignKind.Call;
+        Subject = (() => point.Owner.Position, 1.2f);
         Children.Add(body);
     }
 
@@ -46,6 +49,7 @@ sealed class OrderCanvas : WorldSign
     {
         shown = (order?.Record, face);
         body.Children.Clear();
+        Lift = face == Face.Reward ? Jump : 0;
         if (face == Face.None) return;
         if (face == Face.Reward) Cheer(order!);
         else Put(face == Face.Penalty ? desk.MakePenalty(point) : new OrderStatusBubble(order!, () => point.Notice, () => desk.Open(point)));

@@ -17,7 +17,9 @@ sealed class Customer : Component
     const float HopLength = 1.5f, Pause = 3;
 
     [Inject] readonly CustomerModelConfig models = null!;
-    readonly Pickable touch = new(new(1.3f, 2.6f, 1.3f));
+    readonly Pickable touch;
+
+    Customer() => touch = new(new(1.3f, 2.6f, 1.3f)) { Collects = () => Tray.Order is { IsFulfilled: true } };
 
     public Tray Tray { get; } = new();
     /// <summary>Which figure he has. The tables name one for each length of order.</summary>

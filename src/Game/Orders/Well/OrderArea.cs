@@ -17,7 +17,7 @@ sealed class OrderArea(SceneObject look) : ResourceArea(GetResourceMethodType.Or
     public static readonly Vector3[] Places =
         [new(-1.9f, 0, 5), new(1.9f, 0, 5), new(-4.9f, 0, 3.6f), new(4.9f, 0, 3.6f), new(-7.2f, 0, 0.9f), new(7.2f, 0, 0.9f)];
     /// <summary>Where its carriers rest. The roof hides nobody there.</summary>
-    public static readonly Vector3 Backyard = new(0, 0, -5.4f);
+    public static readonly Vector3 Backyard = new(0, 0, -5.6f);
     static readonly Template<Worker> carrier = Worker.Template<OrderWorker>("Carrier");
     const float CustomerWidth = 1.6f;
     [Inject] readonly ParticleInstanceManager effects = null!;

@@ -21,7 +21,7 @@ static class WellBuilder
         var stage = new OrderStage(plot, works);
         var look = new WorkplaceLook(OrderWell.Machine, () => stage.ModelIndex, () => bell.IsRinging);
         var well = new SceneObject("Well") { Components = { bell, look, new PopUp(stage, 0), SiteBuilder.TouchOf(stage, look) } };
-        var area = new OrderArea(well) { RestPlace = restPlace };
+        var area = new OrderArea(well) { RestPlace = restPlace, HasRoomToRest = true };
         var cards = new OrderCards(area);
         plot.Components.Add(new PlotLook(stage, StageType.Order.Site));
         works.Children.Add(well);

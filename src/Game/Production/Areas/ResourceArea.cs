@@ -83,14 +83,19 @@ class ResourceArea(GetResourceMethodType methodType, ResourceType productType) :
     public void ActiveDoubleSpeedBuff(bool isActive) => HasDoubleSpeedBuff = isActive;
 
     /// <summary>Where an orc of a number waits for something to do.</summary>
-    public Vector3 GetRestPositionByIndex(int index) => Owner.Position + RestPlace + RestPlaceOf(index);
+    public Vector3 GetRestPositionByIndex(int index) => Owner.Position + RestPlace + RestPlaceOf(index, HasRoomToRest);
 
     /// <summary>Where an orc rests among the others: in loose lines, so that the player sees their faces.</summary>
-    public static Vector3 RestPlaceOf(int index) =>
-        new((index % RestLine - (RestLine - 1) / 2f) * 1.7f + 0.1f * MathF.Sin(index * 2), 0, index / RestLine * 2f + 0.2f * MathF.Sin(index * 5));
+    /// <param name="hasRoom">Whether the lines are so far apart that no hat hides the number of who rests behind it.</param>
+    public static Vector3 RestPlaceOf(int index, bool hasRoom = false)
+    {
+        float apart = hasRoom ? 2.4f : 2;
+        return new((index % RestLine - (RestLine - 1) / 2f) * 1.7f + 0.1f * MathF.Sin(index * 2), 0, index / RestLine * apart + 0.2f * MathF.Sin(index * 5));
+    }
 
     /// <summary>The middle of those who rest, seen from the area.</summary>
     public Vector3 RestPlace { get; init; }
+    public bool HasRoomToRest { get; init; }
 
     /// <summary>Makes an orc of a level work here. Null when there is no place left.</summary>
     /// <param name="position">Where it was dropped; by itself it comes from where the others rest.</param>

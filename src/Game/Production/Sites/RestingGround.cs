@@ -5,19 +5,23 @@ using Qel.Data;
 
 namespace Qel.Production;
 
+/// <param name="Place">The middle of the room where the orcs of a stage rest, seen from its pile.</param>
+/// <param name="IsLarge">Whether their lines can stand farther apart than they must.</param>
+readonly record struct RestRoom(Vector3 Place, bool IsLarge);
+
 /// <summary>Finds room near each pile for the orcs who wait there: where nobody works, nothing stands, and no customer comes.</summary>
 sealed class RestingGround(Island island)
 {
     const int Guests = 6, Turns = 24;
     const float Nearest = 4.2f, Farthest = 9, Step = 0.4f, Crowding = 8, Sight = 10;
     // How far they keep from others.
-    const float Pile = 2.6f, Machine = 1.7f, Behind = 1.3f, Crew = 1.2f, Node = 1.7f, Thing = 1.2f, Landmark = 3, Customer = 1.8f;
+    const float Pile = 2.6f, Machine = 1.7f, Behind = 1.3f, Crew = 1.2f, Node = 1.7f, Thing = 1.2f, Landmark = 3, Customer = 1.8f, Leeway = 0.3f;
     const float Shore = 2;
     static readonly Vector3 back = new(0, 0, -1.8f);
     readonly List<(Vector3 Place, float Girth)> taken = [];
 
-    /// <summary>The middle of the room where the orcs of each stage rest, seen from its pile.</summary>
-    public static Dictionary<StageType, Vector3> Of(Island island, StageSitesConfig sites, SceneryConfig scenery, ISiteKind[] kinds)
+    /// <summary>The room where the orcs of each stage rest.</summary>
+    public static Dictionary<StageType, RestRoom> Of(Island island, StageSitesConfig sites, SceneryConfig scenery, ISiteKind[] kinds)
     {
         var ground = new RestingGround(island);
         foreach (var site in sites.Sites.Values) ground.Take(site);
@@ -25,7 +29,8 @@ sealed class RestingGround(Island island)
         foreach (var landmark in sites.Landmarks.Values) ground.taken.Add((landmark, Landmark));
         foreach (var thing in scenery.Things.Values.SelectMany(lines => lines))
             foreach (var place in Surroundings.PlacesOf(thing)) ground.taken.Add((place, Thing * thing.Size));
-        return sites.Sites.ToDictionary(site => site.Key, site => GivenFor(site.Key) ?? ground.FindBeside(site.Value.Pile));
+        var places = sites.Sites.ToDictionary(site => site.Key, site => GivenFor(site.Key) ?? ground.FindBeside(site.Value.Pile));
+        return places.ToDictionary(known => known.Key, known => new RestRoom(known.Value, ground.IsLarge(sites.Sites[known.Key].Pile + known.Value)));
 
         Vector3? GivenFor(StageType type) => Array.Find(kinds, kind => kind.StageType == type)?.RestPlace;
     }
@@ -76,6 +81,15 @@ sealed class RestingGround(Island island)
             }
         TakeRoom(pile + best);
         return best;
+    }
+
+    /// <summary>Whether the orcs who rest there would still be in nobody's way if their lines stood farther apart.</summary>
+    bool IsLarge(Vector3 middle)
+    {
+        var own = Enumerable.Range(0, Guests).Select(guest => middle + ResourceArea.RestPlaceOf(guest)).ToHashSet();
+        var others = taken.FindAll(other => Vector3.Distance(other.Place, middle) < Sight + other.Girth && !own.Contains(other.Place));
+        return Enumerable.Range(0, Guests).Select(guest => middle + ResourceArea.RestPlaceOf(guest, hasRoom: true)).All(at =>
+            island.Inland(new(at.X, at.Z)) >= Shore && others.TrueForAll(other => Vector3.Distance(other.Place, at) >= other.Girth + Leeway));
     }
 
     /// <summary>How much the orcs of an area would be in the way of others.</summary>

@@ -42,7 +42,7 @@ sealed class SiteBuilder(WorldLand land) : Component
             if (site.Nodes.Length == 0) Array.ForEach(site.PlacesOfMachines(), place => Close(place));
             else if (KindOfNodes(type).IsFelled) Array.ForEach(site.Nodes, place => Close(place, StumpGirth));
         }
-        foreach (var kind in land.Kinds) Scene.Objects.Add(kind.Build(sites.Sites[kind.StageType], land.RestPlaces[kind.StageType], ground));
+        foreach (var kind in land.Kinds) Scene.Objects.Add(kind.Build(sites.Sites[kind.StageType], land.RestRooms[kind.StageType].Place, ground));
     }
 
     NodeKind KindOfNodes(StageType type) => NodeKind.Find(variants.ModelOf(type))!;
@@ -66,7 +66,7 @@ sealed class SiteBuilder(WorldLand land) : Component
         var stage = new ResourceStage(type, plot, works);
         Offer(plot, stage, art, product);
         var front = Vector3.Normalize(Middle(site.Nodes) - site.Pile);
-        var area = new ResourceAreaUseHand(product, nodes.Stages[type].RebornTimeList) { RestPlace = land.RestPlaces[type] };
+        var area = new ResourceAreaUseHand(product, nodes.Stages[type].RebornTimeList) { RestPlace = land.RestRooms[type].Place, HasRoomToRest = land.RestRooms[type].IsLarge };
         works.Children.Add(BuildPile(stage, area, product, front, site.Nodes.Select(node => node + art.Node!.WorkPlace - site.Pile)));
         works.Children.Add(BuildYard(stage, area, [site.Pile, .. site.Nodes]));
         works.Children.Add(new("Prompt")
@@ -120,7 +120,8 @@ sealed class SiteBuilder(WorldLand land) : Component
         Offer(plot, stage, variants.SiteOf(type), product);
         var places = site.PlacesOfMachines();
         var supply = site.SupplyPile == null ? null : new ResourceAreaAutomatic(site.Supply);
-        var area = new ResourceAreaUseMachine(product) { RestPlace = land.RestPlaces[type], Supply = supply };
+        var room = land.RestRooms[type];
+        var area = new ResourceAreaUseMachine(product) { RestPlace = room.Place, HasRoomToRest = room.IsLarge, Supply = supply };
         if (supply != null) works.Children.Add(BuildSupply(stage, supply, site.SupplyPile!.Value - site.Pile));
         var crews = places.SelectMany(place => besideMachine.Select(spot => place + spot - site.Pile));
         works.Children.Add(BuildPile(stage, area, product, HalfRing.SideBeside(places[0] - site.Pile), crews));

@@ -5,9 +5,9 @@ using Qel.Data;
 namespace Qel.Production;
 
 /// <summary>A landscape with room for all that the sheets of its map put there.</summary>
-/// <param name="RestPlaces">Where the orcs of each stage rest, seen from its pile.</param>
+/// <param name="RestRooms">Where the orcs of each stage rest.</param>
 /// <param name="Kinds">How the map builds its sites that are neither fields nor workshops.</param>
-sealed record WorldLand(Land Land, Dictionary<StageType, Vector3> RestPlaces, IReadOnlyList<ISiteKind> Kinds)
+sealed record WorldLand(Land Land, Dictionary<StageType, RestRoom> RestRooms, IReadOnlyList<ISiteKind> Kinds)
 {
     const float Building = 3.8f;
     const float Pile = 2.2f, Machine = 2.4f, Node = 1.5f, Landmark = 2.8f, Road = 0.7f, Thing = 0.5f, Rest = 2.4f, Customer = 1.2f;
@@ -26,7 +26,7 @@ sealed record WorldLand(Land Land, Dictionary<StageType, Vector3> RestPlaces, IR
     {
         ISiteKind[] kinds = [.. siteKinds.Where(kind => sites.Sites.ContainsKey(kind.StageType))];
         var clearings = new List<Clearing>();
-        var restPlaces = RestingGround.Of(Landscapes.Of(scene).Island, sites, scenery, kinds);
+        var restRooms = RestingGround.Of(Landscapes.Of(scene).Island, sites, scenery, kinds);
         foreach (var site in sites.Sites.Values)
         {
             Clear(site.Pile, site.Machine == null && site.Nodes.Length == 0 ? Building : Pile);
@@ -36,7 +36,7 @@ sealed record WorldLand(Land Land, Dictionary<StageType, Vector3> RestPlaces, IR
         }
         foreach (var kind in kinds)
             foreach (var place in kind.VisitorPlaces) Clear(sites.Sites[kind.StageType].Pile + place, Customer);
-        foreach (var (stage, place) in restPlaces) Clear(sites.Sites[stage].Pile + place, Rest);
+        foreach (var (stage, room) in restRooms) Clear(sites.Sites[stage].Pile + room.Place, Rest);
         foreach (var place in sites.Landmarks.Values) Clear(place, Landmark);
         foreach (var road in scenery.Roads.Values.SelectMany(roads => roads))
             foreach (var at in Surroundings.Tread(road).Places) clearings.Add(new(at, Road));
@@ -49,7 +49,7 @@ sealed record WorldLand(Land Land, Dictionary<StageType, Vector3> RestPlaces, IR
             from place in site.Places()
             let between = (site.Pile + place) / 2
             select new Clearing(new(between.X, between.Z), Machine);
-        return new(new(Landscapes.Of(scene), clearings, [.. things, .. yards]), restPlaces, kinds);
+        return new(new(Landscapes.Of(scene), clearings, [.. things, .. yards]), restRooms, kinds);
 
         void Clear(Vector3 at, float radius) => clearings.Add(new(new(at.X, at.Z), radius));
     }

@@ -4,8 +4,8 @@ namespace Qel.Ui;
 
 /// <summary>
 /// A popup about a thing in the world. It stands at the right of a wide window and at the foot of a high one, over the tray, and leaves the
-/// world bright; whatever the camera looks at comes to the middle of the rest. All around it can be used: a click there closes it, too,
-/// and whoever drags the map has seen enough of it. Orcs can be bought and carried meanwhile.
+/// world bright; whatever the camera looks at comes to the middle of the rest. All around it can be used: a click there closes it, unless it
+/// only takes in what is due, and whoever drags the map has seen enough of it. Orcs can be bought and carried meanwhile.
 /// </summary>
 class SideView : PopupView
 {
@@ -62,7 +62,7 @@ class SideView : PopupView
 
     void CloseIfBehind(Element clicked)
     {
-        if (!clicked.LiesBehind(this)) return;
+        if (!clicked.LiesBehind(this) || clicked is Button { Collects: true } or WorldTouch { Collects: true }) return;
         if (Views is ViewManager { Companions: var companions } && companions.Any(clicked.IsShownIn)) return;
         CloseByPressOutside();
     }

@@ -33,7 +33,7 @@ sealed class OrderWorker() : Carrier(WorkerType.Order)
     }
 
     /// <summary>Where it hands over its load: at one side of the customer or the other, where nobody hides him.</summary>
-    protected override Vector3? FindDestination() => Customer?.Owner.Position + new Vector3(Number % 2 == 0 ? 1.1f : -1.1f, 0, -0.3f * (Number / 2));
+    protected override Vector3? FindDestination() => Customer?.Owner.Position + new Vector3(Number % 2 == 0 ? 1.1f : -1.1f, 0, -0.9f * (Number / 2));
 
     /// <summary>What the customer still misses of all that comes before its own load, and whether others are bringing some of it.</summary>
     public (bool IsMissing, bool IsUnderWay) LookForHigherPriority()
