@@ -49,11 +49,12 @@ public sealed class ProgramTests
     [Theory]
     [InlineData("TERM")]
     [InlineData("INT")] // Ctrl+C
-    public void ARequestToEndIsLikeClosingTheWindow(string signal)
+    [InlineData("HUP", "TERM", "HUP")] // somebody closes the terminal, or logs out
+    public void ARequestToEndIsLikeClosingTheWindow(params string[] signals)
     {
         if (OperatingSystem.IsWindows()) return; // it has no such signal
         using var game = StartEndless();
-        Process.Start("sh", ["-c", $"kill -{signal} {game.Id}"]).WaitForExit();
+        Process.Start("sh", ["-c", string.Join(';', signals.Select(signal => $"kill -{signal} {game.Id}"))]).WaitForExit();
         if (!game.WaitForExit(TimeSpan.FromMinutes(1))) game.Kill();
         Assert.Equal(0, game.ExitCode);
     }
