@@ -2,7 +2,10 @@ using System.Runtime.InteropServices;
 
 namespace Play;
 
-/// <summary>Catches Ctrl+C and the system's request to end, so that the game can save first. A second one ends it at once.</summary>
+/// <summary>
+/// Catches Ctrl+C and the system's requests to end, so that the game can save first. A second Ctrl+C ends it at once. The others often come
+/// in twos, as from a terminal that closes.
+/// </summary>
 sealed class EndSignals : IDisposable
 {
     readonly PosixSignalRegistration[] registrations;
@@ -18,7 +21,7 @@ sealed class EndSignals : IDisposable
 
     void Note(PosixSignalContext signal)
     {
-        signal.Cancel = !hasCome;
+        signal.Cancel = !hasCome || signal.Signal != PosixSignal.SIGINT;
         hasCome = true;
     }
 

@@ -3,7 +3,7 @@ using System.Diagnostics;
 namespace Play;
 
 /// <summary>
-/// Ends a game that is to end, but whose loop does not answer any more: when a Wayland session is over, showing a picture may never return.
+/// Ends a game that is to end, but whose loop does not answer any more: when a Wayland session is over, neither showing a picture nor asking for events may ever return.
 /// </summary>
 sealed class Watchman : IDisposable
 {

@@ -49,11 +49,12 @@ public sealed class ProgramTests
     [Theory]
     [InlineData("TERM")]
     [InlineData("INT")] // Ctrl+C
-    public void ARequestToEndIsLikeClosingTheWindow(string signal)
+    [InlineData("HUP", "TERM", "HUP")] // somebody closes the terminal, or logs out
+    public void ARequestToEndIsLikeClosingTheWindow(params string[] signals)
     {
         if (OperatingSystem.IsWindows()) return; // it has no such signal
         using var game = StartEndless();
-        Process.Start("sh", ["-c", $"kill -{signal} {game.Id}"]).WaitForExit();
+        Process.Start("sh", ["-c", string.Join(';', signals.Select(signal => $"kill -{signal} {game.Id}"))]).WaitForExit();
         if (!game.WaitForExit(TimeSpan.FromMinutes(1))) game.Kill();
         Assert.Equal(0, game.ExitCode);
     }
@@ -70,7 +71,8 @@ public sealed class ProgramTests
         Assert.Equal(Path.Combine(home, "qel"), PlayersFolder.Find(home, start));
         string save = Path.Combine(home, "qel", "preferences");
         Assert.Equal(found, File.Exists(save) ? File.ReadAllText(save) : "");
-        Assert.Equal(atHome != "", File.Exists(Path.Combine(start, "qel", "preferences"))); // an older one is left in peace
+        Assert.Equal(found != "", File.Exists(Path.Combine(home, "qel", "server", "server.db")));
+        Assert.Equal(atStart != "", File.Exists(Path.Combine(start, "qel", "preferences"))); // it may be somebody's --data
     }
 
     [Fact]
@@ -86,8 +88,9 @@ public sealed class ProgramTests
     static void Put(string place, string save)
     {
         if (save == "") return;
-        Directory.CreateDirectory(Path.Combine(place, "qel"));
+        Directory.CreateDirectory(Path.Combine(place, "qel", "server"));
         File.WriteAllText(Path.Combine(place, "qel", "preferences"), save);
+        File.WriteAllText(Path.Combine(place, "qel", "server", "server.db"), save);
     }
 
     [Fact]
