@@ -3,7 +3,8 @@ using System.Diagnostics;
 namespace Play;
 
 /// <summary>
-/// Ends a game that is to end, but whose loop does not answer any more: when a Wayland session is over, neither showing a picture nor asking for events may ever return.
+/// Ends a game that is to end, but whose loop does not answer any more: when a Wayland session is over, neither showing a picture nor asking for
+/// events may ever return.
 /// </summary>
 sealed class Watchman : IDisposable
 {
