@@ -5,9 +5,11 @@ namespace Play;
 /// <summary>Where the player's own game is kept.</summary>
 static class PlayersFolder
 {
-    public static string Find() =>
+    public static string Find() => Find(
         // A new home has no such folder yet. Without this option, the answer would then be empty.
-        Find(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), Environment.CurrentDirectory);
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
+        // ./play used to start the game in the project's folder, wherever it was called.
+        Environment.GetEnvironmentVariable("QEL_PROJECT") ?? Environment.CurrentDirectory);
 
     /// <summary>
     /// Brings home a game that an earlier version has kept where it was started, since it had found no home. It is copied: home may be

@@ -7,11 +7,13 @@ sealed record HostOptions
 {
     static readonly string usualFolder =
         Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "qel-server");
+    /// <summary>./play used to start the server in the project's folder, wherever it was called.</summary>
+    static readonly string olderFolder = Path.Combine(Environment.GetEnvironmentVariable("QEL_PROJECT") ?? "", "qel-server");
 
     public IPAddress Listen { get; init; } = IPAddress.Loopback;
     public int Port { get; init; } = 7420;
     /// <summary>A new home lacks the usual place. Earlier versions then kept all players where they were started, and there they stay.</summary>
-    public string DataFolder { get; init; } = !Directory.Exists(usualFolder) && Directory.Exists("qel-server") ? "qel-server" : usualFolder;
+    public string DataFolder { get; init; } = !Directory.Exists(usualFolder) && Directory.Exists(olderFolder) ? olderFolder : usualFolder;
     public string? Database { get; init; }
     /// <summary>The address of a proxy whose word counts on where a request comes from.</summary>
     public IPAddress? Proxy { get; init; }

@@ -23,7 +23,6 @@ public sealed class CheckerTests
     [InlineData(Cove + "MachineStatsSheet", "Pancake", "InputType", "Flour;Tea", "made on this map, which Tea is not")]
     [InlineData(Cove + "Quest", "UnlockStageTypeX", "ProductionStage", "Tea", "a stage of this map")]
     [InlineData(Cove + "MilitaryHouse", "Spear", "Formula", "Bread:4", "made of what this world has by level 8")]
-    [InlineData(Cove + "MilitaryHouse", "SiegeMachine", "Id", "Timber", "followed by SiegeMachine")]
     [InlineData("worlds/ArmyUnitSheet", "3", "UnitID", "Archer", "a kind that no other unit has")]
     [InlineData("game/ElderConfigSheet", "3", "Type", "Wheat", "a stage without another elder")]
     [InlineData("game/DailyOffersConfigSheet", "1", "SKU", "qel.iap.gem01", "qel.iap.dailyoffer.free01, as in IAP")]
@@ -56,7 +55,6 @@ public sealed class CheckerTests
     [InlineData("game/BattleWaves", "3", "Fort", "500", "nothing in the others")]
     [InlineData("game/BeanstalkArea", "4", "LastFloor", "99", "the last floor")]
     [InlineData("game/TutorialTexts", "IntroduceGame.BuyOrc", "Text", "Buy an orc!", "say it calmly")]
-    [InlineData("game/ProductNames", "WarPiggy", "Id", "None", "followed by WarPiggy")]
     [InlineData("game/ProductNames", "Egg", "Plural", "", "several of them")]
     // What is sold does something, and what is paid is worth something.
     [InlineData("game/ElderConfigSheet", "35+2", "Level", "9", "3 at most: nothing asks for more of Crumbled Vic")]
@@ -80,6 +78,17 @@ public sealed class CheckerTests
         var sheets = new SheetFolder();
         string place = sheets.Write(sheet, key, column, text);
         Assert.Contains(sheets.Check(), problem => problem.StartsWith(place) && problem.Contains(right));
+    }
+
+    [Theory]
+    [InlineData(Cove + "MilitaryHouse", "Spear")]
+    [InlineData("game/ProductNames", "Egg")]
+    public void ItMissesARowBelowTheLastOne(string sheet, string key)
+    {
+        var sheets = new SheetFolder();
+        sheets.Write(sheet, key, "Id", "None");
+        int last = 1 + Array.FindLastIndex(File.ReadAllLines(sheets.PathOf(sheet)), line => !line.StartsWith(','));
+        Assert.Contains(sheets.Check(), problem => problem.StartsWith($"{sheets.PathOf(sheet)}({last},1)") && problem.Contains($"followed by {key},"));
     }
 
     [Fact]

@@ -66,12 +66,12 @@ public sealed class SiteTests
         Assert.Empty(
             from guest in guests
             where !ground.IsOpen(Flat(guest.Place)) || work.Any(place => Vector2.Distance(Flat(place), Flat(guest.Place)) < Elbowroom)
-            select guest);
+            select $"{guest.Name} {Cell(guest.Place)}");
         Assert.Empty(
             from one in guests
             from other in guests
             where one.Name.CompareTo(other.Name) < 0 && Vector3.Distance(one.Place, other.Place) < Elbowroom
-            select $"{one} {other}");
+            select $"{one.Name} {Cell(one.Place)}, {other.Name} {Cell(other.Place)}");
     }
 
     [Theory]
@@ -84,7 +84,7 @@ public sealed class SiteTests
                      from number in Enumerable.Range(0, 5)
                      from place in (Vector3[])[pile.StorePositionAtStorageByIndex(number), pile.CollectPositionAtStorageByIndex(number)]
                      where !ground.IsOpen(Flat(place))
-                     select $"{pile.ProductType} {place}");
+                     select $"{pile.ProductType} {Cell(place)}");
     }
 
     [Theory]
@@ -113,6 +113,8 @@ public sealed class SiteTests
         }
     }
 
+    static string Cell(Vector3 place) => StageSitesConfig.Cell(place);
+
     static Vector2 Flat(Vector3 place) => new(place.X, place.Z);
 
     [Theory]
@@ -126,7 +128,7 @@ public sealed class SiteTests
             from one in all
             from other in all
             where one.Name.CompareTo(other.Name) < 0 && Vector3.Distance(one.Place, other.Place) < 2 * Girth
-            select $"{one} {other}");
+            select $"{one.Name} {Cell(one.Place)}, {other.Name} {Cell(other.Place)}");
     }
 
     /// <summary>Else the rates that the player sees would leave out the walking.</summary>
@@ -164,8 +166,8 @@ public sealed class SiteTests
             foreach (var place in site.Places())
             {
                 var waitsFor = clouds.Keys.Where(part => Needs(stage, part)).ToList();
-                if (waitsFor.Count > 0 && waitsFor.All(part => Outside(place, part) > 0)) faults.Add($"{stage} shows at {place}");
-                if (clouds.Keys.Except(waitsFor).Any(part => Outside(place, part) < CloudCover.Fringe + 1)) faults.Add($"{stage} is in mist at {place}");
+                if (waitsFor.Count > 0 && waitsFor.All(part => Outside(place, part) > 0)) faults.Add($"{stage} shows at {Cell(place)}");
+                if (clouds.Keys.Except(waitsFor).Any(part => Outside(place, part) < CloudCover.Fringe + 1)) faults.Add($"{stage} is in mist at {Cell(place)}");
             }
         Assert.Empty(faults);
 
@@ -182,7 +184,7 @@ public sealed class SiteTests
         Assert.Empty(from customer in OrderArea.Places
                      from building in buildings
                      where MathF.Abs(building.X - customer.X) < 2.2f && building.Z - customer.Z is > -2 and < 4.5f
-                     select building);
+                     select Cell(building));
         var pier = Flat(sites.Sites[StageType.TradingDock].Pile);
         var island = Art.Worlds.Landscapes.Of(scene).Island;
         Assert.InRange(island.Inland(pier), 2, 5);

@@ -45,5 +45,5 @@ sealed class StageDistances : Component
     float Walk(Vector3 from, Vector3 to) => MathF.Max(Shortest, ground.LengthOfWay(OnGround(from), OnGround(to)));
 
     Vector2 OnGround(Vector3 place) =>
-        ground.Grid.NearestOpen(new(place.X, place.Z), Reach) ?? throw new InvalidOperationException($"Nobody can stand near {place}.");
+        ground.Grid.NearestOpen(new(place.X, place.Z), Reach) ?? throw new InvalidOperationException($"Nobody can stand near {StageSitesConfig.Cell(place)}.");
 }

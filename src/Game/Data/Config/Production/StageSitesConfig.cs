@@ -6,6 +6,9 @@ sealed class StageSitesConfig
     [Sheet("StageSites", MayLack = true)] public Table<StageType, StageSite> Sites { get; init; } = new();
     /// <summary>Places that are no stages, by name.</summary>
     [Sheet("Landmarks", "Place", MayLack = true)] public Table<string, Vector3> Landmarks { get; init; } = new();
+
+    /// <summary>A place as the sheets write it: so far east and north of the well.</summary>
+    public static string Cell(Vector3 place) => FormattableString.Invariant($"{place.X:0.##};{0 - place.Z:0.##}");
 }
 
 /// <param name="Machine">The first machine.</param>
