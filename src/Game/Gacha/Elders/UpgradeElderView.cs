@@ -55,7 +55,7 @@ sealed class UpgradeElderView() : PopupView("", "ribbon_purple")
         page.Children.Clear();
         Fill(page, elder.CanRise ? Career() : Facts(
             new StatLine("card", "Cards", $"{userData.GetElderCardCount(elder.Id)}"),
-            Hint("They are for EVOLVE, down in the mine. Gold is no use here.")));
+            Hint("They are for EVOLVE, down in the mine. Gold from the islands is no use here.")));
     }
 
     Rows Facts(StatLine standing, Element hint) => Column(12,
