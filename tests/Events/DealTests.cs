@@ -80,6 +80,20 @@ public class DealTests
     }
 
     [Fact]
+    public void TheTownHallAndItsElderGoByTheNameThatItHasOnTheMap()
+    {
+        using var player = Arrive(EventServerType.Fiesta);
+        string name = player.World.Get<StageVariantsConfig>().Stages[StageType.Caravan].Name;
+        var hand = player.Hand;
+        hand.Visit(player.World.Get<Qel.Production.StageManager>().FindAnyStage(StageType.Caravan)!);
+        Assert.True(hand.WaitUntil(() => hand.Front is PopupCaravanView hall && hall.Title == name));
+        hand.CloseAll();
+        var elder = player.World.Get<ElderConfig>().GetElderConfigDataFromStage(StageType.Caravan)!;
+        player.World.Get<Qel.Ui.ViewManager>().Get<Qel.Gacha.UpgradeElderView>().Open(elder);
+        Assert.True(hand.WaitUntil(() => hand.Find(name) != null));
+    }
+
+    [Fact]
     public void ADealThatNobodyWorksOnCanBeChosenAndItsButtonAtHomeSaysSo()
     {
         using var player = Arrive(EventServerType.Caravan);

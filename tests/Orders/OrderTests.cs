@@ -93,7 +93,7 @@ public sealed class OrderTests
         var order = world.Get<OrderManager>().FindAt(0)!;
         world.Game.Call(() => { world.Scene.Find<OrderCards>()!.AskForRejection(order); return true; });
         world.Game.Advance(0.5f);
-        Assert.NotNull(new Hand(world.Game).Find("Reject this order?\nNobody takes his place for 20 seconds."));
+        Assert.NotNull(new Hand(world.Game).Find("Reject this order?\nThe place stays empty for 20 seconds."));
     }
 
     [Fact]
@@ -137,10 +137,10 @@ public sealed class OrderTests
         var line = new OrderSlotItem(new() { PenaltyTime = () => left });
         game.Screen.Root.Children.Add(line);
         game.Advance(0.1f);
-        Assert.DoesNotContain("Somebody is on his way.", Texts());
+        Assert.DoesNotContain("Somebody is on the way.", Texts());
         left = 0;
         game.Advance(0.1f);
-        Assert.Contains("Somebody is on his way.", Texts());
+        Assert.Contains("Somebody is on the way.", Texts());
 
         IEnumerable<string> Texts() => line.All().OfType<Label>().Select(label => label.Text);
     }

@@ -12,6 +12,7 @@ static class ChestStand
         /// <param name="met">How many elders he knows. Some have joined, some have cards waiting.</param>
         public ElderConfig WithChests(int met = 0)
         {
+            stand.Bind(new StageVariantsConfig());
             stand.Bind(stand.Prepared(new GachaUtilities(Game.Current)));
             Component[] services = [new RewardGranter(), new ChestRewards(), new ChestCounter(), new ChestPresenter(), new ElderCouncil()];
             foreach (var service in services) stand.Bind(stand.Add(service));

@@ -87,7 +87,7 @@ class SigningIn : Component
             case LinkResult.Linked: notification.ShowNotification("Your islands have a copy now."); break;
             case LinkResult.Unreachable: Tell("Connection Error", NoConnection); break;
             case LinkResult.Refused: Tell("The server is full", Full); break;
-            case LinkResult.NotPrivate: Tell("Not private", "Others could read along on the way to this server. Ask its owner for an address that begins with https."); break;
+            case LinkResult.NotPrivate: Tell("Not private", "Others could read what you send to this server. Ask its owner for an address that begins with https."); break;
             default: Tell("No key", $"The game cannot read or write {Game.Files.PathOf(KeyFileLoginManager.FileName)}. See that you may write there, then try again."); break;
         }
     }

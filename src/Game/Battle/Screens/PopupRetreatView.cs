@@ -12,7 +12,7 @@ sealed class PopupRetreatView : PopupView
         KeepFromPointer(yes);
         Hold(
             Icon("white_flag", 180).Centered(),
-            Note("Who still stands comes home, with what he has picked up. The fallen stay gone.").Middle(),
+            Note("Whoever still stands comes home with what he has picked up. The fallen stay gone.").Middle(),
             Row(30, Buttons.Green("Fight on", Close).Growing(), yes));
     }
 

@@ -29,12 +29,12 @@ sealed class PopupBeanstalkPigView() : PopupView("Piggy bank", "ribbon_purple"),
         Hold(Fill(pig, Buttons.Info(OnClick_Info).At(Align.End, Align.Start).WithMargin(18, 18)),
             Note("For each <sprite name=bean> that you pick, the pig finds another. It does not say where.").Middle(),
             Column(0, filling, threshold).Wide(BarWidth).Centered(),
-            buy.OnlyIf(() => harvest.CanBreakPig, $"It opens from {least} beans on.").Wide(420).Centered());
+            buy.OnlyIf(() => harvest.CanBreakPig, $"It opens at {least} beans.").Wide(420).Centered());
     }
 
     void OnClick_Info() => Views.Show(new KelvraPassInfo(
         ("bean", "Whenever you pick beans, the pig gets some of its own."),
-        ("bean_piggy", $"It holds {config.MaxFruitAmountInPig} beans, and opens from {config.MinIAPPurchasableFruitAmount} on."),
+        ("bean_piggy", $"It holds {config.MaxFruitAmountInPig} beans, and opens at {config.MinIAPPurchasableFruitAmount}."),
         ("clock", "When the event ends, it eats them.")));
 
     protected override void OnShow() => WhileOpen(userData.OnBeanstalkFruitChanged.Subscribe(_ => MarkStale()));

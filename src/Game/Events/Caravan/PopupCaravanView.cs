@@ -5,7 +5,7 @@ using Qel.Production;
 namespace Qel.Events;
 
 /// <summary>The town hall: its carriers and its next level on one page, the deal on the other.</summary>
-sealed class PopupCaravanView(Func<StageFacts> read, Func<double> gold, DealDisplay deal) : SideView("Town Hall")
+sealed class PopupCaravanView(Func<StageFacts> read, Func<double> gold, DealDisplay deal) : SideView("")
 {
     public const string DealTab = "Deal";
     [Inject] readonly Layers layers = null!;
@@ -19,7 +19,7 @@ sealed class PopupCaravanView(Func<StageFacts> read, Func<double> gold, DealDisp
     protected override void OnInit()
     {
         hall = new("scroll", layers, gold, Upgraded);
-        tabs.Add("The hall", hall);
+        tabs.Add("Carriers", hall);
         tabs.Add(DealTab, deal.WithMargin(0, 24, 0, 0), () => deal.Wanted is DealFace.Offers or DealFace.Claim ? 1 : 0);
         Hold(tabs);
     }
@@ -32,7 +32,9 @@ sealed class PopupCaravanView(Func<StageFacts> read, Func<double> gold, DealDisp
 
     protected override void OnRefresh()
     {
-        hall.Show(read(), Note("Orcs who work here bring the buyer his goods."), PointsOutUpgrade);
+        var facts = read();
+        Title = facts.Name;
+        hall.Show(facts, Note("Orcs who work here bring the buyer his goods."), PointsOutUpgrade);
         PointsOutUpgrade = false;
     }
 

@@ -68,7 +68,7 @@ sealed class PopupMarketFestView(Func<MarketFestData> read, MarketFestConfig con
         var offer = Note(fest.IsBoostActive ? $"Until the end, we make {product} twice as fast." : $"Make {product} twice as fast until the end.");
         return
         [
-            Heading($"Whoever asks for {product} pays x{config.Multiplier}.").Middle().Wrapped(),
+            Heading($"Whoever asks only for {product} pays x{config.Multiplier}.").Middle().Wrapped(),
             new MarketFestEventBanner(read, config) { Clicked = ShowInfo },
             new StatLine("bell", "Orders served", $"{fest.AccumulatedOrders}"),
             Row(18, Icon("bolt", 72), offer.CenteredVertically().Growing(), fest.IsBoostActive ? Icon("check", 72) : button).On(Theme.Inset, 24, 18),

@@ -40,5 +40,5 @@ static class EventParts
     public static KelvraPassInfo HowItWorks(EventSkin skin) => new(
         (skin.Icon, "Play on the event's own map, with its own money."),
         (skin.PointIcon, $"Its {skin.Earners} pay points. Points open rewards."),
-        ("trophy", "At the end your rank is paid. The map goes; rewards stay."));
+        ("trophy", "At the end you are paid for your rank. The map goes; rewards stay."));
 }

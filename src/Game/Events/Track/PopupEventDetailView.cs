@@ -44,7 +44,7 @@ sealed class PopupEventDetailView(TimedEvent kind, Func<Standings> standings, Ac
         bool hasLeftovers = track.HasClaimRewardItem();
         if (isFarewell && !hasLeftovers && !IsPassForSale) ShowBoard();
         string motto = !isFarewell ? kind.Skin.Motto
-            : hasLeftovers ? "Take what you have reached, or we send it after you."
+            : hasLeftovers ? "Take what you have reached, or we will send it on."
             : "It is over. The orcs have packed, and forgotten half.";
         var words = Column(6, Heading(motto).Wrapped(), EventParts.Clock(kind, Theme.Note)).CenteredVertically().Growing();
         var info = Buttons.Info(() => Views.Show(EventParts.HowItWorks(kind.Skin))).CenteredVertically();
@@ -84,7 +84,7 @@ sealed class PopupEventDetailView(TimedEvent kind, Func<Standings> standings, Ac
     {
         if (place.IsVip && !kind.HasPass && CanBeHad(place.Level)) OfferPass();
         else if (track.CanClaim(place)) claimed(place, cell.CenterOnScreen);
-        else cell.TurnDown($"It takes {kind.Steps[place.Level].PointRequired} <sprite name={kind.Skin.PointIcon}>.");
+        else cell.TurnDown($"It takes {Utility.WriteInFull(kind.Steps[place.Level].PointRequired)} <sprite name={kind.Skin.PointIcon}>.");
         MarkStale();
     }
 

@@ -38,7 +38,7 @@ partial class GarrisonArea
         if (CheckFullArmySize(type)) return "Slot full";
         if (WeaponsFor(type) == 0) return "No weapon for him. Make one at the forge.";
         int orcs = UnitOf(type).OrcCount;
-        return Volunteers.Length < orcs ? $"Needs {orcs} {(orcs == 1 ? "orc" : "orcs")} in the hotel." : null;
+        return Volunteers.Length < orcs ? $"Needs {orcs} {(orcs == 1 ? "orc" : "orcs")} in the Orc Village." : null;
     }
 
     /// <summary>Calls the hotel's best guests to the forge: all that a warrior takes, or none.</summary>

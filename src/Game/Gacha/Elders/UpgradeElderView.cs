@@ -11,6 +11,7 @@ sealed class UpgradeElderView() : PopupView("", "ribbon_purple")
     const float FigureHeight = 3, CheerSeconds = 2;
     [Inject] readonly UserData userData = null!;
     [Inject] readonly UserDataConfig names = null!;
+    [Inject] readonly StageVariantsConfig variants = null!;
     [Inject] readonly ElderCouncil council = null!;
     [Inject] readonly ViewManager views = null!;
     [Inject] readonly AudioManager audio = null!;
@@ -54,11 +55,11 @@ sealed class UpgradeElderView() : PopupView("", "ribbon_purple")
         page.Children.Clear();
         Fill(page, elder.CanRise ? Career() : Facts(
             new StatLine("card", "Cards", $"{userData.GetElderCardCount(elder.Id)}"),
-            Hint("They are for EVOLVE, down in the mine. Gold is no use here.")));
+            Hint("They are for EVOLVE, down in the mine. Gold from the islands is no use here.")));
     }
 
     Rows Facts(StatLine standing, Element hint) => Column(12,
-        new StatLine(ElderCardItem.EmblemOf(elder.StageType), "Has opinions about", names.DisplayNameDict.GetValueOrDefault(elder.StageType, "")),
+        new StatLine(ElderCardItem.EmblemOf(elder.StageType), "Has opinions about", variants.NameOf(elder.StageType, names)),
         standing, Ability(), hint).On(Theme.Inset, 30, 24);
 
     /// <summary>Says by how much the elder lifts what his place makes, and what his next level would change about it.</summary>

@@ -17,6 +17,7 @@ sealed class PopupOpenChest : UIView
     static readonly TextStyle caption = Ornaments.TextOn("ribbon_purple");
     [Inject] readonly AudioManager audio = null!;
     [Inject] readonly UserDataConfig names = null!;
+    [Inject] readonly StageVariantsConfig variants = null!;
     [Inject] readonly ElderRaritySpriteConfig rarities = null!;
     [Inject] readonly Layers layers = null!;
     readonly Label title = Line("", caption).Sized(72).Middle(), subtitle = Line("", caption).Sized(40).Middle();
@@ -47,7 +48,7 @@ sealed class PopupOpenChest : UIView
     public void Open(OpenedChest opened)
     {
         chest = opened;
-        prizes = Prize.AllIn(opened, names, rarities);
+        prizes = Prize.AllIn(opened, stage => variants.NameOf(stage, names), rarities);
         RewardIndex = -1;
         clickDelay = CLICK_DELAY;
         IsAtSummaryStage = false;

@@ -14,10 +14,10 @@ sealed record Prize(string Name, string About, int Amount, Func<float, Collectio
     /// <summary>The colour of the rays behind it. Null for their usual one.</summary>
     public Color? Light { get; init; }
 
-    public static List<Prize> AllIn(OpenedChest chest, UserDataConfig names, ElderRaritySpriteConfig rarities) =>
+    public static List<Prize> AllIn(OpenedChest chest, Func<StageType, string> nameOf, ElderRaritySpriteConfig rarities) =>
     [
         .. chest.Elixir.Amount > 0 ? [Of(chest.Elixir)] : (Prize[])[],
-        .. chest.Cards.Select(cards => Of(cards, names.DisplayNameDict.GetValueOrDefault(cards.Elder.StageType, ""))
+        .. chest.Cards.Select(cards => Of(cards, nameOf(cards.Elder.StageType))
             with { Light = rarities.Collection.GetValueOrDefault(cards.Elder.Rarity)?.FrameColor }),
         .. chest.Relics.Select(Of),
     ];

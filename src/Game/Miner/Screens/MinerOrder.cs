@@ -53,7 +53,7 @@ sealed class MinerOrder(MineDesk desk) : SidePanel
         Body.Children.Clear();
         Fill(Body,
             Heading("Order").Sized(46).Middle(),
-            Row(21, ore, Column(9, Heading($"{order.QuantityNeed} {order.MinerProduct}"), progress).CenteredVertically().Growing()),
+            Row(21, ore, Column(9, Heading($"{order.MinerProduct} x{order.QuantityNeed}"), progress).CenteredVertically().Growing()),
             status,
             Row(12, Cell("xp", order.ExpReward), Cell("miner_currency", desk.Mine.Order.CashInAll), Cell("miner_point", order.PointReward)).Centered(),
             order.IsDelivered ? claim.Shining() : claim,

@@ -30,7 +30,7 @@ sealed class MinerNameBoard : Button
         Clicked = () =>
         {
             desk.Tap(stage);
-            if (!stage.HasUnlocked && !stage.IsLevelReached) Explain(this, $"It can be dug from level {stage.LevelUnlock} on.");
+            if (!stage.HasUnlocked && !stage.IsLevelReached) Explain(this, $"It can be dug once you reach level {stage.LevelUnlock}.");
         };
         var level = new ValueLabel(() => stage.CurrentLevel, level => level > 0 ? $"Lv {level}" : "Not dug yet", Theme.Small).In(Theme.Gain.Color);
         var words = Column(0, Line(stage.DisplayName, Theme.Sign), level).CenteredVertically();

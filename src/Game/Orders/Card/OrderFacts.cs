@@ -17,7 +17,7 @@ readonly record struct WantedProduct(ResourceType Type, string Maker, int There,
 /// <summary>What a card tells of an order at the moment.</summary>
 sealed record OrderFacts(string Customer, WantedProduct[] Products, CurrencyType Currency, float Pay, int Xp)
 {
-    public const string WhyNoRejection = "Not this one. He is our first.";
+    public const string WhyNoRejection = "Not this one. It is our first.";
 
     public (float Gold, float Elixir) GodsShare { get; init; }
     public Stature Stature { get; init; }

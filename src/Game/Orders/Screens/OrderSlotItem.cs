@@ -39,7 +39,7 @@ sealed class OrderSlotItem : Columns
         var (icon, reason) =
             slot.OpensAtLevel > 0 ? ("lock", $"Opens at well level {slot.OpensAtLevel}.")
             : isBarred ? ("clock", "You sent one away. The next comes in:")
-            : ("people", "Somebody is on his way.");
+            : ("people", "Somebody is on the way.");
         Children.Clear();
         Fill(this, Icon(icon, PictureSize), Note(reason).CenteredVertically().Growing());
         if (isBarred) Children.Add(CountdownOfSeconds(() => slot.PenaltyTime() - 1).CenteredVertically());

@@ -19,8 +19,7 @@ sealed class ProductionChain(Tables tables, WorldConfig worlds, UserData userDat
         [
             .. from row in makers
                let machine = row.Value.Stats[0]
-               let name = variants.NameOf(row.Key) ?? names.DisplayNameDict[row.Key]
-               select new ChainStep(row.Key, name, machine.OutputType[0], [.. machine.InputType.Where(made.Contains)]),
+               select new ChainStep(row.Key, variants.NameOf(row.Key, names), machine.OutputType[0], [.. machine.InputType.Where(made.Contains)]),
         ];
     }
 

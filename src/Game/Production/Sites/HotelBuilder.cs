@@ -22,7 +22,7 @@ sealed class HotelBuilder : Component
         var area = new HotelArea { RestPlace = beds };
         void Explain() => notification.ShowNotification(area.IsUnlocked
             ? "Orcs sleep here until they are needed. Drag one in."
-            : "The hotel opens with the first customers.");
+            : "The Orc Village opens with the first customers.");
         var yard = SiteBuilder.BuildYard(area, Explain, place, place + corner, place + otherCorner);
         yard.Children.Add(new("Bed head") { LocalPosition = head - yard.LocalPosition, Components = { new Pickable(headSize) { Tapped = Explain } } });
         Scene.Objects.Add(new("Hotel")

@@ -34,7 +34,7 @@ abstract partial class Stage(StageType stageType, SceneObject plot, SceneObject 
     public virtual string DisplayName => NameOf(stageType);
     /// <summary>What stands there once it is open. New parts of the map have nothing.</summary>
     public Workplace? Building => Art.Stages.Sites.All.GetValueOrDefault(variants.ModelOf(StageType))?.Building;
-    string NameOf(StageType type) => variants.NameOf(type) ?? userDataConfig.DisplayNameDict.GetValueOrDefault(type, "");
+    string NameOf(StageType type) => variants.NameOf(type, userDataConfig);
     /// <summary>Whether customers come here.</summary>
     public virtual bool TakesOrders => false;
     public virtual Vector3 ZoomPos => Owner.Position;

@@ -22,7 +22,7 @@ sealed class DailyTaskAccumulationRewardPanel : Columns
             cell.Clicked = () =>
             {
                 if (daily.ClaimAccumulationReward(checkpoint)) claimed(reward, cell);
-                else cell.TurnDown($"It is for {checkpoint.TaskCount} tasks, claimed today.");
+                else cell.TurnDown($"Claim {checkpoint.TaskCount} tasks today to get it.");
             };
             stretches.Add((checkpoint, before, bar, cell));
             Fill(this, bar, cell);

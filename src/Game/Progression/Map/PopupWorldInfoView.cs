@@ -85,7 +85,7 @@ sealed class PopupWorldInfoView() : PopupView("", "ribbon_blue")
         cell.Clicked = () =>
         {
             if (state == CellState.Waiting) desk.ClaimMilestone(world, index, cell);
-            else cell.TurnDown($"It is for an island that is {share} complete.");
+            else cell.TurnDown($"Complete {share} of the island first.");
         };
         return Column(4, cell, Note(share).Middle()).Growing();
     }

@@ -101,7 +101,7 @@ sealed class PopupLevelUpView : UIView
         var list = new Grid(1) { Gap = 12, LeastWidth = 400 };
         foreach (var stage in stages)
         {
-            var name = Heading(variants.NameOf(stage) ?? names.DisplayNameDict[stage]).CenteredVertically().Growing();
+            var name = Heading(variants.NameOf(stage, names)).CenteredVertically().Growing();
             list.Children.Add(Row(18, Icon(stage.Icon, 72), name).On(Theme.Row, 24, 12));
         }
         return Column(12, Note("New on the island").Middle(), stages.Count == 1 ? list.Wide(540).Centered() : list).If(stages.Count > 0);

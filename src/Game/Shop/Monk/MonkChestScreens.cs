@@ -7,7 +7,7 @@ namespace Qel.Shop;
 abstract class MonkChestPopup(string title) : OfferPopup<MonkChestOffer>(title, "ribbon_purple")
 {
     public const string BuyId = "BuyMonkChest";
-    protected const string Blurb = "It hums. There is a card for the gods inside.";
+    protected const string Blurb = "It hums. There is a god's card inside.";
     [Inject] protected readonly UserData userData = null!;
 
     protected static Element Stock(MonkChestOffer offer) =>

@@ -10,8 +10,9 @@ sealed class StageVariantsConfig
 
     [Sheet("StageVariants", MayLack = true)] public Table<StageType, StageVariant> Stages { get; init; } = new();
 
-    /// <summary>Null where it has its usual name.</summary>
-    public string? NameOf(StageType stage) => Stages.GetValueOrDefault(stage)?.Name;
+    /// <param name="usual">Knows what stages are called on all other maps.</param>
+    public string NameOf(StageType stage, UserDataConfig usual) =>
+        Stages.GetValueOrDefault(stage)?.Name ?? usual.DisplayNameDict.GetValueOrDefault(stage, "");
 
     /// <summary>The name under which its models, its sounds and the kind of its nodes are found.</summary>
     public string ModelOf(StageType stage) => Stages.GetValueOrDefault(stage)?.Model ?? Enum.GetName(stage)!;

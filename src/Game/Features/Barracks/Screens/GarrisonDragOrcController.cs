@@ -7,13 +7,13 @@ sealed class GarrisonDragOrcController : Rows
 {
     const int MostCards = 5;
     readonly GarrisonDragOrcPanel[] cards;
-    readonly Label noOrc = Note("The hotel is empty. Drag orcs there on the map.").Middle().CenteredVertically();
+    readonly Label noOrc = Note("The Orc Village is empty. Drag orcs there on the map.").Middle().CenteredVertically();
 
     public GarrisonDragOrcController(WorkerDrag hand)
     {
         Gap = 9;
         cards = [.. Enumerable.Range(0, MostCards).Select(_ => new GarrisonDragOrcPanel(hand))];
-        var hint = Note("Drag an orc up to a weapon. The hotel sends its strongest.").Sized(28).Middle();
+        var hint = Note("Drag an orc up to a weapon. The strongest go first.").Sized(28).Middle();
         Fill(this, hint, Overlay(Row(15, cards).Centered(), noOrc).High(160)).On(Theme.Inset, 18, 15);
     }
 
