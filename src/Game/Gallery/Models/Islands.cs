@@ -38,19 +38,18 @@ static class Islands
     /// <param name="look">The look of each stage; null while it is not open.</param>
     static Exhibit Show(string scene, string state, float zoom, Vector2 middle, Func<StageType, int?> look, int orcs = 0)
     {
-        var plan = new Lazy<(Tables Tables, StageSitesConfig Sites, SceneryConfig Scenery, Land Land)>(() =>
+        var plan = new Lazy<(StageVariantsConfig Variants, StageSitesConfig Sites, SceneryConfig Scenery, Land Land)>(() =>
         {
-            var tables = new Tables(); // not shared, since tests show islands side by side
+            var tables = new Tables(); // all is read here, since tests show an island on several threads at once
             var sites = tables.Read<StageSitesConfig>(scene);
             var scenery = tables.Read<SceneryConfig>(scene);
-            return (tables, sites, scenery, WorldLand.Of(scene, sites, scenery, new Maps().All.OfType<ISiteKind>()).Land);
+            return (tables.Read<StageVariantsConfig>(scene), sites, scenery, WorldLand.Of(scene, sites, scenery, new Maps().All.OfType<ISiteKind>()).Land);
         });
         return new("Island", state, stand =>
         {
-            var (tables, sites, scenery, land) = plan.Value;
+            var (variants, sites, scenery, land) = plan.Value;
             var surroundings = new Surroundings(land, sites, scenery, stage => 1 + LevelsPerLook * look(stage) ?? 0);
             stand.World.Children.Add(new("Surroundings") { Components = { surroundings } });
-            var variants = tables.Read<StageVariantsConfig>(scene);
             foreach (var (stage, site) in sites.Sites)
                 foreach (var part in Build(variants.SiteOf(stage), site, look(stage))) stand.World.Children.Add(part);
             if (sites.Landmarks.TryGetValue("BoosterCamp", out var camp))
