@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine.Geometry;
+using Engine.Input;
 using Engine.Interface;
 using Engine.World;
 using Qel.Data;
@@ -58,10 +59,13 @@ public sealed class BusySignsTests
 
         world.Game.Advance(2);
         Assert.Equal(boxes, signs.ConvertAll(BoxOf));
-        foreach (var order in orders.Orders.ToArray())
+        foreach (var box in boxes) // quickly, and where each stood at first
         {
-            var button = world.Hand.All<CollectOrderRewardButton>()[0];
-            world.Hand.Press(button, until: () => !button.IsShownIn(world.Game.Screen.Root));
+            var at = box.Center * new ReferenceCanvas(world.Game.ScreenPixels).Scale;
+            world.Game.Handle(new PointerPressed(at));
+            world.Game.Advance(0.1f);
+            world.Game.Handle(new PointerReleased(at));
+            world.Game.Advance(0.15f);
         }
         Assert.DoesNotContain(orders.Orders, order => order.IsFulfilled);
 

@@ -6,8 +6,9 @@ namespace Engine.Interface;
 /// <summary>What of the screen is taken, and where a sign still has room.</summary>
 sealed class SignRoom
 {
-    /// <summary>How far a sign may be from its place, and how much shorter another way must be before it changes its mind.</summary>
-    const float Reach = 260, Habit = 60, Far = 1000, Gap = 0.5f;
+    /// <summary>How much shorter another way must be before a sign changes its mind.</summary>
+    const float Habit = 60;
+    const float Far = 1000, Gap = 0.5f;
     /// <summary>Beside how many things it looks for room. In a larger crowd there is hardly any.</summary>
     const int Crowd = 16;
     readonly List<Rect> beyond = [default, default, default, default];
@@ -51,25 +52,26 @@ sealed class SignRoom
 
     /// <summary>The shortest way out of what is taken; null when that is too far.</summary>
     /// <param name="last">Where it is now.</param>
-    public Vector2? WayOut(Rect box, Vector2 last)
+    /// <param name="reach">How far it may be from its place.</param>
+    public Vector2? WayOut(Rect box, Vector2 last, float reach)
     {
         bool staysInPicture = Picture.Contains(new(box.Center.X, box.Bottom));
         if (!IsMet(box, Taken) && !(staysInPicture && IsMet(box, beyond))) return Vector2.Zero;
-        LookAround(box, staysInPicture);
+        LookAround(box, reach, staysInPicture);
         var habit = last == default ? default : Vector2.Normalize(last) * Habit;
         Vector2? best = null;
-        float least = Reach;
+        float least = reach;
         // The nearest free place touches what is in the way: one thing with a side, or two with a corner.
         int sides = 2 * Math.Min(near.Count, Crowd);
         for (int across = -1; across < sides; across++)
         {
             float x = across < 0 ? 0 : AcrossPast(near[across / 2], box, isLeft: across % 2 == 0);
-            if (MathF.Abs(x) > Reach) continue;
+            if (MathF.Abs(x) > reach) continue;
             for (int along = -1; along < sides; along++)
             {
                 var way = new Vector2(x, along < 0 ? 0 : AlongPast(near[along / 2], box, isAbove: along % 2 == 0));
                 float length = way.Length();
-                if (length > Reach || length == 0) continue;
+                if (length > reach || length == 0) continue;
                 float felt = length - MathF.Max(0, Vector2.Dot(habit, way) / length);
                 var there = Move(box, way);
                 if (felt >= least || Meet(there, obstacle) || IsMet(there, near)) continue;
@@ -81,10 +83,10 @@ sealed class SignRoom
     }
 
     /// <summary>Notes all that a sign could meet on its way.</summary>
-    void LookAround(Rect box, bool staysInPicture)
+    void LookAround(Rect box, float reach, bool staysInPicture)
     {
         near.Clear();
-        var around = box.Shrink(new(-Reach));
+        var around = box.Shrink(new(-reach));
         if (staysInPicture)
             foreach (var other in beyond)
                 if (Meet(around, other)) near.Add(other);

@@ -25,6 +25,7 @@ sealed class OrderCanvas : WorldSign
         this.desk = desk;
         movement = new(body);
         Kind = SignKind.Call;
+        Reach = 260; // customers stand close together
         Subject = (() => point.Owner.Position, 1.2f);
         Children.Add(body);
     }

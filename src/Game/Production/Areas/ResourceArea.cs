@@ -89,7 +89,7 @@ class ResourceArea(GetResourceMethodType methodType, ResourceType productType) :
     /// <param name="hasRoom">Whether the lines are so far apart that no hat hides the number of who rests behind it.</param>
     public static Vector3 RestPlaceOf(int index, bool hasRoom = false)
     {
-        float apart = hasRoom ? 2.4f : 2;
+        float apart = hasRoom ? 2.2f : 2;
         return new((index % RestLine - (RestLine - 1) / 2f) * 1.7f + 0.1f * MathF.Sin(index * 2), 0, index / RestLine * apart + 0.2f * MathF.Sin(index * 5));
     }
 
