@@ -17,7 +17,8 @@ static class OfferExhibits
         yield return Popup<DailyOffersManager, PopupDailyOffersView>("daily offers", offers => offers.Drawn[0] = offers.Drawn[0] with { HasPurchased = true });
         yield return Popup<GoldVaultManager, PopupGoldVaultView>("vault", vault => vault.Record.Value = 71_234);
         yield return Popup<GoldVaultManager, PopupGoldVaultView>("vault's last chance", FillLargestVault);
-        yield return Popup<FiestaVaultManager, PopupFiestaVaultView>("fiesta vault", vault => vault.Record.Value = 16_000);
+        yield return Popup<FiestaVaultManager, PopupFiestaVaultView>("fiesta vault", vault => vault.Record.Value = 9_000);
+        yield return Popup<FiestaVaultManager, PopupFiestaVaultView>("fiesta vault, full", vault => vault.Record.Value = 16_000);
         yield return Popup<TreasureTrailManager, PopupTreasureTrailView>("trail");
         yield return Popup<TreasureTrailManager, PopupTreasureTrailView>("trail, on the way", trail => trail.Record.Step = 4);
         yield return Popup<VipCardManager, PopupVipCardView>("VIP card");

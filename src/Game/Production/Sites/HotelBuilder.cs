@@ -21,7 +21,7 @@ sealed class HotelBuilder : Component
         ground.Grid.Close(at => MathF.Abs(at.X - place.X) < size.X / 2 && MathF.Abs(at.Y - place.Z) < size.Z / 2);
         var area = new HotelArea { RestPlace = beds };
         void Explain() => notification.ShowNotification(area.IsUnlocked
-            ? "Orcs sleep here until they are needed. Drag one in."
+            ? "This is the Orc Village. Orcs sleep here until they are needed. Drag one in."
             : "The Orc Village opens with the first customers.");
         var yard = SiteBuilder.BuildYard(area, Explain, place, place + corner, place + otherCorner);
         yard.Children.Add(new("Bed head") { LocalPosition = head - yard.LocalPosition, Components = { new Pickable(headSize) { Tapped = Explain } } });

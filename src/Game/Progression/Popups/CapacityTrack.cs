@@ -36,7 +36,7 @@ sealed class CapacityTrack : Rows
     void Show(int level, int end)
     {
         int start = Array.FindLast(tiers, tier => tier < end);
-        goal.Text = $"From level {end} on, orcs carry more";
+        goal.Text = $"Orcs carry more once they reach level {end}";
         meter.Show(level - start, end - start, $"Lv. {level}/{end}");
     }
 }

@@ -12,6 +12,8 @@ abstract class Vault : TimedOffer
     /// <summary>What the vault holds: "Gold" or "Crystal".</summary>
     public abstract string Treasure { get; }
     public abstract string Sprite { get; }
+    /// <summary>What fills it, besides spending.</summary>
+    public virtual string Work => "serve customers";
     public abstract override VaultRecord Record { get; }
     protected abstract RewardSource Source { get; }
     /// <summary>The product of each level.</summary>

@@ -36,7 +36,7 @@ abstract class VaultPopup<T>() : OfferPopup<T>("", "ribbon_gold") where T : Vaul
         ? Column(6,
             Note($"Your {offer.Treasure} Vault is full").Middle(),
             Heading($"OPEN to get {Utility.MoneyToString(offer.Capacity)} {Coin}").Sized(48).In(GameDefine.TEXT_GREEN).Middle())
-        : Note($"Spend {Coin} or serve customers to fill it.").Middle();
+        : Note($"Spend {Coin} or {offer.Work} to fill it.").Middle();
 
     Rows InfoPanel()
     {

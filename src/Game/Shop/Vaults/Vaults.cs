@@ -55,6 +55,7 @@ sealed class FiestaVaultManager : Vault
 
     public override string Treasure => "Crystal";
     public override string Sprite => "coin_event";
+    public override string Work => "finish deals";
     public override VaultRecord Record => field ??= new(userData.Values, HAS_TRIGGERED_FIESTA_VAULT, NEXT_RESET_FIESTA_VAULT_TIME,
         FIESTA_VAULT_LEVEL, FIESTA_VAULT_MAX_LEVEL, FIESTA_VAULT_VALUE, FIESTA_VAULT_WORLD_ID, "FIESTA_VAULT_CAPACITY");
     public override bool IsSoldHere => userData.IsInFiestaEvent;
