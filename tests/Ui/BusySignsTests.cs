@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine.Geometry;
-using Engine.Input;
 using Engine.Interface;
 using Engine.World;
 using Qel.Data;
@@ -61,10 +60,7 @@ public sealed class BusySignsTests
         Assert.Equal(boxes, signs.ConvertAll(BoxOf));
         foreach (var box in boxes) // quickly, and where each stood at first
         {
-            var at = box.Center * new ReferenceCanvas(world.Game.ScreenPixels).Scale;
-            world.Game.Handle(new PointerPressed(at));
-            world.Game.Advance(0.1f);
-            world.Game.Handle(new PointerReleased(at));
+            world.Game.Tap(box.Center * new ReferenceCanvas(world.Game.ScreenPixels).Scale);
             world.Game.Advance(0.15f);
         }
         Assert.DoesNotContain(orders.Orders, order => order.IsFulfilled);

@@ -76,12 +76,7 @@ public sealed class WideWindowTests
         using var world = OpenWide();
         var hand = new Hand(world.Game);
         var quests = world.Get<QuestManager>();
-        world.PileOf(StageType.Wheat).ChangeCount(20);
-        hand.Wait(20);
-        world.UserData.Xp = 6;
-        var mill = world.Open(StageType.Flour);
-        hand.Wait(5);
-        hand.CloseAll();
+        var mill = OpenMill(world, hand);
         hand.Wait(10);
         hand.Visit(mill);
         world.Get<HUDView>().ShowHUD();
@@ -97,6 +92,18 @@ public sealed class WideWindowTests
         Assert.Null(hand.Front);
     }
 
+    /// <summary>The first customer is there by then.</summary>
+    static ProductionStage OpenMill(TestWorld world, Hand hand)
+    {
+        world.PileOf(StageType.Wheat).ChangeCount(20);
+        hand.Wait(20);
+        world.UserData.Xp = 6;
+        var mill = world.Open(StageType.Flour);
+        hand.Wait(5);
+        hand.CloseAll();
+        return mill;
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -105,12 +112,7 @@ public sealed class WideWindowTests
         using var world = OpenWide();
         var hand = new Hand(world.Game);
         var orders = world.Get<OrderManager>();
-        world.PileOf(StageType.Wheat).ChangeCount(20);
-        hand.Wait(20);
-        world.UserData.Xp = 6;
-        var mill = world.Open(StageType.Flour);
-        hand.Wait(5);
-        hand.CloseAll();
+        var mill = OpenMill(world, hand);
         var order = orders.Orders[0];
         orders.Confirm(order);
         foreach (var wanted in order.Requirements)
