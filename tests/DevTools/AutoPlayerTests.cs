@@ -23,8 +23,10 @@ public sealed class AutoPlayerTests
         using var game = Start(TestFolder.Create(), seed);
         var player = new AutoPlayer(game);
         player.Play(2000);
+        var state = game.Scope.Get<UserData>();
+        for (int more = 0; more < 30 && state.Level == 0; more++) player.Play(10); // a battle has no level, and he may be in his first
         foreach (var (name, minute) in road) Assert.InRange(player.Milestones.GetValueOrDefault(name, double.PositiveInfinity) / 60, 0, minute);
-        Assert.InRange(game.Scope.Get<UserData>().Level, 7, 9);
+        Assert.InRange(state.Level, 7, 9);
         Assert.InRange(player.OrdersServed, 100, 300);
         Assert.Contains("first evolution", player.Milestones);
     }
