@@ -158,6 +158,37 @@ public class CampaignTests
         Assert.Equal((BattleResult.Retreat, before), (campaign.Battle.Result, (player.Gold, player.Elixir)));
     }
 
+    /// <summary>Or one could live on landing, felling the towers and leaving again.</summary>
+    [Fact]
+    public void WhatAnIslandHasPaidItDoesNotPayAgain()
+    {
+        using var campaign = new Campaign((8, Swordsman, 9));
+        var player = campaign.Player;
+        var config = campaign.Get<BattleConfig>().GetBattleConfig(2);
+        Assert.Equal((config.GoldTowerReward, config.ElixirTowerReward + config.ElixirPerEnemy), Raid(kills: 1));
+        Assert.Equal((0, 2 * config.ElixirPerEnemy), Raid(kills: 3));
+        Assert.Equal((0, 0), Raid(kills: 2));
+
+        var (gold, elixir) = (player.Gold, player.Elixir);
+        campaign.SailTo(2);
+        var tally = campaign.FightToTheEnd();
+        Assert.Equal((config.GoldReward, 6 * config.ElixirPerEnemy), (player.Gold - gold, player.Elixir - elixir));
+        Assert.Equal((config.GoldReward, 6 * config.ElixirPerEnemy), (tally.AccumulatedGold, tally.AccumulatedElixir));
+
+        (double, double) Raid(int kills)
+        {
+            var (gold, elixir) = (player.Gold, player.Elixir);
+            campaign.SailTo(2);
+            campaign.Battle.StartFight();
+            var things = campaign.Get<PveLevelController>().CurrentWaveData.Things;
+            foreach (var tower in things.OfType<ResourceTowerAuthoring>()) tower.Doom();
+            foreach (var enemy in things.OfType<UnitAuthoring>().Where(enemy => !enemy.IsFortDefender).Take(kills)) enemy.Doom();
+            campaign.Hand.Wait(1);
+            campaign.Battle.LoadBattleSelectionScene();
+            return (player.Gold - gold, player.Elixir - elixir);
+        }
+    }
+
     [Fact]
     public void WhoSailsHomeBetweenTwoWavesKeepsWhatHeHasPickedUp()
     {
@@ -235,12 +266,14 @@ public class CampaignTests
     }
 
     [Theory]
-    [InlineData(false, 0, 3, 100 + 10 + 8, 7 + 2)]
-    [InlineData(false, 2, 2, 100 + 10 + 8, 7 + 2)]
-    [InlineData(true, 4, 1, 100 + 8, 2)]
-    public void StarsGoByLossesAndAReplayPaysOnlyTheWinAndDents(bool isReplay, int lost, int stars, int gold, int elixir)
+    [InlineData(false, 0, 0, 3, 100 + 10 + 8, 7 + 2)]
+    [InlineData(false, 0, 2, 2, 100 + 10 + 8, 7 + 2)]
+    [InlineData(false, 6, 2, 2, 100 + 10 + 8 - 6, 7 + 2 - 6)]
+    [InlineData(true, 0, 4, 1, 100 + 8, 2)]
+    [InlineData(true, 6, 4, 1, 100 + 8 - 6, 0)]
+    public void StarsGoByLossesAndAReplayPaysOnlyTheWinAndDents(bool isReplay, int paid, int lost, int stars, int gold, int elixir)
     {
-        var tally = new BattleTally(new(1, "", "", 1, 100, 7, 0, 10, 5, new(default, 3), new(default, 0)), isReplay);
+        var tally = new BattleTally(new(1, "", "", 1, 100, 7, 0, 10, 5, new(default, 3), new(default, 0)), isReplay, new(paid, paid));
         for (int i = 0; i < lost; i++) tally.OnUnitLost(Archer);
         tally.OnKillEnemy();
         tally.OnTowerFallen(ResourceTowerType.Gold);

@@ -8,7 +8,10 @@ namespace Qel.Battle;
 /// </summary>
 partial class BattleManager
 {
-    (int Gold, int Elixir) paid;
+    Loot paid;
+
+    /// <summary>Who falls has something on him that the island has not paid before.</summary>
+    public event Action<BaseAuthoring, Loot>? OnLoot;
 
     IEnumerable<(ResourceTowerType, UnitLife)> StandingTowers =>
         LevelController.CurrentWaveData.Things.OfType<ResourceTowerAuthoring>().Where(tower => tower.IsActive).Select(tower => (tower.ResourceType, tower.Life));
@@ -35,6 +38,7 @@ partial class BattleManager
 
     void Count(BaseAuthoring fallen)
     {
+        var before = Tally.Accumulated;
         switch (fallen)
         {
             case UnitAuthoring { Owner: FactionId.Orc } orc:
@@ -52,7 +56,9 @@ partial class BattleManager
                 Tally.OnTowerFallen(tower.ResourceType);
                 break;
         }
-        if (!Tally.IsReplay) Pay(Tally.LootWith(StandingTowers));
+        if (Tally.IsReplay) return;
+        if (Tally.Accumulated != before) OnLoot?.Invoke(fallen, Tally.Accumulated - before);
+        Pay(Tally.LootWith(StandingTowers));
     }
 
     void CountDefenders() =>
@@ -72,16 +78,19 @@ partial class BattleManager
         Tally.Close(isWin, StandingTowers);
         selection.IsBattleCompleted = true;
         selection.PlayCompleteLevelAnim = isWin && expedition.Level == conquests.GetHighestUnlockedPvELevel();
-        Pay((Tally.AccumulatedGold, Tally.AccumulatedElixir));
+        Pay(Tally.LootWith(StandingTowers));
+        if (isWin) userData.Gold += Tally.Config.GoldReward;
         conquests.UpdateBattleProgressionData(expedition.Level, Tally.FinalRating);
         userData.SaveNow();
     }
 
-    /// <param name="loot">All of this battle. Only what is new is paid.</param>
-    void Pay((int Gold, int Elixir) loot)
+    /// <param name="loot">All that this battle has brought. Only what is new is paid.</param>
+    void Pay(Loot loot)
     {
-        userData.Gold += loot.Gold - paid.Gold;
-        userData.Elixir += loot.Elixir - paid.Elixir;
+        var more = loot - paid;
+        userData.Gold += more.Gold;
+        userData.Elixir += more.Elixir;
+        conquests.NoteLoot(expedition.Level, more);
         paid = loot;
     }
 

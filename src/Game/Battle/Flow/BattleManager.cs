@@ -37,7 +37,7 @@ sealed partial class BattleManager : Component
 
     protected override void Wake()
     {
-        Tally = new(expedition.Config, conquests.HasCompleteBattle(expedition.Level));
+        Tally = new(expedition.Config, conquests.HasCompleteBattle(expedition.Level), conquests.LootOf(expedition.Level));
         world.Death.OnDead += Count;
     }
 

@@ -20,15 +20,19 @@ readonly record struct MsgBattleEnded(BattleResult BattleResult)
 
 /// <summary>What a battle has cost and brought so far.</summary>
 /// <param name="isReplay">The island has been won before, so what is picked up during the fight counts for nothing.</param>
-sealed class BattleTally(BattleConfigData config, bool isReplay)
+/// <param name="paidBefore">What the island's enemies and towers have paid in earlier attempts. They pay only what is more.</param>
+sealed class BattleTally(BattleConfigData config, bool isReplay, Loot paidBefore = default)
 {
     readonly Dictionary<WarriorType, int> lost = [];
+    Loot fallen;
 
     public BattleConfigData Config => config;
     public bool IsReplay => isReplay;
     public int UnitLost { get; private set; }
-    public int AccumulatedGold { get; private set; }
-    public int AccumulatedElixir { get; private set; }
+    public int AccumulatedGold => Accumulated.Gold;
+    public int AccumulatedElixir => Accumulated.Elixir;
+    /// <summary>What this battle brings, as far as it is certain.</summary>
+    public Loot Accumulated { get; private set; }
     /// <summary>Stars, once it is closed.</summary>
     public int FinalRating { get; private set; }
 
@@ -40,31 +44,33 @@ sealed class BattleTally(BattleConfigData config, bool isReplay)
         UnitLost++;
     }
 
-    public void OnKillEnemy() => AccumulatedElixir += isReplay ? 0 : config.ElixirPerEnemy;
+    public void OnKillEnemy() => PickUp(new(0, config.ElixirPerEnemy));
 
-    public void OnTowerFallen(ResourceTowerType type)
-    {
-        if (!isReplay) (AccumulatedGold, AccumulatedElixir) = LootWith([(type, new(0, 1))]);
-    }
+    public void OnTowerFallen(ResourceTowerType type) => PickUp(Dent(type, 1));
 
     public bool CheckBattleRequirement(BattleRequirement requirement) =>
         requirement.RequirementType == BattleRequirementType.MaxUnitLost && UnitLost <= requirement.Param;
 
     /// <param name="standing">The towers that have not fallen. They pay for their dents.</param>
-    public (int Gold, int Elixir) LootWith(IEnumerable<(ResourceTowerType Type, UnitLife Life)> standing)
-    {
-        int gold = AccumulatedGold, elixir = AccumulatedElixir;
-        foreach (var (type, life) in standing)
-            if (type == ResourceTowerType.Gold) gold += (int)MathF.Round((1 - life.Share) * config.GoldTowerReward);
-            else elixir += (int)MathF.Round((1 - life.Share) * config.ElixirTowerReward);
-        return (gold, elixir);
-    }
+    public Loot LootWith(IEnumerable<(ResourceTowerType Type, UnitLife Life)> standing) =>
+        standing.Aggregate(fallen, (sum, tower) => sum + Dent(tower.Type, 1 - tower.Life.Share)).Beyond(paidBefore);
 
     public void Close(bool isWin, IEnumerable<(ResourceTowerType Type, UnitLife Life)> standing)
     {
-        (AccumulatedGold, AccumulatedElixir) = LootWith(standing);
+        Accumulated = LootWith(standing);
         if (!isWin) return;
-        AccumulatedGold += config.GoldReward;
+        Accumulated += new Loot(config.GoldReward, 0);
         FinalRating = 1 + (CheckBattleRequirement(config.BattleCondition_01) ? 1 : 0) + (CheckBattleRequirement(config.BattleCondition_02) ? 1 : 0);
     }
+
+    void PickUp(Loot loot)
+    {
+        if (isReplay) return;
+        fallen += loot;
+        Accumulated = LootWith([]);
+    }
+
+    Loot Dent(ResourceTowerType type, float share) => type == ResourceTowerType.Gold
+        ? new((int)MathF.Round(share * config.GoldTowerReward), 0)
+        : new(0, (int)MathF.Round(share * config.ElixirTowerReward));
 }

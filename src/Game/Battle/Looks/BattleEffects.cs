@@ -7,6 +7,7 @@ namespace Qel.Battle;
 /// <summary>Lets blows, falls and landings be seen and heard.</summary>
 sealed class BattleEffects : Component
 {
+    const float VanishSeconds = BattleLook.TossSeconds - 0.05f;
     [Inject] readonly Expedition expedition = null!;
     [Inject] readonly BattleWorld world = null!;
     [Inject] readonly BattleManager battle = null!;
@@ -25,6 +26,7 @@ sealed class BattleEffects : Component
     {
         world.Flash.OnHit += Hit;
         world.Death.OnDead += Fall;
+        battle.OnLoot += ShowLoot;
         world.Animation.OnRelease += unit =>
             din.PlaySFX(world.Entities.Combat[unit].AttackType == AttackType.Range ? "RangeCombat" : "MeleeCombat", 0.35f);
         world.Slide.OnBounceEvent += () => audio.PlaySFX("Bounce", 0.6f);
@@ -52,14 +54,12 @@ sealed class BattleEffects : Component
         switch (fallen)
         {
             case UnitAuthoring unit:
-                var top = at + Vector3.Transform(BattleLook.Toss(1), Matrix4x4.CreateRotationY(unit.Transform.Heading));
-                After(BattleLook.TossSeconds - 0.05f, () => Vanish(unit, top));
+                var top = TopOf(unit);
+                After(VanishSeconds, () => Vanish(top));
                 break;
-            case ResourceTowerAuthoring tower:
+            case ResourceTowerAuthoring:
                 Spawn("SmokePuff", at + Vector3.UnitY, 1.2f);
                 audio.PlaySFX("ClaimOrder", 0.7f);
-                bool isGold = tower.ResourceType == ResourceTowerType.Gold;
-                ShowLoot(isGold ? "coin" : "elixir", isGold ? expedition.Config.GoldTowerReward : expedition.Config.ElixirTowerReward, at);
                 break;
             case BarrierAuthoring:
                 Spawn("Dust", at, 1.8f);
@@ -72,12 +72,15 @@ sealed class BattleEffects : Component
         }
     }
 
-    void Vanish(UnitAuthoring unit, Vector3 at)
+    void Vanish(Vector3 at)
     {
         Spawn("SmokePuff", at + new Vector3(0, 0.6f, 0), 0.7f);
         din.PlaySFX("Disappear", 0.7f);
-        if (unit is { Owner: FactionId.Human, IsFortDefender: false }) ShowLoot("elixir", expedition.Config.ElixirPerEnemy, at);
     }
+
+    /// <summary>Where somebody vanishes who has been thrown into the air.</summary>
+    static Vector3 TopOf(UnitAuthoring unit) =>
+        unit.Transform.Position + Vector3.Transform(BattleLook.Toss(1), Matrix4x4.CreateRotationY(unit.Transform.Heading));
 
     IEnumerator<Wait> Collapse(Vector3 at, bool isFort)
     {
@@ -94,9 +97,11 @@ sealed class BattleEffects : Component
         layers.Effects.Rain();
     }
 
-    void ShowLoot(string icon, int amount, Vector3 at)
+    void ShowLoot(BaseAuthoring fallen, Loot loot)
     {
-        if (!battle.Tally.IsReplay) Float($"+{Utility.MoneyToString(amount)}", at, Icons.Get(icon));
+        var (icon, amount) = loot.Gold > 0 ? ("coin", loot.Gold) : ("elixir", loot.Elixir);
+        var (at, delay) = fallen is UnitAuthoring unit ? (TopOf(unit), VanishSeconds) : (fallen.Transform.Position, 0);
+        After(delay, () => Float($"+{Utility.MoneyToString(amount)}", at, Icons.Get(icon)));
     }
 
     void Float(string text, Vector3 at, Picture? icon)

@@ -10,9 +10,11 @@ sealed record BattleProgressionData(int Level, int Rating, bool HasUnlocked, boo
 /// <summary>What is kept of the islands, in the order of the table.</summary>
 sealed class Conquests(UserData player) : PlayerPart(player)
 {
+    static readonly Loot all = new(int.MaxValue, int.MaxValue);
     [Inject] readonly BattleConfig config = null!;
     readonly PreferenceProperty<List<BattleProgressionData>> islands =
         player.Values.Json<List<BattleProgressionData>>(PreferenceKey.BATTLE_PROGRESSION_DATA);
+    readonly PreferenceProperty<Dictionary<int, Loot>> loot = player.Values.Json<Dictionary<int, Loot>>("BATTLE_LOOT");
 
     /// <summary>The last island where the player may land.</summary>
     public int GetHighestUnlockedPvELevel() => islands.Value.Where(island => island.HasUnlocked).Select(island => island.Level).DefaultIfEmpty().Max();
@@ -22,6 +24,16 @@ sealed class Conquests(UserData player) : PlayerPart(player)
 
     /// <summary>Whether the player has come to the world that an island belongs to. It then opens when the island before it is won.</summary>
     public bool HasUnlockedChapter(int level) => config.GetBattleConfig(level).Chapter <= Player.HighestUnlockedWorld + 1;
+
+    /// <summary>What an island's enemies and towers have paid so far. Older versions did not note it: there, what was won has paid all.</summary>
+    public Loot LootOf(int level) => loot.Value.TryGetValue(level, out var paid) ? paid : HasCompleteBattle(level) ? all : default;
+
+    public void NoteLoot(int level, Loot more)
+    {
+        if (more == default) return;
+        loot.Value[level] = LootOf(level) + more;
+        loot.Save();
+    }
 
     /// <param name="rating">0 for a defeat.</param>
     public void UpdateBattleProgressionData(int levelIndex, int rating)
