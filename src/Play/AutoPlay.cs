@@ -37,7 +37,7 @@ static class AutoPlay
         }
         foreach (var world in player!.Logbook.Worlds)
         {
-            AutoReport.World(world);
+            report.World(world);
             AutoReport.Products(world);
         }
         return isSound;

@@ -5,9 +5,11 @@ using Qel.Production;
 namespace Play;
 
 /// <summary>What is printed while the game plays itself.</summary>
-/// <param name="traces">Also tells how each stage has fared, whenever a level is over.</param>
+/// <param name="traces">Also tells how each stage has fared, whenever a level is over, and each long wait.</param>
 sealed class AutoReport(bool traces)
 {
+    /// <summary>Seconds after which a wait is worth a line of its own.</summary>
+    const float LongWait = 600;
     (int World, int Level) traced;
     Dictionary<StageType, OrcTime> before = [];
 
@@ -23,9 +25,24 @@ sealed class AutoReport(bool traces)
         Console.Error.WriteLine($"{GC.GetTotalMemory(forceFullCollection: true) >> 20} MB in use of {Environment.WorkingSet >> 20}");
     }
 
-    public static void World(WorldLog world) =>
+    public void World(WorldLog world)
+    {
         Console.WriteLine($"world {world.Id}: {(world.IsFinished ? "finished" : "not finished")} after {Clock(world.Seconds)}, "
             + $"at full piles {100 * world.Total.FullShare:0} %, without goods {100 * world.Total.LackShare:0} %");
+        Waits(world.Quests, wait => $"for quest {wait.What}");
+        Waits(world.Lulls, _ => "without a quest done, a level, a place or an upgrade");
+    }
+
+    /// <summary>The longest, and before it all long ones if it traces.</summary>
+    void Waits(IReadOnlyList<Stretch> waits, Func<Stretch, string> describe)
+    {
+        if (traces)
+            foreach (var wait in waits.Where(wait => wait.Seconds > LongWait)) Print("", wait);
+        if (waits.Count > 0) Print("longest: ", waits.MaxBy(wait => wait.Seconds));
+
+        void Print(string rank, Stretch wait) =>
+            Console.WriteLine($"  {rank}{wait.Seconds / 60:0} minutes until {Clock(wait.End)} {describe(wait)}");
+    }
 
     /// <summary>Where the products of a world came from, and where they went.</summary>
     public static void Products(WorldLog world)

@@ -55,10 +55,22 @@ sealed class Logbook
         Inspect(game, log, here.Stars, seconds);
         if (log.IsFinished || here.Stars > 0) return;
         log.Add(seconds, game.Scope.Get<ResourceAreaManager>().ResourceAreas);
+        NoteProgress(game.Scope, log, seconds);
         log.IsFinished = archipelago.All.ElementAtOrDefault(here.Id + 1) is { } next
             ? next.IsOwned || archipelago.CanBuy(next)
             : game.Scope.Get<StageManager>().HasUnlockedAllStage;
         Looked?.Invoke(log);
+    }
+
+    static void NoteProgress(Scope world, WorldLog log, float seconds)
+    {
+        var player = world.Get<UserData>();
+        var quest = world.Get<QuestManager>().CurrentQuest;
+        int growth = player.Level + player.Quests.CurrentStep + world.Get<StageManager>().UnlockedStages.Sum(stage => stage.CurrentLevel);
+        if (quest is { IsReached: false }) log.Add(seconds, $"{player.Quests.CurrentStep + 1}, {NameOf(quest)}", growth);
+        else log.Add(seconds, quest: null, growth + 1);
+
+        string NameOf(Goal goal) => goal.Title(world.Get<QuestTextConfig>().Texts[goal.Row.QuestKey]);
     }
 
     void Inspect(Game game, WorldLog log, int stars, float seconds)

@@ -4,10 +4,11 @@ using Qel.Workers;
 
 namespace Qel.DevTools;
 
-/// <summary>How long a world was played, and how much of that time its orcs were kept from working.</summary>
+/// <summary>How long a world was played, how much of that time its orcs were kept from working, and how long nothing new came.</summary>
 sealed class WorldLog(int id)
 {
     readonly Dictionary<StageType, OrcTime> stages = [];
+    readonly List<Stretch> quests = [], lulls = [];
 
     public int Id => id;
     public ProductAccount Products { get; } = new();
@@ -15,6 +16,10 @@ sealed class WorldLog(int id)
     /// <summary>The next world can be paid for. The last one is finished when all its stages stand.</summary>
     public bool IsFinished { get; set; }
     public IReadOnlyDictionary<StageType, OrcTime> Stages => stages;
+    /// <summary>How long each quest stood until it was done, in their order.</summary>
+    public IReadOnlyList<Stretch> Quests => quests;
+    /// <summary>The times without a quest done, a level, a place or an upgrade.</summary>
+    public IReadOnlyList<Stretch> Lulls => lulls;
     public OrcTime Total => stages.Values.Aggregate(default(OrcTime), (sum, time) => sum + time);
 
     public void Add(float seconds, IEnumerable<ResourceArea> areas)
@@ -29,11 +34,28 @@ sealed class WorldLog(int id)
         }
     }
 
+    /// <param name="quest">The one that is still to be done.</param>
+    /// <param name="growth">Changes with each quest that is done, each level, each place and each upgrade.</param>
+    public void Add(float seconds, string? quest, int growth)
+    {
+        if (quest != null) Prolong(quests, quest, seconds);
+        Prolong(lulls, $"{growth}", seconds);
+    }
+
+    void Prolong(List<Stretch> stretches, string what, float seconds)
+    {
+        if (stretches.LastOrDefault().What != what) stretches.Add(new(what, 0, Seconds));
+        stretches[^1] = new(what, stretches[^1].Seconds + seconds, Seconds);
+    }
+
     static bool IsAtFullPile(Worker orc) => orc.WorkerStatus == WorkerStatus.WaitingStorage || orc.Bubble.BubbleState == WorkerState.StorageFull;
 
     static bool LacksGoods(Worker orc) =>
         orc is { Bubble.BubbleState: WorkerState.LackResource, Hands.Count: 0, Agent.HasArrived: true, IsAtWork: false };
 }
+
+/// <summary>How long something has gone on, and when it ended, both in seconds of play in its world.</summary>
+readonly record struct Stretch(string What, double Seconds, double End);
 
 /// <summary>Seconds of all orcs together, and those of them that they stood about.</summary>
 readonly record struct OrcTime(double All, double AtFullPiles, double WithoutGoods)
