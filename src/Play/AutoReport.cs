@@ -65,6 +65,7 @@ sealed class AutoReport(bool traces)
         traced = (world.Id, state.Level);
         var stages = world.Stages.Select(stage => Describe(scope.Get<StageManager>().FindAnyStage(stage.Key)!, stage.Value));
         Console.WriteLine($"  world {world.Id}, {Clock(world.Seconds)}: level {state.Level}, {state.Xp} experience, {state.Gold:0} gold, "
+            + $"elixir for {state.Elixir / scope.Get<UserLevelConfig>().GetSpawnPrice(state.Level):0} orcs, "
             + $"{player.OrdersServed} orders; level, % full, % without goods: {string.Join(", ", stages)}");
         before = new(world.Stages);
     }

@@ -29,8 +29,9 @@ sealed class FollowingQuests : Habit
         }
     }
 
-    Stage? CheapestBelow(float level) =>
-        stages.UnlockedStages.Where(stage => stage.HasNextLevel && stage.CurrentLevel < level).MinBy(stage => stage.UpgradePrice);
+    Stage? CheapestBelow(float level) => stages.UnlockedStages
+        .Where(stage => stage.HasNextLevel && stage.CurrentLevel < level && stage.RequireToken <= stage.ElderCards)
+        .MinBy(stage => stage.UpgradePrice);
 
     void Upgrade(Stage? stage)
     {
