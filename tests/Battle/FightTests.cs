@@ -76,6 +76,18 @@ public class FightTests
         Assert.True(fight.PlayUntil(() => !fight.World.Entities.Any(With.Projectile), 0.1f));
     }
 
+    /// <summary>Or a single catapult would win an island.</summary>
+    [Theory]
+    [InlineData(Archer)]
+    [InlineData(Catapult)]
+    internal void NobodyStandsStillWhileHeIsShotAt(WarriorType shooter)
+    {
+        var fight = new Skirmish(new BattleWave([new(2, Swordsman, 20, 20)]));
+        var orc = fight.Land(shooter, 1, 0, 2);
+        Assert.True(fight.PlayUntil(() => fight.All<UnitAuthoring>().Any(defender => defender.Life.Share < 1)));
+        Assert.True(fight.PlayUntil(() => orc.Life.Share < 1, 20));
+    }
+
     [Fact]
     public void ADefenderGoesBackToHisPostAndFacesTheBeach()
     {

@@ -4,22 +4,23 @@ using static Qel.Data.WarriorType;
 
 namespace Tests.Battle;
 
-/// <summary>The islands against the armies that they are made for.</summary>
+/// <summary>The chart says what army an island takes, and warns of a weaker one. Both must be true.</summary>
 public class IslandTests
 {
     public static TheoryData<int> Levels => [.. Enumerable.Range(1, 10)];
 
     [Theory]
     [MemberData(nameof(Levels))]
-    public void ItsPlainArmyWinsTwoStarsOrOneOnTheLast(int level)
+    public void TheArmyThatItTakesWinsTwoStarsAndAThirdLessNone(int level)
     {
         var island = new Tables().Read<BattleConfig>().Islands[level];
-        Assert.InRange(Stars(level, (island.ArmySize, Swordsman, island.ArmyLevel)), level == 10 ? 1 : 2, 3);
+        Assert.InRange(Stars(level, (island.ArmySize, Swordsman, island.ArmyLevel)), 2, 3);
+        Assert.Equal(0, Stars(level, (island.ArmySize * 2 / 3, Swordsman, island.ArmyLevel)));
     }
 
     [Fact]
-    public void TheLastGivesAMixedArmyItsSecondStar() =>
-        Assert.InRange(Stars(10, (10, Swordsman, 10), (6, Knight, 10), (7, Archer, 10), (1, Catapult, 10)), 2, 3);
+    public void TheLastGivesAMixedArmyTwoStars() =>
+        Assert.InRange(Stars(10, (10, Swordsman, 11), (5, Knight, 11), (4, Archer, 11), (1, Catapult, 11)), 2, 3);
 
     static int Stars(int level, params (int, WarriorType, int)[] army)
     {

@@ -10,13 +10,15 @@ sealed class BattleIsland : Element
     readonly BattleRatingStar[] stars = [new(64), new(78), new(64)];
     readonly Element starRoot, cloud, card, boat;
     readonly bool isOdd;
-    readonly Label advice;
+    readonly Label advice, pay = Heading("").Middle();
+    readonly BattleConfigData config;
     readonly BattleIslandData plan;
     readonly Button preview, resume;
     int rating;
 
     public BattleIsland(BattleConfigData config, BattleIslandData plan, Action<BattleIsland> selected, Action<int> attack)
     {
+        this.config = config;
         this.plan = plan;
         Level = config.Level;
         var field = Battlefields.Of(Level, plan.Waves.Length);
@@ -33,7 +35,7 @@ sealed class BattleIsland : Element
         card = Column(6,
             Heading(plan.Waves.Length == 1 ? "One wave" : $"{plan.Waves.Length} waves").Middle(),
             advice,
-            Heading($"<sprite name=coin> {Utility.MoneyToString(config.GoldReward)}").Middle(),
+            pay,
             preview, resume).On(Theme.Bubble, 24, 18).Wide(420);
         Fill(this, Shore, card);
     }
@@ -64,9 +66,12 @@ sealed class BattleIsland : Element
         }
     }
 
+    /// <param name="paid">What the island has paid in earlier attempts.</param>
     /// <param name="army">Who would land.</param>
-    public void UpdateUI(BattleProgressionData? record, IReadOnlyCollection<WarriorData>? army)
+    public void UpdateUI(BattleProgressionData? record, Loot paid, IReadOnlyCollection<WarriorData>? army)
     {
+        int left = record is { HasCompleted: true } ? 0 : Math.Max(0, config.GoldTowerReward - paid.Gold); // only if its tower falls
+        pay.Text = $"{(left > 0 ? "Up to " : "")}<sprite name=coin> {Utility.MoneyToString(config.GoldReward + left)}";
         advice.Style = plan.IsMatchedBy(army) ? Theme.Note : Theme.Note with { Color = Theme.Bad };
         HasUnlocked = record is { HasUnlocked: true };
         rating = record is { HasCompleted: true } ? record.Rating : 0;

@@ -94,7 +94,8 @@ sealed class BattleSelectionView() : PageView("Islands")
 
     void UpdateUI()
     {
-        foreach (var island in islands) island.UpdateUI(conquests.GetBattleProgressionData(island.Level), userData.Warriors);
+        foreach (var island in islands)
+            island.UpdateUI(conquests.GetBattleProgressionData(island.Level), conquests.LootOf(island.Level), userData.Warriors);
     }
 
     void ShowArmy()

@@ -32,11 +32,10 @@ sealed class WeaponCodex : Component
     public string GetIcon(ResourceType weapon) => config.Codex[weapon].GetWeaponIcon(Math.Max(0, GetCurrentUpgradeLevel(weapon) - 1));
 
     /// <summary>What goes into one weapon of the present level, or of the first while it is locked.</summary>
-    public MilitaryHouseConfig.Data[] FormulaOf(ResourceType weapon)
-    {
-        var formulas = config.Codex[weapon].Formulas;
-        return formulas[Math.Clamp(GetCurrentUpgradeLevel(weapon), 1, formulas.Length) - 1];
-    }
+    public MilitaryHouseConfig.Data[] FormulaOf(ResourceType weapon) => FormulaAt(weapon, GetCurrentUpgradeLevel(weapon));
+
+    /// <summary>What will go into one after the next upgrade.</summary>
+    public MilitaryHouseConfig.Data[] NextFormulaOf(ResourceType weapon) => FormulaAt(weapon, GetCurrentUpgradeLevel(weapon) + 1);
 
     /// <summary>The elders that the next level takes; at the top, those that the last one took.</summary>
     public MilitaryHouseConfig.OrcManagerRequirement[] RequirementsOf(ResourceType weapon)
@@ -63,6 +62,12 @@ sealed class WeaponCodex : Component
     public void UnlockFirstWeapon()
     {
         if (!HasUnlocked(ResourceType.Spear)) Raise(ResourceType.Spear);
+    }
+
+    MilitaryHouseConfig.Data[] FormulaAt(ResourceType weapon, int level)
+    {
+        var formulas = config.Codex[weapon].Formulas;
+        return formulas[Math.Clamp(level, 1, formulas.Length) - 1];
     }
 
     void Raise(ResourceType weapon)

@@ -66,8 +66,8 @@ sealed class TrainingWarriors : Habit
 
     void Enlarge(ArmyBaseStage stage)
     {
-        int needed = battles.Islands[conquests.GetHighestUnlockedPvELevel()].ArmySize;
-        if (needed > stage.CurrentArmyMaxSize && stage.UpgradePrice < SavingShare * player.Gold) Bot.TryUpgrade(stage);
+        bool isStrongEnough = battles.Islands[conquests.GetHighestUnlockedPvELevel()].IsMatchedBy(player.Warriors);
+        if (!isStrongEnough && stage.UpgradePrice < SavingShare * player.Gold) Bot.TryUpgrade(stage);
     }
 
     bool FindVolunteer()

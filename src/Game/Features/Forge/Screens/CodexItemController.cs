@@ -6,7 +6,7 @@ namespace Qel.Features;
 sealed class CodexItemController : Columns
 {
     readonly ResourceType weapon;
-    readonly Label title = Heading(""), recipe = Number("").Sized(34), elders = Line("", Theme.Small).Sized(26).Middle();
+    readonly Label title = Heading(""), recipe = Number("").Sized(34), nextRecipe = Note("").Sized(26), elders = Line("", Theme.Small).Sized(26).Middle();
     readonly Button forge, unlock, upgrade, toElder;
     readonly Label top = Heading("MAX").Middle().CenteredVertically();
     WeaponFacts facts = new(0, "", 0);
@@ -21,7 +21,7 @@ sealed class CodexItemController : Columns
         toElder = Fill(new Button { Clicked = () => desk.ShowElder(facts.Elders.MinBy(elder => elder.IsMet).Stage) }, elders).On(Theme.Pill, 9, 3).WithId(ElderId(weapon));
         Fill(this,
             Overlay(Portrait).Wide(138).High(138).On(Theme.Well, 9, 9).CenteredVertically(),
-            Column(9, title, recipe.On(Theme.Pill, 15, 6).At(Align.Start, Align.Start)).CenteredVertically().Growing(),
+            Column(4, title, recipe.On(Theme.Pill, 15, 6).At(Align.Start, Align.Start), nextRecipe).CenteredVertically().Growing(),
             Column(6, toElder, Overlay(unlock, upgrade, top).High(90)).Wide(216).CenteredVertically(),
             Overlay(forge).Wide(170));
         this.On(Theme.Row, 15, 12);
@@ -42,6 +42,8 @@ sealed class CodexItemController : Columns
         Portrait.Opacity = isKnown ? 1 : 0.35f;
         title.Text = WeaponStorageInfo.TitleOf(weapon, facts.Level);
         recipe.Text = string.Join("  ", facts.Recipe.Select(part => Ingredient($"{part.Type}", part.Count, part.IsEnough)));
+        nextRecipe.IsVisible = facts.NextRecipe.Length > 0;
+        nextRecipe.Text = $"Lv{facts.Level + 1}: {string.Join("  ", facts.NextRecipe.Select(part => $"<sprite name={part.ResourceType}> {part.Count}"))}";
         elders.Text = string.Join(" ", facts.Elders.Select(elder =>
             $"<sprite name=elder_{elder.Stage}> Elder <color={(elder.IsMet ? Theme.Met : Theme.Unmet)}>Lv{elder.Level}</color>"));
         toElder.IsVisible = facts.Elders.Length > 0 && !facts.IsAtTop;

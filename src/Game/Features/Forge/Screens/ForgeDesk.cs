@@ -30,6 +30,8 @@ interface IForgeDesk
 sealed record WeaponFacts(int Level, string Icon, int Stock)
 {
     public (ResourceType Type, int Count, bool IsEnough)[] Recipe { get; init; } = [];
+    /// <summary>What goes into one after the next upgrade. Nothing at the top, and while it is locked.</summary>
+    public MilitaryHouseConfig.Data[] NextRecipe { get; init; } = [];
     /// <summary>The elders that the next level takes, and the places that they look after.</summary>
     public (StageType Stage, string Place, int Level, bool IsMet)[] Elders { get; init; } = [];
     public bool IsAtTop { get; init; }
@@ -49,13 +51,19 @@ sealed class ForgeDesk(MilitaryHouse house, WeaponCodex codex, StageManager stag
     public float? TotalTime => Area.Machine.IsTurning ? Area.Machine.TotalTime : null;
     public bool IsStandFull => Area.Machine.IsStandFull;
 
-    public WeaponFacts Read(ResourceType weapon) => new(codex.GetCurrentUpgradeLevel(weapon), codex.GetIcon(weapon), Area.CountOf(weapon))
+    public WeaponFacts Read(ResourceType weapon)
     {
-        Recipe = [.. codex.FormulaOf(weapon).Select(part => (part.ResourceType, part.Count, Area.IsEnough(part)))],
-        Elders = [.. codex.RequirementsOf(weapon).Select(elder => (elder.StageType, PlaceOf(elder), elder.Level, codex.IsMet(elder)))],
-        IsAtTop = codex.GetCurrentUpgradeLevel(weapon) >= codex.GetOrcManagerRequirementMaxLevel(weapon),
-        Refusal = Area.WhyNot(weapon),
-    };
+        int level = codex.GetCurrentUpgradeLevel(weapon);
+        bool isAtTop = level >= codex.GetOrcManagerRequirementMaxLevel(weapon);
+        return new(level, codex.GetIcon(weapon), Area.CountOf(weapon))
+        {
+            Recipe = [.. codex.FormulaOf(weapon).Select(part => (part.ResourceType, part.Count, Area.IsEnough(part)))],
+            NextRecipe = level > 0 && !isAtTop ? codex.NextFormulaOf(weapon) : [],
+            Elders = [.. codex.RequirementsOf(weapon).Select(elder => (elder.StageType, PlaceOf(elder), elder.Level, codex.IsMet(elder)))],
+            IsAtTop = isAtTop,
+            Refusal = Area.WhyNot(weapon),
+        };
+    }
 
     string PlaceOf(MilitaryHouseConfig.OrcManagerRequirement elder) => stages.FindAnyStage(elder.StageType)?.DisplayName ?? "";
 

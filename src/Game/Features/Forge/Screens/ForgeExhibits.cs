@@ -33,6 +33,7 @@ sealed record ForgeExhibits(int[] Levels, ForgingOrder[] Queue) : IForgeDesk
         return new(level, $"{weapon}{Math.Max(1, level)}", 3 * level)
         {
             Recipe = [(ResourceType.Flour, 4 + 3 * level, true), (ResourceType.String, 1 + level, isThere)],
+            NextRecipe = level is > 0 and < Armoury.Levels ? [new(ResourceType.Flour, 7 + 3 * level), new(ResourceType.String, 2 + level)] : [],
             Elders = [(StageType.MilitaryHouse, "Dull Blade Forge", level + 1, level == 2)],
             IsAtTop = level == Armoury.Levels,
             Refusal = isThere ? null : "Missing resources",
