@@ -2,7 +2,6 @@ using Engine.Core;
 using Qel.Composition;
 using Qel.Data;
 using Qel.DevTools;
-using Qel.Production;
 using Qel.Progression;
 using Qel.Shop;
 using Qel.Workers;
@@ -130,13 +129,13 @@ public sealed class AutoPlayerTests
     public void OnceItOwnsAllIslandsItAlsoBuysUpgradesThatPayLate(int furthest, bool buys)
     {
         using var world = new TestWorld();
-        var (player, well) = (world.UserData, world.Get<StageManager>().FindAnyStage(StageType.Order)!);
-        well.Unlock(unlockImmediately: true);
+        var player = world.UserData;
+        player.IsUnlockedOrder = true;
         player.MapData.CompletedOrderCount = 1;
         player.HighestUnlockedWorld = furthest;
         player.Gold = 1e9;
         new AutoPlayer(world.Game) { Habits = () => [new UpgradingStages()] }.Play(30);
-        Assert.Equal(buys, well.CurrentLevel > 1);
+        Assert.Equal(buys, player.UpgradeCount > 0);
     }
 
     static Game Start(string folder, int seed = 1, DateTime? utc = null)
