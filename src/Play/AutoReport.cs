@@ -20,7 +20,8 @@ sealed class AutoReport(bool traces)
         var state = player.Hand.Game.Scope.Get<UserData>();
         Console.WriteLine($"after {time}: world {state.CurrentWorld}, {state.GetWorldData(state.CurrentWorld)?.CurrentProgressPoint} points, "
             + $"level {state.Level}, {player.OrdersServed} orders served, {state.BuyOrcCount} orcs bought, "
-            + $"{state.Gold:0} gold, {state.Elixir:0} elixir, {player.Logbook.Lost} products without a place");
+            + $"{state.Gold:0} gold, {state.Elixir:0} elixir, {player.Logbook.Lost} products without a place, "
+            + $"{player.Logbook.Replays} battles fought again");
         // Apart from the rest, which is the same whenever a seed is played again.
         Console.Error.WriteLine($"{GC.GetTotalMemory(forceFullCollection: true) >> 20} MB in use of {Environment.WorkingSet >> 20}");
     }

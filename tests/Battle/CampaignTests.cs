@@ -189,6 +189,22 @@ public class CampaignTests
         }
     }
 
+    [Theory]
+    [InlineData(0, 0, true)]
+    [InlineData(0, 1e7f, false)]
+    [InlineData(1e9, 0, false)]
+    public void TheBotWinsAnIslandAgainIfItLacksGoldAndOrdersPayLess(double gold, float paidByOrders, bool isWorthIt)
+    {
+        using var campaign = new Campaign((8, Swordsman, 9));
+        campaign.Get<Conquests>().UpdateBattleProgressionData(1, 3);
+        campaign.Player.Gold = gold;
+        var bot = new AutoPlayer(campaign.World.Game) { Habits = () => [new FightingAgain(), new Fighting()] };
+        bot.Play(3);
+        bot.Logbook.Worlds.Single().Orders.Add(paidByOrders);
+        bot.Play(120, until: "battle 1 won");
+        Assert.Equal(isWorthIt, bot.Milestones.ContainsKey("battle 1 won"));
+    }
+
     [Fact]
     public void WhoSailsHomeBetweenTwoWavesKeepsWhatHeHasPickedUp()
     {

@@ -2,6 +2,7 @@ using Engine.Core;
 using Qel.Composition;
 using Qel.Data;
 using Qel.DevTools;
+using Qel.Progression;
 using Qel.Shop;
 using Qel.Workers;
 using Tests.Online;
@@ -98,6 +99,43 @@ public sealed class AutoPlayerTests
         game.Scope.Get<ResourceAreaManager>().TakeBack(ResourceType.Wheat, 3);
         player.Play(10);
         Assert.Contains("Wheat +3", Assert.Single(log));
+    }
+
+    [Fact]
+    public void ItNotesHowLongAQuestStoodAndNothingNewCame()
+    {
+        using var world = new TestWorld();
+        world.RaisePlayerTo(5);
+        world.Enter(TestWorld.Name);
+        var quests = world.Get<QuestManager>();
+        var player = new AutoPlayer(world.Game) { Habits = () => [] };
+        player.Play(40);
+        quests.CompleteQuest();
+        player.Play(20);
+        quests.ClaimReward();
+        player.Play(10);
+        world.Open(StageType.Egg);
+        player.Play(50);
+        var log = Assert.Single(player.Logbook.Worlds);
+        Assert.Equal([40, 60], log.Quests.Select(InTens));
+        Assert.Equal([40, 30, 50], log.Lulls.Select(InTens));
+
+        static double InTens(Stretch wait) => 10 * Math.Round(wait.Seconds / 10);
+    }
+
+    [Theory]
+    [InlineData(4, false)]
+    [InlineData(5, true)]
+    public void OnceItOwnsAllIslandsItAlsoBuysUpgradesThatPayLate(int furthest, bool buys)
+    {
+        using var world = new TestWorld();
+        var player = world.UserData;
+        player.IsUnlockedOrder = true;
+        player.MapData.CompletedOrderCount = 1;
+        player.HighestUnlockedWorld = furthest;
+        player.Gold = 1e9;
+        new AutoPlayer(world.Game) { Habits = () => [new UpgradingStages()] }.Play(30);
+        Assert.Equal(buys, player.UpgradeCount > 0);
     }
 
     static Game Start(string folder, int seed = 1, DateTime? utc = null)

@@ -62,6 +62,24 @@ public sealed class ThiefTests : IDisposable
         Hand.Tap(chest, until: () => Hand.Front is PopupThiefResultView);
     }
 
+    [Fact]
+    public void TheBotOpensHisChestAlsoWhenOtherPopupsComeBeforeIt()
+    {
+        Hit(AwaitThief(ThiefPhase.AfterSteal), times: 5);
+        int covers = 0;
+        var bot = new AutoPlayer(world.Game) { Habits = () => [new CatchingThieves()], Waited = Cover };
+        bot.Play(60, until: "first thief");
+        Assert.Contains("first thief", bot.Milestones);
+        Assert.NotEqual(0, covers);
+
+        void Cover()
+        {
+            if (covers == 2 || Hand.Front is not PopupThiefResultView) return;
+            covers++;
+            world.Get<ViewManager>().Show(new PopupView("Cover"));
+        }
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

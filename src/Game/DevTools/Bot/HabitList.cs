@@ -38,6 +38,7 @@ static class HabitList
         new Mining(),
         new VisitingEvents(),
         new SailingToBattle(),
+        new FightingAgain(),
         new Fighting(),
     ];
 }

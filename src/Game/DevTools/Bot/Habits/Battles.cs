@@ -1,6 +1,8 @@
 using Qel.Battle;
 using Qel.Data;
 using Qel.Features;
+using Qel.Production;
+using Qel.Progression;
 
 namespace Qel.DevTools;
 
@@ -11,7 +13,6 @@ sealed class SailingToBattle : Habit
     [Inject] readonly UserData userData = null!;
     [Inject] readonly Conquests conquests = null!;
     [Inject] readonly BattleConfig config = null!;
-    [Inject] readonly BattleSelectionManager selection = null!;
 
     public override double Period => 60;
 
@@ -19,9 +20,42 @@ sealed class SailingToBattle : Habit
     {
         int level = conquests.GetHighestUnlockedPvELevel();
         if (!button.IsUnlocked || conquests.HasCompleteBattle(level) || !config.Islands[level].IsMatchedBy(userData.Warriors)) return;
-        Hand.Open<BattleSelectionView>(HudRank.PvE.Id);
-        Hand.Press(BattleIsland.PreviewId, until: () => selection.CurrentMode == GameMode.Pve);
+        Hand.SailTo(level);
     }
+}
+
+/// <summary>
+/// Wins an island again when it lacks gold, and that pays more than orders do meanwhile. That should hardly ever be so, or the quickest way to
+/// riches would be the dullest.
+/// </summary>
+sealed class FightingAgain : Habit
+{
+    /// <summary>Minutes from the world to an island and back.</summary>
+    const float Journey = 1.5f;
+    [Inject] readonly PvEButton button = null!;
+    [Inject] readonly UserData player = null!;
+    [Inject] readonly Conquests conquests = null!;
+    [Inject] readonly BattleConfig config = null!;
+    [Inject] readonly StageManager stages = null!;
+    [Inject] readonly Archipelago archipelago = null!;
+
+    public override double Period => 60;
+
+    bool LacksGold =>
+        BuildingStages.NextOf(stages) is { IsForSale: true } place ? place.UnlockPrice > player.Gold
+        : archipelago.All.FirstOrDefault(world => world.IsForSale) is { } island ? !archipelago.CanBuy(island)
+        : stages.UnlockedStages.Any(stage => stage.HasNextLevel && stage.UpgradePrice > player.Gold);
+
+    public override void Act()
+    {
+        if (!button.IsUnlocked || !LacksGold) return;
+        var best = config.Collection.Where(IsSureOf).DefaultIfEmpty().MaxBy(island => island.GoldReward);
+        if (best.GoldReward <= Journey * Bot.Logbook.OrderPay(player.CurrentWorld)) return;
+        Hand.SailTo(best.Level);
+        Bot.Logbook.Replays++;
+    }
+
+    bool IsSureOf(BattleConfigData island) => conquests.HasCompleteBattle(island.Level) && config.Islands[island.Level].IsMatchedBy(player.Warriors);
 }
 
 /// <summary>Lands everybody at once. The result and the chart are closed like all popups, which leads home.</summary>
@@ -49,6 +83,15 @@ static class BattleMoves
 
     extension(Hand hand)
     {
+        public void SailTo(int island)
+        {
+            var chart = hand.Open<BattleSelectionView>(HudRank.PvE.Id);
+            var shore = hand.All<BattleIsland>(chart).Find(other => other.Level == island)!;
+            if (!shore.IsChosen) hand.Press(shore.Shore, until: () => shore.IsChosen);
+            var selection = hand.Game.Scope.Get<BattleSelectionManager>();
+            hand.Press(BattleIsland.PreviewId, until: () => selection.CurrentMode == GameMode.Pve);
+        }
+
         /// <summary>Empties the boat, kind by kind, by holding on the beach.</summary>
         public void LandArmy()
         {

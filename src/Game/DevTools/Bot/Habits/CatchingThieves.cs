@@ -19,8 +19,8 @@ sealed class CatchingThieves : Habit
         }
         if (!Hand.WaitUntil(() => !heists.IsBlockClick) || rewards.Chest is not { } chest) return;
         Bot.ClearScreen();
-        Hand.Tap(chest, until: () => Hand.Front is PopupThiefResultView);
-        Hand.Press(PopupView.CloseId, until: () => rewards.Chest == null);
-        Bot.Note("first thief");
+        Hand.Tap(chest, until: () => Hand.All<PopupThiefResultView>().Count > 0);
+        Bot.ClearScreen(); // other popups may have come before it
+        if (rewards.Chest == null) Bot.Note("first thief");
     }
 }

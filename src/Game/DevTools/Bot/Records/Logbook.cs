@@ -21,6 +21,10 @@ sealed class Logbook
     public IEnumerable<WorldLog> Worlds => worlds.Values;
     /// <summary>Products for which there was no pile.</summary>
     public int Lost { get; private set; }
+    /// <summary>Battles that were fought again for their pay.</summary>
+    public int Replays { get; set; }
+    /// <summary>What orders of a main world have paid lately, a minute.</summary>
+    public double OrderPay(int world) => worlds.GetValueOrDefault(world)?.Orders.PerMinute ?? 0;
     /// <summary>Told after each look at a world.</summary>
     public Action<WorldLog>? Looked { get; set; }
 
@@ -29,7 +33,12 @@ sealed class Logbook
         var player = game.Scope.Get<UserData>();
         game.Broker.Subscribe<ProductsBooked>(booked => worlds.GetValueOrDefault(player.CurrentWorld)?.Products.Book(booked));
         game.Broker.Subscribe<ProductWasLost>(lost => Lost += lost.Count);
-        game.Broker.Subscribe<OrderUpdatedMessage>(message => sinceOrder = message.State == OrderState.Completed ? 0 : sinceOrder);
+        game.Broker.Subscribe<OrderUpdatedMessage>(message =>
+        {
+            if (message.State != OrderState.Completed) return;
+            sinceOrder = 0;
+            worlds.GetValueOrDefault(player.CurrentWorld)?.Orders.Add(game.Scope.Get<OrderManager>().PayFor(message.Order));
+        });
         game.Broker.Subscribe<QuestWasPassedOver>(quest => Report(game, $"The quest {quest.Row.QuestKey} was passed over"));
     }
 
@@ -52,6 +61,7 @@ sealed class Logbook
         var archipelago = game.Scope.Get<Archipelago>();
         var here = archipelago.Here;
         if (!worlds.TryGetValue(here.Id, out var log)) worlds[here.Id] = log = new(here.Id);
+        log.Orders.Pass(seconds);
         Inspect(game, log, here.Stars, seconds);
         if (log.IsFinished || here.Stars > 0) return;
         log.Add(seconds, game.Scope.Get<ResourceAreaManager>().ResourceAreas);

@@ -12,6 +12,8 @@ sealed class WorldLog(int id)
 
     public int Id => id;
     public ProductAccount Products { get; } = new();
+    /// <summary>What customers pay, in gold and elixir.</summary>
+    public Income Orders { get; } = new();
     public double Seconds { get; private set; }
     /// <summary>The next world can be paid for. The last one is finished when all its stages stand.</summary>
     public bool IsFinished { get; set; }

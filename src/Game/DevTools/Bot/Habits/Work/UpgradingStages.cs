@@ -5,8 +5,8 @@ using Qel.Production;
 namespace Qel.DevTools;
 
 /// <summary>
-/// Buys the upgrade that pays for itself soonest. While the next stage is near, only cheap and quick ones. On the last island nothing comes after
-/// that, so there it buys whatever hardly shows in the rest of its purse.
+/// Buys the upgrade that pays for itself soonest. While the next stage is near, only cheap and quick ones. Once it owns all islands, it has nothing
+/// greater to save for, so then it buys whatever hardly shows in the rest of its purse.
 /// </summary>
 sealed class UpgradingStages : Habit
 {
@@ -23,13 +23,15 @@ sealed class UpgradingStages : Habit
     /// <summary>Gold a minute, roughly: an order of the player's level pays its worth every half minute.</summary>
     float Income => 2 * rates.GetMultiplier(player.Level);
 
+    bool OwnsAll => !player.IsInMapEvent && player.HighestUnlockedWorld == worlds.TotalWorld - 1;
+
     public override void Act()
     {
         if (player.MapData.CompletedOrderCount == 0 || !player.IsUnlockedOrder) return; // the count outlasts a prestige
         var best = stages.UnlockedStages.Where(stage => stage.HasNextLevel).MaxBy(stage => Worth(stage) / stage.UpgradePrice);
         if (best == null || Worth(best) is not (> 0 and var worth)) return;
         var next = BuildingStages.NextOf(stages);
-        if (player.CurrentWorld == worlds.TotalWorld - 1 && best.UpgradePrice <= SmallShare * (player.Gold - (next?.UnlockPrice ?? 0)))
+        if (OwnsAll && best.UpgradePrice <= SmallShare * (player.Gold - (next?.UnlockPrice ?? 0)))
         {
             Bot.TryUpgrade(best);
             return;
