@@ -5,6 +5,9 @@ namespace Play;
 /// <summary>Where the player's own game is kept.</summary>
 static class PlayersFolder
 {
+    /// <summary>Held to the end, so that whoever starts at the same moment does not play the game that is left behind.</summary>
+    static FolderLock? leftBehind;
+
     public static string Find() => Find(
         // A new home has no such folder yet. Without this option, the answer would then be empty.
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
@@ -19,8 +22,9 @@ static class PlayersFolder
     {
         string usual = Path.Combine(home, "qel"), stray = Path.Combine(start, "qel");
         if (HasGame(usual) || !HasGame(stray)) return usual;
-        using (var idle = FolderLock.Take(stray))
-            if (idle == null) return stray; // it is being played
+        leftBehind = FolderLock.Take(stray);
+        if (HasGame(usual)) return usual; // another start has brought it home meanwhile
+        if (leftBehind == null) return stray; // it is being played
         try
         {
             Copy(stray, usual);
@@ -28,6 +32,7 @@ static class PlayersFolder
         }
         catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
         {
+            leftBehind.Dispose();
             return stray; // as on a full disk
         }
     }
@@ -39,6 +44,7 @@ static class PlayersFolder
         if (Directory.Exists(part)) Directory.Delete(part, recursive: true);
         foreach (string file in Directory.GetFiles(folder, "*", SearchOption.AllDirectories))
         {
+            if (file == Path.Combine(folder, FolderLock.FileName)) continue;
             string copy = Path.Combine(part, Path.GetRelativePath(folder, file));
             Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
             File.Copy(file, copy);
@@ -46,5 +52,6 @@ static class PlayersFolder
         Directory.Move(part, goal);
     }
 
-    static bool HasGame(string folder) => File.Exists(Path.Combine(folder, "preferences"));
+    /// <summary>A save takes the preferences away for a moment, but never the checksums. What was put there by hand may lack these.</summary>
+    static bool HasGame(string folder) => File.Exists(Path.Combine(folder, "checksums")) || File.Exists(Path.Combine(folder, "preferences"));
 }

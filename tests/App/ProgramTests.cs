@@ -75,6 +75,30 @@ public sealed class ProgramTests
         Assert.Equal(atStart != "", File.Exists(Path.Combine(start, "qel", "preferences"))); // it may be somebody's --data
     }
 
+    /// <summary>A save takes the file away for a moment, and a kill can come just then.</summary>
+    [Theory]
+    [InlineData("new", "old", true)]
+    [InlineData("", "old", false)]
+    public void AGameThatWasKilledWhileItSavedIsNotTakenForNone(string atHome, string atStart, bool wasPlayedAtHome)
+    {
+        string home = Path.Combine(folder, "home"), start = Path.Combine(folder, "start");
+        Put(home, atHome);
+        Put(start, atStart);
+        string killed = Path.Combine(wasPlayedAtHome ? home : start, "qel");
+        File.WriteAllText(Path.Combine(killed, "checksums"), "");
+        File.Move(Path.Combine(killed, "preferences"), Path.Combine(killed, "preferences.new"));
+        Assert.Equal(Path.Combine(home, "qel"), PlayersFolder.Find(home, start));
+        Assert.True(File.Exists(Path.Combine(home, "qel", "preferences.new")));
+    }
+
+    [Fact]
+    public void NobodyPlaysAGameThatAnotherStartHasJustBroughtHome()
+    {
+        Put(folder, "old");
+        PlayersFolder.Find(Path.Combine(folder, "home"), folder);
+        Assert.Null(FolderLock.Take(Path.Combine(folder, "qel")));
+    }
+
     [Fact]
     public void AGameThatCannotComeHomeGoesOnWhereItIs()
     {

@@ -135,27 +135,49 @@ public sealed class EventEndTests : IDisposable
         Assert.Equal(gems + GemsOfSixSteps + PremiumGemsOfSixSteps, player.Data.Gem);
     }
 
-    [Theory]
-    [InlineData(0, "")]
-    [InlineData(3, "PopupClaimLeaderboardReward")] // too few for the board, but he has taken part
-    [InlineData(20, "PopupEventDetailView PopupClaimLeaderboardReward")]
-    [InlineData(60, "PopupEventDetailView PopupClaimLeaderboardReward", true)] // a pass is still for sale
-    public void AnEndShowsNoMoreThanThereIs(float points, string expected, bool hasClaimedAll = false)
+    /// <summary>Whoever has paid for the pass loses it to no clock, even before his first point.</summary>
+    [Fact]
+    public void APassIsKeptThroughAMomentOfAWrongClock()
     {
         player.Settle();
         Hand.CloseAll();
-        player.Data.CaravanPoint = points;
-        if (hasClaimedAll) player.Rotation.Claim(player.Rotation.Running!, new(0, IsVip: false));
-        EndRun();
+        var run = player.Rotation.Running!;
+        run.HasPass = true;
+        var ahead = run.RemainingTime + TimeSpan.FromHours(1);
+        player.Skip(ahead);
+        player.Game.Advance(2);
+        Assert.Null(player.Rotation.Running);
+        player.Skip(-ahead);
+        player.Settle();
+        Assert.Equal((run, true, null), (player.Rotation.Running, run.HasPass, Hand.Front));
+    }
+
+    [Theory]
+    [InlineData(EventServerType.Caravan, 0, "")]
+    [InlineData(EventServerType.Caravan, 3, "PopupClaimLeaderboardReward")] // too few for the board, but he has taken part
+    [InlineData(EventServerType.Caravan, 20, "PopupEventDetailView PopupClaimLeaderboardReward")]
+    [InlineData(EventServerType.Caravan, 60, "PopupEventDetailView PopupClaimLeaderboardReward", true)] // a pass is still for sale
+    [InlineData(EventServerType.Miner, 0, "")]
+    [InlineData(EventServerType.Miner, 5, "PopupEventDetailView PopupClaimLeaderboardReward")]
+    internal void AnEndShowsNoMoreThanThereIs(EventServerType type, float points, string expected, bool hasClaimedAll = false)
+    {
+        using var guest = new EventPlayer(type);
+        var run = guest.Rotation.Running!;
+        guest.Settle();
+        guest.Hand.CloseAll();
+        guest.Data.ChangeResource(run.PointCurrency, points, "Test");
+        if (hasClaimedAll) guest.Rotation.Claim(run, new(0, IsVip: false));
+        guest.Skip(run.RemainingTime + TimeSpan.FromMinutes(1));
+        guest.Settle();
         List<string> seen = [];
-        for (int closed = 0; Hand.Front is { } view; player.Settle())
+        for (int closed = 0; guest.Hand.Front is { } view; guest.Settle())
         {
             Assert.True(closed++ < 30, $"{view.GetType().Name} keeps coming.");
             if (view.GetType().Namespace == typeof(TimedEvent).Namespace) seen.Add(view.GetType().Name);
-            Hand.Close(view);
+            guest.Hand.Close(view);
         }
         Assert.Equal(expected, string.Join(' ', seen));
-        Assert.Equal((false, 0), (player.Data.HasShowCaravanRewardView, player.Data.CaravanPoint));
+        Assert.Equal((false, 0), (guest.Data.HasShowCaravanRewardView, run.Points));
     }
 
     [Fact]

@@ -173,6 +173,21 @@ public sealed class DockTests : IDisposable
 
     bool IsCarrying => Dock.Stage.ResourceArea.Workers.Exists(worker => worker.Hands.Count > 0);
 
+    [Fact]
+    public void NoButtonJumpsWhenACarrierHasComeAndTheWarningGoes()
+    {
+        var hand = new Hand(world.Game);
+        world.Open(StageType.TradingDock);
+        PlayUntil(() => Dock.GetBoatDataByIndex(0) is { IsLoading: true });
+        hand.CloseAll();
+        hand.Tap(Dock.Boats[0]!, until: () => hand.Front is TradingDockView);
+        hand.Wait(1);
+        var place = hand.Find(TradingRequireItem.LoadId(0, 0))!.CenterOnScreen;
+        OpenPier();
+        hand.Wait(1);
+        Assert.Equal(place, hand.Find(TradingRequireItem.LoadId(0, 0))!.CenterOnScreen);
+    }
+
     void OpenPier() => world.Staff(StageType.TradingDock, level: 1);
 
     void ForAllCabins(Action<int, int> deed)

@@ -18,6 +18,20 @@ namespace Tests.Miner;
 
 public sealed class MineScreenTests
 {
+    [Fact]
+    public void APressInTheOrderPanelCountsAlthoughAPieceArrivesMeanwhile()
+    {
+        using var world = new MineWorld(isWide: true);
+        world.Do(() => world.Mine.Order.DeliveryOrder(world.Order.QuantityNeed - 1));
+        world.Settle();
+        var claim = world.Hand.Find(MinerOrder.ClaimId)!.CenterOnScreen * new ReferenceCanvas(world.Game.ScreenPixels).Scale;
+        world.Game.Handle(new PointerPressed(claim));
+        world.Do(() => world.Mine.Order.DeliveryOrder(1));
+        world.Game.Advance(0.1f);
+        world.Game.Handle(new PointerReleased(claim));
+        Assert.True(world.Player.MinerPoint > 0);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -354,6 +354,23 @@ public sealed class QuestTests
         Assert.Equal(reason, world.Get<NotificationPopup>().All().OfType<Label>().Single().Text);
     }
 
+    [Theory]
+    [InlineData(1, "No room for more wheat. Sell or use some, or upgrade the Wheat Field.")]
+    [InlineData(10, "No room for more wheat. Sell or use some.")]
+    public void WhoIsToGatherMoreThanFitsHearsWhatMakesRoom(int level, string advice)
+    {
+        using var world = new TestWorld();
+        world.RaiseTo(StageType.Wheat, level);
+        var pile = world.PileOf(StageType.Wheat);
+        var notice = world.Get<NotificationPopup>();
+        pile.ChangeCount(pile.StorageValue - 1);
+        world.Get<QuestGuide>().LookAtMakerOf(ResourceType.Wheat);
+        Assert.False(notice.IsVisible);
+        pile.ChangeCount(1);
+        world.Get<QuestGuide>().LookAtMakerOf(ResourceType.Wheat);
+        Assert.Equal(advice, notice.All().OfType<Label>().Single().Text);
+    }
+
     /// <summary>The button on the card leads to a screen, to a place on the map, or makes something beat.</summary>
     [Fact]
     public void TheWayToEachQuestIsShown()

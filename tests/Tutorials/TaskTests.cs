@@ -96,6 +96,32 @@ public sealed class TaskTests
     }
 
     [Fact]
+    public void APressBesideAHandWithoutWordsIsToldWhatComesFirst()
+    {
+        using var pupil = Pupil.AtWell();
+        pupil.Play(new ClickButton(HudRank.Settings.Id));
+        pupil.Hand.Wait(1);
+        pupil.Game.Tap(pupil.Game.ScreenPixels / 2);
+        Assert.Equal("This comes first.", pupil.Hand.All<Label>(pupil.Get<Layers>().Tips).Single().Text);
+    }
+
+    [Theory]
+    [InlineData(1600, 900)]
+    [InlineData(1177, 806)]
+    [InlineData(1000, 800)]
+    public void TheWayOutLiesOnNoCardWhileAScreenStandsBesideTheWorld(int width, int height)
+    {
+        using var pupil = new Pupil(isWide: true);
+        pupil.Game.ScreenPixels = new(width, height);
+        pupil.Meet(UpgradeOrder);
+        pupil.Follow(until: () => pupil.Hand.Front is PopupOrderView);
+        pupil.Hand.Wait(1.5f);
+        var wayOut = pupil.Game.Screen.Root.FindShown(TutorialView.SkipId)!.Area;
+        var tray = pupil.Get<ActionBar>().Dock.Area;
+        Assert.True(wayOut.Right <= tray.X || wayOut.Bottom <= tray.Y, $"{wayOut} lies on {tray}");
+    }
+
+    [Fact]
     public void APlotThatMustWaitSaysSoWhileTheHandPointsElsewhere()
     {
         using var pupil = Pupil.AtWell();

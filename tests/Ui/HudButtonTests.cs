@@ -1,4 +1,5 @@
 using Engine.Input;
+using Engine.Interface;
 using Engine.Scenes;
 using Qel.Shop;
 using Qel.Ui;
@@ -135,6 +136,7 @@ public sealed class HudButtonTests : IDisposable
         world.Game.Advance(0.1f);
         world.Game.Tap(other.Button.CenterOnScreen);
         Assert.Equal((0, true), (other.Presses, Views.BlockOverworldInteraction));
+        Assert.Equal("This comes first.", world.Get<Layers>().Tips.All().OfType<Label>().Single().Text);
 
         var popup = Views.Show(new Notice());
         world.Game.Advance(1);

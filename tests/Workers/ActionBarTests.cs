@@ -5,6 +5,7 @@ using Qel.App;
 using Qel.Data;
 using Qel.DevTools;
 using Qel.Locks;
+using Qel.Progression;
 using Qel.Ui;
 using Qel.Workers;
 
@@ -89,7 +90,9 @@ public sealed class ActionBarTests : IDisposable
     [InlineData(false, "111112", "Drag an orc to work, or onto another of his level.")]
     [InlineData(false, "444444", "Drag an orc to work.")]
     [InlineData(true, "123123", "Drag an orc onto another of his level.")]
-    [InlineData(true, "444443", "Drag an orc onto another of his level.")]
+    [InlineData(true, "123123", "Drag an orc onto another of his level.", true)]
+    [InlineData(true, "444443", "Drag an orc of level 3 onto another.")]
+    [InlineData(true, "444443", "Drag one to bed in the Orc Village.", true)]
     [InlineData(true, "444444", "The next level of the Wheat Field makes room.")]
     [InlineData(true, "444444", "Drag one to bed in the Orc Village.", true)]
     public void AFullBarAdvisesOnlyWhatCanBeDone(bool isWorkTaken, string cards, string advice, bool hasBeds = false)
@@ -104,6 +107,25 @@ public sealed class ActionBarTests : IDisposable
                 while (area.SpawnWorker(level: 4 - weaker) != null) weaker = 0;
         Assert.EndsWith($". {advice}", Bar.HowToMakeRoom());
         Assert.Equal(!advice.StartsWith("The next level"), Bar.HasRoom);
+    }
+
+    [Fact]
+    public void WhereOnlyAMergeOnTheMapMakesRoomTheQuestLeadsToThePair()
+    {
+        world.RaisePlayerTo(4);
+        var field = world.Open(StageType.Wheat).ResourceArea;
+        Lay("444444");
+        Worker[] pair = [field.SpawnWorker(3)!, field.SpawnWorker(3)!];
+        foreach (var area in world.Get<ResourceAreaManager>().ResourceAreas.Where(area => area.CanBeStaffed))
+            while (area.SpawnWorker(4) != null) { }
+        world.Get<WorldFrame>().Camera.Show(new Vector3(20, 0, 0));
+        world.Get<QuestGuide>().PointOutSpawnButton();
+        Assert.Equal(pair, Bar.WhomToMerge.OrderBy(orc => field.Workers.IndexOf(orc)));
+        var middle = (pair[0].Owner.Position + pair[1].Owner.Position) / 2;
+        world.Game.Advance(1.1f);
+        Assert.InRange(Vector3.Distance(middle, world.Get<WorldFrame>().Camera.Target), 0, 1);
+        new Hand(world.Game).Merge(pair[0], pair[1]);
+        Assert.EndsWith(". Drag an orc to work.", Bar.HowToMakeRoom());
     }
 
     [Theory]

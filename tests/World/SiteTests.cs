@@ -72,6 +72,13 @@ public sealed class SiteTests
             from other in guests
             where one.Name.CompareTo(other.Name) < 0 && Vector3.Distance(one.Place, other.Place) < Elbowroom
             select $"{one.Name} {Cell(one.Place)}, {other.Name} {Cell(other.Place)}");
+        foreach (var crew in guests.GroupBy(guest => guest.Name, guest => guest.Place))
+        {
+            Vector2 least = new(crew.Min(place => place.X), crew.Min(place => place.Z)), most = new(crew.Max(place => place.X), crew.Max(place => place.Z));
+            Assert.Empty(from guest in guests
+                         where guest.Name != crew.Key && Vector2.Clamp(Flat(guest.Place), least, most) == Flat(guest.Place)
+                         select $"{guest.Name} {Cell(guest.Place)} among {crew.Key}");
+        }
     }
 
     [Theory]

@@ -4,7 +4,7 @@ namespace Art.Fair;
 public static class Fairground
 {
     const int Stripe = 12;
-    static readonly Color[] gay = [Red, Yellow, Blue, Pink, Teal, Orange];
+    static readonly Color[] bright = [Red, Yellow, Blue, Pink, Teal, Orange];
 
     public static readonly Mesh BigTop = Make.Mesh(mesh =>
     {
@@ -31,7 +31,7 @@ public static class Fairground
     {
         mesh.Post(-1, 0, 1.7f, Cream, 0.1f);
         mesh.Beam(new(-1, 1.62f, 0), new(1, 1.62f, 0), 0.04f, Cream);
-        for (int i = 0; i < 4; i++) mesh.Box(new(-0.72f + 0.48f * i, 1.15f, 0), new(0.05f, 0.45f, 0.04f), gay[i], taper: 7);
+        for (int i = 0; i < 4; i++) mesh.Box(new(-0.72f + 0.48f * i, 1.15f, 0), new(0.05f, 0.45f, 0.04f), bright[i], taper: 7);
     });
 
     public static readonly Model Wheel = Make.Model(mesh =>
@@ -47,7 +47,7 @@ public static class Fairground
         mesh.Around(default, 1.6f, 6, (seat, number) =>
         {
             seat.Box(Vector3.Zero, new(0.07f, 2.2f, 0.07f), Gold);
-            seat.Put(Turns.Up(0.4f), hen => Pieces.Hen(hen, gay[number]), yaw: MathF.PI / 2, size: 1.5f);
+            seat.Put(Turns.Up(0.4f), hen => Pieces.Hen(hen, bright[number]), yaw: MathF.PI / 2, size: 1.5f);
         });
     }
     ));
@@ -82,7 +82,7 @@ public static class Fairground
         {
             var at = new Vector3(0.45f * MathF.Sin(i * 1.7f), 2 + 0.25f * i, 0.4f * MathF.Cos(i * 1.7f));
             mesh.Beam(Vector3.Zero, at, 0.025f, Cream);
-            mesh.Ball(at, new(0.32f, 0.38f, 0.32f), gay[i], sides: 6);
+            mesh.Ball(at, new(0.32f, 0.38f, 0.32f), bright[i], sides: 6);
         }
     }
 
@@ -105,7 +105,7 @@ public static class Fairground
         {
             mesh.Beam(Vector3.Zero, Rim(i), 0.12f, Cream);
             mesh.Beam(Rim(i), Rim(i + 1), 0.18f, Red);
-            mesh.Ball(Rim(i) + Turns.Ahead(0.2f), new(0.52f), gay[i % 5]);
+            mesh.Ball(Rim(i) + Turns.Ahead(0.2f), new(0.52f), bright[i % 5]);
         }
 
         static Vector3 Rim(int cabin) => 3.4f * new Vector3(MathF.Sin(cabin * MathF.Tau / Cabins), MathF.Cos(cabin * MathF.Tau / Cabins), 0);

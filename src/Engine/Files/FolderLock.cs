@@ -6,6 +6,7 @@ namespace Engine.Files;
 /// </summary>
 public sealed class FolderLock : IDisposable
 {
+    public const string FileName = "lock";
     /// <summary>How Linux, macOS and Windows say that somebody else holds a file.</summary>
     static readonly int[] heldByAnother = [11, 35, unchecked((int)0x80070020)];
     readonly FileStream? file;
@@ -18,7 +19,7 @@ public sealed class FolderLock : IDisposable
         try
         {
             Directory.CreateDirectory(folder);
-            return new(new(Path.Combine(folder, "lock"), FileMode.OpenOrCreate, FileAccess.Read, FileShare.None));
+            return new(new(Path.Combine(folder, FileName), FileMode.OpenOrCreate, FileAccess.Read, FileShare.None));
         }
         catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
         {

@@ -25,7 +25,7 @@ sealed class BlockLayer : Element
     /// <summary>Told where the layer was tapped.</summary>
     public Subject<Vector2> OnTap { get; } = new();
     public bool IsBlockedUIInteraction { get; private set; }
-    [Unused] public IReadOnlyList<Element> Lifted => lifted;
+    public IReadOnlyList<Element> Lifted => lifted;
     /// <summary>Says where the pointer reaches the world all the same.</summary>
     public Predicate<Vector2>? OpensWorldAt { get; set; }
 

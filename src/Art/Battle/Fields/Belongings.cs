@@ -5,7 +5,7 @@ namespace Art.Battle;
 /// <summary>What the islanders have standing about. What lines the lane is 4 long, along Z.</summary>
 static class Belongings
 {
-    static readonly Color[] gay = [Red, Yellow, Blue, White];
+    static readonly Color[] bright = [Red, Yellow, Blue, White];
 
     public static readonly Mesh Rope = Make.Mesh(mesh =>
     {
@@ -21,7 +21,7 @@ static class Belongings
     {
         mesh.Post(0, 0, 2.3f, White, 0.16f);
         mesh.Beam(new(0, 2.1f, -2), new(0, 2.2f, 2), 0.05f, Cream);
-        for (int i = 0; i < 4; i++) mesh.Put(new(0, 2.1f, i - 1.5f), flag => flag.Prism(default, 0.3f, 0, 0.7f, 3, gay[i]), pitch: MathF.PI * 0.8f);
+        for (int i = 0; i < 4; i++) mesh.Put(new(0, 2.1f, i - 1.5f), flag => flag.Prism(default, 0.3f, 0, 0.7f, 3, bright[i]), pitch: MathF.PI * 0.8f);
     });
 
     public static readonly Mesh Vent = Make.Mesh(mesh =>

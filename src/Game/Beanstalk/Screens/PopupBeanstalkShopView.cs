@@ -8,7 +8,7 @@ namespace Qel.Beanstalk;
 sealed class PopupBeanstalkShopView() : PopupView("Beanstalk", "ribbon_green")
 {
     public const string OpenEventId = "OpenEvent", LastChanceTitle = "LAST CHANCE";
-    const string LastChanceText = "You have a last chance to buy items from the Beanstalk shop.";
+    const string LastChanceText = "You have a last chance to buy items from the Beanstalk shop. Are you sure you want to quit?";
     [Inject] readonly UserData userData = null!;
     [Inject] readonly BeanstalkEventManager events = null!;
     [Inject] readonly BeanShop shop = null!;
@@ -33,8 +33,9 @@ sealed class PopupBeanstalkShopView() : PopupView("Beanstalk", "ribbon_green")
         openEvent = Fill(Buttons.Green("Climb", visit.Open, "beanstalk").WithId(OpenEventId).Wide(480).High(110).Centered(), ripe);
         openEvent.OnlyIf(() => !visit.IsNeededBelow, "There is a thief in the village. He comes first.");
         var beans = new CurrencyPill("bean", () => userData.BeanstalkNormalFruit).CenteredVertically();
+        var warning = new ValueLabel(() => events.RemainingTimeUntilActive.TotalSeconds, WarnOfLoss, Theme.Note) { Wraps = true };
         Hold(Row(18, RunClock.Of(events, "Event ends in: "), new Element().Growing(), beans, info),
-            new ScrollView(items.WithMargin(14, 14)) { Bar = Theme.ScrollBar }, openEvent, lastChance = LastChance(LastChanceText, GiveUpLastChance));
+            new ScrollView(items.WithMargin(14, 14)) { Bar = Theme.ScrollBar }, openEvent, lastChance = LastChance(warning, GiveUpLastChance));
     }
 
     protected override void OnShow()
@@ -59,10 +60,13 @@ sealed class PopupBeanstalkShopView() : PopupView("Beanstalk", "ribbon_green")
         }
     }
 
+    static string WarnOfLoss(double left) =>
+        $"Your beans keep for {Utility.TimeToString(TimeSpan.FromSeconds(left))}. If you leave, they are gone.";
+
     void ShowInfo() => views.Show(new KelvraPassInfo(
         ("orc", "Put orcs on leaves. Click what falls down."),
         ("beanstalk", "Beans lift the clouds over the next leaves."),
-        ("bean", "They buy what is here, and spoil when the event ends.")));
+        ("bean", "They buy what is here, and spoil when the next beanstalk grows.")));
 
     void Ask(BeanstalkShopItemData item, Element goods)
     {
@@ -81,7 +85,7 @@ sealed class PopupBeanstalkShopView() : PopupView("Beanstalk", "ribbon_green")
     public override void Close()
     {
         if (!IsLastChance) GiveUpLastChance();
-        else views.PopupConfirmationView.Show(LastChanceTitle, $"{LastChanceText} Are you sure you want to quit?",
+        else views.PopupConfirmationView.Show(LastChanceTitle, LastChanceText,
             onYes: GiveUpLastChance, flipButtonLayout: true, hideCloseButton: true);
     }
 

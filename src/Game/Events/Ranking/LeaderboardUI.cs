@@ -28,7 +28,8 @@ sealed class LeaderboardUI : Rows
         content.Children.Clear();
         if (standings.Me.Point < kind.Board.MinPoint)
         {
-            var prompt = Heading($"Collect {kind.Board.MinPoint} {Sprite} to join leaderboard").Middle();
+            string points = $"{kind.Board.MinPoint} {Sprite}";
+            var prompt = Heading(kind.IsRunning ? $"Collect {points} to join leaderboard" : $"It took {points} to join the leaderboard").Middle();
             content.Children.Add(Column(24, Ornaments.Poster(Icon("trophy", 360), rays: 520), prompt).On(Theme.Paper, 36, 36));
             return;
         }

@@ -88,12 +88,11 @@ sealed class EventScreens : Component
         }
     }
 
-    /// <summary>Whether a run has left the player something to take, to buy or to see.</summary>
-    static bool IsWorthALook(TimedEvent over)
-    {
-        var track = new EventTrack(over);
-        return track.HasClaimRewardItem() || track.IsReached(0) && !over.HasPass || over.Points >= over.Board.MinPoint;
-    }
+    /// <summary>
+    /// Whether a run has left the player something to take, to buy or to see. One with a pass always has: it is not wiped unseen, as it may only be
+    /// a wrong clock that has ended it.
+    /// </summary>
+    static bool IsWorthALook(TimedEvent over) => over.HasPass || new EventTrack(over).IsReached(0) || over.Points >= over.Board.JoinPoint;
 
     /// <summary>The run goes on, since only a wrong clock had ended it.</summary>
     void CallOffFarewell()

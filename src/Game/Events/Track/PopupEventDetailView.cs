@@ -123,6 +123,7 @@ sealed class PopupEventDetailView(TimedEvent kind, Func<Standings> standings, Ac
         yield return State("track with the pass", EventSkinType.Fiesta, points: 2600, hasPass: true);
         yield return State("ended", EventSkinType.Caravan, points: 9000, hoursLeft: 0);
         yield return State("ended, too few for a gift", EventSkinType.Fiesta, points: 20, hoursLeft: 0, tab: 1);
+        yield return State("ended, with a pass and too few for the board", EventSkinType.Caravan, points: 3, hasPass: true, hoursLeft: 0, tab: 1);
         yield return State("too few for the board", EventSkinType.Fiesta, points: 3, tab: 1);
         yield return State("board", EventSkinType.Caravan, points: 900, tab: 1);
         yield return State("leading", EventSkinType.Fiesta, points: 8000, tab: 1);

@@ -25,7 +25,7 @@ sealed class MinerOrder(MineDesk desk) : SidePanel
     protected override void UpdateSelf(float seconds)
     {
         var order = desk.Mine.Order.CurOrder;
-        if (shown != (order, order.CurOrderDelivered)) Lay(order);
+        if (shown != (order, order.CurOrderDelivered) && !Game.Current.Screen.Pointer.HoldsIn(this)) Lay(order);
         status.Text = StatusOf(order);
         base.UpdateSelf(seconds);
     }

@@ -19,7 +19,7 @@ sealed class MinerStagePage(MineDesk desk) : Element
         if (Stage.IsArea)
             foreach (var stope in desk.Mine.StopesOf(Stage.Index)) crew = crew * 100 + stope.WorkerLevel;
         var now = (Stage, Stage.CurrentLevel, Stage.OwnedToken, Stage.IsLevelReached, crew);
-        if (now != shown)
+        if (now != shown && !Game.Current.Screen.Pointer.HoldsIn(this))
         {
             int placesBefore = shown.Stage == Stage ? shown.Level : Stage.CurrentLevel;
             shown = now;

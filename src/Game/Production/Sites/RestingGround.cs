@@ -43,8 +43,12 @@ sealed class RestingGround(Island island)
 
     void TakeRoom(Vector3 middle)
     {
-        for (int guest = 0; guest < Guests; guest++) taken.Add((middle + ResourceArea.RestPlaceOf(guest), Crew));
+        foreach (var place in CrewAt(middle)) taken.Add((place, Crew));
     }
+
+    /// <summary>Where the orcs of a stage stand, and the middle between them: else a second crew would fit into the gaps.</summary>
+    static IEnumerable<Vector3> CrewAt(Vector3 middle) =>
+        Enumerable.Range(0, Guests).Select(guest => middle + ResourceArea.RestPlaceOf(guest)).Append(middle + Vector3.UnitZ);
 
     void Take(StageSite site)
     {
@@ -86,7 +90,7 @@ sealed class RestingGround(Island island)
     /// <summary>Whether the orcs who rest there would still be in nobody's way if their lines stood farther apart.</summary>
     bool IsLarge(Vector3 middle)
     {
-        var own = Enumerable.Range(0, Guests).Select(guest => middle + ResourceArea.RestPlaceOf(guest)).ToHashSet();
+        var own = CrewAt(middle).ToHashSet();
         var others = taken.FindAll(other => Vector3.Distance(other.Place, middle) < Sight + other.Girth && !own.Contains(other.Place));
         return Enumerable.Range(0, Guests).Select(guest => middle + ResourceArea.RestPlaceOf(guest, hasRoom: true)).All(at =>
             island.Inland(new(at.X, at.Z)) >= Shore && others.TrueForAll(other => Vector3.Distance(other.Place, at) >= other.Girth + Leeway));

@@ -17,6 +17,7 @@ sealed class QuestGuide : Component
     [Inject] readonly ActionBars bars = null!;
     [Inject] readonly Layers layers = null!;
     [Inject] readonly NotificationPopup notification = null!;
+    [Inject] readonly UserDataConfig names = null!;
     int shownStage;
 
     public void ShowTaskInfo(Goal? goal)
@@ -26,7 +27,16 @@ sealed class QuestGuide : Component
 
     public void LookAtWell() => LookAt(stages.AllStages.FirstOrDefault(stage => stage.TakesOrders), GameDefine.ZOOM_ORTHO_SIZE);
     public void LookAt(StageType stage) => LookAt(stages.FindAnyStage(stage), GameDefine.ZOOM_ORTHO_SIZE);
-    public void LookAtMakerOf(ResourceType product) => LookAt(areas.FindResourceArea(product, includeLockedArea: true)?.Stage, WideView);
+
+    /// <summary>Looks at where a product is made. While its pile is full, nobody makes any, so the player hears what makes room.</summary>
+    public void LookAtMakerOf(ResourceType product)
+    {
+        var area = areas.FindResourceArea(product, includeLockedArea: true);
+        LookAt(area?.Stage, WideView);
+        if (area is not { Stage: { } stage } || area.GetStorage(product) is not { IsAllStoragesFull: true }) return;
+        string grow = stage.HasNextLevel ? $", or upgrade the {stage.DisplayName}" : "";
+        notification.ShowNotification($"No room for more {names.ProductNames[product].Plural}. Sell or use some{grow}.");
+    }
 
     /// <summary>Looks at a stage that is below the level, another one each time.</summary>
     public void LookAtNextBelow(int level)
@@ -76,6 +86,8 @@ sealed class QuestGuide : Component
         PointOut(bar.SpawnButton);
         if (bar.FirstEmptySlot != null) return;
         if (bar.WhereToMakeRoom is { } area) ShowRoom(area);
+        else if (bar.WhomToMerge is [var one, ..] pair)
+            camera.MoveToPosition((one.Owner.Position + pair[^1].Owner.Position) / 2, orthoSize: GameDefine.ZOOM_ORTHO_SIZE);
         bar.SpawnButton.Explain(bar.SpawnButton, bar.HowToMakeRoom());
     }
 

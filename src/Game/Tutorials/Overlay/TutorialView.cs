@@ -1,6 +1,7 @@
 using Engine.Geometry;
 using Qel.Data;
 using Qel.Locks;
+using Qel.Workers;
 
 namespace Qel.Tutorials;
 
@@ -64,6 +65,7 @@ sealed partial class TutorialView : Element
         ActivePrompt?.Insist();
         var pressed = Block.FindBeneath(at);
         while (pressed is not (null or Button)) pressed = pressed.Parent;
+        if (pressed == null && ActivePrompt == null && Block.Lifted is [var wanted, ..]) wanted.Explain(wanted, "This comes first.");
         if (pressed is not Button button || Hand.At != null && button.IsEnabled && !Block.Withholds(button)) return;
         button.Refuse();
         button.Explain(button, "In a moment. This comes first.");
@@ -110,9 +112,16 @@ sealed partial class TutorialView : Element
         blockedFor = Block.IsBlockedUIInteraction ? blockedFor + seconds : 0;
         skip.IsVisible = blockedFor > SkipDelay;
         skip.Opacity = Math.Clamp(4 * (blockedFor - SkipDelay), 0, 1);
-        bool isWide = ReferenceCanvas.IsWide(Area.Size);
-        bool isInTheWay = IsInBattle || focus is { } shown && shown.X < 480 && shown.Bottom > Area.Height - 300;
-        if (isWide) skip.At(isInTheWay ? Align.End : Align.Start, Align.End).WithMargin(24, 30);
-        else skip.At(Align.Center, Align.Start).WithMargin(0, HUDView.TopHeight + (IsInBattle ? 30 : 0));
+        if (!ReferenceCanvas.IsWide(Area.Size))
+        {
+            skip.At(Align.Center, Align.Start).WithMargin(0, HUDView.TopHeight + (IsInBattle ? 30 : 0));
+            return;
+        }
+        bool isOverTray = skip.IsVisible && HasTrayInCorner();
+        bool isInTheWay = IsInBattle || !isOverTray && focus is { } shown && shown.X < 480 && shown.Bottom > Area.Height - 300;
+        skip.At(isInTheWay ? Align.End : Align.Start, Align.End).WithMargin(24, isOverTray ? HUDView.TrayHeight + 30 : 30);
     }
+
+    /// <summary>A view at the edge moves the tray aside, into the corner of all but the widest windows.</summary>
+    bool HasTrayInCorner() => Game.Current.Screen.Root.FindShown(BaseActionBar.DockId)?.Area.X < skip.WantedSize.X;
 }

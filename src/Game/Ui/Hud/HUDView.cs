@@ -104,11 +104,9 @@ sealed class HUDView : Element
 
     static void Fade(Element edge, bool isInTheWay, float seconds)
     {
-        if (isInTheWay && IsPressedIn(edge)) return; // or that press would do nothing
+        if (isInTheWay && Game.Current.Screen.Pointer.HoldsIn(edge)) return; // or that press would do nothing
         edge.Opacity = Math.Clamp(edge.Opacity + (isInTheWay ? -6 : 6) * seconds, 0, 1);
     }
-
-    static bool IsPressedIn(Element edge) => Game.Current.Screen.Pointer.Pressed is { IsPressed: true } pressed && pressed.IsShownIn(edge);
 
     public void ShowTopHUD(bool value)
     {

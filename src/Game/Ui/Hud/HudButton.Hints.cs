@@ -43,7 +43,7 @@ partial class HudButton
         ReleaseSpotlight();
     }
 
-    /// <summary>A press anywhere in the dark drops the hand, too.</summary>
+    /// <summary>A press anywhere in the dark drops the hand, too. Else it is told what comes first.</summary>
     protected virtual bool HandCanBeDismissed => false;
 
     void RecallBadge() => isBadgeRaised = (RemembersBadge ? memory.Recall(place) : null) ?? (isBadgeRaised || StartsWithBadge);
@@ -58,7 +58,7 @@ partial class HudButton
         else if (layers.Spotlight.Target == null)
         {
             layers.Spotlight.Target = Button;
-            layers.Spotlight.Dismissed = HandCanBeDismissed ? Dismiss : null;
+            layers.Spotlight.Missed = HandCanBeDismissed ? Dismiss : Insist;
         }
     }
 
@@ -66,12 +66,19 @@ partial class HudButton
     {
         if (layers.Spotlight.Target != Button) return;
         layers.Spotlight.Target = null;
-        layers.Spotlight.Dismissed = null;
+        layers.Spotlight.Missed = null;
     }
 
     void Dismiss()
     {
         DropHand();
         IsBadgeRaised = false;
+    }
+
+    /// <summary>Answers a press on what must wait.</summary>
+    void Insist()
+    {
+        Button.Bump(0.08f);
+        Button.Explain(Button, "This comes first.");
     }
 }

@@ -43,7 +43,20 @@ sealed class ActionBar : BaseActionBar
         : base.HowToGrow;
 
     public override ResourceArea? WhereToMakeRoom =>
-        Workplaces.FirstOrDefault(area => !area.IsFullWorker) ?? (HasPair ? null : HasBed ? areas.Hotel : Growing);
+        Workplaces.FirstOrDefault(area => !area.IsFullWorker) ?? (HasEqualCards ? null : HasBed ? areas.Hotel : LevelOfPair > 0 ? null : Growing);
+
+    public override Worker[] WhomToMerge
+    {
+        get
+        {
+            int level = LevelOfPair;
+            if (level == 0 || HasEqualCards || WhereToMakeRoom != null) return [];
+            var mates = clan.Workers.Where(orc => orc.Level == level && orc.CanBeMoved).ToList();
+            if (mates.Count == 1) return [.. mates];
+            var pairs = from one in mates from other in mates where one != other select (Worker[])[one, other];
+            return pairs.MinBy(pair => Vector3.Distance(pair[0].Owner.Position, pair[1].Owner.Position))!;
+        }
+    }
 
     public override int SpawnLevel => clan.CurrentSpawnLevel;
     public override float SpawnProgress => clan.CurrentSpawnProgress;

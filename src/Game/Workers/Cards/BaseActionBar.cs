@@ -40,7 +40,7 @@ abstract class BaseActionBar : Component
     protected virtual IEnumerable<int> LevelsAtWork => [];
     /// <summary>Whether there is a place for one who has no work.</summary>
     protected virtual bool HasBed => false;
-    /// <summary>Advises somebody who has no place left, and no two orcs to merge.</summary>
+    /// <summary>Advises somebody who has a bed left, or neither a place nor two orcs to merge.</summary>
     protected virtual string HowToGrow => "Open or upgrade something to make room.";
 
     /// <summary>The level at which new orcs come, and how far it is to the next one.</summary>
@@ -70,23 +70,34 @@ abstract class BaseActionBar : Component
     }
 
     /// <summary>Whether there is a place for another orc, or could be one after a merge.</summary>
-    public bool HasRoom => HasBed || Clan.Contains(0) || HasPair;
+    public bool HasRoom => HasBed || Clan.Contains(0) || LevelOfPair > 0;
 
-    /// <summary>Tells how to get a free place for the next card.</summary>
-    public string HowToMakeRoom() => (LevelsAtWork.Contains(0), HasPair) switch
+    /// <summary>Tells how to get a free place for the next card. What the player has before his eyes comes first.</summary>
+    public string HowToMakeRoom() => (LevelsAtWork.Contains(0), HasEqualCards) switch
     {
         (true, true) => "Every place is taken. Drag an orc to work, or onto another of his level.",
         (true, false) => "Every place is taken. Drag an orc to work.",
         (false, true) => "Every place is taken. Drag an orc onto another of his level.",
+        _ when !HasBed && LevelOfPair is > 0 and var level => $"Every place is taken, at work too. Drag an orc of level {level} onto another.",
         _ => $"Every place is taken, at work too. {HowToGrow}",
     };
 
     /// <summary>The area where that can be done, if it is not done on the bar.</summary>
     public virtual ResourceArea? WhereToMakeRoom => null;
 
-    IEnumerable<int> Clan => ActionSlots.Select(slot => slot.Level).Concat(LevelsAtWork);
-    /// <summary>Whether two orcs could become one, be it at work.</summary>
-    protected bool HasPair => Clan.Where(level => level > 0 && CanMerge(level)).GroupBy(level => level).Any(same => same.Count() > 1);
+    /// <summary>If only a merge on the map makes room: the two who are nearest to each other, or the only equal of a card.</summary>
+    public virtual Worker[] WhomToMerge => [];
+
+    IEnumerable<int> Cards => ActionSlots.Select(slot => slot.Level);
+    IEnumerable<int> Clan => Cards.Concat(LevelsAtWork);
+
+    protected bool HasEqualCards => LevelsOfPairs(Cards).Any();
+
+    /// <summary>The level of two orcs who could become one, be it at work; rather of one on the bar, whose place is free then. 0 without any.</summary>
+    protected int LevelOfPair => LevelsOfPairs(Clan).OrderByDescending(Cards.Contains).FirstOrDefault();
+
+    IEnumerable<int> LevelsOfPairs(IEnumerable<int> levels) =>
+        levels.Where(level => level > 0 && CanMerge(level)).GroupBy(level => level).Where(same => same.Count() > 1).Select(same => same.Key);
 
     /// <summary>Says why all orcs of the lowest level have just become stronger.</summary>
     public void TellOfSpawnLevel() =>

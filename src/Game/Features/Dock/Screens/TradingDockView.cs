@@ -44,6 +44,7 @@ sealed class TradingDockView() : SideView("")
     protected override void OnShow()
     {
         shown = null;
+        noCarriers.IsVisible = noRoom.IsVisible = false;
         Listen<BoatChanged>(_ => MarkStale());
         Listen<ProductCountChanged>(_ => MarkStale());
         Listen<WorkerListChanged>(_ => MarkOutdated());
@@ -67,8 +68,15 @@ sealed class TradingDockView() : SideView("")
         base.OnRefresh();
         foreach (var item in items) item.Refresh();
         var full = FindFullPile();
-        noRoom.IsVisible = full != null;
+        Tell(noRoom, full != null);
         if (full is { } reward) noRoom.Text = $"The pier is full of {Utility.PluralOf(reward)}. A boat waits an hour for room, then leaves the rest beside the pile.";
+    }
+
+    /// <summary>Shows a line while it holds. Afterwards its room stays as long as the screen is open, or the buttons below would jump.</summary>
+    static void Tell(Label line, bool holds)
+    {
+        line.IsVisible |= holds;
+        line.Opacity = holds ? 1 : 0;
     }
 
     /// <summary>What a boat cannot unload for want of room.</summary>
@@ -101,7 +109,7 @@ sealed class TradingDockView() : SideView("")
         Title = facts.Stage.Name;
         tabs.IsVisible = facts.Stage.IsOpen;
         offer.IsVisible = !facts.Stage.IsOpen;
-        noCarriers.IsVisible = !facts.Stage.Workers.Any();
+        Tell(noCarriers, !facts.Stage.Workers.Any());
         offer.Children.Clear();
         pier.Children.Clear();
         if (facts.Stage.IsOpen) BuildPier(facts);

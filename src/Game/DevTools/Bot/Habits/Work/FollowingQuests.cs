@@ -23,7 +23,7 @@ sealed class FollowingQuests : Habit
         {
             case QuestKey.UnlockStageTypeX when stage != null: Bot.TryBuild(stage); break;
             case QuestKey.DragXOrcToStageY: SendTo(stage); break;
-            case QuestKey.BuyXOrc when bar.FirstEmptySlot == null: SendToBed(); break;
+            case QuestKey.BuyXOrc when bar.FirstEmptySlot == null: MakeRoom(); break;
             case QuestKey.UpgradeStageTypeXToLevelY: Upgrade(stage); break;
             case QuestKey.UpgradeXStageToLevelY: Upgrade(CheapestBelow(row.Second)); break;
         }
@@ -49,8 +49,9 @@ sealed class FollowingQuests : Habit
     }
 
     /// <summary>Makes room for the next card, as the quest's card advises.</summary>
-    void SendToBed()
+    void MakeRoom()
     {
         if (areas.HasBed && bar.WhereToMakeRoom == areas.Hotel) Hand.Put(bar.ActionSlots.MinBy(slot => slot.Level)!.Item, areas.Hotel!);
+        else if (bar.WhomToMerge is [var one, var other]) Hand.Merge(one, other);
     }
 }
