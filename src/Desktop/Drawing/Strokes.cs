@@ -64,7 +64,7 @@ sealed class Strokes(GL gl, Atlas atlas) : IDisposable
         Prepare(target);
         world.Picture.Bind();
         Draw(first, count, Brush.Smooth, target, new(world.Picture.Width, world.Picture.Height));
-        gl.Flush(); // it may be large, and can be filled in while the rest is handed over
+        gl.HandOver(); // it may be large, and can be filled in while the rest is handed over
         atlas.Bind();
     }
 
