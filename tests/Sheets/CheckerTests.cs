@@ -72,6 +72,7 @@ public sealed class CheckerTests
     [InlineData(Cove + "ProductionStageSheet", "Wheat+9", "StorageValue", "98", "better than the one above")]
     [InlineData(Cove + "ProductionStageSheet", "Wheat+8", "UpgradePrice", "1500", "one rent of this island")]
     [InlineData(Cove + "ProductionStageSheet", "Wheat+7", "UpgradePrice", "11000", "nearly a third of a rent")]
+    [InlineData(Cove + "Quest", "CompleteXOrderOfProductTypeY", "ResourceType", "Egg", "ordered at every level")]
     [InlineData(Cove + "Quest", "Bread", "RewardValue", "300", "a minute's orders at level")]
     public void ItNamesTheWrongCell(string sheet, string key, string column, string text, string right)
     {

@@ -54,5 +54,9 @@ sealed class QuestRules(SheetTables tables, StageMap map) : RuleSet(tables)
 
         bool isInTime = !isMade || isDaily || opened.Contains(maker) || map.Graph.GetMinLevel(maker) <= 3;
         at.Expect(row.ResourceType, isInTime, $"there already, but {maker} is opened later");
+
+        bool isAlwaysOrdered = row.QuestKey != QuestKey.CompleteXOrderOfProductTypeY
+            || Read<OrderProductLimitConfig>(map.Scene).GetLimitedLevel(row.ResourceType, OrderDifficultyType.Short) == OrderProductLimitConfig.UNLIMITED;
+        at.Expect(row.ResourceType, isAlwaysOrdered, "ordered at every level, as some come late to their quests");
     }
 }
