@@ -69,16 +69,16 @@ public class CampaignTests
     {
         using var campaign = new Campaign((8, Swordsman, 10));
         var hand = campaign.Hand;
-        for (int level = 1; level <= 3; level++) campaign.Get<Conquests>().UpdateBattleProgressionData(level, 3);
-        campaign.SailTo(4);
+        for (int level = 1; level <= 4; level++) campaign.Get<Conquests>().UpdateBattleProgressionData(level, 3);
+        campaign.SailTo(5);
         campaign.FightToTheEnd();
         var chart = hand.Open<BattleSelectionView>("Return");
         Assert.True(hand.WaitUntil(() => !chart.IsBusy, 10));
-        hand.Press(BattleIsland.IdOf(5), until: () => hand.All<Tips>().Count == 1);
+        hand.Press(BattleIsland.IdOf(6), until: () => hand.All<Tips>().Count == 1);
         Assert.Contains("Crust House", hand.All<Tips>().Single().All().OfType<Label>().Single().Text); // leads to that world
         hand.Press(BattleIsland.PreviewId);
         campaign.WaitForBeach();
-        Assert.Equal(4, campaign.Get<Expedition>().Level);
+        Assert.Equal(5, campaign.Get<Expedition>().Level);
     }
 
     [Fact]
@@ -303,7 +303,7 @@ public class CampaignTests
         using var campaign = new Campaign((12, Swordsman, 9));
         var bot = new AutoPlayer(campaign.World.Game) { Habits = () => [new SailingToBattle(), new Fighting()] };
         bot.Play(900);
-        Assert.Equal(["battle 1 won", "battle 2 won", "battle 3 won", "battle 4 won"], bot.Milestones.Keys);
+        Assert.Equal(["battle 1 won", "battle 2 won", "battle 3 won", "battle 4 won", "battle 5 won"], bot.Milestones.Keys);
         Assert.True(campaign.IsHome);
     }
 
