@@ -190,12 +190,26 @@ public sealed class BeanstalkRuleTests : IDisposable
         Skip(days: endsMeanwhile ? 3 - 3 / 86400.0 : 3.1);
         Skip(-daysBehind);
         run.Game.Advance(5);
-        Assert.False(run.Events.IsActivated);
+        Assert.Equal(!endsMeanwhile, run.Events.IsActivated); // by such a clock it is not over yet
         Skip(daysBehind);
         Assert.Equal((5000, true), (run.Player.BeanstalkNormalFruit, run.Events.HasLastChance));
         Assert.Equal(48, run.Events.RemainingTimeUntilActive.TotalHours, tolerance: 0.1);
         Skip(days: 2.1);
         Assert.Equal((0, true), (run.Player.BeanstalkNormalFruit, run.Events.IsActivated));
+    }
+
+    /// <summary>The double speed and the double reward are paid for, and last for the run.</summary>
+    [Fact]
+    public void WhatWasBoughtIsKeptThroughAMomentOfAClockThatIsAhead()
+    {
+        run.Events.PurchaseBeanstalkDoubleSpeed();
+        run.Harvest.PurchaseBeanstalkDoubleReward();
+        Skip(days: 1);
+        Skip(days: 9);
+        Assert.False(run.Events.IsActivated);
+        Skip(days: -9);
+        Assert.Equal((true, true, 2), (run.Events.IsActivated, run.Events.IsDoubleSpeed, run.Events.GetRewardModifier()));
+        Assert.Equal(48, run.Events.RemainingTime.TotalHours, tolerance: 0.1);
     }
 
     [Fact]

@@ -248,6 +248,18 @@ public sealed class BeanstalkScreenTests : IDisposable
     }
 
     [Fact]
+    public void NothingIsOfferedForARunThatHasEndedMeanwhile()
+    {
+        run.Clear(0, 0);
+        run.Harvest.ClaimReward(run[0, 0]);
+        run.Player.BeanstalkMainData.Pig.NormalAmount = 400;
+        Hand.Open<PopupBeanstalkShopView>(HudRank.EventBeanstalk.Id);
+        Hand.Press(PopupBeanstalkShopView.OpenEventId, until: () => Hand.Front is PopupBeanstalkDoubleRewardView);
+        Skip(days: 3);
+        Assert.IsNotType<PopupBeanstalkPigView>(Hand.Front);
+    }
+
+    [Fact]
     public void NobodyClimbsWhileAThiefIsAbout()
     {
         run.World.Get<Qel.Features.ThiefManager>().StartHeist([run.World.Open(StageType.Wheat).ResourceArea]);

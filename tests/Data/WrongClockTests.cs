@@ -61,7 +61,7 @@ public sealed class WrongClockTests
         {
             world.UserData.ActivateBeanstalkEvent(world.Game.Wall.Utc);
             world.Game.Wall.Set(world.Game.Wall.Utc.AddDays(3.1));
-        }, 24 * 2.1, world => world.Get<BeanstalkEventManager>().IsActivated),
+        }, 24 * 2.1, world => world.UserData.BeanstalkActivationCount > 1),
         ["mine's boost"] = new(
             world => world.Get<MinerDoubleSpeed>().ActivateDoubleSpeed(0), 0.1, world => !world.Get<MinerDoubleSpeed>().IsActive, GameDefine.MAP_MINER),
         ["mine's offers"] = new(world =>

@@ -51,6 +51,12 @@ sealed class BeanstalkEventManager : Component
     public int MaxFloorUnlocked => Math.Max(0, userData.BeanstalkMainData.FloorData.FindLastIndex(
         floor => floor.Status2 is [BeanstalkFloorStatus.Opened, BeanstalkFloorStatus.Opened]));
 
+    /// <summary>
+    /// Whether the clock was ahead when the run ended, and was set right since. For less than a minute no run goes on: clocks are set right by some
+    /// seconds all the time.
+    /// </summary>
+    bool HasEndedTooSoon => !IsActivated && Since(Schedule.LastRunTime, runsOut: true).TotalMinutes < config.EventDuration - 1;
+
     BeanstalkScheduleData Schedule => userData.BeanstalkScheduleData;
     BeanstalkDoubleSpeedData Speed => userData.BeanstalkDoubleSpeedData;
 
@@ -92,6 +98,7 @@ sealed class BeanstalkEventManager : Component
 
     void UpdateEventTime()
     {
+        if (HasEndedTooSoon) GoOn();
         if (ElapsedTime.TotalMinutes <= (IsActivated ? config.EventDuration : config.EventCooldown)) return;
         if (products.AreUnderWay) return; // who is paying gets what he has seen
         harvest.ClaimAll();
@@ -111,6 +118,13 @@ sealed class BeanstalkEventManager : Component
     {
         userData.EndBeanstalkEvent(userData.Clocks.Latest(Game.Wall.Utc), hasLastChance: shop.Items.Exists(shop.CanBuy));
         OnEventActivated.OnNext(false);
+    }
+
+    /// <summary>Lets a run go on that has ended too soon, with all that was bought for it.</summary>
+    void GoOn()
+    {
+        userData.ContinueBeanstalkEvent();
+        OnEventActivated.OnNext(true);
     }
 
     public void ActivateBeanstalkDoubleSpeed()

@@ -65,6 +65,8 @@ sealed class BeanstalkScheduleData
     public bool IsEnded { get; set; }
     /// <summary>The start of this run, or the end of the last one.</summary>
     public DateTime ActivationTime { get; set; }
+    /// <summary>The start of the last run, once that has ended.</summary>
+    [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingDefault)] public DateTime LastRunTime { get; set; }
     /// <summary>Up to here the orcs' work is counted in the floors.</summary>
     public DateTime LastActiveTime { get; set; }
     /// <summary>Whether the beanstalk was there at least once.</summary>

@@ -29,8 +29,19 @@ static class BeanstalkRuns
             var schedule = player.BeanstalkScheduleData;
             schedule.IsActivated = false;
             schedule.IsEnded = true;
+            schedule.LastRunTime = schedule.ActivationTime;
             schedule.ActivationTime = activationTime;
             schedule.HasLastChance = hasLastChance;
+            player.SaveBeanstalkScheduleData();
+        }
+
+        /// <summary>Takes back the end of the last run.</summary>
+        public void ContinueBeanstalkEvent()
+        {
+            var schedule = player.BeanstalkScheduleData;
+            schedule.IsActivated = true;
+            schedule.ActivationTime = schedule.LastRunTime;
+            schedule.HasLastChance = false;
             player.SaveBeanstalkScheduleData();
         }
 

@@ -82,8 +82,11 @@ sealed class BeanstalkVisit : Component
     /// <summary>The run is over. What was offered for it goes, too.</summary>
     void SendHome()
     {
-        foreach (var popup in layers.Views.Children.ToArray())
-            if (popup is PopupExitBeanstalkEvent or IOfferOfRun) ((UIView)popup).Close();
+        foreach (var popup in layers.Views.Children.OfType<UIView>().Where(popup => popup is PopupExitBeanstalkEvent or IOfferOfRun).ToArray())
+        {
+            popup.NextView = null; // one offer leads to the next
+            popup.Close();
+        }
         view.Leave();
     }
 }
