@@ -130,7 +130,7 @@ public sealed class ChestScreenTests : IDisposable
         hand.Press(ShortfallPopup.BuyId, until: () => field.ElderCards == 2);
         hand.Press(StageUpgradePanel.UpgradeId, until: () => field.CurrentLevel == 4);
 
-        Assert.Equal((1, 4), (Player.Gem, Player.CardPools.GachaPool.ItemPool.Count(id => id == Granny.Id)));
+        Assert.Equal((1, Granny.GetRequiredCardToUpgrade(2)), (Player.Gem, Player.CardPools.GachaPool.ItemPool.Count(id => id == Granny.Id)));
     }
 
     [Fact]

@@ -41,7 +41,7 @@ public sealed class ChestTests : IDisposable
         Player.MapData.UnlockedStages.Add(StageType.Egg);
         Player.SaveMapData();
         world.Enter(TestWorld.Name);
-        Assert.Equal(6, InPool(StageType.Egg));
+        Assert.Equal(Elders.GetElderConfigDataFromStage(StageType.Egg)!.GetTotalRequiredCardToLevel(2), InPool(StageType.Egg));
     }
 
     [Theory]

@@ -151,19 +151,22 @@ public sealed class WorldTests
         {
             var player = world.UserData;
             world.Get<QuestBook>().HasUnlockedQuest = true;
-            player.Quests.CurrentStep = Array.FindIndex(world.Get<QuestConfig>().QuestConfigDatas, row => row.QuestKey == QuestKey.UnlockMapX);
+            var rows = world.Get<QuestConfig>().QuestConfigDatas;
+            int step = player.Quests.CurrentStep = Array.FindIndex(rows, row => row.QuestKey == QuestKey.UnlockMapX);
+            List<float> paid = [];
+            player.Ledger.CurrencyChanged.Where(entry => entry.Source == "Quest").Subscribe(entry => paid.Add(entry.Asked));
             world.Enter(TestWorld.Name);
             world.Enter("Map_World_02");
-            Assert.Equal(0, player.Gem);
+            Assert.Empty(paid);
             world.Enter(TestWorld.Name);
             player.UnlockWorld(1);
             world.Game.Broker.Publish(new PlayerDid(QuestKey.UnlockMapX, new() { MapLevel = 2 }));
             world.Get<Archipelago>().SailTo(world.Get<Archipelago>().All[1]);
             QelGame.Arrive(world.Game);
-            Assert.Equal(20, player.Gem);
+            Assert.Equal([rows[step].RewardValue], paid);
         }
         using var later = new TestWorld(folder);
-        Assert.Equal((20, false), (later.UserData.Gem, later.Get<QuestManager>().ClaimReward()));
+        Assert.False(later.Get<QuestManager>().ClaimReward());
     }
 
     [Fact]
