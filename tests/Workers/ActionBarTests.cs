@@ -129,6 +129,23 @@ public sealed class ActionBarTests : IDisposable
     }
 
     [Theory]
+    [InlineData(1600, 900, 2)]
+    [InlineData(800, 1200, 1)]
+    public void APairThatWorksFarApartIsShownAsFarAsItFits(int width, int height, int seen)
+    {
+        world.Game.ScreenPixels = new(width, height);
+        world.RaisePlayerTo(4);
+        Lay("444444");
+        Worker[] pair = [.. ((StageType[])[StageType.Wheat, StageType.TinOreMining]).Select(stage => world.Open(stage).ResourceArea.SpawnWorker(3)!)];
+        foreach (var area in world.Get<ResourceAreaManager>().ResourceAreas.Where(area => area.CanBeStaffed))
+            while (area.SpawnWorker(4) != null) { }
+        world.Get<QuestGuide>().PointOutSpawnButton();
+        world.Game.Advance(1.1f);
+        var free = world.Get<Layers>().Hud.BetweenButtons;
+        Assert.Equal(seen, pair.Count(orc => free.Contains(world.Get<WorldFrame>().Camera.Project(orc.Owner.Position))));
+    }
+
+    [Theory]
     [InlineData("an equal card", "330000", 5, 0, 1, "040000")]
     [InlineData("an equal card, ahead of the player", "330000", 3, 0, 1, "330000")]
     [InlineData("another card", "320000", 5, 0, 1, "320000")]

@@ -27,6 +27,16 @@ partial class CameraController
         subject = ground;
     }
 
+    /// <summary>Takes the player to where two places show. In a window that is too small for both it is the first.</summary>
+    public void MoveToBoth(Vector3 one, Vector3 other)
+    {
+        var hud = frame.Layers.Hud;
+        var ground = new Rect(one.X, one.Z, 0, 0).Join(new(other.X, other.Z, 0, 0));
+        var (place, size) = Frame(ground, hud.Free.Clip(hud.BetweenButtons).Shrink(signs).Size);
+        if (size <= Camera.Farthest) MoveToPosition(place, orthoSize: size);
+        else MoveToPosition(one, orthoSize: GameDefine.ZOOM_ORTHO_SIZE);
+    }
+
     /// <summary>
     /// Keeps the thing in the free part of the window. Its screen takes its final size only after it has opened, and may change it.
     /// </summary>

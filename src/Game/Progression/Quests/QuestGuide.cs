@@ -86,8 +86,7 @@ sealed class QuestGuide : Component
         PointOut(bar.SpawnButton);
         if (bar.FirstEmptySlot != null) return;
         if (bar.WhereToMakeRoom is { } area) ShowRoom(area);
-        else if (bar.WhomToMerge is [var one, ..] pair)
-            camera.MoveToPosition((one.Owner.Position + pair[^1].Owner.Position) / 2, orthoSize: GameDefine.ZOOM_ORTHO_SIZE);
+        else if (bar.WhomToMerge is [var one, ..] pair) camera.MoveToBoth(one.Owner.Position, pair[^1].Owner.Position);
         bar.SpawnButton.Explain(bar.SpawnButton, bar.HowToMakeRoom());
     }
 
