@@ -1,3 +1,4 @@
+using Engine.Interface;
 using Qel.Data;
 using Qel.DevTools;
 using Qel.Features;
@@ -107,5 +108,22 @@ public sealed class BarracksTests : IDisposable
         for (int count = 1; count < 4; count++) hand.Drag(view.Guests.Best!, row, until: () => row.Gathered.Count == count);
         Assert.Equal(0, Garrison.WorkerCount);
         hand.Drag(view.Guests.Best!, row, until: () => Garrison.WorkerCount == 4);
+    }
+    /// <summary>Only guests of the village train.</summary>
+    [Fact]
+    public void ACardFromTheTrayHearsWhyItCannotTrain()
+    {
+        clan.Give(ResourceType.Spear, 1);
+        clan.Lodge(2);
+        clan.World.UserData.AddWorkerItemUI(0, 5);
+        clan.World.Get<HUDView>().ShowHUD();
+        var hand = new Hand(clan.World.Game);
+        hand.CloseAll();
+        hand.Visit(Garrison.Stage!);
+        var view = Assert.IsType<ArmyBaseView>(hand.Front);
+        hand.Press(Tabs.IdOf("Army"), until: () => view.SelectedTab == ArmyBaseView.Tab.Army);
+        var card = clan.World.Get<ActionBar>().ActionSlots[0].Item!;
+        hand.Drag(card, view.RowOf(Swordsman), until: () => hand.All<Tips>().Any(tip => tip.All().OfType<Label>().Any(line => line.Text.Contains("Orc Village first"))));
+        Assert.Equal(0, Garrison.WorkerCount);
     }
 }

@@ -81,10 +81,7 @@ sealed class GarrisonItem : Columns, IDropTarget
         Dropped();
     }
 
-    public void Refuse(OrcCard orc)
-    {
-        if (facts?.Refusal is { } why) layers.Tips.Remark(this, why);
-    }
+    public void Refuse(OrcCard orc) => layers.Tips.Remark(this, facts?.Refusal ?? "He has to rest in the Orc Village first.");
 
     protected override void UpdateSelf(float seconds)
     {
