@@ -16,8 +16,8 @@ public sealed class BeanstalkRuleTests : IDisposable
 
     [Theory]
     [InlineData("Map_World_01", 12, false)]
-    [InlineData("Map_World_02", 7, false)]
-    [InlineData("Map_World_02", 8, true)]
+    [InlineData("Map_World_02", 6, false)]
+    [InlineData("Map_World_02", 7, true)]
     [InlineData("Map_World_03", 1, true)]
     public void ItOpensAtALevelOfTheSecondWorld(string name, int level, bool opens)
     {

@@ -39,20 +39,22 @@ public sealed class ActionBarTests : IDisposable
     }
 
     Vector2 PlaceOf(int slot) => Bar.ActionSlots[slot].Area.Center;
+    float Price => Player.Levels!.GetSpawnPrice(Player.Level);
 
     [Theory]
-    [InlineData("000000", 22, "100000", 0)]
-    [InlineData("000000", 21, "000000", 21)]
-    [InlineData("101000", 99, "111000", 77)]
-    [InlineData("111111", 99, "111111", 99)]
-    public void AnOrcCostsElixirAndNeedsAPlace(string before, float elixir, string after, float left)
+    [InlineData("000000", 0, "100000")]
+    [InlineData("000000", -1, "000000")]
+    [InlineData("101000", 77, "111000")]
+    [InlineData("111111", 77, "111111")]
+    public void AnOrcCostsElixirAndNeedsAPlace(string before, float beyondPrice, string after)
     {
         world.RaisePlayerTo(4);
         Lay(before);
-        Player.Elixir = elixir;
+        Player.Elixir = Price + beyondPrice;
         int bought = Player.BuyOrcCount;
         Bar.OnSpawnButtonClicked();
-        Assert.Equal((after, left, bought + (before == after ? 0 : 1)), (Cards, Player.Elixir, Player.BuyOrcCount));
+        bool isBought = before != after;
+        Assert.Equal((after, beyondPrice + (isBought ? 0 : Price), bought + (isBought ? 1 : 0)), (Cards, Player.Elixir, Player.BuyOrcCount));
     }
 
     [Fact]
@@ -67,14 +69,14 @@ public sealed class ActionBarTests : IDisposable
     }
 
     [Theory]
-    [InlineData("111111", 99, "Every place is taken.")]
-    [InlineData("111111", 0, "Every place is taken.")]
-    [InlineData("100000", 20, "You need 2 <sprite name=ic_elixir> more.")]
-    public void ThePressThatBuysNobodySaysWhy(string cards, float elixir, string answer)
+    [InlineData("111111", 77, "Every place is taken.")]
+    [InlineData("111111", -2, "Every place is taken.")]
+    [InlineData("100000", -2, "You need 2 <sprite name=ic_elixir> more.")]
+    public void ThePressThatBuysNobodySaysWhy(string cards, float beyondPrice, string answer)
     {
         world.RaisePlayerTo(4);
         Lay(cards);
-        Player.Elixir = elixir;
+        Player.Elixir = Price + beyondPrice;
         world.Game.Advance(0.1f);
         Assert.False(Bar.SpawnButton.IsEnabled);
         world.Game.Tap(Bar.SpawnButton.CenterOnScreen);
