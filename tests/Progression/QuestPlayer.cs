@@ -1,4 +1,5 @@
 using Qel.Data;
+using Qel.Production;
 using Qel.Progression;
 
 namespace Tests.Progression;
@@ -14,14 +15,14 @@ static class QuestPlayer
         while (true)
         {
             Console.WriteLine($"{player.Quests.CurrentStep}: {player.Gold} {player.Elixir} {player.Gem}");
-            if (quests.CurrentQuest is { Row: var row } && !quests.ClaimReward()) Do(row, player, quests);
+            if (quests.CurrentQuest is { Row: var row } && !quests.ClaimReward()) Do(row, player, quests, world.Get<StageManager>());
             Thread.Sleep(4);
             world.Game.Run(0.004f);
         }
     }
 
     /// <summary>Claims that the quest has been done, and makes the world look like it.</summary>
-    static void Do(QuestConfigData row, UserData player, QuestManager quests)
+    static void Do(QuestConfigData row, UserData player, QuestManager quests, StageManager stages)
     {
         switch (row.QuestKey)
         {
@@ -29,8 +30,14 @@ static class QuestPlayer
                 player.UnlockStage(row.ProductionStageType);
                 player.IsUnlockedOrder = true;
                 break;
-            case QuestKey.UpgradeStageTypeXToLevelY: player.UpgradeStage(row.ProductionStageType); break;
-            case QuestKey.UpgradeXStageToLevelY: foreach (var stage in player.UnlockedStages) player.UpgradeStage(stage); break;
+            case QuestKey.UpgradeStageTypeXToLevelY when player.UnlockedStages.Contains(row.ProductionStageType):
+                player.UpgradeStage(row.ProductionStageType);
+                break;
+            case QuestKey.UpgradeStageTypeXToLevelY: player.UnlockStage(row.ProductionStageType); break; // it opens with another
+            case QuestKey.UpgradeXStageToLevelY:
+                foreach (var stage in player.UnlockedStages.ToList())
+                    if (stages.FindAnyStage(stage) is ProductionStage { ProductValue: > 0 }) player.UpgradeStage(stage); // others have fewer levels
+                break;
             case QuestKey.UpgradeXStage: player.UpgradeCount = row.First; break;
             case QuestKey.HaveXOrcManager: player.AddElder(player.OrcManagerCount); break;
             case QuestKey.HaveXOrc: player.AddWorker("Wheat", player.OrcCount + 1, 1); break;
