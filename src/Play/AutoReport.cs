@@ -12,6 +12,7 @@ sealed class AutoReport(bool traces)
     const float LongWait = 600;
     (int World, int Level) traced;
     Dictionary<StageType, OrcTime> before = [];
+    CustomerTime customersBefore;
 
     public static void Milestone(string milestone, double seconds) => Console.WriteLine($"{Clock(seconds),8}  {milestone}");
 
@@ -62,14 +63,18 @@ sealed class AutoReport(bool traces)
         var scope = player.Hand.Game.Scope;
         var state = scope.Get<UserData>();
         if (traced == (world.Id, state.Level) && !world.IsFinished) return;
-        if (traced.World != world.Id) before = [];
+        if (traced.World != world.Id) (before, customersBefore) = ([], default);
         traced = (world.Id, state.Level);
         var stages = world.Stages.Select(stage => Describe(scope.Get<StageManager>().FindAnyStage(stage.Key)!, stage.Value));
         Console.WriteLine($"  world {world.Id}, {Clock(world.Seconds)}: level {state.Level}, {state.Xp} experience, {state.Gold:0} gold, "
             + $"elixir for {state.Elixir / scope.Get<UserLevelConfig>().GetSpawnPrice(state.Level):0} orcs, "
-            + $"{player.OrdersServed} orders; level, % full, % without goods: {string.Join(", ", stages)}");
-        before = new(world.Stages);
+            + $"{player.OrdersServed} orders, {world.Orders.PerMinute:0} a minute; {Describe(world.Customers - customersBefore)}; "
+            + $"level, % full, % without goods: {string.Join(", ", stages)}");
+        (before, customersBefore) = (new(world.Stages), world.Customers);
     }
+
+    static string Describe(CustomerTime places) =>
+        $"places {100 * places.EmptyShare:0} % empty, {100 * places.LackShare:0} % without goods, {100 * places.CarrierShare:0} % at carriers";
 
     string Describe(Stage stage, OrcTime total)
     {

@@ -133,7 +133,7 @@ public sealed class AutoPlayerTests
         player.IsUnlockedOrder = true;
         player.MapData.CompletedOrderCount = 1;
         player.HighestUnlockedWorld = furthest;
-        player.Gold = 1e9;
+        player.Gold = 1500; // so the first upgrade is more than hardly anything, and little all the same
         new AutoPlayer(world.Game) { Habits = () => [new UpgradingStages()] }.Play(30);
         Assert.Equal(buys, player.UpgradeCount > 0);
     }

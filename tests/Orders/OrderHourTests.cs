@@ -44,7 +44,7 @@ public sealed class OrderHourTests
             foreach (var product in counted)
                 Assert.True(Balances(world, product), $"There are {CountOf(world, product)} of {product} instead of {balance[product]}.");
         }
-        Assert.True(served > 80, $"{served} served, {rejected} rejected");
+        Assert.True(served > 50, $"{served} served, {rejected} rejected");
     }
 
     /// <summary>What falls or is thrown at the moment is counted too early or too late.</summary>

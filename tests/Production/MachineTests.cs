@@ -90,7 +90,10 @@ public sealed class MachineTests
         }
     }
 
-    /// <summary>Higher levels take more work and more inputs, and must be worth their price all the same.</summary>
+    /// <summary>
+    /// Higher levels take more work and more inputs, and must be worth their price all the same: on the main islands, a player who is about to buy them
+    /// gets a twentieth more from each.
+    /// </summary>
     [Theory]
     [InlineData("Map_World_01")]
     [InlineData("Map_World_02")]
@@ -100,10 +103,11 @@ public sealed class MachineTests
     [InlineData("Map_World_06")]
     [InlineData("Map_World_Caravan_01")]
     [InlineData("Map_World_Fiesta")]
-    public void NoUpgradeSlowsAStageDown(string map)
+    public void EachUpgradeOfAStageMakesMore(string map)
     {
         using var world = new TestWorld(name: map);
-        List<string> slower = [];
+        float worthwhile = world.UserData.IsInMapEvent ? 1 : 1.04f;
+        List<string> useless = [];
         foreach (var type in world.Get<StageManager>().ProductionStages.Where(stage => stage.ProductValue > 0).Select(stage => stage.StageType))
             for (var stage = world.Open(type); stage.HasNextLevel; world.RaiseTo(type, stage.CurrentLevel + 1))
             {
@@ -113,10 +117,10 @@ public sealed class MachineTests
                     world.RaisePlayerTo(level);
                     float now = stage.ResourceArea.CalculateMaxProductCount(isNextLevel: false);
                     float next = stage.ResourceArea.CalculateMaxProductCount(isNextLevel: true);
-                    if (next < now) slower.Add($"{type} {stage.CurrentLevel} for a player of level {level}: {now:0.#} to {next:0.#}");
+                    if (next < now * (level is >= 7 and <= 10 ? worthwhile : 1)) useless.Add($"{type} {stage.CurrentLevel} for a player of level {level}: {now:0.#} to {next:0.#}");
                 }
             }
-        Assert.True(slower.Count == 0, $"One more input costs a whole trip. Take fewer, or less Workload: {string.Join(", ", slower)}");
+        Assert.True(useless.Count == 0, $"One more input costs a whole trip. Take fewer, or less Workload: {string.Join(", ", useless)}");
     }
 
     [Fact]

@@ -65,8 +65,8 @@ sealed class PayRules(SheetTables tables) : RuleSet(tables)
             var (last, at) = Each(stage.Stats).SkipLast(1).Last();
             at.Expect(last.UpgradePrice, last.UpgradePrice >= world.MaxGoldIncome, $"{world.MaxGoldIncome} or more, one rent of this island");
             var (before, above) = Each(stage.Stats).SkipLast(2).Last();
-            float third = 0.3f * world.MaxGoldIncome;
-            above.Expect(before.UpgradePrice, before.UpgradePrice >= third, $"{third} or more, nearly a third of a rent of this island");
+            float part = 0.15f * world.MaxGoldIncome;
+            above.Expect(before.UpgradePrice, before.UpgradePrice >= part, $"{part} or more, a seventh of a rent of this island");
         }
     }
 }

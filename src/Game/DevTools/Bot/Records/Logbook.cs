@@ -65,6 +65,8 @@ sealed class Logbook
         Inspect(game, log, here.Stars, seconds);
         if (log.IsFinished || here.Stars > 0) return;
         log.Add(seconds, game.Scope.Get<ResourceAreaManager>().ResourceAreas);
+        if (game.Scope.Get<ResourceAreaManager>().GetResourceAreaByType(StageType.Order) is OrderArea well)
+            log.Add(seconds, well.DeliveryPoints, game.Scope.Get<OrderManager>());
         NoteProgress(game.Scope, log, seconds);
         log.IsFinished = archipelago.All.ElementAtOrDefault(here.Id + 1) is { } next
             ? next.IsOwned || archipelago.CanBuy(next)

@@ -1,4 +1,5 @@
 using Qel.Data;
+using Qel.Orders;
 using Qel.Production;
 using Qel.Workers;
 
@@ -22,6 +23,7 @@ sealed class WorldLog(int id)
     public IReadOnlyList<Stretch> Quests => quests;
     /// <summary>The times without a quest done, a level, a place or an upgrade.</summary>
     public IReadOnlyList<Stretch> Lulls => lulls;
+    public CustomerTime Customers { get; private set; }
     public OrcTime Total => stages.Values.Aggregate(default(OrcTime), (sum, time) => sum + time);
 
     public void Add(float seconds, IEnumerable<ResourceArea> areas)
@@ -34,6 +36,12 @@ sealed class WorldLog(int id)
             var time = new OrcTime(seconds * orcs.Count, seconds * orcs.Count(IsAtFullPile), seconds * orcs.Count(LacksGoods));
             stages[stage] = stages.GetValueOrDefault(stage) + time;
         }
+    }
+
+    public void Add(float seconds, IEnumerable<DeliveryPoint> places, OrderManager orders)
+    {
+        foreach (var place in places)
+            if (place.IsUnlocked) Customers += CustomerTime.Of(place, seconds, orders);
     }
 
     /// <param name="quest">The one that is still to be done.</param>
@@ -67,4 +75,25 @@ readonly record struct OrcTime(double All, double AtFullPiles, double WithoutGoo
 
     public static OrcTime operator +(OrcTime a, OrcTime b) => new(a.All + b.All, a.AtFullPiles + b.AtFullPiles, a.WithoutGoods + b.WithoutGoods);
     public static OrcTime operator -(OrcTime a, OrcTime b) => new(a.All - b.All, a.AtFullPiles - b.AtFullPiles, a.WithoutGoods - b.WithoutGoods);
+}
+
+/// <summary>Seconds of all places for customers together, and those of them in which nobody was there yet, or he waited for goods or carriers.</summary>
+readonly record struct CustomerTime(double All, double Empty, double WithoutGoods, double AtCarriers)
+{
+    public double EmptyShare => Empty / Math.Max(1, All);
+    public double LackShare => WithoutGoods / Math.Max(1, All);
+    public double CarrierShare => AtCarriers / Math.Max(1, All);
+
+    public static CustomerTime Of(DeliveryPoint place, float seconds, OrderManager orders) => place.Order switch
+    {
+        null => new(seconds, Empty: seconds, 0, 0),
+        { State: OrderState.New } order when !orders.CanAcceptOrder(order) => new(seconds, 0, WithoutGoods: seconds, 0),
+        { State: OrderState.Confirmed } => new(seconds, 0, 0, AtCarriers: seconds),
+        _ => new(seconds, 0, 0, 0), // the player's turn
+    };
+
+    public static CustomerTime operator +(CustomerTime a, CustomerTime b) =>
+        new(a.All + b.All, a.Empty + b.Empty, a.WithoutGoods + b.WithoutGoods, a.AtCarriers + b.AtCarriers);
+    public static CustomerTime operator -(CustomerTime a, CustomerTime b) =>
+        new(a.All - b.All, a.Empty - b.Empty, a.WithoutGoods - b.WithoutGoods, a.AtCarriers - b.AtCarriers);
 }

@@ -5,12 +5,12 @@ using Qel.Production;
 namespace Qel.DevTools;
 
 /// <summary>
-/// Buys the upgrade that pays for itself soonest. While the next stage is near, only cheap and quick ones. Once it owns all islands, it has nothing
-/// greater to save for, so then it buys whatever hardly shows in the rest of its purse.
+/// Buys the upgrade that pays for itself soonest. While the next stage is near, only cheap and quick ones, and whatever hardly shows in the rest of
+/// its purse. Once it owns all islands, it has nothing greater to save for, so then more counts as such.
 /// </summary>
 sealed class UpgradingStages : Habit
 {
-    const float SavingShare = 0.2f, SmallShare = 0.1f, CarrierWorth = 0.12f;
+    const float SavingShare = 0.2f, SmallShare = 0.02f, LastShare = 0.1f, CarrierWorth = 0.5f;
     /// <summary>In minutes.</summary>
     const float ShortPayback = 12, LongPayback = 30;
     [Inject] readonly UserData player = null!;
@@ -31,7 +31,7 @@ sealed class UpgradingStages : Habit
         var best = stages.UnlockedStages.Where(stage => stage.HasNextLevel).MaxBy(stage => Worth(stage) / stage.UpgradePrice);
         if (best == null || Worth(best) is not (> 0 and var worth)) return;
         var next = BuildingStages.NextOf(stages);
-        if (OwnsAll && best.UpgradePrice <= SmallShare * (player.Gold - (next?.UnlockPrice ?? 0)))
+        if (best.UpgradePrice <= (OwnsAll ? LastShare : SmallShare) * (player.Gold - (next?.UnlockPrice ?? 0)))
         {
             Bot.TryUpgrade(best);
             return;
