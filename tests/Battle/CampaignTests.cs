@@ -200,7 +200,9 @@ public class CampaignTests
         campaign.Player.Gold = gold;
         var bot = new AutoPlayer(campaign.World.Game) { Habits = () => [new FightingAgain(), new Fighting()] };
         bot.Play(3);
-        bot.Logbook.Worlds.Single().Orders.Add(paidByOrders);
+        var orders = bot.Logbook.Worlds.Single().Orders;
+        orders.Pass(300);
+        orders.Add(paidByOrders);
         bot.Play(120, until: "battle 1 won");
         Assert.Equal(isWorthIt, bot.Milestones.ContainsKey("battle 1 won"));
     }

@@ -50,7 +50,7 @@ sealed class FightingAgain : Habit
     {
         if (!button.IsUnlocked || !LacksGold) return;
         var best = config.Collection.Where(IsSureOf).DefaultIfEmpty().MaxBy(island => island.GoldReward);
-        if (best.GoldReward <= Journey * Bot.Logbook.OrderPay(player.CurrentWorld)) return;
+        if (Bot.Logbook.OrderPay(player.CurrentWorld) is not { } pay || best.GoldReward <= Journey * pay) return;
         Hand.SailTo(best.Level);
         Bot.Logbook.Replays++;
     }

@@ -4,8 +4,11 @@ namespace Qel.DevTools;
 sealed class Income
 {
     /// <summary>Seconds.</summary>
-    const float Memory = 600, Least = 60;
+    const float Memory = 600, Least = 60, Enough = 240;
     double sum, time;
+
+    /// <summary>Whether it has been followed long enough to tell.</summary>
+    public bool IsKnown => time > Enough;
 
     public double PerMinute => 60 * sum / Math.Max(Least, time);
 

@@ -23,8 +23,8 @@ sealed class Logbook
     public int Lost { get; private set; }
     /// <summary>Battles that were fought again for their pay.</summary>
     public int Replays { get; set; }
-    /// <summary>What orders of a main world have paid lately, a minute.</summary>
-    public double OrderPay(int world) => worlds.GetValueOrDefault(world)?.Orders.PerMinute ?? 0;
+    /// <summary>What orders of a main world have paid lately, a minute. Null until it has been played for some minutes.</summary>
+    public double? OrderPay(int world) => worlds.GetValueOrDefault(world)?.Orders is { IsKnown: true } orders ? orders.PerMinute : null;
     /// <summary>Told after each look at a world.</summary>
     public Action<WorldLog>? Looked { get; set; }
 
