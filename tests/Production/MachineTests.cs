@@ -92,7 +92,7 @@ public sealed class MachineTests
 
     /// <summary>
     /// Higher levels take more work and more inputs, and must be worth their price all the same: on the main islands, a player who is about to buy them
-    /// gets a twentieth more from each.
+    /// gets 4 % more from each.
     /// </summary>
     [Theory]
     [InlineData("Map_World_01")]
@@ -117,7 +117,8 @@ public sealed class MachineTests
                     world.RaisePlayerTo(level);
                     float now = stage.ResourceArea.CalculateMaxProductCount(isNextLevel: false);
                     float next = stage.ResourceArea.CalculateMaxProductCount(isNextLevel: true);
-                    if (next < now * (level is >= 7 and <= 10 ? worthwhile : 1)) useless.Add($"{type} {stage.CurrentLevel} for a player of level {level}: {now:0.#} to {next:0.#}");
+                    float least = level is >= 7 and <= 10 ? now * worthwhile : now;
+                    if (next < least) useless.Add($"{type} {stage.CurrentLevel} for a player of level {level}: {now:0.#} to {next:0.#}");
                 }
             }
         Assert.True(useless.Count == 0, $"One more input costs a whole trip. Take fewer, or less Workload: {string.Join(", ", useless)}");
