@@ -36,6 +36,7 @@ sealed class IdleWatch(TestWorld world)
             machine.Workers.ToList().Exists(other => other.WorkerStatus != WorkerStatus.Already) ? "others are on their way" : null,
         { ResourceArea: ResourceAreaUseHand field } => field.Nodes.Resources.Any(node => node.CanCollect) ? null : "nothing to harvest",
         OrderWorker { Order: not null } carrier when carrier.LookForHigherPriority().IsUnderWay => "something else comes first",
+        IdleWorker { Agent.HasArrived: true } => "nobody needs him",
         OrderWorker => world.Get<OrderManager>().ConfirmedOrders.Count == 0 ? "nothing is ordered" : null,
         CaravanWorker => world.Get<CaravanDeals>().Deal is { IsAccept: true } ? null : "no deal stands",
         _ => null,
