@@ -69,7 +69,7 @@ sealed class AutoReport(bool traces)
         Console.WriteLine($"  world {world.Id}, {Clock(world.Seconds)}: level {state.Level}, {state.Xp} experience, {state.Gold:0} gold, "
             + $"elixir for {state.Elixir / scope.Get<UserLevelConfig>().GetSpawnPrice(state.Level):0} orcs, "
             + $"{player.OrdersServed} orders, {world.Orders.PerMinute:0} a minute; {Describe(world.Customers - customersBefore)}; "
-            + $"level, % full, % without goods: {string.Join(", ", stages)}");
+            + $"level (* waits for cards), % full, % without goods: {string.Join(", ", stages)}");
         (before, customersBefore) = (new(world.Stages), world.Customers);
     }
 
@@ -79,7 +79,8 @@ sealed class AutoReport(bool traces)
     string Describe(Stage stage, OrcTime total)
     {
         var time = total - before.GetValueOrDefault(stage.StageType);
-        return $"{stage.StageType} {stage.CurrentLevel} {100 * time.FullShare:0} {100 * time.LackShare:0}";
+        string cards = stage.HasNextLevel && stage.ElderCards < stage.RequireToken ? "*" : "";
+        return $"{stage.StageType} {stage.CurrentLevel}{cards} {100 * time.FullShare:0} {100 * time.LackShare:0}";
     }
 
     static string Clock(double seconds) => $"{(int)seconds / 3600}:{(int)seconds / 60 % 60:00}:{(int)seconds % 60:00}";

@@ -1,5 +1,6 @@
 using Qel.Data;
 using Qel.Orders;
+using Qel.Production;
 using R3;
 
 namespace Tests.Orders;
@@ -30,6 +31,30 @@ public sealed class OrderPayTests
         var order = new Order(new() { GoldReward = 5, GemReward = 1, XpReward = 3 }, []);
         order.MultiplyRewards(2.5f);
         Assert.Equal((12.5f, 12, 8, true), (order.GoldReward, order.Record.GoldReward, order.XpReward, order.IsRewardMultiplied));
+    }
+
+    [Fact]
+    public void TheLastLevelsOfALateWellMakeCustomersPayMoreForTheSame()
+    {
+        using var world = new TestWorld(name: "Map_World_03");
+        var well = (OrderStage)world.Get<StageManager>().FindAnyStage(StageType.Order)!;
+        world.UserData.MapData.CompletedFtueOrders.AddRange(world.Get<OrderConfig>().FtueData.Select(row => row.OrderNumber));
+        world.RaisePlayerTo(8);
+        while (well.CurrentLevel < 9) world.UserData.UpgradeStage(StageType.Order);
+        float before = PayForAPieceOfGold();
+        Assert.Equal(0.1f, well.MorePayNextLevel, 3);
+        while (well.HasNextLevel) world.UserData.UpgradeStage(StageType.Order);
+        Assert.Equal(1.3f, PayForAPieceOfGold() / before, 2);
+        Assert.Equal(0, well.MorePayNextLevel);
+
+        float PayForAPieceOfGold()
+        {
+            var orders = world.Get<OrderManager>();
+            OrderGenerator kind = new(world.Get<OrderRateConfig>().OrderRates[7], OrderDifficultyType.Long, OrderCurrencyType.GoldType,
+                OrderRewardType.BalanceRate, OrderType.StockRate);
+            var order = orders.CreateNewOrder(kind, place: 0);
+            return order.GoldReward / order.Requirements.Sum(wanted => wanted.Count * wanted.ProductValue);
+        }
     }
 
     static Order FulfilledOrder(TestWorld world)

@@ -11,7 +11,7 @@ sealed class OrderRules(SheetTables tables, StageMap map) : RuleSet(tables)
     public void Check()
     {
         ExpectNumbered(orders.Levels);
-        ExpectBetter(Each(orders.Levels), row => row.NumOrderSlots, row => [row.MaxOrcWorker]);
+        ExpectBetter(Each(orders.Levels), row => row.NumOrderSlots, row => [row.MaxOrcWorker, row.OrderValueBoost]);
         int places = 0;
         foreach (var (row, at) in Each(orders.Levels))
         {

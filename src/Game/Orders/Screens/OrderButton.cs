@@ -50,7 +50,10 @@ sealed class OrderButton(OrderArea area, OrderCards cards) : HudButton(HudRank.O
     PopupOrderView.Facts Read()
     {
         var stage = (OrderStage)area.Stage!;
-        return new(StageFacts.Of(stage), stage.OrderSlotCount, stage.OrderSlotCountNextLevel, [.. area.DeliveryPoints.Select(SlotOf)]);
+        return new(StageFacts.Of(stage), stage.OrderSlotCount, stage.OrderSlotCountNextLevel, [.. area.DeliveryPoints.Select(SlotOf)])
+        {
+            MorePayNextLevel = stage.MorePayNextLevel,
+        };
     }
 
     OrderSlot SlotOf(DeliveryPoint point)

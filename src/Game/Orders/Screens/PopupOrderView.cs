@@ -10,7 +10,11 @@ sealed class PopupOrderView() : SideView("Order Well")
     public enum Tab { TownHall, Order }
 
     /// <param name="Places">Where customers can wait.</param>
-    public sealed record Facts(StageFacts Stage, int Places, int PlacesNextLevel, OrderSlot[] Slots);
+    public sealed record Facts(StageFacts Stage, int Places, int PlacesNextLevel, OrderSlot[] Slots)
+    {
+        /// <summary>By how much more orders pay at the next level, as a share.</summary>
+        public float MorePayNextLevel { get; init; }
+    }
 
     [Inject] readonly UserData player = null!;
     [Inject] readonly Layers layers = null!;
@@ -70,7 +74,7 @@ sealed class PopupOrderView() : SideView("Order Well")
     {
         var facts = Read();
         var customers = new StatLine("people", "Customers at once", $"{facts.Places}");
-        well.Show(facts.Stage, customers, PointsOutUpgrade, facts.PlacesNextLevel - facts.Places);
+        well.Show(facts.Stage, customers, PointsOutUpgrade, facts.PlacesNextLevel - facts.Places, facts.MorePayNextLevel);
         PointsOutUpgrade = false;
     }
 
@@ -96,6 +100,8 @@ sealed class PopupOrderView() : SideView("Order Well")
         OrderSlot[] usual = [fresh, underWay, coming, banned, locked, locked];
         OrderSlot[] busy = [served, underWay, fresh, greedy, Slot("Aunt Gravy", OrderState.New, flour, wheat), fresh];
         yield return State("the well", new(well, 3, 4, usual), Tab.TownHall);
+        var paying = well with { Level = 9, Price = 80000, Workers = [9, 9, 8, 8, 8, 7], Places = 6, PlacesNextLevel = 6 };
+        yield return State("pays better at the next level", new(paying, 6, 6, busy) { MorePayNextLevel = 0.1f }, Tab.TownHall);
         yield return State("top level", new(well with { Level = 9, Price = null, Workers = [9, 9, 8, 8, 8, 7], Places = 6 }, 6, 6, busy), Tab.TownHall);
         yield return State("orders", new(well, 3, 4, usual), Tab.Order);
         yield return State("all places taken", new(well, 6, 6, busy), Tab.Order);
