@@ -100,9 +100,10 @@ public sealed class StageScreenTests
     }
 
     [Theory]
-    [InlineData(1, "Equal orcs merge on the map, not here.")]
-    [InlineData(2, "Somebody works here.")]
-    public void ATakenPlaceSaysWhyItTakesNobody(int level, string answer)
+    [InlineData(1, true, "Equal orcs merge on the map, not here.")]
+    [InlineData(2, true, "Somebody works here. The little house sends him home.")]
+    [InlineData(2, false, "Somebody works here. He can't go home: all beds of the Orc Village are taken.")]
+    public void ATakenPlaceSaysWhyItTakesNobody(int level, bool hasBed, string answer)
     {
         using var world = new TestWorld();
         world.Game.ScreenPixels = new(1600, 900);
@@ -110,12 +111,14 @@ public sealed class StageScreenTests
         var mill = world.Open(StageType.Flour);
         mill.ResourceArea.SpawnWorker(level: 1);
         world.UserData.AddWorkerItemUI(0, level);
+        world.UserData.IsUnlockedOrder = true; // the village opens with the well
+        for (var village = world.Get<ResourceAreaManager>().Hotel!; !hasBed && !village.IsFullWorker;) village.SpawnWorker(level: 1);
         hand.CloseAll();
         hand.Visit(mill);
         hand.Wait(1);
         var card = world.Get<ActionBar>().ActionSlots[0];
         hand.Drag(card.Item, hand.All<Element>(hand.Front!).First(place => place is IDropTarget), until: () => hand.All<Tips>().Count == 1);
-        Assert.StartsWith(answer, hand.All<Label>(world.Get<Layers>().Tips).Single().Text);
+        Assert.Equal(answer, hand.All<Label>(world.Get<Layers>().Tips).Single().Text);
         Assert.Equal((level, 1), (card.Level, mill.ResourceArea.WorkerCount));
     }
 

@@ -52,14 +52,14 @@ sealed class WorkerDetailPanel : Rows
     {
         readonly int level;
         readonly string site;
-        readonly bool canLeave;
+        readonly string wayOut;
 
         public TakenPlace(int place, StageFacts facts)
         {
             level = facts.Workers[place];
             site = facts.Site;
             var send = facts.Hotel.Send;
-            canLeave = send != null;
+            wayOut = send != null ? " The little house sends him home." : facts.Hotel.IsFull ? " He can't go home: all beds of the Orc Village are taken." : "";
             IsSolid = true;
             var orc = new Image(OrcPictures.Of(level)).Wide(104).High(104).At(Align.Center, Align.Start);
             Fill(this, orc, Small($"Lv {level}").Middle().At(Align.Fill, Align.End)).High(150).On(Theme.Card, 6, 12);
@@ -70,9 +70,7 @@ sealed class WorkerDetailPanel : Rows
         public void Take(OrcCard orc, int level) { }
 
         public void Refuse(OrcCard orc) => Explain(this,
-            orc.Level == level ? $"Equal orcs merge {site}, not here."
-            : canLeave ? "Somebody works here. The little house sends him home."
-            : "Somebody works here.");
+            orc.Level == level ? $"Equal orcs merge {site}, not here." : $"Somebody works here.{wayOut}");
     }
 
     /// <summary>Somebody may come from the hotel, or else be brought, here or to the place itself.</summary>
