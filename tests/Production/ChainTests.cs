@@ -97,4 +97,12 @@ public sealed class ChainTests
             _ = new ProductionChainGraphUI(chain.StepsOf(number), _ => { });
         }
     }
+
+    [Fact]
+    public void APlaceThatIsNotOpenYetLacksNothingThatIsOnTheHouse()
+    {
+        using var world = new TestWorld(name: "Map_World_04");
+        var inputs = world.Get<ProductionChain>().FactsOf(world.Get<StageManager>().FindStage(StageType.Cappuccino)!).Inputs;
+        Assert.Equal([(ResourceType.CocoaPowder, true), (ResourceType.Milk, true), (ResourceType.Sugar, false)], inputs.Select(input => (input.Type, input.IsLacking)));
+    }
 }

@@ -54,7 +54,7 @@ sealed class ProductionChain(Tables tables, WorldConfig worlds, UserData userDat
            let supply = area?.SupplyOf(input)
            let stock = supply?.TotalProductCount ?? Math.Max(0, (int)areas.GetResourceCountInStorageNotIncludeSpecialItem(input))
            let source = supply != null ? "On the house" : FindMaker(input)?.DisplayName ?? ""
-           let isLacking = stage.HasUnlocked ? area?.Lacks(input) == true : stock == 0
+           let isLacking = supply == null && (stage.HasUnlocked ? area?.Lacks(input) == true : stock == 0)
            select new StageInput(input, source, stock, stage.ResourceArea.CalculateUse(input) * stage.ResourceArea.DoubleSpeedValue, isLacking),
     ];
 }
