@@ -62,9 +62,9 @@ public sealed class ForgeTests : IDisposable
         Forge.Order(Spear);
         clan.RaiseElder(StageType.MilitaryHouse, 1);
         clan.Codex.Upgrade(Spear);
-        Assert.Equal((12, 4), SetAside);
+        Assert.Equal((12, 2), SetAside);
         Forge.Queue.Cancel(Spear);
-        Assert.Equal((6, 2), SetAside);
+        Assert.Equal((6, 1), SetAside);
         clan.PlayUntil(() => Forge.Machine.Progress > 0.2f);
         Forge.Queue.Cancel(Spear);
         clan.World.Game.Advance(5);
