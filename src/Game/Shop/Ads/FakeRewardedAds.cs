@@ -3,7 +3,8 @@ namespace Qel.Shop;
 /// <summary>A pretend ad. It counts as watched after five seconds; the back key ends it earlier, for nothing.</summary>
 sealed class FakeRewardedAds : UIView
 {
-    public const float ShowCloseButtonDuration = 5, TotalDuration = 7;
+    /// <summary>In seconds. It closes itself so late that a press on its button does not land on what lies behind.</summary>
+    public const float ShowCloseButtonDuration = 5, TotalDuration = 15;
     const float SmallPrintAfter = 2.2f;
     readonly Action<AdOutcome> ended;
     readonly Element countdown, closeButton, smallPrint;
