@@ -99,10 +99,15 @@ public sealed class ChainTests
     }
 
     [Fact]
-    public void APlaceThatIsNotOpenYetLacksNothingThatIsOnTheHouse()
+    public void NobodyIsSentForWhatIsOnTheHouse()
     {
         using var world = new TestWorld(name: "Map_World_04");
-        var inputs = world.Get<ProductionChain>().FactsOf(world.Get<StageManager>().FindStage(StageType.Cappuccino)!).Inputs;
-        Assert.Equal([(ResourceType.CocoaPowder, true), (ResourceType.Milk, true), (ResourceType.Sugar, false)], inputs.Select(input => (input.Type, input.IsLacking)));
+        world.Staff(StageType.Cappuccino, level: 1);
+        world.Game.Advance(30);
+        world.RaiseTo(StageType.Cappuccino, level: 5); // its machine takes one more of each
+        var counter = world.Open(StageType.Cappuccino);
+        Assert.True(((ResourceAreaUseMachine)counter.ResourceArea).Lacks(ResourceType.Sugar));
+        var inputs = world.Get<ProductionChain>().FactsOf(counter).Inputs;
+        Assert.Equal([ResourceType.CocoaPowder, ResourceType.Milk], inputs.Where(input => input.IsLacking).Select(input => input.Type));
     }
 }
