@@ -13,11 +13,11 @@ sealed class Customer : Component
         return new() { Components = { customer, customer.Tray, new CustomerLook(customer), customer.touch } };
     });
 
-    public const float HopTime = 0.45f;
-    const float HopLength = 1.5f, Pause = 3;
+    const float HopTime = 0.4f, HopLength = 2.2f, Pause = 3;
 
     [Inject] readonly CustomerModelConfig models = null!;
     readonly Pickable touch;
+    double leaptAt;
 
     Customer() => touch = new(new(1.3f, 2.6f, 1.3f)) { Collects = () => Tray.Order is { IsFulfilled: true } };
 
@@ -30,6 +30,8 @@ sealed class Customer : Component
     public bool IsOut { get; private set; }
     public bool IsStanding { get; private set; }
     public bool IsHappy { get; private set; }
+    /// <summary>How much of his present hop is done, from 0 to 1. He lands on his feet.</summary>
+    public float HopProgress => (float)((Game.Clock.Now - leaptAt) * Pace / HopTime % 1);
     /// <summary>How many times as fast as usual he hops.</summary>
     public float Pace { get; set; } = 1;
     /// <summary>While he comes and goes, nothing: then a tap on him is meant for the well.</summary>
@@ -91,6 +93,7 @@ sealed class Customer : Component
     Tween Hop(Vector3 goal)
     {
         IsOut = true;
+        leaptAt = Game.Clock.Now;
         Owner.LookAt(goal);
         int hops = Math.Max(1, (int)MathF.Round(Vector3.Distance(Owner.Position, goal) / HopLength));
         return Play(Owner.MoveTo(goal, hops * HopTime / Pace, Ease.Linear));

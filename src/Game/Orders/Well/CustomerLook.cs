@@ -11,14 +11,14 @@ sealed class CustomerLook(Customer customer) : Look
     protected override void Draw(View view)
     {
         if (!customer.IsOut) return;
-        var (movement, seconds) = customer switch
+        var (movement, progress) = customer switch
         {
-            { IsStanding: true, Tray.Order.IsFulfilled: true } => (GuestMovements.Happy, JoyTime),
-            { IsStanding: true } => (GuestMovements.Idle, IdleTime),
-            { IsHappy: true } => (GuestMovements.HopOut, Customer.HopTime),
-            _ => (GuestMovements.HopIn, Customer.HopTime),
+            { IsStanding: true, Tray.Order.IsFulfilled: true } => (GuestMovements.Happy, view.Time / JoyTime % 1),
+            { IsStanding: true } => (GuestMovements.Idle, view.Time / IdleTime % 1),
+            { IsHappy: true } => (GuestMovements.HopOut, customer.HopProgress),
+            _ => (GuestMovements.HopIn, customer.HopProgress),
         };
-        var body = view.Draw(Guests.Of(customer.Stature, customer.Coat), Owner.Place, movement, view.Time / seconds % 1);
+        var body = view.Draw(Guests.Of(customer.Stature, customer.Coat), Owner.Place, movement, progress);
         if (!customer.IsStanding && !customer.IsHappy) return;
         var inHands = Matrix4x4.CreateTranslation(Guests.Tray(customer.Stature));
         customer.Tray.Draw(view, inHands * (customer.IsStanding ? Owner.Place : body));
