@@ -47,13 +47,11 @@ public class FestTests
     {
         using var world = WithFest(ResourceType.Sugar, stock);
         var orders = world.Get<OrderManager>();
-        var before = orders.Orders.ToDictionary(order => order.Id, order => (order.GoldReward, order.XpReward));
+        var before = orders.Orders.ToDictionary(order => order.Id, order => (order.GoldReward, order.XpReward, Sugar: order.AskedOf(ResourceType.Sugar)));
         new Hand(world.Game).CloseAll();
         Assert.All(before, old => Assert.True(orders.FindAt(old.Key) is { } now && now.GoldReward >= old.Value.GoldReward && now.XpReward >= old.Value.XpReward));
-
-        var ofFest = orders.Orders.FindAll(order => order.IsRewardMultiplied);
-        Assert.InRange(ofFest.Count, stock == 30 ? orders.Orders.Count : 0, stock);
-        foreach (var order in ofFest)
+        Assert.All(orders.Orders, order => Assert.True(order.IsRewardMultiplied || stock < 30 && order.Requirements is not [{ ResourceType: ResourceType.Sugar }]));
+        foreach (var order in orders.Orders.FindAll(order => order.AskedOf(ResourceType.Sugar) > before[order.Id].Sugar))
         {
             Assert.True(orders.CanAcceptOrder(order));
             orders.Confirm(order);

@@ -12,29 +12,30 @@ partial class OrderManager
     public OrderFest? Fest { get; set; }
 
     /// <summary>
-    /// A fest starts. Customers who wait for an answer change their minds if they pay no less then. Accepted orders keep their products;
-    /// those that suit the fest pay more. What has been said holds when the fest is over, too.
+    /// A fest starts. Customers who wait for an answer change their minds if they pay no less then. All others keep their products, and pay more
+    /// if those suit the fest. What has been said holds when the fest is over, too.
     /// </summary>
     public void OnMarketFestStarted(OrderFest fest)
     {
         Fest = fest;
         foreach (var order in orders)
         {
-            if (!order.IsConfirmed) Remake(order);
-            else if (!order.IsRewardMultiplied && order.Requirements is [var only] && only.ResourceType == fest.Product)
+            if (!order.IsConfirmed && Remake(order)) continue;
+            if (!order.IsRewardMultiplied && order.Requirements is [var only] && only.ResourceType == fest.Product)
                 order.MultiplyRewards(fest.Multiplier);
         }
         userData.SaveMapData();
     }
 
-    void Remake(Order order)
+    bool Remake(Order order)
     {
         var kind = OrderGenerator.Draw(Game.Random, Bag.Rate, order.OrderDifficultyType, order.Record.OrderCurrencyType);
         var record = writer.Write(kind, orders.FindAll(other => other != order), order.Id, Fest, order.OrderNumber);
-        if (!record.IsRewardMultiplied || record.GoldReward < order.GoldReward || record.XpReward < order.XpReward) return;
+        if (!record.IsRewardMultiplied || record.GoldReward < order.GoldReward || record.XpReward < order.XpReward) return false;
         order.CopyFrom(record);
         userData.UpdateOrder(order.OrderNumber, record);
         Publish(new OrderRemade(order));
+        return true;
     }
 }
 
