@@ -15,7 +15,7 @@ sealed class MarketFestEventBanner : Button
     {
         this.read = read;
         this.config = config;
-        Fill(this, Row(12, icon, Column(6, Number($"Market Fest x{config.Multiplier}"), time).Growing())).On(Theme.Rare, 15, 14);
+        Fill(this, Row(12, icon, Column(6, Number($"Market Fest x{config.Multiplier}"), time).CenteredVertically().Growing())).On(Theme.Rare, 15, 14);
     }
 
     protected override void UpdateSelf(float seconds)

@@ -25,7 +25,7 @@ sealed class QuestCard : Element
     public QuestCard(Effects sparks, Action asked, Action claimed, Func<Element, QuestReminder>? remind = null)
     {
         this.sparks = sparks;
-        var content = Column(8, Row(12, Overlay(icon, check).CenteredVertically(), title.Growing()), progress);
+        var content = Column(8, Row(12, Overlay(icon, check).CenteredVertically(), title.Growing()), progress).CenteredVertically();
         info = Fill(new Button { Clicked = () => { if (isReached && isTicked) claimed(); else if (!isReached && !IsMoving) asked(); } }, content).On(Theme.Bubble, 18, 14);
         claim = Fill(new Button { Clicked = () => { if (!isLeaving) claimed(); }, Sound = "CompleteQuest" }, reward).On(Theme.Green, 24, 24).Shining();
         reminder = remind?.Invoke(claim) ?? new(claim);

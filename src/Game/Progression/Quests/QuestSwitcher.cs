@@ -11,8 +11,13 @@ enum QuestSlot { Quest, MarketFest, Thief }
 /// </summary>
 sealed class QuestSwitcher : Element
 {
+    /// <summary>As high as the highest card: what stands below keeps its place when another one comes.</summary>
+    const float CardHeight = 150;
     [Inject] readonly TutorialManager tutorials = null!;
     readonly List<(QuestSlot Slot, Element Holder, Func<bool> IsOn)> cards = [];
+    readonly Element room = new() { Height = CardHeight, IsVisible = false };
+
+    public QuestSwitcher() => Children.Add(room);
 
     /// <summary>The card that is there now.</summary>
     public QuestSlot Shown => cards.Find(card => card.Holder.IsVisible).Slot;
@@ -35,6 +40,7 @@ sealed class QuestSwitcher : Element
             holder.IsVisible = isShown;
             isTaken |= isShown;
         }
+        room.IsVisible = cards.Exists(card => card.Holder.IsVisible);
         base.UpdateSelf(seconds);
     }
 
