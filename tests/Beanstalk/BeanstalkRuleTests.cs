@@ -236,7 +236,7 @@ public sealed class BeanstalkRuleTests : IDisposable
             return true;
         });
         Skip(days: 3.1);
-        run.Game.Advance(10);
+        run.Game.Advance(FakeRewardedAds.TotalDuration);
         Assert.Equal((1, false), (run.Player.AdTicket, run.Events.IsDoubleSpeed));
     }
 

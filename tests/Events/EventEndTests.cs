@@ -247,7 +247,7 @@ public sealed class EventEndTests : IDisposable
         player.Skip(player.Rotation.Running!.RemainingTime);
         player.Game.Advance(3);
         double gold = player.Data.Gold;
-        player.Game.Advance(10);
+        player.Game.Advance(FakeRewardedAds.TotalDuration);
         Assert.Equal((1, gold), (player.Data.CurrentWorld, player.Data.Gold));
         Assert.Equal((tickets + 1, chests), (player.Data.AdTicket, player.Data.FreeChests.CurrentAdvanceSetCount));
     }

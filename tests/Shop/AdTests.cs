@@ -44,7 +44,7 @@ public sealed class AdTests : IDisposable
         Assert.True(world.Game.Clock.Now > began + 9);
 
         Watch();
-        world.Game.Advance(10);
+        world.Game.Advance(FakeRewardedAds.TotalDuration + 1);
         Assert.Equal(1, granted); // not for the one before, too
         Assert.False(world.Get<LoadingPopup>().IsVisible);
     }

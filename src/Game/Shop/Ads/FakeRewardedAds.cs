@@ -4,7 +4,7 @@ namespace Qel.Shop;
 sealed class FakeRewardedAds : UIView
 {
     /// <summary>In seconds. It closes itself so late that a press on its button does not land on what lies behind.</summary>
-    public const float ShowCloseButtonDuration = 5, TotalDuration = 9;
+    public const float ShowCloseButtonDuration = 5, TotalDuration = 15;
     const float SmallPrintAfter = 2.2f;
     readonly Action<AdOutcome> ended;
     readonly Element countdown, closeButton, smallPrint;
