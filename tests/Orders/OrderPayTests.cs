@@ -42,9 +42,9 @@ public sealed class OrderPayTests
         world.RaisePlayerTo(8);
         while (well.CurrentLevel < 9) world.UserData.UpgradeStage(StageType.Order);
         float before = PayForAPieceOfGold();
-        Assert.Equal(0.1f, well.MorePayNextLevel, 3);
+        Assert.Equal(0.2f, well.MorePayNextLevel, 3);
         while (well.HasNextLevel) world.UserData.UpgradeStage(StageType.Order);
-        Assert.Equal(1.3f, PayForAPieceOfGold() / before, 2);
+        Assert.Equal(1.6f, PayForAPieceOfGold() / before, 2);
         Assert.Equal(0, well.MorePayNextLevel);
 
         float PayForAPieceOfGold()

@@ -216,7 +216,7 @@ public sealed class OrderTests
         game.Advance(1);
         game.Tap("Yes");
         game.Advance(1);
-        Assert.InRange(well.DeliveryPoints[1].PenaltyTime, 20, 25);
+        Assert.InRange(well.DeliveryPoints[1].PenaltyTime, 15, 20);
         Assert.NotNull(new Hand(game).Find($"{well.DeliveryPoints[1].PenaltyTime - 1}s"));
         player.Gem = well.DeliveryPoints[1].SkipPrice;
         game.Tap($"<sprite name=gem> {player.Gem}");

@@ -232,7 +232,7 @@ public sealed class ActionBarTests : IDisposable
         var field = world.Open(StageType.Wheat).ResourceArea;
         var orc = field.SpawnWorker(1)!;
         Lay("105000");
-        Player.BuyOrcCount = 19;
+        Player.BuyOrcCount = (int)world.Get<WorkerLevelConfig>().WorkerLevelDatas[1].BuyOrcCount - 1;
         Player.Elixir = 1000;
         Assert.Equal("105000", Cards);
         Bar.OnSpawnButtonClicked();
