@@ -52,7 +52,7 @@ sealed class Logbook
 
     static bool IsInMainWorld(Scope scope) =>
         scope.Get<ITravel>().IsLoadingFinished
-        && scope.Find<StageManager>() != null
+        && scope.Find<StageManager>()?.FindAnyStage(StageType.Order) != null
         && scope.Get<UserData>().CurrentMapType == MapType.Normal
         && scope.Find<EventBeanstalkMainView>() is not { IsOpen: true };
 
