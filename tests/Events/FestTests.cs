@@ -27,14 +27,14 @@ public class FestTests
         hand.Wait(0.2f);
         Assert.Equal((true, false), (hand.Front is PopupMarketFestView, CanStart())); // it leaves by itself, and nobody need aim at it
         Assert.True(hand.WaitUntil(() => fest.IsActiveAndStarted));
-        Assert.NotEmpty(orders.Orders);
-        Assert.All(orders.Orders, order =>
-            Assert.True(order is { IsRewardMultiplied: true, Requirements: [{ ResourceType: ResourceType.Sugar, Count: >= 1 }] }));
+        var festive = orders.Orders.FindAll(order => order.IsRewardMultiplied); // who paid still more before keeps to that
+        Assert.NotEmpty(festive);
+        Assert.All(festive, order => Assert.True(order.Requirements is [{ ResourceType: ResourceType.Sugar, Count: >= 1 }]));
 
         var gems = world.UserData.Gem;
         world.Game.Advance(301);
         Assert.Equal((gems + 5, false), (world.UserData.Gem, sugar.HasDoubleSpeedBuff));
-        Assert.All(orders.Orders, order => Assert.True(order.IsRewardMultiplied)); // who waits still pays what he has said
+        Assert.All(festive, order => Assert.True(order.IsRewardMultiplied)); // who waits still pays what he has said
 
         bool CanStart() => hand.All<Label>().Any(label => label.Text == "Start");
     }

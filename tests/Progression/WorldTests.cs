@@ -42,7 +42,7 @@ public sealed class WorldTests
         QelGame.Arrive(world.Game);
         double gold = player.Gold;
         Settle(hand);
-        Assert.Equal(gold + 3300, player.Gold);
+        Assert.Equal(gold + next.Row.NewWorldGoldReward, player.Gold);
         Assert.False(world.Get<Welcome>().Claim());
     }
 
