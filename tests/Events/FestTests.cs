@@ -19,6 +19,7 @@ public class FestTests
         var orders = world.Get<OrderManager>();
         var hand = new Hand(world.Game);
         var sugar = fest.PromotedArea!;
+        foreach (var order in orders.Orders) PayNextToNothing(order); // else one may keep to his wish, since he pays more for it
         Assert.Equal((true, 0), (fest.IsPaused, fest.Data.CurrentProgress));
         sugar.SpawnWorker(level: 1);
         world.UserData.AdTicket = 1;
@@ -27,16 +28,22 @@ public class FestTests
         hand.Wait(0.2f);
         Assert.Equal((true, false), (hand.Front is PopupMarketFestView, CanStart())); // it leaves by itself, and nobody need aim at it
         Assert.True(hand.WaitUntil(() => fest.IsActiveAndStarted));
-        var festive = orders.Orders.FindAll(order => order.IsRewardMultiplied); // who paid still more before keeps to that
-        Assert.NotEmpty(festive);
-        Assert.All(festive, order => Assert.True(order.Requirements is [{ ResourceType: ResourceType.Sugar, Count: >= 1 }]));
+        Assert.NotEmpty(orders.Orders);
+        Assert.All(orders.Orders, order =>
+            Assert.True(order is { IsRewardMultiplied: true, Requirements: [{ ResourceType: ResourceType.Sugar, Count: >= 1 }] }));
 
         var gems = world.UserData.Gem;
         world.Game.Advance(301);
         Assert.Equal((gems + 5, false), (world.UserData.Gem, sugar.HasDoubleSpeedBuff));
-        Assert.All(festive, order => Assert.True(order.IsRewardMultiplied)); // who waits still pays what he has said
+        Assert.All(orders.Orders, order => Assert.True(order.IsRewardMultiplied)); // who waits still pays what he has said
 
         bool CanStart() => hand.All<Label>().Any(label => label.Text == "Start");
+
+        static void PayNextToNothing(Order order)
+        {
+            order.Record.GoldReward = order.Record.XpReward = 1;
+            order.CopyFrom(order.Record);
+        }
     }
 
     [Theory]
