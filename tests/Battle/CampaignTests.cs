@@ -49,6 +49,23 @@ public class CampaignTests
         campaign.Hand.Open<MilitaryHouseView>($"{StageType.MilitaryHouse}");
     }
 
+    [Fact]
+    public void TheChartLeadsBackToTheBarracksFromWhichItWasOpened()
+    {
+        using var campaign = new Campaign();
+        var hand = campaign.Hand;
+        campaign.World.Open(StageType.MilitaryHouse);
+        hand.CloseAll();
+        hand.Open<BattleSelectionView>(HudRank.PvE.Id);
+        var barracks = hand.Open<ArmyBaseView>($"{StageType.ArmyBase}");
+        campaign.World.Game.Broker.Publish(new BattleChartRequested());
+        var chart = campaign.World.Get<ViewManager>().Get<BattleSelectionView>();
+        Assert.True(chart.IsOpen);
+        hand.Press($"{StageType.ArmyBase}");
+        Assert.True(hand.WaitUntil(() => !chart.IsOpen));
+        Assert.True(barracks.IsOpen);
+    }
+
     /// <summary>There is nobody to land, and nothing to lose.</summary>
     [Fact]
     public void WhoComesWithoutAnArmyLooksRoundAndSailsHome()

@@ -212,7 +212,7 @@ abstract partial class Stage(StageType stageType, SceneObject plot, SceneObject 
     protected void Present(UIView view)
     {
         view.FinishClosing();
-        if (!view.IsOpen) views.HideAllView();
+        views.HideAllView(but: view);
         view.OnCloseView = () => cameraController.Unfocus();
         view.Show();
         cameraController.FocusBeside(Ground);
