@@ -79,7 +79,23 @@ public class FestTests
         var orders = world.Get<OrderManager>();
         foreach (var old in orders.Orders.ToArray()) orders.Decline(old);
         var guest = orders.CreateNewOrder(orders.Bag.Draw(), place: 0);
-        Assert.Equal(isWanted, guest is { IsRewardMultiplied: true, Requirements: [{ ResourceType: ResourceType.Wheat }] });
+        Assert.Equal(isWanted, guest is { IsRewardMultiplied: true, Requirements: [{ ResourceType: ResourceType.Wheat } wanted] } && wanted.Count <= stock);
+    }
+
+    /// <summary>He may want it by chance, too, while none is there.</summary>
+    [Fact]
+    public void WhoeverAsksForTheProductAlonePaysMore()
+    {
+        using var world = WithFest(ResourceType.Sugar, stock: 0);
+        new Hand(world.Game).CloseAll();
+        var orders = world.Get<OrderManager>();
+        List<Order> guests = [];
+        while (guests.Count < 10)
+        {
+            foreach (var old in orders.Orders.ToArray()) orders.Decline(old);
+            if (orders.CreateNewOrder(orders.Bag.Draw(), place: 0) is { Requirements: [{ ResourceType: ResourceType.Sugar }] } guest) guests.Add(guest);
+        }
+        Assert.All(guests, guest => Assert.True(guest.IsRewardMultiplied));
     }
 
     [Theory]

@@ -16,8 +16,10 @@ sealed class OrderWriter(Game game, UserData userData, OrderConfig config, Order
         bool isFixed = isFirst && row!.IsFixed;
         if (isFixed) kind = kind with { OrderType = OrderType.StockRate };
         var festive = fest == null || isFirst ? null : wishes.ForFest(kind, fest.Value.Product, others);
-        float factor = festive == null ? 1 : fest!.Value.Multiplier;
         var requirements = festive ?? (isFixed ? config.GetOrderFixedRequirements(number) : wishes.For(ref kind, others));
+        // A new customer may ask for it by chance, too. Who is waiting already changes his mind only for what is there.
+        bool isFestive = festive != null || known == null && !isFirst && requirements is [var only] && only.ResourceType == fest?.Product;
+        float factor = isFestive ? fest!.Value.Multiplier : 1;
         float value = requirements.Sum(wanted => wanted.Count * wanted.ProductValue);
         return new()
         {
@@ -30,7 +32,7 @@ sealed class OrderWriter(Game game, UserData userData, OrderConfig config, Order
                 * userData.GetCurrentPrestigeConfig(userData.CurrentWorld).GoldEarnMultiplier * factor),
             XpReward = (int)MathF.Round((isFirst ? row!.XpReward : Pay(kind, reward => reward.XpValue, value)) * factor),
             GemReward = (int)MathF.Round(factor),
-            IsRewardMultiplied = festive != null,
+            IsRewardMultiplied = isFestive,
             OrderRewardType = kind.RewardType,
             OrderType = kind.OrderType,
             OrderDifficultType = isFirst ? OrderDifficultyType.Short : kind.Difficulty,
