@@ -31,7 +31,7 @@ static class FullBeanstalk
             return true;
         });
         game.Advance(8);
-        game.Call(game.Scope.Get<ViewManager>().HideAllView);
+        game.Call(() => game.Scope.Get<ViewManager>().HideAllView());
         Steady.Measure(game, "  seen");
         using var pictures = new Pictures();
         pictures.SeeEverythingOnce(game);
