@@ -90,11 +90,12 @@ public class FestTests
         new Hand(world.Game).CloseAll();
         var orders = world.Get<OrderManager>();
         List<Order> guests = [];
-        while (guests.Count < 10)
+        for (int i = 0; i < 100; i++)
         {
             foreach (var old in orders.Orders.ToArray()) orders.Decline(old);
             if (orders.CreateNewOrder(orders.Bag.Draw(), place: 0) is { Requirements: [{ ResourceType: ResourceType.Sugar }] } guest) guests.Add(guest);
         }
+        Assert.NotEmpty(guests);
         Assert.All(guests, guest => Assert.True(guest.IsRewardMultiplied));
     }
 
