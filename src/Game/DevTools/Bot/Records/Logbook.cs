@@ -25,19 +25,27 @@ sealed class Logbook
     public int Replays { get; set; }
     /// <summary>What orders of a main world have paid lately, a minute. Null until it has been played for some minutes.</summary>
     public double? OrderPay(int world) => worlds.GetValueOrDefault(world)?.Orders is { IsKnown: true } orders ? orders.PerMinute : null;
+    /// <summary>Since it follows the present game.</summary>
+    public DayLog Day { get; private set; } = new();
     /// <summary>Told after each look at a world.</summary>
     public Action<WorldLog>? Looked { get; set; }
 
     public void Follow(Game game)
     {
         var player = game.Scope.Get<UserData>();
+        Day = new();
+        player.Ledger.StageNoted.Subscribe(_ => Day.NoteStep());
+        player.Ledger.LevelChanged.Subscribe(_ => Day.NoteStep());
         game.Broker.Subscribe<ProductsBooked>(booked => worlds.GetValueOrDefault(player.CurrentWorld)?.Products.Book(booked));
         game.Broker.Subscribe<ProductWasLost>(lost => Lost += lost.Count);
         game.Broker.Subscribe<OrderUpdatedMessage>(message =>
         {
             if (message.State != OrderState.Completed) return;
             sinceOrder = 0;
-            worlds.GetValueOrDefault(player.CurrentWorld)?.Orders.Add(game.Scope.Get<OrderManager>().PayFor(message.Order));
+            if (!worlds.TryGetValue(player.CurrentWorld, out var world)) return;
+            float pay = game.Scope.Get<OrderManager>().PayFor(message.Order);
+            world.Orders.Add(pay);
+            Day.NotePay(message.Order.Currency, pay);
         });
         game.Broker.Subscribe<QuestWasPassedOver>(quest => Report(game, $"The quest {quest.Row.QuestKey} was passed over"));
     }
@@ -45,6 +53,7 @@ sealed class Logbook
     /// <summary>Time at an event, in a battle or on the beanstalk does not count, nor that in a world that was finished or rebuilt.</summary>
     public void Pass(Game game, float seconds)
     {
+        Day.Pass(seconds);
         if ((sinceLook += seconds) < BetweenLooks) return;
         if (IsInMainWorld(game.Scope)) Look(game, sinceLook);
         sinceLook = 0;
@@ -62,6 +71,7 @@ sealed class Logbook
         var here = archipelago.Here;
         if (!worlds.TryGetValue(here.Id, out var log)) worlds[here.Id] = log = new(here.Id);
         log.Orders.Pass(seconds);
+        Day.Count(game.Scope.Get<UserData>(), seconds);
         Inspect(game, log, here.Stars, seconds);
         if (log.IsFinished || here.Stars > 0) return;
         log.Add(seconds, game.Scope.Get<ResourceAreaManager>().ResourceAreas);
