@@ -53,15 +53,14 @@ sealed class WorldRules(SheetTables tables) : RuleSet(tables)
             bool isThere = worlds.GetWorldConfigData(world.WorldId).SceneName != null;
             at.Expect(world.WorldId, isThere, "the Id of a world");
             ExpectNumbered(world.PrestigeLevels, row => row.PrestigeLevel);
-            float gain = 1;
+            float before = 1;
             foreach (var (row, level) in Each(world.PrestigeLevels))
             {
                 float orcs = isThere ? OrcsInPrestige * OrcPrice(world.WorldId) * row.ElixirSpendMultiplier : 0;
                 level.Expect(row.ElixirReward, row.ElixirReward >= orcs, $"{orcs} or more, for {OrcsInPrestige} orcs");
                 level.Expect(row.TokenLevelIncrease, row.TokenLevelIncrease <= row.PrestigeLevel, $"{row.PrestigeLevel} at most");
-                level.Expect(row.GoldEarnMultiplier, row.GoldEarnMultiplier / row.GoldSpendMultiplier > gain,
-                    $"more than {gain * row.GoldSpendMultiplier}, or the star would make the island poorer");
-                gain = row.GoldEarnMultiplier / row.GoldSpendMultiplier;
+                level.Expect(row.GoldEarnMultiplier, row.GoldEarnMultiplier > before, $"more than {before}, or nobody would want the star");
+                before = row.GoldEarnMultiplier;
             }
         }
     }

@@ -5,12 +5,11 @@ using Qel.Progression;
 namespace Qel.DevTools;
 
 /// <summary>
-/// Buys the next island as soon as it can, rebuilds one to see what a star is, and plays on the furthest that it owns. Once everything stands
-/// there, it has no other use for gold than the last upgrades and stars: first all of the last island, then those of the others.
+/// Buys the next island as soon as it can, and plays on the furthest that it owns. Later it earns stars: one on each island, then the next on each.
 /// </summary>
 sealed class TravellingOn : Habit
 {
-    const float Farewell = 30, NearStar = 0.6f;
+    const float Farewell = 30;
     [Inject] readonly Archipelago archipelago = null!;
     [Inject] readonly StageManager stages = null!;
     [Inject] readonly ITravel travel = null!;
@@ -22,31 +21,23 @@ sealed class TravellingOn : Habit
         if (archipelago.Here.Stars > 0) Bot.Note("first prestige");
         if (!Hand.SeesWorldMapButton) return;
         if (archipelago.All.FirstOrDefault(archipelago.CanBuy) is { } next) Buy(next);
-        else if (archipelago.All.FirstOrDefault(IsWorthRebuilding) is { } ready) Rebuild(ready);
-        else if (HasBuiltAll || Home != archipelago.Here && IsNearFirstStar) UpgradeCheapest();
-        else if (Home != archipelago.Here) SailTo(Home);
+        else if (Home.CanPrestige) Rebuild(Home);
+        else if (!Home.IsHere) SailTo(Home);
+        else if (Home.HasStarToEarn && !IsSaving) UpgradeCheapest();
     }
 
-    bool HasStar => archipelago.All.Any(world => world.Stars > 0);
-    bool OwnsAll => archipelago.All[^1].IsOwned;
-    bool HasBuiltAll => OwnsAll && Home.IsHere && stages.HasUnlockedAllStage;
-    IEnumerable<Stage> Upgrades => stages.UnlockedStages.Where(stage => stage.CanUpgrade);
-    bool IsNearFirstStar => !HasStar && archipelago.Here is { HasStarToEarn: true, Progress: >= NearStar };
+    /// <summary>The furthest island until there are stars. Then one with the fewest, if possible the present one.</summary>
+    WorldFacts Home => archipelago.All
+        .Where(world => world.HasStarToEarn)
+        .OrderBy(world => world.Stars).ThenByDescending(world => world.IsHere).ThenByDescending(world => world.Id)
+        .FirstOrDefault() ?? archipelago.All.Last(world => world.IsOwned || world.IsHere);
 
-    /// <summary>The furthest island or, once it owns all, the furthest with a star to earn. One that has all its stars is built up first.</summary>
-    WorldFacts Home =>
-        !OwnsAll ? archipelago.All.Last(world => world.IsOwned || world.IsHere)
-        : !archipelago.Here.HasStarToEarn && (!stages.HasUnlockedAllStage || Upgrades.Any()) ? archipelago.Here
-        : archipelago.All.LastOrDefault(world => world.HasStarToEarn) ?? archipelago.All[^1];
-
-    /// <summary>A rebuilt island pays no rent at first. So it takes one star to see what that is, and the others when the last island is built.</summary>
-    bool IsWorthRebuilding(WorldFacts world) =>
-        world.CanPrestige
-        && (HasBuiltAll && world.IsHere || (!HasStar && archipelago.All.ElementAtOrDefault(world.Id + 1) is { IsOwned: true }));
+    /// <summary>Whether a place could be opened if there was more gold.</summary>
+    bool IsSaving => BuildingStages.NextOf(stages) is { IsForSale: true };
 
     void UpgradeCheapest()
     {
-        if (Upgrades.MinBy(stage => stage.UpgradePrice) is { } cheapest) Bot.TryUpgrade(cheapest);
+        if (stages.UnlockedStages.Where(stage => stage.CanUpgrade).MinBy(stage => stage.UpgradePrice) is { } cheapest) Bot.TryUpgrade(cheapest);
     }
 
     void Buy(WorldFacts world)
