@@ -24,7 +24,7 @@ sealed class AutoReport(bool traces)
             + $"{state.Gold:0} gold, {state.Elixir:0} elixir, {player.Logbook.Lost} products without a place, "
             + $"{player.Logbook.Replays} battles fought again");
         var day = player.Logbook.Day;
-        Console.WriteLine($"  {day.Steps} steps, longest wait {day.LongestWait / 60:0} minutes, {state.WorldData.Sum(world => world.PrestigeLevel)} stars, "
+        Console.WriteLine($"  {day.Steps} levels and places, {day.Upgrades} upgrades, longest wait {day.LongestWait / 60:0} minutes, {state.WorldData.Sum(world => world.PrestigeLevel)} stars, "
             + $"the purse holds {day.HoursOfGold:0.0} hours of orders in gold, {day.HoursOfElixir:0.0} in elixir");
         // Apart from the rest, which is the same whenever a seed is played again.
         Console.Error.WriteLine($"{GC.GetTotalMemory(forceFullCollection: true) >> 20} MB in use of {Environment.WorkingSet >> 20}");

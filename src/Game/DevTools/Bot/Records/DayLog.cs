@@ -2,13 +2,15 @@ using Qel.Data;
 
 namespace Qel.DevTools;
 
-/// <summary>What a day of play has brought: steps, which are levels, places and upgrades, and what orders of the main worlds have paid.</summary>
+/// <summary>What a day of play has brought, and what orders of the main worlds have paid.</summary>
 sealed class DayLog
 {
     double seconds, lastStep, longestWait, secondsOfOrders, goldOfOrders, elixirOfOrders, gold, elixir;
 
+    /// <summary>Levels and places.</summary>
     public int Steps { get; private set; }
-    /// <summary>Seconds without a step.</summary>
+    public int Upgrades { get; private set; }
+    /// <summary>Seconds without any of them.</summary>
     public double LongestWait => Math.Max(longestWait, seconds - lastStep);
     /// <summary>How long orders take to pay what lies in the purse.</summary>
     public double HoursOfGold => HoursFor(gold, goldOfOrders);
@@ -18,9 +20,14 @@ sealed class DayLog
 
     public void NoteStep()
     {
-        longestWait = LongestWait;
-        lastStep = seconds;
         Steps++;
+        EndWait();
+    }
+
+    public void NoteUpgrade()
+    {
+        Upgrades++;
+        EndWait();
     }
 
     public void NotePay(CurrencyType currency, float amount)
@@ -35,6 +42,8 @@ sealed class DayLog
         secondsOfOrders += time;
         (gold, elixir) = (player.Gold, player.Elixir);
     }
+
+    void EndWait() => (longestWait, lastStep) = (LongestWait, seconds);
 
     double HoursFor(double purse, double earned) => purse * secondsOfOrders / 3600 / Math.Max(1, earned);
 }

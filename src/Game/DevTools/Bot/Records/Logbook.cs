@@ -36,6 +36,7 @@ sealed class Logbook
         Day = new();
         player.Ledger.StageNoted.Subscribe(_ => Day.NoteStep());
         player.Ledger.LevelChanged.Subscribe(_ => Day.NoteStep());
+        game.Broker.Subscribe<StageUpgraded>(_ => Day.NoteUpgrade());
         game.Broker.Subscribe<ProductsBooked>(booked => worlds.GetValueOrDefault(player.CurrentWorld)?.Products.Book(booked));
         game.Broker.Subscribe<ProductWasLost>(lost => Lost += lost.Count);
         game.Broker.Subscribe<OrderUpdatedMessage>(message =>
