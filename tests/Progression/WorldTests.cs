@@ -181,11 +181,13 @@ public sealed class WorldTests
             player.Part<UnclaimedLevels>().First = 2;
             player.UnlockNextWorld(0);
             player.UpdateWorldMilestoneRewardData(0, 0, true);
-            player.UpdateWorldProgress(0, 159);
+            player.IsUnlockedPrestige = true;
             world.Enter("Map_World_03");
             var home = world.Get<Archipelago>().All[0];
+            int enough = (int)MathF.Round(home.Row.PrestigeCompletionCondition * home.Row.MaxProgressPoint);
+            player.UpdateWorldProgress(0, enough - 1);
             Assert.Equal((true, false), (home.HasStarToEarn, home.CanPrestige));
-            player.UpdateWorldProgress(0, 160);
+            player.UpdateWorldProgress(0, enough);
             player.UpdateWorldClaimRewardTime(0, world.Game.Wall.Local.AddHours(1).Ticks);
             Settle(hand);
             player.Gold = 7;
@@ -205,6 +207,22 @@ public sealed class WorldTests
             Assert.Equal(7 + home.With(stars: 1).GoldReward, player.Gold);
             Assert.Null(world.Get<Archipelago>().ClaimPrestigeReward(home));
         }
+    }
+
+    /// <summary>Else they would buy all islands that are still to come.</summary>
+    [Fact]
+    public void StarsOfOlderVersionsAreWorthWhatTheyWereUntilTheLastIslandIsBought()
+    {
+        using var world = new TestWorld();
+        var player = world.UserData;
+        var home = world.Get<Archipelago>().Here;
+        var stars = world.Get<PrestigeConfig>();
+        home.Record.PrestigeLevel = 3;
+        player.UnlockWorld(stars.UnlockMap - 1);
+        Assert.Equal((stars.GetConfig(0, isEarly: true)!.PrestigeLevels[2], 3), (player.GetCurrentPrestigeConfig(0), home.MaxStars));
+        player.UnlockWorld(stars.UnlockMap);
+        Assert.Equal((stars.GetConfig(0)!.PrestigeLevels[2], true), (player.GetCurrentPrestigeConfig(0), home.MaxStars > 3));
+        Assert.True(home.With(3).GoldEarnMultiplier > 10 * stars.GetConfig(0, isEarly: true)!.PrestigeLevels[2].GoldEarnMultiplier);
     }
 
     /// <summary>Until no more popups come.</summary>

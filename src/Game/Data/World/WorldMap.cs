@@ -19,7 +19,10 @@ partial class UserData
 
     /// <summary>What the prestiges of a world have changed. Without any it changes nothing.</summary>
     public PrestigeLevelConfig GetCurrentPrestigeConfig(int worldId) =>
-        prestigeConfig.GetPrestigeLevelConfig(worldId, GetWorldData(worldId)?.PrestigeLevel ?? 0);
+        prestigeConfig.GetPrestigeLevelConfig(worldId, GetWorldData(worldId)?.PrestigeLevel ?? 0, HasOnlyEarlyStars);
+
+    /// <summary>Whether the world from which stars are offered is still to be bought.</summary>
+    public bool HasOnlyEarlyStars => GetWorldData(prestigeConfig.UnlockMap) is { HasUnlocked: false };
 
     /// <summary>False for a world that there is not.</summary>
     public bool ChangeWorld(int id, Action<WorldData> change)
@@ -37,7 +40,7 @@ partial class UserData
     /// <summary>Forgets how far the player had come in a world that he begins anew. There is a star for it, and a reward.</summary>
     void RestartWorld(int id) => ChangeWorld(id, world =>
     {
-        if (world.PrestigeLevel < prestigeConfig.GetConfig(id)?.MaxStars) world.PrestigeLevel++;
+        if (world.PrestigeLevel < prestigeConfig.GetConfig(id, HasOnlyEarlyStars)?.MaxStars) world.PrestigeLevel++;
         world.CurrentProgressPoint = 0;
         world.NextClaimRewardTime = 0;
         world.HasMaxedOutAllStages = false;

@@ -7,15 +7,20 @@ sealed class PrestigeConfig
     public int UnlockMap { get; init; }
     public int UnlockLevel { get; init; }
     [Sheet("Prestige")] public WorldPrestigeConfig[] Collection { get; init; } = [];
+    /// <summary>What stars are worth before the player owns <see cref="UnlockMap"/>. Only older versions gave any so soon.</summary>
+    [Sheet("EarlyPrestige")] public WorldPrestigeConfig[] Early { get; init; } = [];
 
-    public WorldPrestigeConfig? GetConfig(int worldId) => Collection.Find(worldId, (world, id) => world.WorldId == id);
+    public WorldPrestigeConfig? GetConfig(int worldId, bool isEarly = false) =>
+        (isEarly ? Find(Early, worldId) : null) ?? Find(Collection, worldId);
+
+    static WorldPrestigeConfig? Find(WorldPrestigeConfig[] worlds, int worldId) => worlds.Find(worldId, (world, id) => world.WorldId == id);
 
     /// <summary>How many levels higher the elders of a world must be once it has all its stars.</summary>
     public int MostTokenLevelIncrease(int worldId) => GetConfig(worldId)?.PrestigeLevels.Max(star => star.TokenLevelIncrease) ?? 0;
 
     /// <summary>What holds in a world with so many stars. Where the table has no such row, nothing changes.</summary>
-    public PrestigeLevelConfig GetPrestigeLevelConfig(int worldId, int prestigeLevel) =>
-        GetConfig(worldId)?.PrestigeLevels.Find(prestigeLevel, (row, level) => row.PrestigeLevel == level) ?? PrestigeLevelConfig.Default;
+    public PrestigeLevelConfig GetPrestigeLevelConfig(int worldId, int prestigeLevel, bool isEarly = false) =>
+        GetConfig(worldId, isEarly)?.PrestigeLevels.Find(prestigeLevel, (row, level) => row.PrestigeLevel == level) ?? PrestigeLevelConfig.Default;
 }
 
 sealed record WorldPrestigeConfig([Column("Id")] int WorldId, PrestigeLevelConfig[] PrestigeLevels)

@@ -1,15 +1,17 @@
 using Qel.App;
+using Qel.Data;
 using Qel.Production;
 using Qel.Progression;
 
 namespace Qel.DevTools;
 
 /// <summary>
-/// Buys the next island as soon as it can, and plays on the furthest that it owns. Later it earns stars: one on each island, then the next on each.
+/// Buys the next island as soon as it can, and plays on the furthest that it owns. Later it earns stars: two on each island, then the next two on each.
 /// </summary>
 sealed class TravellingOn : Habit
 {
     const float Farewell = 30;
+    [Inject] readonly UserData player = null!;
     [Inject] readonly Archipelago archipelago = null!;
     [Inject] readonly StageManager stages = null!;
     [Inject] readonly ITravel travel = null!;
@@ -23,13 +25,13 @@ sealed class TravellingOn : Habit
         if (archipelago.All.FirstOrDefault(archipelago.CanBuy) is { } next) Buy(next);
         else if (Home.CanPrestige) Rebuild(Home);
         else if (!Home.IsHere) SailTo(Home);
-        else if (Home.HasStarToEarn && !IsSaving) UpgradeCheapest();
+        else if (Home.HasStarToEarn && player.IsUnlockedOrder && !IsSaving) UpgradeCheapest();
     }
 
-    /// <summary>The furthest island until there are stars. Then one with the fewest, if possible the present one.</summary>
+    /// <summary>The furthest island until there are stars. Then the present one, unless others lag behind.</summary>
     WorldFacts Home => archipelago.All
         .Where(world => world.HasStarToEarn)
-        .OrderBy(world => world.Stars).ThenByDescending(world => world.IsHere).ThenByDescending(world => world.Id)
+        .OrderBy(world => world.Stars / 2).ThenByDescending(world => world.IsHere).ThenByDescending(world => world.Id)
         .FirstOrDefault() ?? archipelago.All.Last(world => world.IsOwned || world.IsHere);
 
     /// <summary>Whether a place could be opened if there was more gold.</summary>
