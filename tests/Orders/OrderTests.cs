@@ -45,6 +45,22 @@ public sealed class OrderTests
         Assert.Equal([2, 3], orders.Orders.Select(next => next.OrderNumber));
     }
 
+    /// <summary>He waits until it has grown, and all others would stand there with him.</summary>
+    [Fact]
+    public void OnlyOneOfThoseWhoWaitAsksForMoreThanAPileHolds()
+    {
+        using var world = new TestWorld();
+        world.Open(StageType.Wheat);
+        world.UserData.MapData.CompletedFtueOrders.AddRange(world.Get<OrderConfig>().FtueData.Select(row => row.OrderNumber));
+        var orders = world.Get<OrderManager>();
+        var rate = orders.Bag.Rate with { Base = 10_000 };
+        OrderGenerator large = new(rate, OrderDifficultyType.Long, OrderCurrencyType.GoldType, OrderRewardType.BalanceRate, OrderType.StockRate);
+        for (int place = 0; place < 6; place++) orders.CreateNewOrder(large, place);
+        orders.Decline(Assert.Single(orders.Orders, orders.AsksForTooMuch));
+        orders.CreateNewOrder(large, place: 0);
+        Assert.Single(orders.Orders, orders.AsksForTooMuch);
+    }
+
     [Fact]
     public void CarriersFetchWhatTheSheetNamesFirst()
     {

@@ -23,6 +23,7 @@ sealed partial class OrderManager : Component
     [Inject] readonly LogManager log = null!;
     [Inject] readonly SaveLoadManager backups = null!;
     readonly List<Order> orders = [], confirmedOrders = [];
+    OrderWishes wishes = null!;
     OrderWriter writer = null!;
 
     /// <summary>What kinds of orders are still to come.</summary>
@@ -47,7 +48,8 @@ sealed partial class OrderManager : Component
     protected override void Wake()
     {
         Bag = new(Game, userData, rateConfig);
-        writer = new(Game, userData, orderConfig, rewardConfig, new(Game, userData, orderConfig, rateConfig, limits, stages, areas));
+        wishes = new(Game, userData, orderConfig, rateConfig, limits, stages, areas);
+        writer = new(Game, userData, orderConfig, rewardConfig, wishes);
         foreach (var (number, record) in userData.MapData.OrderDatas.ToArray())
             if (record is { Requirements.Count: > 0 }) Keep(record);
             else userData.MapData.OrderDatas.Remove(number); // older versions let customers come who wanted nothing
@@ -123,8 +125,7 @@ sealed partial class OrderManager : Component
     }
 
     /// <summary>The order asks for more than the pile of that product holds.</summary>
-    public bool IsTooMuch(ResourceData wanted) =>
-        Order.Need(wanted) > (areas.FindResourceArea(wanted.ResourceType, includeLockedArea: true)?.Stage?.StorageValue ?? 0);
+    public bool IsTooMuch(ResourceData wanted) => wishes.IsTooMuch(wanted);
 
     public void Confirm(Order order)
     {

@@ -20,7 +20,8 @@ sealed class OrderWishes(Game game, UserData userData, OrderConfig orderConfig, 
         var (makers, value) = ChooseMakers(kind, others);
         var wishes = Share(value, makers);
         if (NewWish(ref kind, others) is { } wish && !wishes.Exists(known => known.ResourceType == wish.ResourceType)) wishes.Insert(0, wish);
-        foreach (var wanted in wishes) wanted.Count = Math.Clamp(wanted.Count, 1, MostOf(wanted.ResourceType));
+        bool mayBeTooMuch = !others.Exists(order => !order.IsConfirmed && order.Requirements.Exists(IsTooMuch));
+        foreach (var wanted in wishes) wanted.Count = Math.Clamp(wanted.Count, 1, MostOf(wanted.ResourceType, mayBeTooMuch));
         return wishes;
     }
 
@@ -109,10 +110,19 @@ sealed class OrderWishes(Game game, UserData userData, OrderConfig orderConfig, 
     static ResourceData WishFor(ProductionStage maker, int count) =>
         new() { ResourceType = maker.ResourceArea.ProductType, Count = count, ProductValue = maker.ProductValue };
 
-    /// <summary>The most of a product that an order asks for: a little more than a pile holds, so that upgrading it is worth something.</summary>
-    float MostOf(ResourceType product)
+    /// <summary>Whether a product's pile holds less. Whoever asks for so much waits until it has grown.</summary>
+    public bool IsTooMuch(ResourceData wanted) =>
+        Order.Need(wanted) > (areas.FindResourceArea(wanted.ResourceType, includeLockedArea: true)?.Stage?.StorageValue ?? 0);
+
+    /// <summary>
+    /// The most of a product that an order asks for: a little more than a pile holds, so that upgrading it is worth something. While one customer waits
+    /// for that, all others want what there is room for, or nobody would pay any more.
+    /// </summary>
+    float MostOf(ResourceType product, bool mayBeTooMuch)
     {
         var stage = areas.FindResourceArea(product, includeLockedArea: true)!.Stage!;
-        return stage.StorageValueNextLevel > stage.StorageValue ? random.Number(stage.StorageValue + 1, stage.StorageValueNextLevel) : stage.StorageValue;
+        return mayBeTooMuch && stage.StorageValueNextLevel > stage.StorageValue
+            ? random.Number(stage.StorageValue + 1, stage.StorageValueNextLevel)
+            : stage.StorageValue;
     }
 }
