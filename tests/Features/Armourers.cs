@@ -18,7 +18,7 @@ sealed class Armourers : IDisposable
         Codex.UnlockFirstWeapon();
     }
 
-    public TestWorld World { get; private set; } = new();
+    public TestWorld World { get; private set; } = new(rows: WriteRecipes);
     public WeaponCodex Codex => World.Get<WeaponCodex>();
     public ResourceAreaManager Areas => World.Get<ResourceAreaManager>();
     public MilitaryArea Forge => (MilitaryArea)Areas.GetResourceAreaByType(StageType.MilitaryHouse)!;
@@ -48,7 +48,18 @@ sealed class Armourers : IDisposable
     public void Restart()
     {
         World.Dispose();
-        World = new(World.Folder);
+        World = new(World.Folder, rows: WriteRecipes);
+    }
+
+    /// <summary>A spear takes four flour, a better one six. A bow takes four eggs and an elder. Each takes a piece of twine.</summary>
+    static void WriteRecipes(Tables tables)
+    {
+        var codex = tables.Read<MilitaryHouseConfig>(TestWorld.Name).Codex;
+        MilitaryHouseConfig.Data twine = new(ResourceType.String, 1);
+        Write(new(ResourceType.Spear, [[], [new(StageType.MilitaryHouse, 1)]], [[new(ResourceType.Flour, 4), twine], [new(ResourceType.Flour, 6), twine]]));
+        Write(new(ResourceType.Bow, [[new(StageType.Order, 1)]], [[new(ResourceType.Egg, 4), twine]]));
+
+        void Write(MilitaryHouseConfig.WeaponData weapon) => codex.Values[Array.IndexOf(codex.Keys, weapon.Weapon)] = weapon;
     }
 
     public void Dispose() => World.Dispose();

@@ -10,7 +10,7 @@ public sealed class OrderPayTests
     [Fact]
     public void AnOrderIsAnnouncedBeforeItIsPaidAndPaidBeforeItGoes()
     {
-        using var world = new TestWorld();
+        using var world = new TestWorld(rows: FirstOrders.Write);
         var orders = world.Get<OrderManager>();
         var order = FulfilledOrder(world);
         double gold = world.UserData.Gold;
@@ -34,23 +34,26 @@ public sealed class OrderPayTests
     }
 
     [Fact]
-    public void TheLastLevelsOfALateWellMakeCustomersPayMoreForTheSame()
+    public void ALevelOfTheWellLetsCustomersPayMoreForTheSame()
     {
-        using var world = new TestWorld(name: "Map_World_03");
+        using var world = new TestWorld(rows: tables =>
+        {
+            var levels = tables.Read<OrderConfig>(TestWorld.Name).Levels;
+            for (int i = 0; i < levels.Length; i++) levels[i] = levels[i] with { OrderValueBoost = i == 0 ? 0.25f : 0.5f };
+        });
         var well = (OrderStage)world.Get<StageManager>().FindAnyStage(StageType.Order)!;
+        world.Open(StageType.Wheat);
         world.UserData.MapData.CompletedFtueOrders.AddRange(world.Get<OrderConfig>().FtueData.Select(row => row.OrderNumber));
-        world.RaisePlayerTo(8);
-        while (well.CurrentLevel < 9) world.UserData.UpgradeStage(StageType.Order);
         float before = PayForAPieceOfGold();
-        Assert.Equal(0.2f, well.MorePayNextLevel, 3);
-        while (well.HasNextLevel) world.UserData.UpgradeStage(StageType.Order);
-        Assert.Equal(1.6f, PayForAPieceOfGold() / before, 2);
+        Assert.Equal(0.25f, well.MorePayNextLevel, 3);
+        world.UserData.UpgradeStage(StageType.Order);
+        Assert.Equal(1.5f / 1.25f, PayForAPieceOfGold() / before, 2);
         Assert.Equal(0, well.MorePayNextLevel);
 
         float PayForAPieceOfGold()
         {
             var orders = world.Get<OrderManager>();
-            OrderGenerator kind = new(world.Get<OrderRateConfig>().OrderRates[7], OrderDifficultyType.Long, OrderCurrencyType.GoldType,
+            OrderGenerator kind = new(orders.Bag.Rate with { Base = 10_000 }, OrderDifficultyType.Long, OrderCurrencyType.GoldType,
                 OrderRewardType.BalanceRate, OrderType.StockRate);
             var order = orders.CreateNewOrder(kind, place: 0);
             return order.GoldReward / order.Requirements.Sum(wanted => wanted.Count * wanted.ProductValue);

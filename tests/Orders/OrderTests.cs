@@ -18,7 +18,7 @@ public sealed class OrderTests
     [Fact]
     public void TheFirstWheatBringsTheFirstCustomer()
     {
-        using var world = new TestWorld();
+        using var world = new TestWorld(rows: FirstOrders.Write);
         var player = world.UserData;
         var orders = world.Get<OrderManager>();
         var field = world.Open(StageType.Wheat);
@@ -88,7 +88,7 @@ public sealed class OrderTests
         {
             var player = world.UserData;
             var point = world.Scene.Find<OrderArea>()!.DeliveryPoints[0];
-            Assert.InRange(point.PenaltyTime, 1, 5); // of 20
+            Assert.InRange(point.PenaltyTime, 1, 5); // of FirstOrders.Penalty
             Assert.Null(point.Customer);
             int price = point.SkipPrice;
             player.Gem = price - 1;
@@ -122,7 +122,7 @@ public sealed class OrderTests
             var orders = world.Get<OrderManager>();
             orders.Decline(orders.FindAt(0)!);
             world.Game.Advance(0.5f);
-            Assert.Equal(19, world.Scene.Find<OrderArea>()!.DeliveryPoints[0].PenaltyCountdown); // of 20
+            Assert.Equal(19, world.Scene.Find<OrderArea>()!.DeliveryPoints[0].PenaltyCountdown); // of FirstOrders.Penalty
             now = world.Game.Wall.Utc;
         }
         using (var world = OpenWell(folder, now.AddHours(1))) Assert.Equal(19, world.Scene.Find<OrderArea>()!.DeliveryPoints[0].PenaltyTime);
@@ -215,6 +215,7 @@ public sealed class OrderTests
         var camera = world.Get<Camera>();
         var well = world.Scene.Find<OrderArea>()!;
         well.SpawnWorker(level: 1);
+        player.MapData.Xp = player.Levels!.GetXpRange(player.Level).Y - 1; // the next order is enough for a new level
         player.Gold = 0;
         camera.Show(well.Owner.Position);
         game.Advance(1);
@@ -224,7 +225,7 @@ public sealed class OrderTests
         game.Tap("<sprite name=coin> 40");
         Assert.Equal(40, player.Gold);
         game.Advance(2);
-        game.Tap("Take it"); // it was enough for a new level
+        game.Tap("Take it");
         game.Advance(10);
 
         Tap(well.DeliveryPoints[1]);
@@ -449,7 +450,7 @@ public sealed class OrderTests
     /// <summary>The first world with customers at the well.</summary>
     static TestWorld OpenWell(string folder, DateTime? now = null)
     {
-        var world = new TestWorld(folder, utc: now);
+        var world = new TestWorld(folder, utc: now, rows: FirstOrders.Write);
         world.UserData.UnlockStage(StageType.Wheat);
         if (!world.Scene.Find<OrderArea>()!.IsUnlocked) world.Open(StageType.Wheat).ResourceArea.GetStorage()!.Storages[0].ChangeCount(20);
         world.Game.Advance(now == null ? 12 : 0.1f);

@@ -8,7 +8,7 @@ namespace Tests.Orders;
 /// <summary>A customer wants three wheat and four flour, and flour comes first. Three carriers are there, who take two at a time.</summary>
 public sealed class PriorityTests : IDisposable
 {
-    readonly TestWorld world = new();
+    readonly TestWorld world = new(rows: FirstOrders.Write);
     readonly OrderArea well;
     readonly Order order;
 

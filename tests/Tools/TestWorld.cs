@@ -19,13 +19,15 @@ sealed class TestWorld : IDisposable
     /// <param name="feature">One more than the game has.</param>
     /// <param name="hasGreetings">Popups come by themselves, those of <paramref name="feature"/>, too.</param>
     /// <param name="utc">When it begins, if not now.</param>
+    /// <param name="rows">Writes rows of its own over those of the sheets, which may be tuned at any time.</param>
     public TestWorld(
         string? folder = null, Action<SceneBuilder>? build = null, string name = Name, IInstaller? feature = null,
-        bool hasGreetings = false, DateTime? utc = null)
+        bool hasGreetings = false, DateTime? utc = null, Action<Tables>? rows = null)
     {
         Folder = folder ?? TestFolder.Create();
         Game = QelGame.Create(Folder, utc: utc, more: [new Silence(!hasGreetings), feature ?? new Extras(build)]);
         Game.Log.Write = text => throw new InvalidOperationException(text);
+        rows?.Invoke(Game.Scope.Get<Tables>());
         Enter(name);
     }
 
