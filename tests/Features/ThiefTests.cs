@@ -14,7 +14,7 @@ namespace Tests.Features;
 public sealed class ThiefTests : IDisposable
 {
     const int Stock = 30, Loot = 8;
-    TestWorld world = new();
+    TestWorld world = new(rows: WritePile);
 
     public ThiefTests()
     {
@@ -100,7 +100,7 @@ public sealed class ThiefTests : IDisposable
     {
         Hit(AwaitThief(ThiefPhase.AfterSteal), times: 5);
         world.Game.Advance(2);
-        using var killed = new TestWorld(TestFolder.CopyNow(world.Game, world.Folder));
+        using var killed = new TestWorld(TestFolder.CopyNow(world.Game, world.Folder), rows: WritePile);
         killed.Game.Advance(5);
         var chest = killed.Get<HeistRewards>().Chest!;
         Assert.Equal(world.Get<HeistRewards>().Chest!.Owner.Position, chest.Owner.Position);
@@ -286,8 +286,14 @@ public sealed class ThiefTests : IDisposable
     void Restart()
     {
         world.Dispose();
-        world = new(world.Folder);
+        world = new(world.Folder, rows: WritePile);
         world.Game.Advance(20);
         Hand.CloseAll();
+    }
+
+    static void WritePile(Tables tables)
+    {
+        var levels = tables.Read<ProductionStageConfig>(TestWorld.Name).Dict[StageType.Apple].Stats;
+        levels[0] = levels[0] with { StorageValue = Stock };
     }
 }

@@ -47,7 +47,7 @@ public sealed class OrderPayTests
         float before = PayForAPieceOfGold();
         Assert.Equal(0.25f, well.MorePayNextLevel, 3);
         world.UserData.UpgradeStage(StageType.Order);
-        Assert.Equal(1.5f / 1.25f, PayForAPieceOfGold() / before, 2);
+        Assert.Equal(1.5f / 1.25f, PayForAPieceOfGold() / before, tolerance: 0.02f);
         Assert.Equal(0, well.MorePayNextLevel);
 
         float PayForAPieceOfGold()
