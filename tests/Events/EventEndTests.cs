@@ -82,6 +82,24 @@ public sealed class EventEndTests : IDisposable
         Assert.True(kind.Final.Points > 0);
     }
 
+    /// <summary>What it pays is gone then.</summary>
+    [Theory]
+    [InlineData(EventServerType.Fiesta)]
+    [InlineData(EventServerType.Miner)]
+    internal void NothingIsOnSaleForLongerThanItsEventRuns(EventServerType type)
+    {
+        using var guest = new EventPlayer(type);
+        var kind = guest.Rotation.Running!;
+        guest.Skip(kind.RemainingTime - TimeSpan.FromHours(2));
+        guest.Enter(kind);
+        guest.World.RaisePlayerTo(9);
+        guest.Settle();
+        var offers = guest.World.Scene.FindAll<OfferStall>().Select(stall => stall.Offer)
+            .Where(offer => offer is { IsAvailable: true, RemainingTime: not null }).ToList();
+        Assert.True(offers.Count > 1);
+        Assert.All(offers, offer => Assert.InRange(offer.RemainingTime!.Value, default, kind.RemainingTime));
+    }
+
     /// <summary>The clock was ahead for a while, and is right again before the last track is closed.</summary>
     [Theory]
     [InlineData("in play")]

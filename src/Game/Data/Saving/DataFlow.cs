@@ -20,6 +20,8 @@ sealed partial class DataFlow : Component
 
     /// <summary>Whether the player is still on the map of an event that is over. What he would get there now is lost. Events say so.</summary>
     public Func<bool> IsEventOverHere { get; set; } = () => false;
+    /// <summary>How long the player's event still runs. Null while there is none. Events say so, too.</summary>
+    public Func<TimeSpan?> EventTimeLeft { get; set; } = () => null;
 
     /// <summary>What is played, for reports.</summary>
     public GameModeInfo CurrentGameMode => ModeAbove ?? ModeOn(userData.CurrentWorld);

@@ -15,7 +15,7 @@ sealed class MinerDailyOffersManager : Offer
 
     protected override MapType Map => MapType.Miner;
     public override bool WantsToGreet => false;
-    public override TimeSpan? RemainingTime => Record.IsCooldown ? TimeSpan.Zero : new(Record.ExpiryTime - Now.Ticks);
+    protected override TimeSpan? UntilEnd => Record.IsCooldown ? TimeSpan.Zero : new(Record.ExpiryTime - Now.Ticks);
 
     public override bool IsAvailable
     {

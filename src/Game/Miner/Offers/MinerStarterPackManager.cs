@@ -20,7 +20,7 @@ sealed class MinerStarterPackManager : Offer
     protected override MapType Map => MapType.Miner;
     public override bool IsAvailable => Record.IsTriggered && !IsPurchased && Now.Ticks < Record.ExpiryTime;
     public override bool WantsToGreet => IsAvailable || HasPendingLastChance;
-    public override TimeSpan? RemainingTime => new TimeSpan(Record.ExpiryTime - Now.Ticks);
+    protected override TimeSpan? UntilEnd => new TimeSpan(Record.ExpiryTime - Now.Ticks);
     public override float TriggerToViewDelay => Config.TriggerToViewDelay;
 
     protected override DateTime Now => userData.Clocks.For(userData.HomeTime, Record.ExpiryTime, Window);

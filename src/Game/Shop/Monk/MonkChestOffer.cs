@@ -24,7 +24,7 @@ sealed class MonkChestOffer : Offer
     public int AvailableChests => Record.AvailableChests;
     public int TotalChests => config.TotalChest;
     public override bool IsAvailable => Record.Start <= Now && Now < Record.End && AvailableChests > 0;
-    public override TimeSpan? RemainingTime => Record.End - Now;
+    protected override TimeSpan? UntilEnd => Record.End - Now;
     public override bool WantsToGreet => IsAvailable && !Record.HasShownPopup;
 
     /// <summary>Follows an event that has begun for the player at this local time, if it is of a kind to which the monks come.</summary>

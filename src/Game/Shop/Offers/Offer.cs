@@ -11,6 +11,7 @@ abstract class Offer : Component
     [Inject] protected readonly UserData userData = null!;
     [Inject] protected readonly IAPManager iap = null!;
     [Inject] protected readonly IAPConfig catalogue = null!;
+    [Inject] readonly DataFlow dataFlow = null!;
 
     /// <summary>What it holds or costs is different now.</summary>
     public Subject<Unit> Changed { get; } = new();
@@ -19,8 +20,10 @@ abstract class Offer : Component
     protected virtual MapType Map => MapType.Normal;
     public virtual bool IsSoldHere => userData.CurrentMapType == Map;
     public abstract bool IsAvailable { get; }
-    /// <summary>Null while nothing is counted down.</summary>
-    public abstract TimeSpan? RemainingTime { get; }
+    /// <summary>Null while nothing is counted down. What is sold on the map of an event ends with it at the latest, since its goods are lost then.</summary>
+    public TimeSpan? RemainingTime => Map != MapType.Normal && dataFlow.EventTimeLeft() is { } left && left < UntilEnd ? left : UntilEnd;
+    /// <summary>How long the offer's own time lasts. Null for one that does not run out.</summary>
+    protected abstract TimeSpan? UntilEnd { get; }
     /// <summary>Something waits for the player there.</summary>
     public virtual bool HasNews => false;
 

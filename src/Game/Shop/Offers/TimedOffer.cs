@@ -16,7 +16,7 @@ abstract class TimedOffer : Offer
 
     public bool IsTriggered => Record.IsTriggered;
     public override bool IsAvailable => IsTriggered && Now < Record.End;
-    public override TimeSpan? RemainingTime => Record.HasEnd ? Record.End - Now : null;
+    protected override TimeSpan? UntilEnd => Record.HasEnd ? Record.End - Now : null;
 
     /// <summary>Opens a window: the first, and each one after a reset.</summary>
     protected virtual void Begin() { }

@@ -30,13 +30,13 @@ sealed class VipCardManager : TimedOffer
     public bool HasExpired => !HasVipCard && userData.HasPurchased(Sku);
     /// <summary>Null when there is nothing to wait for: the rewards are there, or the card ends first.</summary>
     public TimeSpan? UntilDailyRewards =>
-        !HasVipCardDailyRewards && Record.NextDailyRewards - Today is var wait && wait < base.RemainingTime ? wait : null;
+        !HasVipCardDailyRewards && Record.NextDailyRewards - Today is var wait && wait < base.UntilEnd ? wait : null;
 
     public override bool IsSoldHere => true;
     public override bool IsAvailable => IsTriggered;
     public override bool HasNews => HasVipCardDailyRewards;
     public override bool WantsToGreet => HasExpired;
-    public override TimeSpan? RemainingTime => HasVipCard ? base.RemainingTime : null;
+    protected override TimeSpan? UntilEnd => HasVipCard ? base.UntilEnd : null;
 
     /// <summary>Days that were missed are not made up.</summary>
     public void ClaimDailyRewards()
