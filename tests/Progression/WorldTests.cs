@@ -1,3 +1,4 @@
+using Engine.Interface;
 using Qel.Composition;
 using Qel.Data;
 using Qel.DevTools;
@@ -44,6 +45,32 @@ public sealed class WorldTests
         Settle(hand);
         Assert.Equal(gold + next.Row.NewWorldGoldReward, player.Gold);
         Assert.False(world.Get<Welcome>().Claim());
+    }
+
+    /// <summary>There stands how to earn a star.</summary>
+    [Fact]
+    public void AnIslandOpensFromItsPictureItsCardAndItsNumber()
+    {
+        using var world = new TestWorld();
+        world.UserData.HasUnlockedWorldMap = true;
+        var hand = new Hand(world.Game);
+        hand.CloseAll();
+        hand.Open<WorldView>(HudRank.WorldMap.Id);
+        Func<Element>[] ways =
+        [
+            () => hand.Find(WorldMapPin.IdOf(0))!,
+            () => hand.All<Label>(hand.All<WorldInfoPanel>().Single())[0],
+            () => hand.All<Button>(hand.All<WorldMapPreview>().Single())[0],
+        ];
+        foreach (var way in ways)
+        {
+            world.Game.Tap(way().CenterOnScreen);
+            hand.Close(hand.Await<PopupWorldInfoView>());
+        }
+        world.Game.Tap(hand.All<Button>(hand.All<WorldMapPreview>().Single())[1].CenterOnScreen);
+        hand.Wait(0.5f);
+        Assert.IsType<WorldView>(hand.Front); // his rent is taken on his card
+        Assert.Equal(WorldFacts.Unknown, hand.All<Label>(hand.All<WorldInfoPanel>().Single())[0].Text);
     }
 
     [Theory]

@@ -1,18 +1,18 @@
 namespace Qel.Progression;
 
-/// <summary>One island in short: what hides it, its price, or how far it is and what it pays.</summary>
-sealed class WorldInfoPanel : Rows
+/// <summary>One island in short: what hides it, its price, or how far it is and what it pays. A press beside its buttons tells all about it.</summary>
+sealed class WorldInfoPanel : Button
 {
     public WorldInfoPanel(WorldFacts world, WorldDesk desk)
     {
-        Gap = 6;
+        Clicked = () => desk.ShowInfo(world);
         var name = Heading(world.Name).CenteredVertically();
-        this.High(204).On(Theme.Row, 24, 14);
-        if (world.IsOwned)
-            Fill(this,
+        Fill(this, world.IsOwned
+            ? Column(6,
                 Row(18, name, ProgressOf(world).Growing(), Buttons.Info(() => desk.ExplainCompletion(world))),
-                new WorldPassiveIncomePanel(world, desk));
-        else Fill(this, name.Middle(), OfferOf(world, desk).Growing());
+                new WorldPassiveIncomePanel(world, desk))
+            : Column(6, name.Middle(), OfferOf(world, desk).Growing()));
+        this.High(204).On(Theme.Row, 24, 14);
     }
 
     public static Meter ProgressOf(WorldFacts world) =>

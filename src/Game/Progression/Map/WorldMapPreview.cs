@@ -1,6 +1,6 @@
 namespace Qel.Progression;
 
-/// <summary>All islands in a line, small, to choose one without opening it.</summary>
+/// <summary>The numbers of all islands in a line, to choose one without opening it.</summary>
 sealed class WorldMapPreview : Columns
 {
     public WorldMapPreview(IEnumerable<WorldFacts> worlds, int chosen, Action<int> choose)

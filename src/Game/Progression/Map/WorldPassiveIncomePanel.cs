@@ -23,6 +23,7 @@ sealed class WorldPassiveIncomePanel : Columns
         buttons = Row(12,
             CollectButton.OnlyIf(HasRent, NothingBuilt).Wide(190),
             new AdsButtonComponent(desk.Ads, "x2", () => desk.CollectRent(world, true, gold, elixir)).OnlyIf(HasRent, NothingBuilt).Wide(220));
+        buttons.IsSolid = true; // between the two nothing is pressed
         timeLeft = new ValueLabel(() => Math.Ceiling(rent.TimeLeft(world).TotalSeconds), WriteTime, Theme.Note) { Pictures = Icons.Find };
         Fill(this, Column(4, gold, elixir).CenteredVertically().Growing(), buttons, timeLeft.CenteredVertically());
         ShowButtons();

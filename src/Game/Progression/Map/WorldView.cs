@@ -3,7 +3,10 @@ using Qel.Data;
 
 namespace Qel.Progression;
 
-/// <summary>The world map: all islands, and at its foot the chosen one in short. A press on an island tells all about it.</summary>
+/// <summary>
+/// The world map: all islands, and at its foot the chosen one in short. A press on an island tells all about it; so does one on its card, and on its
+/// number once it is chosen.
+/// </summary>
 sealed class WorldView : PageView
 {
     [Inject] readonly UserData userData = null!;
@@ -55,7 +58,7 @@ sealed class WorldView : PageView
         foreach (var (id, pin) in pins.Index()) pin.Refresh(isSelected: id == chosen);
         foot.Children.Clear();
         foot.Children.Add(new Halves(
-            new WorldMapPreview(archipelago.All, chosen, ScrollToCurrentWorld),
+            new WorldMapPreview(archipelago.All, chosen, Choose),
             new WorldInfoPanel(archipelago.All[chosen], desk)));
     }
 
@@ -64,6 +67,13 @@ sealed class WorldView : PageView
         chosen = id;
         scroll.Reveal(pins[id]);
         MarkStale();
+    }
+
+    /// <summary>The rent of all islands can be taken on their cards, without opening one.</summary>
+    void Choose(int id)
+    {
+        if (id == chosen) desk.ShowInfo(archipelago.All[id]);
+        else ScrollToCurrentWorld(id);
     }
 
     void SelectPin(WorldFacts world)
