@@ -75,6 +75,21 @@ public sealed class BeanstalkScreenTests : IDisposable
         Assert.Equal(QelGameMode.MainGame, run.World.Get<DataFlow>().CurrentGameMode.GameMode);
     }
 
+    /// <summary>Neither to a free place nor to his equal.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void WhoeverWorksIsToldThatHeDoesNotComeBackToTheTray(int level)
+    {
+        run.Tree.SetWorker(run[0, 0], 1);
+        run.World.Get<BeanstalkWorkerManager>().SetCard(2, level);
+        run.OpenTree();
+        Element goal = level == 0 ? run.Slots[2] : run.Slots[2].Item;
+        Hand.Drag(run.View.FindBranchWithFloor(0, 0)!.Worker, goal, until: () => Hand.All<Tips>().Count > 0);
+        Assert.Equal((1, "Nobody comes back from work. Drag him to another place."),
+            (run[0, 0].WorkerLevel, Hand.All<Label>(run.World.Get<Layers>().Tips).Single().Text));
+    }
+
     [Theory]
     [InlineData(0, "Drag an orc onto the leaf.")]
     [InlineData(1, "The leaf below comes first.")]

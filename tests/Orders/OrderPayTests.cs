@@ -45,10 +45,10 @@ public sealed class OrderPayTests
         world.Open(StageType.Wheat);
         world.UserData.MapData.CompletedFtueOrders.AddRange(world.Get<OrderConfig>().FtueData.Select(row => row.OrderNumber));
         float before = PayForAPieceOfGold();
-        Assert.Equal(0.25f, well.MorePayNextLevel, 3);
+        Assert.Equal((1.25f, 1.5f), well.Pay);
         world.UserData.UpgradeStage(StageType.Order);
         Assert.Equal(1.5f / 1.25f, PayForAPieceOfGold() / before, tolerance: 0.02f);
-        Assert.Equal(0, well.MorePayNextLevel);
+        Assert.Equal((1.5f, 1.5f), well.Pay);
 
         float PayForAPieceOfGold()
         {

@@ -16,13 +16,13 @@ sealed class CarriersPage(string icon, Layers layers, Func<double> gold, Action 
 
     /// <param name="fact">Stands above the number of carriers.</param>
     /// <param name="moreCustomers">How many more customers find room at the next level.</param>
-    /// <param name="morePay">By how much more orders pay then, as a share.</param>
-    public void Show(StageFacts stage, Element fact, bool pointsOutUpgrade, int moreCustomers = 0, float morePay = 0)
+    /// <param name="pay">What orders pay now and then, as shares of what they pay at a plain well.</param>
+    public void Show(StageFacts stage, Element fact, bool pointsOutUpgrade, int moreCustomers = 0, (float Now, float Next) pay = default)
     {
         var nextLevel = new StageUpgradePanel(stage, gold, upgraded,
             ("people", "Customers", moreCustomers),
             ("orc", "Carriers", stage.PlacesNextLevel - stage.Places),
-            ("coin", "Pay in %", MathF.Round(100 * morePay)));
+            ("coin", $"Pay: {100 * pay.Next:0}%", MathF.Round(100 * (pay.Next - pay.Now))));
         if (pointsOutUpgrade) nextLevel.HighlightUpgradeButton();
         var carriers = new WorkerDetailPanel("They carry", stage, layers.Tips);
         Children.Clear();

@@ -52,7 +52,7 @@ sealed class OrderButton(OrderArea area, OrderCards cards) : HudButton(HudRank.O
         var stage = (OrderStage)area.Stage!;
         return new(StageFacts.Of(stage), stage.OrderSlotCount, stage.OrderSlotCountNextLevel, [.. area.DeliveryPoints.Select(SlotOf)])
         {
-            MorePayNextLevel = stage.MorePayNextLevel,
+            Pay = stage.Pay,
         };
     }
 

@@ -12,8 +12,8 @@ sealed class PopupOrderView() : SideView("Order Well")
     /// <param name="Places">Where customers can wait.</param>
     public sealed record Facts(StageFacts Stage, int Places, int PlacesNextLevel, OrderSlot[] Slots)
     {
-        /// <summary>By how much more orders pay at the next level, as a share.</summary>
-        public float MorePayNextLevel { get; init; }
+        /// <summary>What orders pay at this level and at the next one, as shares of what they pay at a plain well.</summary>
+        public (float Now, float Next) Pay { get; init; } = (1, 1);
     }
 
     [Inject] readonly UserData player = null!;
@@ -74,7 +74,7 @@ sealed class PopupOrderView() : SideView("Order Well")
     {
         var facts = Read();
         var customers = new StatLine("people", "Customers at once", $"{facts.Places}");
-        well.Show(facts.Stage, customers, PointsOutUpgrade, facts.PlacesNextLevel - facts.Places, facts.MorePayNextLevel);
+        well.Show(facts.Stage, customers, PointsOutUpgrade, facts.PlacesNextLevel - facts.Places, facts.Pay);
         PointsOutUpgrade = false;
     }
 
@@ -101,7 +101,7 @@ sealed class PopupOrderView() : SideView("Order Well")
         OrderSlot[] busy = [served, underWay, fresh, greedy, Slot("Aunt Gravy", OrderState.New, flour, wheat), fresh];
         yield return State("the well", new(well, 3, 4, usual), Tab.TownHall);
         var paying = well with { Level = 9, Price = 80000, Workers = [9, 9, 8, 8, 8, 7], Places = 6, PlacesNextLevel = 6 };
-        yield return State("pays better at the next level", new(paying, 6, 6, busy) { MorePayNextLevel = 0.1f }, Tab.TownHall);
+        yield return State("pays better at the next level", new(paying, 6, 6, busy) { Pay = (1.4f, 1.6f) }, Tab.TownHall);
         yield return State("top level", new(well with { Level = 9, Price = null, Workers = [9, 9, 8, 8, 8, 7], Places = 6 }, 6, 6, busy), Tab.TownHall);
         yield return State("orders", new(well, 3, 4, usual), Tab.Order);
         yield return State("all places taken", new(well, 6, 6, busy), Tab.Order);

@@ -26,8 +26,8 @@ class OrderStage(SceneObject plot, SceneObject works, StageType type = StageType
         .FirstOrDefault(level => Config.GetMaxWorker(level) >= workerCount && Config.GetMaxWorker(1) < workerCount);
     public int OrderSlotCount => Config.GetOrderSlotCount(CurrentLevel);
     public int OrderSlotCountNextLevel => Config.GetOrderSlotCount(NextLevel);
-    /// <summary>By how much more orders pay at the next level. 0.1 is a tenth of what they pay without any boost.</summary>
-    public float MorePayNextLevel => Config.GetOrderValueBoost(NextLevel) - Config.GetOrderValueBoost(CurrentLevel);
+    /// <summary>What orders pay at this level and at the next one, as shares of what they pay at a plain well.</summary>
+    public (float Now, float Next) Pay => (1 + Config.GetOrderValueBoost(CurrentLevel), 1 + Config.GetOrderValueBoost(NextLevel));
     public int ModelIndex => Config.GetModelIndex(CurrentLevel);
 
     public override bool IsModelChanged => Config.GetModelIndex(NextLevel) != ModelIndex;

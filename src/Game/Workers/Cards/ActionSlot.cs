@@ -45,7 +45,8 @@ sealed class ActionSlot : Element, IDropTarget
     public void Refuse(OrcCard orc)
     {
         if (orc == Item) return;
-        if (orc.Level != Level) Explain(this, "Only two of the same level become one.");
+        if (orc is OrcAtWork) Explain(this, "Nobody comes back from work. Drag him to another place.");
+        else if (orc.Level != Level) Explain(this, "Only two of the same level become one.");
         else if (!bar.CanMerge(Level)) Explain(this, bar.WhyAtTop(Level));
         else Explain(this, "Not here, for now.");
     }
