@@ -44,6 +44,28 @@ public sealed class StageScreenTests
         }
     }
 
+    /// <summary>As when the page of all places leads to one whose screen is still open behind it.</summary>
+    [Theory]
+    [InlineData("Flour")]
+    [InlineData("Order")]
+    [InlineData("TradingDock")]
+    public void AScreenThatIsAskedForComesOutFromBehindOthers(string type)
+    {
+        using var world = new TestWorld();
+        var hand = new Hand(world.Game);
+        world.RaisePlayerTo(7);
+        var stage = world.Get<StageManager>().FindAnyStage(Enum.Parse<StageType>(type))!;
+        stage.Unlock(unlockImmediately: true);
+        hand.Wait(3);
+        hand.CloseAll();
+        hand.Visit(stage);
+        var screen = hand.Front;
+        world.Game.Call(() => world.Get<ViewManager>().Show(new PageView("Places")));
+        world.Game.Call(() => { stage.ShowUI(); return true; });
+        hand.Wait(1);
+        Assert.Same(screen, hand.Front);
+    }
+
     [Theory]
     [InlineData(1600, 900)]
     [InlineData(720, 1280)]

@@ -40,8 +40,8 @@ sealed class OrderButton(OrderArea area, OrderCards cards) : HudButton(HudRank.O
     /// <param name="tab">Without one it opens where the player has left it.</param>
     public void Open(PopupOrderView.Tab? tab, bool pointsOutUpgrade = false)
     {
-        if (!popup.IsOpen || popup.HasClosed) views.HideAllView();
         popup.FinishClosing();
+        views.HideAllView(but: popup);
         popup.PointsOutUpgrade = pointsOutUpgrade;
         popup.Show(tab);
         cameraController.FocusBeside(area.Stage!.Ground);

@@ -49,7 +49,7 @@ sealed class TradingDockStage(SceneObject plot, SceneObject works) : ProductionS
         if (IsPlayingUnlockSequence || StageManager.IsBlockClick) return;
         var view = views.Get<TradingDockView>();
         view.FinishClosing();
-        if (!view.IsOpen) views.HideAllView();
+        views.HideAllView(but: view);
         view.Desk ??= new(dock, ReadFacts) { Built = Build, Upgraded = Rise, Listed = dock.UpdateClickedVariable, Asked = ShowMaker };
         view.OnCloseView = () => camera.Unfocus(returnToOriginalPos: true);
         view.Show(tab, berth);
