@@ -135,6 +135,20 @@ public sealed class WideWindowTests
         Assert.Null(hand.Front);
     }
 
+    /// <summary>The smallest wide windows leave the tray less room there than it takes in a high one.</summary>
+    [Fact]
+    public void TheWholeTrayIsSeenBesideAScreenInASmallWindow()
+    {
+        using var world = OpenWide();
+        world.Game.ScreenPixels = new(1000, 800);
+        var hand = new Hand(world.Game);
+        hand.Visit(OpenMill(world, hand));
+        hand.Wait(2);
+        var tray = world.Game.Screen.Root.FindShown(BaseActionBar.DockId)!.Area;
+        Assert.InRange(tray.X, 0, 50);
+        Assert.InRange(tray.Right, 900, hand.Front!.Content.Area.X);
+    }
+
     [Fact]
     public void TheWholeHarbourIsSeenBesideThePiersScreen()
     {

@@ -96,7 +96,8 @@ sealed class HUDView : Element
         Right.Margin = new(0, TopHeight, 6, foot);
         Fade(leftEdge, isInTheWay: Covered.Y > 0, seconds);
         Fade(rightEdge, isInTheWay: Covered != default, seconds);
-        float overlap = Covered.X > 0 ? MathF.Max(0, Covered.X - (Area.Width - TrayWidth) / 2) : 0;
+        float tray = MathF.Min(TrayWidth, Area.Width - Covered.X);
+        float overlap = Covered.X > 0 ? MathF.Max(0, Covered.X - (Area.Width - tray) / 2) : 0;
         trayAside = Ease.Approach(trayAside, overlap, 14, seconds);
         Bottom.Margin = new(0, 0, 2 * trayAside, 0); // the tray is in the middle of the rest
         base.UpdateSelf(seconds);

@@ -116,11 +116,25 @@ abstract class BaseActionBar : Component
         ActionSlots = [.. Enumerable.Range(0, SlotCount).Select(id => new ActionSlot(this, id, hand))];
         SpawnButton = new SpawnButton(this).WithId(SpawnButtonId);
         var cards = Fill(new Grid(SlotCount) { Gap = 9 }, [.. ActionSlots]).Growing();
-        Dock = Row(15, cards, SpawnButton).WithId(DockId).Wide(1056).On(Theme.Dock, 20, 21).At(Align.Center, Align.End).WithMargin(0, 0, 0, 12);
+        Dock = Fill(new CardDock { Gap = 15 }, cards, SpawnButton).WithId(DockId);
         Dock.IsSolid = true;
         Dock.IsVisible = false;
         layers.Hud.Bottom.Children.Add(Dock);
         if (BelongsToWorld) bars.Use(this).UntilDestroyed(this);
+    }
+
+    /// <summary>The bar's board. Where a screen beside the world leaves it less room than a high window has, its cards get narrower.</summary>
+    sealed class CardDock : Columns
+    {
+        const float MostWidth = 1016;
+
+        public CardDock() => this.On(Theme.Dock, 20, 21).At(Align.Center, Align.End).WithMargin(12, 0, 12, 12);
+
+        protected override Vector2 MeasureContent(Vector2 room, ITextRuler ruler)
+        {
+            float width = MathF.Min(MostWidth, room.X);
+            return base.MeasureContent(room with { X = width }, ruler) with { X = width };
+        }
     }
 
     /// <summary>Raises a card by the equal one that was dropped on it and is gone by now.</summary>
