@@ -81,6 +81,25 @@ public sealed class SiteTests
         }
     }
 
+    /// <summary>The camera looks northward, so whoever stands close before a customer or the sleeping porter hides him.</summary>
+    [Theory]
+    [MemberData(nameof(Islands))]
+    public void NobodyRestsInACustomerNorBeforeHim(string scene)
+    {
+        const float covered = 2;
+        using var world = new TestWorld(name: scene);
+        var well = world.Scene.Find<OrderArea>()!;
+        Vector3[] visitors = [.. OrderArea.Places.Select(place => well.Owner.Position + place), well.Porter.StartPosition];
+        Assert.Empty(
+            from area in world.Scene.FindAll<ResourceArea>(onlyActive: false)
+            where area is not ResourceAreaAutomatic
+            from number in Enumerable.Range(0, 6)
+            from visitor in visitors
+            let way = area.GetRestPositionByIndex(number) - visitor
+            where MathF.Abs(way.X) < Elbowroom && way.Z is > -Elbowroom and < covered
+            select $"{area.Owner.Name} {number} at {Cell(visitor)}");
+    }
+
     [Theory]
     [MemberData(nameof(Islands))]
     public void NobodyStandsInAMachineToBringOrTake(string scene)

@@ -8,7 +8,7 @@ namespace Qel.Orders;
 sealed class OrdersInstaller : IInstaller, ISiteKind
 {
     public StageType StageType => StageType.Order;
-    public IEnumerable<Vector3> VisitorPlaces => OrderArea.Places;
+    public IEnumerable<Vector3> VisitorPlaces => [.. OrderArea.Places, Porter.Bed];
     public Vector3? RestPlace => OrderArea.Backyard;
 
     public SceneObject Build(StageSite site, Vector3 restPlace, WalkGround ground) => WellBuilder.Build(site, restPlace, ground);

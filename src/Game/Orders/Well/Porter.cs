@@ -12,7 +12,9 @@ sealed class Porter(OrderArea area) : Component
 {
     const int PORTER_MAP_UNLOCK = 2, PORTER_LEVEL_UNLOCK = 1;
     const float PORTER_DURATION = 180;
-    static readonly Vector3 bed = new(4.2f, 0, -2.4f), overBed = new(0, 2.2f, 0);
+    /// <summary>Where he sleeps, seen from the well: between the crews of all islands, and not where supplies land.</summary>
+    public static readonly Vector3 Bed = new(3.8f, 0, -1.6f);
+    static readonly Vector3 overBed = new(0, 2.2f, 0);
     [Inject] readonly UserData userData = null!;
     [Inject] readonly SignLayer signs = null!;
     [Inject] readonly ViewManager views = null!;
@@ -27,7 +29,7 @@ sealed class Porter(OrderArea area) : Component
     PorterData? Record => userData.MapData.PorterDatas.GetValueOrDefault(world) is [var first, ..] ? first : null;
 
     /// <summary>Where he sleeps.</summary>
-    public Vector3 StartPosition => area.Owner.Position + bed;
+    public Vector3 StartPosition => area.Owner.Position + Bed;
     /// <summary>Seconds of game time for which he still works.</summary>
     public float RemainPorterTime => (float)Math.Max(0, endOfWork - Game.Clock.Now);
     public bool PorterWorking => worker != null && RemainPorterTime > 0;

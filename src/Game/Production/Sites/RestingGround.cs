@@ -37,7 +37,11 @@ sealed class RestingGround(Island island)
 
     void TakeAround(Vector3 pile, ISiteKind kind)
     {
-        foreach (var place in kind.VisitorPlaces) taken.Add((pile + place, Customer));
+        foreach (var place in kind.VisitorPlaces)
+        {
+            taken.Add((pile + place, Customer));
+            taken.Add((pile + place - back, Behind)); // he would not be seen behind them
+        }
         if (kind.RestPlace is { } restPlace) TakeRoom(pile + restPlace);
     }
 
