@@ -6,6 +6,8 @@ namespace Qel.Shop;
 /// <summary>Fills while the player spends gold and serves customers. Bought full, it pays out and grows; after a day it begins again, small.</summary>
 abstract class Vault : TimedOffer
 {
+    /// <summary>Nothing is given back for less. Clocks are set right by some seconds all the time.</summary>
+    static readonly TimeSpan leastRest = TimeSpan.FromMinutes(1);
     /// <summary>Whether its time is up, but it stays full until its popup has been closed.</summary>
     bool hasLastChance;
 
@@ -32,6 +34,7 @@ abstract class Vault : TimedOffer
     public float Value => MathF.Min(Record.Value, Capacity);
     public bool IsFull => Value >= Capacity;
     public bool HasExpired => Now > Record.End;
+    bool HasEndedTooSoon => Record.Last.Value.End is var end && end - userData.Clocks.For(userData.HomeTime, end, Window) > leastRest;
     public override bool IsAvailable => IsTriggered;
     public override bool WantsToGreet => IsTriggered && IsFull;
     protected int MinutesLeft => (int)(Record.End - Now).TotalMinutes;
@@ -72,7 +75,27 @@ abstract class Vault : TimedOffer
     protected override void Reset()
     {
         ReportReset();
+        Record.Last.Value = new() { End = Record.End, Level = Level, Value = Value };
         Begin();
+    }
+
+    public override void Tick()
+    {
+        if (IsTriggered && HasEndedTooSoon) GiveBack(Record.Last.Value);
+        base.Tick();
+    }
+
+    /// <summary>
+    /// Adds what it held to what has come in since, as only a clock that was ahead had emptied it. Its new day goes on: if the clock is behind now
+    /// instead, the old one is over again as soon as it is right.
+    /// </summary>
+    void GiveBack(EndedVault last)
+    {
+        Record.Last.Value = new();
+        Record.Level = Math.Max(Level, last.Level);
+        Record.Capacity = Capacity;
+        Record.Value = MathF.Min(Value + last.Value, Capacity);
+        Changed.OnNext(default);
     }
 
     /// <summary>

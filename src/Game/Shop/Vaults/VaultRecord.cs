@@ -4,7 +4,8 @@ namespace Qel.Shop;
 
 /// <summary>What is kept of a vault.</summary>
 sealed class VaultRecord(
-    KeptValues values, ValueName triggered, ValueName end, ValueName level, ValueName maxLevel, ValueName content, ValueName world, ValueName capacity)
+    KeptValues values, ValueName triggered, ValueName end, ValueName last,
+    ValueName level, ValueName maxLevel, ValueName content, ValueName world, ValueName capacity)
     : OfferRecord(values, triggered, end)
 {
     /// <summary>Counted from 0.</summary>
@@ -24,4 +25,13 @@ sealed class VaultRecord(
     public int Capacity { get => Values.Get(capacity, 0); set => Values.Set(capacity, value); }
     /// <summary>The world whose figures hold until the vault is emptied.</summary>
     public int WorldId { get => Values.Get(world, 0); set => Values.Set(world, value); }
+    /// <summary>The vault as it was when its time was up.</summary>
+    public PreferenceProperty<EndedVault> Last { get; } = values.Json<EndedVault>(last);
+}
+
+sealed class EndedVault
+{
+    public DateTime End { get; init; }
+    public int Level { get; init; }
+    public float Value { get; init; }
 }

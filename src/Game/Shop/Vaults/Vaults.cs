@@ -22,7 +22,7 @@ sealed class GoldVaultManager : Vault
 
     public override string Treasure => "Gold";
     public override string Sprite => "gold";
-    public override VaultRecord Record => field ??= new(userData.Values, HAS_TRIGGERED_GOLD_VAULT, NEXT_RESET_GOLD_VAULT_TIME,
+    public override VaultRecord Record => field ??= new(userData.Values, HAS_TRIGGERED_GOLD_VAULT, NEXT_RESET_GOLD_VAULT_TIME, "GOLD_VAULT_LAST",
         GOLD_VAULT_LEVEL, GOLD_VAULT_MAX_LEVEL, GOLD_VAULT_VALUE, GOLD_VAULT_WORLD_ID, "GOLD_VAULT_CAPACITY");
 
     protected override RewardSource Source { get; } = new("GoldVault") { Map = MapType.Normal };
@@ -56,7 +56,7 @@ sealed class FiestaVaultManager : Vault
     public override string Treasure => "Crystal";
     public override string Sprite => "coin_event";
     public override string Work => "finish deals";
-    public override VaultRecord Record => field ??= new(userData.Values, HAS_TRIGGERED_FIESTA_VAULT, NEXT_RESET_FIESTA_VAULT_TIME,
+    public override VaultRecord Record => field ??= new(userData.Values, HAS_TRIGGERED_FIESTA_VAULT, NEXT_RESET_FIESTA_VAULT_TIME, "FIESTA_VAULT_LAST",
         FIESTA_VAULT_LEVEL, FIESTA_VAULT_MAX_LEVEL, FIESTA_VAULT_VALUE, FIESTA_VAULT_WORLD_ID, "FIESTA_VAULT_CAPACITY");
     public override bool IsSoldHere => userData.IsInFiestaEvent;
     protected override MapType Map => MapType.Event;
