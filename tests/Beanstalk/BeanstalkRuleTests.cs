@@ -168,15 +168,35 @@ public sealed class BeanstalkRuleTests : IDisposable
         Assert.Equal((213, 213), (run.Player.BeanstalkNormalFruit, run.Player.BeanstalkMainData.Pig.Total));
     }
 
-    [Fact]
-    public void TheEndOfARunPaysWhatHangsOnTheBranches()
+    [Theory]
+    [InlineData(3.1, true)]
+    [InlineData(3.1, false)]
+    public void TheEndOfARunPaysWhatHangsOnTheBranches(double days, bool isSeen)
     {
         var branch = run.Clear(0, 0);
-        Assert.True(branch.IsRipe);
+        int beans = branch.Reward.Amount;
+        run.Player.ChangeBeans(BeanstalkFruitType.Normal, CheapestItem() - beans);
+        Skip(days);
+        Assert.False(run.Events.IsActivated);
+        if (!isSeen) run.ComeBackAfter(60, hasGreetings: true);
+        run.Hand.Await<PopupRewardListView>();
+        run.Hand.Press(PopupView.CloseId, until: () => run.Hand.Front is not PopupRewardListView);
+        Assert.Equal((CheapestItem(), true), (run.Player.BeanstalkNormalFruit, run.Events.HasLastChance));
+
+        int CheapestItem() => run.World.Get<BeanShop>().Items.Min(item => run.World.Get<BeanShop>().RowOf(item).Price);
+    }
+
+    [Fact]
+    public void AClockThatIsAheadForAMomentLeavesTheLeavesAsTheyAre()
+    {
+        var branch = run.Clear(0, 0);
         float beans = run.Player.BeanstalkNormalFruit;
-        Skip(days: 3.1);
-        Assert.Equal((false, beans + branch.Reward.Amount), (run.Events.IsActivated, run.Player.BeanstalkNormalFruit));
-        Assert.True(run.Hand.WaitUntil(() => run.Hand.Front is PopupRewardListView));
+        Skip(days: 9);
+        run.Hand.Await<PopupRewardListView>();
+        Skip(days: -9);
+        run.Game.Advance(2);
+        Assert.Null(run.Hand.Front);
+        Assert.Equal((true, true, beans), (run.Events.IsActivated, branch.IsRipe, run.Player.BeanstalkNormalFruit));
     }
 
     /// <summary>For five seconds the clock is behind, and then right again.</summary>
@@ -195,6 +215,7 @@ public sealed class BeanstalkRuleTests : IDisposable
         Assert.Equal((5000, true), (run.Player.BeanstalkNormalFruit, run.Events.HasLastChance));
         Assert.Equal(48, run.Events.RemainingTimeUntilActive.TotalHours, tolerance: 0.1);
         Skip(days: 2.1);
+        run.Game.Advance(61);
         Assert.Equal((0, true), (run.Player.BeanstalkNormalFruit, run.Events.IsActivated));
     }
 

@@ -35,12 +35,12 @@ sealed class BeanstalkWorld : IDisposable
     public Branch this[int floor, int side] => Tree.FindBranchWithFloor(floor, side)!;
 
     /// <summary>Closes the game, and starts it again so much later.</summary>
-    public void ComeBackAfter(double seconds)
+    public void ComeBackAfter(double seconds, bool hasGreetings = false)
     {
         var back = Game.Wall.Utc.AddSeconds(seconds);
         string folder = World.Folder;
         World.Dispose();
-        World = new(folder, utc: back);
+        World = new(folder, hasGreetings: hasGreetings, utc: back);
     }
 
     /// <summary>Lets an orc do all the work of a branch, and takes him off again.</summary>

@@ -60,6 +60,7 @@ public sealed class WrongClockTests
         ["last beans"] = new(world =>
         {
             world.UserData.ActivateBeanstalkEvent(world.Game.Wall.Utc);
+            world.UserData.ChangeBeans(BeanstalkFruitType.Normal, 5000);
             world.Game.Wall.Set(world.Game.Wall.Utc.AddDays(3.1));
         }, 24 * 2.1, world => world.UserData.BeanstalkActivationCount > 1),
         ["mine's boost"] = new(
@@ -117,6 +118,40 @@ public sealed class WrongClockTests
             world.Game.Advance(3);
             world.Game.Call(() => { act(world); return 0; });
             world.Game.Advance(3);
+        }
+    }
+
+    /// <summary>It is ahead for some seconds in the middle of play, or at one start.</summary>
+    [Theory]
+    [InlineData("vault", false)]
+    [InlineData("vault", true)]
+    [InlineData("VIP card", false)]
+    [InlineData("beanstalk", false)]
+    [InlineData("last beans", false)]
+    [InlineData("last beans", true)]
+    [InlineData("mine's boost", false)]
+    public void NothingRunsOutBecauseAClockWasAhead(string name, bool atStart)
+    {
+        var timer = timers[name];
+        var world = new TestWorld(name: timer.Map, utc: noon);
+        world.Game.Advance(3);
+        world.Game.Call(() => { timer.Begin(world); return 0; });
+        world.Game.Advance(3);
+        Turn(fortyDays);
+        Turn(-fortyDays);
+        Assert.False(timer.IsOver(world));
+        world.Dispose();
+
+        void Turn(TimeSpan by)
+        {
+            if (atStart)
+            {
+                var now = world.Game.Wall.Utc;
+                world.Dispose();
+                world = new(world.Folder, name: timer.Map, utc: now + by);
+            }
+            else world.Game.Jump(by);
+            world.Game.Advance(5);
         }
     }
 

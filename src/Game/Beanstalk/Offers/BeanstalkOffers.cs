@@ -12,13 +12,45 @@ sealed class BeanstalkOffers : Component
     [Inject] readonly BeanstalkVisit visit = null!;
     [Inject] readonly TutorialManager tutorials = null!;
     [Inject] readonly ViewManager views = null!;
+    [Inject] readonly StartupPopups startup = null!;
+    UIView? farewell;
 
     protected override void Wake()
     {
         visit.OnArrived.Subscribe(_ => Push()).UntilDestroyed(this);
         Listen<BeanstalkProductGranted>(ShowReceipt);
-        Listen<BeanstalkLeftovers>(left =>
-            views.Enqueue(views.Add(new PopupRewardListView("Beanstalk", "It is gone. This was still on its leaves.")).Tell(left.Rewards)));
+        Listen<BeanstalkLeftovers>(left => views.Enqueue(LastLeaves.Tell(left.Rewards)));
+        startup.AddBehind(StartupPopup.CaravanLeaderboardReward, TakeLeave);
+        events.OnEventActivated.Subscribe(_ => MarkStale()).UntilDestroyed(this);
+    }
+
+    PopupRewardListView LastLeaves => views.Add(new PopupRewardListView("Beanstalk", "It is gone. This was still on its leaves."));
+
+    protected override void Refresh()
+    {
+        if (events.IsActivated) CallOffFarewell();
+        else if (startup.IsSetupComplete) TakeLeave();
+    }
+
+    /// <summary>Shows what is still on the leaves of a beanstalk that is gone, and pays it when the player takes it.</summary>
+    void TakeLeave()
+    {
+        if (farewell != null || events.IsActivated || harvest.Leftovers is not { Length: > 0 } rewards) return;
+        views.Enqueue(farewell = LastLeaves.Offer(rewards, () =>
+        {
+            farewell = null;
+            events.TakeLeave();
+        }));
+    }
+
+    /// <summary>The run goes on, since only a wrong clock had ended it, or the next one has begun.</summary>
+    void CallOffFarewell()
+    {
+        if (farewell == null) return;
+        farewell.BlockExit = false;
+        farewell.Close();
+        views.RemoveFromViewQueue(farewell);
+        farewell = null;
     }
 
     void Push()

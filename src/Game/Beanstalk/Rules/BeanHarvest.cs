@@ -4,7 +4,7 @@ using Qel.Rewards;
 
 namespace Qel.Beanstalk;
 
-/// <summary>The player had not picked these up when the beanstalk went. They are paid.</summary>
+/// <summary>The player had not picked these up when the next beanstalk grew. They are paid.</summary>
 readonly record struct BeanstalkLeftovers(RewardData[] Rewards);
 
 /// <summary>What the beanstalk pays: the rewards of branches, the pig's savings, and all of it a second time.</summary>
@@ -53,25 +53,33 @@ sealed class BeanHarvest : Component
         ClaimBeanstalkReward.OnNext(branch);
     }
 
-    RewardData PickUp(int floor, int side, RewardSource source)
+    void PickUp(int floor, int side, RewardSource source)
     {
-        var (type, amount, token) = userData.BeanstalkMainData.UnclaimRewards[floor][side];
-        userData.AddRewardUnclaim(floor, side, type, 0, token);
-        var reward = new RewardData(type, (int)amount * events.GetRewardModifier(), token);
+        var reward = RewardOn(floor, side);
+        userData.AddRewardUnclaim(floor, side, reward.RewardType, 0, reward.TokenType);
         granter.Grant(reward, source);
-        return reward;
     }
 
-    /// <summary>Picks up for the player what he has left on the branches. They are about to go.</summary>
+    RewardData RewardOn(int floor, int side)
+    {
+        var (type, amount, token) = userData.BeanstalkMainData.UnclaimRewards[floor][side];
+        return new(type, (int)amount * events.GetRewardModifier(), token);
+    }
+
+    /// <summary>What has dropped on the branches, and is not picked up.</summary>
+    public RewardData[] Leftovers => [.. Ripe.Select(branch => RewardOn(branch.Floor, branch.Side))];
+
+    IEnumerable<(int Floor, int Side)> Ripe =>
+        from floor in userData.BeanstalkMainData.UnclaimRewards.Keys.Order()
+        from side in (int[])[0, 1]
+        where userData.HasBeanstalkUnclaimReward(floor, side)
+        select (floor, side);
+
+    /// <summary>Picks up for the player what he has left on the branches.</summary>
     public void ClaimAll()
     {
-        List<RewardData> rewards = [];
-        foreach (int floor in userData.BeanstalkMainData.UnclaimRewards.Keys.Order().ToArray())
-            for (int side = 0; side < 2; side++)
-                if (userData.HasBeanstalkUnclaimReward(floor, side)) rewards.Add(PickUp(floor, side, Source with { ShowsChestsLater = true }));
-        if (rewards.Count == 0) return;
+        foreach (var (floor, side) in Ripe.ToArray()) PickUp(floor, side, Source with { ShowsChestsLater = true });
         userData.SaveNow();
-        Publish(new BeanstalkLeftovers([.. rewards]));
     }
 
     /// <returns>The beans that were in it.</returns>

@@ -101,9 +101,21 @@ sealed class BeanstalkEventManager : Component
         if (HasEndedTooSoon) GoOn();
         if (ElapsedTime.TotalMinutes <= (IsActivated ? config.EventDuration : config.EventCooldown)) return;
         if (products.AreUnderWay) return; // who is paying gets what he has seen
-        harvest.ClaimAll();
         if (IsActivated) End();
-        else Begin();
+        else if (!HasLastChance || userData.Clocks.HasHeld) // the last beans go now
+        {
+            PayUnseen();
+            Begin();
+        }
+    }
+
+    /// <summary>Pays what the last run has left on its leaves to a player who was not here to take it.</summary>
+    void PayUnseen()
+    {
+        var rewards = harvest.Leftovers;
+        if (rewards.Length == 0) return;
+        harvest.ClaimAll();
+        Publish(new BeanstalkLeftovers(rewards));
     }
 
     void Begin()
@@ -113,11 +125,25 @@ sealed class BeanstalkEventManager : Component
         OnEventActivated.OnNext(true);
     }
 
-    /// <summary>Ends the run. The rest counts from now, however long ago the run was over: so nobody misses his last chance.</summary>
+    /// <summary>
+    /// Ends the run. The rest counts from now, however long ago the run was over: so nobody misses his last chance. What is on the leaves stays
+    /// there until the player has seen it, since it may only be a wrong clock that has ended the run.
+    /// </summary>
     void End()
     {
-        userData.EndBeanstalkEvent(userData.Clocks.Latest(Game.Wall.Utc), hasLastChance: shop.Items.Exists(shop.CanBuy));
+        userData.EndBeanstalkEvent(userData.Clocks.Latest(Game.Wall.Utc), HasEnoughBeans);
         OnEventActivated.OnNext(false);
+    }
+
+    bool HasEnoughBeans => shop.Items.Exists(shop.CanBuy);
+
+    /// <summary>Pays what was still on the leaves when the run ended. It may be enough for the shop.</summary>
+    public void TakeLeave()
+    {
+        if (IsActivated) return;
+        harvest.ClaimAll();
+        Schedule.HasLastChance = HasEnoughBeans;
+        userData.SaveBeanstalkScheduleData();
     }
 
     /// <summary>Lets a run go on that has ended too soon, with all that was bought for it.</summary>

@@ -24,6 +24,7 @@ sealed class Clocks(UserData player) : PlayerPart(player)
     readonly List<TimeSpan> leads = [];
     ClockRecord record = new();
     DateTime seen;
+    double lastLeap;
 
     List<SetBack> SetBacks => record.SetBacks;
 
@@ -36,6 +37,19 @@ sealed class Clocks(UserData player) : PlayerPart(player)
             foreach (var setBack in SetBacks)
                 if (setBack.IsOpen) lead += setBack.By;
             return lead;
+        }
+    }
+
+    /// <summary>
+    /// Whether the clock has gone on evenly for a minute of play. What cannot be given back is not taken before that, since most wrong clocks are set
+    /// right within seconds.
+    /// </summary>
+    public bool HasHeld
+    {
+        get
+        {
+            Look();
+            return Game.InterfaceClock.Now - lastLeap > slack.TotalSeconds;
         }
     }
 
@@ -73,6 +87,7 @@ sealed class Clocks(UserData player) : PlayerPart(player)
         var leap = now - seen;
         if (leap < TimeSpan.Zero && leap >= -slack) return;
         seen = now;
+        if (leap.Duration() > slack) lastLeap = Game.InterfaceClock.Now;
         if (leap < -slack) Open(-leap);
         else if (leap > slack) Close(leap);
         else if ((now - record.Seen).Duration() < slack) return;
