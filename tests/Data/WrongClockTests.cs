@@ -44,6 +44,12 @@ public sealed class WrongClockTests
             world.Get<GoldVaultManager>().Record.Value = 1;
         }, 24.1, world => world.Get<GoldVaultManager>().Value == 0),
         ["VIP card"] = new(BuyCard, 24 * 30.1, world => !world.Get<VipCardManager>().HasVipCard),
+        ["rewards of a card"] = new(world =>
+        {
+            var card = world.Get<VipCardManager>();
+            if (!card.HasVipCard) card.Record.End = world.UserData.WaitTime.AddDays(30);
+            card.ClaimDailyRewards();
+        }, 24, world => world.Get<VipCardManager>().HasVipCardDailyRewards),
         ["monks"] = new(world => world.Get<MonkChestOffer>().Trigger(world.Game.Wall.Local), 12.1, world => world.Get<MonkChestOffer>().IsAvailable),
         ["rent"] = new(world =>
         {
@@ -155,6 +161,66 @@ public sealed class WrongClockTests
         }
     }
 
+    [Theory]
+    [InlineData("rent")]
+    [InlineData("supplies")]
+    [InlineData("free chest")]
+    [InlineData("chest for an ad")]
+    [InlineData("rewards of a card")]
+    public void AClockThatIsSetAheadAndBackPaysOnlyOnce(string name)
+    {
+        var timer = timers[name];
+        var wait = TimeSpan.FromHours(timer.Hours);
+        using var world = new TestWorld(utc: noon);
+        world.Game.Advance(31);
+        Take();
+        Turn(wait);
+        Assert.True(timer.IsOver(world));
+        Take();
+        for (int i = 0; i < 3; i++)
+        {
+            Turn(-wait);
+            Assert.False(timer.IsOver(world));
+            Turn(wait);
+            Assert.False(timer.IsOver(world));
+        }
+        Turn(-wait);
+        Turn(1.2 * wait); // nobody plays meanwhile
+        Turn(wait);
+        Assert.True(timer.IsOver(world));
+
+        void Take() => world.Game.Call(() => { timer.Begin(world); return 0; });
+
+        void Turn(TimeSpan by)
+        {
+            world.Game.Jump(by);
+            world.Game.Broker.Publish(new GameResumed());
+            world.Game.Advance(2);
+        }
+    }
+
+    [Fact]
+    public void AFlightThereAndBackBringsOneChestForEachDate()
+    {
+        using var world = new TestWorld(utc: noon);
+        var chests = world.UserData.FreeChests;
+        var home = world.Game.Wall.Source;
+        int taken = 0;
+        for (int hour = 0; hour < 72; hour++)
+        {
+            world.Game.Wall.Source = hour % 2 == 0 ? home : new Abroad(home);
+            world.Game.Advance(1);
+            chests.LoadShopData();
+            if (chests.DailyFreeSetCount > 0)
+            {
+                chests.TakeOfToday();
+                taken++;
+            }
+            world.Game.Wall.Set(world.Game.Wall.Utc.AddHours(1));
+        }
+        Assert.InRange(taken, 3, 4);
+    }
+
     [Fact]
     public void ACardThatWasBoughtThenPaysFromToday()
     {
@@ -165,7 +231,6 @@ public sealed class WrongClockTests
         world.Game.Advance(1);
         Assert.True(card.HasVipCard);
         world.Game.Jump(-fortyDays);
-        Assert.False(card.HasVipCardDailyRewards);
         world.Game.Advance(2);
         Assert.True(card.HasVipCardDailyRewards);
     }

@@ -61,6 +61,13 @@ sealed class Clocks(UserData player) : PlayerPart(player)
         return now + Lead;
     }
 
+    /// <summary>The latest time in whole days, so that each day still begins at the player's midnight.</summary>
+    public DateTime LatestDay(DateTime now)
+    {
+        Look();
+        return now.AddDays(Math.Round(Lead.TotalDays));
+    }
+
     /// <summary>The time by the clock that has noted a date.</summary>
     /// <param name="now">The present time, in the date's zone.</param>
     /// <param name="wait">How far the date lay ahead when it was noted.</param>
@@ -164,4 +171,10 @@ readonly record struct SetBack(TimeSpan By, bool IsOpen);
 partial class UserData
 {
     public Clocks Clocks => Part<Clocks>();
+
+    /// <summary>
+    /// <see cref="HomeTime"/> for what the player waits for. It never goes back, and a leap that only undoes a set-back does not move it. So whoever
+    /// sets the clock ahead and back again waits no longer than before, and is paid no more than once.
+    /// </summary>
+    public DateTime WaitTime => Clocks.Latest(HomeTime);
 }

@@ -17,8 +17,8 @@ sealed class VipCardManager : TimedOffer
     protected override TimeSpan Window => TimeSpan.FromDays(config.Duration);
     protected override bool MeetsTriggerCondition => HasReached(config.TriggerWorld, config.TriggerLevel);
 
-    /// <summary>The card runs by the clock by which it was bought, its days by that on the wall.</summary>
-    DateTime Today => userData.HomeTime;
+    /// <summary>The card runs by the clock by which it was bought, and its days by one that never goes back.</summary>
+    DateTime Today => userData.WaitTime;
 
     public string Sku => config.Sku;
     public int Days => config.Duration;
