@@ -5,6 +5,7 @@ using Qel.Gacha;
 using Qel.Production;
 using Qel.Progression;
 using Qel.Ui;
+using Qel.Workers;
 
 namespace Tests.Data;
 
@@ -29,8 +30,9 @@ public sealed class KeptSaveTests
         var record = MapData.Decode(File.ReadAllBytes(Path.Combine(kept, $"{scene}.bin")));
 
         var areas = world.Scene.FindAll<ResourceArea>().ToDictionary(area => area.Owner.Name);
+        int least = Math.Min(world.Get<WorkerManager>().CurrentSpawnLevel, record.Level); // new orcs come at a higher level by now
         foreach (var (name, area) in record.AreaDatas)
-            Assert.Equal(area.WorkerDatas, areas[name].Workers.Where(orc => !orc.IsTemporary).Select(orc => new WorkerData(orc.WorkerId, orc.Level)));
+            Assert.Equal(area.WorkerDatas.Select(orc => orc with { Level = Math.Max(orc.Level, least) }), areas[name].Workers.Where(orc => !orc.IsTemporary).Select(orc => new WorkerData(orc.WorkerId, orc.Level)));
         var piles = world.Scene.FindAll<Storage>().ToDictionary(pile => pile.StorageId);
         foreach (var (id, pile) in record.StorageDatas)
             if (id != NameHash.Of($"Anvil {pile.ResourceType}")) // the smith keeps his own

@@ -239,6 +239,25 @@ public sealed class ActionBarTests : IDisposable
         Assert.Equal(("225000", 2, 2), (Cards, orc.Level, Player.MapData.AreaDatas["Wheat"].WorkerDatas[0].Level));
     }
 
+    /// <summary>New orcs come at level 4 since an update.</summary>
+    [Theory]
+    [InlineData(9, 4)]
+    [InlineData(3, 3)]
+    public void NobodyStaysBehindWhatIsSoldSinceAnUpdate(int playerLevel, int level)
+    {
+        var field = world.Open(StageType.Wheat).ResourceArea;
+        foreach (int orc in (int[])[1, 6]) field.SpawnWorker(orc);
+        world.RaisePlayerTo(playerLevel);
+        Lay("105000");
+        Player.MapData.BuyOrcCount = (int)world.Get<WorkerLevelConfig>().WorkerLevelDatas[3].BuyOrcCount;
+        Player.SaveMapData();
+        world.Dispose();
+        using var again = new TestWorld(world.Folder);
+        Assert.Equal([level, 6], again.Open(StageType.Wheat).ResourceArea.Workers.Select(orc => orc.Level));
+        Assert.Equal([level, 0, 5, 0, 0, 0], again.Get<ActionBar>().ActionSlots.Select(slot => slot.Level));
+        Assert.Equal(level, again.UserData.MapData.AreaDatas["Wheat"].WorkerDatas[0].Level);
+    }
+
     [Fact]
     public void CardsAreBackInTheirPlacesAndNoneIsLostWithItsPlace()
     {

@@ -54,6 +54,17 @@ partial class UserData
         SaveMapData();
     }
 
+    /// <summary>Raises all weaker orcs and cards to a level. For a world that has not begun yet.</summary>
+    public void RaiseClan(int level)
+    {
+        foreach (var area in MapData.AreaDatas.Values)
+            foreach (var weak in area.WorkerDatas.FindAll(worker => worker.Level < level))
+                area.WorkerDatas[area.WorkerDatas.IndexOf(weak)] = weak with { Level = level };
+        foreach (var weak in MapData.WorkerItemUIs.Values.Where(card => card.Level < level).ToArray())
+            MapData.WorkerItemUIs[weak.SlotId] = weak with { Level = level };
+        SaveMapData();
+    }
+
     /// <summary>Puts an orc card into a place of the action bar.</summary>
     public void AddWorkerItemUI(int slotId, int level)
     {
