@@ -54,6 +54,24 @@ public sealed class MigrationTests
     public void WhoKnowsAboutChestsHasTheButtonOfTheElders() =>
         Assert.True(After(player => player.Part<WayToElders>().IsUnlockedElderButton, 133, ("TUTORIAL_DATA", """{"CompletedFlows":[1,4]}""")));
 
+    /// <summary>The second level of an elder took 4 cards, and takes more by now.</summary>
+    [Theory]
+    [InlineData(1, 4, 1)]
+    [InlineData(1, 3, 0.75)]
+    [InlineData(0, 2 + 4, 1)]
+    public void WhoWasCloseToTheNextLevelOfAnElderStillIs(int level, int cards, double share)
+    {
+        string elders = level == 0 ? "[]" : """[{"id":0,"name":"Granny Stalk","level":1}]""";
+        int now = After(player => player.GetElderCardCount(0), 133,
+            ("MANAGER_CARD_DATA", elders), ("MANAGER_COLLECTIBLE_DATA", $$"""[{"id":0,"name":"Granny Stalk","amount":{{cards}}}]"""));
+        using var again = new PlayerGame(folder, log);
+        var granny = again.Game.Scope.Get<ElderConfig>().GetElder(0);
+        Assert.Equal(share, now / (double)(granny.GetTotalRequiredCardToLevel(2) - granny.GetTotalRequiredCardToLevel(level)));
+        again.Player.RemoveElderCard(0, 1);
+        again.Enter("Map_World_02");
+        Assert.Equal(now - 1, again.Player.GetElderCardCount(0)); // they are given only once
+    }
+
     sealed class FailingPart(UserData player) : PlayerPart(player)
     {
         public override void BringUpToDate(int version) => throw new InvalidOperationException("No.");

@@ -17,6 +17,7 @@ sealed class GachaInstaller : IInstaller
         var player = project.Bound<UserData>();
         project.Bind(new KnownGods(player));
         project.Bind(new GodCards(player));
+        project.Bind(new CardPrices(player)); // before the pools, which count the cards that he has
         project.Bind(new CardPools(player)); // before the chests, whose level once came from here
         project.Bind(new Chests(player));
         project.Bind(new FreeChests(player));
