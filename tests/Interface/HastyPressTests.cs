@@ -76,31 +76,58 @@ public sealed class HastyPressTests : IDisposable
         Assert.Equal(1, presses);
     }
 
-    [Fact]
-    public void WhatComesByItselfWaitsUntilThePlayerHasNothingInHisHand()
+    /// <summary>It would take what he does next. But whoever never rests gets it, too, and keeps what he is carrying.</summary>
+    [Theory]
+    [InlineData(3, true)]
+    [InlineData(40, false)]
+    public void WhatComesByItselfWaitsUntilThePlayerPauses(int drags, bool comesAfterwards)
     {
         var card = new Card();
         game.Screen.Root.Children.Insert(0, card);
         game.Advance(0.1f);
+        var popup = Popup(new Button());
+        for (int drag = 1; drag <= drags && !popup.IsOpen; drag++)
+        {
+            game.Handle(new PointerPressed(new(20, 20)));
+            game.Advance(0.4f); // he looks where to
+            game.Handle(new PointerMoved(new(200, 200)));
+            if (drag == 1) views.Enqueue(popup);
+            game.Advance(0.4f);
+            game.Handle(new PointerReleased(new(200, 200)));
+            Assert.Equal(drag, card.Arrivals);
+            game.Advance(0.7f);
+        }
+        Assert.Equal(comesAfterwards, !popup.IsOpen);
+        game.Advance(0.5f);
+        Assert.True(popup.IsOpen);
+    }
+
+    [Fact]
+    public void TheNextInTheQueueDoesNotTakeWhatHasBeenGrabbedMeanwhile()
+    {
+        var card = new Card();
+        game.Screen.Root.Children.Insert(0, card);
+        UIView first = Popup(new Button()), second = Popup(new Button());
+        views.Enqueue(first);
+        views.Enqueue(second);
+        game.PlayUntil(() => first.IsOpen);
+        first.Close();
         game.Handle(new PointerPressed(new(20, 20)));
         game.Handle(new PointerMoved(new(200, 200)));
-        var popup = Popup(new Button());
-        views.Enqueue(popup);
-        game.Advance(2);
-        Assert.False(popup.IsOpen);
+        game.Advance(1);
         game.Handle(new PointerReleased(new(200, 200)));
-        game.Advance(0.5f);
-        Assert.Equal((true, true), (popup.IsOpen, card.HasArrived));
+        Assert.Equal((1, false), (card.Arrivals, second.IsOpen));
+        game.PlayUntil(() => second.IsOpen);
     }
 
     sealed class Card : Element
     {
         public Card() => IsSolid = true;
 
-        public bool HasArrived { get; private set; }
+        public int Arrivals { get; private set; }
 
         protected override bool TakesDrag(Vector2 travel) => true;
-        protected override void Drop(Vector2? at) => HasArrived = at != null;
+        protected override void Drop(Vector2? at) => Arrivals += at != null ? 1 : 0;
     }
 
     [Fact]

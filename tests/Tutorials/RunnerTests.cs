@@ -80,7 +80,7 @@ public sealed class RunnerTests : IDisposable
         pupil.Hand.Wait(5);
         Assert.False(popup.IsOpen);
         pupil.Game.Tap();
-        pupil.Hand.Wait(0.5f);
+        pupil.Hand.Wait(1.5f);
         Assert.True(popup.IsOpen);
     }
 
