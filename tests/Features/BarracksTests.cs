@@ -1,4 +1,6 @@
+using System.Numerics;
 using Engine.Interface;
+using Engine.World;
 using Qel.Data;
 using Qel.DevTools;
 using Qel.Features;
@@ -109,21 +111,43 @@ public sealed class BarracksTests : IDisposable
         Assert.Equal(0, Garrison.WorkerCount);
         hand.Drag(view.Guests.Best!, row, until: () => Garrison.WorkerCount == 4);
     }
-    /// <summary>Only guests of the village train.</summary>
-    [Fact]
-    public void ACardFromTheTrayHearsWhyItCannotTrain()
+
+    /// <summary>Only guests of the village train. Whoever tries it otherwise, or reads of it, is taken there.</summary>
+    [Theory]
+    [InlineData("orc on the barracks")]
+    [InlineData("card on a warrior")]
+    [InlineData("Show me")]
+    [InlineData("full tray")]
+    public void ThePlayerIsShownWhereWarriorsComeFrom(string way)
     {
         clan.Give(ResourceType.Spear, 1);
-        clan.Lodge(2);
-        clan.World.UserData.AddWorkerItemUI(0, 5);
+        for (int slot = 0; slot < 6; slot++) clan.World.UserData.AddWorkerItemUI(slot, 4 + slot);
         clan.World.Get<HUDView>().ShowHUD();
         var hand = new Hand(clan.World.Game);
         hand.CloseAll();
         hand.Visit(Garrison.Stage!);
         var view = Assert.IsType<ArmyBaseView>(hand.Front);
-        hand.Press(Tabs.IdOf("Army"), until: () => view.SelectedTab == ArmyBaseView.Tab.Army);
         var card = clan.World.Get<ActionBar>().ActionSlots[0].Item!;
-        hand.Drag(card, view.RowOf(Swordsman), until: () => hand.All<Tips>().Any(tip => tip.All().OfType<Label>().Any(line => line.Text.Contains("Orc Village first"))));
-        Assert.Equal(0, Garrison.WorkerCount);
+        if (way == "Show me") hand.Press(way, IsAtVillage);
+        else if (way == "card on a warrior")
+        {
+            hand.Press(Tabs.IdOf("Army"), until: () => view.SelectedTab == ArmyBaseView.Tab.Army);
+            hand.Drag(card, view.RowOf(Swordsman), IsAtVillage);
+        }
+        else if (way == "orc on the barracks")
+        {
+            hand.CloseAll();
+            hand.Carry(card, () => Garrison.Owner.Position, () => true, IsAtVillage);
+        }
+        else
+        {
+            hand.CloseAll();
+            foreach (var area in clan.Areas.ResourceAreas.Where(area => area.CanBeStaffed && area != clan.Areas.Hotel))
+                while (!area.IsFullWorker) area.SpawnWorker(1);
+            hand.Press(BaseActionBar.SpawnButtonId, IsAtVillage, mayBeGrey: true);
+        }
+        Assert.Equal((0, null), (Garrison.WorkerCount, hand.Front));
+
+        bool IsAtVillage() => Vector3.Distance(clan.World.Get<Camera>().Target, clan.Areas.Hotel!.Owner.Position) < 4;
     }
 }

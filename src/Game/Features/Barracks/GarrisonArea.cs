@@ -31,6 +31,12 @@ sealed partial class GarrisonArea() : ResourceArea(GetResourceMethodType.ArmyBas
 
     public ArmyUnitConfigData UnitOf(WarriorType type) => config.ArmyUnitConfigDatas[config.GetDataIndexByType(type)];
 
+    public override bool SendElsewhere()
+    {
+        if (IsUnlocked) Publish(new OrcVillageNamed("Warriors are called from the Orc Village. Give him a bed there."));
+        return IsUnlocked;
+    }
+
     protected override void Start()
     {
         base.Start();

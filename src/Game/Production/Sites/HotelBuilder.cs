@@ -2,11 +2,17 @@ using Art.Looks;
 using Art.Village;
 using Art.Worlds;
 using Engine.World;
+using Qel.App;
 using Qel.Data;
+using Qel.Locks;
 
 namespace Qel.Production;
 
-/// <summary>Puts the hotel where the tables want it.</summary>
+/// <summary>The player has read or heard of the Orc Village, and does not see it where he is. He is taken there.</summary>
+/// <param name="Notice">What he still has to hear.</param>
+readonly record struct OrcVillageNamed(string? Notice = null);
+
+/// <summary>Puts the hotel where the tables want it, and shows the way there.</summary>
 sealed class HotelBuilder : Component
 {
     static readonly Vector3 size = new(4, 0, 4.4f), beds = new(0, 0, 4), corner = new(-2.5f, 0, -1.5f), otherCorner = new(2.5f, 0, 5.5f);
@@ -14,6 +20,8 @@ sealed class HotelBuilder : Component
     [Inject] readonly StageSitesConfig sites = null!;
     [Inject] readonly WalkGround ground = null!;
     [Inject] readonly NotificationPopup notification = null!;
+    [Inject] readonly CameraController camera = null!;
+    [Inject] readonly TutorialManager tutorials = null!;
 
     protected override void Wake()
     {
@@ -30,6 +38,11 @@ sealed class HotelBuilder : Component
             LocalPosition = place with { Y = Island.Meadow },
             Components = { area, new StillLook(() => Homes.Hotel) },
             Children = { yard },
+        });
+        Listen<OrcVillageNamed>(named =>
+        {
+            if (named.Notice is { } notice) notification.ShowNotification(notice);
+            if (!camera.IsPlayingCinematic && !tutorials.IsActive) camera.MoveToPosition(yard.Position, orthoSize: GameDefine.ZOOM_ORTHO_SIZE);
         });
     }
 }

@@ -59,7 +59,7 @@ sealed class WorkerDetailPanel : Rows
             level = facts.Workers[place];
             site = facts.Site;
             var send = facts.Hotel.Send;
-            wayOut = send != null ? " The little house sends him home." : facts.Hotel.IsFull ? " He can't go home: all beds of the Orc Village are taken." : "";
+            wayOut = send != null ? " The little house sends him home." : facts.Hotel.IsFull ? " He can't go home: all beds there are taken." : "";
             IsSolid = true;
             var orc = new Image(OrcPictures.Of(level)).Wide(104).High(104).At(Align.Center, Align.Start);
             Fill(this, orc, Small($"Lv {level}").Middle().At(Align.Fill, Align.End)).High(150).On(Theme.Card, 6, 12);

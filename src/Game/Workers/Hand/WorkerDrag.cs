@@ -131,6 +131,7 @@ sealed partial class WorkerDrag : Component, IWorldHand
         var ground = place;
         var unequal = pointer is { } ray && FindAt(ray) is { } other && other.Level != dropped?.Level ? other : null;
         bool isAtHome = pointer is { } line && IsAtHome(line);
+        var refusing = pointer is { } path ? Game.Pickables.Under<ResourceArea>(path) : null;
         bool merges = level > dropped?.Level;
         bool moves = dropped != null && goal?.SpawnWorker(dropped.Level, ground) != null;
         LetGo(isGone: merges || moves);
@@ -139,8 +140,14 @@ sealed partial class WorkerDrag : Component, IWorldHand
         else if (moves) goal!.OnWorkerBrought();
         else if (goal != null) messages.PlayFullEffect(ground!.Value, goal.MaxWorker);
         else if (unequal != null) messages.PlayUnequalEffect(unequal.Owner.Position);
-        else if (ground is { } grass && !isAtHome) messages.PlayNoWorkEffect(grass, isForNow: tutorials.StageToAllowDropping != null);
+        else if (ground is { } grass && !isAtHome) TurnDown(refusing, grass);
         return merges || moves;
+    }
+
+    void TurnDown(ResourceArea? area, Vector3 ground)
+    {
+        bool isForNow = tutorials.StageToAllowDropping != null;
+        if (isForNow || area?.SendElsewhere() != true) messages.PlayNoWorkEffect(ground, isForNow);
     }
 
     /// <summary>Whether an orc of the map is held over the area where he works.</summary>

@@ -12,7 +12,7 @@ readonly record struct ArmyPlaceRequested(StageType Place);
 sealed class ArmySizeInfo : Rows
 {
     readonly Label total = Number("").Sized(40).Middle();
-    readonly Label noUnits = Note("Drag orcs to the Orc Village, then open the Army tab.").Sized(28).Middle();
+    readonly Columns noUnits = GarrisonDragOrcController.ToVillage("Drag orcs to the Orc Village, then open the Army tab.");
     readonly (Image Picture, Label Count)[] kinds =
         [.. ArmyBaseView.WarriorPriority.Select(type => (Icon($"{type}", 160).Centered(), Heading("").Sized(44).Middle()))];
     int count;

@@ -1,3 +1,4 @@
+using Qel.Production;
 using Qel.Workers;
 
 namespace Qel.Features;
@@ -7,7 +8,7 @@ sealed class GarrisonDragOrcController : Rows
 {
     const int MostCards = 5;
     readonly GarrisonDragOrcPanel[] cards;
-    readonly Label noOrc = Note("The Orc Village is empty. Drag orcs there on the map.").Middle().CenteredVertically();
+    readonly Columns noOrc = ToVillage("The Orc Village is empty. Drag orcs there on the map.");
 
     public GarrisonDragOrcController(WorkerDrag hand)
     {
@@ -16,6 +17,11 @@ sealed class GarrisonDragOrcController : Rows
         var hint = Note("Drag an orc up to a weapon. The strongest go first.").Sized(28).Middle();
         Fill(this, hint, Overlay(Row(15, cards).Centered(), noOrc).High(160)).On(Theme.Inset, 18, 15);
     }
+
+    /// <summary>Advice that names the Orc Village, with the way there.</summary>
+    public static Columns ToVillage(string advice) => Row(24,
+        Note(advice).Sized(28).CenteredVertically().Growing(),
+        Buttons.Blue("Show me", () => Publish(new OrcVillageNamed()), "house").Wide(300)).CenteredVertically();
 
     /// <summary>The card of the highest level, if anybody is there.</summary>
     public GarrisonDragOrcPanel? Best => cards.LastOrDefault(card => card.IsVisible);

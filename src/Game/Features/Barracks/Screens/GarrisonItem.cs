@@ -1,3 +1,4 @@
+using Qel.Production;
 using Qel.Workers;
 
 namespace Qel.Features;
@@ -31,7 +32,11 @@ sealed class GarrisonItem : Columns, IDropTarget
         foreach (var arrow in arrows) arrow.Turn = MathF.PI;
         this.On(Theme.Row, 15, 12);
 
-        void Explain() => layers.Tips.Remark(this, facts?.Refusal ?? "Drag an orc here from below.");
+        void Explain()
+        {
+            if (facts is { LacksOnlyOrcs: true, Refusal: { } wish }) Publish(new OrcVillageNamed(wish));
+            else layers.Tips.Remark(this, facts?.Refusal ?? "Drag an orc here from below.");
+        }
 
         void Cancel()
         {
@@ -81,7 +86,11 @@ sealed class GarrisonItem : Columns, IDropTarget
         Dropped();
     }
 
-    public void Refuse(OrcCard orc) => layers.Tips.Remark(this, facts?.Refusal ?? "He has to rest in the Orc Village first.");
+    public void Refuse(OrcCard orc)
+    {
+        if (facts is { LacksOnlyOrcs: false, Refusal: { } reason }) layers.Tips.Remark(this, reason);
+        else Publish(new OrcVillageNamed(facts?.Refusal ?? "He has to rest in the Orc Village first."));
+    }
 
     protected override void UpdateSelf(float seconds)
     {
