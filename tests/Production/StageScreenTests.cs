@@ -256,9 +256,10 @@ public sealed class StageScreenTests
     }
 
     [Fact]
-    public void NoSignHangsOnCloudsThatWaitForTheCamera()
+    public void NoSignHangsOnCloudsThatWaitForTheCameraAndNoButtonLeadsThere()
     {
         using var world = new TestWorld();
+        world.Get<HUDView>().ShowHUD();
         var stages = world.Get<StageManager>();
         world.UserData.Gold = 1000;
         world.PileOf(StageType.Wheat).ChangeCount(20);
@@ -267,10 +268,11 @@ public sealed class StageScreenTests
         for (; HasCloudsThatWait() && looks <= 100; looks++)
         {
             var shown = world.Game.Screen.Root.All().Where(sign => sign.IsShownIn(world.Game.Screen.Root)).ToArray();
-            Assert.DoesNotContain(shown, sign => sign is LockSign or OrderStatusBubble);
+            Assert.DoesNotContain(shown, sign => sign is LockSign or OrderStatusBubble || sign.Name == HudRank.Orders.Id);
             world.Game.Advance(0.1f);
         }
         Assert.InRange(looks, 5, 100);
+        world.Game.PlayUntil(() => world.Get<HUDView>().FindShown(HudRank.Orders.Id) != null);
 
         bool HasCloudsThatWait() => stages.Covered.Count + stages.Clearing.Count > 0;
     }

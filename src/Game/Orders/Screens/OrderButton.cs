@@ -16,7 +16,7 @@ sealed class OrderButton(OrderArea area, OrderCards cards) : HudButton(HudRank.O
     PopupOrderView popup = null!;
     DeliveryPoint? next;
 
-    protected override bool IsShown => area.IsUnlocked;
+    protected override bool IsShown => area is { IsUnlocked: true, IsUnderClouds: false };
     protected override HudMode HiddenIn => HudMode.Beanstalk | HudMode.Mine;
     protected override int BadgeCount => orders.UnclickedOrders;
 

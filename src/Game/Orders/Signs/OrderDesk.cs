@@ -16,13 +16,11 @@ sealed class OrderDesk(OrderArea area, OrderCards cards) : Component
     [Inject] readonly OrderManager orders = null!;
     [Inject] readonly UserData userData = null!;
     [Inject] readonly TutorialManager tutorials = null!;
-    [Inject] readonly StageManager stages = null!;
     [Inject] readonly AudioManager audio = null!;
     [Inject] readonly ParticleInstanceManager effects = null!;
     readonly List<OrderCanvas> canvases = [];
 
-    /// <summary>The first customers may come before the camera has cleared the sky over the well.</summary>
-    public bool IsUnderClouds => stages.Covered.Contains(StageType.ExpansionMap_10) || stages.Clearing.Contains(StageType.ExpansionMap_10);
+    public bool IsUnderClouds => area.IsUnderClouds;
 
     protected override void Start()
     {

@@ -22,6 +22,7 @@ sealed class OrderArea(SceneObject look) : ResourceArea(GetResourceMethodType.Or
     const float CustomerWidth = 1.6f;
     [Inject] readonly ParticleInstanceManager effects = null!;
     [Inject] readonly CameraController camera = null!;
+    [Inject] readonly StageManager stages = null!;
     Tween? punch;
 
     public override Template<Worker> WorkerTemplate => carrier;
@@ -30,6 +31,9 @@ sealed class OrderArea(SceneObject look) : ResourceArea(GetResourceMethodType.Or
     /// <summary>The queue of customers for the well. Only one at a time fits through it.</summary>
     public MovementQueue Well { get; } = new();
     public int OrderSlotCount => ((OrderStage)Stage!).OrderSlotCount;
+
+    /// <summary>The first customers may come before the camera has cleared the sky over the well. That waits until the player has closed all screens.</summary>
+    public bool IsUnderClouds => stages.Covered.Contains(StageType.ExpansionMap_10) || stages.Clearing.Contains(StageType.ExpansionMap_10);
 
     public override int WorkerCount
     {

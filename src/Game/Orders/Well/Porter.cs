@@ -93,7 +93,7 @@ sealed class Porter(OrderArea area) : Component
     }
 
     /// <summary>Hides his sign while there are clouds over the well, as on a new island. He has nothing to carry then.</summary>
-    protected override void Update(float seconds) => sign?.IsVisible = area.Stage is { IsUnderClouds: false };
+    protected override void Update(float seconds) => sign?.IsVisible = area is { IsUnderClouds: false, Stage.IsUnderClouds: false };
 
     protected override void Destroyed()
     {
