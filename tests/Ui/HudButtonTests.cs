@@ -1,6 +1,7 @@
 using Engine.Input;
 using Engine.Interface;
 using Engine.Scenes;
+using Qel.Progression;
 using Qel.Shop;
 using Qel.Ui;
 
@@ -53,6 +54,25 @@ public sealed class HudButtonTests : IDisposable
         world.Game.Advance(0.05f);
         Assert.Null(Hud.FindShown("NoAdsButton"));
         Assert.NotNull(Hud.FindShown("ExitEventButton"));
+    }
+
+    /// <summary>Where no quest is left, its place is given up, and other cards stand beside the buttons.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void ACardThatComesAndGoesMovesNoButton(bool hasQuest)
+    {
+        world.RaisePlayerTo(3);
+        if (!hasQuest) world.Get<QuestBook>().Present.CurrentStep = int.MaxValue;
+        world.Enter(TestWorld.Name);
+        Hud.ShowHUD();
+        bool isOn = false;
+        var card = new Element { Width = 360, Height = 150 };
+        world.Get<QuestSwitcher>().Add(QuestSlot.Thief, card, () => isOn);
+        world.Game.Advance(2);
+        var before = Hud.LeftButtons.Area;
+        isOn = true;
+        world.Game.Advance(2);
+        Assert.Equal((before.Y, hasQuest), (Hud.LeftButtons.Area.Y, before.Y > Hud.Left.Area.Y));
+        Assert.True(hasQuest ? card.Area.Bottom <= before.Y : card.Area.X >= before.Right);
     }
 
     [Fact]

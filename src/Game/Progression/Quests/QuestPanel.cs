@@ -24,7 +24,7 @@ sealed class QuestPanel : Component
     protected override void Wake()
     {
         card = new(layers.OverWorld, () => guide.ShowTaskInfo(shown), Claim, Remind) { IsVisible = false };
-        switcher.Add(QuestSlot.Quest, card, () => true);
+        switcher.Add(QuestSlot.Quest, card, () => shown != null);
         layers.Hud.Tasks.Children.Insert(0, switcher);
         Listen<QuestChanged>(_ => MarkStale());
         userData.OnLoadWorld.Subscribe(_ => PayOnBoard()).UntilDestroyed(this);

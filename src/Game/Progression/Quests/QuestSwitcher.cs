@@ -7,13 +7,14 @@ enum QuestSlot { Quest, MarketFest, Thief }
 
 /// <summary>
 /// The place on the HUD where one card says what there is to do. While a tutorial leads the player it is empty: he is told already, and could press
-/// nothing there.
+/// nothing there. Where no quest is left, it is beside the buttons, as it is empty most of the time.
 /// </summary>
 sealed class QuestSwitcher : Element
 {
-    /// <summary>As high as the highest card: what stands below keeps its place when another one comes.</summary>
-    const float CardHeight = 150;
+    /// <summary>As high as the highest card, a title of three lines: what stands below keeps its place when another one comes.</summary>
+    const float CardHeight = 172;
     [Inject] readonly TutorialManager tutorials = null!;
+    [Inject] readonly HUDView hud = null!;
     readonly List<(QuestSlot Slot, Element Holder, Func<bool> IsOn)> cards = [];
     readonly Element room = new() { Height = CardHeight, IsVisible = false };
 
@@ -40,7 +41,8 @@ sealed class QuestSwitcher : Element
             holder.IsVisible = isShown;
             isTaken |= isShown;
         }
-        room.IsVisible = cards.Exists(card => card.Holder.IsVisible);
+        hud.HasTasksBeside = !cards.Exists(card => card.Slot == QuestSlot.Quest && card.IsOn());
+        room.IsVisible = !hud.HasTasksBeside;
         base.UpdateSelf(seconds);
     }
 

@@ -10,15 +10,17 @@ sealed class HUDView : Element
 {
     /// <summary>What the purses and the tray take of the window's height.</summary>
     public const float TopHeight = 160, TrayHeight = 216;
-    const float TrayWidth = 1080;
+    const float TrayWidth = 1080, BetweenTasks = 18;
     static readonly Transition fromBelow = new(new(0.3f, Ease.OutCubic) { Shift = new(0, 500) }, new(0.2f, Ease.InQuad) { Shift = new(0, 500) });
     readonly Side[] upper, lower;
     readonly Element leftEdge, rightEdge, topEdge, bottomEdge;
+    readonly TaskPlace taskPlace = new();
     float trayAside;
 
     public HUDView()
     {
-        Fill(Left, Tasks, LeftButtons);
+        Fill(taskPlace, Tasks.At(Align.Start, Align.Start));
+        Fill(Left, taskPlace, LeftButtons);
         Sides = [Tasks, LeftButtons, Right];
         topEdge = Overlay(Top.At(Align.Fill, Align.Start).WithMargin(18, 14, 18, 0));
         leftEdge = Fill(new Edge(), Left.At(Align.Start, Align.Start));
@@ -31,9 +33,11 @@ sealed class HUDView : Element
 
     public Element Top { get; } = new();
     /// <summary>Things to do, and below them the buttons.</summary>
-    public Rows Left { get; } = new() { Gap = 18 };
+    public Rows Left { get; } = new() { Gap = BetweenTasks };
     /// <summary>Cards with things to do in the world. They stay behind when the player climbs the beanstalk.</summary>
-    public Rows Tasks { get; } = new() { Gap = 18 };
+    public Rows Tasks { get; } = new() { Gap = BetweenTasks };
+    /// <summary>Whether those cards stand beside the buttons and not above them. Then the buttons stay where they are when a card comes or goes.</summary>
+    public bool HasTasksBeside { get => taskPlace.IsAside; set => taskPlace.IsAside = value; }
     public FeatureColumn LeftButtons { get; } = new();
     public FeatureColumn Right { get; } = new();
     public Element Bottom { get; } = new();
@@ -52,7 +56,7 @@ sealed class HUDView : Element
     /// <summary>Where the world can be seen beside or above such a view.</summary>
     public Rect Free => Area.Shrink(Covered.Y > 0
         ? new(0, TopHeight, 0, Covered.Y)
-        : new(LeftButtons.Area.Right, TopHeight, Covered.X, TrayHeight));
+        : new(MathF.Max(LeftButtons.Area.Right, Tasks.Area.Right), TopHeight, Covered.X, TrayHeight));
 
     /// <summary>Where no column of buttons, nor a view at the edge, hides the world.</summary>
     public Rect BetweenButtons => Area.Shrink(new(LeftButtons.Area.Right, 0, MathF.Max(Covered.X, Area.Right - Right.Area.X), 0));
@@ -92,6 +96,7 @@ sealed class HUDView : Element
     {
         float foot = ReferenceCanvas.IsWide(Area.Size) ? 12 : TrayHeight; // a high window's tray is as wide as the window
         Tasks.IsVisible = Tasks.Children.Count > 0 && Mode != HudMode.Beanstalk;
+        PlaceTasks();
         Left.Margin = new(12, TopHeight, 0, foot);
         Right.Margin = new(0, TopHeight, 6, foot);
         Fade(leftEdge, isInTheWay: Covered.Y > 0, seconds);
@@ -101,6 +106,13 @@ sealed class HUDView : Element
         trayAside = Ease.Approach(trayAside, overlap, 14, seconds);
         Bottom.Margin = new(0, 0, 2 * trayAside, 0); // the tray is in the middle of the rest
         base.UpdateSelf(seconds);
+    }
+
+    void PlaceTasks()
+    {
+        taskPlace.IsVisible = Tasks.IsVisible;
+        taskPlace.Margin = HasTasksBeside ? new(0, 0, 0, -BetweenTasks) : default;
+        Tasks.Margin = HasTasksBeside ? new(LeftButtons.WantedSize.X + BetweenTasks, 0, 0, 0) : default;
     }
 
     static void Fade(Element edge, bool isInTheWay, float seconds)
@@ -162,6 +174,18 @@ sealed class HUDView : Element
             if (Shift != default && Game.Current.Screen.Pointer.Hovered?.IsShownIn(this) != true)
                 Shift = MathF.Abs(Shift.Y) < 0.5f ? default : new(0, Ease.Approach(Shift.Y, 0, 14, seconds));
             base.UpdateSelf(seconds);
+        }
+    }
+
+    /// <summary>Takes no room while it is aside.</summary>
+    sealed class TaskPlace : Element
+    {
+        public bool IsAside { get; set; }
+
+        protected override Vector2 MeasureContent(Vector2 room, ITextRuler ruler)
+        {
+            var size = base.MeasureContent(room, ruler);
+            return IsAside ? default : size;
         }
     }
 
