@@ -1,3 +1,5 @@
+using System.Numerics;
+using Engine.Input;
 using Engine.Interface;
 using Engine.World;
 using Qel.Analytics;
@@ -64,6 +66,47 @@ public sealed class StageScreenTests
         world.Game.Call(() => { stage.ShowUI(); return true; });
         hand.Wait(1);
         Assert.Same(screen, hand.Front);
+    }
+
+    /// <summary>Whoever upgrades several times presses on the same spot, and next to it are his orcs.</summary>
+    [Theory]
+    [InlineData(1600, 900)]
+    [InlineData(900, 1600)]
+    public void AnUpgradeMovesNeitherItsButtonNorThePlacesForOrcs(int width, int height)
+    {
+        const float Slip = 25; // where it has to shrink
+        using var world = new TestWorld();
+        world.Game.ScreenPixels = new(width, height);
+        world.RaisePlayerTo(11);
+        var hand = new Hand(world.Game);
+        StageType[] types = [StageType.Wheat, StageType.Flour, StageType.Order, StageType.TradingDock];
+        var stages = Array.ConvertAll(types, type => world.Get<StageManager>().FindAnyStage(type)!);
+        foreach (var stage in stages) stage.Unlock(unlockImmediately: true);
+        hand.Wait(10); // until the clouds have gone
+        foreach (var stage in stages)
+        {
+            if (stage.Elder is { Elder.Id: var elder }) world.UserData.GiveElderCards(elder, 50, default);
+            hand.CloseAll();
+            world.Game.Call(() => { stage.PointOutUpgrade(); return true; });
+            world.Game.Advance(2);
+            int levels = 0;
+            for (; stage.HasNextLevel && levels < 20; levels++)
+            {
+                world.UserData.Gold = 1e8f;
+                var (button, places, level) = (Find<PriceButton>(), Find<WorkerDetailPanel>(), stage.CurrentLevel);
+                var at = button * new ReferenceCanvas(world.Game.ScreenPixels).Scale;
+                world.Game.Handle(new PointerPressed(at, IsFinger: true)); // under a mouse it would be held fast
+                world.Game.Handle(new PointerReleased(at));
+                world.Game.Advance(1);
+                Assert.Equal(level + 1, stage.CurrentLevel);
+                if (!stage.HasNextLevel) break;
+                Assert.InRange(Vector2.Distance(button, Find<PriceButton>()), 0, Slip);
+                Assert.InRange(Vector2.Distance(places, Find<WorkerDetailPanel>()), 0, Slip);
+            }
+            Assert.InRange(levels, 3, 15);
+        }
+
+        Vector2 Find<T>() where T : Element => hand.All<T>(hand.Front!).Last().CenterOnScreen;
     }
 
     [Theory]

@@ -22,11 +22,12 @@ sealed class CarriersPage(string icon, Layers layers, Func<double> gold, Action 
         var nextLevel = new StageUpgradePanel(stage, gold, upgraded,
             ("people", "Customers", moreCustomers),
             ("orc", "Carriers", stage.PlacesNextLevel - stage.Places),
-            ("coin", $"Pay: {100 * pay.Next:0}%", MathF.Round(100 * (pay.Next - pay.Now))));
+            ("coin", $"Pay: {100 * pay.Next:0}%", MathF.Round(100 * (pay.Next - pay.Now))))
+        { LeastHeight = 0 }; // hardly ever does it take cards
         if (pointsOutUpgrade) nextLevel.HighlightUpgradeButton();
         var carriers = new WorkerDetailPanel("They carry", stage, layers.Tips);
         Children.Clear();
-        Children.Add(Column(24, Summary(stage, fact), carriers, queue.If(stage.Price != null), nextLevel).WithMargin(0, 24, 0, 0));
+        Children.Add(Column(24, Summary(stage, fact), queue.If(stage.Price != null), carriers, nextLevel).WithMargin(0, 24, 0, 0));
         if (shown?.Level < stage.Level) Celebrate(carriers, shown);
         shown = stage;
     }

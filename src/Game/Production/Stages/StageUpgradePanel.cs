@@ -18,21 +18,23 @@ sealed class StageUpgradePanel : Rows
             Grow = 1;
             var rays = new Image(Icons.Get("rays")) { Opacity = 0.8f };
             rays.Spin(secondsATurn: 24);
-            var medal = Overlay(rays, new Image(Icons.Get("medal_first")).WithMargin(0, 48)).On(Theme.Well);
+            var medal = Overlay(rays, new Image(Icons.Get("medal_first")).WithMargin(0, 24)).On(Theme.Well);
             Fill(this,
-                new SpareRoom(medal, least: 200),
+                new SpareRoom(medal, least: 170),
                 BesideElder(facts, Note("Top level. There is nothing left to improve.").Middle().CenteredVertically()));
             return;
         }
         var (needed, owned) = facts.Cards;
-        var tiles = new Columns { Gap = 12 };
+        var tiles = new Columns { Gap = 12, Grow = 1 };
         foreach (var (icon, words, gain) in gains)
             if (gain > 0) tiles.Children.Add(Tile(icon, words, gain).Growing());
         var fullPrice = new ReducePriceComp(facts.FullPrice, price);
         Element next = gains.IsEmpty
             ? Column(9, Heading($"Next: level {facts.Level + 1}"), fullPrice).CenteredVertically()
             : Column(15, Heading($"Level {facts.Level + 1} brings"), tiles);
-        Fill(this, BesideElder(facts, next));
+        var news = BesideElder(facts, next);
+        news.Grow = 1; // it takes what the panel has left where no cards are needed
+        Fill(this, news);
         Action? findCards = owned < needed ? () => Publish(new ElderCardsMissing(facts.Elder!.Elder.StageType, needed)) : null;
         button = new PriceButton(facts.Coin, price, gold, upgraded, facts.IsEvolution ? "EVOLVE" : "UPGRADE", findCards).WithId(UpgradeId);
         if (findCards != null) button.Require(() => false, findCards);
@@ -44,12 +46,18 @@ sealed class StageUpgradePanel : Rows
             gains.IsEmpty ? button : Row(18, fullPrice, button.Growing()));
     }
 
+    /// <summary>At first that of a level that takes cards. So what stands above stays where it is from level to level.</summary>
+    public float LeastHeight { get; init; } = 400;
+
+    protected override Vector2 MeasureContent(Vector2 room, ITextRuler ruler) =>
+        Vector2.Max(base.MeasureContent(room, ruler), new(0, LeastHeight - Padding.Size.Y));
+
     static Element BesideElder(StageFacts facts, Element part) => facts.Elder is { } elder ? Row(24, part.Growing(), new ElderSlot(elder)) : part;
 
-    static Rows Tile(string icon, string words, float gain)
+    static Element Tile(string icon, string words, float gain)
     {
         var amount = Row(9, Icon(icon, 48), Heading($"(+{gain:0.##})").In(Theme.Good).CenteredVertically());
-        return Column(0, amount.Centered(), Note(words).Sized(26).Middle()).On(Theme.Row, 9, 12);
+        return Overlay(Column(0, amount.Centered(), Note(words).Sized(26).Middle()).CenteredVertically()).On(Theme.Row, 9, 12);
     }
 
     /// <summary>Points out what a quest asks for.</summary>

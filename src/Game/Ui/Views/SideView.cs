@@ -3,8 +3,8 @@ using Engine.Geometry;
 namespace Qel.Ui;
 
 /// <summary>
-/// A popup about a thing in the world. It stands at the right of a wide window and at the foot of a high one, over the tray, and leaves the
-/// world bright; whatever the camera looks at comes to the middle of the rest. All around it can be used: a click there closes it, unless it
+/// A popup about a thing in the world. It stands at the right of a wide window and over the tray of a high one, and leaves the world bright. It
+/// grows upwards, so that the buttons at its foot stay where they are. Whatever the camera looks at comes to the middle of the rest. All around it can be used: a click there closes it, unless it
 /// only takes in what is due, and whoever drags the map has seen enough of it. Orcs can be bought and carried meanwhile.
 /// </summary>
 class SideView : PopupView
@@ -79,7 +79,7 @@ class SideView : PopupView
         bool isBeside = IsWindowWide;
         Transition = isBeside ? fromRight : fromBelow;
         Content.AlignX = isBeside ? Align.End : Align.Center;
-        Content.AlignY = isBeside ? Align.Center : Align.End;
+        Content.AlignY = Align.End;
         Content.Margin = isBeside ? besideMargin : aboveTray;
     }
 }

@@ -13,8 +13,8 @@ sealed class TradingDockView() : SideView("")
     [Inject] readonly Layers layers = null!;
     readonly Element offer = new(), pier = new() { Margin = new(0, 24, 0, 0) };
     readonly Tabs tabs = new();
-    readonly Label noCarriers = Note("Nobody carries here yet. Drag an orc to the pier.").In(Theme.Bad).Middle();
-    readonly Label noRoom = Note("").In(Theme.Bad).Middle();
+    /// <summary>Says what holds the boats up. It has room for two lines even when it is empty, or the buttons around it would jump.</summary>
+    readonly Label trouble = Note("").In(Theme.Bad).Middle().High(78);
     TradingItem[] items = [];
     StageUpgradePanel? nextLevel;
     StageFacts? shown;
@@ -37,14 +37,13 @@ sealed class TradingDockView() : SideView("")
         var till = new Till(player, layers.Views);
         items = [.. Enumerable.Range(0, Berths.Count).Select(berth => new TradingItem(berth, Desk!, till))];
         tabs.Add("Dock", pier);
-        tabs.Add("Trade", Column(12, [noCarriers, noRoom, .. items]).WithMargin(0, 18, 0, 0), CountNews);
+        tabs.Add("Trade", Column(12, [.. items, trouble]).WithMargin(0, 18, 0, 0), CountNews);
         Hold(offer, tabs);
     }
 
     protected override void OnShow()
     {
         shown = null;
-        noCarriers.IsVisible = noRoom.IsVisible = false;
         Listen<BoatChanged>(_ => MarkStale());
         Listen<ProductCountChanged>(_ => MarkStale());
         Listen<WorkerListChanged>(_ => MarkOutdated());
@@ -67,16 +66,9 @@ sealed class TradingDockView() : SideView("")
     {
         base.OnRefresh();
         foreach (var item in items) item.Refresh();
-        var full = FindFullPile();
-        Tell(noRoom, full != null);
-        if (full is { } reward) noRoom.Text = $"The pier is full of {Utility.PluralOf(reward)}. A boat waits an hour for room, then leaves the rest beside the pile.";
-    }
-
-    /// <summary>Shows a line while it holds. Afterwards its room stays as long as the screen is open, or the buttons below would jump.</summary>
-    static void Tell(Label line, bool holds)
-    {
-        line.IsVisible |= holds;
-        line.Opacity = holds ? 1 : 0;
+        trouble.Text = shown?.Workers.Any() == false ? "Nobody carries here yet. Drag an orc to the pier."
+            : FindFullPile() is { } reward ? $"The pier is full of {Utility.PluralOf(reward)}. A boat waits an hour for room, then leaves the rest beside the pile."
+            : "";
     }
 
     /// <summary>What a boat cannot unload for want of room.</summary>
@@ -109,7 +101,6 @@ sealed class TradingDockView() : SideView("")
         Title = facts.Stage.Name;
         tabs.IsVisible = facts.Stage.IsOpen;
         offer.IsVisible = !facts.Stage.IsOpen;
-        Tell(noCarriers, !facts.Stage.Workers.Any());
         offer.Children.Clear();
         pier.Children.Clear();
         if (facts.Stage.IsOpen) BuildPier(facts);
@@ -134,7 +125,7 @@ sealed class TradingDockView() : SideView("")
             ("trader", "Berths", facts.BerthsNextLevel - facts.Berths),
             ("crate", "Storage", stage.StorageNextLevel - stage.Storage),
             ("orc", "Carriers", stage.PlacesNextLevel - stage.Places));
-        Fill(pier, Column(24, Summary(facts), Stock(stage.Storage), carriers, nextLevel));
+        Fill(pier, Column(24, Summary(facts), Stock(stage.Storage).Growing(), carriers, nextLevel)); // those that have buttons stand at the foot
         if (shown?.Level < stage.Level)
         {
             carriers.ShowNew(shown.Places);
@@ -155,7 +146,7 @@ sealed class TradingDockView() : SideView("")
         .. from reward in Desk!.Trade.Config.RewardValues
            let type = reward.ResourceType
            let count = new ValueLabel(() => Desk.Trade.Available(type), count => $"{count}/{room}", Theme.Heading)
-           select Overlay(Row(12, Icon($"{type}", 72), count.CenteredVertically()).Centered()).On(Theme.Row, 9, 15).Growing(),
+           select Overlay(Row(12, Icon($"{type}", 72), count.CenteredVertically()).Centered().CenteredVertically()).On(Theme.Row, 9, 15).Growing(),
     ]);
 
 }
