@@ -1,5 +1,4 @@
 using System.Numerics;
-using Engine.Interface;
 using Engine.World;
 using Qel.Data;
 using Qel.DevTools;

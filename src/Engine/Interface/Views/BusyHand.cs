@@ -10,14 +10,16 @@ sealed class BusyHand
 {
     const float RestAfterPress = 1, RestAfterMove = 0.25f;
     float sincePress = RestAfterPress, sinceMove = RestAfterMove;
-    int presses;
-    Vector2 at;
+    int? presses;
+    Vector2? at;
 
     public bool IsHolding { get; private set; }
     public bool IsBusy => IsHolding || sincePress < RestAfterPress || sinceMove < RestAfterMove;
 
     public void Watch(PointerRouter pointer, float seconds)
     {
+        presses ??= pointer.PressCount; // earlier ones were meant for another world
+        at ??= pointer.At;
         IsHolding = pointer.Pressed != null;
         sincePress = IsHolding || pointer.PressCount != presses ? 0 : sincePress + seconds;
         sinceMove = pointer.At != at ? 0 : sinceMove + seconds;

@@ -68,7 +68,7 @@ sealed class MinerStagePage(MineDesk desk) : Element
             places.ShowNew(placesBefore);
         }
         var stage = Stage;
-        return Fill(page, new StageUpgradePanel(facts, () => player.MinerCurrency, () => desk.Upgrade(stage)));
+        return Fill(page, new StageUpgradePanel(facts, () => player.MinerCurrency, () => desk.Upgrade(stage)) { LeastHeight = 0 }); // the page hangs from above, over the galleries
     }
 
     Element[] Attributes()

@@ -2,7 +2,6 @@ using Engine.World;
 using Qel.App;
 using Qel.Data;
 using Qel.Locks;
-using Qel.Production;
 
 namespace Qel.Orders;
 
