@@ -32,6 +32,7 @@ public sealed class OfferTests
         shopper.World.Open(StageType.Apple).ResourceArea.SpawnWorker(level: 1);
         Assert.Empty(shopper.Settle());
         shopper.Player.UnlockStage(shopper.Get<ProductionChainGraph>().GetRequiredStage(StageType.TradingDock)[^1]);
+        shopper.Hand.Wait(shopper.Get<StarterPackManager>().TriggerToViewDelay);
         Assert.Equal([nameof(PopupStarterPackView)], shopper.Settle());
     }
 
