@@ -25,7 +25,7 @@ sealed class TravellingOn : Habit
         if (archipelago.All.FirstOrDefault(archipelago.CanBuy) is { } next) Buy(next);
         else if (Home.CanPrestige) Rebuild(Home);
         else if (!Home.IsHere) SailTo(Home);
-        else if (Home.HasStarToEarn && player.IsUnlockedOrder && !IsSaving) UpgradeCheapest();
+        else if (player is { IsUnlockedPrestige: true, IsUnlockedOrder: true } && !IsSaving) UpgradeCheapest(); // each brings the star nearer
     }
 
     /// <summary>The furthest island until there are stars. Then the present one, unless others lag behind.</summary>
