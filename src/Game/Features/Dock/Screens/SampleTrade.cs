@@ -38,6 +38,7 @@ sealed class SampleTrade(params TradingBoatData[] boats) : ITrade
         var top = pier with { Level = 5, Price = null };
         yield return State("for sale", pier with { IsOpen = false, Price = 4500 }, Dock);
         yield return State("the pier", pier, Dock, Boat(0, Waiting, 3));
+        yield return State("top level", top, Dock);
         yield return State("the first boat", pier, Trade, Boat(0, Waiting, 3));
         yield return State("four boats", top, Trade, Boat(0, Waiting, 5), Boat(1, Returning, 4), Boat(2, Pending, 3), Boat(3, Leaving, 3));
         yield return State("no room", top, Trade, Boat(0, Returning, 4, reward: 1), Boat(1, Arriving, 3), Boat(2, Waiting, 3), Boat(3, Pending, 3));

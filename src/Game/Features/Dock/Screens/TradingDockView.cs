@@ -125,7 +125,9 @@ sealed class TradingDockView() : SideView("")
             ("trader", "Berths", facts.BerthsNextLevel - facts.Berths),
             ("crate", "Storage", stage.StorageNextLevel - stage.Storage),
             ("orc", "Carriers", stage.PlacesNextLevel - stage.Places));
-        Fill(pier, Column(24, Summary(facts), Stock(stage.Storage).Growing(), carriers, nextLevel)); // those that have buttons stand at the foot
+        var stock = Stock(stage.Storage);
+        if (stage.Price != null) stock.Growing(); // so what has buttons stands at the foot. Later the medal takes the rest
+        Fill(pier, Column(24, Summary(facts), stock, carriers, nextLevel));
         if (shown?.Level < stage.Level)
         {
             carriers.ShowNew(shown.Places);
