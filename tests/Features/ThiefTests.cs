@@ -52,6 +52,18 @@ public sealed class ThiefTests : IDisposable
     }
 
     [Fact]
+    public void NoOtherPopupHidesTheChase()
+    {
+        var thief = AwaitThief(ThiefPhase.AfterSteal);
+        var popup = new PopupView("News");
+        world.Get<ViewManager>().Enqueue(popup);
+        world.Game.Advance(2);
+        Assert.False(popup.IsOpen);
+        Hit(thief, times: 5);
+        world.Game.PlayUntil(() => popup.IsOpen);
+    }
+
+    [Fact]
     public void HisChestIsPressedAlsoWhereOthersStandBeforeIt()
     {
         Hit(AwaitThief(ThiefPhase.AfterSteal), times: 5);

@@ -105,6 +105,8 @@ sealed class ThiefManager : Component
         userData.SaveMapData();
     }
 
+    protected override void Wake() => views.QueueConditions.Add(() => !IsInPanicMode.Value); // he would get away behind a popup
+
     protected override void Start() => Run(Begin());
 
     protected override void Destroyed() => IsBlockClick = false;
