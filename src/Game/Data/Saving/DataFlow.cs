@@ -20,7 +20,7 @@ sealed partial class DataFlow : Component
 
     /// <summary>Whether the player is still on the map of an event that is over. What he would get there now is lost. Events say so.</summary>
     public Func<bool> IsEventOverHere { get; set; } = () => false;
-    /// <summary>How long the player's event still runs. Null while there is none. Events say so, too.</summary>
+    /// <summary>How long the player's event still runs. Zero once it is over, null while there is none. Events say so, too.</summary>
     public Func<TimeSpan?> EventTimeLeft { get; set; } = () => null;
 
     /// <summary>What is played, for reports.</summary>

@@ -53,7 +53,7 @@ sealed partial class EventServerManager : Component
     protected override void Wake()
     {
         dataFlow.IsEventOverHere = IsOverHere;
-        dataFlow.EventTimeLeft = () => Running?.RemainingTime;
+        dataFlow.EventTimeLeft = () => Current?.RemainingTime;
         userData.OnLoadWorld.Subscribe(_ => PayWhatIsDone()).UntilDestroyed(this);
         userData.OnLoadWorldCompleted.Subscribe(_ => levelInSecondWorld = null).UntilDestroyed(this);
         Observable.Interval(TimeSpan.FromSeconds(1), Game.InterfaceClock).Subscribe(_ => Tick()).UntilDestroyed(this);
