@@ -73,6 +73,24 @@ public sealed class WorldTests
         Assert.Equal(WorldFacts.Unknown, hand.All<Label>(hand.All<WorldInfoPanel>().Single())[0].Text);
     }
 
+    [Fact]
+    public void WhoeverPressesTwiceToTakeTheRentStaysOnTheMap()
+    {
+        using var world = new TestWorld();
+        world.UserData.HasUnlockedWorldMap = true;
+        world.UserData.UpdateWorldProgress(0, 80);
+        var hand = new Hand(world.Game);
+        hand.CloseAll();
+        hand.Open<WorldView>(HudRank.WorldMap.Id);
+        hand.Wait(1);
+        double gold = world.UserData.Gold;
+        var place = hand.Find(WorldPassiveIncomePanel.CollectId)!.CenterOnScreen;
+        for (int press = 0; press < 3; press++) world.Game.Tap(place);
+        hand.Wait(1);
+        Assert.True(world.UserData.Gold > gold);
+        Assert.IsType<WorldView>(hand.Front);
+    }
+
     [Theory]
     [InlineData("Map_World_02", true, true)]
     [InlineData("Map_World_02", false, false)]

@@ -5,7 +5,10 @@ sealed class WorldInfoPanel : Button
 {
     public WorldInfoPanel(WorldFacts world, WorldDesk desk)
     {
-        Clicked = () => desk.ShowInfo(world);
+        Clicked = () =>
+        {
+            if (!desk.Rent.WasJustTaken(world)) desk.ShowInfo(world); // whoever presses that button twice does not ask for more
+        };
         var name = Heading(world.Name).CenteredVertically();
         Fill(this, world.IsOwned
             ? Column(6,

@@ -6,6 +6,7 @@ namespace Qel.Progression;
 sealed class Rent : Component
 {
     const string Source = "OfflineMapIncome";
+    static readonly TimeSpan doubleClick = TimeSpan.FromSeconds(0.5);
     [Inject] readonly UserData userData = null!;
     [Inject] readonly UserDataConfig config = null!;
     [Inject] readonly Archipelago archipelago = null!;
@@ -25,6 +26,8 @@ sealed class Rent : Component
     public double Grown(WorldFacts world) => 1 - TimeLeft(world) / Interval;
 
     public bool IsDue(WorldFacts world) => world is { IsOwned: true, Progress: > 0 } && TimeLeft(world) == TimeSpan.Zero;
+
+    public bool WasJustTaken(WorldFacts world) => Interval - TimeLeft(world) < doubleClick;
 
     /// <summary>Pays the rent of a world. False if nothing is due.</summary>
     public bool CollectReward(WorldFacts world, bool x2Reward)
