@@ -30,6 +30,13 @@ sealed class WorldMapPin : Button
 
     public void UpdateNotification() => hasNews = desk.HasUnlockNoti(world) || desk.HasRewardNoti(world);
 
+    /// <summary>The next one blinks as soon as it can be had.</summary>
+    PrestigeStars Stars()
+    {
+        var stars = new PrestigeStars(world.Stars, world.MaxStars, 60);
+        return world.CanPrestige ? stars.PlayBlinkingStar(world.Stars + 1) : stars;
+    }
+
     public void Refresh(bool isSelected)
     {
         name.Text = world.IsHidden ? WorldFacts.Unknown : $"{world.Id + 1}. {world.Name}";
@@ -41,7 +48,7 @@ sealed class WorldMapPin : Button
         signs.Children.Clear();
         if (world.IsHidden) signs.Children.Add(Icon("lock", 84));
         else if (world.IsForSale) signs.Children.Add(Ornaments.Ribbon("For sale", "ribbon", 400));
-        else if (world.ShowsStars) signs.Children.Add(new PrestigeStars(world.Stars, world.MaxStars, 60));
+        else if (world.ShowsStars) signs.Children.Add(Stars());
     }
 }
 

@@ -7,7 +7,7 @@ sealed class PopupPrestigeView() : PopupView("", "ribbon_purple")
 {
     public const string RebuildId = "RebuildWorld";
     const string Price = "This island starts over, with its places, goods, orcs, warriors, orders, quests and your level. All of it costs more, and the rent grows "
-        + "again from nearly nothing. What you can collect here is paid first, but no rent that still grows. Your gold, elixir, gems, elders and other islands stay.";
+        + "again with what you build. What you can collect here is paid first, but no rent that still grows. Your gold, elixir, gems, elders and other islands stay.";
     [Inject] readonly Archipelago archipelago = null!;
     readonly Element page = new();
 
