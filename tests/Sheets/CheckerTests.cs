@@ -57,7 +57,7 @@ public sealed class CheckerTests
     [InlineData("game/TutorialTexts", "IntroduceGame.BuyOrc", "Text", "Buy an orc!", "say it calmly")]
     [InlineData("game/ProductNames", "Egg", "Plural", "", "several of them")]
     // What is sold does something, and what is paid is worth something.
-    [InlineData("game/ElderConfigSheet", "35+2", "Level", "9", "3 at most: nothing asks for more of Crumbled Vic")]
+    [InlineData("game/ElderConfigSheet", "35+2", "Level", "9", "at most: nothing asks for more of Crumbled Vic")]
     [InlineData("game/PantheonConfigSheet", "MultiplyOrderRewardValue+1", "Att1", "0.5", "a difference to whoever has the level above and all other gods")]
     [InlineData("game/PantheonConfigSheet", "MultiplyOrderRewardChance+2", "Att1", "0.45", "a difference to whoever has the level above and all other gods")]
     [InlineData("game/PvEWeaponStats", "Archer+1", "ATK", "6", "better than the one above")]
