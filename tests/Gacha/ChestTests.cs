@@ -120,7 +120,7 @@ public sealed class ChestTests : IDisposable
     /// <summary>With a refund for those that nobody needs.</summary>
     [Theory]
     [InlineData(0)]
-    [InlineData(400)]
+    [InlineData(4000)]
     public void AnEmptyPoolGivesCardsOfOpenStages(int owned)
     {
         StageType[] open = [StageType.Wheat, StageType.Flour];
