@@ -63,5 +63,14 @@ sealed class WorldRules(SheetTables tables) : RuleSet(tables)
                 before = row.GoldEarnMultiplier;
             }
         }
+        foreach (var (world, _) in Each(prestige.Early))
+            foreach (var (row, level) in Each(world.PrestigeLevels))
+            {
+                var later = prestige.GetPrestigeLevelConfig(world.WorldId, row.PrestigeLevel);
+                bool isKept = later.GoldEarnMultiplier >= row.GoldEarnMultiplier
+                    && later.ElixirEarnMultiplier >= row.ElixirEarnMultiplier
+                    && later.EmergencySupplyMultiplier >= row.EmergencySupplyMultiplier;
+                level.Expect(row.GoldEarnMultiplier, isKept, "a star that earns as much or more in Prestige, or whoever has it would lose by the last island");
+            }
     }
 }
