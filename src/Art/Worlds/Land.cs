@@ -51,9 +51,10 @@ public sealed class Land(Landscape landscape, IReadOnlyList<Clearing> free, IRea
         foreach (var (aura, at) in auras) aura.Draw(view, at);
     }
 
-    /// <summary>The foot of the nearest tree under the pointer.</summary>
+    /// <summary>The foot of the nearest tree under the pointer. There is none until the land is made, and so could be seen.</summary>
     public Vector3? TreeUnder(Ray pointer)
     {
+        if (settling is not { IsCompletedSuccessfully: true }) return null;
         var nearest = (Vector3?)null;
         var shortest = float.PositiveInfinity;
         foreach (var tree in trees)
