@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Text.RegularExpressions;
 using Engine.Input;
 using Engine.Interface;
@@ -132,7 +133,8 @@ public sealed class CalendarTests
         hand.Open<KelvraPassView>(HudRank.DailyTask.Id);
         hand.Wait(1);
         var done = daily.Tasks.Where(task => daily.CanClaim(task) && task.Goal.Reward.Currency != null).Take(3).ToList();
-        var places = done.ConvertAll(task => hand.Find(DailyTaskView.IdOf(task))!.CenterOnScreen);
+        var places = done.ConvertAll(PlaceOf);
+        var rows = RowsToClaim();
         foreach (var (task, place) in done.Zip(places))
         {
             world.Game.Handle(new PointerMoved(place));
@@ -143,7 +145,10 @@ public sealed class CalendarTests
         }
         world.Game.Handle(new PointerMoved(new(2, 2)));
         hand.Wait(0.2f);
-        Assert.Equal(places[0].Y, daily.Tasks.Where(daily.CanClaim).Min(task => hand.Find(DailyTaskView.IdOf(task))!.CenterOnScreen.Y));
+        Assert.Equal(rows.SkipLast(done.Count), RowsToClaim());
+
+        Vector2 PlaceOf(DailyTask task) => hand.Find(DailyTaskView.IdOf(task))!.CenterOnScreen;
+        List<float> RowsToClaim() => [.. daily.Tasks.Where(daily.CanClaim).Select(task => PlaceOf(task).Y).Order()];
     }
 
     [Fact]

@@ -214,6 +214,41 @@ public sealed class WorldTests
         Assert.False(later.Get<QuestManager>().ClaimReward());
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void AnIslandSaysWhenItCanBeRebuiltAndTheFirstTimePointsToTheMap(int stars)
+    {
+        using var world = new TestWorld();
+        var player = world.UserData;
+        var hand = new Hand(world.Game);
+        var home = world.Get<Archipelago>().Here;
+        var notice = world.Get<NotificationPopup>();
+        home.Record.PrestigeLevel = stars;
+        player.HasUnlockedWorldMap = true;
+        player.UpdateWorldProgress(0, home.Row.MaxProgressPoint);
+        Settle(hand);
+        hand.Wait(5);
+        Assert.False(notice.IsVisible);
+
+        player.IsUnlockedPrestige = true;
+        Assert.True(hand.WaitUntil(() => notice.IsVisible, 5));
+        Assert.Equal(stars == 0, player.HasTutorialHandWorldMap);
+        hand.Open<WorldView>(HudRank.WorldMap.Id);
+        Assert.False(player.HasTutorialHandWorldMap);
+    }
+
+    [Fact]
+    public void AMilestoneThatWasMovedStaysClaimed()
+    {
+        using var world = new TestWorld();
+        var milestones = world.UserData.GetWorldData(0)!.MilestoneRewards;
+        float share = milestones[1].TargetPercentage;
+        milestones[1] = new(share + 0.1f, HasClaimed: true);
+        world.UserData.LoadWorldData();
+        Assert.Equal([new(share, true), milestones[2]], world.UserData.GetWorldData(0)!.MilestoneRewards[1..3]);
+    }
+
     [Fact]
     public void RebuildingAnotherIslandWipesItForAStarAndPaysOnceEvenAfterARestart()
     {

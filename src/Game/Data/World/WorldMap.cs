@@ -61,6 +61,8 @@ partial class UserData
             }
             if (world.MilestoneRewards?.Count != row.Rewards.Length)
                 world.MilestoneRewards = [.. row.Rewards.Select(milestone => new MilestoneRewardClaimState(milestone.TargetPercentage, false))];
+            for (int i = 0; i < row.Rewards.Length; i++) // one that was moved stays claimed
+                world.MilestoneRewards[i] = world.MilestoneRewards[i] with { TargetPercentage = row.Rewards[i].TargetPercentage };
             world.HasMaxedOutAllStages |= world.CurrentProgressPoint >= row.MaxProgressPoint;
         }
         SaveWorldData();

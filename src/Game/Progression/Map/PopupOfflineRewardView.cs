@@ -19,7 +19,7 @@ sealed class PopupOfflineRewardView() : PopupView("Rent is due", "ribbon_gold")
     {
         var head = Row(12,
             Heading(world.Name).CenteredVertically(),
-            new PrestigeStars(world.Stars, world.MaxStars, 40).CenteredVertically().If(world.ShowsStars),
+            PrestigeStars.Of(world, 40).CenteredVertically().If(world.ShowsStars),
             WorldInfoPanel.ProgressOf(world).Growing().If(world.IsOwned));
         Element body = world.IsOwned ? new WorldPassiveIncomePanel(world, desk, isOfflineRewardPopup: true) : Hint("Pays rent once it is yours.");
         return Row(18, IslandPicture.Framed(world, 160).Wide(170), Column(4, head, body).CenteredVertically().Growing())

@@ -94,9 +94,12 @@ sealed class PopupWorldInfoView() : PopupView("", "ribbon_blue")
         Row(12, Overlay(Icon("check", 44).If(isMet)).Wide(44).High(44).On(Theme.Inset with { Radius = 12 }), Note(text).CenteredVertically().Growing());
 
     Columns PrestigePanel() => Row(18,
-        new PrestigeStars(world.Stars, world.MaxStars, 72).CenteredVertically(),
+        PrestigeStars.Of(world, 72).CenteredVertically(),
         new Element().Growing(),
-        Buttons.Blue("Rebuild", OnPrestigeButtonClicked, "hammer").WithId(PrestigeId).Wide(300).If(world.HasStarToEarn)).On(Theme.Inset, 18, 12);
+        RebuildButton().WithId(PrestigeId).Wide(300).If(world.HasStarToEarn)).On(Theme.Inset, 18, 12);
+
+    Button RebuildButton() =>
+        world.CanPrestige ? Buttons.Green("Rebuild", OnPrestigeButtonClicked, "hammer").Shining() : Buttons.Blue("Rebuild", OnPrestigeButtonClicked, "hammer");
 
     void OnPrestigeButtonClicked()
     {

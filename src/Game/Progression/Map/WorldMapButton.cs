@@ -21,5 +21,9 @@ sealed class WorldMapButton() : HudButton(HudRank.WorldMap, "map", "Map")
         else DropHand();
     }
 
-    protected override void Open() => views.Get<WorldView>().Show();
+    protected override void Open()
+    {
+        userData.HasTutorialHandWorldMap = false;
+        views.Get<WorldView>().Show();
+    }
 }

@@ -30,12 +30,7 @@ sealed class WorldMapPin : Button
 
     public void UpdateNotification() => hasNews = desk.HasUnlockNoti(world) || desk.HasRewardNoti(world);
 
-    /// <summary>The next one blinks as soon as it can be had.</summary>
-    PrestigeStars Stars()
-    {
-        var stars = new PrestigeStars(world.Stars, world.MaxStars, 60);
-        return world.CanPrestige ? stars.PlayBlinkingStar(world.Stars + 1) : stars;
-    }
+    Rows Stars() => Column(0, Ornaments.Ribbon("Can be rebuilt", "ribbon_purple", 400).If(world.CanPrestige), PrestigeStars.Of(world, 60).Centered());
 
     public void Refresh(bool isSelected)
     {

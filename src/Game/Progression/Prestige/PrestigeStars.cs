@@ -18,6 +18,13 @@ sealed class PrestigeStars : Columns
         }
     }
 
+    /// <summary>Those of an island. The next one blinks as soon as it can be had.</summary>
+    public static PrestigeStars Of(WorldFacts world, float size)
+    {
+        var stars = new PrestigeStars(world.Stars, world.MaxStars, size);
+        return world.CanPrestige ? stars.PlayBlinkingStar(world.Stars + 1) : stars;
+    }
+
     /// <param name="level">Counted from 1.</param>
     public PrestigeStars PlayBlinkingStar(int level)
     {

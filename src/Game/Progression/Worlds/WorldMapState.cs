@@ -8,6 +8,7 @@ sealed class WorldMapPart(UserData player) : PlayerPart(player)
 {
     public Subject<Unit> Unlocked { get; } = new();
     public Subject<Unit> HandMoved { get; } = new();
+    public Subject<Unit> PrestigeUnlocked { get; } = new();
     [Unused] public Subject<int> WorldUnlocked { get; } = new();
 }
 
@@ -18,6 +19,7 @@ static class WorldMapState
     {
         public Subject<Unit> OnUnlockedMapView => player.Part<WorldMapPart>().Unlocked;
         public Subject<Unit> OnHasHandTutorialMapView => player.Part<WorldMapPart>().HandMoved;
+        public Subject<Unit> OnUnlockedPrestige => player.Part<WorldMapPart>().PrestigeUnlocked;
 
         public bool HasUnlockedWorldMap
         {
@@ -33,7 +35,11 @@ static class WorldMapState
         }
 
         /// <summary>Whether worlds can be begun anew. One flag for all of them.</summary>
-        public bool IsUnlockedPrestige { get => player.Values.Get(IS_UNLOCKED_PRESTIGE, false); set => player.Values.Set(IS_UNLOCKED_PRESTIGE, value); }
+        public bool IsUnlockedPrestige
+        {
+            get => player.Values.Get(IS_UNLOCKED_PRESTIGE, false);
+            set => player.Values.Set(IS_UNLOCKED_PRESTIGE, value, player.OnUnlockedPrestige);
+        }
 
         public void UnlockWorld(int id)
         {

@@ -22,6 +22,7 @@ sealed class WorldsInstaller : IInstaller
         world.Bind(new WorldDesk());
         world.Bind(new WorldGreetings());
         world.Bind(new PromiseKeeper());
+        world.Bind(new RebuildingHint());
         world.Bind(new WorldMapButton());
     }
 }

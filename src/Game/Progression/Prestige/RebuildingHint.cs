@@ -1,0 +1,35 @@
+using Qel.Data;
+
+namespace Qel.Progression;
+
+/// <summary>Says that the island can be rebuilt. Whoever has never done that is shown the map as well, which is where it is done.</summary>
+sealed class RebuildingHint : Component
+{
+    /// <summary>So long the world lies open before it is said, in seconds: several popups may come after a voyage.</summary>
+    const float Pause = 2;
+    [Inject] readonly UserData userData = null!;
+    [Inject] readonly Archipelago archipelago = null!;
+    [Inject] readonly ViewManager views = null!;
+    [Inject] readonly NotificationPopup notification = null!;
+    bool isReady, isSaid;
+    float free;
+
+    protected override void Start()
+    {
+        userData.OnUpdateWorldDataEvent.Subscribe(_ => MarkStale()).UntilDestroyed(this);
+        userData.OnUnlockedPrestige.Subscribe(_ => MarkStale()).UntilDestroyed(this);
+        MarkStale();
+    }
+
+    protected override void Refresh() => isReady = archipelago.Here is { IsHere: true, CanPrestige: true };
+
+    protected override void Update(float seconds)
+    {
+        if (!isReady || isSaid) return;
+        free = views.BlockOverworldInteraction ? 0 : free + seconds;
+        if (free < Pause) return;
+        isSaid = true;
+        notification.ShowNotification($"{archipelago.Here.Name} can be rebuilt for a star. Choose it on the map.");
+        if (archipelago.All.All(world => world.Stars == 0)) userData.HasTutorialHandWorldMap = true;
+    }
+}
