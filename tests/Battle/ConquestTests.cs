@@ -1,5 +1,6 @@
 using Qel.Analytics;
 using Qel.Battle;
+using Qel.Data;
 using Tests.Data;
 
 namespace Tests.Battle;
@@ -17,5 +18,20 @@ public sealed class ConquestTests
         game.Enter("Map_World_02");
         Assert.Equal(6, conquests.GetHighestUnlockedPvELevel());
         Assert.Equal(6, game.Game.Scope.Get<LogManager>().HighestIsland()); // as the dock's reports tell it
+    }
+
+    [Fact]
+    public void WhoHadWonAllIslandsOfAnOlderVersionFindsTheNextOneOpen()
+    {
+        string folder = TestFolder.Create();
+        var won = Enumerable.Range(1, 10).Select(level => $$"""{"level":{{level}},"rating":3,"hasUnlocked":true,"hasCompleted":true}""");
+        using (var game = new PlayerGame(folder, scene: "Map_World_06"))
+            game.Player.Values.Set(PreferenceKey.BATTLE_PROGRESSION_DATA, $"[{string.Join(',', won)}]");
+
+        using var next = new PlayerGame(folder, scene: "Map_World_06");
+        var conquests = next.Player.Part<Conquests>();
+        Assert.All(Enumerable.Range(1, 10), level => Assert.Equal(3, conquests.GetBattleProgressionData(level)!.Rating));
+        Assert.Equal(new(11, Rating: 0, HasUnlocked: true, HasCompleted: false), conquests.GetBattleProgressionData(11));
+        Assert.Equal(11, conquests.GetHighestUnlockedPvELevel());
     }
 }

@@ -7,7 +7,7 @@ namespace Tests.Battle;
 /// <summary>The chart says what army an island takes, and warns of a weaker one. Both must be true.</summary>
 public class IslandTests
 {
-    public static TheoryData<int> Levels => [.. Enumerable.Range(1, 10)];
+    public static TheoryData<int> Levels => [.. new Tables().Read<BattleConfig>().Islands.Keys];
 
     [Theory]
     [MemberData(nameof(Levels))]
@@ -18,9 +18,11 @@ public class IslandTests
         Assert.Equal(0, Stars(level, (island.ArmySize * 2 / 3, Swordsman, island.ArmyLevel)));
     }
 
-    [Fact]
-    public void TheLastGivesAMixedArmyTwoStars() =>
-        Assert.InRange(Stars(10, (10, Swordsman, 11), (5, Knight, 11), (4, Archer, 11), (1, Catapult, 11)), 2, 3);
+    [Theory]
+    [InlineData(10, 11, 10, 5, 4)]
+    [InlineData(16, 12, 10, 8, 5)]
+    public void TheHardestGiveAMixedArmyTwoStars(int level, int orcs, int swordsmen, int knights, int archers) =>
+        Assert.InRange(Stars(level, (swordsmen, Swordsman, orcs), (knights, Knight, orcs), (archers, Archer, orcs), (1, Catapult, orcs)), 2, 3);
 
     static int Stars(int level, params (int, WarriorType, int)[] army)
     {

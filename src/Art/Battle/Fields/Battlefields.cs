@@ -6,10 +6,10 @@ using Art.Worlds;
 
 namespace Art.Battle;
 
-/// <summary>The ten islands that do not want bread. Any further ones look like the first again.</summary>
+/// <summary>The islands that do not want bread. Any further ones look like the first again.</summary>
 public static class Battlefields
 {
-    const int Themes = 10;
+    const int Themes = 16;
     static readonly ConcurrentDictionary<(int Level, int Waves), Battlefield> made = [];
     static readonly Color sand = 0xF8E0A6, snow = 0xF3F8FF, frost = 0xD3E6F4;
 
@@ -71,19 +71,72 @@ public static class Battlefields
             IsDark = at => Odd(at.X) != Odd(at.Y),
             Hills = 0,
         },
-        9 => new("The Other Boot", GiantsStubble.Landscape.Mood, 0xF2DCA0, 0xC99E4A, 0xE6C888, Material.PaintedBlocks, Belongings.Smaller(Giant.Boot))
+        9 => new("The Other Boot", GiantsStubble.Landscape.Mood, 0xF2DCA0, 0xC99E4A, 0xE6C888, Material.PaintedBlocks, Belongings.Fitted(Giant.Boot))
         {
             Wild = [new(Giant.Stalk, 16, 1.8f), new(Giant.Stump, 12, 1.5f), Rocks(0xB08458), new(Plants.Flowers(Red, Blue), 14, 0.8f)],
             Border = [Giant.Stump, Belongings.Rope],
             Weather = new(0xFFE8A8, 0.07f, 0.5f, 2),
         },
-        _ => new("Already Eaten", LongTable.Landscape.Mood, 0xA898BC, 0x74487F, 0xC8B4D0, Material.Plates, Belongings.WashingUp)
+        10 => new("Already Eaten", LongTable.Landscape.Mood, 0xA898BC, 0x74487F, 0xC8B4D0, Material.Plates, Belongings.WashingUp)
         {
             Wild = [new(Belongings.WashingUp, 3, 4, 3), new(Feast.Goblet, 5, 3), new(Feast.Column, 4, 4), new(Feast.Firefly, 20, 1.1f, -3, Glow: 0.6f)],
             Border = [Feast.Candles, Belongings.Rope],
             BorderAura = new() { Light = 6.5f, Strength = 0.4f },
             IsDark = at => Odd(at.X) != Odd(at.Y),
             Hills = 0,
+            HasLadles = true,
+        },
+        11 => new(
+            "Gone Fishing", Dim(CocoaSteps.Landscape.Mood, 0xE89058, 0x9888A8),
+            sand, 0xC8B468, 0xD8B484, Material.Planks, Belongings.Lighthouse)
+        {
+            Wild = [new(Shore.Reeds, 26, 1.4f, 0.4f, 4), new(Shore.OldBoat, 5, 4), new(Shore.Driftwood, 8, 2.4f), Rocks(Stone), Tufts(Straw)],
+            Border = [Belongings.Rope, Garden.Barrels],
+        },
+        12 => new(
+            "Mind The Penguin", Dim(Butterfrost.Landscape.Mood, 0xB0809C, 0x8C98D0),
+            frost, 0xBCD8F0, snow, Material.Ice, Belongings.Fitted(Alp.Penguin))
+        {
+            Wild = [new(Alp.Penguin, 26, 1.2f), new(Plants.Rock(0x7C9CC8, cap: White), 12, 1.8f), new(Alp.Floe, 10, 3, -7, -1.5f)],
+            Border = [Alp.Penguin, Belongings.Rope],
+            IsDark = at => Odd(at.Y),
+            Weather = new(White, 0.09f, 2.4f, 0.9f),
+        },
+        13 => new("Do Not Touch", CrumbCove.Landscape.Mood, 0xECE0CC, 0x6CBC50, 0xF4ECDC, Material.Hedges, Belongings.Fitted(Belongings.ClippedTree))
+        {
+            Wild = [new(Belongings.ClippedTree, 14, 2.8f), new(Plants.Flowers(Red, White), 26, 1), new(Garden.Bench, 3, 3)],
+            Border = [Belongings.Rope, Belongings.ClippedTree],
+            IsDark = at => Odd(at.X) != Odd(at.Y),
+            Hills = 0,
+        },
+        14 => new("Still Asleep", LongTable.Landscape.Mood, 0x8C90B4, 0x4C7C70, 0x8C9CA8, Material.Pillows, Belongings.Tent)
+        {
+            Wild =
+            [
+                new(Belongings.Sheep, 8, 2.6f), new(Plants.RoundTree(0x3C7868), 12, 2.2f),
+                new(Garden.Mushrooms, 14, 1.2f), new(Feast.Firefly, 20, 1.1f, -3, Glow: 0.6f),
+            ],
+            Border = [Belongings.Lantern, Belongings.Rope],
+            BorderAura = new() { Light = 5, Strength = 0.35f },
+        },
+        15 => new("We Bake Our Own", GiantsStubble.Landscape.Mood, 0xF0D8B0, 0xD8A85C, 0xF0DCC0, Material.Loaves, Belongings.Fitted(Shore.Toast))
+        {
+            Wild = [new(Garden.HayBale, 12, 2), new(Clutter.Sacks, 10, 2.2f), new(Clutter.TeaTable, 5, 2.6f), new(Plants.RoundTree(Orange), 8, 2.2f)],
+            Border = [Belongings.Vent, Belongings.Broom],
+            BorderAura = new() { Plumes = [(Aura.Vapour, new(0, 1.1f, 0))] },
+            IsDark = at => Odd(at.X) != Odd(at.Y),
+        },
+        _ => new(
+            "Cake Or Nothing", Dim(CrumbCove.Landscape.Mood, 0xD898A0, 0x9C90B8),
+            0xFFF0E0, 0xF4A0BC, 0xFFECDC, Material.Sponge, Belongings.Fitted(Feast.Cake))
+        {
+            Wild =
+            [
+                new(Plants.RoundTree(0xFFC0D4, Red), 14, 2.2f), new(Feast.Candles, 12, 1.8f),
+                new(Belongings.Fitted(Feast.Cake), 1, 6, 3), new(Plants.Flowers(White, Red), 20, 1),
+            ],
+            Border = [Feast.Candles, Belongings.Bunting],
+            IsDark = at => Odd(at.X) != Odd(at.Y),
             HasLadles = true,
         },
     };

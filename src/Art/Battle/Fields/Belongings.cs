@@ -1,4 +1,5 @@
 using Art.Pictures;
+using Art.Village;
 
 namespace Art.Battle;
 
@@ -113,6 +114,18 @@ static class Belongings
         mesh.Beam(new(-1.2f, 2.5f, 0.3f), new(1.5f, 2.55f, -0.3f), 0.2f, Steel);
     });
 
+    /// <summary>A tree that has been told how to grow.</summary>
+    public static readonly Mesh ClippedTree = Make.Mesh(mesh =>
+    {
+        mesh.Prism(default, 0.5f, 0.6f, 0.5f, 8, Copper);
+        mesh.Beam(new(0, 0.4f, 0), new(0, 2.6f, 0), 0.2f, DarkWood);
+        for (int ball = 0; ball < 3; ball++) mesh.Blob(new(0, 1.1f + ball * 0.9f, 0), new(0.72f - ball * 0.17f), ball % 2 == 0 ? DarkGreen : Green, 0.04f);
+    });
+
+    public static readonly Mesh
+        Lighthouse = Snapshot.Of(view => view.Draw(Shore.Lighthouse, Matrix4x4.Identity, Shore.Blinking, 0)),
+        Sheep = Snapshot.Of(view => view.Draw(Wildlife.Sheep, Matrix4x4.Identity, Wildlife.Graze, 0));
+
     public static Mesh Pebbles(Color ground) => Make.Mesh(mesh =>
     {
         mesh.Nugget(default, new(0.26f, 0.13f, 0.2f), ground.Shade(0.86f));
@@ -120,5 +133,5 @@ static class Belongings
     });
 
     /// <summary>Something of a world, at a size that fits beside the lane.</summary>
-    public static Mesh Smaller(Mesh large) => Snapshot.Of(view => view.Draw(large, Matrix4x4.CreateScale(6.5f / large.Reach)));
+    public static Mesh Fitted(Mesh large) => Snapshot.Of(view => view.Draw(large, Matrix4x4.CreateScale(6.5f / large.Reach)));
 }

@@ -46,7 +46,11 @@ public sealed record Material(Mesh Block, Mesh Drum, Color Roof, params Color[] 
         Stones = new(Cube, Barrel, Blue, 0xD8D2DA, Stone, 0xE8E0DC, 0xC8C0CC, 0xD8D2DA),
         Ice = new(Cube, Barrel, Navy, 0xC8F0FF, 0x9EDCF8, 0xE4F8FF, 0xB4E6FC, 0x8FD0F4),
         Pots = new(pot, pot, Blue, Copper, 0xF5A868, Steel, Copper, 0xD07840),
-        Plates = new(plates, plates, Blue, White, Cream, White);
+        Plates = new(plates, plates, Blue, White, Cream, White),
+        Hedges = new(Cube, Barrel, Red, DarkGreen, Green, 0x4CA452, DarkGreen, Leaf),
+        Pillows = new(Cube, Barrel, Navy, White, 0xC8B8F0, 0xF8D8E4, White, 0xB4D4F8),
+        Loaves = new(Cube, Barrel, Copper, Crust, Dough, 0xE8A858, Crust, 0xC47830),
+        Sponge = new(Cube, Barrel, Red, Pink, Cream, 0x9A5A3C, Cream);
 
     public Color PaintOf(int number) => Paints[number % Paints.Length];
 
