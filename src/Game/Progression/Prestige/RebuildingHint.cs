@@ -9,9 +9,10 @@ sealed class RebuildingHint : Component
     const float Pause = 2;
     [Inject] readonly UserData userData = null!;
     [Inject] readonly Archipelago archipelago = null!;
+    [Inject] readonly WorldNews news = null!;
     [Inject] readonly ViewManager views = null!;
     [Inject] readonly NotificationPopup notification = null!;
-    bool isReady, isSaid;
+    bool isReady;
     float free;
 
     protected override void Start()
@@ -21,14 +22,19 @@ sealed class RebuildingHint : Component
         MarkStale();
     }
 
-    protected override void Refresh() => isReady = archipelago.Here is { IsHere: true, CanPrestige: true };
+    protected override void Refresh()
+    {
+        var island = archipelago.Here;
+        isReady = island is { IsHere: true, CanPrestige: true };
+        if (!island.CanPrestige) news.ReadyForStar.Remove(island.Id);
+    }
 
     protected override void Update(float seconds)
     {
-        if (!isReady || isSaid) return;
+        if (!isReady || news.ReadyForStar.Contains(archipelago.Here.Id)) return;
         free = views.BlockOverworldInteraction ? 0 : free + seconds;
         if (free < Pause) return;
-        isSaid = true;
+        news.ReadyForStar.Add(archipelago.Here.Id);
         notification.ShowNotification($"{archipelago.Here.Name} can be rebuilt for a star. Choose it on the map.");
         if (archipelago.All.All(world => world.Stars == 0)) userData.HasTutorialHandWorldMap = true;
     }
