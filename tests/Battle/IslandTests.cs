@@ -21,8 +21,8 @@ public class IslandTests
     [Theory]
     [InlineData(10, 11, 10, 5, 4)]
     [InlineData(16, 12, 10, 8, 5)]
-    public void TheHardestGiveAMixedArmyTwoStars(int level, int orcs, int swordsmen, int knights, int archers) =>
-        Assert.InRange(Stars(level, (swordsmen, Swordsman, orcs), (knights, Knight, orcs), (archers, Archer, orcs), (1, Catapult, orcs)), 2, 3);
+    public void TheHardestGiveAMixedArmyTwoStars(int island, int level, int swordsmen, int knights, int archers) =>
+        Assert.InRange(Stars(island, (swordsmen, Swordsman, level), (knights, Knight, level), (archers, Archer, level), (1, Catapult, level)), 2, 3);
 
     static int Stars(int level, params (int, WarriorType, int)[] army)
     {

@@ -169,6 +169,33 @@ public sealed class QuestTests
     }
 
     [Fact]
+    public void WhoIsToBePaidInAnotherWayStaysInHisQuest()
+    {
+        string folder = TestFolder.Create();
+        int step = StepOf(QuestKey.CollectXResource);
+        using (var world = Open(folder))
+        {
+            world.UserData.Quests.CurrentStep = step;
+            world.UserData.Xp = 6;
+            world.Get<QuestManager>().InvokeEventTrigger(QuestKey.CollectXResource, new() { ResourceType = ResourceType.Wheat, Count = 12 });
+        }
+        using (var world = new TestWorld(folder, build: _ => PayInGems(Game.Current.Scope.Get<Tables>().Read<QuestConfig>(TestWorld.Name).QuestConfigDatas)))
+            Assert.Equal((step, 12), (world.UserData.Quests.CurrentStep, world.Get<QuestManager>().CurrentQuest!.Value));
+
+        void PayInGems(QuestConfigData[] rows)
+        {
+            road.CopyTo(rows, 0);
+            for (int i = step; i <= step + 1; i++)
+                rows[i] = new()
+                {
+                    QuestKey = road[i].QuestKey, QuestValue = road[i].QuestValue, ResourceType = road[i].ResourceType,
+                    ProductionStageType = road[i].ProductionStageType, RewardType = QuestRewardType.Gem, RewardValue = 3,
+                };
+            rows[step + 3] = road[step]; // a later quest that says the same is not his
+        }
+    }
+
+    [Fact]
     public void AStageThatIsStillToBeOpenedIsAskedForAgainAfterARestart()
     {
         string folder = TestFolder.Create();

@@ -165,11 +165,11 @@ sealed class BattleSelectionView() : PageView("Islands")
     {
         yield return State("no army", won: 0, warriors: 0);
         yield return State("half way", won: 4, warriors: 12);
-        yield return State("all won", won: 10, warriors: 24);
+        yield return State("all won", won: 16, warriors: 24);
 
         static Exhibit State(string state, int won, int warriors) => new("Battle chart", state, stand =>
         {
-            stand.Player.HighestUnlockedWorld = won / 2;
+            stand.Player.HighestUnlockedWorld = won / 3;
             var conquests = stand.Player.Part<Conquests>();
             conquests.LoadBattleProgressionData();
             for (int level = 1; level <= won; level++) conquests.UpdateBattleProgressionData(level, 3 - level % 3);

@@ -59,10 +59,9 @@ partial class UserData
                 bool isFirst = row.Id == worldConfig.Collection[0].Id;
                 worlds.Value.Add(world = new() { Id = row.Id, HasUnlocked = isFirst, HasClaimedNewWorldReward = isFirst });
             }
-            if (world.MilestoneRewards?.Count != row.Rewards.Length)
-                world.MilestoneRewards = [.. row.Rewards.Select(milestone => new MilestoneRewardClaimState(milestone.TargetPercentage, false))];
-            for (int i = 0; i < row.Rewards.Length; i++) // one that was moved stays claimed
-                world.MilestoneRewards[i] = world.MilestoneRewards[i] with { TargetPercentage = row.Rewards[i].TargetPercentage };
+            var known = world.MilestoneRewards?.Count == row.Rewards.Length ? world.MilestoneRewards : null; // one that was moved stays claimed
+            world.MilestoneRewards =
+                [.. row.Rewards.Select((milestone, i) => new MilestoneRewardClaimState(milestone.TargetPercentage, known?[i].HasClaimed == true))];
             world.HasMaxedOutAllStages |= world.CurrentProgressPoint >= row.MaxProgressPoint;
         }
         SaveWorldData();

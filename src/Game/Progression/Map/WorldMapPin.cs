@@ -30,7 +30,7 @@ sealed class WorldMapPin : Button
 
     public void UpdateNotification() => hasNews = desk.HasUnlockNoti(world) || desk.HasRewardNoti(world);
 
-    Rows Stars() => Column(0, Ornaments.Ribbon("Can be rebuilt", "ribbon_purple", 400).If(world.CanPrestige), PrestigeStars.Of(world, 60).Centered());
+    Rows StarsAndRibbon() => Column(0, Ornaments.Ribbon("Can be rebuilt", "ribbon_purple", 400).If(world.CanPrestige), PrestigeStars.Of(world, 60).Centered());
 
     public void Refresh(bool isSelected)
     {
@@ -43,7 +43,7 @@ sealed class WorldMapPin : Button
         signs.Children.Clear();
         if (world.IsHidden) signs.Children.Add(Icon("lock", 84));
         else if (world.IsForSale) signs.Children.Add(Ornaments.Ribbon("For sale", "ribbon", 400));
-        else if (world.ShowsStars) signs.Children.Add(Stars());
+        else if (world.ShowsStars) signs.Children.Add(StarsAndRibbon());
     }
 }
 

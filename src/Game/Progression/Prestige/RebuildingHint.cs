@@ -12,7 +12,7 @@ sealed class RebuildingHint : Component
     [Inject] readonly WorldNews news = null!;
     [Inject] readonly ViewManager views = null!;
     [Inject] readonly NotificationPopup notification = null!;
-    bool isReady;
+    bool isToBeSaid;
     float free;
 
     protected override void Start()
@@ -25,15 +25,16 @@ sealed class RebuildingHint : Component
     protected override void Refresh()
     {
         var island = archipelago.Here;
-        isReady = island is { IsHere: true, CanPrestige: true };
         if (!island.CanPrestige) news.ReadyForStar.Remove(island.Id);
+        isToBeSaid = island is { IsHere: true, CanPrestige: true } && !news.ReadyForStar.Contains(island.Id);
     }
 
     protected override void Update(float seconds)
     {
-        if (!isReady || news.ReadyForStar.Contains(archipelago.Here.Id)) return;
+        if (!isToBeSaid) return;
         free = views.BlockOverworldInteraction ? 0 : free + seconds;
         if (free < Pause) return;
+        isToBeSaid = false;
         news.ReadyForStar.Add(archipelago.Here.Id);
         notification.ShowNotification($"{archipelago.Here.Name} can be rebuilt for a star. Choose it on the map.");
         if (archipelago.All.All(world => world.Stars == 0)) userData.HasTutorialHandWorldMap = true;

@@ -133,7 +133,7 @@ sealed class QuestManager : Component
 
     /// <summary>What a row said when the present quest began. Only its own and the next are noted.</summary>
     QuestConfigData? NotedAt(int step) => userData.MapData.QuestPoolDatas.ElementAtOrDefault(step);
-    bool IsInPlace(int step) => NotedAt(step) is { } noted && Rows.ElementAtOrDefault(step)?.Says(noted) == true;
+    bool IsInPlace(int step) => NotedAt(step) is { } noted && Rows.ElementAtOrDefault(step)?.AsksLike(noted) == true;
 
     /// <summary>How far a quest is. A count that was begun for something else begins anew, but what is done stays done.</summary>
     QuestGoal CountOf(int step)

@@ -39,9 +39,11 @@ partial class QuestConfigData
     /// <summary>Whether the same deeds count for both, however many they ask for.</summary>
     public bool CountsLike(QuestConfigData other) => Deeds == other.Deeds;
 
+    /// <summary>Whether both ask for the same, whatever they pay.</summary>
+    public bool AsksLike(QuestConfigData other) => CountsLike(other) && QuestValue == other.QuestValue;
+
     /// <summary>Whether it is the same row, wherever it stands.</summary>
-    public bool Says(QuestConfigData other) =>
-        CountsLike(other) && (QuestValue, RewardType, RewardValue) == (other.QuestValue, other.RewardType, other.RewardValue);
+    public bool Says(QuestConfigData other) => AsksLike(other) && (RewardType, RewardValue) == (other.RewardType, other.RewardValue);
 
     (QuestKey, StageType, ResourceType, GachaSet, MinerProduct, int, int) Deeds =>
         (QuestKey, ProductionStageType, ResourceType, GachaSet, MinerProduct, Second, Third);
