@@ -188,8 +188,12 @@ public sealed class QuestTests
             for (int i = step; i <= step + 1; i++)
                 rows[i] = new()
                 {
-                    QuestKey = road[i].QuestKey, QuestValue = road[i].QuestValue, ResourceType = road[i].ResourceType,
-                    ProductionStageType = road[i].ProductionStageType, RewardType = QuestRewardType.Gem, RewardValue = 3,
+                    QuestKey = road[i].QuestKey,
+                    QuestValue = road[i].QuestValue,
+                    ResourceType = road[i].ResourceType,
+                    ProductionStageType = road[i].ProductionStageType,
+                    RewardType = QuestRewardType.Gem,
+                    RewardValue = 3,
                 };
             rows[step + 3] = road[step]; // a later quest that says the same is not his
         }
