@@ -258,7 +258,7 @@ public sealed class CommandTests : IDisposable
     {
         Adds("army", () => Player.Warriors?.Count ?? 0, 30);
         Adds("army 4", () => Player.Warriors!.Count(warrior => warrior.Level == 4), 30);
-        Makes("islands", () => Get<Conquests>().GetHighestUnlockedPvELevel() == 10);
+        Makes("islands", () => Get<Conquests>().GetHighestUnlockedPvELevel() == Get<BattleConfig>().Islands.Count);
         Makes("pve", () => game.Hand.All<BattleSelectionView>().Count == 1);
     }
 
