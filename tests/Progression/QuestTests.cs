@@ -147,14 +147,8 @@ public sealed class QuestTests
     [Fact]
     public void ARowBeforeTheQuestMovesItAndTakesNothing()
     {
-        string folder = TestFolder.Create();
         int step = StepOf(QuestKey.CollectXResource);
-        using (var world = Open(folder))
-        {
-            world.UserData.Quests.CurrentStep = step;
-            world.UserData.Xp = 6;
-            world.Get<QuestManager>().InvokeEventTrigger(QuestKey.CollectXResource, new() { ResourceType = ResourceType.Wheat, Count = 12 });
-        }
+        string folder = GatherTwelveWheat(step);
         using (var world = new TestWorld(folder, build: _ => AddRow(Game.Current.Scope.Get<Tables>().Read<QuestConfig>(TestWorld.Name).QuestConfigDatas)))
         {
             var quests = world.Get<QuestManager>();
@@ -171,14 +165,8 @@ public sealed class QuestTests
     [Fact]
     public void WhoIsToBePaidInAnotherWayStaysInHisQuest()
     {
-        string folder = TestFolder.Create();
         int step = StepOf(QuestKey.CollectXResource);
-        using (var world = Open(folder))
-        {
-            world.UserData.Quests.CurrentStep = step;
-            world.UserData.Xp = 6;
-            world.Get<QuestManager>().InvokeEventTrigger(QuestKey.CollectXResource, new() { ResourceType = ResourceType.Wheat, Count = 12 });
-        }
+        string folder = GatherTwelveWheat(step);
         using (var world = new TestWorld(folder, build: _ => PayInGems(Game.Current.Scope.Get<Tables>().Read<QuestConfig>(TestWorld.Name).QuestConfigDatas)))
             Assert.Equal((step, 12), (world.UserData.Quests.CurrentStep, world.Get<QuestManager>().CurrentQuest!.Value));
 
@@ -197,6 +185,17 @@ public sealed class QuestTests
                 };
             rows[step + 3] = road[step]; // a later quest that says the same is not his
         }
+    }
+
+    /// <summary>Leaves a game in the quest for wheat, which is half done.</summary>
+    static string GatherTwelveWheat(int step)
+    {
+        string folder = TestFolder.Create();
+        using var world = Open(folder);
+        world.UserData.Quests.CurrentStep = step;
+        world.UserData.Xp = 6;
+        world.Get<QuestManager>().InvokeEventTrigger(QuestKey.CollectXResource, new() { ResourceType = ResourceType.Wheat, Count = 12 });
+        return folder;
     }
 
     [Fact]
