@@ -13,7 +13,7 @@ public sealed class ChestKillTests
     public void AKillDuringAnOpeningLosesNothingAndGivesNothingTwice()
     {
         string folder = TestFolder.Create();
-        int least;
+        long least; // a quick machine opens enough for billions
         using (var world = new TestWorld(folder))
         {
             world.Open(StageType.Wheat);
@@ -21,7 +21,7 @@ public sealed class ChestKillTests
             world.UserData.Elixir = 0;
             var chests = world.UserData.Chests;
             chests.GachaLevel = chests.GachaLevelConfig.MaxLevel; // so that all hold as much
-            least = (int)chests.GachaConfig.GetGachaLevelData(GachaSet.Premium, chests.GachaLevel).ElixirMin;
+            least = (long)chests.GachaConfig.GetGachaLevelData(GachaSet.Premium, chests.GachaLevel).ElixirMin;
         }
         var chance = new Random(4);
         var cardsAfter = new Dictionary<int, int> { [0] = 0 };
@@ -31,8 +31,8 @@ public sealed class ChestKillTests
             int patience = 1 << Math.Max(0, round + 1 - rounds); // a busy machine needs longer to get anywhere
             foreach (string line in DoomedProcess.RunAndKill((100 + chance.Next(900)) * patience, "chests", folder).Lines)
             {
-                int[] told = [.. line.Split(' ').Select(int.Parse)];
-                var (chests, gems, cards, points, elixir) = (told[0], told[1], told[2], told[3], told[4]);
+                long[] told = [.. line.Split(' ').Select(long.Parse)];
+                var (chests, gems, cards, points, elixir) = ((int)told[0], (int)told[1], (int)told[2], (int)told[3], told[4]);
                 Assert.Equal((Gems - chests * Price, cards), (gems, points));
                 Assert.InRange(chests, seen, int.MaxValue);
                 Assert.InRange(elixir, chests * least, chests * least * 1.6); // some is for cards that nobody needs
