@@ -206,6 +206,7 @@ public sealed class BeanstalkRuleTests : IDisposable
     [InlineData(40, true)]
     public void AClockThatWasBehindTakesNoTimeToSpendTheLastBeans(double daysBehind, bool endsMeanwhile)
     {
+        double pause = run.World.Get<BeanstalkTreeConfig>().EventCooldown / 1440;
         run.Player.ChangeBeans(BeanstalkFruitType.Normal, 5000);
         Skip(days: endsMeanwhile ? 3 - 3 / 86400.0 : 3.1);
         Skip(-daysBehind);
@@ -213,8 +214,8 @@ public sealed class BeanstalkRuleTests : IDisposable
         Assert.Equal(!endsMeanwhile, run.Events.IsActivated); // by such a clock it is not over yet
         Skip(daysBehind);
         Assert.Equal((5000, true), (run.Player.BeanstalkNormalFruit, run.Events.HasLastChance));
-        Assert.Equal(48, run.Events.RemainingTimeUntilActive.TotalHours, tolerance: 0.1);
-        Skip(days: 2.1);
+        Assert.Equal(pause, run.Events.RemainingTimeUntilActive.TotalDays, tolerance: 0.005);
+        Skip(days: pause + 0.1);
         run.Game.Advance(61);
         Assert.Equal((0, true), (run.Player.BeanstalkNormalFruit, run.Events.IsActivated));
     }

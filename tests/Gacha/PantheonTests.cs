@@ -45,7 +45,7 @@ public sealed class PantheonTests : IDisposable
         hand.Open<PopupPantheonDetailView>(PantheonItem.IdOf(oomla));
         hand.Press(PopupPantheonDetailView.UpgradeId, until: () => Pantheon.LevelOf(oomla) == 1);
         Assert.True(hand.WaitUntil(() => !IsArrowShown())); // he has the cards, but no gems
-        Player.Gem = 30;
+        Player.Gem = Pantheon.NextStepOf(oomla).GemNeed;
         Assert.True(hand.WaitUntil(IsArrowShown));
         hand.Press(PopupPantheonDetailView.UpgradeId, until: () => Pantheon.LevelOf(oomla) == 2);
 
@@ -144,11 +144,11 @@ public sealed class PantheonTests : IDisposable
     public void SaintDiscountLowersWhatAStageCostsButNotOnEventMaps()
     {
         var field = world.Open(StageType.Wheat);
-        Own(UnlockUpgradePriceReduce, 3);
+        Own(UnlockUpgradePriceReduce, 0.06f);
         Assert.Equal(57, field.UpgradePrice); // 56.4
         Own(UnlockUpgradePriceReduce, 0.126f);
         Assert.Equal(88, world.Get<StageManager>().FindAnyStage(StageType.Order)!.UpgradePrice); // 87.4
-        Own(UnlockUpgradePriceReduce, 5);
+        Own(UnlockUpgradePriceReduce, 0.1f);
         Player.Gold = 54;
         Assert.Equal(60, field.FullUpgradePrice);
         Assert.True(field.Upgrade());
@@ -176,7 +176,7 @@ public sealed class PantheonTests : IDisposable
     public void PocketaHelpsOnlyCarriersAndWubAddsToLuck()
     {
         var clan = world.Get<WorkerManager>();
-        Own(AddCapacityWorker, 2);
+        Own(AddCapacityWorker, 2f);
         Own(SpawnHigherWorkerChance, 0.03f);
         Assert.Equal((2, 4), (clan.GetCapacityByLevel(1, inSpecialArea: false), clan.GetCapacityByLevel(1, inSpecialArea: true)));
         Assert.Equal(0.08f, world.Get<CardDealer>().RateSpawnHigherLevelChance(), 0.0001f);

@@ -225,20 +225,21 @@ public sealed class OfferTests
     {
         using var shopper = new Shopper();
         var monks = shopper.Get<MonkChestOffer>();
+        var terms = shopper.Get<MonkChestOfferConfig>();
         var hand = shopper.Hand;
         shopper.Player.Gem = 2 * monks.Chest.Price;
         shopper.Player.HasUnlockedShop = true;
         monks.Follow(SpecialEventType.Beanstalk, shopper.World.Game.Wall.Local);
         shopper.Settle();
         Assert.False(monks.TryBuy());
-        shopper.Pass(hours: 12);
+        shopper.Pass(terms.ActivationDelay);
         Assert.True(shopper.World.Game.Call(monks.TryBuy));
         Assert.True(hand.WaitUntil(() => hand.Front is PopupOpenChest));
         hand.Empty((PopupOpenChest)hand.Front!, skips: true);
 
         hand.Open<ShopView>(HudRank.Shop.Id);
         hand.Open<PopupPurchaseMonkChestOfferView>(MonkChestPopup.BuyId);
-        shopper.Pass(hours: 24);
+        shopper.Pass(terms.Duration);
         Assert.IsType<ShopView>(hand.Front);
         Assert.False(monks.TryBuy());
         Assert.Equal((2, monks.Chest.Price), (monks.AvailableChests, shopper.Player.Gem));
