@@ -36,7 +36,7 @@ sealed class RebuildingHint : Component
         if (free < Pause) return;
         isToBeSaid = false;
         news.ReadyForStar.Add(archipelago.Here.Id);
-        notification.ShowNotification($"{archipelago.Here.Name} can be rebuilt for a star. Choose it on the map.");
+        notification.ShowNotification($"{archipelago.Here.Name} can be rebuilt: a star makes it pay more. See the map.");
         if (archipelago.All.All(world => world.Stars == 0)) userData.HasTutorialHandWorldMap = true;
     }
 }
