@@ -1,4 +1,5 @@
 using Engine.Core;
+using Engine.Time;
 using Qel.Analytics;
 using Qel.Beanstalk;
 using Qel.Data;
@@ -22,6 +23,7 @@ public sealed class WrongClockTests
     /// <param name="Hours">How long the player waits for it.</param>
     sealed record Timer(Action<TestWorld> Begin, double Hours, Func<TestWorld, bool> IsOver, string Map = TestWorld.Name);
 
+    static readonly Tables sheets = new();
     static readonly Dictionary<string, Timer> timers = new()
     {
         ["supplies"] = new(SendBoxAway, 0.1, world => world.Get<EmergencySupplyManager>().HasTrigger),
@@ -47,15 +49,15 @@ public sealed class WrongClockTests
         ["rewards of a card"] = new(world =>
         {
             var card = world.Get<VipCardManager>();
-            if (!card.HasVipCard) card.Record.End = world.UserData.WaitTime.AddDays(30);
+            if (!card.HasVipCard) card.Record.End = world.UserData.HomeTime.AddDays(30);
             card.ClaimDailyRewards();
         }, 24, world => world.Get<VipCardManager>().HasVipCardDailyRewards),
-        ["monks"] = new(world => world.Get<MonkChestOffer>().Trigger(world.Game.Wall.Local), 12.1, world => world.Get<MonkChestOffer>().IsAvailable),
+        ["monks"] = new(world => world.Get<MonkChestOffer>().Trigger(world.Game.Wall.Local), sheets.Read<MonkChestOfferConfig>().ActivationDelay + 0.1, world => world.Get<MonkChestOffer>().IsAvailable),
         ["rent"] = new(world =>
         {
             world.UserData.UpdateWorldProgress(0, 50);
             world.Get<Rent>().CollectReward(world.Get<Archipelago>().Here, x2Reward: false);
-        }, 4.1, world => world.Get<Rent>().IsDue(world.Get<Archipelago>().Here)),
+        }, sheets.Read<UserDataConfig>().OfflineRewardInterval / 60.0 + 0.1, world => world.Get<Rent>().IsDue(world.Get<Archipelago>().Here)),
         ["witch"] = new(world =>
         {
             world.Open(StageType.Wheat);
@@ -161,64 +163,87 @@ public sealed class WrongClockTests
         }
     }
 
+    /// <summary>It is ahead for some seconds in the evening, while the player takes what is there, and the waits are over by the next one.</summary>
     [Theory]
     [InlineData("rent")]
     [InlineData("supplies")]
     [InlineData("free chest")]
     [InlineData("chest for an ad")]
     [InlineData("rewards of a card")]
-    public void AClockThatIsSetAheadAndBackPaysOnlyOnce(string name)
+    public void AWrongClockCostsNobodyANight(string name)
     {
         var timer = timers[name];
-        var wait = TimeSpan.FromHours(timer.Hours);
-        using var world = new TestWorld(utc: noon);
-        world.Game.Advance(31);
-        Take();
-        Turn(wait);
-        Assert.True(timer.IsOver(world));
-        Take();
-        for (int i = 0; i < 3; i++)
-        {
-            Turn(-wait);
-            Assert.False(timer.IsOver(world));
-            Turn(wait);
-            Assert.False(timer.IsOver(world));
-        }
-        Turn(-wait);
-        Turn(1.2 * wait); // nobody plays meanwhile
-        Turn(wait);
-        Assert.True(timer.IsOver(world));
+        foreach (double ahead in (double[])[timer.Hours, 8, 24])
+            foreach (bool takesThen in (bool[])[false, true])
+            {
+                using var world = new TestWorld(utc: noon);
+                world.Game.Advance(31);
+                Take();
+                Turn(ahead);
+                if (takesThen) Take();
+                Turn(-ahead);
+                if (timer.IsOver(world)) Take();
+                Turn(timer.Hours);
+                Assert.True(timer.IsOver(world), $"{ahead} hours ahead, {takesThen}");
 
-        void Take() => world.Game.Call(() => { timer.Begin(world); return 0; });
+                void Take() => world.Game.Call(() => { timer.Begin(world); return 0; });
 
-        void Turn(TimeSpan by)
+                void Turn(double hours)
+                {
+                    world.Game.Jump(TimeSpan.FromHours(hours));
+                    world.Game.Broker.Publish(new GameResumed());
+                    world.Game.Advance(5);
+                }
+            }
+    }
+
+    /// <summary>The version before went by a clock of its own, which was ahead once the system's had been set back.</summary>
+    [Theory]
+    [InlineData("rent")]
+    [InlineData("free chest")]
+    [InlineData("chest for an ad")]
+    [InlineData("rewards of a card")]
+    public void WhatAnOlderVersionLetsWaitIsDue(string name)
+    {
+        foreach (bool wasSetBack in (bool[])[false, true])
         {
-            world.Game.Jump(by);
-            world.Game.Broker.Publish(new GameResumed());
+            string folder = TestFolder.Create();
+            using (var before = new TestWorld(folder, utc: noon))
+            {
+                before.Game.Advance(2);
+                if (wasSetBack)
+                {
+                    before.Game.Jump(fortyDays);
+                    before.Game.Advance(2);
+                    before.Game.Jump(-fortyDays);
+                }
+                before.Game.Call(() => { timers[name].Begin(before); return 0; });
+                before.Game.Preferences.Remove("WAITS_BY_THE_WALL");
+            }
+            using var world = new TestWorld(folder, utc: noon.AddMinutes(1));
             world.Game.Advance(2);
+            Assert.Equal(wasSetBack, timers[name].IsOver(world));
         }
     }
 
     [Fact]
-    public void AFlightThereAndBackBringsOneChestForEachDate()
+    public void AFlightKeepsNobodyFromTomorrowsChest()
     {
         using var world = new TestWorld(utc: noon);
-        var chests = world.UserData.FreeChests;
-        var home = world.Game.Wall.Source;
-        int taken = 0;
-        for (int hour = 0; hour < 72; hour++)
+        var (chests, wall) = (world.UserData.FreeChests, world.Game.Wall);
+        TimeProvider home = wall.Source, abroad = new Abroad(home);
+        for (int hour = 0; hour < 48; hour++)
         {
-            world.Game.Wall.Source = hour % 2 == 0 ? home : new Abroad(home);
-            world.Game.Advance(1);
+            wall.Source = hour % 2 == 0 ? home : abroad;
+            wall.Set(wall.Utc.AddHours(hour) + (wall.Local.TomorrowMidnight() - wall.Local));
             chests.LoadShopData();
-            if (chests.DailyFreeSetCount > 0)
-            {
-                chests.TakeOfToday();
-                taken++;
-            }
-            world.Game.Wall.Set(world.Game.Wall.Utc.AddHours(1));
+            chests.TakeOfToday();
+            wall.Source = hour % 2 == 0 ? abroad : home;
+            chests.LoadShopData();
+            wall.Set(wall.Utc + (wall.Local.TomorrowMidnight() - wall.Local));
+            chests.LoadShopData();
+            Assert.Equal(1, chests.DailyFreeSetCount);
         }
-        Assert.InRange(taken, 3, 4);
     }
 
     [Fact]

@@ -41,7 +41,7 @@ static class BeanstalkState
         public bool HasReportedBeanstalkShow { get => player.Values.Get(BEAN_EVENT_SHOW, false); set => player.Values.Set(BEAN_EVENT_SHOW, value); }
         public bool HasReportedBeanstalkOpen { get => player.Values.Get(BEAN_EVENT_OPEN, false); set => player.Values.Set(BEAN_EVENT_OPEN, value); }
 
-        /// <summary>When its box of supplies may come again, in ticks of <see cref="UserData.WaitTime"/>.</summary>
+        /// <summary>When its box of supplies may come again, in ticks of <see cref="UserData.HomeTime"/>.</summary>
         public long NextBeanstalkEmergencySupplyTriggerTime
         {
             get => player.Values.Get(BEANSTALK_EMERGENCY_SUPPLY_TRIGGER_TIME, 0L);

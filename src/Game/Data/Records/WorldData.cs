@@ -9,7 +9,7 @@ sealed class WorldData
     /// <summary>Whether the player owns this world.</summary>
     public bool HasUnlocked { get; set; }
     public int CurrentProgressPoint { get; set; }
-    /// <summary>When it pays again, in ticks of <see cref="UserData.WaitTime"/>.</summary>
+    /// <summary>When it pays again, in ticks of <see cref="UserData.HomeTime"/>.</summary>
     public long NextClaimRewardTime { get; set; }
     /// <summary>All its stages stand, so the next one is for sale.</summary>
     public bool CanUnlockNextWorld { get; set; }

@@ -53,19 +53,22 @@ sealed class Clocks(UserData player) : PlayerPart(player)
         }
     }
 
+    /// <summary>Whether the clock was ever set back, as far as is remembered.</summary>
+    public bool WasSetBack
+    {
+        get
+        {
+            Look();
+            return SetBacks.Count > 0;
+        }
+    }
+
     /// <summary>The time by which to note what begins.</summary>
     /// <param name="now">The present time, in any zone.</param>
     public DateTime Latest(DateTime now)
     {
         Look();
         return now + Lead;
-    }
-
-    /// <summary>The latest time in whole days, so that each day still begins at the player's midnight.</summary>
-    public DateTime LatestDay(DateTime now)
-    {
-        Look();
-        return now.AddDays(Math.Round(Lead.TotalDays));
     }
 
     /// <summary>The time by the clock that has noted a date.</summary>
@@ -171,10 +174,4 @@ readonly record struct SetBack(TimeSpan By, bool IsOpen);
 partial class UserData
 {
     public Clocks Clocks => Part<Clocks>();
-
-    /// <summary>
-    /// <see cref="HomeTime"/> for what the player waits for. It never goes back, and a leap that only undoes a set-back does not move it. So whoever
-    /// sets the clock ahead and back again waits no longer than before, and is paid no more than once.
-    /// </summary>
-    public DateTime WaitTime => Clocks.Latest(HomeTime);
 }

@@ -37,7 +37,7 @@ sealed class FreeChests(UserData player) : PlayerPart(player)
     PreferenceKey StoreKey => Player.OfMap(CURRENT_ADVANCE_SET_COUNT, CURRENT_EVENT_ADVANCE_SET_COUNT, CURRENT_MINER_ADVANCE_SET_COUNT);
     public int Room => Player.Chests.GachaConfig.MaxStackChest;
 
-    /// <summary>When the store is full again, in ticks of <see cref="UserData.WaitTime"/>.</summary>
+    /// <summary>When the store is full again, in ticks of <see cref="UserData.HomeTime"/>.</summary>
     public long NextRefillAllAdvanceSetTime
     {
         get => Player.Values.Get(FullKey, 0L);
@@ -48,7 +48,7 @@ sealed class FreeChests(UserData player) : PlayerPart(player)
 
     /// <summary>When one more comes into the store.</summary>
     public long GetNextRefillAdvanceSetTime() => NextRefillAllAdvanceSetTime - Math.Max(0, Room - CurrentAdvanceSetCount - 1) * RefillTicks;
-    public double SecondsToNext => TimeSpan.FromTicks(GetNextRefillAdvanceSetTime() - Player.WaitTime.Ticks).TotalSeconds;
+    public double SecondsToNext => TimeSpan.FromTicks(GetNextRefillAdvanceSetTime() - Player.HomeTime.Ticks).TotalSeconds;
     long RefillTicks => TimeSpan.FromMinutes(Player.Chests.GachaConfig.ChestRefillTime).Ticks;
 
     // A new day renews these two. They belong to the stored form; how many chests there are follows from the store alone.
@@ -63,15 +63,11 @@ sealed class FreeChests(UserData player) : PlayerPart(player)
     public bool IsStoreSeen { get; set; }
     public bool HasStoreNews => !IsStoreSeen && DailyFreeSetCount == 0 && CurrentAdvanceSetCount > 0;
 
-    /// <summary>The calendar where the player is. Each date brings one chest, however often he or his clock goes back to the day before.</summary>
-    DateTime Today => Player.Clocks.LatestDay(Game.Wall.Local);
-
     /// <summary>Brings back what time has brought back, on the map whose chests count.</summary>
     public void LoadShopData()
     {
-        var now = Today;
-        var tomorrow = now.UntilMidnight() + TimeSpan.FromDays(1); // where the player has come from, it may have begun
-        if (NextFreeSetTime.IsAstray(now, tomorrow, out _)) NextFreeSetTime = now.Ticks;
+        var now = Game.Wall.Local;
+        if (NextFreeSetTime.IsAstray(now, now.UntilMidnight(), out long latest)) NextFreeSetTime = latest;
         if (DailyFreeSetCount < MAX_FREE_SET_PER_DAY && now.Date.Ticks > NextFreeSetTime)
         {
             DailyFreeSetCount = MAX_FREE_SET_PER_DAY;
@@ -84,9 +80,9 @@ sealed class FreeChests(UserData player) : PlayerPart(player)
     public void UpdateCurrentAdvanceSetCount()
     {
         var longest = new TimeSpan((Room - CurrentAdvanceSetCount) * RefillTicks);
-        if (NextRefillAllAdvanceSetTime.IsAstray(Player.WaitTime, longest, out long latest)) NextRefillAllAdvanceSetTime = latest;
+        if (NextRefillAllAdvanceSetTime.IsAstray(Player.HomeTime, longest, out long latest)) NextRefillAllAdvanceSetTime = latest;
         if (CurrentAdvanceSetCount >= Room) return;
-        long left = NextRefillAllAdvanceSetTime - Player.WaitTime.Ticks;
+        long left = NextRefillAllAdvanceSetTime - Player.HomeTime.Ticks;
         long missing = left > 0 ? (left - 1) / RefillTicks + 1 : 0;
         int count = (int)Math.Max(0, Room - missing);
         if (count > CurrentAdvanceSetCount) IsStoreSeen = false;
@@ -96,7 +92,7 @@ sealed class FreeChests(UserData player) : PlayerPart(player)
     public void TakeOfToday()
     {
         // The date of this moment says when the chest was taken, so it must not slip into tomorrow.
-        var now = Today;
+        var now = Game.Wall.Local;
         NextFreeSetTime = Math.Min(now.AddMinutes(FREE_SET_COOLDOWN).Ticks, (now + now.UntilMidnight()).Ticks);
         DailyFreeSetCount--;
     }
@@ -104,7 +100,7 @@ sealed class FreeChests(UserData player) : PlayerPart(player)
     public void TakeFromStore()
     {
         CurrentAdvanceSetCount--;
-        NextRefillAllAdvanceSetTime = Math.Max(NextRefillAllAdvanceSetTime, Player.WaitTime.Ticks) + RefillTicks;
+        NextRefillAllAdvanceSetTime = Math.Max(NextRefillAllAdvanceSetTime, Player.HomeTime.Ticks) + RefillTicks;
     }
 
     public override void BringUpToDate(int version) => LoadShopData();

@@ -48,7 +48,7 @@ static class MinerState
             set => player.Values.Set(EVENT_MINER_POINT, value, player.Mine.OnMinerPointChanged);
         }
 
-        /// <summary>When its box of supplies may come again, in ticks of <see cref="UserData.WaitTime"/>.</summary>
+        /// <summary>When its box of supplies may come again, in ticks of <see cref="UserData.HomeTime"/>.</summary>
         public long NextMinerEmergencySupplyTriggerTime
         {
             get => player.Values.Get(MINER_EMERGENCY_SUPPLY_TRIGGER_TIME, 0L);

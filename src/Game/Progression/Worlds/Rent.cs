@@ -11,7 +11,7 @@ sealed class Rent : Component
     [Inject] readonly UserDataConfig config = null!;
     [Inject] readonly Archipelago archipelago = null!;
 
-    DateTime Now => userData.WaitTime;
+    DateTime Now => userData.HomeTime;
     TimeSpan Interval => TimeSpan.FromMinutes(config.OfflineRewardInterval);
 
     public static float GoldOf(WorldFacts world) => Share(world, world.Row.MaxGoldIncome, world.With(world.Stars).GoldEarnMultiplier);

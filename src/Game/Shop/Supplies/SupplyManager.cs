@@ -29,7 +29,7 @@ abstract class SupplyManager : Component
 
     /// <summary>What reports call the gift.</summary>
     protected virtual string Source => "EmergencySupply";
-    /// <summary>When the box comes next, in ticks of <see cref="UserData.WaitTime"/>.</summary>
+    /// <summary>When the box comes next, in ticks of <see cref="UserData.HomeTime"/>.</summary>
     protected abstract long NextTriggerTime { get; set; }
     protected abstract bool MeetsUnlockCondition { get; }
     /// <summary>Whether a gift was taken here. Until then the box comes back sooner.</summary>
@@ -81,7 +81,7 @@ abstract class SupplyManager : Component
     void TriggerCooldown()
     {
         HasTrigger = false;
-        NextTriggerTime = userData.WaitTime.AddSeconds(HasClaimed ? Config.Cooldown : Config.UnclaimedRewardCooldown).Ticks;
+        NextTriggerTime = userData.HomeTime.AddSeconds(HasClaimed ? Config.Cooldown : Config.UnclaimedRewardCooldown).Ticks;
     }
 
     protected override void Update(float seconds)
@@ -90,8 +90,8 @@ abstract class SupplyManager : Component
         waited = Config.StartDelay - 1; // from now on it looks once a second
         if (tutorials.IsActive) return;
         var longest = TimeSpan.FromSeconds(MathF.Max(Config.Cooldown, Config.UnclaimedRewardCooldown));
-        if (NextTriggerTime.IsAstray(userData.WaitTime, longest, out long latest)) NextTriggerTime = latest;
+        if (NextTriggerTime.IsAstray(userData.HomeTime, longest, out long latest)) NextTriggerTime = latest;
         if (!userData.HasUnlockedEmergencySupply && MeetsUnlockCondition) userData.HasUnlockedEmergencySupply = true;
-        if (userData.HasUnlockedEmergencySupply && userData.WaitTime.Ticks >= NextTriggerTime) TriggerEmergencySupply();
+        if (userData.HasUnlockedEmergencySupply && userData.HomeTime.Ticks >= NextTriggerTime) TriggerEmergencySupply();
     }
 }

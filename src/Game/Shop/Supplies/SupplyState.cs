@@ -22,7 +22,7 @@ static class SupplyState
             set => player.Values.Set(HAS_UNLOCKED_EMERGENCY_SUPPLY, value);
         }
 
-        /// <summary>When it may come again, in ticks of <see cref="UserData.WaitTime"/>.</summary>
+        /// <summary>When it may come again, in ticks of <see cref="UserData.HomeTime"/>.</summary>
         public long NextEmergencySupplyTriggerTime
         {
             get => player.Values.Get(EMERGENCY_SUPPLY_TRIGGER_TIME, 0L);

@@ -17,8 +17,9 @@ sealed class VipCardManager : TimedOffer
     protected override TimeSpan Window => TimeSpan.FromDays(config.Duration);
     protected override bool MeetsTriggerCondition => HasReached(config.TriggerWorld, config.TriggerLevel);
 
-    /// <summary>The card runs by the clock by which it was bought, and its days by one that never goes back.</summary>
-    DateTime Today => userData.WaitTime;
+    /// <summary>The card runs by the clock by which it was bought, and its rewards come by that on the wall.</summary>
+    protected override DateTime Now => userData.Clocks.For(Today, Record.Start);
+    DateTime Today => userData.HomeTime;
 
     public string Sku => config.Sku;
     public int Days => config.Duration;
@@ -42,7 +43,7 @@ sealed class VipCardManager : TimedOffer
     public void ClaimDailyRewards()
     {
         if (!HasVipCardDailyRewards) return;
-        Record.NextDailyRewards = Record.Start.AddDays((Today - Record.Start).Days + 1);
+        Record.NextDailyRewards = Today + TimeSpan.FromDays(1) - TimeSpan.FromTicks((Now - Record.Start).Ticks % TimeSpan.TicksPerDay);
         iap.Give(DailyRewards);
         Tick();
     }
@@ -50,7 +51,6 @@ sealed class VipCardManager : TimedOffer
     public override void Tick()
     {
         base.Tick();
-        if (Record.Start.IsAstray(Today)) Record.Start = Record.NextDailyRewards = Today;
         if (Record.NextDailyRewards.IsAstray(Today, TimeSpan.FromDays(1), out var latest)) Record.NextDailyRewards = latest;
         if (known == (HasVipCard, HasVipCardDailyRewards)) return;
         known = (HasVipCard, HasVipCardDailyRewards);
@@ -60,7 +60,8 @@ sealed class VipCardManager : TimedOffer
     protected override Goods Deliver(string sku)
     {
         Record.IsTriggered = true;
-        Record.Start = Record.NextDailyRewards = Today;
+        Record.Start = userData.Clocks.Latest(Today);
+        Record.NextDailyRewards = default;
         RunFromNow();
         return InstantRewards;
     }
