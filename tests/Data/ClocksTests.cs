@@ -26,23 +26,6 @@ public sealed class ClocksTests
         }
     }
 
-    /// <summary>An older version has noted it, or another machine, or it is damaged.</summary>
-    [Theory]
-    [InlineData(40)]
-    [InlineData(36525 * 50)]
-    public void WhatAnUnknownClockHasNotedRunsOutFromNow(int daysAhead)
-    {
-        using var game = TestGame.StartWhole();
-        var clocks = game.Scope.Get<UserData>().Clocks;
-        var end = game.Wall.Utc.AddDays(daysAhead) + month;
-        Assert.Equal(month, Left());
-        game.Wall.Set(game.Wall.Utc.AddDays(10));
-        Assert.Equal(month - TimeSpan.FromDays(10), Left());
-        Assert.Equal(game.Wall.Utc, clocks.For(game.Wall.Utc, game.Wall.Utc.AddDays(-20)));
-
-        TimeSpan Left() => end - clocks.For(game.Wall.Utc, end, month);
-    }
-
     [Fact]
     public void ABackupWithManySetBacksCostsNoMoreThanOneWithFew()
     {

@@ -197,6 +197,63 @@ public sealed class WrongClockTests
             }
     }
 
+    /// <summary>What was begun under other rows says nothing of the clock, and nobody waits for longer than the sheets say now.</summary>
+    [Theory]
+    [InlineData("rent", typeof(UserDataConfig), nameof(UserDataConfig.OfflineRewardInterval))]
+    [InlineData("supplies", typeof(EmergencySupplyConfig), nameof(EmergencySupplyConfig.UnclaimedRewardCooldown))]
+    [InlineData("chest for an ad", typeof(GachaConfig), nameof(GachaConfig.ChestRefillTime))]
+    [InlineData("monks", typeof(MonkChestOfferConfig), nameof(MonkChestOfferConfig.ActivationDelay))]
+    [InlineData("trail", typeof(TreasureTrailConfig), nameof(TreasureTrailConfig.Duration))]
+    [InlineData("VIP card", typeof(VipCardConfig), nameof(VipCardConfig.Duration), true)]
+    [InlineData("witch", typeof(BoostDataConfig), nameof(BoostDataConfig.DoubleSpeedDuration))]
+    [InlineData("beanstalk", typeof(BeanstalkTreeConfig), nameof(BeanstalkTreeConfig.EventDuration))]
+    [InlineData("mine's boost", typeof(MinerConfig), nameof(MinerConfig.DoubleSpeedDuration), true)]
+    public void ARowThatChangesIsNoWrongClock(string name, Type sheet, string row, bool isKept = false)
+    {
+        var timer = timers[name];
+        foreach (double factor in (double[])[0.2, 5])
+        {
+            string folder = TestFolder.Create();
+            using (var before = new TestWorld(folder, name: timer.Map, utc: noon, rows: tables => Scale(tables, sheet, row, factor)))
+            {
+                before.Game.Advance(31);
+                before.Game.Call(() => { timer.Begin(before); return 0; });
+                before.Game.Advance(2);
+            }
+            using var world = new TestWorld(folder, name: timer.Map, utc: noon.AddMinutes(1));
+            world.Game.Advance(31);
+            Assert.False(world.UserData.Clocks.WasSetBack);
+            world.Game.Jump(TimeSpan.FromHours(timer.Hours));
+            world.Game.Advance(125);
+            Assert.Equal(factor < 1 || !isKept, timer.IsOver(world));
+        }
+    }
+
+    static void Scale(Tables tables, Type sheet, string row, double factor)
+    {
+        var property = sheet.GetProperty(row)!;
+        object config = tables.Read(sheet);
+        property.SetValue(config, Convert.ChangeType(factor * Convert.ToDouble(property.GetValue(config)), property.PropertyType));
+    }
+
+    /// <summary>The clock was behind for a moment before he bought it.</summary>
+    [Fact]
+    public void ACardRunsForAsLongAsItWasSold()
+    {
+        string folder = TestFolder.Create();
+        using (var before = new TestWorld(folder, utc: noon, rows: tables => Scale(tables, typeof(VipCardConfig), nameof(VipCardConfig.Duration), 3)))
+        {
+            before.Game.Advance(2);
+            before.Game.Jump(-fortyDays);
+            before.Game.Advance(2);
+            before.Game.Jump(fortyDays);
+            before.Game.Call(() => { BuyCard(before); return 0; });
+            before.Game.Advance(2);
+        }
+        using var world = new TestWorld(folder, utc: noon.AddDays(55));
+        Assert.Equal(35, world.Get<VipCardManager>().RemainingTime!.Value.TotalDays, tolerance: 0.1);
+    }
+
     /// <summary>The version before went by a clock of its own, which was ahead once the system's had been set back.</summary>
     [Theory]
     [InlineData("rent")]

@@ -71,17 +71,19 @@ sealed class Clocks(UserData player) : PlayerPart(player)
         return now + Lead;
     }
 
-    /// <summary>The time by the clock that has noted a date.</summary>
+    /// <summary>
+    /// The time by the clock that has noted a date. It is that on the wall if none that is remembered can have done so: a sheet may have changed since,
+    /// or the player may have flown.
+    /// </summary>
     /// <param name="now">The present time, in the date's zone.</param>
     /// <param name="wait">How far the date lay ahead when it was noted.</param>
     public DateTime For(DateTime now, DateTime date, TimeSpan wait = default)
     {
         Look();
         var needed = date - now - wait;
-        if (needed > leads[^1] + slack) Open(needed - Lead); // an older version has noted it, or another machine
         foreach (var lead in leads)
             if (lead > needed - 2 * slack) return now + (lead > needed ? lead : needed);
-        return now + Lead;
+        return now;
     }
 
     /// <summary>The time by the clock that has noted a date, for dates that are kept as ticks.</summary>

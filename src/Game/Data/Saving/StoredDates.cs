@@ -2,8 +2,8 @@ namespace Qel.Data;
 
 /// <summary>
 /// The rule for every date that is stored: it lies ahead by no more than the wait that it ends, and a beginning not at all. One that does was
-/// noted while the system's clock was ahead. Whoever waits for it takes the latest date in its place, or he would wait until the clock gets there.
-/// What runs out instead of being waited for goes by <see cref="Clocks"/>.
+/// noted while the system's clock was ahead, or the sheet let everybody wait longer. Whoever waits for it takes the latest date in its place, or he
+/// would wait until the clock gets there. What runs out instead of being waited for goes by <see cref="Clocks"/>.
 /// </summary>
 static class StoredDates
 {

@@ -19,7 +19,7 @@ sealed class MinerDoubleSpeed : Component
 
     MinerData Data => userData.MinerData;
     long Now => Game.Wall.Utc.Ticks;
-    DateTime NowOfBoost => userData.Clocks.For(Game.Wall.Utc, Data.DoubleSpeedEndTime, Duration);
+    DateTime NowOfBoost => userData.Clocks.For(Game.Wall.Utc, Data.DoubleSpeedStartTime);
     TimeSpan Duration => TimeSpan.FromSeconds(config.DoubleSpeedDuration);
     TimeSpan Cooldown => TimeSpan.FromSeconds(config.DoubleSpeedCooldown);
 

@@ -46,6 +46,13 @@ sealed class MonkChestOffer : Offer
         Changed.OnNext(default);
     }
 
+    public override void Tick()
+    {
+        if (!Record.Start.IsAstray(Now, Delay, out var latest)) return;
+        Record.Start = latest;
+        Record.End = latest.AddHours(config.Duration);
+    }
+
     public bool TryBuy()
     {
         if (!IsAvailable || userData.Gem < Chest.Price) return false;
