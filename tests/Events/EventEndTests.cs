@@ -153,21 +153,40 @@ public sealed class EventEndTests : IDisposable
         Assert.Equal(gems + GemsOfSixSteps + PremiumGemsOfSixSteps, player.Data.Gem);
     }
 
-    /// <summary>Whoever has paid for the pass loses it to no clock, even before his first point.</summary>
-    [Fact]
-    public void APassIsKeptThroughAMomentOfAWrongClock()
+    /// <summary>Nobody loses an event to a moment of a wrong clock, even before his first point.</summary>
+    [Theory]
+    [InlineData(0, false, 1)]
+    [InlineData(0, false, 80)] // the next one would be running
+    [InlineData(0, false, 80, true)]
+    [InlineData(0, false, 80, false, true)]
+    [InlineData(0, false, 80, true, true)]
+    [InlineData(3, false, 80)]
+    [InlineData(3, false, 80, true)]
+    [InlineData(0, true, 1)]
+    public void ARunThatHasHardlyBegunIsKeptThroughAMomentOfAWrongClock(
+        float points, bool hasPass, double hoursBeyond, bool isAtStart = false, bool isScheduled = false)
     {
+        if (isScheduled) player.AwaitScheduledRun();
         player.Settle();
         Hand.CloseAll();
-        var run = player.Rotation.Running!;
-        run.HasPass = true;
-        var ahead = run.RemainingTime + TimeSpan.FromHours(1);
-        player.Skip(ahead);
-        player.Game.Advance(2);
+        var (name, left) = (player.Rotation.Running!.Name, player.Rotation.Running.RemainingTime);
+        player.Data.CaravanPoint = points;
+        player.Rotation.Running!.HasPass = hasPass;
+        var ahead = left + TimeSpan.FromHours(hoursBeyond);
+        Turn(ahead);
         Assert.Null(player.Rotation.Running);
-        player.Skip(-ahead);
-        player.Settle();
-        Assert.Equal((run, true, null), (player.Rotation.Running, run.HasPass, Hand.Front));
+        Turn(-ahead);
+        var run = player.Rotation.Running!;
+        Assert.Equal((name, points, hasPass), (run.Name, run.Points, run.HasPass));
+        Assert.False(Hand.Front is PopupEventDetailView or PopupClaimLeaderboardReward);
+        Assert.Equal(left.TotalHours, run.RemainingTime.TotalHours, tolerance: 0.1);
+
+        void Turn(TimeSpan by)
+        {
+            if (isAtStart) player.Restart(by);
+            else player.Skip(by);
+            player.Settle();
+        }
     }
 
     [Theory]
@@ -194,6 +213,7 @@ public sealed class EventEndTests : IDisposable
             if (view.GetType().Namespace == typeof(TimedEvent).Namespace) seen.Add(view.GetType().Name);
             guest.Hand.Close(view);
         }
+        guest.LetClockHold();
         Assert.Equal(expected, string.Join(' ', seen));
         Assert.Equal((false, 0), (guest.Data.HasShowCaravanRewardView, run.Points));
     }

@@ -48,9 +48,13 @@ sealed class EventPlayer : IDisposable
             Assert.True(day < 60, "It never comes.");
             Skip(TimeSpan.FromHours(20));
             Settle();
+            LetClockHold();
             Hand.CloseAll();
         }
     }
+
+    /// <summary>An event that the player has not begun makes way for the next one only then.</summary>
+    public void LetClockHold() => Game.Advance(62);
 
     /// <summary>Lets journeys end, and popups come.</summary>
     public void Settle()

@@ -140,6 +140,28 @@ public class RotationTests
         Assert.Contains(player.Game.Scope.Get<NetworkManager>().EventConfigs!, run => (run.StartDate, run.EndDate) == (start, end));
     }
 
+    /// <summary>The clock was ahead by a day for some seconds, three hours before.</summary>
+    [Fact]
+    public void AnEventThatAWrongClockHasBegunLastsAsLongAsForEverybody()
+    {
+        using var player = new EventPlayer(EventServerType.Caravan);
+        player.AwaitScheduledRun();
+        player.Skip(player.Rotation.Running!.RemainingTime);
+        player.Settle();
+        player.LetClockHold();
+        var next = player.Game.Scope.Get<NetworkManager>().EventConfigs!.Where(run => run.StartDate > player.Game.Wall.Local).MinBy(run => run.StartDate)!;
+        player.Skip(next.StartDate - player.Game.Wall.Local - TimeSpan.FromHours(3));
+        player.Settle();
+        Assert.Null(player.Rotation.Running);
+        foreach (int hours in (int[])[24, -24, 4])
+        {
+            player.Skip(TimeSpan.FromHours(hours));
+            player.Settle();
+        }
+        Assert.Equal(next.Name, player.Rotation.Running!.Name);
+        Assert.Equal(47, player.Rotation.Running.RemainingTime.TotalHours, tolerance: 0.1);
+    }
+
     /// <summary>Each run is played to 50 points, which reach the first step, or to the top of track and board.</summary>
     [Fact]
     public void AMonthOfEventsPaysEverythingOnceAndMixesNoPurses()
@@ -156,6 +178,7 @@ public class RotationTests
             {
                 player.Skip(TimeSpan.FromHours(random.Next(8, 30)));
                 player.Settle();
+                player.LetClockHold();
                 player.Hand.CloseAll();
                 continue;
             }

@@ -72,21 +72,34 @@ sealed class EventScreens : Component
         foreach (var reward in rewards) purses.PlayGainEffect(reward, from);
     }
 
-    /// <summary>First the track for the last time, then the rank. Each step is taken when its popup closes, and at once if there is none to show.</summary>
+    /// <summary>
+    /// First the track for the last time, then the rank. Each step is taken when its popup closes. If there is none to show, the run is wiped as soon as
+    /// the clock has held: a wrong one would take an event away that the player has yet to begin.
+    /// </summary>
     void TakeLeave()
     {
         if (farewell != null || userData.CurrentMapType != MapType.Normal) return;
         if (rotation.WipeDue is { } ended)
         {
             if (IsWorthALook(ended)) Enqueue(DetailOf(ended), () => Pack(ended));
-            else rotation.ResetData();
+            else if (HasRank(ended)) EnqueueRank(ended);
+            else if (userData.Clocks.HasHeld) rotation.ResetData();
+            else After(1, TakeLeave, isInterface: true);
         }
         else if (rotation.ClaimDue is { } wiped)
         {
-            if (wiped.Final.Points > 0 || wiped.Board.RewardFor(wiped.Final.Rank) != null) Enqueue(new PopupClaimLeaderboardReward(wiped), () => ClaimRank(wiped));
+            if (HasRank(wiped)) EnqueueRank(wiped);
             else rotation.ClaimReward();
         }
     }
+
+    static bool HasRank(TimedEvent over) => over.Final.Points > 0 || over.Board.RewardFor(over.Final.Rank) != null;
+
+    void EnqueueRank(TimedEvent over) => Enqueue(new PopupClaimLeaderboardReward(over), () =>
+    {
+        Pack(over);
+        ClaimRank(over);
+    });
 
     /// <summary>
     /// Whether a run has left the player something to take, to buy or to see. One with a pass always has: it is not wiped unseen, as it may only be
@@ -115,6 +128,7 @@ sealed class EventScreens : Component
 
     void ClaimRank(TimedEvent kind)
     {
+        if (rotation.ClaimDue != kind) return;
         Celebrate(kind.Board.RewardFor(kind.Final.Rank)?.Rewards ?? [], Game.Screen.Size / 2);
         rotation.ClaimReward();
     }

@@ -10,6 +10,8 @@ partial class EventServerManager
     void ForgetFarDates()
     {
         var now = Game.Wall.Local;
+        // A run that a clock which was ahead had him join too soon lasts as long as for everybody.
+        if (userData.EventStartDate <= now && !userData.IsEventOfThisClock) userData.UserJoinEventDate = now;
         var lastRun = userData.EventPreviousEndDate - userData.EventPreviousStartDate;
         if (userData.EventPreviousEndDate.IsAstray(now, lastRun, out _)) userData.EventPreviousEndDate = now;
         if (caravan.CaravanDateProcessing.IsAstray(Game.Wall.Utc)) caravan.CaravanDateProcessing = Game.Wall.Utc;
