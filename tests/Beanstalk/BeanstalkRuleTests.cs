@@ -168,22 +168,27 @@ public sealed class BeanstalkRuleTests : IDisposable
         Assert.Equal((213, 213), (run.Player.BeanstalkNormalFruit, run.Player.BeanstalkMainData.Pig.Total));
     }
 
+    /// <param name="daysAway">Or how far his clock is ahead when he comes home.</param>
     [Theory]
-    [InlineData(3.1, true)]
-    [InlineData(3.1, false)]
-    public void TheEndOfARunPaysWhatHangsOnTheBranches(double days, bool isSeen)
+    [InlineData(TestWorld.Name, 0)]
+    [InlineData(TestWorld.Name, 40)]
+    [InlineData(GameDefine.MAP_MINER, 0.6)]
+    public void TheNextRunWaitsUntilThePlayerHasTakenTheLastLeavesAndLeftTheShop(string whereItEnds, double daysAway)
     {
-        var branch = run.Clear(0, 0);
-        int beans = branch.Reward.Amount;
-        run.Player.ChangeBeans(BeanstalkFruitType.Normal, CheapestItem() - beans);
-        Skip(days);
+        int price = run.World.Get<BeanShop>().Items.Min(item => run.World.Get<BeanShop>().RowOf(item).Price);
+        run.Player.ChangeBeans(BeanstalkFruitType.Normal, price - run.Clear(0, 0).Reward.Amount);
+        if (whereItEnds != TestWorld.Name) run.World.Enter(whereItEnds);
+        Skip(days: 3.1);
         Assert.False(run.Events.IsActivated);
-        if (!isSeen) run.ComeBackAfter(60, hasGreetings: true);
+        if (daysAway > 0) run.ComeBackAfter(daysAway * 86400, hasGreetings: true);
         run.Hand.Await<PopupRewardListView>();
         run.Hand.Press(PopupView.CloseId, until: () => run.Hand.Front is not PopupRewardListView);
-        Assert.Equal((CheapestItem(), true), (run.Player.BeanstalkNormalFruit, run.Events.HasLastChance));
+        run.Game.Advance(125);
+        Assert.Equal((price, true, 1), (run.Player.BeanstalkNormalFruit, run.Events.HasLastChance, run.Player.BeanstalkActivationCount));
 
-        int CheapestItem() => run.World.Get<BeanShop>().Items.Min(item => run.World.Get<BeanShop>().RowOf(item).Price);
+        run.Player.ClearBeanstalkLastChance();
+        Skip(days: 0.6);
+        Assert.Equal((0, true), (run.Player.BeanstalkNormalFruit, run.Events.IsActivated));
     }
 
     [Fact]
@@ -197,27 +202,6 @@ public sealed class BeanstalkRuleTests : IDisposable
         run.Game.Advance(2);
         Assert.Null(run.Hand.Front);
         Assert.Equal((true, true, beans), (run.Events.IsActivated, branch.IsRipe, run.Player.BeanstalkNormalFruit));
-    }
-
-    /// <summary>For five seconds the clock is behind, and then right again.</summary>
-    [Theory]
-    [InlineData(0.5, false)]
-    [InlineData(2, false)]
-    [InlineData(40, true)]
-    public void AClockThatWasBehindTakesNoTimeToSpendTheLastBeans(double daysBehind, bool endsMeanwhile)
-    {
-        double pause = run.World.Get<BeanstalkTreeConfig>().EventCooldown / 1440;
-        run.Player.ChangeBeans(BeanstalkFruitType.Normal, 5000);
-        Skip(days: endsMeanwhile ? 3 - 3 / 86400.0 : 3.1);
-        Skip(-daysBehind);
-        run.Game.Advance(5);
-        Assert.Equal(!endsMeanwhile, run.Events.IsActivated); // by such a clock it is not over yet
-        Skip(daysBehind);
-        Assert.Equal((5000, true), (run.Player.BeanstalkNormalFruit, run.Events.HasLastChance));
-        Assert.Equal(pause, run.Events.RemainingTimeUntilActive.TotalDays, tolerance: 0.005);
-        Skip(days: pause + 0.1);
-        run.Game.Advance(61);
-        Assert.Equal((0, true), (run.Player.BeanstalkNormalFruit, run.Events.IsActivated));
     }
 
     /// <summary>The double speed and the double reward are paid for, and last for the run.</summary>

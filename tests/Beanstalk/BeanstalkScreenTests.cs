@@ -144,7 +144,6 @@ public sealed class BeanstalkScreenTests : IDisposable
         var shop = Hand.Open<PopupBeanstalkShopView>(HudRank.EventBeanstalk.Id);
         run.Game.Advance(0.5f);
         Assert.Null(Hand.Find(PopupBeanstalkShopView.OpenEventId));
-        Assert.Contains(Hand.All<Label>(shop), label => label.Text.Contains(Utility.TimeToString(run.Events.RemainingTimeUntilActive)));
         Hand.Open<PopupConfirmationView>(BeanstalkShopItem.IdOf(items[2]));
         Hand.Press(PopupConfirmationView.YesId);
         Assert.Equal((25, 25, true), (run.Player.BeanstalkNormalFruit, run.Player.Gem, items[2].HasPurchase));

@@ -65,10 +65,9 @@ public sealed class WrongClockTests
         }, 0.1, world => world.Get<BoosterArea>().Status.Value == WitchStatus.Idle),
         ["beanstalk"] = new(
             world => world.UserData.ActivateBeanstalkEvent(world.Game.Wall.Utc), 24 * 7, world => !world.Get<BeanstalkEventManager>().IsActivated),
-        ["last beans"] = new(world =>
+        ["beanstalk's rest"] = new(world =>
         {
             world.UserData.ActivateBeanstalkEvent(world.Game.Wall.Utc);
-            world.UserData.ChangeBeans(BeanstalkFruitType.Normal, 5000);
             world.Game.Wall.Set(world.Game.Wall.Utc.AddDays(3.1));
         }, 24 * 2.1, world => world.UserData.BeanstalkActivationCount > 1),
         ["mine's boost"] = new(
@@ -109,7 +108,6 @@ public sealed class WrongClockTests
     [InlineData("VIP card")]
     [InlineData("witch")]
     [InlineData("beanstalk")]
-    [InlineData("last beans")]
     [InlineData("mine's boost")]
     [InlineData("mine's offers")]
     public void NothingRunsOutBecauseAClockWasBehind(string name)
@@ -135,8 +133,6 @@ public sealed class WrongClockTests
     [InlineData("vault", true)]
     [InlineData("VIP card", false)]
     [InlineData("beanstalk", false)]
-    [InlineData("last beans", false)]
-    [InlineData("last beans", true)]
     [InlineData("mine's boost", false)]
     public void NothingRunsOutBecauseAClockWasAhead(string name, bool atStart)
     {

@@ -4,7 +4,7 @@ using Qel.Shop;
 
 namespace Qel.Beanstalk;
 
-/// <summary>Brings up the beanstalk's offers, each once while the game runs, and shows what was bought or left behind.</summary>
+/// <summary>Brings up the beanstalk's offers, each once while the game runs, and shows what was bought, and what is left behind.</summary>
 sealed class BeanstalkOffers : Component
 {
     [Inject] readonly BeanstalkEventManager events = null!;
@@ -19,31 +19,29 @@ sealed class BeanstalkOffers : Component
     {
         visit.OnArrived.Subscribe(_ => Push()).UntilDestroyed(this);
         Listen<BeanstalkProductGranted>(ShowReceipt);
-        Listen<BeanstalkLeftovers>(left => views.Enqueue(LastLeaves.Tell(left.Rewards)));
-        startup.AddBehind(StartupPopup.CaravanLeaderboardReward, TakeLeave);
+        startup.AddBehind(StartupPopup.CaravanLeaderboardReward, OfferLastLeaves);
         events.OnEventActivated.Subscribe(_ => MarkStale()).UntilDestroyed(this);
     }
-
-    PopupRewardListView LastLeaves => views.Add(new PopupRewardListView("Beanstalk", "It is gone. This was still on its leaves."));
 
     protected override void Refresh()
     {
         if (events.IsActivated) CallOffFarewell();
-        else if (startup.IsSetupComplete) TakeLeave();
+        else if (startup.IsSetupComplete) OfferLastLeaves();
     }
 
-    /// <summary>Shows what is still on the leaves of a beanstalk that is gone, and pays it when the player takes it.</summary>
-    void TakeLeave()
+    /// <summary>Shows what is still on the leaves of a beanstalk that is gone. The next one waits until the player has taken it.</summary>
+    void OfferLastLeaves()
     {
         if (farewell != null || events.IsActivated || harvest.Leftovers is not { Length: > 0 } rewards) return;
-        views.Enqueue(farewell = LastLeaves.Offer(rewards, () =>
+        var popup = views.Add(new PopupRewardListView("Beanstalk", "It is gone. This was still on its leaves."));
+        views.Enqueue(farewell = popup.Offer(rewards, () =>
         {
             farewell = null;
-            events.TakeLeave();
+            events.PickLastLeaves();
         }));
     }
 
-    /// <summary>The run goes on, since only a wrong clock had ended it, or the next one has begun.</summary>
+    /// <summary>The run goes on, since only a wrong clock had ended it.</summary>
     void CallOffFarewell()
     {
         if (farewell == null) return;

@@ -4,9 +4,6 @@ using Qel.Rewards;
 
 namespace Qel.Beanstalk;
 
-/// <summary>The player had not picked these up when the next beanstalk grew. They are paid.</summary>
-readonly record struct BeanstalkLeftovers(RewardData[] Rewards);
-
 /// <summary>What the beanstalk pays: the rewards of branches, the pig's savings, and all of it a second time.</summary>
 sealed class BeanHarvest : Component
 {

@@ -102,21 +102,14 @@ sealed class BeanstalkEventManager : Component
         if (ElapsedTime.TotalMinutes <= (IsActivated ? config.EventDuration : config.EventCooldown)) return;
         if (products.AreUnderWay) return; // who is paying gets what he has seen
         if (IsActivated) End();
-        else if (!HasLastChance || userData.Clocks.HasHeld) // the last beans go now
-        {
-            PayUnseen();
-            Begin();
-        }
+        else if (HasTakenLeave) Begin();
     }
 
-    /// <summary>Pays what the last run has left on its leaves to a player who was not here to take it.</summary>
-    void PayUnseen()
-    {
-        var rewards = harvest.Leftovers;
-        if (rewards.Length == 0) return;
-        harvest.ClaimAll();
-        Publish(new BeanstalkLeftovers(rewards));
-    }
+    /// <summary>
+    /// Whether the player has taken all from the leaves of the last run, and has spent his beans or left them. Neither an absence nor a wrong clock
+    /// takes them from him.
+    /// </summary>
+    bool HasTakenLeave => !HasLastChance && !userData.HasBeanstalkUnclaimReward();
 
     void Begin()
     {
@@ -125,10 +118,7 @@ sealed class BeanstalkEventManager : Component
         OnEventActivated.OnNext(true);
     }
 
-    /// <summary>
-    /// Ends the run. The rest counts from now, however long ago the run was over: so nobody misses his last chance. What is on the leaves stays
-    /// there until the player has seen it, since it may only be a wrong clock that has ended the run.
-    /// </summary>
+    /// <summary>Ends the run. The rest counts from now, however long ago the run was over.</summary>
     void End()
     {
         userData.EndBeanstalkEvent(userData.Clocks.Latest(Game.Wall.Utc), HasEnoughBeans);
@@ -137,8 +127,8 @@ sealed class BeanstalkEventManager : Component
 
     bool HasEnoughBeans => shop.Items.Exists(shop.CanBuy);
 
-    /// <summary>Pays what was still on the leaves when the run ended. It may be enough for the shop.</summary>
-    public void TakeLeave()
+    /// <summary>Picks what was still on the leaves when the run ended. It may be enough for the shop.</summary>
+    public void PickLastLeaves()
     {
         if (IsActivated) return;
         harvest.ClaimAll();

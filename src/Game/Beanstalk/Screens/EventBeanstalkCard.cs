@@ -18,7 +18,7 @@ sealed class EventBeanstalkCard : Component, IEventEntry
     public EventSkin Skin => skin;
     public bool IsLocal => true;
     public bool IsShown => events.IsActivated || (events.IsUnlocked
-        ? events.RemainingTimeUntilActive.TotalMinutes < config.RemainingTimeThreshold
+        ? !events.HasLastChance && events.RemainingTimeUntilActive.TotalMinutes < config.RemainingTimeThreshold
         : events.HasReached(config.FirstShowMap, config.FirstShowLevel));
     public bool IsLaunchable => events.IsActivated;
     public TimeSpan Time => events.IsActivated ? events.RemainingTime : events.IsUnlocked ? events.RemainingTimeUntilActive : TimeSpan.MaxValue;

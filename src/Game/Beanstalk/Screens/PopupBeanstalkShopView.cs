@@ -8,6 +8,7 @@ namespace Qel.Beanstalk;
 sealed class PopupBeanstalkShopView() : PopupView("Beanstalk", "ribbon_green")
 {
     public const string OpenEventId = "OpenEvent", LastChanceTitle = "LAST CHANCE";
+    const string WarningOfLoss = "The next beanstalk waits for you. If you leave, these beans are gone.";
     const string LastChanceText = "You have a last chance to buy items from the Beanstalk shop. Are you sure you want to quit?";
     [Inject] readonly UserData userData = null!;
     [Inject] readonly BeanstalkEventManager events = null!;
@@ -33,9 +34,8 @@ sealed class PopupBeanstalkShopView() : PopupView("Beanstalk", "ribbon_green")
         openEvent = Fill(Buttons.Green("Climb", visit.Open, "beanstalk").WithId(OpenEventId).Wide(480).High(110).Centered(), ripe);
         openEvent.OnlyIf(() => !visit.IsNeededBelow, "There is a thief in the village. He comes first.");
         var beans = new CurrencyPill("bean", () => userData.BeanstalkNormalFruit).CenteredVertically();
-        var warning = new ValueLabel(() => events.RemainingTimeUntilActive.TotalSeconds, WarnOfLoss, Theme.Note) { Wraps = true };
         Hold(Row(18, RunClock.Of(events, "Event ends in: "), new Element().Growing(), beans, info),
-            new ScrollView(items.WithMargin(14, 14)) { Bar = Theme.ScrollBar }, openEvent, lastChance = LastChance(warning, GiveUpLastChance));
+            new ScrollView(items.WithMargin(14, 14)) { Bar = Theme.ScrollBar }, openEvent, lastChance = LastChance(WarningOfLoss, GiveUpLastChance));
     }
 
     protected override void OnShow()
@@ -59,9 +59,6 @@ sealed class PopupBeanstalkShopView() : PopupView("Beanstalk", "ribbon_green")
             items.Children.Add(new BeanstalkShopItem(item, row, goods, userData, news.Contains(item.ItemId) && shop.CanBuy(item), () => Ask(item, goods)));
         }
     }
-
-    static string WarnOfLoss(double left) =>
-        $"Your beans keep for {Utility.TimeToString(TimeSpan.FromSeconds(left))}. If you leave, they are gone.";
 
     void ShowInfo() => views.Show(new KelvraPassInfo(
         ("orc", "Put orcs on leaves. Click what falls down."),

@@ -13,7 +13,6 @@ static class BeanstalkRuns
             var schedule = player.BeanstalkScheduleData;
             schedule.IsUnlocked = schedule.IsActivated = true;
             schedule.ActivationTime = schedule.LastActiveTime = activationTime;
-            schedule.HasLastChance = false; // the beans that it was about are gone
             player.SaveBeanstalkScheduleData();
             player.BeanstalkCorrelateMapId = player.HighestUnlockedWorld;
             player.BeanstalkActivationCount++;

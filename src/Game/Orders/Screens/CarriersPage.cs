@@ -16,7 +16,7 @@ sealed class CarriersPage(string icon, Layers layers, Func<double> gold, Action 
 
     /// <param name="fact">Stands above the number of carriers.</param>
     /// <param name="moreCustomers">How many more customers find room at the next level.</param>
-    /// <param name="pay">What orders pay now and then, as shares of what they pay at a plain well.</param>
+    /// <param name="pay">See <see cref="OrderStage.Pay"/>.</param>
     public void Show(StageFacts stage, Element fact, bool pointsOutUpgrade, int moreCustomers = 0, (float Now, float Next) pay = default)
     {
         var nextLevel = new StageUpgradePanel(stage, gold, upgraded,

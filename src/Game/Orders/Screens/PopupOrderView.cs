@@ -12,7 +12,7 @@ sealed class PopupOrderView() : SideView("Order Well")
     /// <param name="Places">Where customers can wait.</param>
     public sealed record Facts(StageFacts Stage, int Places, int PlacesNextLevel, OrderSlot[] Slots)
     {
-        /// <summary>What orders pay at this level and at the next one, as shares of what they pay at a plain well.</summary>
+        /// <inheritdoc cref="OrderStage.Pay"/>
         public (float Now, float Next) Pay { get; init; } = (1, 1);
     }
 
