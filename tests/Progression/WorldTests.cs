@@ -217,25 +217,32 @@ public sealed class WorldTests
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
-    public void AnIslandSaysWhenItCanBeRebuiltAndTheFirstTimePointsToTheMap(int stars)
+    public void AnIslandSaysOnceThatItCanBeRebuiltAndTheFirstTimePointsToTheMap(int stars)
     {
-        using var world = new TestWorld();
-        var player = world.UserData;
-        var hand = new Hand(world.Game);
-        var home = world.Get<Archipelago>().Here;
-        var notice = world.Get<NotificationPopup>();
-        home.Record.PrestigeLevel = stars;
-        player.HasUnlockedWorldMap = true;
-        player.UpdateWorldProgress(0, home.Row.MaxProgressPoint);
-        Settle(hand);
-        hand.Wait(5);
-        Assert.False(notice.IsVisible);
+        string folder = TestFolder.Create();
+        using (var world = new TestWorld(folder))
+        {
+            var player = world.UserData;
+            var hand = new Hand(world.Game);
+            var home = world.Get<Archipelago>().Here;
+            home.Record.PrestigeLevel = stars;
+            player.HasUnlockedWorldMap = true;
+            player.UnlockWorld(world.Get<PrestigeConfig>().UnlockMap);
+            player.UpdateWorldProgress(0, home.Row.MaxProgressPoint);
+            Settle(hand);
+            Assert.False(IsSaid(world));
 
-        player.IsUnlockedPrestige = true;
-        Assert.True(hand.WaitUntil(() => notice.IsVisible, 5));
-        Assert.Equal(stars == 0, player.HasTutorialHandWorldMap);
-        hand.Open<WorldView>(HudRank.WorldMap.Id);
-        Assert.False(player.HasTutorialHandWorldMap);
+            player.IsUnlockedPrestige = true;
+            Assert.True(IsSaid(world));
+            Assert.Equal(stars == 0, player.HasTutorialHandWorldMap);
+            hand.Open<WorldView>(HudRank.WorldMap.Id);
+            Assert.False(player.HasTutorialHandWorldMap);
+        }
+        using var again = new TestWorld(folder);
+        Assert.False(IsSaid(again));
+        Assert.True(again.Get<Archipelago>().Here.CanPrestige);
+
+        static bool IsSaid(TestWorld world) => new Hand(world.Game).WaitUntil(() => world.Get<NotificationPopup>().IsVisible, 5);
     }
 
     [Fact]
