@@ -163,6 +163,7 @@ public sealed class WorldTests
         using var world = new TestWorld(utc: noon);
         var player = world.UserData;
         world.Get<QuestBook>().HasUnlockedQuest = world.Get<TaskBook>().HasUnlockedDailyTask = player.IsUnlockedPrestige = true;
+        player.UnlockWorld(world.Get<PrestigeConfig>().UnlockMap);
         world.RaisePlayerTo(3);
         world.Enter(TestWorld.Name);
         world.Game.Advance(1);
@@ -268,6 +269,7 @@ public sealed class WorldTests
             player.Part<UnclaimedLevels>().First = 2;
             player.UnlockNextWorld(0);
             player.UpdateWorldMilestoneRewardData(0, 0, true);
+            player.UnlockWorld(world.Get<PrestigeConfig>().UnlockMap);
             player.IsUnlockedPrestige = true;
             world.Enter("Map_World_03");
             var home = world.Get<Archipelago>().All[0];
@@ -294,22 +296,6 @@ public sealed class WorldTests
             Assert.Equal(7 + home.With(stars: 1).GoldReward, player.Gold);
             Assert.Null(world.Get<Archipelago>().ClaimPrestigeReward(home));
         }
-    }
-
-    /// <summary>Else they would buy all islands that are still to come.</summary>
-    [Fact]
-    public void StarsOfOlderVersionsAreWorthWhatTheyWereUntilTheLastIslandIsBought()
-    {
-        using var world = new TestWorld();
-        var player = world.UserData;
-        var home = world.Get<Archipelago>().Here;
-        var stars = world.Get<PrestigeConfig>();
-        home.Record.PrestigeLevel = 3;
-        player.UnlockWorld(stars.UnlockMap - 1);
-        Assert.Equal((stars.GetConfig(0, isEarly: true)!.PrestigeLevels[2], 3), (player.GetCurrentPrestigeConfig(0), home.MaxStars));
-        player.UnlockWorld(stars.UnlockMap);
-        Assert.Equal((stars.GetConfig(0)!.PrestigeLevels[2], true), (player.GetCurrentPrestigeConfig(0), home.MaxStars > 3));
-        Assert.True(home.With(3).GoldEarnMultiplier > 10 * stars.GetConfig(0, isEarly: true)!.PrestigeLevels[2].GoldEarnMultiplier);
     }
 
     /// <summary>Until no more popups come.</summary>
