@@ -83,9 +83,9 @@ public sealed class MigrationTests
     public void AnIslandKeepsWhatItsOldStarsAreWorthUntilItIsRebuilt(bool knowsCardPrices, bool ownsLast, bool isEarly)
     {
         string worlds = $$"""[{"id":0,"hasUnlocked":true,"prestigeLevel":2},{"id":5,"hasUnlocked":{{(ownsLast ? "true" : "false")}}}]""";
-        (string, object)[] left = [("WORLD_DATA", worlds), ("IS_UNLOCKED_PRESTIGE", 1)];
+        (string, object)[] left = [("WORLD_DATA", worlds)];
         if (knowsCardPrices) left = [.. left, ("ELDER_CARD_PRICES", "{}")];
-        Assert.Equal(ownsLast, After(player => player.IsUnlockedPrestige, 133, left));
+        Assert.Equal(2, After(player => player.GetWorldData(0)!.PrestigeLevel, 133, left));
 
         using var game = new PlayerGame(folder, log);
         var stars = game.Game.Scope.Get<PrestigeConfig>();

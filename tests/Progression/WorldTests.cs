@@ -246,6 +246,27 @@ public sealed class WorldTests
         static bool IsSaid(TestWorld world) => new Hand(world.Game).WaitUntil(() => world.Get<NotificationPopup>().IsVisible, 5);
     }
 
+    /// <summary>Whoever could rebuild islands earlier, in an older version, waits for that, too. A star there shows that he has been so far.</summary>
+    [Theory]
+    [InlineData(3, 0, 0, false)]
+    [InlineData(5, -1, 0, false)]
+    [InlineData(5, 0, 0, true)]
+    [InlineData(5, -1, 1, true)]
+    public void IslandsCanBeRebuiltOnceTheLastOneIsBuiltFarEnough(int island, int levelsMore, int stars, bool isExpected)
+    {
+        using var world = new TestWorld();
+        var player = world.UserData;
+        player.IsUnlockedPrestige = true;
+        player.UnlockWorld(island);
+        player.GetWorldData(island)!.PrestigeLevel = stars;
+        world.Enter($"Map_World_0{island + 1}");
+        player.Level = world.Get<PrestigeConfig>().UnlockLevel + levelsMore;
+        var here = world.Get<Archipelago>().Here;
+        player.UpdateWorldProgress(island, here.Row.MaxProgressPoint);
+        world.Game.Advance(1);
+        Assert.Equal((isExpected, stars > 0 || isExpected), (here.CanPrestige, here.ShowsStars));
+    }
+
     [Fact]
     public void AMilestoneThatWasMovedStaysClaimed()
     {

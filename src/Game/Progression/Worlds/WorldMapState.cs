@@ -13,12 +13,6 @@ sealed class WorldMapPart(UserData player) : PlayerPart(player)
 
     /// <summary>The ids of the worlds that the player knows to be ready for a star.</summary>
     public PreferenceProperty<HashSet<int>> ReadyForStar { get; } = player.Values.Json<HashSet<int>>("READY_FOR_STAR");
-
-    /// <summary>Older versions let worlds be begun anew before the last one. That would lead whoever still builds the first ones back by now.</summary>
-    public override void BringUpToDate(int version)
-    {
-        if (Player is { HasOnlyEarlyStars: true, IsUnlockedPrestige: true }) Player.IsUnlockedPrestige = false;
-    }
 }
 
 /// <summary>What the player's state tells of the world map, and the steps of a world's progress on it.</summary>
