@@ -72,6 +72,30 @@ public sealed class MigrationTests
         Assert.Equal(now - 1, again.Player.GetElderCardCount(0)); // they are given only once
     }
 
+    /// <summary>
+    /// Older versions gave stars before the last island, and they were worth less. Only who owned it before this was noted has had their later worth.
+    /// </summary>
+    [Theory]
+    [InlineData(false, true, true)]
+    [InlineData(false, false, true)]
+    [InlineData(true, false, true)]
+    [InlineData(true, true, false)]
+    public void AnIslandKeepsWhatItsOldStarsAreWorthUntilItIsRebuilt(bool knowsCardPrices, bool ownsLast, bool isEarly)
+    {
+        string worlds = $$"""[{"id":0,"hasUnlocked":true,"prestigeLevel":2},{"id":5,"hasUnlocked":{{(ownsLast ? "true" : "false")}}}]""";
+        (string, object)[] left = [("WORLD_DATA", worlds)];
+        if (knowsCardPrices) left = [.. left, ("ELDER_CARD_PRICES", "{}")];
+        Assert.Equal(2, After(player => player.GetWorldData(0)!.PrestigeLevel, 133, left));
+
+        using var game = new PlayerGame(folder, log);
+        var stars = game.Game.Scope.Get<PrestigeConfig>();
+        game.Player.UnlockWorld(stars.UnlockMap);
+        game.Enter("Map_World_01");
+        Assert.Equal(stars.GetPrestigeLevelConfig(0, 2, isEarly), game.Player.GetCurrentPrestigeConfig(0));
+        game.Enter("Map_World_01", isPrestige: true);
+        Assert.Equal(stars.GetPrestigeLevelConfig(0, 3), game.Player.GetCurrentPrestigeConfig(0));
+    }
+
     sealed class FailingPart(UserData player) : PlayerPart(player)
     {
         public override void BringUpToDate(int version) => throw new InvalidOperationException("No.");

@@ -61,6 +61,30 @@ public sealed class OrderTests
         Assert.Single(orders.Orders, orders.AsksForTooMuch);
     }
 
+    /// <summary>Older versions let all of them ask for more.</summary>
+    [Fact]
+    public void AfterAnUpdateAllButOneOfThoseWhoWaitAreContentWithAFullPile()
+    {
+        string folder = TestFolder.Create();
+        int pile;
+        using (var world = new TestWorld(folder))
+        {
+            pile = world.Open(StageType.Wheat).StorageValue;
+            int[] wishes = [pile + 5, pile + 5, pile + 5, pile - 1];
+            for (int place = 0; place < wishes.Length; place++)
+            {
+                var order = new OrderData { OrderNumber = 10 + place, SiblingIndex = place, GoldReward = 70, IsConfirmed = place == 0 };
+                order.Requirements = [new() { ResourceType = ResourceType.Wheat, Count = wishes[place] }, new() { ResourceType = ResourceType.Flour, Count = 1 }];
+                world.UserData.AddOrder(order.OrderNumber, order);
+            }
+            world.UserData.SaveNow();
+        }
+        using var again = new TestWorld(folder);
+        var orders = again.Get<OrderManager>().Orders;
+        Assert.Equal([pile + 5, pile + 5, pile, pile - 1], orders.Select(order => order.AskedOf(ResourceType.Wheat)));
+        Assert.All(orders, order => Assert.Equal((70, 1), (order.GoldReward, order.AskedOf(ResourceType.Flour))));
+    }
+
     [Fact]
     public void CarriersFetchWhatTheSheetNamesFirst()
     {

@@ -130,7 +130,7 @@ public sealed class StageTests
     {
         using var world = new TestWorld();
         world.UserData.GetWorldData(0)!.PrestigeLevel = 2;
-        world.UserData.Gold = 100_000;
+        world.UserData.Gold = 100_000_000;
         var field = world.Open(StageType.Wheat);
         Assert.True(field.Upgrade() && field.Upgrade());
         Assert.Equal((true, 2, false), (field.RequireEvolution, field.RequireTokenLevel, field.Upgrade()));

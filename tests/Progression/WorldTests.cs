@@ -163,6 +163,7 @@ public sealed class WorldTests
         using var world = new TestWorld(utc: noon);
         var player = world.UserData;
         world.Get<QuestBook>().HasUnlockedQuest = world.Get<TaskBook>().HasUnlockedDailyTask = player.IsUnlockedPrestige = true;
+        player.UnlockWorld(world.Get<PrestigeConfig>().UnlockMap);
         world.RaisePlayerTo(3);
         world.Enter(TestWorld.Name);
         world.Game.Advance(1);
@@ -217,25 +218,53 @@ public sealed class WorldTests
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
-    public void AnIslandSaysWhenItCanBeRebuiltAndTheFirstTimePointsToTheMap(int stars)
+    public void AnIslandSaysOnceThatItCanBeRebuiltAndTheFirstTimePointsToTheMap(int stars)
+    {
+        string folder = TestFolder.Create();
+        using (var world = new TestWorld(folder))
+        {
+            var player = world.UserData;
+            var hand = new Hand(world.Game);
+            var home = world.Get<Archipelago>().Here;
+            home.Record.PrestigeLevel = stars;
+            player.HasUnlockedWorldMap = true;
+            player.UnlockWorld(world.Get<PrestigeConfig>().UnlockMap);
+            player.UpdateWorldProgress(0, home.Row.MaxProgressPoint);
+            Settle(hand);
+            Assert.False(IsSaid(world));
+
+            player.IsUnlockedPrestige = true;
+            Assert.True(IsSaid(world));
+            Assert.Equal(stars == 0, player.HasTutorialHandWorldMap);
+            hand.Open<WorldView>(HudRank.WorldMap.Id);
+            Assert.False(player.HasTutorialHandWorldMap);
+        }
+        using var again = new TestWorld(folder);
+        Assert.False(IsSaid(again));
+        Assert.True(again.Get<Archipelago>().Here.CanPrestige);
+
+        static bool IsSaid(TestWorld world) => new Hand(world.Game).WaitUntil(() => world.Get<NotificationPopup>().IsVisible, 5);
+    }
+
+    /// <summary>Whoever could rebuild islands earlier, in an older version, waits for that, too. A star there shows that he has been so far.</summary>
+    [Theory]
+    [InlineData(3, 0, 0, false)]
+    [InlineData(5, -1, 0, false)]
+    [InlineData(5, 0, 0, true)]
+    [InlineData(5, -1, 1, true)]
+    public void IslandsCanBeRebuiltOnceTheLastOneIsBuiltFarEnough(int island, int levelsMore, int stars, bool isExpected)
     {
         using var world = new TestWorld();
         var player = world.UserData;
-        var hand = new Hand(world.Game);
-        var home = world.Get<Archipelago>().Here;
-        var notice = world.Get<NotificationPopup>();
-        home.Record.PrestigeLevel = stars;
-        player.HasUnlockedWorldMap = true;
-        player.UpdateWorldProgress(0, home.Row.MaxProgressPoint);
-        Settle(hand);
-        hand.Wait(5);
-        Assert.False(notice.IsVisible);
-
         player.IsUnlockedPrestige = true;
-        Assert.True(hand.WaitUntil(() => notice.IsVisible, 5));
-        Assert.Equal(stars == 0, player.HasTutorialHandWorldMap);
-        hand.Open<WorldView>(HudRank.WorldMap.Id);
-        Assert.False(player.HasTutorialHandWorldMap);
+        player.UnlockWorld(island);
+        player.GetWorldData(island)!.PrestigeLevel = stars;
+        world.Enter($"Map_World_0{island + 1}");
+        player.Level = world.Get<PrestigeConfig>().UnlockLevel + levelsMore;
+        var here = world.Get<Archipelago>().Here;
+        player.UpdateWorldProgress(island, here.Row.MaxProgressPoint);
+        world.Game.Advance(1);
+        Assert.Equal((isExpected, stars > 0 || isExpected), (here.CanPrestige, here.ShowsStars));
     }
 
     [Fact]
@@ -261,6 +290,7 @@ public sealed class WorldTests
             player.Part<UnclaimedLevels>().First = 2;
             player.UnlockNextWorld(0);
             player.UpdateWorldMilestoneRewardData(0, 0, true);
+            player.UnlockWorld(world.Get<PrestigeConfig>().UnlockMap);
             player.IsUnlockedPrestige = true;
             world.Enter("Map_World_03");
             var home = world.Get<Archipelago>().All[0];
@@ -287,22 +317,6 @@ public sealed class WorldTests
             Assert.Equal(7 + home.With(stars: 1).GoldReward, player.Gold);
             Assert.Null(world.Get<Archipelago>().ClaimPrestigeReward(home));
         }
-    }
-
-    /// <summary>Else they would buy all islands that are still to come.</summary>
-    [Fact]
-    public void StarsOfOlderVersionsAreWorthWhatTheyWereUntilTheLastIslandIsBought()
-    {
-        using var world = new TestWorld();
-        var player = world.UserData;
-        var home = world.Get<Archipelago>().Here;
-        var stars = world.Get<PrestigeConfig>();
-        home.Record.PrestigeLevel = 3;
-        player.UnlockWorld(stars.UnlockMap - 1);
-        Assert.Equal((stars.GetConfig(0, isEarly: true)!.PrestigeLevels[2], 3), (player.GetCurrentPrestigeConfig(0), home.MaxStars));
-        player.UnlockWorld(stars.UnlockMap);
-        Assert.Equal((stars.GetConfig(0)!.PrestigeLevels[2], true), (player.GetCurrentPrestigeConfig(0), home.MaxStars > 3));
-        Assert.True(home.With(3).GoldEarnMultiplier > 10 * stars.GetConfig(0, isEarly: true)!.PrestigeLevels[2].GoldEarnMultiplier);
     }
 
     /// <summary>Until no more popups come.</summary>

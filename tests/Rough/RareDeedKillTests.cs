@@ -2,6 +2,7 @@ using Qel.Account;
 using Qel.Analytics;
 using Qel.Battle;
 using Qel.Beanstalk;
+using Qel.Data;
 using Qel.DevTools;
 using Qel.Events;
 using Qel.Features;
@@ -137,6 +138,7 @@ public sealed class RareDeedKillTests
     /// <summary>The kill comes while the boat is still under way.</summary>
     static void Rebuild(Visit visit)
     {
+        visit.Player.UnlockWorld(visit.Get<PrestigeConfig>().UnlockMap);
         visit.Player.IsUnlockedPrestige = true;
         var here = visit.Get<Archipelago>().Here;
         visit.Player.UpdateWorldProgress(here.Id, here.Row.MaxProgressPoint);

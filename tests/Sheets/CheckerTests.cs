@@ -66,7 +66,7 @@ public sealed class CheckerTests
     [InlineData("worlds/Map_World_Miner/MinerDailyOffers", "1", "Rewards", "MinerCurrency:22|AdTicket:1", "2 times what its price buys in the smallest pack")]
     [InlineData("game/Settings", "IAPConfig+1", "Value", "0.8", "so much cheaper are its gems")]
     [InlineData("game/Prestige", "0", "GoldEarnMultiplier", "0.9", "or nobody would want the star")]
-    [InlineData("game/EarlyPrestige", "4", "GoldEarnMultiplier", "900", "would lose by the last island")]
+    [InlineData("game/EarlyPrestige", "4", "GoldEarnMultiplier", "900", "would lose by the next one")]
     [InlineData("game/GachaConfigSheet", "1+5", "ElixirMin", "100", "450 or more, as at the level before")]
     [InlineData("game/BeanstalkShop", "4+5", "RewardAmount", "5000", "a minute's orders on The Long Table")]
     [InlineData("worlds/Map_World_04/ThiefType", "Gold", "RewardAmount", "5", "a minute's orders on Steam Hollow")]

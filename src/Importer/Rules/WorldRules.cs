@@ -70,7 +70,7 @@ sealed class WorldRules(SheetTables tables) : RuleSet(tables)
                 bool isKept = later.GoldEarnMultiplier >= row.GoldEarnMultiplier
                     && later.ElixirEarnMultiplier >= row.ElixirEarnMultiplier
                     && later.EmergencySupplyMultiplier >= row.EmergencySupplyMultiplier;
-                level.Expect(row.GoldEarnMultiplier, isKept, "a star that earns as much or more in Prestige, or whoever has it would lose by the last island");
+                level.Expect(row.GoldEarnMultiplier, isKept, "a star that earns as much or more in Prestige, or whoever has it would lose by the next one");
             }
     }
 }

@@ -5,7 +5,10 @@ namespace Qel.Data;
 /// <summary>What is known of each world, whether it is open or not.</summary>
 partial class UserData
 {
+    const string EarlyStars = "EARLY_STARS";
     readonly PreferenceProperty<List<WorldData>> worlds = values.Json<List<WorldData>>(WORLD_DATA);
+    /// <summary>How many stars older versions have given to each world.</summary>
+    readonly PreferenceProperty<Dictionary<int, int>> earlyStars = values.Json<Dictionary<int, int>>(EarlyStars);
 
     /// <summary>Tells the id of a world whose data have changed.</summary>
     public Subject<int> OnUpdateWorldDataEvent { get; } = new();
@@ -19,7 +22,11 @@ partial class UserData
 
     /// <summary>What the prestiges of a world have changed. Without any it changes nothing.</summary>
     public PrestigeLevelConfig GetCurrentPrestigeConfig(int worldId) =>
-        prestigeConfig.GetPrestigeLevelConfig(worldId, GetWorldData(worldId)?.PrestigeLevel ?? 0, HasOnlyEarlyStars);
+        GetPrestigeConfig(worldId, GetWorldData(worldId)?.PrestigeLevel ?? 0);
+
+    /// <summary>What holds in a world with so many stars.</summary>
+    public PrestigeLevelConfig GetPrestigeConfig(int worldId, int stars) =>
+        prestigeConfig.GetPrestigeLevelConfig(worldId, stars, isEarly: stars <= earlyStars.Value.GetValueOrDefault(worldId));
 
     /// <summary>Whether the world from which stars are offered is still to be bought.</summary>
     public bool HasOnlyEarlyStars => GetWorldData(prestigeConfig.UnlockMap) is { HasUnlocked: false };
@@ -40,13 +47,24 @@ partial class UserData
     /// <summary>Forgets how far the player had come in a world that he begins anew. There is a star for it, and a reward.</summary>
     void RestartWorld(int id) => ChangeWorld(id, world =>
     {
-        if (world.PrestigeLevel < prestigeConfig.GetConfig(id, HasOnlyEarlyStars)?.MaxStars) world.PrestigeLevel++;
+        if (world.PrestigeLevel < prestigeConfig.GetConfig(id)?.MaxStars) world.PrestigeLevel++;
         world.CurrentProgressPoint = 0;
         world.NextClaimRewardTime = 0;
         world.HasMaxedOutAllStages = false;
         world.HasUnclaimedPrestigeReward = true;
         world.MilestoneRewards = [.. world.MilestoneRewards.Select(milestone => milestone with { HasClaimed = false })];
     });
+
+    /// <summary>
+    /// Notes once which stars are of older versions. The first version that noted the prices of cards made all stars worth more to whoever owned the
+    /// last world: he keeps that.
+    /// </summary>
+    void NoteEarlyStars()
+    {
+        if (values.Has(EarlyStars)) return;
+        bool areEarly = HasOnlyEarlyStars || !values.Has("ELDER_CARD_PRICES");
+        earlyStars.Value = worlds.Value.Where(world => areEarly && world.PrestigeLevel > 0).ToDictionary(world => world.Id, world => world.PrestigeLevel);
+    }
 
     /// <summary>Takes up worlds and milestones that are new in the tables.</summary>
     public void LoadWorldData()

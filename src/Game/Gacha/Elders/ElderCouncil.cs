@@ -59,8 +59,8 @@ sealed class ElderCouncil : Component
         foreach (int world in islands)
             if (level <= HighestAskedFor(world, elder, userData.GetCurrentPrestigeConfig(world))) return NameOf(world);
         foreach (int world in islands)
-            if (stars.GetConfig(world)?.PrestigeLevels.FirstOrDefault(star => level <= HighestAskedFor(world, elder, star)) is { } star)
-                return $"{NameOf(world)}, after star {star.PrestigeLevel}";
+            for (int star = 1; star <= stars.GetConfig(world)?.MaxStars; star++)
+                if (level <= HighestAskedFor(world, elder, userData.GetPrestigeConfig(world, star))) return $"{NameOf(world)}, after star {star}";
         return null;
 
         string NameOf(int world) => world == here ? "here" : $"on island {world + 1}";

@@ -61,6 +61,7 @@ sealed partial class OrderManager : Component
 
     protected override void Start()
     {
+        LetOneAskForTooMuch();
         NoteNewProducts(); // a stage may have been opened just before the game was left
         foreach (var order in orders) FulfillWhenComplete(order);
     }
@@ -201,6 +202,13 @@ sealed partial class OrderManager : Component
         userData.MapData.OrderDatas.Remove(order.OrderNumber);
         userData.MapData.CustomerStorages.Remove(order.OrderNumber);
         userData.SaveMapData();
+    }
+
+    /// <summary>Many may, if they came before an update. All others are content with a full pile, and pay as they have promised.</summary>
+    void LetOneAskForTooMuch()
+    {
+        foreach (var order in orders.Where(order => !order.IsConfirmed && order.Requirements.Exists(IsTooMuch)).Skip(1))
+            wishes.CutDown(order.Requirements);
     }
 
     /// <summary>Looks which orders for something new can be served by now, since a stage makes it. From then on they are like all others.</summary>

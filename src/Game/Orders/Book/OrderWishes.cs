@@ -114,6 +114,13 @@ sealed class OrderWishes(Game game, UserData userData, OrderConfig orderConfig, 
     public bool IsTooMuch(ResourceData wanted) =>
         Order.Need(wanted) > (areas.FindResourceArea(wanted.ResourceType, includeLockedArea: true)?.Stage?.StorageValue ?? 0);
 
+    /// <summary>Leaves as much of each product as its pile holds.</summary>
+    public void CutDown(List<ResourceData> order)
+    {
+        foreach (var wanted in order.FindAll(IsTooMuch))
+            if (areas.FindResourceArea(wanted.ResourceType, includeLockedArea: true)?.Stage is { } stage) wanted.Count = stage.StorageValue;
+    }
+
     /// <summary>
     /// The most of a product that an order asks for: a little more than a pile holds, so that upgrading it is worth something. While one customer waits
     /// for that, all others want what there is room for, or nobody would pay any more.

@@ -9,7 +9,7 @@ sealed class RebuildingHint : Component
     const float Pause = 2;
     [Inject] readonly UserData userData = null!;
     [Inject] readonly Archipelago archipelago = null!;
-    [Inject] readonly WorldNews news = null!;
+    [Inject] readonly WorldMapPart map = null!;
     [Inject] readonly ViewManager views = null!;
     [Inject] readonly NotificationPopup notification = null!;
     bool isToBeSaid;
@@ -25,8 +25,8 @@ sealed class RebuildingHint : Component
     protected override void Refresh()
     {
         var island = archipelago.Here;
-        if (!island.CanPrestige) news.ReadyForStar.Remove(island.Id);
-        isToBeSaid = island is { IsHere: true, CanPrestige: true } && !news.ReadyForStar.Contains(island.Id);
+        if (!island.CanPrestige && map.ReadyForStar.Value.Remove(island.Id)) map.ReadyForStar.Save();
+        isToBeSaid = island is { IsHere: true, CanPrestige: true } && !map.ReadyForStar.Value.Contains(island.Id);
     }
 
     protected override void Update(float seconds)
@@ -35,7 +35,8 @@ sealed class RebuildingHint : Component
         free = views.BlockOverworldInteraction ? 0 : free + seconds;
         if (free < Pause) return;
         isToBeSaid = false;
-        news.ReadyForStar.Add(archipelago.Here.Id);
+        map.ReadyForStar.Value.Add(archipelago.Here.Id);
+        map.ReadyForStar.Save();
         notification.ShowNotification($"{archipelago.Here.Name} can be rebuilt: a star makes it pay more. See the map.");
         if (archipelago.All.All(world => world.Stars == 0)) userData.HasTutorialHandWorldMap = true;
     }

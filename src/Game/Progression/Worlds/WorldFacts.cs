@@ -51,11 +51,11 @@ sealed class WorldFacts(int id, UserData player, WorldConfig worlds, PrestigeCon
     };
 
     public int Stars => Record.PrestigeLevel;
-    public int MaxStars => prestige.GetConfig(id, player.HasOnlyEarlyStars)?.MaxStars ?? 0;
-    public bool ShowsStars => player.IsUnlockedPrestige && IsOwned && MaxStars > 0;
-    public bool HasStarToEarn => ShowsStars && Stars < MaxStars;
+    public int MaxStars => prestige.GetConfig(id)?.MaxStars ?? 0;
+    public bool ShowsStars => HasStarToEarn || Stars > 0;
+    public bool HasStarToEarn => player.IsUnlockedPrestige && IsOwned && Stars < MaxStars;
     public bool CanPrestige => HasStarToEarn && Row.PrestigeCompletionCondition <= Progress;
 
     /// <summary>What holds here with so many stars.</summary>
-    public PrestigeLevelConfig With(int stars) => prestige.GetPrestigeLevelConfig(id, stars, player.HasOnlyEarlyStars);
+    public PrestigeLevelConfig With(int stars) => player.GetPrestigeConfig(id, stars);
 }

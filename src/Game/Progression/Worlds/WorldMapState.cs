@@ -10,6 +10,9 @@ sealed class WorldMapPart(UserData player) : PlayerPart(player)
     public Subject<Unit> HandMoved { get; } = new();
     public Subject<Unit> PrestigeUnlocked { get; } = new();
     [Unused] public Subject<int> WorldUnlocked { get; } = new();
+
+    /// <summary>The ids of the worlds that the player knows to be ready for a star.</summary>
+    public PreferenceProperty<HashSet<int>> ReadyForStar { get; } = player.Values.Json<HashSet<int>>("READY_FOR_STAR");
 }
 
 /// <summary>What the player's state tells of the world map, and the steps of a world's progress on it.</summary>

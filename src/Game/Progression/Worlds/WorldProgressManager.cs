@@ -48,10 +48,14 @@ sealed class WorldProgressManager : Component
         if (isMaxed && !world.HasMaxedOutAllStages) userData.SetHasMaxedAllStages(world.Id, true);
     }
 
+    /// <summary>
+    /// Lets worlds be begun anew once the last one is built so far. Older versions did so earlier, which by now would lead back whoever still builds it.
+    /// </summary>
     void CheckUnlockPrestige()
     {
         int world = userData.CurrentWorld;
         bool isReached = world > prestige.UnlockMap || (world == prestige.UnlockMap && userData.Level >= prestige.UnlockLevel);
-        if (isReached && !userData.IsUnlockedPrestige) userData.IsUnlockedPrestige = true;
+        bool isTooEarly = userData.HasOnlyEarlyStars || (world == prestige.UnlockMap && !isReached && userData.GetWorldData(world) is { PrestigeLevel: 0 });
+        if (userData.IsUnlockedPrestige ? isTooEarly : isReached) userData.IsUnlockedPrestige = isReached;
     }
 }

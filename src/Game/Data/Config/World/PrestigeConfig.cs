@@ -7,11 +7,10 @@ sealed class PrestigeConfig
     public int UnlockMap { get; init; }
     public int UnlockLevel { get; init; }
     [Sheet("Prestige")] public WorldPrestigeConfig[] Collection { get; init; } = [];
-    /// <summary>What stars are worth before the player owns <see cref="UnlockMap"/>. Only older versions gave any so soon.</summary>
+    /// <summary>What stars of older versions are worth until their world is begun anew.</summary>
     [Sheet("EarlyPrestige")] public WorldPrestigeConfig[] Early { get; init; } = [];
 
-    public WorldPrestigeConfig? GetConfig(int worldId, bool isEarly = false) =>
-        (isEarly ? Find(Early, worldId) : null) ?? Find(Collection, worldId);
+    public WorldPrestigeConfig? GetConfig(int worldId) => Find(Collection, worldId);
 
     static WorldPrestigeConfig? Find(WorldPrestigeConfig[] worlds, int worldId) => worlds.Find(worldId, (world, id) => world.WorldId == id);
 
@@ -20,7 +19,7 @@ sealed class PrestigeConfig
 
     /// <summary>What holds in a world with so many stars. Where the table has no such row, nothing changes.</summary>
     public PrestigeLevelConfig GetPrestigeLevelConfig(int worldId, int prestigeLevel, bool isEarly = false) =>
-        GetConfig(worldId, isEarly)?.PrestigeLevels.Find(prestigeLevel, (row, level) => row.PrestigeLevel == level) ?? PrestigeLevelConfig.Default;
+        Find(isEarly ? Early : Collection, worldId)?.PrestigeLevels.Find(prestigeLevel, (row, level) => row.PrestigeLevel == level) ?? PrestigeLevelConfig.Default;
 }
 
 sealed record WorldPrestigeConfig([Column("Id")] int WorldId, PrestigeLevelConfig[] PrestigeLevels)
