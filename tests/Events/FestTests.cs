@@ -119,6 +119,28 @@ public class FestTests
     }
 
     [Fact]
+    public void WhoeverHoldsOutHisPayWhenAFestBeginsHoldsOutMoreThen()
+    {
+        using var world = WithFest(ResourceType.Sugar, stock: 0);
+        var orders = world.Get<OrderManager>();
+        var hand = new Hand(world.Game);
+        var served = orders.Orders[0];
+        served.Requirements.Clear();
+        served.Requirements.Add(new() { ResourceType = ResourceType.Sugar, Count = 1 });
+        orders.Confirm(served);
+        served.Deliver(ResourceType.Sugar);
+        Assert.True(hand.WaitUntil(() => hand.All<CollectOrderRewardButton>().Count == 1));
+        string before = Offered();
+        Assert.Equal(Pay.Money(served.Currency, orders.PayFor(served)), before);
+        hand.CloseAll();
+        Assert.True(world.Get<MarketFestManager>().IsActiveAndStarted);
+        Assert.NotEqual(before, Offered());
+        Assert.Equal(Pay.Money(served.Currency, orders.PayFor(served)), Offered());
+
+        string Offered() => hand.All<Label>(hand.All<CollectOrderRewardButton>().Single())[0].Text;
+    }
+
+    [Fact]
     public void AFestWaitsUntilThePlayerHasClosedWhatHeReads()
     {
         using var world = WithFest(ResourceType.Wheat, stock: 0);

@@ -83,19 +83,20 @@ public sealed class ChestScreenTests : IDisposable
 
     /// <summary>The well never evolves, and forge and barracks only at first.</summary>
     [Theory]
-    [InlineData(nameof(StageType.Wheat), 1, "lets the place evolve here.")]
-    [InlineData(nameof(StageType.Milk), 1, "lets the place evolve on island 2.")]
-    [InlineData(nameof(StageType.Order), 1, "lets the forge improve a weapon.")]
-    [InlineData(nameof(StageType.MilitaryHouse), 1, "lets the place evolve here.")]
-    [InlineData(nameof(StageType.MilitaryHouse), 5, "lets the forge improve a weapon.")]
-    [InlineData(nameof(StageType.Caravan), 1, "lets the place evolve here.")]
-    public void AnElderSaysWhereHisNextLevelCounts(string stage, int level, string use)
+    [InlineData(nameof(StageType.Wheat), 0, "The next level lets the place evolve here.")]
+    [InlineData(nameof(StageType.Wheat), 1, "Level 1 lets the place evolve here. The next level lets it do so once more.")]
+    [InlineData(nameof(StageType.Milk), 0, "The next level lets the place evolve on island 2.")]
+    [InlineData(nameof(StageType.Order), 0, "The next level lets the forge improve a weapon.")]
+    [InlineData(nameof(StageType.MilitaryHouse), 0, "The next level lets the place evolve here.")]
+    [InlineData(nameof(StageType.MilitaryHouse), 5, "Level 5 lets the forge improve a weapon.")]
+    [InlineData(nameof(StageType.Caravan), 0, "The next level lets the place evolve here.")]
+    public void AnElderSaysWhereHisLevelsCount(string stage, int level, string use)
     {
         var elder = world.Get<ElderConfig>().GetElderConfigDataFromStage(Enum.Parse<StageType>(stage))!;
-        if (level > 1) Player.UpgradeElder(elder.Id, level - 1);
+        if (level > 0) Player.UpgradeElder(elder.Id, level);
         Views.Get<UpgradeElderView>().Open(elder);
         hand.Wait(1);
-        Assert.NotNull(hand.Find($"The next level {use}"));
+        Assert.Equal(use, hand.All<Label>(hand.Front).Select(label => label.Text).First(text => text.Contains(" lets ")));
     }
 
     [Theory]

@@ -76,30 +76,89 @@ public sealed class HastyPressTests : IDisposable
         Assert.Equal(1, presses);
     }
 
-    /// <summary>It would take what he does next. But whoever never rests gets it, too, and keeps what he is carrying.</summary>
-    [Theory]
-    [InlineData(3, true)]
-    [InlineData(40, false)]
-    public void WhatComesByItselfWaitsUntilThePlayerPauses(int drags, bool comesAfterwards)
+    [Fact]
+    public void WhatComesByItselfWaitsUntilThePlayerPauses()
     {
         var card = new Card();
         game.Screen.Root.Children.Insert(0, card);
         game.Advance(0.1f);
         var popup = Popup(new Button());
-        for (int drag = 1; drag <= drags && !popup.IsOpen; drag++)
+        for (int drag = 1; drag <= 30; drag++)
         {
-            game.Handle(new PointerPressed(new(20, 20)));
-            game.Advance(0.4f); // he looks where to
-            game.Handle(new PointerMoved(new(200, 200)));
+            Grab(card, seconds: 0.4f);
             if (drag == 1) views.Enqueue(popup);
             game.Advance(0.4f);
             game.Handle(new PointerReleased(new(200, 200)));
-            Assert.Equal(drag, card.Arrivals);
             game.Advance(0.7f);
+            Assert.Equal((drag, false), (card.Arrivals, popup.IsOpen));
         }
-        Assert.Equal(comesAfterwards, !popup.IsOpen);
         game.Advance(0.5f);
         Assert.True(popup.IsOpen);
+    }
+
+    /// <summary>He was about to do it when the view came, and it is done as if that had not come yet.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(3)]
+    public void WhatThePlayerBeginsBeforeHeNoticesAViewGoesToWhatLiesBehind(float holds)
+    {
+        int presses = 0;
+        var card = new Card();
+        game.Screen.Root.Children.Insert(0, card);
+        var popup = Popup(new Button { Clicked = () => presses++ });
+        views.Enqueue(popup);
+        game.PlayUntil(() => popup.IsOpen);
+        game.Advance(0.3f);
+        var middle = popup.Content.CenterOnScreen;
+        Grab(card, holds);
+        game.Handle(new PointerReleased(middle));
+        Assert.Equal((1, 0, false), (card.Arrivals, presses, popup.HasClosed));
+        game.Advance(0.3f);
+        game.Tap(middle);
+        Assert.Equal((1, 1), (card.Arrivals, presses));
+    }
+
+    /// <summary>Otherwise it would hide a view that nobody has seen, or take its presses.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void WhatHeOpensOrClosesThenLiesBehindTheViewThatHasCome(bool closes)
+    {
+        var shop = Popup(new Button());
+        if (closes) views.Show(shop);
+        else game.Screen.Root.Children.Insert(0, new Button { Clicked = () => views.Show(shop) });
+        var news = Popup(new Button());
+        views.Enqueue(news);
+        game.PlayUntil(() => news.IsOpen);
+        if (closes) game.Handle(new KeyPressed(Key.Escape));
+        else game.Tap(new Vector2(5, 5));
+        Assert.Equal((!closes, false), (shop is { IsOpen: true, HasClosed: false }, news.HasClosed));
+        game.Advance(1);
+        game.Handle(new KeyPressed(Key.Escape));
+        Assert.Equal((!closes, true), (shop.IsOpen, news.HasClosed));
+    }
+
+    /// <summary>Whoever clicks away one view after the other means none of what lies behind them.</summary>
+    [Fact]
+    public void APressOnAViewThatTakesThePlaceOfAnotherReachesNothingBehind()
+    {
+        int presses = 0;
+        game.Screen.Root.Children.Insert(0, new Button { Clicked = () => presses++ });
+        UIView first = Popup(new Button()), second = Popup(new Button());
+        views.Enqueue(first);
+        views.Enqueue(second);
+        game.PlayUntil(() => first.IsOpen);
+        game.Advance(1);
+        game.Tap(new Vector2(5, 5));
+        game.PlayUntil(() => second.IsOpen);
+        game.Tap(new Vector2(5, 5));
+        Assert.Equal((0, false), (presses, second.HasClosed));
+    }
+
+    void Grab(Element card, float seconds)
+    {
+        game.Handle(new PointerPressed(new(20, 20)));
+        Assert.Same(card, game.Screen.Pointer.Pressed);
+        game.Advance(seconds); // he looks where to
+        game.Handle(new PointerMoved(new(200, 200)));
     }
 
     [Fact]

@@ -9,7 +9,9 @@ namespace Qel.Events;
 sealed class PopupMarketFestView(Func<MarketFestData> read, MarketFestConfig config, Func<string?> boost) : PopupView("Market Fest", "ribbon_blue")
 {
     public const string BoostId = "FestBoost";
-    const float CountTime = 1.2f;
+    /// <summary>Seconds. Whoever looks before that is over reads too little.</summary>
+    const float CountTime = 0.5f;
+    [Inject] readonly UserData player = null!;
     [Inject] readonly IRewardedAds ads = null!;
     [Inject] readonly Layers layers = null!;
     readonly Rows body = new() { Gap = 24 };
@@ -87,11 +89,16 @@ sealed class PopupMarketFestView(Func<MarketFestData> read, MarketFestConfig con
         Buttons.Green("OK", Close).Wide(420).Centered(),
     ];
 
-    static Element Takings(MarketFestData fest) => Column(12,
+    bool HaveGodsHelped =>
+        player.GetGodReward(1) != default
+        || player.GetBuff(PantheonType.MultiplyOrderRewardValue) + player.GetBuff(PantheonType.MultiplyOrderRewardChance) > 0;
+
+    Element Takings(MarketFestData fest) => Column(12,
         Sum("bell", "Orders served", fest.AccumulatedOrders),
         Sum("coin", "Gold", fest.AccumulatedGold),
         Sum("elixir", "Elixir", fest.AccumulatedElixir),
-        Sum("xp", "Experience", fest.AccumulatedExp)).On(Theme.Inset, 30, 21);
+        Sum("xp", "Experience", fest.AccumulatedExp),
+        Hint("Luck and the gods have added more.").If(HaveGodsHelped)).On(Theme.Inset, 30, 21);
 
     public static IEnumerable<Exhibit> Exhibits()
     {

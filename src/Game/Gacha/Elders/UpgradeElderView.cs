@@ -62,13 +62,13 @@ sealed class UpgradeElderView() : PopupView("", "ribbon_purple")
         new StatLine(ElderCardItem.EmblemOf(elder.StageType), "Has opinions about", variants.NameOf(elder.StageType, names)),
         standing, Ability(), hint).On(Theme.Inset, 30, 24);
 
-    /// <summary>Says by how much the elder lifts what his place makes, and what his next level would change about it.</summary>
+    /// <summary>Says by how much the elder lifts what his place makes, and what his next level would change about it, if it changes anything.</summary>
     StatLine Ability()
     {
         int level = userData.GetElderLevel(elder.Id);
         var (icon, words) = elder.StageType == StageType.Order ? ("coin", "Profit") : ("bolt", "Productivity");
         string now = TextAt(level), next = elder.CanRise && level < elder.MaxLevel ? TextAt(level + 1) : now;
-        return new(icon, words, now, next == now ? "" : $"<sprite name=next> {next}");
+        return new StatLine(icon, words, now, $"<sprite name=next> {next}").If(next != now);
 
         string TextAt(int level) => $"x{elder.GetOutputMultiplier(level):#.0}";
     }
@@ -79,12 +79,21 @@ sealed class UpgradeElderView() : PopupView("", "ribbon_purple")
         bool isTop = level >= elder.MaxLevel;
         string reached = level == 0 ? "Not here yet" : $"{level} of {Math.Max(level, elder.MaxLevel)}";
         var standing = new StatLine("star", "Level", reached, isTop || level == 0 ? "" : "+1");
-        string use = council.WhereItCounts(elder, level + 1) is { } where
-            ? $"The next level lets the place evolve {where}."
-            : "The next level lets the forge improve a weapon.";
         return Column(24,
-            Facts(standing, Hint(use).If(!isTop)),
+            Facts(standing, Hint(UsesAt(level))),
             isTop ? Column(6, Heading("Top level").Middle(), Hint("Further cards turn into elixir.").Middle()) : NextStep(level + 1));
+    }
+
+    /// <summary>Says what the last level has brought, and what the next one will bring.</summary>
+    string UsesAt(int level)
+    {
+        string last = UseOf(level), next = UseOf(level + 1);
+        if (level == 0) return $"The next level lets {next}.";
+        if (level >= elder.MaxLevel) return $"Level {level} lets {last}.";
+        return $"Level {level} lets {last}. The next level lets {(next == last ? "it do so once more" : next)}.";
+
+        string UseOf(int level) =>
+            council.WhereItCounts(elder, level) is { } where ? $"the place evolve {where}" : "the forge improve a weapon";
     }
 
     Rows NextStep(int next)

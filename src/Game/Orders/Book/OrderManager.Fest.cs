@@ -21,8 +21,9 @@ partial class OrderManager
         foreach (var order in orders)
         {
             if (!order.IsConfirmed && Remake(order)) continue;
-            if (!order.IsRewardMultiplied && order.Requirements is [var only] && only.ResourceType == fest.Product)
-                order.MultiplyRewards(fest.Multiplier);
+            if (order.IsRewardMultiplied || order.Requirements is not [var only] || only.ResourceType != fest.Product) continue;
+            order.MultiplyRewards(fest.Multiplier);
+            Publish(new OrderRemade(order));
         }
         userData.SaveMapData();
     }
@@ -39,5 +40,5 @@ partial class OrderManager
     }
 }
 
-/// <summary>A customer who had no answer yet wants something else now.</summary>
+/// <summary>A customer wants something else now, or pays more for it.</summary>
 readonly record struct OrderRemade(Order Order);

@@ -17,7 +17,7 @@ sealed class OrderCanvas : WorldSign
     readonly OrderDesk desk;
     readonly TransitionPlayer movement;
     readonly Element body = new();
-    (OrderData? Record, Face Face) shown;
+    (OrderData? Record, float? Pay, Face Face) shown;
 
     public OrderCanvas(DeliveryPoint point, OrderDesk desk) : base(() => point.Customer?.Top ?? point.Owner.Position + overGround)
     {
@@ -42,18 +42,24 @@ sealed class OrderCanvas : WorldSign
 
     protected override void UpdateSelf(float seconds)
     {
-        if ((point.Order?.Record, Wanted) != shown) Show(point.Order, Wanted);
+        if ((point.Order?.Record, point.Order?.GoldReward, Wanted) != shown) Show(point.Order, Wanted);
         base.UpdateSelf(seconds);
     }
 
     void Show(Order? order, Face face)
     {
-        shown = (order?.Record, face);
+        bool hasCheered = shown.Face == Face.Reward;
+        shown = (order?.Record, order?.GoldReward, face);
         body.Children.Clear();
         Lift = face == Face.Reward ? Jump : 0;
         if (face == Face.None) return;
-        if (face == Face.Reward) Cheer(order!);
-        else Put(face == Face.Penalty ? desk.MakePenalty(point) : new OrderStatusBubble(order!, () => point.Notice, () => desk.Open(point)));
+        if (face == Face.Reward && !hasCheered) Cheer(order!);
+        else Put(face switch
+        {
+            Face.Reward => desk.MakeReward(point, order!),
+            Face.Penalty => desk.MakePenalty(point),
+            _ => new OrderStatusBubble(order!, () => point.Notice, () => desk.Open(point)),
+        });
     }
 
     void Put(Element face)

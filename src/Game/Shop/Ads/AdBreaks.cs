@@ -58,7 +58,7 @@ sealed class AdBreaks : Component
         double start = Game.Clock.Now + InterstitialAdsPopup.DelayDuration;
         var popup = new InterstitialAdsPopup(() => start - Game.Clock.Now, gems);
         layers.Children.Add(popup);
-        yield return Wait.Until(() => Game.Clock.Now >= start);
+        yield return Wait.Until(() => Game.Clock.Now >= start && Game.Screen.Pointer.Dragged == null); // it would take that out of his hand
         layers.Children.Remove(popup);
         if (userData.CanShowInterstitialAds) ads.ShowInterstitialAd(placement, outcome => End(outcome, gems)); // he may have just paid
     }

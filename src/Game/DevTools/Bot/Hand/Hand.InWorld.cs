@@ -127,6 +127,7 @@ partial class Hand
     Vector2? PointNear(Vector3 place, float radius, Predicate<Ray> fits)
     {
         const float GoldenAngle = 2.4f;
+        if (IsSurprised) return null;
         var middle = Camera.Project(place);
         for (int i = 0; i < Spots; i++)
         {

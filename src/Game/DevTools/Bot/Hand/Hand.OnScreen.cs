@@ -72,8 +72,12 @@ partial class Hand
         : Root.FindAt(element.CenterOnScreen) is { } cover ? $"lies under {Describe(cover)}"
         : "is not on the screen";
 
+    /// <summary>A view that has just come lets presses through to what a player can no longer see.</summary>
+    bool IsSurprised => Front is { IsNoticed: false };
+
     Vector2? PointOn(Element element)
     {
+        if (IsSurprised) return null;
         var receiver = Receiver(element);
         foreach (var spot in spots)
         {
