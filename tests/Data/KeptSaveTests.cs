@@ -30,7 +30,7 @@ public sealed class KeptSaveTests
         var record = MapData.Decode(File.ReadAllBytes(Path.Combine(kept, $"{scene}.bin")));
 
         var areas = world.Scene.FindAll<ResourceArea>().ToDictionary(area => area.Owner.Name);
-        int least = Math.Min(world.Get<WorkerManager>().CurrentSpawnLevel, record.Level); // new orcs come at a higher level by now
+        int least = world.Get<WorkerManager>().CurrentSpawnLevel; // new orcs come at a higher level by now
         foreach (var (name, area) in record.AreaDatas)
             Assert.Equal(area.WorkerDatas.Select(orc => orc with { Level = Math.Max(orc.Level, least) }), areas[name].Workers.Where(orc => !orc.IsTemporary).Select(orc => new WorkerData(orc.WorkerId, orc.Level)));
         var piles = world.Scene.FindAll<Storage>().ToDictionary(pile => pile.StorageId);

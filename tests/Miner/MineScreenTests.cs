@@ -123,6 +123,25 @@ public sealed class MineScreenTests
         Element Place(int number) => hand.All<Element>(hand.All<WorkerDetailPanel>().Single()).Where(place => place is IDropTarget).ElementAt(number);
     }
 
+    /// <summary>The second upgrade of a gallery takes cards, which the page shows, too.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AnUpgradeLeavesItsButtonUnderTheMouse(bool isWide)
+    {
+        using var world = new MineWorld(isWide);
+        var gallery = world.Mine.Stages[0];
+        world.Staff(0, 0);
+        world.Player.MinerCurrency = 1000;
+        world.Settle();
+        world.Hand.OpenStation(world.View, gallery);
+        world.Hand.Wait(1);
+        var place = world.Hand.Find(StageUpgradePanel.UpgradeId)!.CenterOnScreen;
+        world.Hand.Press(StageUpgradePanel.UpgradeId, until: () => gallery.CurrentLevel == 2);
+        world.Hand.Wait(1);
+        Assert.Equal(place, world.Hand.Find(StageUpgradePanel.UpgradeId)!.CenterOnScreen);
+    }
+
     [Fact]
     public void AnAreaThatIsNotDugShowsItsThreeLocks()
     {

@@ -431,6 +431,22 @@ public sealed class OrderTests
     }
 
     /// <summary>Both while other orders come and go, and while the list of carriers changes.</summary>
+    /// <summary>The fifth of them sleeps right behind the roof.</summary>
+    [Fact]
+    public void TheSignForAnotherCarrierHidesNoneOfThoseWhoSleep()
+    {
+        const int sleepers = 5;
+        using var world = new TestWorld();
+        world.UserData.IsUnlockedOrder = true;
+        var well = world.Scene.Find<OrderArea>()!;
+        well.Stage!.Unlock(unlockImmediately: true);
+        world.RaiseUntil(StageType.Order, () => well.MaxWorker > sleepers);
+        while (well.WorkerCount < sleepers) well.SpawnWorker(level: 1);
+        var hand = new Hand(world.Game);
+        hand.Wait(5);
+        hand.Put(well.Workers[sleepers - 1], world.Get<ResourceAreaManager>().Hotel!);
+    }
+
     [Fact]
     public void WhyAPlaceAtTheWellTakesNobodyStaysToBeRead()
     {

@@ -239,17 +239,16 @@ public sealed class ActionBarTests : IDisposable
         Assert.Equal(("225000", 2, 2), (Cards, orc.Level, Player.MapData.AreaDatas["Wheat"].WorkerDatas[0].Level));
     }
 
-    /// <summary>New orcs come at level 4 since an update.</summary>
-    [Theory]
-    [InlineData(9, 4)]
-    [InlineData(3, 3)]
-    public void NobodyStaysBehindWhatIsSoldSinceAnUpdate(int playerLevel, int level)
+    /// <summary>New orcs come at level 4 since an update, also to a player of level 3.</summary>
+    [Fact]
+    public void NobodyStaysBehindWhatIsSoldSinceAnUpdate()
     {
+        const int level = 4;
         var field = world.Open(StageType.Wheat).ResourceArea;
         foreach (int orc in (int[])[1, 6]) field.SpawnWorker(orc);
-        world.RaisePlayerTo(playerLevel);
+        world.RaisePlayerTo(level - 1);
         Lay("105000");
-        Player.MapData.BuyOrcCount = (int)world.Get<WorkerLevelConfig>().WorkerLevelDatas[3].BuyOrcCount;
+        Player.MapData.BuyOrcCount = (int)world.Get<WorkerLevelConfig>().WorkerLevelDatas[level - 1].BuyOrcCount;
         Player.SaveMapData();
         world.Dispose();
         using var again = new TestWorld(world.Folder);

@@ -102,6 +102,22 @@ public sealed class SiteTests
 
     [Theory]
     [MemberData(nameof(Islands))]
+    [InlineData("Map_World_Caravan_01")]
+    [InlineData("Map_World_Fiesta")]
+    public void SuppliesLandOnNobody(string scene)
+    {
+        const float crate = 1.2f;
+        using var world = new TestWorld(name: scene);
+        Assert.Empty(
+            from area in world.Scene.FindAll<ResourceArea>(onlyActive: false)
+            where area is not ResourceAreaAutomatic
+            from number in Enumerable.Range(0, 6)
+            where Vector2.Distance(Flat(area.GetRestPositionByIndex(number)), Flat(RestingGround.Landing)) < crate
+            select $"{area.Owner.Name} {number}");
+    }
+
+    [Theory]
+    [MemberData(nameof(Islands))]
     public void NobodyStandsInAMachineToBringOrTake(string scene)
     {
         using var world = new TestWorld(name: scene);

@@ -33,7 +33,7 @@ sealed partial class GarrisonArea() : ResourceArea(GetResourceMethodType.ArmyBas
 
     public override bool SendElsewhere()
     {
-        if (IsUnlocked) Publish(new OrcVillageNamed("Warriors are called from the Orc Village. Give him a bed there."));
+        if (IsUnlocked) Publish(new OrcVillageRequested("Warriors are called from the Orc Village. Give him a bed there."));
         return IsUnlocked;
     }
 

@@ -38,7 +38,7 @@ sealed class MinerStationPanel : SidePanel
 
     public MinerStationPanel(MineDesk desk)
     {
-        page = new(desk);
+        page = new(desk) { HasRoomBelow = true };
         tabs = [.. desk.Mine.Stages.Select(stage => Tab(stage, desk))];
         Fill(Body, Fill(new Grid(tabs.Length) { Gap = 6 }, [.. tabs]), title, page);
         Show(page.Stage);

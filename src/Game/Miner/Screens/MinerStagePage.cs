@@ -10,6 +10,9 @@ sealed class MinerStagePage(MineDesk desk) : Element
 
     public MinerStage Stage { get; set; } = desk.Mine.Stages[0];
 
+    /// <summary>Whether it hangs from above. There its button would slip down at a level that takes cards; else it would hide a gallery.</summary>
+    public bool HasRoomBelow { get; init; }
+
     /// <summary>The level of the orc in each stope; 0 for an empty one.</summary>
     int[] Crew => [.. desk.Mine.StopesOf(Stage.Index).Select(stope => stope.WorkerLevel)];
 
@@ -68,7 +71,8 @@ sealed class MinerStagePage(MineDesk desk) : Element
             places.ShowNew(placesBefore);
         }
         var stage = Stage;
-        return Fill(page, new StageUpgradePanel(facts, () => player.MinerCurrency, () => desk.Upgrade(stage)) { LeastHeight = 0 }); // the page hangs from above, over the galleries
+        float height = HasRoomBelow ? StageUpgradePanel.HeightWithCards : 0;
+        return Fill(page, new StageUpgradePanel(facts, () => player.MinerCurrency, () => desk.Upgrade(stage)) { LeastHeight = height });
     }
 
     Element[] Attributes()

@@ -10,6 +10,8 @@ namespace Qel.Orders;
 static class WellBuilder
 {
     const float Radius = 1.5f;
+    /// <summary>Where it asks for another carrier: over its foot, as the others sleep behind the roof.</summary>
+    static readonly Vector3 wanted = new(0, 0.6f, 0.5f);
     static readonly Vector3 reach = new(2.5f, 0, 2);
 
     public static SceneObject Build(StageSite site, Vector3 restPlace, WalkGround ground)
@@ -26,7 +28,7 @@ static class WellBuilder
         plot.Components.Add(new PlotLook(stage, StageType.Order.Site));
         works.Children.Add(well);
         works.Children.Add(SiteBuilder.BuildYard(area, stage.Tap, site.Pile, site.Pile - reach, site.Pile + reach));
-        works.Children.Add(new("Prompt") { Components = { new NoOrcPrompt(() => !area.IsFullWorker, new(0, 3, 0)) } });
+        works.Children.Add(new("Prompt") { Components = { new NoOrcPrompt(() => !area.IsFullWorker, wanted) } });
         return new($"{StageType.Order}")
         {
             LocalPosition = site.Pile with { Y = Island.Meadow },

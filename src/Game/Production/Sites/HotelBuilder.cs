@@ -8,9 +8,9 @@ using Qel.Locks;
 
 namespace Qel.Production;
 
-/// <summary>The player has read or heard of the Orc Village, and does not see it where he is. He is taken there.</summary>
+/// <summary>The player is to be taken to the Orc Village, which he has read or heard of.</summary>
 /// <param name="Notice">What he still has to hear.</param>
-readonly record struct OrcVillageNamed(string? Notice = null);
+readonly record struct OrcVillageRequested(string? Notice = null);
 
 /// <summary>Puts the hotel where the tables want it, and shows the way there.</summary>
 sealed class HotelBuilder : Component
@@ -39,9 +39,9 @@ sealed class HotelBuilder : Component
             Components = { area, new StillLook(() => Homes.Hotel) },
             Children = { yard },
         });
-        Listen<OrcVillageNamed>(named =>
+        Listen<OrcVillageRequested>(request =>
         {
-            if (named.Notice is { } notice) notification.ShowNotification(notice);
+            if (request.Notice is { } notice) notification.ShowNotification(notice);
             if (!camera.IsPlayingCinematic && !tutorials.IsActive) camera.MoveToPosition(yard.Position, orthoSize: GameDefine.ZOOM_ORTHO_SIZE);
         });
     }

@@ -15,8 +15,10 @@ sealed class RestingGround(Island island)
     const int Guests = 6, Turns = 24;
     const float Nearest = 4.2f, Farthest = 9, Step = 0.4f, Crowding = 8, Sight = 10;
     // How far they keep from others.
-    const float Pile = 2.6f, Machine = 1.7f, Behind = 1.3f, Crew = 1.2f, Node = 1.7f, Thing = 1.2f, Landmark = 3, Customer = 1.8f, Leeway = 0.3f;
+    const float Pile = 2.6f, Machine = 1.7f, Behind = 1.3f, Crew = 1.2f, Node = 1.7f, Thing = 1.2f, Landmark = 3, Customer = 1.8f, Crate = 1.5f, Leeway = 0.3f;
     const float Shore = 2;
+    /// <summary>Where supplies land, on every map.</summary>
+    public static readonly Vector3 Landing = new(-5.2f, 0, -2.6f);
     static readonly Vector3 back = new(0, 0, -1.8f);
     readonly List<(Vector3 Place, float Girth)> taken = [];
 
@@ -24,6 +26,7 @@ sealed class RestingGround(Island island)
     public static Dictionary<StageType, RestRoom> Of(Island island, StageSitesConfig sites, SceneryConfig scenery, ISiteKind[] kinds)
     {
         var ground = new RestingGround(island);
+        ground.taken.AddRange([(Landing, Crate), (Landing + back, Behind)]);
         foreach (var site in sites.Sites.Values) ground.Take(site);
         foreach (var kind in kinds) ground.TakeAround(sites.Sites[kind.StageType].Pile, kind);
         foreach (var landmark in sites.Landmarks.Values) ground.taken.Add((landmark, Landmark));

@@ -46,8 +46,9 @@ sealed class StageUpgradePanel : Rows
             gains.IsEmpty ? button : Row(18, fullPrice, button.Growing()));
     }
 
-    /// <summary>At first that of a level that takes cards. So what stands above stays where it is from level to level.</summary>
-    public float LeastHeight { get; init; } = 400;
+    /// <summary>The height for a level that takes cards. All levels have it, so that what stands above stays where it is.</summary>
+    public const float HeightWithCards = 400;
+    public float LeastHeight { get; init; } = HeightWithCards;
 
     protected override Vector2 MeasureContent(Vector2 room, ITextRuler ruler) =>
         Vector2.Max(base.MeasureContent(room, ruler), new(0, LeastHeight - Padding.Size.Y));

@@ -2,6 +2,7 @@ using Art.Looks;
 using Art.Worlds;
 using Engine.World;
 using Qel.App;
+using Qel.Production;
 
 namespace Qel.Shop;
 
@@ -10,7 +11,7 @@ sealed class EmergencySupplyBox : Component
 {
     public const string Id = "SupplyBox";
     const float Size = 1.5f, FlightSeconds = 1.6f;
-    static readonly Vector3 berth = new(-5.2f, Island.Meadow + 0.6f, -2.6f), sky = new(-9, 14, -4), overBalloon = new(0, 5, 0);
+    static readonly Vector3 berth = RestingGround.Landing with { Y = Island.Meadow + 0.6f }, sky = new(-9, 14, -4), overBalloon = new(0, 5, 0);
     [Inject] readonly EmergencySupplyManager supply = null!;
     [Inject] readonly SignLayer signs = null!;
     [Inject] readonly Camera camera = null!;

@@ -28,7 +28,7 @@ sealed class SpawnButton : Button
     void ExplainFull()
     {
         Explain(this, bar.HowToMakeRoom());
-        if (bar.WhereToMakeRoom is HotelArea) Publish(new OrcVillageNamed());
+        if (bar.WhereToMakeRoom is HotelArea) Publish(new OrcVillageRequested());
     }
 
     protected override void UpdateSelf(float seconds)

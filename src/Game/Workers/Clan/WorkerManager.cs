@@ -26,7 +26,7 @@ sealed class WorkerManager : Component
         spawnLevel = new(levels, userData);
         resourcesBar.ClanSize = () => CurrentWorkerCount;
         knownSpawnLevel = CurrentSpawnLevel;
-        userData.RaiseClan(Math.Min(knownSpawnLevel, userData.Level)); // an update may let new orcs come at a higher level
+        userData.RaiseClan(knownSpawnLevel); // an update may let new orcs come at a higher level
         userData.OnBuyOrcCountChanged.Subscribe(_ => RefreshSpawnLevel()).UntilDestroyed(this);
         userData.OnLevelChanged.Subscribe(_ => RaiseHelpers()).UntilDestroyed(this);
     }

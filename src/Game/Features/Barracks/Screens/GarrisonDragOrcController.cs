@@ -21,7 +21,7 @@ sealed class GarrisonDragOrcController : Rows
     /// <summary>Advice that names the Orc Village, with the way there.</summary>
     public static Columns ToVillage(string advice) => Row(24,
         Note(advice).Sized(28).CenteredVertically().Growing(),
-        Buttons.Blue("Show me", () => Publish(new OrcVillageNamed()), "house").Wide(300)).CenteredVertically();
+        Buttons.Blue("Show me", () => Publish(new OrcVillageRequested()), "house").Wide(300)).CenteredVertically();
 
     /// <summary>The card of the highest level, if anybody is there.</summary>
     public GarrisonDragOrcPanel? Best => cards.LastOrDefault(card => card.IsVisible);

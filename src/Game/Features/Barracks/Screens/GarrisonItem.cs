@@ -34,7 +34,7 @@ sealed class GarrisonItem : Columns, IDropTarget
 
         void Explain()
         {
-            if (facts is { LacksOnlyOrcs: true, Refusal: { } wish }) Publish(new OrcVillageNamed(wish));
+            if (facts is { LacksOnlyOrcs: true, Refusal: { } wish }) Publish(new OrcVillageRequested(wish));
             else layers.Tips.Remark(this, facts?.Refusal ?? "Drag an orc here from below.");
         }
 
@@ -89,7 +89,7 @@ sealed class GarrisonItem : Columns, IDropTarget
     public void Refuse(OrcCard orc)
     {
         if (facts is { LacksOnlyOrcs: false, Refusal: { } reason }) layers.Tips.Remark(this, reason);
-        else Publish(new OrcVillageNamed(facts?.Refusal ?? "He has to rest in the Orc Village first."));
+        else Publish(new OrcVillageRequested(facts?.Refusal ?? "He has to rest in the Orc Village first."));
     }
 
     protected override void UpdateSelf(float seconds)
