@@ -22,6 +22,7 @@ public sealed class WrongClockTests
     /// <param name="Hours">How long the player waits for it.</param>
     sealed record Timer(Action<TestWorld> Begin, double Hours, Func<TestWorld, bool> IsOver, string Map = TestWorld.Name);
 
+    static readonly Tables sheets = new();
     static readonly Dictionary<string, Timer> timers = new()
     {
         ["supplies"] = new(SendBoxAway, 0.1, world => world.Get<EmergencySupplyManager>().HasTrigger),
@@ -55,7 +56,7 @@ public sealed class WrongClockTests
         {
             world.UserData.UpdateWorldProgress(0, 50);
             world.Get<Rent>().CollectReward(world.Get<Archipelago>().Here, x2Reward: false);
-        }, 4.1, world => world.Get<Rent>().IsDue(world.Get<Archipelago>().Here)),
+        }, sheets.Read<UserDataConfig>().OfflineRewardInterval / 60.0 + 0.1, world => world.Get<Rent>().IsDue(world.Get<Archipelago>().Here)),
         ["witch"] = new(world =>
         {
             world.Open(StageType.Wheat);
