@@ -129,14 +129,16 @@ public sealed class WorldTests
     public void RentThatWasTakenYearsAheadComesAgainAfterTheUsualTime()
     {
         string folder = TestFolder.Create();
+        var usual = TimeSpan.Zero;
         Assert.True(Collects(noon.AddYears(5)));
         Assert.False(Collects(noon));
-        Assert.False(Collects(noon.AddHours(3.9)));
-        Assert.True(Collects(noon.AddHours(4.1)));
+        Assert.False(Collects(noon + 0.97 * usual));
+        Assert.True(Collects(noon + 1.03 * usual));
 
         bool Collects(DateTime time)
         {
             using var world = new TestWorld(folder, utc: time);
+            usual = TimeSpan.FromMinutes(world.Get<UserDataConfig>().OfflineRewardInterval);
             world.UserData.UpdateWorldProgress(0, 50);
             return world.Get<Rent>().CollectReward(world.Get<Archipelago>().Here, x2Reward: false);
         }

@@ -72,7 +72,7 @@ public sealed class CheckerTests
     [InlineData("worlds/Map_World_04/ThiefType", "Gold", "RewardAmount", "5", "a minute's orders on Steam Hollow")]
     [InlineData("worlds/Map_World_Fiesta/ProductionStageSheet", "Pork+9", "StorageValue", "98", "better than the one above")]
     [InlineData(Cove + "ProductionStageSheet", "Wheat+8", "UpgradePrice", "1500", "one rent of this island")]
-    [InlineData(Cove + "ProductionStageSheet", "Wheat+7", "UpgradePrice", "8000", "a seventh of a rent")]
+    [InlineData(Cove + "ProductionStageSheet", "Wheat+7", "UpgradePrice", "1", "a seventh of a rent")]
     [InlineData(Cove + "Quest", "CompleteXOrderOfProductTypeY", "ResourceType", "Egg", "ordered at every level")]
     [InlineData(Cove + "Quest", "Bread", "RewardValue", "300", "a minute's orders at level")]
     public void ItNamesTheWrongCell(string sheet, string key, string column, string text, string right)
