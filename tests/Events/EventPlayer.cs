@@ -54,7 +54,7 @@ sealed class EventPlayer : IDisposable
     }
 
     /// <summary>An event that the player has not begun makes way for the next one only then.</summary>
-    public void LetClockHold() => Game.Advance(62);
+    public void LetClockHold() => Game.Advance(22);
 
     /// <summary>Lets journeys end, and popups come.</summary>
     public void Settle()

@@ -13,6 +13,8 @@ sealed class Clocks(UserData player) : PlayerPart(player)
 {
     /// <summary>The difference up to which two clocks count as the same. Nobody minds so little, and a killed game may not know of it.</summary>
     static readonly TimeSpan slack = TimeSpan.FromMinutes(1);
+    /// <summary>Seconds of play after which a clock counts as right. Most wrong ones are set right sooner.</summary>
+    const double Proof = 20;
     /// <summary>How far a clock can be wrong at most, as dates end with the year 9999.</summary>
     static readonly TimeSpan farthest = TimeSpan.FromDays(2_000_000);
     /// <summary>The share of a set-back by which the clock must leap forward to be right again. Whoever sets it by hand may miss the hour.</summary>
@@ -40,16 +42,13 @@ sealed class Clocks(UserData player) : PlayerPart(player)
         }
     }
 
-    /// <summary>
-    /// Whether the clock has gone on evenly for a minute of play. What cannot be given back is not taken before that, since most wrong clocks are set
-    /// right within seconds.
-    /// </summary>
+    /// <summary>Whether the clock has gone on evenly for some seconds of play. What cannot be given back is not taken before that.</summary>
     public bool HasHeld
     {
         get
         {
             Look();
-            return Game.InterfaceClock.Now - lastLeap > slack.TotalSeconds;
+            return Game.InterfaceClock.Now - lastLeap > Proof;
         }
     }
 
