@@ -186,9 +186,10 @@ public sealed class BeanstalkRuleTests : IDisposable
         run.Game.Advance(125);
         Assert.Equal((price, true, 1), (run.Player.BeanstalkNormalFruit, run.Events.HasLastChance, run.Player.BeanstalkActivationCount));
 
-        run.Player.ClearBeanstalkLastChance();
-        Skip(days: 0.6);
-        Assert.Equal((0, true), (run.Player.BeanstalkNormalFruit, run.Events.IsActivated));
+        run.ComeBackAfter(86400, hasGreetings: true);
+        run.Hand.Await<PopupBeanstalkShopView>();
+        run.Hand.Press(PopupView.LeaveId, until: () => run.Events.IsActivated);
+        Assert.Equal(0, run.Player.BeanstalkNormalFruit);
     }
 
     [Fact]

@@ -19,7 +19,11 @@ sealed class BeanstalkOffers : Component
     {
         visit.OnArrived.Subscribe(_ => Push()).UntilDestroyed(this);
         Listen<BeanstalkProductGranted>(ShowReceipt);
-        startup.AddBehind(StartupPopup.CaravanLeaderboardReward, OfferLastLeaves);
+        startup.AddBehind(StartupPopup.CaravanLeaderboardReward, () =>
+        {
+            OfferLastLeaves();
+            if (events.IsHeldUp) views.Enqueue(views.Get<PopupBeanstalkShopView>());
+        });
         events.OnEventActivated.Subscribe(_ => MarkStale()).UntilDestroyed(this);
     }
 

@@ -17,6 +17,17 @@ sealed class BeanShop : Component
     public BeanstalkShopItemConfigData RowOf(BeanstalkShopItemData item) => config.GetConfigData(item.ItemId, userData.BeanstalkCorrelateMapId);
     public bool CanBuy(BeanstalkShopItemData item) => !item.HasPurchase && RowOf(item).Price <= userData.BeansOf(RowOf(item).BeanstalkFruitType);
 
+    /// <summary>Whether the player's beans are worth anything more to him.</summary>
+    public bool CanBuyAny
+    {
+        get
+        {
+            foreach (var item in Items)
+                if (CanBuy(item)) return true;
+            return false;
+        }
+    }
+
     /// <summary>The player can pay for it, and has never seen it so.</summary>
     public bool HasNoti(BeanstalkShopItemData item) => CanBuy(item) && !$"{userData.BeanstalkSeenItems};".Contains($";{item.ItemId};");
 

@@ -34,7 +34,10 @@ sealed class BeanstalkEventManager : Component
 
     public bool IsUnlocked => Schedule.IsUnlocked;
     public bool IsActivated => Schedule.IsActivated;
-    public bool HasLastChance => Schedule.HasLastChance;
+    /// <summary>The run is over, and the player has neither spent his beans nor left them.</summary>
+    public bool HasLastChance => Schedule.HasLastChance && shop.CanBuyAny;
+    /// <summary>The next run could begin, but for his last chance.</summary>
+    public bool IsHeldUp => HasLastChance && RemainingTimeUntilActive == default;
     public bool IsDoubleSpeed => Speed.IsActivated;
     public bool CanDoubleSpeed => !Speed.IsActivated && !Speed.IsCooldown;
 
@@ -121,18 +124,16 @@ sealed class BeanstalkEventManager : Component
     /// <summary>Ends the run. The rest counts from now, however long ago the run was over.</summary>
     void End()
     {
-        userData.EndBeanstalkEvent(userData.Clocks.Latest(Game.Wall.Utc), HasEnoughBeans);
+        userData.EndBeanstalkEvent(userData.Clocks.Latest(Game.Wall.Utc), shop.CanBuyAny);
         OnEventActivated.OnNext(false);
     }
-
-    bool HasEnoughBeans => shop.Items.Exists(shop.CanBuy);
 
     /// <summary>Picks what was still on the leaves when the run ended. It may be enough for the shop.</summary>
     public void PickLastLeaves()
     {
         if (IsActivated) return;
         harvest.ClaimAll();
-        Schedule.HasLastChance = HasEnoughBeans;
+        Schedule.HasLastChance = shop.CanBuyAny;
         userData.SaveBeanstalkScheduleData();
     }
 

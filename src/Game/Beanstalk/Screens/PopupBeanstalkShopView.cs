@@ -24,8 +24,6 @@ sealed class PopupBeanstalkShopView() : PopupView("Beanstalk", "ribbon_green")
     Button openEvent = null!;
     Element ripe = null!, lastChance = null!;
 
-    bool IsLastChance => events.HasLastChance && shop.Items.Exists(shop.CanBuy);
-
     protected override void OnInit()
     {
         WideWidth = 1560;
@@ -50,7 +48,7 @@ sealed class PopupBeanstalkShopView() : PopupView("Beanstalk", "ribbon_green")
         news.UnionWith(shop.Items.Where(shop.HasNoti).Select(item => item.ItemId));
         shop.MarkSeen();
         openEvent.IsVisible = events.IsActivated && !visit.InEventBeanstalkView.Value;
-        lastChance.IsVisible = IsLastChance;
+        lastChance.IsVisible = events.HasLastChance;
         items.Children.Clear();
         foreach (var item in shop.Items)
         {
@@ -81,7 +79,7 @@ sealed class PopupBeanstalkShopView() : PopupView("Beanstalk", "ribbon_green")
 
     public override void Close()
     {
-        if (!IsLastChance) GiveUpLastChance();
+        if (!events.HasLastChance) GiveUpLastChance();
         else views.PopupConfirmationView.Show(LastChanceTitle, LastChanceText,
             onYes: GiveUpLastChance, flipButtonLayout: true, hideCloseButton: true);
     }
