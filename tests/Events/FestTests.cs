@@ -3,6 +3,7 @@ using Qel.App;
 using Qel.Data;
 using Qel.DevTools;
 using Qel.Events;
+using Qel.Gacha;
 using Qel.Orders;
 using Qel.Production;
 using Qel.Ui;
@@ -222,6 +223,34 @@ public class FestTests
     }
 
     /// <summary>A fest of the second island that waits to be started.</summary>
+    [Fact]
+    public void TheEndTellsAllThatOrdersHaveBroughtWithWhatTheGodsAdd()
+    {
+        using var world = WithFest(ResourceType.Sugar, stock: 30);
+        var player = world.UserData;
+        var gods = player.Gods.PantheonData;
+        gods.PantheonOwned[nameof(PantheonType.MultiplyOrderRewardValue)] = gods.PantheonOwned[nameof(PantheonType.God)] = gods.GodLevel = 1;
+        var orders = world.Get<OrderManager>();
+        var hand = new Hand(world.Game);
+        hand.CloseAll();
+        var fest = world.Get<MarketFestManager>().Data;
+        double promised = 0, paid = 0;
+        for (int served = 0; served < 5; served++)
+        {
+            Assert.True(hand.WaitUntil(() => orders.Orders.Count > 0, 60));
+            var order = orders.Orders[0];
+            promised += order.GoldReward;
+            orders.Confirm(order);
+            while (!order.IsFulfilled) order.Deliver(ResourceType.Sugar);
+            hand.CloseAll(); // a new level pays, too
+            paid -= player.Gold + player.Elixir;
+            hand.Press(CollectOrderRewardButton.Id, until: () => fest.AccumulatedOrders > served);
+            paid += player.Gold + player.Elixir;
+        }
+        Assert.Equal(paid, fest.AccumulatedGold + fest.AccumulatedElixir);
+        Assert.True(paid > promised + 1);
+    }
+
     static TestWorld WithFest(ResourceType product, int stock)
     {
         var world = new TestWorld(name: EventPlayer.Home);

@@ -1,6 +1,7 @@
 using Qel.Account;
 using Qel.Analytics;
 using Qel.Data;
+using Qel.Gacha;
 using Qel.Orders;
 using Qel.Shop;
 
@@ -26,6 +27,7 @@ partial class MarketFestManager
     void ListenForReports()
     {
         Listen<OrderUpdatedMessage>(Follow);
+        Listen<OrderBlessed>(blessing => { if (IsActiveAndStarted) CountIn(blessing.Gold, blessing.Elixir); });
         Listen<RewardedAdPaid>(ad => { if (IsActive) ReportAd(ad.Placement); });
     }
 
@@ -45,9 +47,15 @@ partial class MarketFestManager
         Report(order, log.LogMarketFestOrderComplete);
         Data.AccumulatedOrders++;
         Data.AccumulatedExp += order.XpReward;
-        if (order.Currency == CurrencyType.Gold) Data.AccumulatedGold += (int)MathF.Round(order.GoldReward);
-        else Data.AccumulatedElixir += (int)MathF.Round(order.GoldReward);
+        if (order.Currency == CurrencyType.Gold) CountIn(order.GoldReward, 0);
+        else CountIn(0, order.GoldReward);
         faces.CheckAvatarCompleteOrderMarketFestUnlockCondition(Data.AccumulatedOrders);
+    }
+
+    void CountIn(float gold, float elixir)
+    {
+        Data.AccumulatedGold += (int)MathF.Round(gold);
+        Data.AccumulatedElixir += (int)MathF.Round(elixir);
     }
 
     void Report(Order order, Action<string, int, int, float, string> report) =>

@@ -11,7 +11,6 @@ sealed class PopupMarketFestView(Func<MarketFestData> read, MarketFestConfig con
     public const string BoostId = "FestBoost";
     /// <summary>Seconds. Whoever looks before that is over reads too little.</summary>
     const float CountTime = 0.5f;
-    [Inject] readonly UserData player = null!;
     [Inject] readonly IRewardedAds ads = null!;
     [Inject] readonly Layers layers = null!;
     readonly Rows body = new() { Gap = 24 };
@@ -89,16 +88,11 @@ sealed class PopupMarketFestView(Func<MarketFestData> read, MarketFestConfig con
         Buttons.Green("OK", Close).Wide(420).Centered(),
     ];
 
-    bool HaveGodsHelped =>
-        player.GetGodReward(1) != default
-        || player.GetBuff(PantheonType.MultiplyOrderRewardValue) + player.GetBuff(PantheonType.MultiplyOrderRewardChance) > 0;
-
-    Element Takings(MarketFestData fest) => Column(12,
+    static Element Takings(MarketFestData fest) => Column(12,
         Sum("bell", "Orders served", fest.AccumulatedOrders),
         Sum("coin", "Gold", fest.AccumulatedGold),
         Sum("elixir", "Elixir", fest.AccumulatedElixir),
-        Sum("xp", "Experience", fest.AccumulatedExp),
-        Hint("Luck and the gods have added more.").If(HaveGodsHelped)).On(Theme.Inset, 30, 21);
+        Sum("xp", "Experience", fest.AccumulatedExp)).On(Theme.Inset, 30, 21);
 
     public static IEnumerable<Exhibit> Exhibits()
     {

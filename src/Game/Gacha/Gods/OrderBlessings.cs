@@ -42,6 +42,7 @@ sealed class OrderBlessings : Component
         audio.PlaySFX("RareCard", 0.45f);
         floatingTexts.SpawnLuckyHitFx(claim.Position + 2 * Vector3.UnitY);
         floatingTexts.SpawnRewardTextEffectWorldPos(claim.Position, claim.Order.Currency, bonus);
+        Publish(claim.Order.Currency == CurrencyType.Elixir ? new OrderBlessed(0, bonus) : new OrderBlessed(bonus, 0));
     }
 
     void HandleOrderUpdatedMessage(OrderUpdatedMessage message)
@@ -52,5 +53,9 @@ sealed class OrderBlessings : Component
         userData.AddPantheonReward(PantheonType.God, PantheonRewardType.Elixir, elixir);
         userData.AddPantheonReward(PantheonType.God, PantheonRewardType.Gold, gold);
         userData.ClaimRewards(PantheonType.God);
+        Publish(new OrderBlessed(gold, elixir));
     }
 }
+
+/// <summary>The gods have added this to what a customer pays.</summary>
+readonly record struct OrderBlessed(float Gold, float Elixir);
