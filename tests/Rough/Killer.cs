@@ -42,7 +42,9 @@ sealed class Killer(Place place, Faults faults)
         news = null;
     }
 
-    static (int Level, int Unclaimed) ProgressOf(Visit visit) => (visit.Player.Level, visit.Get<UnclaimedLevels>().First);
+    /// <summary>A new star is not shown, and pays nothing, while the player is on the beanstalk.</summary>
+    static (int Level, int Unclaimed, bool HasNewStar) ProgressOf(Visit visit) =>
+        (visit.Player.Level, visit.Get<UnclaimedLevels>().First, visit.Player.WorldData.Any(world => world.HasUnclaimedPrestigeReward));
 
     static string[] GainsOf(UserData player, Action play)
     {
