@@ -184,7 +184,11 @@ public sealed class LoadingTests
     [Fact]
     public void WhoeverHasLostAWorldIsToldWhatHeCanDo()
     {
-        using (var game = QelGame.StartInWorld(folder)) game.Scope.Get<UserData>().SaveNow();
+        using (var game = QelGame.StartInWorld(folder))
+        {
+            game.Files.Finish(); // the game goes back by one write, and this one brings the world
+            game.Scope.Get<UserData>().Gold++;
+        }
         foreach (string copy in Directory.GetFiles(folder, "Map_World_01.bin*")) File.WriteAllText(copy, "Oh dear");
         using var next = QelGame.StartInWorld(folder);
         PlayUntil(next, () => IsThere<LostSavePopup>(next));
