@@ -96,6 +96,21 @@ public sealed class MigrationTests
         Assert.Equal(stars.GetPrestigeLevelConfig(0, 3), game.Player.GetCurrentPrestigeConfig(0));
     }
 
+    /// <summary>When places became dearer, those of rebuilt islands most of all, the second milestone moved to 0.35.</summary>
+    [Theory]
+    [InlineData(1, "0.4", true, 300)]
+    [InlineData(0, "0.4", true, 200)]
+    [InlineData(1, "0.4", false, 200)] // these stars keep their old prices
+    [InlineData(1, "0.35", true, 100)]
+    public void SavingsKeepTheirWorth(int stars, string milestone, bool ownsLast, double gold)
+    {
+        string worlds = $$"""
+            [{"id":0,"hasUnlocked":true,"prestigeLevel":{{stars}},"milestoneRewards":[{"targetPercentage":0.25},{"targetPercentage":{{milestone}}}]},
+            {"id":5,"hasUnlocked":{{(ownsLast ? "true" : "false")}}}]
+            """;
+        Assert.Equal(gold, After(player => player.Gold, 133, ("WORLD_DATA", worlds), ("ELDER_CARD_PRICES", "{}"), ("GOLD", 100f)));
+    }
+
     sealed class FailingPart(UserData player) : PlayerPart(player)
     {
         public override void BringUpToDate(int version) => throw new InvalidOperationException("No.");

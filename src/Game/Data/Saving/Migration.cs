@@ -12,7 +12,7 @@ partial class UserData
     int VersionCode { get => values.Get(VERSION_CODE, unnamedVersion); set => values.Set(VERSION_CODE, value); }
 
     /// <summary>What has to look after itself when a world is entered.</summary>
-    void LoadSections() => TryEach(RememberHome, LoadWorldData, NoteEarlyStars, BringPartsUpToDate);
+    void LoadSections() => TryEach(RememberHome, NoteEarlyStars, LoadWorldData, BringPartsUpToDate);
 
     /// <summary>If one of them fails, the others go on, and the player gets into his world.</summary>
     void TryEach(params Action[] steps)

@@ -63,7 +63,19 @@ partial class UserData
     {
         if (values.Has(EarlyStars)) return;
         bool areEarly = HasOnlyEarlyStars || !values.Has("ELDER_CARD_PRICES");
-        earlyStars.Value = worlds.Value.Where(world => areEarly && world.PrestigeLevel > 0).ToDictionary(world => world.Id, world => world.PrestigeLevel);
+        var starred = worlds.Value.Where(world => world.PrestigeLevel > 0).ToList();
+        earlyStars.Value = areEarly ? starred.ToDictionary(world => world.Id, world => world.PrestigeLevel) : [];
+        if (worlds.Value.Exists(HadLowerPrices)) KeepWorthOfSavings(hasDearerStars: !areEarly && starred.Count > 0);
+    }
+
+    /// <summary>When prices rose, the second milestone moved to 0.35.</summary>
+    static bool HadLowerPrices(WorldData world) => world.MilestoneRewards is [_, { TargetPercentage: > 0.35f }, ..];
+
+    /// <summary>Lets what was saved buy as much as before. Some places cost twice as much by now, and those of rebuilt worlds three times.</summary>
+    void KeepWorthOfSavings(bool hasDearerStars)
+    {
+        values.SetLarge(GOLD, GOLD_REST, (hasDearerStars ? 3 : 2) * values.GetLarge(GOLD, GOLD_REST, userDataConfig.StartGold));
+        values.SetLarge(ELIXIR, ELIXIR_REST, 2 * values.GetLarge(ELIXIR, ELIXIR_REST, StartElixir));
     }
 
     /// <summary>Takes up worlds and milestones that are new in the tables.</summary>
