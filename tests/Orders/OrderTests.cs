@@ -430,7 +430,6 @@ public sealed class OrderTests
         Assert.Single(well.Workers);
     }
 
-    /// <summary>Both while other orders come and go, and while the list of carriers changes.</summary>
     /// <summary>The fifth of them sleeps right behind the roof.</summary>
     [Fact]
     public void TheSignForAnotherCarrierHidesNoneOfThoseWhoSleep()
@@ -447,6 +446,7 @@ public sealed class OrderTests
         hand.Put(well.Workers[sleepers - 1], world.Get<ResourceAreaManager>().Hotel!);
     }
 
+    /// <summary>Both while other orders come and go, and while the list of carriers changes.</summary>
     [Fact]
     public void WhyAPlaceAtTheWellTakesNobodyStaysToBeRead()
     {
