@@ -192,6 +192,20 @@ public sealed class BeanstalkRuleTests : IDisposable
         Assert.Equal(0, run.Player.BeanstalkNormalFruit);
     }
 
+    /// <summary>He has spent his beans, and left the game with the shop still open.</summary>
+    [Fact]
+    public void ALastChanceEndsWithTheNextRun()
+    {
+        run.Player.ChangeBeans(BeanstalkFruitType.Normal, 5000);
+        Skip(days: 3.1);
+        Assert.True(run.Events.HasLastChance);
+        run.Player.ChangeBeans(BeanstalkFruitType.Normal, -5000);
+        Skip(days: 1);
+        Assert.True(run.Events.IsActivated);
+        run.Player.ChangeBeans(BeanstalkFruitType.Normal, 5000);
+        Assert.False(run.Events.HasLastChance);
+    }
+
     [Fact]
     public void AClockThatIsAheadForAMomentLeavesTheLeavesAsTheyAre()
     {

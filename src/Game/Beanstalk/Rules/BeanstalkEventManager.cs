@@ -35,13 +35,13 @@ sealed class BeanstalkEventManager : Component
     public bool IsUnlocked => Schedule.IsUnlocked;
     public bool IsActivated => Schedule.IsActivated;
     /// <summary>The run is over, and the player has neither spent his beans nor left them.</summary>
-    public bool HasLastChance => Schedule.HasLastChance && shop.CanBuyAny;
+    public bool HasLastChance => !IsActivated && Schedule.HasLastChance && shop.CanBuyAny;
     /// <summary>The next run could begin, but for his last chance.</summary>
     public bool IsHeldUp => HasLastChance && RemainingTimeUntilActive == default;
     public bool IsDoubleSpeed => Speed.IsActivated;
     public bool CanDoubleSpeed => !Speed.IsActivated && !Speed.IsCooldown;
 
-    /// <summary>Of the run, or of the rest after it. That runs out, too: the beans that are left can be spent until the next run.</summary>
+    /// <summary>Of the run, or of the rest after it, which is noted by the same clock.</summary>
     public TimeSpan ElapsedTime => Since(Schedule.ActivationTime, runsOut: true);
     public TimeSpan RemainingTime => IsActivated ? Rest(config.EventDuration * 60, ElapsedTime) : default;
     public TimeSpan RemainingTimeUntilActive => IsActivated ? default : Rest(config.EventCooldown * 60, ElapsedTime);
