@@ -222,7 +222,6 @@ public class FestTests
         Assert.All((string[])[HudRank.MarketFest.Id, FestAtWell.BannerId, MarketFestButton.CardId], id => Assert.Null(hand.Find(id)));
     }
 
-    /// <summary>A fest of the second island that waits to be started.</summary>
     [Fact]
     public void TheEndTellsAllThatOrdersHaveBroughtWithWhatTheGodsAdd()
     {
@@ -251,6 +250,7 @@ public class FestTests
         Assert.True(paid > promised + 1);
     }
 
+    /// <summary>A fest of the second island that waits to be started.</summary>
     static TestWorld WithFest(ResourceType product, int stock)
     {
         var world = new TestWorld(name: EventPlayer.Home);

@@ -118,6 +118,21 @@ public sealed class HastyPressTests : IDisposable
         Assert.Equal((1, 1), (card.Arrivals, presses));
     }
 
+    [Fact]
+    public void APressThatHeHoldsUntilHeNoticesAViewStillGoesToWhatLiesBehind()
+    {
+        int presses = 0;
+        game.Screen.Root.Children.Insert(0, new Button { Clicked = () => presses++ });
+        var popup = Popup(new Button());
+        views.Enqueue(popup);
+        game.PlayUntil(() => popup.IsOpen);
+        game.Advance(0.3f);
+        game.Handle(new PointerPressed(new(5, 5)));
+        game.Advance(1);
+        game.Handle(new PointerReleased(new(5, 5)));
+        Assert.Equal((1, false), (presses, popup.HasClosed));
+    }
+
     /// <summary>Otherwise it would hide a view that nobody has seen, or take its presses.</summary>
     [Theory, InlineData(false), InlineData(true)]
     public void WhatHeOpensOrClosesThenLiesBehindTheViewThatHasCome(bool closes)

@@ -60,18 +60,7 @@ sealed class UpgradeElderView() : PopupView("", "ribbon_purple")
 
     Rows Facts(StatLine standing, Element hint) => Column(12,
         new StatLine(ElderCardItem.EmblemOf(elder.StageType), "Has opinions about", variants.NameOf(elder.StageType, names)),
-        standing, Ability(), hint).On(Theme.Inset, 30, 24);
-
-    /// <summary>Says by how much the elder lifts what his place makes, and what his next level would change about it, if it changes anything.</summary>
-    StatLine Ability()
-    {
-        int level = userData.GetElderLevel(elder.Id);
-        var (icon, words) = elder.StageType == StageType.Order ? ("coin", "Profit") : ("bolt", "Productivity");
-        string now = TextAt(level), next = elder.CanRise && level < elder.MaxLevel ? TextAt(level + 1) : now;
-        return new StatLine(icon, words, now, $"<sprite name=next> {next}").If(next != now);
-
-        string TextAt(int level) => $"x{elder.GetOutputMultiplier(level):#.0}";
-    }
+        standing, hint).On(Theme.Inset, 30, 24);
 
     Rows Career()
     {
