@@ -2,6 +2,7 @@ using Engine.Core;
 using Engine.Interface;
 using Engine.Scenes;
 using Engine.Injection;
+using Qel.App;
 using Qel.Data;
 using Qel.DevTools;
 using Qel.Progression;
@@ -68,6 +69,24 @@ public sealed class OfflineTests
             Assert.Equal((isTold, isTold), (wheat is >= 26 and <= 30, flour == 30));
             return isTold;
         }
+    }
+
+    [Fact]
+    public void WhoeverTouchesAPlaceAtOnceIsPaidForTheNight()
+    {
+        string folder = TestFolder.Create();
+        using (var world = new TestWorld(folder, utc: evening))
+        {
+            world.RaisePlayerTo(3);
+            world.Enter(TestWorld.Name);
+            world.Staff(StageType.Wheat, 1);
+            world.Staff(StageType.Flour, 1);
+        }
+        using var morning = new TestWorld(folder, utc: evening.AddHours(10));
+        morning.Get<CameraController>().Focus(default, CameraController.CloseUpOrthoSize);
+        var hand = new Hand(morning.Game);
+        Assert.True(hand.WaitUntil(() => hand.Front is IdleRewardView, 6));
+        Assert.Equal(30, morning.Clear(StageType.Flour));
     }
 
     [Fact]

@@ -46,7 +46,7 @@ sealed class OfflineEarnings : Component
         if (startupPopups.IsSetupComplete) PayAbsence();
     }
 
-    /// <summary>When the world has opened, its orcs stand at their machines, and their rates are known.</summary>
+    /// <summary>Pays for the time away once, when the world has opened.</summary>
     void PayAbsence()
     {
         if (idle.TimeAway is not { } away) return;
@@ -79,6 +79,8 @@ sealed class OfflineEarnings : Component
 
     static IdleStage Describe(ResourceArea area)
     {
+        if (area is ResourceAreaUseMachine machines)
+            foreach (var orc in area.Workers) machines.RegisterWorkerWithMachine(orc); // he may not have looked for one yet
         var piles = area.GetStorage()!;
         int stock = Math.Max(0, (int)(piles.TotalProductCountCurrent - piles.BusyProductCount));
         int room = Math.Max(0, piles.TotalStorageValue - piles.TotalProductCount);
