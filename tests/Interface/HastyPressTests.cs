@@ -139,7 +139,7 @@ public sealed class HastyPressTests : IDisposable
     {
         var shop = Popup(new Button());
         if (closes) views.Show(shop);
-        else game.Screen.Root.Children.Insert(0, new Button { Clicked = () => views.Show(shop) });
+        else game.Screen.Root.Children.Insert(0, new Button { Clicked = OpenInPlaceOfAll });
         var news = Popup(new Button());
         views.Enqueue(news);
         game.PlayUntil(() => news.IsOpen);
@@ -149,6 +149,12 @@ public sealed class HastyPressTests : IDisposable
         game.Advance(1);
         game.Handle(new KeyPressed(Key.Escape));
         Assert.Equal((!closes, true), (shop.IsOpen, news.HasClosed));
+
+        void OpenInPlaceOfAll()
+        {
+            views.HideAllView(but: shop);
+            views.Show(shop);
+        }
     }
 
     /// <summary>Whoever clicks away one view after the other means none of what lies behind them.</summary>
