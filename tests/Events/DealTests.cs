@@ -171,6 +171,23 @@ public class DealTests
         Assert.True(player.Data.Part<LastVisit>().Pay.IsEmpty);
     }
 
+    [Theory]
+    [InlineData(EventServerType.Caravan, StageType.SweetTea)]
+    [InlineData(EventServerType.Fiesta, StageType.Sausage)]
+    internal void WhenTheListAtHomeSaysThatADealIsDoneItIsDoneThereToo(EventServerType type, StageType workshop)
+    {
+        using var player = Arrive(type);
+        player.World.Staff(workshop, level: 1);
+        var product = player.World.Open(workshop).ResourceArea.ProductType;
+        player.Data.AddCaravan(new() { IsAccept = true, Requirements = { new() { ResourceType = product, Count = 1000, GoldReward = 1 } } });
+        player.World.Enter(EventPlayer.Home);
+        player.Skip(player.Rotation.Running!.Errand!.Value.Left!.Value);
+        Assert.True(player.Rotation.Running.Errand.Value.IsDone);
+        player.Enter(player.Rotation.Running);
+        Assert.True(player.World.Get<CaravanDeals>().IsClaimed);
+        Assert.Equal(1000, player.Data.Part<LastVisit>().Pay.Money[CurrencyType.Gold]);
+    }
+
     /// <summary>What was made up to then is in the save, and would be there twice.</summary>
     [Fact]
     public void AKilledGameDoesNotTakeItsLastSecondsForAnAbsence()

@@ -162,7 +162,8 @@ class ResourceArea(GetResourceMethodType methodType, ResourceType productType) :
             foreach (var worker in stored.WorkerDatas.ToArray()) SpawnWorker(worker.Level, id: worker.Id, playVFX: false);
     }
 
-    void Take(Worker worker)
+    /// <summary>Takes an orc in who begins to work here.</summary>
+    protected virtual void Take(Worker worker)
     {
         int firstHelper = workers.FindIndex(other => other.IsTemporary);
         workers.Insert(worker.IsTemporary || firstHelper < 0 ? workers.Count : firstHelper, worker);

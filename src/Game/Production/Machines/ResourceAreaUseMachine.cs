@@ -29,6 +29,13 @@ sealed class ResourceAreaUseMachine : ResourceArea
 
     public Machine? RegisterWorkerWithMachine(Worker worker) => MachineController.RegisterWorkerWithMachine(worker);
 
+    /// <summary>An orc has a machine from the start, so that what the area makes is known before he gets there.</summary>
+    protected override void Take(Worker worker)
+    {
+        RegisterWorkerWithMachine(worker);
+        base.Take(worker);
+    }
+
     public override void OnWorkerDespawn(Worker worker)
     {
         MachineController.RemoveWorker(worker);

@@ -79,8 +79,6 @@ sealed class OfflineEarnings : Component
 
     static IdleStage Describe(ResourceArea area)
     {
-        if (area is ResourceAreaUseMachine machines)
-            foreach (var orc in area.Workers) machines.RegisterWorkerWithMachine(orc); // he may not have looked for one yet
         var piles = area.GetStorage()!;
         int stock = Math.Max(0, (int)(piles.TotalProductCountCurrent - piles.BusyProductCount));
         int room = Math.Max(0, piles.TotalStorageValue - piles.TotalProductCount);
