@@ -207,4 +207,18 @@ public sealed class ChestTests : IDisposable
         Assert.Equal(["Brumm", "Oomla", "Pocketa", "Tikk", "Wub"], round.Order());
         Assert.True(world.Get<Faces>().IsUnlocked(4));
     }
+
+    [Fact]
+    public void AGodWhoNeedsNoMoreCardsComesOnlyWhenNobodyElseDoes()
+    {
+        string Draw() => Open(GachaSet.Monk).Relics.Single().God.ShortName;
+        Draw(); // the other of the two is still to come
+        var (oomla, tikk) = (nameof(PantheonType.MultiplyOrderRewardValue), nameof(PantheonType.MultiplyOrderRewardChance));
+        Player.Gods.AddItemPantheonRelic(oomla, 5);
+        Player.Gods.PantheonData.PantheonOwned[oomla] = 4; // two more levels take five cards
+        Assert.Equal(["Tikk", "Tikk", "Tikk"], [Draw(), Draw(), Draw()]);
+
+        Player.Gods.AddItemPantheonRelic(tikk, 3);
+        Assert.Equal(["Oomla", "Tikk"], new[] { Draw(), Draw() }.Order());
+    }
 }

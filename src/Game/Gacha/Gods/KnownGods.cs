@@ -42,6 +42,10 @@ sealed class KnownGods : PlayerPart, IGods
 
     public int GetCardPantheonItemNumber(string god) => PantheonData.ItemsOwned.GetValueOrDefault(config.GetConfig(god).CardId);
 
+    /// <summary>The cards that the player has do not yet bring a god to his last level.</summary>
+    public bool NeedsCards(string god) =>
+        GetCardPantheonItemNumber(god) < config.GetConfig(god).Stats.Where(row => row.Level >= LevelOf(god)).Sum(row => row.CardNeed);
+
     /// <summary>Whether the player has the god of a card, or has the card.</summary>
     public bool HasMet(string card) =>
         PantheonData.ItemsOwned.ContainsKey(card) || config.GetConfigFromCardId(card) is { } god && PantheonData.PantheonOwned.ContainsKey(god.Id);
