@@ -181,9 +181,20 @@ public sealed class CalendarTests
         using var world = new TestWorld();
         world.UserData.GoldSpent = 50;
         world.UserData.UpgradeCount = 50;
-        var goal = new Goal(new() { QuestKey = key, QuestValue = "2" }, new() { IsNew = true }, world.Get<Clan>(), countsFromStart: true);
+        var goal = new Goal(new() { QuestKey = key, QuestValue = "2" }, new() { IsNew = true }, world.Get<Clan>(), isTask: true);
         goal.Hear(key, new() { CurrencySpend = 1 });
         Assert.Equal((1, false), (goal.Value, goal.IsReached));
+    }
+
+    [Fact]
+    public void ATaskToBuyOrcsIsNotDoneBecauseAllPlacesAreTaken()
+    {
+        using var world = new TestWorld();
+        world.Staff(StageType.Wheat, level: 1);
+        for (int slot = 0; slot < 6; slot++) world.UserData.AddWorkerItemUI(slot, 1);
+        var goal = new Goal(new() { QuestKey = QuestKey.BuyXOrc, QuestValue = "40" }, new() { IsNew = true }, world.Get<Clan>(), isTask: true);
+        goal.Hear(QuestKey.BuyXOrc, new());
+        Assert.Equal((1, 40, false), (goal.Value, goal.Target, goal.IsReached));
     }
 
     [Fact]

@@ -127,7 +127,7 @@ sealed class DailyTaskManager : Component
         taskData = data;
         tasks.Clear();
         foreach (var (id, progress) in data.QuestValueDic)
-            if (IsKnown(id)) tasks.Add(new(id, new(config.TaskConfigDatas[id], progress, clan, countsFromStart: true)));
+            if (IsKnown(id)) tasks.Add(new(id, new(config.TaskConfigDatas[id], progress, clan, isTask: true)));
         SaveData();
     }
 

@@ -90,7 +90,7 @@ sealed partial class KelvraPassManager : Component
     {
         if (level >= PassCount || clan.Kinds.Find(Rows[level].QuestKey) == null) return null;
         if (Record.QuestValueDic.GetValueOrDefault(level) is not { } progress) Record.QuestValueDic[level] = progress = new() { IsNew = true };
-        return new(Rows[level], progress, clan, countsFromStart: true);
+        return new(Rows[level], progress, clan, isTask: true);
     }
 
     void SaveData()

@@ -9,15 +9,21 @@ sealed class Goal
     readonly Clan clan;
     readonly QuestGoal progress;
 
-    /// <param name="countsFromStart">What the player has spent and upgraded before does not count.</param>
-    public Goal(QuestConfigData row, QuestGoal progress, Clan clan, bool countsFromStart = false)
+    /// <param name="isTask">
+    /// Belongs to a day or a season. What the player has spent and upgraded before does not count, and while there is no room for new orcs, it waits.
+    /// </param>
+    public Goal(QuestConfigData row, QuestGoal progress, Clan clan, bool isTask = false)
     {
         Row = row;
         this.progress = progress;
         this.clan = clan;
         kind = clan.Kinds.Find(row.QuestKey) ?? throw new ArgumentException($"This map has no goals of the kind {row.QuestKey}.");
-        if (countsFromStart && row.QuestKey is QuestKey.SpendXCurrency or QuestKey.UpgradeXStage)
-            kind = kind with { Measures = null, StartsWith = null };
+        if (isTask) kind = row.QuestKey switch
+        {
+            QuestKey.SpendXCurrency or QuestKey.UpgradeXStage => kind with { Measures = null, StartsWith = null },
+            QuestKey.BuyXOrc => kind with { Limit = null },
+            _ => kind,
+        };
         if (progress.IsNew)
         {
             progress.Value = kind.StartsWith?.Invoke(clan, row) ?? 0;
