@@ -1,5 +1,6 @@
 using MemoryPack;
 using Qel.Beanstalk;
+using Qel.Composition;
 using Qel.Data;
 using Qel.Events;
 using Qel.Features;
@@ -17,12 +18,18 @@ public sealed class MigrationTests
     /// <summary>Plays once with values that an older version has left behind, then again, and tells what is there.</summary>
     T After<T>(Func<UserData, T> look, int version, params (string Name, object Value)[] left)
     {
-        var values = left.ToDictionary(value => value.Name, value => value.Value);
-        values["VERSION_CODE"] = version;
-        using (var game = TestGame.StartWhole(log, folder)) game.Preferences.Replace(values);
+        Leave(version, left);
         using (new PlayerGame(folder, log)) { }
         using var next = new PlayerGame(folder, log);
         return look(next.Player);
+    }
+
+    void Leave(int version, params (string Name, object Value)[] left)
+    {
+        var values = left.ToDictionary(value => value.Name, value => value.Value);
+        values["VERSION_CODE"] = version;
+        using var game = TestGame.StartWhole(log, folder);
+        game.Preferences.Replace(values);
     }
 
     [Theory]
@@ -111,15 +118,58 @@ public sealed class MigrationTests
         Assert.Equal(gold, After(player => player.Gold, 133, ("WORLD_DATA", worlds), ("ELDER_CARD_PRICES", "{}"), ("GOLD", 100f)));
     }
 
+    /// <summary>An island of the time when 100 gold bought what 200 do now.</summary>
+    const string CheapIsland = """[{"id":0,"hasUnlocked":true,"milestoneRewards":[{"targetPercentage":0.25},{"targetPercentage":0.4}]}]""";
+
+    [Fact]
+    public void AKillWhileAnOldGameIsOpenedGivesNothingTwice()
+    {
+        Leave(133, ("WORLD_DATA", CheapIsland), ("GOLD", 100f));
+        using var game = TestGame.StartWhole(log, folder);
+        game.Scope.Get<DataFlow>().TurnTo(0);
+        var opening = game.Call(() => game.Scope.Get<DataFlow>().LoadMapData(isPrestige: false));
+        for (bool isOpen = false; !isOpen; game.Advance(0.05f))
+        {
+            isOpen = opening.IsCompleted;
+            using var back = new PlayerGame(TestFolder.CopyNow(game, folder), log);
+            Assert.Equal(200, back.Player.Gold);
+        }
+    }
+
+    [Fact]
+    public void ABackupIsBroughtUpToDateFromWhereItStands()
+    {
+        using var game = new PlayerGame(folder, log);
+        var backup = game.Player.TakeBackup();
+        backup.Values.Remove(OlderGames.Key);
+        (backup.Values["WORLD_DATA"], backup.Values["GOLD"]) = (CheapIsland, 100f);
+        for (int time = 0; time < 2; time++)
+        {
+            game.Player.Restore(backup);
+            game.Enter("Map_World_01");
+            Assert.Equal(200, game.Player.Gold);
+            backup = game.Player.TakeBackup();
+        }
+    }
+
+    /// <summary>Whatever is added for older games, he never gets it.</summary>
+    [Fact]
+    public void ANewPlayerBeginsWhereOldGamesArrive()
+    {
+        int newest;
+        using (var game = TestGame.StartWhole(log, TestFolder.Create())) newest = game.Preferences.Get(OlderGames.Key, 0);
+        Assert.Equal(newest, After(player => player.Values.Get(OlderGames.Key, -1), 130));
+    }
+
     sealed class FailingPart(UserData player) : PlayerPart(player)
     {
-        public override void BringUpToDate(int version) => throw new InvalidOperationException("No.");
+        public override void BringUpToDate() => throw new InvalidOperationException("No.");
     }
 
     sealed class LaterPart(UserData player) : PlayerPart(player)
     {
         public bool IsUpToDate { get; private set; }
-        public override void BringUpToDate(int version) => IsUpToDate = true;
+        public override void BringUpToDate() => IsUpToDate = true;
     }
 
     [Fact]

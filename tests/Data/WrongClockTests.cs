@@ -2,6 +2,7 @@ using Engine.Core;
 using Engine.Time;
 using Qel.Analytics;
 using Qel.Beanstalk;
+using Qel.Composition;
 using Qel.Data;
 using Qel.Events;
 using Qel.Features;
@@ -271,7 +272,7 @@ public sealed class WrongClockTests
                     before.Game.Jump(-fortyDays);
                 }
                 before.Game.Call(() => { timers[name].Begin(before); return 0; });
-                before.Game.Preferences.Remove("WAITS_BY_THE_WALL");
+                before.Game.Preferences.Remove(OlderGames.Key);
             }
             using var world = new TestWorld(folder, utc: noon.AddMinutes(1));
             world.Game.Advance(2);

@@ -1,3 +1,4 @@
+using Qel.Composition;
 using Qel.Data;
 using Qel.Features;
 using Qel.Progression;
@@ -49,7 +50,7 @@ public sealed class StarPayTests
             world.Game.Advance(3);
             world.UserData.ChangeWorld(0, island => island.PrestigeLevel = 3);
             world.UserData.Gold = 0;
-            world.Game.Preferences.Remove("STAR_PROMISES");
+            foreach (string later in (string[])[OlderGames.Key, "ELDER_CARD_PRICES"]) world.Game.Preferences.Remove(later);
         }
         for (int visit = 0; visit < 2; visit++)
         {

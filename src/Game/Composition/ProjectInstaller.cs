@@ -15,7 +15,9 @@ static class ProjectInstaller
     {
         project.Bind(new SaveCheck());
         project.Bind(new DeveloperMode());
-        project.Bind(new Clocks(project.Bind(new UserData(Game.Current))));
+        var player = project.Bind(new UserData(Game.Current));
+        project.Bind(new OlderGames(player)); // before all other parts, which know only the present form
+        project.Bind(new Clocks(player));
         project.Bind(new FirebaseManager());
         project.Bind(new AppsflyerManager());
         project.Bind(new LogManager());

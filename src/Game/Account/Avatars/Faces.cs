@@ -39,7 +39,7 @@ sealed class Faces(UserData player) : PlayerPart(player)
         changed.OnNext(default);
     }
 
-    public override void BringUpToDate(int version) => LoadAvatarData();
+    public override void BringUpToDate() => LoadAvatarData();
 
     /// <summary>Takes up faces that are new in the table, and unlocks those that are earned already.</summary>
     public void LoadAvatarData()

@@ -47,7 +47,7 @@ sealed class Conquests(UserData player) : PlayerPart(player)
     /// <summary>Opens all islands, as if they were won. For developers.</summary>
     public void UnlockAllBattle() => islands.Value = [.. islands.Value.Select(island => island with { HasUnlocked = true, HasCompleted = true })];
 
-    public override void BringUpToDate(int version) => LoadBattleProgressionData();
+    public override void BringUpToDate() => LoadBattleProgressionData();
 
     /// <summary>Takes up islands that are new in the table, and opens what the worlds have brought within reach.</summary>
     public void LoadBattleProgressionData()

@@ -19,7 +19,7 @@ sealed class BeanstalkPart(UserData player) : PlayerPart(player)
     public Subject<Unit> FruitChanged { get; } = new();
     public Subject<Unit> TotalFruitChanged { get; } = new();
 
-    public override void BringUpToDate(int version)
+    public override void BringUpToDate()
     {
         if (Main.Value.FloorData.Any(floor => floor is not { Status2.Length: 2, WorkerLevel2.Length: 2, Progress2.Length: 2 })) Main.Value = new();
         var data = Main.Value;
@@ -31,8 +31,14 @@ sealed class BeanstalkPart(UserData player) : PlayerPart(player)
             Main.Save();
         }
         if (Schedule.Value.IsActivated) Schedule.Value.IsUnlocked = true;
-        if (version < 132 && Schedule.Value.IsUnlocked && !Player.Values.Has(BEANSTALK_ACTIVATION_COUNT)) Player.BeanstalkActivationCount = 1;
         FillShop();
+    }
+
+    /// <summary>Older versions did not count the runs.</summary>
+    public void CountFirstRun()
+    {
+        bool hasBegun = Schedule.Value is { IsUnlocked: true } or { IsActivated: true };
+        if (hasBegun && !Player.Values.Has(BEANSTALK_ACTIVATION_COUNT)) Player.BeanstalkActivationCount = 1;
     }
 
     static (float Normal, float Polychrome) Exchange(float normal, float polychrome) =>

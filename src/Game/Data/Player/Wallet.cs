@@ -49,6 +49,13 @@ partial class UserData
     public float Gem { get => values.Get(GEM, 0f); set => values.Set(GEM, value, OnGemChanged); }
     public int AdTicket { get => values.Get(AD_TICKET_COUNT, 0); set => values.Set(AD_TICKET_COUNT, value, OnAdTicketChanged); }
 
+    /// <summary>Multiplies what lies in the purses of the main worlds. It is no income, so nothing counts it.</summary>
+    public void RaiseSavings(int gold, int elixir)
+    {
+        values.SetLarge(GOLD, GOLD_REST, gold * values.GetLarge(GOLD, GOLD_REST, userDataConfig.StartGold));
+        values.SetLarge(ELIXIR, ELIXIR_REST, elixir * values.GetLarge(ELIXIR, ELIXIR_REST, StartElixir));
+    }
+
     /// <summary>Takes the gold and elixir of the caravan event. Unlike spending, this counts for no goal and no offer.</summary>
     public void EmptyEventPurses()
     {

@@ -45,7 +45,6 @@ partial class UserData
         saveCheck.Mend(restored);
         game.Preferences.Replace(restored);
         values.Forget();
-        unnamedVersion = OldestVersion; // whoever it comes from has played
         foreach (string file in worldConfig.Collection.Select(world => FileOf(world.SceneName)))
             game.Saves.Put(file, backup.Worlds.GetValueOrDefault(file));
         game.Saves.SaveAll();

@@ -89,7 +89,7 @@ sealed class Clocks(UserData player) : PlayerPart(player)
     public DateTime For(DateTime now, long ticks, TimeSpan wait = default) =>
         For(now, new DateTime(Math.Clamp(ticks, 0, DateTime.MaxValue.Ticks)), wait);
 
-    public override void BringUpToDate(int version) => Look();
+    public override void BringUpToDate() => Look();
 
     void Look()
     {
@@ -113,10 +113,7 @@ sealed class Clocks(UserData player) : PlayerPart(player)
         SetBacks.RemoveAll(setBack => setBack.By <= TimeSpan.Zero || setBack.By > farthest);
         SetBacks.RemoveRange(0, Math.Max(0, SetBacks.Count - MostSetBacks));
         FindLeads();
-        seen = record.Seen;
-        if (seen != default) return;
-        var away = Player.HomeTime - (Player.GetHomeTime(PreferenceKey.OFFLINE_TIME) ?? Player.HomeTime); // all that older versions knew
-        seen = away.Duration() < farthest ? now - away : now;
+        seen = record.Seen == default ? now : record.Seen;
     }
 
     void Open(TimeSpan by)

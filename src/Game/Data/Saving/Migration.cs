@@ -2,17 +2,15 @@ using static Qel.Data.PreferenceKey;
 
 namespace Qel.Data;
 
-/// <summary>Brings what was kept by older versions into the present form, whenever a world is entered.</summary>
+/// <summary>Brings the player's state into the present form, whenever a world is entered.</summary>
 partial class UserData
 {
-    /// <summary>The version assumed when none is stored: the current one for a new player, else the oldest.</summary>
-    int unnamedVersion = values.AreNew ? MapData.CurrentVersion : OldestVersion;
-    const int OldestVersion = 130;
+    public const int OldestVersion = 130;
 
-    int VersionCode { get => values.Get(VERSION_CODE, unnamedVersion); set => values.Set(VERSION_CODE, value); }
+    public int VersionCode { get => values.Get(VERSION_CODE, OldestVersion); set => values.Set(VERSION_CODE, value); }
 
-    /// <summary>What has to look after itself when a world is entered.</summary>
-    void LoadSections() => TryEach(RememberHome, NoteEarlyStars, LoadWorldData, BringPartsUpToDate);
+    /// <summary>What has to look after itself when a world is entered. The worlds' new milestones come last, since the old ones tell a game's age.</summary>
+    void LoadSections() => TryEach(RememberHome, BringPartsUpToDate, LoadWorldData);
 
     /// <summary>If one of them fails, the others go on, and the player gets into his world.</summary>
     void TryEach(params Action[] steps)

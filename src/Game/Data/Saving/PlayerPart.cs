@@ -21,9 +21,8 @@ abstract class PlayerPart
     /// <summary>Makes those of all features, for a player who is made up.</summary>
     public static PlayerPart[] MakeAll(UserData player) => [.. kinds.Value.Select(kind => (PlayerPart)Activator.CreateInstance(kind, player)!)];
 
-    /// <summary>Whenever a world is entered: brings what older versions have kept into the present form.</summary>
-    /// <param name="version">The version of the save.</param>
-    public virtual void BringUpToDate(int version) { }
+    /// <summary>Whenever a world is entered: takes up what is new in the sheets, or has come with time.</summary>
+    public virtual void BringUpToDate() { }
 }
 
 partial class UserData
@@ -42,7 +41,7 @@ partial class UserData
     void BringPartsUpToDate()
     {
         foreach (var part in parts.Values)
-            try { part.BringUpToDate(VersionCode); }
+            try { part.BringUpToDate(); }
             catch (Exception problem) { game.Log.Report(part.GetType().Name, problem); }
     }
 }

@@ -5,10 +5,9 @@ namespace Qel.Data;
 /// <summary>What is known of each world, whether it is open or not.</summary>
 partial class UserData
 {
-    const string EarlyStars = "EARLY_STARS";
     readonly PreferenceProperty<List<WorldData>> worlds = values.Json<List<WorldData>>(WORLD_DATA);
     /// <summary>How many stars older versions have given to each world.</summary>
-    readonly PreferenceProperty<Dictionary<int, int>> earlyStars = values.Json<Dictionary<int, int>>(EarlyStars);
+    readonly PreferenceProperty<Dictionary<int, int>> earlyStars = values.Json<Dictionary<int, int>>("EARLY_STARS");
 
     /// <summary>Tells the id of a world whose data have changed.</summary>
     public Subject<int> OnUpdateWorldDataEvent { get; } = new();
@@ -30,6 +29,9 @@ partial class UserData
 
     /// <summary>Whether the world from which stars are offered is still to be bought.</summary>
     public bool HasOnlyEarlyStars => GetWorldData(prestigeConfig.UnlockMap) is { HasUnlocked: false };
+
+    /// <summary>Whether any star is worth more than in older versions.</summary>
+    public bool HasLaterStars => worlds.Value.Exists(world => world.PrestigeLevel > earlyStars.Value.GetValueOrDefault(world.Id));
 
     /// <summary>False for a world that there is not.</summary>
     public bool ChangeWorld(int id, Action<WorldData> change)
@@ -55,28 +57,8 @@ partial class UserData
         world.MilestoneRewards = [.. world.MilestoneRewards.Select(milestone => milestone with { HasClaimed = false })];
     });
 
-    /// <summary>
-    /// Notes once which stars are of older versions. The first version that noted the prices of cards made all stars worth more to whoever owned the
-    /// last world: he keeps that.
-    /// </summary>
-    void NoteEarlyStars()
-    {
-        if (values.Has(EarlyStars)) return;
-        bool areEarly = HasOnlyEarlyStars || !values.Has("ELDER_CARD_PRICES");
-        var starred = worlds.Value.Where(world => world.PrestigeLevel > 0).ToList();
-        earlyStars.Value = areEarly ? starred.ToDictionary(world => world.Id, world => world.PrestigeLevel) : [];
-        if (worlds.Value.Exists(HadLowerPrices)) KeepWorthOfSavings(hasDearerStars: !areEarly && starred.Count > 0);
-    }
-
-    /// <summary>When prices rose, the second milestone moved to 0.35.</summary>
-    static bool HadLowerPrices(WorldData world) => world.MilestoneRewards is [_, { TargetPercentage: > 0.35f }, ..];
-
-    /// <summary>Lets what was saved buy as much as before. Some places cost twice as much by now, and those of rebuilt worlds three times.</summary>
-    void KeepWorthOfSavings(bool hasDearerStars)
-    {
-        values.SetLarge(GOLD, GOLD_REST, (hasDearerStars ? 3 : 2) * values.GetLarge(GOLD, GOLD_REST, userDataConfig.StartGold));
-        values.SetLarge(ELIXIR, ELIXIR_REST, 2 * values.GetLarge(ELIXIR, ELIXIR_REST, StartElixir));
-    }
+    /// <summary>Lets all stars that the player has be worth what they were in older versions.</summary>
+    public void NoteEarlyStars() => earlyStars.Value = worlds.Value.ToDictionary(world => world.Id, world => world.PrestigeLevel);
 
     /// <summary>Takes up worlds and milestones that are new in the tables.</summary>
     public void LoadWorldData()

@@ -24,13 +24,10 @@ sealed class Rivals(UserData player) : PlayerPart(player)
 
     public List<LeaderboardEntryInfo> BotLeaderboard { get => all.Value; set => all.Value = value; }
 
-    /// <summary>Whether an older version has drawn when they join.</summary>
-    bool HasOpenLeaderboard => Player.Values.Get(HAS_OPEN_LEADERBOARD, false);
-
-    /// <summary>Gives those of old the end of their event.</summary>
-    public override void BringUpToDate(int version)
+    /// <summary>Gives those of old the end of their event, if it was drawn when they join.</summary>
+    public void NoteEnd()
     {
-        if (version >= 131 || !HasOpenLeaderboard) return;
+        if (!Player.Values.Get(HAS_OPEN_LEADERBOARD, false)) return;
         foreach (var rival in BotLeaderboard)
             if (rival.IsBot && rival.EventEndDate == default) rival.EventEndDate = Player.EventEndDate;
         all.Save();

@@ -28,9 +28,5 @@ sealed class Trainees(UserData player) : PlayerPart(player)
         }
     }
 
-    /// <summary>Those of older versions belong to the world where the player was last, so they are noted there before he goes on to another one.</summary>
-    public override void BringUpToDate(int version)
-    {
-        if (queues.Value.Count > 0) queues.Save();
-    }
+    public void Save() => queues.Save();
 }

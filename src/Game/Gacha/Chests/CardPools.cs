@@ -117,7 +117,7 @@ sealed class CardPools(UserData player) : PlayerPart(player)
     /// <summary>For developers: each stage brings its cards for other elders once more.</summary>
     public void ClearBonusCardData() => bonusCards.Value = [];
 
-    public override void BringUpToDate(int version) => LoadGachaPool();
+    public override void BringUpToDate() => LoadGachaPool();
 
     /// <summary>Takes up elders who are new in the table, and fills in whatever the pools lack.</summary>
     void LoadGachaPool()

@@ -63,8 +63,8 @@ sealed class Chests(UserData player) : PlayerPart(player)
         using (dataFlow.ForceRewardsTo(map)) (GachaLevel, GachaXP) = (1, 0);
     }
 
-    /// <summary>Older versions had only the level of the pool. The table may also ask for less than it did.</summary>
-    public override void BringUpToDate(int version)
+    /// <summary>The first level is that of the pool. Later the table may ask for less than it did.</summary>
+    public override void BringUpToDate()
     {
         if (!Player.Values.Has(GACHA_LEVEL)) Player.Values.Set(GACHA_LEVEL, Math.Min(Player.CardPools.MainLevel, levels.MaxLevel));
         AddGachaXP(0);

@@ -103,5 +103,5 @@ sealed class FreeChests(UserData player) : PlayerPart(player)
         NextRefillAllAdvanceSetTime = Math.Max(NextRefillAllAdvanceSetTime, Player.HomeTime.Ticks) + RefillTicks;
     }
 
-    public override void BringUpToDate(int version) => LoadShopData();
+    public override void BringUpToDate() => LoadShopData();
 }

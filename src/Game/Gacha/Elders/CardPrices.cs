@@ -8,18 +8,20 @@ namespace Qel.Gacha;
 /// </summary>
 sealed class CardPrices(UserData player) : PlayerPart(player)
 {
-    /// <summary>Those of the main worlds, from the time when nobody noted them.</summary>
-    static readonly int[] firstPrices = [2, 4, 80, 90, 200];
     readonly PreferenceProperty<Dictionary<int, int[]>> known = player.Values.Json<Dictionary<int, int[]>>("ELDER_CARD_PRICES");
     [Inject] readonly ElderConfig elders = null!;
 
-    public override void BringUpToDate(int version)
+    /// <summary>Notes what the elders of the main worlds took at first.</summary>
+    public void NoteFirst() =>
+        known.Value = elders.Collection.Where(elder => elder.TargetMapType == MapType.Normal).ToDictionary(elder => elder.Id, _ => (int[])[2, 4, 80, 90, 200]);
+
+    public override void BringUpToDate()
     {
         bool isNews = false;
         foreach (var elder in elders.Collection)
         {
             int[] prices = Array.ConvertAll(elder.Stats, row => row.CardRequired);
-            int[] before = known.Value.GetValueOrDefault(elder.Id) ?? (elder.TargetMapType == MapType.Normal ? firstPrices : []);
+            int[] before = known.Value.GetValueOrDefault(elder.Id) ?? [];
             if (before.SequenceEqual(prices)) continue;
             int cards = Player.GetElderCardCount(elder.Id);
             int missing = Convert(cards, Player.GetElderLevel(elder.Id), before, prices) - cards;

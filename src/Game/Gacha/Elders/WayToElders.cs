@@ -14,8 +14,8 @@ sealed class WayToElders(UserData player) : PlayerPart(player)
         set => Player.Values.Set(IS_UNLOCKED_ELDER_BUTTON, value, value ? OnUnlockElderButton : null);
     }
 
-    /// <summary>Gives the button to those who have finished the tutorial about chests in an older version, where it did not open it.</summary>
-    public override void BringUpToDate(int version)
+    /// <summary>Gives the button to whoever has finished the tutorial about chests without it.</summary>
+    public override void BringUpToDate()
     {
         if (!IsUnlockedElderButton && Player.TutorialData.CompletedFlows.Contains(TutorialId.OpenChest)) IsUnlockedElderButton = true;
     }

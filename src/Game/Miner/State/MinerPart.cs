@@ -52,9 +52,9 @@ sealed class MinerPart : PlayerPart
     KeptValues Values => Player.Values;
 
     /// <summary>The pack for newcomers is over once it is bought or has expired. Older versions did not note that.</summary>
-    public override void BringUpToDate(int version)
+    public void EndOldPack()
     {
-        if (version >= 133 || Main.Value.StarterPackData is not { IsDone: false } pack) return;
+        if (Main.Value.StarterPackData is not { IsDone: false } pack) return;
         pack.IsDone = Player.HasPurchased(config.MinerStarterPack.Sku) || pack.IsTriggered && Player.HomeTime.Ticks >= pack.ExpiryTime;
         if (pack.IsDone) Main.Save();
     }

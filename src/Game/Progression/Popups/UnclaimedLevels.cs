@@ -20,7 +20,7 @@ sealed class UnclaimedLevels(UserData player) : PlayerPart(player)
     }
 
     /// <summary>Older saves only noted that some level was unpaid, not which one or in which world.</summary>
-    public override void BringUpToDate(int version)
+    public void TakeUpFlag()
     {
         if (!Player.Values.Get(HAS_UNCLAIMED_REWARD, false)) return;
         if (First == 0 && Player.MapData.Level > 1) First = Player.MapData.Level;

@@ -8,9 +8,8 @@ namespace Qel.Progression;
 /// </summary>
 sealed class OldPromises(UserData player) : PlayerPart(player)
 {
-    const string Key = "STAR_PROMISES";
     /// <summary>The stars of such islands.</summary>
-    readonly PreferenceProperty<Dictionary<int, int>> stars = player.Values.Json<Dictionary<int, int>>(Key);
+    readonly PreferenceProperty<Dictionary<int, int>> stars = player.Values.Json<Dictionary<int, int>>("STAR_PROMISES");
 
     /// <summary>Gives the stars by which the promises of the present island were raised, once.</summary>
     public int TakeStars()
@@ -20,11 +19,7 @@ sealed class OldPromises(UserData player) : PlayerPart(player)
         return raisedBy;
     }
 
-    public override void BringUpToDate(int version)
-    {
-        if (Player.Values.Has(Key)) return;
-        stars.Value = Player.WorldData.Where(world => world.PrestigeLevel > 0).ToDictionary(world => world.Id, world => world.PrestigeLevel);
-    }
+    public void Note() => stars.Value = Player.WorldData.ToDictionary(world => world.Id, world => world.PrestigeLevel);
 }
 
 /// <summary>Writes the rest of an old promise beside what it belongs to.</summary>

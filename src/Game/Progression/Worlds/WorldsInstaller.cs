@@ -10,7 +10,6 @@ sealed class WorldsInstaller : IInstaller
     {
         project.Bind(new WorldMapPart(project.Bound<UserData>()));
         project.Bind(new OldPromises(project.Bound<UserData>()));
-        project.Bind(new OldWaits(project.Bound<UserData>()));
         project.Bind(new WorldNews());
     }
 

@@ -24,10 +24,4 @@ sealed class Harbour(UserData player) : PlayerPart(player)
     }
 
     public void SaveBoatData() => boats.Save();
-
-    /// <summary>Boats of older versions belong to the world where the player was last, so they are noted there before he goes on to another one.</summary>
-    public override void BringUpToDate(int version)
-    {
-        if (boats.Value.Count > 0) boats.Save();
-    }
 }
