@@ -12,7 +12,9 @@ static class Rulebook
     static readonly QuestRewardType[] moneyAndChests =
         [.. money, QuestRewardType.GachaNormal, QuestRewardType.GachaAdvance, QuestRewardType.GachaPremium, QuestRewardType.GachaExpert];
 
-    public static void Check(SheetTables tables)
+    public static void Check(SheetTables tables) => tables.Problems.Try(() => CheckAll(tables));
+
+    static void CheckAll(SheetTables tables)
     {
         Dictionary<StageType, int> held = [];
         foreach (var world in tables.Worlds) CheckMap(tables, world, held);
