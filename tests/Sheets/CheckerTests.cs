@@ -33,6 +33,12 @@ public sealed class CheckerTests
     [InlineData("game/Settings", "IAPConfig", "Value", "qel.iap.nothing", "in IAP, too")]
     [InlineData(Cove + "Settings", "OrderConfig+2", "Value", "Bread;Tea", "without Tea, which is not made on this map")]
     [InlineData(Cove + "Settings", "OrderConfig+2", "Value", "Bread;Egg;Bread", "with Bread only once")]
+    [InlineData(Cove + "Landmarks", "Hotel", "Id", "Hotle", "a Landmark: Hotel, BoosterCamp, Temple")]
+    [InlineData(Cove + "Clouds", "ExpansionMap_1", "Id", "ExpansionMap_3", "a stage of this map")]
+    [InlineData(Cove + "Scenery", "Signpost", "Stage", "Milk", "a stage of this map")]
+    [InlineData(Cove + "ProductionStageSheet", "Syrup", "Id", "Milk", "in Roads, too")]
+    [InlineData("game/PantheonConfigSheet", "AddCapacityWorker", "Id", "AddCapacity", "one of the gods")]
+    [InlineData("game/ShopConfigSheet", "4", "PackageId", "qel.iap.nothing", "in IAP, too")]
     // What nobody has drawn.
     [InlineData(Cove + "MachineStatsSheet", "Flour", "OutputType", "Timber", "a model in Wares.All")]
     [InlineData("game/ElderConfigSheet", "3", "Type", "TomatoTart", "a look in ElderCousins")]

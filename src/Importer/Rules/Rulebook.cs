@@ -45,6 +45,7 @@ static class Rulebook
         if (isMain)
             foreach (var stage in map.Stages.Keys) held[stage] = held.GetValueOrDefault(stage) + 1;
         new StageRules(tables, map, held, isMain).Check();
+        new SiteRules(tables, map).Check();
         new ChainRules(tables, map).Check();
         var orders = new OrderRules(tables, map);
         orders.Check();
