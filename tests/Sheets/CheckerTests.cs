@@ -85,8 +85,8 @@ public sealed class CheckerTests
     [InlineData("game/BeanstalkShop", "4+5", "RewardAmount", "5000", "a minute's orders on The Long Table")]
     [InlineData("worlds/Map_World_04/ThiefType", "Gold", "RewardAmount", "5", "a minute's orders on Steam Hollow")]
     [InlineData("worlds/Map_World_Fiesta/ProductionStageSheet", "Pork+9", "StorageValue", "98", "better than the one above")]
-    [InlineData(Cove + "ProductionStageSheet", "Wheat+8", "UpgradePrice", "1500", "one rent of this island")]
-    [InlineData(Cove + "ProductionStageSheet", "Wheat+7", "UpgradePrice", "1", "a seventh of a rent")]
+    [InlineData(Cove + "ProductionStageSheet", "Wheat+8", "UpgradePrice", "20000", "2.5 rents of this island")]
+    [InlineData(Cove + "ProductionStageSheet", "Wheat+7", "UpgradePrice", "6600", "0.4 of a rent")]
     [InlineData(Cove + "Quest", "CompleteXOrderOfProductTypeY", "ResourceType", "Egg", "ordered at every level")]
     [InlineData(Cove + "Quest", "Bread", "RewardValue", "300", "a minute's orders at level")]
     public void ItNamesTheWrongCell(string sheet, string key, string column, string text, string right)
