@@ -4,7 +4,7 @@ using Importer.Rules;
 const int SheetsHaveMistakes = 2; // the build tells this from a fault of its own
 if (args is not [var content, ..])
 {
-    Console.WriteLine("Usage: Importer FOLDER_WITH_SHEETS [RESULT]\nChecks all sheets, packs them for the game, and lists what is still to be drawn.");
+    Console.WriteLine("Usage: Importer FOLDER_WITH_SHEETS [RESULT]\nChecks all sheets, and packs them for the game.");
     return 1;
 }
 var tables = new SheetTables(content);
@@ -12,5 +12,4 @@ if (tables.Problems.All.Count == 0) Rulebook.Check(tables);
 foreach (string problem in tables.Problems.All) Console.Error.WriteLine(problem);
 if (tables.Problems.All.Count > 0) return SheetsHaveMistakes;
 if (args is [_, var result]) tables.Save(result);
-foreach (string line in new ArtRules(tables).StillToBeMade()) Console.WriteLine($"Not drawn yet. {line}");
 return 0;

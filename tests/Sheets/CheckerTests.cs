@@ -1,3 +1,6 @@
+using Art.Products;
+using Importer.Sheets;
+
 namespace Tests.Sheets;
 
 /// <summary>The checker names the wrong cell, and tells what would be right.</summary>
@@ -30,6 +33,17 @@ public sealed class CheckerTests
     [InlineData("game/Settings", "IAPConfig", "Value", "qel.iap.nothing", "in IAP, too")]
     [InlineData(Cove + "Settings", "OrderConfig+2", "Value", "Bread;Tea", "without Tea, which is not made on this map")]
     [InlineData(Cove + "Settings", "OrderConfig+2", "Value", "Bread;Egg;Bread", "with Bread only once")]
+    [InlineData(Cove + "Landmarks", "Hotel", "Id", "Hotle", "a Landmark: Hotel, BoosterCamp, Temple")]
+    [InlineData(Cove + "Clouds", "ExpansionMap_1", "Id", "ExpansionMap_3", "a stage of this map")]
+    [InlineData(Cove + "Scenery", "Signpost", "Stage", "Milk", "a stage of this map")]
+    [InlineData(Cove + "ProductionStageSheet", "Syrup", "Id", "Milk", "in Roads, too")]
+    [InlineData("game/PantheonConfigSheet", "AddCapacityWorker", "Id", "AddCapacity", "one of the gods")]
+    [InlineData("game/ShopConfigSheet", "4", "PackageId", "qel.iap.nothing", "in IAP, too")]
+    // What nobody has drawn.
+    [InlineData(Cove + "MachineStatsSheet", "Flour", "OutputType", "Timber", "a model in Wares.All")]
+    [InlineData("game/ElderConfigSheet", "3", "Type", "TomatoTart", "a look in ElderCousins")]
+    [InlineData("game/ThiefType", "Gem", "Skin", "maks", "sack or bottle or mask")]
+    [InlineData("worlds/CustomerModel", "Long", "Skin", "guest_big", "guest_large")]
     // Numbers that do not fit the others.
     [InlineData(Cove + "ProductionStageSheet", "Flour", "ProductValue", "1", "1.2 times the worth of what goes in")]
     [InlineData(Cove + "ProductionStageSheet", "Flour+1", "NumberOfMachine", "99", "at most, since there is no more work")]
@@ -71,8 +85,8 @@ public sealed class CheckerTests
     [InlineData("game/BeanstalkShop", "4+5", "RewardAmount", "5000", "a minute's orders on The Long Table")]
     [InlineData("worlds/Map_World_04/ThiefType", "Gold", "RewardAmount", "5", "a minute's orders on Steam Hollow")]
     [InlineData("worlds/Map_World_Fiesta/ProductionStageSheet", "Pork+9", "StorageValue", "98", "better than the one above")]
-    [InlineData(Cove + "ProductionStageSheet", "Wheat+8", "UpgradePrice", "1500", "one rent of this island")]
-    [InlineData(Cove + "ProductionStageSheet", "Wheat+7", "UpgradePrice", "1", "a seventh of a rent")]
+    [InlineData(Cove + "ProductionStageSheet", "Wheat+8", "UpgradePrice", "20000", "2.5 rents of this island")]
+    [InlineData(Cove + "ProductionStageSheet", "Wheat+7", "UpgradePrice", "6600", "0.4 of a rent")]
     [InlineData(Cove + "Quest", "CompleteXOrderOfProductTypeY", "ResourceType", "Egg", "ordered at every level")]
     [InlineData(Cove + "Quest", "Bread", "RewardValue", "300", "a minute's orders at level")]
     public void ItNamesTheWrongCell(string sheet, string key, string column, string text, string right)
@@ -101,6 +115,7 @@ public sealed class CheckerTests
         File.Move(sheets.PathOf("game/GodConfigSheet"), sheets.PathOf("game/GodsConfigSheet"));
         sheets.Write("game/ShopConfigSheet", "Id", "Price", "Prize");
         sheets.Write("game/Settings", "UserDataConfig", "Field", "StartGems");
+        File.WriteAllText(sheets.PathOf("worlds/DailyTaskCheckpoint"), "");
         File.WriteAllBytes(sheets.PathOf("game/BotNamePool"), [.. "Id\nJos"u8, 0xE9, .. "\n"u8]);
         string[] expected =
         [
@@ -110,9 +125,18 @@ public sealed class CheckerTests
             "game/ShopConfigSheet.csv(1,1): error: The column 'Price' is missing.",
             "game/ShopConfigSheet.csv(1,6): error: Prize: The game knows no such column here.",
             "game/Settings.csv(2,2): error: UserDataConfig.StartGems: The game knows no such setting.",
+            "worlds/DailyTaskCheckpoint.csv(1,1): error: It needs at least one row.",
             "game/BotNamePool.csv(1,1): error: This is not UTF-8. Save it as 'CSV UTF-8'.",
         ];
         Assert.Equal(expected.Order(), sheets.Check().Select(problem => problem[(sheets.Root.Length + 1)..]).Order());
+    }
+
+    [Fact]
+    public void AFaultInTheCodeIsNamedWithItsPlace()
+    {
+        var problems = new Problems();
+        problems.Try(() => Wares.Of("Soup"));
+        Assert.Matches(@"CheckerTests\.cs\(\d+,1\): error: Nobody has made a model of 'Soup'", Assert.Single(problems.All));
     }
 
     [Fact]

@@ -42,7 +42,7 @@ public sealed class TablesTests
         var graph = tables.Read<ProductionChainGraph>(map);
         Assert.Equal([StageType.Order, StageType.Wheat], graph.GetRequiredStage(StageType.Flour));
         Assert.Equal(251, graph.GetUnlockPrice(StageType.Flour));
-        Assert.Equal(new(3, 0, 11), tables.Read<StageSitesConfig>(map).Landmarks["Hotel"]);
+        Assert.Equal(new(3, 0, 11), tables.Read<StageSitesConfig>(map).Landmarks[Landmark.Hotel]);
         Assert.Equal([new(QuestRewardType.Gem, 60), new(QuestRewardType.Token, 3, StageType.Wheat)], tables.Read<VipCardConfig>().DailyRewards);
     }
 

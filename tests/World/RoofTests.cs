@@ -48,13 +48,13 @@ public sealed class RoofTests
     }
 
     [Theory]
-    [InlineData("Hotel", 0, 3, -1.75f)]
-    [InlineData("Temple", 0, 2.9f, -0.2f)]
-    [InlineData("BoosterCamp", -0.75f, 2.3f, -0.7f)]
+    [InlineData(nameof(Landmark.Hotel), 0, 3, -1.75f)]
+    [InlineData(nameof(Landmark.Temple), 0, 2.9f, -0.2f)]
+    [InlineData(nameof(Landmark.BoosterCamp), -0.75f, 2.3f, -0.7f)]
     public void TheTopOfALandmarkAnswers(string landmark, float x, float y, float z)
     {
         using var world = new TestWorld();
-        var place = world.Get<StageSitesConfig>().Landmarks[landmark];
+        var place = world.Get<StageSitesConfig>().Landmarks[Enum.Parse<Landmark>(landmark)];
         var camera = world.Get<Camera>();
         var top = new Vector3(x, y + Art.Worlds.Island.Meadow, z);
         var hit = world.Game.Pickables.Under<Pickable>(camera.RayAt(camera.Project(place + top)), touch => touch.Tapped != null);

@@ -165,7 +165,7 @@ public sealed class SiteTests
     {
         var sites = new Tables().Read<StageSitesConfig>(scene);
         var all = sites.Sites.SelectMany(site => site.Value.Places().Select(place => (Name: $"{site.Key}", Place: place)))
-            .Concat(sites.Landmarks.Select(mark => (Name: mark.Key, Place: mark.Value))).ToList();
+            .Concat(sites.Landmarks.Select(mark => (Name: $"{mark.Key}", Place: mark.Value))).ToList();
         Assert.Empty(
             from one in all
             from other in all

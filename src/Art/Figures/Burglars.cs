@@ -29,12 +29,17 @@ public static class Burglars
         { Body, Sway(Roll(0.3f)) }, { Hat, Swing(default, Roll(0.5f), Up(0.5f)) }, { LeftArm, Keep(Roll(-2.4f)) }, { RightArm, Keep(Roll(2.4f)) },
     };
 
-    /// <param name="skin">"sack", "bottle" or "mask".</param>
+    /// <summary>The colours of their caps.</summary>
+    static readonly Dictionary<string, Color> caps = new() { ["sack"] = Gold, ["bottle"] = Purple, ["mask"] = Pink };
+
+    public static IEnumerable<string> Skins => caps.Keys;
+
+    /// <param name="skin">One of <see cref="Skins"/>.</param>
     public static Model Of(string skin) => models.GetOrAdd(skin, Dress);
 
     static Model Dress(string skin)
     {
-        var color = skin switch { "sack" => Gold, "bottle" => Purple, _ => Pink };
+        var color = caps[skin];
         return new(
         [
             new(Sew(_ => { }), Vector3.Zero),

@@ -14,10 +14,7 @@ sealed class SheetTables
         var content = new Content(folder, Problems);
         reader = new(content, Origins, Problems);
         tables = new(Read);
-        foreach (var config in ConfigInstaller.All) tables.Read(config);
-        foreach (var world in Worlds)
-            foreach (var config in WorldConfigInstaller.All) tables.Read(config, world.SceneName);
-        content.CheckThatAllIsRead();
+        Problems.Try(() => ReadAll(content));
     }
 
     public Problems Problems { get; } = new();
@@ -26,6 +23,14 @@ sealed class SheetTables
 
     public T Read<T>() where T : class => tables.Read<T>();
     public T Read<T>(string scene) where T : class => tables.Read<T>(scene);
+
+    void ReadAll(Content content)
+    {
+        foreach (var config in ConfigInstaller.All) tables.Read(config);
+        foreach (var world in Worlds)
+            foreach (var config in WorldConfigInstaller.All) tables.Read(config, world.SceneName);
+        content.CheckThatAllIsRead();
+    }
 
     public void Save(string file) => PackedTables.Write(file, tables.Known);
 

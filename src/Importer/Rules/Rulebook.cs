@@ -12,7 +12,9 @@ static class Rulebook
     static readonly QuestRewardType[] moneyAndChests =
         [.. money, QuestRewardType.GachaNormal, QuestRewardType.GachaAdvance, QuestRewardType.GachaPremium, QuestRewardType.GachaExpert];
 
-    public static void Check(SheetTables tables)
+    public static void Check(SheetTables tables) => tables.Problems.Try(() => CheckAll(tables));
+
+    static void CheckAll(SheetTables tables)
     {
         Dictionary<StageType, int> held = [];
         foreach (var world in tables.Worlds) CheckMap(tables, world, held);
@@ -43,6 +45,7 @@ static class Rulebook
         if (isMain)
             foreach (var stage in map.Stages.Keys) held[stage] = held.GetValueOrDefault(stage) + 1;
         new StageRules(tables, map, held, isMain).Check();
+        new SiteRules(tables, map).Check();
         new ChainRules(tables, map).Check();
         var orders = new OrderRules(tables, map);
         orders.Check();

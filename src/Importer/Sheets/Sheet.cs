@@ -53,7 +53,7 @@ sealed partial class Sheet
         columns.Where(name => name.StartsWith(prefix, StringComparison.OrdinalIgnoreCase)).Select(name => name[prefix.Length..]);
 
     /// <summary>The heads of columns that nobody has asked for, most likely since their names are wrong.</summary>
-    public IEnumerable<Cell> Unread => Enumerable.Range(1, columns.Length - 1)
+    public IEnumerable<Cell> Unread => Enumerable.Range(0, columns.Length).Skip(1)
         .Where(place => !asked.ContainsValue(place))
         .Select(place => new Cell(new(this, 1, columns), place));
 }

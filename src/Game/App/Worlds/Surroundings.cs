@@ -30,7 +30,7 @@ sealed class Surroundings : Look
         this.land = land;
         this.levelOf = levelOf;
         foreach (var (name, place) in sites.Landmarks)
-            if (Things.All.TryGetValue(name, out var landmark)) Put(landmark, place, new(place));
+            if (Things.All.TryGetValue($"{name}", out var landmark)) Put(landmark, place, new(place));
         foreach (var (name, lines) in scenery.Things)
             foreach (var line in lines)
                 foreach (var place in PlacesOf(line))

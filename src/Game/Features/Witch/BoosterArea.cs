@@ -25,7 +25,7 @@ sealed class BoosterArea : Component
 
     public ReactiveProperty<WitchStatus> Status { get; } = new();
     /// <summary>Null where there is no witch.</summary>
-    public Vector3? CampPlace => !config.IsDisabled && sites.Landmarks.TryGetValue("BoosterCamp", out var place) ? place : null;
+    public Vector3? CampPlace => !config.IsDisabled && sites.Landmarks.TryGetValue(Landmark.BoosterCamp, out var place) ? place : null;
     /// <summary>Whether she can be asked in: from her level on, and then on each island, however low its level is.</summary>
     public bool CanUnlock => userData.IsUnlockedBooster || userData.Level >= config.UnlockedLevel;
     public bool IsActiveBooster => Status.Value == WitchStatus.Boosting;

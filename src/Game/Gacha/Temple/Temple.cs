@@ -17,7 +17,7 @@ sealed class Temple : Component
 
     protected override void Wake()
     {
-        if (!sites.Landmarks.TryGetValue(nameof(Temple), out var place)) return;
+        if (!sites.Landmarks.TryGetValue(Landmark.Temple, out var place)) return;
         Scene.Objects.Add(new(nameof(Temple)) { LocalPosition = place with { Y = Island.Meadow }, Components = { new Pickable(size) { Tapped = Enter } } });
     }
 

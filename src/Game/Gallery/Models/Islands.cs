@@ -52,7 +52,7 @@ static class Islands
             stand.World.Children.Add(new("Surroundings") { Components = { surroundings } });
             foreach (var (stage, site) in sites.Sites)
                 foreach (var part in Build(variants.SiteOf(stage), site, look(stage))) stand.World.Children.Add(part);
-            if (sites.Landmarks.TryGetValue("BoosterCamp", out var camp))
+            if (sites.Landmarks.TryGetValue(Landmark.BoosterCamp, out var camp))
                 stand.World.Children.Add(Still("Camp", camp, new MovingLook(() => Homes.BoosterCamp, Homes.Drumming)));
             if (orcs > 0) stand.World.Children.Add(new("Orcs") { Components = { new Crowd(sites, orcs) } });
             stand.Camera.Show(new Vector3(middle.X, 0, -middle.Y));

@@ -15,6 +15,14 @@ sealed class Customer : Component
 
     const float HopTime = 0.4f, HopLength = 2.2f, Pause = 3;
 
+    /// <summary>The figures under the names that the sheets use.</summary>
+    public static readonly IReadOnlyDictionary<string, Stature> Skins = new Dictionary<string, Stature>
+    {
+        ["guest_small"] = Stature.Short,
+        ["guest_middle"] = Stature.Medium,
+        ["guest_large"] = Stature.Long,
+    };
+
     [Inject] readonly CustomerModelConfig models = null!;
     readonly Pickable touch;
     double leaptAt;
@@ -39,12 +47,7 @@ sealed class Customer : Component
     /// <summary>A place over his hat.</summary>
     public Vector3 Top => Owner.Position + new Vector3(0, Guests.Height(Stature) * 1.3f, 0); // figures seem taller from the camera
 
-    public void Init(OrderDifficultyType length) => Stature = models.Dict.GetValueOrDefault(length) switch
-    {
-        "guest_middle" => Stature.Medium,
-        "guest_large" => Stature.Long,
-        _ => Stature.Short,
-    };
+    public void Init(OrderDifficultyType length) => Stature = models.Dict.TryGetValue(length, out string? skin) ? Skins[skin] : Stature.Short;
 
     /// <summary>Puts him at his place at once, as after a restart.</summary>
     public void SkipToIdle(int orderNumber)

@@ -25,7 +25,7 @@ sealed class HotelBuilder : Component
 
     protected override void Wake()
     {
-        if (!sites.Landmarks.TryGetValue("Hotel", out var place)) return;
+        if (!sites.Landmarks.TryGetValue(Landmark.Hotel, out var place)) return;
         ground.Grid.Close(at => MathF.Abs(at.X - place.X) < size.X / 2 && MathF.Abs(at.Y - place.Z) < size.Z / 2);
         var area = new HotelArea { RestPlace = beds };
         void Explain() => notification.ShowNotification(area.IsUnlocked

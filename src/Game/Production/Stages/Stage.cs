@@ -218,6 +218,6 @@ abstract partial class Stage(StageType stageType, SceneObject plot, SceneObject 
         cameraController.FocusBeside(Ground);
     }
 
-    /// <summary>How many times as much comes out under its elder.</summary>
+    /// <summary>How many times as much comes out under its elder, see <see cref="ElderConfigData.GetOutputMultiplier"/>.</summary>
     public float GetElderOutputMultiplier() => UserData.HasElder(ElderId) ? ElderConfig.GetElderConfigDataFromId(ElderId)!.GetOutputMultiplier(ElderLevel) : 1;
 }

@@ -52,6 +52,7 @@ sealed class ElderRules(SheetTables tables) : RuleSet(tables)
         var cards = Read<InventoryItemConfig>().Collection;
         foreach (var (_, god, at) in Each(Read<PantheonConfig>().Collection))
         {
+            at.Expect(god, Enum.TryParse<PantheonType>(god.Id, out _), $"one of the gods: {string.Join(", ", Enum.GetNames<PantheonType>())}");
             at.Expect(god.CardId, Enum.TryParse(god.CardId, out InventoryItemId card) && cards.ContainsKey(card), "in InventoryItemConfigSheet");
             ExpectNumbered(god.Stats, row => row.Level, first: 0);
             float most = god.Id switch { "AddCapacityWorker" => float.PositiveInfinity, "MultiplyOrderRewardValue" => 9, _ => 1 };

@@ -17,6 +17,8 @@ sealed class PayRules(SheetTables tables) : RuleSet(tables)
     /// The player level at which pay is measured. Nobody gets much of it earlier on an island, and before it a handful of coins is a lot.
     /// </summary>
     const int Level = 6;
+    /// <summary>How many rents the last upgrade of a place costs at least, and the one before it.</summary>
+    const float LastUpgrade = 2.5f, UpgradeBefore = 0.4f;
 
     public void Check()
     {
@@ -63,10 +65,11 @@ sealed class PayRules(SheetTables tables) : RuleSet(tables)
         foreach (var (_, stage, _) in Each(Read<ProductionStageConfig>(world.SceneName).Dict))
         {
             var (last, at) = Each(stage.Stats).SkipLast(1).Last();
-            at.Expect(last.UpgradePrice, last.UpgradePrice >= world.MaxGoldIncome, $"{world.MaxGoldIncome} or more, one rent of this island");
+            float least = LastUpgrade * world.MaxGoldIncome;
+            at.Expect(last.UpgradePrice, last.UpgradePrice >= least, $"{least} or more, {LastUpgrade} rents of this island");
             var (before, above) = Each(stage.Stats).SkipLast(2).Last();
-            float part = 0.15f * world.MaxGoldIncome;
-            above.Expect(before.UpgradePrice, before.UpgradePrice >= part, $"{part} or more, a seventh of a rent of this island");
+            float part = UpgradeBefore * world.MaxGoldIncome;
+            above.Expect(before.UpgradePrice, before.UpgradePrice >= part, $"{part} or more, {UpgradeBefore} of a rent of this island");
         }
     }
 }

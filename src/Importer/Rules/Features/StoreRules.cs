@@ -38,6 +38,7 @@ sealed class StoreRules(SheetTables tables) : RuleSet(tables)
         foreach (var (row, at) in Each(store.Collection).Take(1))
             foreach (var pack in Enum.GetValues<IAPPackageType>().Except([IAPPackageType.None]))
                 at.Expect(row, store.GetSKU(pack) != null, $"one of all packs, but {pack} is missing");
+        foreach (var (row, at) in Each(Read<ShopConfig>().Collection)) at.Expect(row.PackageId, row.PackType != PackType.Gem || IsSold(row.PackageId), "in IAP, too");
         foreach (var pack in new[] { store.StarterPack, store.CaravanStarterPack, store.FiestaStarterPack, store.MinerStarterPack })
         {
             SettingsOf(pack).Expect(pack.SKU, IsSold(pack.SKU), "in IAP, too");

@@ -50,6 +50,7 @@ sealed record ElderConfigData(
     public int GetTotalRequiredCardToLevel(int level) => Stats.Take(level).Sum(row => row.CardRequired);
     public int GetRequiredCardToUpgrade(int level) => Stats.Nearest(level - 1).CardRequired;
     public float GetRequiredGoldToUpgrade(int level) => Stats.Nearest(level - 1).ElixirRequired;
+    /// <summary>Always 1: an elder lets his place rise, and makes nobody faster.</summary>
     public float GetOutputMultiplier(int level) => 1;
 }
 

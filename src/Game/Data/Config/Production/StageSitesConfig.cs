@@ -4,8 +4,7 @@ namespace Qel.Data;
 sealed class StageSitesConfig
 {
     [Sheet("StageSites", MayLack = true)] public Table<StageType, StageSite> Sites { get; init; } = new();
-    /// <summary>Places that are no stages, by name.</summary>
-    [Sheet("Landmarks", "Place", MayLack = true)] public Table<string, Vector3> Landmarks { get; init; } = new();
+    [Sheet("Landmarks", "Place", MayLack = true)] public Table<Landmark, Vector3> Landmarks { get; init; } = new();
 
     /// <summary>A place as the sheets write it: so far east and north of the well.</summary>
     public static string Cell(Vector3 place) => FormattableString.Invariant($"{place.X:0.##};{0 - place.Z:0.##}");
