@@ -76,6 +76,7 @@ public sealed class CommandTests : IDisposable
         Adds("gem 1.5", () => Player.Gem, 1.5);
         Adds("elixir 9", () => Player.Elixir, 9);
         Adds("ticket 2", () => Player.AdTicket, 2);
+        Adds("dollars 7", () => (double)Get<PocketMoney>().Left.Value, 7);
         Adds("caravanpoint 3", () => Player.CaravanPoint, 3);
         Adds("minerpoint 4", () => Player.MinerPoint, 4);
         Adds("minercurrency 5", () => Player.MinerCurrency + Player.MinerData.CurrencyCumulativeAmount, 10);

@@ -1,4 +1,5 @@
 using Qel.Analytics;
+using Qel.Composition;
 using Qel.DevTools;
 using Qel.Shop;
 using Qel.Ui;
@@ -45,6 +46,33 @@ public sealed class PurchaseTests
         Assert.Equal(gems, world.UserData.Gem);
         Assert.False(world.Get<LoadingPopup>().IsVisible);
         if (message != null) Assert.NotNull(hand.Find(message));
+    }
+
+    [Fact]
+    public void ThePretendStoreTakesNoMoreThanPocketMoney()
+    {
+        var monday = new DateTime(2027, 3, 1, 12, 0, 0, DateTimeKind.Utc);
+        string folder = TestFolder.Create();
+        var rows = new (double Day, string Sku, decimal Left, string? Message)[]
+        {
+            (0, "qel.iap.gem02", 3, "Payment declined."), // 4.99
+            (0, Gems, 2.01m, null),
+            (0.1, Gems, 1.02m, null),
+            (1, Gems, 1.03m, null),
+            (9, Gems, 1.04m, null),
+            (2, Gems, 0.05m, null), // the clock was ahead
+            (3, "qel.iap.dailyoffer.free02", 1.05m, "Payment declined."),
+        };
+        foreach (var (day, sku, left, message) in rows)
+        {
+            using var game = QelGame.StartInWorld(folder, utc: monday.AddDays(day));
+            var hand = new Hand(game);
+            var iap = game.Scope.Get<IAPManager>();
+            game.Call(() => { iap.BuyProductId(sku); return 0; });
+            hand.Press(PretendStoreView.BuyId, until: () => !iap.IsUnderWay(sku));
+            Assert.Equal(left, game.Scope.Get<PocketMoney>().Left.Value);
+            Assert.Equal(message != null, hand.Find("Payment declined.") != null);
+        }
     }
 
     [Fact]

@@ -4,6 +4,7 @@ using Qel.App;
 using Qel.Composition;
 using Qel.Data;
 using Qel.Production;
+using Qel.Shop;
 using Qel.Ui;
 
 namespace Tests;
@@ -28,6 +29,7 @@ sealed class TestWorld : IDisposable
         Game = QelGame.Create(Folder, utc: utc, more: [new Silence(!hasGreetings), feature ?? new Extras(build)]);
         Game.Log.Write = text => throw new InvalidOperationException(text);
         rows?.Invoke(Game.Scope.Get<Tables>());
+        Game.Scope.Get<PocketMoney>().Add(1000);
         Enter(name);
     }
 

@@ -26,6 +26,7 @@ sealed class ShopInstaller : IInstaller
     {
         var player = project.Bound<UserData>();
         project.Bind(new Purchases(player));
+        project.Bind(new PocketMoney(player));
         project.Bind(new AdPart(player));
         project.Bind(new SupplyPart(player));
         project.Bind<IAdNetwork>(project.Bind(new PretendAdNetwork()));

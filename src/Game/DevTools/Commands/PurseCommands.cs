@@ -2,6 +2,7 @@ using Qel.Beanstalk;
 using Qel.Data;
 using Qel.Events;
 using Qel.Miner;
+using Qel.Shop;
 
 namespace Qel.DevTools;
 
@@ -16,6 +17,7 @@ static class PurseCommands
         new("gem", "Add gem", (UserData player, float amount) => player.Gem += amount),
         new("elixir", "Add elixir", (UserData player, float amount) => player.Elixir += amount),
         new("ticket", "Add ticket", (UserData player, int amount) => player.AdTicket += amount),
+        new("dollars", "Add pocket money", (PocketMoney purse, float amount) => purse.Add((decimal)amount)),
         new("caravanpoint", "Add Caravan Point", (UserData player, float amount) => player.CaravanPoint += amount),
         new("minerpoint", "Miner Point", (UserData player, int amount) => player.MinerPoint += amount),
         new("minercurrency", "Miner Currency", (UserData player, int amount) => player.ChangeMinerCurrency(amount)),

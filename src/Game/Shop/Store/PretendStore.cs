@@ -1,11 +1,16 @@
 using System.Globalization;
+using Engine.Tools;
 using Qel.Analytics;
 
 namespace Qel.Shop;
 
-/// <summary>Stands in for a store. It asks, takes nothing, and says that it was paid. Game time stands meanwhile.</summary>
+/// <summary>
+/// Stands in for a store. It asks, takes no money but the <see cref="PocketMoney"/> that it hands out itself, and says that it was paid. Game time
+/// stands meanwhile.
+/// </summary>
 sealed class PretendStore : Component, IStore
 {
+    [Inject] readonly PocketMoney purse = null!;
     readonly ViewStack screen = new();
     readonly Dictionary<string, (string Name, StoreProduct Product)> products = [];
     IStoreListener listener = null!;
@@ -17,7 +22,7 @@ sealed class PretendStore : Component, IStore
     {
         this.listener = listener;
         foreach (var pack in catalogue)
-            products[pack.SKU] = (pack.Name, new(string.Create(CultureInfo.InvariantCulture, $"${pack.Price:0.00}"), (decimal)pack.Price, "USD"));
+            products[pack.SKU] = (pack.Name, new(Write((decimal)pack.Price), (decimal)pack.Price, "USD"));
         listener.OnInitialized();
     }
 
@@ -26,16 +31,21 @@ sealed class PretendStore : Component, IStore
     public void Purchase(string sku)
     {
         var (name, product) = products[sku];
-        screen.Show(new PretendStoreView(name, product.PriceText, isBought =>
+        screen.Show(new PretendStoreView(name, product.PriceText, Write(purse.Left), isBought =>
         {
-            if (isBought) listener.ProcessPurchase(new(sku, $"pretend-{Game.Wall.Utc.Ticks}", PurchaseState.Paid));
-            else listener.OnPurchaseFailed(sku, PurchaseFailureReason.UserCancelled);
+            if (!isBought) listener.OnPurchaseFailed(sku, PurchaseFailureReason.UserCancelled);
+            else if (!purse.Pay(product.Price)) listener.OnPurchaseFailed(sku, PurchaseFailureReason.PaymentDeclined);
+            else listener.ProcessPurchase(new(sku, $"pretend-{Game.Wall.Utc.Ticks}", PurchaseState.Paid));
         }));
     }
+
+    static string Write(Money money) => string.Create(CultureInfo.InvariantCulture, $"${money.Value:0.00}");
 
     protected override void Start()
     {
         Owner.Components.Add(new Foreground(screen)); // only now, so that it lies on the loading popup
         Game.Clock.Hold(this, () => screen.UIViewList.Count > 0);
+        purse.Look();
+        Observable.Interval(TimeSpan.FromMinutes(1), Game.InterfaceClock).Subscribe(_ => purse.Look()).UntilDestroyed(this);
     }
 }
