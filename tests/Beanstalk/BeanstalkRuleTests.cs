@@ -192,6 +192,31 @@ public sealed class BeanstalkRuleTests : IDisposable
         Assert.Equal(0, run.Player.BeanstalkNormalFruit);
     }
 
+    /// <summary>He may want to see first which elders need cards.</summary>
+    [Fact]
+    public void AShopThatHasComeByItselfWaitsWithHisBeansUntilTheNextStart()
+    {
+        const int beans = 5000;
+        run.Player.ChangeBeans(BeanstalkFruitType.Normal, beans);
+        Skip(days: 3.1);
+        foreach (bool byKey in (bool[])[true, false])
+        {
+            run.ComeBackAfter(86400, hasGreetings: true);
+            var shop = run.Hand.Await<PopupBeanstalkShopView>();
+            run.Game.Advance(1);
+            if (byKey) run.Game.Handle(new KeyPressed(Key.Escape));
+            else run.Hand.Press(PopupView.CloseId);
+            run.Game.Advance(1);
+            Assert.False(shop.IsOpen);
+            run.World.Enter(TestWorld.Name);
+            run.Game.Advance(10);
+            Assert.Equal((null, beans, true), (run.Hand.Front, run.Player.BeanstalkNormalFruit, run.Events.HasLastChance));
+        }
+        run.Player.ChangeBeans(BeanstalkFruitType.Normal, -beans);
+        run.Game.Advance(1);
+        Assert.True(run.Events.IsActivated);
+    }
+
     /// <summary>He has spent his beans, and left the game with the shop still open.</summary>
     [Fact]
     public void ALastChanceEndsWithTheNextRun()

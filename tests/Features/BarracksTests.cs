@@ -116,7 +116,6 @@ public sealed class BarracksTests : IDisposable
     [InlineData("orc on the barracks")]
     [InlineData("card on a warrior")]
     [InlineData("Show me")]
-    [InlineData("full tray")]
     public void ThePlayerIsShownWhereWarriorsComeFrom(string way)
     {
         clan.Give(ResourceType.Spear, 1);
@@ -133,17 +132,10 @@ public sealed class BarracksTests : IDisposable
             hand.Press(Tabs.IdOf("Army"), until: () => view.SelectedTab == ArmyBaseView.Tab.Army);
             hand.Drag(card, view.RowOf(Swordsman), IsAtVillage);
         }
-        else if (way == "orc on the barracks")
-        {
-            hand.CloseAll();
-            hand.Carry(card, () => Garrison.Owner.Position, () => true, IsAtVillage);
-        }
         else
         {
             hand.CloseAll();
-            foreach (var area in clan.Areas.ResourceAreas.Where(area => area.CanBeStaffed && area != clan.Areas.Hotel))
-                while (!area.IsFullWorker) area.SpawnWorker(1);
-            hand.Press(BaseActionBar.SpawnButtonId, IsAtVillage, mayBeGrey: true);
+            hand.Carry(card, () => Garrison.Owner.Position, () => true, IsAtVillage);
         }
         Assert.Equal((0, null), (Garrison.WorkerCount, hand.Front));
 

@@ -118,6 +118,26 @@ public sealed class HastyPressTests : IDisposable
         Assert.Equal((1, 1), (card.Arrivals, presses));
     }
 
+    /// <summary>He may have meant what has come, and have more use for his gems.</summary>
+    [Theory]
+    [InlineData("coin", 1)]
+    [InlineData("gem", 0)]
+    [InlineData("Gem", 0)]
+    public void WhatHePressesBeforeHeNoticesAViewTakesNoGems(string currency, int purchases)
+    {
+        int bought = 0;
+        game.Screen.Root.Children.Insert(0, new PriceButton(currency, price: 5, () => 9, () => bought++));
+        var popup = Popup(new Button());
+        views.Enqueue(popup);
+        game.PlayUntil(() => popup.IsOpen);
+        game.Tap(popup.Content.CenterOnScreen);
+        Assert.Equal((purchases, false), (bought, popup.HasClosed));
+        popup.Close();
+        game.Advance(1);
+        game.Tap(popup.Content.CenterOnScreen);
+        Assert.Equal(purchases + 1, bought);
+    }
+
     [Fact]
     public void APressThatHeHoldsUntilHeNoticesAViewStillGoesToWhatLiesBehind()
     {

@@ -112,6 +112,24 @@ public sealed class ActionBarTests : IDisposable
     }
 
     [Fact]
+    public void AFullBarLeavesThePlayerWhereHeIs()
+    {
+        world.Game.ScreenPixels = new(1600, 900);
+        Player.IsUnlockedOrder = true;
+        world.RaisePlayerTo(4);
+        Lay("444444");
+        foreach (var area in world.Get<ResourceAreaManager>().ResourceAreas.Where(area => area.CanBeStaffed))
+            while (area.SpawnWorker(4) != null) { }
+        var orders = world.Game.Call(() => world.Get<ViewManager>().Show(new SideView("Orders")));
+        world.Game.Advance(1);
+        var place = world.Get<WorldFrame>().Camera.Target;
+        world.Game.Tap(Bar.SpawnButton.CenterOnScreen * new ReferenceCanvas(world.Game.ScreenPixels).Scale);
+        Assert.EndsWith("Orc Village.", new Hand(world.Game).All<Label>(world.Get<Layers>().Tips).Single().Text);
+        world.Game.Advance(1);
+        Assert.Equal((true, place), (orders.IsOpen, world.Get<WorldFrame>().Camera.Target));
+    }
+
+    [Fact]
     public void WhereOnlyAMergeOnTheMapMakesRoomTheQuestLeadsToThePair()
     {
         world.RaisePlayerTo(4);

@@ -20,7 +20,7 @@ sealed class PopupChangeUsernameView() : PopupView("Your name", "ribbon_blue")
         input.Changed = MarkStale;
         input.Entered = Confirm;
         no.Style = new(Shape: Theme.Bad);
-        confirm = new() { Clicked = Confirm, Children = { price.CenteredVertically() } };
+        confirm = new() { Clicked = Confirm, IsBinding = true, Children = { price.CenteredVertically() } };
         confirm.On(Theme.Green).Padding = new(24, 0, 24, 9);
         confirm.OnlyIf(() => renaming.CanRename(input.Text), WhyNot);
         Hold(prompt, Row(18, input.Growing(), Overlay(yes, no).Wide(66)), rule, confirm.WithId(ConfirmId).Wide(420).Centered());

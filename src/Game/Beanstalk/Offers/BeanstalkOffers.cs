@@ -22,7 +22,7 @@ sealed class BeanstalkOffers : Component
         startup.AddBehind(StartupPopup.CaravanLeaderboardReward, () =>
         {
             OfferLastLeaves();
-            if (events.IsHeldUp) views.Enqueue(views.Get<PopupBeanstalkShopView>());
+            if (events is { IsHeldUp: true, IsShopPutOff: false }) views.Enqueue(views.Get<PopupBeanstalkShopView>());
         });
         events.OnEventActivated.Subscribe(_ => MarkStale()).UntilDestroyed(this);
     }

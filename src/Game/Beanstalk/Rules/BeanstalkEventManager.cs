@@ -31,6 +31,8 @@ sealed class BeanstalkEventManager : Component
     /// <summary>How often the tree was opened since the game was started, and which offers have come by themselves.</summary>
     public int SessionCount { get; set; }
     public HashSet<IAPPackageType> PushedOffers { get; } = [];
+    /// <summary>The player has sent the shop away that had come for his last chance. It comes again when the game is started anew.</summary>
+    public bool IsShopPutOff { get; set; }
 
     public bool IsUnlocked => Schedule.IsUnlocked;
     public bool IsActivated => Schedule.IsActivated;

@@ -8,7 +8,7 @@ namespace Qel.Beanstalk;
 sealed class PopupBeanstalkShopView() : PopupView("Beanstalk", "ribbon_green")
 {
     public const string OpenEventId = "OpenEvent", LastChanceTitle = "LAST CHANCE";
-    const string WarningOfLoss = "The next beanstalk waits for you. If you leave, these beans are gone.";
+    const string WarningOfLoss = "The next beanstalk waits. Leave these beans, and they are gone.";
     const string LastChanceText = "You have a last chance to buy items from the Beanstalk shop. Are you sure you want to quit?";
     [Inject] readonly UserData userData = null!;
     [Inject] readonly BeanstalkEventManager events = null!;
@@ -80,8 +80,17 @@ sealed class PopupBeanstalkShopView() : PopupView("Beanstalk", "ribbon_green")
     public override void Close()
     {
         if (!events.HasLastChance) GiveUpLastChance();
+        else if (HasComeByItself) PutOff();
         else views.PopupConfirmationView.Show(LastChanceTitle, LastChanceText,
             onYes: GiveUpLastChance, flipButtonLayout: true, hideCloseButton: true);
+    }
+
+    bool HasComeByItself => views.ViewQueue.Contains(this);
+
+    void PutOff()
+    {
+        events.IsShopPutOff = true;
+        base.Close();
     }
 
     void GiveUpLastChance()

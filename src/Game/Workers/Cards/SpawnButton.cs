@@ -1,5 +1,3 @@
-using Qel.Production;
-
 namespace Qel.Workers;
 
 /// <summary>Buys an orc, and shows at which level it comes and how far it is to the next one.</summary>
@@ -20,15 +18,9 @@ sealed class SpawnButton : Button
         Sound = "BuyOrc";
         price = new(bar.Currency, 0, () => bar.Balance);
         var foot = Column(2, progress, Overlay(price, full.Centered())).At(Align.Fill, Align.End);
-        this.OnlyIf(() => bar.FirstEmptySlot != null, ExplainFull);
+        this.OnlyIf(() => bar.FirstEmptySlot != null, bar.HowToMakeRoom);
         this.OnlyIf(() => price.CanPay, () => price.Refuse(this));
         Fill(this, picture.WithMargin(20, -44, 20, 62), level.At(Align.Start, Align.Start), foot).Wide(194).On(Theme.Green with { Radius = 36 }, 12, 12);
-    }
-
-    void ExplainFull()
-    {
-        Explain(this, bar.HowToMakeRoom());
-        if (bar.WhereToMakeRoom is HotelArea) Publish(new OrcVillageRequested());
     }
 
     protected override void UpdateSelf(float seconds)

@@ -29,6 +29,7 @@ sealed class TradingItem : Element
     public TradingRewardInfo? Chooser { get; private set; }
 
     ITrade Trade => desk.Trade;
+    string PierName => desk.Read().Stage.Name;
 
     public static string SkipId(int berth) => $"SkipBoat{berth}";
 
@@ -64,7 +65,7 @@ sealed class TradingItem : Element
         Height = page == Page.Locked ? LockedHeight : FullHeight;
         Children.Add(page switch
         {
-            Page.Locked => Middle(Icon("lock", 60), Heading($"Trading Dock <color={Theme.Unmet}> level {OpensAtLevel}</color>.").CenteredVertically()),
+            Page.Locked => Middle(Icon("lock", 60), Heading($"{PierName} <color={Theme.Unmet}> level {OpensAtLevel}</color>.").CenteredVertically()),
             Page.Coming => Middle(Icon("trader", 110), Time("Arrives in")),
             Page.Away => Middle(Icon($"{boat.Cabins[0].Reward.ResourceType}", 130), Column(15, Time("Returns in"), Skip()).CenteredVertically()),
             Page.Sailing => new Crossing(boat, () => Trade.WayDone(berth)),
