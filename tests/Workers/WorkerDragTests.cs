@@ -104,6 +104,31 @@ public sealed class WorkerDragTests : IDisposable
         Assert.Equal(before - (where == "equal orc" ? 1 : 0), world.UserData.OrcCount);
     }
 
+    /// <summary>The orchard has one orc, who is as good as the player, and free places unless it is filled.</summary>
+    [Theory]
+    [InlineData(0.7f, false, true)]
+    [InlineData(0, false, false)]
+    [InlineData(0.7f, true, false)]
+    public void WhoeverIsDroppedBesideAnEqualWithWhomHeCannotMergeTakesAFreePlace(float beside, bool isFull, bool works)
+    {
+        var equal = orchard.SpawnWorker(4, orchard.Owner.Position + new Vector3(0, 0, 1.5f))!;
+        while (isFull && orchard.SpawnWorker(1) != null) { }
+        int before = orchard.WorkerCount;
+        var bar = world.Get<ActionBar>();
+        bar.AddWorkerItem(0, 4);
+        foreach (var (orc, side) in ((IWorker, int)[])[(field.Workers[3], 1), (bar.ActionSlots[0].Item, -1)])
+        {
+            var goal = Over(equal.Owner.Position + new Vector3(side * beside, 0, 0));
+            Assert.True(hand.Lift(orc));
+            hand.Carry(goal);
+            Assert.Equal(works ? (orchard, null) : (null, equal), (hand.Area, hand.Target));
+            Assert.Equal(works, hand.Release(goal));
+        }
+        world.Game.Advance(0.1f);
+        Assert.Equal(before + (works ? 2 : 0), orchard.WorkerCount);
+        Assert.Equal(!works, world.Get<Effects>().IsBusy);
+    }
+
     static string Levels(ResourceArea area) => string.Concat(area.Workers.Select(worker => worker.Level));
 
     [Theory]

@@ -1,10 +1,15 @@
 using System.Numerics;
 using Art.Building;
 using Art.Village;
+using Engine.Interface;
 using Engine.Walking;
+using Engine.World;
 using Qel.Data;
+using Qel.Events;
+using Qel.Gacha;
 using Qel.Orders;
 using Qel.Production;
+using Qel.Ui;
 
 namespace Tests.World;
 
@@ -98,6 +103,53 @@ public sealed class SiteTests
             let way = area.GetRestPositionByIndex(number) - visitor
             where MathF.Abs(way.X) < Elbowroom && way.Z is > -Elbowroom and < covered
             select $"{area.Owner.Name} {number} at {Cell(visitor)}");
+    }
+
+    [Theory]
+    [MemberData(nameof(Islands))]
+    public void NobodyRestsAmongTheGuestsOfTheHotel(string scene)
+    {
+        const float between = 2;
+        using var world = new TestWorld(name: scene);
+        var hotel = world.Scene.Find<HotelArea>()!;
+        Assert.Empty(
+            from area in world.Scene.FindAll<ResourceArea>(onlyActive: false)
+            where area is not ResourceAreaAutomatic && area != hotel
+            from number in Enumerable.Range(0, 6)
+            from guest in Enumerable.Range(0, hotel.MaxWorker)
+            where Vector3.Distance(area.GetRestPositionByIndex(number), hotel.GetRestPositionByIndex(guest)) < between
+            select $"{area.Owner.Name} {number} beside {guest}");
+    }
+
+    /// <summary>The player could not take him into his hand there.</summary>
+    [Theory]
+    [MemberData(nameof(Islands))]
+    public void NobodyRestsUnderTheBannerOfAFestOrTheGreatGod(string scene)
+    {
+        using var world = new TestWorld(name: scene);
+        world.UserData.Gods.PantheonData.GodLevel = 1;
+        world.UserData.Gods.SavePantheonData();
+        var fest = world.Get<MarketFestManager>();
+        fest.IsUnlockedMarketFest = fest.Data.IsUnlocked = fest.Data.IsActive = true;
+        fest.Data.PromotedProduct = ResourceType.Wheat;
+        var camera = world.Get<Camera>();
+        camera.IsLed = () => true;
+        camera.Show(default(Vector3));
+        var screen = world.Game.Screen.Root;
+        foreach (var window in (Vector2[])[new(1600, 900), new(1100, 720), new(900, 1200)])
+        {
+            world.Game.ScreenPixels = window;
+            world.Game.Advance(3);
+            Element[] signs = [screen.FindShown(FestAtWell.BannerId)!, screen.FindShown(GodInMap.Id)!];
+            Assert.All(signs, sign => Assert.True(screen.FindAt(sign.CenterOnScreen)?.IsShownIn(sign)));
+            Assert.Empty(
+                from area in world.Scene.FindAll<ResourceArea>(onlyActive: false)
+                where area is not ResourceAreaAutomatic
+                from number in Enumerable.Range(0, 6)
+                let chest = camera.Project(area.GetRestPositionByIndex(number) + Vector3.UnitY)
+                where signs.Any(sign => screen.FindAt(chest)?.IsShownIn(sign) == true)
+                select $"{area.Owner.Name} {number}");
+        }
     }
 
     [Theory]

@@ -9,9 +9,10 @@ sealed class OrdersInstaller : IInstaller, ISiteKind
 {
     public StageType StageType => StageType.Order;
     public IEnumerable<Vector3> VisitorPlaces => [.. OrderArea.Places, Porter.Bed];
-    public Vector3? RestPlace => OrderArea.Backyard;
+    public Vector3? RestPlace => OrderArea.Beds[0];
+    public IEnumerable<Vector3> Beds => OrderArea.Beds;
 
-    public SceneObject Build(StageSite site, Vector3 restPlace, WalkGround ground) => WellBuilder.Build(site, restPlace, ground);
+    public SceneObject Build(StageSite site, Vector3 restPlace, WalkGround ground) => WellBuilder.Build(site, ground);
 
     public void InstallBindings(SceneBuilder world) => world.Bind(new OrderManager());
 }

@@ -16,8 +16,9 @@ sealed class OrderArea(SceneObject look) : ResourceArea(GetResourceMethodType.Or
     /// </summary>
     public static readonly Vector3[] Places =
         [new(-1.9f, 0, 5), new(1.9f, 0, 5), new(-4.9f, 0, 3.6f), new(4.9f, 0, 3.6f), new(-7.2f, 0, 0.9f), new(7.2f, 0, 0.9f)];
-    /// <summary>Where its carriers rest. The roof hides nobody there.</summary>
-    public static readonly Vector3 Backyard = new(0, 0, -5.6f);
+    /// <summary>Where its carriers rest: round the back of the well, where neither its roof nor the banner of a fest hides anybody.</summary>
+    public static readonly Vector3[] Beds =
+        [new(-1.7f, 0, -3.3f), new(0, 0, -3.4f), new(1.7f, 0, -3.2f), new(-3.3f, 0, -3.1f), new(-2.5f, 0, -1.6f), new(-4.1f, 0, -1.5f)];
     static readonly Template<Worker> carrier = Worker.Template<OrderWorker>("Carrier");
     const float CustomerWidth = 1.6f;
     [Inject] readonly ParticleInstanceManager effects = null!;
@@ -49,6 +50,8 @@ sealed class OrderArea(SceneObject look) : ResourceArea(GetResourceMethodType.Or
     /// <summary>Whether somebody can bring what is ordered.</summary>
     public bool HasCarriers => WorkerCount > 0 || Porter.PorterWorking;
     public Porter Porter { get; private set; } = null!;
+
+    public override Vector3 GetRestPositionByIndex(int index) => Owner.Position + Beds[index % Beds.Length];
 
     public DeliveryPoint? FindDeliveryPointByOrder(Order order) => DeliveryPoints.FirstOrDefault(point => point.Order == order);
 

@@ -14,7 +14,7 @@ static class WellBuilder
     static readonly Vector3 wanted = new(0, 0.6f, 0.5f);
     static readonly Vector3 reach = new(2.5f, 0, 2);
 
-    public static SceneObject Build(StageSite site, Vector3 restPlace, WalkGround ground)
+    public static SceneObject Build(StageSite site, WalkGround ground)
     {
         ground.Grid.Close(at => Vector2.Distance(at, new(site.Pile.X, site.Pile.Z)) < Radius);
         var plot = new SceneObject("Plot");
@@ -23,7 +23,7 @@ static class WellBuilder
         var stage = new OrderStage(plot, works);
         var look = new WorkplaceLook(OrderWell.Machine, () => stage.ModelIndex, () => bell.IsRinging);
         var well = new SceneObject("Well") { Components = { bell, look, new PopUp(stage, 0), SiteBuilder.TouchOf(stage, look) } };
-        var area = new OrderArea(well) { RestPlace = restPlace, HasRoomToRest = true };
+        var area = new OrderArea(well);
         var cards = new OrderCards(area);
         plot.Components.Add(new PlotLook(stage, StageType.Order.Site));
         works.Children.Add(well);

@@ -83,7 +83,7 @@ class ResourceArea(GetResourceMethodType methodType, ResourceType productType) :
     public void ActiveDoubleSpeedBuff(bool isActive) => HasDoubleSpeedBuff = isActive;
 
     /// <summary>Where an orc of a number waits for something to do.</summary>
-    public Vector3 GetRestPositionByIndex(int index) => Owner.Position + RestPlace + RestPlaceOf(index, HasRoomToRest);
+    public virtual Vector3 GetRestPositionByIndex(int index) => Owner.Position + RestPlace + RestPlaceOf(index, HasRoomToRest);
 
     /// <summary>Where an orc rests among the others: in loose lines, so that the player sees their faces.</summary>
     /// <param name="hasRoom">Whether the lines are so far apart that no hat hides the number of who rests behind it.</param>

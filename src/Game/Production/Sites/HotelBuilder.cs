@@ -15,7 +15,9 @@ readonly record struct OrcVillageRequested(string? Notice = null);
 /// <summary>Puts the hotel where the tables want it, and shows the way there.</summary>
 sealed class HotelBuilder : Component
 {
-    static readonly Vector3 size = new(4, 0, 4.4f), beds = new(0, 0, 4), corner = new(-2.5f, 0, -1.5f), otherCorner = new(2.5f, 0, 5.5f);
+    /// <summary>Where its guests sleep.</summary>
+    public static readonly Vector3 Beds = new(0, 0, 4);
+    static readonly Vector3 size = new(4, 0, 4.4f), corner = new(-2.5f, 0, -1.5f), otherCorner = new(2.5f, 0, 5.5f);
     static readonly Vector3 head = new(0, 0, -1.75f), headSize = new(3.4f, 3.4f, 0.4f);
     [Inject] readonly StageSitesConfig sites = null!;
     [Inject] readonly WalkGround ground = null!;
@@ -27,7 +29,7 @@ sealed class HotelBuilder : Component
     {
         if (!sites.Landmarks.TryGetValue(Landmark.Hotel, out var place)) return;
         ground.Grid.Close(at => MathF.Abs(at.X - place.X) < size.X / 2 && MathF.Abs(at.Y - place.Z) < size.Z / 2);
-        var area = new HotelArea { RestPlace = beds };
+        var area = new HotelArea { RestPlace = Beds };
         void Explain() => notification.ShowNotification(area.IsUnlocked
             ? "This is the Orc Village. Orcs sleep here until they are needed. Drag one in."
             : "The Orc Village opens with the first customers.");

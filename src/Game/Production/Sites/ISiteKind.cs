@@ -16,6 +16,9 @@ interface ISiteKind
     /// <summary>Where its orcs rest, seen from the pile. Without one, the nearest free ground is found for them.</summary>
     Vector3? RestPlace => null;
 
+    /// <summary>The place of each of them, seen from the pile, if they do not lie in lines as elsewhere.</summary>
+    IEnumerable<Vector3> Beds => [];
+
     /// <summary>The stage with all that belongs to it. What is in the way of walkers is closed on <paramref name="ground"/>.</summary>
     SceneObject Build(StageSite site, Vector3 restPlace, WalkGround ground);
 }

@@ -10,26 +10,35 @@ namespace Qel.Production;
 readonly record struct RestRoom(Vector3 Place, bool IsLarge);
 
 /// <summary>Finds room near each pile for the orcs who wait there: where nobody works, nothing stands, and no customer comes.</summary>
-sealed class RestingGround(Island island)
+sealed class RestingGround(Landscape landscape)
 {
     const int Guests = 6, Turns = 24;
     const float Nearest = 4.2f, Farthest = 9, Step = 0.4f, Crowding = 8, Sight = 10;
     // How far they keep from others.
-    const float Pile = 2.6f, Machine = 1.7f, Behind = 1.3f, Crew = 1.2f, Node = 1.7f, Thing = 1.2f, Landmark = 3, Customer = 1.8f, Crate = 1.5f, Leeway = 0.3f;
+    const float Pile = 2.6f, Machine = 1.7f, Behind = 1.3f, Crew = 1.2f, Node = 1.7f, Thing = 1.2f, Landmark = 3, Customer = 1.8f, Crate = 1.5f, Sign = 1.5f, Guest = 2.4f, Leeway = 0.3f;
     const float Shore = 2;
     /// <summary>Where supplies land, on every map.</summary>
     public static readonly Vector3 Landing = new(-5.2f, 0, -2.6f);
+    /// <summary>What the great god and the banner of a fest hide, seen from the well.</summary>
+    static readonly Vector3[] underSigns =
+    [
+        new(-2.8f, 0, -6), new(-0.7f, 0, -6), new(1.4f, 0, -6),
+        new(-2.8f, 0, -8.4f), new(-0.7f, 0, -8.4f), new(1.4f, 0, -8.4f),
+        new(3.6f, 0, -7.5f), new(3.6f, 0, -9.5f),
+    ];
     static readonly Vector3 back = new(0, 0, -1.8f);
     readonly List<(Vector3 Place, float Girth)> taken = [];
 
     /// <summary>The room where the orcs of each stage rest.</summary>
-    public static Dictionary<StageType, RestRoom> Of(Island island, StageSitesConfig sites, SceneryConfig scenery, ISiteKind[] kinds)
+    public static Dictionary<StageType, RestRoom> Of(Landscape landscape, StageSitesConfig sites, SceneryConfig scenery, ISiteKind[] kinds)
     {
-        var ground = new RestingGround(island);
+        var ground = new RestingGround(landscape);
         ground.taken.AddRange([(Landing, Crate), (Landing + back, Behind)]);
         foreach (var site in sites.Sites.Values) ground.Take(site);
         foreach (var kind in kinds) ground.TakeAround(sites.Sites[kind.StageType].Pile, kind);
         foreach (var landmark in sites.Landmarks.Values) ground.taken.Add((landmark, Landmark));
+        if (sites.Landmarks.TryGetValue("Hotel", out var hotel)) ground.taken.AddRange(CrewAt(hotel + HotelBuilder.Beds).Select(bed => (bed, Guest)));
+        if (sites.Sites.TryGetValue(StageType.Order, out var well)) ground.taken.AddRange(underSigns.Select(place => (well.Pile + place, Sign)));
         foreach (var thing in scenery.Things.Values.SelectMany(lines => lines))
             foreach (var place in Surroundings.PlacesOf(thing)) ground.taken.Add((place, Thing * thing.Size));
         var places = sites.Sites.ToDictionary(site => site.Key, site => GivenFor(site.Key) ?? ground.FindBeside(site.Value.Pile));
@@ -45,6 +54,7 @@ sealed class RestingGround(Island island)
             taken.Add((pile + place, Customer));
             taken.Add((pile + place - back, Behind)); // he would not be seen behind them
         }
+        foreach (var bed in kind.Beds) taken.Add((pile + bed, Crew));
         if (kind.RestPlace is { } restPlace) TakeRoom(pile + restPlace);
     }
 
@@ -100,7 +110,7 @@ sealed class RestingGround(Island island)
         var own = CrewAt(middle).ToHashSet();
         var others = taken.FindAll(other => Vector3.Distance(other.Place, middle) < Sight + other.Girth && !own.Contains(other.Place));
         return Enumerable.Range(0, Guests).Select(guest => middle + ResourceArea.RestPlaceOf(guest, hasRoom: true)).All(at =>
-            island.Inland(new(at.X, at.Z)) >= Shore && others.TrueForAll(other => Vector3.Distance(other.Place, at) >= other.Girth + Leeway));
+            landscape.Island.Inland(new(at.X, at.Z)) >= Shore && others.TrueForAll(other => Vector3.Distance(other.Place, at) >= other.Girth + Leeway));
     }
 
     /// <summary>How much the orcs of an area would be in the way of others.</summary>
@@ -111,7 +121,8 @@ sealed class RestingGround(Island island)
         for (int guest = 0; guest < Guests && sum < most; guest++)
         {
             var at = middle + ResourceArea.RestPlaceOf(guest);
-            sum += MathF.Max(0, Shore - island.Inland(new(at.X, at.Z)));
+            sum += MathF.Max(0, Shore - landscape.Island.Inland(new(at.X, at.Z)));
+            if (landscape.IsTaken(new(at.X, at.Z))) sum++;
             foreach (var (place, girth) in others) sum += MathF.Max(0, girth - Vector3.Distance(place, at));
         }
         return sum;

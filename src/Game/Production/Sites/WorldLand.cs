@@ -26,7 +26,7 @@ sealed record WorldLand(Land Land, Dictionary<StageType, RestRoom> RestRooms, IR
     {
         ISiteKind[] kinds = [.. siteKinds.Where(kind => sites.Sites.ContainsKey(kind.StageType))];
         var clearings = new List<Clearing>();
-        var restRooms = RestingGround.Of(Landscapes.Of(scene).Island, sites, scenery, kinds);
+        var restRooms = RestingGround.Of(Landscapes.Of(scene), sites, scenery, kinds);
         foreach (var site in sites.Sites.Values)
         {
             Clear(site.Pile, site.Machine == null && site.Nodes.Length == 0 ? Building : Pile);
