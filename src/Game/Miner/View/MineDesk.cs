@@ -73,7 +73,7 @@ sealed class MineDesk : Component
         var question = Layers.Views.PopupConfirmationView;
         if (!area.IsLevelReached) return;
         if (area.Price == 0) area.Unlock();
-        else if (area.CanUnlock) question.Show("Unlock", $"Use {Utility.MoneyToString(area.Price)} <sprite name=miner_currency> to unlock {area.DisplayName}?", () => area.Unlock());
+        else if (area.CanUnlock) question.Show("Unlock", $"Use {area.Price} <sprite name=miner_currency> to unlock {area.DisplayName}?", () => area.Unlock());
         else question.Show("WARNING", "Not enough <sprite name=miner_currency>");
     }
 

@@ -76,7 +76,7 @@ sealed class MinerAreaLock : Element
     public static Button CreateButton(MinerStage area, MineDesk desk)
     {
         var price = new PriceTag("miner_currency", area.Price, () => desk.Player.MinerCurrency);
-        var prices = Row(12, new ReducePriceComp(area.FullPrice, price), price).Centered();
+        var prices = Row(12, new ReducePriceComp(area.FullPrice, area.Price), price).Centered();
         var words = Column(3, Line($"Unlock {area.DisplayName}", Theme.ButtonText).Middle(), prices);
         var button = Fill(new Button { Clicked = Ask }, words).On(Theme.Green, 24, 15);
         return button.OnlyIf(() => price.CanPay, Ask);

@@ -37,7 +37,7 @@ sealed class RestingGround(Landscape landscape)
         foreach (var site in sites.Sites.Values) ground.Take(site);
         foreach (var kind in kinds) ground.TakeAround(sites.Sites[kind.StageType].Pile, kind);
         foreach (var landmark in sites.Landmarks.Values) ground.taken.Add((landmark, Landmark));
-        if (sites.Landmarks.TryGetValue("Hotel", out var hotel)) ground.taken.AddRange(CrewAt(hotel + HotelBuilder.Beds).Select(bed => (bed, Guest)));
+        if (sites.Landmarks.TryGetValue(Data.Landmark.Hotel, out var hotel)) ground.taken.AddRange(CrewAt(hotel + HotelBuilder.Beds).Select(bed => (bed, Guest)));
         if (sites.Sites.TryGetValue(StageType.Order, out var well)) ground.taken.AddRange(underSigns.Select(place => (well.Pile + place, Sign)));
         foreach (var thing in scenery.Things.Values.SelectMany(lines => lines))
             foreach (var place in Surroundings.PlacesOf(thing)) ground.taken.Add((place, Thing * thing.Size));

@@ -97,7 +97,7 @@ sealed class StageInfoView() : SideView("")
         var build = new PriceButton(shown.Coin, shown.Price!.Value, () => player.Gold, Unlock, "BUILD").WithId(BuildId);
         build.Tag.PutOnPaper();
         build.Tag.SpellOut();
-        return Row(18, new ReducePriceComp(shown.FullPrice, build.Tag), build.Wide(540)).Centered();
+        return Row(18, new ReducePriceComp(shown.FullPrice, shown.Price.Value), build.Wide(540)).Centered();
     }
 
     Columns Output()

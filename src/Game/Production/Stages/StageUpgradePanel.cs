@@ -25,20 +25,20 @@ sealed class StageUpgradePanel : Rows
             return;
         }
         var (needed, owned) = facts.Cards;
-        Action? findCards = owned < needed ? () => Publish(new ElderCardsMissing(facts.Elder!.Elder.StageType, needed)) : null;
-        button = new PriceButton(facts.Coin, price, gold, upgraded, facts.IsEvolution ? "EVOLVE" : "UPGRADE", findCards).WithId(UpgradeId);
-        if (findCards != null) button.Require(() => false, findCards);
-        button.Tag.PutOnPaper();
         var tiles = new Columns { Gap = 12, Grow = 1 };
         foreach (var (icon, words, gain) in gains)
             if (gain > 0) tiles.Children.Add(Tile(icon, words, gain).Growing());
-        var fullPrice = new ReducePriceComp(facts.FullPrice, button.Tag);
+        var fullPrice = new ReducePriceComp(facts.FullPrice, price);
         Element next = gains.IsEmpty
             ? Column(9, Heading($"Next: level {facts.Level + 1}"), fullPrice).CenteredVertically()
             : Column(15, Heading($"Level {facts.Level + 1} brings"), tiles);
         var news = BesideElder(facts, next);
         news.Grow = 1; // it takes what the panel has left where no cards are needed
         Fill(this, news);
+        Action? findCards = owned < needed ? () => Publish(new ElderCardsMissing(facts.Elder!.Elder.StageType, needed)) : null;
+        button = new PriceButton(facts.Coin, price, gold, upgraded, facts.IsEvolution ? "EVOLVE" : "UPGRADE", findCards).WithId(UpgradeId);
+        if (findCards != null) button.Require(() => false, findCards);
+        button.Tag.PutOnPaper();
         var count = Heading($"<color={(owned < needed ? GameDefine.DARK_RED : GameDefine.GRAY)}>{owned}</color>/{needed}").CenteredVertically();
         var meter = new Meter(42, Theme.GoldProgress).Show(owned, needed, " ").Growing();
         Fill(this,

@@ -50,7 +50,7 @@ sealed class WorldDesk : Component
     {
         float price = archipelago.PriceOf(world);
         var buy = new PriceButton("coin", price, () => userData.Gold, () => archipelago.Buy(world), "Buy").WithId(BuyId);
-        return Row(18, new ReducePriceComp(world.Row.UnlockPrice, buy.Tag), buy.Wide(460));
+        return Row(18, new ReducePriceComp(world.Row.UnlockPrice, price), buy.Wide(460));
     }
 
     /// <summary>Takes the player to a world. If he leaves home for the first time, he is seen off.</summary>

@@ -109,14 +109,13 @@ sealed class TradingDockView() : SideView("")
         MarkStale();
     }
 
-    Rows Offer(StageFacts stage)
-    {
-        var build = new PriceButton("coin", stage.Price!.Value, () => player.Gold, Desk!.Built, "BUILD").WithId(StageInfoView.BuildId);
-        return Column(27,
-            Row(24, Icon("crate", 130), Icon("next", 60), Icon("trader", 190), Icon("next", 60), Icon("String", 130)).Centered(),
-            Note("Boats take what you make, and come back with what you don't.").Middle(),
-            Row(18, new ReducePriceComp(stage.FullPrice, build.Tag), build.Wide(540)).Centered());
-    }
+    Rows Offer(StageFacts stage) => Column(27,
+        Row(24, Icon("crate", 130), Icon("next", 60), Icon("trader", 190), Icon("next", 60), Icon("String", 130)).Centered(),
+        Note("Boats take what you make, and come back with what you don't.").Middle(),
+        Row(18, new ReducePriceComp(stage.FullPrice, stage.Price!.Value), BuildButton(stage.Price.Value)).Centered());
+
+    PriceButton BuildButton(float price) =>
+        new PriceButton("coin", price, () => player.Gold, Desk!.Built, "BUILD").WithId(StageInfoView.BuildId).Wide(540);
 
     void BuildPier(DockFacts facts)
     {
