@@ -179,6 +179,20 @@ public sealed class WideWindowTests
     }
 
     [Fact]
+    public void OnASmallWorldMapNoIslandsSignLiesOnAnothers()
+    {
+        using var game = Show(new("World map", "fifth island", stand =>
+        {
+            WorldDesk.Stage(stand, owned: 5, progress: 0.6f);
+            stand.Layers.Views.Get<WorldView>().Show();
+        }), new(1100, 720));
+        var signs = game.Screen.Root.All().OfType<WorldMapPin>()
+            .SelectMany(pin => pin.All().Where(part => part.Background != null && part.IsShownIn(pin)).Select(part => (Pin: pin, part.Area))).ToList();
+        Assert.InRange(signs.Count, 6, 30);
+        Assert.DoesNotContain(signs, sign => signs.Exists(other => other.Pin != sign.Pin && other.Area.Clip(sign.Area) is { Width: > 0, Height: > 0 }));
+    }
+
+    [Fact]
     public void EldersOfAllIslandsStandInTheSameColumns()
     {
         using var game = Show(ElderView.Exhibits().First(), window);
