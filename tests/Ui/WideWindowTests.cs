@@ -200,6 +200,21 @@ public sealed class WideWindowTests
         Assert.Equal(6, columns.Count());
     }
 
+    [Theory]
+    [InlineData(1600, 900)]
+    [InlineData(1100, 720)]
+    [InlineData(900, 1200)]
+    public void HowFarTheBeanstalkIsClimbedStandsOnNothingElseOfTheHud(int width, int height)
+    {
+        using var game = Show(BeanstalkExhibits.Exhibits().First(), new(width, height));
+        game.Advance(3);
+        var root = game.Screen.Root;
+        var overTree = root.All().OfType<EventBeanstalkMainView>().Single().Content.Children.Where(part => part is not TreeScroll);
+        var progress = overTree.Single(part => part.All().OfType<Meter>().Any()).Area;
+        var parts = root.All().Where(part => part is FeatureButton or CurrencyPill or XpBox or ClanChip && part.IsShownIn(root));
+        Assert.All(parts, part => Assert.False(part.Area.Clip(progress) is { Width: > 0, Height: > 0 }, $"{progress} lies on {part} at {part.Area}"));
+    }
+
     [Fact]
     public void InAHighWindowNoBeanHangsUnderTheButtons()
     {
