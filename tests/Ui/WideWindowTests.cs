@@ -150,6 +150,17 @@ public sealed class WideWindowTests
     }
 
     [Fact]
+    public void BesideAScreenTheTrayLiesOnNoButtonOfAFullHud()
+    {
+        using var game = Show(HudStates.Exhibits().Last(), new(1100, 720));
+        game.Call(() => game.Screen.Root.All().OfType<Layers>().Single().Views.Show(new SideView("Wheat Field").Hold(new Element { Height = 600 })));
+        game.Advance(2);
+        var hud = game.Screen.Root.All().OfType<HUDView>().Single();
+        var tray = hud.Find(BaseActionBar.DockId)!.Area;
+        Assert.All(hud.LeftButtons.Children, button => Assert.True(button.Area.Bottom <= tray.Y, $"{button.Area} {tray}"));
+    }
+
+    [Fact]
     public void TheWholeHarbourIsSeenBesideThePiersScreen()
     {
         using var world = OpenWide();
