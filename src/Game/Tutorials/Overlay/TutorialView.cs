@@ -33,8 +33,8 @@ sealed partial class TutorialView : Element
     public TutorialPrompt? ActivePrompt { get; private set; }
     /// <summary>What the words had better not cover, such as the card on which the hand points at a button.</summary>
     public Element? Subject { get; set; }
-    /// <summary>Whether this is a battle. It has the boat's cards, or the loot in a high window, where the way out is otherwise.</summary>
-    public bool IsInBattle { get; set; }
+    /// <summary>Whether this is a battle. It has its name, or the loot in a high window, where the way out is otherwise.</summary>
+    public bool IsInBattle { get => smallPrompt.IsInBattle; set => smallPrompt.IsInBattle = value; }
     /// <summary>A tap anywhere leads on.</summary>
     public bool WaitsForTap { get; set; }
 
