@@ -1,9 +1,13 @@
+using Art.Battle;
 using Engine.Input;
 using Engine.Interface;
+using Engine.World;
 using Qel.App;
+using Qel.Battle;
 using Qel.Composition;
 using Qel.Data;
 using Qel.DevTools;
+using Qel.Features;
 using Qel.Gacha;
 using Qel.Orders;
 using Qel.Production;
@@ -107,18 +111,43 @@ public sealed class TaskTests
 
     [Theory]
     [InlineData(1600, 900)]
-    [InlineData(1177, 806)]
+    [InlineData(1100, 720)]
     [InlineData(1000, 800)]
-    public void TheWayOutLiesOnNoCardWhileAScreenStandsBesideTheWorld(int width, int height)
+    public void TheWayOutLiesOnNothingOfTheHudWhileAScreenStandsBesideTheWorld(int width, int height)
     {
         using var pupil = new Pupil(isWide: true);
         pupil.Game.ScreenPixels = new(width, height);
-        pupil.Meet(UpgradeOrder);
-        pupil.Follow(until: () => pupil.Hand.Front is PopupOrderView);
+        pupil.Meet(IntroduceTradingDock);
+        pupil.Follow(until: () => pupil.Hand.Front is TradingDockView);
         pupil.Hand.Wait(1.5f);
-        var wayOut = pupil.Game.Screen.Root.FindShown(TutorialView.SkipId)!.Area;
-        var tray = pupil.Get<ActionBar>().Dock.Area;
-        Assert.True(wayOut.Right <= tray.X || wayOut.Bottom <= tray.Y, $"{wayOut} lies on {tray}");
+        var root = pupil.Game.Screen.Root;
+        var wayOut = root.FindShown(TutorialView.SkipId)!.Area;
+        var parts = root.All().Where(part => part is FeatureButton or CurrencyPill or XpBox or { Name: BaseActionBar.DockId } && part.IsShownIn(root)).ToList();
+        Assert.InRange(parts.Count, 6, 30);
+        Assert.All(parts, part => Assert.False(part.Area.Clip(wayOut) is { Width: > 0, Height: > 0 }, $"{wayOut} lies on {part} at {part.Area}"));
+    }
+
+    /// <summary>The lane is as wide as the marked beach, and the fight begins there.</summary>
+    [Theory]
+    [InlineData(1600, 900)]
+    [InlineData(1100, 720)]
+    [InlineData(900, 1200)]
+    [InlineData(720, 1280)]
+    public void WhatIsSaidInTheFirstBattleHidesNoFight(int width, int height)
+    {
+        using var pupil = new Pupil();
+        pupil.Game.ScreenPixels = new(width, height);
+        pupil.Meet(IntroducePvE);
+        pupil.Follow(until: () => pupil.Flow?.CurrentTask is SpawnUnit);
+        pupil.Hand.Wait(2);
+        var lane = pupil.Get<BattleManager>().LevelController.CurrentDeployZone;
+        var field = pupil.Get<Expedition>().Field;
+        var camera = pupil.Get<Camera>();
+        var foe = camera.Project(field.ToWorld(lane.Middle with { Z = Lane.LastRow }));
+        var edge = camera.Project(field.ToWorld(lane.Middle with { X = -Lane.Width / 2 }));
+        var otherEdge = camera.Project(field.ToWorld(lane.Middle with { X = Lane.Width / 2 }));
+        var words = pupil.Get<TutorialView>().ActivePrompt!.Children[0].Area;
+        Assert.True(words.Right <= MathF.Min(edge.X, otherEdge.X) || words.Bottom <= foe.Y, $"{words} {edge} {otherEdge} {foe}");
     }
 
     [Fact]

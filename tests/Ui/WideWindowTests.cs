@@ -150,6 +150,17 @@ public sealed class WideWindowTests
     }
 
     [Fact]
+    public void BesideAScreenTheTrayLiesOnNoButtonOfAFullHud()
+    {
+        using var game = Show(HudStates.Exhibits().Last(), new(1100, 720));
+        game.Call(() => game.Screen.Root.All().OfType<Layers>().Single().Views.Show(new SideView("Wheat Field").Hold(new Element { Height = 600 })));
+        game.Advance(2);
+        var hud = game.Screen.Root.All().OfType<HUDView>().Single();
+        var tray = hud.Find(BaseActionBar.DockId)!.Area;
+        Assert.All(hud.LeftButtons.Children, button => Assert.True(button.Area.Bottom <= tray.Y, $"{button.Area} {tray}"));
+    }
+
+    [Fact]
     public void TheWholeHarbourIsSeenBesideThePiersScreen()
     {
         using var world = OpenWide();
@@ -179,11 +190,40 @@ public sealed class WideWindowTests
     }
 
     [Fact]
+    public void OnASmallWorldMapNoIslandsSignLiesOnAnothers()
+    {
+        using var game = Show(new("World map", "fifth island", stand =>
+        {
+            WorldDesk.Stage(stand, owned: 5, progress: 0.6f);
+            stand.Layers.Views.Get<WorldView>().Show();
+        }), new(1100, 720));
+        var signs = game.Screen.Root.All().OfType<WorldMapPin>()
+            .SelectMany(pin => pin.All().Where(part => part.Background != null && part.IsShownIn(pin)).Select(part => (Pin: pin, part.Area))).ToList();
+        Assert.InRange(signs.Count, 6, 30);
+        Assert.DoesNotContain(signs, sign => signs.Exists(other => other.Pin != sign.Pin && other.Area.Clip(sign.Area) is { Width: > 0, Height: > 0 }));
+    }
+
+    [Fact]
     public void EldersOfAllIslandsStandInTheSameColumns()
     {
         using var game = Show(ElderView.Exhibits().First(), window);
         var columns = game.Screen.Root.All().OfType<ElderCardItem>().Select(card => MathF.Round(card.CenterOnScreen.X)).Distinct();
         Assert.Equal(6, columns.Count());
+    }
+
+    [Theory]
+    [InlineData(1600, 900)]
+    [InlineData(1100, 720)]
+    [InlineData(900, 1200)]
+    public void HowFarTheBeanstalkIsClimbedStandsOnNothingElseOfTheHud(int width, int height)
+    {
+        using var game = Show(BeanstalkExhibits.Exhibits().First(), new(width, height));
+        game.Advance(3);
+        var root = game.Screen.Root;
+        var overTree = root.All().OfType<EventBeanstalkMainView>().Single().Content.Children.Where(part => part is not TreeScroll);
+        var progress = overTree.Single(part => part.All().OfType<Meter>().Any()).Area;
+        var parts = root.All().Where(part => part is FeatureButton or CurrencyPill or XpBox or ClanChip && part.IsShownIn(root));
+        Assert.All(parts, part => Assert.False(part.Area.Clip(progress) is { Width: > 0, Height: > 0 }, $"{progress} lies on {part} at {part.Area}"));
     }
 
     [Fact]

@@ -7,7 +7,7 @@ namespace Qel.Beanstalk;
 /// <summary>The tree, in the world's place. It is built anew for each visit and keeps nothing; <see cref="BeanstalkVisit"/> opens it.</summary>
 sealed class EventBeanstalkMainView : UIView
 {
-    const float CurtainSeconds = 1.4f, ClimbSeconds = 3, ScrollSeconds = 1, LookSeconds = 1.2f, BesideTree = 640;
+    const float CurtainSeconds = 1.4f, ClimbSeconds = 3, ScrollSeconds = 1, LookSeconds = 1.2f;
     [Inject] readonly UserData userData = null!;
     [Inject] readonly BeanstalkTree tree = null!;
     [Inject] readonly BeanstalkAreaConfig areas = null!;
@@ -16,6 +16,7 @@ sealed class EventBeanstalkMainView : UIView
     [Inject] readonly WorkerDrag hand = null!;
     [Inject] readonly TutorialManager tutorials = null!;
     [Inject] readonly ViewManager views = null!;
+    [Inject] readonly Layers layers = null!;
     readonly Queue<int> openedAreas = [];
     readonly CloudCurtain curtain = new();
     readonly Meter floors = new(48, Theme.GoldProgress) { Covered = new(30, 0, 0, 0) };
@@ -26,7 +27,7 @@ sealed class EventBeanstalkMainView : UIView
         FillsScreen = true;
         Transition = Transition.Fade;
         ClosesOnTapOutside = false;
-        progress = Overlay(floors.WithMargin(30, 0, 0, 0), Icon("beanstalk", 76).At(Align.Start, Align.Center)).Wide(340).At(Align.Center, Align.Start);
+        progress = Overlay(floors.WithMargin(30, 0, 0, 0), Icon("beanstalk", 76).At(Align.Start, Align.Center)).Wide(220).At(Align.Start, Align.Start);
     }
 
     /// <summary>Gives a new part its services.</summary>
@@ -86,7 +87,7 @@ sealed class EventBeanstalkMainView : UIView
 
     protected override void UpdateSelf(float seconds)
     {
-        progress.Margin = IsWindowWide ? new(-BesideTree, 24, BesideTree, 0) : new(0, 140, 0, 0);
+        progress.Margin = new(layers.Hud.BetweenButtons.X + 18, HUDView.TopHeight, 0, 0);
         Scroll.FollowsHand = !tutorials.IsActive;
         Scroll.Box.Follow(tree, mayShow: !tutorials.IsActive && !IsPlayingEventIntro);
         if (openedAreas.Count > 0 && !Scroll.Glide.IsLocked && hand.Held == null && views.Children.Count == 0) Reveal(openedAreas.Dequeue());

@@ -8,7 +8,8 @@ sealed class WorldMapPin : Button
     public const float Size = 540;
     readonly WorldFacts world;
     readonly WorldDesk desk;
-    readonly Element clouds = IslandPicture.Clouds(Size), rays = Ornaments.Rays(Size * 1.3f), here, plate;
+    readonly Element clouds = IslandPicture.Clouds(Size), rays = Ornaments.Rays(Size * 1.3f), plate;
+    readonly Element here = Icon("orc", 76).WithMargin(-24, -16, 0, -16);
     readonly Element signs = new() { AlignX = Align.Center, AlignY = Align.End, Margin = new(0, 0, 0, 76) };
     readonly Label name = Number("").Sized(36);
     bool hasNews;
@@ -18,10 +19,9 @@ sealed class WorldMapPin : Button
         this.world = world;
         this.desk = desk;
         Clicked = selected;
-        here = Row(6, Icon("orc", 54), Heading("You are here").Sized(30).CenteredVertically()).On(Theme.Bubble, 18, 8);
-        here.At(Align.Center, Align.Start).Beat(0.04f);
-        plate = Overlay(name.WithMargin(28, 10), new Badge(() => hasNews ? 1 : 0, hasNumber: false)).At(Align.Center, Align.End);
-        Fill(this.WithId(IdOf(world.Id)), rays, new IslandPicture(world).WithMargin(-30, 0), clouds, signs, plate, here);
+        here.Beat(0.1f);
+        plate = Overlay(Row(8, here, name).WithMargin(28, 10), new Badge(() => hasNews ? 1 : 0, hasNumber: false)).At(Align.Center, Align.End);
+        Fill(this.WithId(IdOf(world.Id)), rays, new IslandPicture(world).WithMargin(-30, 0), clouds, signs, plate);
     }
 
     public bool IsReached => !world.IsHidden;

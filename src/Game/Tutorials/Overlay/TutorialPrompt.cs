@@ -38,6 +38,16 @@ sealed class TutorialPrompt : Element
     /// <summary>More that stays free if there is room.</summary>
     public Rect? Beside { get; set; }
     public bool AsksForTap { get; set; }
+    /// <summary>Whether it leaves the lane of a battle free: it stands beside that, or in a high window over the fort, where the fight comes last.</summary>
+    public bool IsInBattle
+    {
+        get;
+        set
+        {
+            field = value;
+            body.Width = value ? 640 : 850;
+        }
+    }
 
     public void SetContent(string content)
     {
@@ -89,15 +99,16 @@ sealed class TutorialPrompt : Element
     Vector2 Choose(Rect room, Vector2 size)
     {
         var middles = room.Shrink(new(size.X / 2, size.Y / 2));
-        var usual = new Vector2(room.Center.X, middles.Bottom - HUDView.TrayHeight - (ReferenceCanvas.IsWide(Area.Size) ? 40 : 190));
-        if (Near is not { } near) return usual;
+        bool isWide = ReferenceCanvas.IsWide(Area.Size);
+        if (IsInBattle) return isWide ? new(middles.X, middles.Bottom - 2 * HUDView.TrayHeight) : new(room.Center.X, middles.Y + Gap);
+        if (Near is not { } near) return new(room.Center.X, middles.Bottom - HUDView.TrayHeight - (isWide ? 40 : 190));
         var along = new Vector2(Math.Clamp(near.Center.X, middles.X, middles.Right), Math.Clamp(near.Center.Y, middles.Y, middles.Bottom));
         var reach = size / 2 + new Vector2(Gap);
         if (Beside is { } more)
         {
             if (MathF.Min(more.X, near.X) - reach.X is var left && left >= middles.X) return along with { X = left };
             if (MathF.Max(more.Bottom, near.Bottom) + reach.Y is var below && below <= middles.Bottom) return along with { Y = MathF.Min(below + Gap, middles.Bottom) };
-            float highest = ReferenceCanvas.IsWide(Area.Size) ? Rim + size.Y / 2 : middles.Y; // the way out is elsewhere there
+            float highest = isWide ? Rim + size.Y / 2 : middles.Y; // the way out is further left there
             if (MathF.Min(more.Y, near.Y) - reach.Y is var above && above >= highest) return along with { Y = above };
         }
         if (near.Y - reach.Y >= middles.Y) return along with { Y = near.Y - reach.Y };

@@ -1,7 +1,6 @@
 using Engine.Geometry;
 using Qel.Data;
 using Qel.Locks;
-using Qel.Workers;
 
 namespace Qel.Tutorials;
 
@@ -34,8 +33,8 @@ sealed partial class TutorialView : Element
     public TutorialPrompt? ActivePrompt { get; private set; }
     /// <summary>What the words had better not cover, such as the card on which the hand points at a button.</summary>
     public Element? Subject { get; set; }
-    /// <summary>Whether this is a battle. It has the boat's cards, or the loot in a high window, where the way out is otherwise.</summary>
-    public bool IsInBattle { get; set; }
+    /// <summary>Whether this is a battle. It has its name, or the loot in a high window, where the way out is otherwise.</summary>
+    public bool IsInBattle { get => smallPrompt.IsInBattle; set => smallPrompt.IsInBattle = value; }
     /// <summary>A tap anywhere leads on.</summary>
     public bool WaitsForTap { get; set; }
 
@@ -99,7 +98,7 @@ sealed partial class TutorialView : Element
             prompt.Beside = Subject == null ? null : HighlightBox.OnScreen(Subject);
             prompt.AsksForTap = WaitsForTap;
         }
-        PlaceSkip(focus, seconds);
+        PlaceSkip(seconds);
         base.UpdateSelf(seconds);
     }
 
@@ -107,21 +106,13 @@ sealed partial class TutorialView : Element
     /// Puts the way out where no slip of the hand meets it, and so not where the story before it has its "Next". It comes a little late, or blocks of
     /// a moment would make it flicker.
     /// </summary>
-    void PlaceSkip(Rect? focus, float seconds)
+    void PlaceSkip(float seconds)
     {
         blockedFor = Block.IsBlockedUIInteraction ? blockedFor + seconds : 0;
         skip.IsVisible = blockedFor > SkipDelay;
         skip.Opacity = Math.Clamp(4 * (blockedFor - SkipDelay), 0, 1);
-        if (!ReferenceCanvas.IsWide(Area.Size))
-        {
-            skip.At(Align.Center, Align.Start).WithMargin(0, HUDView.TopHeight + (IsInBattle ? 30 : 0));
-            return;
-        }
-        bool isOverTray = skip.IsVisible && HasTrayInCorner();
-        bool isInTheWay = IsInBattle || !isOverTray && focus is { } shown && shown.X < 480 && shown.Bottom > Area.Height - 300;
-        skip.At(isInTheWay ? Align.End : Align.Start, Align.End).WithMargin(24, isOverTray ? HUDView.TrayHeight + 30 : 30);
+        if (!ReferenceCanvas.IsWide(Area.Size)) skip.At(Align.Center, Align.Start).WithMargin(0, HUDView.TopHeight + (IsInBattle ? 30 : 0));
+        else if (IsInBattle) skip.At(Align.End, Align.End).WithMargin(24, 30);
+        else skip.At(Align.Start, Align.Start).WithMargin(ResourcesBar.BesideLevel, 14);
     }
-
-    /// <summary>A view at the edge moves the tray aside, into the corner of all but the widest windows.</summary>
-    bool HasTrayInCorner() => Game.Current.Screen.Root.FindShown(BaseActionBar.DockId)?.Area.X < skip.WantedSize.X;
 }

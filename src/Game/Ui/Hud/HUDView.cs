@@ -94,11 +94,10 @@ sealed class HUDView : Element
 
     protected override void UpdateSelf(float seconds)
     {
-        float foot = ReferenceCanvas.IsWide(Area.Size) ? 12 : TrayHeight; // a high window's tray is as wide as the window
         Tasks.IsVisible = Tasks.Children.Count > 0 && Mode != HudMode.Beanstalk;
         PlaceTasks();
-        Left.Margin = new(12, TopHeight, 0, foot);
-        Right.Margin = new(0, TopHeight, 6, foot);
+        Left.Margin = new(12, TopHeight, 0, TrayHeight); // a view at the right edge moves the tray under it
+        Right.Margin = new(0, TopHeight, 6, ReferenceCanvas.IsWide(Area.Size) ? 12 : TrayHeight);
         Fade(leftEdge, isInTheWay: Covered.Y > 0, seconds);
         Fade(rightEdge, isInTheWay: Covered != default, seconds);
         float tray = MathF.Min(TrayWidth, Area.Width - Covered.X);

@@ -10,6 +10,8 @@ namespace Qel.Ui;
 sealed class ResourcesBar(params CurrencyType[] purses) : Component
 {
     public static readonly CurrencyType[] UsualPurses = [CurrencyType.Gold, CurrencyType.Elixir, CurrencyType.Gem];
+    /// <summary>Where a wide window has room beside the player's level, as far as the notices.</summary>
+    public const float BesideLevel = 374;
     const int MostIcons = 12;
     [Inject] readonly UserData userData = null!;
     [Inject] readonly UserLevelConfig levels = null!;
