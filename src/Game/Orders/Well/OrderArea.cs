@@ -16,9 +16,9 @@ sealed class OrderArea(SceneObject look) : ResourceArea(GetResourceMethodType.Or
     /// </summary>
     public static readonly Vector3[] Places =
         [new(-1.9f, 0, 5), new(1.9f, 0, 5), new(-4.9f, 0, 3.6f), new(4.9f, 0, 3.6f), new(-7.2f, 0, 0.9f), new(7.2f, 0, 0.9f)];
-    /// <summary>Where its carriers rest: round the back of the well, where neither its roof nor the banner of a fest hides anybody.</summary>
+    /// <summary>Where its carriers rest: round the back of the well, where no roof, hat or banner of a fest hides their numbers.</summary>
     public static readonly Vector3[] Beds =
-        [new(-1.7f, 0, -3.3f), new(0, 0, -3.4f), new(1.7f, 0, -3.2f), new(-3.3f, 0, -3.1f), new(-2.5f, 0, -1.6f), new(-4.1f, 0, -1.5f)];
+        [new(-1.7f, 0, -3.3f), new(0, 0, -3.4f), new(1.7f, 0, -3.2f), new(-3.4f, 0, -3.2f), new(-2.7f, 0, -0.75f), new(-4.5f, 0, -1.3f)];
     static readonly Template<Worker> carrier = Worker.Template<OrderWorker>("Carrier");
     const float CustomerWidth = 1.6f;
     [Inject] readonly ParticleInstanceManager effects = null!;
