@@ -107,7 +107,7 @@ public sealed class WorkerDragTests : IDisposable
     /// <summary>The orchard has one orc, who is as good as the player, and free places unless it is filled.</summary>
     [Theory]
     [InlineData(0.7f, false, true)]
-    [InlineData(0, false, false)]
+    [InlineData(0, false, true)]
     [InlineData(0.7f, true, false)]
     public void WhoeverIsDroppedBesideAnEqualWithWhomHeCannotMergeTakesAFreePlace(float beside, bool isFull, bool works)
     {

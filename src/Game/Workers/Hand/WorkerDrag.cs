@@ -21,7 +21,7 @@ readonly record struct MsgOnDropWorker(IWorker Worker);
 /// </summary>
 sealed partial class WorkerDrag : Component, IWorldHand
 {
-    const float Pull = 0.9f, Touch = 0.5f, Weight = 18;
+    const float Pull = 0.9f, Weight = 18;
     static readonly Vector3 chest = new(0, 0.7f, 0), lifted = new(0, 0.5f, 0), overHead = new(0, 1.5f, 0);
 
     [Inject] readonly WorldFrame frame = null!;
@@ -106,14 +106,11 @@ sealed partial class WorkerDrag : Component, IWorldHand
         if (!wasOverWorld && place is { } start) Hanging = orc.Target?.Owner.Position ?? start;
     }
 
-    /// <summary>
-    /// The one that it passes nearest, if it is near enough. Where the orc in the hand could work, one with whom he cannot merge has to be touched:
-    /// whoever comes near him means the place.
-    /// </summary>
+    /// <summary>The one that it passes nearest, if it is near enough. Where there is a free place, nobody counts with whom he cannot merge.</summary>
     Worker? FindEqual(Ray ray)
     {
-        bool isDrawn = area is not { IsFullWorker: false } || clan.CanMerge(Held!.Level);
-        var nearest = new Nearest<Worker>(isDrawn ? Pull : Touch);
+        if (area is { IsFullWorker: false } && !clan.CanMerge(Held!.Level)) return null;
+        var nearest = new Nearest<Worker>(Pull);
         foreach (var other in clan.Workers)
         {
             if (!IsEqual(other)) continue;
