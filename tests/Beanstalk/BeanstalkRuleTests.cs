@@ -211,6 +211,8 @@ public sealed class BeanstalkRuleTests : IDisposable
             run.World.Enter(TestWorld.Name);
             run.Game.Advance(10);
             Assert.Equal((null, beans, true), (run.Hand.Front, run.Player.BeanstalkNormalFruit, run.Events.HasLastChance));
+            run.Hand.Open<PopupBeanstalkShopView>(HudRank.EventBeanstalk.Id); // and he gets out again, whenever he looks
+            run.Hand.Press(PopupView.CloseId, until: () => run.Hand.Front == null);
         }
         run.Player.ChangeBeans(BeanstalkFruitType.Normal, -beans);
         run.Game.Advance(1);

@@ -80,12 +80,10 @@ sealed class PopupBeanstalkShopView() : PopupView("Beanstalk", "ribbon_green")
     public override void Close()
     {
         if (!events.HasLastChance) GiveUpLastChance();
-        else if (HasComeByItself) PutOff();
+        else if (events.IsHeldUp) PutOff(); // he may want to see first what he needs
         else views.PopupConfirmationView.Show(LastChanceTitle, LastChanceText,
             onYes: GiveUpLastChance, flipButtonLayout: true, hideCloseButton: true);
     }
-
-    bool HasComeByItself => views.ViewQueue.Contains(this);
 
     void PutOff()
     {
