@@ -114,8 +114,12 @@ sealed class TradingDockView() : SideView("")
         Note("Boats take what you make, and come back with what you don't.").Middle(),
         Row(18, new ReducePriceComp(stage.FullPrice, stage.Price!.Value), BuildButton(stage.Price.Value)).Centered());
 
-    PriceButton BuildButton(float price) =>
-        new PriceButton("coin", price, () => player.Gold, Desk!.Built, "BUILD").WithId(StageInfoView.BuildId).Wide(540);
+    PriceButton BuildButton(float price)
+    {
+        var build = new PriceButton("coin", price, () => player.Gold, Desk!.Built, "BUILD").WithId(StageInfoView.BuildId).Wide(540);
+        build.Tag.SpellOut();
+        return build;
+    }
 
     void BuildPier(DockFacts facts)
     {
