@@ -215,7 +215,7 @@ public sealed class WideWindowTests
     [InlineData(1600, 900)]
     [InlineData(1100, 720)]
     [InlineData(900, 1200)]
-    public void HowFarTheBeanstalkIsClimbedStandsOnNothingElseOfTheHud(int width, int height)
+    public void HowFarTheBeanstalkIsClimbedStandsOnNothingElse(int width, int height)
     {
         using var game = Show(BeanstalkExhibits.Exhibits().First(), new(width, height));
         game.Advance(3);
@@ -224,6 +224,8 @@ public sealed class WideWindowTests
         var progress = overTree.Single(part => part.All().OfType<Meter>().Any()).Area;
         var parts = root.All().Where(part => part is FeatureButton or CurrencyPill or XpBox or ClanChip && part.IsShownIn(root));
         Assert.All(parts, part => Assert.False(part.Area.Clip(progress) is { Width: > 0, Height: > 0 }, $"{progress} lies on {part} at {part.Area}"));
+        // each prize comes by at that height when the player scrolls
+        Assert.All(root.All().OfType<Bean>(), bean => Assert.False(bean.Area.X < progress.Right && bean.Area.Right > progress.X, $"{progress} is in the way of {bean.Area}"));
     }
 
     [Fact]

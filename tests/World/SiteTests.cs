@@ -126,6 +126,7 @@ public sealed class SiteTests
     [MemberData(nameof(Islands))]
     public void NobodyRestsUnderTheBannerOfAFestOrTheGreatGod(string scene)
     {
+        Vector3[] outline = [default, new(-0.7f, 1.2f, 0), new(0.7f, 1.2f, 0), new(0, 2, 0)];
         using var world = new TestWorld(name: scene);
         world.UserData.Gods.PantheonData.GodLevel = 1;
         world.UserData.Gods.SavePantheonData();
@@ -146,8 +147,8 @@ public sealed class SiteTests
                 from area in world.Scene.FindAll<ResourceArea>(onlyActive: false)
                 where area is not ResourceAreaAutomatic
                 from number in Enumerable.Range(0, 6)
-                let chest = camera.Project(area.GetRestPositionByIndex(number) + Vector3.UnitY)
-                where signs.Any(sign => screen.FindAt(chest)?.IsShownIn(sign) == true)
+                let parts = outline.Select(part => screen.FindAt(camera.Project(area.GetRestPositionByIndex(number) + part)))
+                where parts.Any(found => signs.Any(sign => found?.IsShownIn(sign) == true))
                 select $"{area.Owner.Name} {number}");
         }
     }

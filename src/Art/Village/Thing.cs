@@ -5,6 +5,7 @@ namespace Art.Village;
 /// <summary>Something that is there to be seen and for nothing else. It may move, smoke, or wander about near its place.</summary>
 public sealed record Thing
 {
+    const float Narrow = 0.5f, Headroom = 2;
     public Mesh? Mesh { get; init; }
     public Model? Figure { get; init; }
     public Movement? Movement { get; init; }
@@ -15,6 +16,10 @@ public sealed record Thing
     public Func<float, Matrix4x4?>? Way { get; init; }
     /// <summary>How long its way takes.</summary>
     public float WaySeconds { get; init; } = 10;
+    /// <summary>How far from its place somebody would still stand in it.</summary>
+    public float Breadth => Mesh == null ? Narrow : Mesh.IsFlat ? 0 : Mesh.Vertices.ToArray()
+        .Where(corner => corner.Position.Y < Headroom)
+        .Max(corner => new Vector2(corner.Position.X, corner.Position.Z).Length());
 
     public void Draw(View view, in Matrix4x4 place)
     {

@@ -87,7 +87,8 @@ sealed class EventBeanstalkMainView : UIView
 
     protected override void UpdateSelf(float seconds)
     {
-        progress.Margin = new(layers.Hud.BetweenButtons.X + 18, HUDView.TopHeight, 0, 0);
+        progress.AlignX = IsWindowWide ? Align.Start : Align.Center; // prizes hang on both sides of the stem
+        progress.Margin = new(IsWindowWide ? layers.Hud.BetweenButtons.X + 18 : 0, HUDView.TopHeight, 0, 0);
         Scroll.FollowsHand = !tutorials.IsActive;
         Scroll.Box.Follow(tree, mayShow: !tutorials.IsActive && !IsPlayingEventIntro);
         if (openedAreas.Count > 0 && !Scroll.Glide.IsLocked && hand.Held == null && views.Children.Count == 0) Reveal(openedAreas.Dequeue());

@@ -24,7 +24,7 @@ sealed class GodInMap : Component
 
     protected override void Wake()
     {
-        var place = sites.Sites.Values.Any(site => Vector3.Distance(site.Pile, hiddenOnRight) < Breadth) ? onLeft : onRight;
+        var place = IsOnRight(sites) ? onRight : onLeft;
         icon = new(() => place) { Kind = SignKind.News };
         var god = Fill(new Button { Clicked = ShowDesc }, Icon("god_God", 150)).WithId(Id);
         god.Rock(0.04f);
@@ -36,6 +36,8 @@ sealed class GodInMap : Component
     }
 
     protected override void Refresh() => icon.IsVisible = userData.Gods.PantheonData.GodLevel > 0 && userData.CurrentMapType == MapType.Normal;
+
+    public static bool IsOnRight(StageSitesConfig sites) => sites.Sites.Values.All(site => Vector3.Distance(site.Pile, hiddenOnRight) >= Breadth);
 
     void ShowDesc()
     {

@@ -1,7 +1,10 @@
 using Art.Building;
+using Art.Village;
 using Art.Worlds;
+using Engine.Geometry;
 using Qel.App;
 using Qel.Data;
+using Qel.Gacha;
 
 namespace Qel.Production;
 
@@ -15,19 +18,15 @@ sealed class RestingGround(Landscape landscape)
     const int Guests = 6, Turns = 24;
     const float Nearest = 4.2f, Farthest = 9, Step = 0.4f, Crowding = 8, Sight = 10;
     // How far they keep from others.
-    const float Pile = 2.6f, Machine = 1.7f, Behind = 1.3f, Crew = 1.2f, Node = 1.7f, Thing = 1.2f, Landmark = 3, Customer = 1.8f, Crate = 1.5f, Sign = 1.5f, Guest = 2.4f, Leeway = 0.3f;
-    const float Shore = 2;
+    const float Pile = 2.6f, Machine = 1.7f, Behind = 1.3f, Crew = 1.2f, Node = 1.7f, SmallThing = 1.2f, LargeThing = 1.5f, Bridge = 3, Beside = 0.7f, Landmark = 3, Customer = 1.8f, Crate = 1.5f, Guest = 2.4f, Leeway = 0.3f;
+    const float Shore = 2, Unseen = 2;
     /// <summary>Where supplies land, on every map.</summary>
     public static readonly Vector3 Landing = new(-5.2f, 0, -2.6f);
-    /// <summary>What the great god and the banner of a fest hide, seen from the well.</summary>
-    static readonly Vector3[] underSigns =
-    [
-        new(-2.8f, 0, -6), new(-0.7f, 0, -6), new(1.4f, 0, -6),
-        new(-2.8f, 0, -8.4f), new(-0.7f, 0, -8.4f), new(1.4f, 0, -8.4f),
-        new(3.6f, 0, -7.5f), new(3.6f, 0, -9.5f),
-    ];
+    /// <summary>What the great god and the banner of a fest hide behind the well. The banner gives way to him when he is on the right.</summary>
+    static readonly Rect underGodOnLeft = new(-5, -13.3f, 9.9f, 8.8f), underGodOnRight = new(-5, -13.3f, 11, 7.1f);
     static readonly Vector3 back = new(0, 0, -1.8f);
     readonly List<(Vector3 Place, float Girth)> taken = [];
+    Rect hidden;
 
     /// <summary>The room where the orcs of each stage rest.</summary>
     public static Dictionary<StageType, RestRoom> Of(Landscape landscape, StageSitesConfig sites, SceneryConfig scenery, ISiteKind[] kinds)
@@ -38,14 +37,18 @@ sealed class RestingGround(Landscape landscape)
         foreach (var kind in kinds) ground.TakeAround(sites.Sites[kind.StageType].Pile, kind);
         foreach (var landmark in sites.Landmarks.Values) ground.taken.Add((landmark, Landmark));
         if (sites.Landmarks.TryGetValue(Data.Landmark.Hotel, out var hotel)) ground.taken.AddRange(CrewAt(hotel + HotelBuilder.Beds).Select(bed => (bed, Guest)));
-        if (sites.Sites.TryGetValue(StageType.Order, out var well)) ground.taken.AddRange(underSigns.Select(place => (well.Pile + place, Sign)));
-        foreach (var thing in scenery.Things.Values.SelectMany(lines => lines))
-            foreach (var place in Surroundings.PlacesOf(thing)) ground.taken.Add((place, Thing * thing.Size));
+        if (sites.Sites.ContainsKey(StageType.Order)) ground.hidden = GodInMap.IsOnRight(sites) ? underGodOnRight : underGodOnLeft;
+        foreach (var (name, lines) in scenery.Things)
+            foreach (var line in lines)
+                foreach (var place in Surroundings.PlacesOf(line)) ground.taken.Add((place, GirthOf(Things.Of(name)) * line.Size));
         var places = sites.Sites.ToDictionary(site => site.Key, site => GivenFor(site.Key) ?? ground.FindBeside(site.Value.Pile));
         return places.ToDictionary(known => known.Key, known => new RestRoom(known.Value, ground.IsLarge(sites.Sites[known.Key].Pile + known.Value)));
 
         Vector3? GivenFor(StageType type) => Array.Find(kinds, kind => kind.StageType == type)?.RestPlace;
     }
+
+    /// <summary>A cart needs more room than a barrel. A bridge is a way, however long it is.</summary>
+    static float GirthOf(Thing thing) => thing.Breadth is > LargeThing and < Bridge ? thing.Breadth + Beside : SmallThing;
 
     void TakeAround(Vector3 pile, ISiteKind kind)
     {
@@ -121,8 +124,10 @@ sealed class RestingGround(Landscape landscape)
         for (int guest = 0; guest < Guests && sum < most; guest++)
         {
             var at = middle + ResourceArea.RestPlaceOf(guest);
-            sum += MathF.Max(0, Shore - landscape.Island.Inland(new(at.X, at.Z)));
-            if (landscape.IsTaken(new(at.X, at.Z))) sum++;
+            var flat = new Vector2(at.X, at.Z);
+            sum += MathF.Max(0, Shore - landscape.Island.Inland(flat));
+            if (landscape.IsTaken(flat)) sum++;
+            if (hidden.Contains(flat)) sum += Unseen;
             foreach (var (place, girth) in others) sum += MathF.Max(0, girth - Vector3.Distance(place, at));
         }
         return sum;
