@@ -78,7 +78,7 @@ public sealed class InterruptionTests
         for (int id = 0; id < 3; id++) pupil.Player.AddWarrior(id, WarriorType.Swordsman, level: 2);
         Sail();
         pupil.Follow();
-        Assert.Equal(2, pupil.Get<UnitSpawner>().SpawnedUnits.Count);
+        Assert.Equal(3, pupil.Get<UnitSpawner>().SpawnedUnits.Count);
         Assert.Contains(IntroducePvE, pupil.Player.TutorialData.CompletedFlows);
 
         void Sail()
@@ -86,6 +86,24 @@ public sealed class InterruptionTests
             pupil.Get<BattleSelectionManager>().GoToPvE(1);
             Assert.True(pupil.Hand.WaitUntil(() => pupil.Tutorials.CurrentFlow == IntroducePvE, 60));
         }
+    }
+
+    /// <summary>He lets go after the first one, and has another kind, too.</summary>
+    [Fact]
+    public void NoSpeechComesBetweenTheFirstWarriorAndTheLast()
+    {
+        using var pupil = Pupil.AtWell();
+        pupil.Player.TutorialData.CompletedFlows.Remove(IntroducePvE);
+        foreach (var kind in (WarriorType[])[WarriorType.Swordsman, WarriorType.Swordsman, WarriorType.Archer])
+            pupil.Player.AddWarrior(pupil.Player.Warriors?.Count ?? 0, kind, level: 20);
+        pupil.Get<BattleSelectionManager>().GoToPvE(1);
+        Assert.True(pupil.Hand.WaitUntil(() => pupil.Tutorials.CurrentFlow == IntroducePvE, 60));
+        var spawner = pupil.Get<UnitSpawner>();
+        pupil.Follow(until: () => spawner.SpawnedUnits.Count > 0);
+        pupil.Hand.Wait(4);
+        Assert.Equal((false, 2, true), (pupil.IsBlocked, spawner.Waiting, pupil.Get<BattleManager>().IsBattleStarted));
+        pupil.Follow(until: () => pupil.IsBlocked);
+        Assert.Equal(0, spawner.Waiting);
     }
 
     [Fact]
