@@ -106,6 +106,32 @@ public sealed class InterruptionTests
         Assert.Equal(0, spawner.Waiting);
     }
 
+    /// <summary>It is not lost, either, if he quits before he has rested. What he then presses for the lesson does not delay it.</summary>
+    [Fact]
+    public void ALessonThatComesByItselfWaitsUntilHisHandRests()
+    {
+        using var pupil = new Pupil();
+        pupil.Meet(Pantheon);
+        Press(times: 20);
+        Assert.Equal(Pantheon, pupil.Tutorials.CurrentFlow);
+        pupil.Restart();
+        Assert.Equal(Pantheon, pupil.Tutorials.CurrentFlow);
+        Press(times: 20);
+        Assert.True(pupil.Hand.WaitUntil(() => pupil.IsBlocked, 3));
+        pupil.Follow();
+        Assert.Equal(Pantheon, pupil.Player.TutorialData.CompletedFlows[^1]);
+
+        void Press(int times)
+        {
+            for (int press = 0; press < times; press++)
+            {
+                Tap(pupil, new(5, 5));
+                pupil.Hand.Wait(0.5f);
+                Assert.False(pupil.IsBlocked);
+            }
+        }
+    }
+
     [Fact]
     public void TwoLessonsBeginWhileAWorldIsOpening()
     {
