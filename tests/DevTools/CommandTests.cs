@@ -327,7 +327,7 @@ public sealed class CommandTests : IDisposable
         Get<TutorialManager>().IsSwitchedOn = true;
         Get<TutorialManager>().StartFlow(TutorialId.EventList);
         game.Game.Advance(0.1f);
-        Tells("tut", $"Current tutorial: EventList/{Player.TutorialData.CurrentStepId}/");
+        Tells("tut", "Current tutorial: EventList/List/");
         Makes("canceltutorial", () => Get<TutorialManager>().CurrentFlow == TutorialId.None);
     }
 

@@ -1,5 +1,7 @@
 using System.Numerics;
+using Engine.Input;
 using Engine.World;
+using Qel.App;
 using Qel.Data;
 using Qel.DevTools;
 using Qel.Production;
@@ -152,5 +154,24 @@ public sealed class StageTests
         view.Close();
         world.Game.Advance(10);
         Assert.Equal((0, false, true), (stages.Covered.Count, stages.IsUnlocking, world.UserData.IsUnlockedOrder));
+    }
+
+    [Theory]
+    [InlineData(true, 0.5f, 1)]
+    [InlineData(false, 0.2f, 0.3f)] // on his way to a button
+    public void TheCameraTakesNobodyAwayWhoIsInTheMiddleOfSomething(bool presses, float pause, float rest)
+    {
+        using var world = new TestWorld();
+        var camera = world.Get<CameraController>();
+        world.PileOf(StageType.Wheat).ChangeCount(5);
+        for (int deed = 0; deed < 15; deed++)
+        {
+            if (presses) world.Game.Tap(new Vector2(5, 5));
+            else world.Game.Handle(new PointerMoved(new(5 + deed, 5)));
+            world.Game.Advance(pause);
+            Assert.False(camera.IsPlayingCinematic);
+        }
+        world.Game.Advance(rest);
+        Assert.True(camera.IsPlayingCinematic);
     }
 }

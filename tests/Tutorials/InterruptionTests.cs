@@ -78,13 +78,57 @@ public sealed class InterruptionTests
         for (int id = 0; id < 3; id++) pupil.Player.AddWarrior(id, WarriorType.Swordsman, level: 2);
         Sail();
         pupil.Follow();
-        Assert.Equal(2, pupil.Get<UnitSpawner>().SpawnedUnits.Count);
+        Assert.Equal(3, pupil.Get<UnitSpawner>().SpawnedUnits.Count);
         Assert.Contains(IntroducePvE, pupil.Player.TutorialData.CompletedFlows);
 
         void Sail()
         {
             pupil.Get<BattleSelectionManager>().GoToPvE(1);
             Assert.True(pupil.Hand.WaitUntil(() => pupil.Tutorials.CurrentFlow == IntroducePvE, 60));
+        }
+    }
+
+    /// <summary>He lets go after the first one, and has another kind, too.</summary>
+    [Fact]
+    public void NoSpeechComesBetweenTheFirstWarriorAndTheLast()
+    {
+        using var pupil = Pupil.AtWell();
+        pupil.Player.TutorialData.CompletedFlows.Remove(IntroducePvE);
+        foreach (var kind in (WarriorType[])[WarriorType.Swordsman, WarriorType.Swordsman, WarriorType.Archer])
+            pupil.Player.AddWarrior(pupil.Player.Warriors?.Count ?? 0, kind, level: 20);
+        pupil.Get<BattleSelectionManager>().GoToPvE(1);
+        Assert.True(pupil.Hand.WaitUntil(() => pupil.Tutorials.CurrentFlow == IntroducePvE, 60));
+        var spawner = pupil.Get<UnitSpawner>();
+        pupil.Follow(until: () => spawner.SpawnedUnits.Count > 0);
+        pupil.Hand.Wait(4);
+        Assert.Equal((false, 2, true), (pupil.IsBlocked, spawner.Waiting, pupil.Get<BattleManager>().IsBattleStarted));
+        pupil.Follow(until: () => pupil.IsBlocked);
+        Assert.Equal(0, spawner.Waiting);
+    }
+
+    /// <summary>It is not lost, either, if he quits before he has rested. What he then presses for the lesson does not delay it.</summary>
+    [Fact]
+    public void ALessonThatComesByItselfWaitsUntilHisHandRests()
+    {
+        using var pupil = new Pupil();
+        pupil.Meet(Pantheon);
+        Press(times: 20);
+        Assert.Equal(Pantheon, pupil.Tutorials.CurrentFlow);
+        pupil.Restart();
+        Assert.Equal(Pantheon, pupil.Tutorials.CurrentFlow);
+        Press(times: 20);
+        Assert.True(pupil.Hand.WaitUntil(() => pupil.IsBlocked, 3));
+        pupil.Follow();
+        Assert.Equal(Pantheon, pupil.Player.TutorialData.CompletedFlows[^1]);
+
+        void Press(int times)
+        {
+            for (int press = 0; press < times; press++)
+            {
+                Tap(pupil, new(5, 5));
+                pupil.Hand.Wait(0.5f);
+                Assert.False(pupil.IsBlocked);
+            }
         }
     }
 

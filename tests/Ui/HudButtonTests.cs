@@ -168,6 +168,20 @@ public sealed class HudButtonTests : IDisposable
         Assert.Equal((1, false, false), (offer.Presses, offer.IsHandRaised, Views.BlockOverworldInteraction));
     }
 
+    [Fact]
+    public void ItGetsDarkOnlyWhenTheHandRests()
+    {
+        var offer = Add(new());
+        var other = Add(new(HudRank.NoAds));
+        world.Game.Tap(other.Button.CenterOnScreen);
+        offer.RaiseHand();
+        world.Game.Advance(0.5f);
+        world.Game.Tap(other.Button.CenterOnScreen);
+        Assert.Equal((2, false), (other.Presses, Views.BlockOverworldInteraction));
+        world.Game.Advance(1.1f);
+        Assert.True(Views.BlockOverworldInteraction);
+    }
+
     Offer Add(Offer offer)
     {
         world.Scene.Objects.Add(new SceneObject("Offer") { Components = { offer } });

@@ -18,6 +18,11 @@ partial class TutorialManager
 
     /// <summary>The only stage at which orcs can be dropped, if there is one. With <see cref="StageType.None"/> no stage takes any.</summary>
     public StageType? StageToAllowDropping { get; set; }
+    /// <summary>
+    /// Whether what comes by itself, a lesson, a tour of the camera or a button in the dark, may begin. Like popups, it waits until the player's hand
+    /// rests. While a lesson has that already, his presses keep nothing waiting.
+    /// </summary>
+    public bool MayTakeHand => block.IsBlockedUIInteraction || Game.Screen.Pointer.IsResting;
     /// <summary>Whether tours of the camera wait, as they would close what the player is being shown.</summary>
     public bool HoldsBackTours { get; set; }
     public bool IsQuestReminderDisabled { get; set; }

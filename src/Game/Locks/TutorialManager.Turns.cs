@@ -10,6 +10,12 @@ partial class TutorialManager
     /// <summary>The present flow has the player by the hand. Before that it only waits for him, and can as well begin later.</summary>
     public bool HasLed { get; set; }
 
+    /// <summary>
+    /// The present flow has begun to block, and has not rested since. Each press leads on from there, so its next words come at once; before, they wait
+    /// until the player's hand rests.
+    /// </summary>
+    public bool HasHand { get; set; }
+
     /// <summary>Starts a tutorial. While another one leads the player, it waits for its turn.</summary>
     /// <param name="isHere">Whether it is about the place where the player is right now. Then it goes before one that has not led him yet.</param>
     public void StartFlow(TutorialId id, bool isHere = false)
@@ -23,8 +29,10 @@ partial class TutorialManager
     public void GoOnWith(TutorialId id)
     {
         if (!CanStartFlow(id)) return;
+        bool hadHand = HasHand;
         EndFlow();
         Begin(id, step: "");
+        HasHand = hadHand;
     }
 
     /// <summary>Gives the next in line its turn while nobody else leads the player. To be called in each frame.</summary>

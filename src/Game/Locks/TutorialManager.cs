@@ -114,7 +114,7 @@ sealed partial class TutorialManager : Component
     {
         if (CurrentFlow == TutorialId.None) return;
         CurrentFlow = TutorialId.None;
-        IsResting = IsPaused = false;
+        IsResting = IsPaused = HasHand = false;
         Reset();
     }
 }

@@ -14,7 +14,7 @@ sealed class StageManager : Component
     [Inject] readonly TutorialManager tutorials = null!;
     readonly List<Stage> stages = [];
     readonly List<ProductionStage> productionStages = [], unlockedProductionStages = [];
-    bool isDirty = true;
+    bool isDirty = true, awaitsTour;
     double? cinematicAt;
 
     /// <summary>A stage has been opened, and the player is being shown what it makes possible.</summary>
@@ -76,17 +76,18 @@ sealed class StageManager : Component
         userData.OnLevelChanged.Subscribe(_ => ShowTargets(AfterLevelUp)).UntilDestroyed(this);
     }
 
-    /// <summary>Takes the player to all stages that can be opened since the last change, as soon as he has his hands free.</summary>
+    /// <summary>Takes the player to all stages that can be opened since the last change, as soon as his hands are free, and rest.</summary>
     void ShowTargets(float delay)
     {
         UpdateAllStages();
+        awaitsTour = HasTargetToZoom;
         cinematicAt = Game.InterfaceClock.Now + delay;
     }
 
     protected override void Update(float seconds)
     {
         if (cinematicAt == null || Game.InterfaceClock.Now < cinematicAt || views.BlockOverworldInteraction || camera.IsInUse) return;
-        if (tutorials.HoldsBackTours) return;
+        if (tutorials.HoldsBackTours || awaitsTour && !tutorials.MayTakeHand) return;
         cinematicAt = null;
         // The first customers are worth staying for.
         bool returns = !Covered.Contains(StageType.ExpansionMap_10);

@@ -71,6 +71,9 @@ partial class Flows
                 new WaitLoadingBattleSelectionScene())),
     ];
 
+    /// <summary>Also when all have fallen by now.</summary>
+    static readonly TutorialConditional hasBroughtArmy = new(scope => scope.Get<UnitSpawner>().AvailableUnitCount > 0);
+
     static TutorialStep[] IntroducePvE(UserData player)
     {
         var kind = player.Warriors?.Select(warrior => warrior.WarriorType).Order().FirstOrDefault() ?? default;
@@ -81,11 +84,12 @@ partial class Flows
                 new ShowPveStory("Story")),
             Again("Land",
                 new ClickButton(UnitSelectionPanel.IdOf(kind), "Pick"),
-                new SpawnUnit(kind, FirstWarriors, "Place"),
-                new Prompt("Start") { Timeout = 3 }) with { StartCondition = HasWarrior },
+                new SpawnUnit(kind, unitCount: 1, "Place"),
+                new LandTheOthers("Pick", "Place"),
+                If(IsFighting, new Prompt("Start") { Timeout = 3 })) with { StartCondition = hasBroughtArmy },
             Again("Nobody",
                 new Prompt("NoArmy"),
-                new WaitForNextBattle()) with { StartCondition = !HasWarrior },
+                new WaitForNextBattle()) with { StartCondition = !hasBroughtArmy },
         ];
     }
 }

@@ -1,3 +1,4 @@
+using Qel.Battle;
 using Qel.Beanstalk;
 using Qel.Data;
 using Qel.Features;
@@ -13,7 +14,8 @@ sealed record TutorialConditional(Func<Scope, bool> InternalEvaluate, bool Inver
     public static readonly TutorialConditional
         ActionBarEmpty = new(scope => Array.TrueForAll(scope.Get<ActionBars>().ActiveActionBar!.ActionSlots, slot => slot.IsEmpty)),
         EventBeanstalkEnded = new(scope => !scope.Get<BeanstalkEventManager>().IsActivated),
-        HasWarrior = Player(player => player.Warriors is { Count: > 0 }), // the saved army, as a battle has no barracks
+        HasWarrior = Player(player => player.Warriors is { Count: > 0 }),
+        IsFighting = new(scope => scope.Get<BattleManager>().IsBattleStarted),
         PopupLevelUpViewIsOpened = IsOpen<PopupLevelUpView>(),
         PopupOrderViewIsOpened = IsOpen<PopupOrderView>(),
         WorldViewIsOpen = IsOpen<WorldView>();

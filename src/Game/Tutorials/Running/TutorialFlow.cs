@@ -16,7 +16,7 @@ sealed class TutorialFlow(TutorialFlowGraph graph, Scene scene, string? startSte
     readonly List<TutorialTask> ahead = [];
     readonly List<Action> switches = [];
     int stepNumber = -1, furthest = -1, tries;
-    bool hasBegun, isPaused, isEnded;
+    bool hasBegun, isPaused, isEnded, isNoted = true;
 
     public TutorialId CurrentTutorialId => graph.Id;
     public TutorialStep? CurrentStep => isEnded ? null : graph.Steps.ElementAtOrDefault(stepNumber);
@@ -38,6 +38,7 @@ sealed class TutorialFlow(TutorialFlowGraph graph, Scene scene, string? startSte
         if (!hasBegun) Begin();
         else if (CurrentTask is { } task && (!task.IsCompleted || task.IsUndone)) task.Tick(seconds);
         else AdvanceToNextDeed();
+        NoteStep();
     }
 
     void Begin()
@@ -78,7 +79,7 @@ sealed class TutorialFlow(TutorialFlowGraph graph, Scene scene, string? startSte
             scene.Game.Log.Say($"Tutorial {graph.Id} leaves step {CurrentStep!.Id}: {failed.Failure}.");
             return;
         }
-        tutorials.HasLed = false;
+        tutorials.HasLed = tutorials.HasHand = false;
         graph.WriteAnew();
         if (tries > 1) stepNumber = Math.Max(0, stepNumber - 1);
         ahead.AddRange([new WaitForFreeHands(), new Branch(CurrentStep!.StartCondition ?? new(_ => true), CurrentStep.Tasks)]);
@@ -89,8 +90,18 @@ sealed class TutorialFlow(TutorialFlowGraph graph, Scene scene, string? startSte
         int next = stepNumber + 1;
         while (next < graph.Steps.Length && graph.Steps[next].StartCondition?.Evaluate(scene.Scope) == false) next++;
         if (next > furthest) tries = 0;
-        if (next < graph.Steps.Length) tutorials.EnterStep(graph.Steps[next].Id);
+        isNoted = false;
         Play(next);
+    }
+
+    /// <summary>
+    /// A step is saved when it has the player's hand, or rests. One that still waits for his hand, and counts as done after a quit, would be lost.
+    /// </summary>
+    void NoteStep()
+    {
+        if (isNoted || !tutorials.HasHand && !tutorials.IsResting || CurrentStep is not { } step) return;
+        isNoted = true;
+        tutorials.EnterStep(step.Id);
     }
 
     void Play(int number)

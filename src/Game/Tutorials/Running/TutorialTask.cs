@@ -37,7 +37,7 @@ abstract class TutorialTask(Manner manner)
 
     public bool IsCompleted { get; protected set; }
     /// <summary>Whether the player has spoilt it again, in the one frame between its end and the start of the next.</summary>
-    public virtual bool IsUndone => false;
+    public virtual bool IsUndone => !IsWelcome;
     /// <summary>Why it has given up, which ends its step.</summary>
     public string? Failure { get; private set; }
     /// <summary>Whether it has given up because something was in the way, which may be gone by now.</summary>
@@ -59,19 +59,23 @@ abstract class TutorialTask(Manner manner)
     /// <summary>Whether tours of the camera may begin meanwhile.</summary>
     protected virtual bool WaitsForTours => false;
 
+    /// <summary>Whether the next task, which may block, can follow. Until then a task that leaves the player free goes on waiting.</summary>
+    bool IsWelcome => manner != Manner.StandingBy || tutorialManager.HasHand || tutorialManager.MayTakeHand;
     bool LocksWorld => manner is Manner.Leading or Manner.Watching;
 
     public void Begin(TutorialFlow flow, int startOrder)
     {
         Flow = flow;
         StartOrder = startOrder;
-        bool blocks = LocksWorld || manner == Manner.Passing;
+        tutorialManager.HasHand |= LocksWorld;
+        bool blocks = LocksWorld || manner == Manner.Passing && tutorialManager.HasHand;
         tutorialView.Block.BlockUIInteraction(blocks);
         if (LocksWorld) tutorialManager.BlockAllWorldInteraction(true);
         tutorialManager.HoldsBackTours = blocks && !WaitsForTours;
         tutorialManager.HasLed |= manner == Manner.Leading;
-        IsCompleted = IsDone;
+        IsCompleted = IsDone && IsWelcome;
         tutorialManager.IsResting = manner == Manner.Resting && !IsCompleted;
+        tutorialManager.HasHand &= !tutorialManager.IsResting;
         if (!IsCompleted) Start();
         IsCompleted |= manner == Manner.Passing;
     }
@@ -79,7 +83,7 @@ abstract class TutorialTask(Manner manner)
     public void Tick(float seconds)
     {
         Age += seconds;
-        IsCompleted = IsDone;
+        IsCompleted = IsDone && IsWelcome;
         if (IsCompleted) return;
         Update();
         string? obstacle = Obstacle;

@@ -52,14 +52,22 @@ sealed class ShowPveStory(string text) : TutorialTask(Manner.Leading)
     }
 }
 
-/// <summary>Points at the beach until some warriors of the chosen kind have landed.</summary>
-/// <param name="unitCount">Null for all of them.</param>
-sealed class SpawnUnit(WarriorType warriorType, int? unitCount, string? prompt = null) : TutorialTask(Manner.Leading)
+/// <summary>About the landing of warriors.</summary>
+abstract class Landing(Manner manner) : TutorialTask(manner)
 {
-    [Inject] readonly BattleManager battle = null!;
-    [Inject] readonly UnitSpawner spawner = null!;
+    [Inject] protected readonly BattleManager battle = null!;
+    [Inject] protected readonly UnitSpawner spawner = null!;
     [Inject] readonly Expedition expedition = null!;
     [Inject] readonly Camera camera = null!;
+
+    protected void PointAtBeach() =>
+        tutorialView.Hand.SetHand(camera.Project(expedition.Field.ToWorld(battle.LevelController.CurrentDeployZone.Middle)));
+}
+
+/// <summary>Points at the beach until some warriors of the chosen kind have landed.</summary>
+/// <param name="unitCount">Null for all of them.</param>
+sealed class SpawnUnit(WarriorType warriorType, int? unitCount, string? prompt = null) : Landing(Manner.Leading)
+{
     int target;
 
     protected override bool IsDone => spawner.GetRemainingSpawnableUnit(warriorType) <= target || !battle.TakesOrders;
@@ -72,6 +80,36 @@ sealed class SpawnUnit(WarriorType warriorType, int? unitCount, string? prompt =
         Say(prompt);
     }
 
-    protected override void Update() =>
-        tutorialView.Hand.SetHand(camera.Project(expedition.Field.ToWorld(battle.LevelController.CurrentDeployZone.Middle)));
+    protected override void Update() => PointAtBeach();
+}
+
+/// <summary>
+/// Goes on pointing until the boat is empty or the wave is over. The fight has begun, so nothing is blocked: whoever wants to keep some back, or to
+/// leave, can do so. The words wait until he has stopped, as he may just be holding on.
+/// </summary>
+/// <param name="pick">Said when another kind has to be chosen.</param>
+sealed class LandTheOthers(string pick, string place) : Landing(Manner.StandingBy)
+{
+    string? said;
+
+    protected override bool IsDone => spawner.Waiting == 0 || !battle.IsBattleStarted;
+
+    protected override void Update()
+    {
+        bool isChosen = spawner.GetRemainingSpawnableUnit(spawner.Selected.Value) > 0;
+        if (isChosen) PointAtBeach();
+        else if (FindCard() is { } card) tutorialView.Hand.SetHand(card.CenterOnScreen);
+        string words = isChosen ? place : pick;
+        if (words == said) return;
+        if (said != null) tutorialView.ResetPrompt();
+        said = Game.Screen.Pointer.IsResting ? words : null;
+        Say(said);
+    }
+
+    Element? FindCard()
+    {
+        foreach (var kind in UnitSpawner.Kinds)
+            if (spawner.GetRemainingSpawnableUnit(kind) > 0) return Game.Screen.Root.FindShown(UnitSelectionPanel.IdOf(kind));
+        return null;
+    }
 }

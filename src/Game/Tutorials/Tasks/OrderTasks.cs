@@ -42,8 +42,12 @@ sealed class ClickAcceptOrderButton(int deliveryPointId, string? prompt = null) 
 
 sealed class WaitAcceptOrder() : TutorialTask(Manner.StandingBy)
 {
+    bool isAccepted;
+
+    protected override bool IsDone => isAccepted;
+
     protected override void Start() =>
-        Keep(Game.Broker.Subscribe<OrderUpdatedMessage>(message => IsCompleted |= message.State == OrderState.Confirmed));
+        Keep(Game.Broker.Subscribe<OrderUpdatedMessage>(message => isAccepted |= message.State == OrderState.Confirmed));
 }
 
 /// <summary>The camera goes with the carrier until a customer has got everything.</summary>

@@ -18,7 +18,7 @@ sealed class WaitBootViewEmpty() : TutorialTask(Manner.StandingBy)
     [Inject] readonly ViewManager views = null!;
     [Inject] readonly WorkerDrag hand = null!;
 
-    public override bool IsUndone => !IsDone;
+    public override bool IsUndone => !IsDone || base.IsUndone;
     protected override bool IsDone => views.IsViewQueueEmpty && !views.BlockOverworldInteraction && hand.Held == null;
 }
 
@@ -27,7 +27,7 @@ sealed class WaitForFreeHands() : TutorialTask(Manner.StandingBy)
 {
     [Inject] readonly ViewManager views = null!;
 
-    public override bool IsUndone => !IsDone;
+    public override bool IsUndone => !IsDone || base.IsUndone;
     protected override bool IsDone => views.AllViewsClosed() && Game.Screen.Pointer.Dragged == null;
 }
 

@@ -55,7 +55,7 @@ partial class HudButton
     {
         bool canBePressed = Button.IsShownIn(layers) && layers.Hud.IsShowing && views.Children.Count == 0;
         if (!handDims || !canBePressed) ReleaseSpotlight();
-        else if (layers.Spotlight.Target == null)
+        else if (layers.Spotlight.Target == null && tutorials.MayTakeHand)
         {
             layers.Spotlight.Target = Button;
             layers.Spotlight.Missed = HandCanBeDismissed ? Dismiss : Insist;

@@ -13,7 +13,7 @@ partial class Hand
     /// <param name="answer">Gets such a view first, and says whether it has dealt with it.</param>
     public void FollowTutorial(Func<UIView, bool>? answer = null)
     {
-        if (Tutorial.Block.IsBlockedUIInteraction) Obey();
+        if (Tutorial.Block.IsBlockedUIInteraction || Tutorial.Hand.At != null) Obey();
         else if (Front is not { } view) FollowSpotlight();
         else if (view.Parent is ViewManager && answer?.Invoke(view) != true) Close(view); // not what has taken the world's place
         Wait(Glance);
