@@ -100,7 +100,8 @@ public sealed class StageTests
         player.AddElderCard(elder, 100, TokenChangeSource.Gacha);
         while (field.HasNextLevel) Assert.True(field.Upgrade());
         Assert.False(field.Upgrade());
-        Assert.Equal((10, 6, 110), (field.CurrentLevel, field.MaxWorker, field.ResourceArea.GetStorage()!.TotalStorageValue));
+        int room = world.Get<ProductionStageConfig>().Dict[StageType.Wheat].Stats[^1].StorageValue;
+        Assert.Equal((10, 6, room), (field.CurrentLevel, field.MaxWorker, field.ResourceArea.GetStorage()!.TotalStorageValue));
     }
 
     [Theory]
@@ -157,8 +158,9 @@ public sealed class StageTests
     }
 
     [Theory]
-    [InlineData(true, 0.5f, 1)]
-    [InlineData(false, 0.2f, 0.3f)] // on his way to a button
+    [InlineData(true, 0.5f, 2.6f)]
+    [InlineData(true, 2.3f, 2.6f)] // he goes on while the bars come
+    [InlineData(false, 0.2f, 1.9f)] // on his way to a button
     public void TheCameraTakesNobodyAwayWhoIsInTheMiddleOfSomething(bool presses, float pause, float rest)
     {
         using var world = new TestWorld();

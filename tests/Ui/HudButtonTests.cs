@@ -161,7 +161,7 @@ public sealed class HudButtonTests : IDisposable
         var popup = Views.Show(new Notice());
         world.Game.Advance(1);
         world.Game.Tap("Understood");
-        world.Game.Advance(1);
+        world.Game.Advance(2.1f);
         Assert.Equal((false, true), (popup.IsOpen, Views.BlockOverworldInteraction));
 
         world.Game.Tap(offer.Button.CenterOnScreen);
@@ -178,7 +178,7 @@ public sealed class HudButtonTests : IDisposable
         world.Game.Advance(0.5f);
         world.Game.Tap(other.Button.CenterOnScreen);
         Assert.Equal((2, false), (other.Presses, Views.BlockOverworldInteraction));
-        world.Game.Advance(1.1f);
+        world.Game.Advance(2.1f);
         Assert.True(Views.BlockOverworldInteraction);
     }
 

@@ -20,9 +20,9 @@ partial class TutorialManager
     public StageType? StageToAllowDropping { get; set; }
     /// <summary>
     /// Whether what comes by itself, a lesson, a tour of the camera or a button in the dark, may begin. Like popups, it waits until the player's hand
-    /// rests. While a lesson has that already, his presses keep nothing waiting.
+    /// rests, and a second longer. While a lesson has that already, his presses keep nothing waiting.
     /// </summary>
-    public bool MayTakeHand => block.IsBlockedUIInteraction || Game.Screen.Pointer.IsResting;
+    public bool MayTakeHand => block.IsBlockedUIInteraction || Game.Screen.Pointer.HasRested;
     /// <summary>Whether tours of the camera wait, as they would close what the player is being shown.</summary>
     public bool HoldsBackTours { get; set; }
     public bool IsQuestReminderDisabled { get; set; }

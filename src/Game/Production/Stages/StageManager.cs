@@ -11,6 +11,7 @@ sealed class StageManager : Component
     [Inject] readonly UserData userData = null!;
     [Inject] readonly CameraController camera = null!;
     [Inject] readonly ViewManager views = null!;
+    [Inject] readonly Layers layers = null!;
     [Inject] readonly TutorialManager tutorials = null!;
     readonly List<Stage> stages = [];
     readonly List<ProductionStage> productionStages = [], unlockedProductionStages = [];
@@ -86,13 +87,20 @@ sealed class StageManager : Component
 
     protected override void Update(float seconds)
     {
-        if (cinematicAt == null || Game.InterfaceClock.Now < cinematicAt || views.BlockOverworldInteraction || camera.IsInUse) return;
-        if (tutorials.HoldsBackTours || awaitsTour && !tutorials.MayTakeHand) return;
+        if (cinematicAt == null || Game.InterfaceClock.Now < cinematicAt) return;
+        bool isWelcome = !views.BlockOverworldInteraction && !camera.IsInUse && !tutorials.HoldsBackTours;
+        if (awaitsTour) isWelcome = layers.CinematicBar.Announce(isWelcome && tutorials.MayTakeHand);
+        if (!isWelcome) return;
         cinematicAt = null;
         // The first customers are worth staying for.
         bool returns = !Covered.Contains(StageType.ExpansionMap_10);
-        if (HasTargetToZoom) PlayTour(returns);
-        else EndUnlocking();
+        if (HasTargetToZoom)
+        {
+            PlayTour(returns);
+            return;
+        }
+        layers.CinematicBar.Announce(false);
+        EndUnlocking();
     }
 
     void PlayTour(bool returns)

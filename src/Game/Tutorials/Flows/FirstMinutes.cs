@@ -74,7 +74,7 @@ partial class Flows
             new FollowOrderWorker(0, "Wait", promptTimeout: 5)),
         Again("Pay",
             new RunCommand(run => run.DelayCreatingCustomer(false), run => run.ControlNoti(isDisabled: false)),
-            new ClickCollectOrderReward(0, "Claim"),
+            new ClickCollectOrderReward(0, "Claim") { PromptDelay = 0 },
             new UnfocusCamera(returnToOriginalPosition: false),
             new Prompt("Done")),
     ];

@@ -10,6 +10,7 @@ sealed class CinematicBar : Element
     readonly HUDView hud;
     Tween? running;
     float share;
+    bool isAnnounced;
 
     public CinematicBar(ViewStack views, HUDView hud)
     {
@@ -19,13 +20,33 @@ sealed class CinematicBar : Element
         IsVisible = false;
     }
 
+    /// <summary>
+    /// Lets the bars come before a film that nobody has asked for. Until they are there, the player can go on with what he does, and then it is not
+    /// welcome any more. To be called in each frame.
+    /// </summary>
+    /// <returns>Whether the film may begin.</returns>
+    public bool Announce(bool isWelcome)
+    {
+        if (isWelcome != isAnnounced)
+        {
+            Play(isWelcome ? new TweenSequence().Append(MoveTo(1)) : new TweenSequence().Append(MoveTo(0)).Call(() => IsVisible = false));
+            IsSolid = false;
+            isAnnounced = isWelcome;
+        }
+        return isWelcome && share == 1;
+    }
+
     /// <summary>Lets nothing be pressed from now on; the bars come after the delay.</summary>
-    public void Show(float delay = 0, Action? onFinishAnimEvent = null) =>
+    public void Show(float delay = 0, Action? onFinishAnimEvent = null)
+    {
+        IsSolid = true;
+        isAnnounced = false;
         Play(new TweenSequence().Wait(delay).Call(ClearScreen).Append(MoveTo(1)).Call(() =>
         {
             views.HideAllView(); // some may have opened meanwhile
             onFinishAnimEvent?.Invoke();
         }));
+    }
 
     public void Hide(float delay = 0, Action? onFinishAnimEvent = null) =>
         Play(new TweenSequence().Wait(delay).Append(MoveTo(0)).Call(() =>
@@ -58,5 +79,5 @@ sealed class CinematicBar : Element
         canvas.Fill(Area with { Y = Area.Bottom - height, Height = height }, Theme.Ink);
     }
 
-    public override bool UseKey(KeyPressed key) => true;
+    public override bool UseKey(KeyPressed key) => IsSolid;
 }
