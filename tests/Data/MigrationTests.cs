@@ -118,6 +118,29 @@ public sealed class MigrationTests
         Assert.Equal(gold, After(player => player.Gold, 133, ("WORLD_DATA", worlds), ("ELDER_CARD_PRICES", "{}"), ("GOLD", 100f)));
     }
 
+    /// <summary>Their level goes by how many were bought. So many gave each level until it took more.</summary>
+    [Theory]
+    [InlineData("Map_World_01")]
+    [InlineData("Map_World_02")]
+    public void NewOrcsOfTheFirstIslandComeAsStrongAsBefore(string lastSeen)
+    {
+        int[] needed = [0, 12, 30, 55, 85, 120, 165, 220, 290, 480];
+        foreach (var (level, bought) in needed.Index())
+        {
+            using (var before = new PlayerGame(folder, log))
+            {
+                before.Player.BuyOrcCount = bought;
+                before.Enter(lastSeen);
+                before.Game.Preferences.Set(OlderGames.Key, 12);
+            }
+            using (new PlayerGame(folder, log, lastSeen)) { }
+            using var now = new PlayerGame(folder, log);
+            var rows = now.Game.Scope.Get<Tables>().Read<WorkerLevelConfig>("Map_World_01").WorkerLevelDatas;
+            int next = rows.ElementAtOrDefault(level + 2)?.BuyOrcCount ?? int.MaxValue;
+            Assert.InRange(now.Player.BuyOrcCount, rows[level].BuyOrcCount, next - 1);
+        }
+    }
+
     /// <summary>An island of the time when 100 gold bought what 200 do now.</summary>
     const string CheapIsland = """[{"id":0,"hasUnlocked":true,"milestoneRewards":[{"targetPercentage":0.25},{"targetPercentage":0.4}]}]""";
 

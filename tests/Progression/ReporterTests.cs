@@ -52,7 +52,7 @@ public sealed class ReporterTests : IDisposable
         var hotel = world.Scene.FindAll<HotelArea>()[0];
         hotel.SpawnWorker(1);
         Expect("calls a guest back from the hotel", () => hotel.RemoveWorkerFromHotel(field), [DragXOrcToStageY]);
-        Expect("gets better orcs for all", () => world.UserData.BuyOrcCount = 20, hasOrcOfLevel);
+        Expect("gets better orcs for all", () => world.UserData.BuyOrcCount = world.Get<WorkerLevelConfig>().WorkerLevelDatas[1].BuyOrcCount, hasOrcOfLevel);
         Expect("opens a stage", () => world.Get<StageManager>().UnlockStage(StageType.Flour), [SpendXCurrency, UnlockStageTypeX]);
         Expect("upgrades a stage", () => world.Open(StageType.Wheat).Upgrade(),
             [SpendXCurrency, UpgradeXStageToLevelY, UpgradeStageTypeXToLevelY, UpgradeXStage, UpgradeStageXToLevelYAtMapZ]);

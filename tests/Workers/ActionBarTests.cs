@@ -62,7 +62,7 @@ public sealed class ActionBarTests : IDisposable
     {
         Lay("102000");
         Assert.False(world.Get<NotificationPopup>().IsVisible);
-        Player.BuyOrcCount = 20;
+        Player.BuyOrcCount = world.Get<WorkerLevelConfig>().WorkerLevelDatas[1].BuyOrcCount;
         world.Game.Advance(0.1f);
         Assert.Equal("202000", Cards);
         Assert.Contains("level 2", world.Get<NotificationPopup>().All().OfType<Label>().Single().Text);

@@ -36,6 +36,7 @@ sealed class OlderGames : PlayerPart
         KeepWorthOfSavings, // 9
         player => { if (player.HasOnlyEarlyStars) player.NoteEarlyStars(); }, // 10. Else they have become dearer, and stay so
         EndWaits,
+        player => player.ChangeMapData(0, KeepLevelOfNewOrcs),
     ];
 
     public OlderGames(UserData player) : base(player)
@@ -65,6 +66,12 @@ sealed class OlderGames : PlayerPart
     static void KeepWorthOfSavings(UserData player)
     {
         if (player.WorldData.Count > 0) player.RaiseSavings(gold: player.HasOnlyEarlyStars || !player.HasLaterStars ? 2 : 3, elixir: 2);
+    }
+
+    /// <summary>On the first island, the levels of new orcs have come to ask for up to 65 purchases more. The first one took 12.</summary>
+    static void KeepLevelOfNewOrcs(MapData firstIsland)
+    {
+        if (firstIsland.BuyOrcCount >= 12) firstIsland.BuyOrcCount += 65;
     }
 
     /// <summary>

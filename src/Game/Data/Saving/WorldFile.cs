@@ -52,6 +52,18 @@ partial class UserData
         worldFile.MarkStale();
     }
 
+    /// <summary>Changes what is kept of a world, wherever the player is.</summary>
+    public void ChangeMapData(int mapId, Action<MapData> change)
+    {
+        string scene = worldConfig.GetSceneName(mapId);
+        if (mapId == CurrentWorld) Change(change);
+        else if (Read(scene) is { } kept)
+        {
+            change(kept);
+            game.Saves.Put(FileOf(scene), MemoryPackSerializer.Serialize(kept));
+        }
+    }
+
     /// <summary>Removes the file of a world where the player is not, as when an event is over.</summary>
     public void DeleteMapDataByName(string mapName) => game.Saves.Put(FileOf(mapName), null);
 
