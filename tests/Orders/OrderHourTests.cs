@@ -23,7 +23,7 @@ public sealed class OrderHourTests
         string folder = TestFolder.Create();
         for (int session = 0; session < 4; session++)
         {
-            using var world = new TestWorld(folder);
+            using var world = new TestWorld(folder, rows: WriteSmallOrders);
             var player = world.UserData;
             var orders = world.Get<OrderManager>();
             var well = world.Scene.Find<OrderArea>()!;
@@ -45,6 +45,13 @@ public sealed class OrderHourTests
                 Assert.True(Balances(world, product), $"There are {CountOf(world, product)} of {product} instead of {balance[product]}.");
         }
         Assert.True(served > 50, $"{served} served, {rejected} rejected");
+    }
+
+    /// <summary>So that a handful of orcs can serve many customers.</summary>
+    static void WriteSmallOrders(Tables tables)
+    {
+        var rates = tables.Read<OrderRateConfig>(TestWorld.Name).OrderRates;
+        for (int i = 0; i < rates.Length; i++) rates[i] = rates[i] with { Base = 170 };
     }
 
     /// <summary>What falls or is thrown at the moment is counted too early or too late.</summary>

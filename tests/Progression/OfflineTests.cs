@@ -15,6 +15,12 @@ public sealed class OfflineTests
 {
     static readonly DateTime evening = new DateTime(2030, 3, 5, 20, 0, 0, DateTimeKind.Local).ToUniversalTime();
 
+    /// <summary>At first, 30 pieces find room.</summary>
+    static void WritePiles(Tables tables)
+    {
+        foreach (var (_, stage) in tables.Read<ProductionStageConfig>(TestWorld.Name).Dict) stage.Stats[0] = stage.Stats[0] with { StorageValue = 30 };
+    }
+
     [Theory]
     [InlineData(1.4f, 0, 100, 0, 7)]     // wheat is short
     [InlineData(1.4f, 6, 100, -6, 10)]   // the stock fills the gap
@@ -49,7 +55,7 @@ public sealed class OfflineTests
     public void TheMorningFindsFullPilesOnce(int level, double hoursAway, bool isPaid)
     {
         string folder = TestFolder.Create();
-        using (var world = new TestWorld(folder, utc: evening))
+        using (var world = new TestWorld(folder, utc: evening, rows: WritePiles))
         {
             world.RaisePlayerTo(level);
             world.Enter(TestWorld.Name);
@@ -62,7 +68,7 @@ public sealed class OfflineTests
 
         bool FindsFullPiles(DateTime time)
         {
-            using var world = new TestWorld(folder, utc: time);
+            using var world = new TestWorld(folder, utc: time, rows: WritePiles);
             var hand = new Hand(world.Game);
             bool isTold = hand.WaitUntil(() => hand.Front is IdleRewardView, 6);
             int wheat = world.Clear(StageType.Wheat), flour = world.Clear(StageType.Flour);
@@ -75,14 +81,14 @@ public sealed class OfflineTests
     public void WhoeverTouchesAPlaceAtOnceIsPaidForTheNight()
     {
         string folder = TestFolder.Create();
-        using (var world = new TestWorld(folder, utc: evening))
+        using (var world = new TestWorld(folder, utc: evening, rows: WritePiles))
         {
             world.RaisePlayerTo(3);
             world.Enter(TestWorld.Name);
             world.Staff(StageType.Wheat, 1);
             world.Staff(StageType.Flour, 1);
         }
-        using var morning = new TestWorld(folder, utc: evening.AddHours(10));
+        using var morning = new TestWorld(folder, utc: evening.AddHours(10), rows: WritePiles);
         morning.Get<CameraController>().Focus(default, CameraController.CloseUpOrthoSize);
         var hand = new Hand(morning.Game);
         Assert.True(hand.WaitUntil(() => hand.Front is IdleRewardView, 6));
@@ -93,7 +99,7 @@ public sealed class OfflineTests
     public void TheMorningGreetsThenGivesThenSells()
     {
         string folder = TestFolder.Create();
-        using (var world = new TestWorld(folder, utc: evening))
+        using (var world = new TestWorld(folder, utc: evening, rows: WritePiles))
         {
             world.Get<IdleManager>().HasUnlockedIdle = true;
             world.Staff(StageType.Wheat, 1);
@@ -121,7 +127,7 @@ public sealed class OfflineTests
     [Fact]
     public void AWindowThatIsPutAwayCountsAsAbsenceAndPlayingDoesNot()
     {
-        using var world = new TestWorld(utc: evening);
+        using var world = new TestWorld(utc: evening, rows: WritePiles);
         var game = world.Game;
         var hand = new Hand(world.Game);
         world.Get<IdleManager>().HasUnlockedIdle = true;
@@ -139,7 +145,7 @@ public sealed class OfflineTests
     [Fact]
     public void ANightInWhichTheMachineSleepsIsAnAbsence()
     {
-        using var world = new TestWorld(utc: evening);
+        using var world = new TestWorld(utc: evening, rows: WritePiles);
         var hand = new Hand(world.Game);
         world.Get<IdleManager>().HasUnlockedIdle = true;
         world.Staff(StageType.Wheat, 1);
@@ -155,7 +161,7 @@ public sealed class OfflineTests
     [InlineData("1.02:03:04", "01d 02h 03m 04s", "8h")]
     public void TheAbsenceIsToldToTheSecond(string away, string visit, string work)
     {
-        using var world = new TestWorld();
+        using var world = new TestWorld(rows: WritePiles);
         var hand = new Hand(world.Game);
         WorldTests.Settle(hand);
         world.Get<ViewManager>().Enqueue(new IdleRewardView(TimeSpan.Parse(away), TimeSpan.FromHours(8), [(Wheat, 4)]));
@@ -169,7 +175,7 @@ public sealed class OfflineTests
     [InlineData(28, true)]
     public void AnAdIsOfferedOnlyForWhatFindsRoom(int stock, bool isOffered)
     {
-        using var world = new TestWorld();
+        using var world = new TestWorld(rows: WritePiles);
         var hand = new Hand(world.Game);
         WorldTests.Settle(hand);
         world.PileOf(StageType.Wheat).ChangeCount(stock);
@@ -182,7 +188,7 @@ public sealed class OfflineTests
     [Fact]
     public void AnAdBringsAsMuchAgain()
     {
-        using var world = new TestWorld();
+        using var world = new TestWorld(rows: WritePiles);
         var hand = new Hand(world.Game);
         WorldTests.Settle(hand);
         world.Get<ViewManager>().Enqueue(new IdleRewardView(TimeSpan.FromMinutes(3), TimeSpan.FromHours(8), [(Wheat, 4)]));
