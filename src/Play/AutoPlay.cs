@@ -3,7 +3,6 @@ using Qel.Composition;
 using Qel.Data;
 using Qel.DevTools;
 using Qel.Progression;
-using Qel.Shop;
 
 namespace Play;
 
@@ -28,7 +27,6 @@ static class AutoPlay
             if (player == null)
             {
                 GoTo(game, options.World);
-                if (options.Pays) game.Scope.Get<PocketMoney>().Add(100_000);
                 player = new(game, options.FramesPerSecond) { Pays = options.Pays, Reached = AutoReport.Milestone };
                 report.Follow(player);
             }

@@ -2,6 +2,7 @@ using Qel.Composition;
 using Qel.Locks;
 using Qel.Orders;
 using Qel.Production;
+using Qel.Shop;
 using Qel.Workers;
 
 namespace Qel.DevTools;
@@ -33,8 +34,16 @@ sealed class AutoPlayer
     public Hand Hand { get; private set; } = null!;
     /// <summary>Makes its habits for a map. A test may want fewer.</summary>
     public Func<Habit[]> Habits { get; init; } = HabitList.Create;
-    /// <summary>Whether it buys what the store offers.</summary>
-    public bool Pays { get; init; }
+    /// <summary>Whether it buys what the store offers. Then it is rich.</summary>
+    public bool Pays
+    {
+        get;
+        init
+        {
+            field = value;
+            if (value) Game.Scope.Get<PocketMoney>().Add(1_000_000);
+        }
+    }
     /// <summary>Told of each milestone with its time in seconds.</summary>
     public Action<string, double>? Reached { get; init; }
     /// <summary>Told whenever it has let the game go on, for whoever looks over its shoulder.</summary>
