@@ -1,4 +1,5 @@
 using Qel.Data;
+using Qel.Production;
 
 namespace Qel.Gacha;
 
@@ -10,9 +11,7 @@ sealed class GodInMap : Component
 {
     public const string Id = "GodInMap";
     const float DescSeconds = 4, TurnSeconds = 0.2f, DescWidth = 400;
-    const float Breadth = 4;
     static readonly Vector3 onRight = new(3.6f, 5.5f, -4), onLeft = onRight with { X = -2.2f };
-    static readonly Vector3 hiddenOnRight = new(onRight.X, 0, -10.5f);
     [Inject] readonly UserData userData = null!;
     [Inject] readonly PantheonManager pantheon = null!;
     [Inject] readonly SignLayer signs = null!;
@@ -24,7 +23,7 @@ sealed class GodInMap : Component
 
     protected override void Wake()
     {
-        var place = IsOnRight(sites) ? onRight : onLeft;
+        var place = RestingGround.IsGodOnRight(sites) ? onRight : onLeft;
         icon = new(() => place) { Kind = SignKind.News };
         var god = Fill(new Button { Clicked = ShowDesc }, Icon("god_God", 150)).WithId(Id);
         god.Rock(0.04f);
@@ -36,8 +35,6 @@ sealed class GodInMap : Component
     }
 
     protected override void Refresh() => icon.IsVisible = userData.Gods.PantheonData.GodLevel > 0 && userData.CurrentMapType == MapType.Normal;
-
-    public static bool IsOnRight(StageSitesConfig sites) => sites.Sites.Values.All(site => Vector3.Distance(site.Pile, hiddenOnRight) >= Breadth);
 
     void ShowDesc()
     {

@@ -4,7 +4,6 @@ using Art.Worlds;
 using Engine.Geometry;
 using Qel.App;
 using Qel.Data;
-using Qel.Gacha;
 
 namespace Qel.Production;
 
@@ -19,12 +18,12 @@ sealed class RestingGround(Landscape landscape)
     const float Nearest = 4.2f, Farthest = 9, Step = 0.4f, Crowding = 8, Sight = 10;
     // How far they keep from others.
     const float Pile = 2.6f, Machine = 1.7f, Behind = 1.3f, Crew = 1.2f, Node = 1.7f, SmallThing = 1.2f, LargeThing = 1.5f, Bridge = 3, Beside = 0.7f, Landmark = 3, Customer = 1.8f, Crate = 1.5f, Guest = 2.4f, Leeway = 0.3f;
-    const float Shore = 2, Unseen = 2;
+    const float Shore = 2, Unseen = 2, GodBreadth = 4;
     /// <summary>Where supplies land, on every map.</summary>
     public static readonly Vector3 Landing = new(-5.2f, 0, -2.6f);
     /// <summary>What the great god and the banner of a fest hide behind the well. The banner gives way to him when he is on the right.</summary>
     static readonly Rect underGodOnLeft = new(-5, -13.3f, 9.9f, 8.8f), underGodOnRight = new(-5, -13.3f, 11, 7.1f);
-    static readonly Vector3 back = new(0, 0, -1.8f);
+    static readonly Vector3 back = new(0, 0, -1.8f), underGod = new(3.6f, 0, -10.5f);
     readonly List<(Vector3 Place, float Girth)> taken = [];
     Rect hidden;
 
@@ -37,7 +36,7 @@ sealed class RestingGround(Landscape landscape)
         foreach (var kind in kinds) ground.TakeAround(sites.Sites[kind.StageType].Pile, kind);
         foreach (var landmark in sites.Landmarks.Values) ground.taken.Add((landmark, Landmark));
         if (sites.Landmarks.TryGetValue(Data.Landmark.Hotel, out var hotel)) ground.taken.AddRange(CrewAt(hotel + HotelBuilder.Beds).Select(bed => (bed, Guest)));
-        if (sites.Sites.ContainsKey(StageType.Order)) ground.hidden = GodInMap.IsOnRight(sites) ? underGodOnRight : underGodOnLeft;
+        if (sites.Sites.ContainsKey(StageType.Order)) ground.hidden = IsGodOnRight(sites) ? underGodOnRight : underGodOnLeft;
         foreach (var (name, lines) in scenery.Things)
             foreach (var line in lines)
                 foreach (var place in Surroundings.PlacesOf(line)) ground.taken.Add((place, GirthOf(Things.Of(name)) * line.Size));
@@ -46,6 +45,9 @@ sealed class RestingGround(Landscape landscape)
 
         Vector3? GivenFor(StageType type) => Array.Find(kinds, kind => kind.StageType == type)?.RestPlace;
     }
+
+    /// <summary>On which side behind the well the great god floats: on the right, unless he would hide a pile there.</summary>
+    public static bool IsGodOnRight(StageSitesConfig sites) => sites.Sites.Values.All(site => Vector3.Distance(site.Pile, underGod) >= GodBreadth);
 
     /// <summary>A cart needs more room than a barrel. A bridge is a way, however long it is.</summary>
     static float GirthOf(Thing thing) => thing.Breadth is > LargeThing and < Bridge ? thing.Breadth + Beside : SmallThing;
