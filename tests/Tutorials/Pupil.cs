@@ -231,7 +231,7 @@ sealed class Pupil : IDisposable
             IsActive: false, IsCreatingNewCustomerHalted: false, IsNotificationDisabled: false, IsInOrderTutorial: false, HoldsBackTours: false,
             IsMergingOrcOnActionBarBlocked: false, IsMergingOrcOnWorldMapBlocked: false, IsClickingBoatBlocked: false, StageToAllowDropping: null,
         });
-        Assert.True(Get<CameraController>().CanDrag && Get<HUDView>().IsShowing);
+        Assert.True(Hand.WaitUntil(() => Get<CameraController>().CanDrag && Get<HUDView>().IsShowing, 20)); // after a tour that has waited for him
         Assert.False(Game.Scope.Find<WorldDesk>() is { ShouldPlayTransitionScene: true });
         Hand.Open<UIView>(HudRank.Settings.Id);
         Hand.CloseAll();
