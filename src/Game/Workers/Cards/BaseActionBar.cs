@@ -101,7 +101,7 @@ abstract class BaseActionBar : Component
 
     /// <summary>Says why all orcs of the lowest level have just become stronger.</summary>
     public void TellOfSpawnLevel() =>
-        notification.ShowNotification($"<sprite name=orc> New orcs come at level {SpawnLevel} now. The others have caught up.");
+        notification.ShowNotification($"<sprite name=orc> New orcs come at level {SpawnLevel} now. The smallest ones have grown, too.");
 
     /// <summary>Whether a card could take in the one in the hand.</summary>
     public bool Attracts(WorkerItem card) =>
