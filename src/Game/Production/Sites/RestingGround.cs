@@ -38,8 +38,11 @@ sealed class RestingGround(Landscape landscape)
         if (sites.Landmarks.TryGetValue(Data.Landmark.Hotel, out var hotel)) ground.taken.AddRange(CrewAt(hotel + HotelBuilder.Beds).Select(bed => (bed, Guest)));
         if (sites.Sites.ContainsKey(StageType.Order)) ground.hidden = IsGodOnRight(sites) ? underGodOnRight : underGodOnLeft;
         foreach (var (name, lines) in scenery.Things)
+        {
+            float girth = GirthOf(Things.Of(name));
             foreach (var line in lines)
-                foreach (var place in Surroundings.PlacesOf(line)) ground.taken.Add((place, GirthOf(Things.Of(name)) * line.Size));
+                foreach (var place in Surroundings.PlacesOf(line)) ground.taken.Add((place, girth * line.Size));
+        }
         var places = sites.Sites.ToDictionary(site => site.Key, site => GivenFor(site.Key) ?? ground.FindBeside(site.Value.Pile));
         return places.ToDictionary(known => known.Key, known => new RestRoom(known.Value, ground.IsLarge(sites.Sites[known.Key].Pile + known.Value)));
 
