@@ -176,4 +176,40 @@ public sealed class StageTests
         world.Game.Advance(rest);
         Assert.True(camera.IsPlayingCinematic);
     }
+
+    /// <summary>Then it comes before he has begun anything new. A second later it would take his next press.</summary>
+    [Fact]
+    public void TheCameraFollowsTheNewsThatThePlayerHasJustPutAway()
+    {
+        using var world = new TestWorld();
+        var views = world.Get<ViewManager>();
+        world.PileOf(StageType.Wheat).ChangeCount(5);
+        var news = new PopupView("News");
+        views.Enqueue(news);
+        world.Game.Advance(5);
+        world.Game.Tap(new Vector2(5, 5));
+        Assert.True(news.HasClosed);
+        for (int step = 0; step < 10; step++)
+        {
+            world.Game.Handle(new PointerMoved(new(5 + step, 5)));
+            world.Game.Advance(0.1f);
+        }
+        Assert.True(world.Get<CameraController>().IsPlayingCinematic);
+    }
+
+    [Fact]
+    public void NothingComesByItselfOverWhatThePlayerHasOpened()
+    {
+        using var world = new TestWorld();
+        var views = world.Get<ViewManager>();
+        world.Open(StageType.Wheat);
+        var reading = views.Show(new PopupView("Something to read"));
+        var news = new PopupView("News");
+        views.Enqueue(news);
+        world.Game.Advance(5);
+        Assert.False(news.IsOpen);
+        reading.Close();
+        world.Game.Advance(1);
+        Assert.True(news.IsOpen);
+    }
 }

@@ -32,7 +32,6 @@ sealed class MarketFestButton() : HudButton(HudRank.MarketFest, "shop", "Fest")
     [Inject] readonly IRewardedAds ads = null!;
     [Inject] readonly AudioManager audio = null!;
     PopupMarketFestView? popup;
-    Routine? news;
 
     protected override bool IsShown => fest.IsActive;
     protected override float RevealSeconds => 0.25f;
@@ -66,13 +65,7 @@ sealed class MarketFestButton() : HudButton(HudRank.MarketFest, "shop", "Fest")
         IsBadgeRaised = isActive && !fest.IsBoostActive;
         audio.PlaySFX(isActive ? "LevelUp" : "CompleteQuest", 0.6f);
         if (!isActive) purses.PlayGainResourceEffect(Game.Screen.Size / 2, config.EndEventGemReward, CurrencyType.Gem);
-        if (popup is not { IsOpen: true, HasClosed: false } && news is not { IsOver: false }) news = Run(Announce());
-    }
-
-    IEnumerator<Wait> Announce()
-    {
-        yield return Wait.Until(() => !views.IsPlayerBusy);
-        views.Enqueue(MakePopup());
+        if (popup is not { IsOpen: true, HasClosed: false } && !views.ViewQueue.OfType<PopupMarketFestView>().Any()) views.Enqueue(MakePopup());
     }
 
     PopupMarketFestView MakePopup() => popup = new(() => fest.Data, config, Boost) { OnCloseView = Begun };

@@ -8,7 +8,11 @@ sealed class ViewManager : ViewStack
 {
     readonly Dictionary<Type, UIView> views = [];
 
-    public ViewManager() => UnderHud.Prepare = view => Prepare?.Invoke(view);
+    public ViewManager()
+    {
+        UnderHud.Prepare = view => Prepare?.Invoke(view);
+        QueueConditions.Add(() => Front == null); // nothing comes over what the player has opened
+    }
 
     /// <summary>The views that take the world's place, such as the mine: purses, buttons and the bar of cards stay in front of them.</summary>
     public ViewStack UnderHud { get; } = new();
@@ -24,17 +28,6 @@ sealed class ViewManager : ViewStack
 
     /// <summary>Whether anything lies between the player and the world.</summary>
     public bool BlockOverworldInteraction => Front != null || UnderHud.Children.Count > 0 || Spotlight?.Target != null;
-
-    /// <summary>Whether the player has opened a screen himself that covers the world. What comes of its own accord can wait until he is done.</summary>
-    public bool IsPlayerBusy
-    {
-        get
-        {
-            foreach (var child in Children)
-                if (child is UIView and not SideView and var view && !ViewQueue.Contains(view)) return true;
-            return false;
-        }
-    }
 
     /// <summary>How much of the window's width a view takes that stands beside its subject.</summary>
     public float CoveredAtRight => Covered.X;
