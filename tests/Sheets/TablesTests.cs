@@ -53,6 +53,7 @@ public sealed class TablesTests
         var sheets = new SheetFolder();
         string path = sheets.PathOf("worlds/Map_World_01/ProductionStageSheet");
         sheets.Write("worlds/Map_World_01/ProductionStageSheet", "Flour", "UpgradePrice", "61.5");
+        sheets.Write("worlds/Map_World_01/ProductionStageSheet", "Flour", "ZoomIn", "true");
         string text = File.ReadAllText(path).Replace(',', ';').Replace('.', ',').Replace("true", "TRUE").Replace("\n", "\r\n");
         File.WriteAllText(path, text.Replace("2;2;2", "\"2;2;2\""), new System.Text.UTF8Encoding(encoderShouldEmitUTF8Identifier: true));
         var flour = new SheetTables(sheets.Root).Read<ProductionStageConfig>("Map_World_01").Dict[StageType.Flour];
