@@ -120,18 +120,18 @@ public sealed class MigrationTests
 
     /// <summary>Their level goes by how many were bought. So many gave each level until it took more.</summary>
     [Theory]
-    [InlineData("Map_World_01")]
-    [InlineData("Map_World_02")]
-    public void NewOrcsOfTheFirstIslandComeAsStrongAsBefore(string lastSeen)
+    [InlineData("Map_World_01", 12, new[] { 0, 12, 30, 55, 85, 120, 165, 220, 290, 480 })]
+    [InlineData("Map_World_02", 12, new[] { 0, 12, 30, 55, 85, 120, 165, 220, 290, 480 })]
+    [InlineData("Map_World_01", 13, new[] { 0, 40, 85, 120, 145, 170, 200, 240, 300, 480 })]
+    public void NewOrcsOfTheFirstIslandComeAsStrongAsBefore(string lastSeen, int done, int[] needed)
     {
-        int[] needed = [0, 12, 30, 55, 85, 120, 165, 220, 290, 480];
         foreach (var (level, bought) in needed.Index())
         {
             using (var before = new PlayerGame(folder, log))
             {
                 before.Player.BuyOrcCount = bought;
                 before.Enter(lastSeen);
-                before.Game.Preferences.Set(OlderGames.Key, 12);
+                before.Game.Preferences.Set(OlderGames.Key, done);
             }
             using (new PlayerGame(folder, log, lastSeen)) { }
             using var now = new PlayerGame(folder, log);

@@ -36,7 +36,8 @@ sealed class OlderGames : PlayerPart
         KeepWorthOfSavings, // 9
         player => { if (player.HasOnlyEarlyStars) player.NoteEarlyStars(); }, // 10. Else they have become dearer, and stay so
         EndWaits,
-        player => player.ChangeMapData(0, KeepLevelOfNewOrcs),
+        player => player.ChangeMapData(0, island => KeepLevelOfNewOrcs(island, first: 12, more: 65)),
+        player => player.ChangeMapData(0, island => KeepLevelOfNewOrcs(island, first: 40, more: 70)),
     ];
 
     public OlderGames(UserData player) : base(player)
@@ -68,10 +69,12 @@ sealed class OlderGames : PlayerPart
         if (player.WorldData.Count > 0) player.RaiseSavings(gold: player.HasOnlyEarlyStars || !player.HasLaterStars ? 2 : 3, elixir: 2);
     }
 
-    /// <summary>On the first island, the levels of new orcs have come to ask for up to 65 purchases more. The first one took 12.</summary>
-    static void KeepLevelOfNewOrcs(MapData firstIsland)
+    /// <summary>On the first island, the levels of new orcs have come to ask for more purchases.</summary>
+    /// <param name="first">So many gave the first of these levels.</param>
+    /// <param name="more">How many more one of them takes, at most.</param>
+    static void KeepLevelOfNewOrcs(MapData firstIsland, int first, int more)
     {
-        if (firstIsland.BuyOrcCount >= 12) firstIsland.BuyOrcCount += 65;
+        if (firstIsland.BuyOrcCount >= first) firstIsland.BuyOrcCount += more;
     }
 
     /// <summary>

@@ -56,8 +56,13 @@ partial class UserData
     public void ChangeMapData(int mapId, Action<MapData> change)
     {
         string scene = worldConfig.GetSceneName(mapId);
-        if (mapId == CurrentWorld) Change(change);
-        else if (Read(scene) is { } kept)
+        if (mapId == CurrentWorld)
+        {
+            Change(change);
+            return;
+        }
+        game.Saves.SaveAll(); // the file may have been changed a moment ago
+        if (Read(scene) is { } kept)
         {
             change(kept);
             game.Saves.Put(FileOf(scene), MemoryPackSerializer.Serialize(kept));
