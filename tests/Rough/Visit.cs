@@ -97,12 +97,12 @@ sealed class Visit : IDisposable
 
     void Arrive() => Assert.True(Hand.WaitUntil(() => Get<ITravel>().IsLoadingFinished, 30), $"Loading does not end. {string.Join('\n', Log)}");
 
-    /// <summary>Closes what is open and what comes by itself, and takes what that gives. It throws if the player is locked in.</summary>
+    /// <summary>Closes what is open and what comes by itself, and takes what that gives. It throws if that takes longer than two lessons in a row.</summary>
     public void Settle()
     {
         for (int quiet = 0, looks = 0; quiet < 3; looks++)
         {
-            Assert.True(looks < 100, $"{Hand.Front?.GetType().Name} keeps coming.");
+            Assert.True(looks < 250, $"{Hand.Front?.GetType().Name} keeps coming.");
             Arrive();
             bool isLed = Get<BlockLayer>().IsBlockedUIInteraction;
             quiet = isLed || Popup != null ? 0 : quiet + 1;

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine.Input;
 using Engine.Interface;
+using Qel.App;
 using Qel.Data;
 using Qel.Locks;
 using Qel.Workers;
@@ -31,5 +32,15 @@ public sealed class QuickPupilTests
             pupil.Game.Advance(0.05f);
             Assert.Equal(press, pupil.Player.BuyOrcCount);
         }
+    }
+
+    /// <summary>Else he would be about to do something when the camera takes him there.</summary>
+    [Fact]
+    public void TheFirstLessonEndsOnTheWayToTheWell()
+    {
+        using var pupil = new Pupil();
+        pupil.Meet(TutorialId.IntroduceGame);
+        pupil.Follow();
+        Assert.True(pupil.Get<CameraController>().IsPlayingCinematic);
     }
 }

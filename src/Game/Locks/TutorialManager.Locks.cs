@@ -25,6 +25,8 @@ partial class TutorialManager
     public bool MayTakeHand => block.IsBlockedUIInteraction || Game.Screen.Pointer.HasRested;
     /// <summary>Whether tours of the camera wait, as they would close what the player is being shown.</summary>
     public bool HoldsBackTours { get; set; }
+    /// <summary>Whether the player is to watch a tour next.</summary>
+    public bool AwaitsTour => block.IsBlockedUIInteraction && !HoldsBackTours;
     public bool IsQuestReminderDisabled { get; set; }
     public bool IsMergingOrcOnActionBarBlocked { get; set; }
     public bool IsMergingOrcOnWorldMapBlocked { get; set; }

@@ -90,6 +90,7 @@ sealed partial class TutorialManager : Component
         if (CurrentFlow == TutorialId.None) return;
         var ended = CurrentFlow;
         Forget();
+        Game.Screen.Pointer.AwaitMore();
         Complete(ended);
     }
 

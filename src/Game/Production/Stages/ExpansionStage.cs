@@ -13,7 +13,7 @@ sealed class ExpansionStage(StageType stageType, SceneObject plot, SceneObject w
     [Inject] readonly TutorialManager tutorials = null!;
 
     /// <summary>Whether the well has to wait: however long a new player takes over his first orcs, it does not cut in.</summary>
-    bool IsHeldBack => tutorials.CurrentFlow == TutorialId.IntroduceGame;
+    bool IsHeldBack => tutorials.CurrentFlow == TutorialId.IntroduceGame && !tutorials.AwaitsTour;
     bool IsWellYard => StageType == StageType.ExpansionMap_10;
     protected override float ListedUnlockPrice => 0;
     public override bool CanUnlock => IsWellYard

@@ -15,7 +15,7 @@ sealed class StageManager : Component
     [Inject] readonly TutorialManager tutorials = null!;
     readonly List<Stage> stages = [];
     readonly List<ProductionStage> productionStages = [], unlockedProductionStages = [];
-    bool isDirty = true, awaitsTour;
+    bool isDirty = true;
     double? cinematicAt;
 
     /// <summary>A stage has been opened, and the player is being shown what it makes possible.</summary>
@@ -81,7 +81,6 @@ sealed class StageManager : Component
     void ShowTargets(float delay)
     {
         UpdateAllStages();
-        awaitsTour = HasTargetToZoom;
         cinematicAt = Game.InterfaceClock.Now + delay;
     }
 
@@ -89,22 +88,16 @@ sealed class StageManager : Component
     {
         if (cinematicAt == null || Game.InterfaceClock.Now < cinematicAt) return;
         bool isWelcome = !views.BlockOverworldInteraction && !camera.IsInUse && !tutorials.HoldsBackTours;
-        if (awaitsTour) isWelcome = layers.CinematicBar.Announce(isWelcome && tutorials.MayTakeHand);
-        if (!isWelcome) return;
+        bool hasTargets = HasTargetToZoom, hasBars = layers.CinematicBar.Announce(hasTargets && isWelcome && tutorials.MayTakeHand);
+        if (hasTargets ? !hasBars : !isWelcome) return;
         cinematicAt = null;
-        // The first customers are worth staying for.
-        bool returns = !Covered.Contains(StageType.ExpansionMap_10);
-        if (HasTargetToZoom)
-        {
-            PlayTour(returns);
-            return;
-        }
-        layers.CinematicBar.Announce(false);
-        EndUnlocking();
+        if (hasTargets) PlayTour();
+        else EndUnlocking();
     }
 
-    void PlayTour(bool returns)
+    void PlayTour()
     {
+        bool returns = !Covered.Contains(StageType.ExpansionMap_10); // the first customers are worth staying for
         var toWell = returns || FindAnyStage(StageType.Order) is not { } well ? null : Game.View.Camera.MoveTo(well.Owner.Position, 1, Ease.OutCubic);
         camera.PlayCinematic(stages.FindAll(stage => stage.CanZoomIn), returns, onFinished: EndUnlocking, sequenceAdditional: toWell);
     }

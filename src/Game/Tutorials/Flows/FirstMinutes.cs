@@ -38,7 +38,8 @@ partial class Flows
                 new Prompt("Merged")),
             If(lacksWheat,
                 new SpeedUpWorker(StageType.Wheat, timeToFinish: 2, waitTimeAfterWorkerDone: 1.5f, "SpeedUp"),
-                new Prompt("WaitWheat") { Timeout = 4 }),
+                new Prompt("WaitWheat") { Timeout = 4 },
+                new SpeedUpWorker(StageType.Wheat, timeToFinish: 2, waitTimeAfterWorkerDone: 5)), // by then, the well opens
         ]),
     ];
 
