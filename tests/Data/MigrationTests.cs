@@ -136,7 +136,7 @@ public sealed class MigrationTests
             using (new PlayerGame(folder, log, lastSeen)) { }
             using var now = new PlayerGame(folder, log);
             var rows = now.Game.Scope.Get<Tables>().Read<WorkerLevelConfig>("Map_World_01").WorkerLevelDatas;
-            int next = rows.ElementAtOrDefault(level + 2)?.BuyOrcCount ?? int.MaxValue;
+            int next = rows.ElementAtOrDefault(level + 1)?.BuyOrcCount ?? int.MaxValue;
             Assert.InRange(now.Player.BuyOrcCount, rows[level].BuyOrcCount, next - 1);
         }
     }

@@ -21,6 +21,14 @@ sealed class OlderGames : PlayerPart
 {
     public const string Key = "UPDATE_STEPS";
 
+    /// <summary>After how many of them new orcs of the first island came at level 2, 3 and so on, in one version after the other.</summary>
+    static readonly int[][] purchases =
+    [
+        [12, 30, 55, 85, 120, 165, 220, 290, 480],
+        [40, 85, 120, 145, 170, 200, 240, 300, 480],
+        [110, 190, 250, 290, 325, 360, 400, 440, 480],
+    ];
+
     /// <summary>Counted from 0. Those with a number are where <see cref="GuessDone"/> lets games begin.</summary>
     static readonly Action<UserData>[] steps =
     [
@@ -36,8 +44,8 @@ sealed class OlderGames : PlayerPart
         KeepWorthOfSavings, // 9
         player => { if (player.HasOnlyEarlyStars) player.NoteEarlyStars(); }, // 10. Else they have become dearer, and stay so
         EndWaits,
-        player => player.ChangeMapData(0, island => KeepLevelOfNewOrcs(island, first: 12, more: 65)),
-        player => player.ChangeMapData(0, island => KeepLevelOfNewOrcs(island, first: 40, more: 70)),
+        player => player.ChangeMapData(0, island => KeepLevelOfNewOrcs(island, purchases[0], purchases[1])),
+        player => player.ChangeMapData(0, island => KeepLevelOfNewOrcs(island, purchases[1], purchases[2])),
     ];
 
     public OlderGames(UserData player) : base(player)
@@ -69,12 +77,10 @@ sealed class OlderGames : PlayerPart
         if (player.WorldData.Count > 0) player.RaiseSavings(gold: player.HasOnlyEarlyStars || !player.HasLaterStars ? 2 : 3, elixir: 2);
     }
 
-    /// <summary>On the first island, the levels of new orcs have come to ask for more purchases.</summary>
-    /// <param name="first">So many gave the first of these levels.</param>
-    /// <param name="more">How many more one of them takes, at most.</param>
-    static void KeepLevelOfNewOrcs(MapData firstIsland, int first, int more)
+    static void KeepLevelOfNewOrcs(MapData firstIsland, int[] before, int[] now)
     {
-        if (firstIsland.BuyOrcCount >= first) firstIsland.BuyOrcCount += more;
+        int level = Array.FindLastIndex(before, bought => firstIsland.BuyOrcCount >= bought);
+        if (level >= 0) firstIsland.BuyOrcCount = Math.Max(firstIsland.BuyOrcCount, now[level]);
     }
 
     /// <summary>
