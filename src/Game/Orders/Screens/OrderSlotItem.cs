@@ -18,10 +18,10 @@ sealed record OrderSlot(Order? Order = null, Func<OrderFacts>? Read = null)
     public Action Claimed { get; init; } = () => { };
 }
 
-/// <summary>The line of a place at the well where nobody waits, with the reason. Where somebody can come, it is as high as his order will be.</summary>
+/// <summary>The line of a place at the well where nobody waits, with the reason. It is as high as an order, so that the list stays as it is when one comes.</summary>
 sealed class OrderSlotItem : Columns
 {
-    const float LockedHeight = 108, PictureSize = 66;
+    const float PictureSize = 66;
     readonly OrderSlot slot;
     bool isBarred;
 
@@ -29,7 +29,7 @@ sealed class OrderSlotItem : Columns
     {
         this.slot = slot;
         Gap = 18;
-        this.High(slot.OpensAtLevel > 0 ? LockedHeight : OrderRow.LineHeight).On(Theme.Inset, 24, 9);
+        this.High(OrderRow.LineHeight).On(Theme.Inset, 24, 9);
         Show();
     }
 
