@@ -158,6 +158,27 @@ public class FestTests
         Assert.True(hand.WaitUntil(() => hand.Front is PopupMarketFestView));
     }
 
+    /// <summary>The news waits behind the screen of a stage. Who has pressed the button meanwhile need not read the same again.</summary>
+    [Fact]
+    public void WhoeverOpensAFestHimselfIsNotToldOfItAgain()
+    {
+        using var world = WithFest(ResourceType.Wheat, stock: 0);
+        world.Game.ScreenPixels = new(1600, 900);
+        var fest = world.Get<MarketFestManager>();
+        var hand = new Hand(world.Game);
+        hand.CloseAll();
+        world.Game.Advance(301);
+        hand.CloseAll();
+        hand.Visit(world.Get<StageManager>().FindStage(StageType.Wheat)!);
+        fest.Data.CurrentProgress += 1800;
+        hand.Wait(3);
+        world.Game.Tap(world.Get<MarketFestButton>().Button.CenterOnScreen * new ReferenceCanvas(world.Game.ScreenPixels).Scale);
+        hand.Wait(1);
+        hand.Close(hand.Front!);
+        hand.Wait(3);
+        Assert.Equal((true, false), (fest.IsActiveAndStarted, hand.Front is PopupMarketFestView));
+    }
+
     [Fact]
     public void AnyProductThatIsMadeHasItsFest()
     {

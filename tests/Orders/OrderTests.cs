@@ -174,7 +174,7 @@ public sealed class OrderTests
     {
         using var game = TestGame.Start();
         int left = 1;
-        var line = new OrderSlotItem(new() { PenaltyTime = () => left });
+        var line = new OrderSlotItem(new() { PenaltyTime = () => left }, lockedHeight: 108);
         game.Screen.Root.Children.Add(line);
         game.Advance(0.1f);
         Assert.DoesNotContain("Somebody is on the way.", Texts());

@@ -212,4 +212,17 @@ public sealed class StageTests
         world.Game.Advance(1);
         Assert.True(news.IsOpen);
     }
+
+    /// <summary>A lesson that only waited may end while he carries an orc.</summary>
+    [Fact]
+    public void NoTourBeginsWhileThePlayerHoldsSomething()
+    {
+        using var world = new TestWorld();
+        world.PileOf(StageType.Wheat).ChangeCount(5);
+        world.Game.Handle(new PointerPressed(new(400, 300)));
+        world.Game.Advance(3);
+        world.Game.Screen.Pointer.AwaitMore();
+        world.Game.Advance(1.4f);
+        Assert.False(world.Get<CameraController>().IsPlayingCinematic);
+    }
 }

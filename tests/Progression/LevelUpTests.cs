@@ -1,6 +1,7 @@
 using Qel.Data;
 using Qel.Progression;
 using Qel.Ui;
+using Qel.Workers;
 using Tests.Miner;
 
 namespace Tests.Progression;
@@ -63,6 +64,21 @@ public sealed class LevelUpTests
             world.Game.Advance(seconds);
             return world.Get<ViewManager>().IsOpen<PopupUnlockWorkerView>();
         }
+    }
+
+    [Theory]
+    [InlineData(10, true)]
+    [InlineData(60, false)]
+    public void ANewOrcIsNoNewsAnyMoreWhenThePlayerHasBeenBusyForLong(float seconds, bool isPresented)
+    {
+        using var world = new TestWorld();
+        var views = world.Get<ViewManager>();
+        var reading = views.Show(new PopupView("Something to read"));
+        world.Game.Broker.Publish(new MsgOnMergeWorker(2));
+        world.Game.Advance(seconds);
+        reading.Close();
+        world.Game.Advance(2);
+        Assert.Equal((isPresented, 2), (views.IsOpen<PopupUnlockWorkerView>(), world.UserData.HighestWorkerLevel));
     }
 
     static bool Celebrates(TestWorld world)

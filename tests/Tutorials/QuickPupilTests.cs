@@ -4,6 +4,8 @@ using Engine.Interface;
 using Qel.App;
 using Qel.Data;
 using Qel.Locks;
+using Qel.Orders;
+using Qel.Tutorials;
 using Qel.Workers;
 
 namespace Tests.Tutorials;
@@ -42,5 +44,16 @@ public sealed class QuickPupilTests
         pupil.Meet(TutorialId.IntroduceGame);
         pupil.Follow();
         Assert.True(pupil.Get<CameraController>().IsPlayingCinematic);
+    }
+
+    /// <summary>He opens the well while his first lesson still runs. The second one has its say before anybody comes out of it.</summary>
+    [Fact]
+    public void NobodyComesOutOfTheWellBeforeItIsExplained()
+    {
+        using var pupil = new Pupil();
+        pupil.WaitForWorld();
+        Assert.True(pupil.Hand.WaitUntil(() => pupil.Tutorials.CurrentFlow == TutorialId.IntroduceGame, 30));
+        pupil.Follow(until: () => pupil.Tutorials.CurrentFlow == TutorialId.IntroduceOrder && pupil.Flow?.CurrentTask is Prompt);
+        Assert.Empty(pupil.Get<OrderManager>().Orders);
     }
 }

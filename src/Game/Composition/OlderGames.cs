@@ -21,12 +21,12 @@ sealed class OlderGames : PlayerPart
 {
     public const string Key = "UPDATE_STEPS";
 
-    /// <summary>After how many of them new orcs of the first island came at level 2, 3 and so on, in one version after the other.</summary>
+    /// <summary>After how many of them new orcs of the first island came at each level, in one version after the other.</summary>
     static readonly int[][] purchases =
     [
-        [12, 30, 55, 85, 120, 165, 220, 290, 480],
-        [40, 85, 120, 145, 170, 200, 240, 300, 480],
-        [110, 190, 250, 290, 325, 360, 400, 440, 480],
+        [0, 12, 30, 55, 85, 120, 165, 220, 290, 480],
+        [0, 40, 85, 120, 145, 170, 200, 240, 300, 480],
+        [0, 110, 190, 250, 290, 325, 360, 400, 440, 480],
     ];
 
     /// <summary>Counted from 0. Those with a number are where <see cref="GuessDone"/> lets games begin.</summary>
@@ -77,10 +77,13 @@ sealed class OlderGames : PlayerPart
         if (player.WorldData.Count > 0) player.RaiseSavings(gold: player.HasOnlyEarlyStars || !player.HasLaterStars ? 2 : 3, elixir: 2);
     }
 
+    /// <summary>Also how much of the way to the next level is done.</summary>
     static void KeepLevelOfNewOrcs(MapData firstIsland, int[] before, int[] now)
     {
-        int level = Array.FindLastIndex(before, bought => firstIsland.BuyOrcCount >= bought);
-        if (level >= 0) firstIsland.BuyOrcCount = Math.Max(firstIsland.BuyOrcCount, now[level]);
+        int next = Array.FindIndex(before, bought => bought > firstIsland.BuyOrcCount);
+        if (next < 0) return;
+        float done = (firstIsland.BuyOrcCount - before[next - 1]) / (float)(before[next] - before[next - 1]);
+        firstIsland.BuyOrcCount = now[next - 1] + (int)(done * (now[next] - now[next - 1]));
     }
 
     /// <summary>

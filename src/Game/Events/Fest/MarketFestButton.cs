@@ -37,6 +37,8 @@ sealed class MarketFestButton() : HudButton(HudRank.MarketFest, "shop", "Fest")
     protected override float RevealSeconds => 0.25f;
     protected override TimeSpan? TimeLeft => fest.RemainingActiveTime;
     protected override bool RemembersBadge => true;
+    /// <summary>The news of a fest that the player has not come to yet.</summary>
+    PopupMarketFestView? Waiting => views.ViewQueue.OfType<PopupMarketFestView>().FirstOrDefault();
     Stage Well => stages.FindAnyStage(StageType.Order)!;
 
     protected override void Wake()
@@ -57,7 +59,7 @@ sealed class MarketFestButton() : HudButton(HudRank.MarketFest, "shop", "Fest")
     protected override void Open()
     {
         fest.CountClick();
-        views.Show(MakePopup());
+        views.Show(Waiting ?? MakePopup());
     }
 
     void OnActivated(bool isActive)
@@ -65,7 +67,7 @@ sealed class MarketFestButton() : HudButton(HudRank.MarketFest, "shop", "Fest")
         IsBadgeRaised = isActive && !fest.IsBoostActive;
         audio.PlaySFX(isActive ? "LevelUp" : "CompleteQuest", 0.6f);
         if (!isActive) purses.PlayGainResourceEffect(Game.Screen.Size / 2, config.EndEventGemReward, CurrencyType.Gem);
-        if (popup is not { IsOpen: true, HasClosed: false } && !views.ViewQueue.OfType<PopupMarketFestView>().Any()) views.Enqueue(MakePopup());
+        if (popup is not { IsOpen: true, HasClosed: false } && Waiting == null) views.Enqueue(MakePopup());
     }
 
     PopupMarketFestView MakePopup() => popup = new(() => fest.Data, config, Boost) { OnCloseView = Begun };

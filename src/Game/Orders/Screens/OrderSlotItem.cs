@@ -18,18 +18,19 @@ sealed record OrderSlot(Order? Order = null, Func<OrderFacts>? Read = null)
     public Action Claimed { get; init; } = () => { };
 }
 
-/// <summary>The line of a place at the well where nobody waits, with the reason. It is as high as an order, so that the list stays as it is when one comes.</summary>
+/// <summary>The line of a place at the well where nobody waits, with the reason. Where somebody can come, it is as high as his order will be.</summary>
+/// <param name="lockedHeight">How high it is where nobody can come yet.</param>
 sealed class OrderSlotItem : Columns
 {
     const float PictureSize = 66;
     readonly OrderSlot slot;
     bool isBarred;
 
-    public OrderSlotItem(OrderSlot slot)
+    public OrderSlotItem(OrderSlot slot, float lockedHeight)
     {
         this.slot = slot;
         Gap = 18;
-        this.High(OrderRow.LineHeight).On(Theme.Inset, 24, 9);
+        this.High(slot.OpensAtLevel > 0 ? lockedHeight : OrderRow.LineHeight).On(Theme.Inset, 24, 9);
         Show();
     }
 

@@ -16,6 +16,7 @@ sealed class PopupOrderView() : SideView("Order Well")
         public (float Now, float Next) Pay { get; init; } = (1, 1);
     }
 
+    const float LockedHeight = 108;
     [Inject] readonly UserData player = null!;
     [Inject] readonly Layers layers = null!;
     readonly Grid slots = new(1) { Gap = 12, Margin = new(0, 24, 0, 0) };
@@ -82,7 +83,9 @@ sealed class PopupOrderView() : SideView("Order Well")
     {
         base.OnRefresh();
         slots.Children.Clear();
-        foreach (var slot in Read().Slots) slots.Children.Add(slot.Order == null ? new OrderSlotItem(slot) : new OrderRow(slot));
+        // Beside the world there is room enough for all places, and the screen stays where it is when one opens.
+        float lockedHeight = IsWindowWide ? OrderRow.LineHeight : LockedHeight;
+        foreach (var slot in Read().Slots) slots.Children.Add(slot.Order == null ? new OrderSlotItem(slot, lockedHeight) : new OrderRow(slot));
     }
 
     public static IEnumerable<Exhibit> Exhibits()

@@ -124,7 +124,8 @@ sealed class DeliveryPoint(int id, OrderArea area) : Component
         if (orders.FindAt(id) is { } known) Seat(known);
         else
         {
-            yield return Wait.Frame; // a tutorial that begins with the well has its say first
+            yield return Wait.Frame;
+            yield return Wait.Until(() => tutorials.CurrentFlow != TutorialId.IntroduceGame); // the tutorial of the well has its say first
             yield return Wait.Until(() => isCalled || !tutorials.IsCreatingNewCustomerHalted);
             isCalled = false;
             var kind = orders.GetNextOrderFromPool();
