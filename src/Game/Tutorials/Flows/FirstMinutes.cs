@@ -36,6 +36,7 @@ partial class Flows
                 new Wait(1.5f, block: true),
                 new WaitBootViewEmpty(),
                 new Prompt("Merged")),
+            If(!ActionBarEmpty, new DragOrcToStage(StageType.Wheat, "DragOrc")), // he would not understand why this one has to wait
             If(lacksWheat,
                 new SpeedUpWorker(StageType.Wheat, timeToFinish: 2, waitTimeAfterWorkerDone: 1.5f, "SpeedUp"),
                 new Prompt("WaitWheat") { Timeout = 4 },
