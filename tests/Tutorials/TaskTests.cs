@@ -213,6 +213,24 @@ public sealed class TaskTests
     }
 
     [Fact]
+    public void WhatIsDueCanBeTakenWhileALessonLeads()
+    {
+        using var pupil = Pupil.AtWell();
+        var point = pupil.Well.DeliveryPoints[0];
+        pupil.Well.SpawnWorker(1);
+        pupil.Hand.WaitUntil(() => point.Order != null, 20);
+        var order = point.Order!;
+        pupil.Get<OrderManager>().Confirm(order);
+        pupil.Hand.WaitUntil(() => order.IsFulfilled, 60);
+        pupil.Play(new FocusStage(StageType.Order), new Prompt("Gods"));
+        pupil.Hand.Wait(2);
+        Assert.True(pupil.IsBlocked);
+        var pay = pupil.Hand.All<CollectOrderRewardButton>().Single();
+        pupil.Game.Tap(pay.CenterOnScreen * new ReferenceCanvas(pupil.Game.ScreenPixels).Scale);
+        Assert.Equal((OrderState.Completed, true), (order.State, pupil.IsBlocked));
+    }
+
+    [Fact]
     public void ACustomerWhoIsCalledComesAlthoughOthersAreHeldBack()
     {
         using var pupil = Pupil.AtWell();

@@ -3,7 +3,7 @@ using Engine.Input;
 
 namespace Qel.Locks;
 
-/// <summary>Lies over everything while a tutorial leads. It takes all presses but those on what was lifted above it.</summary>
+/// <summary>Lies over everything while a tutorial leads. It takes all presses but those on what was lifted above it, and on what is due to the player.</summary>
 sealed class BlockLayer : Element
 {
     const float Darkest = 0.7f, DimSpeed = 9;
@@ -50,12 +50,13 @@ sealed class BlockLayer : Element
     }
 
     /// <summary>Whether it keeps the player from an element that he sees. Signs belong to their things in the world, whose locks are elsewhere.</summary>
-    public bool Withholds(Element element) => IsBlockedUIInteraction && !IsOnSign(element) && !IsLifted(element) && element.LiesBehind(this);
+    public bool Withholds(Element element) => IsBlockedUIInteraction && !IsOnSign(element) && !IsFree(element) && element.LiesBehind(this);
 
     static bool IsOnSign(Element? element) => element is WorldSign || element != null && IsOnSign(element.Parent);
 
-    bool IsLifted(Element element)
+    bool IsFree(Element element)
     {
+        if (element is Button { Collects: true }) return true;
         foreach (var free in lifted)
             if (element.IsShownIn(free)) return true;
         return false;
@@ -75,7 +76,7 @@ sealed class BlockLayer : Element
     bool LetsThrough(Vector2 point)
     {
         if (FindBeneath(point) is not { } found) return false;
-        return IsLifted(found) || found is WorldTouch && OpensWorldAt?.Invoke(point) == true;
+        return IsFree(found) || found is WorldTouch && OpensWorldAt?.Invoke(point) == true;
     }
 
     protected override void Click(Vector2 at) => OnTap.OnNext(at);

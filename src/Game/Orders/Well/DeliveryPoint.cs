@@ -64,7 +64,7 @@ sealed class DeliveryPoint(int id, OrderArea area) : Component
     /// <summary>Takes what a customer pays who has got everything.</summary>
     public void ClaimOrderReward()
     {
-        if (Order is not { IsFulfilled: true } order || !tutorials.CanClickCustomer(id)) return;
+        if (Order is not { IsFulfilled: true } order) return;
         audio.PlaySFX("ClaimOrder", 0.7f);
         Publish(new ClaimOrderMessage(order, this, Owner.Position + Vector3.UnitY));
         orders.CompleteOrder(order);

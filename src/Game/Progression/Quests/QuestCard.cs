@@ -27,7 +27,7 @@ sealed class QuestCard : Element
         this.sparks = sparks;
         var content = Column(8, Row(12, Overlay(icon, check).CenteredVertically(), title.Growing()), progress).CenteredVertically();
         info = Fill(new Button { Clicked = () => { if (isReached && isTicked) claimed(); else if (!isReached && !IsMoving) asked(); } }, content).On(Theme.Bubble, 18, 14);
-        claim = Fill(new Button { Clicked = () => { if (!isLeaving) claimed(); }, Sound = "CompleteQuest" }, reward).On(Theme.Green, 24, 24).Shining();
+        claim = Fill(new Button { Clicked = () => { if (!isLeaving) claimed(); }, Sound = "CompleteQuest", Collects = true }, reward).On(Theme.Green, 24, 24).Shining();
         reminder = remind?.Invoke(claim) ?? new(claim);
         claim.WithId(ClaimId).Children.Add(reminder);
         Fill(this, Overlay(info, claim).Wide(MostWidth));
