@@ -50,7 +50,7 @@ public sealed class MachineTests
         Assert.Equal((true, false), (machine.IsWorking, machine.IsTurning));
         crew[0].WorkerStatus = WorkerStatus.Already;
         Assert.True(machine.IsTurning);
-        world.Game.Advance(machine.Workload - 6);
+        world.Game.Advance(machine.Workload / crew[0].WorkerLoad - 6);
         Assert.Equal((false, 2, 2), (machine.IsWorking, machine.ProductCount, announced));
         Feed(machine, crew[0], 2);
         world.Game.Advance(1);

@@ -216,6 +216,7 @@ public sealed class TaskTests
     public void WhatIsDueCanBeTakenWhileALessonLeads()
     {
         using var pupil = Pupil.AtWell();
+        pupil.Restart(); // brings the first quest, which is done
         var point = pupil.Well.DeliveryPoints[0];
         pupil.Well.SpawnWorker(1);
         pupil.Hand.WaitUntil(() => point.Order != null, 20);
@@ -225,9 +226,14 @@ public sealed class TaskTests
         pupil.Play(new FocusStage(StageType.Order), new Prompt("Gods"));
         pupil.Hand.Wait(2);
         Assert.True(pupil.IsBlocked);
-        var pay = pupil.Hand.All<CollectOrderRewardButton>().Single();
-        pupil.Game.Tap(pay.CenterOnScreen * new ReferenceCanvas(pupil.Game.ScreenPixels).Scale);
+        var quests = pupil.Get<QuestManager>();
+        var quest = quests.CurrentQuest;
+        Take(pupil.Hand.Find(QuestCard.ClaimId)!);
+        Take(pupil.Hand.All<CollectOrderRewardButton>().Single());
         Assert.Equal((OrderState.Completed, true), (order.State, pupil.IsBlocked));
+        Assert.NotEqual(quest, quests.CurrentQuest);
+
+        void Take(Element reward) => pupil.Game.Tap(reward.CenterOnScreen * new ReferenceCanvas(pupil.Game.ScreenPixels).Scale);
     }
 
     [Fact]

@@ -9,6 +9,7 @@ partial class TutorialManager
 {
     /// <summary>The present flow has the player by the hand. Before that it only waits for him, and can as well begin later.</summary>
     public bool HasLed { get; set; }
+    public bool IsLeading => IsActive && HasLed;
 
     /// <summary>
     /// The present flow has begun to block, and has not rested since. Each press leads on from there, so its next words come at once; before, they wait

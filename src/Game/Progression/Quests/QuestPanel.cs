@@ -24,7 +24,7 @@ sealed class QuestPanel : Component
     protected override void Wake()
     {
         card = new(layers.OverWorld, () => guide.ShowTaskInfo(shown), Claim, Remind) { IsVisible = false };
-        switcher.Add(QuestSlot.Quest, card, () => shown != null);
+        switcher.Add(QuestSlot.Quest, card, () => shown != null, isDue: () => shown is { IsReached: true });
         layers.Hud.Tasks.Children.Insert(0, switcher);
         Listen<QuestChanged>(_ => MarkStale());
         userData.OnLoadWorld.Subscribe(_ => PayOnBoard()).UntilDestroyed(this);
@@ -33,7 +33,7 @@ sealed class QuestPanel : Component
     QuestReminder Remind(Element of) => new(of)
     {
         IsNewcomer = () => userData.Level < ExperiencedLevel,
-        IsQuiet = () => tutorials.IsQuestReminderDisabled,
+        IsQuiet = () => tutorials.IsQuestReminderDisabled || tutorials.IsLeading,
     };
 
     protected override void Start() => MarkStale();

@@ -6,8 +6,8 @@ namespace Qel.Progression;
 enum QuestSlot { Quest, MarketFest, Thief }
 
 /// <summary>
-/// The place on the HUD where one card says what there is to do. While a tutorial leads the player it is empty: he is told already, and could press
-/// nothing there. Where no quest is left, it is beside the buttons, as it is empty most of the time.
+/// The place on the HUD where one card says what there is to do. While a tutorial leads the player no card comes, as he is told already, and only one
+/// with a reward stays. Where no quest is left, it is beside the buttons, as it is empty most of the time.
 /// </summary>
 sealed class QuestSwitcher : Element
 {
@@ -15,7 +15,7 @@ sealed class QuestSwitcher : Element
     const float CardHeight = 172;
     [Inject] readonly TutorialManager tutorials = null!;
     [Inject] readonly HUDView hud = null!;
-    readonly List<(QuestSlot Slot, Element Holder, Func<bool> IsOn)> cards = [];
+    readonly List<(QuestSlot Slot, Element Holder, Func<bool> IsOn, Func<bool>? IsDue)> cards = [];
     readonly Element room = new() { Height = CardHeight, IsVisible = false };
 
     public QuestSwitcher() => Children.Add(room);
@@ -24,19 +24,20 @@ sealed class QuestSwitcher : Element
     public QuestSlot Shown => cards.Find(card => card.Holder.IsVisible).Slot;
 
     /// <param name="isOn">Asked in each frame.</param>
-    public void Add(QuestSlot slot, Element card, Func<bool> isOn)
+    /// <param name="isDue">Whether the player may be about to take a reward from it.</param>
+    public void Add(QuestSlot slot, Element card, Func<bool> isOn, Func<bool>? isDue = null)
     {
         var holder = Overlay(card).If(slot == QuestSlot.Quest);
-        cards.Insert(cards.Count(other => other.Slot > slot), (slot, holder, isOn));
+        cards.Insert(cards.Count(other => other.Slot > slot), (slot, holder, isOn, isDue));
         Children.Add(holder);
     }
 
     protected override void UpdateSelf(float seconds)
     {
-        bool isTaken = tutorials is { IsActive: true, HasLed: true };
-        foreach (var (_, holder, isOn) in cards)
+        bool isTaken = false;
+        foreach (var (_, holder, isOn, isDue) in cards)
         {
-            bool isShown = !isTaken && isOn();
+            bool isShown = !isTaken && isOn() && (!tutorials.IsLeading || holder.IsVisible && isDue?.Invoke() == true);
             if (isShown && !holder.IsVisible) Appear(holder);
             holder.IsVisible = isShown;
             isTaken |= isShown;
