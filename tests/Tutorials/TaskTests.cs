@@ -1,3 +1,4 @@
+using System.Numerics;
 using Art.Battle;
 using Engine.Input;
 using Engine.Interface;
@@ -213,6 +214,21 @@ public sealed class TaskTests
     }
 
     [Fact]
+    public void WhoHasBeenToTheGodsIsNotShownTheWay()
+    {
+        using var pupil = Pupil.AtWell();
+        pupil.Player.Xp = pupil.Player.Levels!.GetXpRange(4).X;
+        pupil.Hand.Wait(2);
+        pupil.Hand.CloseAll();
+        pupil.Hand.Open<PopupPantheonTabView>(HudRank.Pantheon.Id);
+        pupil.Hand.CloseAll();
+        pupil.Player.TutorialData.CompletedFlows.Remove(TutorialId.Pantheon);
+        pupil.Tutorials.StartFlow(TutorialId.Pantheon);
+        Assert.True(pupil.Hand.WaitUntil(() => pupil.Tutorials.CurrentFlow == TutorialId.None, 10));
+    }
+
+    /// <summary>The next quest is done already, too. Whoever is quicker than its card is paid at once.</summary>
+    [Fact]
     public void WhatIsDueCanBeTakenWhileALessonLeads()
     {
         using var pupil = Pupil.AtWell();
@@ -223,17 +239,25 @@ public sealed class TaskTests
         var order = point.Order!;
         pupil.Get<OrderManager>().Confirm(order);
         pupil.Hand.WaitUntil(() => order.IsFulfilled, 60);
-        pupil.Play(new FocusStage(StageType.Order), new Prompt("Gods"));
-        pupil.Hand.Wait(2);
+        pupil.Play(new FocusStage(StageType.Order), new Highlight(HudRank.Settings.Id, "Gods"));
+        pupil.Hand.Wait(2.5f);
         Assert.True(pupil.IsBlocked);
-        var quests = pupil.Get<QuestManager>();
-        var quest = quests.CurrentQuest;
-        Take(pupil.Hand.Find(QuestCard.ClaimId)!);
-        Take(pupil.Hand.All<CollectOrderRewardButton>().Single());
+        int step = pupil.Player.Quests.CurrentStep;
+        var card = pupil.Hand.Find(QuestCard.ClaimId)!.CenterOnScreen;
+        Take(card);
+        Assert.Equal(step + 1, pupil.Player.Quests.CurrentStep);
+        Take(pupil.Hand.All<CollectOrderRewardButton>().Single().CenterOnScreen);
         Assert.Equal((OrderState.Completed, true), (order.State, pupil.IsBlocked));
-        Assert.NotEqual(quest, quests.CurrentQuest);
+        Assert.True(pupil.Get<QuestManager>().CurrentQuest!.IsReached);
+        pupil.Hand.WaitUntil(() => pupil.Hand.Find(QuestCard.ClaimId) == null);
+        while (pupil.Player.Quests.CurrentStep == step + 1 && pupil.Hand.Find(QuestCard.ClaimId) == null)
+        {
+            pupil.Hand.Wait(0.05f);
+            Take(card);
+        }
+        Assert.Equal(step + 2, pupil.Player.Quests.CurrentStep);
 
-        void Take(Element reward) => pupil.Game.Tap(reward.CenterOnScreen * new ReferenceCanvas(pupil.Game.ScreenPixels).Scale);
+        void Take(Vector2 at) => pupil.Game.Tap(at * new ReferenceCanvas(pupil.Game.ScreenPixels).Scale);
     }
 
     [Fact]

@@ -148,14 +148,15 @@ public sealed class HudButtonTests : IDisposable
     }
 
     [Fact]
-    public void UnderTheHandOnlyTheButtonCanBePressedButAPopupIsNotLockedOut()
+    public void UnderTheHandTheWorldIsDarkButTheHudAndPopupsAreNot()
     {
         var offer = Add(new());
         var other = Add(new(HudRank.NoAds));
         offer.RaiseHand();
         world.Game.Advance(0.1f);
         world.Game.Tap(other.Button.CenterOnScreen);
-        Assert.Equal((0, true), (other.Presses, Views.BlockOverworldInteraction));
+        Assert.Equal((1, true), (other.Presses, Views.BlockOverworldInteraction));
+        world.Game.Tap(world.Game.Screen.Size / 2);
         Assert.Equal("This comes first.", world.Get<Layers>().Tips.All().OfType<Label>().Single().Text);
 
         var popup = Views.Show(new Notice());

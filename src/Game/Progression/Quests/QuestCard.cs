@@ -60,7 +60,7 @@ sealed class QuestCard : Element
         movement?.FinishSilently();
         if (isReached) Celebrate();
         isLeaving = true;
-        isTicked = false;
+        isTicked = info.Collects = false;
         movement = Play(new TweenSequence { Finished = Settle }
             .Append(this.ScaleTo(0, 0.25f, Ease.InBack)).Wait(0.15f).Call(() =>
             {
@@ -78,7 +78,7 @@ sealed class QuestCard : Element
     void Settle()
     {
         if (!isReached || claim.IsVisible) return;
-        isTicked = true;
+        isTicked = info.Collects = true;
         movement = Play(new TweenSequence { Finished = Rest }
             .Call(Celebrate).Append(icon.ScaleTo(0, 0.12f)).Append(check.ScaleTo(1, 0.3f, Ease.OutBack)).Wait(0.4f)
             .Append(info.ScaleTo(new Vector2(0, 1), 0.2f, Ease.InQuad))

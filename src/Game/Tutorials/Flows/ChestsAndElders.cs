@@ -73,5 +73,5 @@ partial class Flows
     ];
 
     static TutorialStep[] Pantheon() =>
-        [Once("Gods", [.. Calm(), new Highlight(HudRank.Pantheon.Id, "Gods") { Padding = new(-6, 12) }])];
+        [Once("Gods", [.. Calm(), If(!HasVisited<PopupPantheonTabView>(), new Highlight(HudRank.Pantheon.Id, "Gods") { Padding = new(-6, 12) })])];
 }

@@ -21,8 +21,9 @@ partial class Flows
         Once("Map",
         [
             .. Calm(),
-            new Prompt("Map"),
-            If(!WorldViewIsOpen, new ClickButton(HudRank.WorldMap.Id, "Open")),
+            If(!HasVisited<WorldView>(),
+                new Prompt("Map"),
+                new ClickButton(HudRank.WorldMap.Id, "Open")),
         ]),
         Again("Save",
             new WaitUnlockWorld(NextWorld)),

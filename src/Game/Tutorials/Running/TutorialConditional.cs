@@ -25,6 +25,9 @@ sealed record TutorialConditional(Func<Scope, bool> InternalEvaluate, bool Inver
     public static TutorialConditional IsOpen<T>() where T : UIView =>
         new(scope => scope.Get<ViewManager>().Children.Any(view => view is T { HasClosed: false }));
 
+    /// <summary>Whether the player has been there already, in this world and since the start.</summary>
+    public static TutorialConditional HasVisited<T>() where T : UIView, new() => new(scope => scope.Get<ViewManager>().Get<T>().WasOpened);
+
     public static TutorialConditional HasOrcAt(StageType stage) =>
         new(scope => scope.Get<ResourceAreaManager>().GetResourceAreaByType(stage)?.WorkerCount > 0);
 

@@ -82,8 +82,9 @@ sealed class Highlight(string elementId, string prompt) : ElementTask(elementId,
         Keep(Disposable.Create(() => pointer.Clicked -= GoOn));
     }
 
-    /// <summary>A press on the element itself does what it always does.</summary>
-    void GoOn(Element clicked) => IsCompleted |= tutorialView.WaitsForTap || Target != null && clicked.IsShownIn(Target);
+    /// <summary>A press on the element itself does what it always does, and one that takes a reward leads nowhere.</summary>
+    void GoOn(Element clicked) =>
+        IsCompleted |= clicked is not Button { Collects: true } && (tutorialView.WaitsForTap || Target != null && clicked.IsShownIn(Target));
 
     protected override void Show(Element target)
     {

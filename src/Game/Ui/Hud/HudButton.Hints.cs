@@ -30,7 +30,7 @@ partial class HudButton
     public bool IsHandRaised => Button.IsPointedAt;
 
     /// <summary>A hand points at the button until it is pressed.</summary>
-    /// <param name="dims">All else is dimmed and cannot be touched meanwhile.</param>
+    /// <param name="dims">The world is dimmed and cannot be touched meanwhile.</param>
     public void RaiseHand(bool dims = true)
     {
         Button.IsPointedAt = true;
@@ -49,7 +49,7 @@ partial class HudButton
     void RecallBadge() => isBadgeRaised = (RemembersBadge ? memory.Recall(place) : null) ?? (isBadgeRaised || StartsWithBadge);
 
     /// <summary>
-    /// Darkens all but the button, but only while that can be pressed: otherwise the dark would lock the player out of a popup or a cutscene.
+    /// Darkens the world, but only while the button can be pressed: otherwise the dark would lock the player out of a popup or a cutscene.
     /// </summary>
     void HoldSpotlight()
     {

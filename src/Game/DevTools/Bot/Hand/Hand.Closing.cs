@@ -46,7 +46,7 @@ partial class Hand
         bool IsGone() => Front != view;
     }
 
-    /// <summary>A new button of the HUD may leave nothing else to be pressed.</summary>
+    /// <summary>A new button of the HUD may keep the world in the dark until it is pressed.</summary>
     void FollowSpotlight()
     {
         if (All<Spotlight>() is [{ Target: FeatureButton button }]) Press(button, until: () => !button.IsPointedAt);
