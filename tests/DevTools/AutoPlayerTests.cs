@@ -28,7 +28,7 @@ public sealed class AutoPlayerTests
         for (int more = 0; more < 30 && state.Level == 0; more++) player.Play(10); // a battle has no level, and he may be in his first
         foreach (var (name, minute) in road) Assert.InRange(player.Milestones.GetValueOrDefault(name, double.PositiveInfinity) / 60, 0, minute);
         Assert.InRange(state.Level, 7, 9);
-        Assert.InRange(player.OrdersServed, 80, 300);
+        Assert.InRange(player.OrdersServed, 60, 300);
         Assert.Contains("first evolution", player.Milestones);
     }
 

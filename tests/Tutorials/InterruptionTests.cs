@@ -8,6 +8,7 @@ using Qel.Data;
 using Qel.Features;
 using Qel.Gacha;
 using Qel.Miner;
+using Qel.Orders;
 using Qel.Progression;
 using Qel.Tutorials;
 using Qel.Ui;
@@ -104,6 +105,25 @@ public sealed class InterruptionTests
         Assert.Equal((false, 2, true), (pupil.IsBlocked, spawner.Waiting, pupil.Get<BattleManager>().IsBattleStarted));
         pupil.Follow(until: () => pupil.IsBlocked);
         Assert.Equal(0, spawner.Waiting);
+    }
+
+    [Fact]
+    public void NothingComesWhileHeReadsAnOrder()
+    {
+        using var pupil = Pupil.AtWell();
+        var point = pupil.Well.DeliveryPoints[0];
+        Assert.True(pupil.Hand.WaitUntil(() => point.Customer is { IsStanding: true }, 20));
+        pupil.Hand.Tap(point.Customer!, until: () => pupil.Hand.Find(OrderDetail.AcceptId) != null);
+        var news = new PopupView("News");
+        pupil.Get<ViewManager>().Enqueue(news);
+        pupil.Player.TutorialData.CompletedFlows.Remove(UpgradeOrder);
+        pupil.Tutorials.StartFlow(UpgradeOrder);
+        pupil.Hand.Wait(10);
+        Assert.Equal((false, false), (news.IsOpen, pupil.IsBlocked));
+        pupil.Game.Handle(new KeyPressed(Key.Escape));
+        Assert.True(pupil.Hand.WaitUntil(() => news.IsOpen, 5));
+        pupil.Hand.Close(news);
+        Assert.True(pupil.Hand.WaitUntil(() => pupil.IsBlocked, 10));
     }
 
     /// <summary>It is not lost, either, if he quits before he has rested. What he then presses for the lesson does not delay it.</summary>

@@ -22,7 +22,9 @@ partial class TutorialManager
     /// Whether what comes by itself, a lesson, a tour of the camera or a button in the dark, may begin. It follows other news at once. Else it
     /// waits like popups until the player's hand rests, and a second longer. While a lesson has that already, his presses keep nothing waiting.
     /// </summary>
-    public bool MayTakeHand => block.IsBlockedUIInteraction || Game.Screen.Pointer.HasRested;
+    public bool MayTakeHand => block.IsBlockedUIInteraction || Game.Screen.Pointer.HasRested && !IsReadingOrder;
+    /// <summary>The player has a customer's card open.</summary>
+    public bool IsReadingOrder { get; set; }
     /// <summary>Whether tours of the camera wait, as they would close what the player is being shown.</summary>
     public bool HoldsBackTours { get; set; }
     /// <summary>Whether the player is to watch a tour next.</summary>

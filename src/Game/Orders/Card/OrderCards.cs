@@ -33,6 +33,7 @@ sealed class OrderCards(OrderArea area) : Component
         Listen<ProductCountChanged>(_ => MarkStale());
         Listen<WorkerListChanged>(_ => MarkStale());
         Game.Screen.Pointer.Clicked += CloseUnlessInside;
+        views.QueueConditions.Add(() => card == null);
     }
 
     protected override void Destroyed()
@@ -58,6 +59,7 @@ sealed class OrderCards(OrderArea area) : Component
         if (point is not { Order: { IsFulfilled: false, IsOver: false } next, Customer: { } customer }) return;
         Shown = point;
         order = next;
+        tutorials.IsReadingOrder = true;
         orders.View(next);
         var answers = new OrderDetail.Answers(() => Accept(next), () => AskForRejection(next), ShowMaker);
         card = new(camera, () => customer.Owner.Position + Vector3.UnitY, () => FactsOf(next, customer), answers)
@@ -72,6 +74,7 @@ sealed class OrderCards(OrderArea area) : Component
     {
         card?.Close();
         Shown?.RefreshNotiState();
+        tutorials.IsReadingOrder = false;
         card = null;
         Shown = null;
         order = null;
