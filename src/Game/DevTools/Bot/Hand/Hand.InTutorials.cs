@@ -14,7 +14,11 @@ partial class Hand
     public void FollowTutorial(Func<UIView, bool>? answer = null)
     {
         if (Tutorial.Block.IsBlockedUIInteraction || Tutorial.Hand.At != null) Obey();
-        else if (Front is not { } view) FollowSpotlight();
+        else if (Front is not { } view)
+        {
+            DismissBubbles();
+            FollowSpotlight();
+        }
         else if (view.Parent is ViewManager && answer?.Invoke(view) != true) Close(view); // not what has taken the world's place
         Wait(Glance);
     }
