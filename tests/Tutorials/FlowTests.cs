@@ -2,9 +2,7 @@ using Qel.Data;
 using Qel.Features;
 using Qel.Gacha;
 using Qel.Miner;
-using Qel.Orders;
 using Qel.Tutorials;
-using Qel.Ui;
 using Qel.Workers;
 using static Qel.Data.TutorialId;
 
@@ -82,24 +80,6 @@ public sealed class SkippingTests : BreakingOffTests
     {
         if (pupil.IsBlocked) pupil.Hand.Press(pupil.Game.Screen.Root.Find(TutorialView.SkipId)!, until: () => pupil.Tutorials.IsCanceled);
         else pupil.Tutorials.End();
-    }
-}
-
-/// <summary>The player looks at his orders in between, unless the lesson is about them, or something else hides the button.</summary>
-public sealed class OpeningOrdersTests : BreakingOffTests
-{
-    private protected override void BreakOff(Pupil pupil)
-    {
-        var flow = pupil.Tutorials.CurrentFlow;
-        if (pupil.IsBlocked && pupil.Game.Screen.Root.FindShown(HudRank.Orders.Id) is { } orders && pupil.Game.Screen.Root.FindAt(orders.CenterOnScreen) == orders)
-        {
-            pupil.Hand.Press(orders, until: () => pupil.Hand.Front is PopupOrderView);
-            pupil.Hand.Wait(5);
-            Assert.False(pupil.IsBlocked);
-            pupil.Hand.CloseAll();
-            Assert.True(pupil.Hand.WaitUntil(() => pupil.IsBlocked, 10), $"{flow} does not go on.");
-        }
-        pupil.Follow();
     }
 }
 

@@ -17,16 +17,6 @@ partial class TutorialManager
     /// </summary>
     public bool HasHand { get; set; }
 
-    /// <summary>Customers do not have to wait for a lesson, unless it is about them.</summary>
-    public bool LeavesOrdersOpen => CurrentFlow is not (TutorialId.IntroduceGame or TutorialId.IntroduceOrder);
-    public Subject<Unit> OnStepAside { get; } = new();
-
-    /// <summary>Lets the player see to his orders. The present step is played anew when he is free again.</summary>
-    public void StepAside()
-    {
-        if (block.IsBlockedUIInteraction && LeavesOrdersOpen) OnStepAside.OnNext(default);
-    }
-
     /// <summary>Starts a tutorial. While another one leads the player, it waits for its turn.</summary>
     /// <param name="isHere">Whether it is about the place where the player is right now. Then it goes before one that has not led him yet.</param>
     public void StartFlow(TutorialId id, bool isHere = false)

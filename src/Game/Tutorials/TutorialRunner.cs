@@ -19,7 +19,6 @@ sealed class TutorialRunner : Component
     {
         tutorials.OnStartFlow.Subscribe(_ => Begin(tutorials.CurrentFlow)).UntilDestroyed(this);
         tutorials.OnEndFlow.Subscribe(_ => Drop(isSceneStaying: true)).UntilDestroyed(this);
-        tutorials.OnStepAside.Subscribe(_ => CurrentFlow?.StepAside()).UntilDestroyed(this);
         views.QueueConditions.Add(() => !block.IsBlockedUIInteraction);
     }
 

@@ -35,13 +35,7 @@ sealed class OrderButton(OrderArea area, OrderCards cards) : HudButton(HudRank.O
         Listen<StageUnlocked>(_ => MarkStale());
     }
 
-    protected override void Dress(FeatureButton button) => button.Collects = tutorials.LeavesOrdersOpen;
-
-    protected override void Open()
-    {
-        tutorials.StepAside();
-        Open(PopupOrderView.Tab.Order);
-    }
+    protected override void Open() => Open(PopupOrderView.Tab.Order);
 
     /// <param name="tab">Without one it opens where the player has left it.</param>
     public void Open(PopupOrderView.Tab? tab, bool pointsOutUpgrade = false)

@@ -79,25 +79,9 @@ sealed class TutorialFlow(TutorialFlowGraph graph, Scene scene, string? startSte
             scene.Game.Log.Say($"Tutorial {graph.Id} leaves step {CurrentStep!.Id}: {failed.Failure}.");
             return;
         }
-        if (tries > 1) stepNumber = Math.Max(0, stepNumber - 1);
-        PlayAnewOnceFree();
-    }
-
-    /// <summary>The player leaves a lesson for something that does not wait for it.</summary>
-    public void StepAside()
-    {
-        if (CurrentTask is not { } task) return;
-        Dispose(task, isSceneStaying: true);
-        view.ShowAdTicketEffect(false);
-        ahead.Clear();
-        PlayAnewOnceFree();
-        StartTask();
-    }
-
-    void PlayAnewOnceFree()
-    {
         tutorials.HasLed = tutorials.HasHand = false;
         graph.WriteAnew();
+        if (tries > 1) stepNumber = Math.Max(0, stepNumber - 1);
         ahead.AddRange([new WaitForFreeHands(), new Branch(CurrentStep!.StartCondition ?? new(_ => true), CurrentStep.Tasks)]);
     }
 
