@@ -10,10 +10,12 @@ using Qel.Features;
 using Qel.Gacha;
 using Qel.Locks;
 using Qel.Orders;
+using Qel.Production;
 using Qel.Progression;
 using Qel.Shop;
 using Qel.Tutorials;
 using Qel.Ui;
+using Qel.Workers;
 using Tests.Online;
 using static Qel.Data.TutorialId;
 
@@ -64,6 +66,7 @@ sealed class Pupil : IDisposable
     public void Meet(TutorialId flow)
     {
         Player.TutorialData.CompletedFlows.AddRange(Enum.GetValues<TutorialId>().Where(other => other != flow && other != None));
+        if (flow == IntroduceBlacksmithAndGarrison) Player.TutorialData.CompletedFlows.Remove(IntroducePvE); // it leads there
         Player.SaveTutorialData();
         if (flow is not (IntroduceGame or IntroduceOrder)) OpenWell();
         WaitForWorld();
@@ -209,8 +212,25 @@ sealed class Pupil : IDisposable
             Hand.Press(WorldDesk.BuyId, until: () => next.IsOwned);
         }
         else if (Tutorials.CurrentFlow == IntroduceBeanstalk) ClimbTree();
+        else if (Flow?.CurrentStep?.Id is "Visit" or "Spear") Visit();
         else if (Tutorials.CurrentFlow == UnlockElderForest) Player.Quests.CurrentStep = 12;
         Hand.Wait(0.2f);
+    }
+
+    /// <summary>Goes where the flow waits for him.</summary>
+    void Visit()
+    {
+        Hand.CloseAll();
+        switch (Tutorials.CurrentFlow, Flow!.CurrentStep!.Id)
+        {
+            case (UnlockElderForest, _): Hand.Open<ElderView>(HudRank.Elder.Id); break;
+            case (IntroduceTradingDock, _): Hand.Open<TradingDockView>(HudRank.TradingDock.Id); break;
+            case (_, "Spear"):
+                if (Get<ResourceAreaManager>().GetResourceAreaByType(StageType.MilitaryHouse)!.WorkerCount == 0) World.Staff(StageType.MilitaryHouse, 1);
+                Hand.Visit(Get<StageManager>().FindStage(StageType.MilitaryHouse)!);
+                break;
+            default: Hand.Visit(Get<StageManager>().FindStage(StageType.ArmyBase)!); break;
+        }
     }
 
     /// <summary>Nothing is locked or shown any more, the HUD and the world take presses, and customers come.</summary>

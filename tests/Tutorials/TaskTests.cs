@@ -261,6 +261,35 @@ public sealed class TaskTests
     }
 
     [Fact]
+    public void ALessonAboutAScreenWaitsUntilThePlayerIsThere()
+    {
+        using var pupil = new Pupil();
+        pupil.Meet(IntroduceTradingDock);
+        pupil.Follow(until: () => pupil.Tutorials.IsResting);
+        pupil.Hand.Visit(pupil.Get<StageManager>().FindStage(StageType.TradingDock)!);
+        pupil.Hand.Press(Tabs.IdOf("Dock"), until: () => true);
+        pupil.Hand.Wait(5);
+        Assert.False(pupil.IsBlocked);
+        pupil.Hand.Press(Tabs.IdOf("Trade"), until: () => pupil.IsBlocked);
+    }
+
+    [Fact]
+    public void AWayCanBeShownToTheBoatAndToTheBattles()
+    {
+        using var pupil = new Pupil();
+        pupil.Meet(IntroduceTradingDock);
+        pupil.Follow(until: () => pupil.Tutorials.IsResting);
+        pupil.Tutorials.EndFlow();
+        pupil.Play(new FocusHotel(), new ClickBoat(0, "Gods"));
+        pupil.Follow();
+        Assert.IsType<TradingDockView>(pupil.Hand.Front);
+        pupil.Hand.CloseAll();
+        pupil.Play(new ClickButton(HudRank.PvE.Id, "Gods"), new WaitLoadingBattleSelectionScene());
+        pupil.Follow();
+        Assert.True(pupil.Get<BattleSelectionManager>().View is { HasInit: true });
+    }
+
+    [Fact]
     public void ACustomerWhoIsCalledComesAlthoughOthersAreHeldBack()
     {
         using var pupil = Pupil.AtWell();

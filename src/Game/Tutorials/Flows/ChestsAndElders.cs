@@ -38,10 +38,9 @@ partial class Flows
 
     static TutorialStep[] UnlockElderForest() =>
     [
+        Again("Visit", new RestUntil(new(scope => IsShown(ElderCardItem.IdOf(StageType.Wheat)).Evaluate(scope) || !CanWelcomeFirstElder(scope)))),
         Once("Elder",
-            new WaitBootViewEmpty(),
-            new ClickButton(HudRank.Elder.Id, "OpenChest.Elder"),
-            new ClickButton(ElderCardItem.IdOf(StageType.Wheat)),
+            new ClickButton(ElderCardItem.IdOf(StageType.Wheat), "OpenChest.Elder"),
             new RunCommand(run => run.EnsureCanUnlockElder(StageType.Wheat)),
             new ClickUnlockElderCard("OpenChest.Unlock")) with { StartCondition = new(CanWelcomeFirstElder) },
         Again("Later",

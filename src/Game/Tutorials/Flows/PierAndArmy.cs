@@ -19,12 +19,10 @@ partial class Flows
             new Wait(2, block: true),
             new FocusBoat(0), // one that lay at the pier already has had no film
             new Prompt("Boat"),
+            new UnfocusCamera(returnToOriginalPosition: false),
         ]),
+        Again("Visit", new RestUntil(IsShown(TradingRewardInfo.OpenId(0)))),
         Once("List",
-            new ClickBoat(0, "Tap"),
-            If(FirstBoat(boat => !boat.Cabins[0].Wanted.IsLoaded), new Highlight(TradingRequireItem.LoadId(0, 0), "Load")),
-            new WaitView<PopupNotEnoughResource>(checkViewOpened: false), // he may have pressed it
-            If(!IsOpen<TradingDockView>(), new ClickBoat(0, "Tap")),
             new SetupTradingDockItemButtons(0, ResourceType.String),
             new ClickButton(SetupTradingDockItemButtons.TUTORIAL_ELEMENT_1, "Choose"),
             new ClickButton(SetupTradingDockItemButtons.TUTORIAL_ELEMENT_2),
@@ -42,34 +40,38 @@ partial class Flows
             .. Calm(),
             new FocusStage(StageType.MilitaryHouse),
             new Prompt("Forge"),
-            Staff(StageType.MilitaryHouse, "Smith"),
+            new UnfocusCamera(returnToOriginalPosition: false),
         ]),
         Again("Spear",
-            new WaitBootViewEmpty(),
-            new ClickStage(StageType.MilitaryHouse, "Visit"),
+            new RestUntil(isForgeVisited),
             new RunAction(run => run.EnableMilitaryAreaCheat(true)),
             new ClickButton(Tabs.IdOf("Codex"), "Codex"),
             new ClickCodex(ResourceType.Spear, "Spear"),
+            new RunAction(run => run.EnableMilitaryAreaCheat(false)),
             new Wait(1.5f, block: true),
             new RunCommand(run => run.CloseAllView())),
+        Once("Barracks",
+            new FocusStage(StageType.ArmyBase),
+            new Prompt("Barracks") { Timeout = 4 },
+            new UnfocusCamera(returnToOriginalPosition: false)),
+        Again("Visit", new RestUntil(IsShown(Tabs.IdOf("Army")))),
         Once("Train",
-            new FocusHotel(),
             new RunAction(run => run.EnsureHotelAreaHaveEnoughZide(FirstWarriors)),
-            new Prompt("Hotel"),
-            new ClickStage(StageType.ArmyBase, "Barracks"),
             new ClickButton(Tabs.IdOf("Army")),
             new TrainOrc(FirstWarriors, "Train"),
             new Wait(0.8f, block: true),
             new RunCommand(run => run.CloseAllView()),
             new GarrisonCutscene(),
-            new RunAction(run => run.EnableMilitaryAreaCheat(false)),
-            new UnfocusCamera(returnToOriginalPosition: false)),
-        Once("Ready",
-            If(HasWarrior,
-                new Prompt("Done"),
-                new ClickButton(HudRank.PvE.Id, "Battle"),
-                new WaitLoadingBattleSelectionScene())),
+            new UnfocusCamera(returnToOriginalPosition: false)) with { StartCondition = !HasWarrior },
+        Once("Ready", new Highlight(HudRank.PvE.Id, "Battle") { Padding = new(-6, 12) }) with { StartCondition = isReadyForFirstBattle },
     ];
+
+    static readonly TutorialConditional isReadyForFirstBattle =
+        Player(player => player.Warriors is { Count: > 0 } && !player.TutorialData.CompletedFlows.Contains(TutorialId.IntroducePvE));
+
+    /// <summary>The player has put somebody to work there before, as the forge itself asks him to.</summary>
+    static readonly TutorialConditional isForgeVisited =
+        new(scope => IsShown(Tabs.IdOf("Codex")).Evaluate(scope) && HasOrcAt(StageType.MilitaryHouse).Evaluate(scope));
 
     /// <summary>Also when all have fallen by now.</summary>
     static readonly TutorialConditional hasBroughtArmy = new(scope => scope.Get<UnitSpawner>().AvailableUnitCount > 0);

@@ -28,6 +28,9 @@ sealed record TutorialConditional(Func<Scope, bool> InternalEvaluate, bool Inver
     /// <summary>Whether the player has been there already, in this world and since the start.</summary>
     public static TutorialConditional HasVisited<T>() where T : UIView, new() => new(scope => scope.Get<ViewManager>().Get<T>().WasOpened);
 
+    /// <summary>Whether something on a screen is before the player's eyes.</summary>
+    public static TutorialConditional IsShown(string elementId) => new(scope => scope.Get<ViewManager>().FindShown(elementId) != null);
+
     public static TutorialConditional HasOrcAt(StageType stage) =>
         new(scope => scope.Get<ResourceAreaManager>().GetResourceAreaByType(stage)?.WorkerCount > 0);
 

@@ -78,6 +78,12 @@ sealed class WaitOpenChestDone() : TutorialTask(Manner.StandingBy)
     protected override bool IsDone => views.IsOpen<PopupOpenChest>() ? views.Get<PopupOpenChest>().IsAtSummaryStage : chests.Unseen.Count == 0;
 }
 
+/// <summary>Leaves the player to himself until something holds, such as that he has opened what comes next.</summary>
+sealed class RestUntil(TutorialConditional condition) : TutorialTask(Manner.Resting)
+{
+    protected override bool IsDone => condition.Evaluate(Scope);
+}
+
 /// <param name="questId">Counted from 1, as in the sheet.</param>
 sealed class WaitQuestCompleted(int questId) : TutorialTask(Manner.Resting)
 {
