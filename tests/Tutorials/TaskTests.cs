@@ -260,17 +260,23 @@ public sealed class TaskTests
         void Take(Vector2 at) => pupil.Game.Tap(at * new ReferenceCanvas(pupil.Game.ScreenPixels).Scale);
     }
 
+    /// <summary>Also when another one has begun to rest meanwhile.</summary>
     [Fact]
     public void ALessonAboutAScreenWaitsUntilThePlayerIsThere()
     {
         using var pupil = new Pupil();
         pupil.Meet(IntroduceTradingDock);
         pupil.Follow(until: () => pupil.Tutorials.IsResting);
+        pupil.Player.TutorialData.CompletedFlows.Remove(NextMap);
+        pupil.World.Staff(StageType.Bread, 1);
+        pupil.Follow(until: () => pupil.Tutorials is { CurrentFlow: NextMap, IsResting: true });
+        pupil.Hand.CloseAll();
         pupil.Hand.Visit(pupil.Get<StageManager>().FindStage(StageType.TradingDock)!);
         pupil.Hand.Press(Tabs.IdOf("Dock"), until: () => true);
         pupil.Hand.Wait(5);
         Assert.False(pupil.IsBlocked);
         pupil.Hand.Press(Tabs.IdOf("Trade"), until: () => pupil.IsBlocked);
+        Assert.Equal(IntroduceTradingDock, pupil.Tutorials.CurrentFlow);
     }
 
     [Fact]

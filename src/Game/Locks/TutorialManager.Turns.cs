@@ -37,11 +37,12 @@ partial class TutorialManager
     }
 
     /// <summary>Gives the next in line its turn while nobody else leads the player. To be called in each frame.</summary>
-    public void StartWaiting()
+    /// <param name="hasRested">Whether what one of them rested for has come. Otherwise it lets all others go first.</param>
+    public void StartWaiting(Predicate<WaitingFlow>? hasRested = null)
     {
         if (IsActive || Record.WaitingFlows.Count == 0) return;
         foreach (var waiting in Record.WaitingFlows)
-            if (IsDue(waiting.Flow) && (CurrentFlow == TutorialId.None || !waiting.IsResting))
+            if (IsDue(waiting.Flow) && (CurrentFlow == TutorialId.None || !waiting.IsResting || hasRested?.Invoke(waiting) == true))
             {
                 Begin(waiting.Flow, waiting.StepId);
                 return;

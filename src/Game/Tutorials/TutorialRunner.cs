@@ -10,6 +10,8 @@ sealed class TutorialRunner : Component
     [Inject] readonly UserData userData = null!;
     [Inject] readonly ViewManager views = null!;
     [Inject] readonly BlockLayer block = null!;
+    /// <summary>What each of those in line rests for.</summary>
+    readonly Dictionary<WaitingFlow, TutorialConditional?> rests = [];
 
     public TutorialFlow? CurrentFlow { get; private set; }
     /// <summary>Writes the steps of a flow. A test may bring its own.</summary>
@@ -30,7 +32,7 @@ sealed class TutorialRunner : Component
 
     protected override void LateUpdate(float seconds)
     {
-        tutorials.StartWaiting();
+        tutorials.StartWaiting(HasRested);
         try
         {
             CurrentFlow?.Update(Game.InterfaceClock.Passed);
@@ -40,6 +42,16 @@ sealed class TutorialRunner : Component
             tutorials.EndFlow(); // a fault is no reason to keep the player locked in
             throw;
         }
+    }
+
+    bool HasRested(WaitingFlow flow)
+    {
+        if (!rests.TryGetValue(flow, out var end))
+        {
+            var step = Array.Find(Scripts(flow.Flow, Scene.Scope), step => step.Id == flow.StepId);
+            rests[flow] = end = step?.Tasks is [RestUntil rest, ..] ? rest.End : null;
+        }
+        return end?.Evaluate(Scene.Scope) == true;
     }
 
     protected override void Destroyed()

@@ -45,12 +45,12 @@ partial class Flows
         Again("Spear",
             new RestUntil(isForgeVisited),
             new RunAction(run => run.EnableMilitaryAreaCheat(true)),
-            new ClickButton(Tabs.IdOf("Codex"), "Codex"),
-            new ClickCodex(ResourceType.Spear, "Spear"),
+            If(!IsShown(CodexItemController.ForgeId(ResourceType.Spear)), new ClickButton(Tabs.IdOf("Codex"), "Codex")),
+            new ClickCodex(ResourceType.Spear, "Spear")),
+        Once("Barracks",
             new RunAction(run => run.EnableMilitaryAreaCheat(false)),
             new Wait(1.5f, block: true),
-            new RunCommand(run => run.CloseAllView())),
-        Once("Barracks",
+            new RunCommand(run => run.CloseAllView()),
             new FocusStage(StageType.ArmyBase),
             new Prompt("Barracks") { Timeout = 4 },
             new UnfocusCamera(returnToOriginalPosition: false)),
@@ -63,7 +63,9 @@ partial class Flows
             new RunCommand(run => run.CloseAllView()),
             new GarrisonCutscene(),
             new UnfocusCamera(returnToOriginalPosition: false)) with { StartCondition = !HasWarrior },
-        Once("Ready", new Highlight(HudRank.PvE.Id, "Battle") { Padding = new(-6, 12) }) with { StartCondition = isReadyForFirstBattle },
+        Once("Ready",
+            new WaitBootViewEmpty(),
+            new Highlight(HudRank.PvE.Id, "Battle") { Padding = new(-6, 12) }) with { StartCondition = isReadyForFirstBattle },
     ];
 
     static readonly TutorialConditional isReadyForFirstBattle =

@@ -4,12 +4,7 @@ using Qel.Events;
 namespace Qel.Tutorials;
 
 /// <summary>Waits until the player is at the tree. He may have left it again.</summary>
-sealed class WaitBeanstalkVisit() : TutorialTask(Manner.Resting)
-{
-    [Inject] readonly BeanstalkVisit visit = null!;
-
-    protected override bool IsDone => visit.InEventBeanstalkView.Value;
-}
+sealed class WaitBeanstalkVisit() : RestUntil(new(scope => scope.Get<BeanstalkVisit>().InEventBeanstalkView.Value));
 
 /// <summary>Waits until the clouds before the tree have sunk.</summary>
 sealed class WaitOpenEventBeanstalk() : TutorialTask(Manner.Watching)

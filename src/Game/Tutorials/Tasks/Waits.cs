@@ -78,26 +78,17 @@ sealed class WaitOpenChestDone() : TutorialTask(Manner.StandingBy)
     protected override bool IsDone => views.IsOpen<PopupOpenChest>() ? views.Get<PopupOpenChest>().IsAtSummaryStage : chests.Unseen.Count == 0;
 }
 
-/// <summary>Leaves the player to himself until something holds, such as that he has opened what comes next.</summary>
-sealed class RestUntil(TutorialConditional condition) : TutorialTask(Manner.Resting)
+/// <summary>Leaves the player to himself until something holds, such as that he has come to the screen that a lesson is about.</summary>
+class RestUntil(TutorialConditional end) : TutorialTask(Manner.Resting)
 {
-    protected override bool IsDone => condition.Evaluate(Scope);
+    public TutorialConditional End => end;
+    protected override bool IsDone => end.Evaluate(Scope);
 }
 
 /// <param name="questId">Counted from 1, as in the sheet.</param>
-sealed class WaitQuestCompleted(int questId) : TutorialTask(Manner.Resting)
-{
-    [Inject] readonly UserData userData = null!;
+sealed class WaitQuestCompleted(int questId) : RestUntil(TutorialConditional.Player(player => player.Quests.CurrentStep >= questId));
 
-    protected override bool IsDone => userData.Quests.CurrentStep >= questId;
-}
-
-sealed class WaitUnlockWorld(int worldId) : TutorialTask(Manner.Resting)
-{
-    [Inject] readonly UserData userData = null!;
-
-    protected override bool IsDone => userData.GetWorldData(worldId) is { HasUnlocked: true };
-}
+sealed class WaitUnlockWorld(int worldId) : RestUntil(TutorialConditional.Player(player => player.GetWorldData(worldId) is { HasUnlocked: true }));
 
 /// <summary>Waits until a view is open, or until it is gone.</summary>
 sealed class WaitView<T>(bool checkViewOpened) : TutorialTask(Manner.StandingBy) where T : UIView
