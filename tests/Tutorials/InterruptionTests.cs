@@ -10,6 +10,7 @@ using Qel.Gacha;
 using Qel.Miner;
 using Qel.Orders;
 using Qel.Progression;
+using Qel.Shop;
 using Qel.Tutorials;
 using Qel.Ui;
 using static Qel.Data.TutorialId;
@@ -161,10 +162,12 @@ public sealed class InterruptionTests
         pupil.Player.Level = GameDefine.SHOP_ACTIVATION_LEVEL;
         pupil.Player.HasUnlockedWorldMap = true;
         pupil.WaitForWorld();
-        pupil.Follow();
-        pupil.Hand.Wait(0.1f);
-        pupil.Follow();
-        Assert.Equal([OpenChest, NextMap], pupil.Player.TutorialData.CompletedFlows[^2..]);
+        pupil.Follow(until: () => pupil.Tutorials is { CurrentFlow: NextMap, IsResting: true });
+        Assert.Equal(NextMap, pupil.Tutorials.CurrentFlow);
+        pupil.Hand.CloseAll();
+        pupil.Hand.Open<ShopView>(HudRank.Shop.Id);
+        pupil.Follow(until: () => pupil.Tutorials.CurrentFlow == NextMap);
+        Assert.Contains(OpenChest, pupil.Player.TutorialData.CompletedFlows);
     }
 
     static void Tap(Pupil pupil, Vector2 place)

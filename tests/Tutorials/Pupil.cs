@@ -221,8 +221,10 @@ sealed class Pupil : IDisposable
     void Visit()
     {
         Hand.CloseAll();
+        if (!Tutorials.IsResting) return; // another one has begun
         switch (Tutorials.CurrentFlow, Flow!.CurrentStep!.Id)
         {
+            case (OpenChest, _): Hand.Open<ShopView>(HudRank.Shop.Id); break;
             case (UnlockElderForest, _): Hand.Open<ElderView>(HudRank.Elder.Id); break;
             case (IntroduceTradingDock, _): Hand.Open<TradingDockView>(HudRank.TradingDock.Id); break;
             case (_, "Spear"):

@@ -14,16 +14,13 @@ partial class Flows
     static TutorialStep[] OpenChest() =>
     [
         Again("Gift",
-        [
             new RunCommand(run => run.UnlockShopButton()),
             new UnlockElder(),
             new UnlockElderButton(),
-            new RunAction(run => run.SetDefaultAdTicket()),
-            .. Calm(),
-        ]),
+            new RunAction(run => run.SetDefaultAdTicket())),
+        Again("Visit", new RestUntil(IsShown(GachaPack.IdOf(GachaSet.Normal)))),
         Once("Chest",
             If(Player(player => player.FreeChests.DailyFreeSetCount > 0),
-                new ClickButton(HudRank.Shop.Id, "Shop"),
                 new ClickButton(GachaPack.IdOf(GachaSet.Normal), "Open"),
                 new ClickButton(PopupPreviewGachaView.OpenId),
                 new WaitOpenChestDone(),
@@ -31,9 +28,7 @@ partial class Flows
             new ShowAdTicketEffect(true),
             new Prompt("Tickets") { UseBlackBackground = true },
             new ShowAdTicketEffect(false)),
-        Again("Next",
-            new RunCommand(run => run.CloseAllView()),
-            new StartTutorialWithID(TutorialId.UnlockElderForest)),
+        Again("Next", new StartTutorialWithID(TutorialId.UnlockElderForest)),
     ];
 
     static TutorialStep[] UnlockElderForest() =>

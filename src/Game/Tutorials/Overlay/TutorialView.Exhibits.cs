@@ -8,7 +8,7 @@ partial class TutorialView
     public static IEnumerable<Exhibit> Exhibits()
     {
         yield return Showing("a word", "IntroduceOrder.Well", (view, _) => view.WaitsForTap = true);
-        yield return Showing("a button", "OpenChest.Shop", (view, button) =>
+        yield return Showing("a button", "OpenChest.Open", (view, button) =>
         {
             view.Block.BlockUIInteraction(true, useBlackBackground: true);
             view.Block.MoveUp(button);
