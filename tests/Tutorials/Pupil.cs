@@ -66,7 +66,6 @@ sealed class Pupil : IDisposable
     public void Meet(TutorialId flow)
     {
         Player.TutorialData.CompletedFlows.AddRange(Enum.GetValues<TutorialId>().Where(other => other != flow && other != None));
-        if (flow == IntroduceBlacksmithAndGarrison) Player.TutorialData.CompletedFlows.Remove(IntroducePvE); // it leads there
         Player.SaveTutorialData();
         if (flow is not (IntroduceGame or IntroduceOrder)) OpenWell();
         WaitForWorld();
@@ -230,6 +229,7 @@ sealed class Pupil : IDisposable
             case (_, "Spear"):
                 if (Get<ResourceAreaManager>().GetResourceAreaByType(StageType.MilitaryHouse)!.WorkerCount == 0) World.Staff(StageType.MilitaryHouse, 1);
                 Hand.Visit(Get<StageManager>().FindStage(StageType.MilitaryHouse)!);
+                Hand.Press(Tabs.IdOf("Codex"), until: () => true);
                 break;
             default: Hand.Visit(Get<StageManager>().FindStage(StageType.ArmyBase)!); break;
         }

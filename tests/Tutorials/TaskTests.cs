@@ -280,15 +280,20 @@ public sealed class TaskTests
     }
 
     [Fact]
-    public void AWayCanBeShownToTheBoatAndToTheBattles()
+    public void AWayCanBeShownToWhatABoatBringsAndToTheBattles()
     {
         using var pupil = new Pupil();
         pupil.Meet(IntroduceTradingDock);
         pupil.Follow(until: () => pupil.Tutorials.IsResting);
         pupil.Tutorials.EndFlow();
-        pupil.Play(new FocusHotel(), new ClickBoat(0, "Gods"));
+        pupil.Play(
+            new FocusHotel(),
+            new ClickBoat(0, "Gods"),
+            new SetupTradingDockItemButtons(0, ResourceType.Gear),
+            new ClickButton(SetupTradingDockItemButtons.TUTORIAL_ELEMENT_1),
+            new ClickButton(SetupTradingDockItemButtons.TUTORIAL_ELEMENT_2));
         pupil.Follow();
-        Assert.IsType<TradingDockView>(pupil.Hand.Front);
+        Assert.Equal(ResourceType.Gear, pupil.Player.Part<Harbour>().TradingBoats[0]!.Cabins[0].Reward.ResourceType);
         pupil.Hand.CloseAll();
         pupil.Play(new ClickButton(HudRank.PvE.Id, "Gods"), new WaitLoadingBattleSelectionScene());
         pupil.Follow();

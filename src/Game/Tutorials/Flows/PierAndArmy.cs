@@ -22,16 +22,8 @@ partial class Flows
             new UnfocusCamera(returnToOriginalPosition: false),
         ]),
         Again("Visit", new RestUntil(IsShown(TradingRewardInfo.OpenId(0)))),
-        Once("List",
-            new SetupTradingDockItemButtons(0, ResourceType.String),
-            new ClickButton(SetupTradingDockItemButtons.TUTORIAL_ELEMENT_1, "Choose"),
-            new ClickButton(SetupTradingDockItemButtons.TUTORIAL_ELEMENT_2),
-            new Wait(0.6f, block: true),
-            new TradingDockGuide("Guide")) with { StartCondition = FirstBoat(boat => boat.IsLoading) }, // or he has sent it off, and knows how
+        Once("List", new TradingDockGuide("Guide")),
     ];
-
-    static TutorialConditional FirstBoat(Predicate<TradingBoatData> holds) =>
-        new(scope => scope.Get<TradingDockManager>().GetBoatDataByIndex(0) is { } boat && holds(boat));
 
     static TutorialStep[] IntroduceBlacksmithAndGarrison() =>
     [
@@ -43,17 +35,12 @@ partial class Flows
             new UnfocusCamera(returnToOriginalPosition: false),
         ]),
         Again("Spear",
-            new RestUntil(isForgeVisited),
+            new RestUntil(isBookOpen),
             new RunAction(run => run.EnableMilitaryAreaCheat(true)),
-            If(!IsShown(CodexItemController.ForgeId(ResourceType.Spear)), new ClickButton(Tabs.IdOf("Codex"), "Codex")),
             new ClickCodex(ResourceType.Spear, "Spear")),
         Once("Barracks",
             new RunAction(run => run.EnableMilitaryAreaCheat(false)),
-            new Wait(1.5f, block: true),
-            new RunCommand(run => run.CloseAllView()),
-            new FocusStage(StageType.ArmyBase),
-            new Prompt("Barracks") { Timeout = 4 },
-            new UnfocusCamera(returnToOriginalPosition: false)),
+            new Prompt("Barracks") { Timeout = 4 }),
         Again("Visit", new RestUntil(IsShown(Tabs.IdOf("Army")))),
         Once("Train",
             new RunAction(run => run.EnsureHotelAreaHaveEnoughZide(FirstWarriors)),
@@ -63,17 +50,11 @@ partial class Flows
             new RunCommand(run => run.CloseAllView()),
             new GarrisonCutscene(),
             new UnfocusCamera(returnToOriginalPosition: false)) with { StartCondition = !HasWarrior },
-        Once("Ready",
-            new WaitBootViewEmpty(),
-            new Highlight(HudRank.PvE.Id, "Battle") { Padding = new(-6, 12) }) with { StartCondition = isReadyForFirstBattle },
     ];
 
-    static readonly TutorialConditional isReadyForFirstBattle =
-        Player(player => player.Warriors is { Count: > 0 } && !player.TutorialData.CompletedFlows.Contains(TutorialId.IntroducePvE));
-
-    /// <summary>The player has put somebody to work there before, as the forge itself asks him to.</summary>
-    static readonly TutorialConditional isForgeVisited =
-        new(scope => IsShown(Tabs.IdOf("Codex")).Evaluate(scope) && HasOrcAt(StageType.MilitaryHouse).Evaluate(scope));
+    /// <summary>Somebody is at the anvil, too: the forge itself has asked for him.</summary>
+    static readonly TutorialConditional isBookOpen =
+        new(scope => IsShown(CodexItemController.ForgeId(ResourceType.Spear)).Evaluate(scope) && HasOrcAt(StageType.MilitaryHouse).Evaluate(scope));
 
     /// <summary>Also when all have fallen by now.</summary>
     static readonly TutorialConditional hasBroughtArmy = new(scope => scope.Get<UnitSpawner>().AvailableUnitCount > 0);
