@@ -15,11 +15,8 @@ partial class Flows
         [
             .. Calm(),
             new RunAction(run => run.SetBoatCutsceneFirstCutHold(1500)),
-            new BoatCutscene(),
+            new BoatCutscene("Boat"),
             new Wait(2, block: true),
-            new FocusBoat(0), // one that lay at the pier already has had no film
-            new Prompt("Boat"),
-            new UnfocusCamera(returnToOriginalPosition: false),
         ]),
         Again("Visit", new RestUntil(IsShown(TradingRewardInfo.OpenId(0)))),
         Once("List", new TradingDockGuide("Guide")),
@@ -27,13 +24,6 @@ partial class Flows
 
     static TutorialStep[] IntroduceBlacksmithAndGarrison() =>
     [
-        Again("Smith",
-        [
-            .. Calm(),
-            new FocusStage(StageType.MilitaryHouse),
-            new Prompt("Forge"),
-            new UnfocusCamera(returnToOriginalPosition: false),
-        ]),
         Again("Spear",
             new RestUntil(isBookOpen),
             new RunAction(run => run.EnableMilitaryAreaCheat(true)),

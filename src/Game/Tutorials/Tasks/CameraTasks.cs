@@ -1,6 +1,5 @@
 using Qel.App;
 using Qel.Data;
-using Qel.Features;
 using Qel.Production;
 using Qel.Workers;
 
@@ -39,14 +38,6 @@ sealed class FocusStage(StageType stage) : CameraMove
 sealed class FocusHotel : CameraMove
 {
     protected override void Start() => LookAt(Scope.Get<ResourceAreaManager>().Hotel!.Owner);
-}
-
-sealed class FocusBoat(int index) : CameraMove
-{
-    protected override void Start()
-    {
-        if (Scope.Get<TradingDockManager>().Boats[index] is { } boat) camera.Focus(boat.Owner.Position, FocusStage.CloseUp);
-    }
 }
 
 /// <param name="returnToOriginalPosition">Otherwise it only draws back.</param>

@@ -37,7 +37,7 @@ abstract class Cutscene() : TutorialTask(Manner.Watching)
 }
 
 /// <summary>The empty pier, then the first boat on its way in. It ends in the dark, while the boat is made fast.</summary>
-sealed class BoatCutscene : Cutscene
+sealed class BoatCutscene(string? prompt = null) : Cutscene
 {
     const float OrthoSize = 17, NearPier = 0.72f;
     [Inject] readonly TradingDockManager dock = null!;
@@ -52,6 +52,7 @@ sealed class BoatCutscene : Cutscene
     protected override void Start()
     {
         Roll(camera = new(cameras, OrthoSize), dock.Stage.Owner);
+        Say(prompt);
         Boat?.CountFrom(Game.Wall.Local.AddDays(-1)); // the first one does not keep anybody waiting
     }
 
