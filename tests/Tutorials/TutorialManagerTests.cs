@@ -69,6 +69,26 @@ public sealed class TutorialManagerTests
     }
 
     [Fact]
+    public void WhoeverSkipsOneIsStillToldWhatRests()
+    {
+        using (Start(manager))
+        {
+            manager.StartFlow(TutorialId.IntroduceGame);
+            manager.EnterStep("rest");
+            manager.IsResting = true;
+            manager.StartFlow(TutorialId.IntroduceOrder);
+            manager.StartFlow(TutorialId.OpenChest);
+            manager.End();
+            manager.StartWaiting();
+            Assert.Equal(TutorialId.None, manager.CurrentFlow);
+        }
+        var next = new TutorialManager();
+        using var later = Start(next);
+        next.StartWaiting();
+        Assert.Equal((TutorialId.IntroduceGame, "rest"), (next.CurrentFlow, later.Scope.Get<UserData>().TutorialData.CurrentStepId));
+    }
+
+    [Fact]
     public void WhatIsAboutThePlayersPlaceGoesBeforeOneThatOnlyWaitsForHim()
     {
         using var game = Start(manager);

@@ -94,11 +94,11 @@ sealed partial class TutorialManager : Component
         Complete(ended);
     }
 
-    /// <summary>The player has had enough.</summary>
+    /// <summary>The player has had enough. What rests may have a gift for him, and goes on after the next start.</summary>
     public void End()
     {
         IsCanceled = true;
-        Record.WaitingFlows.Clear();
+        Record.WaitingFlows.RemoveAll(waiting => !waiting.IsResting);
         EndFlow();
         Record.CurrentFlow = TutorialId.None;
         EnterStep("");

@@ -16,7 +16,6 @@ partial class Flows
             .. Calm(),
             new RunAction(run => run.SetBoatCutsceneFirstCutHold(1500)),
             new BoatCutscene("Boat"),
-            new Wait(2, block: true),
         ]),
         Again("Visit", new RestUntil(IsShown(TradingRewardInfo.OpenId(0)))),
         Once("List", new TradingDockGuide("Guide")),
@@ -40,6 +39,9 @@ partial class Flows
             new RunCommand(run => run.CloseAllView()),
             new GarrisonCutscene(),
             new UnfocusCamera(returnToOriginalPosition: false)) with { StartCondition = !HasWarrior },
+        Once("Ready",
+            new WaitBootViewEmpty(),
+            new Highlight(HudRank.PvE.Id, "Battle") { Padding = new(-6, 12) }) with { StartCondition = HasWarrior },
     ];
 
     /// <summary>Somebody is at the anvil, too: the forge itself has asked for him.</summary>
