@@ -15,7 +15,6 @@ using Qel.Progression;
 using Qel.Shop;
 using Qel.Tutorials;
 using Qel.Ui;
-using Qel.Workers;
 using Tests.Online;
 using static Qel.Data.TutorialId;
 
@@ -211,7 +210,7 @@ sealed class Pupil : IDisposable
             Hand.Press(WorldDesk.BuyId, until: () => next.IsOwned);
         }
         else if (Tutorials.CurrentFlow == IntroduceBeanstalk) ClimbTree();
-        else if (Flow?.CurrentStep?.Id is "Visit" or "Spear") Visit();
+        else if (Flow?.CurrentStep?.Id is "Visit" or "Smith" or "Spear") Visit();
         else if (Tutorials.CurrentFlow == UnlockElderForest) Player.Quests.CurrentStep = 12;
         Hand.Wait(0.2f);
     }
@@ -226,8 +225,8 @@ sealed class Pupil : IDisposable
             case (OpenChest, _): Hand.Open<ShopView>(HudRank.Shop.Id); break;
             case (UnlockElderForest, _): Hand.Open<ElderView>(HudRank.Elder.Id); break;
             case (IntroduceTradingDock, _): Hand.Open<TradingDockView>(HudRank.TradingDock.Id); break;
+            case (_, "Smith"): World.Staff(StageType.MilitaryHouse, 1); break;
             case (_, "Spear"):
-                if (Get<ResourceAreaManager>().GetResourceAreaByType(StageType.MilitaryHouse)!.WorkerCount == 0) World.Staff(StageType.MilitaryHouse, 1);
                 Hand.Visit(Get<StageManager>().FindStage(StageType.MilitaryHouse)!);
                 Hand.Press(Tabs.IdOf("Codex"), until: () => true);
                 break;

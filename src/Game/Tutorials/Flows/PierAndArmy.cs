@@ -23,8 +23,9 @@ partial class Flows
 
     static TutorialStep[] IntroduceBlacksmithAndGarrison() =>
     [
+        Again("Smith", new RestUntil(isForgeManned)),
         Again("Spear",
-            new RestUntil(isBookOpen),
+            new RestUntil(IsShown(CodexItemController.ForgeId(ResourceType.Spear))),
             new RunAction(run => run.EnableMilitaryAreaCheat(true)),
             new ClickCodex(ResourceType.Spear, "Spear")),
         Once("Barracks",
@@ -44,9 +45,9 @@ partial class Flows
             new Highlight(HudRank.PvE.Id, "Battle") { Padding = new(-6, 12) }) with { StartCondition = HasWarrior },
     ];
 
-    /// <summary>Somebody is at the anvil, too: the forge itself has asked for him.</summary>
-    static readonly TutorialConditional isBookOpen =
-        new(scope => IsShown(CodexItemController.ForgeId(ResourceType.Spear)).Evaluate(scope) && HasOrcAt(StageType.MilitaryHouse).Evaluate(scope));
+    /// <summary>The forge itself asks for a smith. Whoever has just brought one to its screen may be about to do more there.</summary>
+    static readonly TutorialConditional isForgeManned =
+        new(scope => HasOrcAt(StageType.MilitaryHouse).Evaluate(scope) && scope.Get<ViewManager>().AllViewsClosed());
 
     /// <summary>Also when all have fallen by now.</summary>
     static readonly TutorialConditional hasBroughtArmy = new(scope => scope.Get<UnitSpawner>().AvailableUnitCount > 0);
