@@ -67,5 +67,5 @@ partial class Flows
     ];
 
     static TutorialStep[] Pantheon() =>
-        [Once("Gods", [.. Calm(), If(!HasVisited<PopupPantheonTabView>(), new Highlight(HudRank.Pantheon.Id, "Gods") { Padding = new(-6, 12) })])];
+        [Once("Gods", [.. Calm(), If(!HasVisited<PopupPantheonTabView>(), PointOut(HudRank.Pantheon, "Gods"))])];
 }

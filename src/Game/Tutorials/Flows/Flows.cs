@@ -45,6 +45,9 @@ static partial class Flows
         new WaitCameraBecomeFree(),
     ];
 
+    /// <summary>Shows a button of the HUD. Whether he presses it is up to the player.</summary>
+    static Highlight PointOut(HudRank button, string prompt) => new(button.Id, prompt) { Padding = new(-6, 12) };
+
     /// <summary>Sees to it that a card lies on the bar.</summary>
     static Branch Card() =>
         If(ActionBarEmpty, new RunCommand(run => run.EnsureCanSpawnWorker()), new ClickButton(BaseActionBar.SpawnButtonId, "IntroduceGame.Another"));

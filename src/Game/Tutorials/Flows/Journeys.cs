@@ -18,13 +18,7 @@ partial class Flows
 
     static TutorialStep[] NextMap() =>
     [
-        Once("Map",
-        [
-            .. Calm(),
-            If(!HasVisited<WorldView>(),
-                new Prompt("Map"),
-                new ClickButton(HudRank.WorldMap.Id, "Open")),
-        ]),
+        Once("Map", [.. Calm(), If(!HasVisited<WorldView>(), PointOut(HudRank.WorldMap, "Open"))]),
         Again("Save",
             new WaitUnlockWorld(NextWorld)),
         Once("Sail",

@@ -40,9 +40,7 @@ partial class Flows
             new RunCommand(run => run.CloseAllView()),
             new GarrisonCutscene(),
             new UnfocusCamera(returnToOriginalPosition: false)) with { StartCondition = !HasWarrior },
-        Once("Ready",
-            new WaitBootViewEmpty(),
-            new Highlight(HudRank.PvE.Id, "Battle") { Padding = new(-6, 12) }) with { StartCondition = HasWarrior },
+        Once("Ready", new WaitBootViewEmpty(), PointOut(HudRank.PvE, "Battle")) with { StartCondition = HasWarrior },
     ];
 
     /// <summary>The forge itself asks for a smith. Whoever has just brought one to its screen may be about to do more there.</summary>
