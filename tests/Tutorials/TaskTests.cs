@@ -280,6 +280,19 @@ public sealed class TaskTests
     }
 
     [Fact]
+    public void WhoHasMadeSpearsByHimselfIsNotShownHow()
+    {
+        using var pupil = new Pupil();
+        pupil.Meet(IntroduceBlacksmithAndGarrison);
+        pupil.Follow(until: () => pupil.Flow?.CurrentStep?.Id == "Spear");
+        pupil.World.PileOf(StageType.MilitaryHouse).ChangeCount(1);
+        pupil.Hand.Visit(pupil.Get<StageManager>().FindStage(StageType.MilitaryHouse)!);
+        pupil.Hand.Press(Tabs.IdOf("Codex"), until: () => true);
+        pupil.Hand.Wait(1);
+        Assert.Equal("Barracks", pupil.Flow?.CurrentStep?.Id);
+    }
+
+    [Fact]
     public void AWayCanBeShownToWhatABoatBringsAndToTheBattles()
     {
         using var pupil = new Pupil();

@@ -1,6 +1,7 @@
 using Qel.Battle;
 using Qel.Data;
 using Qel.Features;
+using Qel.Workers;
 using static Qel.Tutorials.TutorialConditional;
 
 namespace Qel.Tutorials;
@@ -26,12 +27,13 @@ partial class Flows
         Again("Smith", new RestUntil(isForgeManned)),
         Again("Spear",
             new RestUntil(IsShown(CodexItemController.ForgeId(ResourceType.Spear))),
-            new RunAction(run => run.EnableMilitaryAreaCheat(true)),
-            new ClickCodex(ResourceType.Spear, "Spear")),
+            If(isUnarmed,
+                new RunAction(run => run.EnableMilitaryAreaCheat(true)),
+                new ClickCodex(ResourceType.Spear, "Spear"))) with { StartCondition = isUnarmed },
         Once("Barracks",
             new RunAction(run => run.EnableMilitaryAreaCheat(false)),
-            new Prompt("Barracks") { Timeout = 4 }),
-        Again("Visit", new RestUntil(IsShown(Tabs.IdOf("Army")))),
+            new Prompt("Barracks") { Timeout = 4 }) with { StartCondition = !HasWarrior },
+        Again("Visit", new RestUntil(IsShown(Tabs.IdOf("Army")))) with { StartCondition = !HasWarrior },
         Once("Train",
             new RunAction(run => run.EnsureHotelAreaHaveEnoughZide(FirstWarriors)),
             new ClickButton(Tabs.IdOf("Army")),
@@ -39,9 +41,15 @@ partial class Flows
             new Wait(0.8f, block: true),
             new RunCommand(run => run.CloseAllView()),
             new GarrisonCutscene(),
-            new UnfocusCamera(returnToOriginalPosition: false)) with { StartCondition = !HasWarrior },
+            new UnfocusCamera(returnToOriginalPosition: false)) with { StartCondition = isReadyToTrain },
         Once("Ready", new WaitBootViewEmpty(), PointOut(HudRank.PvE, "Battle")) with { StartCondition = HasWarrior },
     ];
+
+    /// <summary>The player has found out neither how spears are made nor what they are for.</summary>
+    static readonly TutorialConditional isUnarmed = new(scope => !HasWarrior.Evaluate(scope) && CountSpears(scope) == 0);
+    static readonly TutorialConditional isReadyToTrain = new(scope => !HasWarrior.Evaluate(scope) && CountSpears(scope) >= FirstWarriors);
+
+    static float CountSpears(Scope scope) => scope.Get<ResourceAreaManager>().GetResourceCountInStorage(ResourceType.Spear);
 
     /// <summary>The forge itself asks for a smith. Whoever has just brought one to its screen may be about to do more there.</summary>
     static readonly TutorialConditional isForgeManned =
