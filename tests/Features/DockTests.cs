@@ -3,6 +3,7 @@ using Qel.Data;
 using Qel.DevTools;
 using Qel.Features;
 using Qel.Production;
+using Qel.Progression;
 using static Qel.Features.TradingBoatStatus;
 
 namespace Tests.Features;
@@ -124,6 +125,34 @@ public sealed class DockTests : IDisposable
         if (!isRoomMade) Dock.PilesOf(Reward)!.Storages[0].ChangeCount(-room);
         world.Game.Advance(1);
         Assert.Equal((brought - 1, 1), (Dock.Available(Reward), trades));
+    }
+
+    [Fact]
+    public void TheLastBoatCountsForAQuestThatComesAfterItButNotForTwo()
+    {
+        OpenPier();
+        world.UserData.Gem = 1000;
+        PlayUntil(() => Boat.IsLoading);
+        ForAllCabins(Dock.BuyItemByGem);
+        PlayUntil(() => Boat.TradingBoatStatus == Pending);
+        Dock.SkipBoatReturn(0);
+        Assert.False(IsDone(quest: 0));
+        PlayUntil(() => Boat.IsUnloading);
+        ForAllCabins(Dock.ClaimRewardItem);
+        PlayUntil(() => trades == 1);
+        Assert.True(IsDone(quest: 0));
+        Assert.False(IsDone(quest: 1));
+
+        bool IsDone(int quest)
+        {
+            var rows = world.Get<QuestConfig>().QuestConfigDatas;
+            var progress = world.UserData.Quests;
+            progress.QuestValueDic.Clear();
+            progress.CurrentStep = Array.IndexOf(rows, rows.Where(row => row.QuestKey == QuestKey.CompleteXTradingDock).ElementAt(quest));
+            world.UserData.SaveMapData();
+            Restart();
+            return world.Get<QuestManager>().CurrentQuest!.IsReached;
+        }
     }
 
     [Fact]

@@ -4,6 +4,7 @@ using Engine.Input;
 using Engine.Interface;
 using Qel.Data;
 using Qel.DevTools;
+using Qel.Features;
 using Qel.Progression;
 using Qel.Shop;
 using Qel.Ui;
@@ -176,11 +177,13 @@ public sealed class CalendarTests
     [Theory]
     [InlineData(QuestKey.SpendXCurrency)]
     [InlineData(QuestKey.UpgradeXStage)]
+    [InlineData(QuestKey.CompleteXTradingDock)]
     internal void WhatWasDoneBeforeDoesNotCount(QuestKey key)
     {
         using var world = new TestWorld();
         world.UserData.GoldSpent = 50;
         world.UserData.UpgradeCount = 50;
+        world.Get<Harbour>().GeneratedOrderCount = 50;
         var goal = new Goal(new() { QuestKey = key, QuestValue = "2" }, new() { IsNew = true }, world.Get<Clan>(), isTask: true);
         goal.Hear(key, new() { CurrencySpend = 1 });
         Assert.Equal((1, false), (goal.Value, goal.IsReached));

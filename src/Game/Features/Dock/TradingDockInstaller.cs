@@ -20,9 +20,17 @@ sealed class TradingDockInstaller : IInstaller, ISiteKind
     public void InstallBindings(SceneBuilder world)
     {
         var dock = new TradingDockManager();
+        var quests = world.Bound<QuestManager>();
+        var harbour = Game.Current.Lasting.Scope.Get<Harbour>();
         world.Bind(dock);
         world.Bind(new TradingDockButton());
-        world.Bound<GoalKinds>().Add(QuestKey.CompleteXTradingDock, new() { HasPlural = true, Picture = "trader", Guides = (guide, _) => Guide(guide, dock.Stage) });
+        world.Bound<GoalKinds>().Add(QuestKey.CompleteXTradingDock, new()
+        {
+            HasPlural = true,
+            StartsWith = (_, goal) => Math.Max(0, harbour.TradeCount - quests.CountAsked(goal.QuestKey)), // boats are rare, and none counts twice
+            Picture = "trader",
+            Guides = (guide, _) => Guide(guide, dock.Stage),
+        });
     }
 
     static void Guide(QuestGuide guide, TradingDockStage pier)

@@ -10,7 +10,8 @@ sealed class Goal
     readonly QuestGoal progress;
 
     /// <param name="isTask">
-    /// Belongs to a day or a season. What the player has spent and upgraded before does not count, and while there is no room for new orcs, it waits.
+    /// Belongs to a day or a season. What the player has spent, upgraded and traded before does not count, and while there is no room for new orcs, it
+    /// waits.
     /// </param>
     public Goal(QuestConfigData row, QuestGoal progress, Clan clan, bool isTask = false)
     {
@@ -20,7 +21,7 @@ sealed class Goal
         kind = clan.Kinds.Find(row.QuestKey) ?? throw new ArgumentException($"This map has no goals of the kind {row.QuestKey}.");
         if (isTask) kind = row.QuestKey switch
         {
-            QuestKey.SpendXCurrency or QuestKey.UpgradeXStage => kind with { Measures = null, StartsWith = null },
+            QuestKey.SpendXCurrency or QuestKey.UpgradeXStage or QuestKey.CompleteXTradingDock => kind with { Measures = null, StartsWith = null },
             QuestKey.BuyXOrc => kind with { Limit = null },
             _ => kind,
         };

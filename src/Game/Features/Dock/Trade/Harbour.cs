@@ -23,5 +23,8 @@ sealed class Harbour(UserData player) : PlayerPart(player)
         }
     }
 
+    /// <summary>How many boats have been unloaded in this world.</summary>
+    public int TradeCount => GeneratedOrderCount - TradingBoats.Count(boat => boat is { TradingBoatStatus: not TradingBoatStatus.Disappearing });
+
     public void SaveBoatData() => boats.Save();
 }
