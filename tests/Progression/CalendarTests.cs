@@ -17,9 +17,9 @@ public sealed class CalendarTests
     static readonly DateTime noon = new DateTime(2030, 3, 5, 12, 0, 0, DateTimeKind.Local).ToUniversalTime();
     readonly string folder = TestFolder.Create();
 
-    TestWorld Open(DateTime time)
+    TestWorld Open(DateTime time, Action<Tables>? rows = null)
     {
-        var world = new TestWorld(folder, utc: time);
+        var world = new TestWorld(folder, utc: time, rows: rows);
         world.Get<TaskBook>().HasUnlockedDailyTask = world.Get<PassBook>().HasUnlockedKelvraPass = true;
         world.Game.Advance(1);
         return world;
@@ -119,7 +119,48 @@ public sealed class CalendarTests
     {
         using var world = Open(noon);
         world.Open(StageType.Wheat);
-        Assert.All(world.Get<DailyTaskManager>().Tasks, task => Assert.True(task.Goal.Row.ResourceType is ResourceType.None or ResourceType.Wheat));
+        Assert.All(world.Get<DailyTaskManager>().Tasks, task => Assert.True(
+            task.Goal.Row is { ResourceType: ResourceType.None or ResourceType.Wheat, ProductionStageType: StageType.None }));
+    }
+
+    [Fact]
+    public void AnotherSheetLeavesTheTasksOfTheDayAsTheyAre()
+    {
+        List<(int, QuestConfigData, float, RewardData)> before;
+        using (var world = Open(noon))
+        {
+            Do(world, QuestKey.CompleteXOrder, times: 7);
+            Do(world, QuestKey.BuyXOrc, times: 7);
+            before = Look(world);
+        }
+        using (var world = Open(noon, tables => Array.Fill(
+            tables.Read<DailyTaskConfig>(TestWorld.Name).TaskConfigDatas, new() { QuestKey = QuestKey.UpgradeXStage, QuestValue = "3", RewardValue = 1 })))
+            Assert.Equal(before, Look(world), (old, now) => old.Item2.Says(now.Item2) && (old.Item1, old.Item3, old.Item4) == (now.Item1, now.Item3, now.Item4));
+
+        static List<(int, QuestConfigData, float, RewardData)> Look(TestWorld world) =>
+            [.. world.Get<DailyTaskManager>().Tasks.Select(task => (task.Id, task.Goal.Row, task.Goal.Value, task.Goal.Reward))];
+    }
+
+    /// <summary>They kept only the places of the rows, some of which ask for other things now.</summary>
+    [Fact]
+    public void TasksOfOlderVersionsAreStillToServeCustomers()
+    {
+        using (var world = Open(noon))
+        {
+            world.Get<TaskBook>().Present.QuestValueDic = ((int[])[1, 5, 6, 15]).ToDictionary(id => id, _ => new QuestGoal { Value = 9 });
+            Do(world, QuestKey.CompleteXOrder); // saves them
+            world.UserData.SaveMapData();
+            world.Game.Preferences.Remove("DAILY_TASK_ROWS");
+        }
+        using (var world = Open(noon))
+        {
+            Do(world, QuestKey.CompleteXOrder);
+            Assert.Equal(
+                [(50, 10, QuestRewardType.GachaNormal, 1), (10, 10, QuestRewardType.Gem, 3), (70, 10, QuestRewardType.GachaAdvance, 1), (35, 10, QuestRewardType.GachaNormal, 1)],
+                world.Get<DailyTaskManager>().Tasks.Select(task => (task.Goal.Target, (int)task.Goal.Value, task.Goal.Row.RewardType, task.Goal.Row.RewardValue)));
+        }
+        using (var world = Open(noon.AddDays(1)))
+            Assert.True(world.Get<DailyTaskManager>().Tasks.Count(task => task.Goal.Row.QuestKey == QuestKey.CompleteXOrder) <= 2);
     }
 
     [Fact]

@@ -107,27 +107,28 @@ sealed class DailyTaskManager : Component
         if (ClaimAll() is { Length: > 0 } rest) OnRestPaid.OnNext(rest);
         userData.GoldSpent = 0;
         IsNewTaskData = true;
-        book.Present = new()
-        {
-            LastResetTime = now,
-            LastClaimedStep = -1,
-            QuestValueDic = SelectTaskKeys().ToDictionary(id => id, _ => new QuestGoal()),
-        };
+        book.Rows = SelectTaskKeys().ToDictionary(id => id, id => config.TaskConfigDatas[id]);
+        book.Present = new() { LastResetTime = now, LastClaimedStep = -1, QuestValueDic = book.Rows.ToDictionary(task => task.Key, _ => new QuestGoal()) };
         SetCurrentActiveTasks(book.Present);
     }
 
-    /// <summary>Picks the tasks of a day. What no open place makes is only asked for when there are too few other tasks.</summary>
+    /// <summary>Picks the tasks of a day. What needs a place that is not open yet is only asked for when there are too few other tasks.</summary>
     IEnumerable<int> SelectTaskKeys() => Enumerable.Range(0, config.TaskConfigDatas.Length)
-        .Where(IsKnown).OrderBy(id => clan.Lacks(config.TaskConfigDatas[id].ResourceType)).ThenBy(_ => Game.Random.Number(0, 1)).Take(config.DailyTaskCount);
+        .Where(id => IsKnown(config.TaskConfigDatas[id])).OrderBy(id => IsTooEarly(config.TaskConfigDatas[id]))
+        .ThenBy(_ => Game.Random.Number(0, 1)).Take(config.DailyTaskCount);
 
-    bool IsKnown(int id) => config.TaskConfigDatas.ElementAtOrDefault(id) is { } row && clan.Kinds.Find(row.QuestKey) != null;
+    bool IsTooEarly(QuestConfigData row) =>
+        clan.Lacks(row.ResourceType) || row.ProductionStageType != StageType.None && clan.LevelOf(row.ProductionStageType) == 0;
+
+    bool IsKnown(QuestConfigData row) => clan.Kinds.Find(row.QuestKey) != null;
 
     void SetCurrentActiveTasks(DailyTaskData data)
     {
         taskData = data;
         tasks.Clear();
         foreach (var (id, progress) in data.QuestValueDic)
-            if (IsKnown(id)) tasks.Add(new(id, new(config.TaskConfigDatas[id], progress, clan, isTask: true)));
+            if ((book.Rows.GetValueOrDefault(id) ?? config.TaskConfigDatas.ElementAtOrDefault(id)) is { } row && IsKnown(row))
+                tasks.Add(new(id, new(row, progress, clan, isTask: true)));
         SaveData();
     }
 
