@@ -126,19 +126,20 @@ public sealed class CalendarTests
     [Fact]
     public void AnotherSheetLeavesTheTasksOfTheDayAsTheyAre()
     {
-        List<(int, QuestConfigData, float, RewardData)> before;
+        (int, QuestKey, string, float, RewardData)[] before;
         using (var world = Open(noon))
         {
             Do(world, QuestKey.CompleteXOrder, times: 7);
             Do(world, QuestKey.BuyXOrc, times: 7);
             before = Look(world);
         }
-        using (var world = Open(noon, tables => Array.Fill(
-            tables.Read<DailyTaskConfig>(TestWorld.Name).TaskConfigDatas, new() { QuestKey = QuestKey.UpgradeXStage, QuestValue = "3", RewardValue = 1 })))
-            Assert.Equal(before, Look(world), (old, now) => old.Item2.Says(now.Item2) && (old.Item1, old.Item3, old.Item4) == (now.Item1, now.Item3, now.Item4));
+        using (var world = Open(noon, Change)) Assert.Equal(before, Look(world));
 
-        static List<(int, QuestConfigData, float, RewardData)> Look(TestWorld world) =>
-            [.. world.Get<DailyTaskManager>().Tasks.Select(task => (task.Id, task.Goal.Row, task.Goal.Value, task.Goal.Reward))];
+        static void Change(Tables tables) =>
+            Array.Fill(tables.Read<DailyTaskConfig>(TestWorld.Name).TaskConfigDatas, new() { QuestKey = QuestKey.UpgradeXStage, QuestValue = "3" });
+
+        static (int, QuestKey, string, float, RewardData)[] Look(TestWorld world) => [.. world.Get<DailyTaskManager>().Tasks.Select(task =>
+            (task.Id, task.Goal.Row.QuestKey, task.Goal.Row.QuestValue, task.Goal.Value, task.Goal.Reward))];
     }
 
     /// <summary>They kept only the places of the rows, some of which ask for other things now.</summary>
@@ -155,9 +156,14 @@ public sealed class CalendarTests
         using (var world = Open(noon))
         {
             Do(world, QuestKey.CompleteXOrder);
-            Assert.Equal(
-                [(50, 10, QuestRewardType.GachaNormal, 1), (10, 10, QuestRewardType.Gem, 3), (70, 10, QuestRewardType.GachaAdvance, 1), (35, 10, QuestRewardType.GachaNormal, 1)],
-                world.Get<DailyTaskManager>().Tasks.Select(task => (task.Goal.Target, (int)task.Goal.Value, task.Goal.Row.RewardType, task.Goal.Row.RewardValue)));
+            (float, int, RewardData)[] expected =
+            [
+                (10, 50, new(QuestRewardType.GachaNormal, 1)),
+                (10, 10, new(QuestRewardType.Gem, 3)),
+                (10, 70, new(QuestRewardType.GachaAdvance, 1)),
+                (10, 35, new(QuestRewardType.GachaNormal, 1)),
+            ];
+            Assert.Equal(expected, world.Get<DailyTaskManager>().Tasks.Select(task => (task.Goal.Value, task.Goal.Target, task.Goal.Reward)));
         }
         using (var world = Open(noon.AddDays(1)))
             Assert.True(world.Get<DailyTaskManager>().Tasks.Count(task => task.Goal.Row.QuestKey == QuestKey.CompleteXOrder) <= 2);

@@ -36,6 +36,36 @@ public sealed class ShopTests
         Assert.Equal(elixir + cup.Amount, player.Elixir);
     }
 
+    [Fact]
+    public void ThePretendStoreShowsThePurseOverItsPrices()
+    {
+        using var world = new TestWorld();
+        var hand = new Hand(world.Game);
+        world.Get<ViewManager>().Get<ShopView>().Show();
+        hand.Wait(1);
+        Assert.NotNull(hand.Find("$1003.00"));
+        hand.Buy("qel.iap.gem01", until: () => world.UserData.Gem == 80);
+        hand.Wait(1);
+        Assert.NotNull(hand.Find("$1002.01"));
+    }
+
+    [Fact]
+    public void ARealStoreShowsNone()
+    {
+        using var world = new TestWorld(build: scene => scene.Bind<IStore>(new RealStore()));
+        world.Get<ViewManager>().Get<ShopView>().Show();
+        world.Game.Advance(1);
+        Assert.Empty(new Hand(world.Game).All<PurseSign>());
+    }
+
+    sealed class RealStore : IStore
+    {
+        public bool IsOnline => true;
+        public void Initialize(IReadOnlyList<IAPConfig.Data> catalogue, IStoreListener listener) { }
+        public StoreProduct? Find(string sku) => null;
+        public void Purchase(string sku) { }
+    }
+
     [Theory]
     [InlineData(TestWorld.Name, true)]
     [InlineData(GameDefine.MAP_MINER, true)] // its elixir is that of the main worlds

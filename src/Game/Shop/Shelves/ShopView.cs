@@ -13,6 +13,7 @@ sealed class ShopView() : PageView("Shop", new Columns { Gap = 24, Name = Purses
     const float SecondsAPage = 6;
     [Inject] readonly UserData userData = null!;
     [Inject] readonly IAPManager iap = null!;
+    [Inject] readonly IStore store = null!;
     [Inject] readonly IRewardedAds ads = null!;
     [Inject] readonly SpecialOffers specialOffers = null!;
     [Inject] readonly DailyOffersManager dailyOffers = null!;
@@ -38,7 +39,9 @@ sealed class ShopView() : PageView("Shop", new Columns { Gap = 24, Name = Purses
         Fill(this.FindShown(PursesName)!, elixir, gems);
         var gemShelf = Column(18, Ornaments.Ribbon("Gems", "ribbon_purple"), Shelf(packs.Gems.Select(GemCard)));
         var chestShelf = Column(18, Ornaments.Ribbon("Chests", "ribbon_gold"), new ChestShelf(userData, ads, layers.Views));
-        Hold(Scroll = new(Column(36, specials, chestShelf, daily, gemShelf, elixirShelf).WithMargin(36, 30)));
+        Scroll = new(Column(36, specials, chestShelf, daily, gemShelf, elixirShelf).WithMargin(36, 30));
+        if (store.MakeSign() is { } sign) Hold(sign.WithMargin(0, 24, 0, 0), Scroll);
+        else Hold(Scroll);
     }
 
     protected override void OnShow()

@@ -12,6 +12,8 @@ interface IStore
     /// <summary>Null for what it does not know.</summary>
     StoreProduct? Find(string sku);
     void Purchase(string sku);
+    /// <summary>What the shop shows over its prices. A real store has nothing to add to them.</summary>
+    Element? MakeSign() => null;
 }
 
 interface IStoreListener

@@ -22,7 +22,7 @@ sealed class PretendStore : Component, IStore
     {
         this.listener = listener;
         foreach (var pack in catalogue)
-            products[pack.SKU] = (pack.Name, new(Write((decimal)pack.Price), (decimal)pack.Price, "USD"));
+            products[pack.SKU] = (pack.Name, new($"<sprite name=pocket_money> {Write((decimal)pack.Price)}", (decimal)pack.Price, "USD"));
         listener.OnInitialized();
     }
 
@@ -31,7 +31,7 @@ sealed class PretendStore : Component, IStore
     public void Purchase(string sku)
     {
         var (name, product) = products[sku];
-        screen.Show(new PretendStoreView(name, product.PriceText, Write(purse.Left), isBought =>
+        screen.Show(new PretendStoreView(name, product.PriceText, MakeSign(), isBought =>
         {
             if (!isBought) listener.OnPurchaseFailed(sku, PurchaseFailureReason.UserCancelled);
             else if (!purse.Pay(product.Price)) listener.OnPurchaseFailed(sku, PurchaseFailureReason.PaymentDeclined);
@@ -39,7 +39,9 @@ sealed class PretendStore : Component, IStore
         }));
     }
 
-    static string Write(Money money) => string.Create(CultureInfo.InvariantCulture, $"${money.Value:0.00}");
+    public Element MakeSign() => new PurseSign(() => purse.Left);
+
+    public static string Write(Money money) => string.Create(CultureInfo.InvariantCulture, $"${money.Value:0.00}");
 
     protected override void Start()
     {

@@ -7,7 +7,7 @@ sealed class PretendStoreView : PopupView
     readonly Action<bool> answered;
     bool isBought;
 
-    public PretendStoreView(string product, string price, string pocketMoney, Action<bool> answered) : base("Store", "ribbon_blue")
+    public PretendStoreView(string product, string price, Element purse, Action<bool> answered) : base("Store", "ribbon_blue")
     {
         this.answered = answered;
         HasCloseButton = false;
@@ -16,8 +16,7 @@ sealed class PretendStoreView : PopupView
         KeepFromPointer(buy);
         Hold(
             Row(24, Icon("shop", 120), name, Heading(price).Sized(48).CenteredVertically()).On(Theme.Row, 30, 24),
-            Note("Pretend store. No money is taken.").Middle(),
-            Note($"Pocket money: {pocketMoney}. You get a dollar more each day.").Middle(),
+            purse,
             Row(30, Buttons.Red("Cancel", Close).WithId(CloseId).Growing(), buy));
     }
 
@@ -36,6 +35,7 @@ sealed class PretendStoreView : PopupView
 
     public static IEnumerable<Exhibit> Exhibits()
     {
-        yield return new("Shop", "pretend store", stand => stand.Layers.Views.Show(new PretendStoreView("Bathtub of Gems", "$49.99", "$3.00", _ => { })));
+        var purse = new PurseSign(() => 3);
+        yield return new("Shop", "pretend store", stand => stand.Layers.Views.Show(new PretendStoreView("Bathtub of Gems", "$49.99", purse, _ => { })));
     }
 }
