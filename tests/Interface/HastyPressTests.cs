@@ -89,10 +89,10 @@ public sealed class HastyPressTests : IDisposable
             if (drag == 1) views.Enqueue(popup);
             game.Advance(0.4f);
             game.Handle(new PointerReleased(new(200, 200)));
-            game.Advance(0.7f);
+            game.Advance(0.3f);
             Assert.Equal((drag, false), (card.Arrivals, popup.IsOpen));
         }
-        game.Advance(0.5f);
+        game.Advance(0.2f);
         Assert.True(popup.IsOpen);
     }
 

@@ -5,6 +5,7 @@ using Qel.App;
 using Qel.Data;
 using Qel.DevTools;
 using Qel.Production;
+using Qel.Progression;
 using Qel.Ui;
 
 namespace Tests.Production;
@@ -157,27 +158,42 @@ public sealed class StageTests
         Assert.Equal((0, false, true), (stages.Covered.Count, stages.IsUnlocking, world.UserData.IsUnlockedOrder));
     }
 
-    [Theory]
-    [InlineData(true, 0.5f, 2.6f)]
-    [InlineData(true, 2.3f, 2.6f)] // he goes on while the bars come
-    [InlineData(false, 0.2f, 1.9f)] // on his way to a button
-    public void TheCameraTakesNobodyAwayWhoIsInTheMiddleOfSomething(bool presses, float pause, float rest)
+    [Fact]
+    public void TheCameraTakesNobodyAwayBetweenTwoQuickPresses()
     {
         using var world = new TestWorld();
         var camera = world.Get<CameraController>();
         world.PileOf(StageType.Wheat).ChangeCount(5);
-        for (int deed = 0; deed < 15; deed++)
+        for (int press = 0; press < 15; press++)
         {
-            if (presses) world.Game.Tap(new Vector2(5, 5));
-            else world.Game.Handle(new PointerMoved(new(5 + deed, 5)));
-            world.Game.Advance(pause);
+            world.Game.Tap(new Vector2(5, 5));
+            world.Game.Advance(0.2f);
             Assert.False(camera.IsPlayingCinematic);
         }
-        world.Game.Advance(rest);
+        world.Game.Advance(0.3f);
         Assert.True(camera.IsPlayingCinematic);
     }
 
-    /// <summary>Then it comes before he has begun anything new. A second later it would take his next press.</summary>
+    /// <summary>On this island the camera shows each new place.</summary>
+    [Fact]
+    public void WhoeverGoesOnPressingGetsNewPlacesAndHisReward()
+    {
+        using var world = new TestWorld(name: "Map_World_02");
+        world.UserData.CurrentWorld = 1;
+        var cocoa = world.Get<StageManager>().FindStage(StageType.Cocoa)!;
+        world.UserData.UnlockStage(StageType.Order);
+        world.UserData.Level = 2;
+        world.Game.Advance(0.1f);
+        Assert.True(cocoa.IsForSale);
+        for (int press = 0; press < 4; press++)
+        {
+            world.Game.Tap(new Vector2(5, 5));
+            world.Game.Advance(0.6f);
+        }
+        Assert.True(world.Get<ViewManager>().IsOpen<PopupLevelUpView>());
+    }
+
+    /// <summary>His hand is on its way somewhere, as it always is.</summary>
     [Fact]
     public void TheCameraFollowsTheNewsThatThePlayerHasJustPutAway()
     {
@@ -213,16 +229,13 @@ public sealed class StageTests
         Assert.True(news.IsOpen);
     }
 
-    /// <summary>A lesson that only waited may end while he carries an orc.</summary>
     [Fact]
     public void NoTourBeginsWhileThePlayerHoldsSomething()
     {
         using var world = new TestWorld();
         world.PileOf(StageType.Wheat).ChangeCount(5);
         world.Game.Handle(new PointerPressed(new(400, 300)));
-        world.Game.Advance(3);
-        world.Game.Screen.Pointer.AwaitMore();
-        world.Game.Advance(1.4f);
+        world.Game.Advance(5);
         Assert.False(world.Get<CameraController>().IsPlayingCinematic);
     }
 }

@@ -147,7 +147,7 @@ public sealed class InterruptionTests
             for (int press = 0; press < times; press++)
             {
                 Tap(pupil, new(5, 5));
-                pupil.Hand.Wait(0.5f);
+                pupil.Hand.Wait(0.2f);
                 Assert.False(pupil.IsBlocked);
             }
         }

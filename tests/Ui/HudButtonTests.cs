@@ -1,9 +1,12 @@
 using Engine.Input;
 using Engine.Interface;
 using Engine.Scenes;
+using Engine.World;
+using Qel.Data;
 using Qel.Progression;
 using Qel.Shop;
 using Qel.Ui;
+using Qel.Workers;
 
 namespace Tests.Ui;
 
@@ -176,10 +179,30 @@ public sealed class HudButtonTests : IDisposable
         var other = Add(new(HudRank.NoAds));
         world.Game.Tap(other.Button.CenterOnScreen);
         offer.RaiseHand();
-        world.Game.Advance(0.5f);
+        world.Game.Advance(0.2f);
         world.Game.Tap(other.Button.CenterOnScreen);
         Assert.Equal((2, false), (other.Presses, Views.BlockOverworldInteraction));
-        world.Game.Advance(2.1f);
+        world.Game.Advance(0.5f);
+        Assert.True(Views.BlockOverworldInteraction);
+    }
+
+    [Fact]
+    public void AnOrcCanBeSentToWorkWhileItIsDark()
+    {
+        var field = world.Open(StageType.Wheat).ResourceArea;
+        var bar = world.Get<ActionBar>();
+        world.UserData.Elixir = 1000;
+        bar.OnSpawnButtonClicked();
+        Add(new()).RaiseHand();
+        world.Game.Advance(0.1f);
+        Assert.True(Views.BlockOverworldInteraction);
+        var goal = world.Get<Camera>().Project(field.Owner.Position);
+        world.Game.Handle(new PointerPressed(bar.ActionSlots[0].CenterOnScreen));
+        world.Game.Handle(new PointerMoved(goal));
+        world.Game.Advance(0.1f);
+        world.Game.Handle(new PointerReleased(goal));
+        Assert.Equal(1, field.WorkerCount);
+        world.Game.Advance(0.5f);
         Assert.True(Views.BlockOverworldInteraction);
     }
 

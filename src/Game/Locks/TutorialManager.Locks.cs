@@ -19,10 +19,10 @@ partial class TutorialManager
     /// <summary>The only stage at which orcs can be dropped, if there is one. With <see cref="StageType.None"/> no stage takes any.</summary>
     public StageType? StageToAllowDropping { get; set; }
     /// <summary>
-    /// Whether what comes by itself, a lesson, a tour of the camera or a button in the dark, may begin. It follows other news at once. Else it
-    /// waits like popups until the player's hand rests, and a second longer. While a lesson has that already, his presses keep nothing waiting.
+    /// Whether what comes by itself, a lesson, a tour of the camera or a button in the dark, may begin. Like popups, it waits until the player's hand
+    /// rests. While a lesson has that already, his presses keep nothing waiting.
     /// </summary>
-    public bool MayTakeHand => block.IsBlockedUIInteraction || Game.Screen.Pointer.HasRested && !IsReadingOrder;
+    public bool MayTakeHand => block.IsBlockedUIInteraction || Game.Screen.Pointer.IsResting && !IsReadingOrder;
     /// <summary>The player has a customer's card open.</summary>
     public bool IsReadingOrder { get; set; }
     /// <summary>Whether tours of the camera wait, as they would close what the player is being shown.</summary>

@@ -90,7 +90,6 @@ sealed partial class TutorialManager : Component
         if (CurrentFlow == TutorialId.None) return;
         var ended = CurrentFlow;
         Forget();
-        Game.Screen.Pointer.AwaitMore();
         Complete(ended);
     }
 

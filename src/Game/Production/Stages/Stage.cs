@@ -74,7 +74,7 @@ abstract partial class Stage(StageType stageType, SceneObject plot, SceneObject 
     /// <summary>How the stage is named as the condition of others that open after it.</summary>
     protected virtual string AsCondition => $"After {DisplayName}";
 
-    /// <summary>Whether the camera has to show that it can be opened.</summary>
+    /// <summary>Whether the camera has to show that it can be opened, as that has not been so until now.</summary>
     public virtual bool CanZoomIn => !IsForSale && !HasUnlocked && CanUnlock;
     /// <summary>What the tables ask for opening it.</summary>
     protected virtual float ListedUnlockPrice => Graph.GetUnlockPrice(stageType);
@@ -148,8 +148,7 @@ abstract partial class Stage(StageType stageType, SceneObject plot, SceneObject 
     public virtual void UpdateState()
     {
         if (!HasUnlocked && CanUnlock && Graph.CanUnlockImmediately(stageType)) Unlock(unlockImmediately: true);
-        // During an unlock, new plots go on sale only when the camera reaches them.
-        if (!StageManager.IsUnlocking || HasUnlocked) IsForSale = !HasUnlocked && CanUnlock;
+        IsForSale = !HasUnlocked && CanUnlock;
         plot.IsActive = !HasUnlocked;
         works.IsActive = HasUnlocked;
     }
@@ -158,13 +157,7 @@ abstract partial class Stage(StageType stageType, SceneObject plot, SceneObject 
     public virtual Tween? OnCameraZoomIn(Camera camera)
     {
         var arrive = camera.MoveTo(plot.Position, 1, Ease.OutCubic);
-        return new TweenSequence().Append(arrive).Call(OfferForSale).Append(plot.ScaleTo(Vector3.One, 0.3f, Ease.OutBack)).Wait(0.5f);
-    }
-
-    void OfferForSale()
-    {
-        IsForSale = !HasUnlocked;
-        plot.LocalScale = default;
+        return new TweenSequence().Append(arrive).Call(() => plot.LocalScale = default).Append(plot.ScaleTo(Vector3.One, 0.3f, Ease.OutBack)).Wait(0.5f);
     }
 
     /// <summary>The player has touched it.</summary>

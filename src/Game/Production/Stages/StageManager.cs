@@ -11,9 +11,10 @@ sealed class StageManager : Component
     [Inject] readonly UserData userData = null!;
     [Inject] readonly CameraController camera = null!;
     [Inject] readonly ViewManager views = null!;
-    [Inject] readonly Layers layers = null!;
     [Inject] readonly TutorialManager tutorials = null!;
     readonly List<Stage> stages = [];
+    /// <summary>What has come on sale or has opened, and the camera has yet to show.</summary>
+    readonly List<Stage> targets = [];
     readonly List<ProductionStage> productionStages = [], unlockedProductionStages = [];
     bool isDirty = true;
     double? cinematicAt;
@@ -36,8 +37,7 @@ sealed class StageManager : Component
     /// <summary>All but the parts of the map.</summary>
     public IEnumerable<Stage> UpgradableStages => stages.Where(stage => stage is not ExpansionStage);
     public bool HasUnlockedAllStage => UpgradableStages.All(stage => stage.HasUnlocked);
-    /// <summary>Whether the camera still has to show a stage that has come on sale.</summary>
-    public bool HasTargetToZoom => stages.Exists(stage => stage.CanZoomIn);
+    public bool HasTargetToZoom => targets.Count > 0;
 
     public IReadOnlyList<ProductionStage> UnlockedProductionStages
     {
@@ -63,8 +63,13 @@ sealed class StageManager : Component
     public void UpdateAllStages()
     {
         isDirty = true;
+        foreach (var stage in stages)
+        {
+            if (stage.CanZoomIn && !targets.Contains(stage)) targets.Add(stage);
+            stage.UpdateState();
+        }
+        targets.RemoveAll(stage => !stage.IsForSale && !stage.CanZoomIn); // bought before the camera came
         IsUnlocking |= HasTargetToZoom;
-        foreach (var stage in stages) stage.UpdateState();
     }
 
     protected override void Start()
@@ -87,11 +92,9 @@ sealed class StageManager : Component
     protected override void Update(float seconds)
     {
         if (cinematicAt == null || Game.InterfaceClock.Now < cinematicAt) return;
-        bool isWelcome = !views.BlockOverworldInteraction && !camera.IsInUse && !tutorials.HoldsBackTours;
-        bool hasTargets = HasTargetToZoom, hasBars = layers.CinematicBar.Announce(hasTargets && isWelcome && tutorials.MayTakeHand);
-        if (hasTargets ? !hasBars : !isWelcome) return;
+        if (views.BlockOverworldInteraction || camera.IsInUse || tutorials.HoldsBackTours || !tutorials.MayTakeHand) return;
         cinematicAt = null;
-        if (hasTargets) PlayTour();
+        if (HasTargetToZoom) PlayTour();
         else EndUnlocking();
     }
 
@@ -99,7 +102,9 @@ sealed class StageManager : Component
     {
         bool returns = !Covered.Contains(StageType.ExpansionMap_10); // the first customers are worth staying for
         var toWell = returns || FindAnyStage(StageType.Order) is not { } well ? null : Game.View.Camera.MoveTo(well.Owner.Position, 1, Ease.OutCubic);
-        camera.PlayCinematic(stages.FindAll(stage => stage.CanZoomIn), returns, onFinished: EndUnlocking, sequenceAdditional: toWell);
+        var cloudsFirst = targets.OrderBy(stage => stage is not ExpansionStage); // they may hide the others
+        camera.PlayCinematic([.. cloudsFirst], returns, onFinished: EndUnlocking, sequenceAdditional: toWell);
+        targets.Clear();
     }
 
     void EndUnlocking()

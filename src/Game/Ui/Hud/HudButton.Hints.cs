@@ -49,11 +49,12 @@ partial class HudButton
     void RecallBadge() => isBadgeRaised = (RemembersBadge ? memory.Recall(place) : null) ?? (isBadgeRaised || StartsWithBadge);
 
     /// <summary>
-    /// Darkens the world, but only while the button can be pressed: otherwise the dark would lock the player out of a popup or a cutscene.
+    /// Darkens the world, but only while the button can be pressed: otherwise the dark would lock the player out of a popup or a cutscene. While he
+    /// carries something, he sees where to.
     /// </summary>
     void HoldSpotlight()
     {
-        bool canBePressed = Button.IsShownIn(layers) && layers.Hud.IsShowing && views.Children.Count == 0;
+        bool canBePressed = Button.IsShownIn(layers) && layers.Hud.IsShowing && views.Children.Count == 0 && Game.Screen.Pointer.Dragged == null;
         if (!handDims || !canBePressed) ReleaseSpotlight();
         else if (layers.Spotlight.Target == null && tutorials.MayTakeHand)
         {

@@ -10,7 +10,6 @@ sealed class CinematicBar : Element
     readonly HUDView hud;
     Tween? running;
     float share;
-    bool isAnnounced;
 
     public CinematicBar(ViewStack views, HUDView hud)
     {
@@ -20,27 +19,10 @@ sealed class CinematicBar : Element
         IsVisible = false;
     }
 
-    /// <summary>
-    /// Lets the bars come before a film that nobody has asked for. Until they are there, the player can go on with what he does, and then it is not
-    /// welcome any more. To be called in each frame.
-    /// </summary>
-    /// <returns>Whether the film may begin.</returns>
-    public bool Announce(bool isWelcome)
-    {
-        if (isWelcome != isAnnounced)
-        {
-            Play(isWelcome ? new TweenSequence().Append(MoveTo(1)) : new TweenSequence().Append(MoveTo(0)).Call(() => IsVisible = false));
-            IsSolid = false;
-            isAnnounced = isWelcome;
-        }
-        return isWelcome && share == 1;
-    }
-
     /// <summary>Lets nothing be pressed from now on; the bars come after the delay.</summary>
     public void Show(float delay = 0, Action? onFinishAnimEvent = null)
     {
         IsSolid = true;
-        isAnnounced = false;
         Play(new TweenSequence().Wait(delay).Call(ClearScreen).Append(MoveTo(1)).Call(() =>
         {
             views.HideAllView(); // some may have opened meanwhile
