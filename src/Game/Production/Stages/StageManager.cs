@@ -104,13 +104,13 @@ sealed class StageManager : Component
         var toWell = returns || FindAnyStage(StageType.Order) is not { } well ? null : Game.View.Camera.MoveTo(well.Owner.Position, 1, Ease.OutCubic);
         var cloudsFirst = targets.OrderBy(stage => stage is not ExpansionStage); // they may hide the others
         camera.PlayCinematic([.. cloudsFirst], returns, onFinished: EndUnlocking, sequenceAdditional: toWell);
-        targets.Clear();
     }
 
     void EndUnlocking()
     {
         IsUnlocking = false;
         foreach (var stage in stages) stage.UpdateState();
+        targets.Clear();
         Clearing.Clear();
         if (!IsUnlocking) Covered.Clear();
     }
