@@ -12,7 +12,7 @@ sealed class PlotLook(Stage stage, Site site) : Look
     [Inject] readonly WorldLand land = null!;
     [Inject] readonly ParticleEffectManager effects = null!;
     [Inject] readonly AudioManager audio = null!;
-    readonly Arrival clearing = new(() => !stage.IsUnderClouds);
+    readonly Arrival clearing = new(() => !stage.HasCloudsAbove);
     Thicket? thicket;
 
     protected override void Draw(View view)

@@ -170,7 +170,7 @@ abstract partial class Stage(StageType stageType, SceneObject plot, SceneObject 
     public bool IsUnderClouds => !HasUnlocked && !IsForSale && HasCloudsAbove;
 
     /// <summary>Whether there are still clouds over it. What opens by itself may have to wait until the camera has come and they are gone.</summary>
-    bool HasCloudsAbove
+    public bool HasCloudsAbove
     {
         get
         {
