@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Interface;
 using Engine.World;
 using Qel.Data;
 using Qel.DevTools;
@@ -111,34 +112,38 @@ public sealed class BarracksTests : IDisposable
         hand.Drag(view.Guests.Best!, row, until: () => Garrison.WorkerCount == 4);
     }
 
-    /// <summary>Only guests of the village train. Whoever tries it otherwise, or reads of it, is taken there.</summary>
+    /// <summary>Only guests of the village train.</summary>
     [Theory]
-    [InlineData("orc on the barracks")]
-    [InlineData("card on a warrior")]
-    [InlineData("Show me")]
-    public void ThePlayerIsShownWhereWarriorsComeFrom(string way)
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhoeverBringsSomebodyElseIsToldWhyAndStaysWhereHeIs(bool isOnMap)
     {
         clan.Give(ResourceType.Spear, 1);
-        for (int slot = 0; slot < 6; slot++) clan.World.UserData.AddWorkerItemUI(slot, 4 + slot);
+        clan.World.UserData.AddWorkerItemUI(0, 4);
         clan.World.Get<HUDView>().ShowHUD();
         var hand = new Hand(clan.World.Game);
         hand.CloseAll();
         hand.Visit(Garrison.Stage!);
         var view = Assert.IsType<ArmyBaseView>(hand.Front);
-        var card = clan.World.Get<ActionBar>().ActionSlots[0].Item!;
-        if (way == "Show me") hand.Press(way, IsAtVillage);
-        else if (way == "card on a warrior")
-        {
-            hand.Press(Tabs.IdOf("Army"), until: () => view.SelectedTab == ArmyBaseView.Tab.Army);
-            hand.Drag(card, view.RowOf(Swordsman), IsAtVillage);
-        }
-        else
-        {
-            hand.CloseAll();
-            hand.Carry(card, () => Garrison.Owner.Position, () => true, IsAtVillage);
-        }
-        Assert.Equal((0, null), (Garrison.WorkerCount, hand.Front));
+        hand.Press(Tabs.IdOf("Army"), until: () => view.SelectedTab == ArmyBaseView.Tab.Army);
+        if (isOnMap) clan.World.Game.Call(() => clan.World.Get<ViewManager>().Show(new SideView("Orders")));
+        hand.Wait(1);
+        var (front, place) = (hand.Front, clan.World.Get<Camera>().Target);
+        var card = clan.World.Get<ActionBar>().ActionSlots[0];
+        if (isOnMap) hand.Carry(card.Item, () => Garrison.Owner.Position, () => true, until: () => clan.World.Get<Effects>().IsBusy);
+        else hand.Drag(card.Item, view.RowOf(Swordsman), until: () => hand.All<Label>(hand.All<Tips>()[0]).Single().Text == "Needs 1 orc in the Orc Village.");
+        hand.Wait(1);
+        Assert.Equal((front, place, 4), (hand.Front, clan.World.Get<Camera>().Target, card.Level));
+    }
 
-        bool IsAtVillage() => Vector3.Distance(clan.World.Get<Camera>().Target, clan.Areas.Hotel!.Owner.Position) < 4;
+    [Fact]
+    public void ThePlayerIsShownWhereWarriorsComeFrom()
+    {
+        clan.World.Get<HUDView>().ShowHUD();
+        var hand = new Hand(clan.World.Game);
+        hand.CloseAll();
+        hand.Visit(Garrison.Stage!);
+        hand.Press("Show me", () => Vector3.Distance(clan.World.Get<Camera>().Target, clan.Areas.Hotel!.Owner.Position) < 4);
+        Assert.Null(hand.Front);
     }
 }

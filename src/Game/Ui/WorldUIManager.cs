@@ -27,8 +27,7 @@ sealed class WorldUIManager(Effects remarks, Camera camera)
     public void PlayFullEffect(Vector3 place, int places) => Say(place, $"No more empty slot {places}/{places} worker(s)");
 
     /// <summary>Says why an orc who was let go there is back in his old place.</summary>
-    /// <param name="isForNow">A tutorial wants him elsewhere.</param>
-    public void PlayNoWorkEffect(Vector3 place, bool isForNow) => Say(place, isForNow ? "Not here, for now" : "There is no work here");
+    public void PlayNoWorkEffect(Vector3 place, string? reason) => Say(place, reason ?? "There is no work here");
 
     void Say(Vector3 place, string text) => remarks.Say(text, words, Theme.Bubble, () => camera.Project(place));
 }

@@ -34,17 +34,11 @@ partial class GarrisonArea
     /// <summary>Why no such warrior can be trained now. Null when he can.</summary>
     public string? WhyNot(WarriorType type)
     {
-        int orcs = UnitOf(type).OrcCount;
-        return LacksOnlyOrcs(type) ? $"Needs {orcs} {(orcs == 1 ? "orc" : "orcs")} in the Orc Village." : WhyNotEvenWithOrcs(type);
-    }
-
-    public bool LacksOnlyOrcs(WarriorType type) => WhyNotEvenWithOrcs(type) == null && Volunteers.Length < UnitOf(type).OrcCount;
-
-    string? WhyNotEvenWithOrcs(WarriorType type)
-    {
         if (CheckMaxArmySize(1)) return "The barracks are full.";
         if (CheckFullArmySize(type)) return "Slot full";
-        return WeaponsFor(type) == 0 ? "No weapon for him. Make one at the forge." : null;
+        if (WeaponsFor(type) == 0) return "No weapon for him. Make one at the forge.";
+        int orcs = UnitOf(type).OrcCount;
+        return Volunteers.Length < orcs ? $"Needs {orcs} {(orcs == 1 ? "orc" : "orcs")} in the Orc Village." : null;
     }
 
     /// <summary>Calls the hotel's best guests to the forge: all that a warrior takes, or none.</summary>

@@ -31,11 +31,7 @@ sealed partial class GarrisonArea() : ResourceArea(GetResourceMethodType.ArmyBas
 
     public ArmyUnitConfigData UnitOf(WarriorType type) => config.ArmyUnitConfigDatas[config.GetDataIndexByType(type)];
 
-    public override bool SendElsewhere()
-    {
-        if (IsUnlocked) Publish(new OrcVillageRequested("Warriors are called from the Orc Village. Give him a bed there."));
-        return IsUnlocked;
-    }
+    public override string? WhyNotHere => IsUnlocked ? "He has to rest in the Orc Village first" : null;
 
     protected override void Start()
     {

@@ -121,9 +121,8 @@ class ResourceArea(GetResourceMethodType methodType, ResourceType productType) :
         Publish(new PlayerDid(QuestKey.HaveXOrc));
     }
 
-    /// <summary>Tells the player who has dropped an orc here where he belongs, if it is a place where nobody is put to work but some are wanted.</summary>
-    /// <returns>Whether there was something to tell.</returns>
-    public virtual bool SendElsewhere() => false;
+    /// <summary>Tells where orcs are wanted for a place where nobody is put to work by hand.</summary>
+    public virtual string? WhyNotHere => null;
 
     /// <summary>To be told by an orc that leaves.</summary>
     public virtual void OnWorkerDespawn(Worker worker)

@@ -8,9 +8,8 @@ using Qel.Locks;
 
 namespace Qel.Production;
 
-/// <summary>The player is to be taken to the Orc Village, which he has read or heard of.</summary>
-/// <param name="Notice">What he still has to hear.</param>
-readonly record struct OrcVillageRequested(string? Notice = null);
+/// <summary>The player has asked to be taken to the Orc Village.</summary>
+readonly record struct OrcVillageRequested;
 
 /// <summary>Puts the hotel where the tables want it, and shows the way there.</summary>
 sealed class HotelBuilder : Component
@@ -41,9 +40,8 @@ sealed class HotelBuilder : Component
             Components = { area, new StillLook(() => Homes.Hotel) },
             Children = { yard },
         });
-        Listen<OrcVillageRequested>(request =>
+        Listen<OrcVillageRequested>(_ =>
         {
-            if (request.Notice is { } notice) notification.ShowNotification(notice);
             if (!camera.IsPlayingCinematic && !tutorials.IsActive) camera.MoveToPosition(yard.Position, orthoSize: GameDefine.ZOOM_ORTHO_SIZE);
         });
     }

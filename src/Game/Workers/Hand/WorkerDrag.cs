@@ -145,11 +145,8 @@ sealed partial class WorkerDrag : Component, IWorldHand
         return merges || moves;
     }
 
-    void TurnDown(ResourceArea? area, Vector3 ground)
-    {
-        bool isForNow = tutorials.StageToAllowDropping != null;
-        if (isForNow || area?.SendElsewhere() != true) messages.PlayNoWorkEffect(ground, isForNow);
-    }
+    void TurnDown(ResourceArea? area, Vector3 ground) =>
+        messages.PlayNoWorkEffect(ground, tutorials.StageToAllowDropping != null ? "Not here, for now" : area?.WhyNotHere);
 
     /// <summary>Whether an orc of the map is held over the area where he works.</summary>
     bool IsAtHome(Ray pointer) =>

@@ -26,8 +26,6 @@ sealed record UnitFacts(ArmyUnitConfigData Config, int Count)
     public bool HasWeapon { get; init; }
     /// <summary>Why none can be trained now.</summary>
     public string? Refusal { get; init; }
-    /// <summary>Whether that is only for want of guests in the hotel.</summary>
-    public bool LacksOnlyOrcs { get; init; }
 }
 
 sealed class ArmyDesk(ArmyBaseStage stage) : IArmyDesk
@@ -44,7 +42,6 @@ sealed class ArmyDesk(ArmyBaseStage stage) : IArmyDesk
         Trainable = Garrison.CalculateTrainableCount(type),
         HasWeapon = Garrison.WeaponsFor(type) > 0,
         Refusal = Garrison.WhyNot(type),
-        LacksOnlyOrcs = Garrison.LacksOnlyOrcs(type),
     };
 
     public int FreeWeapons(ResourceType weapon) => Garrison.FreeWeapons(weapon);

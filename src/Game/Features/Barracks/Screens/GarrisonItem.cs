@@ -1,4 +1,3 @@
-using Qel.Production;
 using Qel.Workers;
 
 namespace Qel.Features;
@@ -32,11 +31,7 @@ sealed class GarrisonItem : Columns, IDropTarget
         foreach (var arrow in arrows) arrow.Turn = MathF.PI;
         this.On(Theme.Row, 15, 12);
 
-        void Explain()
-        {
-            if (facts is { LacksOnlyOrcs: true, Refusal: { } wish }) Publish(new OrcVillageRequested(wish));
-            else layers.Tips.Remark(this, facts?.Refusal ?? "Drag an orc here from below.");
-        }
+        void Explain() => layers.Tips.Remark(this, facts?.Refusal ?? "Drag an orc here from below.");
 
         void Cancel()
         {
@@ -86,11 +81,7 @@ sealed class GarrisonItem : Columns, IDropTarget
         Dropped();
     }
 
-    public void Refuse(OrcCard orc)
-    {
-        if (facts is { LacksOnlyOrcs: false, Refusal: { } reason }) layers.Tips.Remark(this, reason);
-        else Publish(new OrcVillageRequested(facts?.Refusal ?? "He has to rest in the Orc Village first."));
-    }
+    public void Refuse(OrcCard orc) => layers.Tips.Remark(this, facts?.Refusal ?? "He has to rest in the Orc Village first.");
 
     protected override void UpdateSelf(float seconds)
     {
