@@ -108,7 +108,7 @@ public sealed class WorkerDragTests : IDisposable
     [Theory]
     [InlineData(0.7f, false, true)]
     [InlineData(0, false, true)]
-    [InlineData(0.7f, true, false)]
+    [InlineData(0.5f, true, false)]
     public void WhoeverIsDroppedBesideAnEqualWithWhomHeCannotMergeTakesAFreePlace(float beside, bool isFull, bool works)
     {
         var equal = orchard.SpawnWorker(4, orchard.Owner.Position + new Vector3(0, 0, 1.5f))!;
@@ -127,6 +127,58 @@ public sealed class WorkerDragTests : IDisposable
         world.Game.Advance(0.1f);
         Assert.Equal(before + (works ? 2 : 0), orchard.WorkerCount);
         Assert.Equal(!works, world.Get<Effects>().IsBusy);
+    }
+
+    /// <summary>Time goes on until a drag has begun, so an orc on his way is no longer where the player took aim at him.</summary>
+    [Theory]
+    [InlineData("lit", 0.4f, true)]
+    [InlineData("lit", 0.8f, false)]
+    [InlineData("full", 1.4f, true)]
+    [InlineData("grass", 1.4f, true)]
+    [InlineData("grass", 2, false)]
+    public void AnEqualDrawsFromAfarOnlyWhereNoPlaceIsFree(string ground, float beside, bool merges)
+    {
+        var equal = orchard.SpawnWorker(2, orchard.Owner.Position + new Vector3(0, 0, 1.5f))!;
+        while (ground == "full" && orchard.SpawnWorker(1) != null) { }
+        if (ground == "grass")
+        {
+            equal.Owner.Position = new(3, 0, -4);
+            equal.Agent.GoTo(orchard.Owner.Position);
+        }
+        hand.Lift(field.Workers[2]);
+        hand.Carry(Over(equal.Owner.Position + new Vector3(beside, 0, 0)));
+        Assert.Equal(merges ? equal : null, hand.Target);
+        Assert.Equal(!merges && ground == "lit" ? orchard : null, hand.Area);
+    }
+
+    /// <summary>Two equal orcs stand two steps apart. A hand that only slips must not make one of them.</summary>
+    [Theory]
+    [InlineData(0.8f, false)]
+    [InlineData(1.2f, true)]
+    public void WhoeverIsStillNearerToHisOwnPlaceGoesBack(float way, bool merges)
+    {
+        var from = field.Workers[0].Owner.Position;
+        hand.Lift(field.Workers[0]);
+        hand.Carry(Over(from + new Vector3(way, 0, 0)));
+        Assert.Equal(merges ? field.Workers[1] : null, hand.Target);
+    }
+
+    /// <summary>Its carriers rest beside its ground, and the next one is brought to where the first one stands.</summary>
+    [Theory]
+    [InlineData(2)]
+    [InlineData(4)]
+    public void WhoeverIsDroppedBesideThoseWhoWaitWorksWithThem(int level)
+    {
+        var stage = world.Get<StageManager>().FindAnyStage(StageType.TradingDock)!;
+        stage.Unlock(unlockImmediately: true);
+        world.Game.Advance(2);
+        world.RaiseUntil(StageType.TradingDock, () => stage.MaxWorker > 1);
+        var pier = stage.Owner.Find<ResourceArea>()!;
+        var first = pier.SpawnWorker(level)!;
+        world.Game.Advance(2);
+        hand.Lift(field.Workers.Find(orc => orc.Level == level)!);
+        Assert.True(hand.Release(Over(first.Owner.Position + new Vector3(-0.8f, 0, 0))));
+        Assert.Equal($"{level}{level}", Levels(pier));
     }
 
     static string Levels(ResourceArea area) => string.Concat(area.Workers.Select(worker => worker.Level));

@@ -21,7 +21,7 @@ readonly record struct MsgOnDropWorker(IWorker Worker);
 /// </summary>
 sealed partial class WorkerDrag : Component, IWorldHand
 {
-    const float Pull = 0.9f, Weight = 18;
+    const float Touch = 0.6f, Pull = 1.6f, Weight = 18;
     static readonly Vector3 chest = new(0, 0.7f, 0), lifted = new(0, 0.5f, 0), overHead = new(0, 1.5f, 0);
 
     [Inject] readonly WorldFrame frame = null!;
@@ -101,23 +101,43 @@ sealed partial class WorkerDrag : Component, IWorldHand
     {
         bool wasOverWorld = IsOverWorld;
         place = pointer?.HitLevel(Art.Worlds.Island.Meadow);
-        area = pointer is { } line ? Game.Pickables.Under<ResourceArea>(line, Suits) : null;
+        area = pointer is { } line ? FindArea(line) : null;
         target = pointer is { } ray ? FindEqual(ray) : null;
         if (!wasOverWorld && place is { } start) Hanging = orc.Target?.Owner.Position ?? start;
     }
 
-    /// <summary>The one that it passes nearest, if it is near enough. Where there is a free place, nobody counts with whom he cannot merge.</summary>
+    /// <summary>The area that lies there. Many stand beside their area: who comes to them comes to it, if it has a free place.</summary>
+    ResourceArea? FindArea(Ray ray)
+    {
+        if (Game.Pickables.Under<ResourceArea>(ray) != null) return Game.Pickables.Under<ResourceArea>(ray, Suits);
+        return FindNearest(ray, Pull, other => other is { Agent.HasArrived: true, ResourceArea: { IsFullWorker: false } home } && Suits(home))?.ResourceArea;
+    }
+
+    /// <summary>
+    /// The equal who is meant. He draws the one in the hand from afar, as he may have walked on since the player took aim at him, but not from that
+    /// one's own place. Where there is a free place he has to be touched, and does not count at all if they cannot merge.
+    /// </summary>
     Worker? FindEqual(Ray ray)
     {
-        if (area is { IsFullWorker: false } && !clan.CanMerge(Held!.Level)) return null;
-        var nearest = new Nearest<Worker>(Pull);
+        bool hasRoom = area is { IsFullWorker: false }, canMerge = Held is { } worker && clan.CanMerge(worker.Level);
+        if (hasRoom && !canMerge) return null;
+        float reach = hasRoom || !canMerge ? Touch : Pull;
+        return FindNearest(ray, orc.Target is { } lifted ? MathF.Min(reach, DistanceTo(lifted.OwnPlace, ray)) : reach, IsEqual);
+    }
+
+    /// <summary>The one that it passes nearest, if it is near enough.</summary>
+    Worker? FindNearest(Ray ray, float reach, Predicate<Worker> fits)
+    {
+        var nearest = new Nearest<Worker>(reach);
         foreach (var other in clan.Workers)
-        {
-            if (!IsEqual(other)) continue;
-            var way = other.Owner.Position + chest - ray.Origin;
-            nearest.Offer(other, Vector3.Distance(way, ray.Direction * Vector3.Dot(way, ray.Direction)));
-        }
+            if (fits(other)) nearest.Offer(other, DistanceTo(other.Owner.Position, ray));
         return nearest.Found;
+    }
+
+    static float DistanceTo(Vector3 foot, Ray ray)
+    {
+        var way = foot + chest - ray.Origin;
+        return Vector3.Distance(way, ray.Direction * Vector3.Dot(way, ray.Direction));
     }
 
     /// <summary>Lets go. Says whether the orc has found a new place; otherwise it is back in its old one.</summary>
