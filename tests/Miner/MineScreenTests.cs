@@ -105,7 +105,7 @@ public sealed class MineScreenTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void AFreePlaceOnAGallerysScreenIsThePlaceInTheGallery(bool isWide)
+    public void APlaceOnAGallerysScreenIsThePlaceInTheGallery(bool isWide)
     {
         using var world = new MineWorld(isWide);
         var hand = world.Hand;
@@ -119,6 +119,10 @@ public sealed class MineScreenTests
         hand.Drag(world.View.Places[2].Worker, Place(0), until: () => stopes[0].WorkerLevel == 1);
         Assert.Equal([1, 1, 0], stopes.Select(stope => stope.WorkerLevel));
         Assert.True(world.Bar.ActionSlots[0].IsEmpty);
+        world.World.RaisePlayerTo(2);
+        world.Do(() => world.Bar.AddWorkerItem(0, 1));
+        hand.Wait(0.1f);
+        hand.Drag(world.Bar.ActionSlots[0].Item, Place(0), until: () => stopes[0].WorkerLevel == 2);
 
         Element Place(int number) => hand.All<Element>(hand.All<WorkerDetailPanel>().Single()).Where(place => place is IDropTarget).ElementAt(number);
     }

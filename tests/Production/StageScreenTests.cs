@@ -165,7 +165,7 @@ public sealed class StageScreenTests
     }
 
     [Theory]
-    [InlineData(1, true, "Equal orcs merge on the map, not here.")]
+    [InlineData(1, true, "Maximum level reached.")]
     [InlineData(2, true, "Somebody works here. The little house sends him home.")]
     [InlineData(2, false, "Somebody works here. He can't go home: all beds there are taken.")]
     public void ATakenPlaceSaysWhyItTakesNobody(int level, bool hasBed, string answer)

@@ -104,10 +104,10 @@ public sealed class ScreenDropTests : IDisposable
 
         public Perch() => IsSolid = true;
 
-        public bool Takes(OrcCard orc) => Level == 0 || Merges(orc);
-        public bool Merges(OrcCard orc) => orc.Level == Level;
-        public void Take(OrcCard orc, int level) => Level = Level == 0 ? level : level + 1;
-        public void Refuse(OrcCard orc) => Refusals++;
+        public bool Takes(IWorker orc) => Level == 0 || Merges(orc);
+        public bool Merges(IWorker orc) => orc.Level == Level;
+        public void Take(IWorker orc, int level) => Level = Level == 0 ? level : level + 1;
+        public void Refuse(IWorker orc) => Refusals++;
     }
 
     sealed class EventBar : BaseActionBar

@@ -117,13 +117,13 @@ sealed class PveCameraManager : Component, IWorldHand
         return isScrollEnabled && battle is { TakesOrders: true, LevelController.TotalWaves: > 1 } && !IsMoving && !spawner.IsAimedAtBeach(pointer);
     }
 
-    void IWorldHand.Carry(Ray? pointer)
+    void IWorldHand.Carry(Vector2 at)
     {
-        if (pointer is not { } ray || IsMoving) return;
+        if (frame.World.RayAt(at) is not { } ray || IsMoving) return;
         wasDragged = true;
         focus = Math.Clamp(focus + grabbed - expedition.Field.Under(ray).Z, MathF.Min(focus, WaveMiddle), MathF.Max(focus, LastPlacement));
         LateUpdate(0); // the next move of the pointer counts from here
     }
 
-    void IWorldHand.Release(Ray? pointer) { }
+    void IWorldHand.Drop(Vector2? at) { }
 }

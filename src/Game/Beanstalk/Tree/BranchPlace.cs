@@ -60,10 +60,10 @@ sealed class BranchPlace(Branch branch) : Element, IDropTarget
         return part.At(Align.Center, Align.End).WithMargin(aside, 0, -aside, above);
     }
 
-    public bool Takes(OrcCard orc) => CanAddWorker || Merges(orc);
-    public bool Merges(OrcCard orc) => orc != Worker && orc.Level == branch.WorkerLevel && workers.CanMerge(orc.Level);
+    public bool Takes(IWorker orc) => CanAddWorker || Merges(orc);
+    public bool Merges(IWorker orc) => orc != Worker && orc.Level == branch.WorkerLevel && workers.CanMerge(orc.Level);
 
-    public void Take(OrcCard orc, int level)
+    public void Take(IWorker orc, int level)
     {
         bool merges = branch.HasWorker;
         tree.SetWorker(branch, merges ? level + 1 : level);
@@ -79,9 +79,11 @@ sealed class BranchPlace(Branch branch) : Element, IDropTarget
         reports.Merge(level + 1, orc is BeanstalkWorker ? MergeType.World : MergeType.Hybrid);
     }
 
-    public void Refuse(OrcCard orc)
+    public bool IsHomeOf(IWorker orc) => orc == Worker;
+
+    public void Refuse(IWorker orc)
     {
-        if (orc == Worker || branch.HasRoom) return;
+        if (branch.HasRoom) return;
         string why = branch.IsLocked ? "Clear the leaf below first" : orc.Level == branch.WorkerLevel ? "Maximum level reached" : "One orc per leaf";
         layers.Effects.Float(why, Theme.Number, CenterOnScreen);
     }

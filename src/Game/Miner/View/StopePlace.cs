@@ -43,11 +43,11 @@ sealed class StopePlace : Element, IDropTarget
     public MinerAreaStope Stope { get; }
     public MinerWorker Worker { get; }
 
-    public bool Takes(OrcCard orc) => Stope.CanAddWorker || Merges(orc);
+    public bool Takes(IWorker orc) => Stope.CanAddWorker || Merges(orc);
 
-    public bool Merges(OrcCard orc) => orc != Worker && orc.Level == Stope.WorkerLevel && desk.Mine.Workers.CanMerge(orc.Level);
+    public bool Merges(IWorker orc) => orc != Worker && orc.Level == Stope.WorkerLevel && desk.Mine.Workers.CanMerge(orc.Level);
 
-    public void Take(OrcCard orc, int level)
+    public void Take(IWorker orc, int level)
     {
         if (Stope.CanAddWorker)
         {
@@ -63,9 +63,10 @@ sealed class StopePlace : Element, IDropTarget
         desk.Layers.Effects.Float($"Lv {Stope.WorkerLevel}", Theme.Gain, Worker.CenterOnScreen, Icons.Get(mark));
     }
 
-    public void Refuse(OrcCard orc)
+    public bool IsHomeOf(IWorker orc) => orc == Worker;
+
+    public void Refuse(IWorker orc)
     {
-        if (orc == Worker) return;
         string why = !Stope.IsOpen ? "Still solid rock" : orc.Level == Stope.WorkerLevel ? $"Needs level {orc.Level + 1}" : "One orc per place";
         desk.Layers.Effects.Float(why, Theme.Number, CenterOnScreen);
     }

@@ -1,14 +1,31 @@
+using Qel.Analytics;
 using Qel.Workers;
 
 namespace Qel.Production;
 
-/// <summary>Lets an orc into an area who was not dropped there, but on a free place of its screen.</summary>
-sealed class AreaDoor(ResourceArea area) : IDropTarget
+/// <summary>
+/// What a place on a stage's screen stands for: whoever works there, or room for another one. An orc who is dropped on it fares as if he had been
+/// dropped on the map.
+/// </summary>
+/// <param name="place">Counted from 0.</param>
+sealed class AreaDoor(ResourceArea area, int place) : IDropTarget
 {
-    public bool Takes(OrcCard orc) => orc.WorksInWorld && area is { CanBeStaffed: true, IsFullWorker: false };
+    static readonly Vector3 overHead = new(0, 2, 0);
+    readonly WorkerDrag hand = area.Scene.Scope.Get<WorkerDrag>();
+    readonly Merging merging = area.Scene.Scope.Get<Merging>();
+    readonly Link<Worker> worker = area.Workers.ElementAtOrDefault(place) is { IsTemporary: false } found ? found : null;
 
-    public void Take(OrcCard orc, int level)
+    public bool Takes(IWorker orc) => worker.Target != null ? Merges(orc) : hand.Suits(area) && !area.IsFullWorker;
+    public bool Merges(IWorker orc) => worker.Target is { } equal && hand.CanMergeInto(equal);
+    public bool IsHomeOf(IWorker orc) => orc == worker.Target;
+
+    public void Take(IWorker orc, int level)
     {
+        if (worker.Target is { } equal)
+        {
+            merging.Merge(equal, equal.Owner.Position + overHead, orc is Worker ? MergeType.World : MergeType.Hybrid);
+            return;
+        }
         area.SpawnWorker(level);
         area.OnWorkerBrought();
     }

@@ -36,7 +36,7 @@ sealed record StageFacts(string Name, ResourceType Product, bool IsOpen, int Lev
     /// <summary>Gives the level that opens a place for an orc. Places are counted from 1.</summary>
     public Func<int, int> OpensAt { get; init; } = _ => 0;
     public HotelDesk Hotel { get; init; }
-    /// <summary>What takes an orc who is dropped on a free place. Here, places are counted from 0.</summary>
+    /// <summary>What takes an orc who is dropped on an open place. Here, places are counted from 0.</summary>
     public Func<int, IDropTarget>? Doors { get; init; }
     /// <summary>Says where its places are.</summary>
     public string Site { get; init; } = "on the map";
@@ -77,7 +77,7 @@ sealed record StageFacts(string Name, ResourceType Product, bool IsOpen, int Lev
             PlacesNextLevel = stage.MaxWorkerNextLevel,
             OpensAt = stage.GetLevelUnlockWorker,
             Hotel = HotelDesk.For(area),
-            Doors = _ => new AreaDoor(area),
+            Doors = place => new AreaDoor(area, place),
             NextBatch = (stage as ProductionStage)?.NextBatch,
             Stored = area.GetStorage()?.TotalProductCount ?? 0,
             Storage = stage.StorageValue,

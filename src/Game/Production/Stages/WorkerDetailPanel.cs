@@ -40,24 +40,24 @@ sealed class WorkerDetailPanel : Rows
                 .High(150).On(Theme.Inset, 24, 15);
         }
 
-        public bool Takes(OrcCard orc) => false;
-        public void Take(OrcCard orc, int level) { }
-        public void Refuse(OrcCard orc) => Tell();
+        public bool Takes(IWorker orc) => false;
+        public void Take(IWorker orc, int level) { }
+        public void Refuse(IWorker orc) => Tell();
 
         void Tell() => Explain(this, $"Opens at level {opensAt}.");
     }
 
-    /// <summary>A place with an orc, and with a button that sends him to the hotel if he may go there.</summary>
+    /// <summary>A place with an orc, who takes in an equal one, and with a button that sends him to the hotel if he may go there.</summary>
     sealed class TakenPlace : Element, IDropTarget
     {
+        readonly IDropTarget? door;
         readonly int level;
-        readonly string site;
         readonly string wayOut;
 
         public TakenPlace(int place, StageFacts facts)
         {
+            door = facts.Doors?.Invoke(place);
             level = facts.Workers[place];
-            site = facts.Site;
             var send = facts.Hotel.Send;
             wayOut = send != null ? " The little house sends him home." : facts.Hotel.IsFull ? " He can't go home: all beds there are taken." : "";
             IsSolid = true;
@@ -66,11 +66,11 @@ sealed class WorkerDetailPanel : Rows
             if (send != null) Children.Add(Buttons.Picture("house", 60, Theme.BlueWide, () => send(place)).At(Align.End, Align.Start).WithMargin(0, -24, -18, 0));
         }
 
-        public bool Takes(OrcCard orc) => false;
-        public void Take(OrcCard orc, int level) { }
-
-        public void Refuse(OrcCard orc) => Explain(this,
-            orc.Level == level ? $"Equal orcs merge {site}, not here." : $"Somebody works here.{wayOut}");
+        public bool Takes(IWorker orc) => door?.Takes(orc) == true;
+        public bool Merges(IWorker orc) => door?.Merges(orc) == true;
+        public bool IsHomeOf(IWorker orc) => door?.IsHomeOf(orc) == true;
+        public void Take(IWorker orc, int level) => door!.Take(orc, level);
+        public void Refuse(IWorker orc) => Explain(this, orc.Level == level ? "Maximum level reached." : $"Somebody works here.{wayOut}");
     }
 
     /// <summary>Somebody may come from the hotel, or else be brought, here or to the place itself.</summary>
@@ -87,7 +87,7 @@ sealed class WorkerDetailPanel : Rows
                 .High(150).On(fetch == null ? Theme.Slot : Theme.Green, 6, 6);
         }
 
-        public bool Takes(OrcCard orc) => door?.Takes(orc) == true;
-        public void Take(OrcCard orc, int level) => door!.Take(orc, level);
+        public bool Takes(IWorker orc) => door?.Takes(orc) == true;
+        public void Take(IWorker orc, int level) => door!.Take(orc, level);
     }
 }

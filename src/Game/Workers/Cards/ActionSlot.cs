@@ -23,10 +23,10 @@ sealed class ActionSlot : Element, IDropTarget
     public int Level => bar.LevelOf(SlotId);
     public bool IsEmpty => Level == 0;
 
-    public bool Takes(OrcCard orc) => IsEmpty ? orc is WorkerItem card && card.Bar == bar : Merges(orc);
-    public bool Merges(OrcCard orc) => bar.Attracts(Item);
+    public bool Takes(IWorker orc) => IsEmpty ? orc is WorkerItem card && card.Bar == bar : Merges(orc);
+    public bool Merges(IWorker orc) => bar.Attracts(Item);
 
-    public void Take(OrcCard orc, int level)
+    public void Take(IWorker orc, int level)
     {
         if (IsEmpty)
         {
@@ -42,10 +42,11 @@ sealed class ActionSlot : Element, IDropTarget
         bar.OnActionSlotUpdated.OnNext(default);
     }
 
-    public void Refuse(OrcCard orc)
+    public bool IsHomeOf(IWorker orc) => orc == Item;
+
+    public void Refuse(IWorker orc)
     {
-        if (orc == Item) return;
-        if (orc is OrcAtWork) Explain(this, "Nobody comes back from work. Drag him to another place.");
+        if (orc is OrcAtWork or Worker) Explain(this, "Nobody comes back from work. Drag him to another place.");
         else if (orc.Level != Level) Explain(this, "Only two of the same level become one.");
         else if (!bar.CanMerge(Level)) Explain(this, bar.WhyAtTop(Level));
         else Explain(this, "Not here, for now.");

@@ -20,7 +20,7 @@ abstract class HandScroll(WorkerDrag hand) : Element
         atEdge = way != 0 && screen.Root.FindAt(at)?.IsShownIn(this) == true ? atEdge + seconds : 0;
         if (atEdge < EdgeDelay) return; // cards pass the lower edge on their way from the bar
         Glide.GoTo(Glide.Offset + way * EdgeSpeed * seconds, atOnce: true);
-        hand.CarryCard(at);
+        hand.Carry(at);
     }
 
     protected override bool TakesDrag(Vector2 travel) => Glide.Take();

@@ -1,20 +1,23 @@
 namespace Qel.Workers;
 
 /// <summary>
-/// An element of the interface on which an <see cref="OrcCard"/> can be dropped: a place of a bar, a branch, a floor, an equal orc.
+/// An element of the interface on which an orc can be dropped, a card or one of the map: a place of a bar, a branch, a floor, an equal orc.
 /// It must be solid, or hold something solid. Of several that lie in one another, the innermost that takes the orc gets it.
 /// </summary>
 interface IDropTarget
 {
-    bool Takes(OrcCard orc);
+    bool Takes(IWorker orc);
 
     /// <summary>Whether the orc would rise a level here. The hand shows that before the drop.</summary>
-    bool Merges(OrcCard orc) => false;
+    bool Merges(IWorker orc) => false;
 
     /// <summary>The orc has left its old place by now.</summary>
     /// <param name="level">The level that it had there.</param>
-    void Take(OrcCard orc, int level);
+    void Take(IWorker orc, int level);
+
+    /// <summary>Whether it has come from here. Then nobody has to be told why it stays.</summary>
+    bool IsHomeOf(IWorker orc) => false;
 
     /// <summary>Called when an orc was dropped here in vain, and is back in its old place. The moment to say why.</summary>
-    void Refuse(OrcCard orc) { }
+    void Refuse(IWorker orc) { }
 }

@@ -17,13 +17,13 @@ abstract class OrcCard(WorkerDrag hand) : DragCard, IWorker
     protected override void Drag(Vector2 from, Vector2 to)
     {
         base.Drag(from, to);
-        if (hand.Held == this || hand.Lift(this)) hand.CarryCard(to);
+        if (hand.Held == this || hand.Lift(this)) hand.Carry(to);
     }
 
     protected override void Drop(Vector2? at)
     {
         base.Drop(at);
-        if (hand.Held == this) hand.DropCard(at);
+        if (hand.Held == this) hand.Drop(at);
     }
 
     /// <summary>The hand shows what it holds.</summary>

@@ -48,15 +48,20 @@ sealed partial class WorkerDrag : Component, IWorldHand
     /// <summary>The level that it would have after a drop.</summary>
     public int LevelShown => Held is not { } worker ? 0 : Target is { } other && Attracts(other) ? worker.Level + 1 : worker.Level;
 
-    /// <summary>Whether an orc could take in the one in the hand.</summary>
-    public bool Attracts(Worker other) => IsOverWorld && IsEqual(other) && clan.CanMerge(other.Level);
+    /// <summary>Whether an orc is waiting to take in the one who is carried over the map.</summary>
+    public bool Attracts(Worker other) => IsOverWorld && CanMergeInto(other);
+
+    /// <summary>Whether an orc of the map could take in the one in the hand.</summary>
+    public bool CanMergeInto(Worker other) => IsEqual(other) && clan.CanMerge(other.Level);
 
     /// <summary>Whether the one in the hand could work in an area, if there is room.</summary>
     public bool Suits(ResourceArea other) =>
-        Held != null && other.CanBeStaffed && other != (Held as Worker)?.ResourceArea && tutorials.CanDropAt(other.Stage?.StageType);
+        WorksOnMap && other.CanBeStaffed && other != (Held as Worker)?.ResourceArea && tutorials.CanDropAt(other.Stage?.StageType);
+
+    bool WorksOnMap => Held is Worker or OrcCard { WorksInWorld: true };
 
     bool IsEqual(Worker other) =>
-        Held is { } worker && other != worker && other.Level == worker.Level && other.CanBeMoved && !tutorials.IsMergingOrcOnWorldMapBlocked;
+        WorksOnMap && other != Held && other.Level == Held!.Level && other.CanBeMoved && !tutorials.IsMergingOrcOnWorldMapBlocked;
 
     protected override void Wake()
     {
@@ -180,7 +185,6 @@ sealed partial class WorkerDrag : Component, IWorldHand
     }
 
     bool IWorldHand.Grab(Ray pointer) => FindAt(pointer) is { } worker && Lift(worker);
-    void IWorldHand.Release(Ray? pointer) => Release(pointer);
 
     /// <summary>Empties the hand. An orc that is not gone is put back.</summary>
     void LetGo(bool isGone)

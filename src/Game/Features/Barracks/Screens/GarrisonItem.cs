@@ -73,15 +73,15 @@ sealed class GarrisonItem : Columns, IDropTarget
         foreach (var (type, count) in facts.Config.Items) layers.Effects.Float($"-{count}", Theme.Gain, weapons.CenterOnScreen, Icons.Get($"{type}"));
     }
 
-    public bool Takes(OrcCard orc) => orc is GarrisonDragOrcPanel && facts is { Refusal: null };
+    public bool Takes(IWorker orc) => orc is GarrisonDragOrcPanel && facts is { Refusal: null };
 
-    public void Take(OrcCard orc, int level)
+    public void Take(IWorker orc, int level)
     {
         Gathered.Add(level);
         Dropped();
     }
 
-    public void Refuse(OrcCard orc) => layers.Tips.Remark(this, facts?.Refusal ?? "He has to rest in the Orc Village first.");
+    public void Refuse(IWorker orc) => layers.Tips.Remark(this, facts?.Refusal ?? "He has to rest in the Orc Village first.");
 
     protected override void UpdateSelf(float seconds)
     {
