@@ -29,6 +29,19 @@ public sealed class FlowTests
         Assert.True(HasLearned(flow, pupil));
     }
 
+    /// <summary>After a quit in a step that counts as done, the next one is played without being asked for its condition.</summary>
+    [Fact]
+    public void NoStepBehindOneThatCountsAsDoneHasACondition()
+    {
+        using var world = new TestWorld();
+        foreach (int flow in flows)
+        {
+            var steps = Flows.Of((TutorialId)flow, world.Scene.Scope);
+            foreach (var (before, step) in steps.Zip(steps.Skip(1)))
+                Assert.True(before.RequireAllTasksDone || step.StartCondition == null, $"{(TutorialId)flow}.{step.Id} has to ask by If, or to rest.");
+        }
+    }
+
     internal static bool HasLearned(TutorialId flow, Pupil pupil) => pupil.Player is var player && flow switch
     {
         IntroduceGame => player is { BuyOrcCount: >= 3, HighestWorkerLevel: 2 },

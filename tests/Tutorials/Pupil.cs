@@ -210,7 +210,7 @@ sealed class Pupil : IDisposable
             Hand.Press(WorldDesk.BuyId, until: () => next.IsOwned);
         }
         else if (Tutorials.CurrentFlow == IntroduceBeanstalk) ClimbTree();
-        else if (Flow?.CurrentStep?.Id is "Visit" or "Smith" or "Spear") Visit();
+        else if (Flow?.CurrentStep?.Id is "Visit" or "Smith" or "Spear" or "Ready") Visit();
         else if (Tutorials.CurrentFlow == UnlockElderForest) Player.Quests.CurrentStep = 12;
         Hand.Wait(0.2f);
     }
@@ -225,6 +225,7 @@ sealed class Pupil : IDisposable
             case (OpenChest, _): Hand.Open<ShopView>(HudRank.Shop.Id); break;
             case (UnlockElderForest, _): Hand.Open<ElderView>(HudRank.Elder.Id); break;
             case (IntroduceTradingDock, _): Hand.Open<TradingDockView>(HudRank.TradingDock.Id); break;
+            case (_, "Ready"): Player.AddWarrior(0, WarriorType.Swordsman, level: 2); break;
             case (_, "Smith"): World.Staff(StageType.MilitaryHouse, 1); break;
             case (_, "Spear"):
                 Hand.Visit(Get<StageManager>().FindStage(StageType.MilitaryHouse)!);

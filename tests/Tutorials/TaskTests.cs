@@ -279,17 +279,36 @@ public sealed class TaskTests
         Assert.Equal(IntroduceTradingDock, pupil.Tutorials.CurrentFlow);
     }
 
-    [Fact]
-    public void WhoHasMadeSpearsByHimselfIsNotShownHow()
+    /// <summary>A single spear is not enough for what comes next, so he gets the others like anybody else.</summary>
+    [Theory]
+    [InlineData(1, "Spear")]
+    [InlineData(2, "Barracks")]
+    public void WhoHasMadeSpearsByHimselfIsNotShownHow(int spears, string expected)
     {
         using var pupil = new Pupil();
         pupil.Meet(IntroduceBlacksmithAndGarrison);
         pupil.Follow(until: () => pupil.Flow?.CurrentStep?.Id == "Spear");
-        pupil.World.PileOf(StageType.MilitaryHouse).ChangeCount(1);
+        pupil.World.PileOf(StageType.MilitaryHouse).ChangeCount(spears);
         pupil.Hand.Visit(pupil.Get<StageManager>().FindStage(StageType.MilitaryHouse)!);
         pupil.Hand.Press(Tabs.IdOf("Codex"), until: () => true);
         pupil.Hand.Wait(1);
-        Assert.Equal("Barracks", pupil.Flow?.CurrentStep?.Id);
+        Assert.Equal(expected, pupil.Flow?.CurrentStep?.Id);
+        pupil.Follow();
+        Assert.Equal(2, pupil.Player.Warriors?.Count);
+    }
+
+    /// <summary>The step in which he quits counts as done. He is sent to battle when he has somebody for it.</summary>
+    [Fact]
+    public void WhoeverQuitsBeforeHisFirstWarriorIsTrainedIsNotSentToBattleAlone()
+    {
+        using var pupil = new Pupil();
+        pupil.Meet(IntroduceBlacksmithAndGarrison);
+        pupil.Follow(until: () => pupil.Flow?.CurrentTask is TrainOrc);
+        pupil.Restart();
+        pupil.Hand.Wait(10);
+        Assert.False(pupil.IsBlocked);
+        pupil.Player.AddWarrior(0, WarriorType.Swordsman, level: 2);
+        Assert.True(pupil.Hand.WaitUntil(() => pupil.Flow?.CurrentTask is Highlight, 5));
     }
 
     [Fact]

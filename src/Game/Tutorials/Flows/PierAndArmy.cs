@@ -27,13 +27,14 @@ partial class Flows
         Again("Smith", new RestUntil(isForgeManned)),
         Again("Spear",
             new RestUntil(IsShown(CodexItemController.ForgeId(ResourceType.Spear))),
-            If(isUnarmed,
+            If(!isArmed,
                 new RunAction(run => run.EnableMilitaryAreaCheat(true)),
-                new ClickCodex(ResourceType.Spear, "Spear"))) with { StartCondition = isUnarmed },
+                new ClickCodex(ResourceType.Spear, "Spear"))) with { StartCondition = !isArmed },
         Once("Barracks",
             new RunAction(run => run.EnableMilitaryAreaCheat(false)),
+            new WaitBootViewEmpty(), // nobody goes there before he has done with the forge
             new Prompt("Barracks") { Timeout = 4 }) with { StartCondition = !HasWarrior },
-        Again("Visit", new RestUntil(IsShown(Tabs.IdOf("Army")))) with { StartCondition = !HasWarrior },
+        Again("Visit", new RestUntil(isThereToTrain)),
         Once("Train",
             new RunAction(run => run.EnsureHotelAreaHaveEnoughZide(FirstWarriors)),
             new ClickButton(Tabs.IdOf("Army")),
@@ -41,13 +42,14 @@ partial class Flows
             new Wait(0.8f, block: true),
             new RunCommand(run => run.CloseAllView()),
             new GarrisonCutscene(),
-            new UnfocusCamera(returnToOriginalPosition: false)) with { StartCondition = isReadyToTrain },
-        Once("Ready", new WaitBootViewEmpty(), PointOut(HudRank.PvE, "Battle")) with { StartCondition = HasWarrior },
+            new UnfocusCamera(returnToOriginalPosition: false)) with { StartCondition = !HasWarrior },
+        Again("Ready", new RestUntil(HasWarrior), new WaitBootViewEmpty(), PointOut(HudRank.PvE, "Battle")),
     ];
 
-    /// <summary>The player has found out neither how spears are made nor what they are for.</summary>
-    static readonly TutorialConditional isUnarmed = new(scope => !HasWarrior.Evaluate(scope) && CountSpears(scope) == 0);
-    static readonly TutorialConditional isReadyToTrain = new(scope => !HasWarrior.Evaluate(scope) && CountSpears(scope) >= FirstWarriors);
+    /// <summary>The player has spears for his first warriors, or has those already.</summary>
+    static readonly TutorialConditional isArmed = new(scope => HasWarrior.Evaluate(scope) || CountSpears(scope) >= FirstWarriors);
+    static readonly TutorialConditional isThereToTrain =
+        new(scope => HasWarrior.Evaluate(scope) || isArmed.Evaluate(scope) && IsShown(Tabs.IdOf("Army")).Evaluate(scope));
 
     static float CountSpears(Scope scope) => scope.Get<ResourceAreaManager>().GetResourceCountInStorage(ResourceType.Spear);
 

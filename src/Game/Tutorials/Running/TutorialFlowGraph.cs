@@ -7,7 +7,7 @@ sealed record TutorialStep(string Id, TutorialTask[] Tasks)
 {
     /// <summary>Whether it is played again after a quit. Otherwise it counts as done.</summary>
     public bool RequireAllTasksDone { get; init; } = true;
-    /// <summary>What must be true for the step to be played. Otherwise it is passed over.</summary>
+    /// <summary>What must be true for the step to be played. Otherwise it is passed over. After a quit in the step before, nobody asks.</summary>
     public TutorialConditional? StartCondition { get; init; }
 }
 
