@@ -312,6 +312,18 @@ public sealed class TaskTests
     }
 
     [Fact]
+    public void WhoeverHasOpenedTodaysChestNeedsNoLessonAboutIt()
+    {
+        using var pupil = new Pupil();
+        pupil.Meet(OpenChest);
+        pupil.Player.TutorialData.CompletedFlows.Remove(UnlockElderForest);
+        pupil.Follow(until: () => pupil.Tutorials.IsResting);
+        pupil.Player.FreeChests.TakeOfToday();
+        Assert.True(pupil.Hand.WaitUntil(() => pupil.Tutorials.CurrentFlow == UnlockElderForest, 5));
+        Assert.False(pupil.IsBlocked);
+    }
+
+    [Fact]
     public void AWayCanBeShownToWhatABoatBringsAndToTheBattles()
     {
         using var pupil = new Pupil();

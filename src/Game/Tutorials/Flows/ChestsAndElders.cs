@@ -18,18 +18,20 @@ partial class Flows
             new UnlockElder(),
             new UnlockElderButton(),
             new RunAction(run => run.SetDefaultAdTicket())),
-        Again("Visit", new RestUntil(IsShown(GachaPack.IdOf(GachaSet.Normal)))),
+        Again("Visit", new RestUntil(new(scope => hasOpenedChest.Evaluate(scope) || IsShown(GachaPack.IdOf(GachaSet.Normal)).Evaluate(scope)))),
         Once("Chest",
-            If(Player(player => player.FreeChests.DailyFreeSetCount > 0),
-                new ClickButton(GachaPack.IdOf(GachaSet.Normal), "Open"),
-                new ClickButton(PopupPreviewGachaView.OpenId),
-                new WaitOpenChestDone(),
-                new WaitView<PopupOpenChest>(checkViewOpened: false)),
+            new ClickButton(GachaPack.IdOf(GachaSet.Normal), "Open"),
+            new ClickButton(PopupPreviewGachaView.OpenId),
+            new WaitOpenChestDone(),
+            new WaitView<PopupOpenChest>(checkViewOpened: false),
             new ShowAdTicketEffect(true),
             new Prompt("Tickets") { UseBlackBackground = true },
-            new ShowAdTicketEffect(false)),
+            new ShowAdTicketEffect(false)) with { StartCondition = !hasOpenedChest },
         Again("Next", new StartTutorialWithID(TutorialId.UnlockElderForest)),
     ];
+
+    /// <summary>The free one of today, and so knows how.</summary>
+    static readonly TutorialConditional hasOpenedChest = Player(player => player.FreeChests.DailyFreeSetCount == 0);
 
     static TutorialStep[] UnlockElderForest() =>
     [
