@@ -311,6 +311,18 @@ public sealed class TaskTests
         Assert.True(pupil.Hand.WaitUntil(() => pupil.Flow?.CurrentTask is Highlight, 5));
     }
 
+    /// <summary>He has read that the rest is up to him, and the next customer has come.</summary>
+    [Fact]
+    public void WhoeverQuitsAfterHisFirstPayIsNotAskedToTakeTheNext()
+    {
+        using var pupil = new Pupil();
+        pupil.Meet(IntroduceOrder);
+        pupil.Follow(until: () => pupil.Player.MapData.CompletedOrderCount == 1);
+        Assert.True(pupil.Hand.WaitUntil(() => pupil.Flow?.CurrentTask is Prompt && pupil.Well.DeliveryPoints[0].Order is { IsConfirmed: false }, 60));
+        pupil.Restart();
+        Assert.True(pupil.Hand.WaitUntil(() => pupil.Flow?.CurrentTask is Prompt, 2));
+    }
+
     [Fact]
     public void WhoeverHasOpenedTodaysChestNeedsNoLessonAboutIt()
     {

@@ -76,8 +76,9 @@ partial class Flows
             new FollowOrderWorker(0, "Wait", promptTimeout: 5)),
         Again("Pay",
             new RunCommand(run => run.DelayCreatingCustomer(false), run => run.ControlNoti(isDisabled: false)),
-            new ClickCollectOrderReward(0, "Claim") { PromptDelay = 0 },
-            new UnfocusCamera(returnToOriginalPosition: false),
+            If(Player(player => player.MapData.CompletedOrderCount == 0), // or he would wait for the next customer's pay
+                new ClickCollectOrderReward(0, "Claim") { PromptDelay = 0 },
+                new UnfocusCamera(returnToOriginalPosition: false)),
             new Prompt("Done")),
     ];
 }
