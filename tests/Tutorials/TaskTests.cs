@@ -1,5 +1,6 @@
 using System.Numerics;
 using Art.Battle;
+using Engine.Geometry;
 using Engine.Input;
 using Engine.Interface;
 using Engine.World;
@@ -186,6 +187,42 @@ public sealed class TaskTests
         var card = pupil.Get<ViewManager>().Get<UpgradeElderView>().Content.Area;
         var words = pupil.Get<TutorialView>().ActivePrompt!.Children[0].Area;
         Assert.True(words.Y >= card.Bottom, $"{words} {card}");
+    }
+
+    [Theory]
+    [InlineData(1100, 720)]
+    [InlineData(720, 1280)]
+    public void APriceMakesRoomForTheWayOut(int width, int height)
+    {
+        using var pupil = Pupil.AtWell();
+        pupil.Game.ScreenPixels = new(width, height);
+        pupil.Play(new Prompt("Gods"));
+        pupil.Hand.Wait(1);
+        var wayOut = pupil.Get<TutorialView>().WayOut;
+        var price = pupil.Game.Screen.Root.Find(BuildSign.Id)!;
+        var camera = pupil.Get<Camera>();
+        var mill = pupil.Get<StageManager>().FindStage(StageType.Flour)!.Owner.Position;
+        for (int step = 0; step < 5; step++) // the price hangs a little above its place
+        {
+            pupil.Get<CameraController>().SetCameraPosition(camera.Target + mill - camera.GroundAt(wayOut.CenterOnScreen + new Vector2(0, 40 * step)));
+            pupil.Hand.Wait(1);
+            var sign = (WorldSign)price.Parent!;
+            var box = Rect.Around(sign.CenterOnScreen, sign.Area.Width * sign.Scale.X, sign.Area.Height * sign.Scale.Y);
+            Assert.False(!sign.IsAway && box.Clip(wayOut.Area) is { Width: > 3, Height: > 3 }, $"{wayOut.Area} lies on {box}");
+        }
+    }
+
+    [Fact]
+    public void NothingIsSaidInTheDarkAfterTheBoatsFilm()
+    {
+        using var pupil = new Pupil();
+        pupil.Meet(IntroduceTradingDock);
+        Assert.True(pupil.Hand.WaitUntil(() => pupil.Get<Layers>().Fade.Light == 0, 60));
+        pupil.Hand.Wait(0.5f);
+        Assert.Equal((true, 0), (pupil.IsBlocked, pupil.Get<TutorialView>().Opacity));
+        Assert.Null(pupil.Game.Screen.Root.FindShown(TutorialView.SkipId));
+        pupil.Hand.Wait(2.5f);
+        Assert.Equal(1, pupil.Get<TutorialView>().Opacity);
     }
 
     [Fact]

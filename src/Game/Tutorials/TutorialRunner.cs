@@ -10,6 +10,8 @@ sealed class TutorialRunner : Component
     [Inject] readonly UserData userData = null!;
     [Inject] readonly ViewManager views = null!;
     [Inject] readonly BlockLayer block = null!;
+    [Inject] readonly TutorialView view = null!;
+    [Inject] readonly Layers layers = null!;
     /// <summary>What each of those in line rests for.</summary>
     readonly Dictionary<WaitingFlow, TutorialConditional?> rests = [];
 
@@ -22,6 +24,7 @@ sealed class TutorialRunner : Component
         tutorials.OnStartFlow.Subscribe(_ => Begin(tutorials.CurrentFlow)).UntilDestroyed(this);
         tutorials.OnEndFlow.Subscribe(_ => Drop(isSceneStaying: true)).UntilDestroyed(this);
         views.QueueConditions.Add(() => !block.IsBlockedUIInteraction);
+        layers.Hud.Guests.Add(view.WayOut);
     }
 
     void Begin(TutorialId id)
@@ -32,6 +35,7 @@ sealed class TutorialRunner : Component
 
     protected override void LateUpdate(float seconds)
     {
+        view.Opacity = layers.Fade.Light;
         tutorials.StartWaiting(HasRested);
         try
         {

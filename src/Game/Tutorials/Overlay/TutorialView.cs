@@ -14,18 +14,18 @@ sealed partial class TutorialView : Element
     readonly HighlightBox highlightBox = new();
     readonly AdTicketEffect adTicketEffect = new();
     readonly Element mask = new() { Background = shade, Opacity = 0 };
-    readonly Button skip;
     float blockedFor;
 
     public TutorialView(BlockLayer block, Action skipped)
     {
         Block = block;
-        skip = Buttons.Blue("Skip tutorial", skipped).WithId(SkipId).High(78).If(false);
+        WayOut = Buttons.Blue("Skip tutorial", skipped).WithId(SkipId).High(78).If(false);
         block.OnTap.Subscribe(Hear);
-        Fill(this, mask, block, highlightBox, adTicketEffect, Story, TradingDockGuide, largePrompt, smallPrompt, Hand, skip);
+        Fill(this, mask, block, highlightBox, adTicketEffect, Story, TradingDockGuide, largePrompt, smallPrompt, Hand, WayOut);
     }
 
     public BlockLayer Block { get; }
+    public Button WayOut { get; }
     public TutorialHand Hand { get; } = new();
     public PveStory Story { get; } = new();
     public DockGuidePanel TradingDockGuide { get; } = new();
@@ -95,11 +95,20 @@ sealed partial class TutorialView : Element
         if (ActivePrompt is { } prompt)
         {
             prompt.Near = focus;
-            prompt.Beside = Subject == null ? null : HighlightBox.OnScreen(Subject);
+            prompt.Beside = Subject == null ? null : WithOrnaments(Subject);
             prompt.AsksForTap = WaitsForTap;
         }
         PlaceSkip(seconds);
         base.UpdateSelf(seconds);
+    }
+
+    /// <summary>A card's ribbon stands out over its frame.</summary>
+    static Rect WithOrnaments(Element card)
+    {
+        var extent = HighlightBox.OnScreen(card);
+        foreach (var part in card.Children)
+            if (part.IsVisible) extent = extent.Join(HighlightBox.OnScreen(part));
+        return extent;
     }
 
     /// <summary>
@@ -109,10 +118,10 @@ sealed partial class TutorialView : Element
     void PlaceSkip(float seconds)
     {
         blockedFor = Block.IsBlockedUIInteraction ? blockedFor + seconds : 0;
-        skip.IsVisible = blockedFor > SkipDelay;
-        skip.Opacity = Math.Clamp(4 * (blockedFor - SkipDelay), 0, 1);
-        if (!ReferenceCanvas.IsWide(Area.Size)) skip.At(Align.Center, Align.Start).WithMargin(0, HUDView.TopHeight + (IsInBattle ? 30 : 0));
-        else if (IsInBattle) skip.At(Align.End, Align.End).WithMargin(24, 30);
-        else skip.At(Align.Start, Align.Start).WithMargin(ResourcesBar.BesideLevel, 14);
+        WayOut.IsVisible = blockedFor > SkipDelay && Opacity > 0;
+        WayOut.Opacity = Math.Clamp(4 * (blockedFor - SkipDelay), 0, 1);
+        if (!ReferenceCanvas.IsWide(Area.Size)) WayOut.At(Align.Center, Align.Start).WithMargin(0, HUDView.TopHeight + (IsInBattle ? 30 : 0));
+        else if (IsInBattle) WayOut.At(Align.End, Align.End).WithMargin(24, 30);
+        else WayOut.At(Align.Start, Align.Start).WithMargin(ResourcesBar.BesideLevel, 14);
     }
 }

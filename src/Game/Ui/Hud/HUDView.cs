@@ -41,6 +41,8 @@ sealed class HUDView : Element
     public FeatureColumn LeftButtons { get; } = new();
     public FeatureColumn Right { get; } = new();
     public Element Bottom { get; } = new();
+    /// <summary>What others lay over the world, and signs make room for.</summary>
+    public List<Element> Guests { get; } = [];
     /// <summary>The columns at both edges. What stands in them hides whatever lies behind.</summary>
     public IReadOnlyList<Element> Sides { get; }
 
@@ -73,6 +75,8 @@ sealed class HUDView : Element
         AddPartsOf(LeftButtons, leftEdge, covered);
         AddPartsOf(Right, rightEdge, covered);
         AddPartsOf(Bottom, bottomEdge, covered);
+        foreach (var guest in Guests)
+            if (guest.IsVisible) covered.Add(guest.Area);
         if (Covered.X > 0) covered.Add(new(Area.Right - Covered.X, 0, Covered.X, Area.Height));
         if (Covered.Y > 0) covered.Add(new(0, Area.Bottom - Covered.Y, Area.Width, Covered.Y));
     }

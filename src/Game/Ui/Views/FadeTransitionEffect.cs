@@ -13,6 +13,9 @@ sealed class FadeTransitionEffect : Element
         IsVisible = false;
     }
 
+    /// <summary>From 0, when nothing can be seen, to 1.</summary>
+    public float Light => IsVisible ? 1 - Opacity : 1;
+
     /// <param name="onBlackedOut">Told when nothing can be seen any more.</param>
     public void PlayAnim(Action? onBlackedOut = null, Action? onCompleted = null)
     {
