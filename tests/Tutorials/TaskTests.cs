@@ -175,18 +175,22 @@ public sealed class TaskTests
         Assert.Equal((true, false), (pupil.Flow?.CurrentTask?.IsCompleted ?? true, pupil.Get<Layers>().Tips.IsVisible));
     }
 
-    [Fact]
-    public void WhatAnElderDoesCanBeReadWhileTheHandPointsAtHisButton()
+    [Theory]
+    [InlineData(1600, 900)]
+    [InlineData(1100, 720)]
+    [InlineData(720, 1280)]
+    public void WhatAnElderDoesCanBeReadWhileTheHandPointsAtHisButton(int width, int height)
     {
         using var pupil = Pupil.AtWell();
+        pupil.Game.ScreenPixels = new(width, height);
         var granny = pupil.Get<ElderConfig>().GetElderConfigDataFromStage(StageType.Wheat)!;
         pupil.Player.AddElderCard(granny.Id, 2, TokenChangeSource.Gacha);
         pupil.Get<ViewManager>().Get<UpgradeElderView>().Open(granny);
         pupil.Play(new ClickUnlockElderCard("OpenChest.Unlock"));
         pupil.Hand.Wait(4);
-        var card = pupil.Get<ViewManager>().Get<UpgradeElderView>().Content.Area;
+        var card = pupil.Get<ViewManager>().Get<UpgradeElderView>().Content;
         var words = pupil.Get<TutorialView>().ActivePrompt!.Children[0].Area;
-        Assert.True(words.Y >= card.Bottom, $"{words} {card}");
+        Assert.All([card, .. card.Children], part => Assert.False(part.Area.Clip(words) is { Width: > 0, Height: > 0 }, $"{words} lies on {part} at {part.Area}"));
     }
 
     [Theory]

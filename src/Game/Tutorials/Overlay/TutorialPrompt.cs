@@ -7,11 +7,12 @@ namespace Qel.Tutorials;
 /// <summary>An orc with a speech bubble. It finds its own place: next to what is shown, and never on it.</summary>
 sealed class TutorialPrompt : Element
 {
-    const float BehindHand = 0.5f, LettersASecond = 45, Gap = 30, Rim = 24, GlideSpeed = 10, UnderSkip = HUDView.TopHeight + 90;
+    const float BehindHand = 0.5f, LettersASecond = 45, Gap = 30, Rim = 24, GlideSpeed = 10, UnderSkip = HUDView.TopHeight + 90, Narrowest = 520, InBattle = 640;
     static readonly BoxStyle paper = Theme.Bubble with { Radius = 42, BorderWidth = 7, Shadow = 18 };
     readonly Label text;
     readonly Element body, goOn;
     readonly TransitionPlayer movement;
+    readonly float usualWidth;
     Vector2? place;
     float spoken, passed;
 
@@ -19,13 +20,14 @@ sealed class TutorialPrompt : Element
     {
         bool isLarge = style == PromptStyle.Large;
         float figure = isLarge ? 380 : 250;
+        usualWidth = isLarge ? 1020 : 850;
         text = Note("").Sized(isLarge ? 48 : 42).CenteredVertically();
         goOn = Buttons.Picture("next", 72, Theme.Green with { Radius = 36 }, CompleteAnim).At(Align.End, Align.End).WithMargin(0, 0, 30, -30);
         goOn.Beat(0.15f);
         var bubble = Overlay(text.WithMargin(figure * 0.5f, 30, 36, 36)).On(paper).WithMargin(figure * 0.36f, 0, 0, 0);
         var speaker = new ModelView(2.75f, DrawSpeaker) { Yaw = 0.45f, Speed = 0 }.Wide(figure).High(figure).At(Align.Start, Align.End);
         var least = new Element { Height = isLarge ? 240 : 160 };
-        body = Overlay(least, bubble, speaker.WithMargin(-figure * 0.08f, -figure, 0, -figure * 0.08f), goOn).Wide(isLarge ? 1020 : 850);
+        body = Overlay(least, bubble, speaker.WithMargin(-figure * 0.08f, -figure, 0, -figure * 0.08f), goOn).Wide(usualWidth);
         movement = new(body);
         Children.Add(body);
         IsVisible = false;
@@ -39,15 +41,7 @@ sealed class TutorialPrompt : Element
     public Rect? Beside { get; set; }
     public bool AsksForTap { get; set; }
     /// <summary>Whether it leaves the lane of a battle free: it stands beside that, or in a high window over the fort, where the fight comes last.</summary>
-    public bool IsInBattle
-    {
-        get;
-        set
-        {
-            field = value;
-            body.Width = value ? 640 : 850;
-        }
-    }
+    public bool IsInBattle { get; set; }
 
     public void SetContent(string content)
     {
@@ -79,9 +73,18 @@ sealed class TutorialPrompt : Element
         spoken += LettersASecond * seconds;
         text.Revealed = (int)spoken;
         goOn.IsVisible = AsksForTap && !IsSpeaking;
+        body.Width = IsInBattle ? InBattle : FindWidth();
         bool isInTheWay = Game.Current.Screen.Pointer.Dragged != null; // it would hide the orc that is carried
         Opacity = Ease.Approach(Opacity, isInTheWay ? BehindHand : 1, 12, seconds);
         base.UpdateSelf(seconds);
+    }
+
+    /// <summary>In a small window it gets narrower rather than lie on a card that leaves no room above or below.</summary>
+    float FindWidth()
+    {
+        if (Beside is not { } card || MathF.Max(card.Y, Area.Bottom - card.Bottom) > Rim + body.WantedSize.Y + Gap) return usualWidth;
+        float left = card.X - Gap - Rim;
+        return left < Narrowest ? usualWidth : MathF.Min(left, usualWidth);
     }
 
     /// <summary>A tap on it is a tap on what lies behind.</summary>
@@ -109,7 +112,7 @@ sealed class TutorialPrompt : Element
             if (MathF.Min(more.X, near.X) - reach.X is var left && left >= middles.X) return along with { X = left };
             if (MathF.Max(more.Bottom, near.Bottom) + reach.Y is var below && below <= middles.Bottom) return along with { Y = MathF.Min(below + Gap, middles.Bottom) };
             float highest = isWide ? Rim + size.Y / 2 : middles.Y; // the way out is further left there
-            if (MathF.Min(more.Y, near.Y) - reach.Y is var above && above >= highest) return along with { Y = above };
+            if (MathF.Min(more.Y, near.Y) - size.Y / 2 is var above && above + Gap >= highest) return along with { Y = MathF.Max(above - Gap, highest) };
         }
         if (near.Y - reach.Y >= middles.Y) return along with { Y = near.Y - reach.Y };
         if (near.Bottom + reach.Y + Gap <= middles.Bottom) return along with { Y = near.Bottom + reach.Y + Gap };
