@@ -97,7 +97,7 @@ public sealed class StageScreenTests
                 var at = button * new ReferenceCanvas(world.Game.ScreenPixels).Scale;
                 world.Game.Handle(new PointerPressed(at, IsFinger: true)); // under a mouse it would be held fast
                 world.Game.Handle(new PointerReleased(at));
-                world.Game.Advance(1);
+                world.Game.Advance(1.2f); // an evolution is shown first
                 Assert.Equal(level + 1, stage.CurrentLevel);
                 if (!stage.HasNextLevel) break;
                 Assert.InRange(Vector2.Distance(button, Find<PriceButton>()), 0, Slip);
@@ -254,6 +254,30 @@ public sealed class StageScreenTests
         Assert.Equal((gold, 3), (player.Gold, field.CurrentLevel));
         player.Gold += goldMissing;
         hand.Press("EVOLVE", until: () => field.CurrentLevel == 4);
+    }
+
+    [Fact]
+    public void ADoubleClickOnEvolveBuysOneLevel()
+    {
+        using var world = new TestWorld();
+        var hand = new Hand(world.Game);
+        world.UserData.IsUnlockedOrder = true; // until then the field shows no screen
+        world.RaiseTo(StageType.Wheat, 3);
+        var field = world.Open(StageType.Wheat);
+        world.UserData.AddElderCard(world.Get<ElderConfig>().GetIdFromStageType(StageType.Wheat), 99, TokenChangeSource.Gacha);
+        world.UserData.Gold = 100_000;
+        hand.CloseAll();
+        hand.Visit(field);
+        hand.Press("EVOLVE", until: () => field.CurrentLevel == 4);
+        foreach (float pause in (float[])[0.1f, 0.5f])
+        {
+            hand.Wait(pause);
+            world.Game.Tap(hand.Find(StageUpgradePanel.UpgradeId)!.CenterOnScreen);
+            Assert.Equal(4, field.CurrentLevel);
+        }
+        hand.Wait(0.5f);
+        world.Game.Tap(hand.Find(StageUpgradePanel.UpgradeId)!.CenterOnScreen);
+        Assert.Equal(5, field.CurrentLevel);
     }
 
     /// <summary>Presses a grey button.</summary>
