@@ -138,6 +138,24 @@ public sealed class HastyPressTests : IDisposable
         Assert.Equal(purchases + 1, bought);
     }
 
+    /// <summary>The first half of a double click may open the view where the price stands, or pay it.</summary>
+    [Theory]
+    [InlineData("coin", 3)]
+    [InlineData("gem", 1)]
+    public void ADoubleClickTakesNoGemsThatOneClickWouldNot(string currency, int purchases)
+    {
+        int bought = 0;
+        var popup = Popup(new PriceButton(currency, price: 5, () => 9, () => bought++));
+        game.Screen.Root.Children.Insert(0, new Button { Clicked = () => views.Show(popup) });
+        game.Advance(0.1f);
+        game.Tap();
+        game.Tap();
+        game.Advance(0.6f);
+        game.Tap();
+        game.Tap();
+        Assert.Equal((true, purchases), (popup.IsOpen, bought));
+    }
+
     [Fact]
     public void APressThatHeHoldsUntilHeNoticesAViewStillGoesToWhatLiesBehind()
     {

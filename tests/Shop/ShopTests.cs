@@ -1,6 +1,7 @@
 using Engine.Interface;
 using Qel.Data;
 using Qel.DevTools;
+using Qel.Gacha;
 using Qel.Orders;
 using Qel.Progression;
 using Qel.Shop;
@@ -64,6 +65,32 @@ public sealed class ShopTests
         public void Initialize(IReadOnlyList<IAPConfig.Data> catalogue, IStoreListener listener) { }
         public StoreProduct? Find(string sku) => null;
         public void Purchase(string sku) { }
+    }
+
+    /// <summary>Its screen may open with the price under the mouse.</summary>
+    [Fact]
+    public void ADoubleClickOnAChestOnlyLooksIntoIt()
+    {
+        using var shopper = new Shopper(Shopper.SecondWorld, highestWorld: 1);
+        var (hand, game) = (shopper.Hand, shopper.World.Game);
+        shopper.World.RaisePlayerTo(GameDefine.SHOP_ACTIVATION_LEVEL + 1);
+        game.ScreenPixels = new(1600, 900);
+        shopper.Player.Gem = 100_000;
+        shopper.Settle();
+        var shop = hand.Open<ShopView>(HudRank.Shop.Id);
+        for (float height = 0.3f; height < 0.9f; height += 0.05f)
+        {
+            var chest = hand.Find(GachaPack.IdOf(GachaSet.Premium))!;
+            shop.Scroll.Glide.GoTo(shop.Scroll.Glide.Offset + chest.CenterOnScreen.Y - height * game.Screen.Size.Y, atOnce: true);
+            game.Advance(0.1f);
+            var at = chest.CenterOnScreen * new ReferenceCanvas(game.ScreenPixels).Scale;
+            game.Tap(at);
+            game.Advance(0.2f);
+            game.Tap(at);
+            Assert.IsType<PopupPreviewGachaView>(hand.Front);
+            hand.Close(hand.Front);
+        }
+        Assert.Equal(100_000, shopper.Player.Gem);
     }
 
     [Theory]

@@ -94,6 +94,7 @@ sealed class UpgradeElderView() : PopupView("", "ribbon_purple")
         var upgrade = price == 0
             ? Buttons.Green(deed, UpgradeCard) // it takes his cards, so it is not free
             : new PriceButton(userData.RewardIconDictionary[QuestRewardType.Gold], price, () => userData.Gold, UpgradeCard, deed, refused: OfferRest);
+        upgrade.IsBinding = true;
         upgrade.Require(() => held >= needed, OfferRest);
         return Column(24, Row(15, Icon("card", 72), meter.Growing()), upgrade.WithId(UpgradeId).Wide(520).Centered());
     }
@@ -107,11 +108,7 @@ sealed class UpgradeElderView() : PopupView("", "ribbon_purple")
         layers.Effects.Burst(portrait.CenterOnScreen, 24, Icons.Get("star"));
     }
 
-    /// <summary>The second half of a double click on the last step is not meant for the next one.</summary>
-    void OfferRest()
-    {
-        if (CheerSeconds - cheering > DoubleClickTime) views.Get<PopupNotEnoughResourcesView>().Open(council.ShortfallOf(elder));
-    }
+    void OfferRest() => views.Get<PopupNotEnoughResourcesView>().Open(council.ShortfallOf(elder));
 
     public static IEnumerable<Exhibit> Exhibits()
     {

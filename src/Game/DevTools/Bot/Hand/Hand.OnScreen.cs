@@ -59,11 +59,13 @@ partial class Hand
             if (element != null && IsShown(element))
             {
                 if (PointOn(element) is not { } at) BringIntoSight(element);
-                else if (mayBeGrey || Receiver(element) is not Button { IsEnabled: false }) return (element, at);
+                else if (IsReady(Receiver(element))) return (element, at);
             }
             Wait(Glance);
         }
         throw new OutOfReachException($"{name} {Obstacle(element)}.");
+
+        bool IsReady(Element? receiver) => !game.Screen.Pointer.Spares(receiver) && (mayBeGrey || receiver is not Button { IsEnabled: false });
     }
 
     string Obstacle(Element? element) =>
