@@ -152,7 +152,9 @@ public sealed class BeanstalkScreenTests : IDisposable
 
         Hand.Open<PopupConfirmationView>(PopupView.CloseId);
         Hand.Press(PopupConfirmationView.NoId);
-        Assert.True(run.Events.HasLastChance);
+        Hand.Press(PopupView.CloseId, until: () => Hand.Front == null); // he was asked, and may go on meanwhile
+        Assert.Equal((25, true), (run.Player.BeanstalkNormalFruit, run.Events.HasLastChance));
+        Hand.Open<PopupBeanstalkShopView>(HudRank.EventBeanstalk.Id);
         Hand.Press(PopupView.LeaveId, until: () => !shop.IsOpen); // whoever has read what it says needs no question
         Assert.False(run.Events.HasLastChance);
     }

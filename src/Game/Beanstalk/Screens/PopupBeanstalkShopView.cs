@@ -8,7 +8,7 @@ namespace Qel.Beanstalk;
 sealed class PopupBeanstalkShopView() : PopupView("Beanstalk", "ribbon_green")
 {
     public const string OpenEventId = "OpenEvent", LastChanceTitle = "LAST CHANCE";
-    const string WarningOfLoss = "The next beanstalk waits. Leave these beans, and they are gone.";
+    const string WarningOfLoss = "Leave these beans, and they are gone. Until then, no new beanstalk grows.";
     const string LastChanceText = "You have a last chance to buy items from the Beanstalk shop. Are you sure you want to quit?";
     [Inject] readonly UserData userData = null!;
     [Inject] readonly BeanstalkEventManager events = null!;
@@ -23,6 +23,8 @@ sealed class PopupBeanstalkShopView() : PopupView("Beanstalk", "ribbon_green")
     readonly HashSet<int> news = [];
     Button openEvent = null!;
     Element ripe = null!, lastChance = null!;
+    /// <summary>The run after which he was asked whether he leaves his beans. Whoever has said no may go, and finds them here again.</summary>
+    int askedAfter;
 
     protected override void OnInit()
     {
@@ -81,8 +83,14 @@ sealed class PopupBeanstalkShopView() : PopupView("Beanstalk", "ribbon_green")
     {
         if (!events.HasLastChance) GiveUpLastChance();
         else if (events.IsHeldUp) PutOff(); // he may want to see first what he needs
-        else views.PopupConfirmationView.Show(LastChanceTitle, LastChanceText,
-            onYes: GiveUpLastChance, flipButtonLayout: true, hideCloseButton: true);
+        else if (askedAfter == userData.BeanstalkActivationCount) base.Close();
+        else AskToLeave();
+    }
+
+    void AskToLeave()
+    {
+        askedAfter = userData.BeanstalkActivationCount;
+        views.PopupConfirmationView.Show(LastChanceTitle, LastChanceText, onYes: GiveUpLastChance, flipButtonLayout: true, hideCloseButton: true);
     }
 
     void PutOff()
