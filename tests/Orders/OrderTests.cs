@@ -388,6 +388,28 @@ public sealed class OrderTests
             hand.All<Button>(hand.All<OrderRow>(list)[row]).Last(button => hand.All<Label>(button).Exists(label => label.Text == text));
     }
 
+    /// <summary>As when the forge has set it aside in the moment of the press.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AcceptSaysWhatIsMissingEvenWhenItIsStillGreen(bool isInList)
+    {
+        using var world = OpenWell(TestFolder.Create());
+        var hand = new Hand(world.Game);
+        world.Scene.Find<OrderArea>()!.SpawnWorker(level: 1);
+        hand.Wait(5);
+        hand.CloseAll();
+        if (isInList) hand.Open<PopupOrderView>("Orders");
+        else hand.Press(hand.All<OrderStatusBubble>()[0], until: () => hand.Find(OrderDetail.AcceptId) != null);
+        hand.Wait(1);
+        var accept = (Button)hand.Find(isInList ? OrderRow.ConfirmId : OrderDetail.AcceptId)!;
+        world.Open(StageType.Wheat).ResourceArea.GetStorage()!.SetAside(1000);
+        Assert.True(accept.IsEnabled);
+        world.Game.Tap(accept.CenterOnScreen);
+        Assert.Contains("Not enough", world.Get<Layers>().Tips.All().OfType<Label>().Single().Text);
+        Assert.False(accept.IsEnabled);
+    }
+
     [Fact]
     public void ACustomerWhoComesOrGoesMovesNoOtherRowOfTheList()
     {

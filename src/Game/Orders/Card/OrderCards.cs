@@ -61,7 +61,7 @@ sealed class OrderCards(OrderArea area) : Component
         order = next;
         tutorials.IsReadingOrder = true;
         orders.View(next);
-        var answers = new OrderDetail.Answers(() => Accept(next), () => AskForRejection(next), ShowMaker);
+        var answers = new OrderDetail.Answers(() => orders.Confirm(next), () => AskForRejection(next), ShowMaker);
         card = new(camera, () => customer.Owner.Position + Vector3.UnitY, () => FactsOf(next, customer), answers)
         {
             Dismissed = Dismiss,
@@ -91,12 +91,6 @@ sealed class OrderCards(OrderArea area) : Component
     void Dismiss()
     {
         if (!tutorials.IsInOrderTutorial) Close();
-    }
-
-    /// <summary>What the player has seen may be a frame behind the stock.</summary>
-    public void Accept(Order order)
-    {
-        if (FactsOf(order).CanAccept) orders.Confirm(order);
     }
 
     public void AskForRejection(Order rejected, string question = "Reject this order?")

@@ -62,7 +62,7 @@ sealed class OrderButton(OrderArea area, OrderCards cards) : HudButton(HudRank.O
             return new(order, () => cards.FactsOf(order, point.Customer))
             {
                 Opened = () => OpenCard(point),
-                Confirmed = () => cards.Accept(order),
+                Confirmed = () => orders.Confirm(order),
                 Declined = () => cards.AskForRejection(order, "Deny this order?"),
                 Claimed = point.ClaimOrderReward,
             };
