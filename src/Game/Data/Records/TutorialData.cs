@@ -8,8 +8,8 @@ sealed class TutorialData
     public TutorialId CurrentFlow { get; set; }
     public string? CurrentStepId { get; set; }
     public bool IsCreatingNewCustomerHalted { get; set; }
-    /// <summary>What an orc carries for the tutorial. It goes back to a pile if nothing comes of it.</summary>
-    public StorageResourceData ResourceToReturnToStorage { get; set; }
+    /// <summary>Always empty, and only part of the stored form. What an orc carries for a tutorial is kept like all goods under way.</summary>
+    [Unused] public StorageResourceData ResourceToReturnToStorage { get; set; }
     /// <summary>Tutorials that have come at a bad moment, or were left half way, in the order of their turns.</summary>
     public List<WaitingFlow> WaitingFlows { get; init; } = [];
 }
