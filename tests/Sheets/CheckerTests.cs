@@ -39,6 +39,18 @@ public sealed class CheckerTests
     [InlineData(Cove + "ProductionStageSheet", "Syrup", "Id", "Milk", "in Roads, too")]
     [InlineData("game/PantheonConfigSheet", "AddCapacityWorker", "Id", "AddCapacity", "one of the gods")]
     [InlineData("game/ShopConfigSheet", "4", "PackageId", "qel.iap.nothing", "in IAP, too")]
+    [InlineData("game/TutorialTexts", "IntroduceGame.BuyOrc", "Id", "IntroduceGame.BuyOrk", "what a lesson says")]
+    [InlineData("game/TutorialTexts", "IntroduceGame.BuyOrc", "Id", "IntroduceGmae.BuyOrc", "what a lesson says")]
+    // Prices that would pay the buyer.
+    [InlineData(Cove + "UserLevelConfigSheet", "3", "WorkerPrice", "-5", "0 or more")]
+    [InlineData("game/BeanstalkWorkerPrice", "2", "Multiplier", "-5", "0 or more")]
+    [InlineData("game/BeanstalkShop", "4", "Price", "-5", "0 or more")]
+    [InlineData("game/ShopConfigSheet", "4", "Price", "-5", "0 or more")]
+    [InlineData("game/SkipPenaltyPrice", "2", "GemPrice", "-5", "0 or more")]
+    [InlineData("game/PantheonConfigSheet", "AddCapacityWorker+1", "GemNeed", "-5", "0 or more")]
+    [InlineData("game/ElderConfigSheet", "3", "GemPrice", "-5", "0 or more")]
+    [InlineData("game/ElderConfigSheet", "3+1", "ElixirRequired", "-5", "0 or more")]
+    [InlineData("game/Settings", "UserDataConfig+8", "Value", "-5", "0 or more")]
     // What nobody has drawn.
     [InlineData(Cove + "MachineStatsSheet", "Flour", "OutputType", "Timber", "a model in Wares.All")]
     [InlineData("game/ElderConfigSheet", "3", "Type", "TomatoTart", "a look in ElderCousins")]
@@ -99,11 +111,16 @@ public sealed class CheckerTests
     [Theory]
     [InlineData(Cove + "MilitaryHouse", "Spear")]
     [InlineData("game/ProductNames", "Egg")]
+    [InlineData(Cove + "Landmarks", "Hotel")]
     public void ItMissesARowBelowTheLastOne(string sheet, string key)
     {
         var sheets = new SheetFolder();
-        sheets.Write(sheet, key, "Id", "None");
-        int last = 1 + Array.FindLastIndex(File.ReadAllLines(sheets.PathOf(sheet)), line => !line.StartsWith(','));
+        var lines = File.ReadAllLines(sheets.PathOf(sheet)).ToList();
+        int first = lines.FindIndex(line => line.StartsWith($"{key},"));
+        do lines.RemoveAt(first);
+        while (lines[first].StartsWith(',')); // its other lines
+        File.WriteAllLines(sheets.PathOf(sheet), lines);
+        int last = 1 + lines.FindLastIndex(line => !line.StartsWith(','));
         Assert.Contains(sheets.Check(), problem => problem.StartsWith($"{sheets.PathOf(sheet)}({last},1)") && problem.Contains($"followed by {key},"));
     }
 

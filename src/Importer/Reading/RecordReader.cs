@@ -1,10 +1,11 @@
 using System.Collections;
+using System.Text.RegularExpressions;
 using Importer.Sheets;
 
 namespace Importer.Reading;
 
 /// <summary>Fills records with the cells of a row: each property is a column.</summary>
-sealed class RecordReader(Origins origins, Problems problems)
+sealed partial class RecordReader(Origins origins, Problems problems)
 {
     public object Read(Type type, Row row, string group = "")
     {
@@ -48,8 +49,13 @@ sealed class RecordReader(Origins origins, Problems problems)
         IEnumerable<object?> ItemsIn(Cell cell) => ((IEnumerable?)ReadCell(type, cell))?.Cast<object?>() ?? [];
     }
 
+    /// <summary>What the columns and settings are called that somebody pays, in whatever money.</summary>
+    [GeneratedRegex("(Price|Cost|Need|Required|Multiplier)$", RegexOptions.IgnoreCase)]
+    private static partial Regex Prices { get; }
+
     object? ReadCell(Type type, Cell cell)
     {
+        if (cell.Text.StartsWith('-') && Prices.IsMatch(cell.Name)) problems.Add(cell, $"'{cell.Text}' should be 0 or more, or it would pay the buyer.");
         try { return CellReader.Read(type, cell.Text); }
         catch (FormatException problem)
         {

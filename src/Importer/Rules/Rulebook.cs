@@ -45,7 +45,8 @@ static class Rulebook
         if (isMain)
             foreach (var stage in map.Stages.Keys) held[stage] = held.GetValueOrDefault(stage) + 1;
         new StageRules(tables, map, held, isMain).Check();
-        new SiteRules(tables, map).Check();
+        var sites = new SiteRules(tables, map);
+        sites.Check();
         new ChainRules(tables, map).Check();
         var orders = new OrderRules(tables, map);
         orders.Check();
@@ -53,6 +54,7 @@ static class Rulebook
         var goals = tables.Read<QuestConfig>(map.Scene).QuestConfigDatas;
         if (isMain)
         {
+            sites.CheckMainWorld();
             orders.CheckMainWorld();
             new OrderSizeRules(tables, map).Check();
             new HarbourRules(tables, map).Check();

@@ -20,6 +20,10 @@ sealed class SiteRules(SheetTables tables, StageMap map) : RuleSet(tables)
         foreach (var (stage, _, at) in Each(map.Stages)) at.Expect(stage, scenery.Roads.ContainsKey(stage), "in Roads, too");
     }
 
+    /// <summary>What only holds for main worlds.</summary>
+    public void CheckMainWorld() =>
+        ExpectEach(Each(Read<StageSitesConfig>(map.Scene).Landmarks).Select(row => (row.Key, row.At)), Enum.GetValues<Landmark>(), "every island has them");
+
     bool IsHere(StageType stage) => map.Graph.HasType(stage);
 
     void CheckKeys<T>(Table<StageType, T> table)

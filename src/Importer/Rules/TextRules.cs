@@ -19,8 +19,11 @@ sealed partial class TextRules(SheetTables tables) : RuleSet(tables)
             int places = Places.Matches(row.Title).Select(place => int.Parse(place.Groups[1].Value) + 1).DefaultIfEmpty(0).Max();
             at.Expect(row.Title, places <= WordsOf(key), $"without places beyond {{{WordsOf(key) - 1}}}, since this goal has nothing to fill them with");
         }
-        foreach (var (_, row, at) in Each(Read<TutorialTextConfig>().Texts))
+        var said = LessonWords.Read();
+        foreach (var (key, row, at) in Each(Read<TutorialTextConfig>().Texts))
         {
+            bool isSaid = said.Contains(key) || key.Split('.') is [var lesson, var name] && Enum.TryParse<TutorialId>(lesson, out _) && said.Contains(name);
+            at.Expect(key, isSaid, "what a lesson says, as Flows name it: the lesson, a point, and the text");
             int most = row.Style == PromptStyle.Large ? LongText : ShortText;
             at.Expect(row.Text, row.Text.Length <= most && !row.Text.Contains('!'), $"{most} letters long at most, and say it calmly");
         }
