@@ -18,6 +18,7 @@ static class BeanstalkExhibits
         yield return new("Bean shop", "last chance", stand => Climb(stand, 20, _ =>
         {
             stand.Player.BeanstalkShopItemDatas[1].HasPurchase = true;
+            stand.Player.SkipBeanstalkEventTime(TimeSpan.FromDays(4)); // a run that ends too soon goes on
             stand.Player.EndBeanstalkEvent(Game.Current.Wall.Utc, hasLastChance: true);
             stand.Layers.Views.Get<PopupBeanstalkShopView>().Show();
         }));

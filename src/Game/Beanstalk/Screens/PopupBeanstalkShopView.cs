@@ -8,7 +8,7 @@ namespace Qel.Beanstalk;
 sealed class PopupBeanstalkShopView() : PopupView("Beanstalk", "ribbon_green")
 {
     public const string OpenEventId = "OpenEvent", LastChanceTitle = "LAST CHANCE";
-    const string WarningOfLoss = "Leave these beans, and they are gone. Until then, no new beanstalk grows.";
+    const string WarningOfLoss = "No new beanstalk grows until these beans are spent, or left for good.";
     const string LastChanceText = "You have a last chance to buy items from the Beanstalk shop. Are you sure you want to quit?";
     [Inject] readonly UserData userData = null!;
     [Inject] readonly BeanstalkEventManager events = null!;
