@@ -19,7 +19,7 @@ sealed partial class TextRules(SheetTables tables) : RuleSet(tables)
             int places = Places.Matches(row.Title).Select(place => int.Parse(place.Groups[1].Value) + 1).DefaultIfEmpty(0).Max();
             at.Expect(row.Title, places <= WordsOf(key), $"without places beyond {{{WordsOf(key) - 1}}}, since this goal has nothing to fill them with");
         }
-        var said = LessonWords.Read();
+        var said = GameWords.Read();
         foreach (var (key, row, at) in Each(Read<TutorialTextConfig>().Texts))
         {
             bool isSaid = said.Contains(key) || key.Split('.') is [var lesson, var name] && Enum.TryParse<TutorialId>(lesson, out _) && said.Contains(name);
