@@ -43,6 +43,10 @@ partial class UserData
         }
     }
 
+    /// <summary>What an orc costs in this world at a level of the player: whole elixir, the nearest even one from the middle between two.</summary>
+    public float GetOrcPrice(int level) =>
+        Levels == null ? 0 : MathF.Round(Levels.GetSpawnPrice(level) * GetCurrentPrestigeConfig(CurrentWorld).ElixirSpendMultiplier);
+
     void TellOfLevel()
     {
         OnLevelChanged.OnNext(default);

@@ -8,7 +8,6 @@ namespace Qel.Workers;
 sealed class ActionBar : BaseActionBar
 {
     [Inject] readonly UserData userData = null!;
-    [Inject] readonly UserLevelConfig userLevels = null!;
     [Inject] readonly WorkerLevelConfig levels = null!;
     [Inject] readonly WorkerManager clan = null!;
     [Inject] readonly ResourceAreaManager areas = null!;
@@ -63,9 +62,7 @@ sealed class ActionBar : BaseActionBar
     public override string Currency => sprites.GetSprite(CurrencyType.Elixir);
     public override double Balance => userData.Elixir;
 
-    /// <summary>The price of a new orc in whole elixir, the nearest even one from the middle between two.</summary>
-    public override float GetSpawnPrice() =>
-        MathF.Round(userLevels.GetSpawnPrice(userData.Level) * userData.GetCurrentPrestigeConfig(userData.CurrentWorld).ElixirSpendMultiplier);
+    public override float GetSpawnPrice() => userData.GetOrcPrice(userData.Level);
 
     protected override void Wake()
     {
