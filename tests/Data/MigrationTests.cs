@@ -123,6 +123,7 @@ public sealed class MigrationTests
     [InlineData("Map_World_01", 12, new[] { 0, 12, 30, 55, 85, 120, 165, 220, 290, 480 })]
     [InlineData("Map_World_02", 12, new[] { 0, 12, 30, 55, 85, 120, 165, 220, 290, 480 })]
     [InlineData("Map_World_01", 13, new[] { 0, 40, 85, 120, 145, 170, 200, 240, 300, 480 })]
+    [InlineData("Map_World_01", 14, new[] { 0, 110, 190, 250, 290, 325, 360, 400, 440, 480 })]
     public void NewOrcsOfTheFirstIslandComeAsStrongAsBefore(string lastSeen, int done, int[] needed)
     {
         foreach (var (level, bought) in needed.Index())

@@ -133,7 +133,7 @@ public sealed class MachineTests
         world.Game.Advance(10);
         machine.InitData(2);
         Feed(machine, crew[0], machine.Inputs[0].Missing);
-        world.Game.Advance(machine.Workload - 4);
+        world.Game.Advance(machine.Workload / crew[0].WorkerLoad - 4);
         Assert.True(machine.IsWorking);
         world.Game.Advance(10);
         Assert.Equal((false, 3, 0), (machine.IsWorking, machine.ProductCount, world.PileOf(StageType.Wheat).ProductCount));

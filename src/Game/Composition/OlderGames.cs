@@ -27,6 +27,7 @@ sealed class OlderGames : PlayerPart
         [0, 12, 30, 55, 85, 120, 165, 220, 290, 480],
         [0, 40, 85, 120, 145, 170, 200, 240, 300, 480],
         [0, 110, 190, 250, 290, 325, 360, 400, 440, 480],
+        [0, 40, 90, 130, 160, 186, 208, 230, 250, 280],
     ];
 
     /// <summary>Counted from 0. Those with a number are where <see cref="GuessDone"/> lets games begin.</summary>
@@ -46,6 +47,7 @@ sealed class OlderGames : PlayerPart
         EndWaits,
         player => player.ChangeMapData(0, island => KeepLevelOfNewOrcs(island, purchases[0], purchases[1])),
         player => player.ChangeMapData(0, island => KeepLevelOfNewOrcs(island, purchases[1], purchases[2])),
+        player => player.ChangeMapData(0, island => KeepLevelOfNewOrcs(island, purchases[2], purchases[3])),
     ];
 
     public OlderGames(UserData player) : base(player)
