@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine.Geometry;
 using Engine.Input;
 using Engine.Interface;
+using Engine.World;
 using Qel.App;
 using Qel.Data;
 using Qel.Production;
@@ -149,6 +150,24 @@ public sealed class WorkerDragTests : IDisposable
         hand.Carry(Over(equal.Owner.Position + new Vector3(beside, 0, 0)));
         Assert.Equal(merges ? equal : null, hand.Target);
         Assert.Equal(!merges && ground == "lit" ? orchard : null, hand.Area);
+    }
+
+    /// <summary>A mouse stays where it is for a moment before it drags, and an orc on his way has gone on by then.</summary>
+    [Fact]
+    public void WhoeverWasPressedIsLiftedThoughHeHasWalkedOn()
+    {
+        var walker = field.Workers[2];
+        walker.Owner.Position = new(-3, 0, -4);
+        walker.Agent.GoTo(new(9, 0, -4));
+        var camera = world.Get<Camera>();
+        camera.Show(walker.Owner.Position);
+        var start = camera.Project(walker.Owner.Position + new Vector3(0, 0.7f, 0));
+        Assert.IsType<WorldTouch>(world.Game.Screen.Root.FindAt(start));
+        world.Game.Handle(new PointerPressed(start));
+        world.Game.Advance(0.2f);
+        world.Game.Handle(new PointerMoved(start + new Vector2(0, 20)));
+        Assert.Equal(walker, hand.Held);
+        world.Game.Handle(new PointerReleased(start));
     }
 
     /// <summary>Two equal orcs stand two steps apart. A hand that only slips must not make one of them.</summary>

@@ -31,7 +31,7 @@ sealed partial class WorkerDrag : Component, IWorldHand
     [Inject] readonly ViewManager views = null!;
     [Inject] readonly TutorialManager tutorials = null!;
     IWorker? held;
-    Link<Worker> orc, target;
+    Link<Worker> aim, orc, target;
     ResourceArea? area;
     Vector3? place;
     int viewsAtLift;
@@ -184,7 +184,8 @@ sealed partial class WorkerDrag : Component, IWorldHand
         Release(null);
     }
 
-    bool IWorldHand.Grab(Ray pointer) => FindAt(pointer) is { } worker && Lift(worker);
+    void IWorldHand.Aim(Ray pointer) => aim = FindAt(pointer);
+    bool IWorldHand.Grab(Ray pointer) => (aim.Target ?? FindAt(pointer)) is { } worker && Lift(worker);
 
     /// <summary>Empties the hand. An orc that is not gone is put back.</summary>
     void LetGo(bool isGone)
