@@ -184,9 +184,10 @@ public sealed class WorkerDragTests : IDisposable
 
     /// <summary>Its carriers rest beside its ground, and the next one is brought to where the first one stands.</summary>
     [Theory]
-    [InlineData(2)]
-    [InlineData(4)]
-    public void WhoeverIsDroppedBesideThoseWhoWaitWorksWithThem(int level)
+    [InlineData(2, 0.8f)]
+    [InlineData(2, 1.85f)] // where the next one in their line will stand
+    [InlineData(4, 0.8f)]
+    public void WhoeverIsDroppedBesideThoseWhoWaitWorksWithThem(int level, float beside)
     {
         var stage = world.Get<StageManager>().FindAnyStage(StageType.TradingDock)!;
         stage.Unlock(unlockImmediately: true);
@@ -196,7 +197,7 @@ public sealed class WorkerDragTests : IDisposable
         var first = pier.SpawnWorker(level)!;
         world.Game.Advance(2);
         hand.Lift(field.Workers.Find(orc => orc.Level == level)!);
-        Assert.True(hand.Release(Over(first.Owner.Position + new Vector3(-0.8f, 0, 0))));
+        Assert.True(hand.Release(Over(first.Owner.Position + new Vector3(-beside, 0, 0))));
         Assert.Equal($"{level}{level}", Levels(pier));
     }
 

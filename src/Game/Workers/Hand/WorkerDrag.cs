@@ -21,7 +21,7 @@ readonly record struct MsgOnDropWorker(IWorker Worker);
 /// </summary>
 sealed partial class WorkerDrag : Component, IWorldHand
 {
-    const float Touch = 0.6f, Pull = 1.6f, Weight = 18;
+    const float Touch = 0.6f, Pull = 1.6f, Beside = 2, Weight = 18;
     static readonly Vector3 chest = new(0, 0.7f, 0), lifted = new(0, 0.5f, 0), overHead = new(0, 1.5f, 0);
 
     [Inject] readonly WorldFrame frame = null!;
@@ -111,11 +111,11 @@ sealed partial class WorkerDrag : Component, IWorldHand
         if (!wasOverWorld && place is { } start) Hanging = orc.Target?.Owner.Position ?? start;
     }
 
-    /// <summary>The area that lies there. Many stand beside their area: who comes to them comes to it, if it has a free place.</summary>
+    /// <summary>The area that lies there. Many stand beside their area: who comes to them, or next in line, comes to it, if it has a free place.</summary>
     ResourceArea? FindArea(Ray ray)
     {
         if (Game.Pickables.Under<ResourceArea>(ray) != null) return Game.Pickables.Under<ResourceArea>(ray, Suits);
-        return FindNearest(ray, Pull, other => other is { Agent.HasArrived: true, ResourceArea: { IsFullWorker: false } home } && Suits(home))?.ResourceArea;
+        return FindNearest(ray, Beside, other => other is { Agent.HasArrived: true, ResourceArea: { IsFullWorker: false } home } && Suits(home))?.ResourceArea;
     }
 
     /// <summary>
