@@ -174,6 +174,28 @@ public sealed class StageTests
         Assert.True(camera.IsPlayingCinematic);
     }
 
+    [Fact]
+    public void NoPriceLiesOnTheCloudsThatAFilmClearsAway()
+    {
+        using var world = new TestWorld();
+        world.RaisePlayerTo(2);
+        world.Game.Advance(3);
+        new Hand(world.Game).CloseAll();
+        world.PileOf(StageType.Wheat).ChangeCount(5);
+        var (stages, camera) = (world.Get<StageManager>(), world.Get<CameraController>());
+        var mill = stages.FindStage(StageType.Flour)!;
+        bool hasBeenCovered = false;
+        for (int step = 0; step < 100 && (!hasBeenCovered || camera.IsPlayingCinematic); step++)
+        {
+            world.Game.Advance(0.1f);
+            if (!camera.IsPlayingCinematic || !mill.HasCloudsAbove) continue;
+            hasBeenCovered = true;
+            Assert.Null(world.Game.Screen.Root.FindShown(BuildSign.Id));
+        }
+        Assert.True(hasBeenCovered);
+        Assert.NotNull(world.Game.Screen.Root.FindShown(BuildSign.Id));
+    }
+
     /// <summary>On this island the camera shows each new place.</summary>
     [Fact]
     public void WhoeverGoesOnPressingGetsNewPlacesAndHisReward()
