@@ -4,6 +4,7 @@ using Engine.Geometry;
 using Engine.Input;
 using Engine.Interface;
 using Engine.World;
+using Qel.Account;
 using Qel.App;
 using Qel.Battle;
 using Qel.Composition;
@@ -109,6 +110,17 @@ public sealed class TaskTests
         pupil.Hand.Wait(1);
         pupil.Game.Tap(pupil.Game.ScreenPixels / 2);
         Assert.Equal("This comes first.", pupil.Hand.All<Label>(pupil.Get<Layers>().Tips).Single().Text);
+    }
+
+    /// <summary>A lesson often begins just when he has opened a screen, and knows what he wants there.</summary>
+    [Fact]
+    public void WhoeverPressesAtOnceWhatALessonIsAboutToShowIsNotRefused()
+    {
+        using var pupil = Pupil.AtWell();
+        pupil.Play(new ClickButton(HudRank.Settings.Id));
+        pupil.Hand.Wait(0.1f);
+        pupil.Game.Tap(pupil.Hand.Find(HudRank.Settings.Id)!.CenterOnScreen * new ReferenceCanvas(pupil.Game.ScreenPixels).Scale);
+        Assert.IsType<SettingsView>(pupil.Hand.Front);
     }
 
     [Theory]

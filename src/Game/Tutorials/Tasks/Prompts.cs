@@ -36,6 +36,7 @@ abstract class ElementTask(string elementId, string? prompt) : TutorialTask(Mann
 {
     bool hasSpoken;
 
+    /// <summary>Seconds until it says what to press. Whoever knows that already may press at once.</summary>
     public float PromptDelay { get; init; } = 0.5f;
 
     /// <summary>The element that is lifted above the block layer. Null while it is not there.</summary>
@@ -44,10 +45,17 @@ abstract class ElementTask(string elementId, string? prompt) : TutorialTask(Mann
 
     protected override void Update()
     {
-        var found = Age < PromptDelay ? null : Game.Screen.Root.FindShown(Flow.Aliases.GetValueOrDefault(elementId, elementId));
+        var found = Game.Screen.Root.FindShown(Flow.Aliases.GetValueOrDefault(elementId, elementId));
         if (found != Target) Take(found);
-        if (Target != null) Show(Target);
-        else tutorialView.Hand.ResetHand();
+        if (Target == null) tutorialView.Hand.ResetHand();
+        else if (Age >= PromptDelay) Present(Target);
+    }
+
+    void Present(Element target)
+    {
+        if (!hasSpoken) Say(prompt);
+        hasSpoken = true;
+        Show(target);
     }
 
     void Take(Element? found)
@@ -58,11 +66,9 @@ abstract class ElementTask(string elementId, string? prompt) : TutorialTask(Mann
         tutorialView.Block.MoveUp(found);
         tutorialView.Subject = Around<PageView>(found) != null ? found : Around<UIView>(found)?.Content ?? Around<Callout>(found)?.Children[0];
         Around<ScrollView>(found)?.Reveal(found);
-        if (!hasSpoken) Say(prompt);
-        hasSpoken = true;
     }
 
-    /// <summary>Called in each frame in which the element is there.</summary>
+    /// <summary>Called in each frame in which the element is there, once its time has come.</summary>
     protected abstract void Show(Element target);
 
     protected static T? Around<T>(Element? element) where T : Element => element == null ? null : element as T ?? Around<T>(element.Parent);
