@@ -41,6 +41,7 @@ public sealed class CheckerTests
     [InlineData("game/ShopConfigSheet", "4", "PackageId", "qel.iap.nothing", "in IAP, too")]
     [InlineData("game/TutorialTexts", "IntroduceGame.BuyOrc", "Id", "IntroduceGame.BuyOrk", "what a lesson says")]
     [InlineData("game/TutorialTexts", "IntroduceGame.BuyOrc", "Id", "IntroduceGmae.BuyOrc", "what a lesson says")]
+    [InlineData("game/TutorialTexts", "IntroduceGame.BuyOrc", "Id", "IntroduceGame.Go", "what a lesson says")] // another lesson says that
     // Prices that would pay the buyer.
     [InlineData(Cove + "UserLevelConfigSheet", "3", "WorkerPrice", "-5", "0 or more")]
     [InlineData("game/BeanstalkWorkerPrice", "2", "Multiplier", "-5", "0 or more")]

@@ -1,6 +1,7 @@
 using System.Text.RegularExpressions;
 using Importer.Reading;
 using Qel.Progression;
+using Qel.Tutorials;
 
 namespace Importer.Rules;
 
@@ -19,11 +20,12 @@ sealed partial class TextRules(SheetTables tables) : RuleSet(tables)
             int places = Places.Matches(row.Title).Select(place => int.Parse(place.Groups[1].Value) + 1).DefaultIfEmpty(0).Max();
             at.Expect(row.Title, places <= WordsOf(key), $"without places beyond {{{WordsOf(key) - 1}}}, since this goal has nothing to fill them with");
         }
-        var said = GameWords.Read();
-        foreach (var (key, row, at) in Each(Read<TutorialTextConfig>().Texts))
+        var lessons = Read<TutorialTextConfig>().Texts;
+        var said = Enum.GetValues<TutorialId>().SelectMany(TextsOf).ToHashSet();
+        ExpectEach(Each(lessons).Select(row => (row.Key, row.At)), said, "lessons say them");
+        foreach (var (key, row, at) in Each(lessons))
         {
-            bool isSaid = said.Contains(key) || key.Split('.') is [var lesson, var name] && Enum.TryParse<TutorialId>(lesson, out _) && said.Contains(name);
-            at.Expect(key, isSaid, "what a lesson says, as Flows name it: the lesson, a point, and the text");
+            at.Expect(key, said.Contains(key), "what a lesson says, as Flows name it: the lesson, a point, and the text");
             int most = row.Style == PromptStyle.Large ? LongText : ShortText;
             at.Expect(row.Text, row.Text.Length <= most && !row.Text.Contains('!'), $"{most} letters long at most, and say it calmly");
         }
@@ -38,6 +40,13 @@ sealed partial class TextRules(SheetTables tables) : RuleSet(tables)
         var penalties = Read<OrderPenaltyConfig>(scene).DenyPenalties;
         ExpectNumbered(penalties);
     }
+
+    static IEnumerable<string> TextsOf(TutorialId lesson) =>
+        from step in Flows.Of(lesson, scope: null)
+        from task in step.Tasks
+        from name in task.Texts
+        where name != null
+        select TutorialTask.RowOf(lesson, name);
 
     void CheckProducts(Table<ResourceType, ProductName> names)
     {

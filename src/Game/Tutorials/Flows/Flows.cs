@@ -8,7 +8,8 @@ namespace Qel.Tutorials;
 /// <summary>All tutorials, step by step. Texts are named by their rows in the sheet TutorialTexts.</summary>
 static partial class Flows
 {
-    public static TutorialStep[] Of(TutorialId id, Scope scope) => id switch
+    /// <param name="scope">Null when nobody plays them.</param>
+    public static TutorialStep[] Of(TutorialId id, Scope? scope) => id switch
     {
         TutorialId.IntroduceGame => IntroduceGame(),
         TutorialId.IntroduceOrder => IntroduceOrder(),
@@ -18,7 +19,7 @@ static partial class Flows
         TutorialId.Pantheon => Pantheon(),
         TutorialId.IntroduceTradingDock => IntroduceTradingDock(),
         TutorialId.IntroduceBlacksmithAndGarrison => IntroduceBlacksmithAndGarrison(),
-        TutorialId.IntroducePvE => IntroducePvE(scope.Get<UserData>()),
+        TutorialId.IntroducePvE => IntroducePvE(scope?.Get<UserData>()),
         TutorialId.NextMap => NextMap(),
         TutorialId.IntroduceBeanstalk => IntroduceBeanstalk(),
         TutorialId.Miner => Miner(),

@@ -60,9 +60,9 @@ partial class Flows
     /// <summary>Also when all have fallen by now.</summary>
     static readonly TutorialConditional hasBroughtArmy = new(scope => scope.Get<UnitSpawner>().AvailableUnitCount > 0);
 
-    static TutorialStep[] IntroducePvE(UserData player)
+    static TutorialStep[] IntroducePvE(UserData? player)
     {
-        var kind = player.Warriors?.Select(warrior => warrior.WarriorType).Order().FirstOrDefault() ?? default;
+        var kind = player?.Warriors?.Select(warrior => warrior.WarriorType).Order().FirstOrDefault() ?? default;
         return
         [
             Again("Story",

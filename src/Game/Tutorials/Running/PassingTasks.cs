@@ -8,6 +8,7 @@ sealed class Branch(TutorialConditional condition, TutorialTask[] branchTrue, Tu
 {
     bool value;
 
+    public override string?[] Texts => [.. branchTrue.Concat(branchFalse ?? []).SelectMany(task => task.Texts)];
     public override TutorialTask[] NextTasks => value ? branchTrue : branchFalse ?? [];
 
     protected override void Start() => value = condition.Evaluate(Scope);

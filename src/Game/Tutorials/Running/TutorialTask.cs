@@ -43,6 +43,8 @@ abstract class TutorialTask(Manner manner)
     /// <summary>Whether it has given up because something was in the way, which may be gone by now.</summary>
     public bool WasHindered => hindered > LongestObstacle;
     public int StartOrder { get; private set; } = -1;
+    /// <summary>The texts that it may say, by their names. Null stands for none.</summary>
+    public virtual string?[] Texts => [];
     /// <summary>Tasks that are played before the rest of the step.</summary>
     public virtual TutorialTask[] NextTasks => [];
 
@@ -119,7 +121,10 @@ abstract class TutorialTask(Manner manner)
     }
 
     /// <param name="name">A row of the texts. Without a flow's name before it, one of this flow.</param>
-    protected TutorialText TextOf(string name) => texts.Texts[name.Contains('.') ? name : $"{Flow.CurrentTutorialId}.{name}"];
+    /// <summary>In which row a lesson's text stands. One that belongs to another lesson is called by its whole name.</summary>
+    public static string RowOf(TutorialId lesson, string name) => name.Contains('.') ? name : $"{lesson}.{name}";
+
+    protected TutorialText TextOf(string name) => texts.Texts[RowOf(Flow.CurrentTutorialId, name)];
 
     protected void Say(string? name)
     {

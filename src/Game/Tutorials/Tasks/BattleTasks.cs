@@ -30,6 +30,7 @@ sealed class ShowPveStory(string text) : TutorialTask(Manner.Leading)
     const float LeastLook = 1.5f, Look = 7;
     float? leavesAt;
 
+    public override string?[] Texts => [text];
     protected override bool IsDone => Age > leavesAt + PveStory.FadeSeconds;
 
     protected override void Start()
@@ -70,6 +71,7 @@ sealed class SpawnUnit(WarriorType warriorType, int? unitCount, string? prompt =
 {
     int target;
 
+    public override string?[] Texts => [prompt];
     protected override bool IsDone => spawner.GetRemainingSpawnableUnit(warriorType) <= target || !battle.TakesOrders;
     protected override string? Obstacle => spawner.Selected.Value == warriorType ? null : $"no {warriorType} is chosen";
 
@@ -92,6 +94,7 @@ sealed class LandTheOthers(string pick, string place) : Landing(Manner.StandingB
 {
     string? said;
 
+    public override string?[] Texts => [pick, place];
     protected override bool IsDone => spawner.Waiting == 0 || !battle.IsBattleStarted;
 
     protected override void Update()

@@ -59,6 +59,7 @@ sealed class SpeedUpWorker(StageType stageType, float timeToFinish, float waitTi
 
     ResourceWorker? Worker => areas.GetResourceAreaByType(stageType)?.Workers is [ResourceWorker first, ..] ? first : null;
 
+    public override string?[] Texts => [prompt];
     protected override bool WaitsForTours => true; // what he brings may open something
     protected override bool IsDone => Age > endsAt;
     protected override string? Obstacle => Worker == null ? "Only ResourceWorker is supported" : null;

@@ -75,6 +75,7 @@ sealed class TradingDockGuide(string text) : TutorialTask(Manner.Leading)
 {
     const float ReadingTime = 2.5f;
 
+    public override string?[] Texts => [text];
     protected override void Start()
     {
         Darken();

@@ -46,6 +46,7 @@ sealed class BoatCutscene(string? prompt = null) : Cutscene
 
     Boat? Boat => dock.Boats[0];
 
+    public override string?[] Texts => [prompt];
     /// <summary>Until it is light again.</summary>
     public override TutorialTask[] NextTasks => isFading ? [new Wait(2, block: true)] : [];
     protected override bool IsDone => !isFading && Boat is { Data.TradingBoatStatus: not TradingBoatStatus.Arriving };

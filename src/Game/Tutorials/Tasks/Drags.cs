@@ -14,6 +14,7 @@ abstract class CardDrag(string? prompt) : TutorialTask(Manner.Leading)
 
     bool wasDropped;
 
+    public override string?[] Texts => [prompt];
     protected BaseActionBar Bar => bars.ActiveActionBar!;
     protected virtual OrcCard? Card => CardOfLevel(null);
     /// <summary>Where it is to be dropped, on the screen. Null while that cannot be done.</summary>

@@ -43,10 +43,12 @@ sealed class DragWorkerToFloor(int floorIndex, string? prompt = null) : DragOnto
 /// <summary>Points at the way into the first event of the list that runs. Without one there is nothing to show.</summary>
 sealed class ClickEventCard() : TutorialTask(Manner.Passing)
 {
+    const string Prompt = "EventList.Go";
     [Inject] readonly ViewManager views = null!;
 
+    public override string?[] Texts => [Prompt];
     public override TutorialTask[] NextTasks =>
         views.Children.OfType<EventListView>().FirstOrDefault()?.GetLaunchableEvents().FirstOrDefault() is { } card
-            ? [new ClickButton(EventCard.GoIdOf(card.EventName), "EventList.Go")]
+            ? [new ClickButton(EventCard.GoIdOf(card.EventName), Prompt)]
             : [];
 }

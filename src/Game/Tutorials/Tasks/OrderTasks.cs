@@ -59,6 +59,7 @@ sealed class FollowOrderWorker(int deliveryPointId, string? prompt = null, float
     Order? Order => props.Well.DeliveryPoints[deliveryPointId].Order;
     Worker? Carrier => props.Well.Workers is [var first, ..] ? first : null;
 
+    public override string?[] Texts => [prompt];
     protected override bool IsDone => Order is { IsFulfilled: true };
     protected override string? Obstacle =>
         Carrier == null ? "No order worker in OrderArea" : Order is not { IsConfirmed: true } ? "no order has been accepted" : null;
@@ -86,6 +87,7 @@ sealed class DeliverOrder(float promptDelay, string prompt) : TutorialTask(Manne
     SceneObject tutorialWheat = null!;
     Tween? jump;
 
+    public override string?[] Texts => [prompt];
     protected override bool IsDone => jump is { IsPlaying: false };
 
     protected override void Start()

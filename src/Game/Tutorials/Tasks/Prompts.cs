@@ -12,6 +12,7 @@ class Prompt(string? text) : TutorialTask(Manner.Leading)
     public bool UseBlackBackground { get; init; }
     public bool SetAdTicketOnExit { get; init; }
 
+    public override string?[] Texts => [text];
     protected override bool IsDone => Timeout > 0 && Age > Timeout;
 
     protected override void Start()
@@ -39,6 +40,7 @@ abstract class ElementTask(string elementId, string? prompt) : TutorialTask(Mann
     /// <summary>Seconds until it says what to press. Whoever knows that already may press at once.</summary>
     public float PromptDelay { get; init; } = 0.5f;
 
+    public override string?[] Texts => [prompt];
     /// <summary>The element that is lifted above the block layer. Null while it is not there.</summary>
     protected Element? Target { get; private set; }
     protected override string? Obstacle => Target == null ? $"Element with id {elementId} not found" : null;

@@ -18,6 +18,7 @@ abstract class WorldTap(string? prompt) : TutorialTask(Manner.Leading)
     [Inject] readonly Camera camera = null!;
     bool isOnItsWay, isThere;
 
+    public override string?[] Texts => [prompt];
     /// <summary>Null while it is not there to be tapped.</summary>
     protected abstract SceneObject? Thing { get; }
     protected virtual Vector3 Place => Thing!.Position + Vector3.UnitY;

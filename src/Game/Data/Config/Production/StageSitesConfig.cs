@@ -3,8 +3,8 @@ namespace Qel.Data;
 /// <summary>Where things stand in a world.</summary>
 sealed class StageSitesConfig
 {
-    [Sheet("StageSites", MayLack = true)] public Table<StageType, StageSite> Sites { get; init; } = new();
-    [Sheet("Landmarks", "Place", MayLack = true)] public Table<Landmark, Vector3> Landmarks { get; init; } = new();
+    [Sheet("StageSites")] public Table<StageType, StageSite> Sites { get; init; } = new();
+    [Sheet("Landmarks", "Place")] public Table<Landmark, Vector3> Landmarks { get; init; } = new();
 
     /// <summary>A place as the sheets write it: so far east and north of the well.</summary>
     public static string Cell(Vector3 place) => FormattableString.Invariant($"{place.X:0.##};{0 - place.Z:0.##}");
