@@ -158,8 +158,9 @@ public sealed class StageTests
         Assert.Equal((0, false, true), (stages.Covered.Count, stages.IsUnlocking, world.UserData.IsUnlockedOrder));
     }
 
+    /// <summary>As somebody does who places one orc after the other.</summary>
     [Fact]
-    public void TheCameraTakesNobodyAwayBetweenTwoQuickPresses()
+    public void TheCameraTakesNobodyAwayBetweenTwoPresses()
     {
         using var world = new TestWorld();
         var camera = world.Get<CameraController>();
@@ -167,10 +168,10 @@ public sealed class StageTests
         for (int press = 0; press < 15; press++)
         {
             world.Game.Tap(new Vector2(5, 5));
-            world.Game.Advance(0.2f);
+            world.Game.Advance(1);
             Assert.False(camera.IsPlayingCinematic);
         }
-        world.Game.Advance(0.3f);
+        world.Game.Advance(0.7f);
         Assert.True(camera.IsPlayingCinematic);
     }
 
@@ -227,7 +228,7 @@ public sealed class StageTests
         world.Game.Advance(5);
         world.Game.Tap(new Vector2(5, 5));
         Assert.True(news.HasClosed);
-        for (int step = 0; step < 10; step++)
+        for (int step = 0; step < 17; step++)
         {
             world.Game.Handle(new PointerMoved(new(5 + step, 5)));
             world.Game.Advance(0.1f);

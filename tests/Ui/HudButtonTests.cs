@@ -179,10 +179,10 @@ public sealed class HudButtonTests : IDisposable
         var other = Add(new(HudRank.NoAds));
         world.Game.Tap(other.Button.CenterOnScreen);
         offer.RaiseHand();
-        world.Game.Advance(0.2f);
+        world.Game.Advance(1);
         world.Game.Tap(other.Button.CenterOnScreen);
         Assert.Equal((2, false), (other.Presses, Views.BlockOverworldInteraction));
-        world.Game.Advance(0.5f);
+        world.Game.Advance(1.7f);
         Assert.True(Views.BlockOverworldInteraction);
     }
 
@@ -194,7 +194,7 @@ public sealed class HudButtonTests : IDisposable
         world.UserData.Elixir = 1000;
         bar.OnSpawnButtonClicked();
         Add(new()).RaiseHand();
-        world.Game.Advance(0.1f);
+        world.Game.Advance(1);
         Assert.True(Views.BlockOverworldInteraction);
         var goal = world.Get<Camera>().Project(field.Owner.Position);
         world.Game.Handle(new PointerPressed(bar.ActionSlots[0].CenterOnScreen));
@@ -202,7 +202,7 @@ public sealed class HudButtonTests : IDisposable
         world.Game.Advance(0.1f);
         world.Game.Handle(new PointerReleased(goal));
         Assert.Equal(1, field.WorkerCount);
-        world.Game.Advance(0.5f);
+        world.Game.Advance(1.7f);
         Assert.True(Views.BlockOverworldInteraction);
     }
 

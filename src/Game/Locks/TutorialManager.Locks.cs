@@ -8,6 +8,8 @@ namespace Qel.Locks;
 /// </summary>
 partial class TutorialManager
 {
+    const float BetweenDeeds = 1.5f;
+
     public bool IsDraggingBlocked { get; set; }
     public bool IsClickingStageBlocked { get; set; }
     public bool IsClickingDeliveryPointBlocked { get; set; }
@@ -19,10 +21,11 @@ partial class TutorialManager
     /// <summary>The only stage at which orcs can be dropped, if there is one. With <see cref="StageType.None"/> no stage takes any.</summary>
     public StageType? StageToAllowDropping { get; set; }
     /// <summary>
-    /// Whether what comes by itself, a lesson, a tour of the camera or a button in the dark, may begin. Like popups, it waits until the player's hand
-    /// rests. While a lesson has that already, his presses keep nothing waiting.
+    /// Whether what comes by itself, a lesson, a tour of the camera or a button in the dark, may begin. It would spoil what the player is about to do,
+    /// as to place his next orc, so it waits until he has done nothing for longer than such things are apart. While a lesson has his hand already, his
+    /// presses keep nothing waiting.
     /// </summary>
-    public bool MayTakeHand => block.IsBlockedUIInteraction || Game.Screen.Pointer.IsResting && !IsReadingOrder;
+    public bool MayTakeHand => block.IsBlockedUIInteraction || Game.Screen.Pointer.Rested > BetweenDeeds && !IsReadingOrder;
     /// <summary>The player has a customer's card open.</summary>
     public bool IsReadingOrder { get; set; }
     /// <summary>Whether tours of the camera wait, as they would close what the player is being shown.</summary>

@@ -36,6 +36,7 @@ sealed class TutorialRunner : Component
     protected override void LateUpdate(float seconds)
     {
         view.Opacity = layers.Fade.Light;
+        view.IsInFilm = layers.CinematicBar.IsVisible;
         tutorials.StartWaiting(HasRested);
         try
         {

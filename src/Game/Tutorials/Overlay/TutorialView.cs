@@ -8,7 +8,7 @@ namespace Qel.Tutorials;
 sealed partial class TutorialView : Element
 {
     public const string SkipId = "SkipTutorial";
-    const float SkipDelay = 0.5f;
+    const float SkipDelay = 0.5f, InBar = 60;
     static readonly BoxStyle shade = new(0, new(0x18, 0x0C, 0x20, 0x30), new(0x18, 0x0C, 0x20, 0xA0));
     readonly TutorialPrompt largePrompt = new(PromptStyle.Large), smallPrompt = new(PromptStyle.Small);
     readonly HighlightBox highlightBox = new();
@@ -34,6 +34,8 @@ sealed partial class TutorialView : Element
     /// <summary>What the words had better not cover, such as the card on which the hand points at a button.</summary>
     public Element? Subject { get; set; }
     /// <summary>Whether this is a battle. It has its name, or the loot in a high window, where the way out is otherwise.</summary>
+    /// <summary>There are black bars above and below, and the HUD is away.</summary>
+    public bool IsInFilm { get; set; }
     public bool IsInBattle { get => smallPrompt.IsInBattle; set => smallPrompt.IsInBattle = value; }
     /// <summary>A tap anywhere leads on.</summary>
     public bool WaitsForTap { get; set; }
@@ -120,7 +122,7 @@ sealed partial class TutorialView : Element
         blockedFor = Block.IsBlockedUIInteraction ? blockedFor + seconds : 0;
         WayOut.IsVisible = blockedFor > SkipDelay && Opacity > 0;
         WayOut.Opacity = Math.Clamp(4 * (blockedFor - SkipDelay), 0, 1);
-        if (!ReferenceCanvas.IsWide(Area.Size)) WayOut.At(Align.Center, Align.Start).WithMargin(0, HUDView.TopHeight + (IsInBattle ? 30 : 0));
+        if (!ReferenceCanvas.IsWide(Area.Size)) WayOut.At(Align.Center, Align.Start).WithMargin(0, IsInFilm ? InBar : HUDView.TopHeight + (IsInBattle ? 30 : 0));
         else if (IsInBattle) WayOut.At(Align.End, Align.End).WithMargin(24, 30);
         else WayOut.At(Align.Start, Align.Start).WithMargin(ResourcesBar.BesideLevel, 14);
     }
