@@ -7,6 +7,7 @@ using Qel.Features;
 using Qel.Gacha;
 using Qel.Miner;
 using Qel.Progression;
+using Qel.Shop;
 
 namespace Tests.Data;
 
@@ -141,6 +142,12 @@ public sealed class MigrationTests
             Assert.InRange(now.Player.BuyOrcCount, rows[level].BuyOrcCount, next - 1);
         }
     }
+
+    /// <summary>New players begin with a dollar.</summary>
+    [Fact]
+    public void PocketMoneyOfOldIsKept() => Assert.Equal((3, 2.5m), (
+        After(player => player.Part<PocketMoney>().Left.Value, 133, ("GOLD", 100f)),
+        After(player => player.Part<PocketMoney>().Left.Value, 133, ("POCKET_MONEY", 250))));
 
     /// <summary>An island of the time when 100 gold bought what 200 do now.</summary>
     const string CheapIsland = """[{"id":0,"hasUnlocked":true,"milestoneRewards":[{"targetPercentage":0.25},{"targetPercentage":0.4}]}]""";

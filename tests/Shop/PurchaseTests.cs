@@ -55,13 +55,13 @@ public sealed class PurchaseTests
         string folder = TestFolder.Create();
         var rows = new (double Day, string Sku, decimal Left, string? Message)[]
         {
-            (0, "qel.iap.gem02", 3, "Payment declined."), // 4.99
-            (0, Gems, 2.01m, null),
-            (0.1, Gems, 1.02m, null),
-            (1, Gems, 1.03m, null),
-            (9, Gems, 1.04m, null),
-            (2, Gems, 0.05m, null), // the clock was ahead
-            (3, "qel.iap.dailyoffer.free02", 1.05m, "Payment declined."),
+            (0, "qel.iap.gem02", 1, "Payment declined."), // 4.99
+            (0, Gems, 0.01m, null),
+            (0.1, Gems, 0.01m, "Payment declined."),
+            (1, Gems, 0.02m, null),
+            (9, Gems, 0.03m, null),
+            (2, Gems, 0.03m, "Payment declined."), // the clock was ahead
+            (3, "qel.iap.dailyoffer.free02", 1.03m, "Payment declined."),
         };
         foreach (var (day, sku, left, message) in rows)
         {

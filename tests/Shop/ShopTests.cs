@@ -44,10 +44,10 @@ public sealed class ShopTests
         var hand = new Hand(world.Game);
         world.Get<ViewManager>().Get<ShopView>().Show();
         hand.Wait(1);
-        Assert.NotNull(hand.Find("$1003.00"));
+        Assert.NotNull(hand.Find("$1001.00"));
         hand.Buy("qel.iap.gem01", until: () => world.UserData.Gem == 80);
         hand.Wait(1);
-        Assert.NotNull(hand.Find("$1002.01"));
+        Assert.NotNull(hand.Find("$1000.01"));
     }
 
     [Fact]

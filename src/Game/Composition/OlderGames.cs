@@ -5,6 +5,7 @@ using Qel.Features;
 using Qel.Gacha;
 using Qel.Miner;
 using Qel.Progression;
+using Qel.Shop;
 using static Qel.Data.PreferenceKey;
 
 namespace Qel.Composition;
@@ -48,6 +49,7 @@ sealed class OlderGames : PlayerPart
         player => player.ChangeMapData(0, island => KeepLevelOfNewOrcs(island, purchases[0], purchases[1])),
         player => player.ChangeMapData(0, island => KeepLevelOfNewOrcs(island, purchases[1], purchases[2])),
         player => player.ChangeMapData(0, island => KeepLevelOfNewOrcs(island, purchases[2], purchases[3])),
+        player => player.Part<PocketMoney>().KeepOlderStart(),
     ];
 
     public OlderGames(UserData player) : base(player)

@@ -3,12 +3,12 @@ using Qel.Data;
 
 namespace Qel.Shop;
 
-/// <summary>What the player can spend in the pretend store: some dollars at first, and one more for each further day on which he plays.</summary>
+/// <summary>What the player can spend in the pretend store: a dollar for each day on which he plays. So he has to save for what would spoil his first hour.</summary>
 sealed class PocketMoney(UserData player) : PlayerPart(player)
 {
-    const int AtFirst = 300, ADay = 100;
+    const int ADay = 100, AtFirstInOlderVersions = 300;
 
-    int Cents { get => Player.Values.Get("POCKET_MONEY", AtFirst); set => Player.Values.Set("POCKET_MONEY", value); }
+    int Cents { get => Player.Values.Get("POCKET_MONEY", ADay); set => Player.Values.Set("POCKET_MONEY", value); }
     DateTime LastDay { get => Player.Values.Get("POCKET_MONEY_DAY", default(DateTime)); set => Player.Values.Set("POCKET_MONEY_DAY", value); }
 
     public Money Left => Cents / 100m;
@@ -22,6 +22,9 @@ sealed class PocketMoney(UserData player) : PlayerPart(player)
     }
 
     public void Add(Money money) => Cents += (int)(money.Value * 100);
+
+    /// <summary>For a game in which nothing has been spent or added yet.</summary>
+    public void KeepOlderStart() => Cents = Player.Values.Get("POCKET_MONEY", AtFirstInOlderVersions);
 
     /// <summary>Adds what a new day brings. To be called now and then.</summary>
     public void Look()

@@ -17,6 +17,8 @@ sealed class PayRules(SheetTables tables) : RuleSet(tables)
     /// The player level at which pay is measured. Nobody gets much of it earlier on an island, and before it a handful of coins is a lot.
     /// </summary>
     const int Level = 6;
+    /// <summary>At this level of the first island most players have saved their first gems.</summary>
+    const int LevelOfFirstGems = 4;
     /// <summary>How many rents the last upgrade of a place costs at least, and the one before it.</summary>
     const float LastUpgrade = 2.5f, UpgradeBefore = 0.4f;
 
@@ -35,13 +37,13 @@ sealed class PayRules(SheetTables tables) : RuleSet(tables)
             foreach (var (row, at) in Each(item.RewardData)) ExpectMinute(at, row.Map, IsMoney(row.RewardType), row.RewardAmount);
         foreach (var (row, at) in Each(Read<BattleConfig>().Collection)) ExpectMinute(at, row.Chapter - 1, isMoney: true, row.GoldReward);
         foreach (var (pack, _) in Each(Read<ElixirPackConfig>().Collection))
-            foreach (var (row, at) in Each(pack.RewardData)) ExpectMinute(at, row.Map - 1, isMoney: true, row.Amount);
+            foreach (var (row, at) in Each(pack.RewardData)) ExpectMinute(at, row.Map - 1, isMoney: true, row.Amount, row.Map == 1 ? LevelOfFirstGems : Level);
     }
 
-    void ExpectMinute(Place at, int world, bool isMoney, float amount, [CallerArgumentExpression(nameof(amount))] string property = "") =>
+    void ExpectMinute(Place at, int world, bool isMoney, float amount, int level = Level, [CallerArgumentExpression(nameof(amount))] string property = "") =>
         at.Expect(
-            amount, !isMoney || amount >= MinuteOn(world),
-            $"{MinuteOn(world)} or more, a minute's orders on {Tables.Worlds[world].DisplayName}", property);
+            amount, !isMoney || amount >= MinuteOn(world, level),
+            $"{MinuteOn(world, level)} or more, a minute's orders on {Tables.Worlds[world].DisplayName}", property);
 
     static bool IsMoney(QuestRewardType reward) => reward is QuestRewardType.Gold or QuestRewardType.Elixir;
 
