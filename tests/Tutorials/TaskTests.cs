@@ -350,18 +350,21 @@ public sealed class TaskTests
         Assert.Equal(2, pupil.Player.Warriors?.Count);
     }
 
-    /// <summary>The step in which he quits counts as done. He is sent to battle when he has somebody for it.</summary>
-    [Fact]
-    public void WhoeverQuitsBeforeHisFirstWarriorIsTrainedIsNotSentToBattleAlone()
+    /// <summary>The step in which he quits counts as done. He is sent to battle when he has somebody for it, unless he has been there.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoeverQuitsBeforeHisFirstWarriorIsTrainedIsNotSentToBattleAlone(bool hasFought)
     {
         using var pupil = new Pupil();
         pupil.Meet(IntroduceBlacksmithAndGarrison);
+        if (!hasFought) pupil.Player.TutorialData.CompletedFlows.Remove(IntroducePvE);
         pupil.Follow(until: () => pupil.Flow?.CurrentTask is TrainOrc);
         pupil.Restart();
         pupil.Hand.Wait(10);
         Assert.False(pupil.IsBlocked);
         pupil.Player.AddWarrior(0, WarriorType.Swordsman, level: 2);
-        Assert.True(pupil.Hand.WaitUntil(() => pupil.Flow?.CurrentTask is Highlight, 5));
+        Assert.Equal(!hasFought, pupil.Hand.WaitUntil(() => pupil.Flow?.CurrentTask is Highlight, 5));
     }
 
     /// <summary>He has read that the rest is up to him, and the next customer has come.</summary>

@@ -43,9 +43,10 @@ partial class Flows
             new RunCommand(run => run.CloseAllView()),
             new GarrisonCutscene(),
             new UnfocusCamera(returnToOriginalPosition: false)) with { StartCondition = !HasWarrior },
-        Again("Ready", new RestUntil(HasWarrior), new WaitBootViewEmpty(), PointOut(HudRank.PvE, "Battle")),
+        Again("Ready", new RestUntil(HasWarrior), new WaitBootViewEmpty(), If(!hasFought, PointOut(HudRank.PvE, "Battle"))),
     ];
 
+    static readonly TutorialConditional hasFought = Player(player => player.TutorialData.CompletedFlows.Contains(TutorialId.IntroducePvE));
     /// <summary>The player has spears for his first warriors, or has those already.</summary>
     static readonly TutorialConditional isArmed = new(scope => HasWarrior.Evaluate(scope) || CountSpears(scope) >= FirstWarriors);
     static readonly TutorialConditional isThereToTrain =
