@@ -276,6 +276,17 @@ public sealed class BeanstalkScreenTests : IDisposable
     }
 
     [Fact]
+    public void WhoeverIsSentHomeInTheMiddleOfTheIntroHasHisButtonsAgain()
+    {
+        Hand.Open<PopupBeanstalkShopView>(HudRank.EventBeanstalk.Id);
+        Hand.Press(PopupBeanstalkShopView.OpenEventId, until: () => run.View.IsPlayingEventIntro);
+        run.View.Leave();
+        run.Game.Advance(2);
+        Assert.True(run.World.Get<HUDView>().IsShowing);
+        run.OpenTree();
+    }
+
+    [Fact]
     public void NobodyClimbsWhileAThiefIsAbout()
     {
         run.World.Get<Qel.Features.ThiefManager>().StartHeist([run.World.Open(StageType.Wheat).ResourceArea]);

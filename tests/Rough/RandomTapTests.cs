@@ -62,7 +62,7 @@ public sealed class UnrulyPupilTests
                     child.Pause();
                     faults.FindUnsaved(pupil.Game, When());
                 }
-                if (pupil.Hand.Front is Qel.Shop.PretendStoreView store) pupil.Hand.Close(store);
+                if (pupil.Hand.Front is Qel.Shop.PretendStoreView or Qel.Shop.PretendConsentView) pupil.Hand.Close(pupil.Hand.Front);
                 if ((TutorialId)flow != TutorialId.IntroduceBeanstalk) pupil.ClimbDown();
                 pupil.Follow(until: () => pupil.Flow?.CurrentTask is Qel.Tutorials.WaitDeliverMinerOrder); // his miners may be anywhere by now
                 pupil.Tutorials.End();

@@ -26,6 +26,7 @@ sealed class BeanstalkVisit : Component
     public bool IsNeededBelow => Scene.Scope.Find<ThiefManager>() is { Thieves.Count: > 0 };
     /// <summary>True from the opening of the tree until the player has left it.</summary>
     public ReactiveProperty<bool> InEventBeanstalkView { get; } = new();
+    bool HasLeft => view.HasClosed || !view.IsOpen;
     /// <summary>The intro is over, and the buttons are there.</summary>
     public Subject<Unit> OnArrived { get; } = new();
 
@@ -57,10 +58,10 @@ sealed class BeanstalkVisit : Component
             layers.Views.UnderHud.Show(view);
             reports.Launch();
             if (events.PlayingIntro) layers.Hud.HideHUD();
-            yield return Wait.Until(() => !events.PlayingIntro);
+            yield return Wait.Until(() => !events.PlayingIntro || HasLeft); // the run may end in the middle of it
             layers.Hud.ShowHUD();
-            OnArrived.OnNext(default);
-            yield return Wait.Until(() => view.HasClosed || !view.IsOpen);
+            if (!HasLeft) OnArrived.OnNext(default);
+            yield return Wait.Until(() => HasLeft);
             reports.Exit(Game.InterfaceClock.Now - startTime);
         }
         finally
