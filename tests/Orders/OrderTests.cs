@@ -509,6 +509,25 @@ public sealed class OrderTests
         new Hand(world.Game).Press(OrderDetail.RejectId, until: () => world.Get<ViewManager>().IsOpen<PopupConfirmationView>());
     }
 
+    /// <summary>It costs nothing, so he need not wait until he is listened to.</summary>
+    [Fact]
+    public void AQuickYesRejectsAnOrder()
+    {
+        using var world = OpenWell(TestFolder.Create());
+        var point = world.Scene.Find<OrderArea>()!.DeliveryPoints[0];
+        world.Game.Call(() =>
+        {
+            world.Scene.Find<OrderCards>()!.Open(point);
+            return true;
+        });
+        var rejected = point.Order;
+        new Hand(world.Game).Press(OrderDetail.RejectId, until: () => world.Get<ViewManager>().IsOpen<PopupConfirmationView>());
+        world.Game.Advance(0.3f);
+        world.Game.Tap(PopupConfirmationView.YesId);
+        world.Game.Advance(0.1f);
+        Assert.NotEqual(rejected, point.Order);
+    }
+
     /// <summary>The first world with customers at the well.</summary>
     static TestWorld OpenWell(string folder, DateTime? now = null)
     {

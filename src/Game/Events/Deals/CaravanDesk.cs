@@ -116,7 +116,7 @@ sealed class CaravanDesk(CaravanArea area) : Component
     }
 
     void AskForCancel() =>
-        views.PopupConfirmationView.Show("CONFIRMATION", "CANCEL THIS TRADE?", deals.CaravanReject, onlyWhile: () => deals.Deal is { IsAccept: true });
+        views.PopupConfirmationView.Show("CONFIRMATION", "CANCEL THIS TRADE?", deals.CaravanReject, onlyWhile: () => deals.Deal is { IsAccept: true }, isBinding: false);
 
     void AskForSkip()
     {

@@ -96,7 +96,7 @@ sealed class OrderCards(OrderArea area) : Component
     public void AskForRejection(Order rejected, string question = "Reject this order?")
     {
         string price = orders.DeclinePenalty > 0 ? $"\nThe place stays empty for {orders.DeclinePenalty} seconds." : "";
-        views.PopupConfirmationView.Show("CONFIRMATION", question + price, () => orders.Decline(rejected));
+        views.PopupConfirmationView.Show("CONFIRMATION", question + price, () => orders.Decline(rejected), isBinding: false);
     }
 
     public OrderFacts FactsOf(Order order, Customer? customer = null) =>
