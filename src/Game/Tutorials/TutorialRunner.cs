@@ -14,6 +14,10 @@ sealed class TutorialRunner : Component
     [Inject] readonly Layers layers = null!;
     /// <summary>What each of those in line rests for.</summary>
     readonly Dictionary<WaitingFlow, TutorialConditional?> rests = [];
+    /// <summary>Made only once, since it is needed in each frame.</summary>
+    readonly Predicate<WaitingFlow> hasRested;
+
+    public TutorialRunner() => hasRested = HasRested;
 
     public TutorialFlow? CurrentFlow { get; private set; }
     /// <summary>Writes the steps of a flow. A test may bring its own.</summary>
@@ -37,7 +41,7 @@ sealed class TutorialRunner : Component
     {
         view.Opacity = layers.Fade.Light;
         view.IsInFilm = layers.CinematicBar.IsVisible;
-        tutorials.StartWaiting(HasRested);
+        tutorials.StartWaiting(hasRested);
         try
         {
             CurrentFlow?.Update(Game.InterfaceClock.Passed);
