@@ -68,6 +68,22 @@ public sealed class ActionBarTests : IDisposable
         Assert.Contains("level 2", world.Get<NotificationPopup>().All().OfType<Label>().Single().Text);
     }
 
+    /// <summary>Whoever knows does not merge them a moment before.</summary>
+    [Fact]
+    public void ThePlayerHearsBeforehandThatTheSmallestOrcsWillRiseByThemselves()
+    {
+        world.RaisePlayerTo(4);
+        Lay("000000");
+        Player.Elixir = 10 * Price;
+        Player.BuyOrcCount = (int)world.Get<WorkerLevelConfig>().WorkerLevelDatas[1].BuyOrcCount - 11;
+        world.Game.Advance(0.1f);
+        Assert.Contains("11 to Lv 2", Bar.SpawnButton.All().OfType<Label>().Select(label => label.Text));
+        Assert.False(world.Get<NotificationPopup>().IsVisible);
+        Bar.OnSpawnButtonClicked();
+        world.Game.Advance(0.1f);
+        Assert.StartsWith("<sprite name=orc> 10 more orcs, ", world.Get<NotificationPopup>().All().OfType<Label>().Single().Text);
+    }
+
     [Theory]
     [InlineData("111111", 77, "Every place is taken.")]
     [InlineData("111111", -2, "Every place is taken.")]

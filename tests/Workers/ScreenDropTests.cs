@@ -121,6 +121,7 @@ public sealed class ScreenDropTests : IDisposable
         protected override void OnMerged(int level) { }
         public override int SpawnLevel => 1;
         public override float SpawnProgress => 0;
+        public override int OrcsToNextLevel => 0;
         public override string Currency => "elixir";
         public override double Balance => 0;
         public override float GetSpawnPrice() => 1;

@@ -23,6 +23,9 @@ sealed class BeanstalkWorkerManager : Component
         }
     }
 
+    /// <summary>How many more must be bought for the next level; 0 at the top.</summary>
+    public int OrcsToNextLevel => Math.Max(0, config.Data.Nearest(Row + 1).BuyOrcCount - Data.BuyOrcCount);
+
     BeanstalkMainData Data => userData.BeanstalkMainData;
 
     int Row

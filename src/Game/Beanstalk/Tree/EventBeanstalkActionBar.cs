@@ -23,6 +23,7 @@ sealed class EventBeanstalkActionBar : BaseActionBar
 
     public override int SpawnLevel => workers.CurrentSpawnLevel;
     public override float SpawnProgress => workers.SpawnProgress;
+    public override int OrcsToNextLevel => workers.OrcsToNextLevel;
     public override string Currency => "elixir";
     public override double Balance => userData.Elixir;
     public override float GetSpawnPrice() => workers.SpawnPrice;

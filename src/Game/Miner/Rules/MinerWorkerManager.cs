@@ -29,6 +29,9 @@ sealed class MinerWorkerManager(EventMinerManager mine, UserData userData, UserL
         ? (Bought - Rows[row].BuyOrcCount) / (float)(Rows[row + 1].BuyOrcCount - Rows[row].BuyOrcCount)
         : 1;
 
+    /// <summary>How many more must be bought for the next level; 0 at the top.</summary>
+    public int OrcsToNextLevel => Math.Max(0, Rows[Math.Min(Row + 1, Rows.Length - 1)].BuyOrcCount - Bought);
+
     /// <summary>A step towards a place, and no farther.</summary>
     public static float Step(float from, float goal, float speed, float seconds)
     {

@@ -15,6 +15,7 @@ sealed class EventMinerActionBar : BaseActionBar
 
     public override int SpawnLevel => mine.Workers.CurrentSpawnLevel;
     public override float SpawnProgress => mine.Workers.SpawnProgress;
+    public override int OrcsToNextLevel => mine.Workers.OrcsToNextLevel;
     public override string Currency => "miner_currency";
     public override double Balance => userData.MinerCurrency;
 

@@ -59,6 +59,7 @@ sealed class ActionBar : BaseActionBar
 
     public override int SpawnLevel => clan.CurrentSpawnLevel;
     public override float SpawnProgress => clan.CurrentSpawnProgress;
+    public override int OrcsToNextLevel => clan.OrcsToNextLevel;
     public override string Currency => sprites.GetSprite(CurrencyType.Elixir);
     public override double Balance => userData.Elixir;
 

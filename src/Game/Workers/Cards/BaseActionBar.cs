@@ -46,6 +46,8 @@ abstract class BaseActionBar : Component
     /// <summary>The level at which new orcs come, and how far it is to the next one.</summary>
     public abstract int SpawnLevel { get; }
     public abstract float SpawnProgress { get; }
+    /// <summary>How many more must be bought for that; 0 at the top.</summary>
+    public abstract int OrcsToNextLevel { get; }
     public abstract string Currency { get; }
     public abstract double Balance { get; }
     public abstract float GetSpawnPrice();
@@ -98,6 +100,10 @@ abstract class BaseActionBar : Component
 
     IEnumerable<int> LevelsOfPairs(IEnumerable<int> levels) =>
         levels.Where(level => level > 0 && CanMerge(level)).GroupBy(level => level).Where(same => same.Count() > 1).Select(same => same.Key);
+
+    /// <summary>Says that all orcs of the lowest level will soon become stronger.</summary>
+    public void AnnounceSpawnLevel() => notification.ShowNotification(
+        $"<sprite name=orc> {OrcsToNextLevel} more orcs, and all of level {SpawnLevel} grow to level {SpawnLevel + 1} by themselves.");
 
     /// <summary>Says why all orcs of the lowest level have just become stronger.</summary>
     public void TellOfSpawnLevel() =>

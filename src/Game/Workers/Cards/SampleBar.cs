@@ -15,6 +15,7 @@ sealed class SampleBar(int[] cards, double elixir, int playerLevel) : BaseAction
 
     public override int SpawnLevel => 1 + bought / 5;
     public override float SpawnProgress => bought % 5 / 5f;
+    public override int OrcsToNextLevel => 5 - bought % 5;
     public override string Currency => "elixir";
     public override double Balance => elixir;
     public override float GetSpawnPrice() => 12;

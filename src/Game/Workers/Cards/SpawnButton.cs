@@ -3,12 +3,14 @@ namespace Qel.Workers;
 /// <summary>Buys an orc, and shows at which level it comes and how far it is to the next one.</summary>
 sealed class SpawnButton : Button
 {
+    /// <summary>So many orcs before the next level, the player hears of it. Else he merges those who are about to rise by themselves.</summary>
+    const int NewsAhead = 10;
     readonly BaseActionBar bar;
     readonly Image picture = new(null);
     readonly Label level = Line("", Theme.Small), full = Line("MAXED", Theme.ButtonText);
-    readonly ProgressBar progress = new(Theme.GoldProgress) { Height = 20, Padding = new(4), Background = Theme.Track with { Radius = 10 } };
+    readonly Meter progress = new(height: 36, Theme.GoldProgress);
     readonly PriceTag price;
-    int shown;
+    int shown, left = -1;
 
     public SpawnButton(BaseActionBar bar)
     {
@@ -20,7 +22,7 @@ sealed class SpawnButton : Button
         var foot = Column(2, progress, Overlay(price, full.Centered())).At(Align.Fill, Align.End);
         this.OnlyIf(() => bar.FirstEmptySlot != null, bar.HowToMakeRoom);
         this.OnlyIf(() => price.CanPay, () => price.Refuse(this));
-        Fill(this, picture.WithMargin(20, -44, 20, 62), level.At(Align.Start, Align.Start), foot).Wide(194).On(Theme.Green with { Radius = 36 }, 12, 12);
+        Fill(this, picture.WithMargin(20, -54, 20, 72), level.At(Align.Start, Align.Start), foot).Wide(194).On(Theme.Green with { Radius = 36 }, 12, 12);
     }
 
     protected override void UpdateSelf(float seconds)
@@ -32,7 +34,12 @@ sealed class SpawnButton : Button
             picture.Picture = OrcPictures.Of(bar.SpawnLevel);
             level.Text = $"Lv {bar.SpawnLevel}";
         }
-        progress.Value = bar.SpawnProgress;
+        if (left != bar.OrcsToNextLevel)
+        {
+            if (left > NewsAhead && bar.OrcsToNextLevel == NewsAhead) bar.AnnounceSpawnLevel();
+            left = bar.OrcsToNextLevel;
+            progress.Show(bar.SpawnProgress, 1, left > 0 ? $"{left} to Lv {bar.SpawnLevel + 1}" : "");
+        }
         price.Price = bar.GetSpawnPrice();
         price.IsVisible = bar.FirstEmptySlot != null;
         full.IsVisible = !price.IsVisible;

@@ -22,6 +22,9 @@ sealed class SpawnLevel(WorkerLevelConfig levels, UserData userData)
     /// <summary>How many orcs must have been bought for the next level, or were for the last.</summary>
     public int NextBuyOrcCount => (int)Rows[Math.Min(Row + 1, Rows.Length - 1)].BuyOrcCount;
 
+    /// <summary>How many more must be bought for the next level; 0 at the top.</summary>
+    public int Left => Current == levels.MaxLevel ? 0 : NextBuyOrcCount - userData.BuyOrcCount;
+
     /// <summary>How far it is to the next level, from 0 to 1. At the top it is done.</summary>
     public float Progress
     {

@@ -20,6 +20,7 @@ sealed class WorkerManager : Component
     public Subject<Unit> OnSpawnLevelChanged { get; } = new();
     public int CurrentSpawnLevel => spawnLevel.Current;
     public float CurrentSpawnProgress => spawnLevel.Progress;
+    public int OrcsToNextLevel => spawnLevel.Left;
 
     protected override void Wake()
     {
