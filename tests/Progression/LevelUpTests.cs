@@ -66,19 +66,17 @@ public sealed class LevelUpTests
         }
     }
 
-    [Theory]
-    [InlineData(10, true)]
-    [InlineData(60, false)]
-    public void ANewOrcIsNoNewsAnyMoreWhenThePlayerHasBeenBusyForLong(float seconds, bool isPresented)
+    [Fact]
+    public void ANewOrcWaitsUntilThePlayerHasTimeForHim()
     {
         using var world = new TestWorld();
         var views = world.Get<ViewManager>();
         var reading = views.Show(new PopupView("Something to read"));
         world.Game.Broker.Publish(new MsgOnMergeWorker(2));
-        world.Game.Advance(seconds);
+        world.Game.Advance(60);
         reading.Close();
         world.Game.Advance(2);
-        Assert.Equal((isPresented, 2), (views.IsOpen<PopupUnlockWorkerView>(), world.UserData.HighestWorkerLevel));
+        Assert.True(views.IsOpen<PopupUnlockWorkerView>());
     }
 
     static bool Celebrates(TestWorld world)

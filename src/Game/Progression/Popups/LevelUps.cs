@@ -9,7 +9,7 @@ sealed class LevelUps : Component
 {
     /// <summary>Seconds for the experience to fly to its place first.</summary>
     const float BeforePopup = 0.8f;
-    const float MergeShowTime = 1.2f, NewsTime = 15;
+    const float MergeShowTime = 1.2f;
     [Inject] readonly UserData userData = null!;
     [Inject] readonly UserLevelConfig levels = null!;
     [Inject] readonly UnclaimedLevels unclaimed = null!;
@@ -22,11 +22,7 @@ sealed class LevelUps : Component
     {
         startupPopups.Add(StartupPopup.LevelUp, OfferUnclaimed);
         Listen<WorldEnds>(_ => PayUnclaimed());
-        Listen<MsgOnMergeWorker>(merge =>
-        {
-            After(MergeShowTime, () => views.ShowPopupUnlockWorker(merge.Level), isInterface: true);
-            After(NewsTime, () => views.ForgetPopupUnlockWorker(merge.Level), isInterface: true);
-        });
+        Listen<MsgOnMergeWorker>(merge => After(MergeShowTime, () => views.ShowPopupUnlockWorker(merge.Level), isInterface: true));
     }
 
     protected override void Start()

@@ -25,21 +25,6 @@ sealed class PopupUnlockWorkerView() : PopupView("New orc", "ribbon_green")
         if (!Views.ViewQueue.Contains(this)) Views.Enqueue(this);
     }
 
-    /// <summary>Whoever has been busy elsewhere since then has seen for himself what the orc can do.</summary>
-    public void Forget(int level)
-    {
-        if (level != this.level || IsOpen || !Views.ViewQueue.Contains(this)) return;
-        Views.RemoveFromViewQueue(this);
-        NoteLevel();
-    }
-
-    /// <summary>Notes that the player has seen this orc. Not earlier, or who leaves before would never meet him.</summary>
-    void NoteLevel()
-    {
-        userData.HighestWorkerLevel = level;
-        backups.TriggerBackupData(LocationSave.NewWorkerLevel);
-    }
-
     protected override void OnInit()
     {
         WideWidth = 1500;
@@ -48,7 +33,8 @@ sealed class PopupUnlockWorkerView() : PopupView("New orc", "ribbon_green")
 
     protected override void OnShow()
     {
-        NoteLevel();
+        userData.HighestWorkerLevel = level; // not earlier, or who leaves before would never meet him
+        backups.TriggerBackupData(LocationSave.NewWorkerLevel);
         var great = Buttons.Green("Great", Close).WithId(CloseId).Wide(420).Centered();
         BlockExit = true;
         great.Scale = default;
@@ -110,8 +96,5 @@ static class NewWorkerLevels
     {
         /// <summary>To be called for every level that an orc has reached.</summary>
         public void ShowPopupUnlockWorker(int level) => views.Get<PopupUnlockWorkerView>().ShowFor(level);
-
-        /// <summary>To be called when that is no news any more.</summary>
-        public void ForgetPopupUnlockWorker(int level) => views.Get<PopupUnlockWorkerView>().Forget(level);
     }
 }
