@@ -54,7 +54,8 @@ sealed class PopupLevelUpView : UIView
         var growth = Heading($"<sprite name=orc> Orcs can now grow to level {Math.Min(level, orcs.MaxLevel)}").Middle();
         var advice = Hint("Drag one onto its equal, and two make a stronger one.").Middle().If(level <= NewcomerLevel);
         float price = userData.GetOrcPrice(level), next = userData.GetOrcPrice(level + 1);
-        var prices = Hint($"An orc costs <sprite name=elixir> {Utility.MoneyToString(price)} now, and {Utility.MoneyToString(next)} from level {level + 1} on.")
+        string elixir = userData.RewardIconDictionary[QuestRewardType.Elixir];
+        var prices = Hint($"An orc costs <sprite name={elixir}> {Utility.MoneyToString(price)} now, and {Utility.MoneyToString(next)} from level {level + 1} on.")
             .Middle().If(next > price);
         var take = Buttons.Green(rewards.Count > 0 ? "Take it" : "Go on", Close).WithId(PopupView.CloseId).Wide(420).Centered();
         var inside = Column(30, Column(6, growth, advice, prices).If(reached[0] <= orcs.MaxLevel), cells.If(rewards.Count > 0), Opened(opened), take);
