@@ -175,25 +175,28 @@ public sealed class StageTests
         Assert.True(camera.IsPlayingCinematic);
     }
 
+    /// <summary>However long the film waits for somebody who goes on pressing.</summary>
     [Fact]
-    public void NoPriceLiesOnTheCloudsThatAFilmClearsAway()
+    public void NoPriceLiesOnCloudsAndNoTapGoesThroughThem()
     {
         using var world = new TestWorld();
         world.RaisePlayerTo(2);
         world.Game.Advance(3);
         new Hand(world.Game).CloseAll();
         world.PileOf(StageType.Wheat).ChangeCount(5);
-        var (stages, camera) = (world.Get<StageManager>(), world.Get<CameraController>());
-        var mill = stages.FindStage(StageType.Flour)!;
-        bool hasBeenCovered = false;
-        for (int step = 0; step < 100 && (!hasBeenCovered || camera.IsPlayingCinematic); step++)
+        var mill = world.Get<StageManager>().FindStage(StageType.Flour)!;
+        int covered = 0;
+        for (int step = 0; step < 200 && (covered == 0 || mill.HasCloudsAbove); step++)
         {
+            if (step < 40) mill.Tap();
+            if (step % 5 == 0 && step < 40) world.Game.Tap(new Vector2(5, 5));
             world.Game.Advance(0.1f);
-            if (!camera.IsPlayingCinematic || !mill.HasCloudsAbove) continue;
-            hasBeenCovered = true;
+            if (!mill.HasCloudsAbove || !mill.IsForSale) continue;
+            covered++;
             Assert.Null(world.Game.Screen.Root.FindShown(BuildSign.Id));
+            Assert.False(world.Get<ViewManager>().IsOpen<StageInfoView>());
         }
-        Assert.True(hasBeenCovered);
+        Assert.InRange(covered, 40, 150);
         Assert.NotNull(world.Game.Screen.Root.FindShown(BuildSign.Id));
     }
 

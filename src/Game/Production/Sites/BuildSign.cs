@@ -1,4 +1,3 @@
-using Qel.App;
 using Qel.Data;
 using Qel.Locks;
 
@@ -12,7 +11,6 @@ sealed class BuildSign(Stage stage, ResourceType product) : Component
     [Inject] readonly SignLayer signs = null!;
     [Inject] readonly UserData userData = null!;
     [Inject] readonly TutorialManager tutorials = null!;
-    [Inject] readonly CameraController camera = null!;
     WorldSign sign = null!;
     Button button = null!;
     PriceTag price = null!;
@@ -28,7 +26,7 @@ sealed class BuildSign(Stage stage, ResourceType product) : Component
 
     protected override void Update(float seconds)
     {
-        sign.IsVisible = stage.IsForSale && !(camera.IsPlayingCinematic && stage.HasCloudsAbove); // the film shows first what lies there
+        sign.IsVisible = stage.IsForSale && !stage.IsUnderClouds;
         if (!sign.IsVisible) return;
         price.Price = stage.UnlockPrice;
         button.IsEnabled = tutorials.CanClickStage(stage.StageType);

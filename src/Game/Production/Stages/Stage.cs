@@ -167,7 +167,7 @@ abstract partial class Stage(StageType stageType, SceneObject plot, SceneObject 
     }
 
     /// <summary>Whether clouds hide its plot, so that it shows no sign and takes no tap.</summary>
-    public bool IsUnderClouds => !HasUnlocked && !IsForSale && HasCloudsAbove;
+    public bool IsUnderClouds => !HasUnlocked && HasCloudsAbove;
 
     /// <summary>Whether there are still clouds over it. What opens by itself may have to wait until the camera has come and they are gone.</summary>
     public bool HasCloudsAbove

@@ -32,7 +32,7 @@ static class StageMoves
         /// <summary>Builds a stage if it is for sale and the gold is there.</summary>
         public bool TryBuild(Stage stage)
         {
-            if (!stage.IsForSale || bot.Hand.Game.Scope.Get<UserData>().Gold < stage.UnlockPrice) return false;
+            if (!stage.IsForSale || stage.IsUnderClouds || bot.Hand.Game.Scope.Get<UserData>().Gold < stage.UnlockPrice) return false;
             bot.Hand.Build(stage);
             return true;
         }
