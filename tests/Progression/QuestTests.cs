@@ -282,6 +282,7 @@ public sealed class QuestTests
     [InlineData("CollectXResource", "44", "Egg", "Gather 44 eggs")]
     [InlineData("CollectXResource", "1", "Egg", "Gather 1 egg")]
     [InlineData("CollectXResource", "80", "FlowerCaravan", "Gather 80 flowers")]
+    [InlineData("CompleteXOrderOfProductTypeY", "1", "Flour", "Serve flour to 1 customer")]
     [InlineData("CompleteXOrderOfProductTypeY", "2", "Pancake", "Serve pancakes to 2 customers")]
     [InlineData("HaveXOrcManager", "1", "None", "Win over 1 elder")]
     [InlineData("OpenXOfSetTypeY", "2", "None", "Open 2 Picnic Baskets in the shop")]

@@ -54,6 +54,7 @@ sealed class GoalKinds
         [QuestKey.CompleteXOrderOfProductTypeY] = new()
         {
             Counts = (goal, did) => If(did.OrderRequirements.Exists(wanted => wanted.ResourceType == goal.ResourceType)),
+            HasPlural = true,
             Names = (clan, goal) => clan.NameOf(goal.ResourceType).Plural,
             Guides = ToCustomers,
         },

@@ -11,7 +11,7 @@ sealed class PopupExitBeanstalkEvent : PopupView
         var leave = Buttons.Red("Exit", Exit).WithId(ExitId).Growing();
         KeepFromPointer(leave);
         Hold(
-            Note("The orcs will go on working. They may not even notice.").Middle().WithMargin(30, 24),
+            Note("The orcs may not even notice.").Middle().WithMargin(30, 24),
             Row(30, Buttons.Green("Stay", Close).WithId(StayId).Growing(), leave).WithMargin(30, 0));
     }
 
