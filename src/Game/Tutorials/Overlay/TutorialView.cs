@@ -33,9 +33,9 @@ sealed partial class TutorialView : Element
     public TutorialPrompt? ActivePrompt { get; private set; }
     /// <summary>What the words had better not cover, such as the card on which the hand points at a button.</summary>
     public Element? Subject { get; set; }
-    /// <summary>Whether this is a battle. It has its name, or the loot in a high window, where the way out is otherwise.</summary>
     /// <summary>There are black bars above and below, and the HUD is away.</summary>
     public bool IsInFilm { get; set; }
+    /// <summary>Whether this is a battle. It has its name, or the loot in a high window, where the way out is otherwise.</summary>
     public bool IsInBattle { get => smallPrompt.IsInBattle; set => smallPrompt.IsInBattle = value; }
     /// <summary>A tap anywhere leads on.</summary>
     public bool WaitsForTap { get; set; }

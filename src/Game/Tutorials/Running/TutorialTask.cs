@@ -120,7 +120,6 @@ abstract class TutorialTask(Manner manner)
         IsCompleted = true;
     }
 
-    /// <param name="name">A row of the texts. Without a flow's name before it, one of this flow.</param>
     /// <summary>In which row a lesson's text stands. One that belongs to another lesson is called by its whole name.</summary>
     public static string RowOf(TutorialId lesson, string name) => name.Contains('.') ? name : $"{lesson}.{name}";
 
