@@ -88,15 +88,51 @@ public sealed class ForgeTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void ARestartEmptiesTheQueueAndFreesItsIngredients(bool isOnAnvil)
+    public void ARestartKeepsTheOrdersAndPaysNothingTwice(bool isOnAnvil)
+    {
+        Stock(12, 3);
+        clan.Give(Egg, 4);
+        foreach (var elder in clan.Codex.RequirementsOf(Bow)) clan.RaiseElder(elder.StageType, elder.Level);
+        Assert.True(clan.Codex.Upgrade(Bow) && Forge.Order(Spear) && Forge.Order(Bow) && Forge.Order(Spear));
+        clan.PlayUntil(() => isOnAnvil ? Forge.Machine.Progress > 0.5f : Forge.Workers.Exists(smith => smith.Hands.Count > 0));
+        clan.Restart();
+        Assert.Equal([new(Spear, 2), new(Bow, 1)], Forge.Queue.Orders);
+        Assert.Equal(4, Forge.Stock.FreeOf(Flour));
+        clan.PlayUntil(() => Forge.CountOf(Spear) == 1);
+        clan.Restart();
+        Assert.Equal([new(Spear, 1), new(Bow, 1)], Forge.Queue.Orders);
+        clan.PlayUntil(() => Forge.Queue.WeaponCount == 0);
+        clan.Restart();
+        clan.World.Game.Advance(60);
+        Assert.Equal((2, 1, (4, 0), (0f, 0f)), (Forge.CountOf(Spear), Forge.CountOf(Bow), OnPiles, SetAside));
+    }
+
+    [Fact]
+    public void EachIslandHasItsOrdersAndARebuiltOneHasNone()
     {
         Stock(8, 2);
         Forge.Order(Spear);
+        clan.World.Enter("Map_World_02");
+        Assert.Equal(0, Forge.Queue.WeaponCount);
+        clan.World.Enter(TestWorld.Name);
+        Assert.Equal(1, Forge.Queue.WeaponCount);
+        clan.World.Enter(TestWorld.Name, isPrestige: true);
+        Assert.Equal(0, Forge.Queue.WeaponCount);
+        clan.World.Open(StageType.MilitaryHouse);
+        clan.World.Enter(TestWorld.Name);
+        Assert.Equal((0, 0f), (Forge.Queue.WeaponCount, clan.PilesOf(Flour).BusyProductCount));
+    }
+
+    [Fact]
+    public void AnOrderOfTheTutorialComesBackAsOneSpear()
+    {
+        Stock(0, 0);
+        Forge.HasTutorial = true;
         Forge.Order(Spear);
-        clan.PlayUntil(() => isOnAnvil ? Forge.Machine.Progress > 0.5f : Forge.Workers.Exists(smith => smith.Hands.Count > 0));
         clan.Restart();
-        clan.World.Game.Advance(2);
-        Assert.Equal((0, (8, 2), (0f, 0f)), (Forge.Queue.WeaponCount + Forge.CountOf(Spear), OnPiles, SetAside));
+        Assert.Equal(MilitaryArea.ProductCountTest, Forge.CountOf(Spear));
+        clan.World.Game.Advance(120);
+        Assert.Equal((MilitaryArea.ProductCountTest + 1, 0, (0, 0)), (Forge.CountOf(Spear), Forge.Queue.WeaponCount, OnPiles));
     }
 
     [Fact]

@@ -18,7 +18,11 @@ sealed class ForgeInstaller : IInstaller, ISiteKind
     public Vector3? RestPlace => new(0, 0, 1);
     public IEnumerable<Type> WorldTables => [typeof(MilitaryHouseConfig)];
 
-    public void InstallProject(SceneBuilder project) => project.Bind(new KnownWeapons(project.Bound<UserData>()));
+    public void InstallProject(SceneBuilder project)
+    {
+        project.Bind(new KnownWeapons(project.Bound<UserData>()));
+        project.Bind(new ForgingOrders(project.Bound<UserData>()));
+    }
 
     public void InstallBindings(SceneBuilder world) => world.Bind(new WeaponCodex());
 

@@ -6,13 +6,13 @@ namespace Qel.Features;
 /// <summary>There are other orders in the forge's queue, or more, or fewer.</summary>
 readonly record struct ForgingQueueChanged;
 
-/// <summary>How many weapons of a kind are still to be forged.</summary>
-readonly record struct ForgingOrder(ResourceType Weapon, int Count);
-
-/// <summary>The player's orders, one for each kind of weapon, the oldest first. It is not saved: a world opens with an empty one.</summary>
+/// <summary>
+/// The player's orders, one for each kind of weapon, the oldest first. They outlast the world's scene, and a weapon that was on the anvil is begun anew.
+/// </summary>
 sealed class ForgingQueue : Component
 {
     [Inject] readonly WeaponCodex codex = null!;
+    [Inject] readonly ForgingOrders kept = null!;
     [Inject] readonly LogManager log = null!;
     readonly List<ForgingOrder> orders = [];
 
@@ -62,12 +62,26 @@ sealed class ForgingQueue : Component
         log.LogCraftWeaponComplete(weapon, codex.GetCurrentUpgradeLevel(weapon));
     }
 
+    /// <summary>Takes up what was ordered. A forge that is still to be built has none: its world has begun anew.</summary>
+    protected override void Start()
+    {
+        if (Owner.Find<MilitaryHouse>()!.HasUnlocked)
+            orders.AddRange(kept.Present.Where(order => order.Count > 0 && WeaponCodex.Weapons.Contains(order.Weapon)));
+        if (kept.Present.Count > 0) Tell();
+    }
+
     void Change(ResourceType weapon, int by)
     {
         int place = orders.FindIndex(order => order.Weapon == weapon);
         if (place < 0) orders.Add(new(weapon, by));
         else if (orders[place].Count + by > 0) orders[place] = new(weapon, orders[place].Count + by);
         else orders.RemoveAt(place);
+        Tell();
+    }
+
+    void Tell()
+    {
+        kept.Present = orders;
         Publish(new ForgingQueueChanged());
     }
 }
