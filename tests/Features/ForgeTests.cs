@@ -136,6 +136,22 @@ public sealed class ForgeTests : IDisposable
     }
 
     [Fact]
+    public void ForgeSaysWhatIsMissingEvenWhenItIsStillGreen()
+    {
+        Stock(4, 1);
+        var hand = new Hand(clan.World.Game);
+        hand.CloseAll();
+        hand.Visit(Forge.Stage!);
+        hand.Press(Tabs.IdOf("Codex"), until: () => hand.Find(CodexItemController.ForgeId(Spear)) != null);
+        hand.Wait(1);
+        var forge = (Button)hand.Find(CodexItemController.ForgeId(Spear))!;
+        clan.PilesOf(Flour).SetAside(1);
+        Assert.True(forge.IsEnabled);
+        clan.World.Game.Tap(forge.CenterOnScreen);
+        Assert.Contains("Missing resources", hand.All<Label>(clan.World.Get<Layers>().Tips).Select(tip => tip.Text));
+    }
+
+    [Fact]
     public void AFullStandHoldsTheWorkUpAndASmithWhoLeavesLosesNothing()
     {
         Stock(4, 1);

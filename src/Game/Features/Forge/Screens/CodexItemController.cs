@@ -16,6 +16,7 @@ sealed class CodexItemController : Columns
         this.weapon = weapon;
         Gap = 15;
         forge = Buttons.Green("Forge", order).OnlyIf(() => facts.Refusal == null, () => facts.Refusal!).WithId(ForgeId(weapon));
+        forge.LookAgain = () => ReloadData(desk.Read(weapon));
         unlock = Buttons.Blue("Unlock", improve).OnlyIf(() => facts.CanImprove, WhyLocked).WithId(UnlockId(weapon));
         upgrade = Buttons.Blue("Upgrade", improve).OnlyIf(() => facts.CanImprove, WhyLocked).WithId(UpgradeId(weapon));
         toElder = Fill(new Button { Clicked = () => desk.ShowElder(facts.Elders.MinBy(elder => elder.IsMet).Stage) }, elders).On(Theme.Pill, 9, 3).WithId(ElderId(weapon));
