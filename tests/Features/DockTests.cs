@@ -128,7 +128,7 @@ public sealed class DockTests : IDisposable
     }
 
     [Fact]
-    public void TheLastBoatCountsForAQuestThatComesAfterItButNotForTwo()
+    public void EarlierBoatsCountForTheFirstQuestThatAsksForOneAndForNoOther()
     {
         OpenPier();
         world.UserData.Gem = 1000;
@@ -141,7 +141,9 @@ public sealed class DockTests : IDisposable
         ForAllCabins(Dock.ClaimRewardItem);
         PlayUntil(() => trades == 1);
         Assert.True(IsDone(quest: 0));
+        world.Get<Harbour>().GeneratedOrderCount += 30;
         Assert.False(IsDone(quest: 1));
+        Assert.False(IsDone(quest: 2));
 
         bool IsDone(int quest)
         {

@@ -27,7 +27,7 @@ sealed class TradingDockInstaller : IInstaller, ISiteKind
         world.Bound<GoalKinds>().Add(QuestKey.CompleteXTradingDock, new()
         {
             HasPlural = true,
-            StartsWith = (_, goal) => Math.Max(0, harbour.TradeCount - quests.CountAsked(goal.QuestKey)), // boats are rare, and none counts twice
+            StartsWith = (_, goal) => quests.HasAskedFor(goal.QuestKey) ? 0 : Math.Max(0, harbour.TradeCount), // boats are rare at first
             Picture = "trader",
             Guides = (guide, _) => Guide(guide, dock.Stage),
         });

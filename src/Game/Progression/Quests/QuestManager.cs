@@ -29,8 +29,8 @@ sealed class QuestManager : Component
     /// <summary>Null before quests are unlocked, and when all are done.</summary>
     public Goal? CurrentQuest { get; private set; }
 
-    /// <summary>How many deeds of a kind the quests before the present one have asked for.</summary>
-    public int CountAsked(QuestKey deed) => Rows.Take(Progress.CurrentStep).Where(row => row.QuestKey == deed).Sum(row => row.First);
+    /// <summary>Whether a quest before the present one was of that kind.</summary>
+    public bool HasAskedFor(QuestKey deed) => Rows.Take(Progress.CurrentStep).Any(row => row.QuestKey == deed);
 
     /// <summary>To be called after the action has taken effect, since some goals look at how things stand.</summary>
     [Unused] public void InvokeEventTrigger(QuestKey key, QuestDataTransfer? data = null) => Publish(data == null ? new PlayerDid(key) : new(key, data));
