@@ -149,6 +149,22 @@ public sealed class MigrationTests
         After(player => player.Part<PocketMoney>().Left.Value, 133, ("GOLD", 100f)),
         After(player => player.Part<PocketMoney>().Left.Value, 133, ("POCKET_MONEY", 250))));
 
+    /// <summary>Each begins with what an older version has kept of a game that was closed the evening before.</summary>
+    [Theory]
+    [InlineData(4, null)]      // its only day, without a purchase: three dollars, which that version did not write down
+    [InlineData(3.01, 201)]
+    [InlineData(5, 400)]
+    [InlineData(1.04, 4)]
+    public void TheFirstDayAfterAnUpdateBringsItsDollarOnTop(double dollars, int? cents)
+    {
+        var evening = new DateTime(2027, 3, 1, 12, 0, 0, DateTimeKind.Utc);
+        List<(string, object)> left = [("GOLD", 100f), (OlderGames.Key, 15), ("POCKET_MONEY_DAY", evening.Date.ToString("o"))];
+        if (cents != null) left.Add(("POCKET_MONEY", cents));
+        Leave(133, [.. left]);
+        using var game = QelGame.StartInWorld(folder, utc: evening.AddDays(1));
+        Assert.Equal((decimal)dollars, game.Scope.Get<PocketMoney>().Left.Value);
+    }
+
     /// <summary>An island of the time when 100 gold bought what 200 do now.</summary>
     const string CheapIsland = """[{"id":0,"hasUnlocked":true,"milestoneRewards":[{"targetPercentage":0.25},{"targetPercentage":0.4}]}]""";
 

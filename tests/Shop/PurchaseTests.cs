@@ -76,6 +76,17 @@ public sealed class PurchaseTests
     }
 
     [Fact]
+    public void WhoeverHasSavedCanPayForTheStarterPackWhileItIsThere()
+    {
+        var monday = new DateTime(2027, 3, 1, 12, 0, 0, DateTimeKind.Utc);
+        string folder = TestFolder.Create();
+        using (QelGame.StartInWorld(folder, utc: monday)) { }
+        using var game = QelGame.StartInWorld(folder, utc: monday.AddHours(23));
+        var pack = game.Scope.Get<IAPConfig>().GetPackConfig(game.Scope.Get<StarterPackManager>().Sku);
+        Assert.InRange((decimal)pack.Price, 0, game.Scope.Get<PocketMoney>().Left.Value);
+    }
+
+    [Fact]
     public void EachFailureHasWordsOfItsOwnAndGrantsNothing()
     {
         using var world = new TestWorld();

@@ -26,6 +26,9 @@ sealed class PocketMoney(UserData player) : PlayerPart(player)
     /// <summary>For a game in which nothing has been spent or added yet.</summary>
     public void KeepOlderStart() => Cents = Player.Values.Get("POCKET_MONEY", AtFirstInOlderVersions);
 
+    /// <summary>The first look, since older games have been given their start by now.</summary>
+    public override void BringUpToDate() => Look();
+
     /// <summary>Adds what a new day brings. To be called now and then.</summary>
     public void Look()
     {

@@ -47,7 +47,6 @@ sealed class PretendStore : Component, IStore
     {
         Owner.Components.Add(new Foreground(screen)); // only now, so that it lies on the loading popup
         Game.Clock.Hold(this, () => screen.UIViewList.Count > 0);
-        purse.Look();
         Observable.Interval(TimeSpan.FromMinutes(1), Game.InterfaceClock).Subscribe(_ => purse.Look()).UntilDestroyed(this);
     }
 }
