@@ -38,7 +38,8 @@ sealed class BattleSelectionView() : PageView("Islands")
         islands = [.. config.Collection.Select(row => new BattleIsland(row, config.Islands[row.Level], OnSelectIsland, OnButtonPreviewClicked))];
         Hold(scroll = new(chart = new(islands)));
         places = Column(8, PlaceButton("Forge", StageType.MilitaryHouse), PlaceButton("Barracks", StageType.ArmyBase)).CenteredVertically();
-        var foot = Row(18, Column(0, army, Number(ITravel.HomeRests).Sized(26).Middle()).CenteredVertically().Growing(), places);
+        var price = Number($"The fallen stay gone. {ITravel.HomeRests}").Sized(26).Middle();
+        var foot = Row(18, Column(0, army, price).CenteredVertically().Growing(), places);
         if (developer.IsOn) foot.Children.Add(Buttons.Blue("Unlock all", OnButtonUnlockAllIslandsClicked).WithId(UnlockAllId).Wide(240));
         Foot(foot.High(160).On(Theme.Header with { LipHeight = 0 }, 24, 10));
     }
