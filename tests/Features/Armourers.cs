@@ -51,6 +51,14 @@ sealed class Armourers : IDisposable
         World = new(World.Folder, rows: WriteRecipes);
     }
 
+    /// <summary>Goes on from what a kill leaves in this moment.</summary>
+    public void Kill()
+    {
+        string left = TestFolder.CopyNow(World.Game, World.Folder);
+        World.Dispose();
+        World = new(left, rows: WriteRecipes);
+    }
+
     /// <summary>A spear takes four flour, a better one six. A bow takes four eggs and an elder. Each takes a piece of twine.</summary>
     static void WriteRecipes(Tables tables)
     {

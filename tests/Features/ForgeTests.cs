@@ -108,6 +108,23 @@ public sealed class ForgeTests : IDisposable
     }
 
     [Fact]
+    public void KillsAtAnyMomentLeaveAsManyWeaponsAsWereOrderedAndPaid()
+    {
+        Stock(13, 3);
+        for (int i = 0; i < 3; i++) Assert.True(Forge.Order(Spear));
+        for (int life = 1; Forge.Queue.WeaponCount > 0; life++)
+        {
+            Assert.True(life < 10, "It gets nowhere.");
+            clan.World.Game.Advance(20 + 1.7f * life);
+            clan.Kill();
+            Assert.Equal(3, Forge.CountOf(Spear) + Forge.Queue.WeaponCount);
+            Assert.Equal(13, OnPiles.Flour + Forge.Stock.CountOf(Flour) + 4 * Forge.CountOf(Spear));
+        }
+        clan.World.Game.Advance(30);
+        Assert.Equal((3, (1, 0), (0f, 0f)), (Forge.CountOf(Spear), OnPiles, SetAside));
+    }
+
+    [Fact]
     public void EachIslandHasItsOrdersAndARebuiltOneHasNone()
     {
         Stock(8, 2);
