@@ -21,7 +21,7 @@ public sealed class AutoPlayerTests
     [InlineData(2)]
     public void TheFirstHalfHourGoesAsPlanned(int seed)
     {
-        using var game = Start(TestFolder.Create(), seed);
+        using var game = Start(TestFolder.Create(), seed, Visit.Today);
         var player = new AutoPlayer(game);
         player.Play(2000);
         var state = game.Scope.Get<UserData>();
