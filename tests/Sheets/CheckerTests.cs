@@ -42,7 +42,10 @@ public sealed class CheckerTests
     [InlineData("game/TutorialTexts", "IntroduceGame.BuyOrc", "Id", "IntroduceGame.BuyOrk", "what a lesson says")]
     [InlineData("game/TutorialTexts", "IntroduceGame.BuyOrc", "Id", "IntroduceGmae.BuyOrc", "what a lesson says")]
     [InlineData("game/TutorialTexts", "IntroduceGame.BuyOrc", "Id", "IntroduceGame.Go", "what a lesson says")] // another lesson says that
-    // Prices that would pay the buyer.
+    // Numbers below zero, such as prices that would pay the buyer.
+    [InlineData("game/GachaLevelConfigSheet", "3", "RequiredCardToUpgrade", "-5", "0 or more")]
+    [InlineData(Cove + "MachineStatsSheet", "Pancake", "InputPerMachine", "2;-2", "0 or more")]
+    [InlineData(Cove + "OrderFtue", "2", "Requirements", "Wheat:-3", "0 or more")]
     [InlineData(Cove + "UserLevelConfigSheet", "3", "WorkerPrice", "-5", "0 or more")]
     [InlineData("game/BeanstalkWorkerPrice", "2", "Multiplier", "-5", "0 or more")]
     [InlineData("game/BeanstalkShop", "4", "Price", "-5", "0 or more")]

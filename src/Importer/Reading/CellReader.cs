@@ -11,13 +11,15 @@ static class CellReader
     const int FewNames = 20;
 
     /// <param name="isPart">Whether more stands in the same cell. There, names may also be written as their numbers.</param>
-    public static object? Read(Type type, string text, bool isPart = false)
+    /// <param name="mayBeNegative">Else numbers begin at 0: a price below it would pay the buyer, and a time would never pass.</param>
+    public static object? Read(Type type, string text, bool isPart = false, bool mayBeNegative = false)
     {
-        if (type.IsArray) return ReadList(type.GetElementType()!, text);
-        if (Nullable.GetUnderlyingType(type) is { } inner) return text == "" ? null : Read(inner, text);
+        if (type.IsArray) return ReadList(type.GetElementType()!, text, mayBeNegative);
+        if (Nullable.GetUnderlyingType(type) is { } inner) return text == "" ? null : Read(inner, text, mayBeNegative: mayBeNegative);
         if (type == typeof(string)) return text;
         if (type.IsEnum) return ReadName(type, text, isPart);
         if (type == typeof(bool)) return bool.TryParse(text, out bool yes) ? yes : throw Wrong(text, "true or false");
+        if (type.IsPrimitive && text.StartsWith('-') && !mayBeNegative) throw Wrong(text, "0 or more");
         if (type == typeof(int)) return (int)ReadWhole(text, int.MinValue, int.MaxValue);
         if (type == typeof(long)) return (long)ReadWhole(text, long.MinValue, long.MaxValue);
         if (type == typeof(float)) return (float)ReadNumber(text);
@@ -29,13 +31,13 @@ static class CellReader
     }
 
     /// <summary>Names and numbers are separated by ; and what has parts itself by |.</summary>
-    static Array ReadList(Type type, string text)
+    static Array ReadList(Type type, string text, bool mayBeNegative = false)
     {
         bool isPlain = type.IsPrimitive || type.IsEnum || type == typeof(string);
         if (type == typeof(RewardData) && text == "") return new[] { ReadReward(text) };
         string[] pieces = text == "" ? [] : text.Split(isPlain ? ';' : '|');
         var list = Array.CreateInstance(type, pieces.Length);
-        for (int i = 0; i < pieces.Length; i++) list.SetValue(Read(type, pieces[i].Trim()), i);
+        for (int i = 0; i < pieces.Length; i++) list.SetValue(Read(type, pieces[i].Trim(), mayBeNegative: mayBeNegative), i);
         return list;
     }
 
@@ -79,7 +81,7 @@ static class CellReader
     }
 
     /// <summary>Two numbers are a place on the ground, east and north of the middle; the world's Z points south.</summary>
-    static Vector3 ReadPlace(string text) => text == "" ? default : (float[])ReadList(typeof(float), text) switch
+    static Vector3 ReadPlace(string text) => text == "" ? default : (float[])ReadList(typeof(float), text, mayBeNegative: true) switch
     {
         [var east, var north] => new(east, 0, -north),
         [var x, var y, var z] => new(x, y, z),

@@ -6,7 +6,7 @@ namespace Importer.Reading;
 
 /// <summary>A property of a record, and how the sheets may call its column.</summary>
 /// <param name="Without">What it is where there is no such column.</param>
-sealed record Member(string Name, string[] Columns, Type Type, object? Without, bool MayLack, bool MayBeEmpty)
+sealed record Member(string Name, string[] Columns, Type Type, object? Without, bool MayLack, bool MayBeEmpty, bool MayBeNegative)
 {
     static readonly ConcurrentDictionary<Type, Member[]> known = [];
 
@@ -23,15 +23,18 @@ sealed record Member(string Name, string[] Columns, Type Type, object? Without, 
         return [.. type.GetProperties().Where(part => part.CanWrite).Select(part => Of(part, part.GetValue(empty)))];
     }
 
-    static Member Of(ParameterInfo part) => part.HasDefaultValue
-        ? new(part.Name!, ColumnsOf(part, part.Name!), part.ParameterType, part.DefaultValue, MayLack: true, MayBeEmpty: true)
-        : new(part.Name!, ColumnsOf(part, part.Name!), part.ParameterType, part.ParameterType.Nothing, MayLack: false, MayBeEmpty: false);
+    static Member Of(ParameterInfo part)
+    {
+        var column = part.GetCustomAttribute<ColumnAttribute>() ?? new(part.Name!);
+        object? without = part.HasDefaultValue ? part.DefaultValue : part.ParameterType.Nothing;
+        return new(part.Name!, column.Names, part.ParameterType, without, part.HasDefaultValue, part.HasDefaultValue, column.MayBeNegative);
+    }
 
-    static Member Of(PropertyInfo part, object? without) =>
-        new(part.Name, ColumnsOf(part, part.Name), part.PropertyType, without, MayLack: true, part.GetCustomAttribute<ColumnAttribute>()?.MayBeEmpty ?? false);
-
-    static string[] ColumnsOf(ICustomAttributeProvider part, string name) =>
-        part.GetCustomAttributes(typeof(ColumnAttribute), false) is [ColumnAttribute column] ? column.Names : [name];
+    static Member Of(PropertyInfo part, object? without)
+    {
+        var column = part.GetCustomAttribute<ColumnAttribute>() ?? new(part.Name);
+        return new(part.Name, column.Names, part.PropertyType, without, MayLack: true, column.MayBeEmpty, column.MayBeNegative);
+    }
 
     /// <summary>The cell of a property, or the row's key if it has none of its own.</summary>
     public static Cell CellOf(Row row, Type type, string property)

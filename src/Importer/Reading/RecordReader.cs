@@ -1,11 +1,10 @@
 using System.Collections;
-using System.Text.RegularExpressions;
 using Importer.Sheets;
 
 namespace Importer.Reading;
 
 /// <summary>Fills records with the cells of a row: each property is a column.</summary>
-sealed partial class RecordReader(Origins origins, Problems problems)
+sealed class RecordReader(Origins origins, Problems problems)
 {
     public object Read(Type type, Row row, string group = "")
     {
@@ -21,7 +20,7 @@ sealed partial class RecordReader(Origins origins, Problems problems)
     {
         foreach (string name in member.Columns)
             if (row.Cells(group + name) is [_, ..] cells)
-                return member.MayBeEmpty && cells.All(cell => cell.Text == "") ? member.Without : ReadCells(member.Type, cells);
+                return member.MayBeEmpty && cells.All(cell => cell.Text == "") ? member.Without : ReadCells(member.Type, cells, member.MayBeNegative);
         string column = group + member.Columns[0];
         if (row.Group(column + ".").Any()) return member.Type.IsTable ? ReadGroup(member.Type, row, column + ".") : Read(member.Type, row, column + ".");
         if (!member.MayLack && member.Type.IsArray && member.Type.GetElementType()!.IsRecord) return ReadLines(member.Type.GetElementType()!, row);
@@ -38,25 +37,20 @@ sealed partial class RecordReader(Origins origins, Problems problems)
     }
 
     /// <summary>A list takes what stands on all lines of its row, everything else stands on the first.</summary>
-    public object? ReadCells(Type type, IReadOnlyList<Cell> cells)
+    public object? ReadCells(Type type, IReadOnlyList<Cell> cells, bool mayBeNegative = false)
     {
         if (type.IsArray && type.GetElementType() is { } item)
-            return Kinds.ListOf(item, item.IsArray ? cells.Select(cell => ReadCell(item, cell)) : cells.SelectMany(ItemsIn));
+            return Kinds.ListOf(item, item.IsArray ? cells.Select(cell => ReadCell(item, cell, mayBeNegative)) : cells.SelectMany(ItemsIn));
         foreach (var cell in cells.Skip(1))
             if (cell.Text != "") problems.Add(cell, $"'{cell.Text}' belongs on the first line of its row.");
-        return ReadCell(type, cells[0]);
+        return ReadCell(type, cells[0], mayBeNegative);
 
-        IEnumerable<object?> ItemsIn(Cell cell) => ((IEnumerable?)ReadCell(type, cell))?.Cast<object?>() ?? [];
+        IEnumerable<object?> ItemsIn(Cell cell) => ((IEnumerable?)ReadCell(type, cell, mayBeNegative))?.Cast<object?>() ?? [];
     }
 
-    /// <summary>What the columns and settings are called that somebody pays, in whatever money.</summary>
-    [GeneratedRegex("(Price|Cost|Need|Required|Multiplier)$", RegexOptions.IgnoreCase)]
-    private static partial Regex Prices { get; }
-
-    object? ReadCell(Type type, Cell cell)
+    object? ReadCell(Type type, Cell cell, bool mayBeNegative)
     {
-        if (cell.Text.StartsWith('-') && Prices.IsMatch(cell.Name)) problems.Add(cell, $"'{cell.Text}' should be 0 or more, or it would pay the buyer.");
-        try { return CellReader.Read(type, cell.Text); }
+        try { return CellReader.Read(type, cell.Text, mayBeNegative: mayBeNegative); }
         catch (FormatException problem)
         {
             problems.Add(cell, problem.Message);

@@ -24,9 +24,9 @@ sealed class PveStatsConfig
 sealed record Stat(
     [Column("HP")] float Hp,
     [Column("ATK")] float Damage,
-    [Column("AS")] float AttackSpeed,
+    [Column("AS", MayBeNegative = true)] float AttackSpeed,
     [Column("R")] float Range,
-    [Column("MS")] float MoveSpeed,
+    [Column("MS", MayBeNegative = true)] float MoveSpeed,
     [Column("AR")] float AggressionRadius)
 {
     public static Stat operator +(Stat a, Stat b) => new(

@@ -7,4 +7,6 @@ sealed class ColumnAttribute(params string[] names) : Attribute
     public string[] Names => names;
     /// <summary>Whether the column's cells may be empty, although they hold a number or a name.</summary>
     public bool MayBeEmpty { get; init; }
+    /// <summary>All other numbers are 0 or more.</summary>
+    public bool MayBeNegative { get; init; }
 }

@@ -49,7 +49,7 @@ readonly record struct CaravanRate(
     [property: Unused] float ShortRate,
     [property: Unused] float MediumRate,
     [property: Unused] float LongRate,
-    float ValueModifierMin,
+    [Column("ValueModifierMin", MayBeNegative = true)] float ValueModifierMin,
     float ValueModifierMax,
     Term Short,
     Term Medium,

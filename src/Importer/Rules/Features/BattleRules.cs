@@ -75,11 +75,11 @@ sealed class BattleRules(SheetTables tables) : RuleSet(tables)
             at.Expect(wave.Troops, troop.Count > 0 && troop.Count * troop.Apart <= Lane.Width, "rows that fit into the lane");
             at.Expect(wave.Troops, troop.Z >= first && troop.Z <= Lane.LastRow, $"rows from {first} to {Lane.LastRow}, where there is room");
         }
-        at.Expect(wave.Barriers, wave.Barriers >= 0 && wave.Barriers <= stats.BarrierHp.Length, $"a level up to {stats.BarrierHp.Length}, or nothing");
-        at.Expect(wave.Gate, wave.Gate == 0 || wave is { Gate: > 0, Barriers: 0 }, "some life, and only in a wave without barriers");
-        at.Expect(wave.GateGuards, wave.GateGuards == 0 || wave is { GateGuards: > 0, Gate: > 0 }, "some damage, and only with a gate");
+        at.Expect(wave.Barriers, wave.Barriers <= stats.BarrierHp.Length, $"a level up to {stats.BarrierHp.Length}, or nothing");
+        at.Expect(wave.Gate, wave.Gate == 0 || wave.Barriers == 0, "nothing in a wave with barriers");
+        at.Expect(wave.GateGuards, wave.GateGuards == 0 || wave.Gate > 0, "nothing without a gate");
         at.Expect(wave.Fort, isLast ? wave.Fort > 0 : wave.Fort == 0, "some life in the last wave, and nothing in the others");
-        at.Expect(wave.FortGuards, wave.FortGuards == 0 || wave is { FortGuards: > 0, Fort: > 0 }, "some damage, and only with a fort");
+        at.Expect(wave.FortGuards, wave.FortGuards == 0 || wave.Fort > 0, "nothing without a fort");
         at.Expect(wave.Slide, !wave.Slide || !hasWall, "empty where a wall stands in its way");
     }
 
