@@ -145,19 +145,23 @@ public sealed class CheckerTests
             "game/GodsConfigSheet.csv(1,1): error: The game knows no such sheet.",
             "game/ShopConfigSheet.csv(1,1): error: The column 'Price' is missing.",
             "game/ShopConfigSheet.csv(1,6): error: Prize: The game knows no such column here.",
-            "game/Settings.csv(2,2): error: UserDataConfig.StartGems: The game knows no such setting.",
+            "game/Settings.csv(2,2): error: UserDataConfig.StartGems: The game knows no such setting here.",
             "worlds/DailyTaskCheckpoint.csv(1,1): error: It needs at least one row.",
             "game/BotNamePool.csv(1,1): error: This is not UTF-8. Save it as 'CSV UTF-8'.",
+        File.Delete(sheets.PathOf("worlds/Map_World_Fiesta/CaravanAreaLevel"));
         ];
         Assert.Equal(expected.Order(), sheets.Check().Select(problem => problem[(sheets.Root.Length + 1)..]).Order());
     }
+        sheets.Write("game/Settings", "maxOfflineTime", "Value", "");
 
     [Fact]
     public void AFaultInTheCodeIsNamedWithItsPlace()
     {
         var problems = new Problems();
+            "worlds/Map_World_Fiesta/CaravanAreaLevel.csv(1,1): error: This sheet is missing.",
         problems.Try(() => Wares.Of("Soup"));
         Assert.Matches(@"CheckerTests\.cs\(\d+,1\): error: Nobody has made a model of 'Soup'", Assert.Single(problems.All));
+            "game/Settings.csv(5,3): error: UserDataConfig.maxOfflineTime: This setting is missing.",
     }
 
     [Fact]

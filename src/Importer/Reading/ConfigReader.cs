@@ -1,4 +1,5 @@
 using System.Reflection;
+using Engine.Core;
 using Importer.Sheets;
 
 namespace Importer.Reading;
@@ -33,17 +34,23 @@ sealed class ConfigReader(Content content, Origins origins, Problems problems)
             else if (type.IsClass && type.GetConstructor([]) != null && !isCopy)
             {
                 object inner = Activator.CreateInstance(type)!;
-                Fill(inner, config, $"{group}{part.Name}.", folder, mayLack, isCopy: type == target.GetType());
+                bool mayBeEmpty = mayLack || part.GetCustomAttribute<ColumnAttribute>() is { MayBeEmpty: true };
+                Fill(inner, config, $"{group}{part.Name}.", folder, mayBeEmpty, isCopy: type == target.GetType());
                 part.SetValue(target, inner);
             }
             else
             {
                 var cell = content.Setting(folder, config, group + part.Name);
                 if (cell.Text != "") part.SetValue(target, records.ReadCells(type, [cell]));
+                else if (!mayLack && IsWithoutNumber(part, target)) problems.Add(cell, "This setting is missing.");
                 origins.Keep(target, part.Name, cell);
             }
         }
     }
+
+    /// <summary>Whether the game would read a 0 or an empty list that nobody has written anywhere.</summary>
+    static bool IsWithoutNumber(PropertyInfo part, object target) =>
+        !part.IsDefined(typeof(UnusedAttribute)) && part.GetValue(target) is 0 or 0L or 0f or 0.0 or Array { Length: 0 };
 
     /// <summary>A table of configurations holds that of each map, by its scene.</summary>
     object ReadForEachMap(Type type) => Kinds.TableOf(type, content.Maps, content.Maps.Select(map => Read(type.GenericTypeArguments[1], map, mayLack: false)));

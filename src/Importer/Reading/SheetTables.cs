@@ -34,7 +34,8 @@ sealed class SheetTables
 
     public void Save(string file) => PackedTables.Write(file, tables.Known);
 
-    /// <summary>Events and mines need only some of what is there for main worlds.</summary>
-    object Read(Type type, string folder) =>
-        reader.Read(type, folder, mayLack: type != typeof(WorldConfig) && Worlds.Any(world => world.SceneName == folder && world.MapType != MapType.Normal));
+    /// <summary>Events and mines need only some of what is there for main worlds, but all that is their own.</summary>
+    object Read(Type type, string folder) => reader.Read(type, folder,
+        mayLack: type != typeof(WorldConfig) && !type.IsDefined(typeof(FolderAttribute), inherit: false)
+            && Worlds.Any(world => world.SceneName == folder && world.MapType != MapType.Normal));
 }

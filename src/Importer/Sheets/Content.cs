@@ -7,7 +7,7 @@ namespace Importer.Sheets;
 sealed class Content(string root, Problems problems)
 {
     readonly Dictionary<string, Sheet?> sheets = [];
-    readonly HashSet<string> knownSettings = new(StringComparer.OrdinalIgnoreCase);
+    readonly HashSet<Line> readSettings = [];
 
     public IEnumerable<string> Maps => Directory.GetDirectories(Path.Combine(root, "worlds")).Select(path => Path.GetFileName(path)).Order();
 
@@ -19,11 +19,12 @@ sealed class Content(string root, Problems problems)
     /// <summary>A single value of a configuration. The cell is empty if it stands nowhere.</summary>
     public Cell Setting(string folder, string config, string field)
     {
-        knownSettings.Add($"{config}.{field}");
         var sheets = Places(folder).Select(place => Open($"{place}/Settings.csv")).OfType<Sheet>().ToList();
         var line = sheets.SelectMany(sheet => sheet.Lines)
             .FirstOrDefault(line => line.Cells[0] == config && line.Cells[1].Equals(field, StringComparison.OrdinalIgnoreCase));
-        return new(line ?? new(sheets[0], 1, [config, field]), 2);
+        if (line != null) readSettings.Add(line);
+        var place = sheets.Find(sheet => sheet.Lines.Exists(line => line.Cells[0] == config)) ?? sheets[0];
+        return new(line ?? new(place, 1, [config, field]), 2);
     }
 
     static string[] Places(string folder) => folder == Tables.WholeGame ? [folder] : [$"worlds/{folder}", "worlds", Tables.WholeGame];
@@ -66,7 +67,7 @@ sealed class Content(string root, Problems problems)
         {
             foreach (var column in sheet.IsSettings ? [] : sheet.Unread) problems.Add(column, "The game knows no such column here.");
             foreach (var line in sheet.IsSettings ? sheet.Lines : [])
-                if (!knownSettings.Contains($"{line.Cells[0]}.{line.Cells[1]}")) problems.Add(new Cell(line, 1), "The game knows no such setting.");
+                if (!readSettings.Contains(line)) problems.Add(new Cell(line, 1), "The game knows no such setting here.");
         }
     }
 }

@@ -13,7 +13,7 @@ sealed class ThiefConfig
     public HeistData LoneWolf { get; init; } = new();
 
     /// <summary>A second heist, which no rule picks yet.</summary>
-    public HeistData ThievesTrio { get; init; } = new();
+    [Column(MayBeEmpty = true)] public HeistData ThievesTrio { get; init; } = new();
     /// <summary>What each kind wears, by what it pays.</summary>
     [Sheet("ThiefType", "Skin")] public Table<CurrencyType, string> SkinMapping { get; init; } = new();
 }

@@ -10,7 +10,7 @@ sealed class IAPConfig
     public StarterPackConfig CaravanStarterPack { get; init; } = new();
     public StarterPackConfig FiestaStarterPack { get; init; } = new();
     /// <summary>The starter pack of the mine. Only its name stands here; the mine has the rest.</summary>
-    public StarterPackConfig MinerStarterPack { get; init; } = new();
+    [Column(MayBeEmpty = true)] public StarterPackConfig MinerStarterPack { get; init; } = new();
     public NoAdsConfig NoAds { get; init; } = new();
 
     public Data? FindPack(string sku) => Collection.Find(sku, (pack, sku) => pack.SKU == sku);
