@@ -72,6 +72,8 @@ public sealed class CheckerTests
     [InlineData(Cove + "OrderProductLimitSheet", "Egg", "Short", "0", "10 at most: later orders ask for more than a pile holds")]
     [InlineData(Cove + "OrderFtue", "2", "Requirements", "Wheat:9999", "wheat only")]
     [InlineData(Cove + "ResourceNodes", "Apple", "Id", "Syrup", "whose nodes have a kind")]
+    [InlineData(Cove + "ResourceNodes", "Apple", "Nodes", "4", "the number of its places in StageSites")]
+    [InlineData(Cove + "ProductionStageSheet", "MilitaryHouse", "MachineInfo", "9", "for each machine")]
     [InlineData(Cove + "OrderAreaLevel", "3", "NumOrderSlots", "1", "one more than the level before at most")]
     [InlineData(Cove + "OrderRateConfigSheet", "4", "GoldCoefficient", "1", "pay for a whole bag of orders")]
     [InlineData(Cove + "UserLevelConfigSheet", "3", "Checkpoint", "1", "which stands above")]
@@ -116,16 +118,29 @@ public sealed class CheckerTests
     [InlineData(Cove + "MilitaryHouse", "Spear")]
     [InlineData("game/ProductNames", "Egg")]
     [InlineData(Cove + "Landmarks", "Hotel")]
+    [InlineData(Cove + "StageSites", "Order")]
+    [InlineData("worlds/Map_World_Caravan_01/StageSites", "Caravan")]
+    [InlineData("game/OrderRewardType", "BalanceRate")]
+    [InlineData("game/QuestTexts", "MergeXOrcToLevelY")]
     public void ItMissesARowBelowTheLastOne(string sheet, string key)
     {
         var sheets = new SheetFolder();
-        var lines = File.ReadAllLines(sheets.PathOf(sheet)).ToList();
-        int first = lines.FindIndex(line => line.StartsWith($"{key},"));
-        do lines.RemoveAt(first);
-        while (lines[first].StartsWith(',')); // its other lines
-        File.WriteAllLines(sheets.PathOf(sheet), lines);
-        int last = 1 + lines.FindLastIndex(line => !line.StartsWith(','));
-        Assert.Contains(sheets.Check(), problem => problem.StartsWith($"{sheets.PathOf(sheet)}({last},1)") && problem.Contains($"followed by {key},"));
+        string place = sheets.Delete(sheet, key);
+        Assert.Contains(sheets.Check(), problem => problem.StartsWith(place) && problem.Contains($"followed by {key},"));
+    }
+
+    [Fact]
+    public void AuthorsMayTakeOutWhatNothingNeeds()
+    {
+        var sheets = new SheetFolder();
+        sheets.Delete(Cove + "UserLevelConfigSheet", "20");
+        sheets.Delete(Cove + "Quest", "9");
+        sheets.Delete(Cove + "Scenery", "Signpost");
+        sheets.Delete(Cove + "OrderProductLimitSheet", "Pancake");
+        sheets.Delete("game/DailyOffersConfigSheet", "5");
+        sheets.Delete("game/ThiefType", "Gem");
+        sheets.Delete("game/EventSchedule", "2");
+        Assert.Empty(sheets.Check());
     }
 
     [Fact]
@@ -133,35 +148,35 @@ public sealed class CheckerTests
     {
         var sheets = new SheetFolder();
         File.Delete(sheets.PathOf("game/IAP"));
+        File.Delete(sheets.PathOf("worlds/Map_World_Fiesta/CaravanAreaLevel"));
         File.Move(sheets.PathOf("game/GodConfigSheet"), sheets.PathOf("game/GodsConfigSheet"));
         sheets.Write("game/ShopConfigSheet", "Id", "Price", "Prize");
         sheets.Write("game/Settings", "UserDataConfig", "Field", "StartGems");
+        sheets.Write("game/Settings", "maxOfflineTime", "Value", "");
         File.WriteAllText(sheets.PathOf("worlds/DailyTaskCheckpoint"), "");
         File.WriteAllBytes(sheets.PathOf("game/BotNamePool"), [.. "Id\nJos"u8, 0xE9, .. "\n"u8]);
         string[] expected =
         [
             "game/IAP.csv(1,1): error: This sheet is missing.",
+            "worlds/Map_World_Fiesta/CaravanAreaLevel.csv(1,1): error: This sheet is missing.",
             "game/GodConfigSheet.csv(1,1): error: This sheet is missing.",
             "game/GodsConfigSheet.csv(1,1): error: The game knows no such sheet.",
+            "game/Settings.csv(5,3): error: UserDataConfig.maxOfflineTime: This setting is missing.",
             "game/ShopConfigSheet.csv(1,1): error: The column 'Price' is missing.",
             "game/ShopConfigSheet.csv(1,6): error: Prize: The game knows no such column here.",
             "game/Settings.csv(2,2): error: UserDataConfig.StartGems: The game knows no such setting here.",
             "worlds/DailyTaskCheckpoint.csv(1,1): error: It needs at least one row.",
             "game/BotNamePool.csv(1,1): error: This is not UTF-8. Save it as 'CSV UTF-8'.",
-        File.Delete(sheets.PathOf("worlds/Map_World_Fiesta/CaravanAreaLevel"));
         ];
         Assert.Equal(expected.Order(), sheets.Check().Select(problem => problem[(sheets.Root.Length + 1)..]).Order());
     }
-        sheets.Write("game/Settings", "maxOfflineTime", "Value", "");
 
     [Fact]
     public void AFaultInTheCodeIsNamedWithItsPlace()
     {
         var problems = new Problems();
-            "worlds/Map_World_Fiesta/CaravanAreaLevel.csv(1,1): error: This sheet is missing.",
         problems.Try(() => Wares.Of("Soup"));
         Assert.Matches(@"CheckerTests\.cs\(\d+,1\): error: Nobody has made a model of 'Soup'", Assert.Single(problems.All));
-            "game/Settings.csv(5,3): error: UserDataConfig.maxOfflineTime: This setting is missing.",
     }
 
     [Fact]

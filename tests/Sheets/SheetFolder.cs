@@ -37,6 +37,17 @@ sealed class SheetFolder
         return $"{PathOf(sheet)}({line + 1},{place + 1})";
     }
 
+    /// <summary>Takes out a row with all its lines, and tells where the last of the others stands.</summary>
+    public string Delete(string sheet, string key)
+    {
+        var lines = File.ReadAllLines(PathOf(sheet)).ToList();
+        int first = lines.FindIndex(line => line.StartsWith($"{key},"));
+        do lines.RemoveAt(first);
+        while (first < lines.Count && lines[first].StartsWith(','));
+        File.WriteAllLines(PathOf(sheet), lines);
+        return $"{PathOf(sheet)}({1 + lines.FindLastIndex(line => !line.StartsWith(','))},1)";
+    }
+
     /// <summary>What the importer says to it.</summary>
     public IReadOnlyCollection<string> Check()
     {

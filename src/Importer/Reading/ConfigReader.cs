@@ -72,9 +72,18 @@ sealed class ConfigReader(Content content, Origins origins, Problems problems)
             origins.Keep(target, part.Name, cells[0]);
             return records.ReadCells(type, cells);
         }
-        var keys = rows.Select(row => records.ReadCells(type.GenericTypeArguments[0], [row.Key]));
+        object?[] keys = [.. rows.Select(row => records.ReadCells(type.GenericTypeArguments[0], [row.Key]))];
+        if (!mayLack && !wanted.MayLack && !wanted.IsPartial) ExpectAll(type.GenericTypeArguments[0], keys, rows[^1].Key);
         var entries = rows.Select(row => ReadEntry(type.GenericTypeArguments[1], row, wanted.Column));
         return origins.Keep(Kinds.TableOf(type, keys, entries), rows);
+    }
+
+    /// <summary>The game takes what it needs out of a table without asking whether it is there.</summary>
+    void ExpectAll(Type kind, object?[] keys, Cell last)
+    {
+        var missing = (kind.IsEnum ? Enum.GetNames(kind) : []).Where(name => name is not ("None" or "All") && !keys.Contains(Enum.Parse(kind, name)));
+        if (string.Join(", ", missing) is not "" and var names)
+            problems.Add(last, $"'{last.Text}' should be followed by {names}, since the game looks for every {kind.Name} here.");
     }
 
     Array ReadList(Type type, List<Row> rows, string? column) => type.IsRecord

@@ -20,7 +20,6 @@ sealed class ArtRules(SheetTables tables) : RuleSet(tables)
     public void Check()
     {
         var rewards = Read<UserDataConfig>();
-        ExpectEach(Each(rewards.RewardIconDictionary).Select(row => (row.Key, row.At)), Enum.GetValues<QuestRewardType>(), "screens show all rewards");
         CheckIcons(rewards.RewardIconDictionary, "row.Main");
         CheckIcons(rewards.CaravanRewardIconDictionary, "row.Event");
         CheckIcons(rewards.FiestaRewardIconDictionary, "row.Fiesta");

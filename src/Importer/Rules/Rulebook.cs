@@ -45,8 +45,7 @@ static class Rulebook
         if (isMain)
             foreach (var stage in map.Stages.Keys) held[stage] = held.GetValueOrDefault(stage) + 1;
         new StageRules(tables, map, held, isMain).Check();
-        var sites = new SiteRules(tables, map);
-        sites.Check();
+        new SiteRules(tables, map, world.MapType).Check();
         new ChainRules(tables, map).Check();
         var orders = new OrderRules(tables, map);
         orders.Check();
@@ -54,7 +53,6 @@ static class Rulebook
         var goals = tables.Read<QuestConfig>(map.Scene).QuestConfigDatas;
         if (isMain)
         {
-            sites.CheckMainWorld();
             orders.CheckMainWorld();
             new OrderSizeRules(tables, map).Check();
             new HarbourRules(tables, map).Check();

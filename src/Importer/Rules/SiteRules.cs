@@ -1,16 +1,23 @@
 using Importer.Reading;
+using Qel.Composition;
+using Qel.Production;
 
 namespace Importer.Rules;
 
 /// <summary>Where things stand on a map: what belongs to a stage names one of this map, since it would never show otherwise.</summary>
-sealed class SiteRules(SheetTables tables, StageMap map) : RuleSet(tables)
+sealed class SiteRules(SheetTables tables, StageMap map, MapType kind) : RuleSet(tables)
 {
     const string OfThisMap = "a stage of this map";
 
     public void Check()
     {
         var scenery = Read<SceneryConfig>(map.Scene);
-        CheckKeys(Read<StageSitesConfig>(map.Scene).Sites);
+        var sites = Read<StageSitesConfig>(map.Scene).Sites;
+        ExpectEach(
+            Each(sites).Select(row => (row.Key, row.At)),
+            new Maps().Of(kind).OfType<ISiteKind>().Select(site => site.StageType),
+            "this map's features are built there");
+        CheckKeys(sites);
         CheckKeys(Read<ResourceNodeConfig>(map.Scene).Stages);
         CheckKeys(Read<StageVariantsConfig>(map.Scene).Stages);
         CheckKeys(scenery.Roads);
@@ -19,10 +26,6 @@ sealed class SiteRules(SheetTables tables, StageMap map) : RuleSet(tables)
             foreach (var (row, at) in Each(lines)) at.Expect(row.Stage, row.Stage == StageType.None || IsHere(row.Stage), OfThisMap);
         foreach (var (stage, _, at) in Each(map.Stages)) at.Expect(stage, scenery.Roads.ContainsKey(stage), "in Roads, too");
     }
-
-    /// <summary>What only holds for main worlds.</summary>
-    public void CheckMainWorld() =>
-        ExpectEach(Each(Read<StageSitesConfig>(map.Scene).Landmarks).Select(row => (row.Key, row.At)), Enum.GetValues<Landmark>(), "every island has them");
 
     bool IsHere(StageType stage) => map.Graph.HasType(stage);
 

@@ -22,19 +22,28 @@ sealed class StageRules(SheetTables tables, StageMap map, Dictionary<StageType, 
             bool makes = map.Makes(stage);
             at.Expect(stage, map.Graph.HasType(stage), "in ProductionChainGraphSheet, too");
             at.Expect(stage, sites.ContainsKey(stage), "in StageSites, too");
-            at.Expect(stage, names.ContainsKey(stage), "in StageNames, too");
-            at.Expect(stage, !makes || map.Machines.ContainsKey(stage), "in MachineStatsSheet, too");
+            bool hasWork = stage is not (StageType.TradingDock or StageType.ArmyBase);
+            at.Expect(stage, !hasWork || map.Machines.ContainsKey(stage), "in MachineStatsSheet, too");
             at.Expect(data.ProductValue, makes || data.ProductValue == 0, "0, since nothing is sold from here");
             at.Expect(data.ProductElixirValue, makes || data.ProductElixirValue == 0, "0, since nothing is sold from here");
             CheckLevels(data.Stats);
-            if (makes && map.Machines.TryGetValue(stage, out var machine)) CheckWorkplaces(stage, data.Stats, machine.Stats);
+            if (map.Machines.TryGetValue(stage, out var machine)) CheckWorkplaces(stage, data.Stats, machine.Stats);
             at.Expect(stage, data.MaxElderLevel == 0 || elders.GetElderConfigDataFromStage(stage) != null, "a stage with an elder");
             int best = 1 + held.GetValueOrDefault(stage);
             at.Expect(stage, !isMain || data.MaxElderLevel <= best, $"content with an elder of level {best}: nobody can have a better one yet");
             at.Expect(stage, isMain || best == 1, "a stage that no main world has");
         }
-        foreach (var (stage, _, at) in Each(Read<ResourceNodeConfig>(map.Scene).Stages))
+        foreach (var (stage, node, at) in Each(map.Graph.Nodes))
+        {
+            at.Expect(stage, names.ContainsKey(stage), "in StageNames, too");
+            at.Expect(stage, node.IsNOTProductionStage || map.Stages.ContainsKey(stage), "in ProductionStageSheet, too");
+        }
+        foreach (var (stage, field, at) in Each(Read<ResourceNodeConfig>(map.Scene).Stages))
+        {
             at.Expect(stage, KindOfNodes(stage) != null, "a stage whose nodes have a kind");
+            int places = sites.GetValueOrDefault(stage)?.Nodes.Length ?? 0;
+            at.Expect(field.Nodes, field.Nodes == places, $"{places}, the number of its places in StageSites");
+        }
         foreach (var (_, variant, at) in Each(Read<StageVariantsConfig>(map.Scene).Stages))
         {
             at.Expect(variant.Model, Art.Stages.Sites.All.ContainsKey(variant.Model), "a stage that has been modelled");

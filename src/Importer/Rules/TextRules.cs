@@ -52,7 +52,6 @@ sealed partial class TextRules(SheetTables tables) : RuleSet(tables)
     {
         foreach (var (_, row, at) in Each(names))
             at.Expect(row.Plural, row.Plural != "" && row.Plural == row.Plural.ToLowerInvariant(), "several of them, as in \"Gather 12 eggs\"");
-        ExpectEach(Each(names).Select(row => (row.Key, row.At)), Enum.GetValues<ResourceType>().Except([ResourceType.None]), "every product has a name");
     }
 
     /// <summary>How many numbers and names a goal's title can hold.</summary>

@@ -8,7 +8,7 @@ sealed class PveStatsConfig
     /// <summary>What fighters can do, by their level. The first row is for level 1.</summary>
     [Sheet("PvEBaseStats")] public Stat[] BaseStats { get; init; } = [];
     /// <summary>What a weapon adds, by its level.</summary>
-    [Sheet("PvEWeaponStats")] public Table<WarriorType, Stat[]> WeaponStats { get; init; } = new();
+    [Sheet("PvEWeaponStats", IsPartial = true)] public Table<WarriorType, Stat[]> WeaponStats { get; init; } = new();
     /// <summary>The life of barriers, by their level.</summary>
     [Sheet("PvEBarrierStats", "HP")] public float[] BarrierHp { get; init; } = [];
     /// <summary>Factors on what one kind does to another.</summary>

@@ -12,4 +12,9 @@ sealed class SheetAttribute(string name, string? column = null) : Attribute
     public string? Column => column;
     /// <summary>Maps can do without it.</summary>
     public bool MayLack { get; init; }
+    /// <summary>
+    /// Whether a table by names needs only some of them: the game asks before it takes a row, or a rule of the importer tells which are needed.
+    /// All other tables have a row for every name.
+    /// </summary>
+    public bool IsPartial { get; init; }
 }

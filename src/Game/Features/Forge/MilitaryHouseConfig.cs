@@ -5,7 +5,7 @@ namespace Qel.Features;
 /// <summary>What the forge can make.</summary>
 sealed class MilitaryHouseConfig
 {
-    [Sheet("MilitaryHouse")] public Table<ResourceType, WeaponData> Codex { get; init; } = new();
+    [Sheet("MilitaryHouse", IsPartial = true)] public Table<ResourceType, WeaponData> Codex { get; init; } = new();
 
     /// <summary>A weapon. Its lists have an entry for each level, the first one for level 1.</summary>
     /// <param name="OrcManagerRequirements">The elders who must have come so far.</param>

@@ -15,7 +15,7 @@ sealed class ThiefConfig
     /// <summary>A second heist, which no rule picks yet.</summary>
     [Column(MayBeEmpty = true)] public HeistData ThievesTrio { get; init; } = new();
     /// <summary>What each kind wears, by what it pays.</summary>
-    [Sheet("ThiefType", "Skin")] public Table<CurrencyType, string> SkinMapping { get; init; } = new();
+    [Sheet("ThiefType", "Skin", IsPartial = true)] public Table<CurrencyType, string> SkinMapping { get; init; } = new();
 }
 
 /// <param name="AppearPercentage">Its weight among the others.</param>

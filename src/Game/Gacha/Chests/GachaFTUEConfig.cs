@@ -5,7 +5,7 @@ namespace Qel.Gacha;
 /// <summary>What the first chests of each set hold.</summary>
 sealed class GachaFTUEConfig
 {
-    [Sheet("GachaFTUEConfigSheet")] public Table<GachaSet, GachaFTUEConfigData[]> Collection { get; init; } = new();
+    [Sheet("GachaFTUEConfigSheet", IsPartial = true)] public Table<GachaSet, GachaFTUEConfigData[]> Collection { get; init; } = new();
 
     public bool HasFTUEData(GachaSet set, int number) => Row(set, number) != null;
 

@@ -11,7 +11,7 @@ enum InventoryItemId
 /// <summary>Relics, and the cards of the gods.</summary>
 sealed class InventoryItemConfig
 {
-    [Sheet("InventoryItemConfigSheet")] public Table<InventoryItemId, InventoryItemConfigData> Collection { get; init; } = new();
+    [Sheet("InventoryItemConfigSheet", IsPartial = true)] public Table<InventoryItemId, InventoryItemConfigData> Collection { get; init; } = new();
 
     [Unused] public string? GetRewardIcon(InventoryItemId id) => GetInventoryItemConfigDataFromId(id).Sprite;
     [Unused] public InventoryItemConfigData GetInventoryItemConfigDataFromId(InventoryItemId id) => Collection.GetValueOrDefault(id);

@@ -50,7 +50,7 @@ sealed class OrderWriter(Game game, UserData userData, OrderConfig config, Order
     public int NextNumber(List<Order> others) => NextOfTheFirst(others) ?? Math.Max(userData.OrderNumber, config.FtueData.Length + 1);
 
     int Pay(OrderGenerator kind, Func<OrderRewardTypeData, float> factor, float value) =>
-        (int)MathF.Floor(factor(Array.Find(rewards.OrderRewardTypeData, row => row.OrderRewardType == kind.RewardType)!) * value
+        (int)MathF.Floor(factor(rewards.Types[kind.RewardType]) * value
             * (1 + config.GetOrderValueBoost(userData.MapData.OrderLevel)));
 
     /// <summary>A name that no waiting customer has, as long as there are enough.</summary>

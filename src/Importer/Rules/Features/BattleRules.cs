@@ -24,14 +24,11 @@ sealed class BattleRules(SheetTables tables) : RuleSet(tables)
 
         var stats = Read<PveStatsConfig>();
         var fighters = Enum.GetValues<WarriorType>().Except([WarriorType.None, WarriorType.All]).ToArray();
-        string wanted = $"one of all fighters: {string.Join(", ", fighters)}";
         foreach (var (fighter, row, at) in Each(stats.CounterTable))
-            at.Expect(fighter, fighters.All(stats.CounterTable.ContainsKey) && fighters.All(row.Coefficients.ContainsKey), wanted);
-        foreach (var (fighter, factor, at) in Each(stats.CounterTableAgainstWall))
-        {
-            at.Expect(fighter, fighters.All(stats.CounterTableAgainstWall.ContainsKey), wanted);
-            at.Expect(fighter, factor > 0, "followed by more than 0");
-        }
+            at.Expect(fighter, fighters.All(row.Coefficients.ContainsKey), $"followed by a factor for each fighter: {string.Join(", ", fighters)}");
+        foreach (var (fighter, factor, at) in Each(stats.CounterTableAgainstWall)) at.Expect(fighter, factor > 0, "followed by more than 0");
+        ExpectNumbered(stats.BaseStats);
+        ExpectNumbered(stats.BarrierHp);
         ExpectBetter(Each(stats.BaseStats), row => row.Hp, row => [row.Damage]);
         foreach (var (_, levels, _) in Each(stats.WeaponStats))
         {
@@ -87,8 +84,15 @@ sealed class BattleRules(SheetTables tables) : RuleSet(tables)
     {
         var mains = Tables.Worlds.Where(world => world.MapType == MapType.Normal).Select(world => world.SceneName).ToList();
         var weapons = mains.SelectMany(scene => Read<MilitaryHouseConfig>(scene).Codex.Keys).ToHashSet();
-        ExpectNumbered(Read<ArmyBaseConfig>(mains[0]).ArmyBaseConfigList, row => row.Level);
-        ExpectBetter(Each(Read<ArmyBaseConfig>(mains[0]).ArmyBaseConfigList), row => row.ArmyCount);
+        foreach (string scene in mains)
+        {
+            var levels = Read<ArmyBaseConfig>(scene).ArmyBaseConfigList;
+            ExpectNumbered(levels, row => row.Level);
+            ExpectBetter(Each(levels), row => row.ArmyCount);
+            int last = Read<ProductionStageConfig>(scene).Dict.GetValueOrDefault(StageType.ArmyBase)?.MaxLevel ?? 0;
+            foreach (var (row, at) in Each(levels).TakeLast(1))
+                at.Expect(row.Level, row.Level == last, $"{last}, the last level of the barracks in ProductionStageSheet");
+        }
         var units = Read<ArmyUnitConfig>(mains[0]).ArmyUnitConfigDatas;
         ExpectEach(Each(units).Select(unit => (unit.Row.WarriorType, unit.At)), ArmyBaseView.WarriorPriority, "the barracks train all of them");
         foreach (var (row, at) in Each(units))

@@ -1,4 +1,5 @@
 using Importer.Reading;
+using Qel.Account;
 using Qel.Beanstalk;
 using Qel.Events;
 using Qel.Progression;
@@ -20,6 +21,7 @@ sealed class BeanstalkRules(SheetTables tables) : RuleSet(tables)
         var areas = Read<BeanstalkAreaConfig>().Data;
         ExpectNumbered(tree.Data, first: 0);
         SettingsOf(tree).Expect(tree.MaxPlayableTreeFloor, tree.MaxPlayableTreeFloor == tree.Data.Length, $"{tree.Data.Length}, the number of floors");
+        ExpectNumbered(areas, first: 0);
         ExpectRising(areas, row => row.LastFloor);
         ExpectRising(areas, row => row.Checkpoint);
         foreach (var (row, at) in Each(areas).TakeLast(1))
@@ -43,6 +45,10 @@ sealed class BeanstalkRules(SheetTables tables) : RuleSet(tables)
         ExpectNumbered(orcs.Data);
         ExpectRising(orcs.Data, row => row.BuyOrcCount);
         SettingsOf(orcs).Expect(orcs.MaxWorkerLevel, orcs.MaxWorkerLevel == orcs.Data.Length, $"{orcs.Data.Length}, the number of levels in BeanstalkWorker");
+        int faces = Read<AvatarConfig>().Collection.Length;
+        foreach (var (item, _) in Each(Read<BeanstalkShopConfig>().Collection))
+            foreach (var (row, at) in Each(item.RewardData))
+                at.Expect(row.RewardAmount, row.RewardType != QuestRewardType.Avatar || row.RewardAmount < faces, "the Id of an avatar");
         CheckFest();
         CheckPass();
     }
@@ -68,6 +74,7 @@ sealed class BeanstalkRules(SheetTables tables) : RuleSet(tables)
     {
         var pass = Read<KelvraPassConfig>();
         SettingsOf(pass).Expect(pass.DateTimeString, pass.DateTimeValue != default, "a date like 2026-01-31 18:00:00");
+        ExpectNumbered(pass.KelvraPassConfigDatas, first: 0);
         foreach (var (row, at) in Each(pass.KelvraPassConfigDatas))
         {
             bool isStart = at.Key == "0";

@@ -25,6 +25,7 @@ sealed class EventRules(SheetTables tables, StageMap map, CaravanRateConfig rate
             at.Expect(row.ValueModifierMin, row.ValueModifierMin > -cheapest, $"above {-cheapest}, or the cheapest product would be worth nothing");
             at.Expect(row.Inventory, row.Inventory > 0, "more than 0");
         }
+        ExpectNumbered(rates.Levels);
         ExpectBetter(Each(rates.Levels), row => row.MaxOrcWorker);
         foreach (var (row, at) in Each(rates.Levels)) at.Expect(row.NumOrderSlots, row.NumOrderSlots == 1, "1: one deal at a time");
     }

@@ -39,6 +39,8 @@ sealed class StoreRules(SheetTables tables) : RuleSet(tables)
             foreach (var pack in Enum.GetValues<IAPPackageType>().Except([IAPPackageType.None]))
                 at.Expect(row, store.GetSKU(pack) != null, $"one of all packs, but {pack} is missing");
         foreach (var (row, at) in Each(Read<ShopConfig>().Collection)) at.Expect(row.PackageId, row.PackType != PackType.Gem || IsSold(row.PackageId), "in IAP, too");
+        var bottles = Each(Read<ShopConfig>().Collection).Where(pack => pack.Row.PackType == PackType.Elixir);
+        foreach (var (row, at) in bottles.Skip(Read<ElixirPackConfig>().Collection.Length)) at.Expect(row, false, "in ElixirPackConfigSheet, too");
         foreach (var pack in new[] { store.StarterPack, store.CaravanStarterPack, store.FiestaStarterPack, store.MinerStarterPack })
         {
             SettingsOf(pack).Expect(pack.SKU, IsSold(pack.SKU), "in IAP, too");

@@ -5,7 +5,7 @@ sealed class OrderProductLimitConfig
 {
     public const int UNLIMITED = 0;
 
-    [Sheet("OrderProductLimitSheet")] public Table<ResourceType, Data> Limits { get; init; } = new();
+    [Sheet("OrderProductLimitSheet", IsPartial = true)] public Table<ResourceType, Data> Limits { get; init; } = new();
 
     public int GetLimitedLevel(ResourceType resourceType, OrderDifficultyType orderDifficultType) => Limits.GetValueOrDefault(resourceType) is { } limit
         ? orderDifficultType switch

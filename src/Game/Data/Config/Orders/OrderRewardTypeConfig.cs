@@ -3,7 +3,7 @@ namespace Qel.Data;
 /// <summary>How the worth of an order becomes gold and experience.</summary>
 sealed class OrderRewardTypeConfig
 {
-    [Sheet("OrderRewardType")] public OrderRewardTypeData[] OrderRewardTypeData { get; init; } = [];
+    [Sheet("OrderRewardType")] public Table<OrderRewardType, OrderRewardTypeData> Types { get; init; } = new();
 }
 
-sealed record OrderRewardTypeData([Column("Id")] OrderRewardType OrderRewardType, float GoldValue, float XpValue);
+sealed record OrderRewardTypeData(float GoldValue, float XpValue);

@@ -3,7 +3,7 @@ namespace Qel.Data;
 /// <summary>What the machines of a world take and make. Its gathering stages stand here, too: they take nothing.</summary>
 sealed class MachineStatsConfig
 {
-    [Sheet("MachineStatsSheet")] public Table<StageType, MachineData> Dict { get; init; } = new();
+    [Sheet("MachineStatsSheet", IsPartial = true)] public Table<StageType, MachineData> Dict { get; init; } = new();
 }
 
 /// <param name="Stats">A row for each machine level, the first one for level 1.</param>

@@ -5,7 +5,8 @@ enum ProductionChainType { None = -1, Wood, Copper, Tin, Bronze }
 /// <summary>The long chains of the smithies, step by step.</summary>
 sealed class MasterProductionChainConfig
 {
-    [Sheet("MasterProductionChainSheet"), Unused] public Table<ProductionChainType, ProductionChainConfig> ProductionChainConfigs { get; init; } = new();
+    [Sheet("MasterProductionChainSheet", IsPartial = true), Unused]
+    public Table<ProductionChainType, ProductionChainConfig> ProductionChainConfigs { get; init; } = new();
 }
 
 sealed record ProductionChainConfig([Column("ProductionChainType")] ProductionChainType Type, ProductionStepData[] StepDatas);

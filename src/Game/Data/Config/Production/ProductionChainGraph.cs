@@ -3,7 +3,7 @@ namespace Qel.Data;
 /// <summary>Which stages of a world open when, and what for. A stage that is not in it can be opened from the start, for nothing.</summary>
 sealed class ProductionChainGraph
 {
-    [Sheet("ProductionChainGraphSheet")] public Table<StageType, ProductionStageNode> Nodes { get; init; } = new();
+    [Sheet("ProductionChainGraphSheet", IsPartial = true)] public Table<StageType, ProductionStageNode> Nodes { get; init; } = new();
 
     public ProductionStageNode? FindProductionStageNode(StageType type) => Nodes.GetValueOrDefault(type);
     public bool HasType(StageType type) => Nodes.ContainsKey(type);

@@ -6,7 +6,7 @@ enum ProductionStageUpgradeType { None, AddMachine, ChangeModel }
 /// <summary>The stages of a world, level by level.</summary>
 sealed class ProductionStageConfig
 {
-    [Sheet("ProductionStageSheet")] public Table<StageType, Data> Dict { get; init; } = new();
+    [Sheet("ProductionStageSheet", IsPartial = true)] public Table<StageType, Data> Dict { get; init; } = new();
 
     /// <summary>The name of a picture, or nothing for a stage that this world has not.</summary>
     [Unused] public string? GetStageIcon(StageType type) => type == StageType.Order || Dict.ContainsKey(type) ? type.Icon : null;

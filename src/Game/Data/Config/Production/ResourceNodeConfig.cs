@@ -3,7 +3,7 @@ namespace Qel.Data;
 /// <summary>What can be gathered in a world.</summary>
 sealed class ResourceNodeConfig
 {
-    [Sheet("ResourceNodes")] public Table<StageType, ResourceNodeData> Stages { get; init; } = new();
+    [Sheet("ResourceNodes", IsPartial = true)] public Table<StageType, ResourceNodeData> Stages { get; init; } = new();
 }
 
 /// <param name="Nodes">How many beds, trees or rocks there are.</param>

@@ -3,7 +3,7 @@ namespace Qel.Data;
 /// <summary>Where things stand in a world.</summary>
 sealed class StageSitesConfig
 {
-    [Sheet("StageSites")] public Table<StageType, StageSite> Sites { get; init; } = new();
+    [Sheet("StageSites", IsPartial = true)] public Table<StageType, StageSite> Sites { get; init; } = new();
     [Sheet("Landmarks", "Place")] public Table<Landmark, Vector3> Landmarks { get; init; } = new();
 
     /// <summary>A place as the sheets write it: so far east and north of the well.</summary>

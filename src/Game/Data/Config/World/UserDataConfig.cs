@@ -21,7 +21,7 @@ sealed class UserDataConfig
     /// <summary>Gems. The first time is free.</summary>
     public int RenamePrice { get; init; } = 200;
 
-    [Sheet("StageNames", "Name")] public Table<StageType, string> DisplayNameDict { get; init; } = new();
+    [Sheet("StageNames", "Name", IsPartial = true)] public Table<StageType, string> DisplayNameDict { get; init; } = new();
     [Sheet("ProductNames")] public Table<ResourceType, ProductName> ProductNames { get; init; } = new();
 
     [Sheet("RewardIcons", "Main")] public Table<QuestRewardType, string> RewardIconDictionary { get; init; } = new();
