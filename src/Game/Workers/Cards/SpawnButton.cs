@@ -8,7 +8,7 @@ sealed class SpawnButton : Button
     readonly BaseActionBar bar;
     readonly Image picture = new(null);
     readonly Label level = Line("", Theme.Small), full = Line("MAXED", Theme.ButtonText);
-    readonly Meter progress = new(height: 36, Theme.GoldProgress);
+    readonly Meter progress = new(height: 42, Theme.GoldProgress);
     readonly PriceTag price;
     int shown, left = -1;
 
@@ -22,7 +22,7 @@ sealed class SpawnButton : Button
         var foot = Column(2, progress, Overlay(price, full.Centered())).At(Align.Fill, Align.End);
         this.OnlyIf(() => bar.FirstEmptySlot != null, bar.HowToMakeRoom);
         this.OnlyIf(() => price.CanPay, () => price.Refuse(this));
-        Fill(this, picture.WithMargin(20, -54, 20, 72), level.At(Align.Start, Align.Start), foot).Wide(194).On(Theme.Green with { Radius = 36 }, 12, 12);
+        Fill(this, picture.WithMargin(20, -58, 20, 76), level.At(Align.Start, Align.Start), foot).Wide(194).On(Theme.Green with { Radius = 36 }, 12, 12);
     }
 
     protected override void UpdateSelf(float seconds)
