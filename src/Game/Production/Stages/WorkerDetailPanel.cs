@@ -30,34 +30,31 @@ sealed class WorkerDetailPanel : Rows
     /// <summary>Says when it opens, also to somebody who drops an orc on it.</summary>
     sealed class LockedPlace : Button, IDropTarget
     {
-        readonly int opensAt;
+        readonly string reason;
 
         public LockedPlace(int opensAt)
         {
-            this.opensAt = opensAt;
-            Clicked = Tell;
+            reason = $"Opens at level {opensAt}.";
+            Clicked = () => Explain(this, reason);
             Fill(this, new Image(Icons.Get("lock")).WithMargin(0, 0, 0, 30), Small($"Lv {opensAt}").Middle().At(Align.Fill, Align.End))
                 .High(150).On(Theme.Inset, 24, 15);
         }
 
         public bool Takes(IWorker orc) => false;
         public void Take(IWorker orc, int level) { }
-        public void Refuse(IWorker orc) => Tell();
-
-        void Tell() => Explain(this, $"Opens at level {opensAt}.");
+        public string WhyNot(IWorker orc) => reason;
     }
 
     /// <summary>A place with an orc, who takes in an equal one, and with a button that sends him to the hotel if he may go there.</summary>
     sealed class TakenPlace : Element, IDropTarget
     {
         readonly IDropTarget? door;
-        readonly int level;
         readonly string wayOut;
 
         public TakenPlace(int place, StageFacts facts)
         {
             door = facts.Doors?.Invoke(place);
-            level = facts.Workers[place];
+            int level = facts.Workers[place];
             var send = facts.Hotel.Send;
             wayOut = send != null ? " The little house sends him home." : facts.Hotel.IsFull ? " He can't go home: all beds there are taken." : "";
             IsSolid = true;
@@ -68,9 +65,9 @@ sealed class WorkerDetailPanel : Rows
 
         public bool Takes(IWorker orc) => door?.Takes(orc) == true;
         public bool Merges(IWorker orc) => door?.Merges(orc) == true;
-        public bool IsHomeOf(IWorker orc) => door?.IsHomeOf(orc) == true;
+        public IWorker? Resident => door?.Resident;
         public void Take(IWorker orc, int level) => door!.Take(orc, level);
-        public void Refuse(IWorker orc) => Explain(this, orc.Level == level ? "Maximum level reached." : $"Somebody works here.{wayOut}");
+        public string WhyNot(IWorker orc) => door?.WhyNot(orc) ?? $"Somebody works here.{wayOut}";
     }
 
     /// <summary>Somebody may come from the hotel, or else be brought, here or to the place itself.</summary>
