@@ -129,6 +129,8 @@ public sealed class MineScreenTests
         }
         world.World.RaisePlayerTo(2);
         hand.Drag(world.Bar.ActionSlots[0].Item, Place(0), until: () => stopes[0].WorkerLevel == 2);
+        hand.Drag(Place(0), world.View.Places[2], until: () => stopes[2].WorkerLevel == 2);
+        Assert.Equal([0, 1, 2], stopes.Select(stope => stope.WorkerLevel));
 
         Element Place(int number) => hand.All<Element>(hand.All<WorkerDetailPanel>().Single()).Where(place => place is IDropTarget).ElementAt(number);
     }
