@@ -119,10 +119,18 @@ public sealed class MineScreenTests
         hand.Drag(world.View.Places[2].Worker, Place(0), until: () => stopes[0].WorkerLevel == 1);
         Assert.Equal([1, 1, 0], stopes.Select(stope => stope.WorkerLevel));
         Assert.True(world.Bar.ActionSlots[0].IsEmpty);
-        world.World.RaisePlayerTo(2);
         world.Do(() => world.Bar.AddWorkerItem(0, 1));
         hand.Wait(0.1f);
+        foreach (var place in (Element[])[world.View.Places[0], Place(0)])
+        {
+            world.World.Get<Layers>().Tips.IsVisible = false;
+            hand.Drag(world.Bar.ActionSlots[0].Item, place, until: () => hand.All<Tips>().Count == 1);
+            Assert.Equal("Needs level 2.", hand.All<Label>(hand.All<Tips>().Single()).Single().Text);
+        }
+        world.World.RaisePlayerTo(2);
         hand.Drag(world.Bar.ActionSlots[0].Item, Place(0), until: () => stopes[0].WorkerLevel == 2);
+        hand.Drag(Place(0), world.View.Places[2], until: () => stopes[2].WorkerLevel == 2);
+        Assert.Equal([0, 1, 2], stopes.Select(stope => stope.WorkerLevel));
 
         Element Place(int number) => hand.All<Element>(hand.All<WorkerDetailPanel>().Single()).Where(place => place is IDropTarget).ElementAt(number);
     }

@@ -11,8 +11,46 @@ using Qel.Workers;
 namespace Tests.Production;
 
 /// <summary>A place on a stage's screen stands for the place on the map: a drop does the same on both.</summary>
-public sealed class StagePlaceTests
+public sealed class StagePlaceTests : IDisposable
 {
+    readonly TestWorld world = new();
+
+    public void Dispose() => world.Dispose();
+
+    /// <summary>Opens an orchard without orcs, and a stage with one of level 2 and room for more.</summary>
+    (ResourceArea Orchard, Stage Stage) Staff(string type)
+    {
+        world.Game.ScreenPixels = new(1600, 900);
+        world.RaisePlayerTo(7);
+        world.UserData.IsUnlockedOrder = true;
+        var orchard = world.Open(StageType.Apple).ResourceArea;
+        var stage = world.Get<StageManager>().FindAnyStage(Enum.Parse<StageType>(type))!;
+        stage.Unlock(unlockImmediately: true);
+        world.Game.Advance(2);
+        world.RaiseUntil(stage.StageType, () => stage.MaxWorker > 1);
+        stage.Owner.Find<ResourceArea>()!.SpawnWorker(2);
+        return (orchard, stage);
+    }
+
+    [Theory]
+    [InlineData("Flour")]
+    [InlineData("Order")]
+    [InlineData("TradingDock")]
+    [InlineData("MilitaryHouse")]
+    public void AnOrcIsCarriedFromHisPlaceOnTheScreenToAnotherOnTheMap(string type)
+    {
+        var (orchard, stage) = Staff(type);
+        var hand = new Hand(world.Game);
+        hand.CloseAll();
+        world.Game.Call(() => { stage.ShowUI(); return true; });
+        hand.Wait(2);
+        world.Get<Camera>().Show(orchard.Owner.Position);
+        var place = hand.All<Element>(hand.All<WorkerDetailPanel>().Single()).First(element => element is IDropTarget);
+        hand.Carry(place, () => orchard.Owner.Position, () => world.Get<WorkerDrag>().Area == orchard, until: () => orchard.WorkerCount == 1);
+        Assert.Equal((2, 0), (orchard.Workers[0].Level, stage.Owner.Find<ResourceArea>()!.WorkerCount));
+        Assert.NotNull(hand.Front);
+    }
+
     /// <summary>An orc of level 2 is at work, and the place beside him is free.</summary>
     [Theory]
     [InlineData("Wheat", 2, 0, "3")]
@@ -25,17 +63,8 @@ public sealed class StagePlaceTests
     [InlineData("MilitaryHouse", 1, 1, "21")]
     public void ADropOnAPlaceCountsAsOneOnTheMap(string type, int level, int place, string after)
     {
-        using var world = new TestWorld();
-        world.Game.ScreenPixels = new(1600, 900);
-        world.RaisePlayerTo(7);
-        world.UserData.IsUnlockedOrder = true;
-        var field = world.Open(StageType.Apple).ResourceArea;
-        var stage = world.Get<StageManager>().FindAnyStage(Enum.Parse<StageType>(type))!;
-        stage.Unlock(unlockImmediately: true);
-        world.Game.Advance(2);
-        world.RaiseUntil(stage.StageType, () => stage.MaxWorker > 1);
+        var (field, stage) = Staff(type);
         var area = stage.Owner.Find<ResourceArea>()!;
-        area.SpawnWorker(2);
         var hand = new Hand(world.Game);
         var merges = new List<int>();
         world.Game.Broker.Subscribe<MsgOnMergeWorker>(merge => merges.Add(merge.Level));

@@ -107,7 +107,7 @@ public sealed class ScreenDropTests : IDisposable
         public bool Takes(IWorker orc) => Level == 0 || Merges(orc);
         public bool Merges(IWorker orc) => orc.Level == Level;
         public void Take(IWorker orc, int level) => Level = Level == 0 ? level : level + 1;
-        public void Refuse(IWorker orc) => Refusals++;
+        public string WhyNot(IWorker orc) => $"Refused {++Refusals} times";
     }
 
     sealed class EventBar : BaseActionBar

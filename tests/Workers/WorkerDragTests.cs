@@ -164,10 +164,11 @@ public sealed class WorkerDragTests : IDisposable
         var start = camera.Project(walker.Owner.Position + new Vector3(0, 0.7f, 0));
         Assert.IsType<WorldTouch>(world.Game.Screen.Root.FindAt(start));
         world.Game.Handle(new PointerPressed(start));
-        world.Game.Advance(0.2f);
+        world.Game.Advance(0.4f);
         world.Game.Handle(new PointerMoved(start + new Vector2(0, 20)));
         Assert.Equal(walker, hand.Held);
         world.Game.Handle(new PointerReleased(start));
+        Assert.False(world.Get<Effects>().IsBusy); // he was put back, and not brought to where no work is
     }
 
     /// <summary>Two equal orcs stand two steps apart. A hand that only slips must not make one of them.</summary>
@@ -180,6 +181,25 @@ public sealed class WorkerDragTests : IDisposable
         hand.Lift(field.Workers[0]);
         hand.Carry(Over(from + new Vector3(way, 0, 0)));
         Assert.Equal(merges ? field.Workers[1] : null, hand.Target);
+    }
+
+    /// <summary>Ways lead over the ground of others, and past those who rest beside it.</summary>
+    [Theory]
+    [InlineData("on their ground", 0.7f, false)]
+    [InlineData("on their ground", 1.2f, true)]
+    [InlineData("beside one of them", 0.7f, false)]
+    [InlineData("beside one of them", 1.2f, true)]
+    public void OnlyWhoeverIsCarriedAwayFromHisPlaceComesToTheNeighbours(string stands, float way, bool moves)
+    {
+        var orc = field.Workers[3];
+        var grass = new Vector3(3, 0, -4);
+        orchard.SpawnWorker(1)!.Owner.Position = grass + new Vector3(1.5f, 0, 0);
+        var from = orc.Owner.Position = stands == "on their ground" ? orchard.Owner.Position + Vector3.One with { Y = 0 } : grass;
+        var goal = Over(from + new Vector3(way, 0, 0));
+        hand.Lift(orc);
+        hand.Carry(goal);
+        Assert.Equal(moves ? orchard : null, hand.Area);
+        Assert.Equal((moves, false), (hand.Release(goal), world.Get<Effects>().IsBusy));
     }
 
     /// <summary>Its carriers rest beside its ground, and the next one is brought to where the first one stands.</summary>

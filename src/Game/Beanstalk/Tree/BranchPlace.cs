@@ -79,14 +79,12 @@ sealed class BranchPlace(Branch branch) : Element, IDropTarget
         reports.Merge(level + 1, orc is BeanstalkWorker ? MergeType.World : MergeType.Hybrid);
     }
 
-    public bool IsHomeOf(IWorker orc) => orc == Worker;
+    public IWorker Resident => Worker;
 
-    public void Refuse(IWorker orc)
-    {
-        if (branch.HasRoom) return;
-        string why = branch.IsLocked ? "Clear the leaf below first" : orc.Level == branch.WorkerLevel ? "Maximum level reached" : "One orc per leaf";
-        layers.Effects.Float(why, Theme.Number, CenterOnScreen);
-    }
+    public string? WhyNot(IWorker orc) =>
+        branch.HasRoom ? null
+        : branch.IsLocked ? "Clear the leaf below first."
+        : orc.Level == branch.WorkerLevel ? "Maximum level reached." : "One orc per leaf.";
 
     /// <summary>Says what the branch waits for.</summary>
     protected override void Click(Vector2 at)

@@ -59,6 +59,7 @@ sealed class MinerStagePage(MineDesk desk) : Element
             Places = Stage.CurrentLevel,
             OpensAt = place => place,
             Doors = place => desk.View.FindStope(Stage.Index, place),
+            Hand = desk.Hand,
             Site = "in the gallery",
         };
         var level = Overlay(Number($"Lv. {Stage.CurrentLevel}").Middle()).On(Theme.Chip, 18, 6).At(Align.Center, Align.End).WithMargin(0, 0, 0, -30);

@@ -63,13 +63,10 @@ sealed class StopePlace : Element, IDropTarget
         desk.Layers.Effects.Float($"Lv {Stope.WorkerLevel}", Theme.Gain, Worker.CenterOnScreen, Icons.Get(mark));
     }
 
-    public bool IsHomeOf(IWorker orc) => orc == Worker;
+    public IWorker Resident => Worker;
 
-    public void Refuse(IWorker orc)
-    {
-        string why = !Stope.IsOpen ? "Still solid rock" : orc.Level == Stope.WorkerLevel ? $"Needs level {orc.Level + 1}" : "One orc per place";
-        desk.Layers.Effects.Float(why, Theme.Number, CenterOnScreen);
-    }
+    public string WhyNot(IWorker orc) =>
+        !Stope.IsOpen ? "Still solid rock." : orc.Level == Stope.WorkerLevel ? $"Needs level {orc.Level + 1}." : "One orc per place.";
 
     public void Draw(ShaftPicture picture, View view)
     {

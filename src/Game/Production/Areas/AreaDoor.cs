@@ -17,7 +17,8 @@ sealed class AreaDoor(ResourceArea area, int place) : IDropTarget
 
     public bool Takes(IWorker orc) => worker.Target != null ? Merges(orc) : hand.Suits(area) && !area.IsFullWorker;
     public bool Merges(IWorker orc) => worker.Target is { } equal && hand.CanMergeInto(equal);
-    public bool IsHomeOf(IWorker orc) => orc == worker.Target;
+    public IWorker? Resident => worker.Target;
+    public string? WhyNot(IWorker orc) => orc.Level == worker.Target?.Level ? "Maximum level reached." : null;
 
     public void Take(IWorker orc, int level)
     {

@@ -38,6 +38,8 @@ sealed record StageFacts(string Name, ResourceType Product, bool IsOpen, int Lev
     public HotelDesk Hotel { get; init; }
     /// <summary>What takes an orc who is dropped on an open place. Here, places are counted from 0.</summary>
     public Func<int, IDropTarget>? Doors { get; init; }
+    /// <summary>Takes orcs out of their places. Wherever there are <see cref="Doors"/>.</summary>
+    public WorkerDrag? Hand { get; init; }
     /// <summary>Says where its places are.</summary>
     public string Site { get; init; } = "on the map";
 
@@ -78,6 +80,7 @@ sealed record StageFacts(string Name, ResourceType Product, bool IsOpen, int Lev
             OpensAt = stage.GetLevelUnlockWorker,
             Hotel = HotelDesk.For(area),
             Doors = place => new AreaDoor(area, place),
+            Hand = area.Scene.Scope.Get<WorkerDrag>(),
             NextBatch = (stage as ProductionStage)?.NextBatch,
             Stored = area.GetStorage()?.TotalProductCount ?? 0,
             Storage = stage.StorageValue,

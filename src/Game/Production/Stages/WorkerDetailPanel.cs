@@ -23,44 +23,40 @@ sealed class WorkerDetailPanel : Rows
     }
 
     static Element Place(int place, StageFacts facts, Tips tips) =>
-        facts.Workers.ElementAtOrDefault(place) > 0 ? new TakenPlace(place, facts)
+        facts.Workers.ElementAtOrDefault(place) > 0 ? Overlay(new TakenPlace(place, facts)).On(Theme.Slot)
         : place < facts.Places ? new FreePlace(place, facts, tips)
         : new LockedPlace(facts.OpensAt(place + 1)).If(facts.OpensAt(place + 1) > 0);
 
     /// <summary>Says when it opens, also to somebody who drops an orc on it.</summary>
     sealed class LockedPlace : Button, IDropTarget
     {
-        readonly int opensAt;
+        readonly string reason;
 
         public LockedPlace(int opensAt)
         {
-            this.opensAt = opensAt;
-            Clicked = Tell;
+            reason = $"Opens at level {opensAt}.";
+            Clicked = () => Explain(this, reason);
             Fill(this, new Image(Icons.Get("lock")).WithMargin(0, 0, 0, 30), Small($"Lv {opensAt}").Middle().At(Align.Fill, Align.End))
                 .High(150).On(Theme.Inset, 24, 15);
         }
 
         public bool Takes(IWorker orc) => false;
         public void Take(IWorker orc, int level) { }
-        public void Refuse(IWorker orc) => Tell();
-
-        void Tell() => Explain(this, $"Opens at level {opensAt}.");
+        public string WhyNot(IWorker orc) => reason;
     }
 
-    /// <summary>A place with an orc, who takes in an equal one, and with a button that sends him to the hotel if he may go there.</summary>
-    sealed class TakenPlace : Element, IDropTarget
+    /// <summary>An orc at his place. He can be carried elsewhere, takes in an equal one, and has a button that sends him home if there is a bed.</summary>
+    sealed class TakenPlace : OrcHandle, IDropTarget
     {
         readonly IDropTarget? door;
-        readonly int level;
         readonly string wayOut;
 
-        public TakenPlace(int place, StageFacts facts)
+        public TakenPlace(int place, StageFacts facts) : base(facts.Hand!)
         {
             door = facts.Doors?.Invoke(place);
-            level = facts.Workers[place];
+            int level = facts.Workers[place];
             var send = facts.Hotel.Send;
             wayOut = send != null ? " The little house sends him home." : facts.Hotel.IsFull ? " He can't go home: all beds there are taken." : "";
-            IsSolid = true;
             var orc = new Image(OrcPictures.Of(level)).Wide(104).High(104).At(Align.Center, Align.Start);
             Fill(this, orc, Small($"Lv {level}").Middle().At(Align.Fill, Align.End)).High(150).On(Theme.Card, 6, 12);
             if (send != null) Children.Add(Buttons.Picture("house", 60, Theme.BlueWide, () => send(place)).At(Align.End, Align.Start).WithMargin(0, -24, -18, 0));
@@ -68,9 +64,10 @@ sealed class WorkerDetailPanel : Rows
 
         public bool Takes(IWorker orc) => door?.Takes(orc) == true;
         public bool Merges(IWorker orc) => door?.Merges(orc) == true;
-        public bool IsHomeOf(IWorker orc) => door?.IsHomeOf(orc) == true;
+        public IWorker? Resident => door?.Resident;
+        protected override IWorker? Orc => Resident;
         public void Take(IWorker orc, int level) => door!.Take(orc, level);
-        public void Refuse(IWorker orc) => Explain(this, orc.Level == level ? "Maximum level reached." : $"Somebody works here.{wayOut}");
+        public string WhyNot(IWorker orc) => door?.WhyNot(orc) ?? $"Somebody works here.{wayOut}";
     }
 
     /// <summary>Somebody may come from the hotel, or else be brought, here or to the place itself.</summary>

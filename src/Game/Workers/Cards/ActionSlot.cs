@@ -42,15 +42,12 @@ sealed class ActionSlot : Element, IDropTarget
         bar.OnActionSlotUpdated.OnNext(default);
     }
 
-    public bool IsHomeOf(IWorker orc) => orc == Item;
+    public IWorker Resident => Item;
 
-    public void Refuse(IWorker orc)
-    {
-        if (orc is OrcAtWork or Worker) Explain(this, "Nobody comes back from work. Drag him to another place.");
-        else if (orc.Level != Level) Explain(this, "Only two of the same level become one.");
-        else if (!bar.CanMerge(Level)) Explain(this, bar.WhyAtTop(Level));
-        else Explain(this, "Not here, for now.");
-    }
+    public string WhyNot(IWorker orc) =>
+        orc is OrcAtWork or Worker ? "Nobody comes back from work. Drag him to another place."
+        : orc.Level != Level ? "Only two of the same level become one."
+        : bar.CanMerge(Level) ? "Not here, for now." : bar.WhyAtTop(Level);
 
     /// <summary>Two likenesses of the old card slide into one another, out of which the new one comes.</summary>
     void ShowMerge(int level)

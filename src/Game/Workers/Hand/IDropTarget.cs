@@ -15,9 +15,9 @@ interface IDropTarget
     /// <param name="level">The level that it had there.</param>
     void Take(IWorker orc, int level);
 
-    /// <summary>Whether it has come from here. Then nobody has to be told why it stays.</summary>
-    bool IsHomeOf(IWorker orc) => false;
+    /// <summary>The orc who is here. Nobody has to be told why he stays.</summary>
+    IWorker? Resident => null;
 
-    /// <summary>Called when an orc was dropped here in vain, and is back in its old place. The moment to say why.</summary>
-    void Refuse(IWorker orc) { }
+    /// <summary>Says why another orc who was dropped here is back in its old place.</summary>
+    string? WhyNot(IWorker orc) => null;
 }

@@ -29,7 +29,8 @@ partial class WorkerDrag
             LetGo(isGone: true);
             taker.Take(orc, level);
         }
-        else if (!Release(RayAt(end)) && TargetAt(end, takerOf: null) is { } refusing && !refusing.IsHomeOf(orc)) refusing.Refuse(orc);
+        else if (!Release(RayAt(end)) && TargetAt(end, takerOf: null) is { } refusing && refusing.Resident != orc && refusing.WhyNot(orc) is { } reason)
+            frame.Layers.Tips.Remark((Element)refusing, reason);
     }
 
     Ray? RayAt(Vector2 at) => WorksOnMap ? frame.World.RayAt(at) : null;

@@ -21,7 +21,7 @@ readonly record struct MsgOnDropWorker(IWorker Worker);
 /// </summary>
 sealed partial class WorkerDrag : Component, IWorldHand
 {
-    const float Touch = 0.6f, Pull = 1.6f, Beside = 2, Weight = 18;
+    const float Touch = 0.6f, Pull = 1.6f, Beside = 2, Slip = 0.8f, Weight = 18;
     static readonly Vector3 chest = new(0, 0.7f, 0), lifted = new(0, 0.5f, 0), overHead = new(0, 1.5f, 0);
 
     [Inject] readonly WorldFrame frame = null!;
@@ -33,7 +33,8 @@ sealed partial class WorkerDrag : Component, IWorldHand
     IWorker? held;
     Link<Worker> aim, orc, target;
     ResourceArea? area;
-    Vector3? place;
+    Vector3? place, aimedAt;
+    Vector3 origin;
     int viewsAtLift;
 
     public IWorker? Held => held is Worker ? orc.Target : held;
@@ -95,6 +96,7 @@ sealed partial class WorkerDrag : Component, IWorldHand
         held = worker;
         viewsAtLift = views.Children.Count;
         orc = worker as Worker;
+        origin = orc.Target?.Owner.Position ?? default;
         place = null;
         worker.Lift();
         Publish(new MsgOnDragWorker(worker));
@@ -111,33 +113,42 @@ sealed partial class WorkerDrag : Component, IWorldHand
         if (!wasOverWorld && place is { } start) Hanging = orc.Target?.Owner.Position ?? start;
     }
 
-    /// <summary>The area that lies there. Many stand beside their area: who comes to them, or next in line, comes to it, if it has a free place.</summary>
+    /// <summary>
+    /// The area that lies there. Many stand beside their area: who comes to them, or next in line, comes to it, if it has a free place. Whoever is
+    /// put back comes to none, though his ways lead him over the ground of others.
+    /// </summary>
     ResourceArea? FindArea(Ray ray)
     {
+        if (IsPutBack(ray)) return null;
         if (Game.Pickables.Under<ResourceArea>(ray) != null) return Game.Pickables.Under<ResourceArea>(ray, Suits);
         return FindNearest(ray, Beside, other => other is { Agent.HasArrived: true, ResourceArea: { IsFullWorker: false } home } && Suits(home))?.ResourceArea;
     }
 
     /// <summary>
-    /// The equal who is meant. He draws the one in the hand from afar, as he may have walked on since the player took aim at him, but not from that
-    /// one's own place. Where there is a free place he has to be touched, and does not count at all if they cannot merge.
+    /// The equal who is meant. He draws the one in the hand from afar, as he may have walked on since the player took aim at him. Where there is a
+    /// free place he has to be touched, and does not count at all if they cannot merge.
     /// </summary>
     Worker? FindEqual(Ray ray)
     {
         bool hasRoom = area is { IsFullWorker: false }, canMerge = Held is { } worker && clan.CanMerge(worker.Level);
         if (hasRoom && !canMerge) return null;
         float reach = hasRoom || !canMerge ? Touch : Pull;
-        return FindNearest(ray, orc.Target is { } lifted ? MathF.Min(reach, DistanceTo(lifted.OwnPlace, ray)) : reach, IsEqual);
+        return FindNearest(ray, reach, IsEqual);
     }
 
-    /// <summary>The one that it passes nearest, if it is near enough.</summary>
+    /// <summary>The one that it passes nearest, if it is near enough, and nearer than where the one in the hand was taken.</summary>
     Worker? FindNearest(Ray ray, float reach, Predicate<Worker> fits)
     {
-        var nearest = new Nearest<Worker>(reach);
+        var nearest = new Nearest<Worker>(MathF.Min(reach, WayFromOrigin(ray)));
         foreach (var other in clan.Workers)
             if (fits(other)) nearest.Offer(other, DistanceTo(other.Owner.Position, ray));
         return nearest.Found;
     }
+
+    /// <summary>How far an orc of the map is held from where the player saw him when he took him.</summary>
+    float WayFromOrigin(Ray ray) => orc.Target != null ? DistanceTo(origin, ray) : float.PositiveInfinity;
+
+    bool IsPutBack(Ray ray) => WayFromOrigin(ray) < Slip;
 
     static float DistanceTo(Vector3 foot, Ray ray)
     {
@@ -155,7 +166,7 @@ sealed partial class WorkerDrag : Component, IWorldHand
         var goal = Area;
         var from = Hanging;
         var ground = place;
-        var unequal = pointer is { } ray && FindAt(ray) is { } other && other.Level != dropped?.Level ? other : null;
+        var unequal = pointer is { } ray && !IsPutBack(ray) && FindAt(ray) is { } other && other.Level != dropped?.Level ? other : null;
         bool isAtHome = pointer is { } line && IsAtHome(line);
         var refusing = pointer is { } path ? Game.Pickables.Under<ResourceArea>(path) : null;
         bool merges = level > dropped?.Level;
@@ -173,9 +184,9 @@ sealed partial class WorkerDrag : Component, IWorldHand
     void TurnDown(ResourceArea? area, Vector3 ground) =>
         messages.PlayNoWorkEffect(ground, tutorials.StageToAllowDropping != null ? "Not here, for now" : area?.WhyNotHere);
 
-    /// <summary>Whether an orc of the map is held over the area where he works.</summary>
+    /// <summary>Whether an orc of the map is held where he was taken, or over the area where he works.</summary>
     bool IsAtHome(Ray pointer) =>
-        Held is Worker { ResourceArea: var own } && Game.Pickables.Under<ResourceArea>(pointer, area => area == own) != null;
+        IsPutBack(pointer) || Held is Worker { ResourceArea: var own } && Game.Pickables.Under<ResourceArea>(pointer, area => area == own) != null;
 
     /// <summary>Breaks a drag off, as when the focus is lost, a view opens, or the orc is gone.</summary>
     public void Cancel()
@@ -184,8 +195,18 @@ sealed partial class WorkerDrag : Component, IWorldHand
         Release(null);
     }
 
-    void IWorldHand.Aim(Ray pointer) => aim = FindAt(pointer);
-    bool IWorldHand.Grab(Ray pointer) => (aim.Target ?? FindAt(pointer)) is { } worker && Lift(worker);
+    void IWorldHand.Aim(Ray pointer)
+    {
+        aim = FindAt(pointer);
+        aimedAt = aim.Target?.Owner.Position;
+    }
+
+    bool IWorldHand.Grab(Ray pointer)
+    {
+        if ((aim.Target ?? FindAt(pointer)) is not { } worker || !Lift(worker)) return false;
+        origin = aimedAt ?? origin;
+        return true;
+    }
 
     /// <summary>Empties the hand. An orc that is not gone is put back.</summary>
     void LetGo(bool isGone)

@@ -15,6 +15,7 @@ abstract class Worker : Component, IWorker
     [Inject] readonly WorkerManager workerManager = null!;
     [Inject] readonly UserData userData = null!;
     [Inject] readonly StageVariantsConfig variants = null!;
+    Vector3 place;
     Tween? wayBack;
 
     protected Worker(WorkerType type)
@@ -82,8 +83,6 @@ abstract class Worker : Component, IWorker
     public float Haste => Level == 1 ? 1
         : MathF.Min(MostHasteOfAll, DoubleSpeedValue * Math.Clamp(workerManager.GetMoveSpeedByLevel(Level - 1) / MoveSpeed + 1, 1, MostHaste));
 
-    /// <summary>Where it comes down again when it is put back.</summary>
-    public Vector3 OwnPlace { get; private set; }
     /// <summary>Where it waits for work.</summary>
     public virtual Vector3 RestPosition => ResourceArea!.GetRestPositionByIndex(Number);
 
@@ -139,21 +138,21 @@ abstract class Worker : Component, IWorker
     {
         Foothold.Leave();
         if (wayBack is { IsPlaying: true }) wayBack.Kill();
-        else OwnPlace = Owner.Position;
+        else place = Owner.Position;
         Agent.Stop();
         Brain.IsPaused = true;
     }
 
     /// <summary>Falls back to its place, shakes itself, and goes on with what it was doing.</summary>
     public void PutBack() => wayBack = Play(new TweenSequence { IsInterface = true, Finished = GoOn }
-        .Append(new JumpTween(Owner, OwnPlace, height: 0.8f, BackTime)).Call(Looks.Land).Wait(Recovery));
+        .Append(new JumpTween(Owner, place, height: 0.8f, BackTime)).Call(Looks.Land).Wait(Recovery));
 
     /// <summary>Comes down to its place from where it stood before, perhaps on a machine.</summary>
     public void JumpFrom(Vector3 start)
     {
-        OwnPlace = Owner.Position;
+        place = Owner.Position;
         Owner.Position = start;
-        wayBack = Play(new JumpTween(Owner, OwnPlace, height: Vector3.Distance(start, OwnPlace) / 3, BackTime));
+        wayBack = Play(new JumpTween(Owner, place, height: Vector3.Distance(start, place) / 3, BackTime));
     }
 
     public void Leave() => Owner.ReturnToPool();

@@ -81,7 +81,7 @@ sealed class GarrisonItem : Columns, IDropTarget
         Dropped();
     }
 
-    public void Refuse(IWorker orc) => layers.Tips.Remark(this, facts?.Refusal ?? "He has to rest in the Orc Village first.");
+    public string WhyNot(IWorker orc) => facts?.Refusal ?? "He has to rest in the Orc Village first.";
 
     protected override void UpdateSelf(float seconds)
     {
