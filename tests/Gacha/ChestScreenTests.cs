@@ -1,3 +1,4 @@
+using Engine.Input;
 using Engine.Interface;
 using Qel.Data;
 using Qel.DevTools;
@@ -39,9 +40,12 @@ public sealed class ChestScreenTests : IDisposable
 
         hand.Open<ElderView>(HudRank.Elder.Id);
         hand.Open<UpgradeElderView>(ElderCardItem.IdOf(StageType.Wheat));
+        hand.Wait(0.5f);
+        world.Game.Handle(new PointerMoved(hand.Find(UpgradeElderView.UpgradeId)!.CenterOnScreen)); // which keeps the button there
+        world.Game.Advance(0.1f);
         hand.Press(UpgradeElderView.UpgradeId, until: () => Player.HasElder(Granny.Id));
         world.Game.Advance(0.1f);
-        world.Game.Tap(hand.Find(UpgradeElderView.UpgradeId)!.CenterOnScreen); // a double click offers him nothing
+        world.Game.Tap(world.Game.Screen.Pointer.At); // a double click offers him nothing
         Assert.IsType<UpgradeElderView>(hand.Front);
         Assert.Equal((10_000 - Granny.GetRequiredGoldToUpgrade(1), 2, 0), (Player.Gold, Player.GetElderCardCount(Granny.Id), Player.FreeChests.DailyFreeSetCount));
         hand.CloseAll();

@@ -138,11 +138,11 @@ public sealed class HastyPressTests : IDisposable
         Assert.Equal(purchases + 1, bought);
     }
 
-    /// <summary>The first half of a double click may open the view where the price stands, or pay it.</summary>
+    /// <summary>The first half of a double click may open the view where the price stands, or pay it. Gems are paid once.</summary>
     [Theory]
-    [InlineData("coin", 3)]
+    [InlineData("coin", 2)]
     [InlineData("gem", 1)]
-    public void ADoubleClickTakesNoGemsThatOneClickWouldNot(string currency, int purchases)
+    public void ADoubleClickPaysOnlyWhatItsFirstPressHasPaid(string currency, int purchases)
     {
         int bought = 0;
         var popup = Popup(new PriceButton(currency, price: 5, () => 9, () => bought++));
@@ -154,6 +154,20 @@ public sealed class HastyPressTests : IDisposable
         game.Tap();
         game.Tap();
         Assert.Equal((true, purchases), (popup.IsOpen, bought));
+    }
+
+    /// <summary>They are no double click, though they may come as quickly.</summary>
+    [Fact]
+    public void QuickPressesOnTwoPricesPayBoth()
+    {
+        string bought = "";
+        var row = new Columns { AlignX = Align.Start, AlignY = Align.Start };
+        foreach (string currency in (string[])["coin", "gem", "bean"])
+            row.Children.Add(new PriceButton(currency, price: 5, () => 9, () => bought += currency) { Width = 120 });
+        game.Screen.Root.Children.Add(row);
+        game.Advance(0.1f);
+        foreach (var price in row.Children) game.Tap(price.CenterOnScreen);
+        Assert.Equal("coingembean", bought);
     }
 
     [Fact]
@@ -269,18 +283,18 @@ public sealed class HastyPressTests : IDisposable
         var popup = Popup(new Button());
         views.Show(popup);
         game.Advance(1);
-        Press(isSecond: false);
+        Press();
         Assert.True(popup.HasClosed);
         game.Advance(pause);
-        Press(isSecond: true);
+        Press();
         Assert.Equal(0, presses);
-        Press(isSecond: false);
-        Press(isSecond: true);
+        Press();
+        Press();
         Assert.Equal(2, presses);
 
-        void Press(bool isSecond)
+        void Press()
         {
-            game.Handle(new PointerPressed(new(5, 5), IsSecond: isSecond));
+            game.Handle(new PointerPressed(new(5, 5)));
             game.Handle(new PointerReleased(new(5, 5)));
         }
     }

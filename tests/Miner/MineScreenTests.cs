@@ -1,6 +1,7 @@
 using Engine.Core;
 using Engine.Input;
 using Engine.Interface;
+using Qel.Analytics;
 using Qel.Data;
 using Qel.DevTools;
 using Qel.Events;
@@ -152,6 +153,30 @@ public sealed class MineScreenTests
         world.Hand.Press(StageUpgradePanel.UpgradeId, until: () => gallery.CurrentLevel == 2);
         world.Hand.Wait(1);
         Assert.Equal(place, world.Hand.Find(StageUpgradePanel.UpgradeId)!.CenterOnScreen);
+    }
+
+    /// <summary>It may be over before the page has shown what comes next.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.1f)]
+    public void ADoubleClickOnUpgradeTakesNoCards(float pause)
+    {
+        using var world = new MineWorld(isWide: true);
+        var gallery = world.Mine.Stages[0];
+        world.Staff(0, 0);
+        world.Do(() => world.Player.AddElderCard(gallery.Elder.Id, 99, TokenChangeSource.Gacha));
+        world.Player.MinerCurrency = 1000;
+        world.Settle();
+        world.Hand.OpenStation(world.View, gallery);
+        world.Hand.Wait(1);
+        var at = world.Hand.Find(StageUpgradePanel.UpgradeId)!.CenterOnScreen * new ReferenceCanvas(world.Game.ScreenPixels).Scale;
+        for (int press = 0; press < 2; press++)
+        {
+            world.Game.Handle(new PointerPressed(at));
+            world.Game.Handle(new PointerReleased(at));
+            world.Game.Advance(pause);
+        }
+        Assert.Equal((2, 99), (gallery.CurrentLevel, gallery.OwnedToken));
     }
 
     [Fact]

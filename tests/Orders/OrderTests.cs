@@ -308,6 +308,7 @@ public sealed class OrderTests
         var points = world.Scene.Find<OrderArea>()!.DeliveryPoints;
         var tutorials = world.Get<TutorialManager>();
         Open(points[0]);
+        world.Game.Tap(world.Game.Screen.Pointer.At);
         Open(points[1]);
         Assert.Equal(points[1], cards.Shown);
         world.Game.Tap(world.Game.Screen.Pointer.At); // the second half of a double click

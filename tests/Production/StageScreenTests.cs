@@ -256,28 +256,68 @@ public sealed class StageScreenTests
         hand.Press("EVOLVE", until: () => field.CurrentLevel == 4);
     }
 
+    /// <summary>Quick presses go on counting, but not for what costs something else.</summary>
     [Fact]
-    public void ADoubleClickOnEvolveBuysOneLevel()
+    public void QuickPressesOnUpgradeEndAtAnEvolution()
     {
         using var world = new TestWorld();
         var hand = new Hand(world.Game);
         world.UserData.IsUnlockedOrder = true; // until then the field shows no screen
-        world.RaiseTo(StageType.Wheat, 3);
         var field = world.Open(StageType.Wheat);
         world.UserData.AddElderCard(world.Get<ElderConfig>().GetIdFromStageType(StageType.Wheat), 99, TokenChangeSource.Gacha);
         world.UserData.Gold = 100_000;
         hand.CloseAll();
         hand.Visit(field);
-        hand.Press("EVOLVE", until: () => field.CurrentLevel == 4);
-        foreach (float pause in (float[])[0.1f, 0.5f])
-        {
-            hand.Wait(pause);
-            world.Game.Tap(hand.Find(StageUpgradePanel.UpgradeId)!.CenterOnScreen);
-            Assert.Equal(4, field.CurrentLevel);
-        }
+        hand.Wait(1);
+        Press(times: 12, level: 3);
         hand.Wait(0.5f);
-        world.Game.Tap(hand.Find(StageUpgradePanel.UpgradeId)!.CenterOnScreen);
-        Assert.Equal(5, field.CurrentLevel);
+        Press(times: 1, level: 4);
+        Press(times: 2, level: 4); // he has not seen yet what comes after it
+        hand.Wait(0.3f);
+        Press(times: 3, level: 7);
+
+        void Press(int times, int level)
+        {
+            for (; times > 0; times--) world.Game.Tap(hand.Find(StageUpgradePanel.UpgradeId)!.CenterOnScreen);
+            Assert.Equal(level, field.CurrentLevel);
+        }
+    }
+
+    /// <summary>Its panel may open with the price under the mouse.</summary>
+    [Theory]
+    [InlineData("Wheat", StageUpgradePanel.UpgradeId)]
+    [InlineData("Flour", StageInfoView.BuildId)]
+    public void ADoubleClickOnAPlaceOnlyOpensItsPanel(string type, string price)
+    {
+        using var world = new TestWorld();
+        var (hand, game, camera) = (new Hand(world.Game), world.Game, world.Get<Camera>());
+        game.ScreenPixels = new(1600, 900);
+        world.Open(StageType.Wheat);
+        world.UserData.UnlockStage(StageType.Order);
+        world.UserData.IsUnlockedOrder = true; // until then the field shows no screen
+        world.RaisePlayerTo(4);
+        double gold = world.UserData.Gold = 100_000;
+        var stage = world.Get<StageManager>().FindStage(Enum.Parse<StageType>(type))!;
+        hand.CloseAll();
+        world.PileOf(StageType.Wheat).ChangeCount(5);
+        game.PlayUntil(() => !stage.IsUnderClouds);
+        hand.Wait(2);
+        hand.CloseAll();
+        hand.Visit(stage);
+        hand.Wait(1);
+        var at = hand.Find(price)!.CenterOnScreen;
+        hand.CloseAll();
+        hand.Wait(1);
+        camera.Show(Camera.Closest);
+        camera.Drag(camera.Project(stage.Owner.Position), at);
+        camera.LetGo();
+        hand.Wait(2);
+        at *= new ReferenceCanvas(game.ScreenPixels).Scale;
+        for (int press = 0; press < 3; press++) game.Tap(at);
+        Assert.Equal((gold, stage), (world.UserData.Gold, (hand.Front as StageInfoView)?.Stage));
+        hand.Wait(0.5f);
+        game.Tap(at);
+        Assert.True(world.UserData.Gold < gold);
     }
 
     /// <summary>Presses a grey button.</summary>

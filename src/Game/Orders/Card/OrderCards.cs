@@ -62,11 +62,7 @@ sealed class OrderCards(OrderArea area) : Component
         tutorials.IsReadingOrder = true;
         orders.View(next);
         var answers = new OrderDetail.Answers(() => orders.Confirm(next), () => AskForRejection(next), ShowMaker);
-        card = new(camera, () => customer.Owner.Position + Vector3.UnitY, () => FactsOf(next, customer), answers)
-        {
-            Dismissed = Dismiss,
-            OpenedAt = Game.Screen.Pointer.At,
-        };
+        card = new(camera, () => customer.Owner.Position + Vector3.UnitY, () => FactsOf(next, customer), answers) { Dismissed = Dismiss };
         layers.Hud.Children.Add(card); // a high window has buttons where the card must lie
     }
 

@@ -9,7 +9,6 @@ namespace Qel.Orders;
 sealed class OrderDetail : Callout
 {
     public const string AcceptId = "AcceptOrder", RejectId = "RejectOrder";
-    const float DoubleClickTime = 0.5f, DoubleClickReach = 20;
     const float CardWidth = 620, Room = 566, ItemWidth = 168, Gap = 10, FaceHeight = 1.5f;
     readonly Func<OrderFacts> read;
     readonly Rows body;
@@ -18,8 +17,9 @@ sealed class OrderDetail : Callout
     readonly Button help;
     readonly Element adviceRow;
     readonly TransitionPlayer movement;
+    readonly PointerRouter pointer = Game.Current.Screen.Pointer;
+    readonly int openedBy;
     OrderFacts facts;
-    float age;
 
     /// <param name="Shown">Told of a product whose maker the player wants to see.</param>
     public sealed record Answers(Action Accepted, Action Rejected, Action<WantedProduct> Shown);
@@ -28,6 +28,7 @@ sealed class OrderDetail : Callout
     public OrderDetail(Camera camera, Func<Vector3> customer, Func<OrderFacts> read, Answers answers) : base(camera, customer, 1.1f, Icons.Get("pointer"))
     {
         this.read = read;
+        openedBy = pointer.FirstPress;
         facts = read();
         float itemWidth = MathF.Min(ItemWidth, (Room + Gap) / facts.Products.Length - Gap);
         items = [.. facts.Products.Select((product, number) => new OrderRequirementItem(product, () => answers.Shown(read().Products[number])))];
@@ -77,18 +78,9 @@ sealed class OrderDetail : Callout
     /// <summary>Told when the player goes back.</summary>
     public Action Dismissed { get; init; } = () => { };
 
-    /// <summary>Where the player has clicked to open it.</summary>
-    public Vector2? OpenedAt { get; init; }
-
-    protected override void UpdateSelf(float seconds)
-    {
-        age += seconds;
-        base.UpdateSelf(seconds);
-    }
-
     /// <summary>Swallows the second half of a double click, which would close the card or press a button that has just come.</summary>
     protected override Element? FindInside(Vector2 point) =>
-        age < DoubleClickTime && OpenedAt is { } first && Vector2.Distance(point, first) < DoubleClickReach ? this : base.FindInside(point);
+        pointer.FirstPress == openedBy && pointer.IsSecond(point) ? this : base.FindInside(point);
 
     public override bool UseKey(KeyPressed key)
     {

@@ -6,7 +6,6 @@ namespace Qel.Production;
 sealed class StageUpgradePanel : Rows
 {
     public const string UpgradeId = "UpgradeStage";
-    const string JumpingCardId = "JumpingCard";
     readonly PriceButton? button;
 
     /// <param name="gains">What the next level improves. Lines without a gain are left out.</param>
@@ -37,7 +36,7 @@ sealed class StageUpgradePanel : Rows
         news.Grow = 1; // it takes what the panel has left where no cards are needed
         Fill(this, news);
         Action? findCards = owned < needed ? () => Publish(new ElderCardsMissing(facts.Elder!.Elder.StageType, needed)) : null;
-        button = new PriceButton(facts.Coin, price, gold, Upgrade, facts.IsEvolution ? "EVOLVE" : "UPGRADE", findCards).WithId(UpgradeId);
+        button = new PriceButton(facts.Coin, price, gold, upgraded, facts.IsEvolution ? "EVOLVE" : "UPGRADE", findCards).WithId(UpgradeId);
         button.IsBinding = facts.IsEvolution;
         if (findCards != null) button.Require(() => false, findCards);
         button.Tag.PutOnPaper();
@@ -46,15 +45,7 @@ sealed class StageUpgradePanel : Rows
         Fill(this,
             Row(15, Icon("card", 66), Note("Elder cards").CenteredVertically().Wide(240), meter, count).If(needed > 0),
             gains.IsEmpty ? button : Row(18, fullPrice, button.Growing()));
-
-        void Upgrade()
-        {
-            if (!IsEvolving) upgraded();
-        }
     }
-
-    /// <summary>While the last evolution shows, the second half of its double click buys nothing more.</summary>
-    static bool IsEvolving => Game.Current.Screen.Root.FindShown(JumpingCardId) != null;
 
     /// <summary>The height for a level that takes cards. All levels have it, so that what stands above stays where it is.</summary>
     public const float HeightWithCards = 400;
@@ -77,7 +68,7 @@ sealed class StageUpgradePanel : Rows
     /// <summary>An elder's card jumps up and bursts. It only shows an evolution that has already happened.</summary>
     public static void PlayEvolveEffect(Effects effects)
     {
-        var card = Icon("card", 220).WithId(JumpingCardId).Centered().CenteredVertically();
+        var card = Icon("card", 220).Centered().CenteredVertically();
         effects.Children.Add(card);
         card.Play(new TweenSequence { Finished = Burst }
             .Append(card.ShiftTo(new(0, -150), 0.35f, Ease.OutBack)).Wait(0.25f)

@@ -59,13 +59,13 @@ partial class Hand
             if (element != null && IsShown(element))
             {
                 if (PointOn(element) is not { } at) BringIntoSight(element);
-                else if (IsReady(Receiver(element))) return (element, at);
+                else if (IsReady(Receiver(element), at)) return (element, at);
             }
             Wait(Glance);
         }
         throw new OutOfReachException($"{name} {Obstacle(element)}.");
 
-        bool IsReady(Element? receiver) => !game.Screen.Pointer.Spares(receiver) && (mayBeGrey || receiver is not Button { IsEnabled: false });
+        bool IsReady(Element? receiver, Vector2 at) => !game.Screen.Pointer.Spares(receiver, at) && (mayBeGrey || receiver is not Button { IsEnabled: false });
     }
 
     string Obstacle(Element? element) =>
