@@ -38,6 +38,7 @@ sealed class OrderDetail : Callout
 
         var accept = Buttons.Green("Accept", answers.Accepted).WithId(AcceptId).OnlyIf(() => facts.CanAccept, () => facts.WhyNot);
         accept.LookAgain = Refresh;
+        accept.IsBinding = true;
         var reject = Buttons.Red("Reject", answers.Rejected).WithId(RejectId).OnlyIf(facts.CanReject, OrderFacts.WhyNoRejection);
         var buttons = Row(15, reject.Wide(190), accept.Growing()).If(!facts.IsConfirmed);
         body = Column(15, Head(), Row(Gap, items).Centered(), adviceRow, buttons).Wide(CardWidth).On(Theme.Bubble, 27, 24);

@@ -30,8 +30,7 @@ sealed record OrderFacts(string Customer, WantedProduct[] Products, CurrencyType
 
     /// <summary>Asked whenever it matters, as a tutorial may take hold of an order whose card is open.</summary>
     public Func<bool> CanReject { get; init; } = () => true;
-    /// <summary>Also when that was done already, since the second half of a double click needs no answer.</summary>
-    public bool CanAccept => IsConfirmed || HasCarriers && Obstacle == null;
+    public bool CanAccept => !IsConfirmed && HasCarriers && Obstacle == null;
     /// <summary>The product for which something has to be done before the order can be accepted.</summary>
     public WantedProduct? Obstacle => IsConfirmed ? null : Worst(Shortage.PileTooSmall) ?? Worst(Shortage.NotBuilt) ?? Worst(Shortage.TooFewMade);
 

@@ -45,6 +45,7 @@ sealed class OrderRow : Button
             return new Element { IsSolid = true, Children = { progress.CenteredVertically() } }.High(2 * ButtonHeight + ButtonGap);
         var confirm = Buttons.Green("Accept", slot.Confirmed).WithId(ConfirmId).OnlyIf(() => facts.CanAccept, () => facts.WhyNot);
         confirm.LookAgain = Refresh;
+        confirm.IsBinding = true;
         var decline = Buttons.Red("Reject", slot.Declined).WithId(DeclineId).OnlyIf(facts.CanReject, OrderFacts.WhyNoRejection);
         var answers = Column(ButtonGap, confirm.High(ButtonHeight), decline.High(ButtonHeight));
         answers.IsSolid = true; // between the two nothing is pressed
