@@ -70,18 +70,30 @@ public sealed class ActionBarTests : IDisposable
 
     /// <summary>Whoever knows does not merge them a moment before.</summary>
     [Fact]
-    public void ThePlayerHearsBeforehandThatTheSmallestOrcsWillRiseByThemselves()
+    public void WhoeverLiftsOneOfThePairsThatWillSoonRiseByThemselvesHearsIt()
     {
         world.RaisePlayerTo(4);
-        Lay("000000");
-        Player.Elixir = 10 * Price;
-        Player.BuyOrcCount = (int)world.Get<WorkerLevelConfig>().WorkerLevelDatas[1].BuyOrcCount - 11;
-        world.Game.Advance(0.1f);
+        Lay("112000");
+        int next = (int)world.Get<WorkerLevelConfig>().WorkerLevelDatas[1].BuyOrcCount;
+        Assert.Equal("", HearsOnLifting(slot: 0, left: 11));
         Assert.Contains("11 to Lv 2", Bar.SpawnButton.All().OfType<Label>().Select(label => label.Text));
-        Assert.False(world.Get<NotificationPopup>().IsVisible);
-        Bar.OnSpawnButtonClicked();
-        world.Game.Advance(0.1f);
-        Assert.StartsWith("<sprite name=orc> 10 more orcs, ", world.Get<NotificationPopup>().All().OfType<Label>().Single().Text);
+        Assert.Equal("", HearsOnLifting(slot: 2, left: 9));
+        Assert.StartsWith("9 more orcs, and all of level 1 ", HearsOnLifting(slot: 0, left: 9));
+        Assert.Equal("", HearsOnLifting(slot: 0, left: 8)); // once is enough
+
+        string HearsOnLifting(int slot, int left)
+        {
+            Player.BuyOrcCount = next - left;
+            world.Game.Advance(0.1f);
+            world.Game.Handle(new PointerPressed(PlaceOf(slot)));
+            world.Game.Handle(new PointerMoved(PlaceOf(slot) - new Vector2(0, 60)));
+            world.Game.Advance(0.2f);
+            var tips = world.Get<Layers>().Tips;
+            string text = tips.IsVisible ? tips.All().OfType<Label>().Single().Text : "";
+            world.Game.Handle(new PointerReleased(PlaceOf(slot)));
+            world.Game.Advance(4);
+            return text;
+        }
     }
 
     [Theory]

@@ -10,13 +10,16 @@ namespace Qel.Workers;
 abstract class BaseActionBar : Component
 {
     public const string DockId = "ActionBar", SpawnButtonId = "SpawnButton";
-    const int SlotCount = 6;
+    const int SlotCount = 6, Soon = 10;
     [Inject] readonly WorkerDrag hand = null!;
     [Inject] readonly ActionBars bars = null!;
     [Inject] readonly TutorialManager tutorials = null!;
     [Inject] readonly NotificationPopup notification = null!;
     [Inject] protected readonly Layers layers = null!;
     [Inject] protected readonly SpriteUtil sprites = null!;
+
+    /// <summary>The level at which new orcs came when the player heard that it will soon rise.</summary>
+    int announced;
 
     /// <summary>The world's own bar is there from the start, and its orcs work on the map. Others show during <see cref="ActionBars.Use"/>.</summary>
     public virtual bool BelongsToWorld => false;
@@ -101,9 +104,15 @@ abstract class BaseActionBar : Component
     IEnumerable<int> LevelsOfPairs(IEnumerable<int> levels) =>
         levels.Where(level => level > 0 && CanMerge(level)).GroupBy(level => level).Where(same => same.Count() > 1).Select(same => same.Key);
 
-    /// <summary>Says that all orcs of the lowest level will soon become stronger.</summary>
-    public void AnnounceSpawnLevel() => notification.ShowNotification(
-        $"<sprite name=orc> {OrcsToNextLevel} more orcs, and all of level {SpawnLevel} grow to level {SpawnLevel + 1} by themselves.");
+    /// <summary>Says that all orcs of the lowest level will soon become stronger, once, when the player lifts one whom he may want to merge.</summary>
+    void AnnounceSpawnLevel(int lifted)
+    {
+        if (lifted != SpawnLevel || announced == SpawnLevel || bars.ActiveActionBar != this) return;
+        if (OrcsToNextLevel is 0 or > Soon || !LevelsOfPairs(Clan).Contains(lifted)) return;
+        announced = SpawnLevel;
+        string orcs = OrcsToNextLevel > 1 ? $"{OrcsToNextLevel} more orcs" : "One more orc";
+        layers.Tips.Remark(SpawnButton, $"{orcs}, and all of level {lifted} grow to level {lifted + 1} by themselves.");
+    }
 
     /// <summary>Says why all orcs of the lowest level have just become stronger.</summary>
     public void TellOfSpawnLevel() =>
@@ -127,6 +136,7 @@ abstract class BaseActionBar : Component
         Dock.IsVisible = false;
         layers.Hud.Bottom.Children.Add(Dock);
         if (BelongsToWorld) bars.Use(this).UntilDestroyed(this);
+        Listen<MsgOnDragWorker>(drag => AnnounceSpawnLevel(drag.Worker.Level));
     }
 
     /// <summary>The bar's board. Where a screen beside the world leaves it less room than a high window has, its cards get narrower.</summary>

@@ -3,8 +3,6 @@ namespace Qel.Workers;
 /// <summary>Buys an orc, and shows at which level it comes and how far it is to the next one.</summary>
 sealed class SpawnButton : Button
 {
-    /// <summary>So many orcs before the next level, the player hears of it. Else he merges those who are about to rise by themselves.</summary>
-    const int NewsAhead = 10;
     readonly BaseActionBar bar;
     readonly Image picture = new(null);
     readonly Label level = Line("", Theme.Small), full = Line("MAXED", Theme.ButtonText);
@@ -36,7 +34,6 @@ sealed class SpawnButton : Button
         }
         if (left != bar.OrcsToNextLevel)
         {
-            if (left > NewsAhead && bar.OrcsToNextLevel == NewsAhead) bar.AnnounceSpawnLevel();
             left = bar.OrcsToNextLevel;
             progress.Show(bar.SpawnProgress, 1, left > 0 ? $"{left} to Lv {bar.SpawnLevel + 1}" : "");
         }

@@ -9,7 +9,6 @@ using Qel.Production;
 namespace Qel.Workers;
 
 /// <summary>The player has taken an orc into his hand, from the map or as a card.</summary>
-[Unused]
 readonly record struct MsgOnDragWorker(IWorker Worker);
 
 /// <summary>The player has let go of the orc in his hand, whatever came of that.</summary>
