@@ -275,6 +275,35 @@ public sealed class HastyPressTests : IDisposable
         Assert.True(popup.HasClosed);
     }
 
+    [Theory]
+    [InlineData(0.1f)]
+    [InlineData(0.4f)]
+    public void WhoeverGoesOnPressingIsHeardAfterADoubleClick(float pace)
+    {
+        int bought = 0;
+        var popup = Popup(new PriceButton("gem", price: 5, () => 9, () => bought++));
+        var opener = new Button { Clicked = () => views.Show(popup) };
+        game.Screen.Root.Children.Insert(0, opener);
+        game.Advance(0.1f);
+        PressOn(game.Screen.Size / 2);
+        Assert.Equal(1, bought);
+        popup.Close();
+        game.Advance(1);
+        bool closed = false;
+        popup.OnCloseView = () => closed = true;
+        PressOn(new(5, 5));
+        Assert.True(closed);
+
+        void PressOn(Vector2 at)
+        {
+            for (float time = 0; time < 0.9f; time += pace)
+            {
+                game.Tap(at);
+                game.Advance(pace - 0.1f);
+            }
+        }
+    }
+
     [Theory, InlineData(0.1f), InlineData(0.4f)] // while it goes, and when it has gone
     public void ADoubleClickThatClosesAViewPressesNothingBehindIt(float pause)
     {

@@ -353,6 +353,31 @@ public sealed class OrderTests
         });
     }
 
+    /// <summary>Accept may come where the wish was, and who presses on there wants it.</summary>
+    [Fact]
+    public void PressingOnAcceptsAnOrderSoonAfterTheDoubleClickThatHasOpenedIt()
+    {
+        using var world = OpenWell(TestFolder.Create());
+        var (cards, hand) = (world.Scene.Find<OrderCards>()!, new Hand(world.Game));
+        world.Scene.Find<OrderArea>()!.SpawnWorker(level: 1);
+        hand.CloseAll();
+        hand.Press(hand.All<OrderStatusBubble>()[0], until: () => cards.Shown != null);
+        hand.Wait(1);
+        var (order, place) = (cards.Shown!.Order!, hand.Find(OrderDetail.AcceptId)!.Area);
+        world.Game.Tap(new Vector2(5, 5));
+        hand.Wait(1);
+        var wish = hand.All<OrderStatusBubble>()[0].Area;
+        var at = Vector2.Clamp(wish.Center, new(place.X + 9, place.Y + 9), new(place.Right - 9, place.Bottom - 9));
+        Assert.True(wish.Contains(at));
+        for (int press = 0; press < 3; press++)
+        {
+            Assert.False(order.IsConfirmed);
+            world.Game.Tap(at);
+            hand.Wait(0.2f);
+        }
+        Assert.True(order.IsConfirmed);
+    }
+
     [Fact]
     public void TheListAnswersTheOrderOfItsRowAndSaysWhyItCannot()
     {

@@ -19,6 +19,7 @@ sealed class OrderDetail : Callout
     readonly TransitionPlayer movement;
     readonly PointerRouter pointer = Game.Current.Screen.Pointer;
     readonly int openedBy;
+    readonly Button shield = new() { IsBinding = true };
     OrderFacts facts;
 
     /// <param name="Shown">Told of a product whose maker the player wants to see.</param>
@@ -81,7 +82,7 @@ sealed class OrderDetail : Callout
 
     /// <summary>Swallows the second half of a double click, which would close the card or press a button that has just come.</summary>
     protected override Element? FindInside(Vector2 point) =>
-        pointer.FirstPress == openedBy && pointer.IsSecond(point) ? this : base.FindInside(point);
+        pointer.FirstPress == openedBy && pointer.IsSecond(point) ? shield : base.FindInside(point);
 
     public override bool UseKey(KeyPressed key)
     {
