@@ -171,6 +171,23 @@ public sealed class WorkerDragTests : IDisposable
         Assert.False(world.Get<Effects>().IsBusy); // he was put back, and not brought to where no work is
     }
 
+    /// <summary>The one who is pressed may be further from the pointer than the one whom he hides.</summary>
+    [Fact]
+    public void WhoeverIsPutBackDoesNotMergeWithAnEqualBehindHim()
+    {
+        var (behind, front) = (field.Workers[0], field.Workers[1]);
+        behind.Owner.Position = new(3, 0, -4);
+        front.Owner.Position = new(3, 0, -3.6f);
+        var camera = world.Get<Camera>();
+        camera.Show(behind.Owner.Position);
+        var start = camera.Project(behind.Owner.Position + new Vector3(0, 0.7f, 0));
+        world.Game.Handle(new PointerPressed(start));
+        world.Game.Handle(new PointerMoved(start + new Vector2(0, 20)));
+        Assert.Equal(front, hand.Held);
+        world.Game.Handle(new PointerReleased(start));
+        Assert.Equal((1, 1), (behind.Level, front.Level));
+    }
+
     /// <summary>Two equal orcs stand two steps apart. A hand that only slips must not make one of them.</summary>
     [Theory]
     [InlineData(0.8f, false)]

@@ -144,16 +144,15 @@ sealed partial class WorkerDrag : Component, IWorldHand
         return nearest.Found;
     }
 
-    /// <summary>How far an orc of the map is held from where the player saw him when he took him.</summary>
+    /// <summary>How far an orc of the map is held from where the player took him.</summary>
     float WayFromOrigin(Ray ray) => orc.Target != null ? DistanceTo(origin, ray) : float.PositiveInfinity;
 
     bool IsPutBack(Ray ray) => WayFromOrigin(ray) < Slip;
 
-    static float DistanceTo(Vector3 foot, Ray ray)
-    {
-        var way = foot + chest - ray.Origin;
-        return Vector3.Distance(way, ray.Direction * Vector3.Dot(way, ray.Direction));
-    }
+    static float DistanceTo(Vector3 foot, Ray ray) => Vector3.Distance(foot, PlaceBeside(foot, ray));
+
+    /// <summary>Where an orc would have to stand for the pointer to lie right on him.</summary>
+    static Vector3 PlaceBeside(Vector3 foot, Ray ray) => ray.Origin + ray.Direction * Vector3.Dot(foot + chest - ray.Origin, ray.Direction) - chest;
 
     /// <summary>Lets go. Says whether the orc has found a new place; otherwise it is back in its old one.</summary>
     public bool Release(Ray? pointer)
@@ -197,7 +196,7 @@ sealed partial class WorkerDrag : Component, IWorldHand
     void IWorldHand.Aim(Ray pointer)
     {
         aim = FindAt(pointer);
-        aimedAt = aim.Target?.Owner.Position;
+        aimedAt = aim.Target is { } worker ? PlaceBeside(worker.Owner.Position, pointer) : null;
     }
 
     bool IWorldHand.Grab(Ray pointer)
