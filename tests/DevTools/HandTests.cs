@@ -1,4 +1,5 @@
 using Engine.Interface;
+using Engine.World;
 using Qel.Data;
 using Qel.DevTools;
 using Qel.Ui;
@@ -40,6 +41,23 @@ public sealed class HandTests
         var popup = new PopupView("Once more").Hold(Buttons.Green("Take", () => presses++));
         world.Game.Call(() => world.Get<ViewManager>().Show(popup));
         new Hand(world.Game).Press("Take", until: () => presses == 2);
+    }
+
+    /// <summary>As a customer who stands behind the button that accepts the order of another one.</summary>
+    [Fact]
+    public void ItTapsWhatItHasJustUncovered()
+    {
+        using var world = new TestWorld();
+        var hand = new Hand(world.Game);
+        bool wasTapped = false;
+        var bell = new Pickable(new(1)) { Tapped = () => wasTapped = true };
+        world.Scene.Objects.Add(new("Bell") { Position = world.Get<Camera>().Target, Components = { bell } });
+        hand.WaitForCamera();
+        var cover = new Button();
+        cover.Clicked = () => world.Game.Screen.Root.Children.Remove(cover);
+        world.Game.Screen.Root.Children.Add(cover);
+        hand.Press(cover);
+        hand.Tap(bell, until: () => wasTapped);
     }
 
     [Theory]

@@ -79,6 +79,40 @@ public sealed class LevelUpTests
         Assert.True(views.IsOpen<PopupUnlockWorkerView>());
     }
 
+    /// <summary>Whoever merges quickly makes a better one before the window of the first has come, or behind it, and whoever leaves has not seen it.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheBestOrcIsPresentedAndNoneBelowHimAfterwards(bool leaves)
+    {
+        using var world = new TestWorld();
+        Merge(to: 2, seconds: 1.3f);
+        Merge(to: 3, seconds: leaves ? 0 : 3);
+        if (leaves)
+        {
+            world.Enter(TestWorld.Name);
+            Merge(to: 2, seconds: 3);
+        }
+        Assert.Equal((true, 3), Presented());
+        Merge(to: 4, seconds: 3);
+        Assert.Equal((true, 3), Presented());
+        world.Get<ViewManager>().HideAllView();
+        world.Game.Advance(3);
+        Assert.Equal((true, 4), Presented());
+        world.Get<ViewManager>().HideAllView();
+        Merge(to: 2, seconds: 3);
+        Assert.Equal((false, 4), Presented());
+
+        (bool, int) Presented() => (world.Get<ViewManager>().IsOpen<PopupUnlockWorkerView>(), world.UserData.HighestWorkerLevel);
+
+        void Merge(int to, float seconds)
+        {
+            world.UserData.AddWorkerItemUI(to, to);
+            world.Game.Broker.Publish(new MsgOnMergeWorker(to));
+            world.Game.Advance(seconds);
+        }
+    }
+
     static bool Celebrates(TestWorld world)
     {
         var views = world.Get<ViewManager>();

@@ -34,6 +34,11 @@ partial class UserData
     /// <summary>Orcs that have a place of work.</summary>
     public int OrcCount => MapData.AreaDatas.Values.Sum(area => area.WorkerDatas.Count);
 
+    /// <summary>The highest level of those who have a place, and of the cards on the bar. 0 without any.</summary>
+    public int BestOrcLevel => Math.Max(
+        MapData.AreaDatas.Values.SelectMany(area => area.WorkerDatas).Select(orc => orc.Level).DefaultIfEmpty().Max(),
+        MapData.WorkerItemUIs.Values.Select(card => card.Level).DefaultIfEmpty().Max());
+
     public void AddWorker(string areaName, int workerId, int workerLevel)
     {
         AreaOf(areaName).WorkerDatas.Add(new(workerId, workerLevel));

@@ -17,12 +17,18 @@ sealed class PopupUnlockWorkerView() : PopupView("New orc", "ribbon_green")
     readonly Element page = new();
     int level;
 
-    /// <summary>Lines the popup up behind other news, if the level is new to this world.</summary>
+    /// <summary>
+    /// Lines the popup up behind other news, if the level is new to this world. By the time it opens there may be a better one, who is presented then.
+    /// </summary>
     public void ShowFor(int level)
     {
-        if (level <= userData.HighestWorkerLevel || IsOpen) return;
-        this.level = Math.Max(this.level, level);
-        if (!Views.ViewQueue.Contains(this)) Views.Enqueue(this);
+        if (level <= userData.HighestWorkerLevel) return;
+        if (IsOpen) NextView = this; // a merge that was under way when it opened has gone on behind it
+        else
+        {
+            this.level = Math.Max(this.level, level);
+            if (!Views.ViewQueue.Contains(this)) Views.Enqueue(this);
+        }
     }
 
     protected override void OnInit()
@@ -33,7 +39,7 @@ sealed class PopupUnlockWorkerView() : PopupView("New orc", "ribbon_green")
 
     protected override void OnShow()
     {
-        userData.HighestWorkerLevel = level; // not earlier, or who leaves before would never meet him
+        userData.HighestWorkerLevel = level = Math.Max(level, userData.BestOrcLevel); // not earlier, or who leaves before would never meet him
         backups.TriggerBackupData(LocationSave.NewWorkerLevel);
         var great = Buttons.Green("Great", Close).WithId(CloseId).Wide(420).Centered();
         BlockExit = true;

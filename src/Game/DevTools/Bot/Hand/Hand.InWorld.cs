@@ -79,8 +79,8 @@ partial class Hand
         WaitForCamera();
         for (int tries = 0; tries < 8 && thing.IsAlive; tries++)
         {
-            if (PointNear(thing.Owner.Position, Reaching, hits) is { } at) return at;
-            LookAt(thing.Owner.Position);
+            if (PointNear(thing.Owner.Position, Reaching, hits) is not { } at) LookAt(thing.Owner.Position);
+            else if (!game.Screen.Pointer.Misses(Root.FindAt(at), at)) return at;
             Wait(Glance); // somebody may stand before it
         }
         throw new OutOfReachException($"{thing.Owner.Name} cannot be touched.");
