@@ -60,4 +60,19 @@ public sealed class TablesTests
         Assert.Equal((61.5f, true), (flour.Stats[0].UpgradePrice, flour.FocusOnEnable));
         Assert.Equal([2, 2, 2], flour.Stats[4].MachineInfo);
     }
+
+    /// <summary>Also in lists and places, whose first number may be whole.</summary>
+    [Fact]
+    public void EveryNumberMayHaveADecimalComma()
+    {
+        var sheets = new SheetFolder();
+        foreach (string file in Directory.GetFiles(sheets.Root, "*.csv", SearchOption.AllDirectories))
+        {
+            string text = File.ReadAllText(file);
+            if (!text.Contains('"')) File.WriteAllLines(file, text.TrimEnd().Split('\n').Select(line => string.Join(';', line.Split(',').Select(Translate))));
+        }
+        Assert.Empty(sheets.Check());
+
+        static string Translate(string cell) => $"\"{(cell.All(letter => char.IsDigit(letter) || "-.;|".Contains(letter)) ? cell.Replace('.', ',') : cell)}\"";
+    }
 }

@@ -38,7 +38,7 @@ sealed partial class Sheet
     /// <summary>The names of the columns.</summary>
     public IReadOnlyList<string> Header => columns;
 
-    [GeneratedRegex(@"^-?\d+,\d+(;-?\d+(,\d+)?)*$")]
+    [GeneratedRegex(@"^-?\d+(,\d+)?([;|]-?\d+(,\d+)?)*$")]
     private static partial Regex Numbers { get; }
 
     /// <summary>The place of a column, or -1.</summary>
