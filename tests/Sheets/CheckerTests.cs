@@ -129,6 +129,18 @@ public sealed class CheckerTests
         Assert.Contains(sheets.Check(), problem => problem.StartsWith(place) && problem.Contains($"followed by {key},"));
     }
 
+    /// <summary>Spreadsheet programs write those that once had a cell.</summary>
+    [Theory]
+    [InlineData("", 0)]
+    [InlineData("5", 1)]
+    public void EmptyColumnsMeanNothing(string left, int problems)
+    {
+        var sheets = new SheetFolder();
+        string path = sheets.PathOf(Cove + "Roads");
+        File.WriteAllLines(path, File.ReadAllLines(path).Select((line, number) => $"{line},,{(number == 3 ? left : "")}"));
+        Assert.Equal(problems, sheets.Check().Count);
+    }
+
     [Fact]
     public void AuthorsMayTakeOutWhatNothingNeeds()
     {

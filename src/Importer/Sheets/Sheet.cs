@@ -52,9 +52,11 @@ sealed partial class Sheet
     public IEnumerable<string> Group(string prefix) =>
         columns.Where(name => name.StartsWith(prefix, StringComparison.OrdinalIgnoreCase)).Select(name => name[prefix.Length..]);
 
-    /// <summary>The heads of columns that nobody has asked for, most likely since their names are wrong.</summary>
+    /// <summary>
+    /// The heads of columns that nobody has asked for, most likely since their names are wrong. Spreadsheet programs write some that are all empty.
+    /// </summary>
     public IEnumerable<Cell> Unread => Enumerable.Range(0, columns.Length).Skip(1)
-        .Where(place => !asked.ContainsValue(place))
+        .Where(place => !asked.ContainsValue(place) && (columns[place].Trim() != "" || Lines.Exists(line => new Cell(line, place).Text != "")))
         .Select(place => new Cell(new(this, 1, columns), place));
 }
 
