@@ -86,7 +86,7 @@ public sealed class BeanstalkScreenTests : IDisposable
         run.OpenTree();
         Element goal = level == 0 ? run.Slots[2] : run.Slots[2].Item;
         Hand.Drag(run.View.FindBranchWithFloor(0, 0)!.Worker, goal, until: () => Hand.All<Tips>().Count > 0);
-        Assert.Equal((1, "Nobody comes back from work. Drag him to another place."),
+        Assert.Equal((1, "Nobody comes back here. Drag him to another place."),
             (run[0, 0].WorkerLevel, Hand.All<Label>(run.World.Get<Layers>().Tips).Single().Text));
     }
 

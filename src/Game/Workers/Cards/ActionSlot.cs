@@ -45,7 +45,7 @@ sealed class ActionSlot : Element, IDropTarget
     public IWorker Resident => Item;
 
     public string WhyNot(IWorker orc) =>
-        orc is OrcAtWork or Worker ? "Nobody comes back from work. Drag him to another place."
+        orc is OrcAtWork or Worker ? "Nobody comes back here. Drag him to another place."
         : orc.Level != Level ? "Only two of the same level become one."
         : bar.CanMerge(Level) ? "Not here, for now." : bar.WhyAtTop(Level);
 
