@@ -15,7 +15,13 @@ sealed class SceneryConfig
 /// <param name="Turn">To the left, in degrees.</param>
 /// <param name="Stage">Comes with this stage.</param>
 /// <param name="Level">The level that the stage must have reached.</param>
-sealed record ThingPlace(Vector3 Place, Vector3? To = null, [Column("Turn", MayBeNegative = true)] float Turn = 0, float Size = 1, StageType Stage = StageType.None, int Level = 1);
+sealed record ThingPlace(
+    Vector3 Place,
+    Vector3? To = null,
+    [Column("Turn", MayBeNegative = true)] float Turn = 0,
+    float Size = 1,
+    StageType Stage = StageType.None,
+    int Level = 1);
 
 readonly record struct CloudBank(Vector3 Place, float Radius)
 {
