@@ -46,6 +46,30 @@ public sealed class HastyPressTests : IDisposable
         }
     }
 
+    /// <summary>Whichever answer has come under the mouse.</summary>
+    [Fact]
+    public void ADoubleClickAnswersNoQuestionThatItHasAsked()
+    {
+        var question = new PopupConfirmationView();
+        int answers = 0;
+        game.Screen.Root.Children.Insert(0, new Button { Clicked = () => question.Show("", "Really?", () => answers++, () => answers++) });
+        views.Add(question);
+        game.Advance(0.1f);
+        question.Show("", "Really?", null);
+        game.Advance(1);
+        var no = question.FindShown(PopupConfirmationView.NoId)!.CenterOnScreen;
+        question.Close();
+        game.Advance(1);
+        foreach (float pause in (float[])[0, 0.5f])
+        {
+            game.Tap(no);
+            game.Advance(pause);
+        }
+        Assert.Equal((0, true), (answers, question.IsOpen));
+        game.Tap(question.FindShown(PopupConfirmationView.NoId)!.CenterOnScreen);
+        Assert.Equal(1, answers);
+    }
+
     [Fact]
     public void WhatThePlayerHasOpenedTakesHisNextPressAtOnce()
     {
