@@ -200,7 +200,9 @@ public sealed class WorkerDragTests : IDisposable
         Assert.Equal(merges ? field.Workers[1] : null, hand.Target);
     }
 
-    /// <summary>Ways lead over the ground of others, and past those who rest beside it. Whoever is taken from a screen has no place there to go back to.</summary>
+    /// <summary>
+    /// Ways lead over the ground of others, and past those who rest beside it. Whoever is taken from a screen has no place there to go back to.
+    /// </summary>
     [Theory]
     [InlineData("on their ground", 0.7f, false)]
     [InlineData("on their ground", 1.2f, true)]

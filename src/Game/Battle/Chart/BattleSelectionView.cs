@@ -5,7 +5,7 @@ using Qel.Progression;
 
 namespace Qel.Battle;
 
-/// <summary>The chart of islands, the first at the bottom. Over a battle, closing it means going home, after a question if there is something to lose.</summary>
+/// <summary>The chart of islands, the first at the bottom. Over a battle, closing it means going home. Between two waves it asks first.</summary>
 sealed class BattleSelectionView() : PageView("Islands")
 {
     public const string UnlockAllId = "UnlockAllIslands";
