@@ -1,3 +1,4 @@
+using Engine.Input;
 using Engine.Interface;
 using Qel.Battle;
 using Qel.Data;
@@ -137,6 +138,49 @@ public class CampaignTests
             end => Assert.Matches("pve_end.*RETREAT", end));
     }
 
+    /// <summary>It is a retreat like any other: the fallen stay gone, and what he has picked up is his.</summary>
+    [Theory]
+    [InlineData("close the chart")]
+    [InlineData("press the back key")]
+    [InlineData("attack another island")]
+    public void WhoeverLeavesBetweenTwoWavesIsAskedAndRetreats(string how)
+    {
+        using var campaign = new Campaign((8, Swordsman, 9));
+        var hand = campaign.Hand;
+        double elixir = campaign.Player.Elixir;
+        campaign.Get<Conquests>().UpdateBattleProgressionData(1, 3);
+        campaign.SailTo(3);
+        hand.LandArmy();
+        campaign.LoseSomebody();
+        var battle = campaign.Battle;
+        battle.WinWave();
+        Assert.True(hand.WaitUntil(() => battle.Phase.Value == BattlePhase.Ready, 20));
+
+        Leave();
+        hand.Press("Fight on", until: () => hand.Front == null);
+        Assert.Equal((BattlePhase.Ready, null), (battle.Phase.Value, battle.Result));
+        Leave();
+        hand.Open<PopupBattleResultView>(PopupRetreatView.YesId);
+        Assert.Equal((BattleResult.Retreat, 7), (battle.Result, campaign.Player.Warriors!.Count));
+        Assert.Equal(6 * battle.Tally.Config.ElixirPerEnemy, campaign.Player.Elixir - elixir);
+        hand.Close(hand.Open<BattleSelectionView>("Return"));
+        Assert.True(hand.WaitUntil(() => campaign.IsHome));
+
+        void Leave()
+        {
+            var chart = hand.Open<BattleSelectionView>(HudRank.BackToMainGame.Id);
+            if (how == "close the chart") hand.Close(chart);
+            else if (how == "press the back key") campaign.World.Game.Handle(new KeyPressed(Key.Escape));
+            else
+            {
+                var shore = hand.All<BattleIsland>(chart).Single(island => island.Level == 1);
+                hand.Press(shore.Shore, until: () => shore.IsChosen);
+                hand.Press(BattleIsland.PreviewId);
+            }
+            Assert.True(hand.WaitUntil(() => hand.Front is PopupRetreatView), "Nobody has asked.");
+        }
+    }
+
     /// <summary>Or the fallen would be gone, and what they have won with them.</summary>
     [Fact]
     public void AKillInAFightCostsNoMoreThanARetreat()
@@ -222,21 +266,6 @@ public class CampaignTests
         orders.Add(paidByOrders);
         bot.Play(120, until: "battle 1 won");
         Assert.Equal(isWorthIt, bot.Milestones.ContainsKey("battle 1 won"));
-    }
-
-    [Fact]
-    public void WhoSailsHomeBetweenTwoWavesKeepsWhatHeHasPickedUp()
-    {
-        using var campaign = new Campaign((1, Swordsman, 5));
-        var hand = campaign.Hand;
-        var elixir = campaign.Player.Elixir;
-        campaign.SailTo(3);
-        var battle = campaign.Battle;
-        battle.WinWave();
-        Assert.True(hand.WaitUntil(() => battle.Phase.Value == BattlePhase.Ready, 20));
-        hand.Close(hand.Open<BattleSelectionView>(HudRank.BackToMainGame.Id));
-        Assert.True(hand.WaitUntil(() => campaign.IsHome));
-        Assert.Equal(6 * battle.Tally.Config.ElixirPerEnemy, campaign.Player.Elixir - elixir);
     }
 
     [Theory]

@@ -436,6 +436,22 @@ public sealed class OrderTests
         Assert.False(accept.IsEnabled);
     }
 
+    /// <summary>Or the number on the pile would contradict the one on the card.</summary>
+    [Fact]
+    public void TheCardSaysForWhomSomeOfThePileIsKept()
+    {
+        using var world = OpenWell(TestFolder.Create());
+        var orders = world.Get<OrderManager>();
+        int wanted = Order.Need(orders.Orders[0].Requirements[0]);
+        world.Clear(StageType.Wheat);
+        world.PileOf(StageType.Wheat).ChangeCount(wanted);
+        Assert.Equal("", Advice());
+        using var forging = world.PileOf(StageType.Wheat).Group.SetAside(1, "the forge");
+        Assert.EndsWith("has to make more. 1 is kept for the forge.", Advice());
+
+        string Advice() => (world.Scene.Find<OrderCards>()!.FactsOf(orders.Orders[0]) with { HasCarriers = true }).Advice;
+    }
+
     [Fact]
     public void ACustomerWhoComesOrGoesMovesNoOtherRowOfTheList()
     {

@@ -1,3 +1,4 @@
+using Engine.Interface;
 using Qel.Data;
 using Qel.Progression;
 using Qel.Ui;
@@ -113,13 +114,40 @@ public sealed class LevelUpTests
         }
     }
 
-    static bool Celebrates(TestWorld world)
+    /// <param name="grown">The level at which new orcs come by now, and to which all others have grown by themselves.</param>
+    [Theory]
+    [InlineData(3, 1, 1, true)]
+    [InlineData(3, 3, 1, false)]
+    [InlineData(3, 2, 3, false)]
+    [InlineData(1, 0, 1, false)]
+    public void WhoLeftBeforeTheWindowOfANewOrcFindsItOnceWhenHeComesBack(int best, int presented, int grown, bool isNew)
+    {
+        string folder = TestFolder.Create();
+        using (var world = new TestWorld(folder))
+        {
+            world.UserData.BuyOrcCount = (int)world.Get<WorkerLevelConfig>().WorkerLevelDatas[grown - 1].BuyOrcCount;
+            world.UserData.AddWorkerItemUI(0, best);
+            world.UserData.HighestWorkerLevel = presented;
+        }
+        Assert.Equal((isNew, isNew ? best : presented), Return());
+        Assert.False(Return().IsPresented);
+
+        (bool IsPresented, int Highest) Return()
+        {
+            using var world = new TestWorld(folder, hasGreetings: true);
+            return (Greets<PopupUnlockWorkerView>(world), world.UserData.HighestWorkerLevel);
+        }
+    }
+
+    static bool Celebrates(TestWorld world) => Greets<PopupLevelUpView>(world);
+
+    static bool Greets<TPopup>(TestWorld world) where TPopup : UIView
     {
         var views = world.Get<ViewManager>();
         for (int second = 0; second < 8; second++)
         {
             world.Game.Advance(1);
-            if (views.IsOpen<PopupLevelUpView>()) return true;
+            if (views.IsOpen<TPopup>()) return true;
             views.HideAllView(); // what others have to say
         }
         return false;

@@ -68,6 +68,20 @@ public sealed class ActionBarTests : IDisposable
         Assert.Contains("level 2", world.Get<NotificationPopup>().All().OfType<Label>().Single().Text);
     }
 
+    /// <summary>Also where the level has changed and the number of orcs has not, as when a beanstalk begins anew.</summary>
+    [Fact]
+    public void TheButtonSaysHowManyOrcsAreMissingToTheNextLevel()
+    {
+        Lay("000000");
+        var rows = world.Get<WorkerLevelConfig>().WorkerLevelDatas;
+        foreach (int next in (int[])[1, 3, 2])
+        {
+            Player.BuyOrcCount = (int)rows[next].BuyOrcCount - 6;
+            world.Game.Advance(0.1f);
+            Assert.Contains($"6 to Lv {next + 1}", Bar.SpawnButton.All().OfType<Label>().Select(label => label.Text));
+        }
+    }
+
     /// <summary>Whoever knows does not merge them a moment before.</summary>
     [Fact]
     public void WhoeverLiftsOneOfThePairsThatWillSoonRiseByThemselvesHearsIt()

@@ -195,28 +195,55 @@ public sealed class WorkerDragTests : IDisposable
     public void WhoeverIsStillNearerToHisOwnPlaceGoesBack(float way, bool merges)
     {
         var from = field.Workers[0].Owner.Position;
-        hand.Lift(field.Workers[0]);
+        Grab(field.Workers[0]);
         hand.Carry(Over(from + new Vector3(way, 0, 0)));
         Assert.Equal(merges ? field.Workers[1] : null, hand.Target);
     }
 
-    /// <summary>Ways lead over the ground of others, and past those who rest beside it.</summary>
+    /// <summary>
+    /// Ways lead over the ground of others, and past those who rest beside it. Whoever is taken from a screen has no place there to go back to.
+    /// </summary>
     [Theory]
     [InlineData("on their ground", 0.7f, false)]
     [InlineData("on their ground", 1.2f, true)]
+    [InlineData("on their ground", 0, true, true)]
     [InlineData("beside one of them", 0.7f, false)]
     [InlineData("beside one of them", 1.2f, true)]
-    public void OnlyWhoeverIsCarriedAwayFromHisPlaceComesToTheNeighbours(string stands, float way, bool moves)
+    [InlineData("beside one of them", 0, true, true)]
+    public void OnlyWhoeverIsCarriedAwayFromHisPlaceComesToTheNeighbours(string stands, float way, bool moves, bool isFromScreen = false)
     {
         var orc = field.Workers[3];
         var grass = new Vector3(3, 0, -4);
         orchard.SpawnWorker(1)!.Owner.Position = grass + new Vector3(1.5f, 0, 0);
         var from = orc.Owner.Position = stands == "on their ground" ? orchard.Owner.Position + Vector3.One with { Y = 0 } : grass;
         var goal = Over(from + new Vector3(way, 0, 0));
-        hand.Lift(orc);
+        if (isFromScreen) hand.Lift(orc);
+        else Grab(orc);
         hand.Carry(goal);
         Assert.Equal(moves ? orchard : null, hand.Area);
         Assert.Equal((moves, false), (hand.Release(goal), world.Get<Effects>().IsBusy));
+    }
+
+    /// <summary>The grounds of mill and bakery overlap.</summary>
+    [Theory]
+    [InlineData("Flour", "Bread")]
+    [InlineData("Bread", "Flour")]
+    public void WhoeverIsPutDownOnHisOwnGroundStaysWhereHeWorks(string own, string other)
+    {
+        var orc = AreaOf(Enum.Parse<StageType>(own)).SpawnWorker(1)!;
+        var neighbour = AreaOf(Enum.Parse<StageType>(other));
+        var yard = world.Scene.FindAll<DetectFingerArea>().Single(ground => ground.Owner.FindAbove<ResourceArea>() == orc.ResourceArea).Owner.Position;
+        var corner = orc.ResourceArea!.YardSize / 2 * 0.99f;
+        for (float x = -corner.X; x < corner.X; x += 0.5f)
+            for (float z = -corner.Y; z < corner.Y; z += 0.5f)
+            {
+                hand.Lift(orc);
+                hand.Carry(Over(yard + new Vector3(x, 0, z)));
+                Assert.Null(hand.Area);
+                hand.Release(null);
+            }
+        hand.Lift(orc);
+        Assert.True(hand.Release(Over(neighbour.Owner.Position)));
     }
 
     /// <summary>Its carriers rest beside its ground, and the next one is brought to where the first one stands.</summary>
@@ -349,6 +376,13 @@ public sealed class WorkerDragTests : IDisposable
         world.Game.Advance(1.5f);
         Assert.NotEqual(0, world.Game.Clock.Passed);
         foreach (var orc in world.Get<WorkerManager>().Workers) Assert.False(orc.Brain.IsPaused || orc.Agent.IsStopped || hand.Attracts(orc));
+    }
+
+    /// <summary>Takes one from the map.</summary>
+    void Grab(Worker orc)
+    {
+        Assert.True(((IWorldHand)hand).Grab(Over(orc.Owner.Position)));
+        Assert.Same(orc, hand.Held);
     }
 
     static Ray Over(Vector3 place) => new(place with { Y = 50 }, -Vector3.UnitY);

@@ -40,6 +40,9 @@ sealed class BattleSelectionManager : Component
     /// <summary>Whether that battle waits under the chart.</summary>
     public bool IsWaiting(int level) => CurrentMode == GameMode.Pve && level == CurrentBattleLevel && !IsBattleCompleted;
 
+    /// <summary>The battle that waits under the chart, if a wave of it has been won.</summary>
+    public BattleManager? WonInPart => Game.Scope.Find<BattleManager>() is { IsBetweenWaves: true } battle ? battle : null;
+
     public void GoToPvE(int level)
     {
         if (!travel.IsLoadingFinished) return;

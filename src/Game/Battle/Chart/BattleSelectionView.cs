@@ -5,7 +5,7 @@ using Qel.Progression;
 
 namespace Qel.Battle;
 
-/// <summary>The chart of islands, the first at the bottom. Over a battle, closing it means going home.</summary>
+/// <summary>The chart of islands, the first at the bottom. Over a battle, closing it means going home. Between two waves it asks first.</summary>
 sealed class BattleSelectionView() : PageView("Islands")
 {
     public const string UnlockAllId = "UnlockAllIslands";
@@ -61,8 +61,26 @@ sealed class BattleSelectionView() : PageView("Islands")
 
     public override void Close()
     {
-        if (selection.CurrentMode == GameMode.Pve) selection.GoToMainGame();
+        if (selection.CurrentMode == GameMode.Pve) Leave(selection.GoToMainGame);
         else base.Close();
+    }
+
+    /// <summary>Leaves the beach under the chart. A battle of which a wave has been won ends with a retreat there, if the player agrees.</summary>
+    void Leave(Action sail)
+    {
+        if (selection.WonInPart is not { } battle)
+        {
+            sail();
+            return;
+        }
+        GoBackToBeach();
+        layers.Views.Get<PopupRetreatView>().Ask(battle.Retreat);
+    }
+
+    void GoBackToBeach()
+    {
+        music.PlayBattleBGM();
+        base.Close();
     }
 
     /// <summary>Closes the chart at a press beside it, but not over a battle: a slip is no reason to sail home.</summary>
@@ -128,13 +146,8 @@ sealed class BattleSelectionView() : PageView("Islands")
 
     void OnButtonPreviewClicked(int level)
     {
-        if (!selection.IsWaiting(level))
-        {
-            selection.GoToPvE(level);
-            return;
-        }
-        music.PlayBattleBGM();
-        base.Close();
+        if (selection.IsWaiting(level)) GoBackToBeach();
+        else Leave(() => selection.GoToPvE(level));
     }
 
     void OnButtonUnlockAllIslandsClicked()

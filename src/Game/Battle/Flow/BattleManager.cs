@@ -29,6 +29,8 @@ sealed partial class BattleManager : Component
     public bool IsInit => Phase.Value != BattlePhase.Opening;
     /// <summary>Whether there is fighting: from the first landing of a wave until that wave ends.</summary>
     public bool IsBattleStarted => Phase.Value == BattlePhase.Fighting;
+    /// <summary>Whether a wave has been won, and nobody has landed for the next one.</summary>
+    public bool IsBetweenWaves => Phase.Value == BattlePhase.Ready && LevelController.CurrentWave > 0;
     /// <summary>The player may choose and land warriors, or leave.</summary>
     public bool TakesOrders => Phase.Value is BattlePhase.Ready or BattlePhase.Fighting;
     /// <summary>For developers: it goes on when the whole army has fallen.</summary>
@@ -63,9 +65,11 @@ sealed partial class BattleManager : Component
     /// <summary>Retreats from a fight. Before one, it only opens the chart, from which one can come back.</summary>
     public void LoadBattleSelectionScene()
     {
-        if (IsBattleStarted) End(BattleResult.Retreat);
+        if (IsBattleStarted) Retreat();
         else if (TakesOrders) selection.LoadBattleSelectionScene(GameMode.Pve);
     }
+
+    public void Retreat() => End(BattleResult.Retreat);
 
     /// <summary>For developers: wins a fight that has begun, whatever still stands.</summary>
     public void Win()

@@ -92,7 +92,7 @@ sealed class ForgeStock(MilitaryArea area) : Component
                 kept.Take((int)kept.Count);
                 kept.Return(lacking);
             }
-            else if (lacking > 0 && PilesOf(type) is { } piles) reservations[type] = piles.SetAside(lacking);
+            else if (lacking > 0 && PilesOf(type) is { } piles) reservations[type] = piles.SetAside(lacking, "the forge");
         }
     }
 

@@ -180,7 +180,7 @@ sealed partial class OrderManager : Component
         foreach (var wanted in order.ToFetch)
             if (order.ReservationOf(wanted.ResourceType) == null
                 && areas.FindResourceArea(wanted.ResourceType, includeLockedArea: false)?.GetStorage(wanted.ResourceType) is { } pile)
-                order.Reserve(wanted.ResourceType, pile.SetAside(Math.Max(0, order.MissingOf(wanted))));
+                order.Reserve(wanted.ResourceType, pile.SetAside(Math.Max(0, order.MissingOf(wanted)), "other orders"));
     }
 
     void NoteDelivery(Order order, ResourceType type)

@@ -109,7 +109,8 @@ sealed class OrderCards(OrderArea area) : Component
 
     WantedProduct Look(Order order, ResourceData wanted)
     {
-        var stage = areas.FindResourceArea(wanted.ResourceType, includeLockedArea: true)?.Stage;
+        var maker = areas.FindResourceArea(wanted.ResourceType, includeLockedArea: true);
+        var stage = maker?.Stage;
         int needed = Order.Need(wanted);
         int there = order.IsConfirmed
             ? order.DeliveredOf(wanted.ResourceType)
@@ -119,7 +120,8 @@ sealed class OrderCards(OrderArea area) : Component
             : stage is not { HasUnlocked: true } ? Shortage.NotBuilt
             : orders.IsTooMuch(wanted) ? Shortage.PileTooSmall
             : Shortage.TooFewMade;
-        return new(wanted.ResourceType, stage?.DisplayName ?? "", there, needed, shortage);
+        var kept = maker?.GetStorage(wanted.ResourceType)?.Kept ?? default;
+        return new(wanted.ResourceType, stage?.DisplayName ?? "", there, needed, shortage) { Kept = kept };
     }
 
     /// <summary>Takes the player to where a product comes from. If something is to be built there first, he can do it at once.</summary>

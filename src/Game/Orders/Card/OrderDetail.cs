@@ -102,6 +102,10 @@ sealed class OrderDetail : Callout
     {
         WantedProduct wheat = new(ResourceType.Wheat, "Wheat Field", 12, 3, Shortage.None);
         WantedProduct flour = new(ResourceType.Flour, "Grumbling Mill", 0, 1, Shortage.NotBuilt);
+        var powder = new WantedProduct(ResourceType.CocoaPowder, "Grumbling Mill", 22, 136, Shortage.TooFewMade)
+        {
+            Kept = (116, "other orders and the boats and the forge"),
+        };
         var order = new OrderFacts("Old Mabbit", [wheat], CurrencyType.Gold, 40, 14);
         WantedProduct[] banquet =
         [
@@ -116,6 +120,7 @@ sealed class OrderDetail : Callout
         yield return State("nobody carries", order with { HasCarriers = false });
         yield return State("not built yet", order with { Customer = "Tilda Crumb", Products = [flour, wheat], Coat = 1, Stature = Stature.Medium });
         yield return State("too few", order with { Products = [wheat with { There = 2, Shortage = Shortage.TooFewMade }], Currency = CurrencyType.Elixir });
+        yield return State("kept for others", order with { Products = [powder] });
         yield return State("very long texts", largest with { Stature = Stature.Long, Coat = 2 });
         yield return State("on its way", order with { Products = [wheat with { There = 1 }], IsConfirmed = true });
         yield return State("near the top", order, z: -16);

@@ -10,6 +10,9 @@ enum Shortage { None, TooFewMade, PileTooSmall, NotBuilt }
 /// <param name="There">How many are in store or, for an order that was accepted, with its customer.</param>
 readonly record struct WantedProduct(ResourceType Type, string Maker, int There, int Needed, Shortage Shortage)
 {
+    /// <summary>How many more lie on the piles, but are set aside, and for whom.</summary>
+    public (int Count, string Keepers) Kept { get; init; }
+
     /// <summary>"2/3", red or green.</summary>
     public string Amounts => $"<color={(There < Needed ? Theme.TooFew : GameDefine.TEXT_GREEN)}>{Utility.MoneyToString(There)}</color>/{Utility.MoneyToString(Needed)}";
 }
@@ -40,6 +43,8 @@ sealed record OrderFacts(string Customer, WantedProduct[] Products, CurrencyType
         { IsConfirmed: true } => "",
         { Obstacle: { Shortage: Shortage.PileTooSmall } product } => $"The {product.Maker} has no room for {product.Needed}. Upgrade it.",
         { Obstacle: { Shortage: Shortage.NotBuilt } product } => $"Build the {product.Maker} first.",
+        { Obstacle: { Kept: ( > 0 and var kept, var keepers) } product } =>
+            $"The {product.Maker} has to make more. {kept} {(kept == 1 ? "is" : "are")} kept for {keepers}.",
         { Obstacle: { } product } => $"The {product.Maker} has to make more.",
         { HasCarriers: false } => "Nobody carries for the well yet. Bring an orc there.",
         _ => "",

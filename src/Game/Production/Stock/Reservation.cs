@@ -8,12 +8,16 @@ sealed class Reservation : IDisposable
 {
     readonly List<Reservation> all;
 
-    internal Reservation(List<Reservation> all, float count)
+    internal Reservation(List<Reservation> all, float count, string keeper)
     {
         this.all = all;
+        Keeper = keeper;
         Count = count;
         all.Add(this);
     }
+
+    /// <summary>For whom it is, as the player is told.</summary>
+    public string Keeper { get; }
 
     /// <summary>What has not been fetched yet.</summary>
     public float Count { get; private set; }

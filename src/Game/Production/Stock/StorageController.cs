@@ -35,7 +35,12 @@ sealed class StorageController(ResourceArea area, ResourceType resourceType, Imm
     public bool IsAllStoragesFull => storages.Count > 0 && storages.TrueForAll(storage => storage.IsFull2);
 
     /// <summary>Keeps some for a purpose, also when they are not there yet, until the reservation is disposed.</summary>
-    public Reservation SetAside(float count) => new(reservations, count);
+    public Reservation SetAside(float count, string keeper = "others") => new(reservations, count, keeper);
+
+    /// <summary>How much of what lies there is set aside, and for whom.</summary>
+    public (int Count, string Keepers) Kept => (
+        (int)MathF.Min(TotalProductCountCurrent, BusyProductCount),
+        string.Join(" and ", reservations.Where(kept => kept.Count > 0).Select(kept => kept.Keeper).Distinct()));
 
     /// <summary>How much an orc may take.</summary>
     public int FreeFor(Worker worker) => worker.Reservation != null ? int.MaxValue : (int)MathF.Ceiling(TotalProductCount - BusyProductCount);

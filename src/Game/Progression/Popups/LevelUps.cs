@@ -15,12 +15,14 @@ sealed class LevelUps : Component
     [Inject] readonly UnclaimedLevels unclaimed = null!;
     [Inject] readonly ViewManager views = null!;
     [Inject] readonly StageManager stages = null!;
+    [Inject] readonly WorkerManager clan = null!;
     [Inject] readonly StartupPopups startupPopups = null!;
     int last;
 
     protected override void Wake()
     {
         startupPopups.Add(StartupPopup.LevelUp, OfferUnclaimed);
+        startupPopups.AddBehind(StartupPopup.LevelUp, PresentMissed);
         Listen<WorldEnds>(_ => PayUnclaimed());
         Listen<MsgOnMergeWorker>(merge => After(MergeShowTime, () => views.ShowPopupUnlockWorker(merge.Level), isInterface: true));
     }
@@ -35,6 +37,12 @@ sealed class LevelUps : Component
     void OfferUnclaimed()
     {
         if (unclaimed.First > 0) views.Enqueue(PopupFrom(unclaimed.First)); // at once, or it would lose its turn
+    }
+
+    /// <summary>Presents the best orc, if the player had gone before that. One who has come or grown so strong by himself is nothing new.</summary>
+    void PresentMissed()
+    {
+        if (userData.BestOrcLevel > clan.CurrentSpawnLevel) views.ShowPopupUnlockWorker(userData.BestOrcLevel);
     }
 
     void PayUnclaimed()

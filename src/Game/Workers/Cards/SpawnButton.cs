@@ -8,7 +8,7 @@ sealed class SpawnButton : Button
     readonly Label level = Line("", Theme.Small), full = Line("MAXED", Theme.ButtonText);
     readonly Meter progress = new(height: 42, Theme.GoldProgress);
     readonly PriceTag price;
-    int shown, left = -1;
+    (int Level, int Left) shown;
 
     public SpawnButton(BaseActionBar bar)
     {
@@ -25,17 +25,14 @@ sealed class SpawnButton : Button
 
     protected override void UpdateSelf(float seconds)
     {
-        if (shown != bar.SpawnLevel)
+        var now = (bar.SpawnLevel, bar.OrcsToNextLevel);
+        if (shown != now)
         {
-            if (shown > 0 && bar.SpawnLevel > shown) bar.TellOfSpawnLevel();
-            shown = bar.SpawnLevel;
-            picture.Picture = OrcPictures.Of(bar.SpawnLevel);
-            level.Text = $"Lv {bar.SpawnLevel}";
-        }
-        if (left != bar.OrcsToNextLevel)
-        {
-            left = bar.OrcsToNextLevel;
-            progress.Show(bar.SpawnProgress, 1, left > 0 ? $"{left} to Lv {bar.SpawnLevel + 1}" : "");
+            if (shown.Level > 0 && bar.SpawnLevel > shown.Level) bar.TellOfSpawnLevel();
+            shown = now;
+            picture.Picture = OrcPictures.Of(shown.Level);
+            level.Text = $"Lv {shown.Level}";
+            progress.Show(bar.SpawnProgress, 1, shown.Left > 0 ? $"{shown.Left} to Lv {shown.Level + 1}" : "");
         }
         price.Price = bar.GetSpawnPrice();
         price.IsVisible = bar.FirstEmptySlot != null;

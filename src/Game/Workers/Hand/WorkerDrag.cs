@@ -32,8 +32,7 @@ sealed partial class WorkerDrag : Component, IWorldHand
     IWorker? held;
     Link<Worker> aim, orc, target;
     ResourceArea? area;
-    Vector3? place, aimedAt;
-    Vector3 origin;
+    Vector3? place, aimedAt, origin;
     int viewsAtLift;
 
     public IWorker? Held => held is Worker ? orc.Target : held;
@@ -95,7 +94,7 @@ sealed partial class WorkerDrag : Component, IWorldHand
         held = worker;
         viewsAtLift = views.Children.Count;
         orc = worker as Worker;
-        origin = orc.Target?.Owner.Position ?? default;
+        origin = null;
         place = null;
         worker.Lift();
         Publish(new MsgOnDragWorker(worker));
@@ -118,7 +117,7 @@ sealed partial class WorkerDrag : Component, IWorldHand
     /// </summary>
     ResourceArea? FindArea(Ray ray)
     {
-        if (IsPutBack(ray)) return null;
+        if (IsAtHome(ray)) return null;
         if (Game.Pickables.Under<ResourceArea>(ray) != null) return Game.Pickables.Under<ResourceArea>(ray, Suits);
         return FindNearest(ray, Beside, other => other is { Agent.HasArrived: true, ResourceArea: { IsFullWorker: false } home } && Suits(home))?.ResourceArea;
     }
@@ -144,8 +143,8 @@ sealed partial class WorkerDrag : Component, IWorldHand
         return nearest.Found;
     }
 
-    /// <summary>How far an orc of the map is held from where the player took him.</summary>
-    float WayFromOrigin(Ray ray) => orc.Target != null ? DistanceTo(origin, ray) : float.PositiveInfinity;
+    /// <summary>How far an orc is held from where the player took him, if that was on the map.</summary>
+    float WayFromOrigin(Ray ray) => origin is { } start ? DistanceTo(start, ray) : float.PositiveInfinity;
 
     bool IsPutBack(Ray ray) => WayFromOrigin(ray) < Slip;
 
@@ -182,7 +181,7 @@ sealed partial class WorkerDrag : Component, IWorldHand
     void TurnDown(ResourceArea? area, Vector3 ground) =>
         messages.PlayNoWorkEffect(ground, tutorials.StageToAllowDropping != null ? "Not here, for now" : area?.WhyNotHere);
 
-    /// <summary>Whether an orc of the map is held where he was taken, or over the area where he works.</summary>
+    /// <summary>Whether an orc is held where he was taken on the map, or over the area where he works.</summary>
     bool IsAtHome(Ray pointer) =>
         IsPutBack(pointer) || Held is Worker { ResourceArea: var own } && Game.Pickables.Under<ResourceArea>(pointer, area => area == own) != null;
 
@@ -202,7 +201,7 @@ sealed partial class WorkerDrag : Component, IWorldHand
     bool IWorldHand.Grab(Ray pointer)
     {
         if ((aim.Target ?? FindAt(pointer)) is not { } worker || !Lift(worker)) return false;
-        origin = aimedAt ?? origin;
+        origin = aimedAt ?? worker.Owner.Position;
         return true;
     }
 

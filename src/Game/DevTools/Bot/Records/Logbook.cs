@@ -11,12 +11,12 @@ namespace Qel.DevTools;
 /// <summary>Keeps the figures by which the main worlds are balanced, and reports what must never happen in them.</summary>
 sealed class Logbook
 {
-    const float BetweenLooks = 1, BetweenInspections = 5;
+    const float BetweenLooks = 1;
     /// <summary>Seconds of play in a world without an order being paid.</summary>
     const float LongestLull = 900;
     readonly SortedDictionary<int, WorldLog> worlds = [];
     Inspection? inspection;
-    float sinceLook, sinceInspection, sinceOrder;
+    float sinceLook, sinceOrder;
 
     public IEnumerable<WorldLog> Worlds => worlds.Values;
     /// <summary>Products for which there was no pile.</summary>
@@ -99,10 +99,8 @@ sealed class Logbook
     void Inspect(Game game, WorldLog log, int stars, float seconds)
     {
         sinceOrder += seconds;
-        if ((sinceInspection += seconds) < BetweenInspections) return;
         if (inspection?.World != game.Scope) inspection = new(game.Scope, game.Clock);
         string? fault = sinceOrder > LongestLull ? $"No order was paid for {LongestLull / 60} minutes" : inspection.FindFault();
-        sinceInspection = 0;
         if (fault != null) Report(game, fault);
         if (log.Products.FindFault(game.Scope.Get<GoodsUnderWay>(), game.Scope.Get<UserData>(), stars) is { } imbalance) Report(game, imbalance);
     }

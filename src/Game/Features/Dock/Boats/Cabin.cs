@@ -31,7 +31,7 @@ sealed class Cabin(Boat boat, int number, TradingDockManager dock) : IHolder
         ? (Data.Reward.ResourceType, (int)Data.Reward.RewardCount)
         : (Data.Wanted.ResourceType, (int)Data.Wanted.CurrentValue - incoming);
 
-    public void SetAside(StorageController? piles) => Reservation = piles?.SetAside(Data.Missing);
+    public void SetAside(StorageController? piles) => Reservation = piles?.SetAside(Data.Missing, "the boats");
 
     public void Release()
     {
