@@ -1,3 +1,4 @@
+using Desktop.Windowing;
 using Engine.Core;
 using Engine.Input;
 using Engine.Interface;
@@ -329,5 +330,18 @@ public sealed class MineScreenTests
             foreach (var sign in hand.All<MinerAreaLock>().SelectMany(shut => shut.Children).Where(sign => sign.IsVisible))
                 Assert.False(sign.Area.Clip(chip) is { Width: > 0, Height: > 0 }, $"It covers a sign {offset} down.");
         }
+    }
+
+    [Fact]
+    public void TheRockReachesBothEdgesOfTheWidestScreen()
+    {
+        using var world = new MineWorld();
+        using var window = new GameWindow("Test", 5120, 1440, isOffscreen: true);
+        using var painter = new Desktop.Graphics.Painter(window.Gl, new(Samples: 1, ShadowSize: 64));
+        world.Game.ScreenPixels = window.PixelSize;
+        world.Game.Advance(1);
+        painter.Paint(window.PixelSize, world.Game.View, world.Game.Draw);
+        using var picture = painter.Copy();
+        Assert.All([picture.GetPixel(2, 1000), picture.GetPixel(5117, 1000)], seen => Assert.True(seen.Red > seen.Blue, $"{seen} is the dark behind the rock."));
     }
 }

@@ -7,7 +7,7 @@ public static class SkyThings
 {
     public static readonly Mesh Meadow = Make.Mesh(mesh =>
     {
-        for (int x = -30; x < 30; x += 2)
+        for (int x = -34; x < 34; x += 2)
             for (int z = -6; z < 16; z += 2)
             {
                 mesh.Triangle(new(x, 0, z), new(x, 0, z + 2), new(x + 2, 0, z), 0x93D64E);

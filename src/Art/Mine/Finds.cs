@@ -5,6 +5,7 @@ namespace Art.Mine;
 /// <summary>What lies in the rock beside the shaft, for those who have a wide window: stones, crystals, and things that somebody has lost.</summary>
 static class Finds
 {
+    const float Spread = 16;
     static readonly Action<MeshBuilder>[] lost = [Bone, Snail, Boot, Mushrooms, Fish, Pieces.Crate];
 
     public static void Strew(MeshBuilder mesh, int area)
@@ -12,7 +13,7 @@ static class Finds
         var seam = Ores.All[area];
         for (int number = 0; number < 96; number++)
         {
-            float aside = Make.Scatter(number, area + 1) * (Strata.Reach - 6), turn = Make.Scatter(area + 7, number) * 2 - 1;
+            float aside = Make.Scatter(number, area + 1) * Spread, turn = Make.Scatter(area + 7, number) * 2 - 1;
             var at = new Vector3(number % 2 == 0 ? LiftLeft - 0.7f - aside : StopeEnd + 0.6f + aside, -0.7f - (AreaHeight - 1.2f) * number / 96, Front + 0.15f);
             if (number % 13 == 0) mesh.Put(at, lost[(number / 13 + area) % lost.Length], lean: turn * 0.6f, size: 1.15f);
             else if (number % 7 <= area / 2) mesh.Put(at, cluster => seam.Cluster(cluster, number % 3 == 0 ? seam.Accent : seam.Ore), lean: turn, pitch: 0.3f);

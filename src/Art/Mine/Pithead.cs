@@ -7,7 +7,7 @@ namespace Art.Mine;
 /// <summary>What stands over the mine: meadow and mountains, the frame of the lift, and the counting house with its counter.</summary>
 public static class Pithead
 {
-    const float Reach = Strata.Reach, Far = -5;
+    const float Reach = Strata.Reach, Far = -5, BetweenPeaks = 4.3f, BetweenClouds = 6.7f;
 
     static readonly Mesh pine = Plants.Pine(0x3C9153), tree = Plants.RoundTree(0x6CC04A), flowers = Plants.Flowers(Pink, White);
 
@@ -30,9 +30,9 @@ public static class Pithead
         mesh.Tile(new(0, 0, (Back + Far) / 2), 2 * Reach, Back - Far, Leaf.Shade(0.95f));
         mesh.Tile(new(2.4f, 0.01f, 0), 9.3f, 1.1f, 0xE0BC80);
         Strata.Wall(mesh, new(LiftLeft, -Topsoil), new(LiftRight, 0), Back, _ => DarkSoil.Shade(0.45f));
-        for (int peak = -5; peak <= 5; peak++)
+        for (int peak = (int)(-Reach / BetweenPeaks); peak * BetweenPeaks < Reach; peak++)
         {
-            float height = 3.2f + 2.2f * Make.Scatter(peak, 3), x = peak * 4.3f + 1.5f * Make.Scatter(2, peak);
+            float height = 3.2f + 2.2f * Make.Scatter(peak, 3), x = peak * BetweenPeaks + 1.5f * Make.Scatter(2, peak);
             mesh.Put(new(x, -1.2f, Far - 5), mountain => Mountain(mountain, height), yaw: peak);
             mesh.Blob(new(x + 2, -0.7f, Far - 1.5f), new(3.6f, 1.5f + Make.Scatter(peak, 8), 1.2f), 0x74BE62, 0.06f);
         }
@@ -67,9 +67,9 @@ public static class Pithead
         view.Draw(ground, surface);
         view.Draw(works, surface);
         foreach (var (mesh, x, z, size) in things) view.Draw(mesh, Matrix4x4.CreateScale(size * 0.85f) * Matrix4x4.CreateTranslation(x, 0, z) * surface);
-        for (int cloud = 0; cloud < 7; cloud++)
+        for (int cloud = 0; cloud * BetweenClouds < 2 * Reach; cloud++)
         {
-            var at = new Vector3((cloud * 6.7f + view.Time * 0.15f) % (2 * Reach) - Reach, 2.2f + cloud * 3 % 4 * 0.6f, -15);
+            var at = new Vector3((cloud * BetweenClouds + view.Time * 0.15f) % (2 * Reach) - Reach, 2.2f + cloud * 3 % 4 * 0.6f, -15);
             Beanstalk.Heights.DrawCloud(view, Matrix4x4.CreateScale(0.5f + cloud % 3 * 0.12f) * Matrix4x4.CreateTranslation(at) * surface);
         }
     }

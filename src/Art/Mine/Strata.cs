@@ -5,8 +5,8 @@ namespace Art.Mine;
 /// <summary>The rock of the mine, cut open: a mesh for each area, which hangs from that area's top.</summary>
 public static class Strata
 {
-    /// <summary>How far the rock reaches to both sides.</summary>
-    internal const float Reach = 22;
+    /// <summary>How far the rock reaches to both sides: over the edges of the widest screens that are sold, 32 to 9.</summary>
+    internal const float Reach = 36;
 
     static readonly Action<MeshBuilder>[] leftBehind = [Pieces.Crate, mesh => Pieces.Barrel(mesh, Iron), mesh => Pieces.Sack(mesh, Straw)];
     static readonly Mesh[] areas = [.. Enumerable.Range(0, Areas).Select(area => Make.Mesh(mesh => Build(mesh, area)))];
