@@ -77,8 +77,8 @@ public sealed class HastyPressTests : IDisposable
         var popup = Popup(new Button { Clicked = () => presses++ });
         game.Screen.Root.Children.Insert(0, new Button { Clicked = () => views.Show(popup) });
         game.Advance(0.1f);
-        game.Tap();
-        game.Tap();
+        game.Tap(new Vector2(5, 5));
+        game.Tap(popup.Content.CenterOnScreen);
         Assert.Equal(1, presses);
     }
 
@@ -341,9 +341,9 @@ public sealed class HastyPressTests : IDisposable
         game.Advance(pause);
         Press();
         Assert.Equal(0, presses);
+        game.Advance(0.5f);
         Press();
-        Press();
-        Assert.Equal(2, presses);
+        Assert.Equal(1, presses);
 
         void Press()
         {

@@ -308,11 +308,12 @@ public sealed class OrderTests
         var points = world.Scene.Find<OrderArea>()!.DeliveryPoints;
         var tutorials = world.Get<TutorialManager>();
         Open(points[0]);
-        world.Game.Tap(world.Game.Screen.Pointer.At);
-        Open(points[1]);
-        Assert.Equal(points[1], cards.Shown);
-        world.Game.Tap(world.Game.Screen.Pointer.At); // the second half of a double click
-        Assert.Equal(points[1], cards.Shown);
+        var guest = world.Get<Camera>().Project(points[1].Customer!.Owner.Position + new Vector3(0, 1, 0));
+        for (int half = 0; half < 2; half++)
+        {
+            world.Game.Tap(guest);
+            Assert.Equal(points[1], cards.Shown);
+        }
         world.Game.Advance(0.5f);
         var reject = (Button)world.Game.Screen.Root.Find(OrderDetail.RejectId)!;
         Assert.True(reject.IsEnabled);

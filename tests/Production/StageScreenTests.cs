@@ -256,7 +256,7 @@ public sealed class StageScreenTests
         hand.Press("EVOLVE", until: () => field.CurrentLevel == 4);
     }
 
-    /// <summary>Quick presses go on counting, but not for what costs something else.</summary>
+    /// <summary>Quick presses go on counting, but what costs something else waits for half a second.</summary>
     [Fact]
     public void QuickPressesOnUpgradeEndAtAnEvolution()
     {
@@ -269,12 +269,10 @@ public sealed class StageScreenTests
         hand.CloseAll();
         hand.Visit(field);
         hand.Wait(1);
-        Press(times: 12, level: 3);
-        hand.Wait(0.5f);
+        Press(times: 6, level: 3); // he has not seen yet what comes after it
         Press(times: 1, level: 4);
-        Press(times: 2, level: 4); // he has not seen yet what comes after it
-        hand.Wait(0.3f);
-        Press(times: 3, level: 7);
+        Press(times: 4, level: 4);
+        Press(times: 4, level: 7);
 
         void Press(int times, int level)
         {

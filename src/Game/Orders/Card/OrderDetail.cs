@@ -17,9 +17,6 @@ sealed class OrderDetail : Callout
     readonly Button help;
     readonly Element adviceRow;
     readonly TransitionPlayer movement;
-    readonly PointerRouter pointer = Game.Current.Screen.Pointer;
-    readonly int openedBy;
-    readonly Button shield = new() { IsBinding = true };
     OrderFacts facts;
 
     /// <param name="Shown">Told of a product whose maker the player wants to see.</param>
@@ -29,7 +26,6 @@ sealed class OrderDetail : Callout
     public OrderDetail(Camera camera, Func<Vector3> customer, Func<OrderFacts> read, Answers answers) : base(camera, customer, 1.1f, Icons.Get("pointer"))
     {
         this.read = read;
-        openedBy = pointer.FirstPress;
         facts = read();
         float itemWidth = MathF.Min(ItemWidth, (Room + Gap) / facts.Products.Length - Gap);
         items = [.. facts.Products.Select((product, number) => new OrderRequirementItem(product, () => answers.Shown(read().Products[number])))];
@@ -79,10 +75,6 @@ sealed class OrderDetail : Callout
 
     /// <summary>Told when the player goes back.</summary>
     public Action Dismissed { get; init; } = () => { };
-
-    /// <summary>Swallows the second half of a double click, which would close the card or press a button that has just come.</summary>
-    protected override Element? FindInside(Vector2 point) =>
-        pointer.FirstPress == openedBy && pointer.IsSecond(point) ? shield : base.FindInside(point);
 
     public override bool UseKey(KeyPressed key)
     {

@@ -15,7 +15,6 @@ sealed class AdsButtonComponent : Button
         adTicketStatus = Row(3, Icon("ticket", 54), new ValueLabel(() => ads.Tickets, held => $"1/{held}", Theme.Small).CenteredVertically());
         Height = 90;
         Invites = true;
-        Buys = text;
         AlignY = Align.Center;
         Padding = new(24, 0, 24, 9);
         Background = Theme.Green;

@@ -65,7 +65,7 @@ partial class Hand
         }
         throw new OutOfReachException($"{name} {Obstacle(element)}.");
 
-        bool IsReady(Element? receiver, Vector2 at) => !game.Screen.Pointer.Spares(receiver, at) && (mayBeGrey || receiver is not Button { IsEnabled: false });
+        bool IsReady(Element? receiver, Vector2 at) => !game.Screen.Pointer.Misses(receiver, at) && (mayBeGrey || receiver is not Button { IsEnabled: false });
     }
 
     string Obstacle(Element? element) =>
