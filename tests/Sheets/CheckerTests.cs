@@ -129,6 +129,23 @@ public sealed class CheckerTests
         Assert.Contains(sheets.Check(), problem => problem.StartsWith(place) && problem.Contains($"followed by {key},"));
     }
 
+    /// <summary>Whoever writes by hand forgets a mark now and then, and may not see it for hours.</summary>
+    [Theory]
+    [InlineData("worlds/Map_World_01/Quest", 11, "10,UpToLevelX,4,Gem,5,,,,", "10,UpToLevelX,4,\"Gem,5,,,,", "should begin and end with a quotation mark, or hold none")]
+    [InlineData("worlds/Map_World_01/Quest", 11, "10,UpToLevelX,4,Gem,5,,,,", "10,UpToLevelX,4,Gem\",5,,,,", "should begin and end with a quotation mark, or hold none")]
+    [InlineData("worlds/Map_World_01/Quest", 11, "10,UpToLevelX,4,Gem,5,,,,", "10,UpToLevelX,4,Gem5,,,,", "9 cells should stand on this line")]
+    [InlineData("game/Settings", 2, "UserDataConfig,StartGold,1000,", "UserDataConfig StartGold 1000", "The game knows no such setting")]
+    public void ItNamesALineWithAMarkTooManyOrTooFew(string sheet, int number, string line, string wrong, string right)
+    {
+        var sheets = new SheetFolder();
+        string path = sheets.PathOf(sheet);
+        string[] lines = File.ReadAllLines(path);
+        Assert.Equal(line, lines[number - 1]);
+        lines[number - 1] = wrong;
+        File.WriteAllLines(path, lines);
+        Assert.Contains(sheets.Check(), problem => problem.StartsWith($"{path}({number},") && problem.Contains(right));
+    }
+
     /// <summary>Spreadsheet programs write those that once had a cell.</summary>
     [Theory]
     [InlineData("", 0)]
