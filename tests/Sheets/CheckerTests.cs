@@ -20,6 +20,8 @@ public sealed class CheckerTests
     [InlineData("worlds/Map_World_Caravan_01/CaravanLeaderboardRewards", "4", "Reward", "Token:2", "cards like Token:Wheat:3")]
     [InlineData("game/BeanstalkTree", "1", "Premium", "Token:Wheat:2", "a whole number")]
     [InlineData("game/ElderRarityColor", "Rare", "FrameColor", "blue", "a colour like #9DB07A")]
+    [InlineData(Cove + "ProductionStageSheet", "Flour+2", "UpgradePrice", "16.000", "16000, or else 16")]
+    [InlineData(Cove + "UserLevelConfigSheet", "9", "Checkpoint", "53.500", "53500, or else 53.5")]
     // Names that lead nowhere.
     [InlineData(Cove + "OrderProductLimitSheet", "Flour", "Id", "Tea", "made on this map")]
     [InlineData(Cove + "ProductionStageSheet", "Syrup", "Id", "Milk", "in StageSites, too")]
@@ -144,6 +146,30 @@ public sealed class CheckerTests
         lines[number - 1] = wrong;
         File.WriteAllLines(path, lines);
         Assert.Contains(sheets.Check(), problem => problem.StartsWith($"{path}({number},") && problem.Contains(right));
+    }
+
+    /// <summary>Where cells are separated by semicolons, sixteen thousand may well be written as 16.000, in any column of numbers.</summary>
+    [Fact]
+    public void NoColumnTakesThousandsForSomethingElse()
+    {
+        var sheets = new SheetFolder();
+        List<string> expected = [];
+        foreach (string file in Directory.GetFiles(sheets.Root, "*.csv", SearchOption.AllDirectories))
+        {
+            string[][] lines = [.. File.ReadLines(file).Select(line => line.Split(','))];
+            if (lines.Any(line => line.Any(cell => cell.Contains('"')))) continue;
+            for (int line = 1; line < lines.Length; line++)
+                for (int place = 0; place < lines[line].Length; place++)
+                    if (int.TryParse(lines[line][place], out int number) && number is >= 1000 and < 1_000_000 && number % 10 == 0 && lines[0][place] is not ("QuestValue" or "PassValue"))
+                    {
+                        lines[line][place] = $"{number / 1000}.{number % 1000:000}";
+                        expected.Add($"{file}({line + 1},{place + 1})");
+                    }
+            File.WriteAllLines(file, lines.Select(line => string.Join(';', line.Select(cell => cell.Contains(';') ? $"\"{cell}\"" : cell))));
+        }
+        Assert.True(expected.Count > 1000);
+        var named = sheets.Check().Select(problem => problem.Split(':')[0]).ToHashSet();
+        Assert.Equal([], expected.Except(named));
     }
 
     /// <summary>Spreadsheet programs write those that once had a cell.</summary>
