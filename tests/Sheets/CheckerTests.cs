@@ -22,6 +22,10 @@ public sealed class CheckerTests
     [InlineData("game/ElderRarityColor", "Rare", "FrameColor", "blue", "a colour like #9DB07A")]
     [InlineData(Cove + "ProductionStageSheet", "Flour+2", "UpgradePrice", "16.000", "16000, or else 16")]
     [InlineData(Cove + "UserLevelConfigSheet", "9", "Checkpoint", "53.500", "53500, or else 53.5")]
+    [InlineData("game/Settings", "UserDataConfig+1", "Value", "", "This setting is missing")]
+    [InlineData(Cove + "StageSites", "Flour", "Pile", "", "a place like -12;7")]
+    [InlineData("game/GachaConfigSheet", "1+5", "ElixirMax", "1", "or more, like ElixirMin")]
+    [InlineData("game/Settings", "LoneWolf.MaxScale", "Value", "0.5", "or more, like ThiefConfig.LoneWolf.MinScale")]
     // Names that lead nowhere.
     [InlineData(Cove + "OrderProductLimitSheet", "Flour", "Id", "Tea", "made on this map")]
     [InlineData(Cove + "ProductionStageSheet", "Syrup", "Id", "Milk", "in StageSites, too")]

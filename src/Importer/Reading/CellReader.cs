@@ -93,7 +93,7 @@ static partial class CellReader
     }
 
     /// <summary>Two numbers are a place on the ground, east and north of the middle; the world's Z points south.</summary>
-    static Vector3 ReadPlace(string text) => text == "" ? default : (float[])ReadList(typeof(float), text, mayBeNegative: true) switch
+    static Vector3 ReadPlace(string text) => (float[])ReadList(typeof(float), text, mayBeNegative: true) switch
     {
         [var east, var north] => new(east, 0, -north),
         [var x, var y, var z] => new(x, y, z),
