@@ -54,7 +54,8 @@ sealed class Content(string root, Problems problems)
                 if (line.Cells[extra] != "") problems.Add(new Cell(line, extra), $"'{line.Cells[extra]}' stands in no column.");
             // Programs leave out empty cells at the ends of lines, but of many lines together.
             int others = Math.Min(LengthOf(place - 1), LengthOf(place + 1));
-            if (line.Cells.Length < others) problems.Add(new Cell(line, line.Cells.Length - 1), $"{others} cells should stand on this line, like on those around it.");
+            if (line.Cells.Length < others)
+                problems.Add(new Cell(line, line.Cells.Length - 1), $"{others} cells should stand on this line, like on those around it.");
             string key = sheet.IsSettings ? $"{line[0]}.{line[1]}" : line[0];
             if (hasNumbers && key != "" && !int.TryParse(key, out _)) problems.Add(new Cell(line, 0), $"'{key}' should be a number, like the other keys.");
             if (key != "" && !keys.Add(key)) problems.Add(new Cell(line, 0), $"{key} stands here for the second time.");
