@@ -39,7 +39,7 @@ sealed class MineRules(SheetTables tables, string scene) : RuleSet(tables)
         ExpectNumbered(mine.WarehouseConfigs);
         ExpectSome(Each(mine.Floors), row => new { row.Workload });
         ExpectNoFall(Each(mine.Floors), row => row);
-        ExpectNoFall(Each(mine.Orders), row => row);
+        ExpectSome(Each(mine.Orders), row => new { row.Min });
         ExpectNoFall(Each(mine.ProductConfigs), row => row);
         ExpectBetter(Each(mine.Workers), row => new { row.Speed, row.MoveSpeed });
         ExpectBetter(Each(mine.ElevatorConfigs), row => new { row.Speed, row.Capacity });
