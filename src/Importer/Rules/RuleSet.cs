@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+using System.Reflection;
 using System.Runtime.CompilerServices;
 using Art.Building;
 using Engine.Core;
@@ -9,6 +11,8 @@ namespace Importer.Rules;
 /// <summary>Rules that some tables must follow. They read the same configurations as the game.</summary>
 abstract class RuleSet(SheetTables tables)
 {
+    static readonly ConcurrentDictionary<Type, PropertyInfo[]> columnsOf = [];
+
     protected SheetTables Tables => tables;
 
     protected T Read<T>() where T : class => tables.Read<T>();
@@ -80,6 +84,7 @@ abstract class RuleSet(SheetTables tables)
     protected static void ExpectBetter<T>(IEnumerable<(T Row, Place At)> levels, Func<T, object> needed, Func<T, object>? more = null)
     {
         more ??= _ => new { };
+        levels = [.. levels];
         ExpectSome(levels, needed);
         ExpectNoFall(levels, needed);
         ExpectNoFall(levels, more);
@@ -109,8 +114,7 @@ abstract class RuleSet(SheetTables tables)
     }
 
     static IEnumerable<(string Column, double Number)> NumbersIn(object columns) =>
-        from column in columns.GetType().GetProperties()
-        where !column.IsDefined(typeof(UnusedAttribute), inherit: false)
+        from column in columnsOf.GetOrAdd(columns.GetType(), type => [.. type.GetProperties().Where(column => !column.IsDefined(typeof(UnusedAttribute)))])
         from number in column.GetValue(columns) switch
         {
             int[] list => [list.Length, list.Sum(number => (double)number)],
