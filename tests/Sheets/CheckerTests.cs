@@ -20,9 +20,16 @@ public sealed class CheckerTests
     [InlineData("worlds/Map_World_Caravan_01/CaravanLeaderboardRewards", "4", "Reward", "Token:2", "cards like Token:Wheat:3")]
     [InlineData("game/BeanstalkTree", "1", "Premium", "Token:Wheat:2", "a whole number")]
     [InlineData("game/ElderRarityColor", "Rare", "FrameColor", "blue", "a colour like #9DB07A")]
+    [InlineData(Cove + "ProductionStageSheet", "Flour+2", "UpgradePrice", "16.000", "16000, or else 16")]
+    [InlineData(Cove + "UserLevelConfigSheet", "9", "Checkpoint", "53.500", "53500, or else 53.5")]
+    [InlineData("game/Settings", "UserDataConfig+1", "Value", "", "This setting is missing")]
+    [InlineData(Cove + "StageSites", "Flour", "Pile", "", "a place like -12;7")]
     // Names that lead nowhere.
     [InlineData(Cove + "OrderProductLimitSheet", "Flour", "Id", "Tea", "made on this map")]
     [InlineData(Cove + "ProductionStageSheet", "Syrup", "Id", "Milk", "in StageSites, too")]
+    [InlineData(Cove + "StageSites", "Flour", "Node", "3;0", "empty, as this stage is not in ResourceNodes")]
+    [InlineData("game/KelvraPass", "2", "ResourceType", "", "a product")]
+    [InlineData(Cove + "Roads", "Egg", "Way", "", "a way through two places or more")]
     [InlineData(Cove + "MachineStatsSheet", "Pancake", "InputType", "Flour;Tea", "made on this map, which Tea is not")]
     [InlineData(Cove + "Quest", "UnlockStageTypeX", "ProductionStage", "Tea", "a stage of this map")]
     [InlineData(Cove + "MilitaryHouse", "Spear", "Formula", "Bread:4", "made of what this world has by level 8")]
@@ -60,10 +67,36 @@ public sealed class CheckerTests
     [InlineData("game/ElderConfigSheet", "3", "Type", "TomatoTart", "a look in ElderCousins")]
     [InlineData("game/ThiefType", "Gem", "Skin", "maks", "sack or bottle or mask")]
     [InlineData("worlds/CustomerModel", "Long", "Skin", "guest_big", "guest_large")]
+    [InlineData(Cove + "OrderAreaLevel", "7", "ModelIndex", "3", "0 to 2, one of its looks")]
+    [InlineData(Cove + "TradingDockLevel", "4", "ModelIndex", "3", "0 to 2, one of its looks")]
+    [InlineData("worlds/Map_World_Fiesta/CaravanAreaLevel", "5", "ModelIndex", "3", "0 to 2, one of its looks")]
+    [InlineData(Cove + "ProductionStageSheet", "Flour", "StorageLevel", "0", "1 to 3, one of its looks")]
+    [InlineData(Cove + "ProductionStageSheet", "Flour+9", "StorageLevel", "4", "1 to 3, one of its looks")]
+    [InlineData(Cove + "ProductionStageSheet", "Flour+8", "IsModelChanged", "true", "there are only 3 looks")]
+    // What nobody can reach holds up all quests behind it.
+    [InlineData(Cove + "Quest", "16", "QuestValue", "13", "12 at most, since nobody can reach more")]
+    [InlineData(Cove + "Quest", "14", "QuestValue", "120", "at most, since nobody can reach more")]
+    [InlineData(Cove + "Quest", "20", "QuestValue", "70", "20 at most, since nobody can reach more")]
+    [InlineData(Cove + "Quest", "24", "ProductionStage", "Milk", "a stage of this map")]
+    [InlineData("worlds/Map_World_Miner/Quest", "Miner_UpgradeStageTypeXToLevelY", "QuestValue", "40", "nobody can reach more in the mine")]
+    [InlineData("game/WorldConfigSheet", "1", "MaxProgressPoint", "2200", "for all levels of its places with the best orcs")]
+    [InlineData("game/Settings", "BeanstalkTreeConfig+3", "Value", "70", "25 at most, the last level of players")]
+    [InlineData(Cove + "ProductionChainGraphSheet", "ExpansionMap_10", "UnlockPrice", "500", "85 at most, the wheat that its pile holds at first")]
+    [InlineData("worlds/DailyTaskCheckpoint", "6", "Id", "60", "10 at most, the number of tasks each day")]
+    // Levels that are worse than the ones before, or worth nothing.
+    [InlineData(Cove + "WorkerLevelConfigSheet", "Level4", "Workload", "3", "no less than 3.2, which stands above")]
+    [InlineData(Cove + "WorkerLevelConfigSheet", "Level1", "Workload", "0", "more than 0")]
+    [InlineData(Cove + "OrderAreaLevel", "1", "MaxOrcWorker", "0", "more than 0")]
+    [InlineData(Cove + "OrderAreaLevel", "1", "NumOrderSlots", "0", "more than 0")]
+    [InlineData(Cove + "OrderAreaLevel", "9", "UpgradePrice", "550", "no less than 1700, which stands above")]
+    [InlineData(Cove + "MachineStatsSheet", "Pancake+1", "Workload", "2200", "330 at most, or it would make less")]
+    [InlineData("game/GachaConfigSheet", "1+5", "ElixirMax", "1", "or more, like ElixirMin")]
+    [InlineData("game/GachaConfigSheet", "4", "BaseCardQuantity", "5", "6 or more, the cards that are guaranteed")]
+    [InlineData("game/Settings", "LoneWolf.MaxScale", "Value", "0.5", "or more, like ThiefConfig.LoneWolf.MinScale")]
     // Numbers that do not fit the others.
     [InlineData(Cove + "ProductionStageSheet", "Flour", "ProductValue", "1", "1.2 times the worth of what goes in")]
     [InlineData(Cove + "ProductionStageSheet", "Flour+1", "NumberOfMachine", "99", "at most, since there is no more work")]
-    [InlineData(Cove + "ProductionStageSheet", "Flour+3", "StorageValue", "1", "or more, since piles never shrink")]
+    [InlineData(Cove + "ProductionStageSheet", "Flour+3", "StorageValue", "1", "no less than 110, which stands above")]
     [InlineData(Cove + "ProductionStageSheet", "Flour+3", "RequireEvolution", "false", "true exactly where ManagerLevel rises")]
     [InlineData(Cove + "ProductionStageSheet", "Flour+4", "MachineInfo", "2;2;99", "for each machine")]
     [InlineData(Cove + "ProductionChainGraphSheet", "Flour", "RequiredStages", "Pancake", "stages that can stand before it")]
@@ -99,7 +132,7 @@ public sealed class CheckerTests
     [InlineData("game/Settings", "IAPConfig+1", "Value", "0.8", "so much cheaper are its gems")]
     [InlineData("game/Prestige", "0", "GoldEarnMultiplier", "0.9", "or nobody would want the star")]
     [InlineData("game/EarlyPrestige", "4", "GoldEarnMultiplier", "900", "would lose by the next one")]
-    [InlineData("game/GachaConfigSheet", "1+5", "ElixirMin", "100", "450 or more, as at the level before")]
+    [InlineData("game/GachaConfigSheet", "1+5", "ElixirMin", "100", "no less than 450, which stands above")]
     [InlineData("game/BeanstalkShop", "4+5", "RewardAmount", "5000", "a minute's orders on The Long Table")]
     [InlineData("worlds/Map_World_04/ThiefType", "Gold", "RewardAmount", "5", "a minute's orders on Steam Hollow")]
     [InlineData("worlds/Map_World_Fiesta/ProductionStageSheet", "Pork+9", "StorageValue", "98", "better than the one above")]
@@ -112,6 +145,15 @@ public sealed class CheckerTests
         var sheets = new SheetFolder();
         string place = sheets.Write(sheet, key, column, text);
         Assert.Contains(sheets.Check(), problem => problem.StartsWith(place) && problem.Contains(right));
+    }
+
+    /// <summary>A machine or a pile may be out of reach although its own cell looks right. So the stage is named, with the place.</summary>
+    [Fact]
+    public void ItNamesAStageThatGetsItsFeetWet()
+    {
+        var sheets = new SheetFolder();
+        sheets.Write(Cove + "StageSites", "Flour", "NextMachine", "0;20");
+        Assert.Contains(sheets.Check(), problem => problem.Contains("'Flour' should be on land with all its places, and not in the sea at -12;27"));
     }
 
     [Theory]
@@ -127,6 +169,47 @@ public sealed class CheckerTests
         var sheets = new SheetFolder();
         string place = sheets.Delete(sheet, key);
         Assert.Contains(sheets.Check(), problem => problem.StartsWith(place) && problem.Contains($"followed by {key},"));
+    }
+
+    /// <summary>Whoever writes by hand forgets a mark now and then, and may not see it for hours.</summary>
+    [Theory]
+    [InlineData("worlds/Map_World_01/Quest", 11, "10,UpToLevelX,4,Gem,5,,,,", "10,UpToLevelX,4,\"Gem,5,,,,", "should begin and end with a quotation mark on this line")]
+    [InlineData("worlds/Map_World_01/Quest", 11, "10,UpToLevelX,4,Gem,5,,,,", "10,UpToLevelX,4,Gem\",5,,,,", "should begin and end with a quotation mark on this line")]
+    [InlineData("worlds/Map_World_01/Quest", 11, "10,UpToLevelX,4,Gem,5,,,,", "10,UpToLevelX,4,Gem5,,,,", "9 cells should stand on this line")]
+    [InlineData("game/Settings", 2, "UserDataConfig,StartGold,1000,", "UserDataConfig StartGold 1000", "The game knows no such setting")]
+    public void ItNamesALineWithAMarkTooManyOrTooFew(string sheet, int number, string line, string wrong, string right)
+    {
+        var sheets = new SheetFolder();
+        string path = sheets.PathOf(sheet);
+        string[] lines = File.ReadAllLines(path);
+        Assert.Equal(line, lines[number - 1]);
+        lines[number - 1] = wrong;
+        File.WriteAllLines(path, lines);
+        Assert.Contains(sheets.Check(), problem => problem.StartsWith($"{path}({number},") && problem.Contains(right));
+    }
+
+    /// <summary>Where cells are separated by semicolons, sixteen thousand may well be written as 16.000, in any column of numbers.</summary>
+    [Fact]
+    public void NoColumnTakesThousandsForSomethingElse()
+    {
+        var sheets = new SheetFolder();
+        List<string> expected = [];
+        foreach (string file in Directory.GetFiles(sheets.Root, "*.csv", SearchOption.AllDirectories))
+        {
+            string[][] lines = [.. File.ReadLines(file).Select(line => line.Split(','))];
+            if (lines.Any(line => line.Any(cell => cell.Contains('"')))) continue;
+            for (int line = 1; line < lines.Length; line++)
+                for (int place = 0; place < lines[line].Length; place++)
+                    if (int.TryParse(lines[line][place], out int number) && number is >= 1000 and < 1_000_000 && number % 10 == 0 && lines[0][place] is not ("QuestValue" or "PassValue"))
+                    {
+                        lines[line][place] = $"{number / 1000}.{number % 1000:000}";
+                        expected.Add($"{file}({line + 1},{place + 1})");
+                    }
+            File.WriteAllLines(file, lines.Select(line => string.Join(';', line.Select(cell => cell.Contains(';') ? $"\"{cell}\"" : cell))));
+        }
+        Assert.True(expected.Count > 1000);
+        var named = sheets.Check().Select(problem => problem.Split(':')[0]).ToHashSet();
+        Assert.Equal([], expected.Except(named));
     }
 
     /// <summary>Spreadsheet programs write those that once had a cell.</summary>

@@ -1,14 +1,18 @@
 using System.Globalization;
 using System.Numerics;
 using System.Reflection;
+using System.Text.RegularExpressions;
 using Engine.Geometry;
 
 namespace Importer.Reading;
 
 /// <summary>Reads what stands in a cell. What it throws tells what would be right.</summary>
-static class CellReader
+static partial class CellReader
 {
     const int FewNames = 20;
+
+    [GeneratedRegex(@"^[1-9]\d{0,2}\.\d\d0$")]
+    private static partial Regex Thousands { get; }
 
     /// <param name="isPart">Whether more stands in the same cell. There, names may also be written as their numbers.</param>
     /// <param name="mayBeNegative">Else numbers begin at 0: a price below it would pay the buyer, and a time would never pass.</param>
@@ -69,6 +73,7 @@ static class CellReader
 
     static decimal ReadWhole(string text, decimal least, decimal most)
     {
+        ExpectNoThousands(text);
         bool isNumber = decimal.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out decimal number);
         bool isWhole = isNumber && number == decimal.Truncate(number);
         return isWhole && number >= least && number <= most ? number : throw Wrong(text, "a whole number");
@@ -76,12 +81,19 @@ static class CellReader
 
     static double ReadNumber(string text)
     {
+        ExpectNoThousands(text);
         bool isNumber = double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out double number);
         return isNumber && double.IsFinite(number) ? number : throw Wrong(text, "a number like 1.5");
     }
 
+    /// <summary>Some programs write sixteen thousand as 16.000, and nobody writes sixteen like that.</summary>
+    static void ExpectNoThousands(string text)
+    {
+        if (Thousands.IsMatch(text)) throw Wrong(text, $"{text.Replace(".", "")}, or else {text.TrimEnd('0').TrimEnd('.')}");
+    }
+
     /// <summary>Two numbers are a place on the ground, east and north of the middle; the world's Z points south.</summary>
-    static Vector3 ReadPlace(string text) => text == "" ? default : (float[])ReadList(typeof(float), text, mayBeNegative: true) switch
+    static Vector3 ReadPlace(string text) => (float[])ReadList(typeof(float), text, mayBeNegative: true) switch
     {
         [var east, var north] => new(east, 0, -north),
         [var x, var y, var z] => new(x, y, z),

@@ -42,10 +42,12 @@ sealed class ConfigReader(Content content, Origins origins, Problems problems)
             {
                 var cell = content.Setting(folder, config, group + part.Name);
                 if (cell.Text != "") part.SetValue(target, records.ReadCells(type, [cell]));
-                else if (!mayLack && IsWithoutNumber(part, target)) problems.Add(cell, "This setting is missing.");
+                else if (cell.IsWritten ? type != typeof(string) : !mayLack && IsWithoutNumber(part, target))
+                    problems.Add(cell, "This setting is missing.");
                 origins.Keep(target, part.Name, cell);
             }
         }
+        Spans.Check(target, property => origins.SettingOf(target, property), problems);
     }
 
     /// <summary>Whether the game would read a 0 or an empty list that nobody has written anywhere.</summary>

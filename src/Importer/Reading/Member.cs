@@ -27,7 +27,7 @@ sealed record Member(string Name, string[] Columns, Type Type, object? Without, 
     {
         var column = part.GetCustomAttribute<ColumnAttribute>() ?? new(part.Name!);
         object? without = part.HasDefaultValue ? part.DefaultValue : part.ParameterType.Nothing;
-        return new(part.Name!, column.Names, part.ParameterType, without, part.HasDefaultValue, part.HasDefaultValue, column.MayBeNegative);
+        return new(part.Name!, column.Names, part.ParameterType, without, part.HasDefaultValue, part.HasDefaultValue || column.MayBeEmpty, column.MayBeNegative);
     }
 
     static Member Of(PropertyInfo part, object? without)
@@ -37,9 +37,9 @@ sealed record Member(string Name, string[] Columns, Type Type, object? Without, 
     }
 
     /// <summary>The cell of a property, or the row's key if it has none of its own.</summary>
-    public static Cell CellOf(Row row, Type type, string property)
+    public static Cell CellOf(Row row, Type type, string property, string group = "")
     {
         var member = type.IsRecord ? Array.Find(Of(type), member => member.Name == property) : null;
-        return (member?.Columns ?? [property]).SelectMany(row.Cells).DefaultIfEmpty(row.Key).First();
+        return (member?.Columns ?? [property]).SelectMany(column => row.Cells(group + column)).DefaultIfEmpty(row.Key).First();
     }
 }

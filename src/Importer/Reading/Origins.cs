@@ -19,5 +19,7 @@ sealed class Origins
 
     public IReadOnlyList<Row> RowsOf(object table) => rows.GetValueOrDefault(table, []);
 
+    public IEnumerable<(object Config, string Field)> Settings => settings.Keys;
+
     public Cell SettingOf(object config, string field) => settings[(config, field)];
 }

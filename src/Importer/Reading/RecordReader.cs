@@ -8,6 +8,13 @@ sealed class RecordReader(Origins origins, Problems problems)
 {
     public object Read(Type type, Row row, string group = "")
     {
+        object item = Make(type, row, group);
+        Spans.Check(item, property => Member.CellOf(row, type, property, group), problems);
+        return item;
+    }
+
+    object Make(Type type, Row row, string group)
+    {
         var members = Member.Of(type);
         object?[] values = [.. members.Select(member => ReadMember(member, row, group))];
         if (Member.HasConstructor(type)) return type.GetConstructors()[0].Invoke(values);

@@ -34,12 +34,16 @@ sealed class ChainRules(SheetTables tables, StageMap map) : RuleSet(tables)
         HashSet<StageType> open = [];
         var openable = map.Graph.Nodes.Values.Where(node => !open.Contains(node.Type) && node.RequiredStages.All(open.Contains));
         while (openable.ToList() is [_, ..] next) open.UnionWith(next.Select(node => node.Type));
+        int wheat = map.Stages.GetValueOrDefault(StageType.Wheat)?.Stats[0].StorageValue ?? 0;
         foreach (var (stage, node, at) in Each(map.Graph.Nodes))
         {
+            bool isPaidInWheat = stage == StageType.ExpansionMap_10;
+            at.Expect(node.UnlockPrice, !isPaidInWheat || node.UnlockPrice <= wheat, $"{wheat} at most, the wheat that its pile holds at first");
             at.Expect(node.RequiredStages, open.Contains(stage), "stages that can stand before it; these wait for each other or are not there");
             int before = node.RequiredStages.Select(map.Graph.GetMinLevel).DefaultIfEmpty(0).Max();
             at.Expect(node.MinUserLevel, node.MinUserLevel >= before, $"{before} or more, when the last of RequiredStages opens");
             at.Expect(node.UnlockPrice, node.UnlockPrice < StageMap.MostGold, $"below {StageMap.MostGold:N0}");
+            at.Expect(node.MinUserLevel, node.MinUserLevel <= map.Levels.Length, $"{map.Levels.Length} at most, the last level of players");
         }
     }
 }

@@ -20,6 +20,7 @@ sealed class LevelRules(SheetTables tables, string scene) : RuleSet(tables)
         var orcs = Read<WorkerLevelConfig>(scene);
         ExpectNumbered(orcs.WorkerLevelDatas, row => (int)row.Level);
         ExpectRising(orcs.WorkerLevelDatas, row => row.BuyOrcCount);
+        ExpectBetter(Each(orcs.WorkerLevelDatas), row => new { row.Workload, row.MoveSpeed, row.Capacity });
         foreach (var (row, at) in Each(orcs.WorkerLevelDatas).Take(1)) at.Expect(row.BuyOrcCount, row.BuyOrcCount == 0, "0 for the first level");
         SettingsOf(orcs).Expect(orcs.MaxOrcLevel, orcs.MaxOrcLevel == orcs.WorkerLevelDatas.Length,
             $"{orcs.WorkerLevelDatas.Length}, the number of orc levels");
@@ -27,6 +28,7 @@ sealed class LevelRules(SheetTables tables, string scene) : RuleSet(tables)
         var players = Read<UserLevelConfig>(scene).Datas;
         ExpectNumbered(players);
         ExpectRising(players, row => row.Checkpoint);
+        ExpectBetter(Each(players), row => new { row.WorkerPrice });
         foreach (var (row, at) in Each(orcs.WorkerLevelDatas).Skip(players.Length)) at.Expect(row, false, "no higher than the last level of players");
     }
 }

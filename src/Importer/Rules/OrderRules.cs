@@ -10,8 +10,7 @@ sealed class OrderRules(SheetTables tables, StageMap map) : RuleSet(tables)
 
     public void Check()
     {
-        ExpectNumbered(orders.Levels);
-        ExpectBetter(Each(orders.Levels), row => row.NumOrderSlots, row => [row.MaxOrcWorker, row.OrderValueBoost]);
+        CheckLevels(orders.Levels);
         int places = 0;
         foreach (var (row, at) in Each(orders.Levels))
         {
@@ -25,15 +24,23 @@ sealed class OrderRules(SheetTables tables, StageMap map) : RuleSet(tables)
         CheckRates();
     }
 
+    /// <param name="levels">Of the well, or of the town hall of an event.</param>
+    public void CheckLevels(OrderLevelData[] levels)
+    {
+        ExpectNumbered(levels);
+        ExpectBetter(Each(levels), row => new { row.NumOrderSlots, row.MaxOrcWorker, row.MaxOrderProductType }, row => new { row.OrderValueBoost });
+        ExpectNoFall(Each(levels).SkipLast(1), row => new { row.UpgradePrice });
+        foreach (var (row, at) in Each(levels)) ExpectLook(at, row.ModelIndex);
+    }
+
     void CheckRates()
     {
         ExpectNumbered(rates.OrderRates);
         ExpectRising(rates.OrderRates, row => row.Base);
         foreach (var (row, at) in Each(map.Levels).Skip(rates.OrderRates.Length)) at.Expect(row, false, "in OrderRateConfigSheet, too");
+        ExpectSome(Each(rates.OrderRates), row => new { row.Base, row.StockRate });
         foreach (var (row, at) in Each(rates.OrderRates))
         {
-            at.Expect(row.Base, row.Base > 0, "more than 0");
-            at.Expect(row.StockRate, row.StockRate > 0, "more than 0");
             at.Expect(row.GoldFocusRate, row.GoldFocusRate + row.BalanceRate + row.XPFocusRate > 0, "more than 0, like one of its neighbours at least");
             at.Expect(row.ShortRate, row.ShortRate + row.MediumRate + row.LongRate > 0, "more than 0, like one of its neighbours at least");
             at.Expect(row.GoldCoefficient, PaysForABag(row), "so large, together with ElixirCoefficient, that they pay for a whole bag of orders");

@@ -11,6 +11,8 @@ sealed class Place(string key, Func<string, Cell> find, Problems problems)
 
     public bool IsEmpty<T>(T value, [CallerArgumentExpression(nameof(value))] string property = "") => find(property[(property.IndexOf('.') + 1)..]).Text == "";
 
+    public string TextOf(string property) => find(property).Text;
+
     /// <summary>Complains about a cell unless it is right.</summary>
     /// <param name="value">The property that stands there, as "row.UpgradePrice". The row alone means its key.</param>
     /// <param name="right">What would be right: "It should be ...".</param>

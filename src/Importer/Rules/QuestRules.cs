@@ -11,6 +11,9 @@ sealed class QuestRules(SheetTables tables, StageMap map) : RuleSet(tables)
     public static bool CanBeMissed(QuestKey key) =>
         key is QuestKey.MergeXOrcToLevelY or QuestKey.HaveXOrcLevelY or QuestKey.Miner_HaveXOrcLevelY or QuestKey.CutDownXTree;
 
+    public static bool NeedsProduct(QuestKey key) =>
+        key is QuestKey.CollectXResource or QuestKey.ProductionXQuantityOfProductTypeY or QuestKey.CompleteXOrderOfProductTypeY;
+
     readonly HashSet<StageType> opened = [.. map.Graph.Nodes.Values.Where(node => node.UnlockImmediately).Select(node => node.Type)];
 
     /// <param name="quests">In the order in which they come. Daily tasks have no order: <paramref name="isDaily"/>.</param>
@@ -30,15 +33,27 @@ sealed class QuestRules(SheetTables tables, StageMap map) : RuleSet(tables)
         }
     }
 
+    public void CheckDaily(DailyTaskConfig daily, QuestRewardType[] pays)
+    {
+        Check(daily.TaskConfigDatas, pays, isDaily: true);
+        foreach (var (_, row, at) in Each(daily.Checkpoints))
+        {
+            at.Expect(row.TaskCount, row.TaskCount <= daily.DailyTaskCount, $"{daily.DailyTaskCount} at most, the number of tasks each day");
+            at.Expect(row.RewardValue, row.RewardValue > 0, "more than 0");
+        }
+    }
+
     public static bool IsGoal(string numbers) => numbers.Split(';').All(number => int.TryParse(number, out int value) && value > 0);
 
     void CheckStage(QuestConfigData row, Place at)
     {
         var stage = row.ProductionStageType;
         if (row.QuestKey == QuestKey.UnlockStageTypeX) opened.Add(stage);
-        if (row.QuestKey is not (QuestKey.UnlockStageTypeX or QuestKey.DragXOrcToStageY or QuestKey.UpgradeStageTypeXToLevelY)) return;
-        at.Expect(row.ProductionStageType, map.Graph.HasType(stage), "a stage of this map");
+        bool needsStage = row.QuestKey is QuestKey.UnlockStageTypeX or QuestKey.DragXOrcToStageY or QuestKey.UpgradeStageTypeXToLevelY;
+        at.Expect(row.ProductionStageType, map.Graph.HasType(stage) || (stage == StageType.None && !needsStage), "a stage of this map");
         at.Expect(row.ProductionStageType, row.QuestKey != QuestKey.DragXOrcToStageY || map.Makes(stage), "a stage where orcs work");
+        int most = MostOf(row);
+        at.Expect(row.QuestValue, row.First <= most, $"{most} at most, since nobody can reach more on this map");
         if (row.QuestKey != QuestKey.UpgradeStageTypeXToLevelY || !map.Makes(stage)) return;
         var firstChests = Read<GachaFTUEConfig>().Collection.Values.SelectMany(chests => chests);
         int sureElder = firstChests.Any(chest => chest.GuaranteedCard.StartsWith($"{stage}:")) ? 1 : 0; // everybody gets these cards
@@ -46,9 +61,23 @@ sealed class QuestRules(SheetTables tables, StageMap map) : RuleSet(tables)
         at.Expect(row.QuestValue, int.Parse(row.QuestValue.Split(';')[0]) <= free, $"{free} at most, since no goal may wait for cards of an elder");
     }
 
+    /// <summary>How much of a goal can be reached at all. What can be done again and again has no end.</summary>
+    int MostOf(QuestConfigData goal) => goal.QuestKey switch
+    {
+        QuestKey.UpToLevelX => map.Levels.Length,
+        QuestKey.UnlockStageTypeX => 1,
+        QuestKey.UnlockMapX => Read<WorldConfig>().TotalWorld,
+        QuestKey.UpgradeStageTypeXToLevelY => map.LevelsOf(goal.ProductionStageType),
+        QuestKey.UpgradeXStageToLevelY => map.Graph.Nodes.Keys.Count(stage => map.LevelsOf(stage) >= goal.Second),
+        QuestKey.UpgradeXStage => map.Graph.Nodes.Keys.Sum(stage => Math.Max(0, map.LevelsOf(stage) - 1)),
+        QuestKey.HaveXOrc => map.Places,
+        QuestKey.HaveXOrcManager => map.Stages.Keys.Count(stage => Read<ElderConfig>().GetElderConfigDataFromStage(stage) != null),
+        _ => int.MaxValue,
+    };
+
     void CheckProduct(QuestConfigData row, Place at, bool isDaily)
     {
-        if (row.QuestKey is not (QuestKey.CollectXResource or QuestKey.ProductionXQuantityOfProductTypeY or QuestKey.CompleteXOrderOfProductTypeY)) return;
+        if (!NeedsProduct(row.QuestKey)) return;
         bool isMade = map.MakerOf.TryGetValue(row.ResourceType, out var maker);
         at.Expect(row.ResourceType, isMade, "made on this map");
 

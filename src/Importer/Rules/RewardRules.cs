@@ -35,13 +35,15 @@ sealed class RewardRules(SheetTables tables) : RuleSet(tables)
     public void CheckBoard(BotConfig[] rivals, LeaderboardRewardConfig[] bands, int[] tops, string[] names)
     {
         ExpectRising(rivals, row => row.EventTime);
+        ExpectNoFall(Each(rivals), row => row);
         foreach (var (row, at) in Each(rivals))
         {
             bool areFalling = row.TopPoints.SequenceEqual(row.TopPoints.OrderDescending());
             at.Expect(row.Top10, row.TopPoints.Length == tops.Length && areFalling,
                 $"the first of {tops.Length} falling numbers, one for each of the bands {string.Join(", ", tops)}");
-            at.Expect(row.BotPoints, row.BotPoints.All(points => points > 0) && row.BotPoints.Length <= names.Length,
-                $"up to {names.Length} numbers above 0, since each needs a name");
+            bool areNamed = row.BotPoints.Length > 0 && row.BotPoints.Length <= names.Length;
+            at.Expect(row.BotPoints, areNamed && row.BotPoints.SequenceEqual(row.BotPoints.OrderDescending()),
+                $"up to {names.Length} falling numbers, since each needs a name");
         }
         int[] wanted = [1, 2, 3, .. tops];
         foreach (var ((row, at), place) in Each(bands).Zip(wanted.Concat(Enumerable.Repeat(0, bands.Length))))
@@ -58,17 +60,17 @@ sealed class RewardRules(SheetTables tables) : RuleSet(tables)
         {
             ExpectNumbered(row.LevelData, level => level.Level, first: 0);
             at.Expect(row, row.LevelData.Length > levels.MaxLevel, $"followed by the levels 0 to {levels.MaxLevel}");
-            float least = 0;
+            ExpectNoFall(Each(row.LevelData), level => level);
             foreach (var (level, line) in Each(row.LevelData))
             {
-                line.Expect(level.ElixirMin, least <= level.ElixirMin, $"{least} or more, as at the level before");
-                line.Expect(level.ElixirMax, level.ElixirMin <= level.ElixirMax, $"{level.ElixirMin} or more, as ElixirMin");
-                least = level.ElixirMin;
+                int sure = level.GuaranteedRareCards + level.GuaranteedEpicCards + level.GuaranteedLegendaryCards;
+                line.Expect(level.CardQuantity, level.CardQuantity >= sure, $"{sure} or more, the cards that are guaranteed");
             }
         }
         foreach (var (row, at) in Each(chests.Collection).Take(1))
             at.Expect(row, Enum.GetValues<GachaSet>().All(set => chests.GetGachaSetConfig(set) != null),
                 $"one of all sets: {string.Join(", ", Enum.GetNames<GachaSet>())}");
         ExpectNumbered(levels.Collection, row => row.Level);
+        ExpectSome(Each(levels.Collection), row => new { row.RequiredCardToUpgrade });
     }
 }

@@ -1,4 +1,8 @@
+using System.Collections.Concurrent;
+using System.Reflection;
 using System.Runtime.CompilerServices;
+using Art.Building;
+using Engine.Core;
 using Importer.Reading;
 using Importer.Sheets;
 
@@ -7,6 +11,8 @@ namespace Importer.Rules;
 /// <summary>Rules that some tables must follow. They read the same configurations as the game.</summary>
 abstract class RuleSet(SheetTables tables)
 {
+    static readonly ConcurrentDictionary<Type, PropertyInfo[]> columnsOf = [];
+
     protected SheetTables Tables => tables;
 
     protected T Read<T>() where T : class => tables.Read<T>();
@@ -65,22 +71,56 @@ abstract class RuleSet(SheetTables tables)
         }
     }
 
-    /// <summary>Nobody pays for a level that is not better than the one before in something, or worse in anything.</summary>
-    /// <param name="worth">What a level is worth. Its column is named where a level is no better.</param>
-    /// <param name="others">What else may get better.</param>
-    protected void ExpectBetter<T>(
-        IEnumerable<(T Row, Place At)> levels,
-        Func<T, double> worth,
-        Func<T, double[]>? others = null,
-        [CallerArgumentExpression(nameof(worth))] string property = "")
+    /// <summary>Expects one of the looks that places of work and piles have.</summary>
+    protected static void ExpectLook(Place at, int look, int first = 0, [CallerArgumentExpression(nameof(look))] string property = "")
     {
-        double[]? last = null;
+        int last = first + Workplace.Looks - 1;
+        at.Expect(look, look >= first && look <= last, $"{first} to {last}, one of its looks", property);
+    }
+
+    /// <summary>Nobody pays for a level that is not better than the one before in something, or worse in anything.</summary>
+    /// <param name="needed">The columns that tell, as <c>row => new { row.Speed, row.Capacity }</c>. Without any of it, there is no work.</param>
+    /// <param name="more">What else may get better.</param>
+    protected static void ExpectBetter<T>(IEnumerable<(T Row, Place At)> levels, Func<T, object> needed, Func<T, object>? more = null)
+    {
+        more ??= _ => new { };
+        levels = [.. levels];
+        ExpectSome(levels, needed);
+        ExpectNoFall(levels, needed);
+        ExpectNoFall(levels, more);
+        (string Column, double Number)[] above = [];
         foreach (var (row, at) in levels)
         {
-            double[] now = [worth(row), .. others?.Invoke(row) ?? []];
-            bool isBetter = last == null || now.Zip(last).All(pair => pair.First >= pair.Second) && !now.SequenceEqual(last);
-            at.Expect(row, isBetter, "part of a level that is better than the one above in something, and worse in nothing", property);
-            last = now;
+            (string Column, double Number)[] now = [.. NumbersIn(needed(row)), .. NumbersIn(more(row))];
+            at.Expect(row, !now.SequenceEqual(above), "part of a level that is better than the one above in something", now[0].Column);
+            above = now;
         }
     }
+
+    /// <summary>Expects more than 0 in some columns.</summary>
+    protected static void ExpectSome<T>(IEnumerable<(T Row, Place At)> rows, Func<T, object> numbers)
+    {
+        foreach (var (row, at) in rows)
+            foreach (var (column, number) in NumbersIn(numbers(row))) at.Expect(row, number > 0, "more than 0", column);
+    }
+
+    /// <summary>Expects that no number is less than the one above it. Lists neither get shorter nor add up to less.</summary>
+    /// <param name="numbers">The columns, or the row itself for all of them.</param>
+    protected static void ExpectNoFall<T>(IEnumerable<(T Row, Place At)> levels, Func<T, object> numbers)
+    {
+        foreach (var ((row, at), (above, before)) in levels.Skip(1).Zip(levels))
+            foreach (var ((column, now), (_, last)) in NumbersIn(numbers(row)).Zip(NumbersIn(numbers(above))))
+                if (now < last) at.Expect(row, false, $"no less than {before.TextOf(column)}, which stands above", column);
+    }
+
+    static IEnumerable<(string Column, double Number)> NumbersIn(object columns) =>
+        from column in columnsOf.GetOrAdd(columns.GetType(), type => [.. type.GetProperties().Where(column => !column.IsDefined(typeof(UnusedAttribute)))])
+        from number in column.GetValue(columns) switch
+        {
+            int[] list => [list.Length, list.Sum(number => (double)number)],
+            float[] list => [list.Length, list.Sum()],
+            var number and (int or long or float or double) => new[] { Convert.ToDouble(number) },
+            _ => [],
+        }
+        select (column.Name, number);
 }

@@ -57,14 +57,12 @@ static class Rulebook
             new OrderSizeRules(tables, map).Check();
             new HarbourRules(tables, map).Check();
             quests.Check(goals, money);
-            quests.Check(tables.Read<DailyTaskConfig>(map.Scene).TaskConfigDatas, moneyAndChests, isDaily: true);
+            quests.CheckDaily(tables.Read<DailyTaskConfig>(map.Scene), moneyAndChests);
             return;
         }
         quests.Check(goals, [QuestRewardType.CaravanPoint]);
-        var rates = tables.Read<CaravanRateConfig>();
         var board = tables.Read<CaravanLeaderboardConfig>();
-        bool isFiesta = world.SceneName == GameDefine.MAP_FIESTA;
-        new EventRules(tables, map, isFiesta ? rates.FiestaRateConfig! : rates, isFiesta ? board.FiestaLeaderConfig! : board).Check();
+        new EventRules(tables, map, world.SceneName == GameDefine.MAP_FIESTA ? board.FiestaLeaderConfig! : board).Check();
     }
 
     static void CheckChests(SheetTables tables)

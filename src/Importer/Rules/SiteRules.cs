@@ -1,3 +1,4 @@
+using Art.Worlds;
 using Importer.Reading;
 using Qel.Composition;
 using Qel.Production;
@@ -18,9 +19,18 @@ sealed class SiteRules(SheetTables tables, StageMap map, MapType kind) : RuleSet
             new Maps().Of(kind).OfType<ISiteKind>().Select(site => site.StageType),
             "this map's features are built there");
         CheckKeys(sites);
-        CheckKeys(Read<ResourceNodeConfig>(map.Scene).Stages);
+        var fields = Read<ResourceNodeConfig>(map.Scene).Stages;
+        CheckKeys(fields);
+        var island = Landscapes.Of(map.Scene).Island;
+        foreach (var (stage, site, at) in Each(sites))
+        {
+            at.Expect(site.Nodes, site.Nodes.Length == 0 || fields.ContainsKey(stage), "empty, as this stage is not in ResourceNodes");
+            foreach (var place in stage == StageType.TradingDock ? [] : site.Places())
+                at.Expect(stage, island.Inland(new(place.X, place.Z)) > 0, $"on land with all its places, and not in the sea at {StageSitesConfig.Cell(place)}");
+        }
         CheckKeys(Read<StageVariantsConfig>(map.Scene).Stages);
         CheckKeys(scenery.Roads);
+        foreach (var (_, ways, at) in Each(scenery.Roads)) at.Expect(ways, ways.All(way => way.Length > 1), "a way through two places or more", "Way");
         CheckKeys(scenery.Clouds);
         foreach (var (_, lines, _) in Each(scenery.Things))
             foreach (var (row, at) in Each(lines)) at.Expect(row.Stage, row.Stage == StageType.None || IsHere(row.Stage), OfThisMap);

@@ -1,4 +1,5 @@
 using Importer.Reading;
+using Qel.Events;
 
 namespace Importer.Rules;
 
@@ -10,8 +11,11 @@ sealed class StageMap
 
     static readonly StageType[] notProducing = [StageType.TradingDock, StageType.MilitaryHouse, StageType.ArmyBase];
 
+    readonly SheetTables tables;
+
     public StageMap(SheetTables tables, string scene)
     {
+        this.tables = tables;
         Scene = scene;
         Stages = tables.Read<ProductionStageConfig>(scene).Dict;
         Machines = tables.Read<MachineStatsConfig>(scene).Dict;
@@ -28,6 +32,21 @@ sealed class StageMap
     public UserLevelData[] Levels { get; }
     /// <summary>The stage of each product.</summary>
     public Dictionary<ResourceType, StageType> MakerOf { get; } = [];
+
+    /// <summary>How far a stage can be upgraded.</summary>
+    public int LevelsOf(StageType stage) => stage switch
+    {
+        StageType.Order => tables.Read<OrderConfig>(Scene).Levels.Length,
+        StageType.Caravan => Fair.Levels.Length,
+        _ => Stages.GetValueOrDefault(stage)?.MaxLevel ?? 0,
+    };
+
+    /// <summary>How many orcs can work here at most.</summary>
+    public int Places =>
+        Stages.Values.Sum(stage => stage.Stats[^1].NumberOfMachine) + tables.Read<OrderConfig>(Scene).Levels.Max(row => row.MaxOrcWorker);
+
+    /// <summary>The town hall of this map, if it is an event.</summary>
+    public CaravanRateConfig Fair => tables.Read<CaravanRateConfig>() is var fair && Scene == GameDefine.MAP_FIESTA ? fair.FiestaRateConfig! : fair;
 
     /// <summary>Whether a stage of this map makes products to sell.</summary>
     public bool Makes(StageType stage) => Stages.ContainsKey(stage) && !notProducing.Contains(stage);

@@ -1,3 +1,4 @@
+using Art.Building;
 using Importer.Reading;
 using Qel.Production;
 
@@ -53,6 +54,12 @@ sealed class StageRules(SheetTables tables, StageMap map, Dictionary<StageType, 
         {
             at.Expect(stage, map.Stages.ContainsKey(stage), "in ProductionStageSheet, too");
             ExpectNumbered(machine.Stats, row => row.MachineLevel);
+            ExpectNoFall(Each(machine.Stats), row => new { row.OutputPerMachine, row.MaxOrcPerMachine });
+            foreach (var ((row, level), above) in Each(machine.Stats).Skip(1).Zip(machine.Stats))
+            {
+                int most = above.Workload * row.OutputPerMachine.Sum() / Math.Max(1, above.OutputPerMachine.Sum());
+                level.Expect(row.Workload, row.Workload <= most, $"{most} at most, or it would make less in the same time than at the level above");
+            }
             foreach (var (row, level) in Each(machine.Stats)) CheckMachine(stage, row, level);
         }
     }
@@ -61,17 +68,20 @@ sealed class StageRules(SheetTables tables, StageMap map, Dictionary<StageType, 
 
     void CheckLevels(StageConfigStat[] levels)
     {
-        ExpectBetter(Each(levels), row => row.StorageValue, row => [row.NumberOfMachine, row.MachineInfo.Length, row.MachineInfo.Sum()]);
-        int elder = 0, storage = 0;
+        ExpectBetter(Each(levels), row => new { row.StorageValue, row.NumberOfMachine, row.MachineInfo, row.ExpansionLevel });
+        ExpectNoFall(Each(levels).SkipLast(1), row => new { row.UpgradePrice });
+        int elder = 0, storage = 0, looks = 0;
         float price = float.PositiveInfinity;
         foreach (var (row, at) in Each(levels))
         {
-            at.Expect(row.StorageValue, row.StorageValue >= storage, $"{storage} or more, since piles never shrink");
             bool risesByOne = row.ManagerLevel == elder + 1 && storage > 0;
             string expected = elder == 0 && storage == 0 ? "0 for the first level" : $"{elder} or {elder + 1}, since it rises by one at most";
             at.Expect(row.ManagerLevel, row.ManagerLevel == elder || risesByOne, expected);
             at.Expect(row.RequireEvolution, row.RequireEvolution == row.ManagerLevel > elder, "true exactly where ManagerLevel rises");
             at.Expect(row.RequireTokenLevel, row.RequireTokenLevel == row.ManagerLevel, $"{row.ManagerLevel}, like ManagerLevel");
+            ExpectLook(at, row.StorageLevel, first: 1);
+            looks += row.IsModelChanged ? 1 : 0;
+            at.Expect(row.IsModelChanged, looks < Workplace.Looks, $"false, since there are only {Workplace.Looks} looks");
             at.Expect(row.UpgradePrice, row.UpgradePrice < StageMap.MostGold, $"below {StageMap.MostGold:N0}");
             at.Expect(row.UpgradePrice, row.UpgradePrice <= LargestStep * price, $"{LargestStep * price} at most: {LargestStep} times the price above");
             price = row.UpgradePrice;
@@ -98,7 +108,8 @@ sealed class StageRules(SheetTables tables, StageMap map, Dictionary<StageType, 
 
     void CheckMachine(StageType stage, MachineStat row, Place at)
     {
-        at.Expect(row.InputPerMachine, row.InputPerMachine.Length == row.InputType.Length, "a number for each InputType");
+        at.Expect(row.InputPerMachine, row.InputPerMachine.Length == row.InputType.Length && row.InputPerMachine.All(count => count > 0),
+            "a number above 0 for each InputType");
         at.Expect(row.OutputPerMachine, row.OutputPerMachine.Length == row.OutputType.Length, "a number for each OutputType");
         at.Expect(row.OutputType, row.OutputType.Length > 0, "a product");
         at.Expect(row.OutputPerMachine, row.OutputPerMachine.All(count => count is > 0 and <= MostProducts), $"1 to {MostProducts}: more cannot lie there");

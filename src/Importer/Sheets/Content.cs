@@ -21,10 +21,10 @@ sealed class Content(string root, Problems problems)
     {
         var sheets = Places(folder).Select(place => Open($"{place}/Settings.csv")).OfType<Sheet>().ToList();
         var line = sheets.SelectMany(sheet => sheet.Lines)
-            .FirstOrDefault(line => line.Cells[0] == config && line.Cells[1].Equals(field, StringComparison.OrdinalIgnoreCase));
+            .FirstOrDefault(line => line[0] == config && line[1].Equals(field, StringComparison.OrdinalIgnoreCase));
         if (line != null) readSettings.Add(line);
-        var place = sheets.Find(sheet => sheet.Lines.Exists(line => line.Cells[0] == config)) ?? sheets[0];
-        return new(line ?? new(place, 1, [config, field]), 2);
+        var place = sheets.Find(sheet => sheet.Lines.Exists(line => line[0] == config)) ?? sheets[0];
+        return new(line ?? new(place, Line.OfHeader, [config, field]), 2);
     }
 
     static string[] Places(string folder) => folder == Tables.WholeGame ? [folder] : [$"worlds/{folder}", "worlds", Tables.WholeGame];
@@ -37,7 +37,7 @@ sealed class Content(string root, Problems problems)
         byte[] bytes = File.ReadAllBytes(path);
         bool isUtf8 = Utf8.IsValid(bytes);
         if (!isUtf8) problems.Add(path, "This is not UTF-8. Save it as 'CSV UTF-8'.");
-        var sheet = sheets[file] = new(path, (isUtf8 ? Encoding.UTF8 : Encoding.Latin1).GetString(bytes).TrimStart('\uFEFF'));
+        var sheet = sheets[file] = new(path, (isUtf8 ? Encoding.UTF8 : Encoding.Latin1).GetString(bytes).TrimStart('\uFEFF'), problems);
         CheckForm(sheet);
         return sheet;
     }
@@ -46,16 +46,22 @@ sealed class Content(string root, Problems problems)
     {
         var keys = new HashSet<string>();
         if (sheet.Lines.Count == 0) problems.Add(sheet.File, "It needs at least one row.");
-        else if (sheet.Lines[0].Cells[0] == "") problems.Add(new Cell(sheet.Lines[0], 0), "The first row needs a key.");
-        bool hasNumbers = sheet.Lines.Exists(line => int.TryParse(line.Cells[0], out _));
-        foreach (var line in sheet.Lines)
+        else if (sheet.Lines[0][0] == "") problems.Add(new Cell(sheet.Lines[0], 0), "The first row needs a key.");
+        bool hasNumbers = sheet.Lines.Exists(line => int.TryParse(line[0], out _));
+        foreach (var (place, line) in sheet.Lines.Index())
         {
             for (int extra = sheet.Header.Count; extra < line.Cells.Length; extra++)
                 if (line.Cells[extra] != "") problems.Add(new Cell(line, extra), $"'{line.Cells[extra]}' stands in no column.");
-            string key = sheet.IsSettings ? $"{line.Cells[0]}.{line.Cells[1]}" : line.Cells[0];
+            // Programs leave out empty cells at the ends of lines, but of many lines together.
+            int others = Math.Min(LengthOf(place - 1), LengthOf(place + 1));
+            if (line.Cells.Length < others)
+                problems.Add(new Cell(line, line.Cells.Length - 1), $"{others} cells should stand on this line, like on those around it.");
+            string key = sheet.IsSettings ? $"{line[0]}.{line[1]}" : line[0];
             if (hasNumbers && key != "" && !int.TryParse(key, out _)) problems.Add(new Cell(line, 0), $"'{key}' should be a number, like the other keys.");
             if (key != "" && !keys.Add(key)) problems.Add(new Cell(line, 0), $"{key} stands here for the second time.");
         }
+
+        int LengthOf(int place) => sheet.Lines.ElementAtOrDefault(place)?.Cells.Length ?? 0;
     }
 
     /// <summary>Call after reading: reports what was never asked for, which is most likely misspelt.</summary>

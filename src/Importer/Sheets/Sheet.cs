@@ -1,7 +1,4 @@
-using System.Globalization;
 using System.Text.RegularExpressions;
-using CsvHelper;
-using CsvHelper.Configuration;
 
 namespace Importer.Sheets;
 
@@ -12,20 +9,20 @@ sealed partial class Sheet
     /// <summary>The places of all columns that anybody has asked for; -1 for those that are not there.</summary>
     readonly Dictionary<string, int> asked = [];
 
-    public Sheet(string file, string text)
+    public Sheet(string file, string text, Problems problems)
     {
         File = file;
+        string[] lines = text.Split(["\r\n", "\n", "\r"], StringSplitOptions.None);
         // Some programs write semicolons or tabs, and lists in cells have semicolons, too. The header tells them apart.
-        var header = text.AsSpan(0, Math.Max(text.AsSpan().IndexOfAny('\r', '\n'), 0));
-        int mark = header.IndexOfAny(",;\t");
-        string delimiter = mark < 0 ? "," : header[mark].ToString();
-        using var parser = new CsvParser(new StringReader(text), new CsvConfiguration(CultureInfo.InvariantCulture) { Delimiter = delimiter });
-        columns = parser.Read() ? parser.Record! : [];
-        for (int number = parser.RawRow + 1; parser.Read(); number = parser.RawRow + 1)
+        char delimiter = lines[0].FirstOrDefault(letter => letter is ',' or ';' or '\t', ',');
+        int number = 1;
+        var cutter = new LineCutter(delimiter, problem => problems.Add(file, problem, number));
+        columns = lines[0] == "" ? [] : cutter.Cut(lines[0]);
+        for (number = 2; number <= lines.Length; number++)
         {
-            string[] cells = parser.Record!;
+            string[] cells = cutter.Cut(lines[number - 1]);
             // Where cells are separated by semicolons, numbers have a comma instead of the point.
-            if (delimiter == ";") cells = [.. cells.Select(cell => Numbers.IsMatch(cell) ? cell.Replace(',', '.') : cell)];
+            if (delimiter == ';') cells = [.. cells.Select(cell => Numbers.IsMatch(cell) ? cell.Replace(',', '.') : cell)];
             if (cells.Any(cell => cell.Length > 0)) Lines.Add(new(this, number, cells));
         }
     }
@@ -57,15 +54,23 @@ sealed partial class Sheet
     /// </summary>
     public IEnumerable<Cell> Unread => Enumerable.Range(0, columns.Length).Skip(1)
         .Where(place => !asked.ContainsValue(place) && (columns[place].Trim() != "" || Lines.Exists(line => new Cell(line, place).Text != "")))
-        .Select(place => new Cell(new(this, 1, columns), place));
+        .Select(place => new Cell(new(this, Line.OfHeader, columns), place));
 }
 
 /// <param name="Number">Its place in the file, counted from 1.</param>
-sealed record Line(Sheet Sheet, int Number, string[] Cells);
+sealed record Line(Sheet Sheet, int Number, string[] Cells)
+{
+    public const int OfHeader = 1;
+
+    /// <summary>What stands in a cell. Programs leave out the last ones of a line if they are empty.</summary>
+    public string this[int place] => place < Cells.Length ? Cells[place].Trim() : "";
+}
 
 readonly record struct Cell(Line Line, int Column)
 {
     /// <summary>What it tells: for settings the name that stands before it, else that of the column.</summary>
-    public string Name => Line.Sheet.IsSettings ? $"{Line.Cells[0]}.{Line.Cells[1]}" : Line.Sheet.Header.ElementAtOrDefault(Column) ?? "";
-    public string Text => Column < Line.Cells.Length ? Line.Cells[Column].Trim() : "";
+    public string Name => Line.Sheet.IsSettings ? $"{Line[0]}.{Line[1]}" : Line.Sheet.Header.ElementAtOrDefault(Column) ?? "";
+    public string Text => Line[Column];
+    /// <summary>False for a setting that stands nowhere.</summary>
+    public bool IsWritten => Line.Number > Line.OfHeader;
 }

@@ -27,12 +27,15 @@ sealed class BattleRules(SheetTables tables) : RuleSet(tables)
         foreach (var (fighter, row, at) in Each(stats.CounterTable))
             at.Expect(fighter, fighters.All(row.Coefficients.ContainsKey), $"followed by a factor for each fighter: {string.Join(", ", fighters)}");
         foreach (var (fighter, factor, at) in Each(stats.CounterTableAgainstWall)) at.Expect(fighter, factor > 0, "followed by more than 0");
+        ExpectNoFall(Each(battles), row => new { row.GoldReward, row.GoldTowerReward });
         ExpectNumbered(stats.BaseStats);
         ExpectNumbered(stats.BarrierHp);
-        ExpectBetter(Each(stats.BaseStats), row => row.Hp, row => [row.Damage]);
+        ExpectBetter(Each(stats.BarrierHp), life => new { HP = life });
+        ExpectBetter(Each(stats.BaseStats), row => new { row.Hp, row.Damage, row.AttackSpeed, row.MoveSpeed });
+        ExpectSome(Each(stats.BaseStats), row => new { row.AggressionRadius });
         foreach (var (_, levels, _) in Each(stats.WeaponStats))
         {
-            ExpectBetter(Each(levels), row => row.Damage, row => [row.Hp, row.AttackSpeed, row.Range, row.MoveSpeed]);
+            ExpectBetter(Each(levels), row => new { row.Damage }, row => new { row.Hp, row.AttackSpeed, row.Range, row.MoveSpeed });
             foreach (var (row, at) in Each(levels))
             {
                 at.Expect(row.AttackSpeed, stats.BaseStats.All(body => body.AttackSpeed + row.AttackSpeed > 0),
@@ -88,7 +91,7 @@ sealed class BattleRules(SheetTables tables) : RuleSet(tables)
         {
             var levels = Read<ArmyBaseConfig>(scene).ArmyBaseConfigList;
             ExpectNumbered(levels, row => row.Level);
-            ExpectBetter(Each(levels), row => row.ArmyCount);
+            ExpectBetter(Each(levels), row => new { row.ArmyCount });
             int last = Read<ProductionStageConfig>(scene).Dict.GetValueOrDefault(StageType.ArmyBase)?.MaxLevel ?? 0;
             foreach (var (row, at) in Each(levels).TakeLast(1))
                 at.Expect(row.Level, row.Level == last, $"{last}, the last level of the barracks in ProductionStageSheet");

@@ -22,6 +22,7 @@ sealed class BeanstalkRules(SheetTables tables) : RuleSet(tables)
         ExpectNumbered(tree.Data, first: 0);
         SettingsOf(tree).Expect(tree.MaxPlayableTreeFloor, tree.MaxPlayableTreeFloor == tree.Data.Length, $"{tree.Data.Length}, the number of floors");
         ExpectNumbered(areas, first: 0);
+        ExpectBetter(Each(tree.Data), row => new { row.Workload });
         ExpectRising(areas, row => row.LastFloor);
         ExpectRising(areas, row => row.Checkpoint);
         foreach (var (row, at) in Each(areas).TakeLast(1))
@@ -43,12 +44,23 @@ sealed class BeanstalkRules(SheetTables tables) : RuleSet(tables)
 
         var orcs = Read<BeanstalkWorkerConfig>();
         ExpectNumbered(orcs.Data);
+        ExpectBetter(Each(orcs.Data), row => new { row.WorkingSpeed });
+        ExpectSome(Each(orcs.Multipliers), row => new { row.Multiplier });
+        ExpectSome(Each(supplies), row => new { row.WorkerLevel });
+        foreach (var (row, at) in Each(supplies)) at.Expect(row.WorkerLevel, row.WorkerLevel <= orcs.MaxWorkerLevel, $"{orcs.MaxWorkerLevel} at most");
         ExpectRising(orcs.Data, row => row.BuyOrcCount);
         SettingsOf(orcs).Expect(orcs.MaxWorkerLevel, orcs.MaxWorkerLevel == orcs.Data.Length, $"{orcs.Data.Length}, the number of levels in BeanstalkWorker");
         int faces = Read<AvatarConfig>().Collection.Length;
         foreach (var (item, _) in Each(Read<BeanstalkShopConfig>().Collection))
+        {
+            ExpectSome(Each(item.RewardData), row => new { row.Price, row.RewardAmount });
             foreach (var (row, at) in Each(item.RewardData))
+            {
+                bool fits = row.RewardType == QuestRewardType.Token == (row.TokenType != StageType.None);
+                at.Expect(row.TokenType, fits, "there for cards (Token) and only for them");
                 at.Expect(row.RewardAmount, row.RewardType != QuestRewardType.Avatar || row.RewardAmount < faces, "the Id of an avatar");
+            }
+        }
         CheckFest();
         CheckPass();
     }
@@ -60,6 +72,7 @@ sealed class BeanstalkRules(SheetTables tables) : RuleSet(tables)
     {
         var fest = Read<MarketFestConfig>();
         SettingsOf(fest).Expect(fest.Duration, fest.Duration > 0, "more than 0");
+        SettingsOf(fest).Expect(fest.Multiplier, fest.Multiplier > 1, "more than 1");
         SettingsOf(fest).Expect(fest.Cooldown, fest.Cooldown >= fest.Duration, $"{fest.Duration} or more, since it counts from the beginning of a fest");
         foreach (var (world, product) in Tables.Worlds.Zip(fest.FirstPromotedProduct))
         {
@@ -80,6 +93,7 @@ sealed class BeanstalkRules(SheetTables tables) : RuleSet(tables)
             bool isStart = at.Key == "0";
             bool isReachable = row.QuestKey == QuestKey.None == isStart && !QuestRules.CanBeMissed(row.QuestKey);
             at.Expect(row.QuestKey, isReachable, "None for level 0, and for others a goal that can always be reached");
+            at.Expect(row.ResourceType, row.ResourceType != ResourceType.None || !QuestRules.NeedsProduct(row.QuestKey), "a product");
             bool fitsLevel = QuestRules.IsGoal(row.QuestValue) && row.First <= row.FlowersRequired;
             at.Expect(row.QuestValue, isStart || fitsLevel, $"{row.FlowersRequired} at most, the flowers of this level");
             at.Expect(row.RewardTypeFree, RewardRules.IsOnTracks(row.RewardTypeFree), "something that tracks pay");

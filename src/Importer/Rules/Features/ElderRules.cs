@@ -20,6 +20,7 @@ sealed class ElderRules(SheetTables tables) : RuleSet(tables)
             at.Expect(row.StageType, names.ContainsKey(row.StageType), "in StageNames, too");
             at.Expect(row, row.Stats.Length > 0, "followed by levels");
             ExpectNumbered(row.Stats, level => level.Level);
+            ExpectNoFall(Each(row.Stats), level => level);
             demand.Check(row, at);
         }
         SettingsOf(elders).Expect(elders.ElixirReward, elders.ElixirReward is >= 30 and <= 150, "30 to 150: worth something, but less than work");
@@ -48,13 +49,15 @@ sealed class ElderRules(SheetTables tables) : RuleSet(tables)
         var levels = Read<GodConfig>().Collection;
         ExpectNumbered(levels, first: 0);
         foreach (var (_, row, at) in Each(levels)) at.Expect(row.Att, row.Att.Length == 2, "two numbers, for gold and for elixir, as 0.01;0.01");
-        ExpectBetter(Each(levels).Select(level => (level.Row, level.At)), row => row.Att.Sum());
+        ExpectBetter(Each(levels).Select(level => (level.Row, level.At)).Skip(1), row => new { row.Att });
         var cards = Read<InventoryItemConfig>().Collection;
         foreach (var (_, god, at) in Each(Read<PantheonConfig>().Collection))
         {
             at.Expect(god, Enum.TryParse<PantheonType>(god.Id, out _), $"one of the gods: {string.Join(", ", Enum.GetNames<PantheonType>())}");
+            at.Expect(god.MapUnlock, god.MapUnlock <= Read<WorldConfig>().TotalWorld, $"{Read<WorldConfig>().TotalWorld} at most, the number of worlds");
             at.Expect(god.CardId, Enum.TryParse(god.CardId, out InventoryItemId card) && cards.ContainsKey(card), "in InventoryItemConfigSheet");
             ExpectNumbered(god.Stats, row => row.Level, first: 0);
+            ExpectNoFall(Each(god.Stats).SkipLast(1), row => row);
             float most = god.Id switch { "AddCapacityWorker" => float.PositiveInfinity, "MultiplyOrderRewardValue" => 9, _ => 1 };
             foreach (var (row, level) in Each(god.Stats).Skip(1))
                 level.Expect(row.Att1, row.Att1 <= most && (row.Att1 > 0 || most > 9), $"above 0 and up to {most}, since it is a share");

@@ -4,8 +4,10 @@ using Qel.Events;
 namespace Importer.Rules;
 
 /// <summary>The caravan and the fiesta.</summary>
-sealed class EventRules(SheetTables tables, StageMap map, CaravanRateConfig rates, CaravanLeaderboardConfig board) : RuleSet(tables)
+sealed class EventRules(SheetTables tables, StageMap map, CaravanLeaderboardConfig board) : RuleSet(tables)
 {
+    readonly CaravanRateConfig rates = map.Fair;
+
     public void Check()
     {
         var rewards = new RewardRules(Tables);
@@ -18,15 +20,12 @@ sealed class EventRules(SheetTables tables, StageMap map, CaravanRateConfig rate
             at.Expect(row.PointRequired, row.PointRequired <= points, $"{points} at most, which is what all quests of this map pay");
 
         ExpectNumbered(rates.CaravanRates);
+        ExpectBetter(Each(rates.CaravanRates), row => new { row.Inventory });
         foreach (var (row, at) in Each(map.Levels).Skip(rates.CaravanRates.Length)) at.Expect(row, false, "in CaravanRateConfigSheet, too");
         int cheapest = map.Stages.Values.Min(stage => stage.ProductValue);
         foreach (var (row, at) in Each(rates.CaravanRates))
-        {
             at.Expect(row.ValueModifierMin, row.ValueModifierMin > -cheapest, $"above {-cheapest}, or the cheapest product would be worth nothing");
-            at.Expect(row.Inventory, row.Inventory > 0, "more than 0");
-        }
-        ExpectNumbered(rates.Levels);
-        ExpectBetter(Each(rates.Levels), row => row.MaxOrcWorker);
+        new OrderRules(Tables, map).CheckLevels(rates.Levels);
         foreach (var (row, at) in Each(rates.Levels)) at.Expect(row.NumOrderSlots, row.NumOrderSlots == 1, "1: one deal at a time");
     }
 }

@@ -11,21 +11,22 @@ sealed class HarbourRules(SheetTables tables, StageMap map) : RuleSet(tables)
     public void Check()
     {
         ExpectNumbered(dock.Rates);
+        ExpectBetter(Each(dock.Rates), row => new { row.Base });
         foreach (var (row, at) in Each(map.Levels).Skip(dock.Rates.Length)) at.Expect(row, false, "in TradingDockRate, too");
         foreach (var (row, at) in Each(dock.Rates))
         {
             at.Expect(row.MinSlotCount, row.MinSlotCount == 3, "3, the fewest cabins of a boat");
             at.Expect(row.MaxSlotCount, row.MaxSlotCount == 6, "6, for 5 cabins: the upper number is never drawn");
             at.Expect(row.MaxTypeCount, row.MaxTypeCount > row.MinTypeCount, $"more than {row.MinTypeCount}, since it is never drawn itself");
-            at.Expect(row.Base, row.Base > 0, "more than 0");
         }
         ExpectNumbered(dock.Levels);
-        ExpectBetter(Each(dock.Levels), row => row.NumOrderSlots, row => [row.MaxOrcWorker]);
+        ExpectBetter(Each(dock.Levels), row => new { row.NumOrderSlots, row.MaxOrcWorker });
         int last = map.Stages.GetValueOrDefault(StageType.TradingDock)?.MaxLevel ?? 0;
         foreach (var (_, at) in Each(dock.Levels).TakeLast(1))
             at.Expect(dock, dock.Levels.Length == last, $"{last}, the last level of the pier in ProductionStageSheet");
         foreach (var (row, at) in Each(dock.Levels))
         {
+            ExpectLook(at, row.ModelIndex);
             at.Expect(row.NumOrderSlots, row.NumOrderSlots is >= 1 and <= 4, "1 to 4 berths");
             at.Expect(row.ArrivedTimeMax, row.ArrivedTimeMin < row.ArrivedTimeMax, $"more than {row.ArrivedTimeMin}");
             at.Expect(row.LeaveTimeMax, row.LeaveTimeMin < row.LeaveTimeMax, $"more than {row.LeaveTimeMin}");

@@ -25,16 +25,25 @@ sealed class MineRules(SheetTables tables, string scene) : RuleSet(tables)
         foreach (var (row, at) in Each(mine.Floors).TakeLast(1)) at.Expect(row, mine.Floors.Length == stopes, $"the last of {stopes} stopes");
         foreach (var ((row, at), index) in Each(mine.AreaConfigs).Select((entry, index) => (entry, index)))
             at.Expect(row.Stage, row.Stage == StageType.EventMinerGold + index, $"{StageType.EventMinerGold + index}: the five areas, the lift, the warehouse");
+        int levels = Read<UserLevelConfig>(scene).MaxLevel;
+        foreach (var (row, at) in Each(mine.AreaConfigs))
+            at.Expect(row.LevelUnlock, row.LevelUnlock <= levels, $"{levels} at most, the last level of players");
         foreach (var (row, at) in Each(mine.AreaConfigs))
             at.Expect(row.Stage, row.Stage >= StageType.EventMinerElevator || mine.GetProductConfig((MinerProduct)row.Id) != null,
                 "an area whose ore is in MinerProductSheet");
         CheckPrices();
+        SettingsOf(mine).Expect(mine.SpeedMultiplier, mine.SpeedMultiplier > 1, "more than 1");
         ExpectNumbered(mine.Orders, row => row.Level);
         ExpectNumbered(mine.Workers);
         ExpectNumbered(mine.ElevatorConfigs);
         ExpectNumbered(mine.WarehouseConfigs);
-        ExpectBetter(Each(mine.ElevatorConfigs), row => row.Speed, row => [row.Capacity]);
-        ExpectBetter(Each(mine.WarehouseConfigs), row => row.Speed, row => [row.StorageCapacity, row.WorkerCapacity]);
+        ExpectSome(Each(mine.Floors), row => new { row.Workload });
+        ExpectNoFall(Each(mine.Floors), row => row);
+        ExpectSome(Each(mine.Orders), row => new { row.Min });
+        ExpectNoFall(Each(mine.ProductConfigs), row => row);
+        ExpectBetter(Each(mine.Workers), row => new { row.Speed, row.MoveSpeed });
+        ExpectBetter(Each(mine.ElevatorConfigs), row => new { row.Speed, row.Capacity });
+        ExpectBetter(Each(mine.WarehouseConfigs), row => new { row.Speed, row.StorageCapacity, row.WorkerCapacity });
         ExpectRising(mine.Workers, row => row.BuyOrcCount);
         CheckQuests();
     }
@@ -70,6 +79,14 @@ sealed class MineRules(SheetTables tables, string scene) : RuleSet(tables)
         }
     }
 
+    int MostOf(QuestConfigData goal) => goal.QuestKey switch
+    {
+        QuestKey.UpToLevelX => Read<UserLevelConfig>(scene).MaxLevel,
+        QuestKey.Miner_UnlockStageTypeX => 1,
+        QuestKey.Miner_UpgradeStageTypeXToLevelY => mine.MaxLevelUpgrade(goal.ProductionStageType),
+        _ => int.MaxValue,
+    };
+
     void CheckQuests()
     {
         foreach (var (row, at) in Each(Read<QuestConfig>(scene).QuestConfigDatas))
@@ -77,6 +94,8 @@ sealed class MineRules(SheetTables tables, string scene) : RuleSet(tables)
             bool isThere = row.QuestKey is QuestKey.BuyXOrc or QuestKey.UpToLevelX || $"{row.QuestKey}".StartsWith("Miner_");
             at.Expect(row.QuestKey, isThere && !QuestRules.CanBeMissed(row.QuestKey), "a goal that can always be reached in the mine");
             at.Expect(row.QuestValue, QuestRules.IsGoal(row.QuestValue), "numbers from 1 on, as 3 or 3;5");
+            at.Expect(row.QuestValue, row.First <= MostOf(row), $"{MostOf(row)} at most, since nobody can reach more in the mine");
+            at.Expect(row.RewardValue, row.RewardValue > 0, "more than 0");
             at.Expect(row.RewardType, row.RewardType is QuestRewardType.Gold or QuestRewardType.Gem or QuestRewardType.Elixir, "Gold, Gem or Elixir");
             bool needsArea = row.QuestKey is QuestKey.Miner_UnlockStageTypeX or QuestKey.Miner_DragXOrcToStageY or QuestKey.Miner_UpgradeStageTypeXToLevelY;
             at.Expect(row.ProductionStageType, !needsArea || mine.GetAreaConfig(row.ProductionStageType) != null, "a stage of the mine");

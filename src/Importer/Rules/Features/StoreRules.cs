@@ -61,7 +61,12 @@ sealed class StoreRules(SheetTables tables) : RuleSet(tables)
             at.Expect(row.Sku, row.Sku == store.GetSKU(row.IAPPackageType), $"{store.GetSKU(row.IAPPackageType)}, as in IAP");
         CheckWorlds(daily, offer => offer.Rewards, row => row.Map, first: 1);
         CheckWorlds(Read<ElixirPackConfig>().Collection, pack => pack.RewardData, row => row.Map, first: 1);
-        CheckWorlds(Read<GoldVaultConfig>().Collection, vault => vault.MapData, row => row.MapId, first: 0);
+        var vaults = Read<GoldVaultConfig>().Collection;
+        CheckWorlds(vaults, vault => vault.MapData, row => row.MapId, first: 0);
+        foreach (var vault in vaults) ExpectBetter(Each(vault.MapData), row => new { row.Capacity });
+        ExpectBetter(Each(Read<FiestaVaultConfig>().Collection), row => new { row.Capacity });
+        ExpectSome(Each(Read<ShopConfig>().Collection), row => new { row.Price, row.Amount });
+        ExpectSome(Each(store.Collection), row => new { row.Price });
         CheckWorlds(Read<BeanstalkShopConfig>().Collection, item => item.RewardData, row => row.Map, first: 0);
         var trail = Read<TreasureTrailConfig>();
         CheckWorlds(trail.Collection, step => step.Rewards, row => row.MapId, first: 0);

@@ -17,7 +17,7 @@ sealed class StageSitesConfig
 sealed record StageSite(
     Vector3 Pile,
     Vector3? Machine,
-    Vector3 NextMachine,
+    [Column("NextMachine", MayBeEmpty = true)] Vector3 NextMachine,
     [Column("Node")] Vector3[] Nodes,
     ResourceType Supply = ResourceType.None,
     Vector3? SupplyPile = null)
