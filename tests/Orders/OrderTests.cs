@@ -449,6 +449,9 @@ public sealed class OrderTests
         Assert.Equal("", Advice());
         using var forging = world.PileOf(StageType.Wheat).Group.SetAside(1, "the forge");
         Assert.EndsWith("has to make more. 1 is kept for the forge.", Advice());
+        using var loading = world.PileOf(StageType.Wheat).Group.SetAside(1, "the boats");
+        using var cooking = world.PileOf(StageType.Wheat).Group.SetAside(1, "the cook");
+        Assert.EndsWith("kept for the forge, the boats and the cook.", Advice());
 
         string Advice() => (world.Scene.Find<OrderCards>()!.FactsOf(orders.Orders[0]) with { HasCarriers = true }).Advice;
     }

@@ -96,7 +96,7 @@ sealed class OrderDetail : Callout
         WantedProduct flour = new(ResourceType.Flour, "Grumbling Mill", 0, 1, Shortage.NotBuilt);
         var powder = new WantedProduct(ResourceType.CocoaPowder, "Grumbling Mill", 22, 136, Shortage.TooFewMade)
         {
-            Kept = (116, "other orders and the boats and the forge"),
+            Kept = (116, "other orders, the boats and the forge"),
         };
         var order = new OrderFacts("Old Mabbit", [wheat], CurrencyType.Gold, 40, 14);
         WantedProduct[] banquet =

@@ -38,9 +38,15 @@ sealed class StorageController(ResourceArea area, ResourceType resourceType, Imm
     public Reservation SetAside(float count, string keeper = "others") => new(reservations, count, keeper);
 
     /// <summary>How much of what lies there is set aside, and for whom.</summary>
-    public (int Count, string Keepers) Kept => (
-        (int)MathF.Min(TotalProductCountCurrent, BusyProductCount),
-        string.Join(" and ", reservations.Where(kept => kept.Count > 0).Select(kept => kept.Keeper).Distinct()));
+    public (int Count, string Keepers) Kept
+    {
+        get
+        {
+            string[] keepers = [.. reservations.Where(kept => kept.Count > 0).Select(kept => kept.Keeper).Distinct()];
+            string named = keepers is [.. { Length: > 0 } others, var last] ? $"{string.Join(", ", others)} and {last}" : string.Concat(keepers);
+            return ((int)MathF.Min(TotalProductCountCurrent, BusyProductCount), named);
+        }
+    }
 
     /// <summary>How much an orc may take.</summary>
     public int FreeFor(Worker worker) => worker.Reservation != null ? int.MaxValue : (int)MathF.Ceiling(TotalProductCount - BusyProductCount);
