@@ -328,6 +328,22 @@ public sealed class HastyPressTests : IDisposable
         }
     }
 
+    /// <summary>He was a little beside the button, and tries again at once.</summary>
+    [Theory]
+    [InlineData("coin")]
+    [InlineData("gem")]
+    public void WhoeverHasMissedAButtonHitsItWithHisNextPress(string currency)
+    {
+        int bought = 0;
+        var popup = Popup(new Element { Children = { new PriceButton(currency, price: 5, () => 9, () => bought++).CenteredVertically() } });
+        views.Show(popup);
+        game.Advance(1);
+        var button = popup.All().OfType<PriceButton>().Single().Area;
+        game.Tap(new Vector2(button.Center.X, button.Bottom + 9));
+        game.Tap(new Vector2(button.Center.X, button.Bottom - 9));
+        Assert.Equal((1, true), (bought, popup.IsOpen));
+    }
+
     [Theory, InlineData(0.1f), InlineData(0.4f)] // while it goes, and when it has gone
     public void ADoubleClickThatClosesAViewPressesNothingBehindIt(float pause)
     {

@@ -187,6 +187,27 @@ public sealed class StageScreenTests
         Assert.Equal((level, 1), (card.Level, mill.ResourceArea.WorkerCount));
     }
 
+    /// <summary>The next orc moves up, and his little house lies under the mouse.</summary>
+    [Fact]
+    public void ADoubleClickOnALittleHouseSendsOneOrcHome()
+    {
+        using var world = new TestWorld();
+        var hand = new Hand(world.Game);
+        var field = world.Open(StageType.Wheat);
+        world.UserData.IsUnlockedOrder = true;
+        world.RaiseTo(StageType.Wheat, 4);
+        for (int orc = 0; orc < 3; orc++) field.ResourceArea.SpawnWorker(level: 1);
+        hand.CloseAll();
+        hand.Visit(field);
+        hand.Wait(1);
+        var house = hand.All<Button>(hand.Front!).First(button => button.Name?.StartsWith("House") == true).CenterOnScreen;
+        for (int press = 0; press < 2; press++) world.Game.Tap(house);
+        Assert.Equal(2, field.ResourceArea.WorkerCount);
+        hand.Wait(0.5f);
+        world.Game.Tap(house);
+        Assert.Equal(1, field.ResourceArea.WorkerCount);
+    }
+
     [Theory]
     [InlineData("a purchase that raises all who are behind")]
     [InlineData("a card that was dropped on him")]

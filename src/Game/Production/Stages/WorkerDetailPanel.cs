@@ -59,7 +59,10 @@ sealed class WorkerDetailPanel : Rows
             wayOut = send != null ? " The little house sends him home." : facts.Hotel.IsFull ? " He can't go home: all beds there are taken." : "";
             var orc = new Image(OrcPictures.Of(level)).Wide(104).High(104).At(Align.Center, Align.Start);
             Fill(this, orc, Small($"Lv {level}").Middle().At(Align.Fill, Align.End)).High(150).On(Theme.Card, 6, 12);
-            if (send != null) Children.Add(Buttons.Picture("house", 60, Theme.BlueWide, () => send(place)).At(Align.End, Align.Start).WithMargin(0, -24, -18, 0));
+            if (send == null) return;
+            var house = Buttons.Picture("house", 60, Theme.BlueWide, () => send(place)).At(Align.End, Align.Start).WithMargin(0, -24, -18, 0);
+            house.Name = $"House, with {facts.Workers.Length} at work"; // the next orc moves up, and a double click would send him home, too
+            Children.Add(house);
         }
 
         public bool Takes(IWorker orc) => door?.Takes(orc) == true;

@@ -29,7 +29,7 @@ partial class Hand
     public void Carry(Element card, Func<Vector3> goal, Func<bool> isRight, Func<bool> until)
     {
         if (!IsWorldAt(Camera.Project(goal()))) LookAt(goal());
-        Grab(Reach(() => card, Describe(card)).At);
+        Grab(Reach(() => card, Describe(card), isDrag: true).At);
         Drop(Describe(card), goal, isRight, until);
     }
 

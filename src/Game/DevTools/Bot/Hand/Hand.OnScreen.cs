@@ -50,7 +50,7 @@ partial class Hand
         Wait(0.6f);
     }
 
-    (Element Element, Vector2 At) Reach(Func<Element?> find, string name, bool mayBeGrey = false)
+    (Element Element, Vector2 At) Reach(Func<Element?> find, string name, bool mayBeGrey = false, bool isDrag = false)
     {
         Element? element = null;
         for (float waited = 0; waited < Patience; waited += Glance)
@@ -65,7 +65,8 @@ partial class Hand
         }
         throw new OutOfReachException($"{name} {Obstacle(element)}.");
 
-        bool IsReady(Element? receiver, Vector2 at) => !game.Screen.Pointer.Misses(receiver, at) && (mayBeGrey || receiver is not Button { IsEnabled: false });
+        bool IsReady(Element? receiver, Vector2 at) =>
+            (isDrag || !game.Screen.Pointer.Misses(receiver, at)) && (mayBeGrey || receiver is not Button { IsEnabled: false });
     }
 
     string Obstacle(Element? element) =>

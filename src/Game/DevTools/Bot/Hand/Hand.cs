@@ -80,8 +80,8 @@ sealed partial class Hand(Game game)
     /// <summary>Carries one element onto another.</summary>
     public void Drag(Element card, Element target, Func<bool> until)
     {
-        Reach(() => target, Describe(target));
-        Grab(Reach(() => card, Describe(card)).At);
+        Reach(() => target, Describe(target), isDrag: true);
+        Grab(Reach(() => card, Describe(card), isDrag: true).At);
         var end = PointOn(target) ?? target.CenterOnScreen;
         Move(end);
         Release(end);
