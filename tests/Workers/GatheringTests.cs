@@ -38,6 +38,76 @@ public sealed class GatheringTests
         }
     }
 
+    /// <summary>What he cannot carry falls. It must not cost more ways than it is worth, whatever the sheets say.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(6)]
+    public void ALargerHarvestNeverBringsLess(int orcLevel)
+    {
+        using var world = new TestWorld();
+        Staff(world, [StageType.Wheat], orcLevel, stageLevel: 6);
+        var rows = world.Get<MachineStatsConfig>().Dict[StageType.Wheat].Stats;
+        float before = 0;
+        for (int output = 1; output <= 8; output++)
+        {
+            rows[1] = rows[1] with { OutputPerMachine = [output] };
+            float made = Gather(world, [StageType.Wheat], minutes: 5)[StageType.Wheat];
+            Assert.True(made > 0.98f * before, $"{before} products a minute become {made} when a bed gives {output}");
+            before = made;
+        }
+    }
+
+    public static TheoryData<string> Maps => Effort.IsLong
+        ? [TestWorld.Name, "Map_World_02", "Map_World_03", "Map_World_04", "Map_World_05", "Map_World_06", "Map_World_Caravan_01", "Map_World_Fiesta"]
+        : [TestWorld.Name];
+
+    /// <summary>Honey trees are left out: few orcs may fall in step there, and make more for a while than others at the next level.</summary>
+    [Theory]
+    [MemberData(nameof(Maps))]
+    public void NoLevelOfAFieldMakesLessThanTheOneBefore(string map)
+    {
+        int[] orcLevels = Effort.IsLong ? [.. Enumerable.Range(1, new Tables().Read<WorkerLevelConfig>(map).MaxLevel)] : [4, 6, 9];
+        foreach (int orcLevel in orcLevels)
+        {
+            using var world = new TestWorld(name: map);
+            var all = world.Get<StageManager>().ProductionStages.OfType<ResourceStage>().Select(stage => stage.StageType);
+            StageType[] places = Effort.IsLong ? [.. all.Where(place => place != StageType.HoneyComb)] : [StageType.Wheat];
+            var before = places.ToDictionary(place => place, _ => 0f);
+            for (int level = 1; level <= 10; level++)
+            {
+                Staff(world, places, orcLevel, level);
+                var made = Gather(world, places, minutes: Effort.Rounds(usually: 4, onDemand: 20));
+                Assert.All(places, place => Assert.True(
+                    made[place] > 0.97f * before[place],
+                    $"{before[place]} products a minute become {made[place]} at level {level}, with orcs of level {orcLevel}"));
+                before = made;
+            }
+        }
+    }
+
+    static void Staff(TestWorld world, StageType[] places, int orcLevel, int stageLevel)
+    {
+        foreach (var place in places)
+        {
+            world.RaiseTo(place, stageLevel);
+            world.Staff(place, orcLevel);
+        }
+    }
+
+    /// <summary>Products a minute, while there is always room for more.</summary>
+    static Dictionary<StageType, float> Gather(TestWorld world, StageType[] places, int minutes)
+    {
+        const int Rounds = 6; // a minute
+        var made = places.ToDictionary(place => place, _ => 0f);
+        for (int round = -Rounds; round < Rounds * minutes; round++)
+        {
+            world.Game.Advance(60 / Rounds, framesPerSecond: 30);
+            foreach (var place in places)
+                if (world.Clear(place) is var count && round >= 0) made[place] += (float)count / minutes;
+        }
+        return made;
+    }
+
     /// <summary>Every place filled, piles that are full at times, and stages that rise: nobody stands about without a reason, and nothing gets lost.</summary>
     [Fact]
     public void AnHourOfWorkLosesNothingAndNobodyIsStuck()

@@ -133,8 +133,12 @@ sealed class ResourceNode(int id, NodeKind kind, Vector3 workPlace) : Component,
         area.Nodes.AddExhaustedResource(id);
     }
 
-    /// <summary>The place of a product on the ground before the node.</summary>
-    public Vector3 PlaceOf(int number) => HalfRing.PlaceOf(number, Vector3.Zero, workPlace, nearest: 0.9f, apart: 1.1f);
+    /// <summary>The place of a product on the ground before the node. What is left of a harvest lies in one heap, beside whoever works there.</summary>
+    public Vector3 PlaceOf(int number)
+    {
+        var place = HalfRing.PlaceOf(kind.DropsAll ? number : 1, Vector3.Zero, workPlace, nearest: 0.9f, apart: 1.1f);
+        return kind.DropsAll ? place : place + number * Product.Height * Vector3.UnitY;
+    }
 
     void IHolder.Receive(Product product) => area.LayDown(product);
 }

@@ -28,6 +28,8 @@ sealed class Product : Component
     public ResourceType ProductType { get; set; }
     /// <summary>The owner of the product. What lies on the ground still belongs to what it came from.</summary>
     public IHolder? Holder { get; private set; }
+    /// <summary>The spot on the ground where it lies, if need be on top of others.</summary>
+    public Vector3 Spot => Owner.Position with { Y = Holder!.Owner.Position.Y };
     /// <summary>How far it has bounced up, from 0 to 1 and back, just after it has hit the ground.</summary>
     public float Rebound => (float)(Game.Clock.Now - fellAt) / ReboundTime is < 1 and var share ? 4 * share * (1 - share) : 0;
 
