@@ -38,6 +38,21 @@ public sealed class GatheringTests
         }
     }
 
+    /// <summary>Players watch an ad for it.</summary>
+    [Theory]
+    [InlineData(3, 4)]
+    [InlineData(6, 8)]
+    [InlineData(10, 10)]
+    public void DoubleSpeedNearlyDoublesTheHarvest(int orcLevel, int stageLevel)
+    {
+        using var world = new TestWorld();
+        Staff(world, fields, orcLevel, stageLevel);
+        var usual = Gather(world, fields, minutes: 5);
+        foreach (var field in fields) world.Open(field).ResourceArea.ActiveDoubleSpeedBuff(true);
+        foreach (var (field, made) in Gather(world, fields, minutes: 5))
+            Assert.True(made / usual[field] > 1.7f, $"{field}: {usual[field]} products a minute become only {made}");
+    }
+
     /// <summary>What he cannot carry falls. It must not cost more ways than it is worth, whatever the sheets say.</summary>
     [Theory]
     [InlineData(1)]

@@ -91,7 +91,7 @@ sealed class ResourceAreaUseHand : ResourceArea
             var product = Scene.Spawn(Product.Model, from.Owner.Position);
             product.ProductType = ProductType;
             if (worker is { Hands.Room: > 0 }) worker.Hands.Take(product);
-            else if (from.Kind.Fall.Height > 0) product.FallFrom(from, rest + dropped++);
+            else if (from.Kind.Fall.Height > 0) product.FallFrom(from, rest + dropped++, DoubleSpeedValue);
             else product.FlyTo(from, rest + dropped++);
         }
         lying += dropped;

@@ -109,6 +109,7 @@ sealed class ResourceNode(int id, NodeKind kind, Vector3 workPlace) : Component,
 
     protected override void Update(float seconds)
     {
+        seconds *= area.DoubleSpeedValue;
         if (falling > 0 && (falling -= seconds) <= 0) Yield();
         else if (growing > 0 && (growing -= seconds) <= 0) OnReborn();
     }
