@@ -15,26 +15,18 @@ public sealed class GatheringTests
     [InlineData(1, 7)]
     [InlineData(3, 1)]
     [InlineData(3, 7)]
+    [InlineData(6, 5)]
+    [InlineData(6, 8)]
+    [InlineData(10, 1)]
+    [InlineData(10, 10)]
     public void OrcsGatherAsMuchAsTheGameSays(int orcLevel, int stageLevel)
     {
         using var world = new TestWorld();
-        foreach (var field in fields)
+        Staff(world, fields, orcLevel, stageLevel);
+        foreach (var (field, made) in Gather(world, fields, minutes: 10))
         {
-            world.RaiseTo(field, stageLevel);
-            world.Staff(field, orcLevel);
-        }
-        world.Game.Advance(60);
-        var gathered = new Dictionary<StageType, int>();
-        for (int round = 0; round < 30; round++)
-        {
-            foreach (var field in fields) world.Clear(field);
-            world.Game.Advance(20);
-            foreach (var field in fields) gathered[field] = gathered.GetValueOrDefault(field) + world.PileOf(field).ProductCount;
-        }
-        foreach (var (field, count) in gathered)
-        {
-            float shown = ((ResourceAreaUseHand)world.Open(field).ResourceArea).CalculateProductCount();
-            Assert.True(count / 10f / shown is > 0.85f and < 1.15f, $"{field}: {count / 10f} products a minute instead of {shown}");
+            float shown = world.Open(field).ResourceArea.MadePerMinute;
+            Assert.True(made / shown is > 0.85f and < 1.15f, $"{field}: {made} products a minute instead of {shown}");
         }
     }
 

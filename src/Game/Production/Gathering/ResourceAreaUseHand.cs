@@ -119,15 +119,41 @@ sealed class ResourceAreaUseHand : ResourceArea
         Publish(new PlayerDid(QuestKey.ProductionXQuantityOfProductTypeY, harvest));
     }
 
-    public override float CalculateProductCount() => Workers.Count == 0 ? 0 : ProductsPerMinute(Crew.Of(Workers), OutputCount, Stage!.Workload);
+    public override float CalculateProductCount()
+    {
+        if (Workers.Count == 0) return 0;
+        var crew = Crew.Of(Workers);
+        return OutputCount * 60 / (Stage!.Workload / crew.WorkerLoad + crew.TimeToCarry(Way) * OutputCount / (crew.Capacity * crew.Count));
+    }
+
+    public override float MadePerMinute
+    {
+        get
+        {
+            float sum = 0;
+            foreach (var orc in Workers) sum += BroughtPerMinute(orc.Level, OutputCount, Stage!.Workload);
+            return sum * DoubleSpeedValue;
+        }
+    }
 
     public override float CalculateMaxProductCount(bool isNextLevel) => isNextLevel
-        ? ProductsPerMinute(Crew.Of(Stage!.MaxWorkerNextLevel, userData.Level, workerManager), Stage.OutputNextLevel, Stage.WorkloadNextLevel)
-        : ProductsPerMinute(Crew.Of(Stage!.MaxWorker, userData.Level, workerManager), OutputCount, Stage.Workload);
+        ? Stage!.MaxWorkerNextLevel * BroughtPerMinute(userData.Level, Stage.OutputNextLevel, Stage.WorkloadNextLevel)
+        : Stage!.MaxWorker * BroughtPerMinute(userData.Level, OutputCount, Stage.Workload);
 
-    float ProductsPerMinute(Crew crew, float output, float workload)
+    float Way => distances.GetDistance(Stage!.StageType, isInput: false, ResourceType.None);
+
+    /// <summary>
+    /// What one orc brings, with all the time that is no work: he ends with a hit, and hits come once a second; things fall, are picked up and handed
+    /// over. The constants were measured in the fields of all maps. He takes the nearest things first, so his way is shorter than the average.
+    /// </summary>
+    float BroughtPerMinute(int orcLevel, float output, float workload)
     {
-        float way = crew.TimeToCarry(distances.GetDistance(Stage!.StageType, isInput: false, ResourceType.None));
-        return output * 60 / (workload / crew.WorkerLoad + way * output / (crew.Capacity * crew.Count));
+        const float HandOver = 0.25f, PickUp = 1.2f, Turns = 0.8f, ShareOfWay = 0.8f;
+        var orc = Crew.Of(1, orcLevel, workerManager);
+        var kind = Nodes.Resources[0].Kind;
+        float hits = MathF.Ceiling(MathF.Max(0, workload / orc.WorkerLoad - ResourceNode.LastHitTime));
+        float harvest = hits + kind.HarvestTime + (kind.DropsAll ? kind.Fall.Seconds + PickUp * output : HandOver * output);
+        float thereAndBack = Turns + ShareOfWay * 2 * Way / orc.MoveSpeed;
+        return output * 60 / (harvest + thereAndBack * MathF.Max(1, output / orc.Capacity));
     }
 }

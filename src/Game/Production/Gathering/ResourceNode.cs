@@ -12,7 +12,9 @@ namespace Qel.Production;
 /// <param name="workPlace">Where an orc stands, seen from the node.</param>
 sealed class ResourceNode(int id, NodeKind kind, Vector3 workPlace) : Component, IHolder
 {
-    const float LastHitTime = 1, Aside = 1.1f;
+    /// <summary>Seconds of work that the last hit does.</summary>
+    public const float LastHitTime = 1;
+    const float Aside = 1.1f;
     [Inject] readonly ParticleInstanceManager effects = null!;
     [Inject] readonly AudioManager audio = null!;
     readonly WorkerList workers = new(), waiting = new();
