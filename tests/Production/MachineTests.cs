@@ -92,7 +92,7 @@ public sealed class MachineTests
 
     /// <summary>
     /// Higher levels take more work and more inputs, and must be worth their price all the same: on the main islands, a player who is about to buy them
-    /// gets 4 % more from each.
+    /// gets 4 % more from each workshop. In a field, quick orcs may have nothing left to save but their way; it never makes less.
     /// </summary>
     [Theory]
     [InlineData("Map_World_01")]
@@ -117,7 +117,7 @@ public sealed class MachineTests
                     world.RaisePlayerTo(level);
                     float now = stage.ResourceArea.CalculateMaxProductCount(isNextLevel: false);
                     float next = stage.ResourceArea.CalculateMaxProductCount(isNextLevel: true);
-                    float least = level is >= 7 and <= 10 ? now * worthwhile : now;
+                    float least = stage is not ResourceStage && level is >= 7 and <= 10 ? now * worthwhile : now;
                     if (next < least) useless.Add($"{type} {stage.CurrentLevel} for a player of level {level}: {now:0.#} to {next:0.#}");
                 }
             }

@@ -15,27 +15,104 @@ public sealed class GatheringTests
     [InlineData(1, 7)]
     [InlineData(3, 1)]
     [InlineData(3, 7)]
+    [InlineData(6, 5)]
+    [InlineData(6, 8)]
+    [InlineData(10, 1)]
+    [InlineData(10, 10)]
     public void OrcsGatherAsMuchAsTheGameSays(int orcLevel, int stageLevel)
     {
         using var world = new TestWorld();
-        foreach (var field in fields)
+        Staff(world, fields, orcLevel, stageLevel);
+        foreach (var (field, made) in Gather(world, fields, minutes: 10))
         {
-            world.RaiseTo(field, stageLevel);
-            world.Staff(field, orcLevel);
+            float shown = world.Open(field).ResourceArea.MadePerMinute;
+            Assert.True(made / shown is > 0.85f and < 1.15f, $"{field}: {made} products a minute instead of {shown}");
         }
-        world.Game.Advance(60);
-        var gathered = new Dictionary<StageType, int>();
-        for (int round = 0; round < 30; round++)
+    }
+
+    /// <summary>Players watch an ad for it.</summary>
+    [Theory]
+    [InlineData(3, 4)]
+    [InlineData(6, 8)]
+    [InlineData(10, 10)]
+    public void DoubleSpeedNearlyDoublesTheHarvest(int orcLevel, int stageLevel)
+    {
+        using var world = new TestWorld();
+        Staff(world, fields, orcLevel, stageLevel);
+        var usual = Gather(world, fields, minutes: 5);
+        foreach (var field in fields) world.Open(field).ResourceArea.ActiveDoubleSpeedBuff(true);
+        foreach (var (field, made) in Gather(world, fields, minutes: 5))
+            Assert.True(made / usual[field] > 1.7f, $"{field}: {usual[field]} products a minute become only {made}");
+    }
+
+    /// <summary>What he cannot carry falls. It must not cost more ways than it is worth, whatever the sheets say.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(6)]
+    public void ALargerHarvestNeverBringsLess(int orcLevel)
+    {
+        using var world = new TestWorld();
+        Staff(world, [StageType.Wheat], orcLevel, stageLevel: 6);
+        var rows = world.Get<MachineStatsConfig>().Dict[StageType.Wheat].Stats;
+        float before = 0;
+        for (int output = 1; output <= 8; output++)
         {
-            foreach (var field in fields) world.Clear(field);
-            world.Game.Advance(20);
-            foreach (var field in fields) gathered[field] = gathered.GetValueOrDefault(field) + world.PileOf(field).ProductCount;
+            rows[1] = rows[1] with { OutputPerMachine = [output] };
+            float made = Gather(world, [StageType.Wheat], minutes: 5)[StageType.Wheat];
+            Assert.True(made > 0.98f * before, $"{before} products a minute become {made} when a bed gives {output}");
+            before = made;
         }
-        foreach (var (field, count) in gathered)
+    }
+
+    public static TheoryData<string> Maps => Effort.IsLong
+        ? [TestWorld.Name, "Map_World_02", "Map_World_03", "Map_World_04", "Map_World_05", "Map_World_06", "Map_World_Caravan_01", "Map_World_Fiesta"]
+        : [TestWorld.Name];
+
+    /// <summary>Honey trees are left out: few orcs may fall in step there, and make more for a while than others at the next level.</summary>
+    [Theory]
+    [MemberData(nameof(Maps))]
+    public void NoLevelOfAFieldMakesLessThanTheOneBefore(string map)
+    {
+        int[] orcLevels = Effort.IsLong ? [.. Enumerable.Range(1, new Tables().Read<WorkerLevelConfig>(map).MaxLevel)] : [4, 6, 9];
+        foreach (int orcLevel in orcLevels)
         {
-            float shown = ((ResourceAreaUseHand)world.Open(field).ResourceArea).CalculateProductCount();
-            Assert.True(count / 10f / shown is > 0.85f and < 1.15f, $"{field}: {count / 10f} products a minute instead of {shown}");
+            using var world = new TestWorld(name: map);
+            var all = world.Get<StageManager>().ProductionStages.OfType<ResourceStage>().Select(stage => stage.StageType);
+            StageType[] places = Effort.IsLong ? [.. all.Where(place => place != StageType.HoneyComb)] : [StageType.Wheat];
+            var before = places.ToDictionary(place => place, _ => 0f);
+            for (int level = 1; level <= 10; level++)
+            {
+                Staff(world, places, orcLevel, level);
+                var made = Gather(world, places, minutes: Effort.Rounds(usually: 4, onDemand: 20));
+                Assert.All(places, place => Assert.True(
+                    made[place] > 0.97f * before[place],
+                    $"{before[place]} products a minute become {made[place]} at level {level}, with orcs of level {orcLevel}"));
+                before = made;
+            }
         }
+    }
+
+    static void Staff(TestWorld world, StageType[] places, int orcLevel, int stageLevel)
+    {
+        foreach (var place in places)
+        {
+            world.RaiseTo(place, stageLevel);
+            world.Staff(place, orcLevel);
+        }
+    }
+
+    /// <summary>Products a minute, while there is always room for more.</summary>
+    static Dictionary<StageType, float> Gather(TestWorld world, StageType[] places, int minutes)
+    {
+        const int Rounds = 6; // a minute
+        var made = places.ToDictionary(place => place, _ => 0f);
+        for (int round = -Rounds; round < Rounds * minutes; round++)
+        {
+            world.Game.Advance(60 / Rounds, framesPerSecond: 30);
+            foreach (var place in places)
+                if (world.Clear(place) is var count && round >= 0) made[place] += (float)count / minutes;
+        }
+        return made;
     }
 
     /// <summary>Every place filled, piles that are full at times, and stages that rise: nobody stands about without a reason, and nothing gets lost.</summary>

@@ -69,9 +69,11 @@ class ResourceArea(GetResourceMethodType methodType, ResourceType productType) :
     /// <summary>All piles are full, so nobody can go on.</summary>
     public bool IsStuck => storages.Count > 0 && storages.TrueForAll(group => group.IsAllStoragesFull);
 
-    /// <summary>Products a minute, as its orcs work now.</summary>
+    /// <summary>Products a minute, by which the time away is paid.</summary>
     public virtual float CalculateProductCount() => 0;
-    /// <summary>Products a minute with the best orcs of this world in all places.</summary>
+    /// <summary>Products a minute that really come of it, as its orcs work now. This is what screens show.</summary>
+    public virtual float MadePerMinute => CalculateProductCount() * DoubleSpeedValue;
+    /// <summary>The same with the best orcs of this world in all places, at its usual speed.</summary>
     public virtual float CalculateMaxProductCount(bool isNextLevel) => 0;
 
     /// <summary>How many pieces of a product its orcs use up in a minute.</summary>

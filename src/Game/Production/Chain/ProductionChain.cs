@@ -32,7 +32,7 @@ sealed class ProductionChain(Tables tables, WorldConfig worlds, UserData userDat
         {
             CanVisit = true,
             Stock = MathF.Max(0, (area.GetStorage()?.TotalProductCount ?? 0) - area.BusyProductCount),
-            Made = area.CalculateProductCount() * area.DoubleSpeedValue,
+            Made = area.MadePerMinute,
             Used = areas.ResourceAreas.Sum(user => user.CalculateUse(step.Product) * user.DoubleSpeedValue),
             HasOrcs = area.WorkerCount > 0,
             HasDoubleSpeed = area.HasDoubleSpeedBuff,

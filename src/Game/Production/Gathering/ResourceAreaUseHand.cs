@@ -33,12 +33,34 @@ sealed class ResourceAreaUseHand : ResourceArea
     public ResourceNode? GetResource(Worker worker) => Nodes.GetResourceForWorker(worker);
 
     /// <summary>Takes the product that lies nearest. Whoever does not fetch it gives it back with <see cref="LayDown"/>.</summary>
-    public Product? GetRemainProduct(Vector3 from)
+    /// <param name="armful">
+    /// What is left of a harvest counts only where so many lie together, and nobody has come for them yet. For less, the way costs more than it brings.
+    /// </param>
+    public Product? GetRemainProduct(Vector3 from, int armful = 1)
     {
         var nearest = new Nearest<Product>();
-        foreach (var product in remainProducts) nearest.Offer(product, Vector3.DistanceSquared(product.Owner.Position, from));
+        for (int i = remainProducts.Count - 1; i >= 0; i--) // the uppermost of a heap first
+            if (armful == 1 || IsWorthTheWay((ResourceNode)remainProducts[i].Holder!, armful))
+                nearest.Offer(remainProducts[i], Vector3.DistanceSquared(remainProducts[i].Spot, from));
         if (nearest.Found is { } found) remainProducts.Remove(found);
         return nearest.Found;
+    }
+
+    bool IsWorthTheWay(ResourceNode node, int armful) => node.Kind.DropsAll || CountRest(node) >= armful && !IsBeingFetched(node);
+
+    int CountRest(ResourceNode node)
+    {
+        int count = 0;
+        foreach (var product in remainProducts)
+            if (product.Holder == node) count++;
+        return count;
+    }
+
+    bool IsBeingFetched(ResourceNode node)
+    {
+        foreach (var orc in Workers)
+            if ((orc as ResourceWorker)?.RemainingProduct?.Holder == node) return true;
+        return false;
     }
 
     /// <summary>Lays a product on the ground, where everybody may pick it up.</summary>
@@ -57,20 +79,28 @@ sealed class ResourceAreaUseHand : ResourceArea
         goods.Add(ProductType, lying);
     }
 
-    /// <summary>Gives the products of a harvest to an orc, and to the ground what it cannot carry.</summary>
+    /// <summary>
+    /// Gives the products of a harvest to an orc, and to the ground what it cannot carry. Who has room left takes along what lies there already.
+    /// </summary>
     internal void ProvideProducts(int count, ResourceNode from, Worker? worker)
     {
-        int dropped = 0;
+        int dropped = 0, rest = from.Kind.DropsAll ? 0 : CountRest(from);
         Publish(new ProductsBooked(ProductType, count, "harvest"));
         for (int i = 0; i < count; i++)
         {
             var product = Scene.Spawn(Product.Model, from.Owner.Position);
             product.ProductType = ProductType;
             if (worker is { Hands.Room: > 0 }) worker.Hands.Take(product);
-            else if (from.Kind.Fall.Height > 0) product.FallFrom(from, dropped++);
-            else product.FlyTo(from, dropped++);
+            else if (from.Kind.Fall.Height > 0) product.FallFrom(from, rest + dropped++, DoubleSpeedValue);
+            else product.FlyTo(from, rest + dropped++);
         }
         lying += dropped;
+        for (int i = remainProducts.Count - 1; i >= 0 && worker is { Hands.Room: > 0 }; i--)
+        {
+            if (remainProducts[i].Holder != from) continue;
+            Give(remainProducts[i], worker);
+            remainProducts.RemoveAt(i);
+        }
     }
 
     /// <summary>Puts what lies about onto the pile, as the area goes with its world.</summary>
@@ -89,15 +119,41 @@ sealed class ResourceAreaUseHand : ResourceArea
         Publish(new PlayerDid(QuestKey.ProductionXQuantityOfProductTypeY, harvest));
     }
 
-    public override float CalculateProductCount() => Workers.Count == 0 ? 0 : ProductsPerMinute(Crew.Of(Workers), OutputCount, Stage!.Workload);
+    public override float CalculateProductCount()
+    {
+        if (Workers.Count == 0) return 0;
+        var crew = Crew.Of(Workers);
+        return OutputCount * 60 / (Stage!.Workload / crew.WorkerLoad + crew.TimeToCarry(Way) * OutputCount / (crew.Capacity * crew.Count));
+    }
+
+    public override float MadePerMinute
+    {
+        get
+        {
+            float sum = 0;
+            foreach (var orc in Workers) sum += BroughtPerMinute(orc.Level, OutputCount, Stage!.Workload);
+            return sum * DoubleSpeedValue;
+        }
+    }
 
     public override float CalculateMaxProductCount(bool isNextLevel) => isNextLevel
-        ? ProductsPerMinute(Crew.Of(Stage!.MaxWorkerNextLevel, userData.Level, workerManager), Stage.OutputNextLevel, Stage.WorkloadNextLevel)
-        : ProductsPerMinute(Crew.Of(Stage!.MaxWorker, userData.Level, workerManager), OutputCount, Stage.Workload);
+        ? Stage!.MaxWorkerNextLevel * BroughtPerMinute(userData.Level, Stage.OutputNextLevel, Stage.WorkloadNextLevel)
+        : Stage!.MaxWorker * BroughtPerMinute(userData.Level, OutputCount, Stage.Workload);
 
-    float ProductsPerMinute(Crew crew, float output, float workload)
+    float Way => distances.GetDistance(Stage!.StageType, isInput: false, ResourceType.None);
+
+    /// <summary>
+    /// What one orc brings, with all the time that is no work: he ends with a hit, and hits come once a second; things fall, are picked up and handed
+    /// over. The constants were measured in the fields of all maps. He takes the nearest things first, so his way is shorter than the average.
+    /// </summary>
+    float BroughtPerMinute(int orcLevel, float output, float workload)
     {
-        float way = crew.TimeToCarry(distances.GetDistance(Stage!.StageType, isInput: false, ResourceType.None));
-        return output * 60 / (workload / crew.WorkerLoad + way * output / (crew.Capacity * crew.Count));
+        const float HandOver = 0.25f, PickUp = 1.2f, Turns = 0.8f, ShareOfWay = 0.8f;
+        var orc = Crew.Of(1, orcLevel, workerManager);
+        var kind = Nodes.Resources[0].Kind;
+        float hits = MathF.Ceiling(MathF.Max(0, workload / orc.WorkerLoad - ResourceNode.LastHitTime));
+        float harvest = hits + kind.HarvestTime + (kind.DropsAll ? kind.Fall.Seconds + PickUp * output : HandOver * output);
+        float thereAndBack = Turns + ShareOfWay * 2 * Way / orc.MoveSpeed;
+        return output * 60 / (harvest + thereAndBack * MathF.Max(1, output / orc.Capacity));
     }
 }

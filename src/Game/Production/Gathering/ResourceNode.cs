@@ -12,7 +12,9 @@ namespace Qel.Production;
 /// <param name="workPlace">Where an orc stands, seen from the node.</param>
 sealed class ResourceNode(int id, NodeKind kind, Vector3 workPlace) : Component, IHolder
 {
-    const float LastHitTime = 1, Aside = 1.1f;
+    /// <summary>Seconds of work that the last hit does.</summary>
+    public const float LastHitTime = 1;
+    const float Aside = 1.1f;
     [Inject] readonly ParticleInstanceManager effects = null!;
     [Inject] readonly AudioManager audio = null!;
     readonly WorkerList workers = new(), waiting = new();
@@ -109,6 +111,7 @@ sealed class ResourceNode(int id, NodeKind kind, Vector3 workPlace) : Component,
 
     protected override void Update(float seconds)
     {
+        seconds *= area.DoubleSpeedValue;
         if (falling > 0 && (falling -= seconds) <= 0) Yield();
         else if (growing > 0 && (growing -= seconds) <= 0) OnReborn();
     }
@@ -133,8 +136,12 @@ sealed class ResourceNode(int id, NodeKind kind, Vector3 workPlace) : Component,
         area.Nodes.AddExhaustedResource(id);
     }
 
-    /// <summary>The place of a product on the ground before the node.</summary>
-    public Vector3 PlaceOf(int number) => HalfRing.PlaceOf(number, Vector3.Zero, workPlace, nearest: 0.9f, apart: 1.1f);
+    /// <summary>The place of a product on the ground before the node. What is left of a harvest lies in one heap, beside whoever works there.</summary>
+    public Vector3 PlaceOf(int number)
+    {
+        var place = HalfRing.PlaceOf(kind.DropsAll ? number : 1, Vector3.Zero, workPlace, nearest: 0.9f, apart: 1.1f);
+        return kind.DropsAll ? place : place + number * Product.Height * Vector3.UnitY;
+    }
 
     void IHolder.Receive(Product product) => area.LayDown(product);
 }

@@ -85,8 +85,7 @@ sealed record StageFacts(string Name, ResourceType Product, bool IsOpen, int Lev
             Stored = area.GetStorage()?.TotalProductCount ?? 0,
             Storage = stage.StorageValue,
             StorageNextLevel = stage.StorageValueNextLevel,
-            Rate = (area.CalculateProductCount() * area.DoubleSpeedValue,
-                area.CalculateMaxProductCount(isNextLevel: false), area.CalculateMaxProductCount(isNextLevel: true)),
+            Rate = (area.MadePerMinute, area.CalculateMaxProductCount(isNextLevel: false), area.CalculateMaxProductCount(isNextLevel: true)),
             HasDoubleSpeed = area.HasDoubleSpeedBuff,
         };
     }

@@ -163,7 +163,7 @@ sealed class Storage(StorageController group, string name, StoragePlan plan) : C
         int pieces = Math.Min(StorageValue - KeptFree - count, worker.Hands.Count);
         if (pieces <= 0) return;
         storing.Remove(worker);
-        for (int i = 0; i < pieces; i++) Add(worker.Hands.GiveTop(), delay: Product.BetweenPieces * i);
+        for (int i = 0; i < pieces; i++) Add(worker.Hands.GiveTop(), Product.BetweenPieces * i, worker.DoubleSpeedValue);
         if (worker.Hands.Count > 0) storing.Add(worker); // at the end
     }
 
@@ -188,9 +188,9 @@ sealed class Storage(StorageController group, string name, StoragePlan plan) : C
         return product;
     }
 
-    void Add(Product product, float delay = 0)
+    void Add(Product product, float delay = 0, int speed = 1)
     {
-        product.FlyTo(this, count++, delay);
+        product.FlyTo(this, count++, delay, speed);
         incoming++;
         Save();
     }

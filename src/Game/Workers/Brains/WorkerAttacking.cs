@@ -23,10 +23,11 @@ sealed class WorkerAttacking(ResourceWorker worker) : TreeTask
             worker.HeadForStorage();
             return Success;
         }
+        seconds *= worker.DoubleSpeedValue;
         sinceHit += seconds;
         if (worker.ResourceTarget is not { } node || !node.HasWorker(worker)) return LookAround();
         if (!worker.Agent.HasArrived || node.IsFalling) return Running;
-        node.Work(worker, seconds * worker.DoubleSpeedValue);
+        node.Work(worker, seconds);
         if (sinceHit < BetweenHits) return Running;
         sinceHit = 0;
         worker.Strike(node);

@@ -13,7 +13,7 @@ sealed class WorkerCollectRemainResource(ResourceWorker worker) : TreeTask
     float passed;
 
     bool IsFull => worker.Hands.Room == 0;
-    bool IsInReach => Vector3.Distance(worker.RemainingProduct!.Owner.Position, worker.Owner.Position) < Reach;
+    bool IsInReach => Vector3.Distance(worker.RemainingProduct!.Spot, worker.Owner.Position) < Reach;
 
     protected override void Start() => passed = 0;
 
@@ -27,7 +27,7 @@ sealed class WorkerCollectRemainResource(ResourceWorker worker) : TreeTask
         }
         if (!IsInReach)
         {
-            worker.TargetPosition = worker.RemainingProduct.Owner.Position;
+            worker.TargetPosition = worker.RemainingProduct.Spot;
             return Failure;
         }
         if (passed == 0) worker.Animation.WorkerPickApple();

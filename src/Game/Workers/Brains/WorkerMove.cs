@@ -15,7 +15,7 @@ sealed class WorkerMove(Worker worker) : TreeTask
     protected override Outcome Update(float seconds)
     {
         if (worker.TargetPosition is not { } target) return Failure;
-        passed += seconds;
+        passed += seconds * worker.DoubleSpeedValue;
         worker.Agent.Speed = worker.MoveSpeed * worker.DoubleSpeedValue;
         worker.Agent.GoTo(target);
         if (!worker.Agent.HasArrived && !worker.Animation.IsFreeToWalk())

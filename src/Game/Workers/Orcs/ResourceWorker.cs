@@ -22,15 +22,16 @@ sealed class ResourceWorker() : Worker(WorkerType.UseHand)
 
     protected override TreeTask CreateBrain() => Trades.Gatherer(this);
 
-    /// <summary>What lies about comes first, then the nearest thing that is free.</summary>
+    /// <summary>An armful that lies about comes first, then the nearest thing that is free, then whatever lies about.</summary>
     public override Vector3? WorkerDetectTarget()
     {
         ResourceTarget?.Leave(this);
         ResourceTarget = null;
-        if (FindRemainProduct()) return RemainingProduct!.Owner.Position;
+        if (FindRemainProduct(Capacity)) return RemainingProduct!.Spot;
         ResourceTarget = Field?.GetResource(this);
-        if (ResourceTarget != null) LeaveQueue();
-        return ResourceTarget?.GetWorkerPosition(this);
+        if (ResourceTarget == null) return FindRemainProduct() ? RemainingProduct!.Spot : null;
+        LeaveQueue();
+        return ResourceTarget.GetWorkerPosition(this);
     }
 
     void LeaveQueue()
@@ -47,7 +48,8 @@ sealed class ResourceWorker() : Worker(WorkerType.UseHand)
     }
 
     /// <summary>Claims the nearest thing that lies about. False when there is nothing.</summary>
-    public bool FindRemainProduct() => (RemainingProduct = Field?.GetRemainProduct(Owner.Position)) != null;
+    /// <param name="armful">How many must lie together for him to come.</param>
+    public bool FindRemainProduct(int armful = 1) => (RemainingProduct = Field?.GetRemainProduct(Owner.Position, armful)) != null;
 
     public void PickUpRemainProduct()
     {

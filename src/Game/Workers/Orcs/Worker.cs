@@ -80,7 +80,7 @@ abstract class Worker : Component, IWorker
     public int Capacity => workerManager.GetCapacityByLevel(Level, ResourceArea?.IsSpecialStage == true);
     public int DoubleSpeedValue => ResourceArea?.DoubleSpeedValue ?? 1;
     /// <summary>How many times as fast as a newcomer it moves its hands.</summary>
-    public float Haste => Level == 1 ? 1
+    public float Haste => Level == 1 ? DoubleSpeedValue
         : MathF.Min(MostHasteOfAll, DoubleSpeedValue * Math.Clamp(workerManager.GetMoveSpeedByLevel(Level - 1) / MoveSpeed + 1, 1, MostHaste));
 
     /// <summary>Where it waits for work.</summary>

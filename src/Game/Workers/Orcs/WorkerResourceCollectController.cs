@@ -27,7 +27,7 @@ sealed class WorkerResourceCollectController(Worker worker) : Component, IHolder
     /// <summary>Lets a product fly to them.</summary>
     public void Take(Product product)
     {
-        product.FlyTo(this, products.Count, delay: Product.BetweenPieces * (products.Count - landed));
+        product.FlyTo(this, products.Count, delay: Product.BetweenPieces * (products.Count - landed), worker.DoubleSpeedValue);
         products.Add(product);
     }
 
