@@ -17,6 +17,7 @@ public sealed class GatheringTests
     [InlineData(3, 7)]
     [InlineData(6, 5)]
     [InlineData(6, 8)]
+    [InlineData(6, 9)]
     [InlineData(10, 1)]
     [InlineData(10, 10)]
     public void OrcsGatherAsMuchAsTheGameSays(int orcLevel, int stageLevel)
@@ -62,6 +63,35 @@ public sealed class GatheringTests
             Assert.True(made > 0.98f * before, $"{before} products a minute become {made} when a bed gives {output}");
             before = made;
         }
+    }
+
+    /// <summary>It lies in a heap, which may be fetched while the next piece flies there.</summary>
+    [Fact]
+    public void WhatIsLeftOfAHarvestNeverHangsInTheAir()
+    {
+        using var world = new TestWorld();
+        world.RaiseTo(StageType.Wheat, 9);
+        var area = world.Open(StageType.Wheat).ResourceArea;
+        foreach (int level in (int[])[2, 3, 5, 6, 6, 7]) area.SpawnWorker(level);
+        var chance = new Random(5);
+        int hanging = 0;
+        for (int step = 0; step < 240; step++)
+        {
+            world.Game.Advance(0.5f, framesPerSecond: 30);
+            world.Clear(StageType.Wheat);
+            if (step % 7 == 3)
+            {
+                var tired = (Worker)area.Workers[chance.Next(area.Workers.Count)];
+                int level = tired.Level;
+                tired.Leave();
+                area.SpawnWorker(level);
+            }
+            var heaps = world.Scene.FindAll<Product>(onlyActive: true).Where(product => product.Holder is ResourceNode).GroupBy(product => product.Holder);
+            hanging = heaps.Any(heap => heap.Max(HeightOf) > (heap.Count() - 0.5f) * Product.Height) ? hanging + 1 : 0;
+            Assert.True(hanging < 6, $"Something hangs in the air after {step / 2} seconds.");
+        }
+
+        static float HeightOf(Product product) => product.Owner.Position.Y - product.Spot.Y;
     }
 
     public static TheoryData<string> Maps => Effort.IsLong

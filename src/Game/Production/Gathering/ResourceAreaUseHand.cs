@@ -64,7 +64,13 @@ sealed class ResourceAreaUseHand : ResourceArea
     }
 
     /// <summary>Lays a product on the ground, where everybody may pick it up.</summary>
-    public void LayDown(Product product) => remainProducts.Add(product);
+    public void LayDown(Product product)
+    {
+        var node = (ResourceNode)product.Holder!;
+        // Somebody may have fetched the heap while it flew.
+        if (!node.Kind.DropsAll) product.Owner.Position = product.Spot + CountRest(node) * Product.Height * Vector3.UnitY;
+        remainProducts.Add(product);
+    }
 
     /// <summary>Puts a product from the ground into the hands of the orc who has come for it.</summary>
     public void Give(Product product, Worker worker)
@@ -148,10 +154,11 @@ sealed class ResourceAreaUseHand : ResourceArea
     /// </summary>
     float BroughtPerMinute(int orcLevel, float output, float workload)
     {
-        const float HandOver = 0.25f, PickUp = 1.2f, Turns = 0.8f, ShareOfWay = 0.8f;
+        const float HandOver = 0.25f, PickUp = 1.2f, Turns = 0.8f, ShareOfWay = 0.8f, SmallRest = 0.1f;
         var orc = Crew.Of(1, orcLevel, workerManager);
         var kind = Nodes.Resources[0].Kind;
-        float hits = MathF.Ceiling(MathF.Max(0, workload / orc.WorkerLoad - ResourceNode.LastHitTime));
+        float work = MathF.Max(0, workload / orc.WorkerLoad - ResourceNode.LastHitTime);
+        float hits = MathF.Floor(work) + MathF.Min(1, work % 1 / SmallRest); // a small rest is often done before the first hit lands
         float harvest = hits + kind.HarvestTime + (kind.DropsAll ? kind.Fall.Seconds + PickUp * output : HandOver * output);
         float thereAndBack = Turns + ShareOfWay * 2 * Way / orc.MoveSpeed;
         return output * 60 / (harvest + thereAndBack * MathF.Max(1, output / orc.Capacity));
