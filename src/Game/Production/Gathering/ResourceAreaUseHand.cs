@@ -46,6 +46,17 @@ sealed class ResourceAreaUseHand : ResourceArea
         return nearest.Found;
     }
 
+    /// <summary>How many products must lie together for an orc to fetch them before he harvests.</summary>
+    public int CountWorthTheWay(Worker worker) => FetchesSingles(Stage!.Workload / worker.WorkerLoad, worker.Capacity) ? 1 : worker.Capacity;
+
+    /// <summary>Whether an orc fills his arms from several heaps. A quick one harvests more in that time.</summary>
+    /// <param name="work">Seconds of work for one harvest.</param>
+    static bool FetchesSingles(float work, float capacity)
+    {
+        const float WayToNextHeap = 2.4f;
+        return work > WayToNextHeap * (capacity - 1);
+    }
+
     bool IsWorthTheWay(ResourceNode node, int armful) => node.Kind.DropsAll || CountRest(node) >= armful && !IsBeingFetched(node);
 
     int CountRest(ResourceNode node)
@@ -154,12 +165,16 @@ sealed class ResourceAreaUseHand : ResourceArea
     /// </summary>
     float BroughtPerMinute(int orcLevel, float output, float workload)
     {
-        const float HandOver = 0.25f, PickUp = 1.2f, Turns = 0.8f, ShareOfWay = 0.8f, SmallRest = 0.1f;
+        const float HandOver = 0.25f, PickUp = 0.8f, StepAside = 2, Detour = 1.6f, Turns = 0.8f, ShareOfWay = 0.8f, SmallRest = 0.1f;
         var orc = Crew.Of(1, orcLevel, workerManager);
         var kind = Nodes.Resources[0].Kind;
-        float work = MathF.Max(0, workload / orc.WorkerLoad - ResourceNode.LastHitTime);
-        float hits = MathF.Floor(work) + MathF.Min(1, work % 1 / SmallRest); // a small rest is often done before the first hit lands
-        float harvest = hits + kind.HarvestTime + (kind.DropsAll ? kind.Fall.Seconds + PickUp * output : HandOver * output);
+        float work = workload / orc.WorkerLoad, untilLastHit = MathF.Max(0, work - ResourceNode.LastHitTime);
+        float hits = MathF.Floor(untilLastHit) + MathF.Min(1, untilLastHit % 1 / SmallRest); // a small rest is often done before the first hit lands
+        float harvest = hits + kind.HarvestTime;
+        if (kind.DropsAll) harvest += kind.Fall.Seconds + PickUp * output + (output > 2 ? StepAside : 0); // two lie within reach
+        else harvest += HandOver * output;
+        // Where nothing has to grow again, all work at the nearest places, and often come for the same heap.
+        if (kind is { DropsAll: false, Regrows: false } && FetchesSingles(work, orc.Capacity)) harvest += Detour * MathF.Max(0, output - orc.Capacity);
         float thereAndBack = Turns + ShareOfWay * 2 * Way / orc.MoveSpeed;
         return output * 60 / (harvest + thereAndBack * MathF.Max(1, output / orc.Capacity));
     }

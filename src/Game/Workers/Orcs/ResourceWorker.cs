@@ -27,7 +27,7 @@ sealed class ResourceWorker() : Worker(WorkerType.UseHand)
     {
         ResourceTarget?.Leave(this);
         ResourceTarget = null;
-        if (FindRemainProduct(Capacity)) return RemainingProduct!.Spot;
+        if (FindRemainProduct(Field?.CountWorthTheWay(this) ?? 1)) return RemainingProduct!.Spot;
         ResourceTarget = Field?.GetResource(this);
         if (ResourceTarget == null) return FindRemainProduct() ? RemainingProduct!.Spot : null;
         LeaveQueue();
