@@ -37,6 +37,24 @@ public sealed class GatheringTests
         }
     }
 
+    /// <summary>Even when his orcs are not the best that he can have.</summary>
+    [Theory]
+    [InlineData(4, 3)]
+    [InlineData(6, 7)]
+    [InlineData(9, 7)]
+    [InlineData(9, 8)]
+    public void TheNextLevelBringsWhatThePlayerHasBeenPromised(int orcLevel, int stageLevel)
+    {
+        using var world = new TestWorld();
+        world.RaisePlayerTo(orcLevel + 1);
+        Staff(world, fields, orcLevel, stageLevel);
+        var promised = fields.ToDictionary(field => field, field => world.Open(field).ResourceArea.GainOfNextLevel);
+        var before = Gather(world, fields, minutes: 10);
+        Staff(world, fields, orcLevel, stageLevel + 1);
+        foreach (var (field, made) in Gather(world, fields, minutes: 10))
+            Assert.True(MathF.Abs(made - before[field] - promised[field]) < 0.1f * made, $"{field}: {promised[field]} more, but {before[field]} become {made}");
+    }
+
     /// <summary>Players watch an ad for it.</summary>
     [Theory]
     [InlineData(TestWorld.Name, 3, 4)]

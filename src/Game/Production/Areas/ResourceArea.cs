@@ -75,6 +75,8 @@ class ResourceArea(GetResourceMethodType methodType, ResourceType productType) :
     public virtual float MadePerMinute => CalculateProductCount() * DoubleSpeedValue;
     /// <summary>The same with the best orcs of this world in all places, at its usual speed.</summary>
     public virtual float CalculateMaxProductCount(bool isNextLevel) => 0;
+    /// <summary>How many more the next level brings.</summary>
+    public virtual float GainOfNextLevel => CalculateMaxProductCount(isNextLevel: true) - CalculateMaxProductCount(isNextLevel: false);
 
     /// <summary>How many pieces of a product its orcs use up in a minute.</summary>
     public virtual float CalculateUse(ResourceType input) => 0;

@@ -157,6 +157,22 @@ sealed class ResourceAreaUseHand : ResourceArea
         ? Stage!.MaxWorkerNextLevel * BroughtPerMinute(userData.Level, Stage.OutputNextLevel, Stage.WorkloadNextLevel)
         : Stage!.MaxWorker * BroughtPerMinute(userData.Level, OutputCount, Stage.Workload);
 
+    /// <summary>With the orcs who work here, as the best ones may carry more. Those come into the free places.</summary>
+    public override float GainOfNextLevel
+    {
+        get
+        {
+            float gain = 0;
+            for (int place = 0; place < Stage!.MaxWorkerNextLevel; place++)
+            {
+                int orcLevel = place < Workers.Count ? Workers[place].Level : userData.Level;
+                gain += BroughtPerMinute(orcLevel, Stage.OutputNextLevel, Stage.WorkloadNextLevel);
+                if (place < Stage.MaxWorker) gain -= BroughtPerMinute(orcLevel, OutputCount, Stage.Workload);
+            }
+            return gain;
+        }
+    }
+
     float Way => distances.GetDistance(Stage!.StageType, isInput: false, ResourceType.None);
 
     /// <summary>

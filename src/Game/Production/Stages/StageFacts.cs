@@ -50,8 +50,8 @@ sealed record StageFacts(string Name, ResourceType Product, bool IsOpen, int Lev
     public int Storage { get; init; }
     public int StorageNextLevel { get; init; }
 
-    /// <summary>Products a minute: now, with the best orcs everywhere, and the same at the next level.</summary>
-    public (float Now, float Most, float MostNextLevel) Rate { get; init; }
+    /// <summary>Products a minute: now, with the best orcs everywhere, and what the next level adds.</summary>
+    public (float Now, float Most, float Gain) Rate { get; init; }
     public bool HasDoubleSpeed { get; init; }
     /// <summary>What its sign says while the map is moved, where that is not one product and its stock.</summary>
     public (string Name, string Text)? Glance { get; init; }
@@ -85,7 +85,7 @@ sealed record StageFacts(string Name, ResourceType Product, bool IsOpen, int Lev
             Stored = area.GetStorage()?.TotalProductCount ?? 0,
             Storage = stage.StorageValue,
             StorageNextLevel = stage.StorageValueNextLevel,
-            Rate = (area.MadePerMinute, area.CalculateMaxProductCount(isNextLevel: false), area.CalculateMaxProductCount(isNextLevel: true)),
+            Rate = (area.MadePerMinute, area.CalculateMaxProductCount(isNextLevel: false), area.GainOfNextLevel),
             HasDoubleSpeed = area.HasDoubleSpeedBuff,
         };
     }

@@ -122,7 +122,7 @@ sealed class StageInfoView() : SideView("")
     }
 
     StageUpgradePanel NextLevel() => new(shown, () => player.Gold, Upgrade,
-        ("bolt", "Per minute", MathF.Round(shown.Rate.MostNextLevel) - MathF.Round(shown.Rate.Most)),
+        ("bolt", "Per minute", MathF.Round(shown.Rate.Gain)),
         ("crate", "Storage", shown.StorageNextLevel - shown.Storage),
         ("orc", "Orcs", shown.PlacesNextLevel - shown.Places));
 
@@ -159,7 +159,7 @@ sealed class StageInfoView() : SideView("")
             Stored = 28,
             Storage = 40,
             StorageNextLevel = 48,
-            Rate = (18, 24, 30),
+            Rate = (18, 24, 6),
             Inputs = [wheat],
             NextBatch = new(2, [ResourceType.Wheat], [2], [ResourceType.Flour], [3], Workload: 14, MaxOrcPerMachine: 2),
         };
@@ -186,7 +186,7 @@ sealed class StageInfoView() : SideView("")
             Level = 1,
             Workers = [1],
             Stored = 0,
-            Rate = (0, 12, 14),
+            Rate = (0, 12, 2),
             Places = 2,
             PlacesNextLevel = 2,
             OpensAt = place => 2 * place - 3,
@@ -201,7 +201,7 @@ sealed class StageInfoView() : SideView("")
             Places = 6,
             Stored = 110,
             Storage = 110,
-            Rate = (1240, 1240, 1240),
+            Rate = (1240, 1240, 0),
         });
         yield return State("very long texts", mill with
         {
