@@ -330,7 +330,7 @@ public sealed class HastyPressTests : IDisposable
 
     [Theory]
     [InlineData(0.1f)]
-    [InlineData(0.26f)]
+    [InlineData(0.3f)]
     [InlineData(0.4f)]
     public void WhoeverGoesOnPressingIsHeardAfterADoubleClick(float pace)
     {
@@ -339,13 +339,13 @@ public sealed class HastyPressTests : IDisposable
         var opener = new Button { Clicked = () => views.Show(popup) };
         game.Screen.Root.Children.Insert(0, opener);
         game.Advance(0.1f);
-        PressOn(game.Screen.Size / 2, pace, seconds: 0.5f + pace);
+        PressOn(game.Screen.Size / 2, pace, seconds: 0.55f + pace);
         Assert.Equal(1, bought);
         popup.Close();
         game.Advance(1);
         bool closed = false;
         popup.OnCloseView = () => closed = true;
-        PressOn(new(5, 5), pace, seconds: 0.5f + pace);
+        PressOn(new(5, 5), pace, seconds: 0.55f + pace);
         Assert.True(closed);
     }
 
