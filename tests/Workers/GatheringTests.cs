@@ -8,23 +8,29 @@ namespace Tests.Workers;
 
 public sealed class GatheringTests
 {
+    const string Carnival = GameDefine.MAP_CARAVAN, Beach = GameDefine.MAP_FIESTA;
     static readonly StageType[] fields = [StageType.Wheat, StageType.Apple, StageType.TinOreMining];
 
     [Theory]
-    [InlineData(1, 1)]
-    [InlineData(1, 7)]
-    [InlineData(3, 1)]
-    [InlineData(3, 7)]
-    [InlineData(6, 5)]
-    [InlineData(6, 8)]
-    [InlineData(6, 9)]
-    [InlineData(10, 1)]
-    [InlineData(10, 10)]
-    public void OrcsGatherAsMuchAsTheGameSays(int orcLevel, int stageLevel)
+    [InlineData(TestWorld.Name, 1, 1)]
+    [InlineData(TestWorld.Name, 1, 7)]
+    [InlineData(TestWorld.Name, 3, 1)]
+    [InlineData(TestWorld.Name, 3, 7)]
+    [InlineData(TestWorld.Name, 6, 5)]
+    [InlineData(TestWorld.Name, 6, 8)]
+    [InlineData(TestWorld.Name, 6, 9)]
+    [InlineData(TestWorld.Name, 10, 1)]
+    [InlineData(TestWorld.Name, 10, 10)]
+    [InlineData(Carnival, 3, 1)]
+    [InlineData(Carnival, 6, 2)]
+    [InlineData(Carnival, 10, 4)]
+    [InlineData(Beach, 3, 9)]
+    public void OrcsGatherAsMuchAsTheGameSays(string map, int orcLevel, int stageLevel)
     {
-        using var world = new TestWorld();
-        Staff(world, fields, orcLevel, stageLevel);
-        foreach (var (field, made) in Gather(world, fields, minutes: 10))
+        using var world = new TestWorld(name: map);
+        var places = PlacesOf(world);
+        Staff(world, places, orcLevel, stageLevel);
+        foreach (var (field, made) in Gather(world, places, minutes: 10))
         {
             float shown = world.Open(field).ResourceArea.MadePerMinute;
             Assert.True(made / shown is > 0.85f and < 1.15f, $"{field}: {made} products a minute instead of {shown}");
@@ -33,16 +39,18 @@ public sealed class GatheringTests
 
     /// <summary>Players watch an ad for it.</summary>
     [Theory]
-    [InlineData(3, 4)]
-    [InlineData(6, 8)]
-    [InlineData(10, 10)]
-    public void DoubleSpeedNearlyDoublesTheHarvest(int orcLevel, int stageLevel)
+    [InlineData(TestWorld.Name, 3, 4)]
+    [InlineData(TestWorld.Name, 6, 8)]
+    [InlineData(TestWorld.Name, 10, 10)]
+    [InlineData(Carnival, 10, 3)]
+    public void DoubleSpeedNearlyDoublesTheHarvest(string map, int orcLevel, int stageLevel)
     {
-        using var world = new TestWorld();
-        Staff(world, fields, orcLevel, stageLevel);
-        var usual = Gather(world, fields, minutes: 5);
-        foreach (var field in fields) world.Open(field).ResourceArea.ActiveDoubleSpeedBuff(true);
-        foreach (var (field, made) in Gather(world, fields, minutes: 5))
+        using var world = new TestWorld(name: map);
+        var places = PlacesOf(world);
+        Staff(world, places, orcLevel, stageLevel);
+        var usual = Gather(world, places, minutes: 5);
+        foreach (var field in places) world.Open(field).ResourceArea.ActiveDoubleSpeedBuff(true);
+        foreach (var (field, made) in Gather(world, places, minutes: 5))
             Assert.True(made / usual[field] > 1.7f, $"{field}: {usual[field]} products a minute become only {made}");
     }
 
@@ -95,32 +103,66 @@ public sealed class GatheringTests
     }
 
     public static TheoryData<string> Maps => Effort.IsLong
-        ? [TestWorld.Name, "Map_World_02", "Map_World_03", "Map_World_04", "Map_World_05", "Map_World_06", "Map_World_Caravan_01", "Map_World_Fiesta"]
+        ? [TestWorld.Name, "Map_World_02", "Map_World_03", "Map_World_04", "Map_World_05", "Map_World_06", Carnival, Beach]
         : [TestWorld.Name];
 
-    /// <summary>Honey trees are left out: few orcs may fall in step there, and make more for a while than others at the next level.</summary>
     [Theory]
     [MemberData(nameof(Maps))]
     public void NoLevelOfAFieldMakesLessThanTheOneBefore(string map)
     {
         int[] orcLevels = Effort.IsLong ? [.. Enumerable.Range(1, new Tables().Read<WorkerLevelConfig>(map).MaxLevel)] : [4, 6, 9];
+        int minutes = Effort.Rounds(usually: 4, onDemand: 20);
         foreach (int orcLevel in orcLevels)
         {
             using var world = new TestWorld(name: map);
-            var all = world.Get<StageManager>().ProductionStages.OfType<ResourceStage>().Select(stage => stage.StageType);
-            StageType[] places = Effort.IsLong ? [.. all.Where(place => place != StageType.HoneyComb)] : [StageType.Wheat];
+            StageType[] places = Effort.IsLong ? PlacesOf(world) : [StageType.Wheat];
             var before = places.ToDictionary(place => place, _ => 0f);
             for (int level = 1; level <= 10; level++)
             {
                 Staff(world, places, orcLevel, level);
-                var made = Gather(world, places, minutes: Effort.Rounds(usually: 4, onDemand: 20));
-                Assert.All(places, place => Assert.True(
-                    made[place] > 0.97f * before[place],
-                    $"{before[place]} products a minute become {made[place]} at level {level}, with orcs of level {orcLevel}"));
+                var made = Gather(world, places, minutes);
+                Assert.All(places, place =>
+                {
+                    var stage = world.Open(place);
+                    float onItsWay = stage.Output * stage.ResourceArea.WorkerCount / minutes; // it may just have come, or be about to
+                    Assert.True(
+                        made[place] > 0.97f * before[place] - onItsWay,
+                        $"{before[place]} products a minute become {made[place]} at level {level}, with orcs of level {orcLevel}");
+                });
                 before = made;
             }
         }
     }
+
+    /// <summary>
+    /// Whoever takes a neighbour's fruit need not wait for his own to fall. If all could do so in step, they would bring more than at the next level.
+    /// </summary>
+    [Fact]
+    public void HoneyTreesGiveMoreAtTheNextLevelInWhateverRhythmOneWorks()
+    {
+        using var world = new TestWorld(name: Carnival);
+        var chance = new Random(5);
+        List<float> before = MakeInManyRhythms(level: 3), after = MakeInManyRhythms(level: 4);
+        Assert.True(before.Max() < after.Min(), $"{string.Join(", ", before)} products a minute become {string.Join(", ", after)}");
+
+        List<float> MakeInManyRhythms(int level)
+        {
+            world.RaiseTo(StageType.HoneyComb, level);
+            var area = world.Open(StageType.HoneyComb).ResourceArea;
+            List<float> made = [];
+            while (made.Count < 6)
+            {
+                while (area.Workers.Count > 0) ((Worker)area.Workers[0]).Leave();
+                while (area.SpawnWorker(10) != null) world.Game.Advance(3 * chance.NextSingle(), framesPerSecond: 30);
+                made.Add(Gather(world, [StageType.HoneyComb], minutes: 4)[StageType.HoneyComb]);
+            }
+            return made;
+        }
+    }
+
+    /// <summary>Where orcs harvest on a map.</summary>
+    static StageType[] PlacesOf(TestWorld world) =>
+        [.. world.Get<StageManager>().ProductionStages.OfType<ResourceStage>().Select(stage => stage.StageType)];
 
     static void Staff(TestWorld world, StageType[] places, int orcLevel, int stageLevel)
     {
@@ -134,7 +176,7 @@ public sealed class GatheringTests
     /// <summary>Products a minute, while there is always room for more.</summary>
     static Dictionary<StageType, float> Gather(TestWorld world, StageType[] places, int minutes)
     {
-        const int Rounds = 6; // a minute
+        const int Rounds = 12; // a minute
         var made = places.ToDictionary(place => place, _ => 0f);
         for (int round = -Rounds; round < Rounds * minutes; round++)
         {

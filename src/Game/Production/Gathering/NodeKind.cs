@@ -26,7 +26,7 @@ sealed record NodeKind(float HarvestTime, string Sound)
         bed = new(HarvestTime: 1, "HitBed") { Regrows = true, IsWatered = true },
         wood = new(HarvestTime: 1, "HitTree") { Regrows = true, IsFelled = true, Effect = ("Flour", 0.6f) },
         bush = new(HarvestTime: 0.4f, "HitBed") { DropsAll = true },
-        fruitTree = bush with { HarvestTime = AtOnce, Sound = "HitTree", Fall = (1.8f, 1.5f), Effect = ("FallingLeaves", 1.8f) },
+        fruitTree = bush with { Sound = "HitTree", Fall = (1.8f, 1.5f), Effect = ("FallingLeaves", 1.8f) },
         peach = fruitTree with { HarvestTime = 1, Fall = (1.8f, 0.5f), DropsAll = false, Regrows = true },
         rock = new(HarvestTime: 0.5f, "HitRock") { HasWaitingList = true, Effect = ("Hit", 0.5f) },
         pig = new(AtOnce, "HitPig"),

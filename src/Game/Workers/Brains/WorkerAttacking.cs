@@ -39,6 +39,8 @@ sealed class WorkerAttacking(ResourceWorker worker) : TreeTask
     /// </summary>
     Outcome LookAround()
     {
+        // While his own fruit falls, he leaves alone what his neighbour waits for.
+        if (sinceHit < worker.ResourceTarget?.Kind.Fall.Seconds) return Running;
         if (worker.FindRemainProduct()) return Success;
         return sinceHit > LongestFall ? Failure : Running;
     }
