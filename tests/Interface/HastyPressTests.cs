@@ -194,18 +194,22 @@ public sealed class HastyPressTests : IDisposable
         Assert.Equal("coingembean", bought);
     }
 
-    /// <summary>It stays dead for a moment. Pressing makes that no longer.</summary>
+    /// <summary>It is dead for a moment, or lets through what he does. Pressing makes that no longer.</summary>
     [Theory]
-    [InlineData(0.12f)]
-    [InlineData(0.2f)]
-    [InlineData(0.4f)]
-    public void WhoeverHammersOnAViewThatHasJustComeIsSoonHeard(float pace)
+    [InlineData(false, 0.12f)]
+    [InlineData(false, 0.2f)]
+    [InlineData(false, 0.4f)]
+    [InlineData(true, 0.12f)]
+    [InlineData(true, 0.2f)]
+    [InlineData(true, 0.4f)]
+    public void WhoeverHammersOnAViewThatHasJustComeIsSoonHeard(bool letsThrough, float pace)
     {
         bool isHeard = false;
+        game.Screen.Root.Children.Insert(0, new Button { Clicked = () => { } });
         UIView first = Popup(new Button()), second = Popup(new Button { Clicked = () => isHeard = true });
-        views.Enqueue(first);
+        if (!letsThrough) views.Enqueue(first);
         views.Enqueue(second);
-        game.PlayUntil(() => first.IsOpen);
+        game.PlayUntil(() => first.IsOpen || second.IsOpen);
         first.Close();
         game.PlayUntil(() => second.IsOpen);
         PressOn(second.Content.CenterOnScreen, pace, seconds: 0.6f + pace);
