@@ -194,6 +194,39 @@ public sealed class HastyPressTests : IDisposable
         Assert.Equal("coingembean", bought);
     }
 
+    /// <summary>It is dead for a moment, or lets through what he does. Pressing makes that no longer.</summary>
+    [Theory]
+    [InlineData(false, 0.12f)]
+    [InlineData(false, 0.2f)]
+    [InlineData(false, 0.4f)]
+    [InlineData(true, 0.12f)]
+    [InlineData(true, 0.2f)]
+    [InlineData(true, 0.4f)]
+    public void WhoeverHammersOnAViewThatHasJustComeIsSoonHeard(bool letsThrough, float pace)
+    {
+        bool isHeard = false;
+        game.Screen.Root.Children.Insert(0, new Button { Clicked = () => { } });
+        UIView first = Popup(new Button()), second = Popup(new Button { Clicked = () => isHeard = true });
+        if (!letsThrough) views.Enqueue(first);
+        views.Enqueue(second);
+        game.PlayUntil(() => first.IsOpen || second.IsOpen);
+        first.Close();
+        game.PlayUntil(() => second.IsOpen);
+        PressOn(second.Content.CenterOnScreen, pace, seconds: 0.6f + pace);
+        Assert.True(isHeard);
+    }
+
+    void PressOn(Vector2 at, float pace, float seconds)
+    {
+        for (float time = 0; time < seconds; time += pace)
+        {
+            game.Handle(new PointerPressed(at));
+            game.Advance(pace / 2);
+            game.Handle(new PointerReleased(at));
+            game.Advance(pace / 2);
+        }
+    }
+
     [Fact]
     public void APressThatHeHoldsUntilHeNoticesAViewStillGoesToWhatLiesBehind()
     {
@@ -301,6 +334,7 @@ public sealed class HastyPressTests : IDisposable
 
     [Theory]
     [InlineData(0.1f)]
+    [InlineData(0.3f)]
     [InlineData(0.4f)]
     public void WhoeverGoesOnPressingIsHeardAfterADoubleClick(float pace)
     {
@@ -309,23 +343,14 @@ public sealed class HastyPressTests : IDisposable
         var opener = new Button { Clicked = () => views.Show(popup) };
         game.Screen.Root.Children.Insert(0, opener);
         game.Advance(0.1f);
-        PressOn(game.Screen.Size / 2);
+        PressOn(game.Screen.Size / 2, pace, seconds: 0.55f + pace);
         Assert.Equal(1, bought);
         popup.Close();
         game.Advance(1);
         bool closed = false;
         popup.OnCloseView = () => closed = true;
-        PressOn(new(5, 5));
+        PressOn(new(5, 5), pace, seconds: 0.55f + pace);
         Assert.True(closed);
-
-        void PressOn(Vector2 at)
-        {
-            for (float time = 0; time < 0.9f; time += pace)
-            {
-                game.Tap(at);
-                game.Advance(pace - 0.1f);
-            }
-        }
     }
 
     /// <summary>He was a little beside the button, and tries again at once.</summary>

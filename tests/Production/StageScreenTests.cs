@@ -290,9 +290,9 @@ public sealed class StageScreenTests
         hand.CloseAll();
         hand.Visit(field);
         hand.Wait(1);
-        Press(times: 6, level: 3); // he has not seen yet what comes after it
+        Press(times: 7, level: 3); // he has not seen yet what comes after it
         Press(times: 1, level: 4);
-        Press(times: 4, level: 4);
+        Press(times: 5, level: 4);
         Press(times: 4, level: 7);
 
         void Press(int times, int level)

@@ -42,13 +42,19 @@ sealed class PopupUnlockWorkerView() : PopupView("New orc", "ribbon_green")
         userData.HighestWorkerLevel = level = Math.Max(level, userData.BestOrcLevel); // not earlier, or who leaves before would never meet him
         backups.TriggerBackupData(LocationSave.NewWorkerLevel);
         var great = Buttons.Green("Great", Close).WithId(CloseId).Wide(420).Centered();
-        BlockExit = true;
+        Refuse(true);
         great.Scale = default;
         page.Children.Clear();
         Fill(page, new Halves(Portrait(), Column(30, Gains(), new CapacityTrack(level, levels.MaxLevel, layers.Effects), new Element().Growing(), great)));
-        great.Play(new TweenSequence().Wait(Introduction).Call(() => BlockExit = false).Append(great.ScaleTo(1, 0.25f, Ease.OutBack)));
+        great.Play(new TweenSequence().Wait(Introduction).Call(() => Refuse(false)).Append(great.ScaleTo(1, 0.25f, Ease.OutBack)));
         audio.PlaySFX("LevelUp");
         layers.Effects.Rain();
+
+        void Refuse(bool refuses)
+        {
+            BlockExit = refuses;
+            HasCloseButton = !refuses;
+        }
     }
 
     Element Portrait()
