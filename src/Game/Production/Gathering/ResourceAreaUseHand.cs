@@ -181,7 +181,7 @@ sealed class ResourceAreaUseHand : ResourceArea
     /// </summary>
     float BroughtPerMinute(int orcLevel, float output, float workload)
     {
-        const float HandOver = 0.25f, PickUp = 0.8f, StepAside = 2, Detour = 1.6f, Turns = 0.8f, ShareOfWay = 0.8f, SmallRest = 0.1f;
+        const float HandOver = 0.25f, PickUp = 0.9f, StepAside = 1.5f, Detour = 1.35f, Turns = 0.8f, ShareOfWay = 0.8f, SmallRest = 0.1f;
         var orc = Crew.Of(1, orcLevel, workerManager);
         var kind = Nodes.Resources[0].Kind;
         float work = workload / orc.WorkerLoad, untilLastHit = MathF.Max(0, work - ResourceNode.LastHitTime);
