@@ -285,6 +285,24 @@ public class CampaignTests
     }
 
     [Fact]
+    public void ADoubleClickOnAWarriorDoesNotPutHimBack()
+    {
+        using var campaign = new Campaign((1, Swordsman, 5));
+        campaign.SailTo(1);
+        var game = campaign.World.Game;
+        campaign.Hand.Wait(1);
+        var card = campaign.Hand.Find(UnitSelectionPanel.IdOf(Swordsman))!.CenterOnScreen * new ReferenceCanvas(game.ScreenPixels).Scale;
+        var chosen = campaign.Spawner.Selected;
+        foreach (bool isChosen in (bool[])[true, false])
+        {
+            game.Tap(card);
+            game.Tap(card);
+            Assert.Equal(isChosen, chosen.Value == Swordsman);
+            campaign.Hand.Wait(0.6f);
+        }
+    }
+
+    [Fact]
     public void TheWeakestLandFirstOnlyOnTheBeachAndSurvivorsLandAgain()
     {
         using var campaign = new Campaign((1, Swordsman, 14), (2, Swordsman, 12));

@@ -369,10 +369,14 @@ public sealed class HastyPressTests : IDisposable
         Assert.Equal((1, true), (bought, popup.IsOpen));
     }
 
-    [Theory, InlineData(0.1f), InlineData(0.4f)] // while it goes, and when it has gone
-    public void ADoubleClickThatClosesAViewPressesNothingBehindIt(float pause)
+    [Theory]
+    [InlineData(0.1f, 0)] // while it goes
+    [InlineData(0.4f, 0)] // when it has gone
+    [InlineData(0.4f, 45)] // he had missed its X
+    public void ADoubleClickThatClosesAViewPressesNothingBehindIt(float pause, float slip)
     {
         int presses = 0;
+        Vector2 at = new(5, 5);
         game.Screen.Root.Children.Insert(0, new Button { Clicked = () => presses++ });
         var popup = Popup(new Button());
         views.Show(popup);
@@ -380,6 +384,7 @@ public sealed class HastyPressTests : IDisposable
         Press();
         Assert.True(popup.HasClosed);
         game.Advance(pause);
+        at.X += slip;
         Press();
         Assert.Equal(0, presses);
         game.Advance(0.5f);
@@ -388,8 +393,8 @@ public sealed class HastyPressTests : IDisposable
 
         void Press()
         {
-            game.Handle(new PointerPressed(new(5, 5)));
-            game.Handle(new PointerReleased(new(5, 5)));
+            game.Handle(new PointerPressed(at));
+            game.Handle(new PointerReleased(at));
         }
     }
 

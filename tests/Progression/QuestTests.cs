@@ -349,6 +349,33 @@ public sealed class QuestTests
         Assert.Equal((elixir + 6, StageType.Order), (player.Elixir, quests.CurrentQuest!.Row.ProductionStageType));
     }
 
+    /// <summary>One need not wait until a card has come to rest.</summary>
+    [Fact]
+    public void RewardsThatAreDueCanBeClaimedQuicklyOneAfterTheOther()
+    {
+        using var world = Open();
+        var layers = world.Get<Layers>();
+        int claims = 0;
+        QuestCard card = null!;
+        card = new(layers.OverWorld, () => { }, () =>
+        {
+            claims++;
+            card.Change(ShowNext);
+        });
+        ShowNext();
+        layers.Hud.ShowHUD();
+        layers.Hud.Left.Children.Insert(0, card);
+        world.Game.Advance(1);
+        for (float time = 0; time < 4; time += 0.2f)
+        {
+            world.Game.Tap(card.Children[0].CenterOnScreen);
+            world.Game.Advance(0.1f);
+        }
+        Assert.True(claims >= 4, $"{claims}");
+
+        void ShowNext() => card.Show("Wheat", $"Quest {claims}", 2, 2, hasBar: true, "", isReached: true);
+    }
+
     [Theory]
     [InlineData(nameof(QuestKey.HaveXOrcManager), nameof(HudRank.Elder))]
     [InlineData(nameof(QuestKey.OpenXOfSetTypeY), nameof(HudRank.Shop))]

@@ -55,6 +55,7 @@ sealed class UnitSelectionPanel : Rows
             this.spawner = spawner;
             this.kind = kind;
             Clicked = () => spawner.OnSelectUnit(kind);
+            IsBinding = true; // or a double click would put him back
             this.OnlyIf(() => Left > 0, () => isLocked ? "We have none of these. The barracks train them." : "All of them have landed.");
             picture = Icon($"{kind}", 132).At(Align.Center, Align.Start).WithMargin(0, 6, 0, 0);
             Fill(this.Wide(CardWidth).High(176).WithId(IdOf(kind)), picture, padlock, amount.At(Align.Fill, Align.End).WithMargin(0, 0, 0, 12));

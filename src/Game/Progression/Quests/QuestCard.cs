@@ -17,7 +17,7 @@ sealed class QuestCard : Element
     readonly QuestReminder reminder;
     readonly Effects sparks;
     Tween? movement;
-    bool isReached, isTicked, isLeaving;
+    bool isReached, isLeaving;
 
     /// <param name="sparks">Stars fly there when the quest is reached, and when it is paid.</param>
     /// <param name="asked">The player wants to know where to do it.</param>
@@ -26,7 +26,7 @@ sealed class QuestCard : Element
     {
         this.sparks = sparks;
         var content = Column(8, Row(12, Overlay(icon, check).CenteredVertically(), title.Growing()), progress).CenteredVertically();
-        info = Fill(new Button { Clicked = () => { if (isReached && isTicked) claimed(); else if (!isReached && !IsMoving) asked(); } }, content).On(Theme.Bubble, 18, 14);
+        info = Fill(new Button { Clicked = () => { if (!isLeaving) (isReached ? claimed : asked)(); } }, content).On(Theme.Bubble, 18, 14);
         claim = Fill(new Button { Clicked = () => { if (!isLeaving) claimed(); }, Sound = "CompleteQuest", Collects = true }, reward).On(Theme.Green, 24, 24).Shining();
         reminder = remind?.Invoke(claim) ?? new(claim);
         claim.WithId(ClaimId).Children.Add(reminder);
@@ -60,25 +60,32 @@ sealed class QuestCard : Element
         movement?.FinishSilently();
         if (isReached) Celebrate();
         isLeaving = true;
-        isTicked = info.Collects = false;
+        info.Collects = false;
         movement = Play(new TweenSequence { Finished = Settle }
             .Append(this.ScaleTo(0, 0.25f, Ease.InBack)).Wait(0.15f).Call(() =>
             {
-                isLeaving = isReached = false;
+                isReached = false;
                 Rest();
                 Scale = default;
                 Shift = entrance;
                 showNext();
             })
-            .Append(this.ScaleTo(1.15f, 0.35f, Ease.OutBack)).Append(this.Trembling()).Wait(0.4f)
+            .Append(this.ScaleTo(1.15f, 0.35f, Ease.OutBack)).Call(Arrive).Append(this.Trembling()).Wait(0.4f)
             .Append(this.ShiftTo(default, 0.3f)).Join(this.ScaleTo(1, 0.3f)));
+    }
+
+    /// <summary>The player can read it by now, and need not wait until it rests.</summary>
+    void Arrive()
+    {
+        isLeaving = false;
+        info.Collects = isReached;
     }
 
     /// <summary>A quest that has been reached gets its tick, and turns into its reward. Whoever is quicker is paid at once.</summary>
     void Settle()
     {
         if (!isReached || claim.IsVisible) return;
-        isTicked = info.Collects = true;
+        info.Collects = true;
         movement = Play(new TweenSequence { Finished = Rest }
             .Call(Celebrate).Append(icon.ScaleTo(0, 0.12f)).Append(check.ScaleTo(1, 0.3f, Ease.OutBack)).Wait(0.4f)
             .Append(info.ScaleTo(new Vector2(0, 1), 0.2f, Ease.InQuad))
