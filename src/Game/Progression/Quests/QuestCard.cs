@@ -17,7 +17,7 @@ sealed class QuestCard : Element
     readonly QuestReminder reminder;
     readonly Effects sparks;
     Tween? movement;
-    bool isReached, isLeaving;
+    bool isReached, isChanging;
 
     /// <param name="sparks">Stars fly there when the quest is reached, and when it is paid.</param>
     /// <param name="asked">The player wants to know where to do it.</param>
@@ -26,12 +26,17 @@ sealed class QuestCard : Element
     {
         this.sparks = sparks;
         var content = Column(8, Row(12, Overlay(icon, check).CenteredVertically(), title.Growing()), progress).CenteredVertically();
-        info = Fill(new Button { Clicked = () => { if (!isLeaving) (isReached ? claimed : asked)(); } }, content).On(Theme.Bubble, 18, 14);
-        claim = Fill(new Button { Clicked = () => { if (!isLeaving) claimed(); }, Sound = "CompleteQuest", Collects = true }, reward).On(Theme.Green, 24, 24).Shining();
+        info = Fill(new Button { Clicked = Answer }, content).On(Theme.Bubble, 18, 14);
+        claim = Fill(new Button { Clicked = Answer, Sound = "CompleteQuest", Collects = true }, reward).On(Theme.Green, 24, 24).Shining();
         reminder = remind?.Invoke(claim) ?? new(claim);
         claim.WithId(ClaimId).Children.Add(reminder);
         Fill(this, Overlay(info, claim).Wide(MostWidth));
         Rest();
+
+        void Answer()
+        {
+            if (!isChanging) (isReached ? claimed : asked)();
+        }
     }
 
     bool IsMoving => movement is { IsPlaying: true };
@@ -48,44 +53,35 @@ sealed class QuestCard : Element
         progress.IsVisible = hasBar;
         progress.Show(done, goal);
         if (isReached == this.isReached) return;
-        this.isReached = isReached;
+        this.isReached = info.Collects = isReached;
         if (isFirst) Rest();
         else if (!IsMoving) Settle();
     }
 
-    /// <summary>Goes, and comes back with something else to do.</summary>
+    /// <summary>Goes, and comes back with something else to do. It answers again as soon as that can be read.</summary>
     /// <param name="showNext">Shows that, or hides the card for good.</param>
     public void Change(Action showNext)
     {
         movement?.FinishSilently();
         if (isReached) Celebrate();
-        isLeaving = true;
-        info.Collects = false;
+        isChanging = true;
         movement = Play(new TweenSequence { Finished = Settle }
             .Append(this.ScaleTo(0, 0.25f, Ease.InBack)).Wait(0.15f).Call(() =>
             {
-                isReached = false;
+                isReached = info.Collects = false;
                 Rest();
                 Scale = default;
                 Shift = entrance;
                 showNext();
             })
-            .Append(this.ScaleTo(1.15f, 0.35f, Ease.OutBack)).Call(Arrive).Append(this.Trembling()).Wait(0.4f)
+            .Append(this.ScaleTo(1.15f, 0.35f, Ease.OutBack)).Call(() => isChanging = false).Append(this.Trembling()).Wait(0.4f)
             .Append(this.ShiftTo(default, 0.3f)).Join(this.ScaleTo(1, 0.3f)));
-    }
-
-    /// <summary>The player can read it by now, and need not wait until it rests.</summary>
-    void Arrive()
-    {
-        isLeaving = false;
-        info.Collects = isReached;
     }
 
     /// <summary>A quest that has been reached gets its tick, and turns into its reward. Whoever is quicker is paid at once.</summary>
     void Settle()
     {
         if (!isReached || claim.IsVisible) return;
-        info.Collects = true;
         movement = Play(new TweenSequence { Finished = Rest }
             .Call(Celebrate).Append(icon.ScaleTo(0, 0.12f)).Append(check.ScaleTo(1, 0.3f, Ease.OutBack)).Wait(0.4f)
             .Append(info.ScaleTo(new Vector2(0, 1), 0.2f, Ease.InQuad))
