@@ -61,6 +61,7 @@ public sealed class GatheringTests
     [InlineData(TestWorld.Name, 6, 8)]
     [InlineData(TestWorld.Name, 10, 10)]
     [InlineData(Carnival, 10, 3)]
+    [InlineData(Beach, 5, 1)]
     public void DoubleSpeedNearlyDoublesTheHarvest(string map, int orcLevel, int stageLevel)
     {
         using var world = new TestWorld(name: map);

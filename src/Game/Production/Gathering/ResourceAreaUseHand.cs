@@ -109,7 +109,7 @@ sealed class ResourceAreaUseHand : ResourceArea
             product.ProductType = ProductType;
             if (worker is { Hands.Room: > 0 }) worker.Hands.Take(product);
             else if (from.Kind.Fall.Height > 0) product.FallFrom(from, rest + dropped++, DoubleSpeedValue);
-            else product.FlyTo(from, rest + dropped++);
+            else product.FlyTo(from, rest + dropped++, speed: DoubleSpeedValue);
         }
         lying += dropped;
         for (int i = remainProducts.Count - 1; i >= 0 && worker is { Hands.Room: > 0 }; i--)
