@@ -372,15 +372,16 @@ public sealed class HastyPressTests : IDisposable
     [Theory]
     [InlineData(0.1f, 0)] // while it goes
     [InlineData(0.4f, 0)] // when it has gone
-    [InlineData(0.4f, 45)] // he had missed its X
+    [InlineData(0.4f, 45)] // the mouse has slipped
+    [InlineData(0.4f, 110)] // he had missed its X
     public void ADoubleClickThatClosesAViewPressesNothingBehindIt(float pause, float slip)
     {
         int presses = 0;
-        Vector2 at = new(5, 5);
         game.Screen.Root.Children.Insert(0, new Button { Clicked = () => presses++ });
-        var popup = Popup(new Button());
+        var popup = Popup(new Button { Name = UIView.CloseId });
         views.Show(popup);
         game.Advance(1);
+        var at = popup.Content.CenterOnScreen - new Vector2(110, 0);
         Press();
         Assert.True(popup.HasClosed);
         game.Advance(pause);

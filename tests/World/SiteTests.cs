@@ -9,7 +9,6 @@ using Qel.Events;
 using Qel.Gacha;
 using Qel.Orders;
 using Qel.Production;
-using Qel.Ui;
 
 namespace Tests.World;
 

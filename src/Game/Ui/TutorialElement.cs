@@ -15,15 +15,6 @@ static class TutorialElement
 
     extension(Element root)
     {
-        /// <summary>The shown element with this id; of several, the one in front.</summary>
-        public Element? FindShown(string id)
-        {
-            if (!root.IsVisible) return null;
-            for (int i = root.Children.Count - 1; i >= 0; i--)
-                if (root.Children[i].FindShown(id) is { } found) return found;
-            return root.Name == id ? root : null;
-        }
-
         /// <summary>All shown elements with this id, such as the rows of a list, in their order.</summary>
         [Unused]
         public List<Element> FindAllShown(string id)

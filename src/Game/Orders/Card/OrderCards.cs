@@ -68,7 +68,7 @@ sealed class OrderCards(OrderArea area) : Component
 
     public void Close()
     {
-        if (card != null) Game.Screen.Pointer.Uncover();
+        if (card != null) Game.Screen.Pointer.Uncover(card);
         card?.Close();
         Shown?.RefreshNotiState();
         tutorials.IsReadingOrder = false;
