@@ -369,31 +369,33 @@ public sealed class HastyPressTests : IDisposable
         Assert.Equal((1, true), (bought, popup.IsOpen));
     }
 
+    /// <summary>Both presses lie so far beside its X.</summary>
     [Theory]
-    [InlineData(0.1f, 0)] // while it goes
-    [InlineData(0.4f, 0)] // when it has gone
-    [InlineData(0.4f, 45)] // the mouse has slipped
-    [InlineData(0.4f, 110)] // he had missed its X
-    public void ADoubleClickThatClosesAViewPressesNothingBehindIt(float pause, float slip)
+    [InlineData(0.1f, 110, 110, 0)] // while it goes
+    [InlineData(0.4f, 110, 110, 0)] // when it has gone
+    [InlineData(0.4f, 110, 65, 0)] // the mouse has slipped
+    [InlineData(0.4f, 110, 0, 0)] // he had missed the X
+    [InlineData(0.4f, 300, 0, 1)] // he had not meant it
+    public void ADoubleClickThatClosesAViewPressesNothingBehindIt(float pause, float first, float second, int expected)
     {
         int presses = 0;
         game.Screen.Root.Children.Insert(0, new Button { Clicked = () => presses++ });
         var popup = Popup(new Button { Name = UIView.CloseId });
         views.Show(popup);
         game.Advance(1);
-        var at = popup.Content.CenterOnScreen - new Vector2(110, 0);
-        Press();
+        var cross = popup.Content.CenterOnScreen;
+        Press(first);
         Assert.True(popup.HasClosed);
         game.Advance(pause);
-        at.X += slip;
-        Press();
-        Assert.Equal(0, presses);
+        Press(second);
+        Assert.Equal(expected, presses);
         game.Advance(0.5f);
-        Press();
-        Assert.Equal(1, presses);
+        Press(second);
+        Assert.Equal(expected + 1, presses);
 
-        void Press()
+        void Press(float besideCross)
         {
+            var at = cross - new Vector2(besideCross, 0);
             game.Handle(new PointerPressed(at));
             game.Handle(new PointerReleased(at));
         }
