@@ -369,7 +369,7 @@ public sealed class HastyPressTests : IDisposable
         Assert.Equal((1, true), (bought, popup.IsOpen));
     }
 
-    /// <summary>Both presses lie so far beside its X.</summary>
+    /// <summary>The first press and those that follow it lie so far beside its X.</summary>
     [Theory]
     [InlineData(0.1f, 110, 110, 0)] // while it goes
     [InlineData(0.4f, 110, 110, 0)] // when it has gone
@@ -388,6 +388,7 @@ public sealed class HastyPressTests : IDisposable
         Assert.True(popup.HasClosed);
         game.Advance(pause);
         Press(second);
+        Press(second); // he goes on
         Assert.Equal(expected, presses);
         game.Advance(0.5f);
         Press(second);
