@@ -75,6 +75,20 @@ public sealed class MineScreenTests
         hand.Open<Qel.Gacha.PopupPreviewElderView>(StageUpgradePanel.UpgradeId);
     }
 
+    [Theory, InlineData(false), InlineData(true)]
+    public void QuickPressesOnUpgradeAllCount(bool isWide)
+    {
+        using var world = new MineWorld(isWide);
+        world.Player.MinerCurrency = 1000;
+        var elevator = world.Mine.StageOf(StageType.EventMinerElevator);
+        int level = elevator.CurrentLevel;
+        world.Hand.OpenStation(world.View, elevator);
+        world.Hand.Wait(1);
+        float scale = new ReferenceCanvas(world.Game.ScreenPixels).Scale;
+        for (int press = 0; press < 3; press++) world.Game.Tap(world.Hand.Find(StageUpgradePanel.UpgradeId)!.CenterOnScreen * scale);
+        Assert.Equal(level + 3, elevator.CurrentLevel);
+    }
+
     /// <summary>The value that is drawn for an order is seldom a whole number of pieces.</summary>
     [Fact]
     public void AnOrderShowsTheCashThatItsPiecesBring()

@@ -27,6 +27,7 @@ abstract class SidePanel : Element
     }
 
     protected Rows Body { get; } = new() { Gap = 21 };
+    protected override bool KeepsButtons => true;
 }
 
 /// <summary>A station's screen in a wide window, where it stays, with a tab for each station.</summary>
