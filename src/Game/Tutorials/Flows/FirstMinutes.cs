@@ -33,14 +33,13 @@ partial class Flows
             If(Player(player => player.Level > 1 && player.HighestWorkerLevel <= 1),
                 new Wait(1.2f, block: true),
                 new MergeOrc(StageType.Wheat, level: 1, "MergeOrc"),
-                new Wait(1.5f, block: true),
+                new Wait(1.5f), // the next one may be sent after them meanwhile
                 new WaitBootViewEmpty(),
                 new Prompt("Merged")),
             If(!ActionBarEmpty, new DragOrcToStage(StageType.Wheat, "DragOrc")), // he would not understand why this one has to wait
             If(lacksWheat,
                 new SpeedUpWorker(StageType.Wheat, timeToFinish: 2, waitTimeAfterWorkerDone: 1.5f, "SpeedUp"),
-                new Prompt("WaitWheat") { Timeout = 4 },
-                new SpeedUpWorker(StageType.Wheat, timeToFinish: 2, waitTimeAfterWorkerDone: 5)), // by then, the well opens
+                new SpeedUpWorker(StageType.Wheat, timeToFinish: 2, waitTimeAfterWorkerDone: 6, "WaitWheat")), // by then, the well opens
         ]),
     ];
 
