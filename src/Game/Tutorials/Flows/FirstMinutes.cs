@@ -31,7 +31,6 @@ partial class Flows
         [
             new RunCommand(run => run.ControlNoOrcPrompt(isDisabled: true)),
             If(Player(player => player.Level > 1 && player.HighestWorkerLevel <= 1),
-                new Wait(1.2f, block: true),
                 new MergeOrc(StageType.Wheat, level: 1, "MergeOrc"),
                 new Wait(1.5f), // the next one may be sent after them meanwhile
                 new WaitBootViewEmpty(),
@@ -72,7 +71,7 @@ partial class Flows
             new ClickCustomer(0, "Open"),
             new ClickAcceptOrderButton(0, "Accept") { SetShine = true }),
         Again("Fetch",
-            new FollowOrderWorker(0, "Wait", promptTimeout: 5)),
+            new FollowOrderWorker(0, "Wait", promptTimeout: 10)),
         Again("Pay",
             new RunCommand(run => run.DelayCreatingCustomer(false), run => run.ControlNoti(isDisabled: false)),
             If(Player(player => player.MapData.CompletedOrderCount == 0), // or he would wait for the next customer's pay
