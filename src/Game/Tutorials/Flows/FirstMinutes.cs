@@ -35,7 +35,7 @@ partial class Flows
                 new Wait(1.5f), // the next one may be sent after them meanwhile
                 new WaitBootViewEmpty(),
                 new Prompt("Merged")),
-            If(!ActionBarEmpty, new DragOrcToStage(StageType.Wheat, "DragOrc")), // he would not understand why this one has to wait
+            If(!ActionBarEmpty, new FocusStage(StageType.Wheat), new DragOrcToStage(StageType.Wheat, "DragOrc")), // he would not understand why this one has to wait
             If(lacksWheat,
                 new SpeedUpWorker(StageType.Wheat, timeToFinish: 2, waitTimeAfterWorkerDone: 1.5f, "SpeedUp"),
                 new SpeedUpWorker(StageType.Wheat, timeToFinish: 2, waitTimeAfterWorkerDone: 6, "WaitWheat")), // by then, the well opens
