@@ -68,6 +68,7 @@ sealed class SpeedUpWorker(StageType stageType, float timeToFinish, float waitTi
 
     protected override void Update()
     {
+        if (tutorialView.IsInFilm) tutorialView.ResetPrompt(); // what it says has come true
         if (resource is { IsFalling: true }) endsAt ??= Age + waitTimeAfterWorkerDone;
         if (resource != null || Worker is not { ResourceTarget: { IsFalling: false, IsBare: false } node } worker) return;
         resource = node;
