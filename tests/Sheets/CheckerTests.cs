@@ -147,6 +147,22 @@ public sealed class CheckerTests
         Assert.Contains(sheets.Check(), problem => problem.StartsWith(place) && problem.Contains(right));
     }
 
+    /// <summary>It counts on its own map only.</summary>
+    [Theory]
+    [InlineData("UpgradeStageXToLevelYAtMapZ", "12;1", true)]
+    [InlineData("UpgradeStageXToLevelYAtMapZ", "13;1", false)]
+    [InlineData("UpgradeStageXToLevelYAtMapZ", "2;2", false)]
+    [InlineData("HaveXWorkerLevelYAtMapZ", "1;5;1", true)]
+    [InlineData("HaveXWorkerLevelYAtMapZ", "1;99;1", false)]
+    [InlineData("HaveXWorkerLevelYAtMapZ", "1;5;2", false)]
+    public void AGoalThatNamesItsMapCanBeReachedThere(string goal, string numbers, bool isRight)
+    {
+        var sheets = new SheetFolder();
+        sheets.Write(Cove + "Quest", "13", "QuestKey", goal);
+        string place = sheets.Write(Cove + "Quest", "13", "QuestValue", numbers);
+        Assert.Equal(isRight, !sheets.Check().Any(problem => problem.StartsWith(place) && problem.Contains("nobody can reach more")));
+    }
+
     /// <summary>A machine or a pile may be out of reach although its own cell looks right. So the stage is named, with the place.</summary>
     [Fact]
     public void ItNamesAStageThatGetsItsFeetWet()

@@ -70,10 +70,15 @@ sealed class QuestRules(SheetTables tables, StageMap map) : RuleSet(tables)
         QuestKey.UpgradeStageTypeXToLevelY => map.LevelsOf(goal.ProductionStageType),
         QuestKey.UpgradeXStageToLevelY => map.Graph.Nodes.Keys.Count(stage => map.LevelsOf(stage) >= goal.Second),
         QuestKey.UpgradeXStage => map.Graph.Nodes.Keys.Sum(stage => Math.Max(0, map.LevelsOf(stage) - 1)),
+        QuestKey.UpgradeStageXToLevelYAtMapZ => IsHere(goal.Second) ? map.LevelsOf(goal.ProductionStageType) : 0,
         QuestKey.HaveXOrc => map.Places,
+        QuestKey.HaveXWorkerLevelYAtMapZ => IsHere(goal.Third) && goal.Second <= Read<WorkerLevelConfig>(map.Scene).MaxLevel ? map.Places : 0,
         QuestKey.HaveXOrcManager => map.Stages.Keys.Count(stage => Read<ElderConfig>().GetElderConfigDataFromStage(stage) != null),
         _ => int.MaxValue,
     };
+
+    /// <summary>Whether a goal means this map. It counts nothing on others.</summary>
+    bool IsHere(int world) => Read<WorldConfig>().GetSceneName(world - 1) == map.Scene;
 
     void CheckProduct(QuestConfigData row, Place at, bool isDaily)
     {
