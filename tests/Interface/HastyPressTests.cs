@@ -369,17 +369,59 @@ public sealed class HastyPressTests : IDisposable
         Assert.Equal((1, true), (bought, popup.IsOpen));
     }
 
+    /// <summary>Like a thief, who has run on to where the first press was.</summary>
+    [Fact]
+    public void WhoeverHasMissedSomebodyInTheWorldHitsHimWithHisNextPress()
+    {
+        var ground = new Ground();
+        game.Screen.Root.Children.Insert(0, ground);
+        game.Advance(0.1f);
+        game.Tap(new Vector2(50, 300));
+        ground.Passerby = new();
+        game.Tap(new Vector2(50, 300));
+        Assert.Equal(2, ground.Clicks);
+    }
+
+    /// <summary>A press there closes what a sign in the world has opened.</summary>
+    [Fact]
+    public void ADoubleClickThatSlipsOffAButtonPressesNoGround()
+    {
+        var ground = new Ground();
+        game.Screen.Root.Children.Insert(0, ground);
+        game.Screen.Root.Children.Insert(1, new Button().At(Align.Start, Align.Start).Wide(100).High(100));
+        game.Advance(0.1f);
+        game.Tap(new Vector2(50, 95));
+        game.Tap(new Vector2(50, 140));
+        Assert.Equal(0, ground.Clicks);
+        game.Tap(new Vector2(50, 300));
+        Assert.Equal(1, ground.Clicks);
+    }
+
+    sealed class Ground : Element
+    {
+        public Ground() => IsSolid = true;
+
+        public object? Passerby { get; set; }
+        public int Clicks { get; private set; }
+
+        protected override void Click(Vector2 at) => Clicks++;
+        protected override object MeantBy(Vector2 at) => Passerby ?? this;
+    }
+
     /// <summary>The first press and those that follow it lie so far beside its X.</summary>
     [Theory]
     [InlineData(0.1f, 110, 110, 0)] // while it goes
     [InlineData(0.4f, 110, 110, 0)] // when it has gone
     [InlineData(0.4f, 110, 65, 0)] // the mouse has slipped
     [InlineData(0.4f, 110, 0, 0)] // he had missed the X
+    [InlineData(0.4f, 110, 110, 0, true)]
+    [InlineData(0.4f, 110, 0, 0, true)]
     [InlineData(0.4f, 300, 0, 1)] // he had not meant it
-    public void ADoubleClickThatClosesAViewPressesNothingBehindIt(float pause, float first, float second, int expected)
+    [InlineData(0.4f, 300, 200, 1)]
+    public void ADoubleClickThatClosesAViewPressesNothingBehindIt(float pause, float first, float second, int expected, bool isBinding = false)
     {
         int presses = 0;
-        game.Screen.Root.Children.Insert(0, new Button { Clicked = () => presses++ });
+        game.Screen.Root.Children.Insert(0, new Button { Clicked = () => presses++, IsBinding = isBinding });
         var popup = Popup(new Button { Name = UIView.CloseId });
         views.Show(popup);
         game.Advance(1);

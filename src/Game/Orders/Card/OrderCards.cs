@@ -68,7 +68,6 @@ sealed class OrderCards(OrderArea area) : Component
 
     public void Close()
     {
-        if (card != null) Game.Screen.Pointer.Uncover(card);
         card?.Close();
         Shown?.RefreshNotiState();
         tutorials.IsReadingOrder = false;
