@@ -147,7 +147,7 @@ public sealed class CheckerTests
         Assert.Contains(sheets.Check(), problem => problem.StartsWith(place) && problem.Contains(right));
     }
 
-    /// <summary>It counts on its own map only.</summary>
+    /// <summary>Some count on one map only, and others over all.</summary>
     [Theory]
     [InlineData("UpgradeStageXToLevelYAtMapZ", "12;1", true)]
     [InlineData("UpgradeStageXToLevelYAtMapZ", "13;1", false)]
@@ -155,7 +155,10 @@ public sealed class CheckerTests
     [InlineData("HaveXWorkerLevelYAtMapZ", "1;5;1", true)]
     [InlineData("HaveXWorkerLevelYAtMapZ", "1;99;1", false)]
     [InlineData("HaveXWorkerLevelYAtMapZ", "1;5;2", false)]
-    public void AGoalThatNamesItsMapCanBeReachedThere(string goal, string numbers, bool isRight)
+    [InlineData("UpgradeXStage", "500", true)]
+    [InlineData("HaveXOrcManager", "30", true)]
+    [InlineData("HaveXOrcManager", "50", false)] // there are so many, but those of the mine never join
+    public void AGoalMayAskForAsMuchAsCounts(string goal, string numbers, bool isRight)
     {
         var sheets = new SheetFolder();
         sheets.Write(Cove + "Quest", "13", "QuestKey", goal);
