@@ -194,6 +194,7 @@ public sealed class CheckerTests
     [Theory]
     [InlineData("worlds/Map_World_01/Quest", 11, "10,UpToLevelX,4,Gem,5,,,,", "10,UpToLevelX,4,\"Gem,5,,,,", "should begin and end with a quotation mark on this line")]
     [InlineData("worlds/Map_World_01/Quest", 11, "10,UpToLevelX,4,Gem,5,,,,", "10,UpToLevelX,4,Gem\",5,,,,", "should begin and end with a quotation mark on this line")]
+    [InlineData("worlds/Map_World_01/Quest", 11, "10,UpToLevelX,4,Gem,5,,,,", "10,UpToLevelX,4,\"Gem\n\",5,,,,", "No cell may hold a line break")]
     [InlineData("worlds/Map_World_01/Quest", 11, "10,UpToLevelX,4,Gem,5,,,,", "10,UpToLevelX,4,Gem5,,,,", "9 cells should stand on this line")]
     [InlineData("game/Settings", 2, "UserDataConfig,StartGold,1000,", "UserDataConfig StartGold 1000", "The game knows no such setting")]
     public void ItNamesALineWithAMarkTooManyOrTooFew(string sheet, int number, string line, string wrong, string right)
