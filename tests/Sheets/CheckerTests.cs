@@ -86,6 +86,8 @@ public sealed class CheckerTests
     // Levels that are worse than the ones before, or worth nothing.
     [InlineData(Cove + "WorkerLevelConfigSheet", "Level4", "Workload", "3", "no less than 3.2, which stands above")]
     [InlineData(Cove + "WorkerLevelConfigSheet", "Level1", "Workload", "0", "more than 0")]
+    [InlineData(Cove + "UserLevelConfigSheet", "4", "WorkerPrice", "19", "no less than 20, which stands above")]
+    [InlineData(Cove + "UserLevelConfigSheet", "1", "WorkerPrice", "0", "more than 0")]
     [InlineData(Cove + "OrderAreaLevel", "1", "MaxOrcWorker", "0", "more than 0")]
     [InlineData(Cove + "OrderAreaLevel", "1", "NumOrderSlots", "0", "more than 0")]
     [InlineData(Cove + "OrderAreaLevel", "9", "UpgradePrice", "550", "no less than 1700, which stands above")]
@@ -245,7 +247,7 @@ public sealed class CheckerTests
     }
 
     [Fact]
-    public void AuthorsMayTakeOutWhatNothingNeeds()
+    public void AuthorsMayTakeOutWhatNothingNeedsAndRepeatAPrice()
     {
         var sheets = new SheetFolder();
         sheets.Delete(Cove + "UserLevelConfigSheet", "20");
@@ -255,6 +257,11 @@ public sealed class CheckerTests
         sheets.Delete("game/DailyOffersConfigSheet", "5");
         sheets.Delete("game/ThiefType", "Gem");
         sheets.Delete("game/EventSchedule", "2");
+        sheets.Write(Cove + "UserLevelConfigSheet", "4", "WorkerPrice", "20");
+        sheets.Write(Cove + "TradingDockRate", "3", "Base", "57");
+        sheets.Write("worlds/Map_World_Caravan_01/CaravanRateConfigSheet", "3", "Inventory", "22");
+        sheets.Write("game/BeanstalkTree", "2", "Workload", "69");
+        sheets.Write("game/GoldVaultConfigSheet", "1+1", "Capacity", "38000");
         Assert.Empty(sheets.Check());
     }
 
