@@ -37,8 +37,9 @@ public sealed class GatheringTests
         }
     }
 
-    /// <summary>Even when his orcs are not the best that he can have.</summary>
+    /// <summary>Even when his orcs are far from the best that he can have, and another like them comes into a new place.</summary>
     [Theory]
+    [InlineData(3, 4)]
     [InlineData(4, 3)]
     [InlineData(6, 7)]
     [InlineData(9, 7)]
@@ -46,7 +47,7 @@ public sealed class GatheringTests
     public void TheNextLevelBringsWhatThePlayerHasBeenPromised(int orcLevel, int stageLevel)
     {
         using var world = new TestWorld();
-        world.RaisePlayerTo(orcLevel + 1);
+        world.RaisePlayerTo(10);
         Staff(world, fields, orcLevel, stageLevel);
         var promised = fields.ToDictionary(field => field, field => world.Open(field).ResourceArea.GainOfNextLevel);
         var before = Gather(world, fields, minutes: 10);
