@@ -122,6 +122,23 @@ public sealed class GatheringTests
         static float HeightOf(Product product) => product.Owner.Position.Y - product.Spot.Y;
     }
 
+    /// <summary>Strong orcs come only for an armful, and weaker ones leave less than that beside many beds.</summary>
+    [Fact]
+    public void NothingIsForgottenWhereNobodyWorksAnyMore()
+    {
+        using var world = new TestWorld();
+        Staff(world, [StageType.Wheat], orcLevel: 4, stageLevel: 5);
+        Gather(world, [StageType.Wheat], minutes: 4);
+        var area = world.Open(StageType.Wheat).ResourceArea;
+        while (area.Workers.Count > 0) area.Workers[0].Leave();
+        Assert.True(CountLying() > 5);
+        area.SpawnWorker(10);
+        Gather(world, [StageType.Wheat], minutes: 4);
+        Assert.Equal(0, CountLying());
+
+        int CountLying() => world.Scene.FindAll<Product>(onlyActive: true).Count(product => product.Holder is ResourceNode);
+    }
+
     public static TheoryData<string> Maps => Effort.IsLong
         ? [TestWorld.Name, "Map_World_02", "Map_World_03", "Map_World_04", "Map_World_05", "Map_World_06", Carnival, Beach]
         : [TestWorld.Name];

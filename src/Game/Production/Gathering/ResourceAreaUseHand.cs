@@ -34,7 +34,8 @@ sealed class ResourceAreaUseHand : ResourceArea
 
     /// <summary>Takes the product that lies nearest. Whoever does not fetch it gives it back with <see cref="LayDown"/>.</summary>
     /// <param name="armful">
-    /// What is left of a harvest counts only where so many lie together, and nobody has come for them yet. For less, the way costs more than it brings.
+    /// What is left of a harvest counts only where so many lie together, or nobody works any more, and nobody has come for them yet. For less, the way
+    /// costs more than it brings.
     /// </param>
     public Product? GetRemainProduct(Vector3 from, int armful = 1)
     {
@@ -57,7 +58,11 @@ sealed class ResourceAreaUseHand : ResourceArea
         return work > WayToNextHeap * (capacity - 1);
     }
 
-    bool IsWorthTheWay(ResourceNode node, int armful) => node.Kind.DropsAll || CountRest(node) >= armful && !IsBeingFetched(node);
+    bool IsWorthTheWay(ResourceNode node, int armful)
+    {
+        const float Forgotten = 60; // seconds without work, after which it may never become more
+        return node.Kind.DropsAll || (CountRest(node) >= armful || node.SinceHit > Forgotten) && !IsBeingFetched(node);
+    }
 
     int CountRest(ResourceNode node)
     {
