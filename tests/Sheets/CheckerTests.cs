@@ -86,6 +86,8 @@ public sealed class CheckerTests
     // Levels that are worse than the ones before, or worth nothing.
     [InlineData(Cove + "WorkerLevelConfigSheet", "Level4", "Workload", "3", "no less than 3.2, which stands above")]
     [InlineData(Cove + "WorkerLevelConfigSheet", "Level1", "Workload", "0", "more than 0")]
+    [InlineData(Cove + "UserLevelConfigSheet", "4", "WorkerPrice", "19", "no less than 20, which stands above")]
+    [InlineData(Cove + "UserLevelConfigSheet", "1", "WorkerPrice", "0", "more than 0")]
     [InlineData(Cove + "OrderAreaLevel", "1", "MaxOrcWorker", "0", "more than 0")]
     [InlineData(Cove + "OrderAreaLevel", "1", "NumOrderSlots", "0", "more than 0")]
     [InlineData(Cove + "OrderAreaLevel", "9", "UpgradePrice", "550", "no less than 1700, which stands above")]
@@ -147,7 +149,7 @@ public sealed class CheckerTests
         Assert.Contains(sheets.Check(), problem => problem.StartsWith(place) && problem.Contains(right));
     }
 
-    /// <summary>It counts on its own map only.</summary>
+    /// <summary>Some count on one map only, and others over all.</summary>
     [Theory]
     [InlineData("UpgradeStageXToLevelYAtMapZ", "12;1", true)]
     [InlineData("UpgradeStageXToLevelYAtMapZ", "13;1", false)]
@@ -155,7 +157,10 @@ public sealed class CheckerTests
     [InlineData("HaveXWorkerLevelYAtMapZ", "1;5;1", true)]
     [InlineData("HaveXWorkerLevelYAtMapZ", "1;99;1", false)]
     [InlineData("HaveXWorkerLevelYAtMapZ", "1;5;2", false)]
-    public void AGoalThatNamesItsMapCanBeReachedThere(string goal, string numbers, bool isRight)
+    [InlineData("UpgradeXStage", "500", true)]
+    [InlineData("HaveXOrcManager", "30", true)]
+    [InlineData("HaveXOrcManager", "50", false)] // there are so many, but those of the mine never join
+    public void AGoalMayAskForAsMuchAsCounts(string goal, string numbers, bool isRight)
     {
         var sheets = new SheetFolder();
         sheets.Write(Cove + "Quest", "13", "QuestKey", goal);
@@ -191,6 +196,7 @@ public sealed class CheckerTests
     [Theory]
     [InlineData("worlds/Map_World_01/Quest", 11, "10,UpToLevelX,4,Gem,5,,,,", "10,UpToLevelX,4,\"Gem,5,,,,", "should begin and end with a quotation mark on this line")]
     [InlineData("worlds/Map_World_01/Quest", 11, "10,UpToLevelX,4,Gem,5,,,,", "10,UpToLevelX,4,Gem\",5,,,,", "should begin and end with a quotation mark on this line")]
+    [InlineData("worlds/Map_World_01/Quest", 11, "10,UpToLevelX,4,Gem,5,,,,", "10,UpToLevelX,4,\"Gem\n\",5,,,,", "No cell may hold a line break")]
     [InlineData("worlds/Map_World_01/Quest", 11, "10,UpToLevelX,4,Gem,5,,,,", "10,UpToLevelX,4,Gem5,,,,", "9 cells should stand on this line")]
     [InlineData("game/Settings", 2, "UserDataConfig,StartGold,1000,", "UserDataConfig StartGold 1000", "The game knows no such setting")]
     public void ItNamesALineWithAMarkTooManyOrTooFew(string sheet, int number, string line, string wrong, string right)
@@ -241,7 +247,7 @@ public sealed class CheckerTests
     }
 
     [Fact]
-    public void AuthorsMayTakeOutWhatNothingNeeds()
+    public void AuthorsMayTakeOutWhatNothingNeedsAndRepeatAPrice()
     {
         var sheets = new SheetFolder();
         sheets.Delete(Cove + "UserLevelConfigSheet", "20");
@@ -251,6 +257,11 @@ public sealed class CheckerTests
         sheets.Delete("game/DailyOffersConfigSheet", "5");
         sheets.Delete("game/ThiefType", "Gem");
         sheets.Delete("game/EventSchedule", "2");
+        sheets.Write(Cove + "UserLevelConfigSheet", "4", "WorkerPrice", "20");
+        sheets.Write(Cove + "TradingDockRate", "3", "Base", "57");
+        sheets.Write("worlds/Map_World_Caravan_01/CaravanRateConfigSheet", "3", "Inventory", "22");
+        sheets.Write("game/BeanstalkTree", "2", "Workload", "69");
+        sheets.Write("game/GoldVaultConfigSheet", "1+1", "Capacity", "38000");
         Assert.Empty(sheets.Check());
     }
 

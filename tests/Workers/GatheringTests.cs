@@ -37,8 +37,9 @@ public sealed class GatheringTests
         }
     }
 
-    /// <summary>Even when his orcs are not the best that he can have.</summary>
+    /// <summary>Even when his orcs are far from the best that he can have, and another like them comes into a new place.</summary>
     [Theory]
+    [InlineData(3, 4)]
     [InlineData(4, 3)]
     [InlineData(6, 7)]
     [InlineData(9, 7)]
@@ -46,7 +47,7 @@ public sealed class GatheringTests
     public void TheNextLevelBringsWhatThePlayerHasBeenPromised(int orcLevel, int stageLevel)
     {
         using var world = new TestWorld();
-        world.RaisePlayerTo(orcLevel + 1);
+        world.RaisePlayerTo(10);
         Staff(world, fields, orcLevel, stageLevel);
         var promised = fields.ToDictionary(field => field, field => world.Open(field).ResourceArea.GainOfNextLevel);
         var before = Gather(world, fields, minutes: 10);
@@ -119,6 +120,23 @@ public sealed class GatheringTests
         }
 
         static float HeightOf(Product product) => product.Owner.Position.Y - product.Spot.Y;
+    }
+
+    /// <summary>Strong orcs come only for an armful, and weaker ones leave less than that beside many beds.</summary>
+    [Fact]
+    public void NothingIsForgottenWhereNobodyWorksAnyMore()
+    {
+        using var world = new TestWorld();
+        Staff(world, [StageType.Wheat], orcLevel: 4, stageLevel: 5);
+        Gather(world, [StageType.Wheat], minutes: 4);
+        var area = world.Open(StageType.Wheat).ResourceArea;
+        while (area.Workers.Count > 0) area.Workers[0].Leave();
+        Assert.True(CountLying() > 5);
+        area.SpawnWorker(10);
+        Gather(world, [StageType.Wheat], minutes: 4);
+        Assert.Equal(0, CountLying());
+
+        int CountLying() => world.Scene.FindAll<Product>(onlyActive: true).Count(product => product.Holder is ResourceNode);
     }
 
     public static TheoryData<string> Maps => Effort.IsLong

@@ -28,7 +28,7 @@ sealed class LevelRules(SheetTables tables, string scene) : RuleSet(tables)
         var players = Read<UserLevelConfig>(scene).Datas;
         ExpectNumbered(players);
         ExpectRising(players, row => row.Checkpoint);
-        ExpectBetter(Each(players), row => new { row.WorkerPrice });
+        ExpectSomeAndNoFall(Each(players), row => new { row.WorkerPrice });
         foreach (var (row, at) in Each(orcs.WorkerLevelDatas).Skip(players.Length)) at.Expect(row, false, "no higher than the last level of players");
     }
 }

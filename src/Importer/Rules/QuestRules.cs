@@ -69,11 +69,10 @@ sealed class QuestRules(SheetTables tables, StageMap map) : RuleSet(tables)
         QuestKey.UnlockMapX => Read<WorldConfig>().TotalWorld,
         QuestKey.UpgradeStageTypeXToLevelY => map.LevelsOf(goal.ProductionStageType),
         QuestKey.UpgradeXStageToLevelY => map.Graph.Nodes.Keys.Count(stage => map.LevelsOf(stage) >= goal.Second),
-        QuestKey.UpgradeXStage => map.Graph.Nodes.Keys.Sum(stage => Math.Max(0, map.LevelsOf(stage) - 1)),
         QuestKey.UpgradeStageXToLevelYAtMapZ => IsHere(goal.Second) ? map.LevelsOf(goal.ProductionStageType) : 0,
         QuestKey.HaveXOrc => map.Places,
         QuestKey.HaveXWorkerLevelYAtMapZ => IsHere(goal.Third) && goal.Second <= Read<WorkerLevelConfig>(map.Scene).MaxLevel ? map.Places : 0,
-        QuestKey.HaveXOrcManager => map.Stages.Keys.Count(stage => Read<ElderConfig>().GetElderConfigDataFromStage(stage) != null),
+        QuestKey.HaveXOrcManager => Read<ElderConfig>().Collection.Count(elder => elder.CanRise), // those of all maps count, but in the mine nobody joins
         _ => int.MaxValue,
     };
 

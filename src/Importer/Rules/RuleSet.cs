@@ -85,8 +85,7 @@ abstract class RuleSet(SheetTables tables)
     {
         more ??= _ => new { };
         levels = [.. levels];
-        ExpectSome(levels, needed);
-        ExpectNoFall(levels, needed);
+        ExpectSomeAndNoFall(levels, needed);
         ExpectNoFall(levels, more);
         (string Column, double Number)[] above = [];
         foreach (var (row, at) in levels)
@@ -95,6 +94,13 @@ abstract class RuleSet(SheetTables tables)
             at.Expect(row, !now.SequenceEqual(above), "part of a level that is better than the one above in something", now[0].Column);
             above = now;
         }
+    }
+
+    /// <summary>Expects columns such as prices, in which a level may be like the one before.</summary>
+    protected static void ExpectSomeAndNoFall<T>(IEnumerable<(T Row, Place At)> levels, Func<T, object> numbers)
+    {
+        ExpectSome(levels, numbers);
+        ExpectNoFall(levels, numbers);
     }
 
     /// <summary>Expects more than 0 in some columns.</summary>

@@ -27,7 +27,7 @@ sealed partial class LineCutter(char delimiter, Action<string> complain)
     string Read(string cell)
     {
         if (Whole.IsMatch(cell)) return cell.StartsWith('"') ? cell[1..^1].Replace("\"\"", "\"") : cell;
-        complain($"{cell} should begin and end with a quotation mark on this line, or hold none. Those of a text are written twice.");
+        complain($"No cell may hold a line break: {cell} should begin and end with a quotation mark on this line, or hold none. Those of a text are written twice.");
         return cell;
     }
 }

@@ -34,7 +34,8 @@ sealed class ResourceAreaUseHand : ResourceArea
 
     /// <summary>Takes the product that lies nearest. Whoever does not fetch it gives it back with <see cref="LayDown"/>.</summary>
     /// <param name="armful">
-    /// What is left of a harvest counts only where so many lie together, and nobody has come for them yet. For less, the way costs more than it brings.
+    /// What is left of a harvest counts only where so many lie together, or nobody works any more, and nobody has come for them yet. For less, the way
+    /// costs more than it brings.
     /// </param>
     public Product? GetRemainProduct(Vector3 from, int armful = 1)
     {
@@ -57,7 +58,11 @@ sealed class ResourceAreaUseHand : ResourceArea
         return work > WayToNextHeap * (capacity - 1);
     }
 
-    bool IsWorthTheWay(ResourceNode node, int armful) => node.Kind.DropsAll || CountRest(node) >= armful && !IsBeingFetched(node);
+    bool IsWorthTheWay(ResourceNode node, int armful)
+    {
+        const float Forgotten = 60; // seconds without work, after which it may never become more
+        return node.Kind.DropsAll || (CountRest(node) >= armful || node.SinceHit > Forgotten) && !IsBeingFetched(node);
+    }
 
     int CountRest(ResourceNode node)
     {
@@ -153,25 +158,22 @@ sealed class ResourceAreaUseHand : ResourceArea
         }
     }
 
-    public override float CalculateMaxProductCount(bool isNextLevel) => isNextLevel
-        ? Stage!.MaxWorkerNextLevel * BroughtPerMinute(userData.Level, Stage.OutputNextLevel, Stage.WorkloadNextLevel)
-        : Stage!.MaxWorker * BroughtPerMinute(userData.Level, OutputCount, Stage.Workload);
+    public override float CalculateMaxProductCount(bool isNextLevel) => BroughtByAll([userData.Level], isNextLevel);
 
-    /// <summary>With the orcs who work here, as the best ones may carry more. Those come into the free places.</summary>
+    /// <summary>With the orcs who work here, as the best ones may carry more. Others like them come into the free places.</summary>
     public override float GainOfNextLevel
     {
         get
         {
-            float gain = 0;
-            for (int place = 0; place < Stage!.MaxWorkerNextLevel; place++)
-            {
-                int orcLevel = place < Workers.Count ? Workers[place].Level : userData.Level;
-                gain += BroughtPerMinute(orcLevel, Stage.OutputNextLevel, Stage.WorkloadNextLevel);
-                if (place < Stage.MaxWorker) gain -= BroughtPerMinute(orcLevel, OutputCount, Stage.Workload);
-            }
-            return gain;
+            int[] crew = Workers.Count == 0 ? [userData.Level] : [.. Workers.Select(orc => orc.Level)];
+            return BroughtByAll(crew, isNextLevel: true) - BroughtByAll(crew, isNextLevel: false);
         }
     }
+
+    /// <summary>What comes a minute with orcs like these in all places.</summary>
+    float BroughtByAll(int[] orcLevels, bool isNextLevel) => isNextLevel
+        ? Stage!.MaxWorkerNextLevel * orcLevels.Average(level => BroughtPerMinute(level, Stage.OutputNextLevel, Stage.WorkloadNextLevel))
+        : Stage!.MaxWorker * orcLevels.Average(level => BroughtPerMinute(level, OutputCount, Stage.Workload));
 
     float Way => distances.GetDistance(Stage!.StageType, isInput: false, ResourceType.None);
 

@@ -22,7 +22,7 @@ sealed class BeanstalkRules(SheetTables tables) : RuleSet(tables)
         ExpectNumbered(tree.Data, first: 0);
         SettingsOf(tree).Expect(tree.MaxPlayableTreeFloor, tree.MaxPlayableTreeFloor == tree.Data.Length, $"{tree.Data.Length}, the number of floors");
         ExpectNumbered(areas, first: 0);
-        ExpectBetter(Each(tree.Data), row => new { row.Workload });
+        ExpectSomeAndNoFall(Each(tree.Data), row => new { row.Workload });
         ExpectRising(areas, row => row.LastFloor);
         ExpectRising(areas, row => row.Checkpoint);
         foreach (var (row, at) in Each(areas).TakeLast(1))

@@ -20,7 +20,7 @@ sealed class EventRules(SheetTables tables, StageMap map, CaravanLeaderboardConf
             at.Expect(row.PointRequired, row.PointRequired <= points, $"{points} at most, which is what all quests of this map pay");
 
         ExpectNumbered(rates.CaravanRates);
-        ExpectBetter(Each(rates.CaravanRates), row => new { row.Inventory });
+        ExpectSomeAndNoFall(Each(rates.CaravanRates), row => new { row.Inventory });
         foreach (var (row, at) in Each(map.Levels).Skip(rates.CaravanRates.Length)) at.Expect(row, false, "in CaravanRateConfigSheet, too");
         int cheapest = map.Stages.Values.Min(stage => stage.ProductValue);
         foreach (var (row, at) in Each(rates.CaravanRates))

@@ -11,7 +11,7 @@ sealed class HarbourRules(SheetTables tables, StageMap map) : RuleSet(tables)
     public void Check()
     {
         ExpectNumbered(dock.Rates);
-        ExpectBetter(Each(dock.Rates), row => new { row.Base });
+        ExpectSomeAndNoFall(Each(dock.Rates), row => new { row.Base });
         foreach (var (row, at) in Each(map.Levels).Skip(dock.Rates.Length)) at.Expect(row, false, "in TradingDockRate, too");
         foreach (var (row, at) in Each(dock.Rates))
         {

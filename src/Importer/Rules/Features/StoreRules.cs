@@ -63,7 +63,7 @@ sealed class StoreRules(SheetTables tables) : RuleSet(tables)
         CheckWorlds(Read<ElixirPackConfig>().Collection, pack => pack.RewardData, row => row.Map, first: 1);
         var vaults = Read<GoldVaultConfig>().Collection;
         CheckWorlds(vaults, vault => vault.MapData, row => row.MapId, first: 0);
-        foreach (var vault in vaults) ExpectBetter(Each(vault.MapData), row => new { row.Capacity });
+        foreach (var vault in vaults) ExpectSomeAndNoFall(Each(vault.MapData), row => new { row.Capacity });
         ExpectBetter(Each(Read<FiestaVaultConfig>().Collection), row => new { row.Capacity });
         ExpectSome(Each(Read<ShopConfig>().Collection), row => new { row.Price, row.Amount });
         ExpectSome(Each(store.Collection), row => new { row.Price });
