@@ -382,11 +382,10 @@ public sealed class HastyPressTests : IDisposable
         Assert.Equal(2, ground.Clicks);
     }
 
-    /// <summary>A press there closes what a sign in the world has opened.</summary>
     [Fact]
-    public void ADoubleClickThatSlipsOffAButtonPressesNoGround()
+    public void ADoubleClickThatSlipsOffAButtonPressesNothingInTheWorld()
     {
-        var ground = new Ground();
+        var ground = new Ground { Passerby = new() };
         game.Screen.Root.Children.Insert(0, ground);
         game.Screen.Root.Children.Insert(1, new Button().At(Align.Start, Align.Start).Wide(100).High(100));
         game.Advance(0.1f);
