@@ -382,6 +382,23 @@ public sealed class HastyPressTests : IDisposable
         Assert.Equal(2, ground.Clicks);
     }
 
+    /// <summary>The camera glides to what he has pressed, so something else comes under the mouse.</summary>
+    [Fact]
+    public void ADoubleClickInTheWorldPressesNothingElseThereButAButtonBesideItIsHeard()
+    {
+        int presses = 0;
+        var ground = new Ground { Passerby = new() };
+        game.Screen.Root.Children.Insert(0, ground);
+        game.Screen.Root.Children.Insert(1, new Button { Clicked = () => presses++ }.At(Align.Start, Align.Start).Wide(100).High(100));
+        game.Advance(0.1f);
+        game.Tap(new Vector2(50, 140));
+        ground.Passerby = new();
+        game.Tap(new Vector2(50, 140));
+        Assert.Equal(1, ground.Clicks);
+        game.Tap(new Vector2(50, 95));
+        Assert.Equal(1, presses);
+    }
+
     [Fact]
     public void ADoubleClickThatSlipsOffAButtonPressesNothingInTheWorld()
     {

@@ -53,7 +53,7 @@ sealed class QuestRules(SheetTables tables, StageMap map) : RuleSet(tables)
         at.Expect(row.ProductionStageType, map.Graph.HasType(stage) || (stage == StageType.None && !needsStage), "a stage of this map");
         at.Expect(row.ProductionStageType, row.QuestKey != QuestKey.DragXOrcToStageY || map.Makes(stage), "a stage where orcs work");
         int most = MostOf(row);
-        at.Expect(row.QuestValue, row.First <= most, $"{most} at most, since nobody can reach more on this map");
+        at.Expect(row.QuestValue, row.First <= most, $"{most} at most, since nobody can reach more");
         if (row.QuestKey != QuestKey.UpgradeStageTypeXToLevelY || !map.Makes(stage)) return;
         var firstChests = Read<GachaFTUEConfig>().Collection.Values.SelectMany(chests => chests);
         int sureElder = firstChests.Any(chest => chest.GuaranteedCard.StartsWith($"{stage}:")) ? 1 : 0; // everybody gets these cards
