@@ -418,9 +418,15 @@ public sealed class HastyPressTests : IDisposable
         public Ground() => IsSolid = true;
 
         public object? Passerby { get; set; }
+        public Action? Clicked { get; init; }
         public int Clicks { get; private set; }
 
-        protected override void Click(Vector2 at) => Clicks++;
+        protected override void Click(Vector2 at)
+        {
+            Clicks++;
+            Clicked?.Invoke();
+        }
+
         protected override object MeantBy(Vector2 at) => Passerby ?? this;
     }
 
@@ -458,6 +464,23 @@ public sealed class HastyPressTests : IDisposable
             game.Handle(new PointerPressed(at));
             game.Handle(new PointerReleased(at));
         }
+    }
+
+    /// <summary>The world lies beside it, and still does after the first press there has closed it.</summary>
+    [Fact]
+    public void WhoeverMissesTheXOfAPanelPressesNothingBehindItWithHisNextPress()
+    {
+        int presses = 0;
+        game.Screen.Root.Children.Insert(0, new Button { Clicked = () => presses++ });
+        var panel = views.Show(Popup(new Button { Name = UIView.CloseId }));
+        game.Advance(1);
+        var cross = panel.Content.CenterOnScreen;
+        game.Screen.Root.Children.Add(new Ground { Clicked = () => panel.Close() }.At(Align.Start, Align.Fill).Wide(cross.X - 100));
+        game.Advance(0.1f);
+        game.Tap(new Vector2(cross.X - 110, cross.Y));
+        Assert.True(panel.HasClosed);
+        game.Tap(cross);
+        Assert.Equal(0, presses);
     }
 
     [Theory]

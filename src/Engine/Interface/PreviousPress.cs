@@ -15,12 +15,13 @@ sealed class PreviousPress(Element root)
     object? target;
     Vector2 at;
     float reach, age;
+    bool hasUncovered;
 
     /// <summary>Whether it has met a button or a thing in the world, and not what lies between.</summary>
     public bool HasHit => target is Button or not (Element or null);
 
-    /// <summary>Whether something else lies there now. Whoever moves about in the world changes nothing.</summary>
-    public bool HasChangedScreen => root.FindAt(at) is not { } there || there != element && there != place.Find();
+    /// <summary>Whether something has closed since, or something else lies there now. Whoever moves about in the world changes nothing.</summary>
+    public bool HasChangedScreen => hasUncovered || root.FindAt(at) is not { } there || there != element && there != place.Find();
 
     public void Remember(Element? pressed, Vector2 at)
     {
@@ -28,9 +29,12 @@ sealed class PreviousPress(Element root)
         target = pressed?.MeantBy(at);
         this.at = at;
         age = 0;
-        reach = !HasHit && IsBesideCross ? LongestMiss : LongestSlip;
+        hasUncovered = false;
+        reach = pressed is not Button && IsBesideCross ? LongestMiss : LongestSlip;
         place.Remember(pressed is Button { IsBinding: true } ? null : pressed); // after what is binding comes something else
     }
+
+    public void Uncover() => hasUncovered = true;
 
     public void Update(float seconds) => age += seconds;
 

@@ -68,6 +68,7 @@ sealed class OrderCards(OrderArea area) : Component
 
     public void Close()
     {
+        if (card != null) Game.Screen.Pointer.Uncover();
         card?.Close();
         Shown?.RefreshNotiState();
         tutorials.IsReadingOrder = false;
