@@ -14,14 +14,11 @@ sealed class PreviousPress(Element root)
     Element? element;
     object? target;
     Vector2 at;
-    float reach, age;
-    bool hasUncovered;
+    float age;
+    bool hasMissedCross, hasUncovered;
 
     /// <summary>Whether it has met a button or a thing in the world, and not what lies between.</summary>
     public bool HasHit => target is Button or not (Element or null);
-
-    /// <summary>Whether something has closed since, or something else lies there now. Whoever moves about in the world changes nothing.</summary>
-    public bool HasChangedScreen => hasUncovered || root.FindAt(at) is not { } there || there != element && there != place.Find();
 
     public void Remember(Element? pressed, Vector2 at)
     {
@@ -30,27 +27,35 @@ sealed class PreviousPress(Element root)
         this.at = at;
         age = 0;
         hasUncovered = false;
-        reach = pressed is not Button && IsBesideCross ? LongestMiss : LongestSlip;
+        var cross = pressed is Button ? null : root.FindShown(UIView.CloseId);
+        hasMissedCross = cross != null && Vector2.Distance(cross.CenterOnScreen, at) < LongestMiss;
         place.Remember(pressed is Button { IsBinding: true } ? null : pressed); // after what is binding comes something else
     }
 
-    public void Uncover() => hasUncovered = true;
-
     public void Update(float seconds) => age += seconds;
 
+    /// <summary>Something closes that lay over the rest.</summary>
+    public void Uncover() => hasUncovered = true;
+
     /// <summary>Whether a press there may make a double click of it.</summary>
-    public bool Reaches(Vector2 next) => element != null && age < DoubleClickTime && Vector2.Distance(at, next) < reach;
+    public bool Reaches(Vector2 next) =>
+        element != null && age < DoubleClickTime && Vector2.Distance(at, next) < (hasMissedCross ? LongestMiss : LongestSlip);
 
-    /// <summary>Whether it leaves an element to the next press, as it was meant for the same, or has changed nothing and that may be meant, too.</summary>
-    public bool Leaves(Element? other, Vector2 next) => IsSame(other, next) || !HasChangedScreen && (!HasHit || IsNeighbour(other, next));
+    /// <summary>Whether the next press may click an element: the same one, be it built anew, or another that lay there all the time.</summary>
+    public bool Leaves(Element? other, Vector2 next) => IsSame(other, next) || !HasBrought(other) && (!HasHit || IsNeighbour(other, next));
 
-    /// <summary>It may have been built anew since.</summary>
+    /// <summary>Whether another element may have come only since.</summary>
+    public bool HasBrought(Element? other)
+    {
+        // With a panel that closes, all of the world moves, and something comes out behind its X.
+        if (hasUncovered && (hasMissedCross || other is not Button)) return true;
+        // Whoever walks by in the world changes nothing, and may be the one who was missed.
+        return root.FindAt(at) is not { } there || there != element && there != place.Find();
+    }
+
     bool IsSame(Element? other, Vector2 next) => other != null && (other.MeantBy(next) == target || other == place.Find());
 
     /// <summary>Whether it is a button, or a thing in the world beside another. What lies behind a button is only met by a slip.</summary>
     bool IsNeighbour(Element? other, Vector2 next) =>
         other is Button || target is not Button && other?.MeantBy(next) is { } thing and not Element && thing != other.MeantBy(at);
-
-    /// <summary>Whoever misses the X of a screen by a little means that, even if he closes the screen by it.</summary>
-    bool IsBesideCross => root.FindShown(UIView.CloseId) is { } cross && Vector2.Distance(cross.CenterOnScreen, at) < LongestMiss;
 }
