@@ -377,8 +377,19 @@ public sealed class HastyPressTests : IDisposable
         game.Screen.Root.Children.Insert(0, ground);
         game.Advance(0.1f);
         game.Tap(new Vector2(50, 300));
-        ground.Passerby = new();
+        ground.Holds = _ => "thief";
         game.Tap(new Vector2(50, 300));
+        Assert.Equal(2, ground.Clicks);
+    }
+
+    [Fact]
+    public void QuickPressesOnTwoThingsInTheWorldMeetBoth()
+    {
+        var ground = new Ground { Holds = at => at.X < 100 ? "customer" : "chest" };
+        game.Screen.Root.Children.Insert(0, ground);
+        game.Advance(0.1f);
+        game.Tap(new Vector2(80, 300));
+        game.Tap(new Vector2(120, 300));
         Assert.Equal(2, ground.Clicks);
     }
 
@@ -387,12 +398,12 @@ public sealed class HastyPressTests : IDisposable
     public void ADoubleClickInTheWorldPressesNothingElseThereButAButtonBesideItIsHeard()
     {
         int presses = 0;
-        var ground = new Ground { Passerby = new() };
+        var ground = new Ground { Holds = _ => "mill" };
         game.Screen.Root.Children.Insert(0, ground);
         game.Screen.Root.Children.Insert(1, new Button { Clicked = () => presses++ }.At(Align.Start, Align.Start).Wide(100).High(100));
         game.Advance(0.1f);
         game.Tap(new Vector2(50, 140));
-        ground.Passerby = new();
+        ground.Holds = _ => "well";
         game.Tap(new Vector2(50, 140));
         Assert.Equal(1, ground.Clicks);
         game.Tap(new Vector2(50, 95));
@@ -402,7 +413,7 @@ public sealed class HastyPressTests : IDisposable
     [Fact]
     public void ADoubleClickThatSlipsOffAButtonPressesNothingInTheWorld()
     {
-        var ground = new Ground { Passerby = new() };
+        var ground = new Ground { Holds = at => at.Y < 120 ? "mill" : "well" };
         game.Screen.Root.Children.Insert(0, ground);
         game.Screen.Root.Children.Insert(1, new Button().At(Align.Start, Align.Start).Wide(100).High(100));
         game.Advance(0.1f);
@@ -417,7 +428,8 @@ public sealed class HastyPressTests : IDisposable
     {
         public Ground() => IsSolid = true;
 
-        public object? Passerby { get; set; }
+        /// <summary>What somebody means who presses there, if it is more than ground.</summary>
+        public Func<Vector2, string?> Holds { get; set; } = _ => null;
         public Action? Clicked { get; init; }
         public int Clicks { get; private set; }
 
@@ -427,7 +439,7 @@ public sealed class HastyPressTests : IDisposable
             Clicked?.Invoke();
         }
 
-        protected override object MeantBy(Vector2 at) => Passerby ?? this;
+        protected override object MeantBy(Vector2 at) => Holds(at) ?? (object)this;
     }
 
     /// <summary>The first press and those that follow it lie so far beside its X.</summary>
@@ -481,6 +493,48 @@ public sealed class HastyPressTests : IDisposable
         Assert.True(panel.HasClosed);
         game.Tap(cross);
         Assert.Equal(0, presses);
+    }
+
+    /// <summary>With it the whole world moves.</summary>
+    [Fact]
+    public void ADoubleClickInTheWorldThatClosesAPanelPressesOnlyWhatLayThereAllTheTime()
+    {
+        int presses = 0;
+        var panel = views.Show(Popup(new Button { Name = UIView.CloseId }));
+        var ground = new Ground { Clicked = () => panel.Close() };
+        game.Screen.Root.Children.Add(ground.At(Align.Start, Align.Fill).Wide(200));
+        game.Screen.Root.Children.Add(new Button { Clicked = () => presses++ }.At(Align.Start, Align.Start).Wide(100).High(100));
+        game.Advance(1);
+        game.Tap(new Vector2(50, 140));
+        Assert.True(panel.HasClosed);
+        ground.Holds = _ => "mill";
+        game.Tap(new Vector2(50, 140));
+        Assert.Equal(1, ground.Clicks);
+        game.Tap(new Vector2(50, 95));
+        Assert.Equal(1, presses);
+    }
+
+    /// <summary>Each press builds the row anew. After what is binding comes something else.</summary>
+    [Theory]
+    [InlineData(false, "AAB")]
+    [InlineData(true, "A")]
+    public void QuickPressesCountOnButtonsThatAreBuiltAnew(bool isBinding, string expected)
+    {
+        string pressed = "";
+        var row = new Columns();
+        Fill(isBinding);
+        views.Show(Popup(row));
+        game.Advance(1);
+        var (first, second) = (row.Children[0].CenterOnScreen, row.Children[1].CenterOnScreen);
+        foreach (var place in (Vector2[])[first, first, second]) game.Tap(place);
+        Assert.Equal(expected, pressed);
+
+        void Fill(bool isBinding)
+        {
+            row.Children.Clear();
+            foreach (string name in (string[])["A", "B"])
+                row.Children.Add(new Button { IsBinding = isBinding, Clicked = () => { pressed += name; Fill(false); } }.Wide(50));
+        }
     }
 
     [Theory]

@@ -41,10 +41,11 @@ sealed class PreviousPress(Element root)
     public bool Reaches(Vector2 next) =>
         element != null && age < DoubleClickTime && Vector2.Distance(at, next) < (hasMissedCross ? LongestMiss : LongestSlip);
 
-    /// <summary>Whether the next press may click an element: the same one, be it built anew, or another that lay there all the time.</summary>
-    public bool Leaves(Element? other, Vector2 next) => IsSame(other, next) || !HasBrought(other) && (!HasHit || IsNeighbour(other, next));
+    /// <summary>Whether the next press may click an element: the same one, or another that lay there all the time.</summary>
+    public bool Leaves(Element? other, Vector2 next) =>
+        other?.MeantBy(next) == target || !HasBrought(other) && (!HasHit || IsNeighbour(other, next));
 
-    /// <summary>Whether another element may have come only since.</summary>
+    /// <summary>Whether another element may have come only since. One that was built anew has not.</summary>
     public bool HasBrought(Element? other)
     {
         // With a panel that closes, all of the world moves, and something comes out behind its X.
@@ -52,8 +53,6 @@ sealed class PreviousPress(Element root)
         // Whoever walks by in the world changes nothing, and may be the one who was missed.
         return root.FindAt(at) is not { } there || there != element && there != place.Find();
     }
-
-    bool IsSame(Element? other, Vector2 next) => other != null && (other.MeantBy(next) == target || other == place.Find());
 
     /// <summary>Whether it is a button, or a thing in the world beside another. What lies behind a button is only met by a slip.</summary>
     bool IsNeighbour(Element? other, Vector2 next) =>
