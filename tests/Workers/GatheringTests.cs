@@ -1,4 +1,5 @@
 using System.Numerics;
+using Art.Figures;
 using Qel.Data;
 using Qel.Production;
 using Qel.Workers;
@@ -286,6 +287,26 @@ public sealed class GatheringTests
         pile.ChangeCount(-5);
         world.Game.Advance(0.1f);
         Assert.Equal((pile.StorageValue - 3, 0), (pile.ProductCount, pile.Spare));
+    }
+
+    [Theory]
+    [InlineData(TestWorld.Name, "Apple", HandTool.Hoe)]
+    [InlineData(Beach, "Tomato", HandTool.Scissors)]
+    public void FruitIsPickedWithAToolAndLiftedWithBareHands(string map, string place, HandTool expected)
+    {
+        using var world = new TestWorld(name: map);
+        var orc = world.Open(Enum.Parse<StageType>(place)).ResourceArea.SpawnWorker(1)!;
+        HashSet<HandTool?> picking = [], stooping = [];
+        world.Game.PlayUntil(() =>
+        {
+            var clip = orc.Animation.Animator.Layers[0].State;
+            var tool = orc.IsAtWork ? orc.Craft.Tool : null;
+            if (clip == WorkerClips.Hit || clip == WorkerClips.LastHit) picking.Add(tool);
+            if (clip == WorkerClips.Stoop) stooping.Add(tool);
+            return orc.Hands.Count > 0;
+        });
+        Assert.Equal([expected], picking);
+        Assert.Equal([null], stooping);
     }
 
     /// <summary>Otherwise nobody else may take the rock where he queued.</summary>

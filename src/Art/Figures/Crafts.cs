@@ -17,7 +17,8 @@ public static class Crafts
     public static readonly Craft
         Reap = new(OrcMovements.Chop, HandTool.Sickle),
         Fell = new(OrcMovements.Chop, HandTool.Axe),
-        PickFruit = new(OrcMovements.PickFruit),
+        PickFruit = new(OrcMovements.PickFruit, HandTool.Hoe),
+        Snip = new(OrcMovements.Snip, HandTool.Scissors),
         Mine = new(OrcMovements.Hammer, HandTool.Pickaxe),
         Forge = new(OrcMovements.Hammer, HandTool.Hammer) { Sound = "OrcHammers" },
         Sweep = new(new()

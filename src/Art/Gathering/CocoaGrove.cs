@@ -11,7 +11,7 @@ public static class CocoaGrove
     static readonly (float Height, float Turn)[] pods = [(0.6f, 0.2f), (0.95f, -0.9f), (1.3f, 0.5f), (0.85f, 1.2f), (1.35f, -0.7f), (1.5f, 1.6f)];
 
     public static readonly Workplace Yard = new("Cocoa Grove", BuildYard, new() { { Rake, Turns.Sway(default, new(0.5f, 0, 0)) } }, seconds: 3);
-    public static readonly Node Tree = new(Crafts.PickFruit, new(-0.6f, 0, 1.25f), BuildTree);
+    public static readonly Node Tree = new(Crafts.Snip, new(-0.6f, 0, 1.25f), BuildTree);
 
     static Model BuildYard(int look) => Make.Model(mesh =>
     {

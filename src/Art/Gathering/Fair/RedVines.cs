@@ -16,7 +16,7 @@ public static class RedVines
         { Tomato, new(0, default), new(0.5f, default), new(0.75f, default, new(-0.8f, 1.5f, -1.6f)) { IsEven = true }, new(0.76f, default), new(1, default) },
     }, seconds: 2.6f);
 
-    public static readonly Node Vine = new(Crafts.PickFruit, new(-1.1f, 0, 0.6f), Grow);
+    public static readonly Node Vine = new(Crafts.Snip, new(-1.1f, 0, 0.6f), Grow);
 
     static Model Build(int look) => Make.Model(
         mesh => Stage(mesh, look),

@@ -17,7 +17,7 @@ sealed class ResourceWorker() : Worker(WorkerType.UseHand)
     public Product? RemainingProduct { get; private set; }
     ResourceAreaUseHand? Field => ResourceArea as ResourceAreaUseHand;
 
-    public override bool IsAtWork => WorkerStatus == WorkerStatus.Collecting && Hands.Count == 0 && Agent.HasArrived;
+    public override bool IsAtWork => WorkerStatus == WorkerStatus.Collecting && RemainingProduct == null && Hands.Count == 0 && Agent.HasArrived;
     protected override Vector3? Focus => WorkerStatus == WorkerStatus.Collecting ? ResourceTarget?.Owner.Position : base.Focus;
 
     protected override TreeTask CreateBrain() => Trades.Gatherer(this);
