@@ -104,6 +104,16 @@ public sealed class SiteTests
             select $"{area.Owner.Name} {number} at {Cell(visitor)}");
     }
 
+    [Fact]
+    public void OrcsWalkRoundCustomers()
+    {
+        using var world = new TestWorld();
+        var well = world.Scene.Find<OrderArea>()!.Owner.Position;
+        var beside = new Vector2(2, 0);
+        Assert.All(OrderArea.Places, place =>
+            Assert.True(world.Get<WalkGround>().LengthOfWay(Flat(well + place) - beside, Flat(well + place) + beside) > 2 * beside.X));
+    }
+
     [Theory]
     [MemberData(nameof(Islands))]
     public void NobodyRestsAmongTheGuestsOfTheHotel(string scene)

@@ -9,14 +9,15 @@ namespace Qel.Orders;
 /// <summary>Puts the order well together, with all that tells the player about it.</summary>
 static class WellBuilder
 {
-    const float Radius = 1.5f;
+    const float Radius = 1.5f, GuestRadius = 0.7f;
     /// <summary>Where it asks for another carrier: over its foot, as the others sleep behind the roof.</summary>
     static readonly Vector3 wanted = new(0, 0.6f, 0.5f);
     static readonly Vector3 reach = new(2.5f, 0, 2);
 
     public static SceneObject Build(StageSite site, WalkGround ground)
     {
-        ground.Grid.Close(at => Vector2.Distance(at, new(site.Pile.X, site.Pile.Z)) < Radius);
+        Close(site.Pile, Radius);
+        foreach (var guest in OrderArea.Places) Close(site.Pile + guest, GuestRadius); // one is nearly always there
         var plot = new SceneObject("Plot");
         var works = new SceneObject("Works");
         var bell = new OrderBell();
@@ -35,5 +36,7 @@ static class WellBuilder
             Children = { plot, works },
             Components = { stage, area, new Porter(area), cards, new OrderDesk(area, cards), new OrderButton(area, cards), new OrderIndicator(area, cards) },
         };
+
+        void Close(Vector3 place, float radius) => ground.Grid.Close(at => Vector2.Distance(at, new(place.X, place.Z)) < radius);
     }
 }
