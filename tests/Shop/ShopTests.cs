@@ -1,4 +1,6 @@
+using System.Numerics;
 using Engine.Interface;
+using Engine.World;
 using Qel.Data;
 using Qel.DevTools;
 using Qel.Gacha;
@@ -106,8 +108,8 @@ public sealed class ShopTests
         Assert.All(packs.Elixir.Zip(atFirst), pack => Assert.Equal(grows, pack.First.Amount > pack.Second.Amount));
     }
 
-    [Fact]
-    public void ThePorterWakesForAnAd()
+    [Theory, InlineData(false), InlineData(true)]
+    public void ThePorterWakesForAnAd(bool hasSign)
     {
         using var shopper = new Shopper();
         shopper.Player.IsUnlockPorter = true;
@@ -115,7 +117,9 @@ public sealed class ShopTests
         shopper.World.Enter(TestWorld.Name);
         shopper.Settle();
         var porter = shopper.World.Scene.Find<Porter>()!;
-        shopper.Hand.Open<PopupPorterInfoView>(PorterOnMap.Id);
+        shopper.Hand.LookAt(porter.StartPosition);
+        if (hasSign) shopper.Hand.Open<PopupPorterInfoView>(PorterOnMap.Id);
+        else shopper.World.Game.Tap(shopper.Get<Camera>().Project(porter.StartPosition + Vector3.UnitY));
         Assert.False(porter.PorterWorking);
         shopper.Hand.PressForAd(PopupPorterInfoView.WakeId, until: () => porter.PorterWorking);
         Assert.Equal(1, shopper.Get<AdPart>().WatchedAdCounts["ExtraWorker"]);

@@ -1,5 +1,7 @@
+using Engine.World;
 using Qel.Analytics;
 using Qel.Data;
+using Qel.Locks;
 using Qel.Workers;
 
 namespace Qel.Orders;
@@ -14,12 +16,14 @@ sealed class Porter(OrderArea area) : Component
     const float PORTER_DURATION = 180;
     /// <summary>Where he sleeps, seen from the well: between the crews of all islands, and not where supplies land.</summary>
     public static readonly Vector3 Bed = new(3.8f, 0, -1.6f);
-    static readonly Vector3 overBed = new(0, 2.2f, 0);
+    static readonly Vector3 overBed = new(0, 2.2f, 0), size = new(1.2f, 2.1f, 1.2f);
     [Inject] readonly UserData userData = null!;
     [Inject] readonly SignLayer signs = null!;
     [Inject] readonly ViewManager views = null!;
     [Inject] readonly LogManager log = null!;
+    [Inject] readonly TutorialManager tutorials = null!;
     PorterOnMap? sign;
+    SceneObject? bed;
     Worker? worker;
     double endOfWork;
 
@@ -83,17 +87,23 @@ sealed class Porter(OrderArea area) : Component
         if (worker != null) return;
         worker = area.SpawnWorker(userData.Level, StartPosition, isTemporary: true, playVFX: false);
         signs.Children.Add(sign = new(() => StartPosition + overBed, () => RemainPorterTime, Offer));
+        area.Owner.Children.Add(bed = new("Porter's bed") { LocalPosition = Bed, Components = { new Pickable(size) { Tapped = Offer } } });
     }
 
     void Offer()
     {
-        if (PorterWorking || views.BlockOverworldInteraction) return;
+        if (PorterWorking || views.BlockOverworldInteraction || !tutorials.CanClickStage(StageType.None)) return;
         views.Show(new PopupPorterInfoView(worker!.Level, PORTER_DURATION, PorterWorkerStartWorking));
         log.LogExtraWorkerView();
     }
 
-    /// <summary>Hides his sign while there are clouds over the well, as on a new island. He has nothing to carry then.</summary>
-    protected override void Update(float seconds) => sign?.IsVisible = area is { IsUnderClouds: false, Stage.IsUnderClouds: false };
+    /// <summary>Leaves him alone while there are clouds over the well, as on a new island. He has nothing to carry then.</summary>
+    protected override void Update(float seconds)
+    {
+        bool isInSight = area is { IsUnderClouds: false, Stage.IsUnderClouds: false };
+        sign?.IsVisible = isInSight;
+        bed?.IsActive = isInSight && !PorterWorking;
+    }
 
     protected override void Destroyed()
     {
