@@ -89,6 +89,16 @@ public sealed class MineScreenTests
         Assert.Equal(level + 3, elevator.CurrentLevel);
     }
 
+    [Fact]
+    public void AHouseInThePictureLeadsToItsScreenAsItsSignDoes()
+    {
+        using var world = new MineWorld();
+        var place = world.View.Scroll.ToScreenPlace(System.Numerics.Vector2.UnitY);
+        world.Game.Tap(place * new ReferenceCanvas(world.Game.ScreenPixels).Scale);
+        world.Game.Advance(0.1f);
+        Assert.Equal(world.Mine.StageOf(StageType.EventMinerWarehouse).DisplayName, Assert.IsType<MinerStageInfoView>(world.Hand.Front).Title);
+    }
+
     /// <summary>The value that is drawn for an order is seldom a whole number of pieces.</summary>
     [Fact]
     public void AnOrderShowsTheCashThatItsPiecesBring()

@@ -33,6 +33,7 @@ sealed class EventMinerManagerMainView : Element
         var mine = desk.Mine;
         Picture = new(mine) { Places = [.. mine.Stopes.Select(stope => new StopePlace(stope, desk))] };
         Scroll = new(Picture, desk.Hand) { IsSolid = true };
+        Scroll.Pin(WayTo(StageType.EventMinerWarehouse).Wide(260).High(250), 0.2f, 0); // under all signs
         foreach (var place in Places) Scroll.Pin(place, StopePlace.Middle, place.Stope.Y - StopePlace.Below);
         foreach (var area in mine.Stages.Where(stage => stage.IsArea))
             Scroll.Pin(new MinerAreaLock(area, desk), StopePlace.Middle, Shaft.TopOf(area.Index + 1));
@@ -89,10 +90,13 @@ sealed class EventMinerManagerMainView : Element
         _ => new(StopePlace.Middle - 0.3f, Shaft.TopOf(stage.Index) - Shaft.Band - 0.05f),
     };
 
+    /// <summary>Makes what lies over a station in the picture, and leads to its screen.</summary>
+    Button WayTo(StageType station) => new() { Clicked = () => desk.Tap(desk.Mine.StageOf(station)) };
+
     void PinLift(EventMinerManager mine)
     {
         var lift = mine.Elevator;
-        var cabin = new Button { Clicked = () => desk.Tap(mine.StageOf(StageType.EventMinerElevator)) }.Wide(140).High(260);
+        var cabin = WayTo(StageType.EventMinerElevator).Wide(140).High(260);
         Scroll.Pin(Fill(cabin, new PileTag(lift.Cabin).At(Align.Center, Align.End)), () => new(Shaft.Lift, lift.Y - 0.55f));
         Scroll.Pin(new LiftVoice(desk), () => new(Shaft.Lift + 1.5f, lift.Y + 1.7f));
     }
