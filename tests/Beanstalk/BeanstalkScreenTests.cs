@@ -75,6 +75,23 @@ public sealed class BeanstalkScreenTests : IDisposable
         Assert.Equal(QelGameMode.MainGame, run.World.Get<DataFlow>().CurrentGameMode.GameMode);
     }
 
+    [Fact]
+    public void TwoCardsThatBecomeOneAreAMergeButNoNewOrcOfTheClan()
+    {
+        run.OpenTree();
+        var cards = run.World.Get<BeanstalkWorkerManager>();
+        cards.SetCard(0, 1);
+        cards.SetCard(1, 1);
+        run.Game.Advance(0.1f);
+        List<QuestKey> goals = [];
+        run.Game.Broker.Subscribe<PlayerDid>(did => goals.Add(did.Key));
+        long xp = run.Player.Xp;
+        Hand.Drag(run.Slots[0].Item, run.Slots[1].Item, until: () => cards.CardAt(1) == 2);
+        run.Game.Advance(2);
+        Assert.Equal((xp + run.World.Get<WorkerLevelConfig>().MergeXpReward, run.View), (run.Player.Xp, Hand.Front));
+        Assert.Equal([QuestKey.MergeXOrcToLevelY], goals);
+    }
+
     /// <summary>Neither to a free place nor to his equal.</summary>
     [Theory]
     [InlineData(0)]

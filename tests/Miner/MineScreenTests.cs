@@ -89,6 +89,22 @@ public sealed class MineScreenTests
         Assert.Equal(level + 3, elevator.CurrentLevel);
     }
 
+    /// <summary>The first level takes as little as some merges would bring elsewhere.</summary>
+    [Fact]
+    public void AMergeCountsForGoalsButBringsNoExperience()
+    {
+        using var world = new MineWorld();
+        world.World.RaisePlayerTo(2);
+        for (int place = 0; place < 2; place++) world.Bar.AddWorkerItem(place, 1);
+        world.Game.Advance(0.1f);
+        List<QuestKey> goals = [];
+        world.Game.Broker.Subscribe<PlayerDid>(did => goals.Add(did.Key));
+        long xp = world.Player.Xp;
+        world.Hand.Drag(world.Bar.ActionSlots[0].Item, world.Bar.ActionSlots[1].Item, until: () => world.Bar.LevelOf(1) == 2);
+        Assert.Equal([QuestKey.MergeXOrcToLevelY, QuestKey.HaveXOrcLevelY, QuestKey.Miner_HaveXOrcLevelY, QuestKey.HaveXWorkerLevelYAtMapZ], goals);
+        Assert.Equal(xp, world.Player.Xp);
+    }
+
     [Fact]
     public void AHouseInThePictureLeadsToItsScreenAsItsSignDoes()
     {

@@ -1,5 +1,4 @@
 using Qel.Analytics;
-using Qel.App;
 using Qel.Data;
 using Qel.Workers;
 
@@ -13,7 +12,7 @@ sealed class EventBeanstalkActionBar : BaseActionBar
     [Inject] readonly BeanstalkTree tree = null!;
     [Inject] readonly BeanstalkReports reports = null!;
     [Inject] readonly CardDealer dealer = null!;
-    [Inject] readonly AudioManager audio = null!;
+    [Inject] readonly Merging merging = null!;
 
     public override int LevelOf(int slotId) => workers.CardAt(slotId);
     public override void AddWorkerItem(int slotId, int level) => workers.SetCard(slotId, level);
@@ -37,7 +36,7 @@ sealed class EventBeanstalkActionBar : BaseActionBar
 
     protected override void OnMerged(int level)
     {
-        audio.PlaySFX("MergeOrc", 0.7f);
+        merging.Count(level, MergeType.UI, isOfClan: false);
         reports.Merge(level, MergeType.UI);
     }
 }

@@ -1,4 +1,4 @@
-using Qel.App;
+using Qel.Analytics;
 using Qel.Data;
 using Qel.Workers;
 
@@ -11,7 +11,7 @@ sealed class EventMinerActionBar : BaseActionBar
     [Inject] readonly EventMinerManager mine = null!;
     [Inject] readonly ActionBars bars = null!;
     [Inject] readonly CardDealer dealer = null!;
-    [Inject] readonly AudioManager audio = null!;
+    [Inject] readonly Merging merging = null!;
 
     public override int SpawnLevel => mine.Workers.CurrentSpawnLevel;
     public override float SpawnProgress => mine.Workers.SpawnProgress;
@@ -52,7 +52,7 @@ sealed class EventMinerActionBar : BaseActionBar
 
     protected override void OnMerged(int level)
     {
-        audio.PlaySFX("MergeOrc", 0.7f);
+        merging.Count(level, MergeType.UI, isOfClan: false);
         mine.Workers.CountLevel(level);
     }
 }

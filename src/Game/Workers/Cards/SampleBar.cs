@@ -1,3 +1,5 @@
+using Qel.Data;
+
 namespace Qel.Workers;
 
 /// <summary>A bar for the gallery: orcs cost next to nothing, and nobody knows of them.</summary>
@@ -46,8 +48,9 @@ sealed class SampleBar(int[] cards, double elixir, int playerLevel) : BaseAction
 
     public static void AddHandTo(Stand stand)
     {
-        object[] services = [new WorkerManager(), new Merging(), new WorldUIManager(stand.Layers.Effects, stand.Camera)];
+        object[] services = [new WorkerManager(), new WorkerLevelConfig(), new MergeShow(), new WorldUIManager(stand.Layers.Effects, stand.Camera)];
         foreach (object service in services) stand.Bind(service);
+        stand.Bind(stand.Add(new Merging()));
         stand.Bind(stand.Add(new WorkerDrag()));
     }
 }

@@ -11,8 +11,8 @@ readonly record struct MsgOnMergeWorker(int Level);
 /// <summary>What follows when two orcs become one, on the map or on the bar: experience, goals, a report, and a show.</summary>
 sealed class Merging : Component
 {
-    static readonly QuestKey[] goals =
-        [QuestKey.MergeXOrcToLevelY, QuestKey.HaveXOrcLevelY, QuestKey.Miner_HaveXOrcLevelY, QuestKey.HaveXOrc, QuestKey.HaveXWorkerLevelYAtMapZ];
+    static readonly QuestKey[] goalsOfClan =
+        [QuestKey.HaveXOrcLevelY, QuestKey.Miner_HaveXOrcLevelY, QuestKey.HaveXOrc, QuestKey.HaveXWorkerLevelYAtMapZ];
 
     [Inject] readonly UserData userData = null!;
     [Inject] readonly WorkerLevelConfig levels = null!;
@@ -30,13 +30,15 @@ sealed class Merging : Component
     }
 
     /// <summary>To be called when there is one orc more of a level, and two fewer of the one below.</summary>
-    public void Count(int level, MergeType type)
+    /// <param name="isOfClan">Whether they work on the map, and not on the beanstalk or in the mine, which have orcs of their own.</param>
+    public void Count(int level, MergeType type, bool isOfClan = true)
     {
         audio.PlaySFX("MergeOrc", 0.7f);
-        Publish(new MsgOnMergeWorker(level));
+        if (isOfClan) Publish(new MsgOnMergeWorker(level));
         userData.Xp += (long)(userData.XpModifier * levels.MergeXpReward);
         var data = new QuestDataTransfer { OrcLevel = level, MapLevel = userData.CurrentWorld + 1 };
-        foreach (var goal in goals) Publish(new PlayerDid(goal, data));
+        Publish(new PlayerDid(QuestKey.MergeXOrcToLevelY, data));
+        foreach (var goal in isOfClan ? goalsOfClan : []) Publish(new PlayerDid(goal, data));
         logManager.LogMergeOrc(type, level);
     }
 }
