@@ -55,6 +55,21 @@ public sealed class BeanstalkScreenTests : IDisposable
     }
 
     [Fact]
+    public void AFestEndsOnlyWhenThePlayerIsBackFromTheTree()
+    {
+        var fest = run.World.Get<MarketFestManager>();
+        run.OpenTree();
+        fest.IsUnlockedMarketFest = fest.Data.IsUnlocked = fest.Data.IsActive = true;
+        fest.Data.PromotedProduct = ResourceType.Wheat;
+        fest.Data.CurrentProgress = run.World.Get<MarketFestConfig>().Duration;
+        run.Game.Advance(1);
+        Assert.True(fest.IsActive);
+        run.View.Leave();
+        run.Game.Advance(1);
+        Assert.False(fest.IsActive);
+    }
+
+    [Fact]
     public void OrcsAreBoughtPlacedMergedAndMovedUpAndTheirBeansArePicked()
     {
         run.OpenTree();

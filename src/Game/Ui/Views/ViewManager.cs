@@ -53,6 +53,7 @@ sealed class ViewManager : ViewStack
 
     public bool AllFullScreenViewsAreOff()
     {
+        if (UnderHud.Children.Count > 0) return false;
         foreach (var view in Children)
             if (view is UIView { FillsScreen: true }) return false;
         return true;
