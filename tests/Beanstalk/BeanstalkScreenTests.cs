@@ -69,6 +69,18 @@ public sealed class BeanstalkScreenTests : IDisposable
         Assert.False(fest.IsActive);
     }
 
+    /// <summary>Beans have the place of its purse there.</summary>
+    [Theory]
+    [InlineData(nameof(CurrencyType.Gold), false)]
+    [InlineData(nameof(CurrencyType.Elixir), true)]
+    public void WhatIsWonOnTheTreeFliesOnlyToAPurseThatIsThere(string currency, bool flies)
+    {
+        run.OpenTree();
+        bool hasArrived = false;
+        run.World.Get<ResourcesBar>().PlayGainResourceEffect(default, 5, Enum.Parse<CurrencyType>(currency), () => hasArrived = true);
+        Assert.Equal(flies, !hasArrived);
+    }
+
     [Fact]
     public void OrcsAreBoughtPlacedMergedAndMovedUpAndTheirBeansArePicked()
     {

@@ -70,23 +70,30 @@ sealed class ResourcesBar(params CurrencyType[] purses) : Component
 
     CurrencyPill? Find(CurrencyType currency) => onPages.FindLast(page => page.Currency == currency).Purse ?? boxes.GetValueOrDefault(currency);
 
-    /// <summary>Lets something that is credited in this moment fly to its place.</summary>
+    /// <summary>Lets something that is credited in this moment fly to its place. If another purse has that now, it only scatters.</summary>
     /// <param name="onReachTarget">Told when the first of it is there.</param>
     public void PlayGainResourceEffect(Vector2 startPosition, double amount, CurrencyType currencyType, Action? onReachTarget = null)
     {
         var box = Find(currencyType);
+        var picture = Icons.Get(sprites.GetSprite(currencyType));
+        int count = (int)Math.Clamp(amount, 1, MostIcons);
+        if (box is { IsVisible: false })
+        {
+            layers.Effects.Burst(startPosition, count, picture);
+            onReachTarget?.Invoke();
+            return;
+        }
         box?.Hold();
         var goal = box?.Icon ?? otherGoals.GetValueOrDefault(currencyType, boxes[purses[0]].Icon);
-        int count = (int)Math.Clamp(amount, 1, MostIcons);
         var onFirst = box == null ? onReachTarget : box.Release + onReachTarget;
         if (box != null) onFirst += () => audio.PlaySFX("Purse", 0.6f);
-        layers.Effects.Fly(Icons.Get(sprites.GetSprite(currencyType)), count, startPosition, goal, onFirst, () => goal.Bump());
+        layers.Effects.Fly(picture, count, startPosition, goal, onFirst, () => goal.Bump());
     }
 
     /// <summary>Shows the gain of a reward of the tables. Chests show themselves; what has no purse rises where it was taken.</summary>
     public void PlayGainEffect(RewardData reward, Vector2 from)
     {
-        if (reward.Currency is { } currency && boxes.ContainsKey(currency)) PlayGainResourceEffect(from, reward.Amount, currency);
+        if (reward.Currency is { } currency && Find(currency) is { IsVisible: true }) PlayGainResourceEffect(from, reward.Amount, currency);
         else if (reward.ChestSet == null) layers.Effects.Float($"+{Utility.MoneyToString(reward.Amount)}", Theme.Gain, from, Icons.Get(sprites.GetReward(reward).Icon));
     }
 
