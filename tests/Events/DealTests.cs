@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine.Interface;
 using Qel.Data;
 using Qel.DevTools;
@@ -53,6 +54,22 @@ public class DealTests
         Assert.Equal(before + deal.GoldBaseInventory + deal.ElixirBaseInventory, player.Data.Gold + player.Data.Elixir);
         hand.Press(CaravanDesk.ClaimId, until: () => deals.Deal == null);
         Assert.True(hand.WaitUntil(() => hand.Find(CaravanDesk.OffersId) != null, seconds: 15));
+    }
+
+    [Fact]
+    public void ADealOpensByItselfWhenItBeginsAndOnEachReturnUntilAPressElsewhere()
+    {
+        using var player = Arrive(EventServerType.Caravan);
+        Pick(player);
+        for (int visit = 0; visit < 2; visit++)
+        {
+            Assert.True(player.Hand.WaitUntil(() => player.Hand.Find(CaravanDeal.CancelId) != null, seconds: 3));
+            player.Game.Tap(default(Vector2));
+            player.Game.Advance(5);
+            Assert.Null(player.Hand.Find(CaravanDeal.CancelId));
+            player.World.Enter(player.World.Scene.Name);
+            player.Settle();
+        }
     }
 
     [Fact]

@@ -16,6 +16,7 @@ sealed class CaravanDesk(CaravanArea area) : Component
     [Inject] readonly SignLayer signs = null!;
     [Inject] readonly Camera camera = null!;
     [Inject] readonly ViewManager views = null!;
+    [Inject] readonly StartupPopups startup = null!;
     [Inject] readonly ResourcesBar purses = null!;
     [Inject] readonly SpriteUtil sprites = null!;
     [Inject] readonly FloatingTextEffectManager texts = null!;
@@ -26,12 +27,17 @@ sealed class CaravanDesk(CaravanArea area) : Component
     Vector3 top;
     DealFace before;
     bool showsDetails;
+    int closedBy;
+    /// <summary>The deal that has opened by itself in this visit, as nobody would guess that its sign can be pressed.</summary>
+    CaravanProperties? introduced;
 
     DealFace Face => area.Caravan == null ? DealFace.None
         : deals.Deal == null ? DealFace.Offers
         : deals.IsPenalty ? DealFace.Penalty
         : deals.IsClaimed ? DealFace.Claim
         : showsDetails ? DealFace.Details : DealFace.Progress;
+
+    bool IsInSight => startup.IsSetupComplete && views.IsViewQueueEmpty && !views.BlockOverworldInteraction;
 
     /// <summary>Makes the page of the town hall's screen that shows the same as the sign.</summary>
     public DealDisplay MakePage() => new(
@@ -55,16 +61,25 @@ sealed class CaravanDesk(CaravanArea area) : Component
     {
         sign = new(() => Face, Make);
         Listen<WorldStarted>(_ => signs.Children.Add(Fill(new WorldSign(() => top) { Kind = SignKind.Call }, sign)));
-        Listen<CaravanTapped>(_ => Answer());
+        Listen<CaravanTapped>(_ => { if (closedBy != Game.Screen.Pointer.PressCount) Answer(); });
         Listen<DealDelivered>(ShowPay);
+        Game.Screen.Pointer.Clicked += CloseUnlessInside;
     }
+
+    protected override void Destroyed() => Game.Screen.Pointer.Clicked -= CloseUnlessInside;
 
     protected override void Update(float seconds)
     {
-        if (showsDetails && Game.Screen.Pointer.Pressed is { } pressed && !pressed.IsShownIn(sign)) showsDetails = false;
+        if (Game.Screen.Pointer.Pressed is { } pressed) CloseUnlessInside(pressed); // a drag, too
+        if (Face == DealFace.Progress && deals.Deal != introduced && IsInSight) (introduced, showsDetails) = (deals.Deal, true);
         if (Face == DealFace.Claim && before is DealFace.Progress or DealFace.Details) Celebrate();
         before = Face;
         top = area.Caravan?.Top ?? top;
+    }
+
+    void CloseUnlessInside(Element pressed)
+    {
+        if (showsDetails && !pressed.IsShownIn(sign)) (showsDetails, closedBy) = (false, Game.Screen.Pointer.PressCount);
     }
 
     Element Make(DealFace face) => face switch
