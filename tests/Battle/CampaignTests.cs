@@ -5,6 +5,7 @@ using Qel.Data;
 using Qel.DevTools;
 using Qel.Features;
 using Qel.Ui;
+using Tests.Analytics;
 using static Qel.Data.WarriorType;
 
 namespace Tests.Battle;
@@ -300,6 +301,17 @@ public class CampaignTests
             Assert.Equal(isChosen, chosen.Value == Swordsman);
             campaign.Hand.Wait(0.6f);
         }
+    }
+
+    [Fact]
+    public void AKindCanStillBePutBackWhenAllOfItHaveLanded()
+    {
+        using var campaign = new Campaign((1, Swordsman, 5), (1, Archer, 5));
+        campaign.SailTo(1);
+        var spawner = campaign.Spawner;
+        campaign.Hand.Press(UnitSelectionPanel.IdOf(Swordsman), until: () => spawner.Selected.Value == Swordsman);
+        spawner.Deploy(Swordsman, campaign.Battle.LevelController.CurrentDeployZone.Middle);
+        campaign.Hand.Press(UnitSelectionPanel.IdOf(Swordsman), until: () => spawner.Selected.Value == None);
     }
 
     [Fact]

@@ -56,16 +56,17 @@ sealed class UnitSelectionPanel : Rows
             this.kind = kind;
             Clicked = () => spawner.OnSelectUnit(kind);
             IsBinding = true; // or a double click would put him back
-            this.OnlyIf(() => Left > 0, () => isLocked ? "We have none of these. The barracks train them." : "All of them have landed.");
+            this.OnlyIf(() => Left > 0 || IsChosen, () => isLocked ? "We have none of these. The barracks train them." : "All of them have landed.");
             picture = Icon($"{kind}", 132).At(Align.Center, Align.Start).WithMargin(0, 6, 0, 0);
             Fill(this.Wide(CardWidth).High(176).WithId(IdOf(kind)), picture, padlock, amount.At(Align.Fill, Align.End).WithMargin(0, 0, 0, 12));
         }
 
+        bool IsChosen => spawner.Selected.Value == kind;
         int Left => spawner.LooksUnlimited ? int.MaxValue : spawner.GetRemainingSpawnableUnit(kind);
 
         protected override void UpdateSelf(float seconds)
         {
-            var now = (Count: Left, IsChosen: spawner.Selected.Value == kind);
+            var now = (Count: Left, IsChosen);
             if (now != shown) Show(now.Count, now.IsChosen);
             shown = now;
             base.UpdateSelf(seconds);
@@ -75,9 +76,10 @@ sealed class UnitSelectionPanel : Rows
         {
             isLocked &= count == 0;
             padlock.IsVisible = isLocked;
+            picture.Grey = count == 0 ? 1 : 0; // the card stays bright while it is chosen, as it can be put back
             amount.Text = isLocked ? "" : spawner.LooksUnlimited ? "any" : $"x{count}";
-            Background = isChosen && count > 0 ? Theme.Legendary : Theme.Card;
-            Play(this.ShiftTo(new(0, isChosen && count > 0 ? -18 : 0), 0.15f));
+            Background = isChosen ? Theme.Legendary : Theme.Card;
+            Play(this.ShiftTo(new(0, isChosen ? -18 : 0), 0.15f));
             if (shown != null) picture.Bump(0.15f);
         }
     }
