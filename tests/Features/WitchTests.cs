@@ -49,6 +49,27 @@ public sealed class WitchTests : IDisposable
     }
 
     [Fact]
+    public void HerButtonHasADotWhenItComesAndWhenAFestIsOver()
+    {
+        world.UserData.IsUnlockedBooster = false;
+        world.Enter(TestWorld.Name);
+        world.Game.Advance(1.1f);
+        var witch = world.Scene.Find<BoosterButton>()!;
+        var fest = world.UserData.MapData.MarketFestData;
+        world.RaisePlayerTo(world.Get<BoostDataConfig>().UnlockedLevel);
+        for (int coming = 0; coming < 2; coming++)
+        {
+            fest.IsActive = false;
+            world.Game.Advance(1.1f);
+            Assert.Equal((true, true), (witch.Button.IsVisible, witch.Button.HasNews));
+            witch.IsBadgeRaised = false; // the player has seen it
+            fest.IsActive = true;
+            world.Game.Advance(1.1f);
+            Assert.False(witch.Button.IsVisible);
+        }
+    }
+
+    [Fact]
     public void HerBubbleOffersTheBoostWhileItCanBeHad()
     {
         world.UserData.IsUnlockedOrder = true;

@@ -19,6 +19,7 @@ sealed class BoosterButton() : HudButton(HudRank.Booster, "witch", "Speed x2")
     protected override bool ShrinksAway => true;
     protected override bool IsShown => !booster.IsCooldownTime && !booster.IsOnHoliday;
     protected override float RevealSeconds => 0.25f;
+    protected override bool ComesWithBadge => true;
     protected override TimeSpan? TimeLeft => booster.IsActiveBooster ? booster.RemainingTime : null;
 
     protected override void Begin()

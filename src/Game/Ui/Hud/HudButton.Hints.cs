@@ -24,6 +24,8 @@ partial class HudButton
     }
 
     protected virtual bool StartsWithBadge => false;
+    /// <summary>Whether the badge is raised each time the feature comes while the world is played, be it new or back.</summary>
+    protected virtual bool ComesWithBadge => false;
     /// <summary>Whether the raised badge is in the next world as it was left in this one.</summary>
     protected virtual bool RemembersBadge => false;
 

@@ -17,7 +17,7 @@ abstract partial class HudButton(HudPlace place, string icon, string name) : Com
     [Inject] readonly DataFlow dataFlow = null!;
     [Inject] readonly LogManager log = null!;
     [Inject] readonly TutorialManager tutorials = null!;
-    bool hasBegun, hasLevelChanged;
+    bool hasBegun, hasLevelChanged, wasThere;
     (HudMode Mode, int Views) surroundings;
     float untilRefresh;
     int shownCount;
@@ -95,8 +95,10 @@ abstract partial class HudButton(HudPlace place, string icon, string name) : Com
         hasLevelChanged = false;
         if (mayUnlock && !IsUnlocked && MeetsUnlockCondition) IsUnlocked = true;
 
-        bool wasVisible = Button.IsVisible;
-        Button.IsVisible = IsUnlocked && IsShown && (HiddenIn & layers.Hud.Mode) == 0;
+        bool wasVisible = Button.IsVisible, isThere = IsUnlocked && IsShown;
+        if (ComesWithBadge && isThere && !wasThere && !isFirstLook) IsBadgeRaised = true;
+        wasThere = isThere;
+        Button.IsVisible = isThere && (HiddenIn & layers.Hud.Mode) == 0;
         if (wasVisible && !Button.IsVisible && ShrinksAway) Button.LeaveShrinkingTile(layers.Effects);
         if (!Button.IsVisible) return;
         if (!wasVisible && !isFirstLook) Button.Appear(RevealSeconds);
