@@ -107,6 +107,21 @@ public sealed class WorldTests
         Assert.Equal(isShown, views.IsOpen<PopupVipCardView>());
     }
 
+    /// <summary>It lifts all others, too.</summary>
+    [Fact]
+    public void TheOrcWithWhomTheTopLevelGoesOnSaleBuildsTheIslandFurther()
+    {
+        using var world = new TestWorld();
+        world.Staff(StageType.Wheat, level: 1);
+        world.Game.Advance(0.1f);
+        int before = Points();
+        world.UserData.BuyOrcCount = world.Get<WorkerLevelConfig>().WorkerLevelDatas[^1].BuyOrcCount;
+        world.Game.Advance(0.1f);
+        Assert.True(Points() > before);
+
+        int Points() => world.Get<Archipelago>().Here.Record.CurrentProgressPoint;
+    }
+
     [Theory]
     [InlineData(80, 0, false, 0.4f)]
     [InlineData(80, 1, true, 0.8f)]

@@ -27,6 +27,7 @@ sealed class WorldProgressManager : Component
         Listen<StageUpgraded>(_ => MarkStale());
         Listen<MsgOnMergeWorker>(_ => MarkStale());
         clan.Workers.Changes.Subscribe(_ => MarkStale()).UntilDestroyed(this);
+        clan.OnSpawnLevelChanged.Subscribe(_ => MarkStale()).UntilDestroyed(this); // weaker orcs rise to it
         userData.OnLevelChanged.Subscribe(_ => MarkStale()).UntilDestroyed(this);
         MarkStale();
     }
