@@ -1,6 +1,9 @@
 using Engine.Input;
+using Qel.App;
+using Qel.Data;
 using Qel.DevTools;
 using Qel.Gacha;
+using Qel.Production;
 using Qel.Progression;
 using Qel.Rewards;
 using Qel.Shop;
@@ -50,6 +53,20 @@ public sealed class AdTests : IDisposable
     }
 
     [Fact]
+    public void AnAdThatComesByItselfPaysHoweverSoonItIsClosed()
+    {
+        world.UserData.CanShowInterstitialAds = true;
+        var pacing = world.Get<InterstitialAdsManager>();
+        pacing.AddTimer(600);
+        world.Game.Advance(1);
+        world.Get<AdBreaks>().ShowInterstitial("Test");
+        world.Game.Advance(1 + InterstitialAdsPopup.DelayDuration + 2);
+        Assert.IsType<FakeRewardedAds>(new Hand(world.Game).Front);
+        world.Game.Handle(new KeyPressed(Key.Escape));
+        Assert.Equal(pacing.CurrentParameters.InterstitialAdsGem, world.UserData.Gem);
+    }
+
+    [Fact]
     public void AnAdThatCannotBeHadSaysWhyAndComesBackLater()
     {
         var hand = new Hand(world.Game);
@@ -90,6 +107,29 @@ public sealed class AdTests : IDisposable
         chest.Skip();
         hand.Press(PopupView.CloseId, until: () => !chest.IsOpen);
         Assert.True(hand.WaitUntil(() => hand.Front is FakeRewardedAds, 6));
+    }
+
+    /// <summary>With some wheat in store the yard of the well opens by itself, and the camera goes there.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void OnlyAStageThatThePlayerOpensBringsAnAdAndThatAfterTheTour(bool opensMill)
+    {
+        string folder = TestFolder.Create();
+        File.WriteAllText(Path.Combine(folder, "remote.json"), """{"first_session_iv_config":[{"UseUnlockStagePlacement":true}]}""");
+        using var island = new TestWorld(folder);
+        var hand = new Hand(island.Game);
+        var camera = island.Get<CameraController>();
+        island.UserData.AgreeToPolicy();
+        island.Game.Advance(3);
+        island.UserData.CanShowInterstitialAds = true;
+        island.Get<InterstitialAdsManager>().AddTimer(40);
+        island.Game.Advance(1);
+        if (opensMill) island.Game.Call(() => island.Get<StageManager>().FindStage(StageType.Flour)!.Unlock(unlockImmediately: true));
+        island.PileOf(StageType.Wheat).ChangeCount(5);
+        Assert.True(hand.WaitUntil(() => camera.IsPlayingCinematic, 5));
+        Assert.Equal(opensMill, hand.WaitUntil(() => hand.Front is FakeRewardedAds, 30));
+        Assert.False(camera.IsPlayingCinematic);
     }
 
     public void Dispose() => world.Dispose();

@@ -16,6 +16,8 @@ sealed class AdBreaks : Component
     [Inject] readonly Layers layers = null!;
     [Inject] readonly StartupPopups startup = null!;
     [Inject] readonly CameraController camera = null!;
+    [Inject] readonly StageManager stages = null!;
+    [Inject] readonly ProductionChainGraph graph = null!;
     [Inject] readonly TutorialManager tutorial = null!;
     [Inject] readonly ResourcesBar resourcesBar = null!;
     Routine? running;
@@ -26,8 +28,8 @@ sealed class AdBreaks : Component
 
     protected override void Wake()
     {
-        Listen<StageUnlocked>(message =>
-            unlockStageAdsPending |= message.Stage.StageType != StageType.Order && pacing.CurrentParameters.UseUnlockStagePlacement);
+        Listen<StageUnlocked>(message => unlockStageAdsPending |=
+            message.Stage is not ExpansionStage && !graph.CanUnlockImmediately(message.Stage.StageType) && pacing.CurrentParameters.UseUnlockStagePlacement);
         Listen<StageUpgraded>(_ =>
         {
             if (pacing.CurrentParameters.UseUpgradeStagePlacement) ShowInterstitial("UpgradeStage");
@@ -40,7 +42,7 @@ sealed class AdBreaks : Component
 
     protected override void Update(float seconds)
     {
-        if (unlockStageAdsPending && !camera.IsBusy) ShowInterstitial("UnlockStage");
+        if (unlockStageAdsPending && !stages.IsUnlocking && !camera.IsBusy) ShowInterstitial("UnlockStage");
         else if (pacing.IsIntervalOver && IsQuiet) ShowInterstitial("Interval");
     }
 
@@ -66,7 +68,7 @@ sealed class AdBreaks : Component
     void End(AdOutcome outcome, int gems)
     {
         pacing.ResetTimer();
-        if (outcome != AdOutcome.Watched || gems == 0) return;
+        if (outcome == AdOutcome.FailedToDisplay || gems == 0) return; // who has not asked for it need not watch it to its end
         resourcesBar.PlayGainResourceEffect(Game.Screen.Size / 2, gems, CurrencyType.Gem);
         userData.ChangeResource(CurrencyType.Gem, gems, "Interstitial");
     }

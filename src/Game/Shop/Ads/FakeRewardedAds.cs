@@ -1,6 +1,6 @@
 namespace Qel.Shop;
 
-/// <summary>A pretend ad. It counts as watched after five seconds; the back key ends it earlier, for nothing.</summary>
+/// <summary>A pretend ad. It counts as watched after five seconds; the back key ends it earlier.</summary>
 sealed class FakeRewardedAds : UIView
 {
     /// <summary>In seconds. It closes itself so late that a press on its button does not land on what lies behind.</summary>
