@@ -382,15 +382,18 @@ public sealed class HastyPressTests : IDisposable
         Assert.Equal(2, ground.Clicks);
     }
 
-    [Fact]
-    public void QuickPressesOnTwoThingsInTheWorldMeetBoth()
+    /// <summary>Nearer to each other they are a double click, and the camera has brought the second thing there.</summary>
+    [Theory]
+    [InlineData(80, 2)]
+    [InlineData(95, 1)]
+    public void QuickPressesOnTwoThingsInTheWorldMeetBoth(float first, int clicks)
     {
         var ground = new Ground { Holds = at => at.X < 100 ? "customer" : "chest" };
         game.Screen.Root.Children.Insert(0, ground);
         game.Advance(0.1f);
-        game.Tap(new Vector2(80, 300));
-        game.Tap(new Vector2(120, 300));
-        Assert.Equal(2, ground.Clicks);
+        game.Tap(new Vector2(first, 300));
+        game.Tap(new Vector2(200 - first, 300));
+        Assert.Equal(clicks, ground.Clicks);
     }
 
     /// <summary>The camera glides to what he has pressed, so something else comes under the mouse.</summary>

@@ -9,7 +9,7 @@ sealed class PreviousPress(Element root)
     public const float DoubleClickTime = 0.505f;
     /// <summary>How far a hand may slip while it clicks once or twice.</summary>
     public const float LongestSlip = 60;
-    const float LongestMiss = 120;
+    const float LongestMiss = 120, LeastStep = 30;
     readonly PlaceInScreen place = new();
     Element? element;
     object? target;
@@ -54,7 +54,10 @@ sealed class PreviousPress(Element root)
         return root.FindAt(at) is not { } there || there != element && there != place.Find();
     }
 
-    /// <summary>Whether it is a button, or a thing in the world beside another. What lies behind a button is only met by a slip.</summary>
-    bool IsNeighbour(Element? other, Vector2 next) =>
-        other is Button || target is not Button && other?.MeantBy(next) is { } thing and not Element && thing != other.MeantBy(at);
+    /// <summary>
+    /// Whether it is a button, or a thing in the world beside another. What lies behind a button is only met by a slip, and so is what has come
+    /// under a hand that has hardly moved, as the camera glides.
+    /// </summary>
+    bool IsNeighbour(Element? other, Vector2 next) => other is Button
+        || target is not Button && Vector2.Distance(at, next) > LeastStep && other?.MeantBy(next) is { } thing and not Element && thing != other.MeantBy(at);
 }
