@@ -68,6 +68,22 @@ public class CampaignTests
         Assert.True(barracks.IsOpen);
     }
 
+    [Fact]
+    public void ReportsOfABattleTellThePlayersLevel()
+    {
+        string folder;
+        using (var campaign = new Campaign((1, Swordsman, 5)))
+        {
+            folder = campaign.World.Folder;
+            campaign.Player.AgreeToPolicy();
+            campaign.SailTo(1);
+            campaign.FightToTheEnd();
+        }
+        string reports = ReportingGame.Read(folder, "appsflyer");
+        foreach (string report in (string[])["pve_start", "pve_end"])
+            Assert.Matches($"zur_{report}\".*\"zur_user_level\":\"{GameDefine.PVE_ACTIVATION_LEVEL}\"", reports);
+    }
+
     /// <summary>There is nobody to land, and nothing to lose.</summary>
     [Fact]
     public void WhoComesWithoutAnArmyLooksRoundAndSailsHome()

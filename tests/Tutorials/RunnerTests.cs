@@ -1,6 +1,8 @@
+using System.Text.RegularExpressions;
 using Qel.Data;
 using Qel.Tutorials;
 using Qel.Ui;
+using Tests.Analytics;
 using Wait = Qel.Tutorials.Wait;
 
 namespace Tests.Tutorials;
@@ -52,6 +54,19 @@ public sealed class RunnerTests : IDisposable
         pupil.Hand.Wait(17);
         Assert.Equal(("aaaaaab", false), (played, pupil.IsBlocked));
         Assert.Contains("Element with id Nowhere not found", Assert.Single(log));
+    }
+
+    [Fact]
+    public void AStepIsReportedAsCompleteWhenAllOfItIsDone()
+    {
+        pupil.Player.AgreeToPolicy();
+        pupil.Hand.Wait(1);
+        pupil.PlaySteps([new("A", [Mark("a"), new Wait(1)]), new("B", [Mark("b"), new RestUntil(never)])]);
+        pupil.Hand.Wait(20);
+        pupil.Game.Files.Finish();
+        var reports = ReportingGame.Read(pupil.World.Folder, "appsflyer").Split('\n').Where(line => line.Contains("zur_tutorial"));
+        Assert.Equal(["start Pantheon 1101", "complete Pantheon 1101", "start Pantheon 1102"],
+            reports.Select(line => Regex.Replace(line, """.*zur_tutorial_(\w+)","zur_step_name":"(\w+)","zur_step_id":"(\d+).*""", "$1 $2 $3")));
     }
 
     [Fact]

@@ -7,7 +7,7 @@ namespace Qel.Analytics;
 [FillsIn("""
     userData.CurrentWorld + 1: mapId currentMap currentMapId
     userData.HighestUnlockedWorld + 1: maxMap
-    userData.Level: userLevel
+    Level: userLevel
     userData.Gold: gold
     userData.Gem: gem currentGem
     userData.Elixir: elixir
@@ -20,6 +20,9 @@ namespace Qel.Analytics;
     """)]
 partial class LogManager
 {
+    /// <summary>In a battle, where nobody has levels, that of the world from which the player has come.</summary>
+    int Level => Math.Max(userData.Level, userData.MapData.Level);
+
     /// <summary>The last island where the player may land.</summary>
     public Func<int> HighestIsland { get; set; } = () => 0;
 }

@@ -63,8 +63,13 @@ sealed class TutorialFlow(TutorialFlowGraph graph, Scene scene, string? startSte
         Dispose(done, isSceneStaying: true);
         if (done.Failure != null) TakeBack(done);
         else ahead.InsertRange(0, done.NextTasks);
-        if (ahead.Count > 0) StartTask();
-        else EnterNextStep();
+        if (ahead.Count > 0)
+        {
+            StartTask();
+            return;
+        }
+        if (done.Failure == null && stepNumber == furthest) log.LogTutorialComplete($"{graph.Id}", ReportNumber);
+        EnterNextStep();
     }
 
     /// <summary>
@@ -113,8 +118,8 @@ sealed class TutorialFlow(TutorialFlowGraph graph, Scene scene, string? startSte
         else
         {
             ahead.AddRange(step.Tasks);
-            log.LogTutorialStart(step.Id, ReportNumber);
-            log.LogAQTutorial(step.Id, ReportNumber);
+            log.LogTutorialStart($"{graph.Id}", ReportNumber);
+            log.LogAQTutorial($"{graph.Id}", ReportNumber);
             StartTask();
         }
     }
@@ -132,7 +137,6 @@ sealed class TutorialFlow(TutorialFlowGraph graph, Scene scene, string? startSte
     void Dispose(TutorialTask task, bool isSceneStaying)
     {
         CurrentTask = null;
-        if (isSceneStaying && tries == 0 && CurrentStep is { } step && task == step.Tasks[0]) log.LogTutorialComplete(step.Id, ReportNumber);
         task.OnDispose(isSceneStaying);
     }
 
