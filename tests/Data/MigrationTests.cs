@@ -243,6 +243,16 @@ public sealed class MigrationTests
     }
 
     [Fact]
+    public void ABackupMayCountTheBoatsOfAllWorldsTogether()
+    {
+        using var game = new PlayerGame(folder, log, "Map_World_02");
+        var backup = game.Player.TakeBackup();
+        backup.Values["GENERATED_TRADING_DOCK_ORDER_COUNT"] = 7;
+        game.Player.Restore(backup);
+        Assert.Equal(7, game.Player.Part<Harbour>().GeneratedOrderCount);
+    }
+
+    [Fact]
     public void BoatsAndTraineesOfAllWorldsGoToTheOneWhereThePlayerIs()
     {
         static string Packed<T>(T value) => Convert.ToBase64String(MemoryPackSerializer.Serialize(value));

@@ -24,11 +24,12 @@ partial class UserData
     }
 
     /// <summary>Changes nothing.</summary>
+    /// <returns>Its values, each in its present form.</returns>
     /// <exception cref="InvalidDataException">It must not be restored. The message names what is wrong, but no values.</exception>
-    public void CheckBackup(Backup backup)
+    public Dictionary<string, object> CheckBackup(Backup backup)
     {
-        saveCheck.Check(backup);
-        if (values.FindUnreadable(backup.Values) is [var name, ..]) throw new InvalidDataException($"{name} cannot be read.");
+        var kept = saveCheck.Check(backup);
+        return values.FindUnreadable(kept) is [var name, ..] ? throw new InvalidDataException($"{name} cannot be read.") : kept;
     }
 
     /// <summary>
@@ -38,11 +39,9 @@ partial class UserData
     /// <exception cref="InvalidDataException">It is refused, and all stays as it was.</exception>
     public void Restore(Backup backup)
     {
-        CheckBackup(backup);
+        var restored = CheckBackup(backup);
         worldFile?.Drop();
         worldFile = null;
-        var restored = new Dictionary<string, object>(backup.Values);
-        saveCheck.Mend(restored);
         game.Preferences.Replace(restored);
         values.Forget();
         foreach (string file in worldConfig.Collection.Select(world => FileOf(world.SceneName)))

@@ -25,8 +25,9 @@ sealed class SaveCheck : Component
         foreach (string fault in faults) Game.Log.Warning($"{fault} It is put right.");
     }
 
+    /// <returns>Its values, each in its present form.</returns>
     /// <exception cref="InvalidDataException">With the first fault.</exception>
-    public void Check(Backup backup)
+    public Dictionary<string, object> Check(Backup backup)
     {
         var values = new Dictionary<string, object>(backup.Values);
         if (!values.ContainsKey($"{VERSION_CODE}") && !values.ContainsKey($"{CURRENT_WORLD}")) throw new InvalidDataException("It holds no player.");
@@ -39,7 +40,7 @@ sealed class SaveCheck : Component
             if (scene == null) faults.Add("A file belongs to no world.");
             else faults.AddRange(Mend(Decode(file, content), scene));
         }
-        if (faults.Count > 0) throw new InvalidDataException(faults[0]);
+        return faults.Count == 0 ? values : throw new InvalidDataException(faults[0]);
     }
 
     static MapData Decode(string file, byte[] content)
@@ -61,6 +62,8 @@ sealed class SaveCheck : Component
             if (Find(key) is int whole) values[$"{key}"] = (float)whole; // as somebody writes it by hand
             if (Find(key) is not (null or >= 0f and <= float.MaxValue)) Put(key, 0f, "is negative or no number");
         }
+        if (Find(GENERATED_TRADING_DOCK_ORDER_COUNT) is int boats) // of all worlds
+            values[$"{GENERATED_TRADING_DOCK_ORDER_COUNT}"] = RecordText.Of(new Dictionary<int, int> { [home] = boats });
         return faults;
 
         object? Find(PreferenceKey key) => values.GetValueOrDefault($"{key}");
