@@ -5,6 +5,7 @@ using Qel.DevTools;
 using Qel.Gacha;
 using Qel.Production;
 using Qel.Rewards;
+using Qel.Shop;
 using Qel.Ui;
 
 namespace Tests.Gacha;
@@ -54,6 +55,33 @@ public sealed class ChestScreenTests : IDisposable
         Assert.Equal(4, world.Open(StageType.Wheat).CurrentLevel);
         Assert.Single(world.Scene.FindAll<ElderAvatar>());
         hand.Open<UpgradeElderView>(ElderSlot.Id);
+    }
+
+    [Fact]
+    public void AChestMayHoldNothingButTheCardsThatAllFindInIt()
+    {
+        var levels = Player.Chests.GachaConfig.GetGachaSetConfig(GachaSet.Normal)!.LevelData;
+        int level = Player.Chests.GachaLevel;
+        levels[level] = levels[level] with { CardQuantity = 0 };
+        Views.Get<PopupPreviewGachaView>().Open(GachaSet.Normal);
+        hand.Open<PopupOpenChest>(PopupPreviewGachaView.OpenId);
+        Assert.Equal(2, Player.ElderCardData.Sum(cards => cards.Amount));
+    }
+
+    [Fact]
+    public void AChestForGoldBearsThePriceOfThePresentLevel()
+    {
+        var chests = Player.Chests.GachaConfig.Collection;
+        int place = Array.FindIndex(chests, chest => chest.GachaSet == GachaSet.Premium);
+        chests[place] = chests[place] with { CurrencyType = CurrencyType.Gold, GoldPriceByLevel = [new(1, 100), new(2, 200), new(3, 300), new(4, 400), new(5, 500)] };
+        Views.Get<ShopView>().Show();
+        hand.Wait(1);
+        foreach (int level in (int[])[4, 5])
+        {
+            world.RaisePlayerTo(level);
+            hand.Wait(0.1f);
+            Assert.Equal(100 * level, hand.All<PriceTag>(hand.Find(GachaPack.IdOf(GachaSet.Premium))).Single().Price);
+        }
     }
 
     [Fact]

@@ -7,9 +7,11 @@ namespace Qel.Gacha;
 sealed class GachaPack : Button
 {
     readonly GachaSet set;
+    readonly GachaConfigData chest;
     readonly UserData player;
     readonly IRewardedAds ads;
     readonly Label offer = Line("", Theme.ButtonText).Middle();
+    readonly PriceTag? tag;
     readonly Element price, timer;
     (int Free, int Stacked, bool NeedsNoAd)? shown;
 
@@ -18,12 +20,12 @@ sealed class GachaPack : Button
         this.set = set;
         this.player = player;
         this.ads = ads;
-        var chest = player.Chests.GachaConfig.GetGachaSetConfig(set)!;
-        bool costsMoney = chest.CurrencyType is CurrencyType.Gold or CurrencyType.Gem;
+        chest = player.Chests.GachaConfig.GetGachaSetConfig(set)!;
         var picture = Icon(chest.SetIcon, 200).Centered();
-        if (!costsMoney) picture.Rock(0.07f);
-        Element tag = costsMoney ? new PriceTag($"{chest.CurrencyType}", chest.PriceAt(player.Level), () => player.AmountOf(chest.CurrencyType)) : offer;
-        price = Overlay(tag.CenteredVertically()).On(Theme.Green, 9, 0).High(84);
+        if (chest.CurrencyType is CurrencyType.Gold or CurrencyType.Gem)
+            tag = new($"{chest.CurrencyType}", chest.PriceAt(player.Level), () => player.AmountOf(chest.CurrencyType));
+        else picture.Rock(0.07f);
+        price = Overlay((tag ?? (Element)offer).CenteredVertically()).On(Theme.Green, 9, 0).High(84);
         price.Padding = new(9, 0, 9, 9);
         timer = Row(9, Icon("clock", 44), Countdown(() => player.FreeChests.SecondsToNext).CenteredVertically()).Centered().High(84);
         var name = Line(chest.Name, Theme.Sign).Sized(30).Middle().Wrapped().CenteredVertically();
@@ -42,6 +44,7 @@ sealed class GachaPack : Button
 
     public void UpdateUI()
     {
+        tag?.Price = chest.PriceAt(player.Level);
         bool needsNoAd = ads.Cost != AdCost.Ad;
         var now = (Free: player.FreeChests.DailyFreeSetCount, Stacked: player.FreeChests.CurrentAdvanceSetCount, NeedsNoAd: needsNoAd);
         if (now == shown) return;

@@ -46,7 +46,7 @@ sealed class PopupPreviewGachaView() : PopupView("", "ribbon_gold")
             Ornaments.Poster(picture),
             contents.On(Theme.Inset, 30, 24),
             promises.Centered().If(promises.Children.Count > 0),
-            PurchaseButton().WithId(OpenId).Wide(460).Centered().If(row.CardQuantity > 0),
+            PurchaseButton().WithId(OpenId).Wide(460).Centered().If(cards > 0),
             NextRefill().If(set == GachaSet.Advance && userData.FreeChests.CurrentAdvanceSetCount < userData.Chests.GachaConfig.MaxStackChest),
             counter.Banners.GetValueOrDefault(set)?.Invoke() ?? new Element().If(false)));
     }
