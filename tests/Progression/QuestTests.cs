@@ -429,6 +429,20 @@ public sealed class QuestTests
         Assert.Equal(advice, notice.All().OfType<Label>().Single().Text);
     }
 
+    [Theory]
+    [InlineData("Map_World_02", "Wheat")]
+    [InlineData("Map_World_Fiesta", "Pork")]
+    public void WhoIsToBringInLoadsIsTakenToAField(string map, string field)
+    {
+        using var world = new TestWorld(name: map);
+        world.Game.Advance(5);
+        var clan = world.Get<Clan>();
+        world.Get<QuestGuide>().ShowTaskInfo(new(new() { QuestKey = QuestKey.CutDownXTree, QuestValue = "3" }, new(), clan));
+        world.Game.Advance(2);
+        var stage = world.Get<StageManager>().FindStage(Enum.Parse<StageType>(field))!;
+        Assert.True(Vector3.Distance(stage.ZoomPos, world.Get<WorldFrame>().Camera.Target) < 1);
+    }
+
     /// <summary>The button on the card leads to a screen, to a place on the map, or makes something beat.</summary>
     [Fact]
     public void TheWayToEachQuestIsShown()

@@ -79,9 +79,12 @@ public sealed class CheckerTests
     [InlineData(Cove + "Quest", "20", "QuestValue", "70", "20 at most, since nobody can reach more")]
     [InlineData(Cove + "Quest", "24", "ProductionStage", "Milk", "a stage of this map")]
     [InlineData("worlds/Map_World_Miner/Quest", "Miner_UpgradeStageTypeXToLevelY", "QuestValue", "40", "nobody can reach more in the mine")]
+    [InlineData("game/KelvraPass", "2", "PassValue", "21", "20 at most, since nobody can reach more")]
     [InlineData("game/WorldConfigSheet", "1", "MaxProgressPoint", "2200", "for all levels of its places with the best orcs")]
     [InlineData("game/Settings", "BeanstalkTreeConfig+3", "Value", "70", "25 at most, the last level of players")]
     [InlineData(Cove + "ProductionChainGraphSheet", "ExpansionMap_10", "UnlockPrice", "500", "85 at most, the wheat that its pile holds at first")]
+    [InlineData(Cove + "ProductionChainGraphSheet", "ExpansionMap_2", "UnlockImmediately", "false", "true, since nobody can buy this")]
+    [InlineData("worlds/Map_World_Fiesta/ProductionChainGraphSheet", "Caravan", "UnlockImmediately", "false", "true, since nobody can buy this")]
     [InlineData("worlds/DailyTaskCheckpoint", "6", "Id", "60", "10 at most, the number of tasks each day")]
     // Levels that are worse than the ones before, or worth nothing.
     [InlineData(Cove + "WorkerLevelConfigSheet", "Level4", "Workload", "3", "no less than 3.2, which stands above")]
@@ -94,6 +97,7 @@ public sealed class CheckerTests
     [InlineData(Cove + "MachineStatsSheet", "Pancake+1", "Workload", "2200", "330 at most, or it would make less")]
     [InlineData("game/GachaConfigSheet", "1+5", "ElixirMax", "1", "or more, like ElixirMin")]
     [InlineData("game/GachaConfigSheet", "4", "BaseCardQuantity", "5", "6 or more, the cards that are guaranteed")]
+    [InlineData("game/GachaConfigSheet", "4", "CurrencyType", "Gold", "GoldPriceByLevel must say what it costs")]
     [InlineData("game/Settings", "LoneWolf.MaxScale", "Value", "0.5", "or more, like ThiefConfig.LoneWolf.MinScale")]
     // Numbers that do not fit the others.
     [InlineData(Cove + "ProductionStageSheet", "Flour", "ProductValue", "1", "1.2 times the worth of what goes in")]
@@ -113,7 +117,7 @@ public sealed class CheckerTests
     [InlineData(Cove + "OrderRateConfigSheet", "4", "GoldCoefficient", "1", "pay for a whole bag of orders")]
     [InlineData(Cove + "UserLevelConfigSheet", "3", "Checkpoint", "1", "which stands above")]
     [InlineData(Cove + "WorkerLevelConfigSheet", "Level5", "Id", "Level4", "Level4 stands here for the second time")]
-    [InlineData(Cove + "TradingDockRate", "2", "Trading.MaxSlotCount", "5", "6, for 5 cabins")]
+    [InlineData(Cove + "TradingDockRate", "2", "Trading.MaxSlotCount", "7", "6 at most for 5 cabins")]
     [InlineData(Cove + "Quest", "CollectXResource", "QuestKey", "HaveXOrcLevelY", "a goal that can always be reached")]
     [InlineData("worlds/Map_World_Miner/MinerFloorSheet", "4", "MinerProduct", "Emerald", "Amber, the ore of area 1")]
     [InlineData("game/BattleConfigSheet", "3", "BattleCondition_02", "MaxUnitLost:99", "stricter than")]
@@ -263,6 +267,29 @@ public sealed class CheckerTests
         sheets.Write("game/BeanstalkTree", "2", "Workload", "69");
         sheets.Write("game/GoldVaultConfigSheet", "1+1", "Capacity", "38000");
         Assert.Empty(sheets.Check());
+    }
+
+    [Fact]
+    public void AuthorsMayUseWhatTheGameCanDo()
+    {
+        var sheets = new SheetFolder();
+        sheets.Write("game/KelvraPass", "3", "PassKey", "BuyXOrc");
+        sheets.Write("game/KelvraPass", "3", "PassValue", "100");
+        sheets.Write(Cove + "Quest", "10", "QuestKey", "CutDownXTree");
+        sheets.Write("worlds/Map_World_Caravan_01/Quest", "6", "RewardType", "Gold");
+        sheets.Write(Cove + "TradingDockRate", "2", "Trading.MaxSlotCount", "4");
+        sheets.Write(Cove + "TradingDockLevel", "5", "ProductTypeFilter", "");
+        sheets.Write("worlds/Map_World_Fiesta/CaravanAreaLevel", "5", "MaxOrcWorker", "20");
+        sheets.Write("worlds/Map_World_Fiesta/Quest", "32", "QuestValue", "50");
+        Assert.Empty(sheets.Check());
+    }
+
+    [Fact]
+    public void TheGoldOfQuestsLeadsNobodyUpTheTrack()
+    {
+        var sheets = new SheetFolder();
+        foreach (string quest in (string[])["59", "60"]) sheets.Write("worlds/Map_World_Fiesta/Quest", quest, "RewardType", "Gold");
+        Assert.Contains("at most, which is what all quests of this map pay", Assert.Single(sheets.Check()));
     }
 
     [Fact]

@@ -21,8 +21,7 @@ static class ServerTerms
         var planned = new PlannedEvent($"{row.Type}", TimeSpan.FromHours(row.Duration), TimeSpan.FromHours(row.Pause));
         if (row.Type == EventServerType.Miner) return planned with { PointsAnHour = CustomersAnHour * tables.Read<MinerConfig>().Orders.Max(order => order.Max) };
         int map = row.Type == EventServerType.Fiesta ? GameDefine.FIESTA_EVENT_MAP_ID : GameDefine.CARAVAN_EVENT_MAP_ID;
-        var quests = tables.Read<QuestConfig>(tables.Read<WorldConfig>().GetSceneName(map)).QuestConfigDatas;
-        int all = quests.Sum(quest => quest.RewardValue);
+        int all = tables.Read<QuestConfig>(tables.Read<WorldConfig>().GetSceneName(map)).EventPoints;
         return planned with { PointsAnHour = all, MostPoints = all };
     }
 }

@@ -39,6 +39,8 @@ sealed class ChainRules(SheetTables tables, StageMap map) : RuleSet(tables)
         {
             bool isPaidInWheat = stage == StageType.ExpansionMap_10;
             at.Expect(node.UnlockPrice, !isPaidInWheat || node.UnlockPrice <= wheat, $"{wheat} at most, the wheat that its pile holds at first");
+            bool isForSale = !stage.IsExpansion && stage is not (StageType.Order or StageType.Caravan);
+            at.Expect(node.UnlockImmediately, node.UnlockImmediately || isForSale || isPaidInWheat, "true, since nobody can buy this");
             at.Expect(node.RequiredStages, open.Contains(stage), "stages that can stand before it; these wait for each other or are not there");
             int before = node.RequiredStages.Select(map.Graph.GetMinLevel).DefaultIfEmpty(0).Max();
             at.Expect(node.MinUserLevel, node.MinUserLevel >= before, $"{before} or more, when the last of RequiredStages opens");

@@ -7,9 +7,8 @@ namespace Importer.Rules;
 /// <summary>Goals that everybody can reach, and that pay what can be paid there.</summary>
 sealed class QuestRules(SheetTables tables, StageMap map) : RuleSet(tables)
 {
-    /// <summary>Whether a goal can become impossible: it counts orcs of exactly one level, or felled trees.</summary>
-    public static bool CanBeMissed(QuestKey key) =>
-        key is QuestKey.MergeXOrcToLevelY or QuestKey.HaveXOrcLevelY or QuestKey.Miner_HaveXOrcLevelY or QuestKey.CutDownXTree;
+    /// <summary>Whether a goal can become impossible: it counts orcs of exactly one level.</summary>
+    public static bool CanBeMissed(QuestKey key) => key is QuestKey.MergeXOrcToLevelY or QuestKey.HaveXOrcLevelY or QuestKey.Miner_HaveXOrcLevelY;
 
     public static bool NeedsProduct(QuestKey key) =>
         key is QuestKey.CollectXResource or QuestKey.ProductionXQuantityOfProductTypeY or QuestKey.CompleteXOrderOfProductTypeY;
@@ -62,7 +61,7 @@ sealed class QuestRules(SheetTables tables, StageMap map) : RuleSet(tables)
     }
 
     /// <summary>How much of a goal can be reached at all. What can be done again and again has no end.</summary>
-    int MostOf(QuestConfigData goal) => goal.QuestKey switch
+    public int MostOf(QuestConfigData goal) => goal.QuestKey switch
     {
         QuestKey.UpToLevelX => map.Levels.Length,
         QuestKey.UnlockStageTypeX => 1,

@@ -58,6 +58,8 @@ sealed class RewardRules(SheetTables tables) : RuleSet(tables)
     {
         foreach (var (row, at) in Each(chests.Collection))
         {
+            at.Expect(row.CurrencyType, !row.IsGold || row.GoldPriceByLevel is [_, ..],
+                "another currency, or else GoldPriceByLevel must say what it costs, as 1:100|2:150");
             ExpectNumbered(row.LevelData, level => level.Level, first: 0);
             at.Expect(row, row.LevelData.Length > levels.MaxLevel, $"followed by the levels 0 to {levels.MaxLevel}");
             ExpectNoFall(Each(row.LevelData), level => level);

@@ -60,7 +60,7 @@ static class Rulebook
             quests.CheckDaily(tables.Read<DailyTaskConfig>(map.Scene), moneyAndChests);
             return;
         }
-        quests.Check(goals, [QuestRewardType.CaravanPoint]);
+        quests.Check(goals, [.. money, QuestRewardType.CaravanPoint]);
         var board = tables.Read<CaravanLeaderboardConfig>();
         new EventRules(tables, map, world.SceneName == GameDefine.MAP_FIESTA ? board.FiestaLeaderConfig! : board).Check();
     }

@@ -42,8 +42,8 @@ sealed class StageMap
     };
 
     /// <summary>How many orcs can work here at most.</summary>
-    public int Places =>
-        Stages.Values.Sum(stage => stage.Stats[^1].NumberOfMachine) + tables.Read<OrderConfig>(Scene).Levels.Max(row => row.MaxOrcWorker);
+    public int Places => Stages.Values.Sum(stage => stage.Stats[^1].NumberOfMachine)
+        + (Graph.HasType(StageType.Caravan) ? Fair.Levels : tables.Read<OrderConfig>(Scene).Levels).Max(row => row.MaxOrcWorker);
 
     /// <summary>The town hall of this map, if it is an event.</summary>
     public CaravanRateConfig Fair => tables.Read<CaravanRateConfig>() is var fair && Scene == GameDefine.MAP_FIESTA ? fair.FiestaRateConfig! : fair;

@@ -17,7 +17,7 @@ sealed class GoalKinds
             Picture = "orc",
             Guides = ToNewOrcs,
         },
-        [QuestKey.CutDownXTree] = new() { Guides = (guide, _) => guide.LookAtMakerOf(ResourceType.Wheat) },
+        [QuestKey.CutDownXTree] = new() { Guides = (guide, _) => guide.LookAtField() },
         [QuestKey.CompleteXOrder] = new() { HasPlural = true, Picture = "bell", Guides = ToCustomers },
         [QuestKey.MergeXOrcToLevelY] = new()
         {

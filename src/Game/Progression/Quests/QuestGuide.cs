@@ -38,6 +38,12 @@ sealed class QuestGuide : Component
         notification.ShowNotification($"No room for more {names.ProductNames[product].Plural}. Sell or use some{grow}.");
     }
 
+    /// <summary>Looks at the first open field of the map. On islands that is the wheat.</summary>
+    public void LookAtField()
+    {
+        if (areas.ResourceAreas.FirstOrDefault(area => area is ResourceAreaUseHand) is { } field) LookAtMakerOf(field.ProductType);
+    }
+
     /// <summary>Looks at a stage that is below the level, another one each time.</summary>
     public void LookAtNextBelow(int level)
     {

@@ -88,14 +88,18 @@ sealed class BeanstalkRules(SheetTables tables) : RuleSet(tables)
         var pass = Read<KelvraPassConfig>();
         SettingsOf(pass).Expect(pass.DateTimeString, pass.DateTimeValue != default, "a date like 2026-01-31 18:00:00");
         ExpectNumbered(pass.KelvraPassConfigDatas, first: 0);
+        var islands = Tables.Worlds.Where(world => world.MapType == MapType.Normal)
+            .Select(world => new QuestRules(Tables, new(Tables, world.SceneName))).ToList();
         foreach (var (row, at) in Each(pass.KelvraPassConfigDatas))
         {
             bool isStart = at.Key == "0";
             bool isReachable = row.QuestKey == QuestKey.None == isStart && !QuestRules.CanBeMissed(row.QuestKey);
             at.Expect(row.QuestKey, isReachable, "None for level 0, and for others a goal that can always be reached");
             at.Expect(row.ResourceType, row.ResourceType != ResourceType.None || !QuestRules.NeedsProduct(row.QuestKey), "a product");
-            bool fitsLevel = QuestRules.IsGoal(row.QuestValue) && row.First <= row.FlowersRequired;
-            at.Expect(row.QuestValue, isStart || fitsLevel, $"{row.FlowersRequired} at most, the flowers of this level");
+            at.Expect(row.QuestValue, isStart || QuestRules.IsGoal(row.QuestValue), "numbers from 1 on, as 3 or 3;5");
+            bool asksForFlowers = row is { QuestKey: QuestKey.CollectXResource, ResourceType: ResourceType.Flower };
+            int most = asksForFlowers ? row.FlowersRequired : islands.Max(island => island.MostOf(row));
+            at.Expect(row.QuestValue, row.First <= most, $"{most} at most, since nobody can reach more");
             at.Expect(row.RewardTypeFree, RewardRules.IsOnTracks(row.RewardTypeFree), "something that tracks pay");
             at.Expect(row.RewardTypeVip, RewardRules.IsOnTracks(row.RewardTypeVip), "something that tracks pay");
             at.Expect(row.RewardTokenTypeFree, row.RewardTypeFree == QuestRewardType.Token == (row.RewardTokenTypeFree != StageType.None),

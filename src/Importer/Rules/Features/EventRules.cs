@@ -15,7 +15,7 @@ sealed class EventRules(SheetTables tables, StageMap map, CaravanLeaderboardConf
         rewards.CheckBoard(board.BotData, board.LeaderboardRewards, board.Tops, board.BotNamePool);
         int last = rates.CaravanEventRewardDatas.LastOrDefault()?.PointRequired ?? 0;
         SettingsOf(rates).Expect(rates.MaxCaravanPoint, rates.MaxCaravanPoint == last, $"{last}, the points of the last reward");
-        int points = Read<QuestConfig>(map.Scene).QuestConfigDatas.Sum(quest => quest.RewardValue);
+        int points = Read<QuestConfig>(map.Scene).EventPoints;
         foreach (var (row, at) in Each(rates.CaravanEventRewardDatas))
             at.Expect(row.PointRequired, row.PointRequired <= points, $"{points} at most, which is what all quests of this map pay");
 

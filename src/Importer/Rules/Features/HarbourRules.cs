@@ -15,8 +15,9 @@ sealed class HarbourRules(SheetTables tables, StageMap map) : RuleSet(tables)
         foreach (var (row, at) in Each(map.Levels).Skip(dock.Rates.Length)) at.Expect(row, false, "in TradingDockRate, too");
         foreach (var (row, at) in Each(dock.Rates))
         {
-            at.Expect(row.MinSlotCount, row.MinSlotCount == 3, "3, the fewest cabins of a boat");
-            at.Expect(row.MaxSlotCount, row.MaxSlotCount == 6, "6, for 5 cabins: the upper number is never drawn");
+            at.Expect(row.MinSlotCount, row.MinSlotCount is >= 3 and <= 5, "3 to 5, the cabins of a boat");
+            bool canBeDrawn = row.MaxSlotCount > row.MinSlotCount && row.MaxSlotCount <= 6;
+            at.Expect(row.MaxSlotCount, canBeDrawn, $"more than {row.MinSlotCount}, and 6 at most for 5 cabins: it is never drawn itself");
             at.Expect(row.MaxTypeCount, row.MaxTypeCount > row.MinTypeCount, $"more than {row.MinTypeCount}, since it is never drawn itself");
         }
         ExpectNumbered(dock.Levels);
@@ -30,8 +31,7 @@ sealed class HarbourRules(SheetTables tables, StageMap map) : RuleSet(tables)
             at.Expect(row.NumOrderSlots, row.NumOrderSlots is >= 1 and <= 4, "1 to 4 berths");
             at.Expect(row.ArrivedTimeMax, row.ArrivedTimeMin < row.ArrivedTimeMax, $"more than {row.ArrivedTimeMin}");
             at.Expect(row.LeaveTimeMax, row.LeaveTimeMin < row.LeaveTimeMax, $"more than {row.LeaveTimeMin}");
-            bool areMade = row.ProductTypeFilter.Length > 0 && row.ProductTypeFilter.All(map.MakerOf.ContainsKey);
-            at.Expect(row.ProductTypeFilter, areMade, "products that are made on this map");
+            at.Expect(row.ProductTypeFilter, row.ProductTypeFilter.All(map.MakerOf.ContainsKey), "products that are made on this map, or nothing for all of them");
         }
         foreach (var (row, at) in Each(dock.Ftue))
         {
