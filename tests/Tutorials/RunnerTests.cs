@@ -61,11 +61,16 @@ public sealed class RunnerTests : IDisposable
     {
         pupil.Player.AgreeToPolicy();
         pupil.Hand.Wait(1);
-        pupil.PlaySteps([new("A", [Mark("a"), new Wait(1)]), new("B", [Mark("b"), new RestUntil(never)])]);
+        pupil.Player.TutorialData.CompletedFlows.Remove(TutorialId.UpgradeOrder);
+        pupil.PlaySteps(() => [new("A", [Mark("a"), new Wait(1)]), new("B", [new StartTutorialWithID(TutorialId.UpgradeOrder)]), new("C", [new RestUntil(never)])]);
         pupil.Hand.Wait(20);
         pupil.Game.Files.Finish();
         var reports = ReportingGame.Read(pupil.World.Folder, "appsflyer").Split('\n').Where(line => line.Contains("zur_tutorial"));
-        Assert.Equal(["start Pantheon 1101", "complete Pantheon 1101", "start Pantheon 1102"],
+        Assert.Equal(
+            [
+                "start Pantheon 1101", "complete Pantheon 1101", "start Pantheon 1102", "complete Pantheon 1102",
+                "start UpgradeOrder 301", "complete UpgradeOrder 301", "start UpgradeOrder 302", "complete UpgradeOrder 302", "start UpgradeOrder 303",
+            ],
             reports.Select(line => Regex.Replace(line, """.*zur_tutorial_(\w+)","zur_step_name":"(\w+)","zur_step_id":"(\d+).*""", "$1 $2 $3")));
     }
 

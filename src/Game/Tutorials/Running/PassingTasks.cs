@@ -35,7 +35,7 @@ sealed class RunAction(params Action<Actions>[] calls) : TutorialTask(Manner.Pas
 /// <summary>Hands over to another flow, if that is still to come.</summary>
 sealed class StartTutorialWithID(TutorialId tutorialId) : TutorialTask(Manner.Passing)
 {
-    protected override void Start() => tutorialManager.GoOnWith(tutorialId);
+    protected override void Start() => Flow.GoOnWith(tutorialId);
 }
 
 sealed class ShowAdTicketEffect(bool value) : TutorialTask(Manner.Passing)

@@ -68,8 +68,20 @@ sealed class TutorialFlow(TutorialFlowGraph graph, Scene scene, string? startSte
             StartTask();
             return;
         }
-        if (done.Failure == null && stepNumber == furthest) log.LogTutorialComplete($"{graph.Id}", ReportNumber);
+        if (done.Failure == null) ReportCompletion();
         EnterNextStep();
+    }
+
+    /// <summary>Lets another tutorial take over, unless that has been played. The present step is done then.</summary>
+    public void GoOnWith(TutorialId next)
+    {
+        tutorials.GoOnWith(next);
+        if (isEnded) ReportCompletion();
+    }
+
+    void ReportCompletion()
+    {
+        if (stepNumber == furthest) log.LogTutorialComplete($"{graph.Id}", ReportNumber);
     }
 
     /// <summary>
