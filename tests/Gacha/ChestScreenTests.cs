@@ -75,12 +75,17 @@ public sealed class ChestScreenTests : IDisposable
         int place = Array.FindIndex(chests, chest => chest.GachaSet == GachaSet.Premium);
         chests[place] = chests[place] with { CurrencyType = CurrencyType.Gold, GoldPriceByLevel = [new(1, 100), new(2, 200), new(3, 300), new(4, 400), new(5, 500)] };
         Views.Get<ShopView>().Show();
-        hand.Wait(1);
-        foreach (int level in (int[])[4, 5])
+        AssertPrice(GachaPack.IdOf(GachaSet.Premium), level: 3);
+        AssertPrice(GachaPack.IdOf(GachaSet.Premium), level: 4);
+        Views.Get<PopupPreviewGachaView>().Open(GachaSet.Premium);
+        AssertPrice(PopupPreviewGachaView.OpenId, level: 4);
+        AssertPrice(PopupPreviewGachaView.OpenId, level: 5);
+
+        void AssertPrice(string button, int level)
         {
-            world.RaisePlayerTo(level);
-            hand.Wait(0.1f);
-            Assert.Equal(100 * level, hand.All<PriceTag>(hand.Find(GachaPack.IdOf(GachaSet.Premium))).Single().Price);
+            Player.Level = level;
+            hand.Wait(1);
+            Assert.Equal(100 * level, hand.All<PriceTag>(hand.Find(button)).Single().Price);
         }
     }
 

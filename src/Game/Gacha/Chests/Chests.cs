@@ -19,6 +19,9 @@ sealed class Chests(UserData player) : PlayerPart(player)
         Player.OfMap(levels, IsFiesta ? levels.FiestaGachaLevelConfig! : levels.EventGachaLevelConfig!, levels.MinerGachaLevelConfig!);
     bool IsFiesta => Player.CurrentEventSkin == EventSkinType.Fiesta;
 
+    /// <summary>The picture of what a chest costs. Events have coins of their own.</summary>
+    public string CoinOf(GachaConfigData chest) => Player.RewardIconDictionary[chest.IsGold ? QuestRewardType.Gold : QuestRewardType.Gem];
+
     /// <summary>The first chests are drawn like all others.</summary>
     public bool SkipGachaFTUE { get => Player.Values.Get(SKIP_GACHA_FTUE, false); [Unused] set => Player.Values.Set(SKIP_GACHA_FTUE, value); }
 

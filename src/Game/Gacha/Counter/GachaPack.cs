@@ -23,7 +23,7 @@ sealed class GachaPack : Button
         chest = player.Chests.GachaConfig.GetGachaSetConfig(set)!;
         var picture = Icon(chest.SetIcon, 200).Centered();
         if (chest.CurrencyType is CurrencyType.Gold or CurrencyType.Gem)
-            tag = new($"{chest.CurrencyType}", chest.PriceAt(player.Level), () => player.AmountOf(chest.CurrencyType));
+            tag = new(player.Chests.CoinOf(chest), chest.PriceAt(player.Level), () => player.AmountOf(chest.CurrencyType));
         else picture.Rock(0.07f);
         price = Overlay((tag ?? (Element)offer).CenteredVertically()).On(Theme.Green, 9, 0).High(84);
         price.Padding = new(9, 0, 9, 9);

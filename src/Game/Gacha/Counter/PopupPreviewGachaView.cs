@@ -26,6 +26,7 @@ sealed class PopupPreviewGachaView() : PopupView("", "ribbon_gold")
     {
         Title = chest.Name;
         WhileOpen(userData.FreeChests.OnUpdateAdvanceSetCount.Subscribe(_ => MarkStale()));
+        WhileOpen(userData.OnLevelChanged.Subscribe(_ => MarkStale())); // what costs gold costs more then
         WhileOpen(counter.BannersChanged.Subscribe(_ => MarkStale()));
     }
 
@@ -58,7 +59,7 @@ sealed class PopupPreviewGachaView() : PopupView("", "ribbon_gold")
     {
         CurrencyType.Free => Buttons.Green("FREE", OnClick).Shining().OnlyIf(() => counter.CanOpen(chest), "One a day. Tomorrow is another."),
         CurrencyType.RewardedAds => new AdsButtonComponent(ads, AdText, OnClick).OnlyIf(() => counter.CanOpen(chest), "The next one is being packed."),
-        var currency => new PriceButton($"{currency}", chest.PriceAt(userData.Level), () => userData.AmountOf(currency), OnClick, text: "OPEN"),
+        var currency => new PriceButton(userData.Chests.CoinOf(chest), chest.PriceAt(userData.Level), () => userData.AmountOf(currency), OnClick, text: "OPEN"),
     };
 
     string AdText => ads.Cost == AdCost.Ad ? $"{userData.FreeChests.CurrentAdvanceSetCount}/{userData.Chests.GachaConfig.MaxStackChest}" : "CLAIM";
