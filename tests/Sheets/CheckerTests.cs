@@ -79,6 +79,9 @@ public sealed class CheckerTests
     [InlineData(Cove + "Quest", "20", "QuestValue", "70", "20 at most, since nobody can reach more")]
     [InlineData(Cove + "Quest", "24", "ProductionStage", "Milk", "a stage of this map")]
     [InlineData("worlds/Map_World_Miner/Quest", "Miner_UpgradeStageTypeXToLevelY", "QuestValue", "40", "nobody can reach more in the mine")]
+    [InlineData(Cove + "Quest", "14", "QuestValue", "65", "64 at most, since nobody can reach more")]
+    [InlineData("worlds/Map_World_Fiesta/Quest", "32", "QuestKey", "CompleteXOrder", "a goal that can always be reached")]
+    [InlineData("game/KelvraPass", "2", "ResourceType", "Pork", "a product of the islands")]
     [InlineData("game/KelvraPass", "2", "PassValue", "21", "20 at most, since nobody can reach more")]
     [InlineData("game/WorldConfigSheet", "1", "MaxProgressPoint", "2200", "for all levels of its places with the best orcs")]
     [InlineData("game/Settings", "BeanstalkTreeConfig+3", "Value", "70", "25 at most, the last level of players")]
@@ -97,7 +100,7 @@ public sealed class CheckerTests
     [InlineData(Cove + "MachineStatsSheet", "Pancake+1", "Workload", "2200", "330 at most, or it would make less")]
     [InlineData("game/GachaConfigSheet", "1+5", "ElixirMax", "1", "or more, like ElixirMin")]
     [InlineData("game/GachaConfigSheet", "4", "BaseCardQuantity", "5", "6 or more, the cards that are guaranteed")]
-    [InlineData("game/GachaConfigSheet", "4", "CurrencyType", "Gold", "GoldPriceByLevel must say what it costs")]
+    [InlineData("game/GachaConfigSheet", "4", "CurrencyType", "Gold", "Gold if GoldPriceByLevel has a price for each level")]
     [InlineData("game/Settings", "LoneWolf.MaxScale", "Value", "0.5", "or more, like ThiefConfig.LoneWolf.MinScale")]
     // Numbers that do not fit the others.
     [InlineData(Cove + "ProductionStageSheet", "Flour", "ProductValue", "1", "1.2 times the worth of what goes in")]

@@ -21,7 +21,7 @@ sealed class QuestRules(SheetTables tables, StageMap map) : RuleSet(tables)
         var texts = Read<QuestTextConfig>().Texts;
         foreach (var (row, at) in Each(quests))
         {
-            at.Expect(row.QuestKey, row.QuestKey != QuestKey.None && !CanBeMissed(row.QuestKey), "a goal that can always be reached");
+            at.Expect(row.QuestKey, HasGoal(row.QuestKey), "a goal that can always be reached");
             at.Expect(row.QuestKey, texts.ContainsKey(row.QuestKey), "in QuestTexts, too");
             at.Expect(row.QuestValue, IsGoal(row.QuestValue), "numbers from 1 on, as 3 or 3;5");
             at.Expect(row.RewardType, pays.Contains(row.RewardType), $"what is paid here: {string.Join(", ", pays)}");
@@ -48,8 +48,7 @@ sealed class QuestRules(SheetTables tables, StageMap map) : RuleSet(tables)
     {
         var stage = row.ProductionStageType;
         if (row.QuestKey == QuestKey.UnlockStageTypeX) opened.Add(stage);
-        bool needsStage = row.QuestKey is QuestKey.UnlockStageTypeX or QuestKey.DragXOrcToStageY or QuestKey.UpgradeStageTypeXToLevelY;
-        at.Expect(row.ProductionStageType, map.Graph.HasType(stage) || (stage == StageType.None && !needsStage), "a stage of this map");
+        at.Expect(row.ProductionStageType, HasStageFor(row), "a stage of this map");
         at.Expect(row.ProductionStageType, row.QuestKey != QuestKey.DragXOrcToStageY || map.Makes(stage), "a stage where orcs work");
         int most = MostOf(row);
         at.Expect(row.QuestValue, row.First <= most, $"{most} at most, since nobody can reach more");
@@ -59,6 +58,15 @@ sealed class QuestRules(SheetTables tables, StageMap map) : RuleSet(tables)
         int free = map.Stages[stage].Stats.TakeWhile(level => level.ManagerLevel <= sureElder).Count();
         at.Expect(row.QuestValue, int.Parse(row.QuestValue.Split(';')[0]) <= free, $"{free} at most, since no goal may wait for cards of an elder");
     }
+
+    /// <summary>Whether such a goal can always be reached here. The last ones are the mine's, and events have neither customers nor ships.</summary>
+    public bool HasGoal(QuestKey key) => key < QuestKey.None && !CanBeMissed(key) && (map.Graph.HasType(StageType.Order)
+        || key is not (QuestKey.CompleteXOrder or QuestKey.CompleteXOrderOfProductTypeY or QuestKey.CompleteXTradingDock or QuestKey.UnlockMapX));
+
+    public bool HasStageFor(QuestConfigData goal) => map.Graph.HasType(goal.ProductionStageType) || goal.ProductionStageType == StageType.None
+        && goal.QuestKey is not (QuestKey.UnlockStageTypeX or QuestKey.DragXOrcToStageY or QuestKey.UpgradeStageTypeXToLevelY);
+
+    public bool HasProductFor(QuestConfigData goal) => !NeedsProduct(goal.QuestKey) || map.MakerOf.ContainsKey(goal.ResourceType);
 
     /// <summary>How much of a goal can be reached at all. What can be done again and again has no end.</summary>
     public int MostOf(QuestConfigData goal) => goal.QuestKey switch

@@ -58,8 +58,10 @@ sealed class RewardRules(SheetTables tables) : RuleSet(tables)
     {
         foreach (var (row, at) in Each(chests.Collection))
         {
-            at.Expect(row.CurrencyType, !row.IsGold || row.GoldPriceByLevel is [_, ..],
-                "another currency, or else GoldPriceByLevel must say what it costs, as 1:100|2:150");
+            int[] priced = [.. (row.GoldPriceByLevel ?? []).Select(price => price.UserLevel)];
+            bool hasPrice = row.IsGold ? priced is [1, ..] && priced.SequenceEqual(Enumerable.Range(1, priced.Length))
+                : row.CurrencyType is CurrencyType.Free or CurrencyType.RewardedAds or CurrencyType.Gem;
+            at.Expect(row.CurrencyType, hasPrice, "Free, RewardedAds, Gem, or Gold if GoldPriceByLevel has a price for each level from 1 on, as 1:100|2:150");
             ExpectNumbered(row.LevelData, level => level.Level, first: 0);
             at.Expect(row, row.LevelData.Length > levels.MaxLevel, $"followed by the levels 0 to {levels.MaxLevel}");
             ExpectNoFall(Each(row.LevelData), level => level);
@@ -67,6 +69,7 @@ sealed class RewardRules(SheetTables tables) : RuleSet(tables)
             {
                 int sure = level.GuaranteedRareCards + level.GuaranteedEpicCards + level.GuaranteedLegendaryCards;
                 line.Expect(level.CardQuantity, level.CardQuantity >= sure, $"{sure} or more, the cards that are guaranteed");
+                line.Expect(level.CardQuantity, level.CardQuantity > 0 || row.CurrencyType != CurrencyType.Free, "1 or more, or it would stay in the way of the others");
             }
         }
         foreach (var (row, at) in Each(chests.Collection).Take(1))

@@ -41,8 +41,8 @@ sealed class StageMap
         _ => Stages.GetValueOrDefault(stage)?.MaxLevel ?? 0,
     };
 
-    /// <summary>How many orcs can work here at most.</summary>
-    public int Places => Stages.Values.Sum(stage => stage.Stats[^1].NumberOfMachine)
+    /// <summary>How many orcs can work here at most. The barracks have places for warriors.</summary>
+    public int Places => Stages.Where(stage => stage.Key != StageType.ArmyBase).Sum(stage => stage.Value.Stats[^1].NumberOfMachine)
         + (Graph.HasType(StageType.Caravan) ? Fair.Levels : tables.Read<OrderConfig>(Scene).Levels).Max(row => row.MaxOrcWorker);
 
     /// <summary>The town hall of this map, if it is an event.</summary>

@@ -93,11 +93,12 @@ sealed class BeanstalkRules(SheetTables tables) : RuleSet(tables)
         foreach (var (row, at) in Each(pass.KelvraPassConfigDatas))
         {
             bool isStart = at.Key == "0";
-            bool isReachable = row.QuestKey == QuestKey.None == isStart && !QuestRules.CanBeMissed(row.QuestKey);
-            at.Expect(row.QuestKey, isReachable, "None for level 0, and for others a goal that can always be reached");
-            at.Expect(row.ResourceType, row.ResourceType != ResourceType.None || !QuestRules.NeedsProduct(row.QuestKey), "a product");
-            at.Expect(row.QuestValue, isStart || QuestRules.IsGoal(row.QuestValue), "numbers from 1 on, as 3 or 3;5");
+            at.Expect(row.QuestKey, isStart ? row.QuestKey == QuestKey.None : islands.Exists(island => island.HasGoal(row.QuestKey)),
+                "None for level 0, and for others a goal that can always be reached");
             bool asksForFlowers = row is { QuestKey: QuestKey.CollectXResource, ResourceType: ResourceType.Flower };
+            at.Expect(row.ResourceType, asksForFlowers || islands.Exists(island => island.HasProductFor(row)), "a product of the islands, or Flower for CollectXResource");
+            at.Expect(row.ProductionStageType, islands.Exists(island => island.HasStageFor(row)), "a stage of the islands");
+            at.Expect(row.QuestValue, isStart || QuestRules.IsGoal(row.QuestValue), "numbers from 1 on, as 3 or 3;5");
             int most = asksForFlowers ? row.FlowersRequired : islands.Max(island => island.MostOf(row));
             at.Expect(row.QuestValue, row.First <= most, $"{most} at most, since nobody can reach more");
             at.Expect(row.RewardTypeFree, RewardRules.IsOnTracks(row.RewardTypeFree), "something that tracks pay");

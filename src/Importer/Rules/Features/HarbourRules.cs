@@ -18,6 +18,7 @@ sealed class HarbourRules(SheetTables tables, StageMap map) : RuleSet(tables)
             at.Expect(row.MinSlotCount, row.MinSlotCount is >= 3 and <= 5, "3 to 5, the cabins of a boat");
             bool canBeDrawn = row.MaxSlotCount > row.MinSlotCount && row.MaxSlotCount <= 6;
             at.Expect(row.MaxSlotCount, canBeDrawn, $"more than {row.MinSlotCount}, and 6 at most for 5 cabins: it is never drawn itself");
+            at.Expect(row.MinTypeCount, row.MinTypeCount > 0, "1 or more, since no boat comes for nothing");
             at.Expect(row.MaxTypeCount, row.MaxTypeCount > row.MinTypeCount, $"more than {row.MinTypeCount}, since it is never drawn itself");
         }
         ExpectNumbered(dock.Levels);
