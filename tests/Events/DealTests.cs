@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine.Interface;
+using Engine.World;
 using Qel.Data;
 using Qel.DevTools;
 using Qel.Events;
@@ -70,6 +71,26 @@ public class DealTests
             player.World.Enter(player.World.Scene.Name);
             player.Settle();
         }
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void WhoeverPressesTheMerchantSeesWhatHeStillPays(int clicks)
+    {
+        using var player = Arrive(EventServerType.Caravan);
+        Pick(player);
+        player.Game.Advance(3);
+        player.Game.Tap(default(Vector2));
+        player.Game.Advance(1);
+        var merchant = player.World.Scene.Find<Caravan>()!.Owner.Position;
+        player.Hand.LookAt(merchant);
+        for (int click = 0; click < clicks; click++)
+        {
+            player.Game.Tap(player.World.Get<Camera>().Project(merchant + Vector3.UnitY));
+            player.Game.Advance(0.2f);
+        }
+        Assert.NotNull(player.Hand.Find(CaravanDeal.CancelId));
     }
 
     [Fact]

@@ -27,7 +27,6 @@ sealed class CaravanDesk(CaravanArea area) : Component
     Vector3 top;
     DealFace before;
     bool showsDetails;
-    int closedBy;
     /// <summary>The deal that has opened by itself in this visit, as nobody would guess that its sign can be pressed.</summary>
     CaravanProperties? introduced;
 
@@ -37,7 +36,7 @@ sealed class CaravanDesk(CaravanArea area) : Component
         : deals.IsClaimed ? DealFace.Claim
         : showsDetails ? DealFace.Details : DealFace.Progress;
 
-    bool IsInSight => startup.IsSetupComplete && views.IsViewQueueEmpty && !views.BlockOverworldInteraction;
+    bool MayIntroduce => startup.IsSetupComplete && views.IsViewQueueEmpty && !views.BlockOverworldInteraction && Game.Screen.Pointer.IsResting;
 
     /// <summary>Makes the page of the town hall's screen that shows the same as the sign.</summary>
     public DealDisplay MakePage() => new(
@@ -61,7 +60,7 @@ sealed class CaravanDesk(CaravanArea area) : Component
     {
         sign = new(() => Face, Make);
         Listen<WorldStarted>(_ => signs.Children.Add(Fill(new WorldSign(() => top) { Kind = SignKind.Call }, sign)));
-        Listen<CaravanTapped>(_ => { if (closedBy != Game.Screen.Pointer.PressCount) Answer(); });
+        Listen<CaravanTapped>(_ => Answer());
         Listen<DealDelivered>(ShowPay);
         Game.Screen.Pointer.Clicked += CloseUnlessInside;
     }
@@ -70,17 +69,14 @@ sealed class CaravanDesk(CaravanArea area) : Component
 
     protected override void Update(float seconds)
     {
-        if (Game.Screen.Pointer.Pressed is { } pressed) CloseUnlessInside(pressed); // a drag, too
-        if (Face == DealFace.Progress && deals.Deal != introduced && IsInSight) (introduced, showsDetails) = (deals.Deal, true);
+        if (Game.Screen.Pointer.Dragged is { } dragged) CloseUnlessInside(dragged);
+        if (Face == DealFace.Progress && deals.Deal != introduced && MayIntroduce) (introduced, showsDetails) = (deals.Deal, true);
         if (Face == DealFace.Claim && before is DealFace.Progress or DealFace.Details) Celebrate();
         before = Face;
         top = area.Caravan?.Top ?? top;
     }
 
-    void CloseUnlessInside(Element pressed)
-    {
-        if (showsDetails && !pressed.IsShownIn(sign)) (showsDetails, closedBy) = (false, Game.Screen.Pointer.PressCount);
-    }
+    void CloseUnlessInside(Element used) => showsDetails &= used.IsShownIn(sign) || used.IsShownIn(views);
 
     Element Make(DealFace face) => face switch
     {

@@ -33,7 +33,7 @@ sealed class EventMinerManagerMainView : Element
         var mine = desk.Mine;
         Picture = new(mine) { Places = [.. mine.Stopes.Select(stope => new StopePlace(stope, desk))] };
         Scroll = new(Picture, desk.Hand) { IsSolid = true };
-        Scroll.Pin(WayTo(StageType.EventMinerWarehouse).Wide(260).High(250), 0.2f, 0); // under all signs
+        Scroll.Pin(WayTo(StageType.EventMinerWarehouse).Wide(340).High(325), 0.2f, 0); // under all signs
         foreach (var place in Places) Scroll.Pin(place, StopePlace.Middle, place.Stope.Y - StopePlace.Below);
         foreach (var area in mine.Stages.Where(stage => stage.IsArea))
             Scroll.Pin(new MinerAreaLock(area, desk), StopePlace.Middle, Shaft.TopOf(area.Index + 1));
