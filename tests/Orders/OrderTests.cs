@@ -229,6 +229,21 @@ public sealed class OrderTests
         using (var world = OpenWell(folder, end)) Assert.InRange(world.Scene.Find<Porter>()!.RemainPorterTime, 95, 100);
     }
 
+    [Fact]
+    public void AnEmptyBedWakesNobody()
+    {
+        using var world = OpenWell(TestFolder.Create());
+        var porter = world.Scene.Find<Porter>()!;
+        var orders = world.Get<OrderManager>();
+        porter.AddPorter();
+        orders.Confirm(orders.FindAt(0)!);
+        porter.WorkFor(4);
+        world.Game.Advance(4.1f);
+        new Hand(world.Game).LookAt(porter.StartPosition);
+        world.Game.Tap(world.Get<Camera>().Project(porter.StartPosition + Vector3.UnitY));
+        Assert.False(world.Get<ViewManager>().BlockOverworldInteraction);
+    }
+
     /// <summary>He looks at an order, accepts it and takes the pay; sends the next customer away, and pays for another one.</summary>
     [Fact]
     public void ThePlayerServesHisCustomersByHand()

@@ -38,7 +38,8 @@ sealed class Porter(OrderArea area) : Component
     public float RemainPorterTime => (float)Math.Max(0, endOfWork - Game.Clock.Now);
     public bool PorterWorking => worker != null && RemainPorterTime > 0;
     /// <summary>Whether he stands at his place and looks for something to carry.</summary>
-    public bool IsLooking => PorterWorking && worker is OrderWorker { Order: null } && Vector3.Distance(worker.Owner.Position, StartPosition) < 1;
+    public bool IsLooking => PorterWorking && worker is OrderWorker { Order: null } && IsAtHisPlace;
+    bool IsAtHisPlace => Vector3.Distance(worker!.Owner.Position, StartPosition) < 1;
 
     /// <summary>Wakes him, or lets him work for the full time again.</summary>
     public void PorterWorkerStartWorking() => WorkFor(PORTER_DURATION);
@@ -102,7 +103,7 @@ sealed class Porter(OrderArea area) : Component
     {
         bool isInSight = area is { IsUnderClouds: false, Stage.IsUnderClouds: false };
         sign?.IsVisible = isInSight;
-        bed?.IsActive = isInSight && !PorterWorking;
+        bed?.IsActive = isInSight && !PorterWorking && IsAtHisPlace;
     }
 
     protected override void Destroyed()
