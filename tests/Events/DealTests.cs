@@ -62,15 +62,20 @@ public class DealTests
     {
         using var player = Arrive(EventServerType.Caravan);
         Pick(player);
+        AwaitDetails();
+        player.Game.Tap(default(Vector2)); // so quickly that he has seen nothing
         for (int visit = 0; visit < 2; visit++)
         {
-            Assert.True(player.Hand.WaitUntil(() => player.Hand.Find(CaravanDeal.CancelId) != null, seconds: 3));
+            AwaitDetails();
+            player.Game.Advance(2);
             player.Game.Tap(default(Vector2));
             player.Game.Advance(5);
             Assert.Null(player.Hand.Find(CaravanDeal.CancelId));
             player.World.Enter(player.World.Scene.Name);
             player.Settle();
         }
+
+        void AwaitDetails() => Assert.True(player.Hand.WaitUntil(() => player.Hand.Find(CaravanDeal.CancelId) != null, seconds: 3));
     }
 
     [Theory]

@@ -10,6 +10,7 @@ namespace Qel.Events;
 sealed class CaravanDesk(CaravanArea area) : Component
 {
     public const string OffersId = "CaravanOffers", ClaimId = "ClaimDeal";
+    const float TimeToSee = 1;
     [Inject] readonly CaravanDeals deals = null!;
     [Inject] readonly CaravanOffline estimates = null!;
     [Inject] readonly UserData userData = null!;
@@ -27,7 +28,8 @@ sealed class CaravanDesk(CaravanArea area) : Component
     Vector3 top;
     DealFace before;
     bool showsDetails;
-    /// <summary>The deal that has opened by itself in this visit, as nobody would guess that its sign can be pressed.</summary>
+    float shownFor;
+    /// <summary>The deal whose details the player has seen in this visit. They open by themselves, as nobody would guess that the sign can be pressed.</summary>
     CaravanProperties? introduced;
 
     DealFace Face => area.Caravan == null ? DealFace.None
@@ -70,7 +72,9 @@ sealed class CaravanDesk(CaravanArea area) : Component
     protected override void Update(float seconds)
     {
         if (Game.Screen.Pointer.Dragged is { } dragged) CloseUnlessInside(dragged);
-        if (Face == DealFace.Progress && deals.Deal != introduced && MayIntroduce) (introduced, showsDetails) = (deals.Deal, true);
+        shownFor = Face == DealFace.Details ? shownFor + seconds : 0;
+        if (shownFor > TimeToSee) introduced = deals.Deal;
+        else if (Face == DealFace.Progress && deals.Deal != introduced && MayIntroduce) showsDetails = true;
         if (Face == DealFace.Claim && before is DealFace.Progress or DealFace.Details) Celebrate();
         before = Face;
         top = area.Caravan?.Top ?? top;
@@ -100,7 +104,7 @@ sealed class CaravanDesk(CaravanArea area) : Component
         switch (Face)
         {
             case DealFace.Offers: ShowOffers(); break;
-            case DealFace.Progress or DealFace.Details: showsDetails = !showsDetails; break;
+            case DealFace.Progress or DealFace.Details: (introduced, showsDetails) = (deals.Deal, !showsDetails); break;
             case DealFace.Claim:
                 audio.PlaySFX("ClaimOrder", 0.7f);
                 deals.ClaimReward();
