@@ -79,6 +79,24 @@ public class DealTests
     }
 
     [Theory]
+    [InlineData(0.43f)]
+    [InlineData(0.6f)]
+    [InlineData(0.9f)]
+    public void ADealDoesNotBlinkAtWhoeverWorksOn(float secondsBetweenPresses)
+    {
+        using var player = Arrive(EventServerType.Caravan);
+        Pick(player);
+        int openings = 0;
+        for (float played = 0; played < 30; played += secondsBetweenPresses)
+        {
+            player.Game.Advance(secondsBetweenPresses);
+            if (player.Hand.Find(CaravanDeal.CancelId) != null) openings++;
+            player.Game.Tap(default(Vector2));
+        }
+        Assert.InRange(openings, 1, 4);
+    }
+
+    [Theory]
     [InlineData(1)]
     [InlineData(2)]
     public void WhoeverPressesTheMerchantSeesWhatHeStillPays(int clicks)

@@ -10,7 +10,8 @@ namespace Qel.Events;
 sealed class CaravanDesk(CaravanArea area) : Component
 {
     public const string OffersId = "CaravanOffers", ClaimId = "ClaimDeal";
-    const float TimeToSee = 1;
+    /// <summary>Seconds for which details are shown until they are seen. An opening counts as some by itself, or they would blink at hasty players.</summary>
+    const float TimeToSee = 1, Opening = 0.25f;
     [Inject] readonly CaravanDeals deals = null!;
     [Inject] readonly CaravanOffline estimates = null!;
     [Inject] readonly UserData userData = null!;
@@ -72,9 +73,10 @@ sealed class CaravanDesk(CaravanArea area) : Component
     protected override void Update(float seconds)
     {
         if (Game.Screen.Pointer.Dragged is { } dragged) CloseUnlessInside(dragged);
-        shownFor = Face == DealFace.Details ? shownFor + seconds : 0;
+        if (deals.Deal == null) shownFor = 0;
+        else if (Face == DealFace.Details) shownFor += seconds;
         if (shownFor > TimeToSee) introduced = deals.Deal;
-        else if (Face == DealFace.Progress && deals.Deal != introduced && MayIntroduce) showsDetails = true;
+        else if (Face == DealFace.Progress && deals.Deal != introduced && MayIntroduce) (showsDetails, shownFor) = (true, shownFor + Opening);
         if (Face == DealFace.Claim && before is DealFace.Progress or DealFace.Details) Celebrate();
         before = Face;
         top = area.Caravan?.Top ?? top;
