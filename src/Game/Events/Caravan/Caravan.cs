@@ -29,7 +29,7 @@ sealed class Caravan(bool isShip) : Look, IHolder
     public static Caravan Create(Vector3 at, bool isShip)
     {
         var caravan = new Caravan(isShip);
-        var touch = new Pickable(new(5, 3, 2.6f)) { Tapped = caravan.Tap };
+        var touch = new Pickable(new(6.2f, 3, 2.6f)) { Tapped = caravan.Tap };
         _ = new SceneObject("Caravan") { LocalPosition = at, Components = { caravan, touch } };
         return caravan;
     }
