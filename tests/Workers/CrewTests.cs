@@ -3,6 +3,7 @@ using Art.Figures;
 using Qel.Data;
 using Qel.Production;
 using Qel.Workers;
+using Tests.Production;
 
 namespace Tests.Workers;
 
@@ -61,6 +62,30 @@ public sealed class CrewTests : IDisposable
                 places[orc] = orc.Owner.Position;
             }
         }
+    }
+
+    [Theory]
+    [InlineData(0.8f, -1)]
+    [InlineData(2, 1)]
+    public void WhoStopsBetweenTwoTasksDoesNotTurnToThePlayerAtOnce(float seconds, float towardsPlayer)
+    {
+        var orc = Idler.Spawn(world, WorkerStatus.Moving);
+        orc.Agent.GoTo(new(0, 0, -4));
+        world.Game.PlayUntil(() => orc.Agent.HasArrived);
+        world.Game.Advance(seconds);
+        Assert.Equal(towardsPlayer, MathF.Cos(orc.Owner.Yaw), tolerance: 0.1f);
+    }
+
+    [Fact]
+    public void WhoFetchesFromAPileLooksAtIt()
+    {
+        var pile = world.PileOf(StageType.Wheat);
+        pile.ChangeCount(10);
+        var miller = world.Open(StageType.Flour).ResourceArea.SpawnWorker(level: 1)!;
+        world.Game.PlayUntil(() => miller.WorkerStatus == WorkerStatus.Collecting);
+        world.Game.Advance(0.3f);
+        var way = pile.Owner.Position - miller.Owner.Position;
+        Assert.Equal(1, MathF.Cos(miller.Owner.Yaw - MathF.Atan2(way.X, way.Z)), tolerance: 0.1f);
     }
 
     [Fact]

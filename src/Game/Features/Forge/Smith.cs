@@ -12,7 +12,7 @@ sealed class Smith() : Carrier(WorkerType.UseMachine)
     public override Vector3 RestPosition => Anvil.StationOf(Number);
     public override bool IsAtWork => Animation.IsWorking;
     public override bool IsLoaded => base.IsLoaded || Anvil.Bearer == this;
-    protected override Vector3? Focus => IsAtWork || WorkerStatus == WorkerStatus.Storing ? Anvil.Owner.Position : null;
+    protected override Vector3? Focus => IsAtWork || WorkerStatus == WorkerStatus.Storing ? Anvil.Owner.Position : base.Focus;
 
     MilitaryArea Forge => (MilitaryArea)ResourceArea!;
     MilitaryMachine Anvil => Forge.Machine;

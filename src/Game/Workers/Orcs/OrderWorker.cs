@@ -16,7 +16,7 @@ sealed class OrderWorker() : Carrier(WorkerType.Order)
     protected override bool MayWork => IsTemporary ? Area.Porter.PorterWorking : !Area.Porter.IsLooking;
 
     protected override Vector3? Focus =>
-        WorkerStatus == WorkerStatus.Storing && Order is { } order ? Area.DeliveryPoints[order.Id].Owner.Position : null;
+        WorkerStatus == WorkerStatus.Storing && Order is { } order ? Area.DeliveryPoints[order.Id].Owner.Position : base.Focus;
 
     OrderArea Area => (OrderArea)ResourceArea!;
     Customer? Customer => Area.FindDeliveryPointByOrder(Order!)?.Customer;

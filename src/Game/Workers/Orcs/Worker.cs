@@ -11,12 +11,15 @@ namespace Qel.Workers;
 abstract class Worker : Component, IWorker
 {
     const float BrainDelay = 0.8f, MostHaste = 3.5f, MostHasteOfAll = 3.75f, BackTime = 0.25f, Recovery = 0.1f;
+    /// <summary>How long it stands between two tasks at most.</summary>
+    const float ShortStop = 1.5f;
     static readonly Vector3 size = new(1, 2.1f, 1);
     [Inject] readonly WorkerManager workerManager = null!;
     [Inject] readonly UserData userData = null!;
     [Inject] readonly StageVariantsConfig variants = null!;
     Vector3 place;
     Tween? wayBack;
+    float idle;
 
     protected Worker(WorkerType type)
     {
@@ -102,8 +105,8 @@ abstract class Worker : Component, IWorker
     public virtual bool IsAtWork => false;
     /// <summary>Whether it walks with its arms full.</summary>
     public virtual bool IsLoaded => Hands.Count > 0;
-    /// <summary>What it looks at while it stands. Without anything it looks to the player.</summary>
-    protected virtual Vector3? Focus => WorkerStatus == WorkerStatus.Storing ? StorageTarget?.Owner.Position : null;
+    /// <summary>What it looks at while it stands. When there is nothing for longer than a short stop, it looks to the player.</summary>
+    protected virtual Vector3? Focus => WorkerStatus is WorkerStatus.Storing or WorkerStatus.Collecting ? StorageTarget?.Owner.Position : null;
 
     protected abstract TreeTask CreateBrain();
 
@@ -207,8 +210,9 @@ abstract class Worker : Component, IWorker
 
     protected override void Update(float seconds)
     {
-        if (!Agent.HasArrived) return;
-        Owner.TurnTowards(Focus is { } place ? place - Owner.Position : Vector3.UnitZ, seconds);
+        var way = Agent.HasArrived ? Focus - Owner.Position : null;
+        idle = Agent.HasArrived && way == null ? idle + seconds : 0;
+        if (way != null || idle > ShortStop) Owner.TurnTowards(way ?? Vector3.UnitZ, seconds);
     }
 
     protected override void Despawned()
