@@ -1,4 +1,5 @@
 using System.Numerics;
+using Art.Pictures;
 using Engine.Input;
 using Engine.Interface;
 using Engine.World;
@@ -469,6 +470,42 @@ public sealed class OrderTests
         Assert.EndsWith("kept for the forge, the boats and the cook.", Advice());
 
         string Advice() => (world.Scene.Find<OrderCards>()!.FactsOf(orders.Orders[0]) with { HasCarriers = true }).Advice;
+    }
+
+    /// <summary>Others take from the same pile and bring there.</summary>
+    [Fact]
+    public void TheMarkOverAWishAndItsCardStandStillWhileAPileComesAndGoes()
+    {
+        using var world = OpenWell(TestFolder.Create());
+        var (cards, hand, pile) = (world.Scene.Find<OrderCards>()!, new Hand(world.Game), world.PileOf(StageType.Wheat));
+        world.Scene.Find<OrderArea>()!.SpawnWorker(level: 1);
+        hand.Press(hand.All<OrderStatusBubble>()[0], until: () => cards.Shown != null);
+        int stock = world.Clear(StageType.Wheat);
+        hand.Wait(1);
+        Assert.Single(AWhileOf(() => hand.Find(OrderDetail.AcceptId)!.Area));
+        hand.Press(PopupView.CloseId, until: () => cards.Shown == null);
+        hand.Wait(1);
+        Assert.Null(Assert.Single(AWhileOf(Mark)));
+        pile.ChangeCount(stock);
+        hand.Wait(2.5f);
+        Assert.Equal(Icons.Get("check"), Mark());
+
+        Picture? Mark() => hand.All<OrderStatusBubble>()[0].All().OfType<Image>().Last().Picture;
+
+        HashSet<T> AWhileOf<T>(Func<T> look)
+        {
+            HashSet<T> seen = [];
+            for (int change = 0; change < 8; change++)
+            {
+                pile.ChangeCount(change % 2 == 0 ? stock : -stock);
+                for (int glance = 0; glance < 5; glance++)
+                {
+                    hand.Wait(0.2f);
+                    seen.Add(look());
+                }
+            }
+            return seen;
+        }
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using Engine.Interface;
 using Qel.Data;
 using Qel.Production;
 using Qel.Workers;
@@ -72,6 +73,32 @@ public sealed class StorageTests
         pile.ChangeCount(-1);
         world.Game.Advance(1);
         Assert.Equal((pile.StorageValue, 0), (pile.ProductCount, porters[1].Hands.Count));
+    }
+
+    [Fact]
+    public void FullIsSaidOnWhileSomeIsTakenAndBroughtAgain()
+    {
+        using var world = new TestWorld();
+        var (pile, _) = OpenField(world);
+        pile.ChangeCount(pile.StorageValue);
+        world.Game.Advance(1);
+        var sign = world.Get<SignLayer>().Children.Single(sign => sign.Opacity > 0 && sign.All().OfType<Label>().Any(label => label.Text == "Full"));
+        for (int round = 0; round < 3; round++)
+        {
+            pile.ChangeCount(-1);
+            world.Game.Advance(2);
+            Assert.Equal(1, sign.Opacity);
+            pile.ChangeCount(1);
+            world.Game.Advance(0.1f);
+        }
+        pile.ChangeCount(-1);
+        world.Game.Advance(3.5f);
+        Assert.Equal(0, sign.Opacity);
+        pile.ChangeCount(1);
+        world.Game.Advance(0.1f); // too short to be worth a word
+        pile.ChangeCount(-1);
+        world.Game.Advance(1);
+        Assert.Equal(0, sign.Opacity);
     }
 
     /// <summary>Otherwise all who rest would get up for a single place.</summary>

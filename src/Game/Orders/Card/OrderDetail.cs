@@ -9,13 +9,13 @@ namespace Qel.Orders;
 sealed class OrderDetail : Callout
 {
     public const string AcceptId = "AcceptOrder", RejectId = "RejectOrder";
-    const float CardWidth = 620, Room = 566, ItemWidth = 168, Gap = 10, FaceHeight = 1.5f;
+    const float CardWidth = 620, Room = 566, ItemWidth = 168, Gap = 10, HelpWidth = 196, HelpHeight = 72, FaceHeight = 1.5f;
     readonly Func<OrderFacts> read;
     readonly Rows body;
     readonly OrderRequirementItem[] items;
-    readonly Label advice = Note("").Sized(26);
+    readonly Label advice = Note("").Sized(26), longest = Note("").Sized(26);
     readonly Button help;
-    readonly Element adviceRow;
+    readonly Element adviceRow, besideLongest = new Element().Wide(HelpWidth).High(HelpHeight);
     readonly TransitionPlayer movement;
     OrderFacts facts;
 
@@ -31,7 +31,11 @@ sealed class OrderDetail : Callout
         items = [.. facts.Products.Select((product, number) => new OrderRequirementItem(product, () => answers.Shown(read().Products[number])))];
         foreach (var item in items) item.Width = itemWidth;
         help = Buttons.Blue("Show me", () => { if (read().Obstacle is { } product) answers.Shown(product); });
-        adviceRow = Row(15, advice.CenteredVertically().Growing(), help.Wide(196).High(72)).On(Theme.Row, 18, 14);
+        var unseen = Row(15, longest.Growing(), besideLongest); // keeps as many lines free as there have ever been
+        unseen.Opacity = 0;
+        var seen = Row(15, advice.CenteredVertically().Growing(), help.Wide(HelpWidth).High(HelpHeight));
+        adviceRow = Overlay(unseen, seen.CenteredVertically()).On(Theme.Row, 18, 14);
+        adviceRow.IsVisible = besideLongest.IsVisible = false;
 
         var accept = Buttons.Green("Accept", answers.Accepted).WithId(AcceptId).OnlyIf(() => facts.CanAccept, () => facts.WhyNot);
         accept.LookAgain = Refresh;
@@ -69,8 +73,13 @@ sealed class OrderDetail : Callout
         facts = read();
         for (int i = 0; i < items.Length; i++) items[i].Show(facts.Products[i]);
         advice.Text = facts.Advice;
-        adviceRow.IsVisible = advice.Text != "";
         help.IsVisible = facts.Obstacle != null;
+        adviceRow.Opacity = advice.Text != "" ? 1 : 0;
+
+        // What has been shown keeps its place, or the card would jump as piles come and go.
+        if (advice.Text.Length > longest.Text.Length) longest.Text = advice.Text;
+        besideLongest.IsVisible |= help.IsVisible;
+        adviceRow.IsVisible |= advice.Text != "";
     }
 
     /// <summary>Told when the player goes back.</summary>

@@ -4,6 +4,8 @@ namespace Qel.Orders;
 sealed class OrderStatusBubble : Button
 {
     public const string Id = "OrderBubble";
+    /// <summary>Seconds after which the mark follows what there is to say. Around what is wanted, piles come and go.</summary>
+    const float Doubt = 2;
     const float BubbleHeight = 96, PictureSize = 62, SmallPictureSize = 42, RingHole = 76;
     static readonly BoxStyle bubbleBox = Theme.Bubble with { Radius = 32 }, hole = Theme.Bubble with { Radius = RingHole / 2, BorderWidth = 0, Shadow = 0 };
     readonly Order order;
@@ -11,6 +13,7 @@ sealed class OrderStatusBubble : Button
     readonly RadialBar ring = new(Icons.Get("ring"), Icons.Get("ring_track")) { Width = 108, Height = 108 };
     readonly Image mark = new(null) { Width = 48, Height = 48, Margin = new(0, -16, -16, 0) };
     OrderNotice? shown;
+    float doubted;
 
     public OrderStatusBubble(Order order, Func<OrderNotice> notice, Action clicked)
     {
@@ -37,7 +40,9 @@ sealed class OrderStatusBubble : Button
     protected override void UpdateSelf(float seconds)
     {
         ring.Value = order.CurrentProgress;
-        if (notice() != shown) Show(notice());
+        var now = notice();
+        doubted = now == shown ? 0 : doubted + seconds;
+        if (shown == null || doubted > Doubt) Show(now);
         base.UpdateSelf(seconds);
     }
 

@@ -2,14 +2,17 @@ using Qel.App;
 
 namespace Qel.Production;
 
-/// <summary>Says over a pile that it is full. While the player moves the map or carries something, it keeps out of the way.</summary>
+/// <summary>
+/// Says over a pile that it is full, and goes on while some is taken and brought again. While the player moves the map or carries something, it
+/// keeps out of the way.
+/// </summary>
 sealed class StorageLabel(Storage storage) : Component
 {
-    const float Height = 2.1f, FadeTime = 0.3f, Delay = 0.3f;
+    const float Height = 2.1f, FadeTime = 0.3f, Delay = 0.3f, Linger = 3;
     [Inject] readonly SignLayer signs = null!;
     [Inject] readonly CameraController camera = null!;
     WorldSign sign = null!;
-    float waited;
+    float waited, sinceFull;
 
     protected override void Wake()
     {
@@ -21,8 +24,10 @@ sealed class StorageLabel(Storage storage) : Component
 
     protected override void Update(float seconds)
     {
-        bool isWanted = storage.IsFull2 && storage.Group.Area is not ResourceAreaAutomatic && !camera.IsDragging && !camera.IsDraggingObject;
         seconds = Game.InterfaceClock.Passed; // game time stands while an orc is held
+        sinceFull = storage.IsFull2 ? 0 : sinceFull + seconds;
+        bool isSaid = storage.IsFull2 || sign.Opacity > 0 && sinceFull < Linger;
+        bool isWanted = isSaid && storage.Group.Area is not ResourceAreaAutomatic && !camera.IsDragging && !camera.IsDraggingObject;
         waited = isWanted ? waited + seconds : 0;
         if (!isWanted || waited > Delay) sign.Opacity = Math.Clamp(sign.Opacity + (isWanted ? seconds : -seconds) / FadeTime, 0, 1);
     }
