@@ -115,21 +115,47 @@ public sealed class AdTests : IDisposable
     [InlineData(false)]
     public void OnlyAStageThatThePlayerOpensBringsAnAdAndThatAfterTheTour(bool opensMill)
     {
-        string folder = TestFolder.Create();
-        File.WriteAllText(Path.Combine(folder, "remote.json"), """{"first_session_iv_config":[{"UseUnlockStagePlacement":true}]}""");
-        using var island = new TestWorld(folder);
+        using var island = WithAds("""{"UseUnlockStagePlacement":true}""");
         var hand = new Hand(island.Game);
         var camera = island.Get<CameraController>();
-        island.UserData.AgreeToPolicy();
-        island.Game.Advance(3);
-        island.UserData.CanShowInterstitialAds = true;
-        island.Get<InterstitialAdsManager>().AddTimer(40);
-        island.Game.Advance(1);
         if (opensMill) island.Game.Call(() => island.Get<StageManager>().FindStage(StageType.Flour)!.Unlock(unlockImmediately: true));
         island.PileOf(StageType.Wheat).ChangeCount(5);
         Assert.True(hand.WaitUntil(() => camera.IsPlayingCinematic, 5));
         Assert.Equal(opensMill, hand.WaitUntil(() => hand.Front is FakeRewardedAds, 30));
         Assert.False(camera.IsPlayingCinematic);
+    }
+
+    /// <summary>In the second case it has been announced when he opens the mill.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2)]
+    public void AnAdThatATourForestallsComesAfterIt(float seconds)
+    {
+        using var island = WithAds("""{"UseUnlockStagePlacement":false,"UseTimePlacement":false}""");
+        var hand = new Hand(island.Game);
+        var camera = island.Get<CameraController>();
+        island.Get<AdBreaks>().ShowInterstitial("Test");
+        island.Game.Advance(seconds);
+        island.Game.Call(() => island.Get<StageManager>().FindStage(StageType.Flour)!.Unlock(unlockImmediately: true));
+        island.PileOf(StageType.Wheat).ChangeCount(5);
+        Assert.True(hand.WaitUntil(() => camera.IsPlayingCinematic, 5));
+        Assert.Empty(hand.All<InterstitialAdsPopup>());
+        Assert.True(hand.WaitUntil(() => hand.Front is FakeRewardedAds, 30));
+        Assert.False(camera.IsPlayingCinematic);
+    }
+
+    /// <summary>An island where ads come by themselves, and the next one may.</summary>
+    static TestWorld WithAds(string pacing)
+    {
+        string folder = TestFolder.Create();
+        File.WriteAllText(Path.Combine(folder, "remote.json"), $$"""{"first_session_iv_config":[{{pacing}}]}""");
+        var island = new TestWorld(folder);
+        island.UserData.AgreeToPolicy();
+        island.Game.Advance(3);
+        island.UserData.CanShowInterstitialAds = true;
+        island.Get<InterstitialAdsManager>().AddTimer(40);
+        island.Game.Advance(1);
+        return island;
     }
 
     public void Dispose() => world.Dispose();

@@ -21,15 +21,19 @@ sealed class AdBreaks : Component
     [Inject] readonly TutorialManager tutorial = null!;
     [Inject] readonly ResourcesBar resourcesBar = null!;
     Routine? running;
-    bool unlockStageAdsPending;
+    /// <summary>Why an ad comes after the tour.</summary>
+    string? pendingPlacement;
 
     bool IsQuiet =>
-        startup.IsSetupComplete && !layers.Views.BlockOverworldInteraction && layers.Views.IsViewQueueEmpty && !camera.IsInUse;
+        startup.IsSetupComplete && !layers.Views.BlockOverworldInteraction && layers.Views.IsViewQueueEmpty && !camera.IsInUse && !stages.IsUnlocking;
 
     protected override void Wake()
     {
-        Listen<StageUnlocked>(message => unlockStageAdsPending |=
-            message.Stage is not ExpansionStage && !graph.CanUnlockImmediately(message.Stage.StageType) && pacing.CurrentParameters.UseUnlockStagePlacement);
+        Listen<StageUnlocked>(message =>
+        {
+            if (message.Stage is ExpansionStage || graph.CanUnlockImmediately(message.Stage.StageType)) return;
+            if (pacing.CurrentParameters.UseUnlockStagePlacement) pendingPlacement = "UnlockStage";
+        });
         Listen<StageUpgraded>(_ =>
         {
             if (pacing.CurrentParameters.UseUpgradeStagePlacement) ShowInterstitial("UpgradeStage");
@@ -42,27 +46,38 @@ sealed class AdBreaks : Component
 
     protected override void Update(float seconds)
     {
-        if (unlockStageAdsPending && !stages.IsUnlocking && !camera.IsBusy) ShowInterstitial("UnlockStage");
+        if (pendingPlacement != null && !stages.IsUnlocking && !camera.IsBusy) ShowInterstitial(pendingPlacement);
         else if (pacing.IsIntervalOver && IsQuiet) ShowInterstitial("Interval");
     }
 
     public void ShowInterstitial(string placement)
     {
-        unlockStageAdsPending = pacing.UnlockMapAdsPending = false;
+        pendingPlacement = null;
+        pacing.UnlockMapAdsPending = false;
         if (!pacing.CanTriggerIV || tutorial.IsActive || running is { IsOver: false }) return;
-        pacing.ResetTimer();
         running = Run(Announce(placement, pacing.CurrentParameters.InterstitialAdsGem));
     }
 
     IEnumerator<Wait> Announce(string placement, int gems)
     {
         yield return Wait.Seconds(Delay);
+        if (IsPutOff(placement)) yield break;
         double start = Game.Clock.Now + InterstitialAdsPopup.DelayDuration;
         var popup = new InterstitialAdsPopup(() => start - Game.Clock.Now, gems);
         layers.Children.Add(popup);
-        yield return Wait.Until(() => Game.Clock.Now >= start && Game.Screen.Pointer.Dragged == null); // it would take that out of his hand
+        // What he drags, an ad would take out of his hand.
+        yield return Wait.Until(() => stages.IsUnlocking || Game.Clock.Now >= start && Game.Screen.Pointer.Dragged == null);
         layers.Children.Remove(popup);
-        if (userData.CanShowInterstitialAds) ads.ShowInterstitialAd(placement, outcome => End(outcome, gems)); // he may have just paid
+        if (IsPutOff(placement) || !pacing.CanTriggerIV) yield break; // he may have just paid, or watched another one
+        pacing.ResetTimer();
+        ads.ShowInterstitialAd(placement, outcome => End(outcome, gems));
+    }
+
+    /// <summary>When a tour has come up, the ad comes after it.</summary>
+    bool IsPutOff(string placement)
+    {
+        if (stages.IsUnlocking) pendingPlacement = placement;
+        return stages.IsUnlocking;
     }
 
     void End(AdOutcome outcome, int gems)
