@@ -472,6 +472,21 @@ public sealed class OrderTests
         string Advice() => (world.Scene.Find<OrderCards>()!.FactsOf(orders.Orders[0]) with { HasCarriers = true }).Advice;
     }
 
+    [Fact]
+    public void WhoServesACustomerLooksAtHimUntilTheLastPieceHasArrived()
+    {
+        using var world = OpenWell(TestFolder.Create());
+        var (orders, area) = (world.Get<OrderManager>(), world.Scene.Find<OrderArea>()!);
+        orders.FindAt(0)!.Requirements[0].Count = 12;
+        orders.Confirm(orders.FindAt(0)!);
+        area.SpawnWorker(level: 5);
+        var second = area.SpawnWorker(level: 5)!; // passes the customer on his way
+        world.Game.PlayUntil(() => second.Hands.IsProviding);
+        world.Game.PlayUntil(() => !second.Hands.IsProviding);
+        var way = area.DeliveryPoints[0].Customer!.Owner.Position - second.Owner.Position;
+        Assert.Equal(1, MathF.Cos(second.Owner.Yaw - MathF.Atan2(way.X, way.Z)), tolerance: 0.1f);
+    }
+
     /// <summary>Others take from the same pile and bring there.</summary>
     [Fact]
     public void TheMarkOverAWishAndItsCardStandStillWhileAPileComesAndGoes()

@@ -10,6 +10,8 @@ sealed class CaravanWorker() : Carrier(WorkerType.Order)
     const float Apart = 1.1f;
     [Inject] readonly CaravanDeals deals = null!;
 
+    protected override Vector3? Focus => WorkerStatus == WorkerStatus.Storing ? Area.Owner.Position + CaravanArea.Stand : base.Focus;
+
     CaravanArea Area => (CaravanArea)ResourceArea!;
 
     protected override Vector3? FindDuty()

@@ -7,6 +7,8 @@ namespace Qel.Workers;
 sealed class OrderWorker() : Carrier(WorkerType.Order)
 {
     [Inject] readonly OrderManager orders = null!;
+    /// <summary>The order for which it last set out.</summary>
+    Order served = null!;
 
     /// <summary>The order for which it fetches or carries.</summary>
     public Order? Order => (Order?)Client;
@@ -15,8 +17,7 @@ sealed class OrderWorker() : Carrier(WorkerType.Order)
     /// <summary>A porter has the first choice while he is hired, and sleeps otherwise.</summary>
     protected override bool MayWork => IsTemporary ? Area.Porter.PorterWorking : !Area.Porter.IsLooking;
 
-    protected override Vector3? Focus =>
-        WorkerStatus == WorkerStatus.Storing && Order is { } order ? Area.DeliveryPoints[order.Id].Owner.Position : base.Focus;
+    protected override Vector3? Focus => WorkerStatus == WorkerStatus.Storing ? Area.DeliveryPoints[served.Id].Owner.Position : base.Focus;
 
     OrderArea Area => (OrderArea)ResourceArea!;
     Customer? Customer => Area.FindDeliveryPointByOrder(Order!)?.Customer;
@@ -27,8 +28,11 @@ sealed class OrderWorker() : Carrier(WorkerType.Order)
     protected override Vector3? FindDuty()
     {
         foreach (var order in orders.ConfirmedOrders)
+        {
+            served = order;
             foreach (var wanted in order.ToFetch)
                 if (Fetch(order, wanted.ResourceType, order.MissingOf(wanted), order.ReservationOf(wanted.ResourceType)) is { } place) return place;
+        }
         return null;
     }
 

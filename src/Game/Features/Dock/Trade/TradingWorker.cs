@@ -11,7 +11,7 @@ sealed class TradingWorker() : Carrier(WorkerType.Trading)
     bool hasCollectRewardDuty;
 
     Vector3 PlaceAtBoat => dock.Stage.Owner.Position + Berths.HandOver(cabin.Boat.Data.Index, Number);
-    protected override Vector3? Focus => WorkerStatus == WorkerStatus.Storing && !hasCollectRewardDuty ? cabin.Boat.Helm.Mooring : base.Focus;
+    protected override Vector3? Focus => WorkerStatus == (hasCollectRewardDuty ? WorkerStatus.Collecting : WorkerStatus.Storing) ? cabin.Boat.Helm.Mooring : base.Focus;
 
     protected override Vector3? FindDuty()
     {
