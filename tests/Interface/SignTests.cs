@@ -165,6 +165,46 @@ public sealed class SignTests
         }
     }
 
+    [Theory]
+    [InlineData(720, 1100)]
+    [InlineData(1100, 720)]
+    public void ACardLiesBesideItsThingAndChangesItsSideOnlyWithTheMap(int width, int height)
+    {
+        using var world = new TestWorld();
+        world.Game.ScreenPixels = new(width, height);
+        world.Game.Advance(0.1f);
+        var (camera, screen) = (world.Get<Camera>(), world.Game.Screen);
+        var (at, place) = (Vector2.Zero, Vector3.Zero);
+        var opened = Open();
+        for (float x = 0.2f; x < 0.9f; x += 0.15f)
+            for (float y = 0.2f; y < 0.7f; y += 0.05f)
+            {
+                at = screen.Size * new Vector2(x, y);
+                place = camera.GroundAt(at);
+                var card = Open();
+                var side = SideOf(card);
+                Assert.NotEqual(default, side);
+                Assert.Equal(side, SideOf(opened));
+                card.Height = 550;
+                Assert.Equal(side, SideOf(card));
+                screen.Root.Children.Remove(card.Parent!);
+            }
+
+        Element Open()
+        {
+            var body = new Element { Width = 620, Height = 430 };
+            screen.Root.Children.Add(new Callout(camera, () => place, radius: 1, Icons.Get("pointer")) { Children = { body } });
+            return body;
+        }
+
+        (int X, int Y) SideOf(Element card)
+        {
+            world.Game.Advance(0.1f);
+            var way = at - Vector2.Clamp(at, new(card.Area.X, card.Area.Y), new(card.Area.Right, card.Area.Bottom));
+            return (MathF.Sign(way.X), MathF.Sign(way.Y));
+        }
+    }
+
     static bool IsThere(WorldSign sign) => sign.Scale.X > 0.01f;
 
     static Rect BoxOf(WorldSign sign) => Rect.Around(sign.CenterOnScreen, sign.Area.Width * sign.Scale.X, sign.Area.Height * sign.Scale.Y);

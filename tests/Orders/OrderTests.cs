@@ -524,6 +524,26 @@ public sealed class OrderTests
     }
 
     [Fact]
+    public void AnOpenCardSaysThatItsAdviceHasHelped()
+    {
+        using var world = OpenWell(TestFolder.Create());
+        var (cards, hand) = (world.Scene.Find<OrderCards>()!, new Hand(world.Game));
+        int stock = world.Clear(StageType.Wheat);
+        hand.Press(hand.All<OrderStatusBubble>()[0], until: () => cards.Shown != null);
+        world.PileOf(StageType.Wheat).ChangeCount(stock);
+        hand.Wait(0.1f);
+        Assert.Null(hand.Find("There is enough now.")); // but nobody carries it
+        world.Scene.Find<OrderArea>()!.SpawnWorker(level: 1);
+        hand.Wait(0.1f);
+        Assert.NotNull(hand.Find("Somebody carries for the well now."));
+        world.Clear(StageType.Wheat);
+        hand.Wait(0.1f);
+        world.PileOf(StageType.Wheat).ChangeCount(stock);
+        hand.Wait(0.1f);
+        Assert.NotNull(hand.Find("There is enough now."));
+    }
+
+    [Fact]
     public void ACustomerWhoComesOrGoesMovesNoOtherRowOfTheList()
     {
         using var world = OpenWell(TestFolder.Create());

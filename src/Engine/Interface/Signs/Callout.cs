@@ -14,7 +14,8 @@ namespace Engine.Interface;
 public class Callout(Camera camera, Func<Vector3> place, float radius, Picture pointer) : Element
 {
     const float PointerSize = 60, Corner = 60;
-    Vector2 way;
+    static readonly Vector2[] ways = [-Vector2.UnitY, Vector2.UnitY, Vector2.UnitX, -Vector2.UnitX];
+    Vector2 way, chosenAt;
 
     /// <summary>Room at the edges that belongs to others.</summary>
     public Edges Free { get; init; } = new(165, 150, 165, 330);
@@ -35,13 +36,17 @@ public class Callout(Camera camera, Func<Vector3> place, float radius, Picture p
         var at = camera.Project(place());
         var size = Body.WantedSize;
         float gap = radius * camera.Scale + PointerSize / 2;
-        way = at.Y - gap - size.Y >= free.Y ? -Vector2.UnitY
-            : at.Y + gap + size.Y <= free.Bottom ? Vector2.UnitY
-            : at.X < free.Center.X ? Vector2.UnitX : -Vector2.UnitX;
-        var start = new Vector2(free.X, free.Y);
-        var end = new Vector2(free.Right, free.Bottom) - size;
-        var corner = Vector2.Min(Vector2.Max(at + way * (new Vector2(gap) + size / 2) - size / 2, start), Vector2.Max(start, end));
+        bool hasMoved = Vector2.DistanceSquared(at, chosenAt) > 1;
+        // While the map stands it keeps its side, and may grow over what is at the edges.
+        if (hasMoved || Spare(way, room) < 0) (chosenAt, way) = (at, ways.MaxBy(next => MathF.Min(0, Spare(next, free))));
+        var corner = at + way * (new Vector2(gap) + size / 2) - size / 2;
+        if (way.X == 0) corner.X = Math.Clamp(corner.X, free.X, MathF.Max(free.X, free.Right - size.X));
+        else corner.Y = Math.Clamp(corner.Y, free.Y, MathF.Max(free.Y, free.Bottom - size.Y));
         Body.Arrange(new(corner.X, corner.Y, size.X, size.Y));
+
+        // How much room it leaves at the edge on that side.
+        float Spare(Vector2 way, Rect within) =>
+            Vector2.Dot(way, within.Center - at) + Vector2.Dot(Vector2.Abs(way), within.Size / 2 - size) - gap;
     }
 
     protected override void DrawSelf(ICanvas canvas)

@@ -18,6 +18,8 @@ sealed class OrderDetail : Callout
     readonly Element adviceRow, besideLongest = new Element().Wide(HelpWidth).High(HelpHeight);
     readonly TransitionPlayer movement;
     OrderFacts facts;
+    /// <summary>What to say when the last advice is no longer needed.</summary>
+    string relief = "";
 
     /// <param name="Shown">Told of a product whose maker the player wants to see.</param>
     public sealed record Answers(Action Accepted, Action Rejected, Action<WantedProduct> Shown);
@@ -72,14 +74,14 @@ sealed class OrderDetail : Callout
     {
         facts = read();
         for (int i = 0; i < items.Length; i++) items[i].Show(facts.Products[i]);
-        advice.Text = facts.Advice;
+        if (facts.Advice != "") relief = facts.Obstacle != null ? "There is enough now." : "Somebody carries for the well now.";
+        advice.Text = facts.Advice != "" ? facts.Advice : relief;
         help.IsVisible = facts.Obstacle != null;
-        adviceRow.Opacity = advice.Text != "" ? 1 : 0;
 
         // What has been shown keeps its place, or the card would jump as piles come and go.
         if (advice.Text.Length > longest.Text.Length) longest.Text = advice.Text;
         besideLongest.IsVisible |= help.IsVisible;
-        adviceRow.IsVisible |= advice.Text != "";
+        adviceRow.IsVisible |= facts.Advice != "";
     }
 
     /// <summary>Told when the player goes back.</summary>

@@ -11,7 +11,7 @@ sealed class OrderCanvas : WorldSign
     const float Jump = 24;
     static readonly Vector3 overGround = new(0, 0.5f, 0);
 
-    enum Face { None, Wish, Delivery, Reward, Penalty }
+    enum Face { None, Wish, Delivery, Card, Reward, Penalty }
 
     readonly DeliveryPoint point;
     readonly OrderDesk desk;
@@ -33,8 +33,9 @@ sealed class OrderCanvas : WorldSign
     Face Wanted => point switch
     {
         _ when desk.IsUnderClouds => Face.None,
-        { Order.State: OrderState.New } => desk.IsCardOpen(point) ? Face.None : Face.Wish,
-        { Order.State: OrderState.Confirmed } => desk.IsCardOpen(point) ? Face.None : Face.Delivery,
+        { Order.State: OrderState.New or OrderState.Confirmed } when desk.IsCardOpen(point) => Face.Card,
+        { Order.State: OrderState.New } => Face.Wish,
+        { Order.State: OrderState.Confirmed } => Face.Delivery,
         { Order.State: OrderState.Fulfilled } => Face.Reward,
         { Customer: null, IsUnlocked: true, PenaltyTime: > 0 } => Face.Penalty,
         _ => Face.None,
@@ -56,6 +57,7 @@ sealed class OrderCanvas : WorldSign
         if (face == Face.Reward && !hasCheered) Cheer(order!);
         else Put(face switch
         {
+            Face.Card => new Element().Wide(body.WantedSize.X).High(body.WantedSize.Y), // keeps its place among the others
             Face.Reward => desk.MakeReward(point, order!),
             Face.Penalty => desk.MakePenalty(point),
             _ => new OrderStatusBubble(order!, () => point.Notice, () => desk.Open(point)),
