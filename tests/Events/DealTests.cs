@@ -62,8 +62,6 @@ public class DealTests
     {
         using var player = Arrive(EventServerType.Caravan);
         Pick(player);
-        AwaitDetails();
-        player.Game.Tap(default(Vector2)); // so quickly that he has seen nothing
         for (int visit = 0; visit < 2; visit++)
         {
             AwaitDetails();
@@ -79,21 +77,26 @@ public class DealTests
     }
 
     [Theory]
-    [InlineData(0.43f)]
-    [InlineData(0.6f)]
-    [InlineData(0.9f)]
-    public void ADealDoesNotBlinkAtWhoeverWorksOn(float secondsBetweenPresses)
+    [InlineData(false, 15)]
+    [InlineData(true, 100)]
+    public void ADealOpensOnceForWhoeverWorksOnAndLongEnoughToBeSeen(bool opensPanels, int longest)
     {
         using var player = Arrive(EventServerType.Caravan);
+        var field = player.World.Open(StageType.Flower);
         Pick(player);
-        int openings = 0;
-        for (float played = 0; played < 30; played += secondsBetweenPresses)
+        List<Element> glances = [];
+        for (int press = 0; press < 50; press++)
         {
-            player.Game.Advance(secondsBetweenPresses);
-            if (player.Hand.Find(CaravanDeal.CancelId) != null) openings++;
-            player.Game.Tap(default(Vector2));
+            if (opensPanels && press % 2 == 0) player.Game.Call(() => { field.ShowUI(); return 0; });
+            else player.Game.Tap(default(Vector2));
+            for (int glance = 0; glance < 4; glance++)
+            {
+                player.Game.Advance(0.1f);
+                if (player.Hand.Find(CaravanDeal.CancelId) is { } seen) glances.Add(seen);
+            }
         }
-        Assert.InRange(openings, 1, 4);
+        Assert.Single(glances.Distinct());
+        Assert.InRange(glances.Count, 9, longest);
     }
 
     [Theory]
@@ -106,14 +109,28 @@ public class DealTests
         player.Game.Advance(3);
         player.Game.Tap(default(Vector2));
         player.Game.Advance(1);
-        var merchant = player.World.Scene.Find<Caravan>()!.Owner.Position;
-        player.Hand.LookAt(merchant);
         for (int click = 0; click < clicks; click++)
         {
-            player.Game.Tap(player.World.Get<Camera>().Project(merchant + Vector3.UnitY));
+            PressMerchant(player);
             player.Game.Advance(0.2f);
         }
         Assert.NotNull(player.Hand.Find(CaravanDeal.CancelId));
+    }
+
+    /// <summary>A press there may have been meant for what lay there before.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void CancelWaitsUntilItHasBeenSeenOrAskedFor(bool pressesMerchant)
+    {
+        using var player = Arrive(EventServerType.Caravan);
+        Pick(player);
+        Assert.True(player.Hand.WaitUntil(() => player.Hand.Find(CaravanDeal.CancelId) != null, seconds: 3));
+        if (pressesMerchant) PressMerchant(player);
+        player.Game.Advance(0.6f);
+        player.Game.Tap(player.Hand.Find(CaravanDeal.CancelId)!.CenterOnScreen);
+        player.Game.Advance(0.1f);
+        Assert.Equal(pressesMerchant, player.Hand.Front is Qel.Ui.PopupConfirmationView);
     }
 
     [Fact]
@@ -316,6 +333,13 @@ public class DealTests
         player.Data.HasUnlockedEventList = true;
         player.Game.Advance(1.1f);
         return player.World.Scene.Find<EventListButton>()!.Button.Tally;
+    }
+
+    static void PressMerchant(EventPlayer player)
+    {
+        var merchant = player.World.Scene.Find<Caravan>()!.Owner.Position;
+        player.Hand.LookAt(merchant);
+        player.Game.Tap(player.World.Get<Camera>().Project(merchant + Vector3.UnitY));
     }
 
     static CaravanProperties Pick(EventPlayer player)

@@ -10,8 +10,8 @@ namespace Qel.Events;
 sealed class CaravanDesk(CaravanArea area) : Component
 {
     public const string OffersId = "CaravanOffers", ClaimId = "ClaimDeal";
-    /// <summary>Seconds for which details are shown until they are seen. An opening counts as some by itself, or they would blink at hasty players.</summary>
-    const float TimeToSee = 1, Opening = 0.25f;
+    /// <summary>Seconds for which details that have opened by themselves stay, whatever the player does meanwhile.</summary>
+    const float TimeToSee = 1.5f;
     [Inject] readonly CaravanDeals deals = null!;
     [Inject] readonly CaravanOffline estimates = null!;
     [Inject] readonly UserData userData = null!;
@@ -25,7 +25,7 @@ sealed class CaravanDesk(CaravanArea area) : Component
     [Inject] readonly AudioManager audio = null!;
     [Inject] readonly TutorialManager tutorials = null!;
     [Inject] readonly ParticleInstanceManager effects = null!;
-    DealDisplay sign = null!;
+    WorldSign sign = null!;
     Vector3 top;
     DealFace before;
     bool showsDetails;
@@ -39,7 +39,9 @@ sealed class CaravanDesk(CaravanArea area) : Component
         : deals.IsClaimed ? DealFace.Claim
         : showsDetails ? DealFace.Details : DealFace.Progress;
 
+    bool IsNew => deals.Deal != introduced;
     bool MayIntroduce => startup.IsSetupComplete && views.IsViewQueueEmpty && !views.BlockOverworldInteraction && Game.Screen.Pointer.IsResting;
+    bool IsInSight => !sign.IsAway && (!views.BlockOverworldInteraction || views.Covered != default); // some screens stand beside the world
 
     /// <summary>Makes the page of the town hall's screen that shows the same as the sign.</summary>
     public DealDisplay MakePage() => new(
@@ -61,8 +63,8 @@ sealed class CaravanDesk(CaravanArea area) : Component
 
     protected override void Start()
     {
-        sign = new(() => Face, Make);
-        Listen<WorldStarted>(_ => signs.Children.Add(Fill(new WorldSign(() => top) { Kind = SignKind.Call }, sign)));
+        sign = Fill(new WorldSign(() => top) { Kind = SignKind.Call, Reach = 400 }, new DealDisplay(() => Face, Make)); // details are large
+        Listen<WorldStarted>(_ => signs.Children.Add(sign));
         Listen<CaravanTapped>(_ => Answer());
         Listen<DealDelivered>(ShowPay);
         Game.Screen.Pointer.Clicked += CloseUnlessInside;
@@ -73,23 +75,21 @@ sealed class CaravanDesk(CaravanArea area) : Component
     protected override void Update(float seconds)
     {
         if (Game.Screen.Pointer.Dragged is { } dragged) CloseUnlessInside(dragged);
-        if (deals.Deal == null) shownFor = 0;
-        else if (Face == DealFace.Details) shownFor += seconds;
-        if (shownFor > TimeToSee) introduced = deals.Deal;
-        else if (Face == DealFace.Progress && deals.Deal != introduced && MayIntroduce) (showsDetails, shownFor) = (true, shownFor + Opening);
+        if (Face == DealFace.Progress && IsNew && MayIntroduce) (showsDetails, shownFor) = (true, 0);
+        if (Face == DealFace.Details && IsInSight && (shownFor += seconds) > TimeToSee) introduced = deals.Deal;
         if (Face == DealFace.Claim && before is DealFace.Progress or DealFace.Details) Celebrate();
         before = Face;
         top = area.Caravan?.Top ?? top;
     }
 
-    void CloseUnlessInside(Element used) => showsDetails &= used.IsShownIn(sign) || used.IsShownIn(views);
+    void CloseUnlessInside(Element used) => showsDetails &= IsNew || used.IsShownIn(sign) || used.IsShownIn(views);
 
     Element Make(DealFace face) => face switch
     {
         DealFace.Offers => Call("scroll", "Deals", Theme.Gold, Buttons.GoldText).WithId(OffersId),
         DealFace.Claim => Call("check", "Send off", Theme.Green, Theme.ButtonText, collects: true).WithId(ClaimId),
         DealFace.Progress => new CaravanStatusBubble(deals.Deal!, Answer),
-        DealFace.Details => new CaravanDeal(deals.Deal!, sprites, AskForCancel, Answer).Wide(470),
+        DealFace.Details => new CaravanDeal(deals.Deal!, sprites, CancelOnceSeen, () => ShowDetails(false)).Wide(470),
         DealFace.Penalty => new PenaltyDisplay(() => deals.PenaltyCountdown, () => deals.SkipPrice, () => userData.Gem, AskForSkip),
         _ => new(),
     };
@@ -106,13 +106,16 @@ sealed class CaravanDesk(CaravanArea area) : Component
         switch (Face)
         {
             case DealFace.Offers: ShowOffers(); break;
-            case DealFace.Progress or DealFace.Details: (introduced, showsDetails) = (deals.Deal, !showsDetails); break;
+            case DealFace.Progress or DealFace.Details: ShowDetails(true); break;
             case DealFace.Claim:
                 audio.PlaySFX("ClaimOrder", 0.7f);
                 deals.ClaimReward();
                 break;
         }
     }
+
+    /// <summary>The player has asked for it, so they need not open by themselves any more.</summary>
+    void ShowDetails(bool value) => (introduced, showsDetails) = (deals.Deal, value);
 
     void ShowOffers()
     {
@@ -130,6 +133,12 @@ sealed class CaravanDesk(CaravanArea area) : Component
     {
         audio.PlaySFX("CardFlies", 0.7f);
         deals.AcceptDeal(offer);
+    }
+
+    /// <summary>What has just opened by itself may have come under a press that was meant for something else.</summary>
+    void CancelOnceSeen()
+    {
+        if (!IsNew) AskForCancel();
     }
 
     void AskForCancel() =>
