@@ -3,6 +3,7 @@ using Qel.App;
 using Qel.Data;
 using Qel.DevTools;
 using Qel.Gacha;
+using Qel.Locks;
 using Qel.Production;
 using Qel.Progression;
 using Qel.Rewards;
@@ -142,6 +143,25 @@ public sealed class AdTests : IDisposable
         Assert.Empty(hand.All<InterstitialAdsPopup>());
         Assert.True(hand.WaitUntil(() => hand.Front is FakeRewardedAds, 30));
         Assert.False(camera.IsPlayingCinematic);
+    }
+
+    [Fact]
+    public void AnAdThatHasBeenAnnouncedMakesWayForALesson()
+    {
+        using var island = WithAds("""{"UseUnlockStagePlacement":false,"UseTimePlacement":false}""");
+        var hand = new Hand(island.Game);
+        island.Get<AdBreaks>().ShowInterstitial("Test");
+        Assert.True(hand.WaitUntil(() => hand.All<InterstitialAdsPopup>().Count > 0, 3));
+        island.Game.Call(() =>
+        {
+            var lessons = island.Get<TutorialManager>();
+            lessons.IsSwitchedOn = true;
+            lessons.StartFlow(TutorialId.EventList);
+            return 0;
+        });
+        Assert.True(island.Get<TutorialManager>().IsActive);
+        Assert.False(hand.WaitUntil(() => hand.Front is FakeRewardedAds, 10));
+        Assert.Empty(hand.All<InterstitialAdsPopup>());
     }
 
     /// <summary>An island where ads come by themselves, and the next one may.</summary>

@@ -27,6 +27,9 @@ sealed class AdBreaks : Component
     bool IsQuiet =>
         startup.IsSetupComplete && !layers.Views.BlockOverworldInteraction && layers.Views.IsViewQueueEmpty && !camera.IsInUse && !stages.IsUnlocking;
 
+    /// <summary>The player is being led somewhere, where no ad may come between.</summary>
+    bool IsLed => stages.IsUnlocking || tutorial.IsActive;
+
     protected override void Wake()
     {
         Listen<StageUnlocked>(message =>
@@ -66,18 +69,18 @@ sealed class AdBreaks : Component
         var popup = new InterstitialAdsPopup(() => start - Game.Clock.Now, gems);
         layers.Children.Add(popup);
         // What he drags, an ad would take out of his hand.
-        yield return Wait.Until(() => stages.IsUnlocking || Game.Clock.Now >= start && Game.Screen.Pointer.Dragged == null);
+        yield return Wait.Until(() => IsLed || Game.Clock.Now >= start && Game.Screen.Pointer.Dragged == null);
         layers.Children.Remove(popup);
         if (IsPutOff(placement) || !pacing.CanTriggerIV) yield break; // he may have just paid, or watched another one
         pacing.ResetTimer();
         ads.ShowInterstitialAd(placement, outcome => End(outcome, gems));
     }
 
-    /// <summary>When a tour has come up, the ad comes after it.</summary>
+    /// <summary>When a tour has come up, the ad comes after it. A lesson does without.</summary>
     bool IsPutOff(string placement)
     {
         if (stages.IsUnlocking) pendingPlacement = placement;
-        return stages.IsUnlocking;
+        return IsLed;
     }
 
     void End(AdOutcome outcome, int gems)
