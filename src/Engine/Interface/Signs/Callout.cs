@@ -14,6 +14,7 @@ namespace Engine.Interface;
 public class Callout(Camera camera, Func<Vector3> place, float radius, Picture pointer) : Element
 {
     const float PointerSize = 60, Corner = 60;
+    /// <summary>The best first.</summary>
     static readonly Vector2[] ways = [-Vector2.UnitY, Vector2.UnitY, Vector2.UnitX, -Vector2.UnitX];
     Vector2 way, chosenAt;
 
@@ -38,7 +39,12 @@ public class Callout(Camera camera, Func<Vector3> place, float radius, Picture p
         float gap = radius * camera.Scale + PointerSize / 2;
         bool hasMoved = Vector2.DistanceSquared(at, chosenAt) > 1;
         // While the map stands it keeps its side, and may grow over what is at the edges.
-        if (hasMoved || Spare(way, room) < 0) (chosenAt, way) = (at, ways.MaxBy(next => MathF.Min(0, Spare(next, free))));
+        if (hasMoved || Spare(way, room) < 0)
+        {
+            (chosenAt, way) = (at, ways[0]);
+            foreach (var next in ways)
+                if (Spare(way, free) < MathF.Min(0, Spare(next, free))) way = next;
+        }
         var corner = at + way * (new Vector2(gap) + size / 2) - size / 2;
         if (way.X == 0) corner.X = Math.Clamp(corner.X, free.X, MathF.Max(free.X, free.Right - size.X));
         else corner.Y = Math.Clamp(corner.Y, free.Y, MathF.Max(free.Y, free.Bottom - size.Y));
