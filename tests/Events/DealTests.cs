@@ -62,6 +62,8 @@ public class DealTests
     {
         using var player = Arrive(EventServerType.Caravan);
         Pick(player);
+        AwaitDetails();
+        player.Game.Tap(default(Vector2)); // so quickly that he has seen nothing
         for (int visit = 0; visit < 2; visit++)
         {
             AwaitDetails();
@@ -77,9 +79,11 @@ public class DealTests
     }
 
     [Theory]
-    [InlineData(false, 15)]
-    [InlineData(true, 100)]
-    public void ADealOpensOnceForWhoeverWorksOnAndLongEnoughToBeSeen(bool opensPanels, int longest)
+    [InlineData(4, false, 19)]
+    [InlineData(6, false, 21)]
+    [InlineData(9, false, 24)]
+    [InlineData(4, true, 100)]
+    public void ADealOpensOnceForWhoeverWorksOnAndLongEnoughToBeSeen(int glancesBetweenPresses, bool opensPanels, int longest)
     {
         using var player = Arrive(EventServerType.Caravan);
         var field = player.World.Open(StageType.Flower);
@@ -89,7 +93,7 @@ public class DealTests
         {
             if (opensPanels && press % 2 == 0) player.Game.Call(() => { field.ShowUI(); return 0; });
             else player.Game.Tap(default(Vector2));
-            for (int glance = 0; glance < 4; glance++)
+            for (int glance = 0; glance < glancesBetweenPresses; glance++)
             {
                 player.Game.Advance(0.1f);
                 if (player.Hand.Find(CaravanDeal.CancelId) is { } seen) glances.Add(seen);
